@@ -1,0 +1,47 @@
+using Newtonsoft.Json;
+
+namespace Gildrun.Engine;
+
+/// <summary>JSON in and out. Reading keeps what a constructor set where the text says null, and skips a member that it cannot read.</summary>
+public static class Json
+{
+    static readonly JsonSerializerSettings s_Writing = new() { ReferenceLoopHandling = ReferenceLoopHandling.Ignore };
+
+    public static string Write(object? value) => JsonConvert.SerializeObject(value, s_Writing);
+
+    /// <summary>The value, or the type's default when the text is empty or no JSON. What was passed over is logged as a warning.</summary>
+    public static T? Read<T>(string? text) => Read(typeof(T), text, Log.Warning) is T value ? value : default;
+
+    /// <summary>The value, or null when the text is empty or no JSON. <paramref name="skipped"/> is told of all that was passed over.</summary>
+    public static object? Read(Type type, string? text, Action<string> skipped)
+    {
+        if (string.IsNullOrWhiteSpace(text)) return null;
+
+        var settings = new JsonSerializerSettings
+        {
+            NullValueHandling = NullValueHandling.Ignore,
+            ObjectCreationHandling = ObjectCreationHandling.Replace,
+            Error = (_, failure) =>
+            {
+                if (failure.CurrentObject is null) return;
+                skipped($"Reading {type.Name}, skipped \"{failure.ErrorContext.Path}\": {failure.ErrorContext.Error.Message}");
+                failure.ErrorContext.Handled = true;
+            },
+        };
+        try
+        {
+            // Skipping is for a member of the wrong kind. A text that breaks off must not pass as a shorter one.
+            using (var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None })
+                Newtonsoft.Json.Linq.JToken.Load(reader);
+            return JsonConvert.DeserializeObject(text, type, settings);
+        }
+        catch (JsonException failure)
+        {
+            skipped($"Reading {type.Name} failed: {failure.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>A deep copy, by way of JSON.</summary>
+    public static T Clone<T>(T value) where T : class => (T)Read(value.GetType(), Write(value), Log.Warning)!;
+}

@@ -1,0 +1,4 @@
+namespace Gildrun.Engine;
+
+/// <summary>How bad the news in a log line is.</summary>
+public enum LogLevel { Info, Warning, Error }

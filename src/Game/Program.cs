@@ -1,0 +1,6 @@
+namespace Gildrun;
+
+static class Program
+{
+    static int Main() => 0;
+}
