@@ -1,0 +1,85 @@
+namespace Gildrun.Engine;
+
+/// <summary>A drawing, measured in art units around its own 0,0, with y going up.</summary>
+public sealed class Picture
+{
+    /// <summary>So many art units make one unit of the world; a hero is 170 high.</summary>
+    public const float UnitsPerWorldUnit = 150;
+
+    const float IconBox = 100;
+    const float WorldIconBox = 220;
+    const int SolidPixels = 8;
+
+    readonly Vector4 m_Pixels;
+
+    /// <param name="pixels">Left, top, width and height on the sheet.</param>
+    /// <param name="pivot">Where 0,0 lies, in pixels from the upper left corner.</param>
+    internal Picture(Sheet sheet, Vector4 pixels, Vector2 pivot, float pixelsPerUnit)
+    {
+        (Sheet, m_Pixels, PixelsPerUnit) = (sheet, pixels, pixelsPerUnit);
+        var lowest = new Vector2(-pivot.X, pivot.Y - pixels.W);
+        Box = Bounds = new Area(lowest / pixelsPerUnit, (lowest + new Vector2(pixels.Z, pixels.W)) / pixelsPerUnit);
+    }
+
+    /// <summary>Plain white, for fills and lines.</summary>
+    public static Picture White { get; } = MakeWhite();
+
+    public string Name => Sheet.Name;
+
+    /// <summary>All that is painted.</summary>
+    public Area Bounds { get; }
+
+    /// <summary>The box by which it is shown: 100 × 100 for an icon, the smallest size of a control. Paint may reach beyond it.</summary>
+    public Area Box { get; private set; }
+
+    public Vector2 Size => Box.Size;
+
+    /// <summary>Whether it has borders that keep their size when it is stretched.</summary>
+    public bool IsSliced { get; private set; }
+
+    /// <summary>The part of the box that stretches.</summary>
+    public Area Middle { get; private set; }
+
+    internal Sheet Sheet { get; }
+    internal float PixelsPerUnit { get; }
+
+    /// <summary>Where the corners of the bounds lie on the page, while the sheet is on one.</summary>
+    internal Area Uv { get; private set; }
+
+    /// <summary>The picture in a PNG or JPEG file's bytes, a pixel to a unit; null, with a warning, when they are neither.</summary>
+    public static Picture? Decode(byte[] encoded, string name = "decoded") => Bitmap.Decode(encoded)?.ToPicture(name);
+
+    public override string ToString() => Name;
+
+    internal void PlaceOn(Page page, int left, int top)
+    {
+        var corner = new Vector2(left + m_Pixels.X, top + m_Pixels.Y);
+        Uv = new Area((corner + new Vector2(0, m_Pixels.W)) / page.Size, (corner + new Vector2(m_Pixels.Z, 0)) / page.Size);
+    }
+
+    /// <summary>Icons and controls are shown by a box that is not the size of their paint.</summary>
+    internal void TakeShapeFrom(Sheet sheet)
+    {
+        if (sheet.Numbers("size") is [var width, var height] && sheet.Numbers("keep") is { } keep)
+        {
+            Box = new Area(new Vector2(0, -height), new Vector2(width, 0));
+            Middle = new Area(Box.Min + new Vector2(keep[0], keep[3]), Box.Max - new Vector2(keep[2], keep[1]));
+            IsSliced = Middle != Box;
+        }
+        else if (LiesIn("Images/World/")) Box = Area.Around(Vector2.Zero, new Vector2(WorldIconBox));
+        else if (LiesIn("Images/") && !LiesIn("Images/Scenery/")) Box = Area.Around(Vector2.Zero, new Vector2(IconBox));
+    }
+
+    bool LiesIn(string folder) => Name.StartsWith(folder, StringComparison.OrdinalIgnoreCase);
+
+    [ReadsAsset]
+    static Picture? Read(string path) => Sheet.Find("Images", path)?.Pictures.FirstOrDefault();
+
+    // Only the middle of the sheet is used, so that no neighbour on the page shines in.
+    static Picture MakeWhite()
+    {
+        const int Side = 3 * SolidPixels;
+        var sheet = new Sheet("white", Side, Side, () => [.. Enumerable.Repeat(byte.MaxValue, Side * Side * Bitmap.BytesPerPixel)]);
+        return sheet.Pictures[0] = new Picture(sheet, new Vector4(SolidPixels), new Vector2(SolidPixels / 2), SolidPixels / IconBox);
+    }
+}

@@ -1,0 +1,91 @@
+using System.IO.Compression;
+using System.Text.Json;
+
+namespace Gildrun.Engine;
+
+/// <summary>
+/// One thing of the art pack: pictures that are loaded together, and what is known of them.
+/// Its pixels are fetched when it is first drawn or preloaded, so never without a window.
+/// </summary>
+public sealed class Sheet
+{
+    static readonly JsonSerializerOptions s_Format = new(JsonSerializerDefaults.Web);
+
+    readonly JsonElement m_About;
+    readonly Func<byte[]> m_FetchPixels;
+
+    /// <summary>A sheet of one picture, whose pixels come from elsewhere.</summary>
+    internal Sheet(string name, int width, int height, Func<byte[]> fetchPixels)
+    {
+        (Name, Width, Height, m_FetchPixels) = (name, width, height, fetchPixels);
+        Pictures = [new Picture(this, new Vector4(0, 0, width, height), new Vector2(width, height) / 2, 1)];
+    }
+
+    Sheet(Pack pack, string name)
+    {
+        Name = name;
+        m_FetchPixels = () => ReadPixels(pack);
+        using var thing = Inflate(pack, name);
+        m_About = JsonDocument.Parse(thing.ReadBytes(thing.ReadInt32())).RootElement;
+        if (Numbers("page") is not [var width, var height]) return;
+
+        (Width, Height) = ((int)width, (int)height);
+        float scale = m_About.GetProperty("scale").GetSingle();
+        Pictures = [.. m_About.GetProperty("sprites").EnumerateArray().Select(Numbers)
+            .Select(place => new Picture(this, new Vector4(place), new Vector2(place[4], place[5]), scale))];
+        if (Pictures is [var only]) only.TakeShapeFrom(this);
+    }
+
+    public string Name { get; }
+    public Picture[] Pictures { get; } = [];
+
+    internal int Width { get; }
+    internal int Height { get; }
+
+    /// <summary>A sheet that is repeated or came from outside cannot share a texture.</summary>
+    internal bool StandsAlone { get; set; }
+
+    /// <summary>The texture that holds its pixels at present, if any.</summary>
+    internal Page? Page { get; private set; }
+
+    /// <summary>The picture of that number; -1 stands for none.</summary>
+    public Picture? PictureAt(int number) => number < 0 ? null : Pictures[number];
+
+    /// <summary>What is known of the sheet, read anew into a record.</summary>
+    public T Data<T>() => (T)Data(typeof(T));
+
+    internal object Data(Type type) => m_About.Deserialize(type, s_Format) ?? throw new InvalidDataException($"{Name} is empty");
+
+    internal float[]? Numbers(string member) => m_About.TryGetProperty(member, out var list) ? Numbers(list) : null;
+
+    /// <summary>RGBA, rows from the top, colours multiplied by alpha.</summary>
+    internal byte[] FetchPixels() => m_FetchPixels();
+
+    internal void PlaceOn(Page page, int left, int top)
+    {
+        Page = page;
+        foreach (var picture in Pictures) picture.PlaceOn(page, left, top);
+    }
+
+    internal void LeavePage() => Page = null;
+
+    /// <summary>The sheet that a path names, with or without the folder in which its kind lies.</summary>
+    internal static Sheet? Find(string folder, string path) => Assets.Find<Sheet>($"{folder}/{path}") ?? Assets.Find<Sheet>(path);
+
+    [ReadsAsset]
+    static Sheet? Read(string path) => Assets.Library.Art is { } pack && pack.Has(path) ? new Sheet(pack, path) : null;
+
+    static float[] Numbers(JsonElement list) => [.. list.EnumerateArray().Select(number => number.GetSingle())];
+
+    static BinaryReader Inflate(Pack pack, string name) =>
+        new(new ZLibStream(new MemoryStream(pack.Bytes(name) ?? []), CompressionMode.Decompress));
+
+    byte[] ReadPixels(Pack pack)
+    {
+        using var thing = Inflate(pack, Name);
+        thing.ReadBytes(thing.ReadInt32());
+        var pixels = new byte[Width * Height * Bitmap.BytesPerPixel];
+        thing.BaseStream.ReadExactly(pixels);
+        return pixels;
+    }
+}

@@ -1,0 +1,123 @@
+namespace Gildrun.Engine;
+
+// Pictures that are brought to the size of an area.
+public sealed partial class Painter
+{
+    public void Fill(in Area area, in Matrix3x2 place, in Color color) => Fill(area, place, color, color);
+
+    public void Fill(in Area area, in Matrix3x2 place, in Color top, in Color bottom) =>
+        Box(TextureOf(Picture.White), area, Picture.White.Uv, place * View, Pack(top), Pack(bottom));
+
+    /// <summary>Shows a picture's box as large as it goes in the middle of an area, keeping its shape.</summary>
+    public void Fit(Picture picture, in Area area, in Matrix3x2 place, in Color color)
+    {
+        var scale = area.Size / picture.Size;
+        Draw(picture, picture.Box.MapTo(Area.Around(area.Center, picture.Size * MathF.Min(scale.X, scale.Y))) * place, color);
+    }
+
+    /// <summary>Stretches a picture's box over an area. Borders keep their size, unless the area is too small for them.</summary>
+    public void Stretch(Picture picture, in Area area, in Matrix3x2 place, in Color color)
+    {
+        if (picture.IsSliced) Slice(picture, area, place * View, Pack(color));
+        else Part(picture, area, new Area(Vector2.Zero, Vector2.One), place, color);
+    }
+
+    /// <summary>Draws only some shares (0,0 lower left to 1,1) of a picture whose box is stretched over an area.</summary>
+    public void Part(Picture picture, in Area area, in Area shares, in Matrix3x2 place, in Color color)
+    {
+        var texture = TextureOf(picture);
+        uint packed = Pack(color);
+        Box(texture, picture.Bounds.Part(shares), InnerUv(picture).Part(shares), picture.Box.MapTo(area) * place * View, packed, packed);
+    }
+
+    /// <summary>Covers an area with a picture that stands alone on its sheet, again and again.</summary>
+    /// <param name="tile">One of the places where it lies whole.</param>
+    public void Repeat(Picture picture, in Area area, in Area tile, in Matrix3x2 place, in Color color)
+    {
+        var texture = TextureOf(picture);
+        uint packed = Pack(color);
+        m_Batch.Repeats = true;
+        Box(texture, area, picture.Uv.Part(new Area(tile.ShareAt(area.Min), tile.ShareAt(area.Max))), place * View, packed, packed);
+        m_Batch.Repeats = false;
+    }
+
+    /// <summary>Draws a slice of cake out of a picture whose box is stretched over an area. A negative sweep goes clockwise.</summary>
+    public void Sector(Picture picture, in Area area, float fromDegrees, float sweep, in Matrix3x2 place, in Color color)
+    {
+        const float ToFirstCorner = 45, Quarter = 90;
+        var toObjects = picture.Box.MapTo(area) * place;
+        var middle = new Corner(picture.Bounds.Center, new Vector2(0.5f), color);
+        float angle = MathF.Min(fromDegrees, fromDegrees + sweep), end = angle + MathF.Min(MathF.Abs(sweep), 360);
+        while (angle < end)
+        {
+            float next = MathF.Min(end, (MathF.Floor((angle - ToFirstCorner) / Quarter + 1e-4f) + 1) * Quarter + ToFirstCorner);
+            Quad(picture, toObjects, middle, middle, OnEdge(picture, angle, color), OnEdge(picture, next, color));
+            angle = next;
+        }
+    }
+
+    /// <summary>Draws a plain ring around 0,0, or a part of one; without an inner radius it is a disc.</summary>
+    public void Ring(float inner, float outer, float fromDegrees, float sweep, in Matrix3x2 place, in Color color)
+    {
+        const float DegreesPerPiece = 6;
+        var toPixels = place * View;
+        float pixel = 1 / MathF.Sqrt(MathF.Abs(toPixels.GetDeterminant()) + float.Epsilon);
+        int pieces = (int)MathF.Ceiling(MathF.Abs(sweep) / DegreesPerPiece);
+        for (int piece = 0; piece < pieces; piece++)
+        {
+            var from = Maths.Direction(fromDegrees + sweep * piece / pieces);
+            var to = Maths.Direction(fromDegrees + sweep * (piece + 1) / pieces);
+            Band(from, to, inner, outer, place, color, color);
+
+            // A fringe of one pixel smooths the edges.
+            Band(from, to, outer, outer + pixel, place, color, color.WithAlpha(0));
+            if (inner > pixel) Band(from, to, inner, inner - pixel, place, color, color.WithAlpha(0));
+        }
+    }
+
+    void Band(Vector2 from, Vector2 to, float near, float far, in Matrix3x2 place, in Color nearColor, in Color farColor) =>
+        Quad(Picture.White, place, new(from * near, default, nearColor), new(from * far, default, farColor),
+            new(to * far, default, farColor), new(to * near, default, nearColor));
+
+    static Corner OnEdge(Picture picture, float degrees, in Color color)
+    {
+        var way = Maths.Direction(degrees);
+        var share = (way / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)) + Vector2.One) / 2;
+        return new Corner(picture.Bounds.At(share), share, color);
+    }
+
+    // Half a pixel inside the edges, or a stretched picture would take in what lies beyond them.
+    static Area InnerUv(Picture picture)
+    {
+        var half = new Vector2(0.5f / picture.PixelsPerUnit) / picture.Bounds.Size;
+        return picture.Uv.Part(new Area(half, Vector2.One - half));
+    }
+
+    void Slice(Picture picture, in Area area, in Matrix3x2 toPixels, uint color)
+    {
+        var texture = TextureOf(picture);
+        var (box, bounds, middle, outerUv) = (picture.Box, picture.Bounds, picture.Middle, InnerUv(picture));
+        var borders = Vector2.Max(box.Size - middle.Size, new Vector2(1e-3f));
+        var shrink = Vector2.Min(Vector2.One, Vector2.Max(area.Size, Vector2.Zero) / borders);
+
+        ReadOnlySpan<Vector2> lines =
+        [
+            area.Min + (bounds.Min - box.Min) * shrink, area.Min + (middle.Min - box.Min) * shrink,
+            area.Max + (middle.Max - box.Max) * shrink, area.Max + (bounds.Max - box.Max) * shrink,
+        ];
+        ReadOnlySpan<Vector2> uvs =
+            [outerUv.Min, picture.Uv.At(bounds.ShareAt(middle.Min)), picture.Uv.At(bounds.ShareAt(middle.Max)), outerUv.Max];
+
+        for (int row = 0; row < 3; row++)
+        {
+            for (int column = 0; column < 3; column++)
+            {
+                var cell = Cell(lines, column, row);
+                if (cell.Width > 0 && cell.Height > 0) Box(texture, cell, Cell(uvs, column, row), toPixels, color, color);
+            }
+        }
+    }
+
+    static Area Cell(ReadOnlySpan<Vector2> lines, int column, int row) =>
+        new(new Vector2(lines[column].X, lines[row].Y), new Vector2(lines[column + 1].X, lines[row + 1].Y));
+}

@@ -1,0 +1,47 @@
+namespace Gildrun.Engine;
+
+/// <summary>The game's view inside the window, in pixels from its lower left corner. A window wider than 3:4 has a border at its sides.</summary>
+public static partial class Screen
+{
+    public const int UsualWidth = 640;
+    public const int UsualHeight = 1136;
+
+    const float WidestShape = 3f / 4;
+
+    /// <summary>Told after the view has got another size.</summary>
+    public static event Action? Resized;
+
+    public static int Width { get; private set; } = UsualWidth;
+    public static int Height { get; private set; } = UsualHeight;
+    public static Vector2 Size => new(Width, Height);
+    public static Area Area => new(Vector2.Zero, Size);
+
+    /// <summary>False when the game runs without a window.</summary>
+    public static bool HasGraphics => Gpu.Device is not null;
+
+    /// <summary>The pixels between the window's left edge and the view.</summary>
+    internal static int Border { get; private set; }
+
+    internal static int WindowWidth { get; private set; } = UsualWidth;
+
+    /// <summary>Takes the view that a window of this size has.</summary>
+    public static void Resize(int windowWidth, int windowHeight)
+    {
+        if (windowWidth <= 0 || windowHeight <= 0) return;
+
+        var before = Size;
+        (Width, Height) = (Math.Clamp((int)(windowHeight * WidestShape), 1, windowWidth), windowHeight);
+        (WindowWidth, Border) = (windowWidth, (windowWidth - Width) / 2);
+        if (Size != before) Log.Guard("Telling of the screen's new size", Resized);
+    }
+
+    /// <summary>The point of the view under a pixel of the window, which is counted from the upper left corner.</summary>
+    public static Vector2 FromWindow(float x, float y) => new(x - Border, Height - y);
+
+    [OnReset]
+    static void Reset()
+    {
+        Resized = null;
+        if (!HasGraphics) Resize(UsualWidth, UsualHeight);
+    }
+}
