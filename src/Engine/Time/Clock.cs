@@ -45,6 +45,9 @@ public static class Clock
     internal static double ExactRealTime { get; private set; }
     internal static bool InPhysicsStep { get; set; }
 
+    /// <summary>A moment in UTC as the device's local time.</summary>
+    public static DateTime ToLocal(DateTime utc) => s_FakedUtc is null ? utc.ToLocalTime() : DateTime.SpecifyKind(utc, DateTimeKind.Local);
+
     /// <summary>Sets the calendar, which from now on moves with the frames and not with the wall clock.</summary>
     public static void Fake(DateTime utcNow) => s_FakedUtc = DateTime.SpecifyKind(utcNow, DateTimeKind.Utc);
 

@@ -1,0 +1,28 @@
+namespace Gildrun.Core;
+
+/// <summary>The addresses and ids that belong to one release; a file "build.json" among the assets sets them.</summary>
+public sealed class BuildConfigs
+{
+    public static BuildConfigs NullableInstance => field ??= Load();
+
+    public string URL_DISCORD { get; init; } = "";
+    public string URL_FANPAGE { get; init; } = "";
+
+    /// <summary>The game's page in its store, with "[PACKAGE_NAME]" where the game's identifier goes.</summary>
+    public string URL_STORE { get; init; } = "https://store.example/apps/details?id=[PACKAGE_NAME]";
+
+    public string MaxInterAndroid { get; init; } = "";
+    public string MaxRewardAndroid { get; init; } = "";
+    public string MaxBannerAndroid { get; init; } = "";
+    public string AdmobAppOpenAdAndroid { get; init; } = "";
+    public string AdjustDeeplinkToken { get; init; } = "";
+    public string AdjustDeeplinkSeasonEventToken { get; init; } = "";
+    public string AppsFlyerDevKey { get; init; } = "";
+    public string AppsFlyerAppID { get; init; } = "";
+
+    static BuildConfigs Load()
+    {
+        string path = Path.Combine(Folders.Assets, "build.json");
+        return (File.Exists(path) ? Json.Read<BuildConfigs>(File.ReadAllText(path)) : null) ?? new BuildConfigs();
+    }
+}

@@ -1,0 +1,63 @@
+namespace Gildrun.Core.Events;
+
+/// <summary>The names of the messages that screens post to one another.</summary>
+public static class GameEvent
+{
+    public const string EVENT_LOCALIZE_CHANGE = "OnLocalizeChange";
+    public const string EVENT_UPDATE_OFFER = "OnOfferUpdate";
+    public const string EVENT_CLOSE_OFFER = "OnCloseOffer";
+    public const string EVENT_CLOSE_NOTICE = "OnCloseNotice";
+    public const string EVENT_UPDATE_EVENT_TOKEN = "UpdateEventToken";
+    public const string EVENT_CLOSE_START_CHEST = "OnCloseStartChest";
+    public const string EVENT_CLOSE_INTER_REWARD = "OnCloseInterReward";
+    public const string EVENT_CLOSE_ENDLESS_REWARD = "OnCloseEndlessReward";
+    public const string EVENT_CLOSE_COMEBACK_GIFT = "OnCloseComebackGift";
+    public const string EVENT_MAIL_CLOSE = "OnMailClose";
+    public const string EVENT_CHEST_CLOSE = "OnChestClose";
+    public const string EVENT_SHOP_CLOSE = "OnShopClose";
+    public const string EVENT_RELOAD_EQUIPMENT = "OnReloadEquipment";
+    public const string EVENT_RELOAD_MATERIAL = "OnReloadMaterial";
+    public const string EVENT_RELOAD_PET = "OnReloadPet";
+    public const string EVENT_UPDATE_PET_COUNT = "OnUpdatePetCount";
+    public const string EVENT_RELOAD_STAT = "OnReloadStats";
+    public const string EVENT_RELOAD_EQUIPMENT_ID = "OnReloadEquipmentId";
+    public const string EVENT_POPUP_DETAIL_CLOSE = "OnPopupDetailClose";
+    public const string EVENT_GET_NEW_EQUIPMENTS = "EVENT_GET_NEW_EQUIPMENTS";
+    public const string EVENT_CHECK_EQUIP_PET_TUT = "OnCheckEquipPetTut";
+    public const string EVENT_RELOAD_HERO = "OnReloadHero";
+    public const string EVENT_GET_NEW_HEROES = "EVENT_GET_NEW_HEROES";
+    public const string EVENT_GRIDVIEW_INIT = "OnGridViewInit";
+    public const string EVENT_UPDATE_CHALLENGE_TAB = "UpdateChallengeTab";
+    public const string EVENT_UPDATE_ARENA_TICKET = "UpdateArenaTicket";
+    public const string EVENT_ARENA_SHOP_CLOSE = "OnArenaShopClose";
+    public const string EVENT_UPDATE_RUBY_ADS_BTN = "OnRubyAdsUpdate";
+    public const string EVENT_BUY_MORE_GOLD = "OnBuyMoreGold";
+    public const string EVENT_CLICK_SHOP_MORE_GOLD = "OnClickShopMoreGold";
+    public const string EVENT_TURORIAL_START = "OnTutorialStart";
+    public const string EVENT_TURORIAL_END = "OnTutorialEnd";
+    public const string EVENT_BUY_RUBY = "OnEventBuyRuby";
+    public const string EVENT_BUY_REMOVE_AD = "OnEventBuyRemoveAd";
+    public const string EVENT_SHOP_BUY_ITEM = "OnShopBuyItem";
+    public const string EVENT_SHOP_UPDATE_ITEM = "OnShopUpdateItem";
+    public const string EVENT_CLOSE_RUBY_POPUP = "OnCloseRubyPopup";
+    public const string EVENT_CLAIM_PET_PASS = "OnClaimPetPass";
+    public const string EVENT_SHOP_UPDATE_S_EQUIPMENT_OFFER = "OnShopUpdateEquipmentOffer";
+    public const string UPDATE_BP_TOKEN = "OnUpdateBPToken";
+    public const string SHOW_BP_REWARD = "OnShowBPReward";
+    public const string UPDATE_MONEY = "OnUpdateMoney";
+    public const string ON_BUY_REMOVE_ADS = "OnBuyRemoveAds";
+    public const string ITEM_REWARD_HIDE_INFO = "OnRewardHideInfo";
+    public const string BP_UPDATE_NOTI = "OnBPUpdateNoti";
+    public const string MAIL_HIDE = "OnHideMail";
+    public const string MAIL_RELOAD = "OnReloadMail";
+    public const string CLOSE_POPUP_NEW_WORLD = "OnClosePopupNewWorld";
+    public const string UPDATE_STAMINA = "OnUpdateStamina";
+    public const string EVENT_CLOSE_WEEKLY_GIFT = "OnCloseWeeklyGift";
+    public const string UPDATE_GROWTH_FUND = "OnUpdateGrowthFund";
+    public const string EVENT_UPDATE_MINI_EVENT = "OnUpdateMiniEvent";
+    public const string EVENT_UPDATE_OFFER_AD_HOME = "OnUpdateOfferAdHome";
+    public const string ON_PURCHASER_INIT = "OnPurchaserInitSuccess";
+    public const string EVENT_HERO_MAIN_STAT_CHANGED = "OnHeroMainStatChanged";
+    public const string EVENT_ADJUST_ARENA_HERO = "OnAdjustArenaFormation";
+    public const string EVENT_BUY_ARENA_TICKET = "OnBuyArenaTicket";
+}

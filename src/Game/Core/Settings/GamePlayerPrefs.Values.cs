@@ -1,0 +1,45 @@
+namespace Gildrun.Core.Settings;
+
+public static partial class GamePlayerPrefs
+{
+    public static bool IsGearImageCache(int gearId) => IsInList(PREFT_LOAD_CACHE_GEARS, $"{gearId}");
+    public static void SetGearImageCacheOk(int gearId) => SetList(PREFT_LOAD_CACHE_GEARS, $"{gearId}");
+
+    public static int GetCurMissionID() => GetInt(PREF_CUR_MISSION, 1);
+    public static void SaveCurMissionID(int id) => SetInt(PREF_CUR_MISSION, id);
+
+    public static string GetCurMissionStats() => GetString(PREF_CUR_MISSION_STATS);
+    public static void SaveCurMissionStats(string stats) => SetString(PREF_CUR_MISSION_STATS, stats);
+
+    public static int GetConfigFPS() => GetInt(PREF_CONFIG_FPS, 60);
+    public static void SetConfigFPS(int fps) => SetInt(PREF_CONFIG_FPS, fps);
+
+    public static string GetOneSignalUserID() => GetString(PREF_ONE_SIGNAL_ID);
+    public static void SaveOneSignalUserID(string id) => SetString(PREF_ONE_SIGNAL_ID, id);
+
+    public static bool IsSaveOneSignalID() => GetFlag(PREF_IS_SAVE_ONE_SIGNAL_ID);
+    public static void SetIsSaveOneSignalID(bool saved) => SetFlag(PREF_IS_SAVE_ONE_SIGNAL_ID, saved);
+
+    public static string GetAdsConfig() => GetString(PREF_ADS_CONFIG);
+    public static void SaveAdsConfig(string config) => SetString(PREF_ADS_CONFIG, config);
+
+    public static string GetLocalize() => GetString(PREF_MY_LOCALIZE, "en");
+    public static void SaveLocalize(string code) => SetString(PREF_MY_LOCALIZE, code);
+
+    public static bool IsWatchedIntro() => GetFlag(PREF_WATCHED_INTRO);
+    public static void SetWatchedIntro() => SetFlag(PREF_WATCHED_INTRO, true);
+
+    public static int GetOpenGameCount() => GetInt(PREF_OPEN_GAME_COUNT);
+    public static void IncreaseOpenGameCount() => Increase(PREF_OPEN_GAME_COUNT);
+
+    public static int GetPlayCountLevel(int level) => GetInt($"{CLICK_PLAY_COUNT_LEVEL}_{level}");
+    public static void IncreasePlayCountLevel(int level) => Increase($"{CLICK_PLAY_COUNT_LEVEL}_{level}");
+
+    public static bool IsShouldReloadPlayerData() => GetFlag(PREF_SHOULD_RELOAD_PLAYER_DATA, true);
+
+    public static void SetReloadPlayerData(int value) => SetInt(PREF_SHOULD_RELOAD_PLAYER_DATA, value);
+
+    public static string GetCurHeroID() => GetString(PREF_CUR_HERO);
+
+    public static void SaveCurHeroID(string uid) => SetString(PREF_CUR_HERO, uid);
+}

@@ -1,0 +1,60 @@
+using Gildrun.Core.Settings;
+
+namespace Gildrun.Core.Texts;
+
+/// <summary>Every text that a player reads, by category and key, in the language of their choice.</summary>
+public static class LanguageUtils
+{
+    const string ErrorMarker = "#ERROR!";
+    const string BareKeys = nameof(LanguageCategory.Default);
+
+    public static string CurrentLanguage => GamePlayerPrefs.GetLocalize();
+
+    /// <summary>Stores the choice and has every text on the screen follow it.</summary>
+    public static void SetLanguage(string code)
+    {
+        if (code == CurrentLanguage) return;
+        GamePlayerPrefs.SaveLocalize(code);
+    }
+
+    /// <summary>The text of the key in its category, else of the bare key, else <paramref name="defaultText"/>.</summary>
+    public static string GetLocalizeString(string? key, string defaultText, string? category)
+    {
+        if (string.IsNullOrEmpty(key)) return defaultText;
+
+        string? text = (string.IsNullOrEmpty(category) ? null : TextTable.Find(category, key, CurrentLanguage)) ?? FindTerm(key);
+        return text is null or ErrorMarker ? defaultText : text;
+    }
+
+    /// <inheritdoc cref="GetLocalizeString(string?, string, string?)"/>
+    public static string GetLocalizeString(string? key, string defaultText, LanguageCategory category = LanguageCategory.Default) =>
+        GetLocalizeString(key, defaultText, Enum.GetName(category));
+
+    /// <summary>The text, or the key itself when there is none.</summary>
+    public static string GetLocalizeShort(string? key, string? category) => GetLocalizeString(key, key ?? "", category);
+
+    /// <inheritdoc cref="GetLocalizeShort(string?, string?)"/>
+    public static string GetLocalizeShort(string? key, LanguageCategory category = LanguageCategory.Default) =>
+        GetLocalizeString(key, key ?? "", category);
+
+    /// <summary>The text of "Category/key" or of a bare key; null when there is none.</summary>
+    public static string? FindTerm(string term)
+    {
+        int slash = term.IndexOf('/');
+        if (slash <= 0) return TextTable.Find(BareKeys, term, CurrentLanguage);
+
+        string key = term[(slash + 1)..];
+        return TextTable.Find(term[..slash], key, CurrentLanguage) ?? TextTable.Find(BareKeys, key, CurrentLanguage);
+    }
+
+    public static bool CheckExist(string key) => GetLocalizeString(key, "").Length > 0;
+
+    public static string GetPurchaseSuccessMsg() => GetLocalizeString("purchase_success_msg", "Purchase Successfully!", LanguageCategory.Shop);
+
+    public static string GetPurchaseFailMsg() =>
+        GetLocalizeString("purchase_fail_msg", "Purchase Failed. Please try again!", LanguageCategory.Shop);
+
+    public static string GetNoInternetTitle() => GetLocalizeString("require_internet_title", "No internet connection!");
+
+    public static string GetNoInternetMsg() => GetLocalizeString("require_internet", "Please connect your device to internet and try again.");
+}

@@ -1,0 +1,37 @@
+using Gildrun.Core.Texts;
+
+namespace Gildrun.Core.Utils;
+
+public static partial class MyUtils
+{
+    static readonly string[] s_MaterialsByType = ["", "Weapon", "Helmet", "Gloves", "Armor", "Belt", "Boots"];
+    static readonly string[] s_MaterialsListed = ["Weapon", "Helmet", "Armor", "Belt", "Boots", "Gloves"];
+
+    public static double ConvertBytesToMb(long bytes) => bytes / 1024f / 1024f;
+
+    public static double ConvertKbToMb(long kb) => kb / 1024f;
+
+    /// <summary>The colour of "50AE3E" or "#50AE3E"; black when the text is none.</summary>
+    public static Color ParseColor(string? html) =>
+        html is not null && Color.TryParse(html.Contains('#') ? html : "#" + html, out var color) ? color : Color.Black;
+
+    /// <summary>A price is white whether or not the player can pay it: the button tells.</summary>
+    public static string GetPriceColorCode(bool isOk) => "FFFFFF";
+
+    public static Color GetPriceColor(bool isOk) => ParseColor(GetPriceColorCode(isOk));
+
+    public static string FormatPriceColor(string price, bool isOk) => $"<color='#{GetPriceColorCode(isOk)}'>{price}</color>";
+
+    public static string FormatPriceColor(long price, bool isOk) => FormatPriceColor($"{price}", isOk);
+
+    /// <summary>Skill damage reads as a percentage, every other stat as it is.</summary>
+    public static string GetStatValueFormat(string? nameCode, double value) =>
+        nameCode == "skill_dmg" ? value.percentValue() : NumberHelper.Plain(value);
+
+    /// <summary>All materials in one line, as analytics want them.</summary>
+    public static string GetMaterialString(IDictionary<string, int>? materials) =>
+        $"{{{string.Join(", ", s_MaterialsListed.Select(name => $"{name}: {materials.GetOrDefault(name.ToLowerInvariant(), 0)}"))}}}";
+
+    public static string GetMaterialString(int equipmentType, int amount) =>
+        $"{{{s_MaterialsByType.ElementAtOrDefault(equipmentType)}: {amount}}}";
+}
