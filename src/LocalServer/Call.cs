@@ -1,0 +1,25 @@
+using Gildrun.LocalServer.Storage;
+
+namespace Gildrun.LocalServer;
+
+/// <summary>One request being served: what it says, who sent it, and the store to work on.</summary>
+sealed class Call(Request request, Store store, Switches switches)
+{
+    public Request Request => request;
+    public Store Store => store;
+    public Switches Switches => switches;
+    public DateTime Now => request.Time;
+
+    public string Token => request.Query("token") is { Length: > 0 } token ? token : request.Header("token");
+
+    /// <summary>The session that the token proves, or null.</summary>
+    public Session? Session => field ??= store.Accounts.Recognise(Token, Now);
+
+    /// <summary>The sender's account, on a route that asks for a token.</summary>
+    public Account Account => field ??= store.Accounts.Find(Session?.Uid ?? "") ?? throw new BadRequestException("No player");
+
+    /// <summary>The sender's own records; a route cannot reach anybody else's by accident.</summary>
+    public Shelf Records => store.ShelfOf(Account.Uid);
+
+    public JsonObject Body => field ??= JsonNode.Parse(request.Body) as JsonObject ?? throw new BadRequestException("No JSON object");
+}

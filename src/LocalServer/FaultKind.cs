@@ -1,0 +1,26 @@
+namespace Gildrun.LocalServer;
+
+/// <summary>The ways in which a request can go wrong.</summary>
+public enum FaultKind
+{
+    /// <summary>Nothing is done and nothing is answered.</summary>
+    Silence,
+
+    /// <summary>The work is done, but the reply is lost.</summary>
+    LostReply,
+
+    /// <summary>The work is done, and the reply comes late.</summary>
+    Delay,
+
+    Status500,
+    ErrorCode,
+
+    /// <summary>The work is done, and the reply breaks off halfway.</summary>
+    BrokenBody,
+
+    /// <summary>The request arrives twice.</summary>
+    Twice,
+
+    /// <summary>The server dies in the middle of the work, before it commits.</summary>
+    Crash,
+}

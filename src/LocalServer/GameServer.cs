@@ -1,0 +1,110 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Gildrun.LocalServer.Groups;
+using Gildrun.LocalServer.Storage;
+
+namespace Gildrun.LocalServer;
+
+/// <summary>A function from request to reply over one file. Each request is one transaction; any thread may call.</summary>
+public sealed class GameServer(string file) : IDisposable
+{
+    /// <summary>The most characters that a request's body may have.</summary>
+    public const int LargestBody = 1 << 20;
+
+    static readonly Dictionary<(string Method, string Path), Route> s_Routes = new[]
+    {
+        TimeAndTables.Routes, Players.Routes, SignIn.Routes, SyncWrites.Routes, Mailbox.Routes, GiftCodes.Routes, Referrals.Routes,
+    }.SelectMany(group => group).ToDictionary(route => (route.Method, route.Path));
+
+    readonly Lock m_Gate = new();
+    Store? m_Store;
+    bool m_Closed;
+
+    /// <summary>Told when the server itself failed: what it was doing, and why.</summary>
+    public event Action<string, Exception>? Failed;
+
+    public Switches Switches { get; } = new();
+
+    Store Store => m_Store ??= Store.Open(file);
+
+    public Reply Answer(Request request)
+    {
+        lock (m_Gate)
+        {
+            if (m_Closed) return Reply.Fail(HttpStatusCode.ServiceUnavailable);
+            return Switches.Fault?.Invoke(request) is { } fault ? Misbehave(fault, request) : Serve(request);
+        }
+    }
+
+    /// <summary>Offers a configuration table, given as a JSON array of rows, to every client that holds another version of it.</summary>
+    public void Publish(string table, int version, string rows)
+    {
+        lock (m_Gate) TimeAndTables.Publish(Store, table, version, rows);
+    }
+
+    public void Dispose()
+    {
+        lock (m_Gate)
+        {
+            m_Closed = true;
+            m_Store?.Dispose();
+        }
+    }
+
+    Reply Misbehave(Fault fault, Request request)
+    {
+        switch (fault.Kind)
+        {
+            case FaultKind.Silence: return Reply.Silence;
+            case FaultKind.Status500: return Reply.Fail(HttpStatusCode.InternalServerError);
+            case FaultKind.ErrorCode: return Reply.Refuse((Refusal)fault.Amount);
+        }
+
+        var reply = Serve(request, commit: fault.Kind != FaultKind.Crash);
+        return fault.Kind switch
+        {
+            FaultKind.Delay => reply with { Delay = fault.Amount },
+            FaultKind.BrokenBody => reply with { Body = reply.Body[..(reply.Body.Length / 2)] },
+            FaultKind.Twice => Serve(request),
+            _ => Reply.Silence,
+        };
+    }
+
+    Reply Serve(Request request, bool commit = true)
+    {
+        if (!s_Routes.TryGetValue((request.Method, request.Path), out var route)) return Reply.Fail(HttpStatusCode.NotFound);
+        if (request.Body.Length > LargestBody) return Reply.Fail(HttpStatusCode.RequestEntityTooLarge);
+        if (!HashFits(request, route)) return Reply.Refuse(Refusal.WrongHash);
+
+        try
+        {
+            return Store.InTransaction(() => Admit(route, request), commit);
+        }
+        catch (Exception failure) when (failure is JsonException or BadRequestException)
+        {
+            return Reply.Fail(HttpStatusCode.BadRequest);
+        }
+        catch (Exception failure)
+        {
+            Failed?.Invoke($"Answering {request.Path}", failure);
+            return Reply.Fail(HttpStatusCode.InternalServerError);
+        }
+    }
+
+    Reply Admit(Route route, Request request)
+    {
+        var call = new Call(request, Store, Switches);
+        if (route.Access == Access.Anybody) return route.Handle(call);
+        if (call.Session is null) return Reply.Refuse(call.Token.Length == 0 ? Refusal.NoToken : Refusal.WrongToken);
+        return call.Account.IsReplaced ? Reply.Refuse(Refusal.OnAnotherDevice) : route.Handle(call);
+    }
+
+    static bool HashFits(Request request, Route route)
+    {
+        string hash = request.Header("hash");
+        if (hash.Length == 0) return route.Access != Access.Hashed;
+        return hash == Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(request.Body)));
+    }
+}

@@ -1,0 +1,49 @@
+using Gildrun.LocalServer.Storage;
+
+namespace Gildrun.LocalServer.Groups;
+
+/// <summary>Each player's mail. The letters of content/server/mail.json are delivered at the first look into the box.</summary>
+static class Mailbox
+{
+    const string Letters = "mail";
+    const string Deleted = "is_deleted";
+
+    public static Route[] Routes { get; } =
+    [
+        Route.Post("/mail/get_mail", List),
+        Route.Post("/mail/read", call => Mark(call, call.Body.Texts("email_ids"), "is_read")),
+        Route.Post("/mail/claim_reward", call => Mark(call, [call.Body.Text("email_id")], "is_claimed")),
+        Route.Post("/mail/delete", call => Mark(call, call.Body.Texts("email_ids"), Deleted)),
+    ];
+
+    /// <summary>Puts a letter into a player's box for its number of "days", unless one with its "id" came before.</summary>
+    public static void Deliver(Shelf records, JsonObject letter, DateTime now)
+    {
+        if (records.Get(Letters, letter.Text("id")) is not null) return;
+
+        letter["createdAt"] = now;
+        letter["updatedAt"] = now;
+        letter["expire_time"] = now.AddDays(letter.Number("days"));
+        records.Put(Letters, letter.Text("id"), letter);
+    }
+
+    static Reply List(Call call)
+    {
+        foreach (var letter in JsonReading.Content("mail").OfType<JsonObject>()) Deliver(call.Records, letter, call.Now);
+
+        var kept = call.Records.All(Letters).Where(letter => letter.Number(Deleted) == 0 && (DateTime?)letter?["expire_time"] > call.Now);
+        return Reply.Ok(kept.ToJsonArray());
+    }
+
+    static Reply Mark(Call call, List<string> ids, string flag)
+    {
+        foreach (string id in ids)
+        {
+            if (call.Records.Get(Letters, id) is not { } letter) continue;
+            letter[flag] = 1;
+            letter["updatedAt"] = call.Now;
+            call.Records.Put(Letters, id, letter);
+        }
+        return Reply.Ok();
+    }
+}

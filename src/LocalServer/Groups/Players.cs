@@ -1,0 +1,95 @@
+using Gildrun.LocalServer.Storage;
+
+namespace Gildrun.LocalServer.Groups;
+
+/// <summary>Registration, login, the player's own fields, the download of all progress, and feedback.</summary>
+static class Players
+{
+    const int LongestName = 40;
+    const int LongestFeedback = 20_000;
+
+    public static Route[] Routes { get; } =
+    [
+        Route.Post("/v2/player/create_player", Create, Access.Anybody),
+        Route.Get("/auth/login_device", Login),
+        Route.Get("/v2/player/load_player_data", Download),
+        Route.Post("/v2/player/clear_player_data", Clear),
+        Route.Get("/v2/player/check_name", CheckName),
+        Route.Post("/v2/player/update_player_data", Update),
+        Route.Post("/v2/feedback/add_feedback", KeepFeedback),
+    ];
+
+    static Reply Create(Call call)
+    {
+        var accounts = call.Store.Accounts;
+        string uid = call.Body.Text("uid");
+        if (!Accounts.IsId(uid)) throw new BadRequestException("No player id");
+
+        // A repeat after a lost reply gets the same account. Once its owner holds a token, the id alone opens nothing: others see it.
+        bool isOwner = call.Session?.Uid == uid;
+        var known = accounts.Find(uid);
+        if (known is { IsClaimed: true } && !isOwner) return Reply.Refuse(Refusal.NotAllowed);
+
+        var account = known ?? Register(call, uid);
+        return Reply.Ok(new JsonObject
+        {
+            ["player_uid"] = uid,
+            ["token"] = isOwner ? call.Token : accounts.IssueToken(account),
+            ["player"] = account.ToPlayer(),
+            ["is_new_user"] = known is null,
+        });
+    }
+
+    static Account Register(Call call, string uid)
+    {
+        var account = call.Store.Accounts.Create(uid, call.Now);
+        call.Body["username"] = call.Body.Text("name");
+        account.Merge(call.Body);
+        Referrals.Enter(call.Store, account, call.Body.Text("ref_code"));
+        call.Store.Accounts.Save(account);
+        return account;
+    }
+
+    static Reply Login(Call call) => Reply.Ok(new JsonObject
+    {
+        ["need_reload"] = call.Switches.NeedReload || call.Session is { IsBehind: true },
+        ["player"] = call.Account.ToPlayer(),
+    });
+
+    static Reply Download(Call call)
+    {
+        call.Store.Accounts.NoteDownload(call.Session);
+        var progress = SyncWrites.Progress(call.Records);
+        progress["player"] = call.Account.ToPlayer();
+        return Reply.Ok(progress);
+    }
+
+    static Reply Clear(Call call)
+    {
+        call.Records.Clear();
+        call.Store.Accounts.NoteWrite(call.Session);
+        return Download(call);
+    }
+
+    static Reply CheckName(Call call)
+    {
+        string name = call.Request.Query("name").Trim();
+        if (name.Length is 0 or > LongestName) throw new BadRequestException("No name");
+        return call.Store.Accounts.IsNameTaken(name, call.Account) ? Reply.Refuse(Refusal.NameTaken) : Reply.Ok(new JsonObject { ["name"] = name });
+    }
+
+    static Reply Update(Call call)
+    {
+        call.Account.Merge(call.Body);
+        call.Store.Accounts.Save(call.Account);
+        return Reply.Ok(new JsonObject { ["player"] = call.Account.ToPlayer() });
+    }
+
+    static Reply KeepFeedback(Call call)
+    {
+        if (call.Request.Body.Length > LongestFeedback) throw new BadRequestException("Too much feedback");
+        call.Body["playerUid"] = call.Account.Uid;
+        call.Store.Shared.Put("feedback", Accounts.Digest(call.Body.ToJsonString()), call.Body);
+        return Reply.Ok();
+    }
+}

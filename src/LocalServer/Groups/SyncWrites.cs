@@ -1,0 +1,80 @@
+using Gildrun.LocalServer.Storage;
+
+namespace Gildrun.LocalServer.Groups;
+
+/// <summary>Keeps the records that devices upload. Any write may come again after a lost reply, and then changes nothing.</summary>
+static class SyncWrites
+{
+    public const string GameData = "game_data";
+    public const string RedeemedCodes = "gift_codes";
+
+    // A kind is named like the member in which it is downloaded.
+    const string Loadout = "player_equipment";
+    const string Snapshot = "player_equipment_data";
+    const string Heroes = "player_heros";
+    const string Items = "equipment_items";
+    const string Stones = "player_alchemy_stone_item";
+    const string Pets = "player_pet_items";
+    const string Talents = "player_upgrades";
+    const string Stamina = "player_staminas";
+
+    public static Route[] Routes { get; } =
+    [
+        Write("/v2/game_data/update_game_data", Replace(GameData)),
+        Write("/v2/hero/update_player_equipment", Replace(Loadout)),
+        Write("/v2/equip/update_data", KeepSnapshot),
+        Write("/v2/hero/update_hero", Keep(Heroes)),
+        Write("/v2/upgrade/add_player_upgrade", Keep(Talents)),
+        Write("/v2/equipment/add_equipment_item", Keep(Items)),
+        Write("/v2/equipment/delete_item", Delete(Items)),
+        Write("/v2/alchemy_stone/add_alchemy_stone_item", Keep(Stones)),
+        Write("/v2/alchemy_stone/delete_alchemy_stone_item", Delete(Stones)),
+        Write("/v2/pet/add_pet_item", Keep(Pets)),
+        Write("/v2/pet/delete_pet_item", Delete(Pets)),
+        Write("/v2/stamina/update_stamina", Keep(Stamina)),
+        Write("/v2/shop/add_shop_item", Keep("shop_items")),
+        Write("/v2/offer/add_offer_item", Keep("offers")),
+        Write("/v2/purchase/update_purchase", Keep("purchases")),
+        Write("/v2/giftcode/update_player_giftcode", Keep(RedeemedCodes, "name_code")),
+    ];
+
+    /// <summary>All that a device needs to carry on with a player's game.</summary>
+    public static JsonObject Progress(Shelf records)
+    {
+        var progress = new JsonObject();
+        foreach (string kind in new[] { GameData, Loadout, Snapshot }) progress[kind] = records.Get(kind);
+        foreach (string kind in new[] { Heroes, Items, Stones, Pets, Talents, Stamina }) progress[kind] = records.All(kind).ToJsonArray();
+        return progress;
+    }
+
+    static Route Write(string path, Action<Call> write) => Route.Post(path, call => Apply(call, write), Access.Hashed);
+
+    static Reply Apply(Call call, Action<Call> write)
+    {
+        if (call.Body.Text("playerUid") is { Length: > 0 } owner && owner != call.Account.Uid) return Reply.Refuse(Refusal.NotAllowed);
+
+        write(call);
+        call.Store.Accounts.NoteWrite(call.Session);
+        return Reply.Ok();
+    }
+
+    static Action<Call> Replace(string kind) => call => call.Records.Put(kind, "", call.Request.Body);
+
+    /// <summary>One record for each key; one that brings no key is known by its content.</summary>
+    static Action<Call> Keep(string kind, string keyMember = "uid") => call =>
+    {
+        string key = call.Body.Text(keyMember);
+        call.Records.Put(kind, key.Length > 0 ? key : Accounts.Digest(call.Request.Body), call.Request.Body);
+    };
+
+    static Action<Call> Delete(string kind) => call => call.Body.Texts("item_list").ForEach(uid => call.Records.Remove(kind, uid));
+
+    /// <summary>A whole snapshot names the player's level; any other brings only the lists that changed.</summary>
+    static void KeepSnapshot(Call call)
+    {
+        var snapshot = call.Body.ContainsKey("level") ? [] : call.Records.Get(Snapshot)?.AsObject() ?? [];
+        foreach (var (name, value) in call.Body) snapshot[name] = value?.DeepClone();
+        if (snapshot.ToJsonString().Length > GameServer.LargestBody) throw new BadRequestException("The snapshot is too large");
+        call.Records.Put(Snapshot, "", snapshot);
+    }
+}

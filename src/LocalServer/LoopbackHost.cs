@@ -1,0 +1,74 @@
+using System.Net;
+using System.Text;
+
+namespace Gildrun.LocalServer;
+
+/// <summary>Carries HTTP requests from this machine, and from no other, to a server.</summary>
+public sealed class LoopbackHost : IDisposable
+{
+    static readonly TimeSpan s_LongestSilence = TimeSpan.FromSeconds(30);
+
+    readonly HttpListener m_Listener = new();
+    readonly GameServer m_Server;
+
+    public LoopbackHost(GameServer server, int port)
+    {
+        m_Server = server;
+        Address = $"http://127.0.0.1:{port}";
+        m_Listener.Prefixes.Add($"{Address}/");
+        m_Listener.Start();
+        Running = Task.Run(Listen);
+    }
+
+    public string Address { get; }
+
+    /// <summary>Ends when the host is disposed.</summary>
+    public Task Running { get; }
+
+    public void Dispose() => m_Listener.Close();
+
+    async Task Listen()
+    {
+        try
+        {
+            while (true)
+            {
+                var context = await m_Listener.GetContextAsync();
+                _ = Task.Run(() => Carry(context));
+            }
+        }
+        catch (Exception failure) when (failure is ObjectDisposedException or HttpListenerException or InvalidOperationException)
+        {
+            if (m_Listener.IsListening) throw;
+        }
+    }
+
+    async Task Carry(HttpListenerContext context)
+    {
+        try
+        {
+            var reply = m_Server.Answer(await Read(context.Request));
+            await Task.Delay(TimeSpan.FromSeconds(Math.Min(reply.Delay, s_LongestSilence.TotalSeconds)));
+            context.Response.StatusCode = reply == Reply.Silence ? (int)HttpStatusCode.GatewayTimeout : reply.Status;
+            context.Response.ContentType = "application/json; charset=utf-8";
+            context.Response.Close(Encoding.UTF8.GetBytes(reply.Body), willBlock: true);
+        }
+        catch (Exception failure) when (failure is IOException or HttpListenerException or ObjectDisposedException)
+        {
+            // The client has gone, so there is nobody to tell.
+            context.Response.Abort();
+        }
+    }
+
+    static async Task<Request> Read(HttpListenerRequest request)
+    {
+        // One character beyond the limit is enough for the server to refuse the body.
+        var body = new char[request.HasEntityBody ? GameServer.LargestBody + 1 : 0];
+        using var reader = new StreamReader(request.InputStream, Encoding.UTF8);
+        int length = await reader.ReadBlockAsync(body);
+
+        var headers = request.Headers.AllKeys.OfType<string>().Select(name => (name, request.Headers[name] ?? "")).ToList();
+        var url = request.Url ?? throw new IOException("The request has no address");
+        return new Request(request.HttpMethod, url, headers, new string(body, 0, length), DateTime.UtcNow);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Net;
+using System.Text.Json;
+
+namespace Gildrun.LocalServer;
+
+/// <summary>The server started by itself.</summary>
+static class Program
+{
+    const int UsualPort = 7350;
+
+    const string Usage = """
+        LocalServer [--file FILE] [--port PORT]                      serves this machine until it is stopped
+        LocalServer [--file FILE] publish TABLE VERSION ROWS.json    offers a configuration table to its clients
+        """;
+
+    static int Main(string[] arguments)
+    {
+        var words = arguments.ToList();
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        using var server = new GameServer(Take(words, "--file") ?? Path.Combine(home, "Gildrun", "server.db"));
+        server.Failed += (doing, failure) => Console.Error.WriteLine($"{doing}: {failure}");
+        try
+        {
+            return Run(server, Take(words, "--port") ?? $"{UsualPort}", words);
+        }
+        catch (Exception failure) when (failure is IOException or JsonException or ArgumentException or HttpListenerException)
+        {
+            Console.Error.WriteLine(failure.Message);
+            return 1;
+        }
+    }
+
+    static int Run(GameServer server, string port, List<string> words)
+    {
+        switch (words)
+        {
+            case ["publish", var table, var version, var rows] when int.TryParse(version, out int number):
+                server.Publish(table, number, File.ReadAllText(rows));
+                Console.WriteLine($"Published {table} as version {number}");
+                return 0;
+            case [] when ushort.TryParse(port, out ushort number):
+                var host = new LoopbackHost(server, number);
+                Console.WriteLine($"Serving at {host.Address}");
+                host.Running.Wait();
+                return 0;
+            default:
+                Console.Error.WriteLine(Usage);
+                return 2;
+        }
+    }
+
+    static string? Take(List<string> words, string option)
+    {
+        int at = words.IndexOf(option);
+        if (at < 0 || at + 1 == words.Count) return null;
+
+        string value = words[at + 1];
+        words.RemoveRange(at, 2);
+        return value;
+    }
+}

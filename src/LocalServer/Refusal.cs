@@ -1,0 +1,16 @@
+namespace Gildrun.LocalServer;
+
+/// <summary>The error codes that this server answers.</summary>
+enum Refusal
+{
+    NoToken = 1,
+    NotAllowed = 2,
+    OnAnotherDevice = 3,
+    WrongToken = 4,
+    NoPlayer = 8,
+    NameTaken = 27,
+    WrongHash = 30,
+    WrongIdentity = 123,
+    UnknownGiftCode = 1400,
+    UsedGiftCode = 1401,
+}

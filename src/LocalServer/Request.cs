@@ -1,0 +1,14 @@
+namespace Gildrun.LocalServer;
+
+/// <summary>One request, as it arrived at a moment in UTC; the server has no clock of its own.</summary>
+public sealed record Request(string Method, Uri Url, IReadOnlyList<(string Name, string Value)> Headers, string Body, DateTime Time)
+{
+    public string Path => Url.AbsolutePath;
+
+    /// <summary>The header's value, or empty.</summary>
+    public string Header(string name) =>
+        Headers.FirstOrDefault(header => header.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).Value ?? "";
+
+    /// <summary>The query field's value, or empty.</summary>
+    public string Query(string name) => System.Web.HttpUtility.ParseQueryString(Url.Query)[name] ?? "";
+}

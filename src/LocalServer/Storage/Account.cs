@@ -1,0 +1,48 @@
+using SQLite;
+
+namespace Gildrun.LocalServer.Storage;
+
+/// <summary>A registered player.</summary>
+sealed class Account
+{
+    public const string GuestName = "Guest";
+
+    /// <summary>The fields of a player that a client may set, besides the name.</summary>
+    static readonly string[] s_Settable =
+        ["email", "auth_id", "avatar", "country_code", "config_set_name", "os_type", "first_config", "last_config", "advertisingId"];
+
+    [PrimaryKey] public string Uid { get; set; } = "";
+    [Indexed, Collation("NOCASE")] public string Name { get; set; } = GuestName;
+    [Unique, Collation("NOCASE")] public string ReferCode { get; set; } = "";
+    [Indexed] public string ReferredBy { get; set; } = "";
+    public string Fields { get; set; } = "{}";
+    public DateTime Created { get; set; }
+
+    /// <summary>Whether a token of this account has come back, which proves that its owner holds one.</summary>
+    public bool IsClaimed { get; set; }
+
+    /// <summary>Whether its owner chose the progress of another device over this account's.</summary>
+    public bool IsReplaced { get; set; }
+
+    public void Merge(JsonObject changes)
+    {
+        var fields = ReadFields();
+        foreach (string name in s_Settable.Where(name => changes.Text(name).Length > 0)) fields[name] = changes[name]?.DeepClone();
+        Fields = fields.ToJsonString();
+        if (changes.Text("username") is { Length: > 0 } username) Name = username;
+    }
+
+    /// <summary>The player's record as clients know it.</summary>
+    public JsonObject ToPlayer()
+    {
+        var player = ReadFields();
+        player["uid"] = Uid;
+        player["username"] = Name;
+        player["game_id"] = ReferCode;
+        player["refer_code"] = ReferCode;
+        player["referral_by"] = ReferredBy;
+        return player;
+    }
+
+    JsonObject ReadFields() => JsonNode.Parse(Fields)?.AsObject() ?? [];
+}

@@ -1,0 +1,73 @@
+using System.Security.Cryptography;
+using System.Text;
+using SQLite;
+
+namespace Gildrun.LocalServer.Storage;
+
+/// <summary>The players, and the tokens that stand for them. A token is the player's id, a bar and a secret.</summary>
+sealed class Accounts(SQLiteConnection file)
+{
+    const int LongestId = 64;
+    const int SecretLength = 48;
+    const int CodeLength = 8;
+
+    public static string Digest(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+
+    public static bool IsId(string text) => text.Length is > 0 and <= LongestId && !text.Contains('|');
+
+    public Account? Find(string uid) => file.Find<Account>(uid);
+
+    public Account? FindByCode(string code) => file.Find<Account>(account => account.ReferCode == code);
+
+    public bool IsNameTaken(string name, Account asker) =>
+        file.ExecuteScalar<int>("select count(*) from Account where Name = ? and Uid <> ?", name, asker.Uid) > 0;
+
+    public int CountReferredBy(Account host) => file.ExecuteScalar<int>("select count(*) from Account where ReferredBy = ?", host.ReferCode);
+
+    public Account Create(string uid, DateTime now)
+    {
+        string code = Digest(uid)[..CodeLength];
+        while (FindByCode(code) is not null) code = Digest(code + uid)[..CodeLength];
+
+        var account = new Account { Uid = uid, ReferCode = code, Created = now };
+        file.Insert(account);
+        return account;
+    }
+
+    public void Save(Account account) => file.Update(account);
+
+    public string IssueToken(Account account)
+    {
+        string token = $"{account.Uid}|{RandomNumberGenerator.GetHexString(SecretLength, lowercase: true)}";
+        Admit(account, token);
+        return token;
+    }
+
+    /// <summary>
+    /// The token's session, or null. A well-formed token of a player whom this server never saw is adopted: a refusal would make the
+    /// device start anew, only because the server's file was lost or the player changed servers.
+    /// </summary>
+    public Session? Recognise(string token, DateTime now)
+    {
+        if (token.Split('|', 2) is not [var uid, { Length: > 0 }] || !IsId(uid)) return null;
+
+        var account = Find(uid);
+        if (account is null) Admit(account = Create(uid, now), token);
+        var session = file.Find<Session>(Digest(token));
+        if (session is null || account.IsClaimed) return session;
+
+        // Tokens from registrations whose replies were lost are in nobody's hands.
+        file.Execute("delete from Session where Uid = ? and Digest <> ?", uid, session.Digest);
+        account.IsClaimed = true;
+        Save(account);
+        return session;
+    }
+
+    /// <summary>Notes that a device wrote, so that the account's other devices download at their next login.</summary>
+    public void NoteWrite(Session? writer) =>
+        file.Execute("update Session set IsBehind = 1 where Uid = ? and Digest <> ?", writer?.Uid, writer?.Digest);
+
+    public void NoteDownload(Session? reader) => file.Execute("update Session set IsBehind = 0 where Digest = ?", reader?.Digest);
+
+    void Admit(Account account, string token) => file.Insert(new Session { Digest = Digest(token), Uid = account.Uid });
+}

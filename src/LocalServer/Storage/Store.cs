@@ -1,0 +1,78 @@
+using SQLite;
+
+namespace Gildrun.LocalServer.Storage;
+
+/// <summary>The server's file: accounts, and shelves of JSON records.</summary>
+sealed class Store : IDisposable
+{
+    static readonly TimeSpan s_WaitForOtherProcess = TimeSpan.FromSeconds(3);
+
+    readonly SQLiteConnection m_File;
+
+    Store(SQLiteConnection file)
+    {
+        m_File = file;
+        Accounts = new Accounts(file);
+    }
+
+    public Accounts Accounts { get; }
+
+    /// <summary>The records that belong to no player.</summary>
+    public Shelf Shared => ShelfOf("");
+
+    /// <summary>Opens or makes the file. A damaged one is put aside, and returning players are adopted by their tokens.</summary>
+    public static Store Open(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path)) ?? ".");
+        try
+        {
+            return new Store(Connect(path));
+        }
+        catch (SQLiteException failure) when (failure.Result is SQLite3.Result.Corrupt or SQLite3.Result.NonDBFile)
+        {
+            File.Move(path, $"{path}.damaged-{File.GetLastWriteTimeUtc(path):yyyyMMdd-HHmmss}", overwrite: true);
+            return new Store(Connect(path));
+        }
+    }
+
+    public Shelf ShelfOf(string owner) => new(m_File, owner);
+
+    /// <summary>All of the work is kept, or none of it.</summary>
+    public T InTransaction<T>(Func<T> work, bool commit)
+    {
+        m_File.BeginTransaction();
+        try
+        {
+            var result = work();
+            if (commit) m_File.Commit();
+            return result;
+        }
+        finally
+        {
+            if (m_File.IsInTransaction) m_File.Rollback();
+        }
+    }
+
+    public void Dispose() => m_File.Dispose();
+
+    static SQLiteConnection Connect(string path)
+    {
+        var file = new SQLiteConnection(path) { BusyTimeout = s_WaitForOtherProcess };
+        try
+        {
+            file.Execute(Shelf.Schema);
+            file.EnableWriteAheadLogging();
+            file.RunInTransaction(() =>
+            {
+                file.CreateTable<Account>();
+                file.CreateTable<Session>();
+            });
+            return file;
+        }
+        catch (SQLiteException)
+        {
+            file.Dispose();
+            throw;
+        }
+    }
+}
