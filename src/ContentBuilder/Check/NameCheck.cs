@@ -1,0 +1,33 @@
+using Gildrun.ContentBuilder.Bake;
+using Gildrun.ContentBuilder.Levels;
+using Gildrun.ContentBuilder.Packs;
+using Gildrun.ContentBuilder.Text;
+
+namespace Gildrun.ContentBuilder.Check;
+
+/// <summary>Does a bake hold all that code and tables ask for? It reads only the packs' indexes,
+/// so a changed table costs no painting.</summary>
+public sealed class NameCheck(string content, string baked)
+{
+    public void Run() => ContentException.ThrowIfAny(new Asked(content).Compare(Things()).Missing);
+
+    /// <summary>What is there and nobody asks for.</summary>
+    public string[] Idle()
+    {
+        var asked = new Asked(content);
+        foreach (var burst in Library.Load(content).Effects.Bursts.Values)
+            asked.Add(burst.Showers.Select(s => "Effects/" + s.Fx), burst.Name);
+        foreach (var level in Level.All(content).Where(l => l.IsMap)) asked.Add(["Grounds/" + level.Map], level.Name);
+        return asked.Compare(Things()).Idle;
+    }
+
+    IEnumerable<(string Name, string Key)> Things() =>
+        [.. Packed(Baker.ArtPack), .. Packed(Baker.SoundPack), .. Texts().Select(name => (name, name))];
+
+    IEnumerable<(string, string)> Packed(string pack) => PackFile.Index(Path.Combine(baked, pack)).Select(e => (e.Name, pack + e.Start));
+
+    IEnumerable<string> Texts() =>
+        from file in Directory.GetFiles(Path.Combine(content, "texts"), "*.json")
+        from text in new JsonFile(file).Root.EnumerateObject()
+        select $"Texts/{Path.GetFileNameWithoutExtension(file)}/{text.Name}";
+}

@@ -1,0 +1,19 @@
+using SkiaSharp;
+
+namespace Gildrun.ContentBuilder.Fields;
+
+/// <summary>An opaque pixel on which colours are laid.</summary>
+public struct Pixel(Span<byte> from)
+{
+    float m_Red = from[0], m_Green = from[1], m_Blue = from[2];
+
+    public void Put(SKColor color, float part)
+    {
+        part *= color.Alpha / 255f;
+        m_Red += (color.Red - m_Red) * part;
+        m_Green += (color.Green - m_Green) * part;
+        m_Blue += (color.Blue - m_Blue) * part;
+    }
+
+    public readonly void Write(Span<byte> to) => (to[0], to[1], to[2]) = ((byte)(m_Red + .5f), (byte)(m_Green + .5f), (byte)(m_Blue + .5f));
+}

@@ -1,0 +1,6 @@
+using SkiaSharp;
+
+namespace Gildrun.ContentBuilder.Figures;
+
+/// <summary>A joint, placed on its parent.</summary>
+public sealed record Bone(string Name, string Parent, SKPoint At);

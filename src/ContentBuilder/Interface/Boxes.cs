@@ -1,0 +1,167 @@
+using Gildrun.ContentBuilder.Paint;
+using SkiaSharp;
+
+namespace Gildrun.ContentBuilder.Interface;
+
+/// <summary>Paints what most controls are made of: boxes within boxes, ink first, light from above.</summary>
+public static class Boxes
+{
+    /// <summary>A box that lies further in than the ink around it.</summary>
+    public readonly record struct Layer(float In, SKColor Top, SKColor Bottom);
+
+    static readonly SKColor s_White = SKColors.White;
+
+    public static SKColor Faint(SKColor color, float part) => color.WithAlpha((byte)(part * 255));
+
+    public static void Box(SKCanvas canvas, SKRect rect, float corner, SKColor top, SKColor? bottom = null)
+    {
+        using var ramp = SKShader.CreateLinearGradient(new(0, rect.Top), new(0, rect.Bottom), [top, bottom ?? top], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = ramp };
+        corner = Math.Clamp(corner, 0, Math.Min(rect.Width, rect.Height) / 2);
+        canvas.DrawRoundRect(rect, corner, corner, paint);
+    }
+
+    public static void Shadow(SKCanvas canvas, SKRect rect, float corner, float down = 5, float blur = 2.5f)
+    {
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+        using var paint = new SKPaint { IsAntialias = true, Color = Faint(Ui.Ink, .38f), MaskFilter = soft };
+        rect.Offset(0, down);
+        canvas.DrawRoundRect(rect, corner, corner, paint);
+    }
+
+    public static SKRect In(SKRect rect, float by) => Cut(rect, by, by, by, by);
+    public static SKRect Cut(SKRect rect, float left, float top, float right, float bottom) =>
+        new(rect.Left + left, rect.Top + top, rect.Right - right, rect.Bottom - bottom);
+
+    /// <summary>Draws only what lies inside a box.</summary>
+    public static void Inside(SKCanvas canvas, SKRect rect, float corner, Action draw)
+    {
+        canvas.Save();
+        using var round = new SKRoundRect(rect, corner);
+        canvas.ClipRoundRect(round, SKClipOperation.Intersect, true);
+        draw();
+        canvas.Restore();
+    }
+
+    /// <summary>Boxes within each other. Ink comes first.</summary>
+    public static PaintAction Nest(float corner, params Layer[] layers) => (canvas, rect) =>
+    {
+        Box(canvas, rect, corner, Ui.Ink);
+        foreach (var layer in layers) Box(canvas, In(rect, layer.In), corner - layer.In, layer.Top, layer.Bottom);
+    };
+
+    public static PaintAction Lifted(float corner, PaintAction paint) => (canvas, rect) =>
+    {
+        Shadow(canvas, rect, corner);
+        paint(canvas, rect);
+    };
+
+    /// <summary>Ink, a dark lip below, a bright rim above, two tones, a glint at the corner. Pressed, it sinks into its lip.</summary>
+    public static void Button(SKCanvas canvas, SKRect rect, SKColor color, bool down, float corner)
+    {
+        const float ink = 4;
+        float height = rect.Height, lip = height * .09f;
+        if (down) { rect.Top += lip * .7f; lip *= .3f; } else Shadow(canvas, rect, corner);
+        Box(canvas, rect, corner, Ui.Ink);
+        var face = In(rect, ink);
+        corner -= ink;
+        Box(canvas, face, corner, Style.Shade(color, .5f), Style.Shade(color, .62f));
+        face.Bottom -= lip;
+        Box(canvas, face, corner, Style.Light(color, .72f), Style.Shade(color, .04f));
+        face = Cut(face, 2.5f, 3, 2.5f, 0);
+        corner -= 2;
+        Box(canvas, face, corner, Style.Light(color, down ? .05f : .22f), down ? Style.Shade(color, .12f) : color);
+        Inside(canvas, face, corner,
+            () => Box(canvas, Cut(face, 0, face.Height * .54f, 0, 0), 0, Style.Shade(color, down ? .2f : .1f), Style.Shade(color, .14f)));
+        if (!down) Glint(canvas, face.Left + corner * .45f, face.Top + height * .06f, height * .06f);
+    }
+    public static void Button(SKCanvas canvas, SKRect rect, SKColor color, bool down) =>
+        Button(canvas, rect, color, down, Math.Clamp(rect.Height * .25f, 14, 26));
+
+    static void Glint(SKCanvas canvas, float x, float y, float size)
+    {
+        Box(canvas, new(x, y, x + size * 3.3f, y + size), size, Faint(s_White, .85f));
+        Box(canvas, new(x + size * 4.2f, y, x + size * 5.2f, y + size), size, Faint(s_White, .85f));
+    }
+
+    public static void Panel(SKCanvas canvas, SKRect rect, SKColor frame, SKColor body)
+    {
+        Shadow(canvas, rect, 30, 8, 5);
+        Box(canvas, rect, 30, Ui.Ink);
+        Box(canvas, In(rect, 4), 26, Style.Light(frame, .6f), Style.Shade(frame, .3f));
+        Box(canvas, Cut(rect, 7, 8, 7, 7), 23, frame, Style.Shade(frame, .1f));
+        Box(canvas, In(rect, 13), 17, Style.Mix(Style.Shade(frame, .8f), Ui.Ink, .5f));
+        Box(canvas, In(rect, 15.5f), 15, Style.Shade(body, .14f));
+        Box(canvas, Cut(rect, 15.5f, 20, 15.5f, 15.5f), 15, body);
+    }
+
+    /// <summary>A place sunk into a panel: lists, wells, fields.</summary>
+    public static void Sunk(SKCanvas canvas, SKRect rect, float corner, SKColor edge, SKColor body)
+    {
+        Box(canvas, rect, corner, edge, Style.Light(edge, .25f));
+        Box(canvas, Cut(rect, 2.5f, 5, 2.5f, 2.5f), corner - 2.5f, body);
+    }
+
+    /// <summary>A row or a small card that lies on a panel.</summary>
+    public static void Raised(SKCanvas canvas, SKRect rect, float corner, SKColor edge, SKColor body)
+    {
+        Box(canvas, rect, corner, edge);
+        Box(canvas, Cut(rect, 3, 3, 3, 7), corner - 3, Style.Light(body, .7f));
+        Box(canvas, Cut(rect, 3, 6, 3, 7), corner - 3, body);
+    }
+
+    /// <summary>What fills a bar; half a circle at each end.</summary>
+    public static void Filling(SKCanvas canvas, SKRect rect, SKColor color)
+    {
+        var (h, round) = (rect.Height, 99);
+        Box(canvas, rect, round, Style.Light(color, .4f), Style.Shade(color, .12f));
+        Box(canvas, Cut(rect, 0, h * .52f, 0, 0), round, Style.Shade(color, .08f), Style.Shade(color, .22f));
+        Box(canvas, Cut(rect, h * .4f, h * .14f, h * .4f, h * .64f), round, Faint(s_White, .6f));
+    }
+
+    /// <summary>A card in the colour of a grade, for heroes, goods and events.</summary>
+    public static void Tile(SKCanvas canvas, SKRect rect, SKColor color)
+    {
+        Shadow(canvas, rect, 20, 5, 2.5f);
+        Box(canvas, rect, 20, Ui.Ink);
+        Box(canvas, In(rect, 3.5f), 16.5f, Style.Light(color, .7f), Style.Shade(color, .25f));
+        Box(canvas, Cut(rect, 7, 8, 7, 7), 13, Style.Light(color, .3f), Style.Shade(color, .18f));
+    }
+
+    /// <summary>A perk: coloured head for its kind, a dark place for its picture, paper for its words.</summary>
+    public static void PerkCard(SKCanvas canvas, SKRect rect, SKColor color)
+    {
+        const float picture = 124;
+        Shadow(canvas, rect, 26, 8, 4);
+        Box(canvas, rect, 26, Ui.Ink);
+        Box(canvas, In(rect, 4), 22, Style.Light(color, .6f), Style.Shade(color, .25f));
+        Box(canvas, Cut(rect, 7, 8, 7, 7), 19, color, Style.Shade(color, .12f));
+        var face = Cut(rect, 11, 46, 11, 12);
+        Box(canvas, In(face, -2.5f), 16, Style.Mix(Style.Shade(color, .8f), Ui.Ink, .5f));
+        Box(canvas, face, 14, Ui.Paper);
+        Inside(canvas, face, 14, () =>
+        {
+            Box(canvas, SKRect.Create(face.Left, face.Top, face.Width, picture), 0,
+                Dark(color, .75f, Ui.NightLow), Dark(color, .4f, Ui.Night));
+            Box(canvas, SKRect.Create(face.Left, face.Top + picture, face.Width, 3), 0, Style.Shade(Ui.PaperLow, .4f));
+        });
+    }
+    static SKColor Dark(SKColor color, float shade, SKColor night) =>
+        Style.Mix(Style.Shade(color, shade), night, night == Ui.Night ? .5f : .55f);
+
+    /// <summary>A shining frame around what is chosen; its middle is empty.</summary>
+    public static void Focus(SKCanvas canvas, SKRect rect)
+    {
+        void Line(float by, float width, string color, float blur = 0)
+        {
+            using var soft = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null;
+            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke,
+                StrokeWidth = width, Color = SKColor.Parse(color), MaskFilter = soft };
+            canvas.DrawRoundRect(In(rect, by), 20 - by, 20 - by, paint);
+        }
+        Line(-2, 14, "D8FFD84A", 5);
+        Line(0, 11, Ui.Ink.ToString());
+        Line(0, 7, "FFC92A");
+        Line(-1.8f, 2, "FFF6C8");
+    }
+}

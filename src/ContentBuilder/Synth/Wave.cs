@@ -1,0 +1,4 @@
+namespace Gildrun.ContentBuilder.Synth;
+
+/// <summary>The shape that an oscillator swings in.</summary>
+enum Wave { Sine, Tri, Saw, Square, Fm }
