@@ -1,6 +1,15 @@
+using Gildrun.DevTools.Switches;
+
 namespace Gildrun;
 
+/// <summary>Starts the game, or one of the switches for people who work on it.</summary>
 static class Program
 {
-    static int Main() => 0;
+    static int Main(string[] words)
+    {
+        var arguments = new Arguments(words);
+        if (arguments.Text("data") is { } folder) Folders.Data = Path.GetFullPath(folder);
+        App.Open();
+        return Switch.Run(arguments);
+    }
 }

@@ -1,0 +1,67 @@
+namespace Gildrun.Engine;
+
+/// <summary>The frame: everything that happens in the game happens inside <see cref="Step"/>, with or without a window.</summary>
+public static class Stage
+{
+    /// <summary>The length of a frame at 60 a second.</summary>
+    public const float UsualFrame = 1f / 60;
+
+    static double s_PhysicsOwed;
+
+    /// <summary>Makes this thread the main one: awaits begun on it resume inside a frame.</summary>
+    public static void Open() => MainThread.Adopt();
+
+    /// <summary>Plays one frame of that many real seconds.</summary>
+    public static void Step(float realSeconds = UsualFrame, Action? draw = null)
+    {
+        MainThread.Adopt();
+        Clock.Advance(realSeconds);
+        Scenes.ChangeIfAsked();
+
+        Workers.HandIn();
+        MainThread.Drain();
+
+        StepPhysics();
+        HookList.Frame.Run();
+
+        Routine.Resume(Phase.Frame);
+        Later.CallWhatIsDue();
+        Tween.AdvanceAll();
+
+        HookList.LateFrame.Run();
+        SceneObject.BuryDoomed();
+
+        draw?.Invoke();
+        Routine.Resume(Phase.FrameEnd);
+    }
+
+    /// <summary>Destroys every object, the persistent ones too.</summary>
+    public static void Clear() => SceneObject.DestroyRoots(_ => true);
+
+    /// <summary>Puts the engine back to how a new process finds it.</summary>
+    public static void Reset()
+    {
+        Clear();
+        Statics.Reset(typeof(Stage).Assembly);
+        Open();
+    }
+
+    static void StepPhysics()
+    {
+        const double Rounding = 1e-6;
+        s_PhysicsOwed += Clock.Delta;
+        while (s_PhysicsOwed + Rounding >= Clock.PhysicsStep && Clock.Scale > 0)
+        {
+            s_PhysicsOwed -= Clock.PhysicsStep;
+            HookList.StartNewcomers();
+            Clock.InPhysicsStep = true;
+            HookList.PhysicsStep.Run();
+            Routine.Resume(Phase.PhysicsStep);
+            Clock.InPhysicsStep = false;
+        }
+        Clock.StepShare = Maths.Clamp01((float)(s_PhysicsOwed / Clock.PhysicsStep));
+    }
+
+    [OnReset]
+    static void ForgetOwedTime() => s_PhysicsOwed = 0;
+}

@@ -1,0 +1,15 @@
+namespace Gildrun.DevTools.Switches;
+
+/// <summary>The build's last step: checks the content that names the game's own classes.</summary>
+public sealed class PackSwitch : Switch
+{
+    protected override string Usage => "pack --content DIR";
+
+    protected override Outcome Do(Arguments arguments)
+    {
+        string content = Path.GetFullPath(arguments.Required("content"));
+        var mistakes = Template.CheckAll().ConvertAll(mistake => mistake.Describe(Path.Combine(content, "templates")));
+        mistakes.ForEach(Console.Error.WriteLine);
+        return new Outcome(mistakes.Count == 0, new { templates = Template.All.Count(), mistakes = mistakes.Count });
+    }
+}
