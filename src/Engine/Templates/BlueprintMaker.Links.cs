@@ -66,7 +66,7 @@ sealed partial class BlueprintMaker
         string name = call.Groups["method"].Value;
         string? argument = call.Groups["argument"] is { Length: > 0 } given ? given.Value : null;
         var holders = call.Groups["object"].Success ? [Nearest(from, call.Groups["object"].Value, typeof(SceneObject))] : from.Upwards;
-        foreach (var target in holders.SelectMany(node => node.Parts))
+        foreach (var target in holders.SelectMany(node => node.Parts).Where(part => part != source))
             foreach (var method in target.Kind.Type.GetMethods(BindingFlags.Instance | BindingFlags.Public).Where(method => method.Name == name))
                 if (Fits(method, happening, argument, out var arguments))
                     return made => new Handler(happening, (Component)made[target.Index], method, arguments).TieTo((Component)made[source.Index]);

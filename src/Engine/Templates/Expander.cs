@@ -40,7 +40,7 @@ sealed partial class Expander(TemplateFiles files, List<TemplateMistake> mistake
 
     Element? Use(Template template, Element use, int depth)
     {
-        if (files.Read(template) is not { } root) return Complain(use.Origin, $"the template {template.Path} cannot be read");
+        if (files.Read(template) is not { } root) return depth == 0 ? null : Complain(use.Origin, $"{template.Path} cannot be read");
 
         FillParameters(root, use);
         if (root["name"] is null) root.Override([new Element.Entry("name", template.Name, root.Origin)]);
