@@ -15,13 +15,22 @@ public sealed class Answer<T>
     /// <summary>An answer that is <paramref name="fallback"/> if its owner is destroyed before another was given.</summary>
     public Answer(Entity owner, T fallback) => GiveWhenGone(owner, fallback).Forget();
 
-    public Task<T> Task => m_Source.Task;
-    public bool IsGiven => Task.IsCompleted;
+    public Task<T> Task => Source.Task;
+    public bool IsGiven => m_Source.Task.IsCompleted;
+
+    TaskCompletionSource<T> Source
+    {
+        get
+        {
+            MainThread.Reclaim();
+            return m_Source;
+        }
+    }
 
     /// <summary>Whether this was the first answer.</summary>
-    public bool Give(T value) => m_Source.TrySetResult(value);
+    public bool Give(T value) => Source.TrySetResult(value);
 
-    public bool Fail(Exception failure) => m_Source.TrySetException(failure);
+    public bool Fail(Exception failure) => Source.TrySetException(failure);
 
     public TaskAwaiter<T> GetAwaiter() => Task.GetAwaiter();
 

@@ -6,12 +6,11 @@ namespace Gildrun.Engine;
 public static class Tasks
 {
     /// <summary>Lets a task run by itself; a failure is logged, a cancellation is not.</summary>
-    public static async void Forget(this Task task, [CallerMemberName] string caller = "")
-    {
-        try { await task; }
-        catch (OperationCanceledException) { }
-        catch (Exception failure) { Log.Error($"A task begun by {caller}", failure); }
-    }
+    public static void Forget(this Task task, [CallerMemberName] string caller = "") => task.ContinueWith(
+        failed => Log.Error($"A task begun by {caller}", failed.Exception!.GetBaseException()),
+        CancellationToken.None,
+        TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously,
+        TaskScheduler.Default);
 
     /// <summary>Waits for a task, but no longer than some real time. Answers whether the task ended first.</summary>
     public static async Task<bool> Within(this Task task, float realSeconds) => await Task.WhenAny(task, Later.RealSeconds(realSeconds)) == task;

@@ -16,6 +16,7 @@ public static class Workers
 
     public static Task<T> Run<T>(Func<T> job)
     {
+        MainThread.Reclaim();
         if (!InOrder) return Task.Run(job);
 
         var answer = new Answer<T>();

@@ -58,7 +58,7 @@ public sealed class Template
     /// <summary>Adds a template that stands in no file, as tests need them. A path that is known keeps what it has.</summary>
     public static Template? Define(string path, string xml)
     {
-        if (Files.ByPath(path) is null) Files.Add(path, () => xml);
+        if (!Files.Has(path)) Files.Add(path, () => xml);
         return Files.ByPath(path);
     }
 

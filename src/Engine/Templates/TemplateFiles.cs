@@ -41,6 +41,8 @@ sealed class TemplateFiles
         if (!isNew) Mistakes.Add(new TemplateMistake(path, 1, $"another template is called {source.Template.Name} too"));
     }
 
+    public bool Has(string path) => m_ByPath.ContainsKey(path) || m_StyleSheets.Exists(sheet => sheet.Template.Path == path);
+
     public Template? ByPath(string path) => m_ByPath.GetValueOrDefault(path)?.Template;
 
     public Template? ByName(string name) => m_ByName.GetValueOrDefault(name)?.Template;
