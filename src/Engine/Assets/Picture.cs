@@ -19,6 +19,7 @@ public sealed class Picture
         (Sheet, m_Pixels, PixelsPerUnit) = (sheet, pixels, pixelsPerUnit);
         var lowest = new Vector2(-pivot.X, pivot.Y - pixels.W);
         Box = Bounds = new Area(lowest / pixelsPerUnit, (lowest + new Vector2(pixels.Z, pixels.W)) / pixelsPerUnit);
+        Radius = Vector2.Max(-Bounds.Min, Bounds.Max).Length() / UnitsPerWorldUnit;
     }
 
     /// <summary>Plain white, for fills and lines.</summary>
@@ -43,6 +44,9 @@ public sealed class Picture
     internal Sheet Sheet { get; }
     internal float PixelsPerUnit { get; }
 
+    /// <summary>How far its paint reaches from 0,0, in world units.</summary>
+    internal float Radius { get; }
+
     /// <summary>Where the corners of the bounds lie on the page, while the sheet is on one.</summary>
     internal Area Uv { get; private set; }
 
@@ -51,10 +55,10 @@ public sealed class Picture
 
     public override string ToString() => Name;
 
-    internal void PlaceOn(Page page, int left, int top)
+    internal void PlaceOn(Vector2 page, int left, int top)
     {
         var corner = new Vector2(left + m_Pixels.X, top + m_Pixels.Y);
-        Uv = new Area((corner + new Vector2(0, m_Pixels.W)) / page.Size, (corner + new Vector2(m_Pixels.Z, 0)) / page.Size);
+        Uv = new Area((corner + new Vector2(0, m_Pixels.W)) / page, (corner + new Vector2(m_Pixels.Z, 0)) / page);
     }
 
     /// <summary>Icons and controls are shown by a box that is not the size of their paint.</summary>
@@ -73,7 +77,7 @@ public sealed class Picture
     bool LiesIn(string folder) => Name.StartsWith(folder, StringComparison.OrdinalIgnoreCase);
 
     [ReadsAsset]
-    static Picture? Read(string path) => Sheet.Find("Images", path)?.Pictures.FirstOrDefault();
+    static Picture? Read(string path) => (Sheet.Find("Images", path) ?? Sheet.Find("Effects", path))?.Pictures.FirstOrDefault();
 
     // Only the middle of the sheet is used, so that no neighbour on the page shines in.
     static Picture MakeWhite()

@@ -34,6 +34,11 @@ public sealed class Sheet
         Pictures = [.. m_About.GetProperty("sprites").EnumerateArray().Select(Numbers)
             .Select(place => new Picture(this, new Vector4(place), new Vector2(place[4], place[5]), scale))];
         if (Pictures is [var only]) only.TakeShapeFrom(this);
+        if (Pictures is not []) return;
+
+        // A ground names no sprite: it is its whole page.
+        StandsAlone = true;
+        Pictures = [new Picture(this, new Vector4(0, 0, width, height), new Vector2(width, height) / 2, scale)];
     }
 
     public string Name { get; }
@@ -43,7 +48,7 @@ public sealed class Sheet
     internal int Height { get; }
 
     /// <summary>A sheet that is repeated or came from outside cannot share a texture.</summary>
-    internal bool StandsAlone { get; set; }
+    internal bool StandsAlone { get; init; }
 
     /// <summary>The texture that holds its pixels at present, if any.</summary>
     internal Page? Page { get; private set; }
@@ -64,7 +69,7 @@ public sealed class Sheet
     internal void PlaceOn(Page page, int left, int top)
     {
         Page = page;
-        foreach (var picture in Pictures) picture.PlaceOn(page, left, top);
+        foreach (var picture in Pictures) picture.PlaceOn(StandsAlone ? new Vector2(Width, Height) : page.Size, left, top);
     }
 
     internal void LeavePage() => Page = null;

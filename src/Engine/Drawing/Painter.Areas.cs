@@ -30,15 +30,24 @@ public sealed partial class Painter
         Box(texture, picture.Bounds.Part(shares), InnerUv(picture).Part(shares), picture.Box.MapTo(area) * place * View, packed, packed);
     }
 
-    /// <summary>Covers an area with a picture that stands alone on its sheet, again and again.</summary>
+    /// <summary>Covers an area with a picture's paint, again and again.</summary>
     /// <param name="tile">One of the places where it lies whole.</param>
     public void Repeat(Picture picture, in Area area, in Area tile, in Matrix3x2 place, in Color color)
     {
-        var texture = TextureOf(picture);
-        uint packed = Pack(color);
-        m_Batch.Repeats = true;
-        Box(texture, area, picture.Uv.Part(new Area(tile.ShareAt(area.Min), tile.ShareAt(area.Max))), place * View, packed, packed);
-        m_Batch.Repeats = false;
+        if (tile.Width <= 0 || tile.Height <= 0) return;
+
+        var (texture, toPixels, packed) = (TextureOf(picture), place * View, Pack(color));
+        var uv = picture.Sheet.StandsAlone ? picture.Uv : InnerUv(picture);
+        var (first, last) = (tile.ShareAt(area.Min), tile.ShareAt(area.Max));
+        for (int row = (int)MathF.Floor(first.Y); row < last.Y; row++)
+        {
+            for (int column = (int)MathF.Floor(first.X); column < last.X; column++)
+            {
+                var corner = new Vector2(column, row);
+                var shares = new Area(Vector2.Max(first, corner), Vector2.Min(last, corner + Vector2.One));
+                Box(texture, tile.Part(shares), uv.Part(new Area(shares.Min - corner, shares.Max - corner)), toPixels, packed, packed);
+            }
+        }
     }
 
     /// <summary>Draws a slice of cake out of a picture whose box is stretched over an area. A negative sweep goes clockwise.</summary>

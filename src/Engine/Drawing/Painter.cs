@@ -64,6 +64,7 @@ public sealed partial class Painter
         get => m_Batch.Masking;
         set
         {
+            if (value == Masking) return;
             if (value == Masking.Shape) m_Batch.ClearMask();
             m_Batch.Masking = value;
             Restyle();

@@ -1,7 +1,7 @@
 namespace Gildrun.Engine;
 
 /// <summary>The game's view inside the window, in pixels from its lower left corner. A window wider than 3:4 has a border at its sides.</summary>
-public static partial class Screen
+public static class Screen
 {
     public const int UsualWidth = 640;
     public const int UsualHeight = 1136;
@@ -37,6 +37,12 @@ public static partial class Screen
 
     /// <summary>The point of the view under a pixel of the window, which is counted from the upper left corner.</summary>
     public static Vector2 FromWindow(float x, float y) => new(x - Border, Height - y);
+
+    /// <summary>The view as it looks now; null without graphics.</summary>
+    public static Bitmap? Capture() => Gpu.Renderer is { } renderer ? renderer.Photograph(Width, Height, renderer.DrawScreen) : null;
+
+    /// <summary>Draws a picture of any size on black, off the screen and in pixels; null without graphics.</summary>
+    public static Bitmap? Paint(int width, int height, Action<Painter> draw) => Gpu.Renderer?.Photograph(width, height, draw);
 
     [OnReset]
     static void Reset()

@@ -13,6 +13,9 @@ sealed class Track(Figure figure, int number)
 
     public ClipPlay Current { get; private set; }
 
+    /// <summary>How many plays have begun on it.</summary>
+    public int Starts { get; private set; }
+
     public ClipPlay Play(Clip clip, bool loop, float blend)
     {
         DropWaiting();
@@ -69,6 +72,7 @@ sealed class Track(Figure figure, int number)
     {
         var leaving = Current;
         (Current, m_Fading, m_FadingTime, m_FadedFor) = (play, leaving.Clip, leaving.Time, 0);
+        Starts++;
         figure.NoteMoved();
         End(leaving);
         if (play.Exists) figure.TellStarted(play);

@@ -15,10 +15,18 @@ sealed class Batch
     readonly IndexBuffer m_IndexBuffer;
     readonly Vertex[] m_Vertices = new Vertex[MostQuads * 4];
     readonly List<Run> m_Runs = [];
-    readonly SamplerState m_Clamped = Smooth(TextureAddressMode.Clamp);
-    readonly SamplerState m_Repeated = Smooth(TextureAddressMode.Wrap);
     readonly RasterizerState m_Clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     readonly BlendState m_Unseen = new() { ColorWriteChannels = ColorWriteChannels.None };
+
+    // The bias keeps pictures crisp that are drawn a little smaller than they were painted.
+    readonly SamplerState m_Smooth = new()
+    {
+        Filter = TextureFilter.Linear,
+        AddressU = TextureAddressMode.Clamp,
+        AddressV = TextureAddressMode.Clamp,
+        MaxMipLevel = Page.LastLevel,
+        MipMapLevelOfDetailBias = -0.7f,
+    };
 
     readonly DepthStencilState[] m_Stencils =
     [
@@ -46,7 +54,6 @@ sealed class Batch
 
     // Forgetting the texture makes the next quad begin a new run.
     public Area Clip { get; set => (field, m_Texture) = (value, null); }
-    public bool Repeats { get; set => (field, m_Texture) = (value, null); }
     public Masking Masking { get; set => (field, m_Texture) = (value, null); }
 
     /// <summary>Room for the four corners of one more quad, to be filled in order round it.</summary>
@@ -83,7 +90,7 @@ sealed class Batch
     void BeginRun(Texture2D texture)
     {
         if (m_Count == MostQuads) Flush();
-        m_Runs.Add(new Run(m_Count, texture, Clip, Repeats, Masking));
+        m_Runs.Add(new Run(m_Count, texture, Clip, Masking));
         m_Texture = texture;
     }
 
@@ -95,18 +102,14 @@ sealed class Batch
         m_Device.ScissorRectangle =
             new Xna.Rectangle(view.X + (int)low.X, view.Y + view.Height - (int)high.Y, (int)(high.X - low.X), (int)(high.Y - low.Y));
         m_Device.Textures[0] = run.Texture;
-        m_Device.SamplerStates[0] = run.Repeats ? m_Repeated : m_Clamped;
+        m_Device.SamplerStates[0] = m_Smooth;
         m_Device.BlendState = run.Masking == Masking.Shape ? m_Unseen : BlendState.AlphaBlend;
         m_Device.DepthStencilState = m_Stencils[(int)run.Masking];
         m_Device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, run.First * 6, (end - run.First) * 2);
     }
 
-    // The bias keeps pictures crisp that are drawn a little smaller than they were painted.
-    static SamplerState Smooth(TextureAddressMode beyond) =>
-        new() { Filter = TextureFilter.Linear, AddressU = beyond, AddressV = beyond, MaxMipLevel = Page.LastLevel, MipMapLevelOfDetailBias = -0.7f };
-
     static DepthStencilState Stencil(CompareFunction test, StencilOperation passed) =>
         new() { DepthBufferEnable = false, StencilEnable = true, ReferenceStencil = 1, StencilFunction = test, StencilPass = passed };
 
-    readonly record struct Run(int First, Texture2D Texture, Area Clip, bool Repeats, Masking Masking);
+    readonly record struct Run(int First, Texture2D Texture, Area Clip, Masking Masking);
 }

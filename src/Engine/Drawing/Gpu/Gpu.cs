@@ -2,19 +2,18 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Gildrun.Engine;
 
-/// <summary>The graphics device, while a window is open.</summary>
+/// <summary>The graphics device and what draws on it, while a window is open; all null without one.</summary>
 static class Gpu
 {
-    /// <summary>Null when the game runs without a window.</summary>
     public static GraphicsDevice? Device { get; private set; }
+    public static Renderer? Renderer { get; private set; }
+    public static Atlas? Atlas => Renderer?.Painter.Atlas;
 
-    public static Painter? Painter { get; private set; }
-
-    public static void Open(GraphicsDevice device) => (Device, Painter) = (device, new Painter(device));
+    public static void Open(GraphicsDevice device) => (Device, Renderer) = (device, new Renderer(device));
 
     public static void Close()
     {
-        Painter?.Atlas.DropAll();
-        (Device, Painter) = (null, null);
+        Atlas?.DropAll();
+        (Device, Renderer) = (null, null);
     }
 }

@@ -1,0 +1,38 @@
+namespace Gildrun.Engine;
+
+// Loading ahead of need, and without holding up the frame.
+public static partial class Assets
+{
+    const string LastingList = "always";
+
+    /// <summary>Like <see cref="Load{T}"/>, on a worker. What was loaded before is answered at once.</summary>
+    public static async Task<T?> LoadAsync<T>(string? path, CancellationToken cancel = default) where T : class
+    {
+        if (path is not null && Library.Shelf(typeof(T)).GetValueOrDefault(path) is T known) return known;
+
+        var asset = await Workers.Run(() => Load<T>(path));
+        cancel.ThrowIfCancellationRequested();
+        return asset;
+    }
+
+    /// <summary>
+    /// Brings the art of some lists to the graphics card now, instead of when each piece is first drawn: "home", "battle", a small game,
+    /// or a level by its path (content/scenes.txt). It stays until the scene ends. An unknown list is empty.
+    /// </summary>
+    public static void Preload(params ReadOnlySpan<string> lists)
+    {
+        if (Gpu.Atlas is not { } atlas || Find<Dictionary<string, string[]>>("Scenes") is not { } known) return;
+
+        List<string> names = [];
+        foreach (string list in lists)
+            names.AddRange(known.FirstOrDefault(one => one.Key.Equals(list, StringComparison.OrdinalIgnoreCase)).Value ?? []);
+        atlas.Preload(names.AsParallel().AsOrdered().Select(Find<Sheet>).OfType<Sheet>());
+    }
+
+    /// <summary>Between two scenes: frees the textures that the old one filled.</summary>
+    internal static void TurnPage()
+    {
+        Gpu.Atlas?.DropAll();
+        Preload(LastingList);
+    }
+}

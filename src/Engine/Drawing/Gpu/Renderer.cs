@@ -1,0 +1,94 @@
+using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Gildrun.Engine;
+
+/// <summary>Draws a whole frame: the cameras' textures, the border, the world, and the overlays on top.</summary>
+sealed class Renderer(GraphicsDevice device)
+{
+    static readonly Color s_BorderTop = Color.FromHex(0x221a3a);
+    static readonly Color s_BorderBottom = Color.FromHex(0x110d1f);
+
+    readonly DrawList m_List = new();
+
+    public Painter Painter { get; } = new(device);
+
+    public static RenderTarget2D NewTarget(GraphicsDevice device, int width, int height) =>
+        new(device, width, height, mipMap: false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
+
+    public void DrawWindow()
+    {
+        DrawTextures();
+        Open(null);
+        if (Screen.Border > 0)
+        {
+            var window = new Vector2(Screen.WindowWidth, Screen.Height);
+            Painter.Begin(window);
+            Painter.Fill(new Area(Vector2.Zero, window), Matrix3x2.Identity, s_BorderTop, s_BorderBottom);
+            Painter.Flush();
+        }
+        device.Viewport = new Viewport(Screen.Border, 0, Screen.Width, Screen.Height);
+        DrawScreen(Painter);
+        Painter.Flush();
+    }
+
+    public Bitmap Photograph(int width, int height, Action<Painter> draw)
+    {
+        DrawTextures();
+        using var target = NewTarget(device, width, height);
+        Open(target);
+        Painter.Begin(new Vector2(width, height));
+        draw(Painter);
+        Painter.Flush();
+        device.SetRenderTarget(null);
+
+        var pixels = new byte[width * height * Bitmap.BytesPerPixel];
+        target.GetData(pixels);
+        return new Bitmap(width, height, pixels);
+    }
+
+    public void DrawScreen(Painter painter)
+    {
+        DrawWorld(Camera.Main, Screen.Size);
+        try { Overlay.DrawAll(painter, Screen.Size); }
+        catch (Exception failure) { Log.ErrorOnce($"Drawing the interface: {failure}"); }
+    }
+
+    void Open(RenderTarget2D? target, float opacity = 1)
+    {
+        device.SetRenderTarget(target);
+        device.Viewport = new Viewport(0, 0, target?.Width ?? Screen.WindowWidth, target?.Height ?? Screen.Height);
+        device.Clear(new Xna.Color(0, 0, 0, opacity));
+    }
+
+    void DrawTextures()
+    {
+        foreach (var camera in Camera.Shown)
+        {
+            if (camera is not TextureCamera { IsLive: true } into) continue;
+
+            var target = into.Target(device);
+            Open(target, opacity: 0);
+            DrawWorld(camera, new Vector2(target.Width, target.Height));
+            Painter.Flush();
+        }
+    }
+
+    void DrawWorld(Camera? camera, Vector2 pixels)
+    {
+        var view = camera?.View ?? Area.Around(Vector2.Zero, pixels * (2 * Camera.UsualHalfHeight / pixels.Y));
+        Painter.Begin(pixels);
+        Painter.View = view.MapTo(new Area(Vector2.Zero, pixels));
+        Painter.Fill(view, Matrix3x2.Identity, camera?.Background ?? Camera.UsualBackground);
+        try
+        {
+            m_List.Gather(view);
+            m_List.Draw(Painter);
+        }
+        catch (Exception failure)
+        {
+            Log.ErrorOnce($"Drawing the world: {failure}");
+        }
+        if (camera is { Veil.A: > 0 }) Painter.Fill(view, Matrix3x2.Identity, camera.Veil);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Gildrun.Engine;
+
+/// <summary>The orders that things of the world have unless they are given another. A sprite's is 0.</summary>
+public static class Orders
+{
+    public const int Ground = -1000;
+    public const int BackWalls = -900;
+    public const int GroundEffects = -10;
+    public const int Shadows = -5;
+
+    /// <summary>Figures and props; among them, what stands further down hides what stands behind it.</summary>
+    public const int Standing = 100;
+
+    public const int FrontWalls = 120;
+    public const int Effects = 150;
+    public const int Bars = 300;
+}

@@ -1,0 +1,134 @@
+namespace Gildrun.Engine;
+
+/// <summary>A cut-out skeleton that plays clips, in the world or under a canvas. Its object is the point between its feet.</summary>
+public sealed partial class Figure : Animated
+{
+    const int ShadowPart = 1;
+    const float ShadowPerWidth = 0.6f;
+
+    // Swings and jumps take a figure beyond what it covers at rest.
+    const float ReachBeyondRest = 2;
+
+    Pose? m_Pose;
+    Cutout[,] m_Cutouts = new Cutout[0, 0];
+    Cutout?[] m_Replaced = [];
+    Picture? m_Shadow;
+
+    public Figure() => (Order, Stands) = (Orders.Standing, true);
+
+    /// <summary>Who it is. Giving it another clears its tracks and begins anew with <see cref="StartClip"/>.</summary>
+    public FigureData? Data
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            ClearTracks();
+            field = value;
+            Rebuild();
+        }
+    }
+
+    /// <summary>A skin that the figure lacks shows its usual one.</summary>
+    public string Skin
+    {
+        get;
+        set => (field, m_Cutouts) = (value, Data?.SkinOf(value) ?? m_Cutouts);
+    } = FigureData.UsualSkin;
+
+    /// <summary>What it holds in place of its own weapon.</summary>
+    public WeaponArt? Weapon { get; set; }
+
+    /// <summary>Mirrors the figure and its bones, but not its object.</summary>
+    public bool FacesLeft { get; set; }
+
+    /// <summary>Whether a shadow lies at its feet. Mere things, such as chests, never have one.</summary>
+    public bool Shadow { get; set; } = true;
+
+    protected override float DrawnRadius => Data is { } data ? data.Bounds.Size.Length() * ReachBeyondRest : 0;
+
+    /// <summary>From art units of the figure to world units around its object.</summary>
+    Vector2 ArtScale => new Vector2(FacesLeft ? -1 : 1, 1) * (Data?.WorldScale ?? 1);
+
+    /// <summary>Shows a picture in a slot in place of its own; null gives it its own again. Answers whether there is such a slot.</summary>
+    public bool Replace(string slot, Picture? picture) => Replace(slot, picture is null ? null : new Cutout(picture));
+
+    /// <summary>The same with an outline. A cutout without pictures empties the slot.</summary>
+    public bool Replace(string slot, Cutout? cutout)
+    {
+        if (Data is not { } data || !data.HasSlot(slot)) return false;
+        m_Replaced[data.SlotOf(slot)] = cutout;
+        return true;
+    }
+
+    internal override void Enlist(DrawList list)
+    {
+        if (!IsSeenIn(list.View)) return;
+        list.Add(this, Order, Stands ? Position.Y : null);
+        if (Shadow) list.Add(this, Math.Min(Orders.Shadows, Order - 1), part: ShadowPart, layer: SortingLayer.Default);
+    }
+
+    internal override void DrawPart(Painter painter, int part)
+    {
+        if (part == ShadowPart || IsOverlaid) DrawShadow(painter);
+        if (part != ShadowPart) Draw(painter);
+    }
+
+    protected internal override IEnumerable<string> Check()
+    {
+        if (Data is not { } data) yield break;
+        if (StartClip != "" && !HasClip(StartClip)) yield return $"{data} has no clip \"{StartClip}\"";
+        if (!data.HasSkin(Skin)) yield return $"{data} has no skin \"{Skin}\"";
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        PlayStartClip();
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        if (Data is not { } data || Posed() is not { } pose) return;
+
+        var slots = data.File.Slots;
+        var toPixels = PlaceScaledBy(ArtScale) * painter.View;
+        uint color = painter.Pack(Color);
+        Span<Matrix3x2> places = stackalloc Matrix3x2[slots.Length];
+
+        // All outlines first, so that the parts melt into one shape.
+        for (int slot = 0; slot < slots.Length; slot++)
+        {
+            if (pose.Looks[slot] == FigureData.NoLook) continue;
+            places[slot] = pose.MatrixOf(slots[slot].Bone) * toPixels;
+            if (CutoutOf(slot, pose, data).Outline is { } outline) painter.DrawInPixels(outline, places[slot], color);
+        }
+        for (int slot = 0; slot < slots.Length; slot++)
+            if (CutoutOf(slot, pose, data).Colours is { } colours) painter.DrawInPixels(colours, places[slot], color);
+    }
+
+    Cutout CutoutOf(int slot, Pose pose, FigureData data) =>
+        pose.Looks[slot] == FigureData.NoLook ? default
+        : m_Replaced[slot] ?? (Weapon is not null && data.WeaponSlots[slot] ? Weapon.Cutout : m_Cutouts[slot, pose.Looks[slot]]);
+
+    void DrawShadow(Painter painter)
+    {
+        const float PaintedWidth = 100;
+        if (!Shadow || m_Shadow is null || Data is null) return;
+
+        var flash = painter.Flash;
+        painter.Flash = Color.Clear;
+        painter.Draw(m_Shadow, PlaceScaledBy(new Vector2(Data.Bounds.Width * ShadowPerWidth / PaintedWidth)), Color.White.WithAlpha(Opacity));
+        painter.Flash = flash;
+    }
+
+    void Rebuild()
+    {
+        m_Pose = Data is null ? null : new Pose(Data);
+        m_Replaced = new Cutout?[Data?.RestLooks.Length ?? 0];
+        m_Shadow = Data is { Kind: not "thing" } ? Assets.Find<Picture>("Effects/Shadow") : null;
+        m_Cutouts = Data?.SkinOf(Skin) ?? m_Cutouts;
+        NoteMoved();
+        if (IsLive) PlayStartClip();
+    }
+}
