@@ -28,6 +28,7 @@ public static class Stage
         Later.CallWhatIsDue();
         Tween.AdvanceAll();
 
+        Animations.Step();
         HookList.LateFrame.Run();
         SceneObject.BuryDoomed();
 

@@ -45,6 +45,7 @@ public static class Scenes
         SceneObject.DestroyRoots(root => !root.Persistent);
         if (Current != "") Log.Guard($"Leaving the scene {Current}", Unloaded, Current);
 
+        Assets.TurnPage();
         Current = request.Name;
         Root = request.Template.Instantiate();
         Log.Guard($"Entering the scene {Current}", Loaded, Current);

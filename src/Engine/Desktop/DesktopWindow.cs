@@ -1,0 +1,138 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework.Graphics;
+using Microsoft.Xna.Framework.Input;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Gildrun.Engine;
+
+/// <summary>MonoGame's window and loop: tells the engine what happened on the desktop, and plays one frame for each picture.</summary>
+sealed class DesktopWindow : Xna.Game
+{
+    const float ShareOfDesktop = 0.9f;
+    const int SmallestShare = 3;
+
+    // Where the monitor does not set the pace, nothing is gained by going faster than this.
+    const float ShortestFrame = 1f / 250;
+
+    readonly WindowOptions m_Options;
+    readonly Xna.GraphicsDeviceManager m_Graphics;
+    readonly Action m_DrawFrame;
+    Devices? m_Devices;
+    (int Width, int Height) m_WindowedSize;
+    long m_LastFrame;
+    bool m_SwitchIsHeld;
+    bool m_FullScreenAsked;
+
+    public DesktopWindow(WindowOptions options)
+    {
+        (m_Options, m_DrawFrame) = (options, DrawFrame);
+        m_WindowedSize = options.Size ?? SizeThatFits();
+        m_Graphics = new Xna.GraphicsDeviceManager(this)
+        {
+            PreferredBackBufferWidth = m_WindowedSize.Width,
+            PreferredBackBufferHeight = m_WindowedSize.Height,
+            PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
+            GraphicsProfile = GraphicsProfile.HiDef,
+            HardwareModeSwitch = false,
+            SynchronizeWithVerticalRetrace = options.FixedFrame is null,
+        };
+        (IsFixedTimeStep, IsMouseVisible, InactiveSleepTime) = (false, true, TimeSpan.Zero);
+        (Window.Title, Window.AllowUserResizing) = (options.Title, true);
+    }
+
+    public void OpenGraphics()
+    {
+        if (m_Graphics.GraphicsDevice is null) ((Xna.IGraphicsDeviceManager)m_Graphics).CreateDevice();
+        Gpu.Open(GraphicsDevice);
+    }
+
+    protected override void Initialize()
+    {
+        OpenGraphics();
+        Sdl.SetSmallestSize(Window.Handle, Screen.UsualWidth / SmallestShare, Screen.UsualHeight / SmallestShare);
+        m_Devices = new Devices(Window);
+        Window.KeyDown += NoteKey;
+        Window.KeyUp += NoteKeyUp;
+        Activated += (_, _) => Platform.SetFocus(true);
+        Deactivated += (_, _) => Platform.SetFocus(false);
+        FitScreen();
+        Stage.Open();
+        m_Options.Opened?.Invoke();
+        m_LastFrame = Stopwatch.GetTimestamp();
+    }
+
+    protected override void Update(Xna.GameTime time)
+    {
+        if (Platform.QuitAsked) Exit();
+        if (m_FullScreenAsked) SwitchFullScreen();
+        Platform.SetBackground(Sdl.IsMinimised(Window.Handle));
+        FitScreen();
+        m_Devices?.Read(Platform.HasFocus);
+    }
+
+    protected override void Draw(Xna.GameTime time)
+    {
+        Stage.Step(m_Options.FixedFrame ?? AwaitFrame(), Platform.InBackground ? null : m_DrawFrame);
+        m_Options.AfterFrame?.Invoke();
+    }
+
+    protected override void EndRun() => Platform.Close();
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposing) Gpu.Close();
+        base.Dispose(disposing);
+    }
+
+    static (int Width, int Height) SizeThatFits()
+    {
+        var desktop = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+        int height = Math.Min(Screen.UsualHeight, (int)(desktop.Height * ShareOfDesktop));
+        return (height * Screen.UsualWidth / Screen.UsualHeight, height);
+    }
+
+    static void DrawFrame()
+    {
+        long start = Stopwatch.GetTimestamp();
+        Gpu.Renderer?.DrawWindow();
+        Engine.Window.DrawMilliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    /// <summary>Answers the real seconds since the last frame.</summary>
+    float AwaitFrame()
+    {
+        var rest = TimeSpan.FromSeconds(Platform.InBackground ? Stage.UsualFrame : ShortestFrame) - Stopwatch.GetElapsedTime(m_LastFrame);
+        if (rest > TimeSpan.Zero) Thread.Sleep(rest);
+
+        long before = m_LastFrame;
+        m_LastFrame = Stopwatch.GetTimestamp();
+        return (float)Stopwatch.GetElapsedTime(before, m_LastFrame).TotalSeconds;
+    }
+
+    void FitScreen() => Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+
+    void NoteKey(object? sender, Xna.InputKeyEventArgs pressed)
+    {
+        var keys = Keyboard.GetState();
+        bool withAlt = keys.IsKeyDown(Keys.LeftAlt) || keys.IsKeyDown(Keys.RightAlt);
+        m_SwitchIsHeld |= pressed.Key == Keys.F11 || pressed.Key == Keys.Enter && withAlt;
+    }
+
+    // On release, because a held key repeats.
+    void NoteKeyUp(object? sender, Xna.InputKeyEventArgs released)
+    {
+        if (m_SwitchIsHeld) (m_FullScreenAsked, m_SwitchIsHeld) = (true, false);
+    }
+
+    void SwitchFullScreen()
+    {
+        m_FullScreenAsked = false;
+        if (!m_Graphics.IsFullScreen) m_WindowedSize = (Screen.WindowWidth, Screen.Height);
+
+        var desktop = GraphicsDevice.Adapter.CurrentDisplayMode;
+        m_Graphics.IsFullScreen = !m_Graphics.IsFullScreen;
+        (m_Graphics.PreferredBackBufferWidth, m_Graphics.PreferredBackBufferHeight) =
+            m_Graphics.IsFullScreen ? (desktop.Width, desktop.Height) : m_WindowedSize;
+        m_Graphics.ApplyChanges();
+    }
+}

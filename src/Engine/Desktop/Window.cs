@@ -1,0 +1,26 @@
+namespace Gildrun.Engine;
+
+/// <summary>The game's window on the desktop.</summary>
+public static class Window
+{
+    /// <summary>The milliseconds that the last frame took to gather, sort and submit what is drawn.</summary>
+    public static double DrawMilliseconds { get; internal set; }
+
+    /// <summary>Opens the window and plays frames until it is closed or the game asks to quit.</summary>
+    public static void Run(WindowOptions options)
+    {
+        using var window = new DesktopWindow(options);
+        window.Run();
+    }
+
+    /// <summary>
+    /// Graphics without a window to be seen, until the answer is disposed: for those who call <see cref="Stage.Step"/> by themselves
+    /// and keep pictures with <see cref="Screen.Capture"/>, at whatever size <see cref="Screen.Resize"/> gives.
+    /// </summary>
+    public static IDisposable OpenUnseen()
+    {
+        var window = new DesktopWindow(new WindowOptions(""));
+        window.OpenGraphics();
+        return window;
+    }
+}

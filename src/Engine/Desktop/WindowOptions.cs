@@ -1,0 +1,17 @@
+namespace Gildrun.Engine;
+
+/// <summary>How the window is opened and plays its frames.</summary>
+public sealed record WindowOptions(string Title)
+{
+    /// <summary>The size in pixels; unless given, the usual one, made smaller to fit the desktop.</summary>
+    public (int Width, int Height)? Size { get; init; }
+
+    /// <summary>If given, every frame counts as so many seconds, and they follow one another as fast as the machine can.</summary>
+    public float? FixedFrame { get; init; }
+
+    /// <summary>Called once when the window can draw, before the first frame.</summary>
+    public Action? Opened { get; init; }
+
+    /// <summary>Called after each frame; <see cref="Screen.Capture"/> keeps a picture of it, <see cref="Platform.Quit"/> ends the run.</summary>
+    public Action? AfterFrame { get; init; }
+}
