@@ -17,7 +17,6 @@ sealed class DesktopWindow : Xna.Game
     readonly WindowOptions m_Options;
     readonly Xna.GraphicsDeviceManager m_Graphics;
     readonly Action m_DrawFrame;
-    Devices? m_Devices;
     (int Width, int Height) m_WindowedSize;
     long m_LastFrame;
     bool m_SwitchIsHeld;
@@ -50,7 +49,6 @@ sealed class DesktopWindow : Xna.Game
     {
         OpenGraphics();
         Sdl.SetSmallestSize(Window.Handle, Screen.UsualWidth / SmallestShare, Screen.UsualHeight / SmallestShare);
-        m_Devices = new Devices(Window);
         Window.KeyDown += NoteKey;
         Window.KeyUp += NoteKeyUp;
         Activated += (_, _) => Platform.SetFocus(true);
@@ -67,7 +65,6 @@ sealed class DesktopWindow : Xna.Game
         if (m_FullScreenAsked) SwitchFullScreen();
         Platform.SetBackground(Sdl.IsMinimised(Window.Handle));
         FitScreen();
-        m_Devices?.Read(Platform.HasFocus);
     }
 
     protected override void Draw(Xna.GameTime time)

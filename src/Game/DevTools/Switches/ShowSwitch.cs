@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Gildrun.DevTools.Switches;
+
+/// <summary>Draws one template into a picture: a screen, a control, or a thing of the world.</summary>
+public sealed class ShowSwitch : Switch
+{
+    const float UsualSeconds = 1;
+    const int Seed = 1;
+
+    static readonly Color s_Background = Color.FromHex(0x6f8f6a);
+
+    protected override string Usage => "show TEMPLATE --out FILE [--width PIXELS] [--height PIXELS] [--seconds S] [--zoom TIMES]";
+
+    protected override Outcome Do(Arguments arguments)
+    {
+        string path = arguments.Word(1) ?? throw new UsageException("The template is missing");
+        string file = arguments.Required("out");
+        if (Template.Load(path) is not { } template) return new Outcome(false, new { template = path, error = "There is no such template" });
+
+        using var graphics = Window.OpenUnseen();
+        App.MakeRepeatable(Seed);
+        Screen.Resize(arguments.Number("width", Screen.UsualWidth), arguments.Number("height", Screen.UsualHeight));
+        var camera = new SceneObject("Camera").Add<Camera>();
+        (camera.Background, camera.HalfHeight) = (s_Background, Camera.UsualHalfHeight / arguments.Number("zoom", 1f));
+
+        Place(template);
+        float seconds = arguments.Number("seconds", UsualSeconds);
+        for (int frame = 0; frame == 0 || frame * Stage.UsualFrame < seconds; frame++) Stage.Step();
+
+        Screen.Capture()?.SavePng(file);
+        return new Outcome(true, new { template = template.Path, file, width = Screen.Width, height = Screen.Height });
+    }
+
+    static void Place(Template template) => template.Instantiate(Vector2.Zero).Show();
+}
