@@ -1,0 +1,54 @@
+using System.Buffers.Binary;
+
+namespace Gildrun.Engine;
+
+/// <summary>An effect or a tune. What is heard often has several takes, which are played in turn.</summary>
+public sealed class SoundClip
+{
+    static readonly Lazy<Pack?> s_Pack = new(() => Pack.Open("sound.pack"));
+
+    readonly Func<int, byte[]> m_ReadTake;
+    readonly Lazy<float> m_Length;
+
+    internal SoundClip(string name, int takes, Func<int, byte[]> readTake)
+    {
+        (Name, Takes, m_ReadTake) = (name, takes, readTake);
+        m_Length = new Lazy<float>(() => SecondsOf(Wave(0)));
+    }
+
+    public string Name { get; }
+    public int Takes { get; }
+
+    /// <summary>Seconds, of the first take.</summary>
+    public float Length => m_Length.Value;
+
+    /// <summary>A take, as a WAV file.</summary>
+    internal byte[] Wave(int take) => m_ReadTake(take);
+
+    [ReadsAsset]
+    static SoundClip? Read(string path)
+    {
+        if (s_Pack.Value is not { } pack || !pack.Has(path)) return null;
+
+        int takes = 1;
+        while (pack.Has(NameOf(takes))) takes++;
+        return new SoundClip(path, takes, take => pack.Bytes(NameOf(take)) ?? []);
+
+        string NameOf(int take) => take == 0 ? path : $"{path}~{take + 1}";
+    }
+
+    static float SecondsOf(ReadOnlySpan<byte> wave)
+    {
+        const int FileHead = 12, ChunkHead = 8, BytesPerSecondAt = 8;
+
+        int bytesPerSecond = 0;
+        for (int at = FileHead, size; at + ChunkHead <= wave.Length; at += ChunkHead + size + size % 2)
+        {
+            var chunk = wave[at..];
+            size = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
+            if (chunk.StartsWith("fmt "u8)) bytesPerSecond = BinaryPrimitives.ReadInt32LittleEndian(chunk[(ChunkHead + BytesPerSecondAt)..]);
+            if (chunk.StartsWith("data"u8) && bytesPerSecond > 0) return (float)size / bytesPerSecond;
+        }
+        return 0;
+    }
+}

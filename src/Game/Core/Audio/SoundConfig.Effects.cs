@@ -1,0 +1,105 @@
+namespace Gildrun.Core.Audio;
+
+public sealed partial class SoundConfig
+{
+    // Buttons and popups
+    public void PlaySoundClick() => Play("sfx_click");
+    public void PlaySoundPopup() => Play("sfx_popup");
+    public void PlaySoundTabIngame() => Play("sfx_tab_ingame");
+    public void PlaySoundPopupSetting() => Play("sfx_ig_popup_setting");
+    public void PlaySoundBuy() => Play("sfx_btn_buy");
+    public void PlaySoundClaimReward() => Play("sfx_claim_reward");
+    public void PlaySoundPowerUp() => Play("sfx_power_up");
+    public void PlaySoundLevelUpAccount() => Play("sfx_level_up_account");
+    public void PlaySoundUnlockNewHero() => Play("sfx_unlock_new_hero");
+    public void PlaySoundStarFX() => Play("sfx_star_fx");
+
+    // Home features
+    public void PlaySoundTalentIdle() => Play("sfx_talent_idle");
+    public void PlaySoundTalentCollected() => Play("sfx_talent_collected");
+    public void PlaySoundUpgradeEquipment() => Play("sfx_level_up_equipment");
+    public void PlaySoundOpenShopChest() => Play("sfx_shop_open_chest");
+    public void PlaySoundOpenShopChestLoop() => Play("sfx_shop_open_chest_loop");
+    public void PlaySoundSpinSlot() => Play("sfx_spin_slot");
+
+    // Battle flow and drops
+    public void PlaySoundMissionComplete() => Play("sfx_mission_complete");
+    public void PlaySoundMissionFail() => Play("sfx_mission_fail");
+    public void PlaySoundHugeWave() => Play("sfx_huge_wave");
+    public void PlaySoundBossWave() => Play("sfx_boss_wave");
+    public void PlaySoundPopupPerk() => Play("sfx_popup_perk");
+    public void PlaySoundCountdown() => Play("sfx_countdown");
+    public void PlaySoundCountdownEnd() => Play("sfx_countdown_end");
+    public void PlaySoundCoinCollect() => Play("sfx_coin_collect");
+    public void PlaySoundMagnet() => Play("sfx_magnet");
+    public void PlaySoundHealingPotion() => Play("sfx_heal");
+    public void PlaySoundGetItem() => Play("sfx_getItem");
+    public void PlaySoundBossDie() => Play("sfx_boss_die");
+    public void PlaySoundLuckyWheelOpen() => Play("sfx_lucky_wheel_open");
+    public void PlaySoundLuckyWheelShow() => Play("sfx_lucky_wheel_show");
+    public void PlaySoundLuckyWheelIdle() => Play("sfx_lucky_wheel_idle");
+    public void PlaySoundLuckyWheelPick() => Play("sfx_lucky_wheel_pick");
+    public void PlaySoundLuckyWheelCollect() => Play("sfx_lucky_wheel_collect");
+
+    // Season-event mini-games
+    public void PlaySoundSpinWheel() => Play("sfx_spin_wheel");
+    public void PlaySoundLotteryTicketIdle() => Play("sfx_lottery_ticket_idle");
+    public void PlaySoundLotteryTicketPick() => Play("sfx_lottery_ticket_pick");
+    public void PlaySoundSlotMachineSpin() => Play("sfx_slot_machine_spin");
+    public void PlaySoundSlotMachineCollect() => Play("sfx_slot_machine_collect");
+
+    // Whack-a-mole
+    public void PlaySoundMoleHitted() => Play("sfx_mole_hitted");
+    public void PlaySoundBoom() => Play("sfx_boom");
+    public void PlaySoundCountdownSeconds() => Play("sfx_count_down_seconds");
+    public void PlaySoundCountdownStart() => Play("sfx_count_down_start");
+    public void PlaySoundHammer() => Play("sfx_hammer", 0.2f);
+    public void PlaySoundAppear1() => Play("sfx_mole_appear_1");
+    public void PlaySoundAppear2() => Play("sfx_mole_appear_2");
+    public void PlaySoundAppearBoom() => Play("sfx_mole_appear_boom");
+    public void PlaySoundTimeUp() => Play("sfx_time_up");
+
+    // Weapons, perk skills and pets
+    public void PlaySoundCrossbow() => Play("sfx_crossbow");
+    public void PlaySoundMagicStaff() => Play("sfx_magic_staff");
+    public void PlaySoundMagicStaff2() => Play("sfx_magic_staff2");
+    public void PlaySoundOldSword() => Play("sfx_old_sword");
+    public void PlaySoundOldSword2() => Play("sfx_old_sword2");
+    public void PlaySoundIronMace() => Play("sfx_iron_mace");
+    public void PlaySoundIronMace2() => Play("sfx_iron_mace2");
+    public void PlaySoundSwordOfLight() => Play("sfx_sword_of_light");
+    public void PlaySoundSwordOfLight2() => Play("sfx_sword_of_light2");
+    public void PlaySoundDemonScythe() => Play("sfx_demon_scythe");
+    public void PlaySoundDemonScytheSpin() => Play("sfx_demon_scythe_spin");
+    public void PlaySoundShadowBlade() => Play("sfx_shadow_blade");
+    public void PlaySoundAxe() => Play("sfx_axe");
+    public void PlaySoundAxe2() => Play("sfx_axe2");
+    public void PlaySoundAxeImpact() => Play("sfx_axe_impact");
+    public void PlaySoundBoomerang() => Play("sfx_boomerang");
+    public void PlaySoundBoomerang2() => Play("sfx_boomerang2");
+    public void PlaySoundBrick() => Play("sfx_brick");
+    public void PlaySoundBrick2() => Play("sfx_brick2");
+    public void PlaySoundChakramImpact() => Play("sfx_chakram_impact");
+    public void PlaySoundDrake() => Play("sfx_drake");
+    public void PlaySoundFrostDrake() => Play("sfx_frost_drake");
+    public void PlaySoundVaporizerDrake() => Play("sfx_vaporizer_drake");
+    public void PlaySoundMagicBall() => Play("sfx_magic_ball");
+    public void PlaySoundMagicBall2() => Play("sfx_magic_ball2");
+    public void PlaySoundMagicBallImpact() => Play("sfx_magic_ball_impact");
+    public void PlaySoundMjolnir() => Play("sfx_mjolnir");
+    public void PlaySoundMysticalArrow() => Play("sfx_mystical_arrow");
+    public void PlaySoundMysticalArrow2() => Play("sfx_mystical_arrow2");
+    public void PlaySoundTorch() => Play("sfx_torch");
+    public void PlaySoundTorchImpact() => Play("sfx_torch_impact");
+    public void PlaySoundPumpkinFire() => Play("sfx_pumpkin_fire");
+    public void PlaySoundPumpkinImpact() => Play("sfx_pumpkin_impact");
+    public void PlaySoundPumpkinImpactEvo() => Play("sfx_pumpkin_impact_evo");
+    public void PlaySoundSantaBombGift() => Play("sfx_santa_bomb_gift");
+    public void PlaySoundFrostStaffBullet() => Play("sfx_frost_staff_bullet");
+    public void PlaySoundFrostStaffImpact() => Play("sfx_frost_staff_impact");
+    public void PlaySoundCandyFrenzy() => Play("sfx_candy_frenzy");
+    public void PlaySoundCandyFrenzyGingerman() => Play("sfx_candy_frenzy_gingerman");
+    public void PlaySoundDragonBuster() => Play("sfx_dragon_buster");
+    public void PlaySoundFirecracker() => Play("sfx_firecracker");
+    public void PlaySoundFirecrackerImpact() => Play("sfx_firecracker_impact");
+}
