@@ -1,0 +1,12 @@
+using Gildrun.Battle.Enemies;
+
+namespace Gildrun.Core.Events;
+
+/// <summary>Tells what happens to an enemy: it appears, dies or expires.</summary>
+public sealed class EnemyObserverCenter : BattleCenter<EnemyController>
+{
+    public static EnemyObserverCenter DefaultCenter { get; private set; } = new();
+
+    [OnReset]
+    static void Reset() => DefaultCenter = new EnemyObserverCenter();
+}
