@@ -23,7 +23,7 @@ public static class TrashMan
         if (recycleBinFor(template) is { } bin) return bin.Spawn(position, rotation, parent);
 
         SimpleLog.LogWarning(template.Name, "has no bin, so a fresh copy is made");
-        return template.Instantiate(position, rotation, parent);
+        return template.Instantiate(parent, made => (made.Position, made.Rotation) = (position, rotation));
     }
 
     /// <summary>Spawns, and answers a component of the copy.</summary>

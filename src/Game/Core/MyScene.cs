@@ -1,0 +1,7 @@
+namespace Gildrun.Core;
+
+/// <summary>The script on the root of a scene.</summary>
+public abstract class MyScene : Component
+{
+    public void TrackView() => Log.Info($"MyScene: TrackView {Scenes.Current}");
+}

@@ -1,0 +1,55 @@
+using Gildrun.Core.Audio;
+
+namespace Gildrun.Tests.Core;
+
+public sealed class SoundCatalogueTests : GameTest
+{
+    static SoundConfig Sounds => SoundConfig.getInstance();
+
+    static IEnumerable<string?> Heard => Sound.Playing.Select(voice => voice.Clip?.Name);
+
+    [Fact]
+    public void EveryEffectHasARecordingOfItsOwn()
+    {
+        HashSet<string?> heard = [];
+        foreach (var effect in typeof(SoundConfig).GetMethods().Where(method => method.Name.StartsWith("PlaySound")))
+        {
+            effect.Invoke(Sounds, null);
+            Assert.True(Sound.Playing.Count() == 1 && heard.Add(Heard.Single()), effect.Name);
+            PlayUntil(() => !Sound.Playing.Any());
+        }
+        Assert.NotEmpty(heard);
+    }
+
+    [Fact]
+    public void ANewTuneReplacesTheOldOneAndTheSameOnePlaysOn()
+    {
+        Sounds.PlayMusicBoss();
+        Sounds.PlayMusicInGame();
+        var voice = Assert.Single(Sound.Playing);
+        Sounds.PlayMusicInGame();
+
+        Assert.Equal(("Audio/Music/sfx_bgm_ingame", 0.5f), (voice.Clip?.Name, voice.Volume));
+        Assert.Equal([voice], Sound.Playing);
+
+        Sounds.StopAllMusic();
+        SoundManager.UpdateSoundMusicSetup();
+        Assert.Empty(Heard);
+    }
+
+    [Fact]
+    public void EachSwitchSilencesItsOwnKindAndMusicWaitsForItsReturn()
+    {
+        SoundManager.SetMusicOn(false);
+        Sounds.PlayMusicPVP();
+        Sounds.PlaySoundClick();
+        Assert.Equal(["Sounds/sfx_click"], Heard);
+
+        Seconds(2);
+        SoundManager.SetSoundOn(false);
+        SoundManager.SetMusicOn(true);
+        SoundManager.UpdateSoundMusicSetup();
+        Sounds.PlaySoundClick();
+        Assert.Equal(["Audio/Music/sfx_bgm_pvp"], Heard);
+    }
+}
