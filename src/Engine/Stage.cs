@@ -30,6 +30,7 @@ public static class Stage
 
         Animations.Step();
         HookList.LateFrame.Run();
+        Sound.Step();
         SceneObject.BuryDoomed();
 
         draw?.Invoke();

@@ -9,6 +9,7 @@ static class Program
     {
         var arguments = new Arguments(words);
         if (arguments.Text("data") is { } folder) Folders.Data = Path.GetFullPath(folder);
+        if (arguments.Text("link") is { } link) Platform.ReceiveLink(link);
         App.Open();
         return Switch.Run(arguments);
     }

@@ -54,6 +54,8 @@ sealed class DesktopWindow : Xna.Game
         Activated += (_, _) => Platform.SetFocus(true);
         Deactivated += (_, _) => Platform.SetFocus(false);
         FitScreen();
+        Platform.UseDesktop();
+        Sound.OpenDevice();
         Stage.Open();
         m_Options.Opened?.Invoke();
         m_LastFrame = Stopwatch.GetTimestamp();

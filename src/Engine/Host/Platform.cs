@@ -114,7 +114,7 @@ public static class Platform
     /// <summary>Called once the window stands: from now on clipboard, links and language are the desktop's.</summary>
     internal static void UseDesktop()
     {
-        Desktop.Open();
+        Desktop.IsOpen = true;
         Language = Desktop.Language ?? Language;
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Core.Pools;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Core.Timeline;
 
 namespace Gildrun.Tests.Core;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Enemies;
 
 namespace Gildrun.Core.Pools;

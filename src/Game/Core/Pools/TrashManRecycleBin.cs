@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gildrun.Core.Pools;
 
 /// <summary>The copies of one template: those that wait, hidden, and those that are out.</summary>

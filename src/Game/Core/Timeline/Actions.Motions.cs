@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gildrun.Core.Timeline;
 
 public static partial class Actions

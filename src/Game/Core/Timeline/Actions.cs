@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gildrun.Core.Timeline;
 
 /// <summary>Ready-made events for a <see cref="Node"/>: calls, groups of events, and motions.</summary>

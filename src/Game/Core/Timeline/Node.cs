@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Core.Pools;
 
 namespace Gildrun.Core.Timeline;
