@@ -1,0 +1,59 @@
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Storage;
+
+namespace Gildrun.Data.Store;
+
+public sealed partial class DBService
+{
+    /// <summary>Whose data this file holds, or null when it holds nobody's: the way back to a player whose preferences were lost.</summary>
+    public string? FindPlayerId() => GetPlayers().FirstOrDefault()?.uid ?? GetList<DBGameData>().FirstOrDefault()?.playerUid;
+
+    /// <summary>Keeps a copy of the whole file in the folder "kept": the step before a player's data is cleared unasked.</summary>
+    public bool KeepCopy(string reason) => m_File.KeepCopy(m_Database, reason);
+
+    public bool ClearAllPlayerData() => Write<DBPlayer>(() =>
+    {
+        foreach (var table in TableMap.All.Where(table => table.IsPlayers)) m_Database.Clear(table);
+    });
+
+    /// <summary>Makes this the only player.</summary>
+    public bool SavePlayer(DBPlayer? player) => player is null || ReplaceItems<DBPlayer>([player]);
+
+    public DBPlayer? GetPlayer(string playerUid) => First<DBPlayer>("uid = ?", playerUid);
+
+    public List<DBPlayer> GetPlayers() => GetList<DBPlayer>();
+
+    public bool SavePlayerHeros(List<DBPlayerHero>? list) => ReplaceUnlessEmpty(list);
+
+    public List<DBPlayerHero> GetPlayerHeros() => GetList<DBPlayerHero>();
+
+    public bool DeletePlayerEquipmentId(string equipmentUid) => DeletePlayerEquipmentIds([equipmentUid]);
+
+    public bool DeletePlayerEquipmentIds(IEnumerable<string>? uids) => DeleteByKeys<DBPlayerEquipmentItem>(uids);
+
+    public bool DeletePlayerPetId(string petUid) => DeletePlayerPetIds([petUid]);
+
+    public bool DeletePlayerPetIds(IEnumerable<string>? uids) => DeleteByKeys<DBPlayerPetItem>(uids);
+
+    public bool DeletePlayerAlchemyIds(IEnumerable<string>? uids) => DeleteByKeys<DBPlayerAlchemyStoneItem>(uids);
+
+    public DBPlayerStamina? getPlayerStaminaBy(int staminaId, string time_frame) =>
+        First<DBPlayerStamina>("staminaId = ? and time_frame = ?", staminaId, time_frame);
+
+    public DBPlayerGiftCode? GetPlayerGiftCode(string name_code) => First<DBPlayerGiftCode>("name_code = ?", name_code);
+
+    public bool UpdatePlayerOffer(string playerOfferUid, string status) =>
+        Write<DBPlayerOffer>(() => m_Database.Execute("update DBPlayerOffer set status = ? where uid = ?", status, playerOfferUid));
+
+    /// <summary>The waiting tasks that failed at most so often, oldest first; below 1 there is no such limit.</summary>
+    public List<DBUpdateTask> GetPendingUpdateTask(int retryCount) => Pending(retryCount, "");
+
+    public List<DBUpdateTask> GetPendingTaskByNameCode(string name_code, string type, int retryCount) =>
+        Pending(retryCount, " and name_code = ? and type = ?", name_code, type);
+
+    public List<DBUpdateTask> GetPendingTaskByNameCode(string name_code, string type, string data, int retryCount) =>
+        Pending(retryCount, " and name_code = ? and type = ? and data = ?", name_code, type, data);
+
+    List<DBUpdateTask> Pending(int retryCount, string more, params object?[] values) => m_Database.Select<DBUpdateTask>(
+        "status = ? and retry_count <= ?" + more, [DBUpdateTask.Pending, retryCount < 1 ? int.MaxValue : retryCount, .. values]);
+}

@@ -1,0 +1,28 @@
+namespace Gildrun.Data.Store;
+
+/// <summary>The small ways with maps, lists and names that the records share.</summary>
+public static class DataUtils
+{
+    public static List<string> GetKeys(Dictionary<string, float> map) => [.. map.Keys];
+
+    /// <summary>The member of exactly this name. Unlike the usual parsing, numbers and lists are no names.</summary>
+    public static T Member<T>(string? name, T otherwise) where T : struct, Enum =>
+        name is not null && Enum.IsDefined(typeof(T), name) ? Enum.Parse<T>(name) : otherwise;
+
+    /// <summary>Adds to a count that starts at 0 and stops at its limit, and answers the new count.</summary>
+    public static int Increase<TKey>(this Dictionary<TKey, int> counts, TKey key, int by = 1) where TKey : notnull =>
+        counts[key] = Amounts.Add(counts.GetValueOrDefault(key), by);
+
+    /// <summary>The value under the key; a missing one is made and added first.</summary>
+    public static TValue GetOrNew<TKey, TValue>(this Dictionary<TKey, TValue> map, TKey key) where TKey : notnull where TValue : new() =>
+        map.TryGetValue(key, out var value) && value is not null ? value : map[key] = new();
+
+    /// <summary>False when the list held it already.</summary>
+    public static bool AddOnce<T>(this List<T> list, T item)
+    {
+        if (list.Contains(item)) return false;
+
+        list.Add(item);
+        return true;
+    }
+}

@@ -1,0 +1,76 @@
+using Gildrun.Config;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Equipment;
+using Gildrun.Meta.Shop;
+
+namespace Gildrun.Data.Store.Items;
+
+/// <summary>An owned piece of gear or merge material, joined with its configuration.</summary>
+public sealed class EquipmentModel : OwnedItemModel
+{
+    public const string EQUIPMENT_RAINBOW = "ComponentRainbow";
+
+    public int special;
+    public int m_Level;
+    public bool m_IsMergeMaterial;
+    public EquipmentType m_Type;
+    public string main_stat = "";
+
+    /// <summary>As <see cref="CalcMainStat"/> last found it.</summary>
+    public float main_stat_value;
+
+    public bool m_CanMerge;
+    public float m_BasePower;
+    public StatValue? m_Stats;
+
+    public static bool NamesMergeMaterial(string? nameCode) => nameCode?.Contains(nameof(RewardType.merge_material)) == true;
+
+    /// <summary>A normalised copy that shares the stats and the perks.</summary>
+    public EquipmentModel Clone()
+    {
+        var copy = (EquipmentModel)MemberwiseClone();
+        copy.Normalize();
+        return copy;
+    }
+
+    public void Normalize() => Normalize(NamesMergeMaterial(m_NameCode));
+
+    /// <summary>Merge material has no level, is never special, and knows only the first grade of each tier.</summary>
+    public void Normalize(bool isMergeMaterial)
+    {
+        m_Rarity = Math.Max(m_Rarity, 0);
+        m_IsMergeMaterial = isMergeMaterial;
+        if (!isMergeMaterial) return;
+
+        special = m_Level = 0;
+        m_Rarity = (int)Rarities.Tier((ItemRarity)m_Rarity);
+    }
+
+    public float CalcMainStat()
+    {
+        string formula = DBHelper.GetEquipmentCalcStat(m_Type, m_Rarity);
+        return main_stat_value = GameUtils.CalcItemStat(formula, m_Stats?.GetStatValueByRarity(m_Rarity) ?? 0, m_Level, m_Rarity);
+    }
+
+    public int GetSlotOrder() => m_Type switch
+    {
+        EquipmentType.weapon => 1,
+        EquipmentType.armor => 2,
+        _ => 3,
+    };
+
+    public StatValue? FindStats() => m_Stats;
+
+    public string GetTypeString() => m_Type.ToString();
+
+    public int GetSortValue(EquipmentSortType sortType) => GetSortValue(sortType, (int)m_Type);
+
+    /// <summary>Negative puts this one first.</summary>
+    public int CompareTo(EquipmentSortType sortType, EquipmentModel other) => sortType switch
+    {
+        EquipmentSortType.ELevel => other.m_Level.CompareTo(m_Level),
+        EquipmentSortType.ESlot => CompareSlots(m_Type, other.m_Type, other),
+        EquipmentSortType.ERarity => CompareRarity(other),
+        _ => 0,
+    };
+}

@@ -1,0 +1,31 @@
+using Gildrun.Data.Store.Tables.Equipment;
+
+namespace Gildrun.Data.Store.Items;
+
+/// <summary>A perk that an item grants, and how strongly.</summary>
+public sealed class EquipmentPerkModel
+{
+    public string namecode = "";
+    public float value;
+
+    /// <summary>Reads "GoldBar:0.15"; a number that is missing or unreadable is 0, and an empty text is no perk.</summary>
+    public static EquipmentPerkModel? GetPerkModel(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return null;
+
+        string[] parts = text.Split(':');
+        return new() { namecode = parts[0], value = float.TryParse(parts.ElementAtOrDefault(1), out float value) ? value : 0 };
+    }
+
+    public static ListEquipmentPerkModel? GetListEquipmentPerkModel(DBEquipmentPerk? perks)
+    {
+        if (perks is null) return null;
+
+        var models = new ListEquipmentPerkModel();
+        for (int rarity = 0; rarity < Rarities.Count; rarity++)
+        {
+            if (GetPerkModel(perks.At(rarity)) is { namecode.Length: > 0 } perk) models.At(rarity) = perk;
+        }
+        return models;
+    }
+}

@@ -1,0 +1,14 @@
+using Gildrun.Core.Texts;
+
+namespace Gildrun.Data.Store.Items;
+
+/// <summary>One stat line of an item.</summary>
+public sealed class EquipmentStat
+{
+    public ItemStatType m_StatType;
+    public float value;
+
+    public string GetStatName() => LanguageUtils.GetLocalizeShort(m_StatType.ToString());
+
+    public string GetStatString() => $"{GetStatName()} +{value}";
+}

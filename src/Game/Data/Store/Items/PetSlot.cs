@@ -1,0 +1,10 @@
+namespace Gildrun.Data.Store.Items;
+
+/// <summary>A place of the loadout for a pet.</summary>
+public enum PetSlot
+{
+    none,
+    main,
+    main_2,
+    main_3,
+}

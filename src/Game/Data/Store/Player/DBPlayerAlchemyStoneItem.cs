@@ -1,0 +1,9 @@
+namespace Gildrun.Data.Store.Player;
+
+/// <summary>An alchemy stone that the player owns.</summary>
+public sealed class DBPlayerAlchemyStoneItem : PlayerRow
+{
+    public int rarity;
+    public int onNew;
+    public string e_name_code = "";
+}

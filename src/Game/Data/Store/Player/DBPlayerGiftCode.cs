@@ -1,0 +1,10 @@
+namespace Gildrun.Data.Store.Player;
+
+/// <summary>A gift code that the player redeemed.</summary>
+public sealed class DBPlayerGiftCode : PlayerRow
+{
+    public string name_code = "";
+    public bool is_receive;
+
+    public override string getId() => name_code;
+}

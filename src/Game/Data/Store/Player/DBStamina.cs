@@ -1,0 +1,14 @@
+namespace Gildrun.Data.Store.Player;
+
+/// <summary>The player's stamina.</summary>
+public sealed class DBStamina
+{
+    public const int Regenerating = 1;
+    public const int Unlimited = 2;
+
+    public int type;
+    public int value;
+
+    /// <summary>When the wait for the next point began.</summary>
+    public DateTime start_time;
+}

@@ -1,0 +1,34 @@
+namespace Gildrun.Data.Store.State;
+
+public sealed partial class DBUserProperty
+{
+    public SeasonEventData season_event_data = new();
+    public Dictionary<string, MiniEventData> mini_event_data = [];
+    public Dictionary<string, (DateTime Start, TimeSpan Length)> mini_event_time = [];
+    public MonopolyData mini_event_monopoly_data = new();
+    public WhackAMoleData mini_event_whackamole_data = new();
+    public BounceWickData mini_event_bouncewick_data = new();
+    public int first_load_graveyard = 1;
+    public int graveyard_current_level = 1;
+    public int graveyard_pickaxe;
+    public int graveyard_sword;
+    public int graveyard_TNT;
+    public int graveyard_total_mined;
+    public CastleGraveyardData? graveyard_data;
+    public Dictionary<string, int> graveyard_ads_watch = [];
+    public Dictionary<string, int> graveyard_purchase_count = [];
+    public int graveyard_event_usetools_reward_index;
+    public int graveyard_total_tools_point;
+
+    public int GetGraveyardAdsTime(string item) => graveyard_ads_watch.GetValueOrDefault(item);
+
+    public void SetGraveyardAdsTime(string item, int count) => graveyard_ads_watch[item] = count;
+
+    public void ResetGraveyardAdsTime() => graveyard_ads_watch.Clear();
+
+    public int GetGraveyardPurchaseCount(string item) => graveyard_purchase_count.GetValueOrDefault(item);
+
+    public void SetGraveyardPurchaseCount(string item, int count) => graveyard_purchase_count[item] = count;
+
+    public void ResetGraveyardPurchaseCount() => graveyard_purchase_count.Clear();
+}

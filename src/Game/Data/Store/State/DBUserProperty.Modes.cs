@@ -1,0 +1,83 @@
+using Gildrun.Data.Access;
+using Gildrun.Services.Analytics;
+
+namespace Gildrun.Data.Store.State;
+
+public sealed partial class DBUserProperty
+{
+    public Dictionary<string, PlayerChallengeMission> challenge_missions = [];
+    public DailyChallengeData daily_challenge_data = new();
+    public int daily_challenge_play_time;
+    public int daily_challenge_cleared;
+
+    // Plays that are left today.
+    public int gold_mine_play_time;
+    public int gold_mine_play_ad_time = 3;
+    public int boss_raid_play_time;
+    public int boss_raid_ad_play_time = 3;
+
+    public EndlessData endless_data = new();
+    public List<string> endless_hero_deployed = [];
+    public int add_endless_hero_slot;
+    public Dictionary<int, string> list_hero_arena_deploy = [];
+    public Dictionary<string, int> list_arena_shop_purchase = [];
+    public int current_arena_season;
+    public int arena_ticket;
+    public int arena_token;
+    public int arena_refresh_count;
+    public int arena_refresh_ads_count;
+    public int arena_ticket_ads_time;
+    public int arena_ticket_ruby_time;
+
+    /// <summary>Starts in the past, so that a first visit begins a new arena day.</summary>
+    public DateTime arena_last_access = Clock.Now.AddDays(-2);
+
+    public PlayerChallengeMission? GetChallengeMission(int chapNumber, int missionNumber) =>
+        challenge_missions.GetValueOrDefault(MissionKey(chapNumber, missionNumber));
+
+    public void UpdateChallengeMissions(PlayerChallengeMission mission)
+    {
+        string key = MissionKey(mission.m_MissionData.m_ChapNumber, mission.m_MissionData.m_MissionNumber);
+        if (!challenge_missions.TryAdd(key, mission)) challenge_missions[key].UpdateMission(mission);
+        QLGameLog.SetFirebaseUserProperty("best_chapter_challenge", $"{challenge_missions.Count}");
+    }
+
+    public DailyChallengeData GetDailyChallengeData() => daily_challenge_data;
+
+    public void ResetDailyChallenge()
+    {
+        daily_challenge_play_time = daily_challenge_cleared = 0;
+        daily_challenge_data.ResetData();
+    }
+
+    public void ResetGoldMine()
+    {
+        gold_mine_play_time = DBHelper.GetConfigInt("gold_mine_daily_play", 2);
+        gold_mine_play_ad_time = DBHelper.GetConfigInt("gold_mine_daily_ad_play", 3);
+    }
+
+    public void ResetBossRaid()
+    {
+        boss_raid_play_time = DBHelper.GetConfigInt("boss_raid_daily_play", 3);
+        boss_raid_ad_play_time = DBHelper.GetConfigInt("boss_raid_daily_ad_play", 3);
+    }
+
+    public EndlessData GetEndlessData() => endless_data;
+
+    public void SaveArenaFormation(Dictionary<int, string> formation) => list_hero_arena_deploy = new(formation);
+
+    public void ResetArenaData(int seasonNumber)
+    {
+        ResetDailyArena();
+        list_arena_shop_purchase = [];
+        current_arena_season = seasonNumber;
+    }
+
+    public void ResetDailyArena()
+    {
+        arena_ticket = Math.Max(arena_ticket, DBHelper.GetDailyArenaTicketConfig());
+        arena_refresh_count = arena_refresh_ads_count = arena_ticket_ads_time = arena_ticket_ruby_time = 0;
+    }
+
+    static string MissionKey(int chapter, int mission) => $"{chapter}-{mission}";
+}

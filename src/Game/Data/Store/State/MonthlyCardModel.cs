@@ -1,0 +1,20 @@
+namespace Gildrun.Data.Store.State;
+
+/// <summary>A monthly card; its days count from the moment of purchase, and -1 is "never".</summary>
+public sealed class MonthlyCardModel
+{
+    public string m_MonthlyCardNamecode = "";
+    public MonthlyCardType m_CardType;
+    public DateTime m_TimeUnlock;
+    public DateTime m_TimeEnd;
+    public MonthlyCardStatus m_Status;
+    public int m_LastDayClaim = -1;
+    public int m_LastDayReclaim = -1;
+    public List<int> m_DaysClaimed = [];
+
+    public MonthlyCardModel() { }
+
+    public MonthlyCardModel(string name) => m_MonthlyCardNamecode = name;
+
+    public MonthlyCardModel(MonthlyCardType type) : this(type.ToString()) => m_CardType = type;
+}

@@ -1,0 +1,4 @@
+namespace Gildrun.Data.Store.State;
+
+/// <summary>The state of a weekly quest.</summary>
+public sealed class PlayerWeeklyQuestModel : ReclaimableQuestState;

@@ -1,0 +1,15 @@
+namespace Gildrun.Data.Store.State;
+
+/// <summary>The state of a battle's prize, which can be taken a second time for an ad.</summary>
+public abstract class PrizeState : ClaimState
+{
+    public int m_IsClaimedAd;
+
+    protected void Merge(PrizeState? other)
+    {
+        if (other is null) return;
+
+        Raise(other);
+        Raise(ref m_IsClaimedAd, other.m_IsClaimedAd);
+    }
+}

@@ -1,0 +1,138 @@
+using System.Buffers.Binary;
+using SQLite;
+
+namespace Gildrun.Data.Store.Storage;
+
+/// <summary>Looks after the player's database file: its first copy, new content, the backup, and the way back from damage.</summary>
+sealed class DatabaseFile(string path, string packagePath)
+{
+    const int StampPlace = 60;
+
+    static readonly string[] s_Companions = ["-wal", "-shm", "-journal"];
+
+    readonly Salvage m_Salvage = new(path + ".backup", Path.Combine(Path.GetDirectoryName(path) ?? "", "kept"));
+
+    string BackupPath => m_Salvage.BackupPath;
+
+    public Database Open()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path) ?? ".");
+        Database database;
+        try
+        {
+            database = OpenSound();
+        }
+        catch (SQLiteException failure) when (failure.Result is SQLite3.Result.Corrupt or SQLite3.Result.NonDBFile)
+        {
+            Log.Error("Opening the database", failure);
+            string damaged = MoveAside();
+            database = OpenSound();
+            m_Salvage.RescuePlayer(damaged, database);
+        }
+        database.Mend = m_Salvage.Mend;
+        Attempt("Backing up the database", () => BackUp(database));
+        return database;
+    }
+
+    public bool KeepCopy(Database database, string reason) =>
+        Attempt("Keeping a copy of the database", () => database.Execute("vacuum into ?", m_Salvage.NewKeptPath(reason, ".db")));
+
+    Database OpenSound()
+    {
+        if (!File.Exists(path) || new FileInfo(path).Length == 0) Restore();
+
+        var database = new Database(path);
+        try
+        {
+            database.Verify();
+            // A commit is then one write to the log, without a wait for the disk, and still outlives a crash of the game.
+            database.Execute("pragma journal_mode = wal");
+            database.Execute("pragma synchronous = normal");
+            CatchUp(database);
+            return database;
+        }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Without a sound backup or package the game starts on empty tables, and takes the content once there is some.</summary>
+    void Restore()
+    {
+        // A log without its file would be played into the new one.
+        foreach (string companion in s_Companions) File.Delete(path + companion);
+
+        if (File.Exists(BackupPath) && Attempt("Restoring the backup", () => CopyVerified(BackupPath))) return;
+        Attempt("Copying the packaged database", () => CopyVerified(packagePath));
+    }
+
+    /// <summary>The copy gets its name only when it is whole.</summary>
+    void CopyVerified(string source)
+    {
+        string copy = path + ".new";
+        using (var from = File.OpenRead(source))
+        using (var to = File.Create(copy))
+        {
+            from.CopyTo(to);
+            to.Flush(flushToDisk: true);
+        }
+        using (var database = new Database(copy)) database.Verify();
+        File.Move(copy, path, overwrite: true);
+    }
+
+    void CatchUp(Database database)
+    {
+        if (database.Stamp != 0 && database.Stamp == PackageStamp()) return;
+
+        database.CreateTables();
+        if (File.Exists(packagePath)) Attempt("Taking the new content", () => ContentUpdate.Apply(database, packagePath));
+    }
+
+    /// <summary>Read from the file's header, which spares nearly every start a second connection.</summary>
+    int PackageStamp()
+    {
+        if (!File.Exists(packagePath)) return 0;
+
+        using var package = File.OpenHandle(packagePath);
+        Span<byte> stamp = stackalloc byte[sizeof(int)];
+        return RandomAccess.Read(package, stamp, StampPlace) == stamp.Length ? BinaryPrimitives.ReadInt32BigEndian(stamp) : 0;
+    }
+
+    /// <summary>Copies the file as this start found it, unless the state in it is damaged: then the older backup is the better one.</summary>
+    void BackUp(Database database)
+    {
+        var states = database.Texts("select json_valid(db_data) from DBGameData");
+        if (states.Count == 0) File.Delete(BackupPath);
+        if (states.Count == 0 || states.Exists(valid => valid != "1")) return;
+
+        string copy = BackupPath + ".new";
+        File.Delete(copy);
+        database.Execute("vacuum into ?", copy);
+        File.Move(copy, BackupPath, overwrite: true);
+    }
+
+    string MoveAside()
+    {
+        string kept = m_Salvage.NewKeptPath("damaged", ".db");
+        foreach (string companion in s_Companions.Where(companion => File.Exists(path + companion)))
+            File.Move(path + companion, kept + companion);
+        File.Move(path, kept);
+        return kept;
+    }
+
+    internal static bool Attempt(string doing, Action step)
+    {
+        try
+        {
+            step();
+            return true;
+        }
+        catch (Exception failure) when (failure is SQLiteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error(doing, failure);
+            return false;
+        }
+    }
+}

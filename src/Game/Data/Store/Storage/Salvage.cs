@@ -1,0 +1,112 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using SQLite;
+
+namespace Gildrun.Data.Store.Storage;
+
+/// <summary>Saves what can be saved of damaged data, fills the gaps from the backup, and keeps the damaged thing for a person to see.</summary>
+sealed class Salvage(string backupPath, string keptFolder)
+{
+    readonly HashSet<string> m_Reported = [];
+
+    public string BackupPath => backupPath;
+
+    public string NewKeptPath(string what, string extension)
+    {
+        Directory.CreateDirectory(keptFolder);
+        return Enumerable.Range(1, int.MaxValue)
+            .Select(number => Path.Combine(keptFolder, $"{Clock.Now:yyyy-MM-dd}-{what}-{number}{extension}"))
+            .First(path => !File.Exists(path));
+    }
+
+    /// <summary>The best value for a column. Of a text that breaks off, the members before the break count, and the backup's after it.</summary>
+    public object? Mend(DamagedColumn damage)
+    {
+        Report(damage);
+        if (damage.Readable is not null || !damage.Table.IsPlayers) return damage.Readable;
+
+        var members = WholeMembers(BackedUp(damage));
+        foreach (var member in WholeMembers(damage.Text).Properties()) members[member.Name] = member.Value;
+        return members.Count == 0 ? null : Json.Read(damage.Column.Type, members.ToString(), Log.Warning);
+    }
+
+    /// <summary>Brings the player's rows of a damaged file into a sound one, which holds the backup's rows or none.</summary>
+    public void RescuePlayer(string damagedPath, Database sound) => DatabaseFile.Attempt("Saving the player's rows", () =>
+    {
+        using var damaged = new Database(damagedPath) { Mend = Mend };
+        // Lets SQLite read a file that is shorter than its header says.
+        damaged.Execute("pragma writable_schema = on");
+        sound.Demand(() =>
+        {
+            foreach (var table in TableMap.All.Where(table => table.IsPlayers)) Rescue(table, damaged, sound);
+        });
+    });
+
+    static void Rescue(TableMap table, Database damaged, Database sound)
+    {
+        List<object> rows = [];
+        if (Walk(backwards: false)) sound.Clear(table);
+        else Walk(backwards: true);
+        sound.Insert(rows, replace: true);
+
+        bool Walk(bool backwards)
+        {
+            try
+            {
+                damaged.Walk(table, backwards, rows.Add);
+                return true;
+            }
+            catch (SQLiteException failure)
+            {
+                Log.Warning($"Only {rows.Count} rows of {table.Name} could be read: {failure.Message}");
+                return false;
+            }
+        }
+    }
+
+    void Report(DamagedColumn damage)
+    {
+        string place = $"{damage.Table.Name}.{damage.Column.Name}";
+        if (!m_Reported.Add($"{place} {damage.Key}")) return;
+
+        Log.Error($"{place} of row {damage.Key} is damaged. {damage.Complaint}");
+        DatabaseFile.Attempt("Keeping a damaged column", () => File.WriteAllText(NewKeptPath(place, ".txt"), damage.Text));
+    }
+
+    string BackedUp(DamagedColumn damage)
+    {
+        string text = "";
+        if (!File.Exists(backupPath)) return text;
+
+        DatabaseFile.Attempt("Reading the backup", () =>
+        {
+            using var backup = new Database(backupPath, readOnly: true);
+            string query = $"select {damage.Column.Quoted} from {damage.Table.Name} where {damage.Table.Key.Quoted} = ?";
+            text = backup.Texts(query, damage.Key).FirstOrDefault("");
+        });
+        return text;
+    }
+
+    /// <summary>The members of a JSON object, as far as the text can be read.</summary>
+    static JObject WholeMembers(string text)
+    {
+        var members = new JObject();
+        using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+        try
+        {
+            if (!reader.Read() || !reader.Read()) return members;
+            while (reader is { TokenType: JsonToken.PropertyName, Value: string name } && reader.Read())
+            {
+                var value = JToken.Load(reader);
+                // Only what follows a number shows that it was not cut short.
+                if (!reader.Read()) break;
+                members[name] = value;
+            }
+        }
+        catch (JsonException failure)
+        {
+            Log.Warning($"{members.Count} members were read before the damage: {failure.Message}");
+        }
+        return members;
+    }
+}

@@ -1,0 +1,10 @@
+using Gildrun.Data.Store.Storage;
+
+namespace Gildrun.Data.Store;
+
+/// <summary>Names a column that is not called after its member.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class StoredAsAttribute(string column) : Attribute
+{
+    public string Column => column;
+}

@@ -1,0 +1,15 @@
+using Gildrun.Meta.Shop;
+
+namespace Gildrun.Data.Store.Tables.Contests;
+
+/// <summary>A challenge stage of a world.</summary>
+[RefreshedAs("challenge_mode")]
+public sealed class DBChallengeMode : ConfigRow
+{
+    public int world;
+    public int number;
+    public int index;
+    public List<ItemRewardDataConfig> rewards = [];
+
+    public override string getId() => $"{index}";
+}

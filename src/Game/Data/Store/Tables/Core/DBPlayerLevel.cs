@@ -1,0 +1,15 @@
+using Gildrun.Meta.Shop;
+
+namespace Gildrun.Data.Store.Tables.Core;
+
+/// <summary>The EXP needed for one account level, and its reward.</summary>
+[RefreshedAs("player_level")]
+public sealed class DBPlayerLevel : ConfigRow
+{
+    public int level;
+    public long xp;
+    public List<ItemRewardDataConfig> rewards = [];
+    public int reward_amount;
+
+    public override string getId() => $"{level}";
+}

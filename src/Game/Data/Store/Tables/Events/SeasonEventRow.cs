@@ -1,0 +1,7 @@
+namespace Gildrun.Data.Store.Tables.Events;
+
+/// <summary>A row that belongs to one season event.</summary>
+public abstract class SeasonEventRow : ConfigRow
+{
+    public string event_code = "";
+}

@@ -1,0 +1,14 @@
+using Gildrun.Data.Store.Tables.Equipment;
+using Gildrun.Meta.Shop;
+
+namespace Gildrun.Data.Store.Tables.Guidance;
+
+/// <summary>The reward for so many referred friends.</summary>
+[RefreshedAs("referral_rewards")]
+public sealed class DBReferralRewardsConfig : ConfigRow
+{
+    public int reward_id;
+    public int goal;
+    public List<ItemRewardDataConfig> rewards = [];
+    public DBData? data;
+}

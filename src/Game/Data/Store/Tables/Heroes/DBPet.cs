@@ -1,0 +1,16 @@
+using Gildrun.Data.Store.Tables.Equipment;
+
+namespace Gildrun.Data.Store.Tables.Heroes;
+
+/// <summary>A kind of pet.</summary>
+[RefreshedAs("pet")]
+public sealed class DBPet : ConfigRow
+{
+    public string namecode = "";
+    public int special;
+    public float crit_rate;
+    public float crit_dmg;
+    public ActiveWeaponStat weapon_attack_stat = new();
+    public DBEquipmentPerk perks = new();
+    public DBPetData data = new();
+}

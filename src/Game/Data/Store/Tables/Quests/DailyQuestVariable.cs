@@ -1,0 +1,19 @@
+namespace Gildrun.Data.Store.Tables.Quests;
+
+/// <summary>What a daily quest counts.</summary>
+public enum DailyQuestVariable
+{
+    Login,
+    PlayMainChapter,
+    OpenChest,
+    QuickPatrol,
+    GetStamina,
+    PlayChallengeMode,
+    UpgradeEquipment,
+    BuyShopItem,
+    NormalPatrol,
+    PurchaseShop,
+    UpgradeHero,
+    DailyToken,
+    UpgradePet,
+}

@@ -1,0 +1,22 @@
+namespace Gildrun.Data.Store.Tables.Quests;
+
+/// <summary>What an achievement counts.</summary>
+public enum GameAchievementVariable
+{
+    Login,
+    MergeEquipment,
+    KillEnemy,
+    PlayMainChapter,
+    SpentRuby,
+    EquipmentLevel,
+    ClaimPatrolGold,
+    AccLevel,
+    BuyStaminaByRuby,
+    UpgradeTalent,
+    PurchaseShop,
+    PlayChallengeMode,
+    KillBoss,
+    OpenChest,
+    PetLevel,
+    MergePet,
+}

@@ -1,0 +1,14 @@
+namespace Gildrun.Data.Store.Tables.Quests;
+
+/// <summary>What a weekly quest counts.</summary>
+public enum WeeklyQuestVariable
+{
+    Login,
+    MergeEquipment,
+    KillEnemy,
+    KillBoss,
+    PlayMainChapter,
+    OpenChest,
+    WeeklyToken,
+    MergePet,
+}

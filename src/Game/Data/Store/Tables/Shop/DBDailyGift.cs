@@ -1,0 +1,16 @@
+using Gildrun.Meta.Shop;
+
+namespace Gildrun.Data.Store.Tables.Shop;
+
+/// <summary>One day of a gift calendar.</summary>
+[RefreshedAs("daily_reward")]
+public sealed class DBDailyGift : ConfigRow
+{
+    /// <summary>The calendar: "daily", "chest" or "week".</summary>
+    public string type = "";
+
+    public int day;
+    public List<ItemRewardDataConfig> rewards = [];
+
+    public override string getId() => $"{type}_{day}";
+}

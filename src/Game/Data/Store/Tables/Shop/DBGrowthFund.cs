@@ -1,0 +1,17 @@
+using Gildrun.Meta.Shop;
+
+namespace Gildrun.Data.Store.Tables.Shop;
+
+/// <summary>One step of the growth fund.</summary>
+[RefreshedAs("growth_fund")]
+public sealed class DBGrowthFund : ConfigRow
+{
+    public int fundId;
+    public string pack = "";
+    public int level;
+    public List<ItemRewardDataConfig> reward_free = [];
+    public List<ItemRewardDataConfig> reward_fund1 = [];
+    public List<ItemRewardDataConfig> reward_fund2 = [];
+
+    public override string getId() => $"{fundId}";
+}

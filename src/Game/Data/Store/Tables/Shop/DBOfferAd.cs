@@ -1,0 +1,17 @@
+namespace Gildrun.Data.Store.Tables.Shop;
+
+/// <summary>A hero or a piece of gear to be earned by watching ads.</summary>
+[RefreshedAs("offer_ads")]
+public sealed class DBOfferAd : ConfigRow
+{
+    public string name_code = "";
+    public string type = "";
+    public string time_available = "";
+    public int ad_count;
+    public int chapter_require;
+    public int level_require;
+    public string box = "";
+    public string offer_asset = "";
+    public string reward_namecode = "";
+    public Dictionary<string, string>? data;
+}

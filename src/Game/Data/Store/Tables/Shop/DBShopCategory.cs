@@ -1,0 +1,11 @@
+namespace Gildrun.Data.Store.Tables.Shop;
+
+/// <summary>A section of the shop.</summary>
+public sealed class DBShopCategory : ConfigRow
+{
+    public string name_code = "";
+    public int row;
+    public string container = "";
+
+    public override string getId() => name_code;
+}

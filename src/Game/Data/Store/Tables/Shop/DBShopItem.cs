@@ -1,0 +1,24 @@
+namespace Gildrun.Data.Store.Tables.Shop;
+
+/// <summary>Something that the shop or an offer sells.</summary>
+[RefreshedAs("shop_item")]
+public sealed class DBShopItem : ConfigRow
+{
+    public string name_code = "";
+    public string category = "";
+    public string prefab = "";
+
+    /// <summary>The gacha box that a purchase opens.</summary>
+    public string box = "";
+
+    /// <summary>The item shows from this condition on; <see cref="cond_type"/> says how to read it.</summary>
+    public string a_cond = "";
+
+    /// <summary>The item is gone once this condition holds.</summary>
+    public string e_cond = "";
+
+    public string cond_type = "";
+    public ShopItemData data = new();
+
+    public override string getId() => name_code;
+}

@@ -1,0 +1,10 @@
+namespace Gildrun.Data.Store;
+
+/// <summary>A pick-up that is explained the first time it drops.</summary>
+public enum TutorialItem
+{
+    EXP,
+    Bomb,
+    Magnet,
+    HealingPotion,
+}

@@ -1,0 +1,7 @@
+namespace Gildrun.Services.Analytics;
+
+/// <summary>Sorts the player into a segment.</summary>
+public static partial class UserSegmentManager
+{
+    public static void CheckMyUserSegment() { }
+}
