@@ -3,7 +3,6 @@ namespace Gildrun.Engine;
 /// <summary>A cut-out skeleton that plays clips, in the world or under a canvas. Its object is the point between its feet.</summary>
 public sealed partial class Figure : Animated
 {
-    const int ShadowPart = 1;
     const float ShadowPerWidth = 0.6f;
 
     // Swings and jumps take a figure beyond what it covers at rest.
@@ -12,7 +11,6 @@ public sealed partial class Figure : Animated
     Pose? m_Pose;
     Cutout[,] m_Cutouts = new Cutout[0, 0];
     Cutout?[] m_Replaced = [];
-    Picture? m_Shadow;
 
     public Figure() => (Order, Stands) = (Orders.Standing, true);
 
@@ -47,6 +45,8 @@ public sealed partial class Figure : Animated
 
     protected override float DrawnRadius => Data is { } data ? data.Bounds.Size.Length() * ReachBeyondRest : 0;
 
+    float ShadowWidth => Shadow && Data is { Kind: not "thing" } data ? data.Bounds.Width * ShadowPerWidth : 0;
+
     /// <summary>From art units of the figure to world units around its object.</summary>
     Vector2 ArtScale => new Vector2(FacesLeft ? -1 : 1, 1) * (Data?.WorldScale ?? 1);
 
@@ -65,13 +65,14 @@ public sealed partial class Figure : Animated
     {
         if (!IsSeenIn(list.View)) return;
         list.Add(this, Order, Stands ? Position.Y : null);
-        if (Shadow) list.Add(this, Math.Min(Orders.Shadows, Order - 1), part: ShadowPart, layer: SortingLayer.Default);
+        if (ShadowWidth > 0) Shadows.Enlist(list, this);
     }
 
     internal override void DrawPart(Painter painter, int part)
     {
-        if (part == ShadowPart || IsOverlaid) DrawShadow(painter);
-        if (part != ShadowPart) Draw(painter);
+        if (ShadowWidth > 0 && (part == Shadows.Part || IsOverlaid))
+            Shadows.Draw(painter, Shadows.PaintedSize * (ShadowWidth / Shadows.PaintedSize.X), DrawnPlace, Opacity);
+        if (part != Shadows.Part) Draw(painter);
     }
 
     protected internal override IEnumerable<string> Check()
@@ -111,22 +112,10 @@ public sealed partial class Figure : Animated
         pose.Looks[slot] == FigureData.NoLook ? default
         : m_Replaced[slot] ?? (Weapon is not null && data.WeaponSlots[slot] ? Weapon.Cutout : m_Cutouts[slot, pose.Looks[slot]]);
 
-    void DrawShadow(Painter painter)
-    {
-        const float PaintedWidth = 100;
-        if (!Shadow || m_Shadow is null || Data is null) return;
-
-        var flash = painter.Flash;
-        painter.Flash = Color.Clear;
-        painter.Draw(m_Shadow, PlaceScaledBy(new Vector2(Data.Bounds.Width * ShadowPerWidth / PaintedWidth)), Color.White.WithAlpha(Opacity));
-        painter.Flash = flash;
-    }
-
     void Rebuild()
     {
         m_Pose = Data is null ? null : new Pose(Data);
         m_Replaced = new Cutout?[Data?.RestLooks.Length ?? 0];
-        m_Shadow = Data is { Kind: not "thing" } ? Assets.Find<Picture>("Effects/Shadow") : null;
         m_Cutouts = Data?.SkinOf(Skin) ?? m_Cutouts;
         NoteMoved();
         if (IsLive) PlayStartClip();
