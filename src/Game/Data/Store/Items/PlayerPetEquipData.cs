@@ -4,5 +4,5 @@ namespace Gildrun.Data.Store.Items;
 public sealed class PlayerPetEquipData
 {
     public PlayerEquipData petData = new();
-    public Dictionary<int, string> petTrait = [];
+    public Dictionary<int, string>? petTrait;
 }

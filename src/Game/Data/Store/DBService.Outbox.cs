@@ -1,0 +1,28 @@
+using Gildrun.Data.Store.Player;
+
+namespace Gildrun.Data.Store;
+
+public sealed partial class DBService
+{
+    /// <summary>The oldest waiting task that failed at most so often.</summary>
+    public DBUpdateTask? GetOldestPendingTask(int retryLimit) =>
+        First<DBUpdateTask>("id = (select min(id) from DBUpdateTask where status = ? and retry_count <= ?)", DBUpdateTask.Pending, retryLimit);
+
+    /// <summary>The newest waiting task of a name that failed at most so often; with <paramref name="data"/>, the newest that carries it.</summary>
+    public DBUpdateTask? GetNewestPendingTask(string name_code, string? data, int retryLimit)
+    {
+        const string Newest = "id = (select max(id) from DBUpdateTask where status = ? and retry_count <= ? and name_code = ?";
+        return data is null
+            ? First<DBUpdateTask>($"{Newest})", DBUpdateTask.Pending, retryLimit, name_code)
+            : First<DBUpdateTask>($"{Newest} and data = ?)", DBUpdateTask.Pending, retryLimit, name_code, data);
+    }
+
+    /// <summary>Gives every waiting task all its tries again.</summary>
+    public bool RenewPendingTasks() => Write<DBUpdateTask>(() =>
+        m_Database.Execute("update DBUpdateTask set retry_count = 0 where status = ? and retry_count > 0", DBUpdateTask.Pending));
+
+    /// <summary>Makes every task of a name wait again that was queued after one which still waits.</summary>
+    public bool ReopenOvertakers(string name_code) => Write<DBUpdateTask>(() => m_Database.Execute(
+        "update DBUpdateTask set status = ?1 where name_code = ?2 and id > (select min(id) from DBUpdateTask where status = ?1 and name_code = ?2)",
+        DBUpdateTask.Pending, name_code));
+}

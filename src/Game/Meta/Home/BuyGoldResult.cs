@@ -1,0 +1,10 @@
+namespace Gildrun.Meta.Home;
+
+/// <summary>How the player left the popup that offers gold.</summary>
+public enum BuyGoldResult
+{
+    Ruby,
+    Ads,
+    Shop,
+    Cancel,
+}

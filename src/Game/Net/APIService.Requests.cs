@@ -1,0 +1,22 @@
+using Gildrun.Net.Account;
+
+namespace Gildrun.Net;
+
+// The requests whose answers are worked on outside the facade; all others stand in APIHelper and TaskRunner with their paths.
+public static partial class APIService
+{
+    public static void V2_CreatePlayer(CreatePlayerData data, Answered<V2_CreatePlayerResponse>? callback) =>
+        SendBasePost("/v2/player/create_player", Json.Write(data), callback);
+
+    public static void V2_CheckName(string token, string name, Answered<V2_CheckNameResponse>? callback) =>
+        SendBaseRequest(WithQuery("/v2/player/check_name", ("token", token), ("name", name)), callback, token);
+
+    public static void V2_GetGiftCode(string token, string name_code, Answered<V2_GetGiftCodeResponse>? callback) =>
+        SendBasePost("/giftcode/claim", Json.Write(new { giftcode = name_code }), callback, token);
+
+    public static void V2_GetRefList(Answered<V2_GetRefListResponse>? callback) =>
+        SendBaseRequest(WithQuery("/v2/number-of-referred-success"), callback);
+
+    public static void V2_EnterReferralCode(string referral_code, Answered<BaseResponse>? callback) =>
+        SendBasePost("/v2/enter-referral-code", Json.Write(new { refer_code = referral_code }), callback);
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Net;
+using Gildrun.Core;
+using Gildrun.Core.Utils;
+
+namespace Gildrun.Net;
+
+/// <summary>The transport: builds the game server's requests, reads its envelope, and calls back once, on the main thread.</summary>
+public static partial class APIService
+{
+    public const int REQUEST_TIME_OUT = 5;
+    public const int UPDATE_TIME_OUT = 20;
+
+    public static string API_ENDPOINT => ServerLink.Current.Address;
+    public static string ASSETS_ENDPOINT => ServerLink.Current.AssetsAddress;
+
+    /// <summary>A path with its query, whose fields stand in the given order.</summary>
+    public static string WithQuery(string path, params IEnumerable<(string Name, object Value)> fields) =>
+        $"{path}?{string.Join('&', fields.Select(field => $"{Escape(field.Name)}={Escape(field.Value)}"))}";
+
+    /// <summary>A GET. Without a token of its own, a request carries the stored one.</summary>
+    public static void SendBaseRequest<T>(string path, Answered<T>? callback, string? token = null, int timeout = REQUEST_TIME_OUT)
+        where T : BaseResponse =>
+        Send(new HttpRequest(API_ENDPOINT + path) { Headers = Headers(token), TimeOut = timeout }, callback).Forget();
+
+    /// <summary>A POST of a JSON text.</summary>
+    public static void SendBasePost<T>(string path, string body, Answered<T>? callback, string? token = null) where T : BaseResponse =>
+        Post(path, body, Headers(token), callback);
+
+    /// <summary>A POST with the digest of its body, by which the server tells that the body came whole.</summary>
+    public static void V2_BaseUpdate<T>(string token, string path, string body, Answered<T>? callback, params (string, object)[] query)
+        where T : BaseResponse =>
+        Post(WithQuery(path, [("token", token), .. query]), body, [("hash", MyUtils.Md5Sum(body)), .. Headers(token)], callback);
+
+    /// <summary>Makes any request that calls back awaitable.</summary>
+    public static Task<(bool ok, int errorCode, T? response)> Awaited<T>(Action<Answered<T>> send) where T : BaseResponse
+    {
+        var answer = new Answer<(bool, int, T?)>();
+        send((ok, errorCode, response) => answer.Give((ok, errorCode, response)));
+        return answer.Task;
+    }
+
+    static string Escape(object value) => WebUtility.UrlEncode(Convert.ToString(value, CultureInfo.InvariantCulture)) ?? "";
+
+    static (string, string)[] Headers(string? token) =>
+    [
+        ("token", token ?? APIHelper.GetPlayerToken()),
+        ("_ql_platform", MyUtils.GetCurrentRuntimePlatform()),
+        ("_ql_version", $"{Constants.CONFIG_VERSION}"),
+    ];
+
+    static void Post<T>(string path, string body, (string, string)[] headers, Answered<T>? callback) where T : BaseResponse
+    {
+        var request = new HttpRequest(API_ENDPOINT + path, body)
+        {
+            Headers = [("Content-Type", "application/json; charset=utf-8"), .. headers],
+            TimeOut = REQUEST_TIME_OUT,
+        };
+        Send(request, callback).Forget();
+    }
+
+    static async Task Send<T>(HttpRequest request, Answered<T>? callback) where T : BaseResponse
+    {
+        var reply = await Http.Send(request);
+        var response = reply is { IsDelivered: true } ? await Workers.Run(() => Read<T>(reply)) : null;
+
+        bool ok = response is { success: 1 };
+        int errorCode = ok ? ErrorCode.NONE : response?.error_code ?? ErrorCode.NO_ANSWER;
+        SimpleLog.Log("API", request, "status", reply?.Status, "ok", ok, "error_code", errorCode);
+        callback?.Invoke(ok, errorCode, response);
+    }
+
+    static T? Read<T>(HttpResponse reply) where T : BaseResponse
+    {
+        // What the reader says of a member may quote it, and answers hold tokens: so only the count is logged.
+        int skipped = 0;
+        var response = Json.Read(typeof(T), reply.ReadText(), _ => skipped++) as T;
+        if (skipped == 0) return response;
+
+        Log.Warning($"{skipped} part(s) of a {typeof(T).Name} could not be read");
+        return typeof(T).IsDefined(typeof(AllOrNothingAttribute), inherit: false) ? null : response;
+    }
+}

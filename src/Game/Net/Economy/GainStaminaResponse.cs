@@ -1,0 +1,4 @@
+namespace Gildrun.Net.Economy;
+
+/// <summary>The answer to regaining stamina over time.</summary>
+public sealed class GainStaminaResponse : DataResponse<GainStaminaData>;

@@ -1,0 +1,22 @@
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Shop;
+
+namespace Gildrun.Net.Errors;
+
+/// <summary>What the player is to be shown about a failed answer, complete with its texts and with what its buttons do.</summary>
+public abstract record ErrorNotice
+{
+    /// <summary>A box with one "OK" button.</summary>
+    public sealed record Message(string Text, string Title, Action? Ok) : ErrorNotice;
+
+    /// <summary>A box whose left button, and the back key, give up, and whose right button tries again.</summary>
+    public sealed record Question(string Text, string Title, string CancelLabel, Action? Cancel, string RetryLabel, Action? Retry) : ErrorNotice;
+
+    public sealed record Toast(string Text, float Seconds) : ErrorNotice;
+
+    public sealed record BuyGold(int Needed, Action<BuyGoldResult>? Done) : ErrorNotice;
+
+    public sealed record BuyRuby(int Needed, bool InGame, Action? Done) : ErrorNotice;
+
+    public sealed record NotEnough(RewardType Resource, int Needed, Action Obtained) : ErrorNotice;
+}

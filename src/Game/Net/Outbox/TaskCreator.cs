@@ -1,0 +1,67 @@
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Player;
+using Gildrun.Meta.Offers;
+using static Gildrun.Net.Outbox.TaskConstant;
+
+namespace Gildrun.Net.Outbox;
+
+/// <summary>Queues a row for each kind of local change. Call it after the change was saved, and in the same transaction.</summary>
+public static class TaskCreator
+{
+    public static void AddTaskCreatePlayer() => Override(TASK_CREATE_PLAYER);
+
+    public static void AddTaskUpdatePlayerData(Dictionary<string, string> fields) => Override(TASK_UPDATE_PLAYER_DATA, Json.Write(fields));
+
+    public static void AddTaskUpdateGameData() => Override(TASK_UPDATE_GAME_DATA);
+
+    public static void AddTaskUpdateHeroId(string heroUid) => Override(TASK_UPDATE_HERO_ID, heroUid);
+
+    public static void AddTaskUpdatePlayerEquipment() => Override(TASK_UPDATE_PLAYER_EQUIPMENT);
+
+    public static void AddTaskUpdatePlayerEquipmentItem(DBPlayerEquipmentItem item) => Override(TASK_ADD_PLAYER_EQUIPMENT_ITEM, item.uid);
+
+    public static void AddTaskUpdatePlayerAlchemyStoneItem(DBPlayerAlchemyStoneItem stone) =>
+        Override(TASK_ADD_PLAYER_ALCHEMY_STONE_ITEM, stone.uid);
+
+    public static void AddTaskUpdatePlayerPetItem(DBPlayerPetItem pet) => Override(TASK_ADD_PLAYER_PET_ITEM, pet.uid);
+
+    public static void AddTaskPlayerUpgrade(DBPlayerUpgrade talent) => Override(TASK_UPDATE_PLAYER_UPGRADE, talent.upgrade_name);
+
+    public static void AddDeleteEquipmentItems(IEnumerable<string> uids) => Delete(TASK_DELETE_PLAYER_EQUIPMENT_ITEM, uids);
+
+    public static void AddDeleteAlchemyItems(IEnumerable<string> uids) => Delete(TASK_DELETE_PLAYER_ALCHEMY_STONE_ITEM, uids);
+
+    public static void AddDeletePetItems(IEnumerable<string> uids) => Delete(TASK_DELETE_PLAYER_PET_ITEM, uids);
+
+    public static void AddTaskAddShopItem(DBPlayerShopItem purchase) => Increment(TASK_ADD_SHOP_ITEM, purchase);
+
+    public static void AddUpdatePlayerGiftCode(DBPlayerGiftCode giftCode) => Increment(TASK_UPDATE_PLAYER_GIFT_CODE, giftCode);
+
+    public static void AddTaskUpdateStamina(DBPlayerStamina stamina) => Increment(TASK_UPDATE_STAMINA, stamina);
+
+    public static void AddTaskUpdatePurchaseReward(PurchaseRewardData reward) => Increment(TASK_UPDATE_PURCHASE_REWARD, reward);
+
+    public static void AddTaskCreateEndlessMatch(int floor, float time) =>
+        Override(TASK_CREATE_ENDLESS_MATCH, Json.Write(new { floor, time_play = (int)time }));
+
+    /// <summary>Queues what a grant changed: its new items and heroes one by one, and all else with the game data.</summary>
+    public static void UpdateReward(BaseRewardData? reward)
+    {
+        if (reward is null) return;
+
+        DBService.getInstance().Transaction(() =>
+        {
+            AddTaskUpdateGameData();
+            reward.equipments.ForEach(AddTaskUpdatePlayerEquipmentItem);
+            reward.alchemy_stones.ForEach(AddTaskUpdatePlayerAlchemyStoneItem);
+            reward.pets.ForEach(AddTaskUpdatePlayerPetItem);
+            reward.unlock_heros.ForEach(hero => AddTaskUpdateHeroId(hero.uid));
+        });
+    }
+
+    static void Override(string name, string data = "") => UpdateTaskMgr.CreateTask(name, TYPE_OVERRIDE, data);
+
+    static void Increment(string name, object record) => UpdateTaskMgr.CreateTask(name, TYPE_INCREMENT, Json.Write(record));
+
+    static void Delete(string name, IEnumerable<string> uids) => Increment(name, new { item_list = uids });
+}

@@ -1,0 +1,19 @@
+namespace Gildrun.Services.AdsLogin;
+
+/// <summary>A social identity as it is sent to the server. It holds a credential, so it is never logged.</summary>
+public sealed class LoginData
+{
+    /// <summary>What proves the identity. The local server expects the same text at every sign-in.</summary>
+    public string ftoken = "";
+
+    /// <summary>When the identity belongs to another account: 0 asks, 1 keeps this device's progress, 2 takes that account's.</summary>
+    public int update_type;
+
+    public string username = "";
+    public string avatar_url = "";
+    public string email = "";
+    public string f_user_id = "";
+    public int login_provider;
+
+    public string GetLoginProviderName() => $"{(LoginProvider)login_provider}";
+}

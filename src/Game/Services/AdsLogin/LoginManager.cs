@@ -1,0 +1,11 @@
+namespace Gildrun.Services.AdsLogin;
+
+/// <summary>Turns a social identity into the player's account on the server.</summary>
+public static class LoginManager
+{
+    /// <summary>The identity last used in this run, if any.</summary>
+    public static LoginData? m_LoginData { get; set; }
+
+    [OnReset]
+    static void Reset() => m_LoginData = null;
+}
