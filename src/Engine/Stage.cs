@@ -58,6 +58,7 @@ public static class Stage
             HookList.StartNewcomers();
             Clock.InPhysicsStep = true;
             HookList.PhysicsStep.Run();
+            Physics.Step(Clock.PhysicsStep);
             Routine.Resume(Phase.PhysicsStep);
             Clock.InPhysicsStep = false;
         }

@@ -7,7 +7,11 @@ sealed class ComponentKind
 {
     const BindingFlags AnyInstance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    static readonly Hook[] s_ListedHooks = [Hook.Start, Hook.PhysicsStep, Hook.Frame, Hook.LateFrame];
+    static readonly Hook[] s_ListedHooks =
+    [
+        Hook.Start, Hook.PhysicsStep, Hook.Frame, Hook.LateFrame,
+        Hook.TriggerEnter, Hook.TriggerStay, Hook.TriggerExit, Hook.CollisionEnter, Hook.CollisionExit,
+    ];
     static readonly Dictionary<Type, ComponentKind> s_Kinds = [];
 
     ComponentKind(Type type)

@@ -13,4 +13,9 @@ enum Hook
     LateFrame = 32,
     Disable = 64,
     Destroy = 128,
+    TriggerEnter = 256,
+    TriggerStay = 512,
+    TriggerExit = 1024,
+    CollisionEnter = 2048,
+    CollisionExit = 4096,
 }

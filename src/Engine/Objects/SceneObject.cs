@@ -35,7 +35,7 @@ public sealed partial class SceneObject : Entity
             field = value;
             foreach (var component in m_Components) component.OnLayerChanged();
         }
-    }
+    } = Layer.Default;
 
     /// <summary>The template that this object is the root of, if any.</summary>
     public Template? Template { get; internal set; }
@@ -110,6 +110,7 @@ public sealed partial class SceneObject : Entity
     {
         var component = kind.Make(this);
         m_Components.Add(component);
+        m_Hooks |= kind.Hooks;
         return component;
     }
 
