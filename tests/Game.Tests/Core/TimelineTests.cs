@@ -7,10 +7,14 @@ public sealed class TimelineTests : GameTest
 {
     static readonly Vector2 s_Way = new(10, 4);
 
-    readonly Node m_Node = new SceneObject("Dart").Add<Node>();
+    readonly Node m_Node;
     readonly List<int> m_FiredAt = [];
 
-    public TimelineTests() => m_Node.setAwake(true);
+    public TimelineTests()
+    {
+        m_Node = new SceneObject("Dart").Add<Node>();
+        m_Node.setAwake(true);
+    }
 
     void Note() => m_FiredAt.Add(Clock.Frame);
 

@@ -21,10 +21,7 @@ public static class TrashMan
     public static SceneObject? spawn(Template? template, Vector2 position = default, float rotation = 0, SceneObject? parent = null)
     {
         if (template is null) return null;
-        if (recycleBinFor(template) is { } bin) return bin.Spawn(position, rotation, parent);
-
-        SimpleLog.LogWarning(template.Name, "has no bin, so a fresh copy is made");
-        return template.Instantiate(parent, made => (made.Position, made.Rotation) = (position, rotation));
+        return recycleBinFor(template) is { } bin ? bin.Spawn(position, rotation, parent) : Fresh(template, position, rotation, parent);
     }
 
     /// <summary>Spawns, and answers a component of the copy.</summary>
@@ -85,6 +82,12 @@ public static class TrashMan
 
     public static void RemoveEnemyControllerRecycleBin() =>
         RemoveBins(bin => Carries(bin, nameof(EnemyController)) && !s_Fixtures.Any(fixture => Carries(bin, fixture)));
+
+    static SceneObject Fresh(Template template, Vector2 position, float rotation, SceneObject? parent)
+    {
+        SimpleLog.LogWarning(template.Name, "has no bin, so a fresh copy is made");
+        return template.Instantiate(parent, made => (made.Position, made.Rotation) = (position, rotation));
+    }
 
     static bool Carries(TrashManRecycleBin bin, string typeName) =>
         bin.Sample is { } sample && sample.Components.Any(component => IsCalled(component.GetType(), typeName));
