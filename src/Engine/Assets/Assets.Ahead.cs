@@ -6,14 +6,10 @@ public static partial class Assets
     const string LastingList = "always";
 
     /// <summary>Like <see cref="Load{T}"/>, on a worker. What was loaded before is answered at once.</summary>
-    public static async Task<T?> LoadAsync<T>(string? path, CancellationToken cancel = default) where T : class
-    {
-        if (path is not null && Library.Shelf(typeof(T)).GetValueOrDefault(path) is T known) return known;
+    public static Task<T?> LoadAsync<T>(string? path, CancellationToken cancel = default) where T : class => OnWorker(path, Load<T>, cancel);
 
-        var asset = await Workers.Run(() => Load<T>(path));
-        cancel.ThrowIfCancellationRequested();
-        return asset;
-    }
+    /// <summary>Like <see cref="Find{T}"/>, on a worker. What was loaded before is answered at once.</summary>
+    public static Task<T?> FindAsync<T>(string? path, CancellationToken cancel = default) where T : class => OnWorker(path, Find<T>, cancel);
 
     /// <summary>
     /// Brings the art of some lists to the graphics card now, instead of when each piece is first drawn: "home", "battle", a small game,
@@ -34,5 +30,14 @@ public static partial class Assets
     {
         Gpu.Atlas?.DropAll();
         Preload(LastingList);
+    }
+
+    static async Task<T?> OnWorker<T>(string? path, Func<string?, T?> read, CancellationToken cancel) where T : class
+    {
+        if (path is not null && Library.Shelf(typeof(T)).GetValueOrDefault(path) is T known) return known;
+
+        var asset = await Workers.Run(() => read(path));
+        cancel.ThrowIfCancellationRequested();
+        return asset;
     }
 }

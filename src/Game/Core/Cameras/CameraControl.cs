@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Core.Settings;
 
 namespace Gildrun.Core.Cameras;

@@ -15,6 +15,6 @@ public sealed class ScreenCapture : SingletonObject<ScreenCapture>
     IEnumerator<Wait> ICapture()
     {
         yield return Wait.FrameEnd;
-        if (Screen.HasGraphics) m_OnCaptureFinish?.Invoke(Screen.Capture());
+        if (Screen.Capture() is { } picture) m_OnCaptureFinish?.Invoke(picture);
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gildrun.Core.Cameras;
 
 /// <summary>Has a backdrop's picture repeat and drift, in its own lengths a second.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gildrun.Core.Cameras;
 
 /// <summary>Stretches a backdrop of one unit by one over all that a <see cref="FitCamera"/> shows.</summary>

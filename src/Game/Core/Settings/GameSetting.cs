@@ -1,3 +1,5 @@
+using Gildrun.Core.Lifecycle;
+
 namespace Gildrun.Core.Settings;
 
 /// <summary>The player's settings: read once, and written back at every change.</summary>
@@ -34,7 +36,7 @@ public sealed class GameSetting
         SHOW_IMPACT_EFFECT = Load(nameof(SHOW_IMPACT_EFFECT), true);
         VIBRATION = Load(nameof(VIBRATION), true);
         JOYSTICK_TYPE = GamePlayerPrefs.GetInt(KeyStart + nameof(JOYSTICK_TYPE), 1);
-        FPS_MODE = GamePlayerPrefs.GetInt(KeyStart + nameof(FPS_MODE), 1);
+        FPS_MODE = GamePlayerPrefs.GetInt(KeyStart + nameof(FPS_MODE), ApplicationManager.CheckIsLowBattery() ? 0 : 1);
     }
 
     public void SaveSetting_AnimUI(bool on) => Save(nameof(ANIM_UI), ANIM_UI = on);

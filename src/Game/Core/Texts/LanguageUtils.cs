@@ -1,4 +1,7 @@
+using Gildrun.Core.Events;
 using Gildrun.Core.Settings;
+using Gildrun.Core.Utils;
+using Gildrun.Services.Analytics;
 
 namespace Gildrun.Core.Texts;
 
@@ -15,6 +18,16 @@ public static class LanguageUtils
     {
         if (code == CurrentLanguage) return;
         GamePlayerPrefs.SaveLocalize(code);
+        Messages.Post(GameEvent.EVENT_LOCALIZE_CHANGE);
+    }
+
+    /// <summary>Takes the desktop's language at the first start, if that is switched on and the language is among the enabled ones.</summary>
+    public static void CheckLanguage()
+    {
+        if (MyFirebase.GetRemoteConfigInt("auto_check_language") < 1 || GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_MY_LOCALIZE) != "") return;
+
+        string code = MyUtils.GetLanguageCode();
+        if (MyFirebase.GetEnableLanguages().Contains(code)) SetLanguage(code);
     }
 
     /// <summary>The text of the key in its category, else of the bare key, else <paramref name="defaultText"/>.</summary>
