@@ -30,14 +30,15 @@ public sealed partial class Painter
         Box(texture, picture.Bounds.Part(shares), InnerUv(picture).Part(shares), picture.Box.MapTo(area) * place * View, packed, packed);
     }
 
-    /// <summary>Covers an area with a picture's paint, again and again.</summary>
-    /// <param name="tile">One of the places where it lies whole.</param>
-    public void Repeat(Picture picture, in Area area, in Area tile, in Matrix3x2 place, in Color color)
+    /// <summary>Covers an area with a part of a picture, again and again.</summary>
+    /// <param name="part">In the picture's own units.</param>
+    /// <param name="tile">One of the places where that part lies whole.</param>
+    public void Repeat(Picture picture, in Area part, in Area area, in Area tile, in Matrix3x2 place, in Color color)
     {
         if (tile.Width <= 0 || tile.Height <= 0) return;
 
         var (texture, toPixels, packed) = (TextureOf(picture), place * View, Pack(color));
-        var uv = picture.Sheet.StandsAlone ? picture.Uv : InnerUv(picture);
+        var uv = picture.Uv.Part(new Area(picture.Bounds.ShareAt(part.Min), picture.Bounds.ShareAt(part.Max)));
         var (first, last) = (tile.ShareAt(area.Min), tile.ShareAt(area.Max));
         for (int row = (int)MathF.Floor(first.Y); row < last.Y; row++)
         {
@@ -69,8 +70,7 @@ public sealed partial class Painter
     public void Ring(float inner, float outer, float fromDegrees, float sweep, in Matrix3x2 place, in Color color)
     {
         const float DegreesPerPiece = 6;
-        var toPixels = place * View;
-        float pixel = 1 / MathF.Sqrt(MathF.Abs(toPixels.GetDeterminant()) + float.Epsilon);
+        float pixel = PixelIn(place);
         int pieces = (int)MathF.Ceiling(MathF.Abs(sweep) / DegreesPerPiece);
         for (int piece = 0; piece < pieces; piece++)
         {
@@ -83,6 +83,9 @@ public sealed partial class Painter
             if (inner > pixel) Band(from, to, inner, inner - pixel, place, color, color.WithAlpha(0));
         }
     }
+
+    /// <summary>The length of one pixel in the units of what is drawn at a place.</summary>
+    internal float PixelIn(in Matrix3x2 place) => 1 / MathF.Sqrt(MathF.Abs((place * View).GetDeterminant()) + float.Epsilon);
 
     void Band(Vector2 from, Vector2 to, float near, float far, in Matrix3x2 place, in Color nearColor, in Color farColor) =>
         Quad(Picture.White, place, new(from * near, default, nearColor), new(from * far, default, farColor),

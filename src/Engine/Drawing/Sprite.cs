@@ -30,7 +30,8 @@ public sealed class Sprite : Drawable
         }
 
         var area = Area.Around(Vector2.Zero, Size * Picture.UnitsPerWorldUnit);
-        if (Tiled) painter.Repeat(picture, area, Area.Around(Scroll * Clock.Time * picture.Size, picture.Size), place, Color);
+        var part = new Area(picture.Bounds.Clamp(picture.Box.Min), picture.Bounds.Clamp(picture.Box.Max));
+        if (Tiled) painter.Repeat(picture, part, area, Area.Around(Scroll * Clock.Time * part.Size, part.Size), place, Color);
         else painter.Stretch(picture, area, place, Color);
     }
 }

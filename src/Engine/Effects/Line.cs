@@ -26,8 +26,12 @@ public sealed class Line : Animated
     /// <summary>The colour at a plain line's last point, if that differs.</summary>
     public Color? EndColor { get; set; }
 
-    /// <summary>An animation that points to the right; it starts anew each time that the line is shown.</summary>
-    public EffectData? Effect { get; set; }
+    /// <summary>An animation that runs one world unit to the right; it starts anew each time that the line is shown.</summary>
+    public EffectData? Effect
+    {
+        get;
+        set => (field, Order) = (value, Orders.ForEffect(value, Order));
+    }
 
     /// <summary>Whether the effect is stretched from point to point instead of repeated.</summary>
     public bool Stretches { get; set; }
@@ -67,13 +71,14 @@ public sealed class Line : Animated
 
     void DrawPiece(Painter painter, Picture picture, Vector2 from, Vector2 to, in Matrix3x2 place)
     {
-        var painted = picture.Bounds.Transformed(Matrix3x2.CreateScale(1 / Picture.UnitsPerWorldUnit));
+        var part = new Area(new Vector2(0, picture.Bounds.Min.Y), new Vector2(Picture.UnitsPerWorldUnit, picture.Bounds.Max.Y));
+        var painted = part.Transformed(Matrix3x2.CreateScale(1 / Picture.UnitsPerWorldUnit));
         float length = Vector2.Distance(from, to), widening = Width / painted.Height ?? 1;
         var way = (to - from).Normalized();
         var along = new Matrix3x2(way.X, way.Y, -way.Y * widening, way.X * widening, from.X, from.Y) * place;
         var piece = new Area(new Vector2(0, painted.Min.Y), new Vector2(length, painted.Max.Y));
 
-        if (Stretches) painter.Stretch(picture, piece, along, Color);
-        else painter.Repeat(picture, piece, Area.Around(new Vector2(Scroll * m_Time, piece.Center.Y), painted.Size), along, Color);
+        var tile = Stretches ? piece : Area.Around(painted.Center + new Vector2(Scroll * m_Time, 0), painted.Size);
+        painter.Repeat(picture, part, piece, tile, along, Color);
     }
 }

@@ -23,8 +23,7 @@ public partial class Particles : Animated
         set
         {
             if (field == value) return;
-            field = value;
-            if (Order is Orders.Effects or Orders.GroundEffects) Order = value is { LiesOnGround: true } ? Orders.GroundEffects : Orders.Effects;
+            (field, Order) = (value, Orders.ForEffect(value, Order));
             if (IsPlaying || IsLive && PlaysWhenShown) Restart();
         }
     }

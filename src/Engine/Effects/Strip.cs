@@ -11,21 +11,28 @@ readonly record struct Strip(float StartWidth, float EndWidth, Color StartColor,
         for (int i = 1; i < points.Length; i++) length += Vector2.Distance(points[i - 1], points[i]);
         if (length <= 0) return;
 
-        var (left, right) = Across(points, 0, 0);
+        float pixel = painter.PixelIn(place);
+        Span<Corner> from = stackalloc Corner[4], to = stackalloc Corner[4];
+        Across(from, points, 0, 0, pixel);
         for (int i = 1; i < points.Length; i++)
         {
             gone += Vector2.Distance(points[i - 1], points[i]);
-            var (nextLeft, nextRight) = Across(points, i, gone / length);
-            painter.Quad(Picture.White, place, left, right, nextRight, nextLeft);
-            (left, right) = (nextLeft, nextRight);
+            Across(to, points, i, gone / length, pixel);
+            for (int lane = 0; lane < 3; lane++) painter.Quad(Picture.White, place, from[lane], from[lane + 1], to[lane + 1], to[lane]);
+            to.CopyTo(from);
         }
     }
 
-    (Corner Left, Corner Right) Across(ReadOnlySpan<Vector2> points, int index, float share)
+    // The band's two edges, each with a fringe of one pixel that smooths it.
+    void Across(Span<Corner> corners, ReadOnlySpan<Vector2> points, int index, float share, float pixel)
     {
         var way = (points[Math.Min(index + 1, points.Length - 1)] - points[Math.Max(index - 1, 0)]).Normalized();
-        var side = new Vector2(-way.Y, way.X) * float.Lerp(StartWidth, EndWidth, share) / 2;
+        var side = new Vector2(-way.Y, way.X);
+        float half = MathF.Max(0, float.Lerp(StartWidth, EndWidth, share) - pixel) / 2;
         var color = Color.Lerp(StartColor, EndColor, share);
-        return (new Corner(points[index] + side, default, color), new Corner(points[index] - side, default, color));
+        corners[0] = new Corner(points[index] + side * (half + pixel), default, color.WithAlpha(0));
+        corners[1] = new Corner(points[index] + side * half, default, color);
+        corners[2] = new Corner(points[index] - side * half, default, color);
+        corners[3] = new Corner(points[index] - side * (half + pixel), default, color.WithAlpha(0));
     }
 }

@@ -43,7 +43,7 @@ public sealed class Ground : Drawable
     protected override void Draw(Painter painter)
     {
         var tile = Area.Around(Vector2.Zero, new Vector2(GroundData.TileSide));
-        if (Data is not null) painter.Repeat(Data.Tile, Seen(painter), tile, DrawnPlace, Color);
+        if (Data is not null) painter.Repeat(Data.Tile, Data.Tile.Bounds, Seen(painter), tile, DrawnPlace, Color);
     }
 
     Area Seen(Painter painter) => Matrix3x2.Invert(DrawnPlace * painter.View, out var fromPixels) ? painter.Clip.Transformed(fromPixels) : default;
