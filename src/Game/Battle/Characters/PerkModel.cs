@@ -1,0 +1,33 @@
+using Gildrun.Data.Store;
+
+namespace Gildrun.Battle.Characters;
+
+/// <summary>A perk with the numbers of all its levels, and the level that it has reached in a run.</summary>
+public sealed class PerkModel
+{
+    public string m_NameCode = "";
+    public PerkType m_PerkName;
+    public PerkCategory m_Category;
+
+    /// <summary>The configuration's own objects, one a level: copy one before changing it.</summary>
+    public List<ActivePerkStat> m_ActivePerkStats = [];
+
+    public PerkStatSupportModel? m_PassivePerkStats;
+
+    /// <summary>The perks that this one needs, and replaces.</summary>
+    public List<PerkType> m_PerkCondition = [];
+
+    public List<PerkType> m_ListUpgrade = [];
+    public int currentStacking;
+    public int priority;
+    public int world_unlock;
+    public bool m_IsFromEquipment;
+    public bool m_IsHeroUnique;
+    public float m_DetectRange = 8;
+    public Dictionary<string, float> m_Data = [];
+    public string? m_TrackId;
+
+    public static bool IsOnlyForCurrentHero(PerkType perk) => perk is >= PerkType.Gold and <= PerkType.Gold2000;
+
+    public PerkModel Clone() => (PerkModel)MemberwiseClone();
+}

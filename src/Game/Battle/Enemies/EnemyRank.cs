@@ -1,0 +1,4 @@
+namespace Gildrun.Battle.Enemies;
+
+/// <summary>How big a foe an enemy is.</summary>
+public enum EnemyRank { Mob, Boss, Elite }
