@@ -1,35 +1,127 @@
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Data.Store.Tables.Core;
-
 namespace Gildrun.Data.Access;
 
-/// <summary>The way to the tables and the player's data.</summary>
+/// <summary>Where every feature reads the configuration and reads or changes the player's data.</summary>
+/// <remarks>
+/// A row that comes from here is the cached row itself, so changing it changes the cache; a list is the caller's own.
+/// A lookup answers the first match in table order, or null. For the main thread only.
+/// </remarks>
 public static partial class DBHelper
 {
-    public static T? GetItemById<T>(string id) where T : class, CachableObject => DBService.getInstance().GetList<T>().Find(row => row.getId() == id);
+    static MemoryCache s_Cache = new();
 
-    public static int GetConfigInt(string name, int otherwise) => int.TryParse(GetItemById<DBGameConfig>(name)?.value, out int value) ? value : otherwise;
+    static DBService Database => DBService.getInstance();
 
-    public static DBGameData? GetGameData() => null;
+    /// <summary>All rows of a table; none when it cannot be read.</summary>
+    public static List<T> GetList<T>() where T : class, CachableObject, new() => Loaded<T>().GetListItems<T>() ?? [];
 
-    public static string GetUserProperty(string key, string otherwise) => otherwise;
+    /// <summary>The row with that cache key, for the price of a dictionary look-up.</summary>
+    public static T? GetItemById<T>(string? itemId) where T : class, CachableObject, new() =>
+        itemId is null ? null : Loaded<T>().GetItem<T>(itemId);
 
-    public static int GetUserPropertyInt(string key, int otherwise) => otherwise;
+    public static void AddNewItem<T>(T? item) where T : class, CachableObject, new()
+    {
+        if (item is not null) AddNewItems([item]);
+    }
 
-    public static void SetUserProperty(string key, string value) { }
+    /// <summary>Inserts or replaces rows, in one transaction with the game data.</summary>
+    public static void AddNewItems<T>(IEnumerable<T?>? items) where T : class, CachableObject, new()
+    {
+        List<T> rows = [.. items?.OfType<T>() ?? []];
+        if (rows.Count == 0) return;
 
-    public static void ClearUserProperty(string key) { }
+        Loaded<T>().AddItems(rows);
+        WriteRows<T>(() => Database.AddNewItems(rows));
+        foreach (var hero in rows.OfType<DBPlayerHero>()) RefreshHeroModel(hero);
+    }
 
-    public static List<DBPlayerUpgrade> GetListPlayerUpgrades() => [];
+    /// <summary>Writes at once: on a worker the row could miss the transaction that it belongs to, or overtake a later write.</summary>
+    public static Task AddNewItemAsync<T>(T? item) where T : class, CachableObject, new() => AtOnce(() => AddNewItem(item));
 
-    public static DBWorldConfig? GetWorldByIndex(int index) => GetItemById<DBWorldConfig>($"{index}");
+    public static void ReplaceItems<T>(IEnumerable<T?>? items) where T : class, CachableObject, new()
+    {
+        List<T> rows = [.. items?.OfType<T>() ?? []];
+        s_Cache.ReplaceItems(rows);
+        WriteRows<T>(() => Database.ReplaceItems(rows));
+        ForgetModelsOf<T>();
+    }
 
-    public static bool CanPlayEndless() => false;
+    /// <summary>Replaces a configuration table. No list changes nothing; a failure reaches the caller and leaves the old rows.</summary>
+    public static void SaveConfigs<T>(List<T>? items) where T : class, CachableObject, new()
+    {
+        if (items is null) return;
 
-    public static int GetDailyArenaTicketConfig() => GetConfigInt("daily_arena_ticket", 5);
+        Database.SaveConfigs(items);
+        s_Cache.SaveConfigs(items);
+        ForgetModelsOf<T>();
+    }
 
-    public static string GetEquipmentCalcStat(EquipmentType type, int rarity) => "base";
+    /// <summary>Writes what is pending, and reads everything from the database again when it is next asked for.</summary>
+    public static void ClearCache()
+    {
+        WritePending();
+        DropCache();
+    }
+
+    /// <summary>Deletes the player, with whatever was still waiting to be written.</summary>
+    public static void ClearAllPlayerData()
+    {
+        DropCache();
+        Database.ClearAllPlayerData();
+    }
+
+    public static int GetVersionInt(string name, int defaultValue) => Database.GetConfigVersion(name)?.version ?? defaultValue;
+
+    static T? First<T>(Predicate<T> match, List<T>? among = null) where T : class, CachableObject, new() =>
+        (among ?? GetList<T>()).Find(match);
+
+    static List<T> All<T>(Predicate<T> match, List<T>? among = null) where T : class, CachableObject, new() =>
+        (among ?? GetList<T>()).FindAll(match);
+
+    /// <summary>The models of those rows that have one.</summary>
+    static List<TModel> Models<TRow, TModel>(IEnumerable<TRow> rows, Func<TRow, TModel?> build) where TModel : class =>
+        [.. rows.Select(build).OfType<TModel>()];
+
+    /// <summary>The cache, holding this table. Writers come through here too: a lone new row would hide the stored ones.</summary>
+    static MemoryCache Loaded<T>() where T : class, CachableObject, new()
+    {
+        if (!s_Cache.NeedReloadCache<T>()) return s_Cache;
+
+        try
+        {
+            s_Cache.AddItems(Database.GetList<T>());
+        }
+        catch (Exception failure)
+        {
+            Log.ErrorOnce($"Reading the table {typeof(T).Name}: {failure.Message}");
+        }
+        return s_Cache;
+    }
+
+    static void DeleteRows<T>(IEnumerable<string>? uids, Action<List<string>> delete) where T : class, CachableObject, new()
+    {
+        List<string> gone = [.. uids ?? []];
+        if (gone.Count == 0) return;
+
+        s_Cache.DeleteIds<T>(gone);
+        WriteRows<T>(() => delete(gone));
+    }
+
+    static Task AtOnce(Action write)
+    {
+        write();
+        return Task.CompletedTask;
+    }
+
+    static void ForgetModelsOf<T>()
+    {
+        if (typeof(T) == typeof(DBPlayerHero) || typeof(T) == typeof(DBHeroConfig)) (s_OwnedHeroes, s_LockedHeroes) = (null, null);
+    }
+
+    [OnReset]
+    static void DropCache()
+    {
+        s_Cache = new MemoryCache();
+        (s_GameData, s_Player, s_OwnedHeroes, s_LockedHeroes) = (null, null, null, null);
+        (s_IsUnsaved, s_TellServer, s_RowsWrittenInFrame) = (false, false, NoFrame);
+    }
 }

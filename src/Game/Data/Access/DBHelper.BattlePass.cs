@@ -1,0 +1,35 @@
+namespace Gildrun.Data.Access;
+
+public static partial class DBHelper
+{
+    public static List<int> GetBPPassPrice() => GetConfigIntList("bp_pass_price", "100,200,400", ',');
+
+    /// <summary>The price of skipping a level, after that many skips; the last price holds for all further ones.</summary>
+    public static int GetPriceBPByPass(int skips)
+    {
+        var prices = GetBPPassPrice();
+        return prices[Math.Clamp(skips, 0, prices.Count - 1)];
+    }
+
+    public static List<DBBattlePassSeason> GetListBPSeasons() => GetList<DBBattlePassSeason>();
+
+    public static DBBattlePassSeason? GetBPSeason(int season) => GetItemById<DBBattlePassSeason>($"{season}");
+
+    public static List<DBBattlePassReward> GetListBPReward(int season) => All<DBBattlePassReward>(row => row.season == season);
+
+    public static List<DBBattlePassTask> GetListDBBattlePassTask(int season) => All<DBBattlePassTask>(row => row.season == season);
+
+    public static List<DBBattlePassTask> GetListDBBattlePassTaskForType(int season, string? type) =>
+        GetListDBBattlePassTask(season).FindAll(row => row.type == type);
+
+    /// <summary>Today's tasks, which are drawn first when there are none.</summary>
+    public static List<DBBattlePassTask> GetListRandomBPDailyTask(int season)
+    {
+        var state = State;
+        if (state.bp_daily_tasks is not [_, ..]) BattlePassUtils.ResetBPDailyTask(state.bp_season);
+        return GetListDBBattlePassTask(season).FindAll(row => state.bp_daily_tasks?.Contains(row.action) == true);
+    }
+
+    public static List<DBBattlePassTask> GetListBPTask(int season, string type) =>
+        type == "season" ? GetListDBBattlePassTaskForType(season, type) : GetListRandomBPDailyTask(season);
+}

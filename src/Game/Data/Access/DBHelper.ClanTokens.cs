@@ -1,0 +1,39 @@
+using EventData = System.Collections.Generic.Dictionary<string, string>;
+
+namespace Gildrun.Data.Access;
+
+// Clan tokens are kept by the server: these ask it for the change, and leave the game data alone.
+public static partial class DBHelper
+{
+    const string ClanToken = "clan_token";
+    const int NoAnswer = -1;
+
+    public static void IncreaseClanToken(int value_change, string location, EventData? customData = null, int retry = 0) =>
+        ChangeClanToken(Increase, value_change, location, customData, retry, (ok, _, response) =>
+        {
+            if (ok && response?.data is { } balance) UIHeader.getInstance().UpdateClanTokenText(balance.clan_token);
+        });
+
+    /// <summary>The callback hears of every answer, also of a failure after which the player is offered another try.</summary>
+    public static void DecreaseClanToken(
+        int value_change, string location, EventData? customData = null, Answered<PlayerClanResponse>? callback = null, int retry = 0) =>
+        ChangeClanToken(Decrease, value_change, location, customData, retry, callback);
+
+    static void ChangeClanToken(
+        string way, int amount, string location, EventData? customData, int retry, Answered<PlayerClanResponse>? callback)
+    {
+        long change = way == Increase ? amount : -(long)amount;
+        PopupLoading.Show(LanguageUtils.GetLocalizeShort("loading", LanguageCategory.Common));
+        APIHelper.UpdatePlayerClanTokenData(Json.Write(new { type = ClanToken, clan_token = change }), (ok, code, response) =>
+        {
+            PopupLoading.Hide();
+            if (ok && response?.data is { clan_token: var after })
+                Report(new AssetChange(ClanToken, way, amount, after - change, after), location, customData);
+            else if (code == NoAnswer && retry < GameConfigManager.getInstance().CF_MAX_RETRY_API)
+                ClanErrorMgr.ShowWithRetry(response, () => ChangeClanToken(way, amount, location, customData, retry + 1, callback));
+            else
+                ClanErrorMgr.ShowError(response);
+            callback?.Invoke(ok, code, response);
+        });
+    }
+}

@@ -1,0 +1,30 @@
+namespace Gildrun.Data.Access;
+
+public static partial class DBHelper
+{
+    public static List<DBClanShopItem> GetListDBClanShopItem() => GetList<DBClanShopItem>();
+
+    public static List<DBClanLevel> GetListDBClanLevel() => GetList<DBClanLevel>();
+
+    public static DBClanLevel? GetClanLevel(int level) => First<DBClanLevel>(row => row.level == level);
+
+    public static DBClanBossBattle? GetClanBossBattle() => GetList<DBClanBossBattle>().FirstOrDefault();
+
+    public static List<DBClanBattleReward> GetListAllDBClanBattleReward() => GetList<DBClanBattleReward>();
+
+    public static List<DBClanBattleReward> GetListDBClanBattleReward(string? type, int? difficulty = null) =>
+        All<DBClanBattleReward>(row => row.type == type && row.difficulty == (difficulty ?? row.difficulty));
+
+    public static List<DBClanRankingReward> GetListAllDBClanRankingReward() => GetList<DBClanRankingReward>();
+
+    public static List<DBClanRankingReward> GetListDBClanRankingReward(int difficulty) =>
+        All<DBClanRankingReward>(row => row.difficulty == difficulty);
+
+    public static DBClanRankingReward? GetDBClanRankingReward(int difficulty, int maxRank, int minRank) =>
+        GetListDBClanRankingReward(difficulty).Find(row => row.rank_min == minRank && row.rank_max == maxRank);
+
+    /// <summary>The privileges of all levels up to that one, summed.</summary>
+    public static Dictionary<ClanPrivilege, float> GetClanPrivilege(int clanLevel) => new(
+        All<DBClanLevel>(row => row.level <= clanLevel).SelectMany(row => row.data.privileges)
+            .AggregateBy(grant => Enums.NamedOrNumbered<ClanPrivilege>(grant.stat_type), 0f, (sum, grant) => sum + grant.stat_value));
+}
