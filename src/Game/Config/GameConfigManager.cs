@@ -32,29 +32,13 @@ public sealed partial class GameConfigManager
     /// <summary>The player's arena points as last read from the ranking.</summary>
     public static int ARENA_CURRENT_POINT;
 
-    public List<string> listTester = [];
-
-    /// <summary>The analytics events that may leave the device.</summary>
-    public List<string> ENABLE_EVENTS =
-    [
-        "ad_impression", "asset_change", "run_start", "run_complete", "match_end", "match_start", "select_perk", "segment_change",
-        "Ad1", "AdA", "tut_move_show", "tut_move_hide", "tut_start_1", "tut_start_3", "tut_complete_1", "tut_complete_3",
-        "tut_start_2", "tut_complete_2", "tut_start_6", "tut_start_5", "tut_complete_6", "tut_complete_5", "tut_start_9",
-        "tut_complete_9", "tut_start_4", "tut_start_17", "tut_complete_17", "tut_complete_4", "tut_start_15", "tut_start_18",
-        "tut_complete_18", "tut_start_12", "tut_complete_15", "tut_complete_12", "tut_start_19", "tut_complete_19", "tut_start_21",
-        "tut_complete_21", "tut_start_20", "tut_complete_20", "tut_skip_intro", "tut_show_intro", "mini_event_purchase_click",
-        "mini_event_progress_claim_chest", "mini_event_monopoly_open", "mini_event_monopoly_play",
-        "mini_event_monopoly_select_dice_play", "mini_event_whack_a_mole_open", "mini_event_whack_a_mole_play",
-        "mini_event_whack_a_mole_timesup", "run_process",
-    ];
-
     static GameConfigManager() => Reset();
 
     public static GameConfigManager instance { get; private set; } = new();
 
     public static GameConfigManager getInstance() => instance;
 
-    public static void SetupFPS() => Screen.TargetFrameRate = GamePlayerPrefs.GetConfigFPS();
+    public static void SetupFPS() => Window.FrameRate = GamePlayerPrefs.GetConfigFPS();
 
     public static void SetFPSMode(int mode) => SetTargetFPS(mode == 0 ? 30 : 60);
 
@@ -75,9 +59,10 @@ public sealed partial class GameConfigManager
     /// <summary>Copies the configuration table into the fields that are marked <see cref="TunedAttribute"/>.</summary>
     public void LoadInitValues()
     {
-        if (DBHelper.GetConfigString("enable_event_tracking") is { Length: > 0 } events) ENABLE_EVENTS = [.. events.Split(',')];
+        if (DBHelper.GetConfigString("enable_event_tracking") is { Length: > 0 } events)
+            QLGameLog.ENABLE_EVENTS = events.Split(',').ToHashSet();
         if (DBHelper.GetConfigString("enable_property_tracking") is { Length: > 0 } properties)
-            UserProperty.ENABLE_PROPERTIES = [.. properties.Split(',')];
+            UserProperty.ENABLE_PROPERTIES = properties.Split(',').ToHashSet();
 
         var builtIn = new GameConfigManager();
         foreach (var field in typeof(GameConfigManager).GetFields())
@@ -94,7 +79,7 @@ public sealed partial class GameConfigManager
 
     static object? Read(string key, Type type, TunedAttribute tuned)
     {
-        if (type == typeof(string)) return DBHelper.GetGameConfigByName(key) is { } row ? row.value ?? "" : null;
+        if (type == typeof(string)) return DBHelper.GetGameConfigByName(key) is { } row ? row.value : null;
         if (tuned.Cut) return DBHelper.GetGameConfigDouble(key) is (true, var number) ? (int)number : null;
         if (type == typeof(float) && !tuned.Whole) return DBHelper.GetGameConfigFloat(key) is (true, var fraction) ? fraction : null;
 

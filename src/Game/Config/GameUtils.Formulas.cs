@@ -2,7 +2,7 @@ using Gildrun.Battle.Characters;
 using Gildrun.Core;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
-using static Gildrun.Core.MyUtils;
+using static Gildrun.Core.Utils.MyUtils;
 
 namespace Gildrun.Config;
 
@@ -76,14 +76,16 @@ public static partial class GameUtils
     {
         if (DBHelper.GetCurrentHero() is not { } hero || DBHelper.GetGameData() is not { } gameData) return;
 
-        hero.LoadEquipments();
         float power = CalcHeroPower(hero.CalcStats());
         float before = gameData.total_power;
         if (power == before) return;
 
         gameData.total_power = power;
         if (doSaveGameData) DBHelper.SaveGameData(gameData);
-        if (isNoti) Messages.Post(GameEvent.EVENT_HERO_MAIN_STAT_CHANGED, null, new() { ["power"] = power, ["old_power"] = before });
+        if (!isNoti) return;
+
+        var change = new Dictionary<string, object?> { ["power"] = power, ["old_power"] = before };
+        Messages.Post(GameEvent.EVENT_HERO_MAIN_STAT_CHANGED, table: change);
     }
 
     public static float CalcCritDmg(float dmg, float crit) => (crit / 100 + 1) * dmg;

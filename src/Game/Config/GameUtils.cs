@@ -21,7 +21,7 @@ public static partial class GameUtils
 
     public static bool IsTester() =>
         Constants.CHEAT_MODE || Constants.TEST_MODE || DBHelper.State.is_tester >= 1
-        || DBHelper.GetPlayer()?.username is { } name && GameConfigManager.getInstance().listTester.Contains(name);
+        || DBHelper.GetPlayer()?.username is { } name && MyFirebase.Testers.Contains(name);
 
     /// <summary>Seconds until the next midnight of the game's calendar.</summary>
     public static double GetTimeRemainIndayInSeconds() => (TimeSpan.FromDays(1) - MyTimeManager.Now.TimeOfDay).TotalSeconds;

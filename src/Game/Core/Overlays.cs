@@ -8,6 +8,9 @@ public static class Overlays
 
     public static void HideBusy() => SimpleLog.Log("No longer busy");
 
+    /// <summary>The header's count of clan tokens, which only the server knows.</summary>
+    public static void ShowClanTokens(int count) => SimpleLog.Log("Clan tokens:", count);
+
     public static void Toast(string text) => Log.Info(text);
 
     /// <summary>A message box that stays open after a press. The back key presses the last of its one or two buttons.</summary>

@@ -68,8 +68,7 @@ public static partial class DBHelper
     public static int CheckAlchemyNamecodeEquipped(string nameCode) =>
         GetListEquippedAlchemyStones().FindIndex(stone => stone?.m_NameCode == nameCode) is >= 0 and var at ? (int)s_StoneSlots[at] : -1;
 
-    public static void DeletePlayerAlchemyIds(IEnumerable<string>? uids) =>
-        DeleteRows<DBPlayerAlchemyStoneItem>(uids, Database.DeletePlayerAlchemyIds);
+    public static void DeletePlayerAlchemyIds(IEnumerable<string>? uids) => DeleteRows<DBPlayerAlchemyStoneItem>(uids);
 
     public static Task DeletePlayerAlchemyIdsAsync(IEnumerable<string>? uids) => AtOnce(() => DeletePlayerAlchemyIds(uids));
 }

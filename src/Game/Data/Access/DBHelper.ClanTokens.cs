@@ -11,7 +11,7 @@ public static partial class DBHelper
     public static void IncreaseClanToken(int value_change, string location, EventData? customData = null, int retry = 0) =>
         ChangeClanToken(Increase, value_change, location, customData, retry, (ok, _, response) =>
         {
-            if (ok && response?.data is { } balance) UIHeader.getInstance().UpdateClanTokenText(balance.clan_token);
+            if (ok && response?.data is { } balance) Overlays.ShowClanTokens(balance.clan_token);
         });
 
     /// <summary>The callback hears of every answer, also of a failure after which the player is offered another try.</summary>
@@ -23,10 +23,10 @@ public static partial class DBHelper
         string way, int amount, string location, EventData? customData, int retry, Answered<PlayerClanResponse>? callback)
     {
         long change = way == Increase ? amount : -(long)amount;
-        PopupLoading.Show(LanguageUtils.GetLocalizeShort("loading", LanguageCategory.Common));
+        Overlays.ShowBusy(LanguageUtils.GetLocalizeShort("loading", LanguageCategory.Common));
         APIHelper.UpdatePlayerClanTokenData(Json.Write(new { type = ClanToken, clan_token = change }), (ok, code, response) =>
         {
-            PopupLoading.Hide();
+            Overlays.HideBusy();
             if (ok && response?.data is { clan_token: var after })
                 Report(new AssetChange(ClanToken, way, amount, after - change, after), location, customData);
             else if (code == NoAnswer && retry < GameConfigManager.getInstance().CF_MAX_RETRY_API)

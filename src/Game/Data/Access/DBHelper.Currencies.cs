@@ -1,3 +1,4 @@
+using static Gildrun.Meta.Offers.LimitedOfferUtils;
 using EventData = System.Collections.Generic.Dictionary<string, string>;
 
 namespace Gildrun.Data.Access;
@@ -75,7 +76,7 @@ public static partial class DBHelper
         var state = gameData.data;
         QLGameLog.SetFirebaseUserProperty("currency", $"{gameData.ruby} | {gameData.gold} | {state.ruby_spent} | {state.gold_spent}");
         Report(change, location, customData);
-        LimitedOfferUtils.RecordTrigger(gameData, trigger, int.CreateSaturating(change.Amount));
+        RecordTrigger(gameData, trigger, int.CreateSaturating(change.Amount));
     }
 
     static void Report(AssetChange change, string location, EventData? customData) =>

@@ -76,8 +76,7 @@ public static partial class DBHelper
     // Deleting an item leaves its slot as it is: the caller empties that.
     public static void DeletePlayerEquipmentId(string uid) => DeletePlayerEquipmentIds([uid]);
 
-    public static void DeletePlayerEquipmentIds(IEnumerable<string>? uids) =>
-        DeleteRows<DBPlayerEquipmentItem>(uids, Database.DeletePlayerEquipmentIds);
+    public static void DeletePlayerEquipmentIds(IEnumerable<string>? uids) => DeleteRows<DBPlayerEquipmentItem>(uids);
 
     public static Task DeletePlayerEquipmentIdsAsync(IEnumerable<string>? uids) => AtOnce(() => DeletePlayerEquipmentIds(uids));
 
@@ -96,7 +95,7 @@ public static partial class DBHelper
         };
     }
 
-    static string LoadoutText<T>(IEnumerable<string> uids, Converter<T, PlayerEquipData> describe) where T : PlayerRow, new() =>
+    static string LoadoutText<T>(IEnumerable<string> uids, Converter<T, PlayerEquipData> describe) where T : PlayerRow =>
         Models(uids, GetItemById<T>) is [_, ..] rows ? Json.Write(rows.ConvertAll(describe)) : "";
 
     static EquipmentModel OwnedAs(DBPlayerEquipmentItem item, EquipmentModel model)

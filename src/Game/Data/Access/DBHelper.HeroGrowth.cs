@@ -74,15 +74,7 @@ public static partial class DBHelper
     public static void SetHeroAdByNamecode(string namecode, int ads_count) => SetAndSave(State.ad_unlock_hero, namecode, ads_count);
 
     /// <summary>True when some hero can be unlocked, levelled up or evolved: the dot on the heroes' tab.</summary>
-    public static bool CanUpgradeAnyHero()
-    {
-        if (GetGameData() is not { } gameData) return false;
-
-        var (upgrades, unlocks, evolves) = (GetList<DBHeroUpgrade>(), GetHeroShardUnlockList(), GetEvolveHeroShardRequireList());
-        return GetAllPlayersHeroModels().Exists(hero => GetHeroConfigByNameCode(hero.m_NameCode) is { } config
-            && (OfflineLogic.CheckLevelUpStatus(hero, gameData, config, unlocks, upgrades) is { can_upgrade: true } or { can_free_ad_upgrade: true }
-                || OfflineLogic.CheckEvolveStatus(hero, gameData, config, evolves, unlocks).can_evolve));
-    }
+    public static bool CanUpgradeAnyHero() => GetAllPlayersHeroModels().Exists(OfflineLogic.CanImproveHero);
 
     public static DBHeroUpgrade? GetHeroUpgradeAt(int level, List<DBHeroUpgrade>? upgrades = null) => First(row => row.level == level, upgrades);
 

@@ -45,8 +45,7 @@ public static partial class DBHelper
 
     public static float GetPatrolBonusRate() => IsPatrolRunning ? Patrol.bonus_patrol_rate : 0;
 
-    public static int GetGoldPatrolHourly() =>
-        PatrolUtils.GetPatrolConfig().list_config is [var first, var second, ..] ? second.patrol_gold - first.patrol_gold : 0;
+    public static int GetGoldPatrolHourly() => PatrolUtils.GetPatrolGold(2) - PatrolUtils.GetPatrolGold(1);
 
     public static int GetMaxQuickPatrol(QuickPatrolType type)
     {

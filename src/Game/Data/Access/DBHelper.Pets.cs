@@ -8,7 +8,7 @@ public static partial class DBHelper
 
     public static void DeletePlayerPetId(string uid) => DeletePlayerPetIds([uid]);
 
-    public static void DeletePlayerPetIds(IEnumerable<string>? uids) => DeleteRows<DBPlayerPetItem>(uids, Database.DeletePlayerPetIds);
+    public static void DeletePlayerPetIds(IEnumerable<string>? uids) => DeleteRows<DBPlayerPetItem>(uids);
 
     public static List<DBPet> GetListPet() => GetList<DBPet>();
 

@@ -81,10 +81,10 @@ public static partial class DBHelper
         GetListGameAchievement().Where(row => !IsGameAchievementClaim(row.questId)).DistinctBy(row => row.variable)
             .Any(row => IsGameAchievementCompleted(row.questId));
 
-    static List<T> QuestsOf<T>(string variable) where T : QuestRow, new() => All<T>(row => row.variable == variable);
+    static List<T> QuestsOf<T>(string variable) where T : QuestRow => All<T>(row => row.variable == variable);
 
     /// <summary>Also marks the player's record of the quest, when there is one.</summary>
-    static bool IsCompleted<T>(string questId, Dictionary<string, int> points, PlayerQuestState? record) where T : QuestRow, new()
+    static bool IsCompleted<T>(string questId, Dictionary<string, int> points, QuestState? record) where T : QuestRow
     {
         if (GetItemById<T>(questId) is not { } row || points.GetValueOrDefault(row.variable) < row.value) return false;
 
@@ -97,7 +97,7 @@ public static partial class DBHelper
     }
 
     /// <summary>The first goal above the points, or else the last one; -1 when the variable has no quests.</summary>
-    static int NextGoal<T>(string variable, Dictionary<string, int> points) where T : QuestRow, new()
+    static int NextGoal<T>(string variable, Dictionary<string, int> points) where T : QuestRow
     {
         var quests = QuestsOf<T>(variable);
         return (quests.Find(row => row.value > points.GetValueOrDefault(variable)) ?? quests.LastOrDefault())?.value ?? -1;

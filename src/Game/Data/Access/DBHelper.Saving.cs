@@ -161,11 +161,13 @@ public static partial class DBHelper
         s_InTransaction = true;
         try
         {
-            Database.Transaction(() =>
+            bool isStored = Database.Transaction(() =>
             {
                 operation();
                 if (s_IsUnsaved && s_GameData is { } gameData) WriteGameData(gameData);
             });
+            if (!isStored) throw new IOException("The database refused a write, so nothing of the operation is stored");
+
             s_IsUnsaved = s_TellServer = false;
         }
         finally

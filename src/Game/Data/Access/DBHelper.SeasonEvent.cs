@@ -163,7 +163,7 @@ public static partial class DBHelper
 
     static string? RunningEventCode => SeasonEventUtils.GetSeasonEventConfigModel()?._EventCode;
 
-    static List<T> RowsOfEvent<T>(string? eventCode) where T : SeasonEventRow, new() => All<T>(row => row.event_code == eventCode);
+    static List<T> RowsOfEvent<T>(string? eventCode) where T : SeasonEventRow => All<T>(row => row.event_code == eventCode);
 
     static IEnumerable<SeasonEventMiniGame> MiniGamesNamedIn(string names)
     {

@@ -21,9 +21,6 @@ public static partial class DBHelper
 
     public static AdUpgradeData GetAdUpgradeData(string feature) => GetAdUpgradeData(GetGameData(), feature);
 
-    public static AdUpgradeData GetAdUpgradeData(DBGameData? gameData, string feature)
-    {
-        var features = (gameData?.data ?? State).ad_upgrade_data;
-        return features.GetValueOrDefault(feature) ?? (features[feature] = new AdUpgradeData());
-    }
+    public static AdUpgradeData GetAdUpgradeData(DBGameData? gameData, string feature) =>
+        (gameData?.data ?? State).ad_upgrade_data.GetOrNew(feature);
 }

@@ -12,19 +12,19 @@ public static partial class DBHelper
     static DBService Database => DBService.getInstance();
 
     /// <summary>All rows of a table; none when it cannot be read.</summary>
-    public static List<T> GetList<T>() where T : class, CachableObject, new() => Loaded<T>().GetListItems<T>() ?? [];
+    public static List<T> GetList<T>() where T : class, CachableObject => Loaded<T>().GetListItems<T>() ?? [];
 
     /// <summary>The row with that cache key, for the price of a dictionary look-up.</summary>
-    public static T? GetItemById<T>(string? itemId) where T : class, CachableObject, new() =>
+    public static T? GetItemById<T>(string? itemId) where T : class, CachableObject =>
         itemId is null ? null : Loaded<T>().GetItem<T>(itemId);
 
-    public static void AddNewItem<T>(T? item) where T : class, CachableObject, new()
+    public static void AddNewItem<T>(T? item) where T : class, CachableObject
     {
         if (item is not null) AddNewItems([item]);
     }
 
     /// <summary>Inserts or replaces rows, in one transaction with the game data.</summary>
-    public static void AddNewItems<T>(IEnumerable<T?>? items) where T : class, CachableObject, new()
+    public static void AddNewItems<T>(IEnumerable<T?>? items) where T : class, CachableObject
     {
         List<T> rows = [.. items?.OfType<T>() ?? []];
         if (rows.Count == 0) return;
@@ -35,9 +35,9 @@ public static partial class DBHelper
     }
 
     /// <summary>Writes at once: on a worker the row could miss the transaction that it belongs to, or overtake a later write.</summary>
-    public static Task AddNewItemAsync<T>(T? item) where T : class, CachableObject, new() => AtOnce(() => AddNewItem(item));
+    public static Task AddNewItemAsync<T>(T? item) where T : class, CachableObject => AtOnce(() => AddNewItem(item));
 
-    public static void ReplaceItems<T>(IEnumerable<T?>? items) where T : class, CachableObject, new()
+    public static void ReplaceItems<T>(IEnumerable<T?>? items) where T : class, CachableObject
     {
         List<T> rows = [.. items?.OfType<T>() ?? []];
         s_Cache.ReplaceItems(rows);
@@ -46,7 +46,7 @@ public static partial class DBHelper
     }
 
     /// <summary>Replaces a configuration table. No list changes nothing; a failure reaches the caller and leaves the old rows.</summary>
-    public static void SaveConfigs<T>(List<T>? items) where T : class, CachableObject, new()
+    public static void SaveConfigs<T>(List<T>? items) where T : class, CachableObject
     {
         if (items is null) return;
 
@@ -71,10 +71,10 @@ public static partial class DBHelper
 
     public static int GetVersionInt(string name, int defaultValue) => Database.GetConfigVersion(name)?.version ?? defaultValue;
 
-    static T? First<T>(Predicate<T> match, List<T>? among = null) where T : class, CachableObject, new() =>
+    static T? First<T>(Predicate<T> match, List<T>? among = null) where T : class, CachableObject =>
         (among ?? GetList<T>()).Find(match);
 
-    static List<T> All<T>(Predicate<T> match, List<T>? among = null) where T : class, CachableObject, new() =>
+    static List<T> All<T>(Predicate<T> match, List<T>? among = null) where T : class, CachableObject =>
         (among ?? GetList<T>()).FindAll(match);
 
     /// <summary>The models of those rows that have one.</summary>
@@ -82,7 +82,7 @@ public static partial class DBHelper
         [.. rows.Select(build).OfType<TModel>()];
 
     /// <summary>The cache, holding this table. Writers come through here too: a lone new row would hide the stored ones.</summary>
-    static MemoryCache Loaded<T>() where T : class, CachableObject, new()
+    static MemoryCache Loaded<T>() where T : class, CachableObject
     {
         if (!s_Cache.NeedReloadCache<T>()) return s_Cache;
 
@@ -97,13 +97,13 @@ public static partial class DBHelper
         return s_Cache;
     }
 
-    static void DeleteRows<T>(IEnumerable<string>? uids, Action<List<string>> delete) where T : class, CachableObject, new()
+    static void DeleteRows<T>(IEnumerable<string>? uids) where T : PlayerRow
     {
         List<string> gone = [.. uids ?? []];
         if (gone.Count == 0) return;
 
         s_Cache.DeleteIds<T>(gone);
-        WriteRows<T>(() => delete(gone));
+        WriteRows<T>(() => Database.DeleteByKeys<T>(gone));
     }
 
     static Task AtOnce(Action write)

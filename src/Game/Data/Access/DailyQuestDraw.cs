@@ -9,7 +9,7 @@ static class DailyQuestDraw
 
     /// <summary>Today's quests of a difficulty, drawn first when there are none. Each has its entry in the progress afterwards.</summary>
     public static List<string> Today(
-        EventState state, string difficulty, IReadOnlyList<EventDailyQuestRow> rows, int count, Func<IEnumerable<string>> avoided)
+        EventProgress state, string difficulty, IReadOnlyList<EventDailyQuestRow> rows, int count, Func<IEnumerable<string>> avoided)
     {
         if (difficulty is not (Easy or Hard)) return [];
 
@@ -20,7 +20,7 @@ static class DailyQuestDraw
     }
 
     /// <summary>A quest that is not shown today, to swap one for; null when none is left.</summary>
-    public static string? Spare(EventState? state, string difficulty, IEnumerable<EventDailyQuestRow> rows)
+    public static string? Spare(EventProgress? state, string difficulty, IEnumerable<EventDailyQuestRow> rows)
     {
         List<string> spare = [.. rows.Select(row => row.questId).Except(state?.daily_quest_progress_n.Keys.AsEnumerable() ?? [])];
         return difficulty is Easy or Hard && spare.Count > 0 ? Dice.Pick(spare) : null;

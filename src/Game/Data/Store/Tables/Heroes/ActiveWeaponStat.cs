@@ -7,12 +7,12 @@ public sealed class ActiveWeaponStat
     public float rate;
     public float knockback;
     public float duration;
-    public float size;
-    public float speed;
-    public int projectile_count;
-    public int batch_count;
+    public float size = 1;
+    public float speed = 1;
+    public int projectile_count = 1;
+    public int batch_count = 1;
     public int pierce_count;
-    public float delta_bullet_angle;
+    public float delta_bullet_angle = 20;
     public float delta_time_projectile;
     public float delta_time_batch;
     public float range;
@@ -25,7 +25,7 @@ public sealed class ActiveWeaponStat
     public float sub_delta_time_projectile;
     public float sub_projectile_radius;
     public float sub_projectile_speed;
-    public float sub_projectile_size;
+    public float sub_projectile_size = 1;
     public float sub_range;
 
     public ActiveWeaponStat Clone() => (ActiveWeaponStat)MemberwiseClone();

@@ -2,7 +2,7 @@ using Gildrun.Config;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 
-namespace Gildrun.Core;
+namespace Gildrun.Core.Utils;
 
 public static partial class MyUtils
 {

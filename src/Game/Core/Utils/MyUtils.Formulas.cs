@@ -1,7 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Data.Access;
 
-namespace Gildrun.Core;
+namespace Gildrun.Core.Utils;
 
 public static partial class MyUtils
 {

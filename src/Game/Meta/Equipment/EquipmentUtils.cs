@@ -1,0 +1,11 @@
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>The rules of gear that the screens and the offline rules share.</summary>
+public static partial class EquipmentUtils
+{
+    public static bool IsMergeMaterial(string? nameCode) => EquipmentModel.NamesMergeMaterial(nameCode);
+
+    /// <summary>The slot that a merge material is for; 0 when its name holds none.</summary>
+    public static EquipmentType GetMergeMaterialSlotType(string nameCode) =>
+        Enums.Named<EquipmentType>(nameCode.Replace($"{RewardType.merge_material}_", ""));
+}

@@ -1,0 +1,4 @@
+namespace Gildrun.Meta.Home;
+
+/// <summary>What a quick patrol is paid with.</summary>
+public enum QuickPatrolType { Stamina, Ad, Ruby }

@@ -1,0 +1,9 @@
+namespace Gildrun.Meta.Pets;
+
+/// <summary>The rules of pets that the screens and the offline rules share.</summary>
+public static partial class PetUtils
+{
+    public static string CreateMergeMaterialNameCode() => nameof(RewardType.merge_material) + "_pet";
+
+    public static bool IsMergeMaterial(string? nameCode) => nameCode == CreateMergeMaterialNameCode();
+}

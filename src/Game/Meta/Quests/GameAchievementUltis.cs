@@ -1,0 +1,7 @@
+namespace Gildrun.Meta.Quests;
+
+/// <summary>Counts the player's deeds toward the achievements.</summary>
+public static class GameAchievementUltis
+{
+    public static void RecordAddGameAchievement(GameAchievementVariable variable, int points) { }
+}

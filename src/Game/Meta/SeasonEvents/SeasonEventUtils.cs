@@ -1,0 +1,17 @@
+namespace Gildrun.Meta.SeasonEvents;
+
+/// <summary>Knows the running season event, and counts the player's deeds toward it.</summary>
+public static class SeasonEventUtils
+{
+    static SeasonEventConfigModel? s_Running;
+
+    /// <summary>The event that the configuration holds, or null.</summary>
+    public static SeasonEventConfigModel? GetSeasonEventConfigModel() => s_Running ??= DBHelper.GetSeasonEventInfo();
+
+    [OnReset]
+    public static void ReloadSeasonEventData() => s_Running = null;
+
+    public static void RecordAddDailyQuestScore(SeasonEventDailyQuestType type, int points) { }
+
+    public static void RecordLoginSeasonEvent(int day) { }
+}

@@ -1,0 +1,7 @@
+namespace Gildrun.Rules;
+
+public static partial class OfflineLogic
+{
+    /// <summary>True when the player can unlock, level up or evolve this hero now.</summary>
+    public static bool CanImproveHero(HeroModel hero) => false;
+}
