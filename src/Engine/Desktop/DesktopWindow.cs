@@ -14,6 +14,9 @@ sealed class DesktopWindow : Xna.Game
     // Where the monitor does not set the pace, nothing is gained by going faster than this.
     const float ShortestFrame = 1f / 250;
 
+    // A sleep that ends a little late must not miss the monitor's next picture.
+    const float SleepSlack = 0.001f;
+
     readonly WindowOptions m_Options;
     readonly Xna.GraphicsDeviceManager m_Graphics;
     readonly Action m_DrawFrame;
@@ -100,7 +103,8 @@ sealed class DesktopWindow : Xna.Game
     /// <summary>Answers the real seconds since the last frame.</summary>
     float AwaitFrame()
     {
-        var rest = TimeSpan.FromSeconds(Platform.InBackground ? Stage.UsualFrame : ShortestFrame) - Stopwatch.GetElapsedTime(m_LastFrame);
+        float paced = Engine.Window.FrameRate > 0 ? 1f / Engine.Window.FrameRate - SleepSlack : ShortestFrame;
+        var rest = TimeSpan.FromSeconds(Platform.InBackground ? Stage.UsualFrame : paced) - Stopwatch.GetElapsedTime(m_LastFrame);
         if (rest > TimeSpan.Zero) Thread.Sleep(rest);
 
         long before = m_LastFrame;

@@ -6,6 +6,9 @@ public static class Window
     /// <summary>The milliseconds that the last frame took to gather, sort and submit what is drawn.</summary>
     public static double DrawMilliseconds { get; internal set; }
 
+    /// <summary>The most frames in a second; 0 leaves the pace to the monitor.</summary>
+    public static int FrameRate { get; set; }
+
     /// <summary>Opens the window and plays frames until it is closed or the game asks to quit.</summary>
     public static void Run(WindowOptions options)
     {

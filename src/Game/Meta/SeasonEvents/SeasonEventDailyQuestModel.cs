@@ -1,0 +1,33 @@
+namespace Gildrun.Meta.SeasonEvents;
+
+/// <summary>A season event's daily quest, and how far the player has come with it.</summary>
+public sealed class SeasonEventDailyQuestModel
+{
+    public string namecode = "";
+    public SeasonEventDailyQuestType quest_type;
+    public int point;
+    public int goal;
+    public bool is_claimed;
+
+    /// <summary>Stays empty when the running event has no such quest.</summary>
+    public SeasonEventDailyQuestModel(string event_name, string questId) : this(DBHelper.GetDBSeasonEventDailyQuestByNamecode(event_name, questId)) { }
+
+    public SeasonEventDailyQuestModel(DBSeasonEventDailyQuest? data)
+    {
+        if (data is null) return;
+
+        var state = DBHelper.State.season_event_data;
+        (namecode, goal, quest_type) = (data.questId, data.value, Enums.Named<SeasonEventDailyQuestType>(data.variable));
+
+        // Whoever sees the quest has logged in.
+        if (quest_type == SeasonEventDailyQuestType.Login) state.SetDailyQuest(namecode, 1);
+        UpdateData(state.GetDailyQuestPoint(namecode), state.IsDailyQuestClaimed(namecode));
+    }
+
+    public void SetData(SeasonEventDailyQuestModel model) =>
+        (namecode, quest_type, goal, point, is_claimed) = (model.namecode, model.quest_type, model.goal, model.point, model.is_claimed);
+
+    public void UpdateData(int point, bool is_claimed) => (this.point, this.is_claimed) = (point, is_claimed);
+
+    public void UpdateData(SeasonEventDailyQuestModel model) => UpdateData(model.point, model.is_claimed);
+}
