@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text.RegularExpressions;
 using Flee.PublicTypes;
+using Gildrun.DevTools.Switches;
 
 namespace Gildrun.Config;
 

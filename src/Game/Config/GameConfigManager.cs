@@ -1,5 +1,5 @@
 using System.Reflection;
-using Gildrun.Core;
+using Gildrun.Core.Settings;
 using Gildrun.Data.Access;
 using Gildrun.Services.Analytics;
 

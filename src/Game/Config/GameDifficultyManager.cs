@@ -22,7 +22,7 @@ public sealed class GameDifficultyManager
     {
         if (m_EnemyScaleTotal > 0) return m_EnemyScaleTotal;
 
-        m_EnemyScaleByUserSegment = UserSegmentManager.getInstance().GetUserSegmentMonetizeAction().m_Difficulty;
+        m_EnemyScaleByUserSegment = UserSegmentManager.GetUserSegmentMonetizeAction().m_Difficulty;
         float total = m_EnemyScaleByUserSegment * CalcEnemyScaleByWinLose();
         return m_EnemyScaleTotal = total > 0 ? total : 1;
     }

@@ -1,5 +1,4 @@
-using Gildrun.Core;
-using Gildrun.Data.Store;
+using Gildrun.Data.Store.Items;
 
 namespace Gildrun.Config;
 

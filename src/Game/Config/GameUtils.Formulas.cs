@@ -1,7 +1,8 @@
+using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Core;
+using Gildrun.Core.Events;
 using Gildrun.Data.Access;
-using Gildrun.Data.Store;
+using Gildrun.Data.Store.Items;
 using static Gildrun.Core.Utils.MyUtils;
 
 namespace Gildrun.Config;

@@ -1,5 +1,6 @@
 using Gildrun.Data.Access;
-using Gildrun.Data.Store;
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Player;
 
 namespace Gildrun.Config;
 

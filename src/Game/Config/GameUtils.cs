@@ -1,8 +1,10 @@
 using System.Diagnostics.CodeAnalysis;
 using Gildrun.Core;
+using Gildrun.Core.Time;
 using Gildrun.Data.Access;
-using Gildrun.Data.Store;
+using Gildrun.Data.Store.Items;
 using Gildrun.Meta.Offers;
+using Gildrun.Services.Analytics;
 
 namespace Gildrun.Config;
 

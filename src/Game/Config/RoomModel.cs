@@ -1,5 +1,5 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core;
+using Gildrun.Core.Utils;
 
 namespace Gildrun.Config;
 

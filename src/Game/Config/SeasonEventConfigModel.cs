@@ -1,4 +1,5 @@
-using Gildrun.Data.Store;
+using Gildrun.Data.Store.Tables.Events;
+using Gildrun.Data.Store.Tables.Shop;
 
 namespace Gildrun.Config;
 

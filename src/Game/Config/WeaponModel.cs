@@ -1,6 +1,7 @@
-using Gildrun.Core;
+using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
-using Gildrun.Data.Store;
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Tables.Equipment;
 
 namespace Gildrun.Config;
 

@@ -1,3 +1,5 @@
+using Gildrun.Battle.Characters;
+
 namespace Gildrun.Rules;
 
 public static partial class OfflineLogic

@@ -1,3 +1,7 @@
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Tables.Heroes;
+
 namespace Gildrun.Battle.Characters;
 
 /// <summary>A hero: what the configuration says of it, how far the player has brought it, and its stats.</summary>

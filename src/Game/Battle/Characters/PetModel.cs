@@ -1,3 +1,9 @@
+using Gildrun.Config;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Tables.Heroes;
+using Gildrun.Meta.Pets;
+
 namespace Gildrun.Battle.Characters;
 
 /// <summary>A pet with its stats, for the screens and for battle.</summary>

@@ -1,6 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
+using Gildrun.Data.Store.Tables.Battle;
 
 namespace Gildrun.Core.Utils;
 

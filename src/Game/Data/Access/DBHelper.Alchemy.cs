@@ -1,3 +1,9 @@
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data.Store.Tables.Equipment;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

@@ -1,3 +1,7 @@
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Tables.Contests;
+using Gildrun.Net.Outbox;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper
@@ -46,7 +50,8 @@ public static partial class DBHelper
 
     public static void ResetPlayerArenaData(int newSeason, DBGameData? gameData = null)
     {
-        if ((gameData ??= GetGameData()) is null) return;
+        gameData ??= GetGameData();
+        if (gameData is null) return;
 
         gameData.data.ResetArenaData(newSeason);
         Write("the arena's new season", () =>

@@ -1,3 +1,6 @@
+using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Meta.Quests;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

@@ -1,3 +1,11 @@
+using Gildrun.Core.Time;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Tables.Contests;
+using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Meta.Quests;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

@@ -1,3 +1,9 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Core.Texts;
+using Gildrun.Net;
+using Gildrun.Net.Clans;
+using Gildrun.Net.Errors;
 using EventData = System.Collections.Generic.Dictionary<string, string>;
 
 namespace Gildrun.Data.Access;

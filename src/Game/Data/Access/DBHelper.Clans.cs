@@ -1,3 +1,7 @@
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store.Tables.Contests;
+using Gildrun.Meta.Social;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

@@ -1,4 +1,7 @@
 using System.Globalization;
+using System.Numerics;
+using Gildrun.Data.Store.Storage;
+using Gildrun.Data.Store.Tables.Core;
 
 namespace Gildrun.Data.Access;
 

@@ -1,3 +1,12 @@
+using System.Numerics;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Services.Analytics;
 using static Gildrun.Meta.Offers.LimitedOfferUtils;
 using EventData = System.Collections.Generic.Dictionary<string, string>;
 

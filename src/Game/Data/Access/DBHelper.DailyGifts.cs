@@ -1,3 +1,9 @@
+using Gildrun.Config;
+using Gildrun.Core.Time;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Storage;
+using Gildrun.Data.Store.Tables.Shop;
+
 namespace Gildrun.Data.Access;
 
 // The daily reward counts the days on which the player came: a week of rewards, and a chest on every second day of ten.

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Gildrun.Core.Time;
+using Gildrun.Data.Store.State;
 
 namespace Gildrun.Data.Access;
 

@@ -1,3 +1,8 @@
+using Gildrun.Battle.Enemies;
+using Gildrun.Config;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

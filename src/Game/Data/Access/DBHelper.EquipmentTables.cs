@@ -1,4 +1,9 @@
 using System.Diagnostics.CodeAnalysis;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Tables.Equipment;
+using Gildrun.Data.Store.Tables.Heroes;
 
 namespace Gildrun.Data.Access;
 

@@ -1,3 +1,7 @@
+using Gildrun.Data.Store.Tables.Events;
+using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Meta.MiniEvents;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

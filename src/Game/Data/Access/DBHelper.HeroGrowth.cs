@@ -1,3 +1,11 @@
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Tables.Core;
+using Gildrun.Data.Store.Tables.Heroes;
+using Gildrun.Rules;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

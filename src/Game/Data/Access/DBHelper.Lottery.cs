@@ -1,3 +1,7 @@
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Tables.Events;
+using Gildrun.Meta.SeasonEvents;
+
 namespace Gildrun.Data.Access;
 
 // The lottery is a board of five by five tickets with a reward for each row, column and diagonal. Which lines the random plays

@@ -1,3 +1,11 @@
+using Gildrun.Config;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Tables.Events;
+using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Meta.MiniEvents;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

@@ -1,3 +1,7 @@
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Meta.Offers;
+
 namespace Gildrun.Data.Access;
 
 // The offers' timers are changed in the record only: the caller saves.

@@ -1,3 +1,11 @@
+using Gildrun.Config;
+using Gildrun.Core.Time;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.State;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
+using Gildrun.Services.Analytics;
+
 namespace Gildrun.Data.Access;
 
 // A patrol level is an hour of idle income.

@@ -1,3 +1,7 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

@@ -1,3 +1,9 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Tables.Heroes;
+using Gildrun.Meta.Pets;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

@@ -1,3 +1,8 @@
+using Gildrun.Core.Settings;
+using Gildrun.Core.Time;
+using Gildrun.Meta.Home;
+using Gildrun.Services.Analytics;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

@@ -1,3 +1,9 @@
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Storage;
+using Gildrun.Data.Store.Tables.Core;
+using Gildrun.Data.Store.Tables.Events;
+using Gildrun.Data.Store.Tables.Shop;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

@@ -1,3 +1,9 @@
+using Gildrun.Config;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Meta.Quests;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

@@ -1,4 +1,11 @@
 using System.Diagnostics.CodeAnalysis;
+using Gildrun.Core.Events;
+using Gildrun.Core.Settings;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Storage;
+using Gildrun.Net;
+using Gildrun.Net.Outbox;
 
 namespace Gildrun.Data.Access;
 

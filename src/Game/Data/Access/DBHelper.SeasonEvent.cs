@@ -1,3 +1,10 @@
+using Gildrun.Config;
+using Gildrun.Core.Time;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Tables.Events;
+using Gildrun.Meta.SeasonEvents;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

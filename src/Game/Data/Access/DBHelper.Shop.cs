@@ -1,3 +1,11 @@
+using Gildrun.Core.Time;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Tables.Guidance;
+using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Meta.Shop;
+using Gildrun.Meta.Social;
+using Gildrun.Services.Analytics;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

@@ -1,3 +1,9 @@
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Tables.Heroes;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

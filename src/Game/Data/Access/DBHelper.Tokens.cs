@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Gildrun.Data.Store.Player;
 using EventData = System.Collections.Generic.Dictionary<string, string>;
 
 namespace Gildrun.Data.Access;

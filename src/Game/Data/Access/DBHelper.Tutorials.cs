@@ -1,3 +1,6 @@
+using Gildrun.Data.Store.Storage;
+using Gildrun.Data.Store.Tables.Guidance;
+
 namespace Gildrun.Data.Access;
 
 // Tutorials are found in any letter case, and read afresh each time.

@@ -1,3 +1,7 @@
+using Gildrun.Config;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Data.Access;
 
 public static partial class DBHelper

@@ -1,3 +1,8 @@
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Storage;
+using Gildrun.Data.Store.Tables.Heroes;
+
 namespace Gildrun.Data.Access;
 
 /// <summary>Where every feature reads the configuration and reads or changes the player's data.</summary>

@@ -1,3 +1,7 @@
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Tables.Events;
+
 namespace Gildrun.Data.Access;
 
 /// <summary>Chooses the daily quests that a season event or a mini event shows.</summary>

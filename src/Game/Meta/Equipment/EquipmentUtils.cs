@@ -1,3 +1,7 @@
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store.Items;
+using Gildrun.Meta.Shop;
+
 namespace Gildrun.Meta.Equipment;
 
 /// <summary>The rules of gear that the screens and the offline rules share.</summary>

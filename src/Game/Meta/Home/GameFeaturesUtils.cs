@@ -1,3 +1,5 @@
+using Gildrun.Data.Access;
+
 namespace Gildrun.Meta.Home;
 
 /// <summary>The one gate of the game's optional features.</summary>

@@ -1,3 +1,7 @@
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+
 namespace Gildrun.Meta.Home;
 
 /// <summary>The patrol, which earns while the player is away.</summary>
@@ -12,6 +16,6 @@ public static class PatrolUtils
     {
         int gold = DBHelper.GetConfigIntList("patrol_base_gold", "", '|').ElementAtOrDefault(hours - 1);
         return (int)MyUtils.ParseConfigFunc("fn_patrol_gold", "gold + (gold*(world-1)*0.1)", "gold", "world")
-            .Invoke(gold > 0 ? gold : hours * UsualGoldPerHour, MyUtils.GetBestWorldNumber());
+            .Invoke(gold > 0 ? gold : hours * UsualGoldPerHour, UserData.GetBestWorld());
     }
 }

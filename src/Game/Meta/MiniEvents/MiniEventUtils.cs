@@ -1,3 +1,6 @@
+using Gildrun.Core.Time;
+using Gildrun.Data.Access;
+
 namespace Gildrun.Meta.MiniEvents;
 
 /// <summary>Knows which mini events run, and counts the player's deeds toward them.</summary>

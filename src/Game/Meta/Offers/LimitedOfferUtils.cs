@@ -1,3 +1,6 @@
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Player;
+
 namespace Gildrun.Meta.Offers;
 
 /// <summary>Notes the deeds of the player that can bring up a limited offer.</summary>

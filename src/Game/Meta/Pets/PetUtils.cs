@@ -1,3 +1,5 @@
+using Gildrun.Meta.Shop;
+
 namespace Gildrun.Meta.Pets;
 
 /// <summary>The rules of pets that the screens and the offline rules share.</summary>

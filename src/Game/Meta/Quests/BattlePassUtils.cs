@@ -1,3 +1,5 @@
+using Gildrun.Data.Store.Tables.Quests;
+
 namespace Gildrun.Meta.Quests;
 
 /// <summary>The seasons, levels and tasks of the battle pass.</summary>

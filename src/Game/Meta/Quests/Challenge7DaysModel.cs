@@ -1,3 +1,6 @@
+using Gildrun.Data.Store.State;
+using Gildrun.Meta.Shop;
+
 namespace Gildrun.Meta.Quests;
 
 /// <summary>A quest of the beginner's challenge.</summary>

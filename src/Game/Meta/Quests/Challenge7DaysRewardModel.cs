@@ -1,3 +1,5 @@
+using Gildrun.Meta.Shop;
+
 namespace Gildrun.Meta.Quests;
 
 /// <summary>A milestone of the beginner's challenge: the tokens that it needs, and what it pays.</summary>

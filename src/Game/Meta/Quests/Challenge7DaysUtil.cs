@@ -1,3 +1,5 @@
+using Gildrun.Data.Store.State;
+
 namespace Gildrun.Meta.Quests;
 
 /// <summary>Counts the player's deeds toward the beginner's challenge of seven days.</summary>

@@ -1,3 +1,5 @@
+using Gildrun.Data.Store.Tables.Quests;
+
 namespace Gildrun.Meta.Quests;
 
 /// <summary>Counts the player's deeds toward the achievements.</summary>

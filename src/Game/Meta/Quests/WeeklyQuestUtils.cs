@@ -1,3 +1,5 @@
+using Gildrun.Data.Access;
+
 namespace Gildrun.Meta.Quests;
 
 /// <summary>The week of the weekly quests.</summary>

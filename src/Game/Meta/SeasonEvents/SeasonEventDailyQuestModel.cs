@@ -1,3 +1,9 @@
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Tables.Events;
+using Gildrun.Net.Config;
+
 namespace Gildrun.Meta.SeasonEvents;
 
 /// <summary>A season event's daily quest, and how far the player has come with it.</summary>

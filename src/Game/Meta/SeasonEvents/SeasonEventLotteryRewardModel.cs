@@ -1,3 +1,6 @@
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.State;
+
 namespace Gildrun.Meta.SeasonEvents;
 
 /// <summary>The reward of one line of the lottery board, as it stands now.</summary>

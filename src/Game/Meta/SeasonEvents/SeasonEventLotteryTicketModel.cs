@@ -1,3 +1,5 @@
+using Gildrun.Data.Access;
+
 namespace Gildrun.Meta.SeasonEvents;
 
 /// <summary>One ticket of the lottery board, as it stands now; it has a reward once it is uncovered.</summary>

@@ -1,3 +1,7 @@
+using Gildrun.Config;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.State;
+
 namespace Gildrun.Meta.SeasonEvents;
 
 /// <summary>Knows the running season event, and counts the player's deeds toward it.</summary>

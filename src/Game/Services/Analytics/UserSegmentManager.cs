@@ -4,4 +4,6 @@ namespace Gildrun.Services.Analytics;
 public static partial class UserSegmentManager
 {
     public static void CheckMyUserSegment() { }
+
+    public static MyUserSegmentMonetizeAction GetUserSegmentMonetizeAction() => new();
 }

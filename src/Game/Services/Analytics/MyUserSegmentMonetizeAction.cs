@@ -1,0 +1,7 @@
+namespace Gildrun.Services.Analytics;
+
+/// <summary>How the game is tuned for a player's segment.</summary>
+/// <param name="m_Difficulty">The factor on the enemies' strength.</param>
+/// <param name="m_ResourceBonus_Patrol">The extra share of the patrol's rewards.</param>
+/// <param name="m_Focus_RemoveAds">Whether to point to the offer that removes advertisements.</param>
+public sealed record MyUserSegmentMonetizeAction(float m_Difficulty = 1, float m_ResourceBonus_Patrol = 0, bool m_Focus_RemoveAds = false);
