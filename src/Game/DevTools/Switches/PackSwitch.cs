@@ -1,6 +1,10 @@
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Packing;
+
 namespace Gildrun.DevTools.Switches;
 
-/// <summary>The build's last step: checks the content that names the game's own classes.</summary>
+/// <summary>The build's last step: checks the content that names the game's own classes, and compiles the tables.</summary>
 public sealed class PackSwitch : Switch
 {
     protected override string Usage => "pack --content DIR";
@@ -9,6 +13,7 @@ public sealed class PackSwitch : Switch
     {
         string content = Path.GetFullPath(arguments.Required("content"));
         var mistakes = Template.CheckAll().ConvertAll(mistake => mistake.Describe(Path.Combine(content, "templates")));
+        mistakes.AddRange(TablePacker.Pack(Path.Combine(content, "tables"), Path.Combine(Folders.Assets, DBService.DB_FILE_NAME)));
         mistakes.ForEach(Console.Error.WriteLine);
         return new Outcome(mistakes.Count == 0, new { templates = Template.All.Count(), mistakes = mistakes.Count });
     }
