@@ -1,0 +1,4 @@
+namespace Gildrun.Battle.Characters;
+
+/// <summary>A hero in battle.</summary>
+public partial class HeroController : CharacterBase;

@@ -1,0 +1,4 @@
+namespace Gildrun.Battle.Enemies;
+
+/// <summary>An enemy's bullet.</summary>
+public class E_BulletController : EnemyProjectile;

@@ -1,0 +1,4 @@
+namespace Gildrun.Battle.Enemies;
+
+/// <summary>Something that an enemy has sent on its way.</summary>
+public class EnemyProjectile : Component;

@@ -1,0 +1,4 @@
+namespace Gildrun.Battle.Hud;
+
+/// <summary>The health bar of a fighter.</summary>
+public class BloodBar : Component;

@@ -1,0 +1,4 @@
+namespace Gildrun.Battle.Run;
+
+/// <summary>Owns a battle's map and plays its rounds.</summary>
+public class MissionStoryModeController : Component;
