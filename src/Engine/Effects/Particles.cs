@@ -98,7 +98,7 @@ public partial class Particles : Animated
         float before = Time;
         Time += seconds;
         ThrowWhatIsDue();
-        StrikeSince(before);
+        if (Strikes != Layer.None) StrikeSince(before);
         RemoveTheDead();
         if (!IsPlaying) Log.Guard("Telling of an effect's end", Finished);
     }
@@ -131,8 +131,6 @@ public partial class Particles : Animated
         foreach (ref var particle in CollectionsMarshal.AsSpan(m_Particles))
             if (particle.Birth <= Time) particle.Draw(painter, Time, place, Color);
     }
-
-    partial void StrikeSince(float before);
 
     void ThrowWhatIsDue()
     {

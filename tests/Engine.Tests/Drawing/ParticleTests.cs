@@ -46,5 +46,23 @@ public sealed class ParticleTests : ArtTest
         Assert.False(effect.IsPlaying);
     }
 
+    [Fact]
+    public void EachFastParticleStrikesOnceAndOnlyOnItsLayers()
+    {
+        var enemy = Make<CircleCollider>(collider => collider.Object.Layer = Layer.Enemy);
+        Make<CircleCollider>(collider => (collider.Object.Layer, collider.Position) = (Layer.Hero, new Vector2(0, 2)));
+        var rain = Make<Emitter>(emitter =>
+        {
+            (emitter.Position, emitter.Velocity, emitter.Rate, emitter.Strikes) = (new Vector2(0, 5), new Vector2(0, -100), 10, Layer.Enemy);
+            emitter.Effect = Assets.Load<EffectData>("Spark");
+        });
+        List<Collider> struck = [];
+        rain.Struck += hit => struck.Add(hit.Collider);
+        Seconds(0.25f);
+        rain.Stop();
+        Seconds(1);
+        Assert.Equal([enemy, enemy, enemy], struck);
+    }
+
     static Particles Play(string name) => Make<Particles>(particles => particles.Effect = Assets.Load<EffectData>(name));
 }
