@@ -2,14 +2,15 @@ using System.Globalization;
 using System.Net;
 using Gildrun.Core;
 using Gildrun.Core.Utils;
+using Gildrun.Services.Analytics;
 
 namespace Gildrun.Net;
 
 /// <summary>The transport: builds the game server's requests, reads its envelope, and calls back once, on the main thread.</summary>
 public static partial class APIService
 {
-    public const int REQUEST_TIME_OUT = 5;
-    public const int UPDATE_TIME_OUT = 20;
+    public static int REQUEST_TIME_OUT => MyFirebase.GetRemoteConfigInt(MyFirebase.REQUEST_TIME_OUT, 5);
+    public static int UPDATE_TIME_OUT => MyFirebase.GetRemoteConfigInt(MyFirebase.UPDATE_TIME_OUT, 20);
 
     public static string API_ENDPOINT => ServerLink.Current.Address;
     public static string ASSETS_ENDPOINT => ServerLink.Current.AssetsAddress;
@@ -19,9 +20,9 @@ public static partial class APIService
         $"{path}?{string.Join('&', fields.Select(field => $"{Escape(field.Name)}={Escape(field.Value)}"))}";
 
     /// <summary>A GET. Without a token of its own, a request carries the stored one.</summary>
-    public static void SendBaseRequest<T>(string path, Answered<T>? callback, string? token = null, int timeout = REQUEST_TIME_OUT)
+    public static void SendBaseRequest<T>(string path, Answered<T>? callback, string? token = null, int? timeout = null)
         where T : BaseResponse =>
-        Send(new HttpRequest(API_ENDPOINT + path) { Headers = Headers(token), TimeOut = timeout }, callback).Forget();
+        Send(new HttpRequest(API_ENDPOINT + path) { Headers = Headers(token), TimeOut = timeout ?? REQUEST_TIME_OUT }, callback).Forget();
 
     /// <summary>A POST of a JSON text.</summary>
     public static void SendBasePost<T>(string path, string body, Answered<T>? callback, string? token = null) where T : BaseResponse =>

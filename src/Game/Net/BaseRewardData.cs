@@ -1,5 +1,8 @@
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store;
 using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Player;
+using Gildrun.Meta.Shop;
 
 namespace Gildrun.Net;
 
@@ -41,4 +44,78 @@ public partial class BaseRewardData
 
     /// <inheritdoc cref="chest_select_rarity"/>
     public Dictionary<string, int> chest_pet_select_rarity = [], chest_pet_S_select_rarity = [];
+
+    /// <summary>The maps that are summed and scaled entry by entry, in the same order for every record.</summary>
+    Dictionary<string, int>[] CountMaps =>
+    [
+        shards, material, keys, heroes,
+        chest_select_rarity, chest_S_select_rarity, chest_alchemy_select_rarity, chest_pet_select_rarity, chest_pet_S_select_rarity,
+    ];
+
+    public int GetChestSelectByRarity(int rarity) => Math.Max(0, chest_select_rarity.GetValueOrDefault(RarityName(rarity)));
+
+    public void SetChestSelectByRarity(int rarity, int value) => chest_select_rarity[RarityName(rarity)] = value;
+
+    public int GetChestSSelectByRarity(int rarity) => Math.Max(0, chest_S_select_rarity.GetValueOrDefault(RarityName(rarity)));
+
+    public void SetChestSSelectByRarity(int rarity, int value) => chest_S_select_rarity[RarityName(rarity)] = value;
+
+    /// <summary>Takes over everything of another record but its health kits; maps and lists are shared, not copied.</summary>
+    public void ImportFrom(BaseRewardData other)
+    {
+        foreach (var counter in s_Counters.Where(counter => counter.Type != RewardType.health_kit)) counter.In(this) = counter.In(other);
+        (game_data, is_next_level, level_up_rewards) = (other.game_data, other.is_next_level, other.level_up_rewards);
+        (stamina_type, skin_button_converted) = (other.stamina_type, other.skin_button_converted);
+        (equipments, alchemy_stones, pets, unlock_heros) = (other.equipments, other.alchemy_stones, other.pets, other.unlock_heros);
+        (shards, shard_inc, heroes, tokens) = (other.shards, other.shard_inc, other.heroes, other.tokens);
+        (material, element, keys, bp_boost) = (other.material, other.element, other.keys, other.bp_boost);
+        (chest_select_rarity, chest_S_select_rarity) = (other.chest_select_rarity, other.chest_S_select_rarity);
+        (chest_pet_select_rarity, chest_pet_S_select_rarity) = (other.chest_pet_select_rarity, other.chest_pet_S_select_rarity);
+        chest_alchemy_select_rarity = other.chest_alchemy_select_rarity;
+    }
+
+    /// <summary>Adds another record into this one, to show several grants as one.</summary>
+    public void AddReward(BaseRewardData? other)
+    {
+        if (other is null) return;
+
+        foreach (var counter in s_Counters.Where(counter => counter.Summed))
+            counter.In(this) = Amounts.Add(counter.In(this), counter.In(other));
+        if (other.level_up_rewards is not null) (level_up_rewards ??= new OfferData()).AddOffer(other.level_up_rewards);
+        equipments.AddRange(other.equipments);
+        alchemy_stones.AddRange(other.alchemy_stones);
+        pets.AddRange(other.pets);
+        foreach (var (mine, theirs) in CountMaps.Zip(other.CountMaps)) mine.AddAll(theirs);
+        element.AddAll(other.element);
+        bp_boost.AddAll(other.bp_boost);
+    }
+
+    /// <summary>Scales the record for a reward that was granted <paramref name="times"/> times.</summary>
+    public void Multiple(int times)
+    {
+        if (times < 2) return;
+
+        foreach (var counter in s_Counters.Where(counter => counter.Scaled))
+            counter.In(this) = Amounts.Clamp((long)counter.In(this) * times);
+        foreach (var map in CountMaps) Scale(map, times);
+        Scale(element, times);
+        bp_boost = bp_boost.ToDictionary(boost => boost.Key, boost => boost.Value * times);
+        equipments = [.. Enumerable.Repeat(equipments, times).SelectMany(items => items)];
+    }
+
+    /// <summary>Copies the amounts of a bundle that a grant reports as they are.</summary>
+    internal void CopyCounters(OfferData bundle)
+    {
+        foreach (var counter in s_Counters)
+        {
+            if (counter.Type is not (RewardType.bp_token or RewardType.health_kit)) counter.In(this) = bundle[counter.Type];
+        }
+    }
+
+    internal static string RarityName(int rarity) => ((ItemRarity)rarity).ToString();
+
+    static void Scale<TKey>(Dictionary<TKey, int> counts, int times) where TKey : notnull
+    {
+        foreach (var (key, count) in counts) counts[key] = Amounts.Clamp((long)count * times);
+    }
 }

@@ -82,8 +82,7 @@ public static partial class DBHelper
 
     static void ReportMoney(DBGameData gameData, AssetChange change, TriggerType trigger, string location, EventData? customData)
     {
-        var state = gameData.data;
-        QLGameLog.SetFirebaseUserProperty("currency", $"{gameData.ruby} | {gameData.gold} | {state.ruby_spent} | {state.gold_spent}");
+        QLGameLog.SetCurrencyProperty(gameData);
         Report(change, location, customData);
         RecordTrigger(gameData, trigger, int.CreateSaturating(change.Amount));
     }

@@ -59,7 +59,7 @@ public static class ErrorMgr
     internal static ErrorNotice Message(string text, Action? ok) =>
         new ErrorNotice.Message(text, LanguageUtils.GetLocalizeShort("notice").ToUpperInvariant(), ok);
 
-    internal static ErrorNotice Question(string text, LanguageCategory titleCategory, Action? retry, Action? cancel) => new ErrorNotice.Question(
+    internal static ErrorNotice.Question Question(string text, LanguageCategory titleCategory, Action? retry, Action? cancel) => new(
         text, LanguageUtils.GetLocalizeShort("notice", titleCategory),
         LanguageUtils.GetLocalizeShort("exit_cancel", LanguageCategory.Common), cancel,
         LanguageUtils.GetLocalizeShort("retry", LanguageCategory.Common), retry);

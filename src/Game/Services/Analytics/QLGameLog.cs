@@ -23,6 +23,7 @@ public static partial class QLGameLog
         if (!MyFirebase.m_FirebaseAvailable) return;
 
         Send(eventName, data);
+        if (ConversionLogCheck.CheckEvent(eventName) is { } followUp) Send(followUp, data);
     }
 
     [OverloadResolutionPriority(1)]

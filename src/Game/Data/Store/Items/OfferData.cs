@@ -76,12 +76,12 @@ public sealed partial class OfferData
         equipments.AddRange(other.equipments);
         alchemy_stones.AddRange(other.alchemy_stones);
         pets.AddRange(other.pets);
-        Add(shards, other.shards);
-        Add(material, other.material);
-        Add(element, other.element);
-        Add(keys, other.keys);
-        Add(heroes, other.heroes);
-        foreach (var (name, boost) in other.bp_boost) bp_boost[name] = bp_boost.GetValueOrDefault(name) + boost;
+        shards.AddAll(other.shards);
+        material.AddAll(other.material);
+        element.AddAll(other.element);
+        keys.AddAll(other.keys);
+        heroes.AddAll(other.heroes);
+        bp_boost.AddAll(other.bp_boost);
         EnableRandom = other.EnableRandom;
     }
 
@@ -115,11 +115,6 @@ public sealed partial class OfferData
     public bool IsEmpty() => CountItems() == shards.Count && heroes.Count == 0 && bp_token <= 0;
 
     static int Held<TKey>(Dictionary<TKey, int> counts) where TKey : notnull => counts.Values.Count(count => count > 0);
-
-    static void Add<TKey>(Dictionary<TKey, int> counts, Dictionary<TKey, int> more) where TKey : notnull
-    {
-        foreach (var (key, count) in more) counts.Increase(key, count);
-    }
 
     static Dictionary<TKey, int> Scale<TKey>(Dictionary<TKey, int> counts, int x) where TKey : notnull =>
         counts.ToDictionary(held => held.Key, held => Amounts.Clamp((long)held.Value * x));

@@ -1,0 +1,14 @@
+using Gildrun.Battle.Run;
+using Gildrun.Services.Analytics;
+
+namespace Gildrun.Meta.ArenaEndless;
+
+/// <summary>What the side modes that can be played a few times a day have in common.</summary>
+public static class DailyEventUtils
+{
+    /// <param name="outcome">"win", "lose" or "quit".</param>
+    public static void LogTrackEndDailyEvent(GameMode gameMode, string startBy, int startCount, int maxCount, int totalCount, string outcome) =>
+        QLGameLog.LogEvent(
+            QLGameLogCode.daily_event_end, ("event_type", gameMode), ("start_by", startBy), ("start_count", startCount),
+            ("max_count", maxCount), ("total_start_count", totalCount), ("complete_type", outcome));
+}

@@ -1,0 +1,21 @@
+using Gildrun.Data.Access;
+
+namespace Gildrun.Meta.ArenaEndless;
+
+/// <summary>The day's starts at the gold mine.</summary>
+public static class GoldMineUtils
+{
+    public static int GetDailyGoldMinePlay() => DBHelper.GetConfigInt("gold_mine_daily_play", 2);
+
+    public static int GetDailyGoldMineAdPlay() => DBHelper.GetConfigInt("gold_mine_daily_ad_play", 3);
+
+    public static int GetGoldMineMaxStartCount() => GetDailyGoldMinePlay() + GetDailyGoldMineAdPlay();
+
+    /// <summary>The starts of one kind that were made today.</summary>
+    public static int GetGoldMineStartCountByType(DailyEventRunType type) => type switch
+    {
+        DailyEventRunType.Free => GetDailyGoldMinePlay() - DBHelper.State.gold_mine_play_time,
+        DailyEventRunType.Ad => GetDailyGoldMineAdPlay() - DBHelper.State.gold_mine_play_ad_time,
+        _ => 0,
+    };
+}

@@ -1,0 +1,9 @@
+using Gildrun.Data.Store;
+
+namespace Gildrun.Meta.Quests;
+
+/// <summary>Which achievements have been claimed.</summary>
+public static class AchievementUtils
+{
+    public static void SetAchievementComplete(string key) => UserData.SetDataInt($"{key}_rc", 1);
+}

@@ -1,0 +1,17 @@
+namespace Gildrun.Meta.Shop;
+
+/// <summary>A completed purchase in the store.</summary>
+public sealed class PurchaseItemData
+{
+    /// <summary>The store's id of the product.</summary>
+    public string iap_id = "";
+
+    public string receipt = "";
+    public string transactionId = "";
+
+    /// <summary>In the currency that <see cref="isoCode"/> names.</summary>
+    public decimal price;
+
+    public string isoCode = "";
+    public bool validPurchase;
+}

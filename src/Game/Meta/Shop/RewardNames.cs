@@ -1,0 +1,42 @@
+using Gildrun.Core.Texts;
+using Gildrun.Data.Access;
+using static Gildrun.Meta.Shop.RewardType;
+
+namespace Gildrun.Meta.Shop;
+
+/// <summary>Finds the text that names a reward.</summary>
+static class RewardNames
+{
+    const string EquipmentTexts = "Equipment";
+    const string CurrencyTexts = "Currency";
+    const string PetTexts = "Pet";
+
+    static readonly HashSet<RewardType> s_Nameless =
+    [
+        shop_token, attack_boost, hp_boost, defense_boost, skin, skin_button, magnet, bomb, perk_chest, gold_chest, gacha_box, gold_magnet,
+        equipment_special, merge_material, clan_token, clan_medal, clan_exp, endless_gem, pet_special,
+    ];
+
+    public static string Of(ItemRewardData reward)
+    {
+        string code = reward.e_name_code ?? "";
+        return reward.type switch
+        {
+            hero => DBHelper.GetHeroByNameCode(code)?.m_Name ?? Text("new_hero", EquipmentTexts),
+            equipment => code.Length > 0 ? Text(code, EquipmentTexts) : Text(Unnamed(reward), "Default"),
+            pet => Text(code.Length > 0 ? code : Unnamed(reward), PetTexts),
+            alchemy_stone => Text(code.Length > 0 ? code : nameof(alchemy_stone), "Alchemy"),
+            material => Text($"m_{code}", EquipmentTexts),
+            element => Text($"element_{reward.itemId}", EquipmentTexts),
+            key => Text($"key_{reward.tokenName}", CurrencyTexts),
+            bp_boost => string.Format(Text($"info_{code}", EquipmentTexts), reward.value),
+            var other when s_Nameless.Contains(other) || !Enum.IsDefined(other) => "",
+            var other => Text(other.ToString().ToLowerInvariant(), CurrencyTexts),
+        };
+    }
+
+    static string Unnamed(ItemRewardData reward) =>
+        $"{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}{(reward.special >= 1 ? "_S" : "")}";
+
+    static string Text(string textKey, string category) => LanguageUtils.GetLocalizeShort(textKey, category);
+}

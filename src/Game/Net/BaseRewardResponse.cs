@@ -1,0 +1,4 @@
+namespace Gildrun.Net;
+
+/// <summary>The answer of an operation that grants something.</summary>
+public class BaseRewardResponse : DataResponse<BaseRewardData>;

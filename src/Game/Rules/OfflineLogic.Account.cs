@@ -1,0 +1,60 @@
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Player;
+using Gildrun.Net;
+using Gildrun.Net.Account;
+using Gildrun.Net.Economy;
+using Gildrun.Net.Outbox;
+
+namespace Gildrun.Rules;
+
+// What needs the server's word before it changes the player: gift codes and a new name.
+public static partial class OfflineLogic
+{
+    public static void RedeemGiftCode(string name_code, Answered<RedeemGiftCodeResponse>? callback) =>
+        APIService.V2_GetGiftCode(APIHelper.GetPlayerToken(), name_code, (ok, errorCode, response) =>
+            APIHelper.Tell(ok ? Redeem(name_code, response?.data?.reward) : Refuse<RedeemGiftCodeResponse>(errorCode), callback));
+
+    /// <summary>Renames the player if the server allows the name. The first change is free.</summary>
+    public static void CheckName(string token, string name, Answered<ChangeNameResponse>? callback)
+    {
+        if (DBHelper.GetGameData() is { } gameData && LacksRuby<ChangeNameResponse>(gameData, RenamePrice(gameData)) is { } refusal)
+        {
+            APIHelper.Tell(refusal, callback);
+            return;
+        }
+        APIService.V2_CheckName(token, name, (ok, errorCode, _) =>
+            APIHelper.Tell(ok ? Rename(name) : Refuse<ChangeNameResponse>(errorCode), callback));
+    }
+
+    /// <summary>The rubies that the player's next change of name costs.</summary>
+    public static int RenamePrice(DBGameData gameData) =>
+        gameData.name_change_count < 1 ? 0 : Math.Max(0, DBHelper.GetConfigInt("name_change_ruby"));
+
+    static RedeemGiftCodeResponse Redeem(string code, OfferData? gift) => Operation(gameData =>
+    {
+        var row = DBHelper.GetPlayerGiftCode(code);
+        if (row.is_receive) return Refuse<RedeemGiftCodeResponse>(ErrorCode.GIFT_CODE_ALREADY_RECEIVE);
+
+        var reward = Keep(gift, gameData, "gift_code", Details(("gift_code", code)));
+        row.is_receive = true;
+        DBHelper.AddNewItem(row);
+        TaskCreator.AddUpdatePlayerGiftCode(row);
+        return new() { success = 1, data = As<RedeemGiftCodeData>(reward) };
+    });
+
+    static ChangeNameResponse Rename(string name) => Operation(gameData =>
+    {
+        // The rubies may have gone elsewhere while the server was asked.
+        int price = RenamePrice(gameData);
+        if (LacksRuby<ChangeNameResponse>(gameData, price) is { } refusal) return refusal;
+        if (DBHelper.GetPlayer() is not { } player) return Refuse<ChangeNameResponse>(ErrorCode.NONE);
+
+        player.username = name;
+        DBHelper.SavePlayer(player);
+        gameData.name_change_count = Math.Max(0, gameData.name_change_count) + 1;
+        if (price > 0) DBHelper.DecreaseRuby(gameData, price, "change_name", Details(("name_change_count", gameData.name_change_count)));
+        TaskCreator.AddTaskUpdatePlayerData(Details(("username", name)));
+        return new() { success = 1, data = new ChangeNameData { game_data = gameData, player = player } };
+    });
+}

@@ -1,0 +1,100 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Core.Texts;
+using Gildrun.Core.Time;
+using Gildrun.Core.Utils;
+using Gildrun.Net;
+using Gildrun.Net.Errors;
+
+namespace Gildrun.Rules;
+
+// Results that live on the server: clan battles, arena matches and the season's ranking. They are sent at once, not queued.
+public static partial class OfflineLogic
+{
+    const int LastClanStage = 5;
+    const float NoticeSeconds = 3;
+
+    public static void UpdateAddTotalSpinToken(int point) => SeasonRanking.Tokens.Add(point);
+
+    public static void UpdateAddTotalSpinCoin(int point) => SeasonRanking.Coins.Add(point);
+
+    public static void RecordWinBossRaid_ClanBattle(int clanID, int stage) => WithServerTime(() =>
+    {
+        if (stage <= LastClanStage) SendClanRecord(Json.Write(new { stage = stage + 1, clan_id = clanID }));
+    });
+
+    public static void RecordWinBossSlayer_ClanBattle(int clanID, int medal) => WithServerTime(() =>
+    {
+        ShowBusy();
+        APIHelper.GetCurrentPlayerClanChallengeMode(clanID, (ok, _, response) =>
+        {
+            Overlays.HideBusy();
+            if (!ok) ClanErrorMgr.ShowError(response);
+            else if (response?.data is not { id: > 0 } record) ShowNoClanRecord();
+            else SendClanRecord(Json.Write(new { clan_id = clanID, total_medal = medal, slot_remain_phase3 = record.slot_remain_phase3 + 1 }));
+        });
+    });
+
+    /// <param name="data">The match, as JSON.</param>
+    /// <param name="retry">How often it was sent before.</param>
+    public static void RecordArenaMatch(string data, int retry = 0) => SendArenaMatch(data, retry).Forget();
+
+    public static void OnFailedInternetConnection() =>
+        ErrorPresenter.Present(new ErrorNotice.Toast(ErrorMgr.Text("clan_battle_internet_fail_msg"), NoticeSeconds));
+
+    static async Task SendArenaMatch(string data, int retry)
+    {
+        ShowBusy();
+        var (ok, errorCode, response) = await APIHelper.ArenaSavePVPMatch(data);
+        Overlays.HideBusy();
+        if (ok) return;
+
+        if (MayRetry(errorCode, retry)) ErrorMgr.ShowWithRetry(response, () => RecordArenaMatch(data, retry + 1));
+        else ErrorMgr.ShowError(response);
+    }
+
+    static void SendClanRecord(string data, int retry = 0)
+    {
+        ShowBusy();
+        APIHelper.UpdatePlayerClanChallengeMode(data, (ok, errorCode, response) =>
+        {
+            Overlays.HideBusy();
+            if (ok) return;
+
+            if (MayRetry(errorCode, retry)) ClanErrorMgr.ShowWithRetry(response, () => SendClanRecord(data, retry + 1));
+            else ClanErrorMgr.ShowError(response);
+        });
+    }
+
+    static bool MayRetry(int errorCode, int retry) => errorCode == ErrorCode.NO_ANSWER && retry < GameConfigManager.instance.CF_MAX_RETRY_API;
+
+    /// <summary>Goes on once the server has told the time, asking the player to connect for as long as they want to try.</summary>
+    static void WithServerTime(Action send)
+    {
+        var time = MyTimeManager.getInstance();
+        if (time.GetTimeNow().isServerTime) send();
+        else if (!MyUtils.CheckInternet()) AskToConnect(send);
+        else
+        {
+            ShowBusy();
+            time.LoadServerTime((ok, _) =>
+            {
+                Overlays.HideBusy();
+                if (ok) send();
+                else AskToConnect(send);
+            });
+        }
+    }
+
+    static void AskToConnect(Action send)
+    {
+        var question = ErrorMgr.Question(
+            LanguageUtils.GetNoInternetMsg(), LanguageCategory.Default, () => WithServerTime(send), OnFailedInternetConnection);
+        ErrorPresenter.Present(question with { Title = LanguageUtils.GetNoInternetTitle() });
+    }
+
+    static void ShowNoClanRecord() => ErrorPresenter.Present(
+        new ErrorNotice.Message(LanguageUtils.GetLocalizeShort("invalid_player_clan_challenge", LanguageCategory.Clan), "", null));
+
+    static void ShowBusy() => Overlays.ShowBusy(LanguageUtils.GetLocalizeShort("loading", LanguageCategory.Common));
+}

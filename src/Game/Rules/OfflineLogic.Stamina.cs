@@ -1,0 +1,126 @@
+using Gildrun.Config;
+using Gildrun.Core.Time;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Tables.Core;
+using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Net.Economy;
+using Gildrun.Net.Outbox;
+using Gildrun.Services.Analytics;
+
+namespace Gildrun.Rules;
+
+// Stamina and revives.
+public static partial class OfflineLogic
+{
+    const string Stamina = "stamina";
+
+    /// <summary>How many packs for an advertisement one time frame allows.</summary>
+    public const int MostAdStaminaPacks = 3;
+
+    /// <summary>Adds what regenerated, up to the maximum, and starts the next period.</summary>
+    public static GainStaminaResponse GainStamina(int amountGain)
+    {
+        var current = DBHelper.GetGameData();
+        var answer = new GainStaminaResponse { success = 1, data = new GainStaminaData { game_data = current } };
+        int most = GameUtils.GetMaxStamina();
+        if (current?.stamina is not { type: DBStamina.Regenerating } stamina || stamina.value >= most) return answer;
+
+        return Operation(gameData =>
+        {
+            int before = stamina.value;
+            (stamina.value, stamina.start_time) = ((int)Math.Min((long)before + Math.Max(0, amountGain), most), MyTimeManager.Now);
+            GameTracking.TrackAssetIncrease(gameData, Stamina, "min", GameTracking.Change(amountGain, before, stamina.value));
+            return answer;
+        });
+    }
+
+    /// <summary>Buys a pack. The caller has shown the advertisement, or made the purchase that <paramref name="data"/> tells of.</summary>
+    public static void BuyStamina(int staminaId, PurchaseItemData? data, Answered<BuyStaminaResponse>? callback) =>
+        APIHelper.Tell(Operation(gameData => BuyStaminaPack(gameData, staminaId, data)), callback);
+
+    /// <summary>Uses up a revive; the caller has made sure that one is held.</summary>
+    public static UsingReviveResponse UsingRevive(string location) => Operation(gameData =>
+    {
+        int before = gameData.revive;
+        gameData.revive = Math.Max(0, before - 1);
+        GameTracking.TrackAssetDecrease(gameData, "revive", location, GameTracking.Change(1, before, gameData.revive));
+        return Revived(gameData);
+    });
+
+    /// <param name="ruby">The price.</param>
+    /// <param name="revive_count">Which revive of the run this is.</param>
+    public static UsingReviveResponse UsingReviveRuby(int ruby, int revive_count) => Operation(gameData =>
+    {
+        if (LacksRuby<UsingReviveResponse>(gameData, ruby, ErrorCode.REVIVE_RUBY_NOT_ENOUGH) is { } refusal) return refusal;
+
+        DBHelper.DecreaseRuby(gameData, ruby, $"revive_x{revive_count}", Details(("revive_count", revive_count)));
+        return Revived(gameData);
+    });
+
+    static UsingReviveResponse Revived(DBGameData gameData) => new() { success = 1, data = new UsingReviveData { game_data = gameData } };
+
+    static BuyStaminaResponse BuyStaminaPack(DBGameData gameData, int staminaId, PurchaseItemData? purchase)
+    {
+        var pack = DBHelper.GetList<DBStaminaConfig>().Find(row => row.staminaId == staminaId);
+        var bought = DBHelper.GetPlayerStamina(staminaId, MyUtils.GetTimeFrameNow(DBHelper.GetConfigInt("stamina_time_frame")));
+        return pack?.price_unit switch
+        {
+            "usd" when purchase is not null => BuyUnlimitedStamina(gameData, pack, bought, purchase),
+            "ad" or "ruby" when gameData.stamina.type != DBStamina.Regenerating => Refuse<BuyStaminaResponse>(ErrorCode.STAMINA_REACH_LIMIT),
+            "ad" when bought.count >= MostAdStaminaPacks => Refuse<BuyStaminaResponse>(ErrorCode.STAMINA_REACH_LIMIT),
+            "ad" => AddStaminaPack(gameData, pack, bought, QLGameLogCode.stamina_ads),
+            "ruby" => LacksRuby<BuyStaminaResponse>(gameData, pack.price) ?? BuyStaminaForRuby(gameData, pack, bought),
+            _ => Refuse<BuyStaminaResponse>(ErrorCode.STAMINA_NOT_FOUND),
+        };
+    }
+
+    static BuyStaminaResponse BuyStaminaForRuby(DBGameData gameData, DBStaminaConfig pack, DBPlayerStamina bought)
+    {
+        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.BuyStaminaByRuby, 1);
+        DBHelper.DecreaseRuby(gameData, pack.price, Stamina, Details(("detail", pack.staminaId)));
+        return AddStaminaPack(gameData, pack, bought, QLGameLogCode.stamina_ruby);
+    }
+
+    static BuyStaminaResponse AddStaminaPack(DBGameData gameData, DBStaminaConfig pack, DBPlayerStamina bought, string eventCode)
+    {
+        gameData.stamina.value = Amounts.Add(gameData.stamina.value, pack.value);
+        bought.count++;
+        QLGameLog.LogEvent(eventCode);
+        return StaminaBought(gameData, bought, pack.value);
+    }
+
+    static BuyStaminaResponse BuyUnlimitedStamina(DBGameData gameData, DBStaminaConfig pack, DBPlayerStamina bought, PurchaseItemData purchase)
+    {
+        (gameData.stamina.type, gameData.stamina.value) = (DBStamina.Unlimited, pack.value);
+        GameTracking.TrackPurchase(gameData, 1, "statmina", purchase, pack.price);
+        var receipt = new DBPlayerShopItem
+        {
+            uid = PlayerRow.NewUid(),
+            playerUid = gameData.playerUid,
+            iap_id = purchase.iap_id,
+            item_code = pack.staminaId.ToString(),
+            msg = "success",
+            status = "complete",
+            type = Stamina,
+        };
+        DBHelper.AddNewItem(receipt);
+        TaskCreator.AddTaskAddShopItem(receipt);
+        QLGameLog.LogEvent(QLGameLogCode.stamina_buy);
+        return StaminaBought(gameData, bought, 1);
+    }
+
+    static BuyStaminaResponse StaminaBought(DBGameData gameData, DBPlayerStamina bought, int value)
+    {
+        DBHelper.AddNewItem(bought);
+        TaskCreator.AddTaskUpdateStamina(bought);
+        var data = new BuyStaminaData { stamina_type = gameData.stamina.type, stamina_value = value, game_data = gameData };
+        data.player_stamina = bought;
+        return new BuyStaminaResponse { success = 1, data = data };
+    }
+}

@@ -1,0 +1,56 @@
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Player;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Net.Outbox;
+using Gildrun.Services.Analytics;
+
+namespace Gildrun.Rules;
+
+/// <summary>The economy: each operation checks, pays, grants and saves on the device, and answers as the server would.</summary>
+public static partial class OfflineLogic
+{
+    /// <summary>Stands in a bundle for a hero, shard or material that is drawn when it is granted.</summary>
+    public const string AnyOne = "random";
+
+    /// <summary>Spends experience on as many levels as it pays for. Above the table's last level it only piles up.</summary>
+    public static LevelUpData CheckLevelUp(int level, long exp)
+    {
+        var rewards = new OfferData();
+        int reached = level;
+        for (; DBHelper.GetPlayerLevel(reached) is { } row && exp >= row.xp; reached++)
+        {
+            exp -= row.xp;
+            rewards.AddOffer(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards));
+        }
+        return new LevelUpData(reached > level, reached, exp, rewards.gold, rewards.ruby, rewards.stamina);
+    }
+
+    /// <summary>
+    /// The frame of every operation. Its steps check first and change after; unless they refuse, the rows that they wrote,
+    /// the game data and the queued changes reach the disk as one transaction before the answer returns.
+    /// </summary>
+    static T Operation<T>(Func<DBGameData, T> steps) where T : BaseResponse, new() => DBHelper.Together(() =>
+    {
+        if (DBHelper.GetGameData() is not { } gameData) return Refuse<T>(ErrorCode.PLAYER_NOT_FOUND);
+
+        var answer = steps(gameData);
+        if (answer.success <= 0) return answer;
+
+        DBHelper.SaveGameData(gameData);
+        TaskCreator.AddTaskUpdateGameData();
+        return answer;
+    });
+
+    static T Done<T>() where T : BaseResponse, new() => new() { success = 1 };
+
+    static T Refuse<T>(int errorCode) where T : BaseResponse, new() => new() { error_code = errorCode };
+
+    /// <summary>The refusal for a price that the player's rubies do not cover, or null when they do.</summary>
+    static T? LacksRuby<T>(DBGameData gameData, int price, int errorCode = ErrorCode.RUBY_NOT_ENOUGH) where T : BaseResponse, new() =>
+        gameData.ruby < price ? new T { error_code = errorCode, ruby_need = (int)(price - gameData.ruby) } : null;
+
+    /// <summary>Extra entries for the log of an operation.</summary>
+    static Dictionary<string, string> Details(params ReadOnlySpan<(string Name, object? Value)> entries) => GameTracking.Details(entries);
+}

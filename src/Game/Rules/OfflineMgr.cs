@@ -1,0 +1,69 @@
+using Gildrun.Core;
+using Gildrun.Core.Lifecycle;
+using Gildrun.Core.Settings;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Player;
+using Gildrun.Net;
+using Gildrun.Net.Outbox;
+using Gildrun.Services.Analytics;
+
+namespace Gildrun.Rules;
+
+/// <summary>Makes the guest that a new player starts as, without asking any server.</summary>
+public static class OfflineMgr
+{
+    const string GuestName = "Guest";
+    const string FirstHero = "Knight";
+    const string Location = "init_account";
+
+    /// <summary>Replaces the local player with a fresh guest, whom the queue of changes announces to the server.</summary>
+    /// <param name="playerId">The guest's id; a new one when empty.</param>
+    public static DBGameData InitData(string? playerId = null)
+    {
+        string id = string.IsNullOrEmpty(playerId) ? PlayerRow.NewUid() : playerId;
+        GamePlayerPrefs.SetInt(GamePlayerPrefs.PREF_LAST_PLAYED_DIFFICULTY, 0);
+        APIHelper.ClearPlayerToken();
+
+        var gameData = DBGameData.NewGameData();
+        (gameData.playerUid, gameData.data.rune) = (id, 1);
+        DBHelper.Together(() => Store(gameData));
+
+        QLGameLog.SetFirebaseUserProperty(UserProperty.PLAYER_ID, id);
+        QLGameLog.SetCurrencyProperty(gameData);
+        var balances = GameTracking.Details(("gold", gameData.gold), ("ruby", gameData.ruby), ("rune", gameData.data.rune));
+        GameTracking.TrackAssetIncrease(gameData, Location, Location, balances);
+        return gameData;
+    }
+
+    static void Store(DBGameData gameData)
+    {
+        DBHelper.ClearAllPlayerData();
+        GamePlayerPrefs.SetString(GamePlayerPrefs.PREF_GAME_PLAYER_ID, gameData.playerUid);
+        DBHelper.SavePlayer(NewPlayer(gameData.playerUid));
+        TaskCreator.AddTaskCreatePlayer();
+
+        var hero = new DBPlayerHero { uid = PlayerRow.NewUid(), playerUid = gameData.playerUid, hero_name_code = FirstHero };
+        hero.Normalize();
+        DBHelper.SaveGameData(gameData);
+        DBHelper.SavePlayerHero(hero);
+        UserData.SetBestWorld(1);
+        UserData.SetBestWorldRoom(0, 0);
+        UserData.SetDataInt(UserData.BEST_TIME, 0);
+        TaskCreator.AddTaskUpdateGameData();
+        TaskCreator.AddTaskUpdateHeroId(hero.uid);
+    }
+
+    static DBPlayer NewPlayer(string id) => new()
+    {
+        uid = id,
+        username = GuestName,
+        game_id = GuestName,
+        config_set_name = APIHelper.CONFIG_SET_NAME,
+        os_type = MyUtils.GetCurrentRuntimePlatform(),
+        country_code = ApplicationManager.GetCountryCode(),
+        first_config = Constants.CONFIG_VERSION,
+        last_config = Constants.CONFIG_VERSION,
+    };
+}

@@ -1,0 +1,42 @@
+using Gildrun.Config;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.State;
+using Gildrun.Rules;
+using Gildrun.Services.Analytics;
+
+namespace Gildrun.Tests;
+
+/// <summary>A test that begins with a fresh guest: level 1, the first hero, and the starting balances.</summary>
+public abstract class GuestTest : GameTest
+{
+    protected GuestTest()
+    {
+        Start();
+        OfflineMgr.InitData();
+    }
+
+    protected static DBGameData Data => DBHelper.GetGameData() ?? throw new InvalidOperationException("There is no player");
+    protected static DBUserProperty State => Data.data;
+
+    /// <summary>Starts the game again from its files as they are at this instant: nothing that is pending gets written.</summary>
+    protected static void KillAndStart()
+    {
+        var files = Directory.GetFiles(Folders.Data).ToDictionary(path => path, File.ReadAllBytes);
+        Crash();
+        foreach (string path in Directory.GetFiles(Folders.Data)) File.Delete(path);
+        foreach (var (path, bytes) in files) File.WriteAllBytes(path, bytes);
+        Start();
+    }
+
+    /// <summary>The names of the changes that wait for the server, oldest first.</summary>
+    protected static List<string> Queued() =>
+        [.. DBService.getInstance().GetList<DBUpdateTask>().Where(task => task.status == 0).OrderBy(task => task.id).Select(task => task.name_code)];
+
+    static void Start()
+    {
+        MyFirebase.Init();
+        GameConfigManager.instance.LoadInitValues();
+    }
+}
