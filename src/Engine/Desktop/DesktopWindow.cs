@@ -50,6 +50,7 @@ sealed class DesktopWindow : Xna.Game
 
     protected override void Initialize()
     {
+        base.Initialize();
         OpenGraphics();
         Sdl.SetSmallestSize(Window.Handle, Screen.UsualWidth / SmallestShare, Screen.UsualHeight / SmallestShare);
         Window.KeyDown += NoteKey;

@@ -1,8 +1,12 @@
+using System.Runtime.InteropServices;
+
 namespace Gildrun.Engine;
 
 /// <summary>The game's window on the desktop.</summary>
 public static class Window
 {
+    const int SecondsToClose = 3;
+
     /// <summary>The milliseconds that the last frame took to gather, sort and submit what is drawn.</summary>
     public static double DrawMilliseconds { get; internal set; }
 
@@ -13,7 +17,11 @@ public static class Window
     public static void Run(WindowOptions options)
     {
         using var window = new DesktopWindow(options);
+        var closed = new ManualResetEventSlim();
+        using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => QuitAndAwait(closed));
+        using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, _ => QuitAndAwait(closed));
         window.Run();
+        closed.Set();
     }
 
     /// <summary>
@@ -25,5 +33,12 @@ public static class Window
         var window = new DesktopWindow(new WindowOptions(""));
         window.OpenGraphics();
         return window;
+    }
+
+    // A process that is told to end gets a moment to close as its window would, so that nothing pending is lost.
+    static void QuitAndAwait(ManualResetEventSlim closed)
+    {
+        Platform.Quit();
+        closed.Wait(TimeSpan.FromSeconds(SecondsToClose));
     }
 }
