@@ -78,8 +78,13 @@ public sealed class FigureSheet
         events = clip.Signals.OrderBy(s => s.Time).Select(s => new { time = Short(s.Time * clip.Seconds), s.Name }),
         shows = clip.Showings.OrderBy(s => s.Time).Select(s => new { time = Short(s.Time * clip.Seconds), s.Slot, s.Picture }),
         tracks = clip.Tracks.Where(t => Number(t.Bone) >= 0)
-            .Select(t => new { bone = Number(t.Bone), channel = (int)t.Channel, t.Adds,
-                curve = t.Curve.Stretches(clip.Seconds).SelectMany(s => s.Numbers()) })
+            .Select(t => new
+            {
+                bone = Number(t.Bone),
+                channel = (int)t.Channel,
+                t.Adds,
+                curve = t.Curve.Stretches(clip.Seconds).SelectMany(s => s.Numbers())
+            })
     };
 
     static float Short(float value) => MathF.Round(value, 3);

@@ -76,8 +76,12 @@ public sealed class Pictures(string content, Library library)
         var sheet = new Sheet(Screen);
         sheet.Add(control.Area, control.Draw);
         static float[] Numbers(Edges e) => [e.L, e.T, e.R, e.B];
-        return sheet.As("Controls/" + control.Name, new { size = new[] { control.W, control.H },
-            keep = Numbers(control.Keep), over = Numbers(control.Over) });
+        return sheet.As("Controls/" + control.Name, new
+        {
+            size = new[] { control.W, control.H },
+            keep = Numbers(control.Keep),
+            over = Numbers(control.Over)
+        });
     }
 
     /// <summary>The ways to write.</summary>

@@ -15,19 +15,25 @@ public sealed partial class Asked
 
     public Asked(string content)
     {
-        foreach (var line in TextLine.Of(Path.Combine(content, "asked.txt"))) line.Do(() =>
-        {
-            var (conditions, names) = (line.Words.Skip(1).Where(w => w.Contains('=')).ToArray(),
-                line.Words.Skip(1).Where(w => !w.Contains('=')).ToArray());
-            if (line.Words[0] == "code") Add(names.SelectMany(n => Spelled(n, null)), line.Where);
-            else foreach (var row in Row.Of(content, line.Words[0]).Where(r => conditions.All(c => Holds(r, c))))
-            Add(names.SelectMany(n => Spelled(n, row)), row.Where);
-        });
+        foreach (var line in TextLine.Of(Path.Combine(content, "asked.txt"))) line.Do(() => Read(content, line));
     }
 
     public void Add(IEnumerable<string> names, string who)
     {
         foreach (var name in names) Names.TryAdd(name, who);
+    }
+
+    void Read(string content, TextLine line)
+    {
+        var conditions = line.Words.Skip(1).Where(w => w.Contains('=')).ToArray();
+        var names = line.Words.Skip(1).Except(conditions).ToArray();
+        if (line.Words[0] == "code")
+        {
+            Add(names.SelectMany(n => Spelled(n, null)), line.Where);
+            return;
+        }
+        foreach (var row in Row.Of(content, line.Words[0]).Where(r => conditions.All(c => Holds(r, c))))
+            Add(names.SelectMany(n => Spelled(n, row)), row.Where);
     }
 
     static bool Holds(Row row, string condition)

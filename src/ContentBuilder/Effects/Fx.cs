@@ -98,8 +98,11 @@ public sealed class Fx(TextLine head, ArtReader art)
     public void Draw(SKCanvas canvas, int frame)
     {
         var part = At(frame);
-        void Edge(Func<Shape, SKColor> color, float width) { foreach (var shape in part.Shapes.Where(s => s.HasOutline))
-            Painter.Grown(canvas, shape.Path, color(shape), width); }
+        void Edge(Func<Shape, SKColor> color, float width)
+        {
+            foreach (var shape in part.Shapes.Where(s => s.HasOutline))
+                Painter.Grown(canvas, shape.Path, color(shape), width);
+        }
         if (Is("danger"))
         {
             Edge(_ => Style.Ink, 14.4f);

@@ -23,8 +23,13 @@ public sealed class FigureReader(Dictionary<string, TextBlock> figures, Dictiona
         Colours(text);
         Rig? rig = null;
         text.Head.Do(() => rig = rigOf(m_Body).Copy(text.Name));
-        var figure = new Figure(text.Name, text.Head.Words[0], rig!) { BodyType = m_Body, Scale = m_Scale,
-            Page = text.Page, Where = text.Head.Where };
+        var figure = new Figure(text.Name, text.Head.Words[0], rig!)
+        {
+            BodyType = m_Body,
+            Scale = m_Scale,
+            Page = text.Page,
+            Where = text.Head.Where
+        };
         Sort(figure);
         Paint(figure);
         return figure;
@@ -79,7 +84,8 @@ public sealed class FigureReader(Dictionary<string, TextBlock> figures, Dictiona
                 case "skin": skin = words[1]; m_Skins[skin] = line; drawing = null; break;
                 case "part": drawing = m_Pictures[Place(figure, skin, words[1])] = []; break;
                 case "size": m_Sizes[words[1]] = Times(m_Sizes.GetValueOrDefault(words[1], new(1, 1)), ArtReader.Point(words[2])); break;
-                case "clip" or "anim" or "play": figure.OwnClips.UnionWith(new Need(words[1]).Clips().Select(c => c.Name));
+                case "clip" or "anim" or "play":
+                    figure.OwnClips.UnionWith(new Need(words[1]).Clips().Select(c => c.Name));
                     drawing = null; rig.Take(words); break;
                 case "bone" or "place" or "slot" or "move": drawing = null; rig.Take(words); break;
                 default: if (drawing != null) drawing.Add(line); else rig.Take(words); break;

@@ -155,8 +155,14 @@ public static class Boxes
         void Line(float by, float width, string color, float blur = 0)
         {
             using var soft = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null;
-            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke,
-                StrokeWidth = width, Color = SKColor.Parse(color), MaskFilter = soft };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = width,
+                Color = SKColor.Parse(color),
+                MaskFilter = soft
+            };
             canvas.DrawRoundRect(In(rect, by), 20 - by, 20 - by, paint);
         }
         Line(-2, 14, "D8FFD84A", 5);

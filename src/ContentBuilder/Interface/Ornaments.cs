@@ -166,8 +166,11 @@ public static class Ornaments
         {
             for (var x = band.Left - every; x < band.Right; x += every)
             {
-                using var stripe = Path(b => { b.MoveTo(x + 24, band.Top); b.LineTo(x + 44, band.Top);
-                    b.LineTo(x + 20, band.Bottom); b.LineTo(x, band.Bottom); });
+                using var stripe = Path(b =>
+                {
+                    b.MoveTo(x + 24, band.Top); b.LineTo(x + 44, band.Top);
+                    b.LineTo(x + 20, band.Bottom); b.LineTo(x, band.Bottom);
+                });
                 canvas.DrawPath(stripe, ink);
             }
         });

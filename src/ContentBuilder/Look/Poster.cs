@@ -43,8 +43,13 @@ public sealed class Poster : IDisposable
     {
         using var patch = new SKPaint { Color = SKColors.White.WithAlpha(28), IsAntialias = true };
         for (int i = 0; i < 16; i++) Canvas.DrawOval(dice.Next(640), dice.Next(1136), 40 + dice.Next(60), 20 + dice.Next(30), patch);
-        using var tuft = new SKPaint { Color = SKColor.Parse("74B04C"), IsAntialias = true,
-            StrokeWidth = 2.5f, StrokeCap = SKStrokeCap.Round };
+        using var tuft = new SKPaint
+        {
+            Color = SKColor.Parse("74B04C"),
+            IsAntialias = true,
+            StrokeWidth = 2.5f,
+            StrokeCap = SKStrokeCap.Round
+        };
         for (int i = 0; i < 40; i++)
         {
             float x = dice.Next(640), y = dice.Next(1136);

@@ -107,8 +107,14 @@ public static class Face
 
     static void Brow(Brush brush, ArtReader art, ShapeText text, SKPoint eye, SKPoint size, float side, SKPoint brow)
     {
-        var (turn, lift) = art.Mood switch { Mood.Angry => (16, -3f), Mood.Hurt => (-22, 0),
-            Mood.Dead => (-14, 0), Mood.Happy => (-4, 3), _ => (0, 0f) };
+        var (turn, lift) = art.Mood switch
+        {
+            Mood.Angry => (16, -3f),
+            Mood.Hurt => (-22, 0),
+            Mood.Dead => (-14, 0),
+            Mood.Happy => (-4, 3),
+            _ => (0, 0f)
+        };
         var y = eye.Y - size.Y - brow.Y - lift;
         var path = Forms.Limb(new(eye.X - size.X * 1.05f * side, y), 4.4f, new(eye.X + size.X * side, y), 2.6f);
         path.Transform(SKMatrix.CreateRotationDegrees(-(brow.X + turn) * side, eye.X, y));
@@ -139,11 +145,13 @@ public static class Face
             case "flat": Stroke(brush, 2.8f, P(-.8f, 0), P(.8f, -.05f)); break;
             case "smirk": Stroke(brush, 2.8f, P(-.9f, .1f), P(.2f, .25f), P(1, -.45f)); break;
             case "frown": Stroke(brush, 2.8f, P(-.9f, .35f), P(0, -.2f), P(.9f, .3f)); break;
-            case "cat": Stroke(brush, 2.6f, P(-1, -.25f), P(-.5f, .25f), P(0, -.2f));
+            case "cat":
+                Stroke(brush, 2.6f, P(-1, -.25f), P(-.5f, .25f), P(0, -.2f));
                 Stroke(brush, 2.6f, P(0, -.2f), P(.5f, .25f), P(1, -.3f)); break;
             case "o": Hole(brush, Forms.Oval(at, new(w * .45f, w * .6f))); break;
             case "wail": Hole(brush, Blob(P(-.8f, .7f), P(-.45f, -.35f), P(.35f, -.4f), P(.8f, .6f), P(0, .4f))); break;
-            case "tongue": Stroke(brush, 2.8f, P(-.9f, 0), P(.9f, 0));
+            case "tongue":
+                Stroke(brush, 2.8f, P(-.9f, 0), P(.9f, 0));
                 Rimmed(brush, Blob(P(.05f, .1f), P(.75f, .1f), P(.7f, .95f), P(.15f, .95f)), s_Tongue); break;
             case "teeth": Teeth(brush, at, w); break;
             case "grin" or "fangs": Laugh(brush, P, kind == "fangs"); break;
@@ -156,8 +164,11 @@ public static class Face
         Hole(brush, Forms.Curve([p(-1, -.45f), p(0, -.25f), p(1, -.5f), p(.62f, .6f), p(-.45f, .65f)],
             [true, false, true, false, false], true));
         brush.Add(Blob(p(-.4f, .75f), p(.1f, .25f), p(.6f, .7f)), s_Tongue, Inside);
-        if (!fangs) { brush.Add(Corners(p(-1, -.5f), p(0, -.35f), p(1, -.6f), p(.8f, -.1f), p(0, .05f), p(-.8f, -.05f)),
-            SKColors.White, Inside); return; }
+        if (!fangs)
+        {
+            brush.Add(Corners(p(-1, -.5f), p(0, -.35f), p(1, -.6f), p(.8f, -.1f), p(0, .05f), p(-.8f, -.05f)),
+            SKColors.White, Inside); return;
+        }
         brush.Add(Corners(p(-.75f, -.5f), p(-.2f, -.4f), p(-.42f, .25f)), SKColors.White, Plain);
         brush.Add(Corners(p(.25f, -.4f), p(.8f, -.5f), p(.55f, .22f)), SKColors.White, Plain);
     }

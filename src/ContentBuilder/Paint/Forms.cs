@@ -73,8 +73,13 @@ public static class Forms
     /// <summary>The area that a round pen covers along a path.</summary>
     public static SKPath Stroke(SKPath along, float width)
     {
-        using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = width,
-            StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        using var pen = new SKPaint
+        {
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round
+        };
         using var raw = pen.GetFillPath(along);
         var plain = new SKPath();
         return raw.Simplify(plain) ? plain : new SKPath(raw);

@@ -29,7 +29,8 @@ public static class Lettering
     {
         lock (s_Faces)
             return new(s_Faces.TryGetValue(file, out var face)
-                ? face : s_Faces[file] = SKTypeface.FromFile(Path.Combine(s_Folder, file)), size) { Subpixel = true };
+                ? face : s_Faces[file] = SKTypeface.FromFile(Path.Combine(s_Folder, file)), size)
+            { Subpixel = true };
     }
 
     /// <summary>Corner rounding: thin the letter, then grow it with round joins. Radius and weight are parts of the size.</summary>
@@ -39,8 +40,12 @@ public static class Lettering
         using var shrink = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = size * radius * 2, StrokeJoin = SKStrokeJoin.Round };
         using var edge = shrink.GetFillPath(text);
         using var core = text.Op(edge, SKPathOp.Difference);
-        using var grow = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = size * (radius + weight) * 2,
-            StrokeJoin = SKStrokeJoin.Round };
+        using var grow = new SKPaint
+        {
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = size * (radius + weight) * 2,
+            StrokeJoin = SKStrokeJoin.Round
+        };
         using var rim = grow.GetFillPath(core);
         return core.Op(rim, SKPathOp.Union);
     }

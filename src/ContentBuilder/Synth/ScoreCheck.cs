@@ -56,7 +56,11 @@ public static class ScoreCheck
     /// <summary>Two melodies that move in fifths or octaves stop being two. Where one doubles the other on purpose, that is fine.</summary>
     static IEnumerable<string> Parallels(Score score, Voice a, Voice b)
     {
-        var together = from x in a.Notes from y in b.Notes where MathF.Abs(y.At - x.At) < .01f orderby x.At select (x.At,
+        var together = from x in a.Notes
+                       from y in b.Notes
+                       where MathF.Abs(y.At - x.At) < .01f
+                       orderby x.At
+                       select (x.At,
             High: x.Key, Apart: x.Key - y.Key);
         foreach (var part in together.GroupBy(p => score.Places.FindLastIndex(place => place.At <= p.At + .01f)))
         {
