@@ -68,6 +68,18 @@ public static partial class GachaManager
         "Element", "Element0", "Element1", "Element2", "Element3", "Element1000", "Material", "Component",
     ];
 
+    /// <summary>The item names that are neither a counter nor a key, and that a reward string cannot simply count.</summary>
+    static readonly HashSet<string> s_OtherKinds =
+    [
+        "PatrolGold_Hour", "ComponentRainbow", "Hero", "Shard", "Equipment", "SpecialEquipment", "Weapon", "Armor", "Boots", "Helmet",
+        "Gloves", "Belt", "Gear", "Alchemy", "Alchemy_ATK", "Alchemy_HP", "Pet", "SpecialPet",
+    ];
+
+    /// <summary>Whether a box entry names a kind of item. It asks no table, so the check of the tables can use it.</summary>
+    public static bool IsKind(string itemName) =>
+        s_Counters.ContainsKey(itemName) || s_Keys.ContainsKey(itemName) || s_Counted.Contains(itemName) || s_OtherKinds.Contains(itemName)
+        || itemName.StartsWith(ShardPrefix) || itemName.StartsWith(BoostPrefix);
+
     /// <summary>The bundle for an item name, or null for a name that is no item and so may be a box.</summary>
     /// <param name="tag">Which one: a name code, "random" or "select_item"; empty draws one now.</param>
     /// <param name="randomEach">Shards and elements are drawn one by one instead of all alike.</param>

@@ -5,7 +5,8 @@ using SQLite;
 
 namespace Gildrun.Data.Store;
 
-/// <summary>The local database. A failed read throws, so that "no row" always means no row; a failed write is logged and answers false.</summary>
+/// <summary>The local database.</summary>
+/// <remarks>A failed read throws, so that "no row" always means no row; a failed write is logged and answers false.</remarks>
 public sealed partial class DBService
 {
     public const string DB_FILE_NAME = "tqe_database.db";
@@ -38,7 +39,7 @@ public sealed partial class DBService
         {
             if (s_Instance == this) s_Instance = null;
         }
-        m_Database.Dispose();
+        m_File.Close(m_Database);
     }
 
     /// <summary>

@@ -105,7 +105,8 @@ public sealed partial class OfferData
         bp_boost = bp_boost.ToDictionary(boost => boost.Key, boost => boost.Value * x);
     }
 
-    /// <summary>A rough size: heroes and battle-pass tokens do not count, shards twice. For "is there anything?" ask <see cref="IsEmpty"/>.</summary>
+    /// <summary>A rough size: heroes and battle-pass tokens do not count, shards twice.</summary>
+    /// <remarks>For "is there anything?" ask <see cref="IsEmpty"/>.</remarks>
     public int CountItems() =>
         s_Counters.Count(counter => counter.Type != RewardType.bp_token && counter.Of(this) > 0)
         + shards.Count + equipments.Count + alchemy_stones.Count + pets.Count

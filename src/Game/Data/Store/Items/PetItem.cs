@@ -1,3 +1,5 @@
+using Gildrun.Battle.Characters;
+
 namespace Gildrun.Data.Store.Items;
 
 /// <summary>A pet inside a reward bundle.</summary>
@@ -10,4 +12,13 @@ public sealed class PetItem : BundleItem
     public bool is_merge_material;
 
     public PetItem() { }
+
+    public PetItem(PetModel pet)
+    {
+        name_code = pet.m_Namecode;
+        special = pet.special;
+        level = pet.m_Level;
+        rarity = pet.m_Rarity;
+        is_merge_material = pet.m_IsMergeMaterial;
+    }
 }

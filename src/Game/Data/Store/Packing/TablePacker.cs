@@ -54,7 +54,9 @@ public static class TablePacker
         package.Stamp = BitConverter.ToInt32(Hash(whole)) | 1;
     }
 
-    /// <summary>JSON is stored as it was written, without the members at their default: a fraction of the size, and faster to read.</summary>
+    /// <summary>
+    /// JSON is stored as it was written, without the members at their default: a fraction of the size, and faster to read.
+    /// </summary>
     static object? Stored(Column column, SourceRow row) =>
         column.IsJson
             ? row.Text.GetValue(column.MemberName, StringComparison.OrdinalIgnoreCase)?.ToString(Formatting.None)

@@ -1,3 +1,6 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
+using Gildrun.Config;
 using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.State;
 using Gildrun.Data.Store.Storage;
@@ -11,6 +14,7 @@ using Gildrun.Data.Store.Tables.Heroes;
 using Gildrun.Data.Store.Tables.Quests;
 using Gildrun.Data.Store.Tables.Shop;
 using Gildrun.Meta.Shop;
+using Gildrun.Rules;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -75,6 +79,9 @@ sealed partial class TableRules
 
     void CheckBoxes()
     {
+        Need<DBGachaBox>(
+            entry => GachaManager.IsKind(entry.item) || Boxes.Names.Contains(entry.item) || Gear.Names.Contains(entry.item),
+            entry => $"No reward and no box is called \"{entry.item}\"");
         Tags(Heroes, "Hero", "Shard");
         Tags(Gear, "Equipment", "SpecialEquipment", "Weapon", "Armor", "Helmet", "Gloves", "Belt", "Boots");
         Tags(Pets, "Pet", "SpecialPet");
@@ -83,7 +90,7 @@ sealed partial class TableRules
         Need<DBGachaBox>(entry => Fits(entry.item, DeepestBox - 1), entry => $"Box {entry.boxId} holds itself, or nests too deeply");
 
         bool Fits(string item, int room) =>
-            contents[item].All(inner => room > 0 && Fits(inner, room - 1));
+            GachaManager.IsKind(item) || contents[item].All(inner => room > 0 && Fits(inner, room - 1));
 
         void Tags(Known things, params string[] kinds) =>
             Names<DBGachaBox>(things.Or(s_ChosenAtRandom), entry => kinds.Contains(entry.item) ? [entry.tag] : []);
@@ -137,9 +144,15 @@ sealed partial class TableRules
 
     void CheckBattle()
     {
+        Name<DBEnemy>(Members<EnemyNameCode>().Or(Enum.GetNames<BossNameCode>()), enemy => enemy.name_code);
+        Name<DBEnemy>(Members<EnemyRank>(), enemy => enemy.type);
         Names<DBEnemy>(Column<DBEnemyWeapon>("gun", gun => gun.name_code), enemy => [enemy.data?.gun]);
+        Names<DBEnemy>(Members<DamEffect>(), enemy => [enemy.data?.aoe_type]);
         Name<DBPerk>(Members<PerkType>(), perk => perk.name_code);
+        Name<DBPerk>(Members<PerkCategory>(), perk => perk.category);
         Names<DBPerk>(Perks, perk => [.. perk.perk_cond.Split(','), .. perk.upgrade_info.Split(',')]);
+        Names<DBPerk>(Members<PerkStatSupport>(), perk => perk.passive_level_values?.stats.Select(stat => stat.passive_stat) ?? []);
+        Names<DBWorldConfig>(Members<TrapType>(), world => world.data?.trap_config?.trap_rate.Select(trap => trap.trap_type) ?? []);
         Name<DBChallengeMode>(Worlds, stage => $"{stage.world}");
     }
 
@@ -170,7 +183,7 @@ sealed partial class TableRules
         Name<DBSeasonEventDailyQuest>(events, quest => quest.event_code);
         Names<DBSeasonEventConfig>(Goods, config => config.data.list_special_offers.Split(','));
         Need<DBSeasonEventConfig>(
-            config => new[] { config.start_date, config.end_date, config.show_date, config.hide_date }.All(date => DateTime.TryParse(date, out _)),
+            row => new[] { row.start_date, row.end_date, row.show_date, row.hide_date }.All(date => DateTime.TryParse(date, out _)),
             _ => "One of the four dates cannot be read");
         Name<DBSeasonEventQuest>(Members<SeasonEventQuestType>(), quest => quest.variable);
         Name<EventDailyQuestRow>(Members<SeasonEventDailyQuestType>(), quest => quest.variable);
@@ -178,6 +191,5 @@ sealed partial class TableRules
         var miniEvents = Column<DBMiniEventConfig>("mini event", config => config.mini_event_name_code);
         Name<DBMiniEventDailyQuest>(miniEvents, quest => quest.mini_event_name_code);
         Name<DBMiniEventReward>(miniEvents, reward => reward.mini_event_name_code);
-        Name<DBConfigVersion>(new Known("refreshed table", [.. TableMap.All.Select(table => table.RefreshedAs).OfType<string>()]), row => row.name);
     }
 }

@@ -1,4 +1,5 @@
 using System.IO.Enumeration;
+using Gildrun.Config;
 using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Tables.Battle;
 using Gildrun.Data.Store.Tables.Core;
@@ -55,7 +56,7 @@ sealed partial class TableRules
         {
             int weights = box.Sum(found => found.Row.weight);
             if (weights != 0 && (weights != Percent || box.Any(found => found.Row.weight <= 0)))
-                source.Refuse(box.First().Source, $"The weights of box {box.Key} add up to {weights}; each entry needs its share of {Percent}");
+                source.Refuse(box.First().Source, $"The weights of box {box.Key} add up to {weights}; all entries must share {Percent}");
         }
 
         Need<DBWorldConfig>(
@@ -88,7 +89,7 @@ sealed partial class TableRules
 
     void Parse(SourceRow place, string text, string variables)
     {
-        if (string.IsNullOrWhiteSpace(text))
+        if (!Formula.TryParse(text, variables.Split(' ', StringSplitOptions.RemoveEmptyEntries), out _))
             source.Refuse(place, $"\"{text}\" is no formula over: {variables}");
     }
 }

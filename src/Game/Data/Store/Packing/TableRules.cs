@@ -1,8 +1,10 @@
 using Gildrun.Data.Store.Storage;
+using Gildrun.Data.Store.Tables.Core;
 
 namespace Gildrun.Data.Store.Packing;
 
-/// <summary>What the rows must keep to for the game to read them rightly. Whether they are well balanced is content/check.py's matter.</summary>
+/// <summary>What the rows must keep to for the game to read them rightly.</summary>
+/// <remarks>Whether they are well balanced is content/check.py's matter.</remarks>
 sealed partial class TableRules(TableSource source)
 {
     public void Check()
@@ -27,6 +29,8 @@ sealed partial class TableRules(TableSource source)
             Unique(rows, table.Key.Name, row => $"{table.Key.Get(row.Record)}");
             Unique(rows, "cache key", row => row.Record.getId());
         }
+        var refreshed = new Known("refreshed table", [.. TableMap.All.Select(table => table.RefreshedAs).OfType<string>()]);
+        Name<DBConfigVersion>(refreshed, version => version.name);
     }
 
     void Unique(List<SourceRow> rows, string what, Func<SourceRow, string> keyOf)

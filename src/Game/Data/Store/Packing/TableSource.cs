@@ -4,7 +4,8 @@ using Newtonsoft.Json.Linq;
 
 namespace Gildrun.Data.Store.Packing;
 
-/// <summary>The files under content/tables, read through the game's own records. "DBGameConfig.battle.json" is a part of DBGameConfig.</summary>
+/// <summary>The files under content/tables, read through the game's own records.</summary>
+/// <remarks>"DBGameConfig.battle.json" is a part of DBGameConfig.</remarks>
 sealed class TableSource
 {
     // Unlike the game's own reading, this forgives nothing: a misspelt member would silently keep its default.
@@ -21,7 +22,8 @@ sealed class TableSource
     }
 
     public Dictionary<TableMap, List<SourceRow>> Tables { get; } =
-        TableMap.All.Where(table => !table.IsPlayers && table.Type != typeof(DBPackagedTable)).ToDictionary(table => table, _ => new List<SourceRow>());
+        TableMap.All.Where(table => !table.IsPlayers && table.Type != typeof(DBPackagedTable))
+            .ToDictionary(table => table, _ => new List<SourceRow>());
 
     /// <summary>What is wrong, each in the form in which a build shows a file, a line and a reason.</summary>
     public List<string> Mistakes { get; } = [];
@@ -30,7 +32,9 @@ sealed class TableSource
 
     /// <summary>The rows of a table, or of all tables with this base.</summary>
     public IEnumerable<(SourceRow Source, T Row)> Of<T>() =>
-        Tables.Where(table => table.Key.Type.IsAssignableTo(typeof(T))).SelectMany(table => table.Value).Select(row => (row, (T)row.Record));
+        Tables.Where(table => table.Key.Type.IsAssignableTo(typeof(T)))
+            .SelectMany(table => table.Value)
+            .Select(row => (row, (T)row.Record));
 
     public void Refuse(SourceRow row, string reason) => Refuse(row.File, row.Line, reason);
 

@@ -10,7 +10,7 @@ public sealed partial class DBGameData
     {
         IEnumerable<ItemRewardData> items =
         [
-            .. data.keys.Select(key => new ItemRewardData { type = RewardType.key, e_name_code = key.Key, tokenName = key.Key, count = key.Value }),
+            .. data.keys.Select(Key),
             Counted(RewardType.revive, revive),
             Counted(RewardType.hero_material, data.hero_material),
             Counted(RewardType.pet_material, data.pet_material),
@@ -36,6 +36,9 @@ public sealed partial class DBGameData
     }
 
     static ItemRewardData Counted(RewardType type, int count) => new() { type = type, count = count };
+
+    static ItemRewardData Key(KeyValuePair<string, int> held) =>
+        new() { type = RewardType.key, e_name_code = held.Key, tokenName = held.Key, count = held.Value };
 
     static IEnumerable<ItemRewardData> Named(RewardType type, Dictionary<string, int> counts) =>
         counts.Select(held => new ItemRewardData { type = type, e_name_code = held.Key, count = held.Value });

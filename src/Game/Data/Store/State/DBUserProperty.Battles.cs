@@ -37,8 +37,8 @@ public sealed partial class DBUserProperty
     public int play_clan_battle_normal_count;
     public int play_clan_battle_boss_count;
     public Dictionary<string, GamePlayCountModel> game_play_count = [];
-    public GamePlayCountModel game_play_count_endless = new();
-    public GamePlayCountModel game_play_count_arena = new();
+    public GamePlayCountModel game_play_count_endless = new() { m_GameMode = "Endless" };
+    public GamePlayCountModel game_play_count_arena = new() { m_GameMode = "Arena" };
     public int current_world;
     public int current_run_revived;
     public int current_run_core_level;

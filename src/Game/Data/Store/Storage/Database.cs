@@ -17,6 +17,8 @@ sealed partial class Database : IDisposable
     public Database(string path, bool readOnly = false) =>
         m_Connection = new SQLiteConnection(path, readOnly ? SQLiteOpenFlags.ReadOnly : ReadWrite);
 
+    public Action? Committed { get; set; }
+
     /// <summary>Tells which package the file's tables last came from.</summary>
     public int Stamp
     {
@@ -41,7 +43,8 @@ sealed partial class Database : IDisposable
         if (findings is not ["ok"]) throw SQLiteException.New(SQLite3.Result.Corrupt, string.Join("; ", findings));
     }
 
-    /// <summary>All or nothing. A failure spoils the outermost transaction even when somebody catches it on the way; that answers false.</summary>
+    /// <summary>All or nothing.</summary>
+    /// <remarks>A failure spoils the outermost transaction even when somebody catches it on the way; that answers false.</remarks>
     public bool Transaction(Action writes)
     {
         lock (m_Lock)
@@ -53,7 +56,7 @@ sealed partial class Database : IDisposable
             try
             {
                 writes();
-                if (outermost && !m_Spoiled) Execute("commit");
+                if (outermost && !m_Spoiled) Commit();
                 return !m_Spoiled;
             }
             catch
@@ -76,7 +79,8 @@ sealed partial class Database : IDisposable
         lock (m_Lock)
         {
             bool hopeless = m_Depth > 0 && m_Spoiled;
-            if (hopeless || !Transaction(writes)) throw SQLiteException.New(SQLite3.Result.Abort, "An earlier write of the transaction failed.");
+            if (hopeless || !Transaction(writes))
+                throw SQLiteException.New(SQLite3.Result.Abort, "An earlier write of the transaction failed.");
         }
     }
 
@@ -88,6 +92,12 @@ sealed partial class Database : IDisposable
             m_Statements.Clear();
             m_Connection.Dispose();
         }
+    }
+
+    void Commit()
+    {
+        Execute("commit");
+        Committed?.Invoke();
     }
 
     void Run(string sql, object?[] values, Action<sqlite3_stmt>? readRow)

@@ -7,10 +7,13 @@ namespace Gildrun.Data.Store.Storage;
 sealed class DatabaseFile(string path, string packagePath)
 {
     const int StampPlace = 60;
+    const int CommitsPerFold = 200;
 
     static readonly string[] s_Companions = ["-wal", "-shm", "-journal"];
 
     readonly Salvage m_Salvage = new(path + ".backup", Path.Combine(Path.GetDirectoryName(path) ?? "", "kept"));
+    Task m_Folding = Task.CompletedTask;
+    int m_Commits;
 
     string BackupPath => m_Salvage.BackupPath;
 
@@ -30,8 +33,15 @@ sealed class DatabaseFile(string path, string packagePath)
             m_Salvage.RescuePlayer(damaged, database);
         }
         database.Mend = m_Salvage.Mend;
+        database.Committed = FoldLogWhenDue;
         Attempt("Backing up the database", () => BackUp(database));
         return database;
+    }
+
+    public void Close(Database database)
+    {
+        m_Folding.Wait();
+        database.Dispose();
     }
 
     public bool KeepCopy(Database database, string reason) =>
@@ -48,6 +58,7 @@ sealed class DatabaseFile(string path, string packagePath)
             // A commit is then one write to the log, without a wait for the disk, and still outlives a crash of the game.
             database.Execute("pragma journal_mode = wal");
             database.Execute("pragma synchronous = normal");
+            database.Execute("pragma wal_autocheckpoint = 0");
             CatchUp(database);
             return database;
         }
@@ -100,17 +111,30 @@ sealed class DatabaseFile(string path, string packagePath)
         return RandomAccess.Read(package, stamp, StampPlace) == stamp.Length ? BinaryPrimitives.ReadInt32BigEndian(stamp) : 0;
     }
 
-    /// <summary>Copies the file as this start found it, unless the state in it is damaged: then the older backup is the better one.</summary>
+    /// <summary>
+    /// Copies the file as this start found it, unless the state in it is damaged: then the older backup is the better one.
+    /// </summary>
     void BackUp(Database database)
     {
         var states = database.Texts("select json_valid(db_data) from DBGameData");
-        if (states.Count == 0) File.Delete(BackupPath);
         if (states.Count == 0 || states.Exists(valid => valid != "1")) return;
 
         string copy = BackupPath + ".new";
         File.Delete(copy);
         database.Execute("vacuum into ?", copy);
         File.Move(copy, BackupPath, overwrite: true);
+    }
+
+    /// <summary>Folding the log into the file waits for the disk. Left to SQLite, that would happen in the middle of a frame.</summary>
+    void FoldLogWhenDue()
+    {
+        if (++m_Commits % CommitsPerFold != 0 || !m_Folding.IsCompleted) return;
+
+        m_Folding = Task.Run(() => Attempt("Folding the database's log", () =>
+        {
+            using var second = new Database(path);
+            second.Execute("pragma wal_checkpoint(passive)");
+        }));
     }
 
     string MoveAside()

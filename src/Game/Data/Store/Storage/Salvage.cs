@@ -4,7 +4,9 @@ using SQLite;
 
 namespace Gildrun.Data.Store.Storage;
 
-/// <summary>Saves what can be saved of damaged data, fills the gaps from the backup, and keeps the damaged thing for a person to see.</summary>
+/// <summary>
+/// Saves what can be saved of damaged data, fills the gaps from the backup, and keeps the damaged thing for a person to see.
+/// </summary>
 sealed class Salvage(string backupPath, string keptFolder)
 {
     readonly HashSet<string> m_Reported = [];
@@ -19,7 +21,8 @@ sealed class Salvage(string backupPath, string keptFolder)
             .First(path => !File.Exists(path));
     }
 
-    /// <summary>The best value for a column. Of a text that breaks off, the members before the break count, and the backup's after it.</summary>
+    /// <summary>The best value for a column.</summary>
+    /// <remarks>Of a text that breaks off, the members before the break count, and the backup's after it.</remarks>
     public object? Mend(DamagedColumn damage)
     {
         Report(damage);

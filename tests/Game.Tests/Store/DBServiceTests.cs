@@ -1,0 +1,168 @@
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Storage;
+using SQLite;
+
+namespace Gildrun.Tests.Store;
+
+public sealed class DBServiceTests : StoreTest
+{
+    [Fact]
+    public void A_guest_outlives_a_process_that_is_killed_with_the_file_open()
+    {
+        var gameData = StoreGuest();
+        gameData.data.mini_event_time["mini_event_monopoly"] = (Noon, TimeSpan.FromDays(7));
+        gameData.data.season_event_data.UpdateQuestPoint(SeasonEventQuestType.KillEnemy, 40);
+        gameData.data.SetTrait(2, "ATK_F", "pet");
+        gameData.data.SaveShopDailyItem("deal", new ShopDailyItem { reward_data = { equipments = [new() { rarity = 3 }] } });
+        Store.AddNewItem(gameData);
+
+        // What a killed process leaves: the files as they are now, with nothing closed or folded in.
+        string afterKill = Directory.CreateDirectory(Path.Combine(Folders.Data, "killed")).FullName;
+        foreach (string file in Directory.GetFiles(Folders.Data)) File.Copy(file, Path.Combine(afterKill, Path.GetFileName(file)));
+        Crash();
+        Folders.Data = afterKill;
+
+        AssertGuestsPossessions();
+        Assert.Equal(Json.Write(gameData.data), Json.Write(StoredGameData.data));
+        Assert.Equal((gameData.gold, gameData.daily_reset_time), (StoredGameData.gold, StoredGameData.daily_reset_time));
+    }
+
+    [Fact]
+    public void A_transaction_that_throws_leaves_nothing()
+    {
+        var gameData = StoreGuest();
+        Assert.Throws<InvalidOperationException>(() => Store.Transaction(() =>
+        {
+            gameData.gold = 0;
+            Store.AddNewItem(gameData);
+            Store.Transaction(() => Store.AddNewItem(Gear("bought")));
+            Store.ClearAllPlayerData();
+            throw new InvalidOperationException();
+        }));
+
+        AssertGuestsPossessions();
+        Assert.NotEqual(0, StoredGameData.gold);
+    }
+
+    [Fact]
+    public void One_failed_write_undoes_the_others_of_its_transaction()
+    {
+        StoreGuest();
+        Assert.False(Store.Transaction(() =>
+        {
+            Store.AddNewItem(Gear("before"));
+            Assert.False(Store.InsertNew(Gear("bow")));
+            Assert.False(Store.AddNewItem(Gear("after")));
+        }));
+
+        ExpectError("Writing DBPlayerEquipmentItem");
+        AssertGuestsPossessions();
+        Assert.True(Store.AddNewItem(Gear("next time")));
+    }
+
+    [Fact]
+    public void A_replacement_that_fails_keeps_the_old_rows()
+    {
+        StoreGuest();
+        Assert.False(Store.ReplaceItems([Gear("twin"), Gear("twin")]));
+        Assert.Throws<SQLiteException>(() => Store.SaveConfigs([Gear("twin"), Gear("twin")]));
+
+        ExpectError("Writing DBPlayerEquipmentItem");
+        AssertGuestsPossessions();
+    }
+
+    [Fact]
+    public void Rows_are_updated_and_deleted_by_key_and_no_list_differs_from_an_empty_one()
+    {
+        StoreGuest();
+        Store.UpdateItem(Gear("unknown"));
+        Store.UpdateItem(new DBPlayerEquipmentItem { uid = "bow", level = 4 });
+        Store.DeletePlayerEquipmentIds(["unknown", "boots"]);
+        Store.SaveConfigs<DBPlayerEquipmentItem>(null);
+        Assert.Equal(4, Assert.Single(Store.GetList<DBPlayerEquipmentItem>()).level);
+
+        Store.SavePlayerHeros([]);
+        Store.SaveConfigs<DBPlayerEquipmentItem>([]);
+        Store.SavePlayer(new DBPlayer { uid = "other" });
+        Assert.Single(Store.GetPlayerHeros());
+        Assert.Empty(GearUids());
+        Assert.Equal("other", Assert.Single(Store.GetPlayers()).uid);
+    }
+
+    [Fact]
+    public void Clearing_the_player_empties_fourteen_tables_and_no_content()
+    {
+        StoreGuest();
+        Store.AddOfflineItem(new DBUpdateTask());
+        Assert.True(Store.KeepCopy("refused"));
+        Store.ClearAllPlayerData();
+
+        Assert.Equal(14, TableMap.All.Count(table => table.IsPlayers));
+        Assert.Null(Store.FindPlayerId());
+        Assert.Empty(Store.GetPendingUpdateTask(0));
+        Assert.Equal("Knight", Store.GetHeroById(1)?.hero_name_code);
+        using var copy = new Database(Assert.Single(Directory.GetFiles(KeptFolder)), readOnly: true);
+        Assert.Single(copy.Select<DBPlayerHero>());
+    }
+
+    [Fact]
+    public void The_outbox_numbers_its_tasks_and_finds_the_waiting_ones_oldest_first()
+    {
+        DBUpdateTask[] tasks =
+        [
+            new() { name_code = "z", type = "override", data = "it's", retry_count = 6 },
+            new() { name_code = "a", type = "override", status = 1 },
+            new() { name_code = "a", type = "override", retry_count = 5 },
+        ];
+        Store.AddOfflineItems(tasks);
+
+        Assert.Equal([1, 2, 3], tasks.Select(task => task.id));
+        Assert.Equal([1, 3], Store.GetPendingUpdateTask(0).Select(task => task.id));
+        Assert.Equal([3], Store.GetPendingUpdateTask(5).Select(task => task.id));
+        Assert.Single(Store.GetPendingTaskByNameCode("z", "override", "it's", 0));
+        Assert.Empty(Store.GetPendingTaskByNameCode("z", "increment", 0));
+    }
+
+    [Fact]
+    public void Tutorials_and_ad_places_are_found_in_any_letter_case_and_gift_codes_are_not()
+    {
+        Store.AddNewItem(new DBPlayerGiftCode { uid = "1", name_code = "Gift" });
+
+        Assert.Equal("Loadout", Store.GetTutorialByTrigger("Unlock_Feature_Loadout")?.name_code);
+        Assert.NotNull(Store.GetWatchAdReward("SHOP"));
+        Assert.NotNull(Store.GetPlayerGiftCode("Gift"));
+        Assert.Null(Store.GetPlayerGiftCode("gift"));
+    }
+
+    [Fact]
+    public void Threads_never_see_half_a_transaction()
+    {
+        var (store, cache) = (Store, new MemoryCache());
+        Parallel.For(0, 200, number =>
+        {
+            DBPlayerEquipmentItem[] pair = [Gear($"left {number}"), Gear($"right {number}")];
+            cache.AddItems(pair);
+            store.Transaction(() => Array.ForEach(pair, item => store.AddNewItem(item)));
+            Assert.True(int.IsEvenInteger(store.GetList<DBPlayerEquipmentItem>().Count));
+            Assert.True(int.IsEvenInteger(cache.GetListItems<DBPlayerEquipmentItem>()?.Count ?? 1));
+        });
+        Assert.Equal(400, GearUids().Count());
+    }
+
+    [Fact]
+    public void The_cache_keeps_the_order_of_first_storing_also_after_a_delete()
+    {
+        var cache = new MemoryCache();
+        Assert.Null(cache.GetListItems<DBPlayerEquipmentItem>());
+
+        var later = Gear("b");
+        cache.AddItems([Gear("a"), Gear("b"), Gear("c"), Gear(""), later]);
+        cache.DeleteIds<DBPlayerEquipmentItem>(["a", "unknown"]);
+        cache.SaveItem(Gear("d"));
+
+        Assert.Equal(["b", "c", "d"], cache.GetListItems<DBPlayerEquipmentItem>()?.Select(item => item.uid));
+        Assert.Same(later, cache.GetItem<DBPlayerEquipmentItem>("b"));
+    }
+}

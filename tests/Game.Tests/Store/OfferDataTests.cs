@@ -1,0 +1,71 @@
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store.Items;
+
+namespace Gildrun.Tests.Store;
+
+public sealed class OfferDataTests : GameTest
+{
+    [Fact]
+    public void Every_counter_is_summed_scaled_and_shown()
+    {
+        var counters = Array.FindAll(typeof(OfferData).GetFields(), field => field.FieldType == typeof(int));
+        var one = new OfferData();
+        foreach (var counter in counters) counter.SetValue(one, 1);
+
+        var bundle = one.Clone();
+        bundle.AddOffer(one);
+        bundle.Multiple(3);
+
+        Assert.Equal((3, 2), (bundle.bp_token, bundle.remove_ads));
+        Assert.Equal(counters.Length - 2, counters.Count(counter => counter.GetValue(bundle) is 6));
+        Assert.Equal(counters.Length, bundle.GetListItems().DistinctBy(entry => entry.type).Count());
+    }
+
+    [Fact]
+    public void Counts_stop_at_their_limit_and_scaled_items_are_items_of_their_own()
+    {
+        var bundle = new OfferData { gold = 2_000_000_000, shards = { ["Knight"] = 3 }, equipments = [new()] };
+        bundle.AddOffer(new OfferData { gold = 2_000_000_000, shards = { ["Knight"] = 2, ["Santa"] = int.MaxValue } });
+        bundle.Multiple(3);
+
+        Assert.Equal((int.MaxValue, 15, int.MaxValue), (bundle.gold, bundle.shards["Knight"], bundle.shards["Santa"]));
+        Assert.Equal(3, bundle.equipments.Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData("{}", 0, true)]
+    [InlineData("""{"gold":0,"keys":null,"shards":{"Knight":0}}""", 1, true)]
+    [InlineData("""{"shards":{"Knight":2}}""", 2, false)]
+    [InlineData("""{"heroes":{"Knight":1}}""", 0, false)]
+    [InlineData("""{"bp_token":5}""", 0, false)]
+    public void Emptiness_is_not_the_same_as_counting_nothing(string text, int count, bool empty)
+    {
+        var bundle = OfferData.FromString(text);
+        Assert.Equal((count, empty), (bundle.CountItems(), bundle.IsEmpty()));
+    }
+
+    [Theory]
+    [InlineData("", false, new[] { 3, 1 })]
+    [InlineData(null, true, new[] { 3, 1 })]
+    [InlineData(null, false, new[] { 1, 1, 1, 1 })]
+    [InlineData("Crossbow", true, new[] { 1, 1, 1, 1 })]
+    public void Random_items_of_one_grade_share_a_cell(string? name, bool forShow, int[] counts)
+    {
+        int[] specials = [0, 1, 0, 0];
+        var bundle = new OfferData();
+        bundle.equipments.AddRange(specials.Select(special => new EquipmentItem { e_name_code = name, special = special }));
+
+        Assert.Equal(counts, bundle.GetListItemRewardData(forShow).Select(entry => entry.count));
+    }
+
+    [Fact]
+    public void Entries_come_in_the_order_of_the_reward_screen()
+    {
+        var bundle = new OfferData { gold = 1, rune = 1, keys = { ["gold"] = 1 }, heroes = { ["Santa"] = 1 }, shards = { ["Santa"] = 4 } };
+        var entries = bundle.GetListItems();
+
+        Assert.Equal("shard hero rune gold key", string.Join(' ', entries.Select(entry => entry.type)));
+        Assert.Equal("shard_Santa", entries[0].display_name_code);
+        Assert.True(entries[0].rarity > 0);
+    }
+}
