@@ -1,0 +1,74 @@
+using Microsoft.Xna.Framework.Input;
+using GameWindow = Microsoft.Xna.Framework.GameWindow;
+
+namespace Gildrun.Engine;
+
+/// <summary>Feeds <see cref="Controls"/> from the window's mouse, keyboard and game pads.</summary>
+sealed class Devices
+{
+    static readonly Dictionary<Keys, Key> s_Keys = MapKeys();
+
+    static readonly (Buttons Button, Key Key)[] s_PadButtons =
+    [
+        (Buttons.DPadLeft, Key.PadLeft), (Buttons.DPadRight, Key.PadRight), (Buttons.DPadUp, Key.PadUp), (Buttons.DPadDown, Key.PadDown),
+        (Buttons.A, Key.PadA), (Buttons.B, Key.PadB), (Buttons.X, Key.PadX), (Buttons.Y, Key.PadY),
+        (Buttons.LeftShoulder, Key.PadL), (Buttons.RightShoulder, Key.PadR), (Buttons.Start, Key.PadStart), (Buttons.Back, Key.PadSelect),
+    ];
+
+    GamePadState m_Pad;
+    bool m_Focused;
+
+    public Devices(GameWindow window)
+    {
+        window.KeyDown += (_, key) => Controls.Press(s_Keys.GetValueOrDefault(key.Key));
+        window.KeyUp += (_, key) => Controls.Release(s_Keys.GetValueOrDefault(key.Key));
+        window.TextInput += (_, typed) => Controls.Type([typed.Character]);
+        MouseEvents.Watch();
+    }
+
+    /// <summary>Called once a frame, before the stage's own: pads must be asked, all else tells by itself.</summary>
+    public void Read(bool focused)
+    {
+        if (m_Focused && !focused) Controls.ReleaseAll();
+        m_Focused = focused;
+
+        var pad = focused ? FirstPad() : default;
+        foreach (var (button, key) in s_PadButtons)
+        {
+            if (pad.IsButtonDown(button) == m_Pad.IsButtonDown(button)) continue;
+            if (pad.IsButtonDown(button)) Controls.Press(key);
+            else Controls.Release(key);
+        }
+        if (pad.ThumbSticks.Left != m_Pad.ThumbSticks.Left) Controls.PadStick = new Vector2(pad.ThumbSticks.Left.X, pad.ThumbSticks.Left.Y);
+        m_Pad = pad;
+    }
+
+    static GamePadState FirstPad()
+    {
+        for (int index = 0; index < GamePad.MaximumGamePadCount; index++)
+        {
+            if (GamePad.GetState(index, GamePadDeadZone.Circular) is { IsConnected: true } pad) return pad;
+        }
+        return default;
+    }
+
+    static Dictionary<Keys, Key> MapKeys()
+    {
+        Dictionary<Keys, Key> keys = new()
+        {
+            [Keys.Back] = Key.Backspace,
+            [Keys.LeftShift] = Key.Shift,
+            [Keys.RightShift] = Key.Shift,
+            [Keys.LeftControl] = Key.Control,
+            [Keys.RightControl] = Key.Control,
+            [Keys.LeftWindows] = Key.Control,
+            [Keys.LeftAlt] = Key.Alt,
+            [Keys.RightAlt] = Key.Alt,
+        };
+        foreach (var key in Enum.GetValues<Key>())
+        {
+            if (Enum.TryParse(key.ToString(), out Keys named)) keys[named] = key;
+        }
+        return keys;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Gildrun.Engine;
+
+public sealed partial class Canvas
+{
+    /// <summary>Whether the pointer is over something of the interface that takes or blocks it.</summary>
+    public static bool HasPointer => TopAt(Controls.Pointer) is not null;
+
+    /// <summary>The topmost object under a point that takes or blocks the pointer.</summary>
+    public static SceneObject? TopAt(Vector2 point)
+    {
+        for (int i = s_Open.Count - 1; i >= 0; i--)
+        {
+            if (s_Open[i].IsLive && TopAt(s_Open[i].Object, point) is { } hit) return hit;
+        }
+        return null;
+    }
+
+    /// <summary>Whether a click in the middle of a control would come to it.</summary>
+    public static bool Reaches(Rect control) =>
+        Area.Around(Vector2.Zero, ViewSize).Contains(control.CanvasCenter) && TopAt(control.CanvasCenter)?.IsWithin(control.Object) == true;
+
+    static SceneObject? TopAt(SceneObject target, Vector2 point)
+    {
+        var components = target.Components;
+        bool takes = false, blocks = false;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (!components[i].IsLive) continue;
+            if (components[i] is IPointerFilter filter && !filter.LetsIn(point)) return null;
+            takes |= components[i] is IPressHandler;
+            blocks |= components[i] is IDragHandler or Graphic { Blocks: true };
+        }
+        for (int i = target.Children.Count - 1; i >= 0; i--)
+        {
+            if (IsOnSameLayer(target.Children[i]) && TopAt(target.Children[i], point) is { } hit) return hit;
+        }
+        return (takes || blocks) && target.Get<Rect>()?.Contains(point, takes ? Pressable.LeastSize : 0) == true ? target : null;
+    }
+}

@@ -1,0 +1,139 @@
+namespace Gildrun.Engine;
+
+/// <summary>A layer of the interface: a column of 640 × 1136 units in the middle of the view, drawn in the order of its objects.</summary>
+[Requires(typeof(Rect))]
+public sealed partial class Canvas : Overlay
+{
+    /// <summary>The size for which screens are made; all of it is always in view.</summary>
+    public static readonly Vector2 ColumnSize = new(Screen.UsualWidth, Screen.UsualHeight);
+
+    // The open ones, from the lowest to the topmost; among equals the newest lies on top.
+    static readonly List<Canvas> s_Open = [];
+    static Vector2 s_LaidOutFor;
+
+    /// <summary>Higher orders lie over lower ones.</summary>
+    public int Order
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (s_Open.Remove(this)) Enter();
+        }
+    }
+
+    public CanvasRole Role { get; set; }
+
+    /// <summary>What the back key does here when no back button answers it.</summary>
+    public Action? OnBack { get; set; }
+
+    public override int DrawOrder => Order;
+
+    public static float PixelsPerUnit => MathF.Min(Screen.Width / ColumnSize.X, Screen.Height / ColumnSize.Y);
+
+    /// <summary>The whole view in canvas units: the column, and more at its sides or its ends.</summary>
+    public static Vector2 ViewSize => Screen.Size / PixelsPerUnit;
+
+    /// <summary>The open canvases, from the lowest to the topmost.</summary>
+    public static IReadOnlyList<Canvas> Open => s_Open;
+
+    public static Canvas? TopDialog => s_Open.FindLast(static canvas => canvas is { Role: CanvasRole.Dialog, IsLive: true });
+
+    public static Vector2 FromPixels(Vector2 pixel) => (pixel - Screen.Size / 2) / PixelsPerUnit;
+
+    public static Vector2 ToPixels(Vector2 point) => point * PixelsPerUnit + Screen.Size / 2;
+
+    /// <summary>The interface's turn at the start of a frame.</summary>
+    internal static void HandleInput()
+    {
+        FollowScreen();
+        Layouts.Rebuild();
+        Pointing.Dispatch();
+        Focus.Dispatch();
+    }
+
+    /// <summary>Gives the back key to the topmost dialog or, without one, to the scene.</summary>
+    internal static void GoBack()
+    {
+        if (TopDialog is { } dialog)
+        {
+            dialog.AnswerBack();
+            return;
+        }
+        foreach (var canvas in s_Open.Where(canvas => canvas is { Role: CanvasRole.Scene, IsLive: true }).Reverse())
+        {
+            if (canvas.AnswerBack()) return;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        var rect = Object.GetOrAdd<Rect>();
+        if (rect.FixedSize == Vector2.Zero && Object.Parent?.GetInParent<Canvas>() is null) rect.Size = ColumnSize;
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Enter();
+        Get<Rect>()?.ResolveAll();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        s_Open.Remove(this);
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        painter.View = Matrix3x2.CreateScale(PixelsPerUnit) * Matrix3x2.CreateTranslation(Screen.Size / 2);
+        Paint(Object, painter);
+    }
+
+    /// <summary>Draws an object and all below it, but for the canvases among them, which have their own turn.</summary>
+    internal static void Paint(SceneObject target, Painter painter)
+    {
+        var (view, tint, grey) = (painter.View, painter.Tint, painter.Grey);
+        var components = target.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is IPaintEffect effect && components[i].IsLive) effect.BeforePaint(painter);
+        }
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is Drawable { IsLive: true } drawable) drawable.Paint(painter);
+        }
+        for (int i = 0; i < target.Children.Count; i++)
+        {
+            if (IsOnSameLayer(target.Children[i])) Paint(target.Children[i], painter);
+        }
+        for (int i = components.Count - 1; i >= 0; i--)
+        {
+            if (components[i] is IPaintEffect effect && components[i].IsLive) effect.AfterPaint(painter);
+        }
+        (painter.View, painter.Tint, painter.Grey) = (view, tint, grey);
+    }
+
+    static bool IsOnSameLayer(SceneObject child) => child.Active && child.Get<Canvas>() is not { IsLive: true };
+
+    static void FollowScreen()
+    {
+        if (s_LaidOutFor == Screen.Size) return;
+        s_LaidOutFor = Screen.Size;
+        foreach (var canvas in s_Open) canvas.Get<Rect>()?.ResolveAll();
+    }
+
+    void Enter() => s_Open.Insert(s_Open.FindLastIndex(other => other.Order <= Order) + 1, this);
+
+    bool AnswerBack()
+    {
+        var button = Object.GetAllInChildren<Button>().FindLast(button => button is { Back: true, IsUsable: true });
+        Log.Guard("Going back", button is null ? OnBack : button.Press);
+        return button is not null || OnBack is not null;
+    }
+
+    [OnReset]
+    static void Reset() => s_Open.Clear();
+}

@@ -1,0 +1,53 @@
+namespace Gildrun.Engine;
+
+/// <summary>Calls its listeners when it is clicked.</summary>
+[Requires(typeof(Image))]
+public class Button : Pressable
+{
+    const string OffLook = "off", RoundShape = "round";
+    const float Breath = 0.03f, BreathSeconds = 2;
+
+    Picture? m_Down, m_Off;
+
+    /// <summary>The listeners; setting it replaces them all, which a reused cell wants.</summary>
+    public Action? Click { get; set; }
+
+    /// <summary>The colour of its picture: go, claim, calm, leave, special or off. Empty leaves the picture to the image.</summary>
+    public string Look { get; set => Restyle(ref field, value); } = "";
+
+    /// <summary>The size of its picture: l, m, s or round.</summary>
+    public string Shape { get; set => Restyle(ref field, value); } = "m";
+
+    /// <summary>Answers the back key.</summary>
+    public bool Back { get; set; }
+
+    /// <summary>The way on: it breathes, and answers Enter while no other control is chosen.</summary>
+    public bool Main { get; set; }
+
+    public Image Image => field ??= Object.GetOrAdd<Image>();
+
+    /// <summary>The first label on it.</summary>
+    public Label? Caption => Object.GetInChildren<Label>(includeHidden: true);
+
+    private protected override float RestScale =>
+        Main && Interactable && Look != OffLook ? 1 + Breath * (1 - MathF.Cos(Clock.RealTime / BreathSeconds * MathF.Tau)) / 2 : 1;
+
+    public override void BeforePaint(Painter painter)
+    {
+        base.BeforePaint(painter);
+        Image.StandIn = !Interactable ? m_Off : IsPressed ? m_Down : null;
+    }
+
+    private protected override void Use() => Click?.Invoke();
+
+    void Restyle(ref string setting, string value)
+    {
+        if (setting == value) return;
+        setting = value;
+        if (Look == "") m_Down = m_Off = null;
+        else (Image.Picture, m_Down, m_Off) = (PictureOf(Look), PictureOf(Look, "/down"), PictureOf(OffLook));
+    }
+
+    Picture? PictureOf(string look, string state = "") =>
+        Assets.Load<Picture>(Shape == RoundShape ? $"Controls/round/{look}{state}" : $"Controls/button/{look}/{Shape}{state}");
+}

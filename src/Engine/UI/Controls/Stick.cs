@@ -1,0 +1,60 @@
+namespace Gildrun.Engine;
+
+/// <summary>The on-screen stick: a press anywhere in its rectangle steers <see cref="Controls.Axis"/>.</summary>
+public sealed class Stick : Control, IPressHandler
+{
+    const float DeadZone = 0.06f;
+
+    static Stick? s_Shown;
+
+    [Child("Base")] SceneObject m_Base = null!;
+    [Child("Knob")] SceneObject m_Knob = null!;
+
+    Vector2 m_Rest;
+
+    public StickKind Kind { get; set; } = StickKind.Floating;
+
+    /// <summary>How far the knob goes.</summary>
+    public float Reach { get; set; } = 64;
+
+    public bool IsHeld { get; private set; }
+
+    /// <summary>Whether arrows and pad belong to a stick now, and not to the choice of controls.</summary>
+    internal static bool IsSteering => s_Shown is { IsLive: true } stick && Canvas.Reaches(stick.Rect);
+
+    public void OnPointerDown()
+    {
+        (IsHeld, m_Rest) = (true, m_Base.LocalPosition);
+        if (Kind != StickKind.Fixed) m_Base.Position = Controls.PressPoint;
+        Steer();
+    }
+
+    public void OnPointerUp() => Release();
+
+    /// <summary>Returns to rest; only a new press steers again.</summary>
+    public void Release()
+    {
+        if (!IsHeld) return;
+        (IsHeld, Controls.Stick, m_Base.LocalPosition) = (false, Vector2.Zero, m_Rest);
+    }
+
+    protected override void OnEnable() => s_Shown = this;
+
+    protected override void OnDisable() => Release();
+
+    protected override void OnFrame()
+    {
+        if (IsHeld) Steer();
+        m_Knob.LocalPosition = Controls.Axis * Reach;
+    }
+
+    void Steer()
+    {
+        var way = (Controls.Pointer - m_Base.Position) / Reach;
+        if (Kind == StickKind.Dynamic) m_Base.Position += (way - way.Limited(1)) * Reach;
+        Controls.Stick = way.Length() < DeadZone ? Vector2.Zero : way.Limited(1);
+    }
+
+    [OnReset]
+    static void Reset() => s_Shown = null;
+}

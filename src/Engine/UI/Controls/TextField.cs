@@ -1,0 +1,115 @@
+namespace Gildrun.Engine;
+
+/// <summary>A text that the player can write. Enter submits it; Escape or a click elsewhere only ends the writing.</summary>
+public sealed class TextField : Pressable
+{
+    const float BlinkSeconds = 0.5f, CaretWidth = 2;
+
+    [Child("Text")] Label m_Shown = null!;
+    [Child("Hint")] Label? m_Hint = null;
+
+    string m_Text = "";
+    int m_Caret;
+    float m_ChangedAt;
+
+    public TextField() => Animated = false;
+
+    /// <summary>Told of every real change, also of one made by code.</summary>
+    public event Action<string>? Changed;
+
+    public event Action<string>? Submitted;
+
+    /// <summary>Told however the writing ends.</summary>
+    public event Action<string>? Ended;
+
+    /// <summary>The field that takes the keyboard now.</summary>
+    public static TextField? Editing { get => field is { IsLive: true } ? field : null; private set; }
+
+    /// <summary>The most letters; 0 is no limit.</summary>
+    public int Limit { get; set; }
+
+    public bool NumbersOnly { get; set; }
+
+    /// <summary>Shows dots in place of the letters.</summary>
+    public bool Secret { get; set; }
+
+    public string Text
+    {
+        get => m_Text;
+        set => Change(Allowed(value, Limit > 0 ? Limit : int.MaxValue), int.MaxValue);
+    }
+
+    /// <summary>Takes the keyboard.</summary>
+    public void Edit()
+    {
+        EndEditingUnless(Object);
+        (Editing, m_Caret, m_ChangedAt) = (this, m_Text.Length, Clock.RealTime);
+    }
+
+    public override void AfterPaint(Painter painter)
+    {
+        base.AfterPaint(painter);
+        if (!ReferenceEquals(Editing, this) || (Clock.RealTime - m_ChangedAt) % (2 * BlinkSeconds) > BlinkSeconds) return;
+
+        var style = Lettering.Named(m_Shown.Lettering);
+        painter.Fill(Area.Around(m_Shown.PenAfter(m_Caret), new Vector2(CaretWidth, style.Size * 1.1f)), m_Shown.Object.ToWorld, style.Top);
+    }
+
+    /// <summary>Ends the writing, unless it happens on that object. Answers whether it did.</summary>
+    internal static bool EndEditingUnless(SceneObject? kept)
+    {
+        if (Editing is not { } edited || ReferenceEquals(edited.Object, kept)) return false;
+        Editing = null;
+        Log.Guard("Ending the writing", edited.Ended, edited.m_Text);
+        return true;
+    }
+
+    protected override void OnEnable() => ShowText();
+
+    protected override void OnFrame()
+    {
+        // The key that began the writing is not part of it.
+        if (!ReferenceEquals(Editing, this) || m_ChangedAt == Clock.RealTime) return;
+
+        if (Controls.Held(Key.Control) && Controls.Struck(Key.V)) Insert(Platform.Clipboard);
+        if (Controls.Held(Key.Control) && Controls.Struck(Key.C) && !Secret) Platform.Clipboard = m_Text;
+        if (Controls.Struck(Key.Backspace) && m_Caret > 0) Change(m_Text.Remove(m_Caret - 1, 1), m_Caret - 1);
+        if (Controls.Struck(Key.Delete) && m_Caret < m_Text.Length) Change(m_Text.Remove(m_Caret, 1), m_Caret);
+        if (Controls.Struck(Key.Left)) Change(m_Text, m_Caret - 1);
+        if (Controls.Struck(Key.Right)) Change(m_Text, m_Caret + 1);
+        if (Controls.Struck(Key.Home)) Change(m_Text, 0);
+        if (Controls.Struck(Key.End)) Change(m_Text, int.MaxValue);
+        if (Controls.Typed is { Length: > 0 } typed) Insert(typed);
+        if (Controls.Pressed(Key.Enter) && EndEditingUnless(null)) Submitted?.Invoke(m_Text);
+    }
+
+    private protected override void Use() => Edit();
+
+    string Allowed(string? letters, int most) => string.Concat((letters ?? "")
+        .Where(letter => NumbersOnly ? char.IsAsciiDigit(letter) : !char.IsControl(letter) && !char.IsSurrogate(letter))
+        .Take(most));
+
+    void Insert(string letters)
+    {
+        letters = Allowed(letters, Limit > 0 ? Limit - m_Text.Length : int.MaxValue);
+        Change(m_Text.Insert(m_Caret, letters), m_Caret + letters.Length);
+    }
+
+    void Change(string text, int caret)
+    {
+        bool changed = text != m_Text;
+        (m_Text, m_Caret, m_ChangedAt) = (text, Math.Clamp(caret, 0, text.Length), Clock.RealTime);
+        if (!changed || !IsLive) return;
+        ShowText();
+        Changed?.Invoke(text);
+    }
+
+    void ShowText()
+    {
+        m_Shown.Text = Secret ? new string('•', m_Text.Length) : Markup.Neutral(m_Text);
+        m_Hint?.SetActive(m_Text == "");
+    }
+
+    [OnReset]
+    static void Reset() => Editing = null;
+}

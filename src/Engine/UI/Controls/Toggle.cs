@@ -1,0 +1,55 @@
+namespace Gildrun.Engine;
+
+/// <summary>Is on or off; a click changes it. Within a <see cref="ToggleGroup"/>, a click only switches it on.</summary>
+public class Toggle : Pressable
+{
+    const float SlideSeconds = 0.12f;
+
+    [Child("On")] SceneObject? m_WhenOn = null;
+    [Child("Off")] SceneObject? m_WhenOff = null;
+    [Child("Knob")] Rect? m_Knob = null;
+
+    bool m_IsOn;
+
+    /// <summary>Told of every real change, also of one made by code.</summary>
+    public event Action<bool>? Changed;
+
+    public bool IsOn
+    {
+        get => m_IsOn;
+        set => Set(value, tell: true);
+    }
+
+    ToggleGroup? Group => Object.Parent?.GetInParent<ToggleGroup>();
+
+    public void SetSilently(bool on) => Set(on, tell: false);
+
+    protected override void OnEnable() => ShowState(slide: false);
+
+    private protected override void Use() => IsOn = !IsOn;
+
+    void Set(bool on, bool tell)
+    {
+        if (on == m_IsOn || (!on && Group?.NeedsOn(this) == true)) return;
+
+        m_IsOn = on;
+        ShowState(slide: tell && IsLive);
+        foreach (var other in on ? Group?.Toggles ?? [] : [])
+        {
+            if (!ReferenceEquals(other, this)) other.Set(false, tell);
+        }
+        if (tell && IsLive) Changed?.Invoke(on);
+    }
+
+    void ShowState(bool slide)
+    {
+        m_WhenOn?.SetActive(m_IsOn);
+        m_WhenOff?.SetActive(!m_IsOn);
+        if (m_Knob is not { } knob) return;
+
+        float x = (m_IsOn ? 1 : -1) * (Rect.Width - knob.Width) / 2;
+        Tween.KillAll(knob.Object);
+        if (slide) Tween.Value(knob.X, x, SlideSeconds, value => knob.X = value, knob.Object).InRealTime();
+        else knob.X = x;
+    }
+}

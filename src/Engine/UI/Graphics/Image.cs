@@ -1,0 +1,98 @@
+namespace Gildrun.Engine;
+
+/// <summary>A picture or a plain colour in a rectangle. Without a size of its own it has the picture's.</summary>
+public class Image : Graphic
+{
+    const float Top = 90;
+
+    int m_Requests;
+
+    public Picture? Picture
+    {
+        get;
+        set
+        {
+            field = value;
+            m_Requests++;
+            Rect.SetContentSize(value?.Size ?? Vector2.Zero);
+        }
+    }
+
+    /// <summary>Without a picture, covers the rectangle with its colour.</summary>
+    public bool Solid { get; set; }
+
+    /// <summary>The colour at the lower edge of a solid image, if it is another than at the top.</summary>
+    public Color? Bottom { get; set; }
+
+    public ImageScaling Scaling { get; set; }
+
+    /// <summary>How much of it is shown, from 0 to 1.</summary>
+    public float Fill { get; set => field = float.IsNaN(value) ? 0 : Maths.Clamp01(value); } = 1;
+
+    public FillWay FillWay { get; set; }
+
+    /// <summary>How far a repeated picture is shifted.</summary>
+    public Vector2 Scroll { get; set; }
+
+    /// <summary>Drawn in place of the picture, as while a button is held.</summary>
+    internal Picture? StandIn { get; set; }
+
+    /// <summary>Shows a picture once it has arrived, unless the image was given another meanwhile.</summary>
+    public async Task ShowWhenLoaded(Task<Picture?> loading)
+    {
+        var (request, life) = (++m_Requests, Object.Life);
+        var picture = await loading;
+        if (picture is not null && request == m_Requests && Object.Lives(life)) Picture = picture;
+    }
+
+    public Tween FillTo(float fill, float seconds) => Tween.Of(Object, () => Fill, (from, share) => Fill = float.Lerp(from, fill, share), seconds);
+
+    protected override void Draw(Painter painter)
+    {
+        var (area, place) = (Rect.Area, Object.ToWorld);
+        if (Fill <= 0) return;
+        if ((StandIn ?? Picture) is not { } picture)
+        {
+            if (Solid) painter.Fill(area.Part(Shares), place, Color, Bottom ?? Color);
+        }
+        else if (Scaling is ImageScaling.Cover or ImageScaling.Repeat) DrawCut(painter, picture, area, place);
+        else if (picture.IsSliced) painter.Stretch(picture, area.Part(Shares), place, Color);
+        else DrawFilled(painter, picture, KeepsShape(picture) ? Scaled(picture, area, MathF.Min) : area, place);
+    }
+
+    Area Shares => FillWay switch
+    {
+        FillWay.Left => new Area(new Vector2(1 - Fill, 0), Vector2.One),
+        FillWay.Up => new Area(Vector2.Zero, new Vector2(1, Fill)),
+        FillWay.Down => new Area(new Vector2(0, 1 - Fill), Vector2.One),
+        _ => new Area(Vector2.Zero, new Vector2(Fill, 1)),
+    };
+
+    bool KeepsShape(Picture picture) =>
+        Scaling == ImageScaling.Fit || (Scaling == ImageScaling.Auto && !picture.Name.StartsWith("Controls/", StringComparison.OrdinalIgnoreCase));
+
+    static Area Scaled(Picture picture, in Area area, Func<float, float, float> choose) =>
+        Area.Around(area.Center, picture.Size * choose(area.Width / picture.Size.X, area.Height / picture.Size.Y));
+
+    void DrawFilled(Painter painter, Picture picture, in Area area, in Matrix3x2 place)
+    {
+        if (Fill >= 1 || FillWay < FillWay.Clockwise) painter.Part(picture, area, Shares, place, Color);
+        else painter.Sector(picture, area, Top, (FillWay == FillWay.Clockwise ? -360 : 360) * Fill, place, Color);
+    }
+
+    void DrawCut(Painter painter, Picture picture, in Area area, in Matrix3x2 place)
+    {
+        painter.PushClip(area.Part(Shares), place);
+        if (Scaling == ImageScaling.Cover) painter.Stretch(picture, Scaled(picture, area, MathF.Max), place, Color);
+        else
+        {
+            var step = picture.Size;
+            var first = area.Min - new Vector2(Maths.Repeat(-Scroll.X, step.X), Maths.Repeat(-Scroll.Y, step.Y));
+            for (var corner = first; corner.Y < area.Max.Y; corner = new Vector2(first.X, corner.Y + step.Y))
+            {
+                for (; corner.X < area.Max.X; corner.X += step.X) painter.Stretch(picture, new Area(corner, corner + step), place, Color);
+            }
+        }
+        painter.PopClip();
+    }
+}

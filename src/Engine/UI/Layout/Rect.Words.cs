@@ -1,0 +1,82 @@
+namespace Gildrun.Engine;
+
+// The shorter ways to say where a control lies, as templates use them.
+public sealed partial class Rect
+{
+    [NotCopied]
+    public Vector2 Size
+    {
+        get => Area.Size;
+        set => GivenSize = value;
+    }
+
+    [NotCopied]
+    public float Width
+    {
+        get => Area.Width;
+        set => GivenSize = GivenSize with { X = value };
+    }
+
+    [NotCopied]
+    public float Height
+    {
+        get => Area.Height;
+        set => GivenSize = GivenSize with { Y = value };
+    }
+
+    [NotCopied]
+    public float X
+    {
+        get => Offset.X;
+        set => Offset = Offset with { X = value };
+    }
+
+    [NotCopied]
+    public float Y
+    {
+        get => Offset.Y;
+        set => Offset = Offset with { Y = value };
+    }
+
+    /// <summary>Places the upper left corner, counted from the parent's with y going down.</summary>
+    public Vector2 At { set => HangFromUpperLeft(value, byCorner: true); }
+
+    /// <summary>Places the pivot, which is usually the middle, counted from the parent's upper left corner with y going down.</summary>
+    public Vector2 Mid { set => HangFromUpperLeft(value, byCorner: false); }
+
+    public Anchor Anchor
+    {
+        set
+        {
+            var (left, right) = value switch
+            {
+                Anchor.Left or Anchor.TopLeft or Anchor.BottomLeft or Anchor.FillLeft => (0, 0),
+                Anchor.Right or Anchor.TopRight or Anchor.BottomRight or Anchor.FillRight => (1, 1),
+                Anchor.Fill or Anchor.FillAcross or Anchor.FillTop or Anchor.FillBottom => (0, 1),
+                _ => (0.5f, 0.5f),
+            };
+            var (bottom, top) = value switch
+            {
+                Anchor.Bottom or Anchor.BottomLeft or Anchor.BottomRight or Anchor.FillBottom => (0, 0),
+                Anchor.Top or Anchor.TopLeft or Anchor.TopRight or Anchor.FillTop => (1, 1),
+                Anchor.Fill or Anchor.FillDown or Anchor.FillLeft or Anchor.FillRight => (0, 1),
+                _ => (0.5f, 0.5f),
+            };
+            (AnchorMin, AnchorMax, HangsByCorner) = (new Vector2(left, bottom), new Vector2(right, top), false);
+            if (value == Anchor.View) Wide = Tall = true;
+
+            // What fills a side lies inside it.
+            if (value is Anchor.FillTop or Anchor.FillBottom) Pivot = new Vector2(0.5f, top);
+            if (value is Anchor.FillLeft or Anchor.FillRight) Pivot = new Vector2(left, 0.5f);
+        }
+    }
+
+    /// <summary>Makes it cover its parent.</summary>
+    public void Stretch() => (Anchor, Margin, Offset) = (Anchor.Fill, default, Vector2.Zero);
+
+    public Tween ResizeTo(Vector2 size, float seconds) =>
+        Tween.Of(Object, () => Size, (from, share) => Size = Vector2.Lerp(from, size, share), seconds);
+
+    void HangFromUpperLeft(Vector2 point, bool byCorner) =>
+        (AnchorMin, AnchorMax, HangsByCorner, Offset) = (s_UpperLeft, s_UpperLeft, byCorner, new Vector2(point.X, -point.Y));
+}

@@ -1,0 +1,43 @@
+namespace Gildrun.Engine;
+
+public sealed partial class ScrollView
+{
+    /// <summary>The position as shares: x is 0 at the left and 1 at the right, y is 1 at the top and 0 at the bottom.</summary>
+    [NotCopied]
+    public Vector2 Normalized
+    {
+        get => new(Range.X > 0 ? m_Scrolled.X / Range.X : 0, Range.Y > 0 ? 1 - m_Scrolled.Y / Range.Y : 1);
+        set
+        {
+            Layouts.Rebuild();
+            Scrolled = Range * new Vector2(value.X, 1 - value.Y);
+        }
+    }
+
+    /// <summary>How far to scroll for an item to lie in the middle, or as near to it as the ends allow.</summary>
+    public Vector2 ScrolledFor(Rect item)
+    {
+        Layouts.Rebuild();
+        var off = Object.ToLocal(item.CanvasCenter) - Rect.Area.Center;
+        return Clamped(m_Scrolled + new Vector2(off.X, -off.Y));
+    }
+
+    public void JumpTo(Rect item) => Scrolled = ScrolledFor(item);
+
+    /// <summary>Glides, in real time, until an item lies in the middle. The player's drag or wheel ends it.</summary>
+    public Tween GlideTo(Rect item, float seconds) => GlideTo(ScrolledFor(item), seconds);
+
+    /// <inheritdoc cref="GlideTo(Rect, float)"/>
+    public Tween GlideTo(Vector2 scrolled, float seconds)
+    {
+        Stop();
+        return m_Gliding = Tween.Of(Object, () => m_Scrolled, (from, share) => MoveTo(Vector2.Lerp(from, Clamped(scrolled), share)), seconds)
+            .InRealTime();
+    }
+
+    /// <summary>Eases an item to the middle unless it is wholly in view.</summary>
+    public void Reveal(Rect item)
+    {
+        if (!Rect.Contains(item.CanvasArea.Min) || !Rect.Contains(item.CanvasArea.Max)) EaseTo(ScrolledFor(item));
+    }
+}

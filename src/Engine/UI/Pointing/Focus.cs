@@ -1,0 +1,103 @@
+namespace Gildrun.Engine;
+
+/// <summary>The interface by keys and pad: arrows choose a control, Enter or A uses it, Escape or B goes back.</summary>
+public static class Focus
+{
+    const float Flick = 0.6f;
+
+    // A neighbour straight ahead wins over a nearer one off to the side.
+    const float SidewaysCost = 2.5f;
+
+    static readonly List<Pressable> s_Found = [];
+    static bool s_StickWasFlicked;
+
+    /// <summary>The control that was last pressed or chosen by keys.</summary>
+    public static Pressable? Selected { get => field is { IsLive: true } ? field : null; set; }
+
+    /// <summary>Whether the selected control is marked: only while the player goes by keys or pad.</summary>
+    public static bool IsShown { get; private set; }
+
+    internal static void Dispatch()
+    {
+        if (Controls.PointerDelta != Vector2.Zero || Controls.PointerPressed) IsShown = false;
+        if (Controls.Released(Key.Escape) || Controls.Released(Key.PadB))
+        {
+            if (!TextField.EndEditingUnless(null)) Canvas.GoBack();
+            return;
+        }
+        var way = Way();
+        if (TextField.Editing is not null || (way == Vector2.Zero && !Controls.AnyKeyPressed)) return;
+
+        FindUsable();
+        if (s_Found.Find(static control => control.Keys.Any(Controls.Pressed) && Canvas.Reaches(control.Rect)) is { } called) Use(called);
+        else if (!Stick.IsSteering && way != Vector2.Zero) Move(way);
+        else if (!Stick.IsSteering && IsConfirmed()) Use(Marked() ?? Main());
+    }
+
+    static bool IsConfirmed() =>
+        (Controls.Pressed(Key.Enter) && !Controls.Held(Key.Alt)) || Controls.Pressed(Key.Space) || Controls.Pressed(Key.PadA);
+
+    static Vector2 Way()
+    {
+        var stick = Controls.PadStick;
+        bool flicked = stick.Length() > Flick, fresh = flicked && !s_StickWasFlicked;
+        s_StickWasFlicked = flicked;
+        if (fresh) return MathF.Abs(stick.X) > MathF.Abs(stick.Y) ? new Vector2(MathF.Sign(stick.X), 0) : new Vector2(0, MathF.Sign(stick.Y));
+
+        if (Controls.Struck(Key.Left) || Controls.Struck(Key.PadLeft)) return -Vector2.UnitX;
+        if (Controls.Struck(Key.Right) || Controls.Struck(Key.PadRight)) return Vector2.UnitX;
+        if (Controls.Struck(Key.Down) || Controls.Struck(Key.PadDown)) return -Vector2.UnitY;
+        return Controls.Struck(Key.Up) || Controls.Struck(Key.PadUp) ? Vector2.UnitY : Vector2.Zero;
+    }
+
+    static void FindUsable()
+    {
+        s_Found.Clear();
+        for (int i = 0; i < Canvas.Open.Count; i++) Canvas.Open[i].Object.GetAllInChildren(s_Found);
+        s_Found.RemoveAll(static control => !control.IsUsable);
+    }
+
+    static Pressable? Marked() => IsShown && Selected is { IsUsable: true } marked && CanBeReached(marked) ? marked : null;
+
+    static Pressable? Main() => s_Found.FindLast(static control => control is Button { Main: true } && Canvas.Reaches(control.Rect));
+
+    // What is scrolled out of sight counts as reached when its list is.
+    static bool CanBeReached(Pressable control) =>
+        Canvas.Reaches(control.Rect)
+        || (control.Object.GetInParent<ScrollView>() is { } list && !list.Rect.Contains(control.Rect.CanvasCenter) && Canvas.Reaches(list.Rect));
+
+    static void Move(Vector2 way)
+    {
+        var from = Marked();
+        if (from is Slider slider && way.X != 0)
+        {
+            slider.Nudge(way.X);
+            return;
+        }
+        var choices = s_Found.Where(control => control.Focusable && CanBeReached(control));
+        var next = from is null
+            ? Main() ?? choices.OrderBy(control => control is Button { Back: true }).FirstOrDefault()
+            : choices.Where(control => Ahead(from, control, way) > 1).MinBy(control => Cost(from, control, way));
+        if (next is null) return;
+
+        (Selected, IsShown) = (next, true);
+        next.Object.GetInParent<ScrollView>()?.Reveal(next.Rect);
+    }
+
+    static float Ahead(Pressable from, Pressable to, Vector2 way) => Vector2.Dot(to.Rect.CanvasCenter - from.Rect.CanvasCenter, way);
+
+    static float Cost(Pressable from, Pressable to, Vector2 way) =>
+        Ahead(from, to, way) + SidewaysCost * MathF.Abs(Ahead(from, to, new Vector2(way.Y, way.X)));
+
+    static void Use(Pressable? control)
+    {
+        if (control is not null) Log.Guard("Using a control by a key", control.Press);
+    }
+
+    [OnReset]
+    static void Reset()
+    {
+        (Selected, IsShown, s_StickWasFlicked) = (null, false, false);
+        s_Found.Clear();
+    }
+}

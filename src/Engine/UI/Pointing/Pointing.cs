@@ -1,0 +1,85 @@
+namespace Gildrun.Engine;
+
+/// <summary>Turns what the pointer does into presses, clicks and drags of the controls under it.</summary>
+public static class Pointing
+{
+    /// <summary>A press that moves further than this is a drag.</summary>
+    public const float DragDistance = 10;
+
+    const float LookAgainAfter = 0.1f;
+
+    static SceneObject? s_Hit, s_Pressed, s_Dragged;
+    static float s_LookedAt;
+
+    /// <summary>The object that a press would go to.</summary>
+    public static SceneObject? Hovered { get; private set; }
+
+    internal static void Dispatch()
+    {
+        if (Controls.PointerPressed) Begin();
+        if (Controls.PointerHeld || Controls.PointerReleased) Drag();
+        if (Controls.PointerReleased) End();
+        if (Controls.Wheel != 0) Canvas.TopAt(Controls.Pointer)?.GetInParent<ScrollView>()?.TurnWheel(Controls.Wheel);
+
+        // Things also move under a pointer that rests.
+        if (Controls.PointerDelta == Vector2.Zero && Clock.RealTime < s_LookedAt + LookAgainAfter) return;
+        s_LookedAt = Clock.RealTime;
+        Hovered = s_Dragged is null ? PressTarget(Canvas.TopAt(Controls.Pointer)) : null;
+    }
+
+    static void Begin()
+    {
+        s_Hit = Canvas.TopAt(Controls.PressPoint);
+        s_Pressed = PressTarget(s_Hit);
+        TextField.EndEditingUnless(s_Pressed);
+        Tell<IPressHandler>(s_Pressed, static handler => handler.OnPointerDown());
+    }
+
+    static void Drag()
+    {
+        var way = Controls.Pointer - Controls.PressPoint;
+        if (s_Dragged is not null) Tell<IDragHandler>(s_Dragged, static handler => handler.OnDrag(Controls.PointerDelta));
+        else if (way.Length() > DragDistance && DragTarget(s_Hit, way) is { } dragged)
+        {
+            s_Dragged = dragged;
+            if (!ReferenceEquals(dragged, s_Pressed)) LetGo();
+            Tell<IDragHandler>(dragged, static handler => handler.OnDragStart());
+            Tell<IDragHandler>(dragged, static handler => handler.OnDrag(Controls.Pointer - Controls.PressPoint));
+        }
+    }
+
+    static void End()
+    {
+        var (pressed, dragged) = (s_Pressed, s_Dragged);
+        bool clicked = dragged is null && ReferenceEquals(pressed, PressTarget(Canvas.TopAt(Controls.Pointer)));
+        s_Hit = s_Dragged = null;
+        LetGo();
+        if (clicked) Tell<IPressHandler>(pressed, static handler => handler.OnPointerClick());
+        Tell<IDragHandler>(dragged, static handler => handler.OnDragEnd());
+    }
+
+    static void LetGo()
+    {
+        Tell<IPressHandler>(s_Pressed, static handler => handler.OnPointerUp());
+        s_Pressed = null;
+    }
+
+    static SceneObject? PressTarget(SceneObject? hit) =>
+        hit is null || hit.Get<IPressHandler>() is not null ? hit : hit.Get<Graphic>() is { Blocks: true } ? null : PressTarget(hit.Parent);
+
+    static SceneObject? DragTarget(SceneObject? hit, Vector2 way) =>
+        hit is null || (hit.Get<IDragHandler>() is Component { IsLive: true } and IDragHandler handler && handler.TakesDrag(way))
+            ? hit
+            : DragTarget(hit.Parent, way);
+
+    static void Tell<T>(SceneObject? target, Action<T> tell)
+    {
+        for (int i = 0; i < target?.Components.Count; i++)
+        {
+            if (target.Components[i] is T handler and Component { IsLive: true }) Log.Guard("Telling a control of the pointer", tell, handler);
+        }
+    }
+
+    [OnReset]
+    static void Reset() => (s_Hit, s_Pressed, s_Dragged, Hovered, s_LookedAt) = (null, null, null, null, 0);
+}

@@ -1,0 +1,65 @@
+namespace Gildrun.Engine;
+
+/// <summary>A control that is used by a click or a key. It swells under the pointer and gives way when pressed, without moving its object.</summary>
+public abstract class Pressable : Control, IPressHandler, IPaintEffect
+{
+    /// <summary>Nothing answers on less than this, however small its picture is.</summary>
+    public const float LeastSize = 72;
+
+    const float PressedScale = 0.9f, HoverScale = 1.04f, Seconds = 0.1f;
+
+    // A large card would jump if it changed by the same share as a button.
+    const float FullyAnimatedUpTo = 240;
+
+    float m_Scale = 1;
+
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Off for backdrops, which should not move.</summary>
+    public bool Animated { get; set; } = true;
+
+    /// <summary>Whether the arrow keys stop here.</summary>
+    public bool Focusable { get; set; } = true;
+
+    /// <summary>Keys that use it while nothing covers it.</summary>
+    public Key[] Keys { get; set; } = [];
+
+    public bool IsPressed { get; private set; }
+
+    public bool IsUsable => IsLive && Interactable;
+
+    private protected virtual float RestScale => 1;
+
+    /// <summary>Does what a click does, if it can be used.</summary>
+    public void Press()
+    {
+        if (IsUsable) Use();
+    }
+
+    public virtual void OnPointerDown() => (IsPressed, Focus.Selected) = (Interactable, this);
+
+    public virtual void OnPointerUp() => IsPressed = false;
+
+    public void OnPointerClick() => Press();
+
+    public virtual void BeforePaint(Painter painter)
+    {
+        bool hovered = Interactable && ReferenceEquals(Pointing.Hovered, Object);
+        float wanted = !Animated ? 1 : IsPressed ? PressedScale : hovered ? HoverScale : RestScale;
+        m_Scale = Maths.MoveTowards(m_Scale, wanted, (1 - PressedScale) * Clock.RealDelta / Seconds);
+        if (m_Scale == 1) return;
+
+        float share = MathF.Min(1, FullyAnimatedUpTo / MathF.Max(Rect.Width, Rect.Height));
+        painter.View = Matrix3x2.CreateScale(1 + (m_Scale - 1) * share, Rect.CanvasCenter) * painter.View;
+    }
+
+    public virtual void AfterPaint(Painter painter)
+    {
+        if (Focus.IsShown && ReferenceEquals(Focus.Selected, this) && Assets.Load<Picture>("Controls/focus") is { } mark)
+            painter.Stretch(mark, Rect.Area.Grown(2), Object.ToWorld, Color.White);
+    }
+
+    protected override void OnDisable() => (IsPressed, m_Scale) = (false, 1);
+
+    private protected abstract void Use();
+}
