@@ -18,8 +18,10 @@ public static class Stage
         Clock.Advance(realSeconds);
         Scenes.ChangeIfAsked();
 
+        Controls.BeginFrame();
         Workers.HandIn();
         MainThread.Drain();
+        Canvas.HandleInput();
 
         StepPhysics();
         HookList.Frame.Run();
@@ -32,6 +34,7 @@ public static class Stage
         HookList.LateFrame.Run();
         Sound.Step();
         SceneObject.BuryDoomed();
+        Layouts.Rebuild();
 
         draw?.Invoke();
         Routine.Resume(Phase.FrameEnd);

@@ -21,6 +21,7 @@ sealed class DesktopWindow : Xna.Game
     readonly Xna.GraphicsDeviceManager m_Graphics;
     readonly Action m_DrawFrame;
     (int Width, int Height) m_WindowedSize;
+    Devices? m_Devices;
     long m_LastFrame;
     bool m_SwitchIsHeld;
     bool m_FullScreenAsked;
@@ -53,6 +54,7 @@ sealed class DesktopWindow : Xna.Game
         base.Initialize();
         OpenGraphics();
         Sdl.SetSmallestSize(Window.Handle, Screen.UsualWidth / SmallestShare, Screen.UsualHeight / SmallestShare);
+        m_Devices = new Devices(Window);
         Window.KeyDown += NoteKey;
         Window.KeyUp += NoteKeyUp;
         Activated += (_, _) => Platform.SetFocus(true);
@@ -69,6 +71,7 @@ sealed class DesktopWindow : Xna.Game
     {
         if (Platform.QuitAsked) Exit();
         if (m_FullScreenAsked) SwitchFullScreen();
+        m_Devices?.Read(Platform.HasFocus);
         Platform.SetBackground(Sdl.IsMinimised(Window.Handle));
         FitScreen();
     }

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Microsoft.Xna.Framework.Input;
 
 namespace Gildrun.Engine;
 
@@ -19,12 +18,7 @@ static class MouseEvents
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
     delegate void AddWatcher(Watcher watcher, nint state);
 
-    public static void Watch()
-    {
-        string name = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0";
-        nint library = NativeLibrary.Load(name, typeof(Mouse).Assembly, null);
-        Marshal.GetDelegateForFunctionPointer<AddWatcher>(NativeLibrary.GetExport(library, "SDL_AddEventWatch"))(s_Watcher, 0);
-    }
+    public static void Watch() => Sdl.Function<AddWatcher>("SDL_AddEventWatch")(s_Watcher, 0);
 
     static int OnEvent(nint state, nint happened)
     {

@@ -29,7 +29,11 @@ sealed class Member(MemberInfo info)
         if (!s_ByName.TryGetValue(type, out var members))
         {
             s_ByName[type] = members = new Dictionary<string, Member>(StringComparer.OrdinalIgnoreCase);
-            foreach (var member in AllOf(type)) members.TryAdd(member.Info.Name, member);
+            foreach (var member in AllOf(type))
+            {
+                if (member.Info.GetCustomAttribute<WrittenAttribute>() is { } written) members[written.Name] = member;
+                members.TryAdd(member.Info.Name, member);
+            }
         }
         return members.GetValueOrDefault(name) ?? members.GetValueOrDefault($"m_{name}");
     }

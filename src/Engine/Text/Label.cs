@@ -65,7 +65,7 @@ public class Label : Graphic, IArranged
     /// <summary>What the text and its icon cover, as they are set.</summary>
     public Vector2 TextSize { get; private set; }
 
-    internal TextLayout Layout => m_Layout;
+    public int LineCount => m_Layout.LineCount;
 
     /// <summary>Fills "{name}" in the term's text, in every language.</summary>
     public void SetParameter(string name, object value)

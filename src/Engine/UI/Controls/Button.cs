@@ -26,8 +26,8 @@ public class Button : Pressable
 
     public Image Image => field ??= Object.GetOrAdd<Image>();
 
-    /// <summary>The first label on it.</summary>
-    public Label? Caption => Object.GetInChildren<Label>(includeHidden: true);
+    /// <summary>Its child called Caption, or else the first label on it.</summary>
+    public Label? Caption => (Object.Find("Caption") ?? Object).GetInChildren<Label>(includeHidden: true);
 
     private protected override float RestScale =>
         Main && Interactable && Look != OffLook ? 1 + Breath * (1 - MathF.Cos(Clock.RealTime / BreathSeconds * MathF.Tau)) / 2 : 1;

@@ -1,7 +1,7 @@
 namespace Gildrun.Engine;
 
 /// <summary>A number between two ends, set by dragging its knob along a bar.</summary>
-[Requires(typeof(Bar))]
+[Requires(typeof(ProgressBar))]
 public sealed class Slider : Pressable, IDragHandler
 {
     const float KeySteps = 10;
@@ -63,7 +63,7 @@ public sealed class Slider : Pressable, IDragHandler
     void ShowValue()
     {
         float share = Maths.InverseLerp(Min, Max, m_Value);
-        Get<Bar>()?.Value = share;
+        Get<ProgressBar>()?.Value = share;
         m_Knob?.AnchorMin = new Vector2(share, 0.5f);
         m_Knob?.AnchorMax = new Vector2(share, 0.5f);
     }

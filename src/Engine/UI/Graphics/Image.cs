@@ -5,7 +5,7 @@ public class Image : Graphic
 {
     const float Top = 90;
 
-    int m_Requests;
+    LateAsset<Picture>? m_Late;
 
     public Picture? Picture
     {
@@ -13,7 +13,7 @@ public class Image : Graphic
         set
         {
             field = value;
-            m_Requests++;
+            m_Late?.Cancel();
             Rect.SetContentSize(value?.Size ?? Vector2.Zero);
         }
     }
@@ -37,13 +37,13 @@ public class Image : Graphic
     /// <summary>Drawn in place of the picture, as while a button is held.</summary>
     internal Picture? StandIn { get; set; }
 
+    LateAsset<Picture> Late => m_Late ??= new LateAsset<Picture>(this, picture => Picture = picture ?? Picture);
+
     /// <summary>Shows a picture once it has arrived, unless the image was given another meanwhile.</summary>
-    public async Task ShowWhenLoaded(Task<Picture?> loading)
-    {
-        var (request, life) = (++m_Requests, Object.Life);
-        var picture = await loading;
-        if (picture is not null && request == m_Requests && Object.Lives(life)) Picture = picture;
-    }
+    public void Load(string? path) => Late.Want(path);
+
+    /// <inheritdoc cref="Load(string?)"/>
+    public void Load(Task<Picture?> arrival) => Late.Want(arrival);
 
     public Tween FillTo(float fill, float seconds) => Tween.Of(Object, () => Fill, (from, share) => Fill = float.Lerp(from, fill, share), seconds);
 

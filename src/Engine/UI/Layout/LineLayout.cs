@@ -14,10 +14,11 @@ public abstract class LineLayout(Vector2 along, Anchor usualAlign) : Layout
     private protected override void Arrange(List<Rect> children)
     {
         float gap = Vector2.Dot(Gap, along), taken = gap * Math.Max(0, children.Count - 1), thickness = 0, growth = 0;
+        bool hasLength = Vector2.Dot(Rect.FixedSize, along) > 0;
         foreach (var child in children)
         {
-            growth += child.Grow;
-            taken += child.Grow > 0 ? 0 : Vector2.Dot(child.OwnSize, along);
+            growth += hasLength ? child.Grow : 0;
+            taken += hasLength && child.Grow > 0 ? 0 : Vector2.Dot(child.OwnSize, along);
             thickness = MathF.Max(thickness, Vector2.Dot(child.OwnSize, m_Across));
         }
         Rect.SetContentSize(along * taken + m_Across * thickness + Padding.Both);
@@ -29,7 +30,7 @@ public abstract class LineLayout(Vector2 along, Anchor usualAlign) : Layout
         foreach (var child in children)
         {
             var imposed = Stretch ? m_Across * room : Vector2.Zero;
-            child.Impose(child.Grow > 0 ? imposed + along * (spare * child.Grow / growth) : imposed);
+            child.Impose(hasLength && child.Grow > 0 ? imposed + along * (spare * child.Grow / growth) : imposed);
             child.At = pen + m_Across * before * (room - child.Size);
             pen += along * (child.Size + Gap);
         }

@@ -26,6 +26,9 @@ public sealed partial class Rect : Component
     /// <summary>The size that was asked for; 0 leaves a side to the content or to the layout around it.</summary>
     public Vector2 GivenSize { get; set => Change(ref field, value); }
 
+    /// <summary>The least that a side is when it follows the content.</summary>
+    public Vector2 MinSize { get; set => Change(ref field, value); }
+
     /// <summary>Makes it as wide as the view, however wide its parent is.</summary>
     public bool Wide { get; set => Change(ref field, value); }
 
@@ -64,7 +67,7 @@ public sealed partial class Rect : Component
     internal Vector2 FixedSize { get; private set; }
 
     /// <summary>The size that it would have if no layout stretched it.</summary>
-    internal Vector2 OwnSize => Either(GivenSize, m_Content);
+    internal Vector2 OwnSize => Either(GivenSize, Vector2.Max(m_Content, MinSize));
 
     /// <summary>Whether a point of the canvas lies in it, or in a box of at least that size around its middle.</summary>
     public bool Contains(Vector2 point, float leastSize = 0) =>
@@ -112,7 +115,7 @@ public sealed partial class Rect : Component
         m_Parent = Object.Parent?.Get<Rect>();
         var (span, stretched) = Span();
         var fixedSize = Either(stretched, Either(m_Imposed, GivenSize));
-        var size = Either(fixedSize, m_Content);
+        var size = Either(fixedSize, OwnSize);
         var toPivot = HangsByCorner ? size * (Pivot - s_UpperLeft) : Vector2.Zero;
         Object.LocalPosition = m_PositionSet = span.At(Pivot) + m_Offset + toPivot;
 

@@ -1,7 +1,7 @@
 namespace Gildrun.Engine;
 
 /// <summary>A track that is filled from the left, with round ends at any length.</summary>
-public sealed class Bar : Graphic
+public sealed class ProgressBar : Graphic
 {
     const float FollowSeconds = 0.25f, TraceSeconds = 0.3f;
 
