@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gildrun.Core.Texts;
 
 namespace Gildrun;
 
@@ -13,6 +14,7 @@ public static class App
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         ComponentTypes.Include(typeof(App).Assembly);
+        Translation.Find = LanguageUtils.FindTerm;
         Stage.Open();
     }
 

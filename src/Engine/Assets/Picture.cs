@@ -77,7 +77,13 @@ public sealed class Picture
     bool LiesIn(string folder) => Name.StartsWith(folder, StringComparison.OrdinalIgnoreCase);
 
     [ReadsAsset]
-    static Picture? Read(string path) => (Sheet.Find("Images", path) ?? Sheet.Find("Effects", path))?.Pictures.FirstOrDefault();
+    static Picture? Read(string path) =>
+        (Sheet.Find("Images", path) ?? Sheet.Find("Controls", path) ?? Sheet.Find("Effects", path) ?? IconEndingIn("/" + path))
+        ?.Pictures.FirstOrDefault();
+
+    // Templates may name an icon by the end of its path.
+    static Sheet? IconEndingIn(string end) => Assets.Find<Sheet>(Assets.ArtNames.FirstOrDefault(name =>
+        name.EndsWith(end, StringComparison.OrdinalIgnoreCase) && name.StartsWith("Images/", StringComparison.OrdinalIgnoreCase)));
 
     // Only the middle of the sheet is used, so that no neighbour on the page shines in.
     static Picture MakeWhite()

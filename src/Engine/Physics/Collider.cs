@@ -10,7 +10,7 @@ public abstract class Collider : Component
     // The broad phase reads these for every neighbour, so they are plain fields.
     internal Shape Shape;
     internal Area Box;
-    internal Grid.Seat Seat;
+    internal ShapeGrid.Seat Seat;
     internal bool IsStale;
 
     /// <summary>A trigger only reports what is inside it; a solid collider also blocks.</summary>

@@ -31,7 +31,7 @@ static class Pairing
         }
     }
 
-    static void Find(Grid few, Grid many, bool triggers)
+    static void Find(ShapeGrid few, ShapeGrid many, bool triggers)
     {
         float margin = triggers ? 0 : SolidMargin;
         foreach (var one in few.Members)

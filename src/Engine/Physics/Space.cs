@@ -8,11 +8,11 @@ static class Space
 
     // A collider goes into the first grid whose cells are at least as wide as it reaches.
     static readonly float[] s_CellSizes = [1, 4, 16];
-    static readonly Grid?[] s_ByKind = new Grid?[LayerCount * Kinds * s_CellSizes.Length];
+    static readonly ShapeGrid?[] s_ByKind = new ShapeGrid?[LayerCount * Kinds * s_CellSizes.Length];
     static readonly List<Collider> s_Stale = [];
     static readonly List<Collider> s_Near = [];
 
-    public static List<Grid> Grids { get; } = [];
+    public static List<ShapeGrid> Grids { get; } = [];
 
     public static void MarkStale(Collider collider)
     {
@@ -51,7 +51,7 @@ static class Space
     public static List<Collider> Along(Vector2 from, Vector2 to, float radius, Layer layers, bool triggers) =>
         Near(new Area(Vector2.Min(from, to), Vector2.Max(from, to)).Grown(radius), layers, triggers);
 
-    static Grid GridFor(Collider collider, float reach)
+    static ShapeGrid GridFor(Collider collider, float reach)
     {
         int size = 0;
         while (size < s_CellSizes.Length - 1 && reach > s_CellSizes[size]) size++;
@@ -59,7 +59,7 @@ static class Space
         var (layer, hasBody) = (collider.Object.Layer, collider.Body is not null);
         int kind = BitOperations.Log2((uint)layer) * Kinds + (collider.IsTrigger ? 2 : 0) + (hasBody ? 1 : 0);
         ref var grid = ref s_ByKind[kind * s_CellSizes.Length + size];
-        if (grid is null) Grids.Add(grid = new Grid(layer, collider.IsTrigger, hasBody, s_CellSizes[size]));
+        if (grid is null) Grids.Add(grid = new ShapeGrid(layer, collider.IsTrigger, hasBody, s_CellSizes[size]));
         return grid;
     }
 

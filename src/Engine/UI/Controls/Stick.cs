@@ -12,7 +12,7 @@ public sealed class Stick : Control, IPressHandler
 
     Vector2 m_Rest;
 
-    public StickKind Kind { get; set; } = StickKind.Floating;
+    public StickKind Mode { get; set; } = StickKind.Floating;
 
     /// <summary>How far the knob goes.</summary>
     public float Reach { get; set; } = 64;
@@ -25,7 +25,7 @@ public sealed class Stick : Control, IPressHandler
     public void OnPointerDown()
     {
         (IsHeld, m_Rest) = (true, m_Base.LocalPosition);
-        if (Kind != StickKind.Fixed) m_Base.Position = Controls.PressPoint;
+        if (Mode != StickKind.Fixed) m_Base.Position = Controls.PressPoint;
         Steer();
     }
 
@@ -51,7 +51,7 @@ public sealed class Stick : Control, IPressHandler
     void Steer()
     {
         var way = (Controls.Pointer - m_Base.Position) / Reach;
-        if (Kind == StickKind.Dynamic) m_Base.Position += (way - way.Limited(1)) * Reach;
+        if (Mode == StickKind.Dynamic) m_Base.Position += (way - way.Limited(1)) * Reach;
         Controls.Stick = way.Length() < DeadZone ? Vector2.Zero : way.Limited(1);
     }
 

@@ -31,6 +31,9 @@ public class Image : Graphic
 
     public FillWay FillWay { get; set; }
 
+    /// <summary>The size of one copy of a repeated picture; without one, its own.</summary>
+    public Vector2 Tile { get; set; }
+
     /// <summary>How far a repeated picture is shifted.</summary>
     public Vector2 Scroll { get; set; }
 
@@ -86,7 +89,7 @@ public class Image : Graphic
         if (Scaling == ImageScaling.Cover) painter.Stretch(picture, Scaled(picture, area, MathF.Max), place, Color);
         else
         {
-            var step = picture.Size;
+            var step = Tile is { X: > 0, Y: > 0 } ? Tile : picture.Size;
             var first = area.Min - new Vector2(Maths.Repeat(-Scroll.X, step.X), Maths.Repeat(-Scroll.Y, step.Y));
             for (var corner = first; corner.Y < area.Max.Y; corner = new Vector2(first.X, corner.Y + step.Y))
             {

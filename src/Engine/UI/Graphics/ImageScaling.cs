@@ -13,6 +13,6 @@ public enum ImageScaling
     /// <summary>Keeps its shape and leaves nothing of the rectangle free; the rest is cut off.</summary>
     Cover,
 
-    /// <summary>At its own size, again and again.</summary>
+    /// <summary>Again and again, side by side.</summary>
     Repeat,
 }

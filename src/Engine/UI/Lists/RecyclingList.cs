@@ -70,7 +70,7 @@ public sealed partial class RecyclingList : Control, IArranged
     public void Remove(int index, int count) => Splice(index, -count);
 
     /// <summary>Binds every cell in view anew.</summary>
-    public void Refresh() => Recount(Count);
+    public void Rebind() => Recount(Count);
 
     /// <summary>Runs a fill at once if the list is initialised, or else when it is; a later one replaces it.</summary>
     public void WhenReady(Action fill)

@@ -18,6 +18,7 @@ public static class LanguageUtils
     {
         if (code == CurrentLanguage) return;
         GamePlayerPrefs.SaveLocalize(code);
+        Translation.Refresh();
         Messages.Post(GameEvent.EVENT_LOCALIZE_CHANGE);
     }
 

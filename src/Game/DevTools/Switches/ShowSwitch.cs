@@ -32,5 +32,10 @@ public sealed class ShowSwitch : Switch
         return new Outcome(true, new { template = template.Path, file, width = Screen.Width, height = Screen.Height });
     }
 
-    static void Place(Template template) => template.Instantiate(Vector2.Zero).Show();
+    // A control needs a canvas to be seen on.
+    static void Place(Template template)
+    {
+        var canvas = template.Has<Rect>() && !template.Has<Canvas>() ? new SceneObject("Canvas").Add<Canvas>().Object : null;
+        (template.Has<Rect>() ? template.Instantiate(canvas) : template.Instantiate(Vector2.Zero)).Show();
+    }
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Gildrun.Engine;
 
 /// <summary>Colliders of one layer, kind and size, each in the one cell of its centre. The cells repeat, so the world has no edge.</summary>
-sealed class Grid(Layer layer, bool holdsTriggers, bool holdsBodies, float cellSize)
+sealed class ShapeGrid(Layer layer, bool holdsTriggers, bool holdsBodies, float cellSize)
 {
     const int Side = 64;
 
@@ -87,7 +87,7 @@ sealed class Grid(Layer layer, bool holdsTriggers, bool holdsBodies, float cellS
     /// <summary>Where a collider sits in its grid.</summary>
     internal struct Seat
     {
-        public Grid? Grid;
+        public ShapeGrid? Grid;
         public Collider? Previous, Next;
         public int Cell, Index;
     }
