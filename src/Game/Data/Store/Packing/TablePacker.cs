@@ -57,7 +57,7 @@ public static class TablePacker
     /// <summary>
     /// JSON is stored as it was written, without the members at their default: a fraction of the size, and faster to read.
     /// </summary>
-    static object? Stored(Column column, SourceRow row) =>
+    static object? Stored(Storage.Column column, SourceRow row) =>
         column.IsJson
             ? row.Text.GetValue(column.MemberName, StringComparison.OrdinalIgnoreCase)?.ToString(Formatting.None)
             : column.Stored(row.Record);
