@@ -5,10 +5,10 @@ namespace Gildrun.Data.Store;
 public sealed partial class DBService
 {
     /// <summary>The oldest waiting task that failed at most so often.</summary>
-    public DBUpdateTask? GetOldestPendingTask(int retryLimit) =>
-        First<DBUpdateTask>("id = (select min(id) from DBUpdateTask where status = ? and retry_count <= ?)", DBUpdateTask.Pending, retryLimit);
+    public DBUpdateTask? GetOldestPendingTask(int retryLimit) => First<DBUpdateTask>(
+        "id = (select min(id) from DBUpdateTask where status = ? and retry_count <= ?)", DBUpdateTask.Pending, retryLimit);
 
-    /// <summary>The newest waiting task of a name that failed at most so often; with <paramref name="data"/>, the newest that carries it.</summary>
+    /// <summary>The newest waiting task of a name that failed at most so often and, if data is given, carries it.</summary>
     public DBUpdateTask? GetNewestPendingTask(string name_code, string? data, int retryLimit)
     {
         const string Newest = "id = (select max(id) from DBUpdateTask where status = ? and retry_count <= ? and name_code = ?";
@@ -23,6 +23,7 @@ public sealed partial class DBService
 
     /// <summary>Makes every task of a name wait again that was queued after one which still waits.</summary>
     public bool ReopenOvertakers(string name_code) => Write<DBUpdateTask>(() => m_Database.Execute(
-        "update DBUpdateTask set status = ?1 where name_code = ?2 and id > (select min(id) from DBUpdateTask where status = ?1 and name_code = ?2)",
+        "update DBUpdateTask set status = ?1 where name_code = ?2"
+        + " and id > (select min(id) from DBUpdateTask where status = ?1 and name_code = ?2)",
         DBUpdateTask.Pending, name_code));
 }
