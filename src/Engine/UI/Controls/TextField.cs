@@ -9,7 +9,7 @@ public sealed class TextField : Pressable
     [Child("Hint")] Label? m_Hint = null;
 
     string m_Text = "";
-    int m_Caret;
+    int m_Caret, m_FirstFrame;
     float m_ChangedAt;
 
     public TextField() => Animated = false;
@@ -44,6 +44,9 @@ public sealed class TextField : Pressable
     {
         EndEditingUnless(Object);
         (Editing, m_Caret, m_ChangedAt) = (this, m_Text.Length, Clock.RealTime);
+
+        // A key that began the writing is not part of it.
+        m_FirstFrame = Controls.PointerReleased ? Clock.Frame : Clock.Frame + 1;
     }
 
     public override void AfterPaint(Painter painter)
@@ -68,8 +71,7 @@ public sealed class TextField : Pressable
 
     protected override void OnFrame()
     {
-        // The key that began the writing is not part of it.
-        if (!ReferenceEquals(Editing, this) || m_ChangedAt == Clock.RealTime) return;
+        if (!ReferenceEquals(Editing, this) || Clock.Frame < m_FirstFrame) return;
 
         if (Controls.Held(Key.Control) && Controls.Struck(Key.V)) Insert(Platform.Clipboard);
         if (Controls.Held(Key.Control) && Controls.Struck(Key.C) && !Secret) Platform.Clipboard = m_Text;

@@ -14,6 +14,9 @@ public class Toggle : Pressable
     /// <summary>Told of every real change, also of one made by code.</summary>
     public event Action<bool>? Changed;
 
+    /// <summary>Told, after that, of a change to on: what a tab wants to know.</summary>
+    public event Action? Chosen;
+
     public bool IsOn
     {
         get => m_IsOn;
@@ -38,7 +41,9 @@ public class Toggle : Pressable
         {
             if (!ReferenceEquals(other, this)) other.Set(false, tell);
         }
-        if (tell && IsLive) Changed?.Invoke(on);
+        if (!tell || !IsLive) return;
+        Changed?.Invoke(on);
+        if (on) Chosen?.Invoke();
     }
 
     void ShowState(bool slide)

@@ -41,9 +41,10 @@ public sealed partial class Rect : Component
     /// <summary>The way from the anchor to the control, y up.</summary>
     public Vector2 Offset
     {
-        get => m_Offset + Object.LocalPosition - m_PositionSet;
+        get => m_Offset + (Object.LocalPosition - m_PositionSet);
         set
         {
+            if (value == Offset) return;
             (m_Offset, m_PositionSet) = (value, Object.LocalPosition);
             Resolve();
         }

@@ -1,0 +1,127 @@
+namespace Gildrun.Tests.UI;
+
+public class ListTests : CanvasTest
+{
+    const string Buttons = """
+        <ScrollView name="View" size="400">
+          <Column gap="0" stretch="true">
+            <Button name="First" height="200"/><Button name="Second" height="200"/><Button height="200"/><Button name="Last" height="200"/>
+          </Column>
+        </ScrollView>
+        """;
+
+    [Fact]
+    public void A_drag_scrolls_instead_of_clicking_and_springs_back_at_the_end()
+    {
+        Open(Buttons);
+        var view = Named<ScrollView>("View");
+        Named<Button>("Second").Click = () => Assert.Fail("The drag clicked");
+
+        Drag(new Vector2(0, -150), new Vector2(0, 120), restingFrames: 30);
+        Assert.Equal(120, view.Scrolled.Y, 0.1f);
+
+        Drag(new Vector2(0, -150), new Vector2(0, 250));
+        Assert.True(view.Velocity.Y > 0);
+        Seconds(2);
+        Assert.Equal((new Vector2(0, 400), Vector2.Zero, 0f), (view.Scrolled, view.Velocity, view.Normalized.Y));
+    }
+
+    [Fact]
+    public void Wheel_keys_and_code_scroll_too()
+    {
+        Open(Buttons);
+        var view = Named<ScrollView>("View");
+
+        Controls.TurnWheel(-2);
+        Seconds(1);
+        Assert.Equal(220, view.Scrolled.Y);
+
+        view.GlideTo(Named<Rect>("Second"), 0.2f);
+        Seconds(0.3f);
+        Assert.Equal(100, view.Scrolled.Y, 0.1f);
+
+        Tap(Key.Down, Key.Down, Key.Down, Key.Down);
+        Seconds(1);
+        Assert.Same(Named<Button>("Last"), Focus.Selected);
+        Assert.Equal(400, view.Scrolled.Y);
+    }
+
+    [Theory]
+    [InlineData(1, 0, 400)]
+    [InlineData(4, 300, 100)]
+    public void A_thousand_items_cost_a_few_cells_each_bound_to_the_item_it_shows(int columns, float left, float width)
+    {
+        var list = OpenList($"""columns="{columns}" """);
+        list.SetItems(1000, (cell, index) => cell.Name = $"Item{index}");
+        list.ScrollTo(503, offset: 0.5f, pivot: 0.5f);
+        Frames();
+
+        AssertBox("Item503", left, 150, width, 100);
+        Assert.InRange(list.View.Content!.Object.Children.Count, 5 * columns, 7 * columns);
+
+        list.SetItems(2, (cell, index) => cell.Name = $"Other{index}");
+        Frames();
+        Assert.Equal(["Other0", "Other1"], list.View.Content.Object.Children.Where(cell => cell.Active).Select(cell => cell.Name).Order());
+        AssertBox("Other0", 0, 0, width, 100);
+    }
+
+    [Fact]
+    public void A_hidden_list_is_filled_when_it_is_first_shown()
+    {
+        var list = OpenList("""active="false" """);
+        list.WhenReady(() => list.SetItems(3, (cell, index) => cell.Name = $"Item{index}"));
+        Assert.Equal((false, 0), (list.IsInitialized, list.Count));
+
+        list.Show();
+        Frames();
+        AssertBox("Item2", 0, 200, 400, 100);
+    }
+
+    [Fact]
+    public void What_is_in_view_stays_put_while_items_come_and_go_above_it()
+    {
+        var adapter = OpenList("""type="NameAdapter" """).Get<NameAdapter>()!;
+        adapter.SetItems(Enumerable.Range(0, 50).Select(index => $"Item{index}"));
+        adapter.List.ScrollTo(20);
+        Frames();
+
+        adapter.AddItemsAt(0, ["New0", "New1", "New2"]);
+        Frames();
+        adapter.RemoveItemsFrom(5, 1);
+        Frames();
+
+        Assert.Equal("Item20", adapter.List.CellAt(22)?.Name);
+        Assert.Equal(2200, adapter.List.View.Scrolled.Y);
+    }
+
+    [Fact]
+    public void A_chat_holds_its_end_while_cells_turn_out_higher_or_lower()
+    {
+        var list = OpenList("""variableSize="true" holdsEnd="true" """);
+        list.SetItems(30, (cell, index) => (cell.Name, cell.Get<Rect>()!.Height) = ($"Item{index}", index % 2 == 0 ? 150 : 30));
+        Frames();
+        AssertBox("Item29", 0, 370, 400, 30);
+        AssertBox("Item28", 0, 220, 400, 150);
+
+        list.Insert(30, 1);
+        Frames();
+        AssertBox("Item30", 0, 250, 400, 150);
+
+        list.ScrollTo(11);
+        Frames();
+        list.Insert(31, 1);
+        Frames();
+        AssertBox("Item11", 0, 0, 400, 30);
+    }
+
+    static RecyclingList OpenList(string attributes)
+    {
+        Open($"""<RecyclingList name="List" at="0 0" size="400" gap="0" {attributes}><Rect height="100" active="false"/></RecyclingList>""");
+        return Named<RecyclingList>("List");
+    }
+
+    public sealed class NameAdapter : ListAdapter<string, Rect>
+    {
+        protected override void Bind(Rect cell, string model) => cell.Object.Name = model;
+    }
+}

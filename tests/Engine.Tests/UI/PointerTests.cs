@@ -1,0 +1,142 @@
+namespace Gildrun.Tests.UI;
+
+public class PointerTests : CanvasTest
+{
+    readonly List<string> m_Clicks = [];
+
+    [Fact]
+    public void Clicks_shorter_than_a_frame_all_arrive_at_what_lies_on_top()
+    {
+        Listen(Open("""<Button name="Low" size="300"/><Button name="Tiny" size="20" x="100"/><Image blocks="true" size="50" x="-100"/>"""));
+
+        Controls.Click(new Vector2(130, 0));
+        Controls.Click(new Vector2(-100, 0));
+        Controls.Click(Vector2.Zero);
+        Frames(3);
+
+        Assert.Equal(["Tiny", "Low"], m_Clicks);
+    }
+
+    [Fact]
+    public void What_is_covered_asleep_cut_off_or_left_before_the_release_is_not_clicked()
+    {
+        Listen(Open("""
+            <Button name="Left" size="100"/><Button name="Asleep" size="100" y="200" interactable="false"/>
+            <Mask size="100" y="-200"><Button name="Outside" size="100" x="200"/></Mask>
+            """));
+        Drag(Vector2.Zero, new Vector2(200, 0));
+        Controls.Click(Named<Button>("Asleep"));
+        Frames();
+        Assert.False(Controls.Click(Named<Button>("Outside")));
+
+        Open("""<Image anchor="View" blocks="true"/>""", """order="1" """);
+        Assert.False(Controls.Click(Named<Button>("Left")));
+        Assert.Empty(m_Clicks);
+    }
+
+    [Fact]
+    public void A_veil_lets_the_pointer_through_a_hole_that_follows_its_control()
+    {
+        Listen(Open("""<Button name="Lit" size="100"/><Button name="Dark" size="100" y="200"/><Veil anchor="View" holes="Lit"/>"""));
+        Named<Rect>("Lit").X = 150;
+
+        Assert.True(Controls.Click(Named<Button>("Lit")));
+        Assert.False(Controls.Click(Named<Button>("Dark")));
+    }
+
+    [Fact]
+    public void Escape_goes_to_the_topmost_dialog_only()
+    {
+        Listen(Open("""<Button name="Home" back="true"/>"""));
+        var box = Listen(Open("""<Button name="Box" back="true"/>""", """role="Dialog" order="900" """));
+        var shop = Listen(Open("""<Button name="Shop" back="true"/>""", """role="Dialog" order="850" """));
+        Listen(Open("""<Button name="Toast" back="true"/>""", """role="Overlay" order="1200" """));
+
+        Controls.Press(Key.Escape);
+        Frames(2);
+        Assert.Empty(m_Clicks);
+        Controls.Release(Key.Escape);
+        Frames(2);
+        Assert.Equal(["Box"], m_Clicks);
+
+        var busy = Open("", """role="Dialog" order="900" """);
+        Tap(Key.Escape);
+        busy.Destroy();
+        box.Destroy();
+        Tap(Key.PadB);
+        shop.Hide();
+        Tap(Key.Escape);
+        Assert.Equal(["Box", "Shop", "Home"], m_Clicks);
+    }
+
+    [Fact]
+    public void Keys_confirm_the_main_button_and_walk_among_those_that_are_not_covered()
+    {
+        Listen(Open("""<Button name="Behind" size="100" x="-100" keys="P"/>"""));
+        Listen(Open("""
+            <Image anchor="View" blocks="true"/>
+            <Button name="No" size="100" x="-200"/><Button name="Yes" size="100" x="200" main="true"/>
+            <Button name="Help" size="100" y="400" keys="H"/>
+            """));
+
+        Tap(Key.Enter, Key.P, Key.H, Key.Left, Key.Left, Key.PadA);
+
+        Assert.Equal(["Yes", "Help", "No"], m_Clicks);
+    }
+
+    [Fact]
+    public void Keys_pad_and_stick_steer_one_axis_and_choose_no_button_meanwhile()
+    {
+        Listen(Open("""
+            <Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>
+            <Button name="Pause" size="80" y="500" main="true"/>
+            """));
+        Controls.Press(Key.D);
+        Controls.Press(Key.Up);
+        Tap(Key.Enter);
+        Assert.Equal(new Vector2(1, 1).Normalized(), Controls.Axis);
+        Assert.Empty(m_Clicks);
+
+        Controls.ReleaseAll();
+        Controls.PadStick = new Vector2(0.1f, 0);
+        Controls.PressPointer(new Vector2(100, 100));
+        Controls.MovePointer(new Vector2(100, 68));
+        Frames();
+        Assert.Equal(new Vector2(0, -0.5f), Controls.Axis);
+
+        Named<Stick>("Stick").Hide();
+        Assert.Equal(Vector2.Zero, Controls.Axis);
+    }
+
+    [Fact]
+    public void Toggles_and_sliders_tell_of_real_changes_only()
+    {
+        Open("""
+            <ToggleGroup><Toggle name="A" size="100" y="200"/><Toggle name="B" size="100" y="400"/></ToggleGroup>
+            <Slider name="Slider" size="200 30" max="10" wholeNumbers="true"/>
+            """);
+        var (a, b, slider) = (Named<Toggle>("A"), Named<Toggle>("B"), Named<Slider>("Slider"));
+        List<string> told = [];
+        a.Changed += on => told.Add($"A {on}");
+        b.Changed += on => told.Add($"B {on}");
+        slider.Changed += value => told.Add($"{value}");
+
+        Controls.Click(a);
+        Controls.Click(b);
+        Controls.Click(new Vector2(-62, 0));
+        Frames(3);
+        a.SetSilently(true);
+        slider.Value = 99;
+        slider.Value = 12;
+        slider.SetSilently(3);
+
+        Assert.Equal(["A False", "B True", "2", "10"], told);
+        Assert.Equal((true, false, 3f), (a.IsOn, b.IsOn, slider.Value));
+    }
+
+    SceneObject Listen(SceneObject canvas)
+    {
+        foreach (var button in canvas.GetAllInChildren<Button>()) button.Click += () => m_Clicks.Add(button.Object.Name);
+        return canvas;
+    }
+}
