@@ -55,6 +55,7 @@ sealed class DesktopWindow : Xna.Game
         OpenGraphics();
         Sdl.SetSmallestSize(Window.Handle, Screen.UsualWidth / SmallestShare, Screen.UsualHeight / SmallestShare);
         m_Devices = new Devices(Window);
+        if (Assets.Find<Picture>(m_Options.Icon) is { } icon) Sdl.SetIcon(Window.Handle, icon.Sheet);
         Window.KeyDown += NoteKey;
         Window.KeyUp += NoteKeyUp;
         Activated += (_, _) => Platform.SetFocus(true);

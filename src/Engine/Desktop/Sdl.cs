@@ -17,6 +17,15 @@ static class Sdl
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
     delegate void SetWindowSize(nint window, int width, int height);
 
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate nint SurfaceFromPixels(nint pixels, int width, int height, int bitsPerPixel, int bytesPerRow, uint format);
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate void SetWindowIcon(nint window, nint surface);
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate void FreeSurface(nint surface);
+
     public static T Function<T>(string name) where T : Delegate =>
         Marshal.GetDelegateForFunctionPointer<T>(NativeLibrary.GetExport(s_Library, name));
 
@@ -24,6 +33,17 @@ static class Sdl
     {
         const uint Minimised = 0x40;
         return (s_GetWindowFlags(window) & Minimised) != 0;
+    }
+
+    public static void SetIcon(nint window, Sheet icon)
+    {
+        const uint RgbaBytes = 0x16762004;
+        var pixels = GCHandle.Alloc(icon.FetchPixels(), GCHandleType.Pinned);
+        nint surface = Function<SurfaceFromPixels>("SDL_CreateRGBSurfaceWithFormatFrom")(
+            pixels.AddrOfPinnedObject(), icon.Width, icon.Height, 8 * Bitmap.BytesPerPixel, icon.Width * Bitmap.BytesPerPixel, RgbaBytes);
+        Function<SetWindowIcon>("SDL_SetWindowIcon")(window, surface);
+        Function<FreeSurface>("SDL_FreeSurface")(surface);
+        pixels.Free();
     }
 
     public static void SetSmallestSize(nint window, int width, int height) =>

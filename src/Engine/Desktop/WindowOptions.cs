@@ -6,6 +6,9 @@ public sealed record WindowOptions(string Title)
     /// <summary>The size in pixels; unless given, the usual one, made smaller to fit the desktop.</summary>
     public (int Width, int Height)? Size { get; init; }
 
+    /// <summary>The path of the icon that the desktop shows for the window.</summary>
+    public string? Icon { get; init; }
+
     /// <summary>If given, every frame counts as so many seconds, and they follow one another as fast as the machine can.</summary>
     public float? FixedFrame { get; init; }
 
