@@ -6,10 +6,12 @@ public static partial class Assets
     const string LastingList = "always";
 
     /// <summary>Like <see cref="Load{T}"/>, on a worker. What was loaded before is answered at once.</summary>
-    public static Task<T?> LoadAsync<T>(string? path, CancellationToken cancel = default) where T : class => OnWorker(path, Load<T>, cancel);
+    public static Task<T?> LoadAsync<T>(string? path, CancellationToken cancel = default) where T : class =>
+        OnWorker(path, Load<T>, cancel);
 
     /// <summary>Like <see cref="Find{T}"/>, on a worker. What was loaded before is answered at once.</summary>
-    public static Task<T?> FindAsync<T>(string? path, CancellationToken cancel = default) where T : class => OnWorker(path, Find<T>, cancel);
+    public static Task<T?> FindAsync<T>(string? path, CancellationToken cancel = default) where T : class =>
+        OnWorker(path, Find<T>, cancel);
 
     /// <summary>
     /// Brings the art of some lists to the graphics card now, instead of when each piece is first drawn: "home", "battle", a small game,

@@ -117,7 +117,8 @@ sealed class DesktopWindow : Xna.Game
         return (float)Stopwatch.GetElapsedTime(before, m_LastFrame).TotalSeconds;
     }
 
-    void FitScreen() => Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+    void FitScreen() =>
+        Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
     void NoteKey(object? sender, Xna.InputKeyEventArgs pressed)
     {

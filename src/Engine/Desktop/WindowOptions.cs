@@ -15,6 +15,8 @@ public sealed record WindowOptions(string Title)
     /// <summary>Called once when the window can draw, before the first frame.</summary>
     public Action? Opened { get; init; }
 
-    /// <summary>Called after each frame; <see cref="Screen.Capture"/> keeps a picture of it, <see cref="Platform.Quit"/> ends the run.</summary>
+    /// <summary>
+    /// Called after each frame; <see cref="Screen.Capture"/> keeps a picture of it, <see cref="Platform.Quit"/> ends the run.
+    /// </summary>
     public Action? AfterFrame { get; init; }
 }

@@ -1,6 +1,8 @@
 namespace Gildrun.Engine;
 
-/// <summary>A small gauge in the world, such as the health over a character. It fills from the left, however its owner is mirrored.</summary>
+/// <summary>
+/// A small gauge in the world, such as the health over a character. It fills from the left, however its owner is mirrored.
+/// </summary>
 public sealed class Bar : Drawable
 {
     static readonly Color s_Shade = new(0.8f, 0.8f, 0.8f);

@@ -88,7 +88,9 @@ public abstract class Drawable : Component, ITinted
         (painter.Flash, painter.Grey, painter.Additive, painter.Masking) = before;
     }
 
-    /// <summary>Takes its places in the order of the world. One that is drawn at several places numbers its parts; 0 is the whole.</summary>
+    /// <summary>
+    /// Takes its places in the order of the world. One that is drawn at several places numbers its parts; 0 is the whole.
+    /// </summary>
     internal virtual void Enlist(DrawList list)
     {
         if (IsSeenIn(list.View)) list.Add(this, Order, Stands ? Position.Y : null);

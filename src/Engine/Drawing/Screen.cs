@@ -1,6 +1,8 @@
 namespace Gildrun.Engine;
 
-/// <summary>The game's view inside the window, in pixels from its lower left corner. A window wider than 3:4 has a border at its sides.</summary>
+/// <summary>
+/// The game's view inside the window, in pixels from its lower left corner. A window wider than 3:4 has a border at its sides.
+/// </summary>
 public static class Screen
 {
     public const int UsualWidth = 640;

@@ -1,6 +1,8 @@
 namespace Gildrun.Engine;
 
-/// <summary>Throws one small animation after another at a steady rate: rain, smoke, sparks behind a bullet. Lengths are world units.</summary>
+/// <summary>
+/// Throws one small animation after another at a steady rate: rain, smoke, sparks behind a bullet. Lengths are world units.
+/// </summary>
 public sealed class Emitter : Particles
 {
     const float UsualLifetime = 1;
@@ -24,7 +26,8 @@ public sealed class Emitter : Particles
     protected override bool Loops => Loop ?? true;
     protected override float DrawnRadius => float.PositiveInfinity;
 
-    protected internal override IEnumerable<string> Check() => Effect is { IsBurst: true } ? [$"{Effect} is a burst, not an animation"] : [];
+    protected internal override IEnumerable<string> Check() =>
+        Effect is { IsBurst: true } ? [$"{Effect} is a burst, not an animation"] : [];
 
     private protected override void Throw(EffectData effect, List<Particle> into, float start)
     {

@@ -49,7 +49,8 @@ public sealed class Line : Animated
 
     public override void Advance(float seconds) => m_Time += seconds;
 
-    protected internal override IEnumerable<string> Check() => Effect is { IsBurst: true } ? [$"{Effect} is a burst, not an animation"] : [];
+    protected internal override IEnumerable<string> Check() =>
+        Effect is { IsBurst: true } ? [$"{Effect} is a burst, not an animation"] : [];
 
     protected override void OnEnable()
     {

@@ -1,6 +1,8 @@
 namespace Gildrun.Engine;
 
-/// <summary>One thrown thing. Its whole flight follows from its start, in art units with y going up, so no frame's length changes it.</summary>
+/// <summary>
+/// One thrown thing. Its whole flight follows from its start, in art units with y going up, so no frame's length changes it.
+/// </summary>
 struct Particle(EffectData look, float birth, float life)
 {
     public readonly EffectData Look = look;
@@ -35,6 +37,7 @@ struct Particle(EffectData look, float birth, float life)
         thrower.Translation = Anchor ?? thrower.Translation;
 
         var frame = Shower is null && Look.Loops ? Look.FrameAfter(age) : Look.FrameAt(share);
-        painter.Draw(frame, new Matrix3x2(right.X, right.Y, -right.Y, right.X, at.X, at.Y) * thrower, Shower?.ColorAt(share) * color ?? color);
+        var own = new Matrix3x2(right.X, right.Y, -right.Y, right.X, at.X, at.Y);
+        painter.Draw(frame, own * thrower, Shower?.ColorAt(share) * color ?? color);
     }
 }

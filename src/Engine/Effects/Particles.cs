@@ -57,7 +57,8 @@ public partial class Particles : Animated
 
     protected virtual bool Loops => Loop ?? Effect?.Loops ?? false;
 
-    protected override float DrawnRadius => LeavesBehind ? float.PositiveInfinity : Effect is { IsBurst: false } ? Effect.Radius : BurstRadius;
+    protected override float DrawnRadius =>
+        LeavesBehind ? float.PositiveInfinity : Effect is { IsBurst: false } ? Effect.Radius : BurstRadius;
 
     bool ShowsStillPicture => m_Particles is [{ Death: float.PositiveInfinity }];
 

@@ -1,6 +1,8 @@
 namespace Gildrun.Engine;
 
-/// <summary>The floor of a battlefield, as far as the eye sees, and the walls where it is closed. It blocks nobody: that is the game's to do.</summary>
+/// <summary>
+/// The floor of a battlefield, as far as the eye sees, and the walls where it is closed. It blocks nobody: that is the game's to do.
+/// </summary>
 public sealed class Ground : Drawable
 {
     const int BackWalls = 1, FrontWall = 2;
@@ -46,16 +48,18 @@ public sealed class Ground : Drawable
         if (Data is not null) painter.Repeat(Data.Tile, Data.Tile.Bounds, Seen(painter), tile, DrawnPlace, Color);
     }
 
-    Area Seen(Painter painter) => Matrix3x2.Invert(DrawnPlace * painter.View, out var fromPixels) ? painter.Clip.Transformed(fromPixels) : default;
+    Area Seen(Painter painter) =>
+        Matrix3x2.Invert(DrawnPlace * painter.View, out var fromPixels) ? painter.Clip.Transformed(fromPixels) : default;
 
     void DrawSideWall(Painter painter, GroundData data, in Area inside, in Area seen, float x)
     {
         if (data.SideWall is not [var piece, _, ..]) return;
 
         float step = GroundData.TileSide / (data.SideWall.Length - 1), top = inside.Max.Y;
-        int last = (int)MathF.Round(inside.Height / step);
-        if (data.Growth == Growth.None) DrawRun(painter, piece.Art, null, new Vector2(x, top), new Vector2(0, -inside.Height / last), 0, last);
-        else DrawRun(painter, piece.Art, null, new Vector2(x, top), new Vector2(0, -step), (int)((top - seen.Max.Y) / step), (int)((top - seen.Min.Y) / step));
+        int pieces = (int)MathF.Round(inside.Height / step);
+        var (first, last) = ((int)((top - seen.Max.Y) / step), (int)((top - seen.Min.Y) / step));
+        if (data.Growth == Growth.None) (first, last, step) = (0, pieces, inside.Height / pieces);
+        DrawRun(painter, piece.Art, null, new Vector2(x, top), new Vector2(0, -step), first, last);
     }
 
     void DrawCrossWall(Painter painter, PlacedProp[] wall, in Area inside, float y)
@@ -75,7 +79,8 @@ public sealed class Ground : Drawable
         {
             for (int i = first; i <= last; i++)
             {
-                var (art, shift, mirrored) = (i == first || i == last ? end : null) ?? new PlacedProp(piece, Vector2.Zero, int.IsOddInteger(i));
+                var (art, shift, mirrored) =
+                    (i == first || i == last ? end : null) ?? new PlacedProp(piece, Vector2.Zero, int.IsOddInteger(i));
                 var own = Matrix3x2.CreateScale(new Vector2(mirrored ? -1 : 1, 1) / Picture.UnitsPerWorldUnit);
                 own.Translation = start + step * i + shift;
                 if ((outlines ? art.Cutout.Outline : art.Cutout.Colours) is { } picture) painter.Draw(picture, own * place, Color);

@@ -1,6 +1,8 @@
 namespace Gildrun.Engine;
 
-/// <summary>Shows an object, such as a damage box, during a stretch of a clip: for a physics step at least, however long the frame.</summary>
+/// <summary>
+/// Shows an object, such as a damage box, during a stretch of a clip: for a physics step at least, however long the frame.
+/// </summary>
 public sealed class ClipSwitch : FigurePart
 {
     float m_ShareBefore;

@@ -38,7 +38,9 @@ public sealed partial class Figure
     /// <summary>What is on a track now, running or holding its last pose.</summary>
     public ClipPlay Current(int track = 0) => TrackAt(track)?.Current ?? default;
 
-    /// <summary>Plays a clip in place of all that is on a track; higher tracks lie over lower ones. A missing clip changes nothing.</summary>
+    /// <summary>
+    /// Plays a clip in place of all that is on a track; higher tracks lie over lower ones. A missing clip changes nothing.
+    /// </summary>
     public ClipPlay Play(string? clip, bool loop = false, int track = 0, float? blend = null) =>
         Data?.FindClip(clip) is { } found ? MakeTrack(track).Play(found, loop, blend ?? Blend) : default;
 

@@ -77,7 +77,9 @@ public sealed class FigureData
 
     [ReadsAsset]
     static FigureData? Read(string path) =>
-        Sheet.Find("Figures", path) is { } sheet && sheet.Numbers("area") is not null ? new FigureData(sheet, sheet.Data<FigureFile>()) : null;
+        Sheet.Find("Figures", path) is { } sheet && sheet.Numbers("area") is not null
+            ? new FigureData(sheet, sheet.Data<FigureFile>())
+            : null;
 
     Cutout[,] Dress(Dictionary<string, Dictionary<string, int[]>> skin)
     {

@@ -1,6 +1,8 @@
 namespace Gildrun.Engine;
 
-/// <summary>Where the bones of one figure are and what its slots show. It reckons as the art does: y goes down, angles go clockwise.</summary>
+/// <summary>
+/// Where the bones of one figure are and what its slots show. It reckons as the art does: y goes down, angles go clockwise.
+/// </summary>
 sealed class Pose
 {
     const int X = 0, Y = 1, Rotation = 2, ScaleX = 3, ScaleY = 4, Aim = 5, Hold = 6;
@@ -146,5 +148,6 @@ sealed class Pose
         Turn(lower, AngleBetween(upperLength, lowerLength, opposite: far) - 180 + elbowAngle - hand.Angle());
     }
 
-    static float AngleBetween(float a, float b, float opposite) => MathF.Acos((a * a + b * b - opposite * opposite) / (2 * a * b)) * Maths.ToDegrees;
+    static float AngleBetween(float a, float b, float opposite) =>
+        MathF.Acos((a * a + b * b - opposite * opposite) / (2 * a * b)) * Maths.ToDegrees;
 }

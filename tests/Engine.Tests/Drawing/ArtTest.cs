@@ -18,9 +18,11 @@ public abstract class ArtTest : StageTest
             "tick": {"seconds": 0.03, "loop": true, "events": [{"time": 0.015, "name": "middle"}], "shows": [], "tracks": []},
             "hit": {"seconds": 0.2, "events": [{"time": 0, "name": "first"}, {"time": 0.2, "name": "last"}], "shows": [], "tracks": []},
             "raise": {"seconds": 1, "events": [{"time": 0.5, "name": "half"}], "shows": [],
-                      "tracks": [{"bone": 1, "channel": 2, "curve": [0, 0, -90, 0, 0]}, {"bone": 0, "channel": 0, "curve": [0, 0, 0, 0, 0]}]},
+                      "tracks": [{"bone": 1, "channel": 2, "curve": [0, 0, -90, 0, 0]},
+                          {"bone": 0, "channel": 0, "curve": [0, 0, 0, 0, 0]}]},
             "step": {"seconds": 1, "events": [], "shows": [], "tracks": [{"bone": 0, "channel": 0, "curve": [0, 150, 0, 0, 0]}]},
-            "flinch": {"seconds": 1, "events": [], "shows": [], "tracks": [{"bone": 0, "channel": 0, "adds": true, "curve": [0, 75, 0, 0, 0]}]},
+            "flinch": {"seconds": 1, "events": [], "shows": [],
+                "tracks": [{"bone": 0, "channel": 0, "adds": true, "curve": [0, 75, 0, 0, 0]}]},
             "aim": {"seconds": 1, "events": [], "shows": [], "tracks": [{"bone": 1, "channel": 5, "curve": [0, 1, 0, 0, 0]}]} } }
         """;
 

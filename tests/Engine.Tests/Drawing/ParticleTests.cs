@@ -53,7 +53,8 @@ public sealed class ParticleTests : ArtTest
         Make<CircleCollider>(collider => (collider.Object.Layer, collider.Position) = (Layer.Hero, new Vector2(0, 2)));
         var rain = Make<Emitter>(emitter =>
         {
-            (emitter.Position, emitter.Velocity, emitter.Rate, emitter.Strikes) = (new Vector2(0, 5), new Vector2(0, -100), 10, Layer.Enemy);
+            (emitter.Position, emitter.Velocity, emitter.Rate, emitter.Strikes) =
+                (new Vector2(0, 5), new Vector2(0, -100), 10, Layer.Enemy);
             emitter.Effect = Assets.Load<EffectData>("Spark");
         });
         List<Collider> struck = [];

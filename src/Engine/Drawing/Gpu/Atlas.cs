@@ -15,7 +15,8 @@ sealed class Atlas(GraphicsDevice device)
     /// <summary>Brings in many sheets at once: unpacked side by side, and the highest placed first, so that they fit together.</summary>
     public void Preload(IEnumerable<Sheet> sheets)
     {
-        Sheet[] wanted = [.. sheets.Where(sheet => sheet is { Page: null, Height: > 0 }).Distinct().OrderByDescending(sheet => sheet.Height)];
+        Sheet[] wanted =
+            [.. sheets.Where(sheet => sheet is { Page: null, Height: > 0 }).Distinct().OrderByDescending(sheet => sheet.Height)];
         var pixels = new byte[wanted.Length][];
         Parallel.For(0, wanted.Length, i => pixels[i] = wanted[i].FetchPixels());
         for (int i = 0; i < wanted.Length; i++) Add(wanted[i], pixels[i]);
