@@ -132,8 +132,10 @@ public sealed class TrashManRecycleBin(Template prefab)
         m_Waiting.Push(copy);
     }
 
-    void ReturnAfterParticles(Copy copy)
+    static void ReturnAfterParticles(Copy copy)
     {
+        if (copy.Object.Get<Particles>() is { } effect) Later.Call(effect.Duration + effect.LongestLifetime, copy.Return, copy.Object);
+        else SimpleLog.Log(copy.Object.Name, "should return when its particles have run, but has none");
     }
 
     readonly record struct Copy(SceneObject Object, Action Return);

@@ -1,31 +1,93 @@
+using System.Globalization;
 using Gildrun.Core.Utils;
+using Gildrun.Net;
 
 namespace Gildrun.Core.Time;
 
 /// <summary>The game's calendar: the device's clock, corrected by the server's, so that setting the device ahead wins nothing.</summary>
 public sealed class MyTimeManager
 {
+    /// <summary>Real seconds after a failure in which reading the time does not ask the server again.</summary>
+    const float PauseAfterFailure = 10;
+
     static MyTimeManager? s_Instance;
 
+    readonly List<Action<bool, DateTime>> m_Waiting = [];
+
+    /// <summary>How far the server's clock is ahead; null while that is not known.</summary>
+    TimeSpan? m_DeltaTime;
+    DateTime m_ServerTime;
+    bool m_IsAsking;
+    float m_NextTry;
     double m_TimeOpenGame;
+
+    // While the game is not in front, the device's clock can be set.
+    MyTimeManager()
+    {
+        Platform.FocusChanged += Distrust;
+        Platform.BackgroundChanged += background => Distrust(askAgain: !background);
+    }
 
     /// <summary>The time of <see cref="GetTimeNow"/>, for all who don't care where it comes from.</summary>
     public static DateTime Now => getInstance().GetTimeNow().time;
 
     public static MyTimeManager getInstance() => s_Instance ??= new MyTimeManager();
 
-    public (bool isServerTime, DateTime time) GetTimeNow() => (false, Clock.Now);
+    /// <summary>Local time by the server's clock; while that is not known, by the device's, and the server is asked.</summary>
+    public (bool isServerTime, DateTime time) GetTimeNow()
+    {
+        if (m_DeltaTime is { } delta) return (true, Clock.Now + delta);
 
-    public void LoadServerTime(Action<bool, DateTime>? done = null) => done?.Invoke(false, default);
+        if (Clock.RealTime >= m_NextTry && MainThread.IsCurrent) LoadServerTime();
+        return (false, Clock.Now);
+    }
 
-    public void ReloadServerTime() => LoadServerTime();
+    /// <summary>Answers the server's time, at once if it is known; after a failure, false and the last time that was heard.</summary>
+    public void LoadServerTime(Action<bool, DateTime>? done = null)
+    {
+        if (m_DeltaTime is not null)
+        {
+            done?.Invoke(true, Now);
+            return;
+        }
 
-    public void SetToday() => LoadServerTime();
+        if (done is not null) m_Waiting.Add(done);
+        if (m_IsAsking) return;
+        m_IsAsking = true;
+        APIHelper.RequestDate((ok, _, response) => Hear(ok ? ParseTime(response?.data.timestamp) : null));
+    }
+
+    public void ReloadServerTime() => Distrust(askAgain: true);
+
+    public void SetToday() => LoadServerTime((ok, time) => m_ServerTime = ok ? time : Clock.Now);
 
     public void LogTimeOpenGame() => m_TimeOpenGame = MyUtils.GetCurrentTimeInSeconds();
 
     /// <summary>Seconds since <see cref="LogTimeOpenGame"/>, cut to two decimals.</summary>
     public float GetTimeFromOpenGame() => (long)((MyUtils.GetCurrentTimeInSeconds() - m_TimeOpenGame) * 100) / 100f;
+
+    static DateTime? ParseTime(string? stamp)
+    {
+        bool isNumber = double.TryParse(stamp, CultureInfo.InvariantCulture, out double milliseconds);
+        bool isDate = milliseconds >= 0 && milliseconds < (DateTime.MaxValue.AddYears(-1) - DateTime.UnixEpoch).TotalMilliseconds;
+        return isNumber && isDate ? MyUtils.UnixTimeStampToDateTime(milliseconds) : null;
+    }
+
+    void Distrust(bool askAgain)
+    {
+        m_DeltaTime = null;
+        if (askAgain) LoadServerTime();
+    }
+
+    void Hear(DateTime? serverTime)
+    {
+        (m_IsAsking, m_DeltaTime, m_ServerTime) = (false, serverTime - Clock.Now, serverTime ?? m_ServerTime);
+        m_NextTry = serverTime is null ? Clock.RealTime + PauseAfterFailure : 0;
+
+        var waiting = m_Waiting.ToArray();
+        m_Waiting.Clear();
+        foreach (var done in waiting) Log.Guard("Telling the server's time", () => done(serverTime is not null, m_ServerTime));
+    }
 
     [OnReset]
     static void Reset() => s_Instance = null;
