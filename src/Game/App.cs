@@ -1,5 +1,6 @@
 using System.Globalization;
 using Gildrun.Core.Texts;
+using Gildrun.Core.Lifecycle;
 
 namespace Gildrun;
 
@@ -16,6 +17,7 @@ public static class App
         ComponentTypes.Include(typeof(App).Assembly);
         Translation.Find = LanguageUtils.FindTerm;
         Stage.Open();
+        ApplicationManager.Open();
     }
 
     /// <summary>From now on all chance follows the seed and every clock the frames, so that the same input gives the same game.</summary>

@@ -1,7 +1,11 @@
+using Gildrun.Net;
+
 namespace Gildrun.Core;
 
 /// <summary>The script on the root of a scene.</summary>
 public abstract class MyScene : Component
 {
     public void TrackView() => Log.Info($"MyScene: TrackView {Scenes.Current}");
+
+    protected override void OnStart() => APIHelper.GetPlayerToken();
 }

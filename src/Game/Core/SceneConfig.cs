@@ -1,4 +1,6 @@
 using Gildrun.Core.Texts;
+using Gildrun.Data.Access;
+using Gildrun.Net.Outbox;
 
 namespace Gildrun.Core;
 
@@ -39,21 +41,22 @@ public sealed class SceneConfig : SingletonObject<SceneConfig>
         Clock.Scale = 1;
         if (showLoading) Overlays.ShowBusy(LanguageUtils.GetLocalizeString("loading", "Loading", LanguageCategory.Common));
         getInstance().LoadSceneAsyncSimple(name, Overlays.HideBusy);
-        SaveProgress();
+        DBHelper.PersitGameData();
     }
 
     /// <summary>The way into a battle and back home.</summary>
     public static void LoadSceneWithLoadingScreen(string name, bool autoHideLoading = true, bool disableAds = false)
     {
         Overlays.LoadBehindScreen(name, autoHideLoading, disableAds);
-        SaveProgress();
+        DBHelper.PersitGameData();
+        TaskCreator.AddTaskUpdateGameData();
     }
 
     /// <summary>Loads, and reports a share that rises from 0 to 1. The finish action also runs when the scene is unknown.</summary>
     public void LoadSceneAsync(string name, Action<float>? progress, Action? finish)
     {
         Run(ILoad(name, progress, finish));
-        SaveProgress();
+        DBHelper.PersitGameData();
     }
 
     /// <summary>Loads without writing anything. The finish action also runs when the scene is unknown.</summary>
@@ -61,10 +64,6 @@ public sealed class SceneConfig : SingletonObject<SceneConfig>
 
     /// <summary>Has the next load with progress end in the battle's settings, as a resumed run does.</summary>
     public void SetContinueRequest(bool exists) => m_ContinueRequestExist = exists;
-
-    static void SaveProgress()
-    {
-    }
 
     // In real time: a battle is often left from its pause, where game time stands still.
     IEnumerator<Wait> ILoad(string name, Action<float>? progress, Action? finish)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Core.Cameras;
 
 namespace Gildrun.Tests.Core;

@@ -1,3 +1,6 @@
+using Gildrun.Data.Access;
+using Gildrun.Net.Outbox;
+
 namespace Gildrun.Core.Settings;
 
 public static partial class GamePlayerPrefs
@@ -37,9 +40,23 @@ public static partial class GamePlayerPrefs
 
     public static bool IsShouldReloadPlayerData() => GetFlag(PREF_SHOULD_RELOAD_PLAYER_DATA, true);
 
-    public static void SetReloadPlayerData(int value) => SetInt(PREF_SHOULD_RELOAD_PLAYER_DATA, value);
+    /// <summary>With 1, the next read of the game data also comes from the database.</summary>
+    public static void SetReloadPlayerData(int value)
+    {
+        SetInt(PREF_SHOULD_RELOAD_PLAYER_DATA, value);
+        if (value == 1) DBHelper.ClearCache();
+    }
 
-    public static string GetCurHeroID() => GetString(PREF_CUR_HERO);
+    public static string GetCurHeroID() => GetString(PREF_CUR_HERO) is { Length: > 0 } uid ? uid : DBHelper.GetGameData()?.data.current_hero ?? "";
 
-    public static void SaveCurHeroID(string uid) => SetString(PREF_CUR_HERO, uid);
+    /// <summary>Also notes the hero in the game data and tells the server, if it is another one than there.</summary>
+    public static void SaveCurHeroID(string uid)
+    {
+        SetString(PREF_CUR_HERO, uid);
+        if (DBHelper.GetGameData() is not { } gameData || gameData.data.current_hero == uid) return;
+
+        gameData.data.current_hero = uid;
+        DBHelper.SaveGameData(gameData);
+        TaskCreator.AddTaskUpdateGameData();
+    }
 }

@@ -1,3 +1,4 @@
+using Gildrun.Config;
 using Gildrun.Core.Lifecycle;
 
 namespace Gildrun.Core.Settings;
@@ -56,6 +57,7 @@ public sealed class GameSetting
     public void SaveSetting_FPS(int mode)
     {
         GamePlayerPrefs.SetInt(KeyStart + nameof(FPS_MODE), FPS_MODE = mode);
+        GameConfigManager.SetFPSMode(mode);
     }
 
     static bool Load(string name, bool defaultValue) => GamePlayerPrefs.GetFlag(KeyStart + name, defaultValue);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Run;
 using Gildrun.Core.Pools;
 
 namespace Gildrun.Core.Timeline;
@@ -104,7 +105,7 @@ public class Node : Component
 
     public void nodeUpdate()
     {
-        if (!operating || (Clock.Scale == 0 && !pauseMenuItem)) return;
+        if (!operating || (InGameManager.IS_PAUSE && !pauseMenuItem)) return;
 
         if (tick) localTime += Step;
         FireEvents();

@@ -1,0 +1,56 @@
+using Gildrun.Config;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Meta.Home;
+using Gildrun.Net;
+using Gildrun.Net.Outbox;
+
+namespace Gildrun.Core.Lifecycle;
+
+/// <summary>Looks after the game as a whole: starts the services that need fresh tables, and saves when the window goes away.</summary>
+public static partial class ApplicationManager
+{
+    /// <summary>Ties the game to the engine's events; once for each start.</summary>
+    public static void Open()
+    {
+        Platform.BackgroundChanged += OnBackground;
+        Platform.Quitting += OnQuit;
+    }
+
+    /// <summary>Run when the tables have been refreshed. A step that fails is logged, and the others still run.</summary>
+    public static void InitApp()
+    {
+        Log.Guard("Finding the player's country", UpdateCountry);
+        Log.Guard("Loading the formulas", MyUtils.LoadFunc);
+    }
+
+    /// <summary>Asks for the country, unless it is known.</summary>
+    public static void UpdateCountry()
+    {
+        if (MyUtils.CheckInternet() && GetCountryCode() == "") APIHelper.RequestCountry(SetCountryCode);
+    }
+
+    /// <summary>Has physics take longer steps on a machine that is short of power or memory.</summary>
+    public static void CheckBatteryStatusChange()
+    {
+        bool isLow = CheckIsLowBattery() || CheckIsLowMem();
+        Clock.PhysicsStep = isLow ? DBHelper.GetConfigFloat("cf_low_time_rate", 0.04f) : DBHelper.GetConfigFloat("cf_high_time_rate", 0.02f);
+        if (!isLow) GameConfigManager.SetupFPS();
+    }
+
+    static void OnBackground(bool background)
+    {
+        if (background) DBHelper.PersitGameData();
+    }
+
+    static void OnQuit()
+    {
+        Log.Guard("Queueing the arena team", QueueArenaTeam);
+        DBHelper.PersitGameData();
+    }
+
+    static void QueueArenaTeam()
+    {
+        if (DBHelper.GetGameData() is not null && GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)) TaskCreator.AddTaskUpdatePlayerDataPVP();
+    }
+}

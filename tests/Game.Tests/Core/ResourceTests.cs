@@ -1,0 +1,67 @@
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Core.Pools;
+using Gildrun.Data.Store.Items;
+
+namespace Gildrun.Tests.Core;
+
+public sealed class ResourceTests : GameTest
+{
+    static GamePrefabManager Prefabs => GamePrefabManager.getInstance();
+
+    [Fact]
+    public void PicturesFollowRarityAndFallBack()
+    {
+        Assert.EndsWith("Weapon/Crossbow_2", GameUtils.LoadWeaponImage("Crossbow", upperRarity: true)?.Name);
+        Assert.EndsWith("Weapon/Crossbow", GameUtils.LoadWeaponSprite("Crossbow", false, upperRarity: true, specialWeapon: true)?.Name);
+        Assert.EndsWith("Gear/Crossbow", GameUtils.LoadWeaponImage("NoSuchWeapon")?.Name);
+        Assert.Null(GameUtils.LoadWeaponImage("NoSuchWeapon", upperRarity: false));
+        Assert.EndsWith("_Epic", GameUtils.LoadAlchemyStoneImage("ArrowStone", ItemRarity.Epic_2)?.Name);
+        Assert.EndsWith("_Mythical", Await(GameUtils.LoadAlchemyStoneImageAsync("ArrowStone", ItemRarity.Exalted))?.Name);
+        Assert.All(Enum.GetValues<ItemRarity>(), rarity => Assert.NotNull(GameUtils.LoadImageItemByRarity(rarity)));
+        Assert.NotNull(GameUtils.LoadHeroSkeletonDataAsset("Knight"));
+    }
+
+    [Fact]
+    public void EveryKindOfMapIsFound()
+    {
+        Assert.All(Enumerable.Range(1, Constants.MAX_WORLD), world => Assert.NotNull(GameUtils.LoadMapStory(world)));
+        Assert.All(
+            [GameUtils.LoadMapGoldRush(1), GameUtils.LoadMapDailyChallenge(1), GameUtils.LoadMapEndless(1), GameUtils.LoadMapBossRaid()],
+            Assert.NotNull);
+        Assert.Contains("Tidefest_Defense/", GameUtils.LoadMapEventSpin("Tidefest", 1, PlayType.Defense)?.Path);
+        Assert.Contains("Tidefest/", GameUtils.LoadMapEventSpin("Tidefest", 1, PlayType.Standard)?.Path);
+        Assert.Contains("Tidefest/", GameUtils.LoadMapsEventSpin("Tidefest", PlayType.BossSlayer)?[0].Path);
+        Assert.Null(GameUtils.LoadMapStory(0));
+    }
+
+    [Fact]
+    public void AnEnemyKindIsPooledOnceAndPoolsWhatItSpawns()
+    {
+        Template.Define("Prefabs/Gameplay/Characters/Enemy/orc1_dummy", """<Object type="Dummy"/>""");
+        var orc = Prefabs.GetPrefabEnemy(EnemyNameCode.orc1, BossNameCode.None, "dummy");
+        var bin = TrashMan.recycleBinFor(orc);
+        Assert.Equal(GameConfigManager.getInstance().CF_ENEMY_INIT_NUM, bin?.WaitingCount);
+
+        Prefabs.ClearPrefabEnemy();
+        Assert.Null(Prefabs.FindPrefabEnemy("orc1", "dummy"));
+        Assert.Same(bin, TrashMan.recycleBinFor(Prefabs.GetPrefabEnemy(EnemyNameCode.orc1, BossNameCode.None, "dummy")));
+
+        Prefabs.LoadAllPrefabs();
+        Assert.Equal(50, TrashMan.recycleBinFor("e_bullet_dummy")?.WaitingCount);
+        Assert.Equal(50, TrashMan.recycleBinFor("DummyDust")?.WaitingCount);
+    }
+
+    public sealed class Dummy : EnemyController
+    {
+        public override void LoadPrefabs()
+        {
+            Template.Define("Tests/DummyDust", "<Object/>");
+            Template.Define("Prefabs/Gameplay/Characters/Enemy/EnemyBullet/e_bullet_dummy",
+                """<E_BulletController ImpactEffect="DummyDust"/>""");
+            Prefabs.GetPrefabEnemyBullet(new EnemyGunModel { m_BulletPrefab = "missing", m_NameCode = "dummy" });
+        }
+    }
+}
