@@ -13,6 +13,9 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
     float m_Scale = 1;
 
+    /// <summary>Told just before any of them does its work; the game makes it sound.</summary>
+    public static event Action<Pressable>? Used;
+
     public bool Interactable { get; set; } = true;
 
     /// <summary>Off for backdrops, which should not move.</summary>
@@ -33,7 +36,9 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     /// <summary>Does what a click does, if it can be used.</summary>
     public void Press()
     {
-        if (IsUsable) Use();
+        if (!IsUsable) return;
+        Used?.Invoke(this);
+        Use();
     }
 
     public virtual void OnPointerDown() => (IsPressed, Focus.Selected) = (Interactable, this);
@@ -62,4 +67,7 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     protected override void OnDisable() => (IsPressed, m_Scale) = (false, 1);
 
     private protected abstract void Use();
+
+    [OnReset]
+    static void Reset() => Used = null;
 }

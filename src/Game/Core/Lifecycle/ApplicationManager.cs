@@ -15,6 +15,7 @@ public static partial class ApplicationManager
     {
         Platform.BackgroundChanged += OnBackground;
         Platform.Quitting += OnQuit;
+        Pressable.Used += SoundButton.PlayFor;
     }
 
     /// <summary>Run when the tables have been refreshed. A step that fails is logged, and the others still run.</summary>

@@ -1,0 +1,102 @@
+namespace Gildrun.Config;
+
+// Art of which the assets server may have a newer copy: the game's own is shown at once, and a RemoteImage fetches the other.
+public static partial class GameUtils
+{
+    const string OfferIcons = "Shop/Offer/Icon/";
+    const string OfferBanners = "Shop/Offer/ItemBG/";
+    const string UsualOfferBanner = OfferBanners + "chapter_banner_green";
+    const string UsualPackBanner = "Shop/LimitedOffer/ItemBG/pack_gold";
+
+    static readonly Dictionary<string, string> s_SeasonTokens = new()
+    {
+        ["Acorn"] = "/autumn/token_autumn.png",
+        ["Holiday"] = "/holiday/summer_holiday_event_token.png",
+        ["Pirate"] = "/Pirate/event_pirate_token.png",
+        ["Xmas"] = "/Xmas/event_Xmas_token.png",
+        ["Winter"] = "/winter/event_winter_token.png",
+        ["LunarNewYear"] = "/Lunar_New_Year/event_Lunar_New_Year_token.png",
+        ["Halloween"] = "/HLW_2023/event_HLW_2023_token.png",
+    };
+
+    /// <summary>Shows the picture at a path, else the default. The callback hears of that picture, and again of the server's.</summary>
+    public static void LoadImageOrUrl(SceneObject target, string? path, string url, Picture? defaultSprite = null, Action<bool>? callback = null)
+    {
+        var own = LoadImage(path);
+        var remote = target.Get<RemoteImage>();
+        if ((own ?? defaultSprite) is { } shown)
+        {
+            target.Get<Image>()?.Picture = shown;
+            remote?.Placeholder = shown;
+        }
+        if (own is not null) callback?.Invoke(true);
+        remote?.LoadImageFromURL(url, 0, callback);
+    }
+
+    public static void LoadShopItemBg(SceneObject target, DBShopItem item) => ShowArt(target, $"Shop/{item.name_code}", $"shop/{item.name_code}");
+
+    public static void LoadShopOfferIcon(SceneObject target, DBShopItem item)
+    {
+        string name = item.data.menu_icon is "" ? "ic_offer_default" : item.data.menu_icon;
+        ShowArt(target, OfferIcons + name, $"Shop/{name}");
+    }
+
+    public static void LoadShopOfferItemBG(SceneObject target, DBShopItem item, Action<bool>? callback = null) =>
+        ShowBanner(target, $"{OfferBanners}bg_{(item.data.bg_img is "" ? "chapter_banner_green" : item.data.bg_img)}", UsualOfferBanner, callback);
+
+    public static void LoadHomeOfferIcon(SceneObject target, string nameCode) => ShowArt(target, $"{OfferIcons}ic_{nameCode}");
+
+    public static void LoadHomeOfferItemBG(SceneObject target, string? nameCode)
+    {
+        if (!string.IsNullOrEmpty(nameCode)) ShowBanner(target, $"{OfferBanners}bg_{nameCode}", UsualOfferBanner);
+    }
+
+    public static void LoadLimitedOfferItemBG(SceneObject target, DBShopItem item) =>
+        ShowBanner(target, $"Shop/LimitedOffer/ItemBG/{item.data.bg_img}", UsualPackBanner);
+
+    public static void LoadSeasonEventSpecialOfferItemBG(SceneObject target, DBShopItem item) =>
+        ShowBanner(target, $"Shop/SeasonEvent/SpecialOfferItemBG/{item.data.bg_img}", UsualPackBanner);
+
+    public static void LoadWeaponImage(SceneObject target, string nameCode) => ShowArt(target, $"Weapons/{nameCode}");
+
+    public static void LoadWeaponDemoImage(SceneObject target, string nameCode, Action<bool>? callback = null) =>
+        ShowArt(target, $"Weapon_Demo/demo_weapon_{nameCode}", callback: callback);
+
+    public static void LoadSurvivalImage(SceneObject target, string name) => ShowArt(target, $"Survival/{name}");
+
+    public static void LoadStrikeImage(SceneObject target, string name) => ShowArt(target, $"Strike/{name}");
+
+    public static void LoadChallengePackImage(SceneObject target, int pack) => ShowChallengeArt(target, $"challenge_pack_{pack}");
+
+    public static void LoadChallengeMissionImage(SceneObject target, int pack, int num) => ShowChallengeArt(target, $"challenge_mission_{pack}_{num}");
+
+    public static void LoadEventImage(SceneObject target, string nameCode) => ShowArt(target, $"Event/bg_event_{nameCode}");
+
+    public static void LoadEventShopImage(SceneObject target, string nameCode) => ShowArt(target, $"Event/event_store_icon_{nameCode}");
+
+    public static void LoadIconSpecial(SceneObject target, string nameCode) =>
+        ShowArt(target, $"Event/{nameCode}", $"Event/event_store_icon_{nameCode}_small");
+
+    public static void LoadHomeNoticeIcon(SceneObject target, string imgName) => ShowArt(target, $"Event/{imgName}", $"home_notice/{imgName}");
+
+    public static void LoadCharacterImage(SceneObject target, string nameCode) =>
+        ShowArt(target, $"Tutorial/Character/{nameCode}", $"Character/{nameCode}");
+
+    public static void LoadToken(SceneObject target, string tokenName)
+    {
+        string name = DBHelper.GetGameConfigString($"token_{tokenName}", $"token_{tokenName}");
+        ShowArt(target, $"Event/{name}", $"Token/{name}");
+    }
+
+    public static void LoadSeasonEventTokenIcon(SceneObject target, string theme) =>
+        LoadImageOrUrl(target, null, $"{APIService.ASSETS_ENDPOINT}/images/season_event/theme{s_SeasonTokens.GetValueOrDefault(theme)}");
+
+    static void ShowChallengeArt(SceneObject target, string name) => ShowArt(target, $"Challenge/{name}", $"Challenge2/{name}");
+
+    static void ShowBanner(SceneObject target, string path, string otherwise, Action<bool>? callback = null) =>
+        ShowArt(target, LoadImage($"Images/{path}") is null ? otherwise : path, path, callback);
+
+    /// <summary>Both paths start inside the folder of images; unless the server's is given, it is the same as the game's.</summary>
+    static void ShowArt(SceneObject target, string path, string? onServer = null, Action<bool>? callback = null) =>
+        LoadImageOrUrl(target, $"Images/{path}", $"{APIService.ASSETS_ENDPOINT}/images/{onServer ?? path}.png", null, callback);
+}

@@ -1,0 +1,8 @@
+namespace Gildrun.Core.Diagnostics;
+
+/// <summary>Has its label show the game's version.</summary>
+[Requires(typeof(Label))]
+public sealed class LbVersion : Component
+{
+    protected override void OnCreate() => Get<Label>()?.Text = $"v.{TalvaneBuildInfo.Version}";
+}

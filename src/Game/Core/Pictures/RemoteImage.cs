@@ -1,0 +1,41 @@
+namespace Gildrun.Core.Pictures;
+
+/// <summary>Has its image show the picture at an address, or at a path of the game's own. Only the last one asked for is shown.</summary>
+[Requires(typeof(Image))]
+public sealed class RemoteImage : Component
+{
+    Action<bool>? m_Callback;
+    bool m_KnowsPlaceholder;
+
+    /// <summary>What is shown until a picture has come, and if none does; at first the image's own picture.</summary>
+    [NotCopied]
+    public Picture? Placeholder
+    {
+        get => m_KnowsPlaceholder ? field : Placeholder = Image.Picture;
+        set => (field, m_KnowsPlaceholder) = (value, true);
+    }
+
+    Image Image => Object.GetOrAdd<Image>();
+
+    LateAsset<Picture> Late => field ??= new LateAsset<Picture>(this, Show);
+
+    /// <summary>The callback hears whether a picture is shown. A download counts only if one side has at least the least size.</summary>
+    public void LoadImageFromURL(string? url, int minSize = 0, Action<bool>? callback = null)
+    {
+        (Image.Picture, m_Callback) = (Placeholder, callback);
+        Late.Want(ImageCache.Fetch(url ?? "", minSize));
+    }
+
+    /// <summary>Shows the picture if it needs no download.</summary>
+    public void LoadImageFromCache(string url)
+    {
+        Late.Cancel();
+        Image.Picture = ImageCache.Find(url) ?? Placeholder;
+    }
+
+    void Show(Picture? picture)
+    {
+        if (picture is not null) Image.Picture = picture;
+        m_Callback?.Invoke(picture is not null);
+    }
+}

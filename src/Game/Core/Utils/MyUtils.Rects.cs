@@ -1,0 +1,57 @@
+namespace Gildrun.Core.Utils;
+
+public static partial class MyUtils
+{
+    static readonly Vector2 s_Center = new(0.5f);
+
+    /// <summary>Gives a control the anchors, place, size and scale of another.</summary>
+    public static void CloneRectTransform(Rect copy, Rect source)
+    {
+        (copy.AnchorMin, copy.AnchorMax, copy.Margin, copy.GivenSize) = (source.AnchorMin, source.AnchorMax, source.Margin, source.GivenSize);
+        (copy.HangsByCorner, copy.Offset, copy.Object.LocalScale) = (source.HangsByCorner, source.Offset, source.Object.LocalScale);
+    }
+
+    /// <summary>Lays a control exactly over another, whatever their parents are.</summary>
+    public static void FitTo(Rect origin, Rect target)
+    {
+        (origin.AnchorMin, origin.AnchorMax, origin.HangsByCorner) = (s_Center, s_Center, false);
+        (origin.Pivot, origin.Size) = (target.Pivot, target.Size);
+        (origin.Position, origin.Object.Rotation, origin.Object.Scale) = (target.Position, target.Object.Rotation, target.Object.Scale);
+    }
+
+    /// <summary>Has a control cover its parent.</summary>
+    public static void Stretch(Rect child)
+    {
+        (child.Pivot, child.Object.LocalScale) = (s_Center, Vector2.One);
+        child.Stretch();
+    }
+
+    /// <summary>Takes a control's margins and offset away.</summary>
+    public static void AutoPositionRectTransform(SceneObject control)
+    {
+        if (control.Get<Rect>() is { } rect) (rect.Margin, rect.Offset) = (default, Vector2.Zero);
+    }
+
+    public static void SetLeft(this Rect rect, float margin) => rect.Margin = rect.Margin with { Left = margin };
+
+    public static void SetTop(this Rect rect, float margin) => rect.Margin = rect.Margin with { Top = margin };
+
+    public static void SetRight(this Rect rect, float margin) => rect.Margin = rect.Margin with { Right = margin };
+
+    public static void SetBottom(this Rect rect, float margin) => rect.Margin = rect.Margin with { Bottom = margin };
+
+    public static void ScrollToTop(this ScrollView scroll) => scroll.Normalized = Vector2.UnitY;
+
+    /// <summary>Lays out now all that is waiting for the end of the frame.</summary>
+    public static void ForceRebuildLayoutImmediate() => Layouts.Rebuild();
+
+    /// <summary>The middle of a control, in canvas units.</summary>
+    public static Vector2 GetLocalPosFromRectTransform(Rect rect) => rect.CanvasCenter;
+
+    /// <summary>What a control covers in pixels, counted from the view's upper left corner.</summary>
+    public static Area RectTransformToScreenSpace(Rect rect)
+    {
+        var (low, high) = (Canvas.ToPixels(rect.CanvasArea.Min), Canvas.ToPixels(rect.CanvasArea.Max));
+        return new Area(new Vector2(low.X, Screen.Height - high.Y), new Vector2(high.X, Screen.Height - low.Y));
+    }
+}
