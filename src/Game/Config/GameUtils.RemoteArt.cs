@@ -1,3 +1,8 @@
+using Gildrun.Core.Pictures;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Net;
+
 namespace Gildrun.Config;
 
 // Art of which the assets server may have a newer copy: the game's own is shown at once, and a RemoteImage fetches the other.
@@ -84,7 +89,7 @@ public static partial class GameUtils
 
     public static void LoadToken(SceneObject target, string tokenName)
     {
-        string name = DBHelper.GetGameConfigString($"token_{tokenName}", $"token_{tokenName}");
+        string name = DBHelper.GetConfigString($"token_{tokenName}", $"token_{tokenName}");
         ShowArt(target, $"Event/{name}", $"Token/{name}");
     }
 

@@ -1,3 +1,12 @@
+using System.Numerics;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Core.Audio;
+using Gildrun.Core.Diagnostics;
+using Gildrun.Core.Pictures;
+using Gildrun.Core.Texts;
+using Gildrun.Core.Utils;
+
 namespace Gildrun.Tests.Core;
 
 public sealed class ControlTests : GameTest

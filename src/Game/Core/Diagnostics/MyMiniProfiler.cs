@@ -1,3 +1,7 @@
+using Gildrun.Config;
+using Gildrun.Core.Settings;
+using Gildrun.Core.Texts;
+
 namespace Gildrun.Core.Diagnostics;
 
 /// <summary>The testers' corner of the screen: the frame rate, and how many frames were slow or very slow.</summary>
@@ -57,11 +61,12 @@ public sealed class MyMiniProfiler : SingletonObject<MyMiniProfiler>
 
         // The smoothed time is game time: at double speed it would halve the reading.
         float rate = Clock.Scale / Clock.SmoothDelta;
-        var status = Rate(rate / Screen.TargetFrameRate);
+        int target = GamePlayerPrefs.GetConfigFPS();
+        var status = Rate(rate / target);
         if (status == FPSStatus.Bad) m_CountLowFPS++;
         if (status == FPSStatus.Warning) m_CountWarningFPS++;
 
-        if ((int)rate != m_ShownRate) m_LbFPS.Text = NumberHelper.FPSToStringScientific(m_ShownRate = (int)rate, Screen.TargetFrameRate);
+        if ((int)rate != m_ShownRate) m_LbFPS.Text = NumberHelper.FPSToStringScientific(m_ShownRate = (int)rate, target);
         m_LbFPS.Color = s_Colours[(int)status];
         ShowCounts();
     }

@@ -1,4 +1,5 @@
 using Gildrun.Config;
+using Gildrun.Core.Audio;
 using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
 using Gildrun.Meta.Home;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gildrun.Core.Utils;
 
 public static partial class MyUtils
