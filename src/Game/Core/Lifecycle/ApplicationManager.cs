@@ -53,6 +53,6 @@ public static partial class ApplicationManager
 
     static void QueueArenaTeam()
     {
-        if (DBHelper.GetGameData() is not null && GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)) TaskCreator.AddTaskUpdatePlayerDataPVP();
+        if (DBHelper.GetGameData() is not null && GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)) TaskCreator.AddTaskUpdateGameData();
     }
 }
