@@ -40,14 +40,14 @@ public sealed class ResourceTests : GameTest
     [Fact]
     public void AnEnemyKindIsPooledOnceAndPoolsWhatItSpawns()
     {
-        Template.Define("Prefabs/Gameplay/Characters/Enemy/orc1_dummy", """<Object type="Dummy"/>""");
-        var orc = Prefabs.GetPrefabEnemy(EnemyNameCode.orc1, BossNameCode.None, "dummy");
+        Template.Define("Prefabs/Gameplay/Characters/Enemy/act1_orc1_dummy", """<Object type="Dummy"/>""");
+        var orc = Prefabs.GetPrefabEnemy(EnemyNameCode.act1_orc1, BossNameCode.None, "dummy");
         var bin = TrashMan.recycleBinFor(orc);
         Assert.Equal(GameConfigManager.getInstance().CF_ENEMY_INIT_NUM, bin?.WaitingCount);
 
         Prefabs.ClearPrefabEnemy();
-        Assert.Null(Prefabs.FindPrefabEnemy("orc1", "dummy"));
-        Assert.Same(bin, TrashMan.recycleBinFor(Prefabs.GetPrefabEnemy(EnemyNameCode.orc1, BossNameCode.None, "dummy")));
+        Assert.Null(Prefabs.FindPrefabEnemy("act1_orc1", "dummy"));
+        Assert.Same(bin, TrashMan.recycleBinFor(Prefabs.GetPrefabEnemy(EnemyNameCode.act1_orc1, BossNameCode.None, "dummy")));
 
         Prefabs.LoadAllPrefabs();
         Assert.Equal(50, TrashMan.recycleBinFor("e_bullet_dummy")?.WaitingCount);
