@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Gildrun.Engine;
 
 /// <summary>The frame: everything that happens in the game happens inside <see cref="Step"/>, with or without a window.</summary>
@@ -8,12 +10,16 @@ public static class Stage
 
     static double s_PhysicsOwed;
 
+    /// <summary>The milliseconds that the last frame took for everything before its drawing.</summary>
+    public static double UpdateMilliseconds { get; private set; }
+
     /// <summary>Makes this thread the main one: awaits begun on it resume inside a frame.</summary>
     public static void Open() => MainThread.Adopt();
 
     /// <summary>Plays one frame of that many real seconds.</summary>
     public static void Step(float realSeconds = UsualFrame, Action? draw = null)
     {
+        long began = Stopwatch.GetTimestamp();
         MainThread.Adopt();
         Clock.Advance(realSeconds);
         Scenes.ChangeIfAsked();
@@ -36,6 +42,7 @@ public static class Stage
         SceneObject.BuryDoomed();
         Layouts.Rebuild();
 
+        UpdateMilliseconds = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
         draw?.Invoke();
         Routine.Resume(Phase.FrameEnd);
     }

@@ -7,6 +7,8 @@ namespace Gildrun;
 /// <summary>The game as a whole: made ready once in a process, and put back to that state for the next start.</summary>
 public static class App
 {
+    public const string Title = "Gildrun";
+
     /// <summary>The moment at which runs that must repeat exactly begin: a Monday at noon.</summary>
     public static readonly DateTime RepeatableStart = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);
 

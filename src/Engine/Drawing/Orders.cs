@@ -14,6 +14,7 @@ public static class Orders
     public const int FrontWalls = 120;
     public const int Effects = 150;
     public const int Bars = 300;
+    public const int Words = 400;
 
     /// <summary>An effect goes under or over the figures as it was made, unless its player was given an order of its own.</summary>
     internal static int ForEffect(EffectData? effect, int present) =>

@@ -14,6 +14,8 @@ public sealed class WorldText : Drawable
     readonly List<char> m_Letters = [];
     bool m_LaidOut;
 
+    public WorldText() => Order = Orders.Words;
+
     /// <summary>The name of the way to write. A colour other than white takes the place of that way's own.</summary>
     public string Lettering
     {
