@@ -14,7 +14,9 @@ static class PlainFace
 
     // Advances come in whole pixels, so they are read at a size where that does not matter.
     const float MeasuredSize = 2048;
-    const int Margin = 3;
+
+    // Empty pixels around a letter. The outer ones are never drawn, so that no neighbour on the page shines in.
+    const int Margin = 6, Undrawn = 4;
 
     static readonly Glyph s_Blank = new(null, null, 0.5f, Matrix3x2.Identity);
     static readonly Dictionary<int, Glyph> s_Glyphs = [];
@@ -43,6 +45,8 @@ static class PlainFace
         int width = Padded(right - left), height = Padded(bottom - top);
         var sheet = new Sheet($"letter {code}", width, height, () => Paint(font, id, right - left, bottom - top));
         var place = Matrix3x2.CreateTranslation(left - Margin + width / 2f, Margin - top - height / 2f);
+        var drawn = new Vector2(width, height) - new Vector2(2 * Undrawn);
+        sheet.Pictures[0] = new Picture(sheet, new Vector4(Undrawn, Undrawn, drawn.X, drawn.Y), drawn / 2, 1);
         return new Glyph(sheet.Pictures[0], null, advance / MeasuredSize, place * Matrix3x2.CreateScale(1 / PaintedSize));
     }
 

@@ -16,8 +16,12 @@ public sealed partial class Canvas
     }
 
     /// <summary>Whether a click in the middle of a control would come to it.</summary>
-    public static bool Reaches(Rect control) =>
-        Area.Around(Vector2.Zero, ViewSize).Contains(control.CanvasCenter) && TopAt(control.CanvasCenter)?.IsWithin(control.Object) == true;
+    public static bool Reaches(Rect control)
+    {
+        var hit = Area.Around(Vector2.Zero, ViewSize).Contains(control.CanvasCenter) ? TopAt(control.CanvasCenter) : null;
+        if (control.Get<IPressHandler>() is null) return hit?.IsWithin(control.Object) == true;
+        return ReferenceEquals(Pointing.PressTarget(hit), control.Object);
+    }
 
     static SceneObject? TopAt(SceneObject target, Vector2 point)
     {

@@ -88,6 +88,9 @@ public class ControlTests : GameTest
         Assert.Equal((2, false), (dropdown.Value, dropdown.IsOpen));
 
         dropdown.Press();
+        Controls.Tap(Key.Down);
+        Frames();
+        Assert.Equal("One", (Focus.Selected as Button)?.Caption?.Text);
         Controls.Tap(Key.Escape);
         Frames();
         Assert.Equal((2, false), (dropdown.Value, dropdown.IsOpen));

@@ -64,8 +64,12 @@ public static class Pointing
         s_Pressed = null;
     }
 
-    static SceneObject? PressTarget(SceneObject? hit) =>
-        hit is null || hit.Get<IPressHandler>() is not null ? hit : hit.Get<Graphic>() is { Blocks: true } ? null : PressTarget(hit.Parent);
+    /// <summary>Who takes a press on an object: it or the nearest one above it, unless a panel lies between.</summary>
+    internal static SceneObject? PressTarget(SceneObject? hit)
+    {
+        if (hit is null || hit.Get<IPressHandler>() is not null) return hit;
+        return hit.Get<Graphic>() is { Blocks: true } ? null : PressTarget(hit.Parent);
+    }
 
     static SceneObject? DragTarget(SceneObject? hit, Vector2 way) =>
         hit is null || (hit.Get<IDragHandler>() is Component { IsLive: true } and IDragHandler handler && handler.TakesDrag(way))
