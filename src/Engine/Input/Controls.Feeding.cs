@@ -22,7 +22,7 @@ public static partial class Controls
         ReleasePointer(point);
     }
 
-    /// <summary>Clicks the middle of a control as a player would. Answers false, and clicks nothing, when it is hidden or covered.</summary>
+    /// <summary>Clicks the middle of a control as a player would. False, and no click, when it is hidden or covered.</summary>
     public static bool Click(Component control)
     {
         if (control.Get<Rect>() is not { } rect || !Canvas.Reaches(rect)) return false;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Gildrun.Engine;
 
-/// <summary>Listens to the mouse at the window system's own queue: asking once a frame would miss a click that is shorter than one.</summary>
+/// <summary>Listens to the mouse at the window system's own queue: asking once a frame would miss a shorter click.</summary>
 static class MouseEvents
 {
     // Kinds of SDL events, and where their members lie.

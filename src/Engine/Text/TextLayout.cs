@@ -39,7 +39,7 @@ internal sealed partial class TextLayout
     /// <summary>What the text covers at full size, wrapped to a width; 0 is no limit.</summary>
     public Vector2 Measure(float width) => Break(1, width > 0 ? width : float.MaxValue);
 
-    /// <summary>Sets the letters. A side of the box that is 0 is no limit; <paramref name="indent"/> is kept free and shrinks along.</summary>
+    /// <summary>Sets the letters. A side of the box that is 0 is no limit; the indent is kept free and shrinks along.</summary>
     public void Arrange(Vector2 box, TextFit fit, TextAlign align, float indent = 0)
     {
         float width = box.X > 0 ? box.X : float.MaxValue;

@@ -11,7 +11,8 @@ public abstract class CanvasTest : StageTest
         return canvas;
     }
 
-    protected static T Named<T>(string name) where T : class => SceneObject.Roots.Select(root => root.FindBelow(name)).First(found => found is not null)!.Get<T>()!;
+    protected static T Named<T>(string name) where T : class =>
+        SceneObject.Roots.Select(root => root.FindBelow(name)).First(found => found is not null)!.Get<T>()!;
 
     /// <summary>Asserts a control's box as a designer gives it: from the column's upper left corner, y down.</summary>
     protected static void AssertBox(string name, float left, float top, float width, float height)

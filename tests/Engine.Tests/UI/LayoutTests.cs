@@ -40,7 +40,7 @@ public class LayoutTests : CanvasTest
     [Theory]
     [InlineData(1920, 1080, -106, 0, 852, 1136)]
     [InlineData(320, 668, 0, -100, 640, 1336)]
-    public void The_column_stays_whole_and_backgrounds_reach_the_edges(int width, int height, float left, float top, float across, float down)
+    public void The_column_stays_whole_and_grounds_reach_the_edges(int width, int height, float left, float top, float across, float down)
     {
         Open("""<Rect name="Ground" anchor="View"/><Rect name="Start" at="140 872" size="360 112"/>""");
         Screen.Resize(width, height);

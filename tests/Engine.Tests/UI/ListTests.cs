@@ -2,6 +2,7 @@ namespace Gildrun.Tests.UI;
 
 public class ListTests : CanvasTest
 {
+    const string Cell = """<Rect height="100" active="false"/>""";
     const string Buttons = """
         <ScrollView name="View" size="400">
           <Column gap="0" stretch="true">
@@ -116,7 +117,7 @@ public class ListTests : CanvasTest
 
     static RecyclingList OpenList(string attributes)
     {
-        Open($"""<RecyclingList name="List" at="0 0" size="400" gap="0" {attributes}><Rect height="100" active="false"/></RecyclingList>""");
+        Open($"""<RecyclingList name="List" at="0 0" size="400" gap="0" {attributes}>{Cell}</RecyclingList>""");
         return Named<RecyclingList>("List");
     }
 

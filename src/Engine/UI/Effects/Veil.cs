@@ -1,6 +1,6 @@
 namespace Gildrun.Engine;
 
-/// <summary>Covers its rectangle with a colour, but for round-cornered holes that follow other controls and let the pointer through.</summary>
+/// <summary>Covers its rectangle with a colour, but for holes that follow other controls and let the pointer through.</summary>
 public sealed class Veil : Graphic, IPointerFilter
 {
     const float Rounding = 22;

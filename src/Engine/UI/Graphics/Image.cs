@@ -48,7 +48,8 @@ public class Image : Graphic
     /// <inheritdoc cref="Load(string?)"/>
     public void Load(Task<Picture?> arrival) => Late.Want(arrival);
 
-    public Tween FillTo(float fill, float seconds) => Tween.Of(Object, () => Fill, (from, share) => Fill = float.Lerp(from, fill, share), seconds);
+    public Tween FillTo(float fill, float seconds) =>
+        Tween.Of(Object, () => Fill, (from, share) => Fill = float.Lerp(from, fill, share), seconds);
 
     protected override void Draw(Painter painter)
     {
@@ -72,7 +73,8 @@ public class Image : Graphic
     };
 
     bool KeepsShape(Picture picture) =>
-        Scaling == ImageScaling.Fit || (Scaling == ImageScaling.Auto && !picture.Name.StartsWith("Controls/", StringComparison.OrdinalIgnoreCase));
+        Scaling == ImageScaling.Fit
+        || (Scaling == ImageScaling.Auto && !picture.Name.StartsWith("Controls/", StringComparison.OrdinalIgnoreCase));
 
     static Area Scaled(Picture picture, in Area area, Func<float, float, float> choose) =>
         Area.Around(area.Center, picture.Size * choose(area.Width / picture.Size.X, area.Height / picture.Size.Y));

@@ -34,7 +34,8 @@ public sealed class Rating : Graphic, IArranged
         for (int i = 0; i < Count; i++)
         {
             var middle = Rect.Area.Center + new Vector2((i - (Count - 1) / 2f) * Rect.Height * Step, 0);
-            if ((i < Value ? Lit : Unlit) is { } sign) painter.Fit(sign, Area.Around(middle, new Vector2(Rect.Height)), Object.ToWorld, Color);
+            var sign = i < Value ? Lit : Unlit;
+            if (sign is not null) painter.Fit(sign, Area.Around(middle, new Vector2(Rect.Height)), Object.ToWorld, Color);
         }
     }
 }

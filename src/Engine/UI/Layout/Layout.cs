@@ -27,9 +27,7 @@ public abstract class Layout : Control, IArranged
     private protected abstract void Arrange(List<Rect> children);
 
     /// <summary>How much of the free room lies before the children, across and down.</summary>
-    private protected static Vector2 ShareBefore(Anchor align) => new(
-        align is Anchor.Left or Anchor.TopLeft or Anchor.BottomLeft ? 0 : align is Anchor.Right or Anchor.TopRight or Anchor.BottomRight ? 1 : 0.5f,
-        align is Anchor.Top or Anchor.TopLeft or Anchor.TopRight ? 0 : align is Anchor.Bottom or Anchor.BottomLeft or Anchor.BottomRight ? 1 : 0.5f);
+    private protected static Vector2 ShareBefore(Anchor align) => new(align.Shares().Min.X, 1 - align.Shares().Max.Y);
 
     private protected void Change<T>(ref T setting, T value)
     {

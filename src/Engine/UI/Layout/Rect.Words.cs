@@ -48,26 +48,12 @@ public sealed partial class Rect
     {
         set
         {
-            var (left, right) = value switch
-            {
-                Anchor.Left or Anchor.TopLeft or Anchor.BottomLeft or Anchor.FillLeft => (0, 0),
-                Anchor.Right or Anchor.TopRight or Anchor.BottomRight or Anchor.FillRight => (1, 1),
-                Anchor.Fill or Anchor.FillAcross or Anchor.FillTop or Anchor.FillBottom => (0, 1),
-                _ => (0.5f, 0.5f),
-            };
-            var (bottom, top) = value switch
-            {
-                Anchor.Bottom or Anchor.BottomLeft or Anchor.BottomRight or Anchor.FillBottom => (0, 0),
-                Anchor.Top or Anchor.TopLeft or Anchor.TopRight or Anchor.FillTop => (1, 1),
-                Anchor.Fill or Anchor.FillDown or Anchor.FillLeft or Anchor.FillRight => (0, 1),
-                _ => (0.5f, 0.5f),
-            };
-            (AnchorMin, AnchorMax, HangsByCorner) = (new Vector2(left, bottom), new Vector2(right, top), false);
+            var shares = value.Shares();
+            (AnchorMin, AnchorMax, HangsByCorner) = (shares.Min, shares.Max, false);
             if (value == Anchor.View) Wide = Tall = true;
 
             // What fills a side lies inside it.
-            if (value is Anchor.FillTop or Anchor.FillBottom) Pivot = new Vector2(0.5f, top);
-            if (value is Anchor.FillLeft or Anchor.FillRight) Pivot = new Vector2(left, 0.5f);
+            if (value is Anchor.FillTop or Anchor.FillBottom or Anchor.FillLeft or Anchor.FillRight) Pivot = shares.Center;
         }
     }
 

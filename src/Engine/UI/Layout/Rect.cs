@@ -78,7 +78,7 @@ public sealed partial class Rect : Component
     /// <summary>Told by what it shows how much room that takes.</summary>
     internal void SetContentSize(Vector2 size) => Change(ref m_Content, size);
 
-    /// <summary>For layouts: puts the upper left corner so far right of and below the parent's, and sets the sides that are not 0.</summary>
+    /// <summary>For layouts: puts the upper left corner as <see cref="At"/> does, and sets the sides that are not 0.</summary>
     internal void Place(Vector2 corner, Vector2 size)
     {
         Change(ref m_Imposed, size);

@@ -1,6 +1,6 @@
 namespace Gildrun.Engine;
 
-/// <summary>Owns the models of a <see cref="RecyclingList"/> on its object, and binds each to a cell's component when it comes into view.</summary>
+/// <summary>Owns the models of a <see cref="RecyclingList"/> on its object, and binds each to a cell's component.</summary>
 [Requires(typeof(RecyclingList))]
 public abstract class ListAdapter<TModel, TCell> : Component where TCell : class
 {

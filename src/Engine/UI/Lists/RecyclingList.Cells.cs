@@ -41,8 +41,12 @@ public sealed partial class RecyclingList
         else (m_Wanted, m_Unsettled) = (null, 0);
     }
 
-    float StartFor(int index, float offset, float pivot) =>
-        m_Starts[index / Columns] + m_Lengths[index / Columns] * pivot - ViewLength * offset - (offset == 0 && index < Columns ? m_Starts[0] : 0);
+    float StartFor(int index, float offset, float pivot)
+    {
+        // The first line keeps the padding before it in view.
+        int line = index / Columns;
+        return (line == 0 && offset == 0 ? 0 : m_Starts[line]) + m_Lengths[line] * pivot - ViewLength * offset;
+    }
 
     void Scroll(float start) => View.Shift(Along * (Math.Clamp(start, 0, MathF.Max(0, m_Extent - ViewLength)) - ViewStart));
 
@@ -121,7 +125,8 @@ public sealed partial class RecyclingList
         float room = Vector2.Dot(Rect.Size - Padding.Both, across), gap = Vector2.Dot(Gap, across);
         float given = Vector2.Dot(pattern.GivenSize, across), step = given > 0 ? given + gap : (room + gap) / Columns;
         float side = (room + gap - step * Columns) / 2 + step * (index % Columns);
-        cell.Place(across * (new Vector2(Padding.Left, Padding.Top) + new Vector2(side)) + Along * m_Starts[index / Columns], across * (step - gap));
+        var corner = across * new Vector2(Padding.Left + side, Padding.Top + side) + Along * m_Starts[index / Columns];
+        cell.Place(corner, across * (step - gap));
     }
 
     void ReleaseOutside(int first, int last)

@@ -31,8 +31,8 @@ public sealed partial class ScrollView
     public Tween GlideTo(Vector2 scrolled, float seconds)
     {
         Stop();
-        return m_Gliding = Tween.Of(Object, () => m_Scrolled, (from, share) => MoveTo(Vector2.Lerp(from, Clamped(scrolled), share)), seconds)
-            .InRealTime();
+        m_Gliding = Tween.Of(Object, () => m_Scrolled, (from, share) => MoveTo(Vector2.Lerp(from, Clamped(scrolled), share)), seconds);
+        return m_Gliding.InRealTime();
     }
 
     /// <summary>Eases an item to the middle unless it is wholly in view.</summary>

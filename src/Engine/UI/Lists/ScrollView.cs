@@ -9,6 +9,8 @@ public sealed partial class ScrollView : Mask, IDragHandler
     const float Coasting = 0.135f, SpringRate = 14;
     const float OverpullShare = 0.4f, SpeedSmoothing = 0.5f;
 
+    static readonly Color s_ThumbColor = Color.FromHex(0xa98a68, 0.6f);
+
     Vector2 m_Scrolled;
     Vector2? m_Goal;
     Tween? m_Gliding;
@@ -148,6 +150,6 @@ public sealed partial class ScrollView : Mask, IDragHandler
 
         float track = Rect.Height - 2 * Inset, length = MathF.Max(Shortest, track * Rect.Height / (Rect.Height + Range.Y));
         var top = Rect.Area.Max - new Vector2(-1, Inset + (track - length) * Maths.Clamp01(m_Scrolled.Y / Range.Y));
-        painter.Fill(new Area(top - new Vector2(0, length), top + new Vector2(Thickness, 0)), Object.ToWorld, Color.FromHex(0xa98a68, 0.6f));
+        painter.Fill(new Area(top - new Vector2(0, length), top + new Vector2(Thickness, 0)), Object.ToWorld, s_ThumbColor);
     }
 }

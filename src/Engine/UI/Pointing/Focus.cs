@@ -42,7 +42,7 @@ public static class Focus
         var stick = Controls.PadStick;
         bool flicked = stick.Length() > Flick, fresh = flicked && !s_StickWasFlicked;
         s_StickWasFlicked = flicked;
-        if (fresh) return MathF.Abs(stick.X) > MathF.Abs(stick.Y) ? new Vector2(MathF.Sign(stick.X), 0) : new Vector2(0, MathF.Sign(stick.Y));
+        if (fresh) return MathF.Abs(stick.X) > MathF.Abs(stick.Y) ? new(MathF.Sign(stick.X), 0) : new(0, MathF.Sign(stick.Y));
 
         if (Controls.Struck(Key.Left) || Controls.Struck(Key.PadLeft)) return -Vector2.UnitX;
         if (Controls.Struck(Key.Right) || Controls.Struck(Key.PadRight)) return Vector2.UnitX;
@@ -64,7 +64,8 @@ public static class Focus
     // What is scrolled out of sight counts as reached when its list is.
     static bool CanBeReached(Pressable control) =>
         Canvas.Reaches(control.Rect)
-        || (control.Object.GetInParent<ScrollView>() is { } list && !list.Rect.Contains(control.Rect.CanvasCenter) && Canvas.Reaches(list.Rect));
+        || (control.Object.GetInParent<ScrollView>() is { } list
+            && !list.Rect.Contains(control.Rect.CanvasCenter) && Canvas.Reaches(list.Rect));
 
     static void Move(Vector2 way)
     {

@@ -80,7 +80,7 @@ public static class Pointing
     {
         for (int i = 0; i < target?.Components.Count; i++)
         {
-            if (target.Components[i] is T handler and Component { IsLive: true }) Log.Guard("Telling a control of the pointer", tell, handler);
+            if (target.Components[i] is T handler and Component { IsLive: true }) Log.Guard("Telling of the pointer", tell, handler);
         }
     }
 

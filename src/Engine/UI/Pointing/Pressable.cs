@@ -1,6 +1,6 @@
 namespace Gildrun.Engine;
 
-/// <summary>A control that is used by a click or a key. It swells under the pointer and gives way when pressed, without moving its object.</summary>
+/// <summary>A control that is used by a click or a key. It is drawn swelling under the pointer and giving way when pressed.</summary>
 public abstract class Pressable : Control, IPressHandler, IPaintEffect
 {
     /// <summary>Nothing answers on less than this, however small its picture is.</summary>
