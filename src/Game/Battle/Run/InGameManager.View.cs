@@ -1,0 +1,26 @@
+using System.Numerics;
+using Gildrun.Core.Cameras;
+
+namespace Gildrun.Battle.Run;
+
+// The camera's view, and shaking it.
+public sealed partial class InGameManager
+{
+    /// <summary>A running shake is never restarted. Unless forced, only if the player has shaking on.</summary>
+    public static void ShakeCam(float intensity, int shakes, float speed, bool force = false)
+    {
+        var camera = getInstance().m_Cam;
+        if (camera == null || camera.Object.GetInChildren<CameraControl>() is not { IsShaking: false } shaker) return;
+        shaker.Shake(intensity, speed, shakes, force);
+    }
+
+    public static void ShakeCamSmall() => ShakeCam(0.2f, 4, 5);
+
+    /// <summary>The shake of a blast or a heavy hit.</summary>
+    public static void ShakeCamBig() => ShakeCam(0.35f, 8, 9);
+
+    public static bool CheckPointInsideCamera(Vector2 point) => Camera.Main is { } camera && camera.View.Contains(point);
+
+    /// <summary>A random point of the view.</summary>
+    public static Vector2 GetPointInsideCamera() => Camera.Main?.RandomPoint() ?? Vector2.Zero;
+}
