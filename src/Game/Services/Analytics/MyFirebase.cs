@@ -40,7 +40,7 @@ public static partial class MyFirebase
     public static bool IsChooseReward() => GetRemoteConfigInt(CHOOSE_REWARD) > 0;
 
     /// <summary>Changes one value until the game ends, for tests and tools.</summary>
-    internal static void Override(string key, object value) => Values[key] = FormattableString.Invariant($"{value}");
+    internal static void Override(string key, object value) => Values[key] = AsText(value);
 
     static Dictionary<string, string> Load()
     {
@@ -53,8 +53,8 @@ public static partial class MyFirebase
     {
         try
         {
-            var values = File.Exists(path) ? Json.Read<Dictionary<string, string?>>(File.ReadAllText(path)) : null;
-            return values?.ToDictionary(entry => entry.Key, entry => entry.Value ?? "") ?? [];
+            var values = File.Exists(path) ? Json.Read<Dictionary<string, object?>>(File.ReadAllText(path)) : null;
+            return values?.ToDictionary(entry => entry.Key, entry => AsText(entry.Value)) ?? [];
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -62,6 +62,8 @@ public static partial class MyFirebase
             return [];
         }
     }
+
+    static string AsText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
     [OnReset]
     static void Reset() => (s_Values, m_FirebaseAvailable) = (null, false);
