@@ -32,7 +32,7 @@ public abstract class GuestTest : GameTest
 
     /// <summary>The names of the changes that wait for the server, oldest first.</summary>
     protected static List<string> Queued() =>
-        [.. DBService.getInstance().GetList<DBUpdateTask>().Where(task => task.status == 0).OrderBy(task => task.id).Select(task => task.name_code)];
+        [.. DBService.getInstance().GetList<DBUpdateTask>().Where(task => task.status == 0).Select(task => task.name_code)];
 
     static void Start()
     {

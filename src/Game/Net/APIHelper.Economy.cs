@@ -25,7 +25,8 @@ public static partial class APIHelper
     public static Task<BaseRewardResponse> ReceiveAchievement(DBAchievement achievement, int? multiplier = null) =>
         AtOnce(() => OfflineLogic.ReceiveAchievement(achievement, multiplier));
 
-    public static void RedeemGiftCode(string code, Answered<RedeemGiftCodeResponse>? callback) => OfflineLogic.RedeemGiftCode(code, callback);
+    public static void RedeemGiftCode(string code, Answered<RedeemGiftCodeResponse>? callback) =>
+        OfflineLogic.RedeemGiftCode(code, callback);
 
     /// <summary>Grants a mail's gift on the device; the mailbox then tells the server with <c>ClaimMail</c>.</summary>
     public static void ReceiveMailReward(DBMail mail, Answered<V2_MailReceiveRewardResponse>? callback) =>
@@ -62,14 +63,16 @@ public static partial class APIHelper
     public static void StartDailyChallenge(Answered<BaseResponse>? callback) =>
         StartRun(DBHelper.GetConfigInt("stamina_daily_challenge", UsualStamina), callback);
 
-    public static void StartEventMission(Answered<BaseResponse>? callback) => StartRun(GameConfigManager.instance.CF_EVENT_STAMINA, callback);
+    public static void StartEventMission(Answered<BaseResponse>? callback) =>
+        StartRun(GameConfigManager.instance.CF_EVENT_STAMINA, callback);
 
     public static void StartEventMissionWithDifficulty(int difficulty, Answered<BaseResponse>? callback) =>
         StartRun(EventStamina((EventDifficult)difficulty), callback);
 
     public static void StartEventMissionFreeWithDifficulty(Answered<BaseResponse>? callback) => StartRun(0, callback);
 
-    public static void StartEndlessMode(Answered<BaseResponse>? callback) => StartRun(GameConfigManager.instance.CF_ENDLESS_STAMINA, callback);
+    public static void StartEndlessMode(Answered<BaseResponse>? callback) =>
+        StartRun(GameConfigManager.instance.CF_ENDLESS_STAMINA, callback);
 
     static void StartRun(int stamina, Answered<BaseResponse>? callback) => Tell(OfflineLogic.StartMission(stamina), callback);
 

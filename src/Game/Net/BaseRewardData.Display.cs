@@ -92,7 +92,8 @@ public partial class BaseRewardData
 
     static ItemRewardData PetEntry(DBPlayerPetItem pet)
     {
-        var entry = ItemEntry(RewardType.pet, pet.name_code, pet.rarity, pet.level, DBHelper.GetDBPetByNamecode(pet.name_code)?.special ?? 0);
+        int special = DBHelper.GetDBPetByNamecode(pet.name_code)?.special ?? 0;
+        var entry = ItemEntry(RewardType.pet, pet.name_code, pet.rarity, pet.level, special);
         entry.is_merge_material = PetUtils.IsMergeMaterial(pet.name_code);
         return entry;
     }

@@ -26,7 +26,8 @@ public static partial class GachaManager
     public static OfferData RandomAlchemyStoneType(
         string type, int count, int rarity, bool showRandom = false, Dictionary<string, string>? data = null)
     {
-        var stones = Draw(EquipmentUtils.GetAlchemyStonesOfType(type), count, row => Stone(showRandom ? null : row.name_code, rarity, data));
+        var rows = EquipmentUtils.GetAlchemyStonesOfType(type);
+        var stones = Draw(rows, count, row => Stone(showRandom ? null : row.name_code, rarity, data));
         stones.ForEach(stone => stone.type = type);
         return new OfferData { alchemy_stones = stones };
     }
@@ -35,7 +36,9 @@ public static partial class GachaManager
     public static OfferData RandomShard(int count, bool random)
     {
         var heroes = DBHelper.GetListHeroConfigs().FindAll(hero => hero.data is null || hero.data.available > 0);
-        return heroes.Count == 0 ? new OfferData() : new OfferData { shards = Spread(count, random, () => Dice.Pick(heroes).hero_name_code) };
+        if (heroes.Count == 0) return new OfferData();
+
+        return new OfferData { shards = Spread(count, random, () => Dice.Pick(heroes).hero_name_code) };
     }
 
     public static OfferData GetShard(string heroNameCode, int count) => new() { shards = { [heroNameCode] = count } };

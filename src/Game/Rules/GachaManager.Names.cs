@@ -106,7 +106,7 @@ public static partial class GachaManager
             "Shard" => GetByBoxItemByName(name, fields[2], first),
             "Equipment" or "Armor" or "Weapon" or "Gear" => GetByBoxItemByName(name, "", second, first, hideEquipment: true),
             _ when s_Counted.Contains(name) => GetByBoxItemByName(name, "", first),
-            _ when name.StartsWith(BoostPrefix) => Boost(name, float.TryParse(fields[1], CultureInfo.InvariantCulture, out float v) ? v : 0),
+            _ when name.StartsWith(BoostPrefix) => Boost(name, Real(fields[1])),
             _ => NamedEquipment(name, second, first),
         };
     }
@@ -157,4 +157,6 @@ public static partial class GachaManager
         name.Split('/') is [_, var boost, ..] ? new OfferData { bp_boost = { [boost] = percent / Percent } } : null;
 
     static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
+    static float Real(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : 0;
 }

@@ -53,8 +53,8 @@ public static partial class GachaManager
         if (rows.Any(row => row.weight > 0)) return PickByWeight(rows, bonus);
         if (!rows.Any(row => row.chance > 0)) return [.. rows];
 
-        int materialBonus = (int)(data?.materialChance ?? 0);
-        return [.. rows.Where(row => Dice.Range(0, SureChance) <= Odds(row, row.chance, bonus) + (row.tag == MaterialTag ? materialBonus : 0))];
+        int Extra(DBGachaBox row) => row.tag == MaterialTag ? (int)(data?.materialChance ?? 0) : 0;
+        return [.. rows.Where(row => Dice.Range(0, SureChance) <= Odds(row, row.chance, bonus) + Extra(row))];
     }
 
     static List<DBGachaBox> PickByWeight(IReadOnlyList<DBGachaBox> rows, float bonus)

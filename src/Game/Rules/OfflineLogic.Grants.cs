@@ -113,7 +113,8 @@ public static partial class OfflineLogic
         data = As<WatchAdRewardData>(Keep(data, gameData, "watch_ad_reward", Details(("location", location)))),
     });
 
-    static BaseRewardResponse Granted(OfferData? bundle, DBGameData gameData, string location, Dictionary<string, string>? details = null) =>
+    static BaseRewardResponse Granted(
+        OfferData? bundle, DBGameData gameData, string location, Dictionary<string, string>? details = null) =>
         new() { success = 1, data = Keep(bundle, gameData, location, details) };
 
     /// <summary>Applies a bundle and stores its items, as a step of an operation.</summary>

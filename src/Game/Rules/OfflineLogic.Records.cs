@@ -30,8 +30,8 @@ public static partial class OfflineLogic
         {
             Overlays.HideBusy();
             if (!ok) ClanErrorMgr.ShowError(response);
-            else if (response?.data is not { id: > 0 } record) ShowNoClanRecord();
-            else SendClanRecord(Json.Write(new { clan_id = clanID, total_medal = medal, slot_remain_phase3 = record.slot_remain_phase3 + 1 }));
+            else if (response?.data is not { id: > 0, slot_remain_phase3: var slots }) ShowNoClanRecord();
+            else SendClanRecord(Json.Write(new { clan_id = clanID, total_medal = medal, slot_remain_phase3 = slots + 1 }));
         });
     });
 
@@ -66,7 +66,8 @@ public static partial class OfflineLogic
         });
     }
 
-    static bool MayRetry(int errorCode, int retry) => errorCode == ErrorCode.NO_ANSWER && retry < GameConfigManager.instance.CF_MAX_RETRY_API;
+    static bool MayRetry(int errorCode, int retry) =>
+        errorCode == ErrorCode.NO_ANSWER && retry < GameConfigManager.instance.CF_MAX_RETRY_API;
 
     /// <summary>Goes on once the server has told the time, asking the player to connect for as long as they want to try.</summary>
     static void WithServerTime(Action send)

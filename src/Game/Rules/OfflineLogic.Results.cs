@@ -75,7 +75,8 @@ public static partial class OfflineLogic
     {
         CountResult(gameData, GameMode.ClanBattle_Normal, 0, isWin);
         if (isWin) RecordWinBossRaid_ClanBattle(clanID, stage);
-        ClanBattleUtils.LogTrackEndBattleNormal(nameof(DailyEventRunType.Free), gameData.data.play_clan_battle_normal_count, Outcome(isWin));
+        int played = gameData.data.play_clan_battle_normal_count;
+        ClanBattleUtils.LogTrackEndBattleNormal(nameof(DailyEventRunType.Free), played, Outcome(isWin));
         return Done<BaseRewardResponse>();
     });
 

@@ -72,7 +72,8 @@ public static partial class OfflineLogic
         return Done<BaseResponse>();
     });
 
-    static bool HasStamina(DBGameData gameData, int cost) => gameData.stamina.type != DBStamina.Regenerating || gameData.stamina.value >= cost;
+    static bool HasStamina(DBGameData gameData, int cost) =>
+        gameData.stamina.type != DBStamina.Regenerating || gameData.stamina.value >= cost;
 
     /// <summary>Unlimited stamina does not shrink, but counts for the quests all the same.</summary>
     static void SpendStamina(DBGameData gameData, int cost, string location)

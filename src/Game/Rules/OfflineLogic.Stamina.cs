@@ -72,7 +72,8 @@ public static partial class OfflineLogic
         return pack?.price_unit switch
         {
             "usd" when purchase is not null => BuyUnlimitedStamina(gameData, pack, bought, purchase),
-            "ad" or "ruby" when gameData.stamina.type != DBStamina.Regenerating => Refuse<BuyStaminaResponse>(ErrorCode.STAMINA_REACH_LIMIT),
+            "ad" or "ruby" when gameData.stamina.type != DBStamina.Regenerating =>
+                Refuse<BuyStaminaResponse>(ErrorCode.STAMINA_REACH_LIMIT),
             "ad" when bought.count >= MostAdStaminaPacks => Refuse<BuyStaminaResponse>(ErrorCode.STAMINA_REACH_LIMIT),
             "ad" => AddStaminaPack(gameData, pack, bought, QLGameLogCode.stamina_ads),
             "ruby" => LacksRuby<BuyStaminaResponse>(gameData, pack.price) ?? BuyStaminaForRuby(gameData, pack, bought),
@@ -95,7 +96,8 @@ public static partial class OfflineLogic
         return StaminaBought(gameData, bought, pack.value);
     }
 
-    static BuyStaminaResponse BuyUnlimitedStamina(DBGameData gameData, DBStaminaConfig pack, DBPlayerStamina bought, PurchaseItemData purchase)
+    static BuyStaminaResponse BuyUnlimitedStamina(
+        DBGameData gameData, DBStaminaConfig pack, DBPlayerStamina bought, PurchaseItemData purchase)
     {
         (gameData.stamina.type, gameData.stamina.value) = (DBStamina.Unlimited, pack.value);
         GameTracking.TrackPurchase(gameData, 1, "statmina", purchase, pack.price);

@@ -5,7 +5,7 @@ using Gildrun.Meta.Equipment;
 
 namespace Gildrun.Rules;
 
-/// <summary>Settles the items that a bundle leaves open: by an outcome that was rolled ahead under the item's key, or by a fresh draw.</summary>
+/// <summary>Settles the items that a bundle leaves open: by what was rolled ahead under the item's key, or by a fresh draw.</summary>
 public sealed class RandomItemCache
 {
     const string FileName = "random_cache.json";
@@ -38,7 +38,8 @@ public sealed class RandomItemCache
         m_Outcomes = Json.Read<Dictionary<string, string>>(File.Exists(FilePath) ? File.ReadAllText(FilePath) : null) ?? []);
 
     /// <summary>Rolling ahead does not save by itself.</summary>
-    public void SaveJson() => Log.Guard("Saving the items that were rolled ahead", () => File.WriteAllText(FilePath, Json.Write(m_Outcomes)));
+    public void SaveJson() =>
+        Log.Guard("Saving the items that were rolled ahead", () => File.WriteAllText(FilePath, Json.Write(m_Outcomes)));
 
     public void RandomWeapons(List<EquipmentItem>? items) => items?.ForEach(RandomEquipment);
 

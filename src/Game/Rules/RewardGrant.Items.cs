@@ -148,7 +148,8 @@ sealed partial class RewardGrant
     {
         string rarityName = BaseRewardData.RarityName(rarity);
         granted.Increase(rarityName, 1);
-        Report(asset, GameTracking.Change(1, before, before + 1, ("item_namecode", asset), ("item_rarity", rarityName), ("item_level", level)));
+        Report(asset, GameTracking.Change(
+            1, before, before + 1, ("item_namecode", asset), ("item_rarity", rarityName), ("item_level", level)));
     }
 
     void ReportItem(string asset, Dictionary<(string, int), int> owned, (string Name, int Rarity) kind, string uid, int? level)

@@ -1,5 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Core;
+using Gildrun.Core.Time;
 using Gildrun.Data.Store;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
@@ -28,6 +29,7 @@ sealed class SeasonRanking(string kind, string amountKey, Func<SeasonEventRankIn
         int points = m_Waiting;
         (m_Waiting, m_Reporting) = (0, false);
         if (points == 0 || SeasonEventUtils.GetSeasonEventConfigModel() is not { } season) return;
+        if (MyTimeManager.Now < season._StartDate || MyTimeManager.Now > season._EndDate) return;
 
         m_Reporting = true;
         APIHelper.GetSeasonEventRank(kind, season._StartDate, season._EndDate, (ok, _, response) =>

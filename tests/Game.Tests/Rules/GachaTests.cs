@@ -67,9 +67,11 @@ public sealed class GachaTests : GuestTest
     [Fact]
     public void CountsStayBelowTheMaximumAndNestedBoxesRepeatOneRoll()
     {
-        DBHelper.ReplaceItems<DBGachaBox>([Row("Gold", min: 1, max: 3, box: "Inner"), Row("Inner", min: 3, max: 3, box: "Outer"), Row("Loop", box: "Loop")]);
+        DBHelper.ReplaceItems<DBGachaBox>(
+            [Row("Gold", min: 1, max: 3, box: "Inner"), Row("Inner", min: 3, max: 3, box: "Outer"), Row("Loop", box: "Loop")]);
 
-        Assert.Equal([6, 12], Enumerable.Range(0, 100).Select(_ => GachaManager.OpenGachaBox("Outer", multiply: 2)!.gold).Distinct().Order());
+        var gold = Enumerable.Range(0, 100).Select(_ => GachaManager.OpenGachaBox("Outer", multiply: 2)!.gold);
+        Assert.Equal([6, 12], gold.Distinct().Order());
         Assert.True(GachaManager.OpenGachaBox("Loop")!.IsEmpty());
         Assert.False(GachaManager.HasRemoveAds("Loop"));
         Assert.Null(GachaManager.OpenGachaBox("Unknown"));
@@ -83,7 +85,8 @@ public sealed class GachaTests : GuestTest
     [InlineData("bp_boost/xp:50", "bp_boost 0 xp")]
     [InlineData("Gold;bp_boost;;Skin:a:1", "")]
     public void RewardStringsAreRead(string text, string expected) => Assert.Equal(
-        expected, string.Join(", ", GachaManager.GetListBPOffer(text).GetListItems().Select(e => $"{e.type} {e.count} {e.e_name_code}".Trim())));
+        expected,
+        string.Join(", ", GachaManager.GetListBPOffer(text).GetListItems().Select(e => $"{e.type} {e.count} {e.e_name_code}".Trim())));
 
     [Fact]
     public void AHiddenWeaponTurnsOutAWeapon()
@@ -114,5 +117,5 @@ public sealed class GachaTests : GuestTest
     static double Share(Func<bool> roll) => Enumerable.Range(0, 4000).Count(_ => roll()) / 4000.0;
 
     static DBGachaBox Row(string item, int weight = 0, int chance = 0, int min = 1, int max = 1, string tag = "", string box = "") =>
-        new() { id = Dice.Range(1, int.MaxValue), boxId = box, item = item, tag = tag, weight = weight, chance = chance, min = min, max = max };
+        new() { id = Dice.Range(1, 1 << 30), boxId = box, item = item, tag = tag, weight = weight, chance = chance, min = min, max = max };
 }

@@ -70,9 +70,11 @@ public sealed class GrantTests : GuestTest
     [Fact]
     public void BalancesNeitherWrapNorShrink()
     {
-        for (int time = 0; time < 2; time++) OfflineLogic.Grant(new OfferData { gold = int.MaxValue, rune = int.MaxValue, revive = -5 }, "test");
+        for (int time = 0; time < 2; time++)
+            OfflineLogic.Grant(new OfferData { gold = int.MaxValue, rune = int.MaxValue, revive = -5 }, "test");
 
-        Assert.Equal((500 + 2L * int.MaxValue, int.MaxValue, DBHelper.GetConfigInt("init_revive", 0)), (Data.gold, State.rune, Data.revive));
+        Assert.Equal((500 + 2L * int.MaxValue, int.MaxValue), (Data.gold, State.rune));
+        Assert.Equal(DBHelper.GetConfigInt("init_revive", 0), Data.revive);
     }
 
     [Fact]
@@ -124,8 +126,10 @@ public sealed class GrantTests : GuestTest
         var reward = OfflineLogic.Grant(bundle, "test").data!;
 
         Assert.Empty(reward.equipments);
-        Assert.Equal((2, 2), (State.GetChestSelectByRarity(ChestSelectItemType.Equipment, ItemRarity.Epic), State.GetChestSSelectByRarity(ItemRarity.Epic)));
-        Assert.Equal((2, 1, 1), (reward.chest_select_rarity["Epic"], reward.chest_S_select_rarity["Epic"], reward.chest_pet_S_select_rarity["Epic"]));
+        Assert.Equal(2, State.GetChestSelectByRarity(ChestSelectItemType.Equipment, ItemRarity.Epic));
+        Assert.Equal(2, State.GetChestSSelectByRarity(ItemRarity.Epic));
+        Assert.Equal(2, reward.chest_select_rarity["Epic"]);
+        Assert.Equal((1, 1), (reward.chest_S_select_rarity["Epic"], reward.chest_pet_S_select_rarity["Epic"]));
     }
 
     [Fact]

@@ -25,7 +25,8 @@ public sealed class RewardRecordTests : GuestTest
     [Fact]
     public void TheDisplayListKeepsItsOrderAndGroupsNamelessItems()
     {
-        var reward = new BaseRewardData { ruby = 5, gold = 100, puzzle_piece = 4, skin_button_converted = 2, shards = { ["Ninja"] = 10, ["Witch"] = 0 } };
+        var reward = new BaseRewardData { ruby = 5, gold = 100, puzzle_piece = 4, skin_button_converted = 2 };
+        reward.shards = new() { ["Ninja"] = 10, ["Witch"] = 0 };
         reward.equipments = [new() { rarity = 3 }, new() { e_name_code = "merge_material_belt", rarity = 3 }, new() { rarity = 3 }];
 
         var entries = BaseRewardData.GetListItemRewardData(reward, RewardResultType.Converted);

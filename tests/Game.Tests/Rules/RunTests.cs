@@ -51,7 +51,8 @@ public sealed class RunTests : GuestTest
         int Start() => OfflineLogic.StartEvent(dungeon).error_code;
         int Recharge() => OfflineLogic.RechargeEvent(dungeon).error_code;
 
-        Assert.Equal([0, ErrorCode.EVENT_NO_ATTEMPT_LEFT, 0, 0, ErrorCode.EVENT_NOT_ENOUGH_RUBY], [Start(), Start(), Recharge(), Start(), Recharge()]);
+        Assert.Equal([0, ErrorCode.EVENT_NO_ATTEMPT_LEFT], [Start(), Start()]);
+        Assert.Equal([0, 0, ErrorCode.EVENT_NOT_ENOUGH_RUBY], [Recharge(), Start(), Recharge()]);
         Data.ruby = 200;
         Assert.Equal([0, ErrorCode.EVENT_NOT_ENOUGH_STAMINA, ErrorCode.EVENT_NO_RECHARGE_LEFT], [Recharge(), Start(), Recharge()]);
     }
@@ -63,12 +64,14 @@ public sealed class RunTests : GuestTest
     [InlineData(true, TimeMode.None, 77, 77, 2)]
     public void AStoryRunRecordsItsTimeAndAWinOpensTheNextWorld(bool won, TimeMode mode, float survived, int recorded, int bestWorld)
     {
-        var answer = OfflineLogic.FinishWorld(won, new RoomModel { m_WorldID = 1, m_TimeMode = mode }, survived, new OfferData { gold = 70 });
+        var room = new RoomModel { m_WorldID = 1, m_TimeMode = mode };
+        var answer = OfflineLogic.FinishWorld(won, room, survived, new OfferData { gold = 70 });
         KillAndStart();
 
         var counter = State.GetGamePlayCount(GameMode.StoryMode, 1);
         Assert.Equal((70, 570), (answer.data!.gold, Data.gold));
-        Assert.Equal((recorded, bestWorld, 1), (UserData.GetWorldLevelComplete(1), UserData.GetBestWorld(), UserData.GetPlayStoryModeCount()));
+        Assert.Equal((recorded, bestWorld), (UserData.GetWorldLevelComplete(1), UserData.GetBestWorld()));
+        Assert.Equal(1, UserData.GetPlayStoryModeCount());
         Assert.Equal(won ? (1, 0, 1) : (0, 1, 0), (counter.m_WinCount, counter.m_LoseCount, State.count_seri_win));
     }
 
@@ -90,6 +93,7 @@ public sealed class RunTests : GuestTest
         Assert.Equal((1, 1), (State.season_event_data.hard_defense_play_count, State.season_event_data.hard_3_stars));
         Assert.Equal((3, 1, 505), (State.GetDailyChallengeData().roundCleared, State.daily_challenge_cleared, Data.gold));
         Assert.Equal(1, State.GetChallengeMission(2, 3)!.m_IsComplete);
-        Assert.Equal((4, 3, 1, 1), (State.GetEndlessData().local_high_score.floor, State.win_count, State.game_over_count, UserData.GetBestWorld()));
+        Assert.Equal(4, State.GetEndlessData().local_high_score.floor);
+        Assert.Equal((3, 1, 1), (State.win_count, State.game_over_count, UserData.GetBestWorld()));
     }
 }

@@ -7,7 +7,8 @@ namespace Gildrun.Meta.ArenaEndless;
 public static class DailyEventUtils
 {
     /// <param name="outcome">"win", "lose" or "quit".</param>
-    public static void LogTrackEndDailyEvent(GameMode gameMode, string startBy, int startCount, int maxCount, int totalCount, string outcome) =>
+    public static void LogTrackEndDailyEvent(
+        GameMode gameMode, string startBy, int startCount, int maxCount, int totalCount, string outcome) =>
         QLGameLog.LogEvent(
             QLGameLogCode.daily_event_end, ("event_type", gameMode), ("start_by", startBy), ("start_count", startCount),
             ("max_count", maxCount), ("total_start_count", totalCount), ("complete_type", outcome));

@@ -10,7 +10,8 @@ public static class ClanBattleUtils
         QLGameLogCode.clan_battle_normal_end, ("event_type", GameMode.ClanBattle_Normal), ("start_by", startBy),
         ("total_start_count", totalCount), ("complete_type", outcome));
 
-    public static void LogTrackEndBattleBoss(string startBy, int startCount, int maxCount, int totalCount, string outcome) => QLGameLog.LogEvent(
-        QLGameLogCode.clan_battle_boss_end, ("event_type", GameMode.ClanBattle_Boss), ("start_by", startBy), ("start_count", startCount),
-        ("max_count", maxCount), ("total_start_count", totalCount), ("complete_type", outcome));
+    public static void LogTrackEndBattleBoss(string startBy, int startCount, int maxCount, int totalCount, string outcome) =>
+        QLGameLog.LogEvent(
+            QLGameLogCode.clan_battle_boss_end, ("event_type", GameMode.ClanBattle_Boss), ("start_by", startBy),
+            ("start_count", startCount), ("max_count", maxCount), ("total_start_count", totalCount), ("complete_type", outcome));
 }

@@ -33,7 +33,8 @@ public static partial class GameTracking
     public static void TrackAssetIncrease(DBGameData? gameData, string type, string location, Dictionary<string, string>? customData) =>
         TrackAsset(gameData, type, location, TYPE_INCREASE, customData);
 
-    public static void TrackAssetIncrease(DBGameData? gameData, string type, TrackingLocation location, Dictionary<string, string>? customData) =>
+    public static void TrackAssetIncrease(
+        DBGameData? gameData, string type, TrackingLocation location, Dictionary<string, string>? customData) =>
         TrackAssetIncrease(gameData, type, location.ToString(), customData);
 
     public static void TrackAssetIncrease(

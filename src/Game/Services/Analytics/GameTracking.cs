@@ -59,7 +59,8 @@ public static partial class GameTracking
 
     public static void TrackSession(DBGameData? gameData) => Note(gameData, UserProperty.SESSION_COUNT, state => ++state.session_count);
 
-    public static void TrackGameOver(DBGameData? gameData) => Note(gameData, UserProperty.GAME_OVER_COUNT, state => ++state.game_over_count);
+    public static void TrackGameOver(DBGameData? gameData) =>
+        Note(gameData, UserProperty.GAME_OVER_COUNT, state => ++state.game_over_count);
 
     public static void TrackWinCount(DBGameData? gameData) => Note(gameData, UserProperty.GAME_WIN_COUNT, state => ++state.win_count);
 
@@ -113,7 +114,8 @@ public static partial class GameTracking
     {
         state.purchase_count += count;
         state.usd_spent += usd;
-        if (state.login_day_count <= FirstDays) (state.count_iap_D3, state.rev_iap_D3) = (state.count_iap_D3 + count, state.rev_iap_D3 + usd);
+        if (state.login_day_count <= FirstDays)
+            (state.count_iap_D3, state.rev_iap_D3) = (state.count_iap_D3 + count, state.rev_iap_D3 + usd);
         else if (state.login_day_count <= FirstWeek)
             (state.count_iap_D7, state.rev_iap_D7) = (state.count_iap_D7 + count, state.rev_iap_D7 + usd);
         state.count_win_after_purchase = 0;

@@ -25,7 +25,7 @@ public static partial class MyFirebase
         QLGameLog.LogEvent(QLGameLogCode.load_firebase_remote_success, ("time", MyTimeManager.getInstance().GetTimeFromOpenGame()));
     }
 
-    /// <summary>Which of the server's sets of tables to play with: a tester's choice, else the remote one, else this version's own.</summary>
+    /// <summary>The server's set of tables to play with: a tester's choice, else the remote one, else this version's own.</summary>
     public static string GetConfigSetName() =>
         GamePlayerPrefs.GetString("config_test") is { Length: > 0 } chosen
             ? chosen

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Gildrun.Services.Analytics;
 
-/// <summary>Remote configuration: the values that ship with the game, overridden by <see cref="OverrideFile"/> in the data folder.</summary>
+/// <summary>Remote configuration: the built-in values, overridden by <see cref="OverrideFile"/> in the data folder.</summary>
 public static partial class MyFirebase
 {
     /// <summary>A flat JSON object of keys and values. On the desktop it stands in for the remote service.</summary>

@@ -22,7 +22,8 @@ public static partial class QLGameLog
 
     public static void LogTermRetry() => LogEvent(QLGameLogCode.retry_term);
 
-    public static void LogLoadConfig(bool success) => LogEvent(success ? QLGameLogCode.load_config_success : QLGameLogCode.load_config_fail);
+    public static void LogLoadConfig(bool success) =>
+        LogEvent(success ? QLGameLogCode.load_config_success : QLGameLogCode.load_config_fail);
 
     public static void LogClickLoginFB(string location) => LogEvent(QLGameLogCode.click_login_facebook, ("location", location));
 
@@ -73,7 +74,8 @@ public static partial class QLGameLog
         LogEvent(QLGameLogCode.bp_bypass, ("index", index), ("price", price), ("next_token", nextToken));
 
     public static void LogLevelUpHero(HeroModel hero, int gold, int material) => LogEvent(
-        QLGameLogCode.level_up_hero, ("hero_namecode", hero.m_NameCode), ("hero_level", hero.m_Level), ("gold", gold), ("hero_material", material));
+        QLGameLogCode.level_up_hero, ("hero_namecode", hero.m_NameCode), ("hero_level", hero.m_Level),
+        ("gold", gold), ("hero_material", material));
 
     public static void LogEvolveHero(HeroModel hero, int shard) =>
         LogEvent(QLGameLogCode.evolve_hero, ("hero_namecode", hero.m_NameCode), ("hero_evolve", hero.m_Evolve), ("hero_shard", shard));
@@ -104,8 +106,8 @@ public static partial class QLGameLog
         LogEvent(QLGameLogCode.shop_item_click, ("item_id", item.name_code), ("item_price", item.data?.price));
 
     /// <summary>A purchase, at the price that held for it.</summary>
-    public static void LogShopBuyItem(DBShopItem item, float price, string priceUnit) =>
-        LogEvent(QLGameLogCode.shop_buy_item, ("item_id", item.name_code), ("item_price", price), ("price_unit", priceUnit), ("box", item.box));
+    public static void LogShopBuyItem(DBShopItem item, float price, string priceUnit) => LogEvent(
+        QLGameLogCode.shop_buy_item, ("item_id", item.name_code), ("item_price", price), ("price_unit", priceUnit), ("box", item.box));
 
     static void LogAdOffer(string eventName, string location, OfferData offer) =>
         LogEvent(eventName, ("ad_location", location), ("gold_receive", offer.gold), ("ruby_receive", offer.ruby));

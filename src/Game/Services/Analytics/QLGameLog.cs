@@ -17,7 +17,7 @@ public static partial class QLGameLog
     /// <summary>The events that are written to the log; the configuration may replace the set.</summary>
     public static IReadOnlySet<string> ENABLE_EVENTS { get; set; } = BuiltInEvents();
 
-    /// <summary>Reports an event: <c>LogEvent(QLGameLogCode.run_start, ("world", 3))</c>. The data is copied before the call returns.</summary>
+    /// <summary>Reports an event: <c>LogEvent(QLGameLogCode.run_start, ("world", 3))</c>. The data is copied at once.</summary>
     public static void LogEvent(string eventName, params ReadOnlySpan<(string Name, object? Value)> data)
     {
         if (!MyFirebase.m_FirebaseAvailable) return;

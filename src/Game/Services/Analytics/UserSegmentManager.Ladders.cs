@@ -23,7 +23,8 @@ public sealed partial class UserSegmentManager
         (Tier_Minnow, "country_tier_3", "BR,AR,TH,ID,VN,ZA,EG,CO"),
     ];
 
-    public static bool CheckEnableInterstitialByCountry() => !Lists("country_disable_inter", RichCountries, ApplicationManager.GetCountryCode());
+    public static bool CheckEnableInterstitialByCountry() =>
+        !Lists("country_disable_inter", RichCountries, ApplicationManager.GetCountryCode());
 
     /// <summary>An empty list names the empty code, so a player of unknown country sees no banner.</summary>
     public static bool CheckEnableBannerByCountry() => !Lists("country_disable_banner", "", ApplicationManager.GetCountryCode());
@@ -81,7 +82,8 @@ public sealed partial class UserSegmentManager
 
     static int Limit(string period, MyUserSegment segment, int usual) => DBHelper.GetConfigInt(period + segment, usual);
 
-    static bool Lists(string key, string usual, string country) => Countries(key, usual).Contains(country, StringComparer.OrdinalIgnoreCase);
+    static bool Lists(string key, string usual, string country) =>
+        Countries(key, usual).Contains(country, StringComparer.OrdinalIgnoreCase);
 
     static string[] Countries(string key, string usual) => DBHelper.GetConfigString(key, usual).Split(',');
 }

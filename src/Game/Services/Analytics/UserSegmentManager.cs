@@ -53,14 +53,14 @@ public sealed partial class UserSegmentManager
     }
 
     public static MyUserSegmentMonetizeAction CalcDifficultyByUserSegment(
-        MyUserSegment segment, int chapter, int countSeriLose, int countSeriWin, int countWinAfterPurchase, int countWinAfterPurchase10USD) =>
+        MyUserSegment segment, int chapter, int countSeriLose, int countSeriWin, int winsSincePurchase, int winsSinceBigPurchase) =>
         segment switch
         {
-            Tier_Whale when IsRecent(countWinAfterPurchase10USD) => new(0.8f),
+            Tier_Whale when IsRecent(winsSinceBigPurchase) => new(0.8f),
             Tier_Whale => new(chapter <= 1 ? 0.9f : chapter <= 4 ? 1.1f : 1),
             Tier_Minnow => new(chapter <= 5 ? 1.2f : 1.1f),
             Tier_NonSpender => new(chapter <= 3 ? 1.2f : 1),
-            _ when IsRecent(countWinAfterPurchase) => new(0.9f),
+            _ when IsRecent(winsSincePurchase) => new(0.9f),
             Ad_NonValue => new(1.2f, m_ResourceBonus_Patrol: 0.3f),
             Ad_ExploreGame => new(1.15f),
             Ad_AddictedAds => new(1.1f, m_Focus_RemoveAds: true),
