@@ -1,6 +1,4 @@
 using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Player;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Pets;
@@ -17,11 +15,11 @@ public partial class BaseRewardData
     IEnumerable<ItemRewardData> Entries(RewardResultType resultType) =>
     [
         .. shards.Select(shard => Entry(RewardType.shard, shard.Value, shard.Key, "shard_")),
-        .. Vouchers(chest_select_rarity, RewardType.equipment, special: 0),
-        .. Vouchers(chest_S_select_rarity, RewardType.equipment, special: 1),
-        .. Vouchers(chest_alchemy_select_rarity, RewardType.alchemy_stone, special: 0),
-        .. Vouchers(chest_pet_select_rarity, RewardType.pet, special: 0),
-        .. Vouchers(chest_pet_S_select_rarity, RewardType.pet, special: 1),
+        .. ItemRewardData.Vouchers(RewardType.equipment, chest_select_rarity),
+        .. ItemRewardData.Vouchers(RewardType.equipment, chest_S_select_rarity, special: 1),
+        .. ItemRewardData.Vouchers(RewardType.alchemy_stone, chest_alchemy_select_rarity),
+        .. ItemRewardData.Vouchers(RewardType.pet, chest_pet_select_rarity),
+        .. ItemRewardData.Vouchers(RewardType.pet, chest_pet_S_select_rarity, special: 1),
         .. GroupNameless(equipments.Select(EquipmentEntry)),
         .. GroupNameless(alchemy_stones.Select(stone => ItemEntry(RewardType.alchemy_stone, stone.e_name_code, stone.rarity))),
         .. GroupNameless(pets.Select(PetEntry)),
@@ -62,17 +60,6 @@ public partial class BaseRewardData
 
     static ItemRewardData ElementEntry(KeyValuePair<int, int> kind) =>
         new() { type = RewardType.element, count = kind.Value, itemId = kind.Key, display_name_code = $"element_{kind.Key}" };
-
-    static IEnumerable<ItemRewardData> Vouchers(Dictionary<string, int> byRarity, RewardType type, int special) =>
-        byRarity.Select(voucher => new ItemRewardData
-        {
-            type = type,
-            count = voucher.Value,
-            rarity = (int)DataUtils.Member(voucher.Key, ItemRarity.Common),
-            special = special,
-            random_item = true,
-            select_item = true,
-        });
 
     static ItemRewardData ItemEntry(RewardType type, string? code, int rarity, int level = 0, int special = 0)
     {

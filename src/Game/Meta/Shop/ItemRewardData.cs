@@ -1,4 +1,5 @@
 using Gildrun.Data.Access;
+using Gildrun.Data.Store;
 using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Tables.Equipment;
 using Gildrun.Rules;
@@ -42,6 +43,18 @@ public class ItemRewardData
     public bool select_item;
     public bool is_merge_material;
     public string? e_slot_type;
+
+    /// <summary>The entries for vouchers that let the player choose an item, from their counts by the name of the rarity.</summary>
+    public static IEnumerable<ItemRewardData> Vouchers(RewardType type, Dictionary<string, int> counts, int special = 0) =>
+        counts.Select(held => new ItemRewardData
+        {
+            type = type,
+            count = held.Value,
+            rarity = (int)DataUtils.Member(held.Key, ItemRarity.Common),
+            special = special,
+            random_item = true,
+            select_item = true,
+        });
 
     /// <summary>Makes grade and rarity agree: an S item is at least epic, and merge material has neither grade nor level.</summary>
     public virtual void Normalize()

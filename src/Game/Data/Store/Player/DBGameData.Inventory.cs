@@ -1,4 +1,3 @@
-using Gildrun.Data.Store.Items;
 using Gildrun.Meta.Shop;
 
 namespace Gildrun.Data.Store.Player;
@@ -19,12 +18,12 @@ public sealed partial class DBGameData
             Counted(RewardType.rune, data.rune),
             Counted(RewardType.arena_token, data.arena_token),
             .. Named(RewardType.shard, data.shards),
-            .. Vouchers(RewardType.equipment, data.chest_S_select_rarity, special: 1),
-            .. Vouchers(RewardType.pet, data.chest_S_pet_select_rarity, special: 1),
-            .. Vouchers(RewardType.equipment, data.chest_select_rarity),
-            .. Vouchers(RewardType.shard, data.chest_select_hero_rarity),
-            .. Vouchers(RewardType.alchemy_stone, data.chest_select_alchemy_rarity),
-            .. Vouchers(RewardType.pet, data.chest_select_pet_rarity),
+            .. ItemRewardData.Vouchers(RewardType.equipment, data.chest_S_select_rarity, special: 1),
+            .. ItemRewardData.Vouchers(RewardType.pet, data.chest_S_pet_select_rarity, special: 1),
+            .. ItemRewardData.Vouchers(RewardType.equipment, data.chest_select_rarity),
+            .. ItemRewardData.Vouchers(RewardType.shard, data.chest_select_hero_rarity),
+            .. ItemRewardData.Vouchers(RewardType.alchemy_stone, data.chest_select_alchemy_rarity),
+            .. ItemRewardData.Vouchers(RewardType.pet, data.chest_select_pet_rarity),
             .. Named(RewardType.material, data.material),
             Counted(RewardType.graveyard_pickaxe, data.graveyard_pickaxe),
             Counted(RewardType.graveyard_sword, data.graveyard_sword),
@@ -42,15 +41,4 @@ public sealed partial class DBGameData
 
     static IEnumerable<ItemRewardData> Named(RewardType type, Dictionary<string, int> counts) =>
         counts.Select(held => new ItemRewardData { type = type, e_name_code = held.Key, count = held.Value });
-
-    static IEnumerable<ItemRewardData> Vouchers(RewardType type, Dictionary<string, int> counts, int special = 0) =>
-        counts.Select(held => new ItemRewardData
-        {
-            type = type,
-            count = held.Value,
-            rarity = (int)DataUtils.Member(held.Key, ItemRarity.Common),
-            special = special,
-            random_item = true,
-            select_item = true,
-        });
 }
