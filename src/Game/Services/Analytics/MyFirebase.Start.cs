@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Core.Settings;
 using Gildrun.Core.Time;
-using Gildrun.Data.Access;
 using Gildrun.Net;
 
 namespace Gildrun.Services.Analytics;
@@ -35,7 +34,6 @@ public static partial class MyFirebase
     {
         if (!inBackground) return;
 
-        DBHelper.PersitGameData();
         GamePlayerPrefs.SetDate(GamePlayerPrefs.PREF_LAST_PLAY_TIME, MyTimeManager.Now);
         EventJournal.Flush();
     }
