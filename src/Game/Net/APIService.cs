@@ -9,8 +9,8 @@ namespace Gildrun.Net;
 /// <summary>The transport: builds the game server's requests, reads its envelope, and calls back once, on the main thread.</summary>
 public static partial class APIService
 {
-    public static int REQUEST_TIME_OUT => MyFirebase.GetRemoteConfigInt(MyFirebase.REQUEST_TIME_OUT, 5);
-    public static int UPDATE_TIME_OUT => MyFirebase.GetRemoteConfigInt(MyFirebase.UPDATE_TIME_OUT, 20);
+    public static int REQUEST_TIME_OUT => Math.Max(1, MyFirebase.GetRemoteConfigInt(MyFirebase.REQUEST_TIME_OUT, 5));
+    public static int UPDATE_TIME_OUT => Math.Max(1, MyFirebase.GetRemoteConfigInt(MyFirebase.UPDATE_TIME_OUT, 20));
 
     public static string API_ENDPOINT => ServerLink.Current.Address;
     public static string ASSETS_ENDPOINT => ServerLink.Current.AssetsAddress;

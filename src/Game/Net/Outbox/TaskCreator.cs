@@ -44,6 +44,12 @@ public static class TaskCreator
     public static void AddTaskCreateEndlessMatch(int floor, float time) =>
         Override(TASK_CREATE_ENDLESS_MATCH, Json.Write(new { floor, time_play = (int)time }));
 
+    /// <summary>Queues the player's team as opponents in the arena will meet it; nothing for a player without heroes.</summary>
+    public static void AddTaskUpdatePlayerDataPVP()
+    {
+        if (ArenaSnapshot.Take() is { } snapshot) Override(TASK_UPDATE_PLAYER_DATA_PVP, snapshot);
+    }
+
     /// <summary>Queues what a grant changed: its new items and heroes one by one, and all else with the game data.</summary>
     public static void UpdateReward(BaseRewardData? reward)
     {

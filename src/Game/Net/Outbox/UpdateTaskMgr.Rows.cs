@@ -6,8 +6,6 @@ namespace Gildrun.Net.Outbox;
 
 public sealed partial class UpdateTaskMgr
 {
-    const int RetryLimit = 5;
-
     static DBService Store => DBService.getInstance();
 
     /// <summary>Adds a row, unless it is an override that a waiting row already stands for.</summary>
@@ -34,7 +32,7 @@ public sealed partial class UpdateTaskMgr
         var twin = Store.GetNewestPendingTask(name, Ordered.Contains(name) ? null : data, RetryLimit);
 
         // The row on its way has read its record already, and knows nothing of this change.
-        return twin?.data == data;
+        return twin?.data == data && twin.id != s_Instance?.m_Sending?.id;
     }
 
     /// <summary>Rows that ran out of tries get new ones. Newer states that passed them go out again, so that the newest still wins.</summary>

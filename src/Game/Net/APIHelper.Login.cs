@@ -1,0 +1,63 @@
+using Gildrun.Core;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Player;
+using Gildrun.Net.Account;
+using Gildrun.Services.AdsLogin;
+
+namespace Gildrun.Net;
+
+public static partial class APIHelper
+{
+    /// <summary>Logs in with the stored token and keeps the player row that comes back; the rest of the answer is the caller's.</summary>
+    public static void LoginDevice(Answered<LoginResponse>? callback) =>
+        Get("/auth/login_device", Keeping(callback, response => SaveIfPresent(response.data?.player)),
+            ("config_set_name", CONFIG_SET_NAME), ("client_version", Constants.CONFIG_VERSION));
+
+    public static void LoginWithFirebase(LoginData loginData, Answered<FBLoginResponse>? callback) =>
+        Post("/auth/login_firebase", Json.Write(loginData), callback);
+
+    public static void LoginWithFirebaseFirst(LoginData loginData, Answered<FBLoginResponse>? callback) =>
+        Post("/auth/login_firebase_first", Json.Write(loginData), callback);
+
+    /// <summary>The server's answer, or null when none came.</summary>
+    public static async Task<FBLoginResponse?> LoginWithFirebaseAsync(LoginData loginData) =>
+        (await APIService.Awaited<FBLoginResponse>(done => LoginWithFirebase(loginData, done))).response;
+
+    /// <inheritdoc cref="LoginWithFirebaseAsync"/>
+    public static async Task<FBLoginResponse?> LoginWithFirebaseFirstAsync(LoginData loginData) =>
+        (await APIService.Awaited<FBLoginResponse>(done => LoginWithFirebaseFirst(loginData, done))).response;
+
+    static void SaveIfPresent(DBPlayer? player)
+    {
+        if (player is { uid.Length: > 0 }) DBHelper.SavePlayer(player);
+    }
+
+    /// <summary>
+    /// A callback that stores a successful answer before the caller hears of it. An answer that cannot be stored counts as none, and
+    /// so does one for a player who has signed out meanwhile.
+    /// </summary>
+    static Answered<T> Keeping<T>(Answered<T>? callback, Action<T> keep) where T : BaseResponse
+    {
+        string asker = GetPlayerToken();
+        return (ok, errorCode, response) =>
+        {
+            bool isLost = ok && response is not null && (asker != GetPlayerToken() || !TryKeep(() => keep(response)));
+            if (isLost) callback?.Invoke(false, ErrorCode.NO_ANSWER, null);
+            else callback?.Invoke(ok, errorCode, response);
+        };
+    }
+
+    static bool TryKeep(Action keep)
+    {
+        try
+        {
+            DBHelper.Together(keep);
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Log.Error("Storing an answer of the server", failure);
+            return false;
+        }
+    }
+}

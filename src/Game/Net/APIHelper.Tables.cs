@@ -1,0 +1,26 @@
+using Gildrun.Net.Config;
+
+namespace Gildrun.Net;
+
+public static partial class APIHelper
+{
+    /// <summary>Brings the configuration tables to the server's versions, and then tells whether the server answered.</summary>
+    public static void CheckUpdateGameConfig(Action<bool>? done)
+    {
+        RefreshTables(done).Forget();
+    }
+
+    /// <summary>Asks for the server's version of each table; nothing is stored.</summary>
+    public static void RequestVersion(Answered<RequestVersionResponse>? callback) =>
+        APIService.SendBaseRequest(APIService.WithQuery("/server-config/request_version", ("config_set_name", CONFIG_SET_NAME)), callback);
+
+    static async Task RefreshTables(Action<bool>? done)
+    {
+        string path = APIService.WithQuery("/server-config/update_version", [("config_set_name", CONFIG_SET_NAME), .. TableRefresh.HeldVersions()]);
+        var (ok, _, response) = await APIService.Awaited<UpdateVersionResponse>(
+            answered => APIService.SendBaseRequest(path, answered, timeout: APIService.UPDATE_TIME_OUT));
+
+        if (ok && response?.data is { } update) await TableRefresh.Apply(update);
+        done?.Invoke(ok);
+    }
+}

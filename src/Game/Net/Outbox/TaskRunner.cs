@@ -1,0 +1,93 @@
+using Gildrun.Core;
+using Gildrun.Core.Settings;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Player;
+using Gildrun.Net.Account;
+using static Gildrun.Net.Outbox.TaskConstant;
+
+namespace Gildrun.Net.Outbox;
+
+/// <summary>Sends one row of the outbox, and reports once whether it is done with.</summary>
+static class TaskRunner
+{
+    const string SnapshotPath = "/v2/equip/update_data";
+
+    /// <summary>Where each row goes. With a way to find its record it sends that as it is now; otherwise its own text.</summary>
+    static readonly Dictionary<string, (string Path, Func<string, object?>? Find)> s_Writes = new()
+    {
+        [TASK_UPDATE_GAME_DATA] = ("/v2/game_data/update_game_data", _ => DBHelper.GetGameData()),
+        [TASK_UPDATE_HERO_ID] = ("/v2/hero/update_hero", DBHelper.GetDBPlayerHeroById),
+        [TASK_UPDATE_PLAYER_UPGRADE] = ("/v2/upgrade/add_player_upgrade", DBHelper.GetPlayerUpgrade),
+        [TASK_UPDATE_PLAYER_EQUIPMENT] = ("/v2/hero/update_player_equipment", _ => DBHelper.GetPlayerEquipment()),
+        [TASK_UPDATE_PLAYER_EQUIPMENT_CACHE] = (SnapshotPath, _ => DBHelper.GetPlayerEquipData()),
+        [TASK_ADD_PLAYER_EQUIPMENT_ITEM] = ("/v2/equipment/add_equipment_item", DBHelper.GetDBPlayerEquipmentFromDB),
+        [TASK_ADD_PLAYER_ALCHEMY_STONE_ITEM] = ("/v2/alchemy_stone/add_alchemy_stone_item", DBHelper.GetDBPlayerAlchemyFromDB),
+        [TASK_ADD_PLAYER_PET_ITEM] = ("/v2/pet/add_pet_item", DBHelper.GetItemById<DBPlayerPetItem>),
+        [TASK_DELETE_PLAYER_EQUIPMENT_ITEM] = ("/v2/equipment/delete_item", null),
+        [TASK_DELETE_PLAYER_ALCHEMY_STONE_ITEM] = ("/v2/alchemy_stone/delete_alchemy_stone_item", null),
+        [TASK_DELETE_PLAYER_PET_ITEM] = ("/v2/pet/delete_pet_item", null),
+        [TASK_UPDATE_PLAYER_DATA] = (APIHelper.UpdatePlayerPath, null),
+        [TASK_UPDATE_PLAYER_DATA_PVP] = (SnapshotPath, null),
+        [TASK_ADD_SHOP_ITEM] = ("/v2/shop/add_shop_item", null),
+        [TASK_UPDATE_PLAYER_GIFT_CODE] = ("/v2/giftcode/update_player_giftcode", null),
+        [TASK_UPDATE_STAMINA] = ("/v2/stamina/update_stamina", null),
+        [TASK_UPDATE_PURCHASE_REWARD] = ("/v2/purchase/update_purchase", null),
+        [TASK_UPDATE_ENDLESS_SCORE] = ("/v2/endless/record_endless", null),
+        [TASK_CREATE_ENDLESS_MATCH] = (APIHelper.EndlessMatchPath, null),
+    };
+
+    /// <summary>A row that can never be sent, since its name is unknown or its record is gone, is done with too.</summary>
+    public static async Task<bool> Run(DBUpdateTask row)
+    {
+        if (row.name_code == TASK_CREATE_PLAYER) return await CreatePlayer();
+        if (!s_Writes.TryGetValue(row.name_code, out var write))
+        {
+            Log.Warning($"Nothing sends \"{row.name_code}\": its row is passed over");
+            return true;
+        }
+
+        string token = APIHelper.GetPlayerToken();
+        if (token.Length == 0) return false;
+
+        string? body = write.Find is null ? row.data : write.Find(row.data) is { } record ? Json.Write(record) : null;
+        return body is null || (await APIService.Awaited<BaseResponse>(done => APIService.V2_BaseUpdate(token, write.Path, body, done))).ok;
+    }
+
+    static async Task<bool> CreatePlayer()
+    {
+        if (DBHelper.GetPlayer() is not { } guest) return true;
+
+        var (ok, _, response) = await APIService.Awaited<V2_CreatePlayerResponse>(done => APIService.V2_CreatePlayer(Describe(guest), done));
+
+        // A sign-in or a new guest may have replaced the player meanwhile, and must keep its own token.
+        if (!ok || response?.data is not { token.Length: > 0 } account || DBHelper.GetPlayerId() != guest.uid) return false;
+
+        // The token's id decides which save is read, so another one would make the guest's game vanish.
+        if (APIHelper.PlayerIdOf(account.token) != guest.uid)
+        {
+            Log.ErrorOnce("The server registered the guest under another id");
+            return false;
+        }
+
+        APIHelper.SetPlayerToken(account.token);
+        DBHelper.SavePlayer(account.player ?? guest);
+        return true;
+    }
+
+    static CreatePlayerData Describe(DBPlayer guest) => new()
+    {
+        uid = guest.uid,
+        name = guest.username,
+        email = guest.email,
+        auth_id = guest.auth_id,
+        avatar = guest.avatar,
+        country_code = GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_MY_COUNTRY),
+        config_set_name = APIHelper.CONFIG_SET_NAME,
+        os_type = MyUtils.GetCurrentRuntimePlatform(),
+        last_config = guest.last_config,
+        first_config = guest.first_config,
+        client_version = Constants.CONFIG_VERSION,
+        ref_code = GamePlayerPrefs.GetString("ref_code"),
+    };
+}

@@ -1,0 +1,82 @@
+using Gildrun.Core;
+using Gildrun.Data.Store.Player;
+using Gildrun.Services.Analytics;
+using static Gildrun.Net.Outbox.TaskConstant;
+
+namespace Gildrun.Net.Outbox;
+
+/// <summary>Drains the outbox: at every check it sends the oldest row that has tries left, and never two at a time.</summary>
+public sealed partial class UpdateTaskMgr
+{
+    /// <summary>A row that has failed more often than this waits for the next start.</summary>
+    public const int RetryLimit = 5;
+
+    const float FirstCheck = 5;
+    const int UsualInterval = 2;
+
+    static UpdateTaskMgr? s_Instance;
+
+    Action<bool>? m_Listener;
+    DBUpdateTask? m_Sending;
+    int m_Interval;
+
+    public bool hasTaskRunning => m_Sending is not null;
+
+    public static UpdateTaskMgr getInstance() => s_Instance ??= new UpdateTaskMgr();
+
+    /// <summary>Starts the checks, which go on in real time through every scene and pause. Only the first call does anything.</summary>
+    public void Init()
+    {
+        if (m_Interval > 0) return;
+
+        m_Interval = Math.Max(1, MyFirebase.GetRemoteConfigInt(MyFirebase.SYNC_DATA_INTERVAL, UsualInterval));
+        RenewTries();
+        Later.CallInRealTime(FirstCheck, Tick);
+    }
+
+    /// <summary>Checks now. The listener hears how each row went, and false at each check without a network, until it is replaced.</summary>
+    public void ImmediatelyRunTask(Action<bool>? listener = null)
+    {
+        m_Listener = listener;
+        CheckTask();
+    }
+
+    public void ClearCallback() => m_Listener = null;
+
+    public void CheckTask()
+    {
+        if (hasTaskRunning) return;
+
+        if (!Platform.Reachable) m_Listener?.Invoke(false);
+        else if (NextRow() is { } row) Send(row).Forget();
+    }
+
+    void Tick()
+    {
+        Later.CallInRealTime(m_Interval, Tick);
+        CheckTask();
+    }
+
+    async Task Send(DBUpdateTask row)
+    {
+        m_Sending = row;
+        bool ok = false;
+        try
+        {
+            ok = await TaskRunner.Run(row);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"Sending {row.name_code}", failure);
+        }
+
+        m_Sending = null;
+        SimpleLog.Log("task complete", row.name_code, ok);
+        if (ok) SetTaskComplete(row);
+        else IncreaseRetry(row);
+        m_Listener?.Invoke(ok);
+    }
+
+    [OnReset]
+    static void Reset() => s_Instance = null;
+}
