@@ -1,4 +1,5 @@
 using Gildrun.Net.Config;
+using Gildrun.Services.Analytics;
 
 namespace Gildrun.Net;
 
@@ -7,6 +8,7 @@ public static partial class APIHelper
     /// <summary>Brings the configuration tables to the server's versions, and then tells whether the server answered.</summary>
     public static void CheckUpdateGameConfig(Action<bool>? done)
     {
+        CONFIG_SET_NAME = MyFirebase.GetConfigSetName();
         RefreshTables(done).Forget();
     }
 
