@@ -1,6 +1,7 @@
 namespace Gildrun.Tests;
 
 /// <summary>A test on an empty stage, with a seed, a faked calendar and a data folder of its own. An error that nobody expected fails it.</summary>
+[GoOnAtOnce]
 public abstract class StageTest : IDisposable
 {
     protected static readonly DateTime Noon = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);

@@ -36,7 +36,8 @@ public sealed class DownloadTests : SyncTest
         Game.data.login_provider = "Google";
         Drain();
         Assert.Equal(1, Await(APIHelper.LoginWithFirebaseAsync(s_Identity))?.success);
-        string[] before = Progress();
+        Crash();
+        string before = Progress();
 
         MoveToDevice("second");
         Assert.Null(DBHelper.GetPlayer());
@@ -57,7 +58,7 @@ public sealed class DownloadTests : SyncTest
     {
         Keep("sword");
         Drain();
-        string[] before = Progress();
+        string before = Progress();
         Http.Handler = _ => new HttpResponse(200, $$"""{"success":1,"data":{{data.Replace("ME", Game.playerUid)}}}""");
 
         Assert.False(Download());
@@ -119,12 +120,10 @@ public sealed class DownloadTests : SyncTest
         Assert.NotEmpty(DBHelper.GetList<DBPerk>());
     }
 
-    static string[] Progress() =>
-    [
+    static string Progress() => string.Join('\n',
         Json.Write(Game), Describe(DBHelper.GetListPlayerHeros()), Json.Write(DBHelper.GetPlayerEquipment().weapon),
         Describe(DBHelper.GetList<DBPlayerEquipmentItem>()), Describe(DBHelper.GetList<DBPlayerAlchemyStoneItem>()),
-        Describe(DBHelper.GetList<DBPlayerPetItem>()),
-    ];
+        Describe(DBHelper.GetList<DBPlayerPetItem>()));
 
     bool Download() => Await(APIService.Awaited<LoadAllGearsResponse>(APIHelper.LoadPlayerData)).ok;
 
