@@ -16,7 +16,8 @@ static class Program
     static int Main(string[] arguments)
     {
         var words = arguments.ToList();
-        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify);
         using var server = new GameServer(Take(words, "--file") ?? Path.Combine(home, "Gildrun", "server.db"));
         server.Failed += (doing, failure) => Console.Error.WriteLine($"{doing}: {failure}");
         try

@@ -12,7 +12,9 @@ public sealed record Reply(int Status, string Body, float Delay = 0)
 
     internal static Reply Refuse(Refusal why, JsonNode? data = null) => Envelope(0, (int)why, data);
 
-    /// <summary>A failure outside the envelope. The server's own faults are never codes, which mean other things to other screens.</summary>
+    /// <summary>
+    /// A failure outside the envelope. The server's own faults are never codes, which mean other things to other screens.
+    /// </summary>
     internal static Reply Fail(HttpStatusCode status) => new((int)status, "");
 
     static Reply Envelope(int success, int code, JsonNode? data) =>

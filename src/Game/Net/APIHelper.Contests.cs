@@ -12,7 +12,8 @@ public static partial class APIHelper
     const string RankingDay = "yyyy-MM-dd";
 
     public static void GetEndlessRank(string time_frame, Answered<GetRankEndlessResponse>? callback) =>
-        APIService.SendBaseRequest(APIService.WithQuery("/v2/endless/get_rank", ("time_frame", time_frame), ("token", GetPlayerToken())), callback);
+        APIService.SendBaseRequest(APIService.WithQuery("/v2/endless/get_rank", ("time_frame", time_frame), ("token", GetPlayerToken())),
+            callback);
 
     public static void GetUserEndlessDetail(Answered<EndlessPlayerInfoResponse>? callback) => Get("/endless-mode/detail", callback);
 

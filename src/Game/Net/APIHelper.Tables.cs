@@ -18,7 +18,8 @@ public static partial class APIHelper
 
     static async Task RefreshTables(Action<bool>? done)
     {
-        string path = APIService.WithQuery("/server-config/update_version", [("config_set_name", CONFIG_SET_NAME), .. TableRefresh.HeldVersions()]);
+        string path = APIService.WithQuery("/server-config/update_version",
+            [("config_set_name", CONFIG_SET_NAME), .. TableRefresh.HeldVersions()]);
         var (ok, _, response) = await APIService.Awaited<UpdateVersionResponse>(
             answered => APIService.SendBaseRequest(path, answered, timeout: APIService.UPDATE_TIME_OUT));
 

@@ -19,7 +19,9 @@ public static partial class APIHelper
         return s_Token;
     }
 
-    /// <summary>Stores the token at once. What stands before its first bar becomes the player id, which decides whose save is read.</summary>
+    /// <summary>
+    /// Stores the token at once. What stands before its first bar becomes the player id, which decides whose save is read.
+    /// </summary>
     public static void SetPlayerToken(string token)
     {
         s_Token = token;
@@ -51,7 +53,8 @@ public static partial class APIHelper
         catch (Exception failure) { return Task.FromException<T>(failure); }
     }
 
-    static string WithToken(string path, params (string, object)[] query) => APIService.WithQuery(path, [("token", GetPlayerToken()), .. query]);
+    static string WithToken(string path, params (string, object)[] query) =>
+        APIService.WithQuery(path, [("token", GetPlayerToken()), .. query]);
 
     static void Get<T>(string path, Answered<T>? callback, params (string, object)[] query) where T : BaseResponse =>
         APIService.SendBaseRequest(WithToken(path, query), callback);

@@ -31,7 +31,8 @@ public sealed class ServerLink
     static bool IsSafe(string address)
     {
         if (address.Length == 0) return false;
-        if (Uri.TryCreate(address, UriKind.Absolute, out var url) && url is { Scheme: "https" } or { Scheme: "http", IsLoopback: true }) return true;
+        if (Uri.TryCreate(address, UriKind.Absolute, out var url) && url is { Scheme: "https" } or { Scheme: "http", IsLoopback: true })
+            return true;
 
         Log.Error($"{ServerSettings.FileName} names \"{address}\", which is neither https nor on this machine; using the server inside");
         return false;

@@ -1,6 +1,8 @@
 namespace Gildrun.Net;
 
-/// <summary>The file "server.json" in the player's folder, which says whom the game talks to. Without it, that is the server inside.</summary>
+/// <summary>
+/// The file "server.json" in the player's folder, which says whom the game talks to. Without it, that is the server inside.
+/// </summary>
 public sealed class ServerSettings
 {
     public const string FileName = "server.json";

@@ -75,7 +75,8 @@ static class Players
     {
         string name = call.Request.Query("name").Trim();
         if (name.Length is 0 or > LongestName) throw new BadRequestException("No name");
-        return call.Store.Accounts.IsNameTaken(name, call.Account) ? Reply.Refuse(Refusal.NameTaken) : Reply.Ok(new JsonObject { ["name"] = name });
+        if (call.Store.Accounts.IsNameTaken(name, call.Account)) return Reply.Refuse(Refusal.NameTaken);
+        return Reply.Ok(new JsonObject { ["name"] = name });
     }
 
     static Reply Update(Call call)

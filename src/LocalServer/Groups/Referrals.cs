@@ -15,7 +15,8 @@ static class Referrals
     public static bool Enter(Store store, Account guest, string entered)
     {
         string code = entered.Trim().ToUpperInvariant();
-        bool isKnown = store.Accounts.FindByCode(code) is not null || JsonReading.Content("referral-codes").Any(open => (string?)open == code);
+        bool isKnown = store.Accounts.FindByCode(code) is not null
+            || JsonReading.Content("referral-codes").Any(open => (string?)open == code);
         if (!isKnown || code == guest.ReferCode || guest.ReferredBy.Length > 0) return false;
 
         guest.ReferredBy = code;

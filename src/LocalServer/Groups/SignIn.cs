@@ -2,7 +2,9 @@ using Gildrun.LocalServer.Storage;
 
 namespace Gildrun.LocalServer.Groups;
 
-/// <summary>Binds social identities to accounts. With no provider to ask, an identity is proven by the token that it first came with.</summary>
+/// <summary>
+/// Binds social identities to accounts. With no provider to ask, an identity is proven by the token that it first came with.
+/// </summary>
 static class SignIn
 {
     const string Identities = "identity";
@@ -29,7 +31,8 @@ static class SignIn
         if (identity is not null && identity.Text("proof") != Proof(call)) return Reply.Refuse(Refusal.WrongIdentity);
 
         var own = call.Session is null ? null : call.Account;
-        if (accounts.Find(identity.Text("uid")) is not { } bound) return Bind(call, own ?? accounts.Create(Guid.NewGuid().ToString(), call.Now));
+        if (accounts.Find(identity.Text("uid")) is not { } bound)
+            return Bind(call, own ?? accounts.Create(Guid.NewGuid().ToString(), call.Now));
         if (bound.Uid == own?.Uid || choice == Choice.TakeThatAccount) return Bind(call, bound);
         if (choice != Choice.KeepThisDevice) return Reply.Refuse(Refusal.OnAnotherDevice, Summary(call.Store.ShelfOf(bound.Uid)));
         if (own is null) return Reply.Refuse(Refusal.NoPlayer);
@@ -71,6 +74,7 @@ static class SignIn
     static JsonObject Summary(Shelf records)
     {
         var game = records.Get(SyncWrites.GameData);
-        return new JsonObject { ["slevel"] = Math.Max(1, game.Number("level")), ["sexp"] = game.Number("exp"), ["sruby"] = game.Number("ruby") };
+        long level = Math.Max(1, game.Number("level"));
+        return new JsonObject { ["slevel"] = level, ["sexp"] = game.Number("exp"), ["sruby"] = game.Number("ruby") };
     }
 }

@@ -22,7 +22,8 @@ sealed class Accounts(SQLiteConnection file)
     public bool IsNameTaken(string name, Account asker) =>
         file.ExecuteScalar<int>("select count(*) from Account where Name = ? and Uid <> ?", name, asker.Uid) > 0;
 
-    public int CountReferredBy(Account host) => file.ExecuteScalar<int>("select count(*) from Account where ReferredBy = ?", host.ReferCode);
+    public int CountReferredBy(Account host) =>
+        file.ExecuteScalar<int>("select count(*) from Account where ReferredBy = ?", host.ReferCode);
 
     public Account Create(string uid, DateTime now)
     {

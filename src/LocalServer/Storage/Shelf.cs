@@ -5,20 +5,23 @@ namespace Gildrun.LocalServer.Storage;
 /// <summary>One owner's records: JSON texts kept as they came, found by kind and key. A kind with one record has the empty key.</summary>
 readonly struct Shelf(SQLiteConnection file, string owner)
 {
-    public const string Schema = "create table if not exists Record (Owner text, Kind text, Key text, Json text, primary key (Owner, Kind, Key))";
+    public const string Schema =
+        "create table if not exists Record (Owner text, Kind text, Key text, Json text, primary key (Owner, Kind, Key))";
 
     public JsonNode? Get(string kind, string key = "") =>
         Read("select Json from Record where Owner = ? and Kind = ? and Key = ?", owner, kind, key).FirstOrDefault();
 
     /// <summary>Every record of a kind, in the order in which they first came.</summary>
-    public IEnumerable<JsonNode?> All(string kind) => Read("select Json from Record where Owner = ? and Kind = ? order by rowid", owner, kind);
+    public IEnumerable<JsonNode?> All(string kind) =>
+        Read("select Json from Record where Owner = ? and Kind = ? order by rowid", owner, kind);
 
     public void Put(string kind, string key, string json) =>
         file.Execute("insert into Record values (?, ?, ?, ?) on conflict do update set Json = excluded.Json", owner, kind, key, json);
 
     public void Put(string kind, string key, JsonNode record) => Put(kind, key, record.ToJsonString());
 
-    public void Remove(string kind, string key) => file.Execute("delete from Record where Owner = ? and Kind = ? and Key = ?", owner, kind, key);
+    public void Remove(string kind, string key) =>
+        file.Execute("delete from Record where Owner = ? and Kind = ? and Key = ?", owner, kind, key);
 
     public void Clear() => file.Execute("delete from Record where Owner = ?", owner);
 

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Gildrun.Core.Texts;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Shop;
@@ -60,7 +59,7 @@ public sealed class ErrorTests : GameTest
     [Fact]
     public void Every_code_has_words()
     {
-        var codes = typeof(ErrorCode).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)).OfType<int>();
+        var codes = typeof(ErrorCode).GetFields().Select(field => field.GetValue(null)).OfType<int>();
         Assert.DoesNotContain(codes, code => code != ErrorCode.NONE && ErrorMgr.getErrorCodeString(code) == $"{code}");
         Assert.Equal("1234", ErrorMgr.getErrorCodeString(1234));
     }

@@ -131,7 +131,8 @@ public sealed class ServerTests : GameTest
     public void Mail_keeps_its_marks_until_it_is_deleted_or_expires()
     {
         string ann = Register("ann");
-        string Box() => string.Join(' ', Data("/mail/get_mail", ann, new { }).AsArray().Select(mail => $"{mail?["id"]}:{mail?["is_claimed"]}"));
+        string Box() =>
+            string.Join(' ', Data("/mail/get_mail", ann, new { }).AsArray().Select(mail => $"{mail?["id"]}:{mail?["is_claimed"]}"));
         Assert.Equal("1: 2: 3:", Box());
 
         Code("/mail/claim_reward", ann, new { email_id = 1 });
@@ -186,7 +187,8 @@ public sealed class ServerTests : GameTest
 
     JsonNode Data(string path, string token, object? body = null) => Envelope(path, token, body)?["data"] ?? new JsonObject();
 
-    JsonNode? Envelope(string path, string token, object? body) => JsonNode.Parse(Send(path, token, body is null ? null : Json.Write(body)).Body);
+    JsonNode? Envelope(string path, string token, object? body) =>
+        JsonNode.Parse(Send(path, token, body is null ? null : Json.Write(body)).Body);
 
     Reply Send(string path, string token, string? body, string? hash = null) => m_Server.Answer(new Request(
         body is null ? "GET" : "POST", new Uri($"http://server{path}"), [("token", token), ("hash", hash ?? MyUtils.Md5Sum(body ?? ""))],

@@ -77,7 +77,8 @@ public abstract class SyncTest : GameTest
 
     /// <summary>The server's side, without storing it.</summary>
     protected GearsData OnServer() => Assert.IsType<GearsData>(
-        Await(APIService.Awaited<LoadAllGearsResponse>(done => APIService.SendBaseRequest("/v2/player/load_player_data", done))).response?.data);
+        Await(APIService.Awaited<LoadAllGearsResponse>(
+            done => APIService.SendBaseRequest("/v2/player/load_player_data", done))).response?.data);
 
     protected static string Describe<T>(IEnumerable<T>? rows) where T : PlayerRow => Json.Write(rows?.OrderBy(row => row.uid));
 }

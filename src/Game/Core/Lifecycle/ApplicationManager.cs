@@ -53,6 +53,7 @@ public static partial class ApplicationManager
 
     static void QueueArenaTeam()
     {
-        if (DBHelper.GetGameData() is not null && GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)) TaskCreator.AddTaskUpdateGameData();
+        if (DBHelper.GetGameData() is not null && GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena))
+            TaskCreator.AddTaskUpdatePlayerDataPVP();
     }
 }

@@ -4,9 +4,14 @@ namespace Gildrun.Data.Store;
 
 public sealed partial class DBService
 {
+    /// <summary>The waiting tasks that failed at most so often, oldest first; below 1 there is no such limit.</summary>
+    public List<DBUpdateTask> GetPendingUpdateTask(int retryLimit) => m_Database.Select<DBUpdateTask>(
+        "status = ? and retry_count <= ?", DBUpdateTask.Pending, retryLimit < 1 ? int.MaxValue : retryLimit);
+
     /// <summary>The oldest waiting task that failed at most so often.</summary>
     public DBUpdateTask? GetOldestPendingTask(int retryLimit) => First<DBUpdateTask>(
-        "id = (select min(id) from DBUpdateTask where status = ? and retry_count <= ?)", DBUpdateTask.Pending, retryLimit);
+        "id = (select min(id) from DBUpdateTask where status = ? and retry_count <= ?)",
+            DBUpdateTask.Pending, retryLimit);
 
     /// <summary>The newest waiting task of a name that failed at most so often and, if data is given, carries it.</summary>
     public DBUpdateTask? GetNewestPendingTask(string name_code, string? data, int retryLimit)

@@ -44,16 +44,4 @@ public sealed partial class DBService
 
     public bool UpdatePlayerOffer(string playerOfferUid, string status) =>
         Write<DBPlayerOffer>(() => m_Database.Execute("update DBPlayerOffer set status = ? where uid = ?", status, playerOfferUid));
-
-    /// <summary>The waiting tasks that failed at most so often, oldest first; below 1 there is no such limit.</summary>
-    public List<DBUpdateTask> GetPendingUpdateTask(int retryCount) => Pending(retryCount, "");
-
-    public List<DBUpdateTask> GetPendingTaskByNameCode(string name_code, string type, int retryCount) =>
-        Pending(retryCount, " and name_code = ? and type = ?", name_code, type);
-
-    public List<DBUpdateTask> GetPendingTaskByNameCode(string name_code, string type, string data, int retryCount) =>
-        Pending(retryCount, " and name_code = ? and type = ? and data = ?", name_code, type, data);
-
-    List<DBUpdateTask> Pending(int retryCount, string more, params object?[] values) => m_Database.Select<DBUpdateTask>(
-        "status = ? and retry_count <= ?" + more, [DBUpdateTask.Pending, retryCount < 1 ? int.MaxValue : retryCount, .. values]);
 }

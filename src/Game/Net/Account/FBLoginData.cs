@@ -2,7 +2,9 @@ using Gildrun.Data.Store.Player;
 
 namespace Gildrun.Net.Account;
 
-/// <summary>The account that a sign-in led to; when the identity belongs to another account, that one's level, experience and rubies.</summary>
+/// <summary>
+/// The account that a sign-in led to; when the identity belongs to another account, that one's level, experience and rubies.
+/// </summary>
 public sealed class FBLoginData
 {
     public bool need_reload;

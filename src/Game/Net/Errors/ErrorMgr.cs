@@ -50,7 +50,8 @@ public static class ErrorMgr
 
     public static bool ErrorNotEnoughResource(RewardType type, int code) => type == RewardType.rune && code == UPGRADE_NOT_ENOUGH_RUNE;
 
-    public static bool ShouldLogout(int code) => code is AUTHENTICATION_ERROR or ALREADY_LOGIN_ANOTHER_DEVICE or TOKEN_INVALID or PLAYER_NOT_FOUND;
+    public static bool ShouldLogout(int code) =>
+        code is AUTHENTICATION_ERROR or ALREADY_LOGIN_ANOTHER_DEVICE or TOKEN_INVALID or PLAYER_NOT_FOUND;
 
     internal static int CodeOf(BaseResponse? response) => response?.error_code ?? NO_ANSWER;
 

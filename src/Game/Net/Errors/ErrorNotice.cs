@@ -10,7 +10,8 @@ public abstract record ErrorNotice
     public sealed record Message(string Text, string Title, Action? Ok) : ErrorNotice;
 
     /// <summary>A box whose left button, and the back key, give up, and whose right button tries again.</summary>
-    public sealed record Question(string Text, string Title, string CancelLabel, Action? Cancel, string RetryLabel, Action? Retry) : ErrorNotice;
+    public sealed record Question(string Text, string Title, string CancelLabel, Action? Cancel, string RetryLabel, Action? Retry)
+        : ErrorNotice;
 
     public sealed record Toast(string Text, float Seconds) : ErrorNotice;
 

@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.Core.Lifecycle;
 using Gildrun.Core.Settings;
 using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
@@ -58,7 +59,8 @@ static class TaskRunner
     {
         if (DBHelper.GetPlayer() is not { } guest) return true;
 
-        var (ok, _, response) = await APIService.Awaited<V2_CreatePlayerResponse>(done => APIService.V2_CreatePlayer(Describe(guest), done));
+        var data = Describe(guest);
+        var (ok, _, response) = await APIService.Awaited<V2_CreatePlayerResponse>(done => APIService.V2_CreatePlayer(data, done));
 
         // A sign-in or a new guest may have replaced the player meanwhile, and must keep its own token.
         if (!ok || response?.data is not { token.Length: > 0 } account || DBHelper.GetPlayerId() != guest.uid) return false;
@@ -82,7 +84,7 @@ static class TaskRunner
         email = guest.email,
         auth_id = guest.auth_id,
         avatar = guest.avatar,
-        country_code = GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_MY_COUNTRY),
+        country_code = ApplicationManager.GetCountryCode(),
         config_set_name = APIHelper.CONFIG_SET_NAME,
         os_type = MyUtils.GetCurrentRuntimePlatform(),
         last_config = guest.last_config,

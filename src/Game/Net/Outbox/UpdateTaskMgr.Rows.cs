@@ -35,7 +35,9 @@ public sealed partial class UpdateTaskMgr
         return twin?.data == data && twin.id != s_Instance?.m_Sending?.id;
     }
 
-    /// <summary>Rows that ran out of tries get new ones. Newer states that passed them go out again, so that the newest still wins.</summary>
+    /// <summary>
+    /// Rows that ran out of tries get new ones. Newer states that passed them go out again, so that the newest still wins.
+    /// </summary>
     static void RenewTries() => Store.Transaction(() =>
     {
         foreach (string name in Ordered) Store.ReopenOvertakers(name);

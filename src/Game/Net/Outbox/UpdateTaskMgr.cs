@@ -34,7 +34,9 @@ public sealed partial class UpdateTaskMgr
         Later.CallInRealTime(FirstCheck, Tick);
     }
 
-    /// <summary>Checks now. The listener hears how each row went, and false at each check without a network, until it is replaced.</summary>
+    /// <summary>
+    /// Checks now. The listener hears how each row went, and false at each check without a network, until it is replaced.
+    /// </summary>
     public void ImmediatelyRunTask(Action<bool>? listener = null)
     {
         m_Listener = listener;
