@@ -12,7 +12,7 @@ namespace Gildrun.Data.Access;
 /// </remarks>
 public static partial class DBHelper
 {
-    static MemoryCache s_Cache = new();
+    static readonly MemoryCache s_Cache = new();
 
     static DBService Database => DBService.getInstance();
 
@@ -125,7 +125,8 @@ public static partial class DBHelper
     [OnReset]
     static void DropCache()
     {
-        s_Cache = new MemoryCache();
+        s_Cache.ClearCache();
+        s_DeferredSave.Cancel();
         (s_GameData, s_Player, s_OwnedHeroes, s_LockedHeroes) = (null, null, null, null);
         (s_IsUnsaved, s_TellServer, s_RowsWrittenInFrame) = (false, false, NoFrame);
     }

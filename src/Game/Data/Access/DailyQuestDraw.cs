@@ -37,9 +37,8 @@ static class DailyQuestDraw
         List<string> wanted = [.. rows.Where(row => !avoided.Contains(row.variable)).Select(row => row.questId)];
         List<string> any = [.. rows.Select(row => row.questId)];
 
-        count += first.Count;
         if (count < wanted.Count) Dice.Shuffle(wanted);
         Dice.Shuffle(any);
-        return first.Concat(wanted).Concat(any).Distinct().Take(count);
+        return first.Concat(wanted).Concat(any).Distinct().Take(first.Count + count);
     }
 }

@@ -1,0 +1,74 @@
+using Gildrun.Core;
+using Gildrun.Core.Lifecycle;
+using Gildrun.Core.Texts;
+using Gildrun.Core.Time;
+using Gildrun.Core.Utils;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Net;
+using Gildrun.Net.Outbox;
+using Gildrun.Services.Analytics;
+using static Gildrun.Services.Analytics.MyFirebase;
+
+namespace Gildrun.Config;
+
+public sealed partial class GameConfigManager
+{
+    public const string CONFIG_UPDATED = "UpdateGameConfigSuccess";
+    public const string CONFIG_NOT_UPDATED = "UpdateGameConfigFail";
+
+    /// <summary>Tells the player of maintenance or a newer version. The action runs when there is neither, or the update can wait.</summary>
+    public void CheckUpdateGameVersion(Action? NextAction = null)
+    {
+        if (GetRemoteConfigInt(KEY_SERVER_MAINTAIN) >= 1) AnnounceMaintenance();
+        else if (IsUpdateDue()) OfferUpdate(NextAction);
+        else NextAction?.Invoke();
+    }
+
+    /// <summary>Asks the server for newer tables. Whatever it answers, the services start; the stored tables serve after a failure.</summary>
+    public void CheckUpdateGameConfig(Action<bool>? onUpdateConfigComplete)
+    {
+        APIHelper.CheckUpdateGameConfig(ok =>
+        {
+            ApplicationManager.getInstance().InitApp();
+            onUpdateConfigComplete?.Invoke(ok);
+
+            double seconds = MyTimeManager.getInstance().GetTimeFromOpenGame();
+            QLGameLog.LogEvent(ok ? QLGameLogCode.load_config_success : QLGameLogCode.load_config_fail, ("time", seconds));
+            if (ok) SeasonEventUtils.ReloadSeasonEventData();
+            Messages.Post(ok ? CONFIG_UPDATED : CONFIG_NOT_UPDATED, this);
+        });
+        UpdateTaskMgr.getInstance().Init();
+    }
+
+    static bool IsUpdateDue() =>
+        GetRemoteConfigInt(KEY_APP_VERSION) > Constants.CONFIG_VERSION
+        || GetRemoteConfigInt(KEY_APP_VERSION_CODE) > MyUtils.GetAndroidVersionCode();
+
+    static void AnnounceMaintenance()
+    {
+        Overlays.Ask(Word("maintain"), GetRemoteConfigString(KEY_SERVER_MAINTAIN_MSG), (Word("ok"), Accept));
+
+        static void Accept()
+        {
+            if (GetRemoteConfigString(KEY_SERVER_MAINTAIN_LINK) is { Length: > 0 } link) Platform.OpenUrl(link);
+            Overlays.CloseQuestion();
+        }
+    }
+
+    static void OfferUpdate(Action? later)
+    {
+        string message = LanguageUtils.GetLocalizeString("update_msg", GetRemoteConfigString(KEY_APP_UPDATE_MESSAGE), LanguageCategory.Settings);
+        if (GetRemoteConfigInt(FORCE_UPDATE) >= 1) Overlays.Ask(Word("update"), message, (Word("update"), OpenStore));
+        else Overlays.Ask(Word("update"), message, (Word("later"), Postpone), (Word("update"), OpenStore));
+
+        static void OpenStore() => Platform.OpenUrl(GetRemoteConfigString(KEY_STORE_URL) is { Length: > 0 } page ? page : MyUtils.GetAppstoreURL());
+
+        void Postpone()
+        {
+            Overlays.CloseQuestion();
+            later?.Invoke();
+        }
+    }
+
+    static string Word(string key) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.Common);
+}

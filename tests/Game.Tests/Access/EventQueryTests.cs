@@ -1,0 +1,94 @@
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Tables.Events;
+using Gildrun.Meta.MiniEvents;
+
+namespace Gildrun.Tests.Access;
+
+public sealed class EventQueryTests : PlayerTest
+{
+    static string Code => DBHelper.GetSeasonEventData().event_code;
+
+    static SeasonEventData Progress => State.season_event_data;
+
+    [Fact]
+    public void EventProgressOutlivesAnEmptyTableButNotTheEvent()
+    {
+        var events = DBHelper.GetList<DBSeasonEventConfig>();
+        DBHelper.GetSeasonEventData().season_event_token = 9;
+
+        DBHelper.SaveConfigs<DBSeasonEventConfig>([]);
+        Assert.Equal(0, DBHelper.GetUserEventToken());
+        DBHelper.SaveConfigs(events);
+        Assert.Equal(9, DBHelper.GetUserEventToken());
+
+        events[0].season_number++;
+        Assert.Equal((0, -1), (DBHelper.GetUserEventToken(), Progress.last_day_login));
+    }
+
+    [Fact]
+    public void TheDaysQuestsAreDrawnOnceWithTheAdQuestOnTop()
+    {
+        var easy = DBHelper.GetListSeasonEventDailyQuestModel(Code, "easy", 3, ["KillEnemy"]);
+
+        Assert.Equal(4, easy.DistinctBy(quest => quest.namecode).Count());
+        Assert.Equal(SeasonEventDailyQuestType.WatchQuestAd, easy[0].quest_type);
+        Assert.DoesNotContain(easy, quest => quest.quest_type == SeasonEventDailyQuestType.KillEnemy);
+        Assert.Equal(Json.Write(easy), Json.Write(DBHelper.GetListSeasonEventDailyQuestModel(Code, "easy", 5)));
+        Assert.DoesNotContain(DBHelper.GetInactiveSeasonEventDailyQuestModel(Code, "easy").quest?.namecode, Progress.list_showed_easy_quest);
+        Assert.Empty(DBHelper.GetListSeasonEventDailyQuestModel(Code, "Hard", 5));
+
+        foreach (var quest in easy) Progress.ClaimDailyQuest(quest.namecode);
+        Assert.False(DBHelper.HasUnclaimedSeasonEventDailyQuest());
+        foreach (var quest in easy) Progress.SetDailyQuest(quest.namecode, quest.goal);
+        Assert.True(DBHelper.HasUnclaimedSeasonEventDailyQuest());
+    }
+
+    [Fact]
+    public void ADrawEndsWhenTheQuestsRunOutAndTakesTheAvoidedOnesLast()
+    {
+        string name = MiniEventUtils.GetMiniEventNameCode(MiniEventType.Monopoly);
+        var rows = DBHelper.GetListDBMiniEventDailyQuestByDifficult(name, "hard");
+        Assert.Empty(DBHelper.GetListMiniEventDailyQuestModel(name, "hard", 99));
+
+        State.mini_event_data[name] = new MiniEventData();
+        var drawn = DBHelper.GetListMiniEventDailyQuestModel(name, "hard", 99, [rows[0].variable]);
+
+        Assert.Equal(rows.Count, drawn.Count);
+        Assert.Equal(rows[0].variable, $"{drawn[^1].quest_type}");
+        Assert.False(DBHelper.GetInactiveMiniEventDailyQuestModel(name, "hard").found);
+    }
+
+    [Fact]
+    public void ADealtLotteryCompletesItsLinesByRandomPlaysAndKeepsOneForTheEnd()
+    {
+        static int CompleteLines() => Enumerable.Range(0, 12).Count(DBHelper.IsLotteryRewardClaimable);
+        for (int board = 0; board < 50; board++)
+        {
+            DBHelper.ResetSeasonEventData();
+            var rewards = DBHelper.GetListSeasonEventLotteryRewardModel(Code, 12).ConvertAll(line => line.reward_id);
+            Assert.Equal(12, rewards.Distinct().Count());
+            Assert.Equal(rewards, DBHelper.GetListSeasonEventLotteryRewardModel(Code, 12).ConvertAll(line => line.reward_id));
+            Assert.Distinct([.. Progress.list_claimable_lottery_ticket, Progress.last_lottery_ticket_to_claim]);
+
+            Progress.list_claimed_lottery_ticket = [.. Progress.list_claimable_lottery_ticket];
+            int beforeTheLast = CompleteLines();
+            Progress.list_claimed_lottery_ticket.Add(Progress.last_lottery_ticket_to_claim);
+            Assert.InRange(CompleteLines(), Math.Max(3, beforeTheLast + 1), 7);
+        }
+    }
+
+    [Theory]
+    [InlineData(1, new[] { 5, 6, 7, 8, 9 })]
+    [InlineData(5, new[] { 4, 8, 12, 16, 20 })]
+    [InlineData(8, new[] { 2, 7, 12, 17, 22 })]
+    [InlineData(11, new[] { 0, 6, 12, 18, 24 })]
+    public void ALineIsClaimableOnceWhenItsFiveTicketsAreUncovered(int line, int[] tickets)
+    {
+        Progress.list_claimed_lottery_ticket = [.. tickets];
+        Assert.Equal([line], Enumerable.Range(-1, 15).Where(DBHelper.IsLotteryRewardClaimable));
+
+        Progress.list_claimed_lottery_reward.Add(line);
+        Assert.False(DBHelper.IsLotteryRewardClaimable(line));
+    }
+}

@@ -1,0 +1,178 @@
+using Gildrun.Config;
+using Gildrun.Core.Settings;
+using Gildrun.Core.Time;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Player;
+using Gildrun.Net;
+using Gildrun.Net.Outbox;
+
+namespace Gildrun.Tests.Access;
+
+public sealed class SavingTests : PlayerTest
+{
+    static long StoredGold => DBService.getInstance().GetList<DBGameData>().Single().gold;
+
+    static List<string> QueuedTasks => DBService.getInstance().GetList<DBUpdateTask>().ConvertAll(task => task.name_code);
+
+    [Fact]
+    public void ABurstOfSavesIsWrittenASecondAfterTheFirst()
+    {
+        Clock.Scale = 0;
+        for (int save = 1; save <= 9; save++)
+        {
+            Game.gold = save;
+            DBHelper.SaveGameData();
+            Frames(6);
+        }
+        Assert.Equal(500, StoredGold);
+
+        Frames(8);
+        Assert.Equal(9, StoredGold);
+        Assert.Empty(QueuedTasks);
+    }
+
+    [Fact]
+    public void AnotherRecordWithOtherMoneyIsQueuedForTheServer()
+    {
+        var copy = Json.Clone(Game);
+        copy.gold = 7;
+        DBHelper.SaveGameData(copy);
+        Seconds(1.1f);
+
+        Assert.Equal(7, StoredGold);
+        Assert.Equal([TaskConstant.TASK_UPDATE_GAME_DATA], QueuedTasks);
+    }
+
+    [Theory]
+    [InlineData("save nothing")]
+    [InlineData("clear the cache")]
+    [InlineData("change the player")]
+    public void WhatIsPendingSurvives(string interruption)
+    {
+        Game.gold = 777;
+        DBHelper.SaveGameData();
+
+        if (interruption == "save nothing") DBHelper.SaveGameData(null);
+        if (interruption == "clear the cache") DBHelper.ClearCache();
+        if (interruption == "change the player")
+        {
+            GamePlayerPrefs.SetString(GamePlayerPrefs.PREF_GAME_PLAYER_ID, "somebody else");
+            Assert.Null(DBHelper.GetGameData());
+        }
+        Seconds(1.1f);
+
+        Assert.Equal(777, StoredGold);
+    }
+
+    [Fact]
+    public void ADeletedPlayerIsNotBroughtBackByAPendingSave()
+    {
+        DBHelper.SaveGameData();
+        DBHelper.ClearAllPlayerData();
+        Seconds(1.1f);
+
+        Assert.Null(DBHelper.GetGameData());
+        Assert.Null(DBHelper.GetPlayer());
+    }
+
+    [Fact]
+    public void AWholeStateIsFoundAgainAfterASuddenEnd()
+    {
+        DBHelper.Together(() =>
+        {
+            DBHelper.DecreaseGold(Game, 120, "test");
+            DBHelper.IncreaseArenaTicket(Game, 3, "test");
+            DBHelper.SetUserProperty("best_world", "4");
+            DBHelper.SetHeroShard("Knight", 12);
+            DBHelper.SetChestTime("Silver", MyTimeManager.Now);
+            DBHelper.GetSeasonEventData().season_event_token = 9;
+            DBHelper.SaveBaseReward(new BaseRewardData
+            {
+                equipments = [Gear("bow", rarity: 2, level: 3)],
+                pets = [new() { uid = "pet", name_code = DBHelper.GetListPet()[0].namecode }],
+                unlock_heros = [Hero("Knight", level: 5)],
+            });
+            var slots = DBHelper.GetPlayerEquipment();
+            slots.weapon = "bow";
+            DBHelper.AddNewItem(slots);
+        });
+        string before = Json.Write(State);
+        var queued = QueuedTasks;
+
+        Crash();
+
+        Assert.Equal(380, Game.gold);
+        Assert.Equal(before, Json.Write(State));
+        Assert.Equal("Guest", DBHelper.GetPlayer()?.username);
+        Assert.Equal(5, DBHelper.GetCurrentHero()?.m_Level);
+        Assert.Equal("""[{"name_code":"Crossbow","level":3,"rarity":2}]""", DBHelper.GetPlayerEquipData().weapons);
+        Assert.NotNull(DBHelper.GetPetModelByUid("pet"));
+        Assert.Equal(4, queued.Count);
+        Assert.Equal(queued, QueuedTasks);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnItemAndItsPriceAreStoredAtOnceInEitherOrder(bool paysFirst)
+    {
+        if (paysFirst) DBHelper.DecreaseGold(Game, 100, "test");
+        DBHelper.AddNewItem(Gear("bow"));
+        if (!paysFirst) DBHelper.DecreaseGold(Game, 100, "test");
+        DBHelper.SaveGameData();
+
+        Crash();
+
+        Assert.Equal(400, Game.gold);
+        Assert.NotNull(DBHelper.GetDBPlayerEquipmentFromDB("bow"));
+    }
+
+    [Fact]
+    public void AnOperationThatFailsLeavesNoTraceAndCostsNoEarlierChange()
+    {
+        DBHelper.AddNewItem(Gear("old"));
+        Frames(1);
+        DBHelper.SetUserProperty("earlier", "kept");
+
+        Assert.Throws<InvalidDataException>(() => DBHelper.Together(() =>
+        {
+            DBHelper.DecreaseGold(Game, 100, "test");
+            DBHelper.DeletePlayerEquipmentId("old");
+            DBHelper.SaveBaseReward(new BaseRewardData { equipments = [Gear("new")] });
+            throw new InvalidDataException();
+        }));
+        Seconds(1.1f);
+
+        Assert.Equal((500, 500), (Game.gold, StoredGold));
+        Assert.Equal("kept", DBHelper.GetUserProperty("earlier"));
+        Assert.Equal(["old"], DBHelper.GetList<DBPlayerEquipmentItem>().Select(item => item.uid));
+        Assert.Empty(QueuedTasks);
+    }
+
+    [Fact]
+    public void AWriteBeforeTheFirstReadHidesNoStoredRow()
+    {
+        DBHelper.AddNewItems([Gear("first"), Gear("second")]);
+        DBHelper.SavePlayerHero(Hero("Knight"));
+        Crash();
+
+        DBHelper.AddNewItem(Gear("third"));
+        DBHelper.SavePlayerHero(Hero(DBHelper.GetListHeroConfigs()[^1].hero_name_code));
+
+        Assert.Equal(["first", "second", "third"], DBHelper.GetList<DBPlayerEquipmentItem>().Select(item => item.uid));
+        Assert.Equal(2, DBHelper.GetAllPlayersHeroModels().Count(hero => hero.m_IsUnlock));
+    }
+
+    [Fact]
+    public void TheReadsOfEveryFrameMakeNoGarbage()
+    {
+        static void Read() => _ = Game.gold + DBHelper.GetConfigInt("stamina_max") + GameUtils.CalcStatByTime15(10, 3);
+        Read();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int call = 0; call < 1000; call++) Read();
+
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 999);
+    }
+}
