@@ -16,7 +16,7 @@ public sealed partial class GameConfigManager
     public const string CONFIG_UPDATED = "UpdateGameConfigSuccess";
     public const string CONFIG_NOT_UPDATED = "UpdateGameConfigFail";
 
-    /// <summary>Tells the player of maintenance or a newer version. The action runs when there is neither, or the update can wait.</summary>
+    /// <summary>Tells of maintenance or a newer version. The action runs when there is neither, or the update can wait.</summary>
     public void CheckUpdateGameVersion(Action? NextAction = null)
     {
         if (GetRemoteConfigInt(KEY_SERVER_MAINTAIN) >= 1) AnnounceMaintenance();
@@ -24,7 +24,7 @@ public sealed partial class GameConfigManager
         else NextAction?.Invoke();
     }
 
-    /// <summary>Asks the server for newer tables. Whatever it answers, the services start; the stored tables serve after a failure.</summary>
+    /// <summary>Asks the server for newer tables, then starts the services; after a failure the stored tables serve.</summary>
     public void CheckUpdateGameConfig(Action<bool>? onUpdateConfigComplete)
     {
         APIHelper.CheckUpdateGameConfig(ok =>
@@ -57,11 +57,13 @@ public sealed partial class GameConfigManager
 
     static void OfferUpdate(Action? later)
     {
-        string message = LanguageUtils.GetLocalizeString("update_msg", GetRemoteConfigString(KEY_APP_UPDATE_MESSAGE), LanguageCategory.Settings);
+        string message =
+            LanguageUtils.GetLocalizeString("update_msg", GetRemoteConfigString(KEY_APP_UPDATE_MESSAGE), LanguageCategory.Settings);
         if (GetRemoteConfigInt(FORCE_UPDATE) >= 1) Overlays.Ask(Word("update"), message, (Word("update"), OpenStore));
         else Overlays.Ask(Word("update"), message, (Word("later"), Postpone), (Word("update"), OpenStore));
 
-        static void OpenStore() => Platform.OpenUrl(GetRemoteConfigString(KEY_STORE_URL) is { Length: > 0 } page ? page : MyUtils.GetAppstoreURL());
+        static void OpenStore() =>
+            Platform.OpenUrl(GetRemoteConfigString(KEY_STORE_URL) is { Length: > 0 } page ? page : MyUtils.GetAppstoreURL());
 
         void Postpone()
         {

@@ -14,9 +14,8 @@ public sealed class CurrencyTests : PlayerTest
 
         Assert.Equal((70, 80, 150), (Game.gold, State.gold_spent, Game.total_gold));
         Assert.Equal("30", State.limited_offer_data.trigger_limited_offer["SpendGold"]);
-        Assert.Equal(
-            """{"item":"bow","location":"shop","asset_type":"gold","change_type":"decrease","change_value":"30","change_after":"70","change_before":"100"}""",
-            Json.Write(report));
+        Assert.Equal(["item", "location", "asset_type", "change_type", "change_value", "change_after", "change_before"], report.Keys);
+        Assert.Equal(["bow", "shop", "gold", "decrease", "30", "70", "100"], report.Values);
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public sealed class EventQueryTests : PlayerTest
         Assert.Equal(SeasonEventDailyQuestType.WatchQuestAd, easy[0].quest_type);
         Assert.DoesNotContain(easy, quest => quest.quest_type == SeasonEventDailyQuestType.KillEnemy);
         Assert.Equal(Json.Write(easy), Json.Write(DBHelper.GetListSeasonEventDailyQuestModel(Code, "easy", 5)));
-        Assert.DoesNotContain(DBHelper.GetInactiveSeasonEventDailyQuestModel(Code, "easy").quest?.namecode, Progress.list_showed_easy_quest);
+        Assert.DoesNotContain(DBHelper.GetInactiveSeasonEventDailyQuestModel(Code, "easy").quest?.namecode,
+            Progress.list_showed_easy_quest);
         Assert.Empty(DBHelper.GetListSeasonEventDailyQuestModel(Code, "Hard", 5));
 
         foreach (var quest in easy) Progress.ClaimDailyQuest(quest.namecode);

@@ -83,7 +83,8 @@ public sealed class ItemQueryTests : PlayerTest
     public void RequirementsFallBackWhereTheirTablesEnd()
     {
         Tune();
-        Assert.Equal([80, 20, 40, 60, 60, 80, 80, 100, 100, 80], new[] { -1, 0, 1, 2, 5, 6, 9, 10, 15, 16 }.Select(r => DBHelper.GetHeroShardUnlock(r)));
+        Assert.Equal([80, 20, 40, 60, 60, 80, 80, 100, 100, 80],
+            new[] { -1, 0, 1, 2, 5, 6, 9, 10, 15, 16 }.Select(r => DBHelper.GetHeroShardUnlock(r)));
         Assert.Equal([100, 10, 40, 100], new[] { 0, 1, 4, 5 }.Select(evolve => DBHelper.GetEvolveHeroShardRequire(evolve)));
         Assert.Equal(100, DBHelper.GetEvolveHeroShardRequire(3, [5, 6]));
 
@@ -116,18 +117,21 @@ public sealed class ItemQueryTests : PlayerTest
         string stone = DBHelper.GetListAlchemyStones().First(row => row.type != 0).name_code;
         DBHelper.AddNewItems([Gear("g", Kind("gloves")), Gear("b", Kind("belt"), rarity: 3, level: 7)]);
         DBHelper.AddNewItem(new DBPlayerAlchemyStoneItem { uid = "s", e_name_code = stone, rarity = 2 });
-        DBHelper.AddNewItem(new DBPlayerEquipment { uid = "slots", playerUid = PlayerId, gloves = "g", belt = "b", hp_alchemy_2 = "s", pet_main = "gone" });
+        DBHelper.AddNewItem(new DBPlayerEquipment { playerUid = PlayerId, gloves = "g", belt = "b", hp_alchemy_2 = "s",
+            pet_main = "gone" });
 
         var snapshot = DBHelper.GetPlayerEquipData();
 
         Assert.Equal([(EquipmentType.belt, 3, 7), (EquipmentType.gloves, 0, 1)],
             GameUtils.GetListEquipmentFromEquipString(snapshot.weapons).Select(item => (item.m_Type, item.m_Rarity, item.m_Level)));
-        Assert.Equal(EquipmentType.hp_alchemy_stone, Assert.Single(GameUtils.GetListAlchemyStoneFromEquipString(snapshot.alchemys)).m_EquipType);
+        Assert.Equal(EquipmentType.hp_alchemy_stone,
+            Assert.Single(GameUtils.GetListAlchemyStoneFromEquipString(snapshot.alchemys)).m_EquipType);
         Assert.Equal("", snapshot.pets);
         Assert.Equal(11, DBHelper.CheckAlchemyNamecodeEquipped(stone));
         Assert.Equal([true, false, false], new[] { "b", "s", "" }.Select(DBHelper.CheckPlayerEquipping));
 
-        var hero = Assert.Single(GameUtils.GetListPlayerHeroFromString("""[{"name_code":"knight"},null,{"name_code":"Knight","rarity":4}]"""));
+        var hero =
+            Assert.Single(GameUtils.GetListPlayerHeroFromString("""[{"name_code":"knight"},null,{"name_code":"Knight","rarity":4}]"""));
         Assert.Equal(4, hero.evolve);
         Assert.All([null, "", "null", "{}", "[{\"name_code\":"], text => Assert.Empty(GameUtils.GetListPetFromEquipString(text)));
     }

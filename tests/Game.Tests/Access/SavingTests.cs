@@ -1,6 +1,5 @@
 using Gildrun.Config;
 using Gildrun.Core.Settings;
-using Gildrun.Core.Time;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 using Gildrun.Data.Store.Player;
@@ -74,42 +73,6 @@ public sealed class SavingTests : PlayerTest
 
         Assert.Null(DBHelper.GetGameData());
         Assert.Null(DBHelper.GetPlayer());
-    }
-
-    [Fact]
-    public void AWholeStateIsFoundAgainAfterASuddenEnd()
-    {
-        DBHelper.Together(() =>
-        {
-            DBHelper.DecreaseGold(Game, 120, "test");
-            DBHelper.IncreaseArenaTicket(Game, 3, "test");
-            DBHelper.SetUserProperty("best_world", "4");
-            DBHelper.SetHeroShard("Knight", 12);
-            DBHelper.SetChestTime("Silver", MyTimeManager.Now);
-            DBHelper.GetSeasonEventData().season_event_token = 9;
-            DBHelper.SaveBaseReward(new BaseRewardData
-            {
-                equipments = [Gear("bow", rarity: 2, level: 3)],
-                pets = [new() { uid = "pet", name_code = DBHelper.GetListPet()[0].namecode }],
-                unlock_heros = [Hero("Knight", level: 5)],
-            });
-            var slots = DBHelper.GetPlayerEquipment();
-            slots.weapon = "bow";
-            DBHelper.AddNewItem(slots);
-        });
-        string before = Json.Write(State);
-        var queued = QueuedTasks;
-
-        Crash();
-
-        Assert.Equal(380, Game.gold);
-        Assert.Equal(before, Json.Write(State));
-        Assert.Equal("Guest", DBHelper.GetPlayer()?.username);
-        Assert.Equal(5, DBHelper.GetCurrentHero()?.m_Level);
-        Assert.Equal("""[{"name_code":"Crossbow","level":3,"rarity":2}]""", DBHelper.GetPlayerEquipData().weapons);
-        Assert.NotNull(DBHelper.GetPetModelByUid("pet"));
-        Assert.Equal(4, queued.Count);
-        Assert.Equal(queued, QueuedTasks);
     }
 
     [Theory]

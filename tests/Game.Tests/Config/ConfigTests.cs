@@ -16,7 +16,8 @@ public sealed class ConfigTests : PlayerTest
     {
         Tune(("fraction", "7.0"), ("blanks", " -4 "), ("huge", "3000000000"), ("bracket", "(1.5)"), ("empty", ""));
 
-        Assert.Equal([3, -4, 3, 3, 3], new[] { "fraction", "blanks", "huge", "Blanks", "empty" }.Select(name => DBHelper.GetConfigInt(name, 3)));
+        Assert.Equal([3, -4, 3, 3, 3],
+            new[] { "fraction", "blanks", "huge", "Blanks", "empty" }.Select(name => DBHelper.GetConfigInt(name, 3)));
         Assert.Equal([7, -1.5f, 3], new[] { "fraction", "bracket", "empty" }.Select(name => DBHelper.GetConfigFloat(name, 3)));
         Assert.Equal(["", "other"], new[] { "empty", "missing" }.Select(name => DBHelper.GetConfigString(name, "other")));
     }
@@ -25,13 +26,16 @@ public sealed class ConfigTests : PlayerTest
     public void EachFieldIsLoadedByItsOwnRule()
     {
         Tune(("cf_save_me_story_max", "2.9"), ("cf_event_stamina", "2.9"), ("cf_show_blessing", "4"), ("cf_default_cam_width", "28"),
-            ("cf_bp_reclaim_ad", "-3"), ("cf_enable_scrap_pet", "2"), ("cf_defense_scale_speed_hard", "3"), ("defense_speed_scale_hard", "2"),
+            ("cf_bp_reclaim_ad", "-3"), ("cf_enable_scrap_pet", "2"), ("cf_defense_scale_speed_hard", "3"),
+            ("defense_speed_scale_hard", "2"),
             ("cf_max_emergency_bomb", "8"), ("cf_daily_challenge_chest_rule", "1"), ("enable_event_tracking", "a,b"));
         Config.LoadInitValues();
 
-        Assert.Equal((2, 10, 4, 32), (Config.CF_SAVE_ME_STORYMODE_MAX, Config.CF_EVENT_STAMINA, Config.CF_SHOW_BLESSING, Config.CF_DEFAULT_CAM_WIDTH));
+        Assert.Equal((2, 10, 4, 32),
+            (Config.CF_SAVE_ME_STORYMODE_MAX, Config.CF_EVENT_STAMINA, Config.CF_SHOW_BLESSING, Config.CF_DEFAULT_CAM_WIDTH));
         Assert.Equal((false, true, 3), (Config.CF_BP_RECLAIM_AD, Config.CF_ENABLE_SCRAP_PET, Config.CF_DEFENSE_SCALE_SPEED_HARD));
-        Assert.Equal((8, DailyChallengeChestRule.ClearMap), (GameConfigManager.CF_MAX_EMERGENCY_BOMB, Config.CF_DAILY_CHALLENGE_CHEST_RULE));
+        Assert.Equal((8, DailyChallengeChestRule.ClearMap),
+            (GameConfigManager.CF_MAX_EMERGENCY_BOMB, Config.CF_DAILY_CHALLENGE_CHEST_RULE));
 
         Tune();
         Config.LoadInitValues();
@@ -57,7 +61,8 @@ public sealed class ConfigTests : PlayerTest
         Assert.True(room.ParseData("""{"defense_type": 3, "trap_config": [{"rate": 2, "rewards": ["SpikeTrap", "None", "Pit", "1"]}]}"""));
 
         Assert.Equal((MapPartType.Downtown, TimeMode.Minutes15), (room.m_MapType, room.m_TimeMode));
-        Assert.Equal((false, 3, DefenseFormationType.Default), (room.m_IsGenerateStartEXP, room.m_BoxesPerSpawn, room.m_DefenseFormationType));
+        Assert.Equal((false, 3, DefenseFormationType.Default),
+            (room.m_IsGenerateStartEXP, room.m_BoxesPerSpawn, room.m_DefenseFormationType));
         Assert.Equal([TrapType.SpikeTrap], Assert.Single(room.m_TrapConfig).rewards);
     }
 

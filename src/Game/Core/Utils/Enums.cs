@@ -7,7 +7,8 @@ public static class Enums
     public static T Named<T>(string? text, bool ignoreCase = false) where T : struct, Enum =>
         TryNamed(text, out T value, ignoreCase) ? value : default;
 
-    /// <inheritdoc cref="Named"/>
+    public static T Named<T>(string? text, T otherwise) where T : struct, Enum => TryNamed(text, out T value) ? value : otherwise;
+
     public static bool TryNamed<T>(string? text, out T value, bool ignoreCase = false) where T : struct, Enum
     {
         value = default;

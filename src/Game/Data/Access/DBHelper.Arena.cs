@@ -12,7 +12,8 @@ public static partial class DBHelper
 
     public static List<DBArenaReward> GetListDBArenaReward(string? rankType) => All<DBArenaReward>(row => row.rank_type == rankType);
 
-    public static DBArenaReward? GetDBArenaRewardOfTypeAndRank(string? rankType, int rank) => RewardOfRank(GetListDBArenaReward(rankType), rank);
+    public static DBArenaReward? GetDBArenaRewardOfTypeAndRank(string? rankType, int rank) =>
+        RewardOfRank(GetListDBArenaReward(rankType), rank);
 
     public static List<DBArenaDailyReward> GetListDBArenaDailyReward() => GetList<DBArenaDailyReward>();
 

@@ -54,7 +54,8 @@ public static partial class DBHelper
     public static bool IsChallengeQuestClaim(string questUid, DBGameData? gameData = null) =>
         (gameData?.data ?? State).challenge_7days.challenge_quest_claimed.GetValueOrDefault(questUid);
 
-    public static bool IsChallengeQuestReClaim(string questUid) => State.challenge_7days.challenge_quest_reclaimed.GetValueOrDefault(questUid);
+    public static bool IsChallengeQuestReClaim(string questUid) =>
+        State.challenge_7days.challenge_quest_reclaimed.GetValueOrDefault(questUid);
 
     public static bool IsChallengeQuestComplete(Challenge7DaysModel quest) => GetChallengeQuestPoint(quest.quest_type) >= quest.quest_goal;
 

@@ -10,7 +10,8 @@ public static partial class DBHelper
 {
     public static DBGameConfig? GetGameConfigByName(string? name) => GetItemById<DBGameConfig>(name);
 
-    public static DBGameConfig? GetGameConfigByName(string? name, List<DBGameConfig>? listConfig) => listConfig?.Find(row => row.name == name);
+    public static DBGameConfig? GetGameConfigByName(string? name, List<DBGameConfig>? listConfig) =>
+        listConfig?.Find(row => row.name == name);
 
     public static int GetConfigInt(string name, int defaultValue = -1) => GetGameConfigInt(name, defaultValue).value;
 
@@ -54,5 +55,7 @@ public static partial class DBHelper
     }
 
     static (bool, T) ConfigNumber<T>(string name, NumberStyles style, T defaultValue) where T : struct, INumber<T> =>
-        T.TryParse(GetGameConfigByName(name)?.value, style, CultureInfo.InvariantCulture, out var value) ? (true, value) : (false, defaultValue);
+        T.TryParse(GetGameConfigByName(name)?.value, style, CultureInfo.InvariantCulture, out var value)
+            ? (true, value)
+            : (false, defaultValue);
 }

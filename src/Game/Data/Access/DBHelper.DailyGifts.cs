@@ -51,7 +51,8 @@ public static partial class DBHelper
         DaysOfCycleSoFar(ChestCycle).Any(day => HasChest(day) && !IsDailyRewardChestClaimed(day))
         || DaysOfCycleSoFar(DaysInWeek).Any(day => !IsDailyRewardClaimed(day));
 
-    public static DBDailyGift? GetDBDailyRewardByDay(int day) => GetDailyGiftConfig("daily").Find(row => row.day == GetDailyRewardDayInWeek(day));
+    public static DBDailyGift? GetDBDailyRewardByDay(int day) =>
+        GetDailyGiftConfig("daily").Find(row => row.day == GetDailyRewardDayInWeek(day));
 
     public static DBDailyGift? GetDBDailyRewardChestByDay(int day) =>
         HasChest(day) ? GetDailyGiftConfig("chest").Find(row => row.day == PlaceInCycle(day, ChestCycle)) : null;

@@ -12,7 +12,8 @@ public static partial class DBHelper
     static DateTime Today => MyTimeManager.Now.Date;
 
     /// <summary>The stamped date; a stamp that is missing or no date reads as some days ago.</summary>
-    public static DateTime GetDayStamp(string key, int daysAgoWhenMissing) => ReadDate(GetUserProperty(key)) ?? Today.AddDays(-daysAgoWhenMissing);
+    public static DateTime GetDayStamp(string key, int daysAgoWhenMissing) =>
+        ReadDate(GetUserProperty(key)) ?? Today.AddDays(-daysAgoWhenMissing);
 
     public static void StampToday(string key) => SetUserProperty(key, Today.ToString(CultureInfo.InvariantCulture));
 

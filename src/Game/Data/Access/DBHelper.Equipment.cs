@@ -49,7 +49,9 @@ public static partial class DBHelper
 
     public static EquipmentModel? GetPlayerEquipmentFromDB(
         DBPlayerEquipmentItem? item, List<DBEquipment>? cacheEquipment, bool getPerkStat = true) =>
-        cacheEquipment is [_, ..] ? GetPlayerEquipmentFromDB(item, GetEquipmentByNameCode(item?.e_name_code, cacheEquipment), getPerkStat) : null;
+        cacheEquipment is [_, ..]
+            ? GetPlayerEquipmentFromDB(item, GetEquipmentByNameCode(item?.e_name_code, cacheEquipment), getPerkStat)
+            : null;
 
     public static EquipmentModel? GetPlayerEquipmentFromDB(DBPlayerEquipmentItem? item, DBEquipment? dbEquipment, bool getPerkStat)
     {

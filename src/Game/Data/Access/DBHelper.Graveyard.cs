@@ -8,7 +8,8 @@ public static partial class DBHelper
 {
     const string GraveyardDay = "graveyard_active";
 
-    public static List<DBGraveyardReward> GetListGraveyardRewardByCategory(string? category) => All<DBGraveyardReward>(row => row.category == category);
+    public static List<DBGraveyardReward> GetListGraveyardRewardByCategory(string? category) =>
+        All<DBGraveyardReward>(row => row.category == category);
 
     public static DBGraveyardReward? GetGraveyardRewardByIndex(string? category, int index) =>
         GetListGraveyardRewardByCategory(category).Find(row => row.index == index);

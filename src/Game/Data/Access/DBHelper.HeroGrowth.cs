@@ -64,7 +64,8 @@ public static partial class DBHelper
         return requirements[Array.FindLastIndex(s_UnlockTiers, tier => tier <= rarity)];
     }
 
-    public static int GetHeroShardUnlock(int rarity, List<int>? requirements = null) => GetHeroShardUnlock((ItemRarity)rarity, requirements);
+    public static int GetHeroShardUnlock(int rarity, List<int>? requirements = null) =>
+        GetHeroShardUnlock((ItemRarity)rarity, requirements);
 
     public static int GetEvolveHeroShardRequire(int cur_evolve, List<int>? requirements = null)
     {
@@ -84,7 +85,8 @@ public static partial class DBHelper
     /// <summary>True when some hero can be unlocked, levelled up or evolved: the dot on the heroes' tab.</summary>
     public static bool CanUpgradeAnyHero() => GetAllPlayersHeroModels().Exists(OfflineLogic.CanImproveHero);
 
-    public static DBHeroUpgrade? GetHeroUpgradeAt(int level, List<DBHeroUpgrade>? upgrades = null) => First(row => row.level == level, upgrades);
+    public static DBHeroUpgrade? GetHeroUpgradeAt(int level, List<DBHeroUpgrade>? upgrades = null) =>
+        First(row => row.level == level, upgrades);
 
     public static List<DBLevelInGame> GetAllLevelEXP() => GetList<DBLevelInGame>();
 

@@ -106,7 +106,8 @@ public static partial class DBHelper
     {
         if (GetListPlayerHeros().Count == 0 && GetPlayer() is { } player)
         {
-            var hero = new DBPlayerHero { uid = PlayerRow.NewUid(), playerUid = player.uid, hero_name_code = StartingHero, level = 1, evolve = 1 };
+            var hero = new DBPlayerHero { uid = PlayerRow.NewUid(), playerUid = player.uid, hero_name_code = StartingHero };
+            hero.Normalize();
             Write("the starting hero", () =>
             {
                 SavePlayerHero(hero);

@@ -22,12 +22,14 @@ public static partial class DBHelper
 
     public static List<DBBouncewickEnemy> GetListBouncewickEnemy() => GetList<DBBouncewickEnemy>();
 
-    public static List<DBMiniEventReward> GetListBouncewickRewardsForLevel() => All<DBMiniEventReward>(row => row.category == "BouncewickRoundPoint");
+    public static List<DBMiniEventReward> GetListBouncewickRewardsForLevel() =>
+        All<DBMiniEventReward>(row => row.category == "BouncewickRoundPoint");
 
     public static List<DBMiniEventWhackAMoleHole> GetListMoleHoles() => GetList<DBMiniEventWhackAMoleHole>();
 
     public static List<DBMiniEventReward> GetListWhackAMoleSmashRewards() =>
-        GetListMiniEventRewards(MiniEventUtils.GetMiniEventNameCode(MiniEventType.WhackAMole)).FindAll(row => row.category == "WhackAMoleSmashPoint");
+        GetListMiniEventRewards(MiniEventUtils.GetMiniEventNameCode(MiniEventType.WhackAMole))
+            .FindAll(row => row.category == "WhackAMoleSmashPoint");
 
     public static List<DBMiniEventDailyQuest> GetListDBMiniEventDailyQuest(string? miniEvent) =>
         All<DBMiniEventDailyQuest>(row => row.mini_event_name_code == miniEvent);
@@ -51,7 +53,8 @@ public static partial class DBHelper
 
     /// <summary>The same draw on the given record; the caller saves.</summary>
     public static void InitListMiniEventDailyQuestModel(
-        DBGameData gameData, string miniEvent, string difficulty, int count, List<string>? seasonVariables = null, List<string>? otherVariables = null)
+        DBGameData gameData, string miniEvent, string difficulty, int count, List<string>? seasonVariables = null,
+        List<string>? otherVariables = null)
     {
         if (gameData.data.mini_event_data.GetValueOrDefault(miniEvent) is { } state)
             DrawMiniEventQuests(state, miniEvent, difficulty, count, [.. seasonVariables ?? [], .. otherVariables ?? []]);
@@ -74,14 +77,18 @@ public static partial class DBHelper
     }
 
     /// <summary>A quest that is not shown today, to swap one for.</summary>
-    public static (bool found, MiniEventDailyQuestModel? quest) GetInactiveMiniEventDailyQuestModel(string miniEvent, string difficulty) =>
-        DailyQuestDraw.Spare(MiniEventState(miniEvent), difficulty, GetListDBMiniEventDailyQuestByDifficult(miniEvent, difficulty)) is { } questId
-            ? (true, GetMiniEventDailyQuestModelByNamecode(miniEvent, questId))
-            : (false, null);
+    public static (bool found, MiniEventDailyQuestModel? quest) GetInactiveMiniEventDailyQuestModel(string miniEvent, string difficulty)
+    {
+        var rows = GetListDBMiniEventDailyQuestByDifficult(miniEvent, difficulty);
+        string? questId = DailyQuestDraw.Spare(MiniEventState(miniEvent), difficulty, rows);
+        return questId is null ? (false, null) : (true, GetMiniEventDailyQuestModelByNamecode(miniEvent, questId));
+    }
 
     /// <summary>The day of the event's window, from 1; 0 when it has no window.</summary>
     public static int GetCurrentMiniEventDay(MiniEventType type) =>
-        State.mini_event_time.TryGetValue(MiniEventUtils.GetMiniEventNameCode(type), out var window) ? (Today - window.Item1.Date).Days + 1 : 0;
+        State.mini_event_time.TryGetValue(MiniEventUtils.GetMiniEventNameCode(type), out var window)
+            ? (Today - window.Item1.Date).Days + 1
+            : 0;
 
     /// <summary>Records today's login in a running event; false when it was recorded before.</summary>
     public static bool CheckDailyLoginMiniEvent(MiniEventType type) =>

@@ -35,7 +35,8 @@ public static partial class DBHelper
 
     public static DBOfferTrial? GetOfferTrial(string? nameCode) => GetItemById<DBOfferTrial>(nameCode);
 
-    public static DBOfferTrial? GetOfferTrialByShopNamecode(string? shopNameCode) => First<DBOfferTrial>(row => row.shop_name_code == shopNameCode);
+    public static DBOfferTrial? GetOfferTrialByShopNamecode(string? shopNameCode) =>
+        First<DBOfferTrial>(row => row.shop_name_code == shopNameCode);
 
     public static List<DBTimeTrial> GetListTimeTrial() => GetList<DBTimeTrial>();
 
@@ -45,7 +46,8 @@ public static partial class DBHelper
 
     public static List<DBGrowthFund> GetListDBGrowthFund() => GetList<DBGrowthFund>();
 
-    public static List<DBGrowthFund> GetListDBGrowthFundByPack(GrowthFundPack pack) => All<DBGrowthFund>(row => row.pack == pack.ToString());
+    public static List<DBGrowthFund> GetListDBGrowthFundByPack(GrowthFundPack pack) =>
+        All<DBGrowthFund>(row => row.pack == pack.ToString());
 
     /// <summary>How many steps of the growth fund that account level has reached.</summary>
     public static int GetCurrentGrowthLevelByAccLevel(int level) => GetListDBGrowthFund().TakeWhile(row => row.level <= level).Count();

@@ -18,7 +18,8 @@ public static partial class DBHelper
 
     public static int GetMaxPatrolLevel() => GetConfigInt("max_patrol_level", 24);
 
-    public static int GetQuickPatrolLevel(int? maximum = null) => Math.Min(GetConfigInt("quick_patrol_level", 5), maximum ?? GetMaxPatrolLevel());
+    public static int GetQuickPatrolLevel(int? maximum = null) =>
+        Math.Min(GetConfigInt("quick_patrol_level", 5), maximum ?? GetMaxPatrolLevel());
 
     public static int GetQuickPatrolLevelUnlock() => GetConfigInt("quick_patrol_unlock_chapter", 4);
 
@@ -69,9 +70,12 @@ public static partial class DBHelper
         GetMaxQuickPatrol(QuickPatrolType.Stamina) - (gameData?.data.patrol_data ?? Patrol).quick_patrol_time_stamina;
 
     public static int GetQuickPatrolTimeLeft(QuickPatrolType type) =>
-        type != QuickPatrolType.Ad ? GetQuickPatrolStaminaTimeLeft() : MonetizationManager.EnableAdsRewards() ? GetQuickPatrolAdTimeLeft() : 0;
+        type != QuickPatrolType.Ad
+            ? GetQuickPatrolStaminaTimeLeft()
+            : MonetizationManager.EnableAdsRewards() ? GetQuickPatrolAdTimeLeft() : 0;
 
-    public static bool CanGetQuickPatrol(int clanBonus = 0) => clanBonus + Math.Max(GetQuickPatrolAdTimeLeft(), GetQuickPatrolStaminaTimeLeft()) > 0;
+    public static bool CanGetQuickPatrol(int clanBonus = 0) =>
+        clanBonus + Math.Max(GetQuickPatrolAdTimeLeft(), GetQuickPatrolStaminaTimeLeft()) > 0;
 
     public static bool IsNewPatrolDay() => Patrol.time_reset_quick_patrol.Date != Today;
 

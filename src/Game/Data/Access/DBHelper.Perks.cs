@@ -51,14 +51,16 @@ public static partial class DBHelper
         return perk;
     }
 
-    static List<PerkType> PerksNamedIn(string names) => names.Length == 0 ? [] : [.. names.Split(',').Select(name => Enums.Named<PerkType>(name))];
+    static List<PerkType> PerksNamedIn(string names) =>
+        names.Length == 0 ? [] : [.. names.Split(',').Select(name => Enums.Named<PerkType>(name))];
 
     static PerkStatSupportModel PassiveStats(PassiveStatData passive)
     {
         var model = new PerkStatSupportModel();
         foreach (var stat in passive.stats)
         {
-            model.m_Stats.Add(new() { m_SupportType = Enums.Named<PerkStatSupport>(stat.passive_stat), m_ListSupportValue = [.. stat.passive_values] });
+            var type = Enums.Named<PerkStatSupport>(stat.passive_stat);
+            model.m_Stats.Add(new() { m_SupportType = type, m_ListSupportValue = [.. stat.passive_values] });
             model.totalLevel = Math.Min(model.totalLevel, stat.passive_values.Length);
         }
         return model;

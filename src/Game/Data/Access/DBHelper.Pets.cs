@@ -18,7 +18,8 @@ public static partial class DBHelper
 
     public static List<DBPet> GetListPet() => GetList<DBPet>();
 
-    public static DBPet? GetDBPetByNamecode(string? nameCode, List<DBPet>? configs = null) => First(row => row.namecode == nameCode, configs);
+    public static DBPet? GetDBPetByNamecode(string? nameCode, List<DBPet>? configs = null) =>
+        First(row => row.namecode == nameCode, configs);
 
     public static DBPet? GetRandomPet(int special) =>
         All<DBPet>(row => row.special == special && row.data.exclude_get_random < 1) is [_, ..] pets ? Dice.Pick(pets) : null;
@@ -60,10 +61,12 @@ public static partial class DBHelper
 
     public static PetModel? GetPetModelByUid(DBPlayerPetItem? pet) => GetPlayerPetFromDB(pet);
 
-    public static PetModel? GetPetModelByUid(string? uid, float heroHP, float heroATK) => GetPlayerPetFromDB(GetPlayerPetByUID(uid), heroHP, heroATK);
+    public static PetModel? GetPetModelByUid(string? uid, float heroHP, float heroATK) =>
+        GetPlayerPetFromDB(GetPlayerPetByUID(uid), heroHP, heroATK);
 
     public static List<PetModel> GetListPlayerPetModels(bool loadPerks = true, bool loadData = true, bool withoutMergeMaterial = false) =>
-        Models(GetListPlayerPet(), pet => GetPlayerPetFromDB(pet, loadPerks, loadData)).FindAll(pet => !(withoutMergeMaterial && pet.m_IsMergeMaterial));
+        Models(GetListPlayerPet(), pet => GetPlayerPetFromDB(pet, loadPerks, loadData))
+            .FindAll(pet => !(withoutMergeMaterial && pet.m_IsMergeMaterial));
 
     /// <summary>Enough of a pet at another level to preview it.</summary>
     public static PetModel GetPlayerPetByLevel(PetModel pet, int level) => new()
@@ -79,9 +82,11 @@ public static partial class DBHelper
 
     public static List<DBTrait> GetListDBTrait() => GetList<DBTrait>();
 
-    public static List<DBTrait> GetListDBTraitByType(string? traitType, List<DBTrait>? traits = null) => All(row => row.trait_type == traitType, traits);
+    public static List<DBTrait> GetListDBTraitByType(string? traitType, List<DBTrait>? traits = null) =>
+        All(row => row.trait_type == traitType, traits);
 
-    public static DBTrait? GetDBTraitByNamecode(string? nameCode, List<DBTrait>? traits = null) => First(row => row.namecode == nameCode, traits);
+    public static DBTrait? GetDBTraitByNamecode(string? nameCode, List<DBTrait>? traits = null) =>
+        First(row => row.namecode == nameCode, traits);
 
     public static List<DBTraitLevel> GetListDBTraitLevel() => GetList<DBTraitLevel>();
 

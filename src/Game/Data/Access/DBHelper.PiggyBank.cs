@@ -16,7 +16,8 @@ public static partial class DBHelper
     public static void AddPiggybankPoint()
     {
         var state = State;
-        if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.PiggyBank) || PiggyGoal() is not { } goal || state.piggy_bank_point >= goal) return;
+        if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.PiggyBank) || PiggyGoal() is not { } goal || state.piggy_bank_point >= goal)
+            return;
 
         int level = state.piggy_bank_level;
         if (++state.piggy_bank_point == goal) state.piggy_bank_full_time = MyTimeManager.Now;

@@ -36,7 +36,8 @@ public static partial class DBHelper
     public static bool IsDailyQuestCompleted(string questId) =>
         IsCompleted<DBDailyQuest>(questId, State.daily_quest_record.quests, State.daily_quests_st.GetValueOrDefault(questId));
 
-    public static int GetDailyQuestGoalPoint(DailyQuestVariable variable) => NextGoal<DBDailyQuest>($"{variable}", State.daily_quest_record.quests);
+    public static int GetDailyQuestGoalPoint(DailyQuestVariable variable) =>
+        NextGoal<DBDailyQuest>($"{variable}", State.daily_quest_record.quests);
 
     public static double GetDailyQuestTimeRemainInSeconds() => GameUtils.GetTimeRemainIndayInSeconds();
 

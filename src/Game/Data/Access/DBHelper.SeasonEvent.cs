@@ -60,7 +60,12 @@ public static partial class DBHelper
         var stored = SeasonState;
         if (!forceReset && stored.event_code == running?.event_code && stored.event_number == running.season_number) return stored;
 
-        var fresh = new SeasonEventData { event_code = running?.event_code ?? "", event_number = running?.season_number ?? 0, last_day_login = -1 };
+        var fresh = new SeasonEventData
+        {
+            event_code = running?.event_code ?? "",
+            event_number = running?.season_number ?? 0,
+            last_day_login = -1,
+        };
 
         // An empty table may only be one that could not be read, and that must not cost the player an event's progress.
         if (running is null && !forceReset) return fresh;
@@ -75,7 +80,8 @@ public static partial class DBHelper
     public static int GetUserEventToken() => GetSeasonEventData().season_event_token;
 
     /// <summary>The day of the event, from 1; 0 when there is no event.</summary>
-    public static int GetCurrentSeasonEventDay() => GetSeasonEventInfo() is { } info ? (MyTimeManager.Now - info._StartDate.Date).Days + 1 : 0;
+    public static int GetCurrentSeasonEventDay() =>
+        GetSeasonEventInfo() is { } info ? (MyTimeManager.Now - info._StartDate.Date).Days + 1 : 0;
 
     /// <summary>Records today's login; false when it was recorded before.</summary>
     public static bool CheckDailyLoginSeasonEvent()
@@ -138,12 +144,14 @@ public static partial class DBHelper
         if (day <= GetListDBSeasonEventCheckinDaily(code).Count && !state.list_claimed_checkin_daily.Contains(day)) return true;
 
         int checkedIn = Math.Min(day, state.list_claimed_checkin_daily.Count);
-        return GetListDBSeasonEventCheckinSum(code).Exists(row => row.day <= checkedIn && !state.list_claimed_checkin_sum.Contains(row.day));
+        return GetListDBSeasonEventCheckinSum(code)
+            .Exists(row => row.day <= checkedIn && !state.list_claimed_checkin_sum.Contains(row.day));
     }
 
     public static List<DBSeasonEventShopItem> GetListSeasonEventShopConfigs() => GetList<DBSeasonEventShopItem>();
 
-    public static List<DBSeasonEventShopItem> GetListSeasonEventShopConfigs(string? eventCode) => RowsOfEvent<DBSeasonEventShopItem>(eventCode);
+    public static List<DBSeasonEventShopItem> GetListSeasonEventShopConfigs(string? eventCode) =>
+        RowsOfEvent<DBSeasonEventShopItem>(eventCode);
 
     public static DBSeasonEventShopItem? GetSeasonEventShopItem(int itemId) =>
         First<DBSeasonEventShopItem>(row => int.TryParse(row.item_id, out int id) && id == itemId);
@@ -162,11 +170,13 @@ public static partial class DBHelper
 
     public static int GetSeasonEventExchangeWatchAdCount(string itemId) => SeasonState.exchange_watch_ad_count.GetValueOrDefault(itemId);
 
-    public static void SetSeasonEventExchangeWatchAdCount(string itemId, int count) => SetAndSave(SeasonState.exchange_watch_ad_count, itemId, count);
+    public static void SetSeasonEventExchangeWatchAdCount(string itemId, int count) =>
+        SetAndSave(SeasonState.exchange_watch_ad_count, itemId, count);
 
     public static int GetSeasonEventExchangeClaimAdCount(string itemId) => SeasonState.exchange_claim_ad_count.GetValueOrDefault(itemId);
 
-    public static void SetSeasonEventExchangeClaimAdCount(string itemId, int count) => SetAndSave(SeasonState.exchange_claim_ad_count, itemId, count);
+    public static void SetSeasonEventExchangeClaimAdCount(string itemId, int count) =>
+        SetAndSave(SeasonState.exchange_claim_ad_count, itemId, count);
 
     static string? RunningEventCode => SeasonEventUtils.GetSeasonEventConfigModel()?._EventCode;
 

@@ -59,7 +59,8 @@ public static partial class DBHelper
     }
 
     /// <summary>A quest that is not shown today, to swap one for.</summary>
-    public static (bool found, SeasonEventDailyQuestModel? quest) GetInactiveSeasonEventDailyQuestModel(string eventCode, string difficulty) =>
+    public static (bool found, SeasonEventDailyQuestModel? quest) GetInactiveSeasonEventDailyQuestModel(
+        string eventCode, string difficulty) =>
         DailyQuestDraw.Spare(SeasonState, difficulty, GetListDBSeasonEventDailyQuestByDifficult(eventCode, difficulty)) is { } questId
             ? (true, GetSeasonEventDailyQuestModelByNamecode(eventCode, questId))
             : (false, null);

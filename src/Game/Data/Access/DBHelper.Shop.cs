@@ -97,5 +97,6 @@ public static partial class DBHelper
         row.goal <= ReferFriendManager.getInstance().m_CountReferredFriend && !State.IsClaimedReferralReward(row.goal));
 
     static List<DBShopItem> MoneyPacksAlsoFor(string priceUnit) =>
-        GetListShopItemsByCategories(["Gold", "Ruby"]).FindAll(item => item.data.alt_price_unit is var unit && (unit == priceUnit || unit == "daily_free"));
+        GetListShopItemsByCategories(["Gold", "Ruby"])
+            .FindAll(item => item.data.alt_price_unit == priceUnit || item.data.alt_price_unit == "daily_free");
 }

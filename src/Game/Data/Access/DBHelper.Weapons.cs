@@ -14,7 +14,8 @@ public static partial class DBHelper
 
     public static List<WeaponModel> GetAllConfigWeaponModels() => Models(GetWeaponConfigs(), GetWeaponFromDBConfig);
 
-    public static WeaponModel? GetWeaponConfigByNameCode(string? name_code) => GetWeaponFromDBConfig(GetItemById<DBWeaponConfig>(name_code));
+    public static WeaponModel? GetWeaponConfigByNameCode(string? name_code) =>
+        GetWeaponFromDBConfig(GetItemById<DBWeaponConfig>(name_code));
 
     /// <summary>Null also for a weapon that the equipment table does not know, since its stats stand there.</summary>
     public static WeaponModel? GetWeaponFromDBConfig(DBWeaponConfig? dbWeapon)

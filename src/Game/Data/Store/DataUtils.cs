@@ -1,13 +1,9 @@
 namespace Gildrun.Data.Store;
 
-/// <summary>The small ways with maps, lists and names that the records share.</summary>
+/// <summary>The small ways with maps and lists that the records share.</summary>
 public static class DataUtils
 {
     public static List<string> GetKeys(Dictionary<string, float> map) => [.. map.Keys];
-
-    /// <summary>The member of exactly this name. Unlike the usual parsing, numbers and lists are no names.</summary>
-    public static T Member<T>(string? name, T otherwise) where T : struct, Enum =>
-        name is not null && Enum.IsDefined(typeof(T), name) ? Enum.Parse<T>(name) : otherwise;
 
     /// <summary>Adds to a count that starts at 0 and stops at its limit, and answers the new count.</summary>
     public static int Increase<TKey>(this Dictionary<TKey, int> counts, TKey key, int by = 1) where TKey : notnull =>

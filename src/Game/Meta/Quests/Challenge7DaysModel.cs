@@ -4,4 +4,5 @@ using Gildrun.Meta.Shop;
 namespace Gildrun.Meta.Quests;
 
 /// <summary>A quest of the beginner's challenge.</summary>
-public sealed record Challenge7DaysModel(string c_uid, int day, ChallengeQuestType quest_type, int quest_goal, List<ItemRewardDataConfig> rewards);
+public sealed record Challenge7DaysModel(
+    string c_uid, int day, ChallengeQuestType quest_type, int quest_goal, List<ItemRewardDataConfig> rewards);

@@ -16,7 +16,8 @@ public sealed class SeasonEventDailyQuestModel
     public bool is_claimed;
 
     /// <summary>Stays empty when the running event has no such quest.</summary>
-    public SeasonEventDailyQuestModel(string event_name, string questId) : this(DBHelper.GetDBSeasonEventDailyQuestByNamecode(event_name, questId)) { }
+    public SeasonEventDailyQuestModel(string event_name, string questId)
+        : this(DBHelper.GetDBSeasonEventDailyQuestByNamecode(event_name, questId)) { }
 
     public SeasonEventDailyQuestModel(DBSeasonEventDailyQuest? data)
     {

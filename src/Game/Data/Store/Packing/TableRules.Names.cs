@@ -1,6 +1,7 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Config;
+using Gildrun.Core.Utils;
 using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.State;
 using Gildrun.Data.Store.Storage;
@@ -67,7 +68,7 @@ sealed partial class TableRules
         }
     }
 
-    Known? ThingsOf(string rewardType) => DataUtils.Member(rewardType, RewardType.gold) switch
+    Known? ThingsOf(string rewardType) => Enums.Named(rewardType, RewardType.gold) switch
     {
         RewardType.hero or RewardType.shard => Heroes,
         RewardType.equipment or RewardType.equipment_special => Gear,

@@ -1,3 +1,4 @@
+using Gildrun.Core.Utils;
 using Gildrun.Meta.Home;
 using Gildrun.Services.Analytics;
 
@@ -56,7 +57,7 @@ public sealed partial class DBUserProperty
 
     public void SetUnlockedFeature(GameFeature gameFeature) => list_features_unlock[gameFeature.ToString()] = 1;
 
-    public MyUserSegment GetUserSegement() => DataUtils.Member(user_segment, MyUserSegment.Unknow);
+    public MyUserSegment GetUserSegement() => Enums.Named(user_segment, MyUserSegment.Unknow);
 
     public void SetUserSegment(MyUserSegment segment) => user_segment = segment.ToString();
 
