@@ -83,6 +83,8 @@ public sealed class WeaponModel
 
     public ItemRarity GetRarity() => m_Rarity;
 
+    public Picture? GetDefaultSprite() => GameUtils.LoadWeaponImage(m_NameCode);
+
     public string GetName() => m_Name;
 
     public EquipmentType GetItemType() => EquipmentType.weapon;

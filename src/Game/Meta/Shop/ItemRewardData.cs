@@ -1,5 +1,5 @@
+using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
-using Gildrun.Data.Store;
 using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Tables.Equipment;
 using Gildrun.Rules;
@@ -50,7 +50,7 @@ public class ItemRewardData
         {
             type = type,
             count = held.Value,
-            rarity = (int)DataUtils.Member(held.Key, ItemRarity.Common),
+            rarity = (int)Enums.Named(held.Key, ItemRarity.Common),
             special = special,
             random_item = true,
             select_item = true,
