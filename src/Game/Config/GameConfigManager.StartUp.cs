@@ -29,7 +29,7 @@ public sealed partial class GameConfigManager
     {
         APIHelper.CheckUpdateGameConfig(ok =>
         {
-            ApplicationManager.getInstance().InitApp();
+            ApplicationManager.InitApp();
             onUpdateConfigComplete?.Invoke(ok);
 
             double seconds = MyTimeManager.getInstance().GetTimeFromOpenGame();

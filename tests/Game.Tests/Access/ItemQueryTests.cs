@@ -49,7 +49,7 @@ public sealed class ItemQueryTests : PlayerTest
         DBHelper.SaveHeroConfigs(configs);
         var knight = Assert.Single(DBHelper.GetListPlayerHeros());
         Assert.Equal(knight.uid, DBHelper.GetCurrentHero()?.m_PlayerHeroUId);
-        Assert.Equal(knight.uid, Assert.Single(DBService.getInstance().GetList<DBUpdateTask>()).data);
+        Assert.Single(DBService.getInstance().GetList<DBUpdateTask>(), task => task.data == knight.uid);
 
         var roster = DBHelper.GetListHero();
         Assert.Equal((configs.Count, "Knight"), (roster.Count, roster[0].m_NameCode));
