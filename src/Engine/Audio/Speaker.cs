@@ -33,15 +33,16 @@ static class Speaker
         }
     }
 
+    /// <summary>Whether a clip can start without holding up the frame; if not, another thread is loading it. A tune takes several frames.</summary>
+    public static bool Prepare(SoundClip clip) => !IsOpen || RecordingsOf(clip).Prepare();
+
     public static SoundEffectInstance? Play(SoundClip clip, float volume, float octaves, bool loop)
     {
         if (!IsOpen) return null;
 
         try
         {
-            if (!s_Loaded.TryGetValue(clip, out var recordings)) s_Loaded[clip] = recordings = new Recordings(clip);
-
-            var output = recordings.Next();
+            var output = RecordingsOf(clip).Next();
             (output.Volume, output.Pitch, output.IsLooped) = (volume, octaves, loop);
             output.Play();
             return output;
@@ -57,26 +58,33 @@ static class Speaker
         }
     }
 
+    static Recordings RecordingsOf(SoundClip clip) => s_Loaded.GetValueOrDefault(clip) ?? (s_Loaded[clip] = new Recordings(clip));
+
     /// <summary>The takes of a clip on the device, each with the players that were made for it so far.</summary>
     sealed class Recordings(SoundClip clip)
     {
-        readonly (SoundEffect? Effect, List<SoundEffectInstance> Outputs)[] m_Takes = [.. Enumerable.Range(0, clip.Takes).Select(Empty)];
+        readonly (Lazy<SoundEffect> Effect, List<SoundEffectInstance> Outputs)[] m_Takes =
+            [.. Enumerable.Range(0, clip.Takes).Select(take => (Loading(clip, take), new List<SoundEffectInstance>()))];
+
+        Task? m_Preparing;
 
         // In turn and not by chance: a game with sound must roll the same dice as one without.
         int m_Take = -1;
 
+        // A failure stays in the lazy value, and is logged when the clip is played.
+        public bool Prepare() => (m_Preparing ??= Task.Run(() => m_Takes[0].Effect.Value)).IsCompleted;
+
         public SoundEffectInstance Next()
         {
             m_Take = (m_Take + 1) % m_Takes.Length;
-            var outputs = m_Takes[m_Take].Outputs;
+            var (effect, outputs) = m_Takes[m_Take];
             foreach (var output in outputs)
                 if (!Sound.Uses(output)) return output;
 
-            var effect = m_Takes[m_Take].Effect ??= SoundEffect.FromStream(new MemoryStream(clip.Wave(m_Take)));
-            outputs.Add(effect.CreateInstance());
+            outputs.Add(effect.Value.CreateInstance());
             return outputs[^1];
         }
 
-        static (SoundEffect?, List<SoundEffectInstance>) Empty(int take) => (null, []);
+        static Lazy<SoundEffect> Loading(SoundClip clip, int take) => new(() => SoundEffect.FromStream(new MemoryStream(clip.Wave(take))));
     }
 }

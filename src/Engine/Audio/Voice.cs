@@ -80,7 +80,7 @@ public sealed class Voice
     {
         if (Clip is null) return;
 
-        if (IsWaiting && Clock.ExactRealTime >= StartsAt)
+        if (IsWaiting && Clock.ExactRealTime >= StartsAt && (!Loop || Speaker.Prepare(Clip)))
         {
             m_EndsAt = Loop ? double.PositiveInfinity : Clock.ExactRealTime + Clip.Length / Pitch;
             m_Output = Speaker.Play(Clip, Volume, MathF.Log2(Pitch), Loop);
