@@ -32,7 +32,7 @@ public static class StartupCheck
         string id = GetString(PREF_ADVERTISING_ID);
         if (id == "" || GetFlag(PREF_SENT_ADS_ID_TO_SERVER)) return;
 
-        TaskCreator.AddTaskUpdatePlayerData(new() { ["advertisingId"] = id });
+        APIHelper.UpdatePlayerData(new() { ["advertisingId"] = id }, (ok, _, _) => SetFlag(PREF_SENT_ADS_ID_TO_SERVER, ok));
     }
 
     public static void CheckPlayerLastConfig()
@@ -40,7 +40,7 @@ public static class StartupCheck
         if (DBHelper.GetPlayer() is not { uid: not "", last_config: not Constants.CONFIG_VERSION } player) return;
 
         player.last_config = Constants.CONFIG_VERSION;
-        TaskCreator.AddTaskUpdatePlayerData(new() { ["last_config"] = $"{Constants.CONFIG_VERSION}" });
+        APIHelper.UpdatePlayerData(new() { ["last_config"] = $"{Constants.CONFIG_VERSION}" }, null);
     }
 
     public static void MigratePlayerUpgrade()
