@@ -2,7 +2,9 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Gildrun.Engine;
 
-/// <summary>Plays clips on a fixed set of voices, in real time and across scenes. Without a device all works the same, in silence.</summary>
+/// <summary>
+/// Plays clips on a fixed set of voices, in real time and across scenes. Without a device all works the same, in silence.
+/// </summary>
 public static class Sound
 {
     public const int MostVoices = 64;

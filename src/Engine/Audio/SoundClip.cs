@@ -46,7 +46,8 @@ public sealed class SoundClip
         {
             var chunk = wave[at..];
             size = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
-            if (chunk.StartsWith("fmt "u8)) bytesPerSecond = BinaryPrimitives.ReadInt32LittleEndian(chunk[(ChunkHead + BytesPerSecondAt)..]);
+            if (chunk.StartsWith("fmt "u8))
+                bytesPerSecond = BinaryPrimitives.ReadInt32LittleEndian(chunk[(ChunkHead + BytesPerSecondAt)..]);
             if (chunk.StartsWith("data"u8) && bytesPerSecond > 0) return (float)size / bytesPerSecond;
         }
         return 0;

@@ -33,7 +33,9 @@ static class Speaker
         }
     }
 
-    /// <summary>Whether a clip can start without holding up the frame; if not, another thread is loading it. A tune takes several frames.</summary>
+    /// <summary>
+    /// Whether a clip can start without holding up the frame; if not, another thread is loading it. A tune takes several frames.
+    /// </summary>
     public static bool Prepare(SoundClip clip) => !IsOpen || RecordingsOf(clip).Prepare();
 
     public static SoundEffectInstance? Play(SoundClip clip, float volume, float octaves, bool loop)

@@ -69,7 +69,9 @@ public sealed partial class GamePrefabManager
         bool isBoss = bossClass != BossNameCode.None;
         string code = (isBoss ? Enum.GetName(bossClass) : Enum.GetName(enemyClass)) ?? "";
         if (FindPrefabEnemy(code, skin_name) is { } known) return known;
-        if ((isBoss ? GameUtils.LoadPrefabBoss(bossClass) : GameUtils.LoadPrefabZombie(enemyClass, skin_name)) is not { } loaded) return null;
+
+        var loaded = isBoss ? GameUtils.LoadPrefabBoss(bossClass) : GameUtils.LoadPrefabZombie(enemyClass, skin_name);
+        if (loaded is null) return null;
 
         m_Enemies[(code, skin_name ?? "")] = loaded;
         CreateRecyleBin(loaded, isBoss ? BossBin : IsBuffHolder(enemyClass) ? 1 : GameConfigManager.getInstance().CF_ENEMY_INIT_NUM);
@@ -79,7 +81,8 @@ public sealed partial class GamePrefabManager
     public Template? FindPrefabEnemyBullet(string nameCode) => m_Bullets.GetValueOrDefault(nameCode);
 
     /// <summary>The bullet that a gun names, else the one that is called like the gun.</summary>
-    public Template? GetPrefabEnemyBullet(EnemyGunModel gun) => GetPrefabEnemyBullet(gun.m_BulletPrefab) ?? GetPrefabEnemyBullet(gun.m_NameCode);
+    public Template? GetPrefabEnemyBullet(EnemyGunModel gun) =>
+        GetPrefabEnemyBullet(gun.m_BulletPrefab) ?? GetPrefabEnemyBullet(gun.m_NameCode);
 
     public Template? GetPrefabEnemyBullet(string? nameCode)
     {

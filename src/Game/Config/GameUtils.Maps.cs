@@ -26,7 +26,8 @@ public static partial class GameUtils
     public static MapFile? LoadMapEventSpin(string? event_name, int worldID, PlayType playType)
     {
         if (string.IsNullOrEmpty(event_name)) return null;
-        return Assets.Find<MapFile>($"{SeasonLevels}{event_name}_{playType}/Map{worldID}") ?? LoadMap($"{SeasonLevels}{event_name}/Map{worldID}");
+        return Assets.Find<MapFile>($"{SeasonLevels}{event_name}_{playType}/Map{worldID}")
+            ?? LoadMap($"{SeasonLevels}{event_name}/Map{worldID}");
     }
 
     /// <summary>All of a season event's defence maps, if those are asked for and it has any; else all its plain ones.</summary>

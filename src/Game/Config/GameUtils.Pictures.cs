@@ -58,7 +58,9 @@ public static partial class GameUtils
     /// <summary>The first grade of the rarity's tier: Epic for Epic_2.</summary>
     public static ItemRarity GetTrueRarity(ItemRarity rarity) => Rarities.Tier(rarity);
 
-    /// <summary>Weapons above Rare have finer art, unless they are special. A missing one can be answered with the default weapon's.</summary>
+    /// <summary>
+    /// Weapons above Rare have finer art, unless they are special. A missing one can be answered with the default weapon's.
+    /// </summary>
     public static Picture? LoadWeaponSprite(string nameCode, bool requireDefault, bool upperRarity = false, bool specialWeapon = false) =>
         LoadImage(WeaponPath(nameCode, upperRarity, specialWeapon)) ?? (requireDefault ? LoadDefaultWeaponImage() : null);
 
@@ -66,7 +68,8 @@ public static partial class GameUtils
         LoadImageAsync(WeaponPath(nameCode, upperRarity, specialWeapon));
 
     public static Picture? LoadWeaponImage(string nameCode) => LoadWeaponSprite(nameCode, requireDefault: true);
-    public static Picture? LoadWeaponImage(string nameCode, bool upperRarity) => LoadWeaponSprite(nameCode, requireDefault: false, upperRarity);
+    public static Picture? LoadWeaponImage(string nameCode, bool upperRarity) =>
+        LoadWeaponSprite(nameCode, requireDefault: false, upperRarity);
     public static Picture? LoadWeaponImageWithSkin(string nameCode, string skinName) => LoadEquipmentImage($"{nameCode}_{skinName}");
     public static Picture? LoadDefaultWeaponImage() => LoadEquipmentImage("Crossbow");
 

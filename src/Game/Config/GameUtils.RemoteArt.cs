@@ -25,7 +25,8 @@ public static partial class GameUtils
     };
 
     /// <summary>Shows the picture at a path, else the default. The callback hears of that picture, and again of the server's.</summary>
-    public static void LoadImageOrUrl(SceneObject target, string? path, string url, Picture? defaultSprite = null, Action<bool>? callback = null)
+    public static void LoadImageOrUrl(
+        SceneObject target, string? path, string url, Picture? defaultSprite = null, Action<bool>? callback = null)
     {
         var own = LoadImage(path);
         var remote = target.Get<RemoteImage>();
@@ -38,7 +39,8 @@ public static partial class GameUtils
         remote?.LoadImageFromURL(url, 0, callback);
     }
 
-    public static void LoadShopItemBg(SceneObject target, DBShopItem item) => ShowArt(target, $"Shop/{item.name_code}", $"shop/{item.name_code}");
+    public static void LoadShopItemBg(SceneObject target, DBShopItem item) =>
+        ShowArt(target, $"Shop/{item.name_code}", $"shop/{item.name_code}");
 
     public static void LoadShopOfferIcon(SceneObject target, DBShopItem item)
     {
@@ -46,8 +48,11 @@ public static partial class GameUtils
         ShowArt(target, OfferIcons + name, $"Shop/{name}");
     }
 
-    public static void LoadShopOfferItemBG(SceneObject target, DBShopItem item, Action<bool>? callback = null) =>
-        ShowBanner(target, $"{OfferBanners}bg_{(item.data.bg_img is "" ? "chapter_banner_green" : item.data.bg_img)}", UsualOfferBanner, callback);
+    public static void LoadShopOfferItemBG(SceneObject target, DBShopItem item, Action<bool>? callback = null)
+    {
+        string name = item.data.bg_img is "" ? "chapter_banner_green" : item.data.bg_img;
+        ShowBanner(target, $"{OfferBanners}bg_{name}", UsualOfferBanner, callback);
+    }
 
     public static void LoadHomeOfferIcon(SceneObject target, string nameCode) => ShowArt(target, $"{OfferIcons}ic_{nameCode}");
 
@@ -73,7 +78,8 @@ public static partial class GameUtils
 
     public static void LoadChallengePackImage(SceneObject target, int pack) => ShowChallengeArt(target, $"challenge_pack_{pack}");
 
-    public static void LoadChallengeMissionImage(SceneObject target, int pack, int num) => ShowChallengeArt(target, $"challenge_mission_{pack}_{num}");
+    public static void LoadChallengeMissionImage(SceneObject target, int pack, int num) =>
+        ShowChallengeArt(target, $"challenge_mission_{pack}_{num}");
 
     public static void LoadEventImage(SceneObject target, string nameCode) => ShowArt(target, $"Event/bg_event_{nameCode}");
 
@@ -82,7 +88,8 @@ public static partial class GameUtils
     public static void LoadIconSpecial(SceneObject target, string nameCode) =>
         ShowArt(target, $"Event/{nameCode}", $"Event/event_store_icon_{nameCode}_small");
 
-    public static void LoadHomeNoticeIcon(SceneObject target, string imgName) => ShowArt(target, $"Event/{imgName}", $"home_notice/{imgName}");
+    public static void LoadHomeNoticeIcon(SceneObject target, string imgName) =>
+        ShowArt(target, $"Event/{imgName}", $"home_notice/{imgName}");
 
     public static void LoadCharacterImage(SceneObject target, string nameCode) =>
         ShowArt(target, $"Tutorial/Character/{nameCode}", $"Character/{nameCode}");

@@ -22,13 +22,16 @@ public static partial class GameUtils
 
     public static Template? LoadPrefabPet(string petNameCode) => Template.Find($"{Characters}Pet/{petNameCode}");
 
-    public static Template? LoadPrefabZombie(EnemyNameCode enemyClass, string? skinName = null) => LoadPrefabZombie($"{enemyClass}", skinName);
+    public static Template? LoadPrefabZombie(EnemyNameCode enemyClass, string? skinName = null) =>
+        LoadPrefabZombie($"{enemyClass}", skinName);
 
-    public static Template? LoadPrefabZombie(string name, string? skinName = null) => LoadFirst($"{Characters}Enemy/", Skinned(name, skinName), name);
+    public static Template? LoadPrefabZombie(string name, string? skinName = null) =>
+        LoadFirst($"{Characters}Enemy/", Skinned(name, skinName), name);
 
     public static Template? LoadPrefabBoss(BossNameCode bossClass) => LoadPrefabBoss($"{bossClass}");
 
-    public static Template? LoadPrefabBoss(string name, string? skinName = null) => LoadFirst($"{Characters}Boss/", Skinned(name, skinName), name);
+    public static Template? LoadPrefabBoss(string name, string? skinName = null) =>
+        LoadFirst($"{Characters}Boss/", Skinned(name, skinName), name);
 
     public static Template? LoadPrefabEnemyBullet(string nameCode) => Template.Find($"{Characters}Enemy/EnemyBullet/e_bullet_{nameCode}");
 
@@ -48,11 +51,13 @@ public static partial class GameUtils
 
     public static FigureData? LoadHeroSkeletonDataAsset(HeroModel hero) => LoadHeroSkeletonDataAsset(hero.m_NameCode);
 
-    public static FigureData? LoadHeroSkeletonDataAsset(string nameCode) => Assets.Find<FigureData>($"Anim/Hero/{nameCode}/{nameCode}_SkeletonData");
+    public static FigureData? LoadHeroSkeletonDataAsset(string nameCode) =>
+        Assets.Find<FigureData>($"Anim/Hero/{nameCode}/{nameCode}_SkeletonData");
 
     public static Picture? LoadHeroAva(HeroModel hero) => LoadHeroAva(hero.m_NameCode);
 
-    public static Picture? LoadSkillSprite(HeroSkill skill) => LoadImage($"{Heroes}{skill.m_Class}/{skill.m_HeroNameCode}/{skill.m_NameCode}");
+    public static Picture? LoadSkillSprite(HeroSkill skill) =>
+        LoadImage($"{Heroes}{skill.m_Class}/{skill.m_HeroNameCode}/{skill.m_NameCode}");
 
     public static Picture? LoadPassiveSkillSprite(HeroModel hero) => LoadImage($"{Heroes}{hero.m_NameCode}/icon_passive_{hero.m_NameCode}");
 
@@ -67,5 +72,6 @@ public static partial class GameUtils
     /// <summary>The name of an enemy's template when it wears a skin.</summary>
     internal static string Skinned(string name, string? skinName) => string.IsNullOrEmpty(skinName) ? name : $"{name}_{skinName}";
 
-    static Template? LoadFirst(string start, string? wanted, string otherwise) => Template.Find(start + wanted) ?? Template.Find(start + otherwise);
+    static Template? LoadFirst(string start, string? wanted, string otherwise) =>
+        Template.Find(start + wanted) ?? Template.Find(start + otherwise);
 }

@@ -10,7 +10,8 @@ public sealed class PoolTests : GameTest
 
     static Template Define(string path, string xml) => Template.Define(path, xml) ?? throw new InvalidOperationException(path);
 
-    static SceneObject Spawn(Template template, Vector2 at = default) => TrashMan.spawn(template, at) ?? throw new InvalidOperationException();
+    static SceneObject Spawn(Template template, Vector2 at = default) =>
+        TrashMan.spawn(template, at) ?? throw new InvalidOperationException();
 
     [Fact]
     public void ACopyIsCreatedOnceAndPlacedBeforeEachLife()

@@ -12,6 +12,7 @@ public sealed class ScrollingBG : Component
 
     protected override void OnCreate()
     {
-        if (Get<Sprite>() is { } sprite) (sprite.Tiled, sprite.Scroll, sprite.Order) = (true, new Vector2(m_VelocityX, m_VelocityY), m_Order);
+        if (Get<Sprite>() is { } sprite)
+            (sprite.Tiled, sprite.Scroll, sprite.Order) = (true, new Vector2(m_VelocityX, m_VelocityY), m_Order);
     }
 }

@@ -36,7 +36,9 @@ public static partial class ApplicationManager
     public static void CheckBatteryStatusChange()
     {
         bool isLow = CheckIsLowBattery() || CheckIsLowMem();
-        Clock.PhysicsStep = isLow ? DBHelper.GetConfigFloat("cf_low_time_rate", 0.04f) : DBHelper.GetConfigFloat("cf_high_time_rate", 0.02f);
+        Clock.PhysicsStep = isLow
+            ? DBHelper.GetConfigFloat("cf_low_time_rate", 0.04f)
+            : DBHelper.GetConfigFloat("cf_high_time_rate", 0.02f);
         if (!isLow) GameConfigManager.SetupFPS();
     }
 

@@ -19,7 +19,8 @@ public sealed class InternetHelper
     bool m_Asking;
 
     /// <summary>Whether a feature may open: the network is there, or its remote switch says that it needs none.</summary>
-    public static bool CanPlayWithNoInternet(string remoteKey) => MyFirebase.GetRemoteConfigInt(remoteKey, 1) == 0 || MyUtils.CheckInternet();
+    public static bool CanPlayWithNoInternet(string remoteKey) =>
+        MyFirebase.GetRemoteConfigInt(remoteKey, 1) == 0 || MyUtils.CheckInternet();
 
     public void Init(int requireType, Action? goOn) => (m_RequireType, m_GoOn) = (requireType, goOn);
 

@@ -20,7 +20,9 @@ public static class ImageCache
         return Read(MyUtils.Md5Sum(address)) is { } bitmap ? s_Decoded[address] = bitmap.ToPicture(address) : null;
     }
 
-    /// <summary>The picture of an address, downloaded if need be; null when none came, or one with both sides below the least size.</summary>
+    /// <summary>
+    /// The picture of an address, downloaded if need be; null when none came, or one with both sides below the least size.
+    /// </summary>
     public static async Task<Picture?> Fetch(string address, int minSize = 0)
     {
         if (Find(address) is { } known) return known;

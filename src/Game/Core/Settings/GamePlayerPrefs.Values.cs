@@ -47,7 +47,8 @@ public static partial class GamePlayerPrefs
         if (value == 1) DBHelper.ClearCache();
     }
 
-    public static string GetCurHeroID() => GetString(PREF_CUR_HERO) is { Length: > 0 } uid ? uid : DBHelper.GetGameData()?.data.current_hero ?? "";
+    public static string GetCurHeroID() =>
+        GetString(PREF_CUR_HERO) is { Length: > 0 } uid ? uid : DBHelper.GetGameData()?.data.current_hero ?? "";
 
     /// <summary>Also notes the hero in the game data and tells the server, if it is another one than there.</summary>
     public static void SaveCurHeroID(string uid)

@@ -22,10 +22,13 @@ public static class LanguageUtils
         Messages.Post(GameEvent.EVENT_LOCALIZE_CHANGE);
     }
 
-    /// <summary>Takes the desktop's language at the first start, if that is switched on and the language is among the enabled ones.</summary>
+    /// <summary>
+    /// Takes the desktop's language at the first start, if that is switched on and the language is among the enabled ones.
+    /// </summary>
     public static void CheckLanguage()
     {
-        if (MyFirebase.GetRemoteConfigInt("auto_check_language") < 1 || GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_MY_LOCALIZE) != "") return;
+        if (MyFirebase.GetRemoteConfigInt("auto_check_language") < 1) return;
+        if (GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_MY_LOCALIZE) != "") return;
 
         string code = MyUtils.GetLanguageCode();
         if (MyFirebase.GetEnableLanguages().Contains(code)) SetLanguage(code);
@@ -63,12 +66,14 @@ public static class LanguageUtils
 
     public static bool CheckExist(string key) => GetLocalizeString(key, "").Length > 0;
 
-    public static string GetPurchaseSuccessMsg() => GetLocalizeString("purchase_success_msg", "Purchase Successfully!", LanguageCategory.Shop);
+    public static string GetPurchaseSuccessMsg() =>
+        GetLocalizeString("purchase_success_msg", "Purchase Successfully!", LanguageCategory.Shop);
 
     public static string GetPurchaseFailMsg() =>
         GetLocalizeString("purchase_fail_msg", "Purchase Failed. Please try again!", LanguageCategory.Shop);
 
     public static string GetNoInternetTitle() => GetLocalizeString("require_internet_title", "No internet connection!");
 
-    public static string GetNoInternetMsg() => GetLocalizeString("require_internet", "Please connect your device to internet and try again.");
+    public static string GetNoInternetMsg() =>
+        GetLocalizeString("require_internet", "Please connect your device to internet and try again.");
 }

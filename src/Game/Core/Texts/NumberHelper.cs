@@ -54,7 +54,8 @@ public static class NumberHelper
     }
 
     /// <summary>The testers' count of enemies.</summary>
-    public static string EnemiesNumberToStringScientific(int count) => count < MostEnemies ? $"Enemies: {count}" : $"Enemies: {MostEnemies}+";
+    public static string EnemiesNumberToStringScientific(int count) =>
+        count < MostEnemies ? $"Enemies: {count}" : $"Enemies: {MostEnemies}+";
 
     public static string FPSToStringScientific(int current, int target) => $"{GetNumberOptimized(current)}/{GetNumberOptimized(target)}";
 }

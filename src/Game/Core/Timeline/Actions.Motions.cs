@@ -9,7 +9,8 @@ public static partial class Actions
     public static NodeEvent setVelocity(Func<float, Vector2> function, bool resetClock, float delay = 0) =>
         callFunc(node => (node.moveBy, node.localTime) = (function, resetClock ? 0 : node.localTime), delay);
 
-    public static NodeEvent setAcceleration(Vector2 acceleration, float delay = 0) => callFunc(node => node.setAcceleration(acceleration), delay);
+    public static NodeEvent setAcceleration(Vector2 acceleration, float delay = 0) =>
+        callFunc(node => node.setAcceleration(acceleration), delay);
 
     public static NodeEvent setRotation(Func<float, float> function, float delay = 0) => callFunc(node => node.rotateBy = function, delay);
 
@@ -44,7 +45,8 @@ public static partial class Actions
     }, delay);
 
     /// <summary>Covers a way, first speeding up and then slowing down.</summary>
-    public static NodeEvent tweenBy(Vector2 way, float seconds, float delay = 0) => Timed(seconds, delay, node => Glide(node, way, seconds));
+    public static NodeEvent tweenBy(Vector2 way, float seconds, float delay = 0) =>
+        Timed(seconds, delay, node => Glide(node, way, seconds));
 
     public static NodeEvent tweenTo(Vector2 localTarget, float seconds, float delay = 0) =>
         Timed(seconds, delay, node => Glide(node, localTarget - node.Object.LocalPosition, seconds));
@@ -65,7 +67,8 @@ public static partial class Actions
     });
 
     /// <summary>Covers a way ever slower, down to rest.</summary>
-    public static NodeEvent slideBy(Vector2 way, float seconds, float delay = 0) => Timed(seconds, delay, node => Slide(node, way, seconds));
+    public static NodeEvent slideBy(Vector2 way, float seconds, float delay = 0) =>
+        Timed(seconds, delay, node => Slide(node, way, seconds));
 
     public static NodeEvent slideTo(Vector2 worldTarget, float seconds, float delay = 0) =>
         Timed(seconds, delay, node => Slide(node, worldTarget - node.Position, seconds));

@@ -4,7 +4,9 @@ using Gildrun.Core.Pools;
 
 namespace Gildrun.Core.Timeline;
 
-/// <summary>Moves, turns and scales its object by a schedule of events, one fixed step a frame. <see cref="Actions"/> makes the events.</summary>
+/// <summary>
+/// Moves, turns and scales its object by a schedule of events, one fixed step a frame. <see cref="Actions"/> makes the events.
+/// </summary>
 public class Node : Component
 {
     readonly List<NodeEvent> m_Events = [];

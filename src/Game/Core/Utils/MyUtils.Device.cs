@@ -22,7 +22,8 @@ public static partial class MyUtils
     };
 
     static readonly string[] s_KnownLanguages =
-        "af ar eu by bg ca cn cs da nl en et fo fi fr de el iw hu is in it ja ko lv lt no pl pt ro ru sh sk sl es sv th tr uk vn".Split(' ');
+        "af ar eu by bg ca cn cs da nl en et fo fi fr de el iw hu is in it ja ko lv lt no pl pt ro ru sh sk sl es sv th tr uk vn"
+            .Split(' ');
 
     /// <summary>Whether there is a network at all; no server is asked.</summary>
     public static bool CheckInternet() => Platform.Reachable;
@@ -45,7 +46,8 @@ public static partial class MyUtils
     }
 
     /// <summary>Replaces a text file among the player's files; a failure reaches the caller.</summary>
-    public static void SaveStringToFile(string data, string file) => Files.Replace(PlayerFile(UsualFolder, file), Encoding.UTF8.GetBytes(data));
+    public static void SaveStringToFile(string data, string file) =>
+        Files.Replace(PlayerFile(UsualFolder, file), Encoding.UTF8.GetBytes(data));
 
     /// <summary>Replaces a text file in a folder of the player's, and answers whether that worked.</summary>
     public static bool SaveStringToFile(string data, string folder, string file)

@@ -43,15 +43,20 @@ public static partial class MyUtils
     {
         shown.Show();
         shown.LocalScale = Vector2.Zero;
-        return Tween.Sequence(shown).Pause(delay).Append(shown.ScaleTo(targetScale * PopOvershoot, 0.2f)).Append(shown.ScaleTo(targetScale, 0.1f));
+        return Tween.Sequence(shown).Pause(delay)
+            .Append(shown.ScaleTo(targetScale * PopOvershoot, 0.2f))
+            .Append(shown.ScaleTo(targetScale, 0.1f));
     }
 
     /// <summary>Swells an object and shrinks it to nothing; it stays active.</summary>
     public static Sequence AnimHideByScale(SceneObject hidden, float delay = 0) =>
-        Tween.Sequence(hidden).Pause(delay).Append(hidden.ScaleTo(hidden.LocalScale.X * PopOvershoot, 0.1f)).Append(hidden.ScaleTo(0, 0.2f));
+        Tween.Sequence(hidden).Pause(delay)
+            .Append(hidden.ScaleTo(hidden.LocalScale.X * PopOvershoot, 0.1f))
+            .Append(hidden.ScaleTo(0, 0.2f));
 
     /// <summary>The way from one object to another, along the axes of the first.</summary>
-    public static Vector2 GetTargetTransform(SceneObject start, SceneObject target) => (target.Position - start.Position).Rotated(-start.Rotation);
+    public static Vector2 GetTargetTransform(SceneObject start, SceneObject target) =>
+        (target.Position - start.Position).Rotated(-start.Rotation);
 
     /// <summary>The point of the world under a point of the screen.</summary>
     public static Vector2 GetWorldPosition(Vector2 screenPosition) => Camera.Main?.ScreenToWorld(screenPosition) ?? screenPosition;

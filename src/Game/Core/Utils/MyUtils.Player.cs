@@ -16,7 +16,8 @@ public static partial class MyUtils
     public static void AddElement(DBGameData gameData, int element, int amount) =>
         SetElement(gameData, element, AsCount((long)GetElement(gameData, element) + amount));
 
-    public static void SetElement(DBGameData gameData, int element, int amount) => gameData.data.element[ElementKey(element)] = AsCount(amount);
+    public static void SetElement(DBGameData gameData, int element, int amount) =>
+        gameData.data.element[ElementKey(element)] = AsCount(amount);
 
     public static bool IsDailyEventMode(GameMode mode) => mode is GameMode.BossRaid or GameMode.GoldRush;
 

@@ -9,7 +9,8 @@ public static partial class MyUtils
     /// <summary>Gives a control the anchors, place, size and scale of another.</summary>
     public static void CloneRectTransform(Rect copy, Rect source)
     {
-        (copy.AnchorMin, copy.AnchorMax, copy.Margin, copy.GivenSize) = (source.AnchorMin, source.AnchorMax, source.Margin, source.GivenSize);
+        (copy.AnchorMin, copy.AnchorMax) = (source.AnchorMin, source.AnchorMax);
+        (copy.Margin, copy.GivenSize) = (source.Margin, source.GivenSize);
         (copy.HangsByCorner, copy.Offset, copy.Object.LocalScale) = (source.HangsByCorner, source.Offset, source.Object.LocalScale);
     }
 

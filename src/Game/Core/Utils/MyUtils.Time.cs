@@ -35,7 +35,8 @@ public static partial class MyUtils
         _ => FormatTimeSeconds(seconds),
     };
 
-    public static string FormatTimeDayOrHour(int minutes) => minutes < Day / Minute ? FormatTimeMinutes(minutes) : FormatTimeHours(minutes / 60);
+    public static string FormatTimeDayOrHour(int minutes) =>
+        minutes < Day / Minute ? FormatTimeMinutes(minutes) : FormatTimeHours(minutes / 60);
 
     /// <summary>The whole minutes of "2d", "1.5h" or "30m"; 0 for anything else.</summary>
     public static int ParseTime(string? text) => text is [.., 's'] ? 0 : ParseTimeToSecond(text) / Minute;
@@ -55,7 +56,9 @@ public static partial class MyUtils
     /// <summary>Milliseconds since 1970 as local time.</summary>
     public static DateTime UnixTimeStampToDateTime(double milliseconds) => Clock.ToLocal(DateTime.UnixEpoch.AddMilliseconds(milliseconds));
 
-    /// <summary>The stretch of its day that holds a time. A border belongs to the earlier one; left-over hours count as the first.</summary>
+    /// <summary>
+    /// The stretch of its day that holds a time. A border belongs to the earlier one; left-over hours count as the first.
+    /// </summary>
     public static TimeFrame GetTimeFrame(int hourInterval, DateTime time)
     {
         var dayStart = DateTime.SpecifyKind(time.Date, DateTimeKind.Utc);

@@ -53,7 +53,8 @@ public static partial class MyUtils
     }
 
     /// <summary>Eight letters and digits, by chance.</summary>
-    public static string RandomName() => string.Concat(Enumerable.Range(0, NameLength).Select(_ => NameLetters[Dice.Range(0, NameLetters.Length)]));
+    public static string RandomName() =>
+        string.Concat(Enumerable.Range(0, NameLength).Select(_ => NameLetters[Dice.Range(0, NameLetters.Length)]));
 
     /// <summary>Whether a mission, written "world_level", comes after another; any comes after none.</summary>
     public static bool CompareMission(string? mission, string? other)

@@ -84,5 +84,6 @@ public sealed class LocalNotificationMgr : SingletonObject<LocalNotificationMgr>
 
     static string Text(string key) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.Notification);
 
-    void Send(NotiType type, string name, int minutes) => SendNotification((int)type, Text($"noti_{name}_title"), Text($"noti_{name}_msg"), minutes);
+    void Send(NotiType type, string name, int minutes) =>
+        SendNotification((int)type, Text($"noti_{name}_title"), Text($"noti_{name}_msg"), minutes);
 }
