@@ -92,6 +92,7 @@ sealed partial class BlueprintMaker(Template template, TemplateFiles files, List
         "x" => With<float>(text, (owner, x) => owner.LocalPosition = owner.LocalPosition with { X = x }),
         "y" => With<float>(text, (owner, y) => owner.LocalPosition = owner.LocalPosition with { Y = y }),
         "rotation" => With<float>(text, (owner, degrees) => owner.LocalRotation = degrees),
+        "persistent" => With<bool>(text, (owner, persistent) => owner.Persistent = persistent),
         "scale" => With<Vector2>(text, (owner, scale) => owner.LocalScale = scale),
         _ => null,
     };

@@ -59,7 +59,9 @@ sealed partial class Expander(TemplateFiles files, List<TemplateMistake> mistake
 
     static void ApplyChange(Element root, Element change)
     {
-        if (root.Descend().Skip(1).FirstOrDefault(element => element.Tag != "set" && element["name"] == change["name"]) is not { } changed)
+        // A template hands on a part of one that it uses by having a set of its own for it.
+        var named = root.Descend().Skip(1).Where(element => element["name"] == change["name"]);
+        if (named.OrderBy(element => element.Tag == "set").FirstOrDefault() is not { } changed)
         {
             // It may be meant for the template that this one is made of.
             root.Children.Add(change);

@@ -1,7 +1,7 @@
 namespace Gildrun.Engine;
 
 /// <summary>Decides where the pointer can meet its object and all below it.</summary>
-interface IPointerFilter
+public interface IPointerFilter
 {
     bool LetsIn(Vector2 point);
 }

@@ -9,5 +9,9 @@ public static partial class QLAdUtils
 
     public static void LogWatchRewardTime() { }
 
-    public static void ShowRewardedVideo(string buttonName, Action<bool> callbackAction) => callbackAction(false);
+    public static void ShowRewardedVideo(string buttonName, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null) =>
+        callbackAction(false);
+
+    public static Task<bool> ShowRewardedVideoAsync(string buttonName, Dictionary<string, object>? customLogData = null) =>
+        Task.FromResult(false);
 }

@@ -1,0 +1,46 @@
+using Gildrun.Core.Audio;
+using Gildrun.UI.Popups;
+
+namespace Gildrun.Services.Store;
+
+/// <summary>The one step that every purchase by money takes: it shows the price, says that nothing is charged, and can be refused.</summary>
+public sealed class PopupDemoStore : SingletonPopup<PopupDemoStore>
+{
+    [Child] Label m_LbName = null!;
+    [Child] Label m_LbPrice = null!;
+
+    Action<bool>? m_Answer;
+
+    /// <summary>Tells <paramref name="done"/> exactly once whether the player bought. While one purchase is open, another is refused.</summary>
+    public static void Buy(string name, string price, Action<bool> done)
+    {
+        if (IsOpen)
+        {
+            done(false);
+            return;
+        }
+        var store = Open();
+        (store.m_LbName.Text, store.m_LbPrice.Text, store.m_Answer) = (name, price, done);
+    }
+
+    /// <inheritdoc cref="Buy"/>
+    public static Task<bool> BuyAsync(string name, string price)
+    {
+        var answer = new Answer<bool>();
+        Buy(name, price, bought => answer.Give(bought));
+        return answer.Task;
+    }
+
+    public void ClickBuy()
+    {
+        var answer = TakeAnswer();
+        RemovePopup();
+        SoundConfig.getInstance().PlaySoundBuy();
+        answer?.Invoke(true);
+    }
+
+    // However else it ends, nothing was bought.
+    protected override void OnDisable() => TakeAnswer()?.Invoke(false);
+
+    Action<bool>? TakeAnswer() => Interlocked.Exchange(ref m_Answer, null);
+}

@@ -1,0 +1,73 @@
+namespace Gildrun.UI.Popups;
+
+/// <summary>A title, a text, and either one button or two. A new message takes the place of the one that is showing.</summary>
+public abstract class MessageBox<T> : SingletonPopup<T> where T : MessageBox<T>
+{
+    [Child] SceneObject m_Ribbon = null!;
+    [Child] Label m_LbTitle = null!;
+    [Child] Label m_LbMsg = null!;
+    [Child] Button m_BtnLeft = null!;
+    [Child] Button m_BtnMiddle = null!;
+    [Child] Button m_BtnRight = null!;
+
+    int m_MessageNumber;
+    bool m_StaysOpen;
+
+    public string Title => m_Ribbon.ActiveSelf ? m_LbTitle.Text : "";
+
+    public string Message => m_LbMsg.Text;
+
+    /// <summary>Closes the box, if it is open.</summary>
+    public static void HidePopup() => Dismiss();
+
+    public void OnClickLeft() => m_BtnLeft.Press();
+
+    public void OnClickMiddle() => m_BtnMiddle.Press();
+
+    public void OnClickRight() => m_BtnRight.Press();
+
+    protected void ShowWithMsg(string msg, string? title, string label, Action? click, bool disableHide)
+    {
+        Begin(msg, title, disableHide);
+        Offer(m_BtnMiddle, label, click, back: !disableHide);
+    }
+
+    protected void ShowWith2Btns(
+        string msg, string? title, (string Label, Action? Click) left, (string Label, Action? Click) right, ButtonPosition back,
+        bool disableHide)
+    {
+        Begin(msg, title, disableHide);
+        Offer(m_BtnLeft, left.Label, left.Click, back == ButtonPosition.Left);
+        Offer(m_BtnRight, right.Label, right.Click, back == ButtonPosition.Right);
+    }
+
+    void Begin(string msg, string? title, bool staysOpen)
+    {
+        Show();
+        m_MessageNumber++;
+        m_StaysOpen = staysOpen;
+        m_LbMsg.Text = msg;
+        m_LbTitle.Text = title?.ToUpperInvariant() ?? "";
+        m_Ribbon.SetActive(!string.IsNullOrEmpty(title));
+        m_BtnLeft.Hide();
+        m_BtnMiddle.Hide();
+        m_BtnRight.Hide();
+    }
+
+    void Offer(Button button, string label, Action? click, bool back)
+    {
+        button.Show();
+        button.Caption?.Text = label;
+        (button.Back, button.Click) = (back, () => Choose(click));
+    }
+
+    void Choose(Action? click)
+    {
+        if (!IsShowing()) return;
+        int answered = m_MessageNumber;
+        Log.Guard("Answering a message", click);
+
+        // The answer may have put up the next message, which has not been read yet.
+        if (answered == m_MessageNumber && !m_StaysOpen) RemovePopup();
+    }
+}

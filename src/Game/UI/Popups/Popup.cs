@@ -1,0 +1,61 @@
+namespace Gildrun.UI.Popups;
+
+/// <summary>A dialog on a canvas of its own, which comes and goes with a motion and is destroyed when it has gone.</summary>
+[Requires(typeof(Canvas))]
+[Requires(typeof(PopupMotion))]
+public abstract class Popup : Component
+{
+    const string BackdropName = "BG";
+
+    CanvasRole m_Role;
+    bool m_IsShowing;
+
+    /// <summary>Its order by name; <c>order="510"</c> gives any number.</summary>
+    public PopupOrder Layer { set => Canvas.Order = (int)value; }
+
+    /// <summary>While it shows, no other popup's closing resumes the battle.</summary>
+    public bool HoldsPause { get; set; }
+
+    /// <summary>It is one of the large popups that the header makes way for.</summary>
+    public bool IsFull { get; set; }
+
+    public Canvas Canvas => field ??= Object.GetOrAdd<Canvas>();
+
+    PopupMotion Mover => field ??= Object.GetOrAdd<PopupMotion>();
+
+    public bool IsShowing() => m_IsShowing && Object.Active;
+
+    /// <summary>Brings it up, over the others of its order. Overrides call this first and then fill in their content.</summary>
+    public virtual void Show()
+    {
+        if (IsShowing() || IsDestroyed) return;
+        if (Mover.IsLeaving) (Canvas.Role, Enabled) = (m_Role, true);
+
+        // A canvas takes its place among its equals when it is switched on.
+        Object.Hide();
+        m_IsShowing = true;
+        Canvas.OnBack ??= OnBackPress;
+        Object.Find(BackdropName)?.GetOrAdd<PopupBG>();
+        Mover.Arrive();
+        Object.Show();
+        if (IsShowing()) PopupManager.OnShowPopup(this);
+    }
+
+    /// <summary>Closes it: its hooks, routines and input end at once, and only its picture takes a moment to leave.</summary>
+    public virtual void Hide()
+    {
+        if (Mover.IsLeaving || IsDestroyed) return;
+        m_IsShowing = false;
+        (m_Role, Canvas.Role) = (Canvas.Role, CanvasRole.Overlay);
+        foreach (var component in Object.GetAllInChildren<Component>()) component.StopRoutines();
+        Mover.Leave(Vanish);
+        Enabled = false;
+        PopupManager.OnHidePopup(this);
+    }
+
+    /// <summary>What the back key does when the popup is topmost and has no button with <c>back="true"</c>.</summary>
+    public virtual void OnBackPress() { }
+
+    /// <summary>The end of the closing motion.</summary>
+    private protected virtual void Vanish() => Object.Destroy();
+}

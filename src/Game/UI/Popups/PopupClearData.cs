@@ -1,0 +1,13 @@
+using static Gildrun.Core.Texts.LanguageUtils;
+
+namespace Gildrun.UI.Popups;
+
+/// <summary>The last question before the player's data is deleted.</summary>
+public sealed class PopupClearData : MessageBox<PopupClearData>
+{
+    public static void ShowClearPopup(Action? onClickDelete, Action? onClickClose = null, bool disableHide = false) =>
+        getInstance().ShowWith2Btns(
+            GetLocalizeShort("Settings/clear_data_msg"), GetLocalizeShort("Settings/clear_data_title"),
+            (GetLocalizeShort("Common/cancel"), onClickClose), (GetLocalizeShort("Settings/clear_data_yes"), onClickDelete),
+            ButtonPosition.Left, disableHide);
+}

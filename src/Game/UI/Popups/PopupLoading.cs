@@ -1,0 +1,57 @@
+namespace Gildrun.UI.Popups;
+
+/// <summary>The busy indicator: it blocks all input at once, and is seen only when the wait gets long. One hide ends any number of shows.</summary>
+public sealed class PopupLoading : Component
+{
+    const string UsualMessage = "Common/loading";
+    const float SeenAfter = 0.5f, GoneAfter = 0.2f;
+
+    static PopupLoading? s_Instance;
+
+    [Child] SceneObject m_Root = null!;
+    [Child] Label m_LbMsg = null!;
+
+    DelayedCall m_Reveal, m_End;
+
+    public static bool IsBlocking => s_Instance != null && s_Instance.Object.Active;
+
+    /// <summary>The message is a term or plain words.</summary>
+    public static void Show(string msg = UsualMessage)
+    {
+        if (s_Instance == null) s_Instance = Template.Load(nameof(PopupLoading))?.Instantiate<PopupLoading>();
+        s_Instance?.Block(msg);
+    }
+
+    /// <summary>Shows it for at most that many seconds.</summary>
+    public static void ShowWithDelay(float hideDelay, string msg = UsualMessage)
+    {
+        Show(msg);
+        s_Instance?.EndIn(hideDelay + GoneAfter);
+    }
+
+    public static void Hide()
+    {
+        if (IsBlocking) s_Instance?.EndIn(GoneAfter);
+    }
+
+    protected override void OnDisable() => m_Reveal.Cancel();
+
+    void Block(string msg)
+    {
+        m_End.Cancel();
+        m_Reveal.Cancel();
+        m_LbMsg.Term = msg;
+        m_Root.Hide();
+        Object.Show();
+        m_Reveal = Later.CallInRealTime(SeenAfter, m_Root.Show, Object);
+    }
+
+    void EndIn(float seconds)
+    {
+        m_End.Cancel();
+        m_End = Later.CallInRealTime(seconds, Object.Hide, Object);
+    }
+
+    [OnReset]
+    static void Reset() => s_Instance = null;
+}

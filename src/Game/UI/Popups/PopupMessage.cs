@@ -1,0 +1,34 @@
+using static Gildrun.Core.Texts.LanguageUtils;
+
+namespace Gildrun.UI.Popups;
+
+/// <summary>The message box, for errors, notices and questions.</summary>
+public sealed class PopupMessage : MessageBox<PopupMessage>
+{
+    /// <summary>One button, "OK" unless it is named. With <paramref name="disableHide"/> the box stays, and ignores the back key.</summary>
+    public static void Show(
+        string msg, string? title = null, string? lbMiddle = null, Action? onClickMiddle = null, bool disableHide = false) =>
+        getInstance().ShowWithMsg(msg, title, lbMiddle ?? GetLocalizeShort("ok"), onClickMiddle, disableHide);
+
+    public static void Show2Btns(
+        string msg, string? title, string lbLeft, Action? onClickLeft, string lbRight, Action? onClickRight,
+        ButtonPosition backPressPosition = ButtonPosition.Left, bool disableHide = false) =>
+        getInstance().ShowWith2Btns(msg, title, (lbLeft, onClickLeft), (lbRight, onClickRight), backPressPosition, disableHide);
+
+    public static void Show2Btns(
+        string msg, string lbLeft, Action? onClickLeft, string lbRight, Action? onClickRight,
+        ButtonPosition backPressPosition = ButtonPosition.Left, bool disableHide = false) =>
+        Show2Btns(msg, null, lbLeft, onClickLeft, lbRight, onClickRight, backPressPosition, disableHide);
+
+    public static void ShowNoInternet() => Show(GetNoInternetMsg(), GetNoInternetTitle());
+
+    /// <summary>Stays open until one of the two actions closes it.</summary>
+    public static void ShowNoInternetWithRetry(Action? retryAction, Action? cancelAction) => Show2Btns(
+        GetNoInternetMsg(), GetNoInternetTitle(),
+        GetLocalizeShort("retry").ToUpperInvariant(), retryAction, GetLocalizeShort("cancel").ToUpperInvariant(), cancelAction,
+        ButtonPosition.Right, disableHide: true);
+
+    public static void ShowQuitGame() => Show2Btns(
+        GetLocalizeShort("Common/exit_game_msg"),
+        GetLocalizeShort("Common/exit_cancel"), null, GetLocalizeShort("Common/exit_now"), Platform.Quit);
+}

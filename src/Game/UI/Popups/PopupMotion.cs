@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Gildrun.UI.Popups;
+
+/// <summary>Draws a popup coming and going. Only the picture moves, so places can be read as soon as the popup is shown.</summary>
+public sealed class PopupMotion : Component, IPaintEffect, IPointerFilter
+{
+    const float Overshoot = 1.2f;
+    const float Slow = 0.2f, Fast = 0.1f, DarkenSeconds = 0.5f;
+
+    readonly object m_Id = new();
+    float m_Share = 1;
+
+    public MotionKind Motion { get; set; }
+
+    /// <summary>A leaving popup is only a picture: the pointer goes through it.</summary>
+    public bool IsLeaving { get; private set; }
+
+    /// <summary>How much of the backdrop is seen.</summary>
+    internal float Darkness { get; private set; } = 1;
+
+    /// <summary>The view as it was before the motion, which the backdrop keeps.</summary>
+    internal Matrix3x2 StillView { get; private set; }
+
+    internal void Arrive()
+    {
+        Tween.KillAll(m_Id);
+        IsLeaving = false;
+        (m_Share, Darkness) = (Motion == MotionKind.None ? 1 : 0, Motion == MotionKind.Pop ? 0 : 1);
+        if (Motion == MotionKind.Fade) Begin().Append(Share(1, Slow));
+        if (Motion == MotionKind.Pop) Begin().Append(Share(Overshoot, Slow)).Append(Share(1, Fast)).Insert(0, Darken(1, DarkenSeconds));
+    }
+
+    internal void Leave(Action gone)
+    {
+        Tween.KillAll(m_Id);
+        IsLeaving = true;
+        if (Motion == MotionKind.None || !Object.Active) gone();
+        else if (Motion == MotionKind.Fade) Begin().Append(Share(0, Fast)).Then(gone);
+        else Begin().Append(Share(Overshoot, Fast)).Append(Share(0, Fast)).Insert(0, Darken(0, Slow)).Then(gone);
+    }
+
+    public void BeforePaint(Painter painter)
+    {
+        StillView = painter.View;
+        if (Motion == MotionKind.Pop) painter.View = Matrix3x2.CreateScale(m_Share) * painter.View;
+        else painter.Tint = painter.Tint.WithAlpha(painter.Tint.A * m_Share);
+    }
+
+    bool IPointerFilter.LetsIn(Vector2 point) => !IsLeaving;
+
+    // Without a target, so that a popup which kills its own tweens does not strand itself half shown.
+    Sequence Begin()
+    {
+        var sequence = Tween.Sequence();
+        sequence.Named(m_Id).InRealTime();
+        return sequence;
+    }
+
+    Tween Share(float to, float seconds) => Tween.Of(null, () => m_Share, (from, share) => m_Share = float.Lerp(from, to, share), seconds);
+
+    Tween Darken(float to, float seconds) =>
+        Tween.Of(null, () => Darkness, (from, share) => Darkness = float.Lerp(from, to, share), seconds);
+}

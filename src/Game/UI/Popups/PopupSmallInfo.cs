@@ -1,0 +1,13 @@
+namespace Gildrun.UI.Popups;
+
+/// <summary>A small window with one text.</summary>
+public sealed class PopupSmallInfo : SingletonPopup<PopupSmallInfo>
+{
+    [Child] Label txtDesc = null!;
+
+    public void Show(string text)
+    {
+        Show();
+        txtDesc.Text = text;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Gildrun.Core.Texts;
+using static Gildrun.Core.Texts.LanguageUtils;
+
+namespace Gildrun.UI.Popups;
+
+/// <summary>A line that pops up over everything and fades away. A new one takes the place of the last, and gets its full time.</summary>
+public sealed class Toast : SingletonPopup<Toast>
+{
+    const float UsualSeconds = 2, ErrorSeconds = 2.5f, ShortSeconds = 1;
+    const float FirstScale = 2.5f, PopSeconds = 0.2f, FadeSeconds = 0.1f;
+
+    [Child] Group mainTextHolder = null!;
+    [Child] Label txt = null!;
+
+    public string Text => txt.Text;
+
+    public static void Show(string text, float seconds = UsualSeconds) => getInstance().showToast(text, seconds);
+
+    public static void ShowComingSoon() => Show(GetLocalizeShort("Common/coming_soon").ToUpperInvariant(), ShortSeconds);
+
+    public static void ShowNoInternet(string nameCode = "require_internet") => ShowError(nameCode);
+
+    public static void ShowNoAdAvailable(string nameCode = "ad_not_ready") => ShowError(nameCode);
+
+    public void showToast(string text, float seconds = UsualSeconds)
+    {
+        Show();
+        txt.Text = text;
+
+        var holder = mainTextHolder.Object;
+        Tween.KillAll(holder);
+        (holder.LocalScale, mainTextHolder.Opacity) = (new Vector2(FirstScale), 0);
+        Tween.Sequence(holder)
+            .Append(mainTextHolder.FadeTo(1, FadeSeconds))
+            .Pause(seconds)
+            .Append(mainTextHolder.FadeTo(0, FadeSeconds))
+            .Insert(0, holder.ScaleTo(1, PopSeconds))
+            .InRealTime()
+            .Then(RemovePopup);
+    }
+
+    public void forceHideToast() => RemovePopup();
+
+    static void ShowError(string nameCode) => Show(GetLocalizeShort(nameCode, LanguageCategory.ErrorCode), ErrorSeconds);
+}
