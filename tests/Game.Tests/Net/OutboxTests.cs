@@ -165,7 +165,7 @@ public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
             return new Fault(kind, storm.Next(1, 9));
         }
 
-        var done = new Done();
+        var done = new Done { Gold = Game.gold, Name = "Guest" };
         for (int start = 0; start < 15; start++)
         {
             Restart();
@@ -176,12 +176,17 @@ public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
                 Change(storm, done);
                 Pass(storm.Next(60) / 4f);
             }
+            if (start % 3 == 2) AssertAgreement(done);
         }
+        Assert.Equal(kinds.Length, met.Count);
+    }
+
+    void AssertAgreement(Done done)
+    {
         Restart();
         Drain();
 
         var server = OnServer();
-        Assert.Equal(kinds.Length, met.Count);
         Assert.Equal((done.Gold, done.Gold, done.Name), (Game.gold, server.game_data?.gold, server.player?.username));
         Assert.Equal(done.Items.Order(), server.equipment_items?.Select(item => item.uid).Order());
         Assert.Equal(Describe(DBHelper.GetList<DBPlayerEquipmentItem>()), Describe(server.equipment_items));
