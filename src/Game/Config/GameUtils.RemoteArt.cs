@@ -33,7 +33,7 @@ public static partial class GameUtils
         if ((own ?? defaultSprite) is { } shown)
         {
             target.Get<Image>()?.Picture = shown;
-            remote?.Placeholder = shown;
+            remote?.OwnPicture = shown;
         }
         if (own is not null) callback?.Invoke(true);
         remote?.LoadImageFromURL(url, 0, callback);

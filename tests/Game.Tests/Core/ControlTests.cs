@@ -42,7 +42,7 @@ public sealed class ControlTests : GameTest
     }
 
     [Fact]
-    public void APictureThatIsTooSmallLeavesThePlaceholder()
+    public void APictureThatIsTooSmallLeavesTheImagesOwn()
     {
         var remote = NewImage();
         GameUtils.LoadImageOrUrl(remote.Object, "Images/UI/icon_gold", "");

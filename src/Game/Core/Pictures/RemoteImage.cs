@@ -5,14 +5,14 @@ namespace Gildrun.Core.Pictures;
 public sealed class RemoteImage : Component
 {
     Action<bool>? m_Callback;
-    bool m_KnowsPlaceholder;
+    bool m_KnowsOwnPicture;
 
     /// <summary>What is shown until a picture has come, and if none does; at first the image's own picture.</summary>
     [NotCopied]
-    public Picture? Placeholder
+    public Picture? OwnPicture
     {
-        get => m_KnowsPlaceholder ? field : Placeholder = Image.Picture;
-        set => (field, m_KnowsPlaceholder) = (value, true);
+        get => m_KnowsOwnPicture ? field : OwnPicture = Image.Picture;
+        set => (field, m_KnowsOwnPicture) = (value, true);
     }
 
     Image Image => Object.GetOrAdd<Image>();
@@ -22,7 +22,7 @@ public sealed class RemoteImage : Component
     /// <summary>The callback hears whether a picture is shown. A download counts only if one side has at least the least size.</summary>
     public void LoadImageFromURL(string? url, int minSize = 0, Action<bool>? callback = null)
     {
-        (Image.Picture, m_Callback) = (Placeholder, callback);
+        (Image.Picture, m_Callback) = (OwnPicture, callback);
         Late.Want(ImageCache.Fetch(url ?? "", minSize));
     }
 
@@ -30,7 +30,7 @@ public sealed class RemoteImage : Component
     public void LoadImageFromCache(string url)
     {
         Late.Cancel();
-        Image.Picture = ImageCache.Find(url) ?? Placeholder;
+        Image.Picture = ImageCache.Find(url) ?? OwnPicture;
     }
 
     void Show(Picture? picture)
