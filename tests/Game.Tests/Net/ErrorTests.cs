@@ -3,6 +3,7 @@ using Gildrun.Meta.Home;
 using Gildrun.Meta.Shop;
 using Gildrun.Net;
 using Gildrun.Net.Errors;
+using Gildrun.UI.Popups;
 
 namespace Gildrun.Tests.Net;
 
@@ -14,7 +15,7 @@ public sealed class ErrorTests : GameTest
     public ErrorTests() => ErrorPresenter.Presented += m_Shown.Add;
 
     [Fact]
-    public void A_shortage_opens_the_popup_that_sells_what_is_missing()
+    public void A_shortage_asks_for_the_popup_that_sells_what_is_missing()
     {
         List<BuyGoldResult> results = [];
         ErrorMgr.ShowError(new BaseResponse { error_code = 32, gold_need = 150 }, Count, results.Add);
@@ -38,7 +39,11 @@ public sealed class ErrorTests : GameTest
     {
         ErrorMgr.ShowError(new BaseResponse { error_code = code }, Count);
         ErrorMgr.ShowErrorToast(new BaseResponse { error_code = toastCode });
-        Assert.IsType<ErrorNotice.Message>(m_Shown[0]).Ok?.Invoke();
+        Seconds(1);
+        Assert.Equal(ErrorMgr.getErrorCodeString(code), PopupMessage.getInstance().Message);
+        Assert.Equal(ErrorMgr.getErrorCodeString(toastCode), Toast.getInstance().Text);
+
+        PopupMessage.getInstance().OnClickMiddle();
         Assert.Equal(calls, m_Calls);
     }
 

@@ -1,5 +1,6 @@
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Shop;
+using Gildrun.UI.Popups;
 
 namespace Gildrun.Net.Errors;
 
