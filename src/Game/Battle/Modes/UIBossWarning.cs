@@ -1,4 +1,11 @@
 namespace Gildrun.Battle.Modes;
 
 /// <summary>The banner that announces a boss or a huge wave.</summary>
-public class UIBossWarning : Component;
+public sealed class UIBossWarning : Component
+{
+    public void ShowWarning() { }
+
+    public void ShowWarningBoss(string bossName = "") { }
+
+    public void HideWarning() => Object.Hide();
+}
