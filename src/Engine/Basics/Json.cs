@@ -6,8 +6,12 @@ namespace Gildrun.Engine;
 public static class Json
 {
     static readonly JsonSerializerSettings s_Writing = new() { ReferenceLoopHandling = ReferenceLoopHandling.Ignore };
+    static readonly JsonSerializerSettings s_Sparse = new(s_Writing) { NullValueHandling = NullValueHandling.Ignore };
 
     public static string Write(object? value) => JsonConvert.SerializeObject(value, s_Writing);
+
+    /// <summary>Leaves out the members that are null.</summary>
+    public static string WriteSparse(object? value) => JsonConvert.SerializeObject(value, s_Sparse);
 
     /// <summary>The value, or the type's default when the text is empty or no JSON. What was passed over is logged as a warning.</summary>
     public static T? Read<T>(string? text) => Read(typeof(T), text, Log.Warning) is T value ? value : default;

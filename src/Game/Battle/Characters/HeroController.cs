@@ -1,4 +1,11 @@
 namespace Gildrun.Battle.Characters;
 
 /// <summary>A hero in battle.</summary>
-public partial class HeroController : CharacterBase;
+public partial class HeroController : CharacterBase
+{
+    public HeroModel m_HeroData = new(), m_HeroDataCurrent = new();
+
+    public void ApplyPerk(PerkModel perk, bool applyMaxLevel) { }
+
+    public void OnHeroCollectGold() { }
+}

@@ -29,6 +29,9 @@ public sealed partial class HeroModel
     public float m_MoveSpeed;
     public float m_SkillDmg;
     public float m_Stat_Armor;
+    public float m_Stat_BonusEXP, m_Stat_BonusGold, m_Stat_BonusGoldEquipment;
+    public bool m_CrossbowStartNextLevel;
+    public string m_WeaponNameCode = "";
     public float m_Stat_CooldownReduction;
 
     public HeroModel Clone() => (HeroModel)MemberwiseClone();

@@ -27,6 +27,14 @@ public sealed class PerkModel
     public Dictionary<string, float> m_Data = [];
     public string? m_TrackId;
 
+    public bool IsActive => m_Category is PerkCategory.Weapon or PerkCategory.ActiveSkill;
+
+    public bool IsEvolved => m_PerkCondition.Count > 0;
+
+    public int LevelCount => IsActive ? m_ActivePerkStats.Count : m_PassivePerkStats?.totalLevel ?? 0;
+
+    public bool IsMaxed => currentStacking >= LevelCount;
+
     public static bool IsOnlyForCurrentHero(PerkType perk) => perk is >= PerkType.Gold and <= PerkType.Gold2000;
 
     public PerkModel Clone() => (PerkModel)MemberwiseClone();

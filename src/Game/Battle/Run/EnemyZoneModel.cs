@@ -1,8 +1,12 @@
+using Gildrun.Config;
+
 namespace Gildrun.Battle.Run;
 
 /// <summary>One round of a level, held as its JSON text.</summary>
 public sealed class EnemyZoneModel
 {
+    public List<GachaRate<EXPItem>> m_EXPDropChance = [];
+
     string m_Text = "{}";
 
     /// <summary>False when the text is no JSON object.</summary>

@@ -1,4 +1,5 @@
 using Gildrun.Config;
+using Gildrun.Core.Time;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.State;
 
@@ -11,6 +12,10 @@ public static class SeasonEventUtils
 
     /// <summary>The event that the configuration holds, or null.</summary>
     public static SeasonEventConfigModel? GetSeasonEventConfigModel() => s_Running ??= DBHelper.GetSeasonEventInfo();
+
+    /// <summary>Whether an event runs now, by the game's calendar alone.</summary>
+    public static bool CheckSeasonEventAvailableWithoutInternet() =>
+        GetSeasonEventConfigModel() is { } running && running._StartDate <= MyTimeManager.Now && MyTimeManager.Now <= running._EndDate;
 
     [OnReset]
     public static void ReloadSeasonEventData() => s_Running = null;

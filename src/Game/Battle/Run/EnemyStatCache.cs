@@ -1,0 +1,15 @@
+namespace Gildrun.Battle.Run;
+
+/// <summary>The numbers with which an enemy enters the field.</summary>
+public readonly record struct EnemyStatCache(float cache_hp, float cache_dmg_melee, float cache_dmg_ranged, float cache_speed)
+{
+    /// <summary>These numbers with health and both kinds of damage put through a formula.</summary>
+    public EnemyStatCache WithStrength(Func<float, float> formula) =>
+        new(formula(cache_hp), formula(cache_dmg_melee), formula(cache_dmg_ranged), cache_speed);
+
+    public EnemyStatCache WithSpeed(Func<float, float> formula) => this with { cache_speed = formula(cache_speed) };
+
+    public static EnemyStatCache operator *(EnemyStatCache stats, RoundScale scale) => new(
+        stats.cache_hp * scale.Hp, stats.cache_dmg_melee * scale.Damage, stats.cache_dmg_ranged * scale.Damage,
+        stats.cache_speed * scale.MoveSpeed);
+}

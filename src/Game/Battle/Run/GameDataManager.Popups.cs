@@ -1,0 +1,50 @@
+namespace Gildrun.Battle.Run;
+
+// The queue that keeps perk choices and chests from opening over one another.
+public sealed partial class GameDataManager
+{
+    const float ChestDelay = 0.2f;
+    const float InstantPerkDelay = 0.5f;
+
+    public readonly Queue<PopupPerkOrderData> m_PopupPerkOrder = [];
+
+    /// <summary>A chest's data holds "is_from_boss" and "chest_number". Outside a running game the request is dropped.</summary>
+    public void EnqueueOrder(PopupPerkType popupType, Dictionary<string, object?>? data = null)
+    {
+        if (!InGameManager.IS_ON_GAME) return;
+
+        m_PopupPerkOrder.Enqueue(new(popupType, data));
+        DequeueOrder();
+    }
+
+    /// <summary>Opens the oldest request, unless a popup is still open.</summary>
+    public void DequeueOrder()
+    {
+        if (!InGameManager.IS_ON_GAME || IsEndless && InGameManager.IS_ENDLESS_TRANSITIONING) return;
+
+        while (!InGameManager.IS_SHOWING_POPUP_PERK && m_PopupPerkOrder.TryDequeue(out var order))
+        {
+            InGameManager.IS_SHOWING_POPUP_PERK = true;
+            Open(order);
+        }
+    }
+
+    public void ClearAllPopupOrder()
+    {
+        StopRoutines();
+        m_PopupPerkOrder.Clear();
+    }
+
+    void Open(PopupPerkOrderData order)
+    {
+        switch (order.type)
+        {
+            case PopupPerkType.PerkLevelUp when m_DoLevelUp is not null:
+                m_DoLevelUp();
+                break;
+            default:
+                InGameManager.IS_SHOWING_POPUP_PERK = false;
+                break;
+        }
+    }
+}
