@@ -1,4 +1,45 @@
+using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
+using Gildrun.Core.Pools;
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Battle.Skills;
 
-/// <summary>What a skill sends out to turn contacts into hits.</summary>
-public abstract class ActiveProjectile : Component;
+/// <summary>Something pooled that hurts on a hero's behalf: a bolt, a blade, a blast.</summary>
+public abstract class ActiveProjectile : Component
+{
+    /// <summary>The owner, set by whoever takes it from the pool.</summary>
+    public HeroController m_Hero = null!;
+
+    /// <summary>The perk that its hits are credited to.</summary>
+    public PerkType m_PerkType;
+
+    /// <summary>Whether it may hit.</summary>
+    public bool IS_ACTIVE;
+
+    public Vector2 m_MoveDirection;
+    public float m_DmgRatio;
+    public float m_Knockback;
+
+    /// <summary>Each target takes one hit for each id.</summary>
+    public int m_DmgIDInstance;
+
+    public float m_StartTime;
+    public float m_LifeTime;
+    public DamEffectModel m_DmgEffect;
+
+    /// <summary>Back to the pool.</summary>
+    public virtual void End()
+    {
+        IS_ACTIVE = false;
+        TrashMan.despawn(Object);
+    }
+
+    /// <summary>Forgets the last life.</summary>
+    public virtual void ResetData() => RenewId();
+
+    /// <summary>Lets it hit again all whom it has hit so far.</summary>
+    protected void RenewId() => m_DmgIDInstance = InGameManager.getInstance().GenDamInstanceID();
+}
