@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Enemies.Bullets;
 using Gildrun.Core.Pools;
 
 namespace Gildrun.Config;

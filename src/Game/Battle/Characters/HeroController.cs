@@ -1,3 +1,5 @@
+using Gildrun.Battle.Enemies;
+
 namespace Gildrun.Battle.Characters;
 
 /// <summary>A hero in battle.</summary>
@@ -8,4 +10,8 @@ public partial class HeroController : CharacterBase
     public void ApplyPerk(PerkModel perk, bool applyMaxLevel) { }
 
     public void OnHeroCollectGold() { }
+
+    public bool DoHittedByEnemies(in DamModel dam, EnemyController? attacker) => false;
+
+    public void AddBuff(AlignmentStatus status, float time) { }
 }

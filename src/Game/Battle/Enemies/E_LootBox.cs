@@ -1,4 +1,26 @@
+using Gildrun.Core.Events;
+
 namespace Gildrun.Battle.Enemies;
 
-/// <summary>A box that drops something when it is broken.</summary>
-public class E_LootBox : EnemyController;
+/// <summary>A box on the map that any hit breaks; the battle then drops something in its place.</summary>
+public class E_LootBox : E_Fixture
+{
+    /// <summary>The spot of its tile that it takes up.</summary>
+    public int m_MapBoxID;
+
+    public override bool DoHitted(in DamModel damModel, Action<EnemyController>? onDeath = null, Action<EnemyController>? onDisappear = null)
+    {
+        if (!Accepts(damModel)) return false;
+        float dmg = TakeDamage(damModel);
+        if (m_HP <= 0) DieOf(damModel, onDeath, onDisappear);
+        TellOfHit(dmg);
+        return true;
+    }
+
+    public override void DoDie(float dam, DamType damType, bool animDie)
+    {
+        if (!IS_ALIVE) return;
+        OneShot.Play(m_DeathEffect, Middle);
+        Perish(NotificationKey.OnBoxDestroyed, animDie);
+    }
+}

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Enemies.Bullets;
 
 namespace Gildrun.Battle.Run;
 
@@ -40,6 +41,8 @@ public abstract partial class InGameBase
     public void OnEnemyBulletSpawned(E_BulletController bullet) => m_ListEnemyBullet.Add(bullet);
     public void OnEnemyBulletEnd(E_BulletController bullet) => m_ListEnemyBullet.Remove(bullet);
     public void ClearEnemyBullets() { }
+    public bool CheckAllowRelocate() => false;
+    public Vector2 RelocateEnemy(EnemyController enemy) => enemy.Position;
     public Vector2 NormalizePosDrop(Vector2 position) => position;
     public void CollectEXPItem(float expValue) { }
     public void SetHeroHPStart(float value, int round) { }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Enemies.Bullets;
 using Gildrun.Battle.Field;
 using Gildrun.Battle.Hud;
 using Gildrun.Battle.Modes;

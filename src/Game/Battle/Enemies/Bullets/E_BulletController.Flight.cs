@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Gildrun.Battle.Enemies.Bullets;
+
+// Straight, curving, quickening, falling, homing, bouncing or coming back.
+public partial class E_BulletController
+{
+    const Layer Scenery = Layer.Ground | Layer.PhysicsObject;
+    const float SqrCatchDistance = 0.5f;
+    const float MirrorLookBack = 1, MirrorReach = 3;
+
+    /// <summary>The lowest speed of a bullet that quickens or slows.</summary>
+    public float MinSpeed = 4;
+
+    /// <summary>The degrees a second by which it turns when it homes, in steps of <see cref="m_DeltaTimeHoming"/>.</summary>
+    public float m_Angle = 60;
+
+    public float m_DeltaTimeHoming = 0.1f;
+
+    /// <summary>It turns back at the first wall, and ends in its shooter's hand.</summary>
+    public bool m_BoomerangBullet;
+
+    /// <summary>It holds still.</summary>
+    public bool m_CancelUpdate;
+
+    public SceneObject? m_TargetMove;
+
+    bool m_ReturnSequence;
+    float m_TimeHoming;
+    int m_ReflectCount;
+
+    /// <summary>The greatest turn of one re-aim.</summary>
+    public float HomingStep => m_Angle * m_DeltaTimeHoming;
+
+    float Speed => m_BulletData.m_BulletAccelerate == 0
+        ? GetBulletSpeed()
+        : MathF.Max(MinSpeed, GetBulletSpeed() + m_BulletData.m_BulletAccelerate * m_Age * m_Age / 2);
+
+    /// <summary>Flies on in a direction.</summary>
+    public void Head(Vector2 direction)
+    {
+        m_MoveDirect = direction;
+        m_Rigibody.Velocity = m_BulletData.m_BeLaser ? Vector2.Zero : direction * Speed;
+        FaceCourse();
+    }
+
+    /// <summary>Turns toward a point by no more than one homing step.</summary>
+    public void SteerToward(Vector2 point)
+    {
+        float turn = Maths.DeltaAngle(m_MoveDirect.Angle(), (point - Position).Angle());
+        Head(m_MoveDirect.Rotated(Math.Clamp(turn, -HomingStep, HomingStep)));
+    }
+
+    /// <summary>One physics step of its flight.</summary>
+    protected virtual void Fly()
+    {
+        var data = m_BulletData;
+        if (m_CancelUpdate) m_Rigibody.Velocity = Vector2.Zero;
+        else if (data.m_BulletGravityScale > 0) FollowFall();
+        else if (m_ReturnSequence) FlyBack();
+        else if (m_TargetMove != null) Home(m_TargetMove);
+        else if (data.m_AngleVelocity != 0 && !data.m_Homing) Head(m_MoveDirect.Rotated(data.m_AngleVelocity * Clock.PhysicsStep));
+        else m_Rigibody.Velocity = data.m_BeLaser ? Vector2.Zero : m_MoveDirect * Speed;
+    }
+
+    void ResetFlight()
+    {
+        m_TargetMove = null;
+        m_ReturnSequence = m_CancelUpdate = false;
+        m_ReflectCount = 0;
+        m_TimeHoming = m_DeltaTimeHoming;
+    }
+
+    void Launch()
+    {
+        float spread = m_BulletData.m_BulletAngleAccurency;
+        m_Rigibody.GravityScale = m_BulletData.m_BulletGravityScale;
+        Head(spread > 1 ? m_MoveDirect.Rotated(Dice.Range(-spread / 2, spread / 2)) : m_MoveDirect);
+    }
+
+    // Art with a face or a fuse stays upright.
+    void FaceCourse() => Object.Rotation = m_BulletSprite?.Effect is { Faces: false } ? 0 : m_MoveDirect.Angle();
+
+    void FollowFall()
+    {
+        m_MoveDirect = m_Rigibody.Velocity.Normalized();
+        FaceCourse();
+    }
+
+    void Home(SceneObject target)
+    {
+        m_TimeHoming -= Clock.PhysicsStep;
+        if (m_TimeHoming > Clock.PhysicsStep / 2) return;
+        m_TimeHoming = m_DeltaTimeHoming;
+        SteerToward(target.Position);
+    }
+
+    void FlyBack()
+    {
+        if (m_Owner is not { IsLive: true } shooter || Vector2.DistanceSquared(shooter.Middle, Position) <= SqrCatchDistance) EndMove();
+        else Head((shooter.Middle - Position).Normalized());
+    }
+
+    void MeetWall(Collider wall)
+    {
+        var data = m_BulletData;
+        if (wall.IsTrigger || data.m_IgnoreGround) return;
+        if (m_BoomerangBullet) m_ReturnSequence = true;
+        else if (!data.m_GroundReflect || m_ReflectCount > data.m_ReflectCount - 1 || !Reflect()) DoBoomWithGround();
+    }
+
+    bool Reflect()
+    {
+        float radius = m_Collider.Bounds.Width / 2;
+        var from = Position - m_MoveDirect * MirrorLookBack;
+        if (Physics.CircleCast(from, radius, m_MoveDirect, MirrorReach, Scenery, triggers: false) is not { } hit) return false;
+
+        m_ReflectCount++;
+        Head(Vector2.Reflect(m_MoveDirect, hit.Normal));
+        return true;
+    }
+}

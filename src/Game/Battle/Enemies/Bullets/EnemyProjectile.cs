@@ -1,0 +1,10 @@
+namespace Gildrun.Battle.Enemies.Bullets;
+
+/// <summary>Something that an enemy has sent on its way.</summary>
+public class EnemyProjectile : Component
+{
+    public EnemyController? m_Owner;
+
+    /// <summary>Takes it off the field at once, without harm to anyone.</summary>
+    public virtual void ForceEnd() { }
+}

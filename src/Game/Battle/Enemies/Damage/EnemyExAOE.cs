@@ -1,0 +1,61 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core.Audio;
+using Gildrun.Core.Pools;
+
+namespace Gildrun.Battle.Enemies.Damage;
+
+/// <summary>The burst of fire or ice that an enemy leaves where it dies: it strikes once, a moment later.</summary>
+public sealed class EnemyExAOE : Component
+{
+    public EnemyController? m_Owner;
+    public DamEffectModel m_DmgEffect;
+    public float m_Radius = 1;
+
+    /// <summary>Seconds from its start to its strike, at most 1; the burst is shown from then on.</summary>
+    public float m_CustomDmgTime;
+
+    public float m_CustomEndTime = 1;
+
+    [Child] SceneObject? m_Warning = null;
+    [Child] SceneObject m_Burst = null!;
+
+    float m_Dam;
+
+    public void StartEffect()
+    {
+        // By the time that it strikes, its owner may be back in the pool.
+        m_Dam = m_Owner?.m_DMGShoot ?? 0;
+        Run(IStrike());
+    }
+
+    public void Damage()
+    {
+        var hit = new DamModel { m_Dam = m_Dam, m_DamEffect = m_DmgEffect, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
+        foreach (var collider in Physics.OverlapCircle(Position, m_Radius, Layer.Hero | Layer.HeroHitBox)) Victims.Strike(collider, hit, m_Owner);
+    }
+
+    public void ForceDestroy()
+    {
+        if (IsLive) TrashMan.despawn(Object);
+    }
+
+    IEnumerator<Wait> IStrike()
+    {
+        float delay = Maths.Clamp01(m_CustomDmgTime);
+        ShowWarning(true);
+        yield return Wait.Seconds(delay);
+
+        ShowWarning(false);
+        if (m_DmgEffect.m_Type == DamEffect.Ice) SoundConfig.getInstance().PlaySoundMysticalArrow();
+        if (m_DmgEffect.m_Type == DamEffect.Fire) SoundConfig.getInstance().PlaySoundMagicBallImpact();
+        Damage();
+        yield return Wait.Seconds(m_CustomEndTime - delay);
+        ForceDestroy();
+    }
+
+    void ShowWarning(bool warning)
+    {
+        m_Warning?.SetActive(warning);
+        m_Burst.SetActive(!warning);
+    }
+}
