@@ -1,3 +1,4 @@
+using Gildrun.Core.Startup;
 using Gildrun.DevTools.Switches;
 
 namespace Gildrun;
@@ -11,6 +12,9 @@ static class Program
         if (arguments.Text("data") is { } folder) Folders.Data = Path.GetFullPath(folder);
         if (arguments.Text("link") is { } link) Platform.ReceiveLink(link);
         App.Open();
-        return Switch.Run(arguments);
+        if (arguments.Word(0) is not null || arguments.Has("help")) return Switch.Run(arguments);
+
+        GameWindow.Run();
+        return 0;
     }
 }

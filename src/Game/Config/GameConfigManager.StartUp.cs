@@ -7,6 +7,7 @@ using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Net.Outbox;
 using Gildrun.Services.Analytics;
+using Gildrun.UI.Popups;
 using static Gildrun.Services.Analytics.MyFirebase;
 
 namespace Gildrun.Config;
@@ -46,12 +47,11 @@ public sealed partial class GameConfigManager
 
     static void AnnounceMaintenance()
     {
-        Overlays.Ask(Word("maintain"), GetRemoteConfigString(KEY_SERVER_MAINTAIN_MSG), (Word("ok"), Accept));
+        PopupMessage.Show(GetRemoteConfigString(KEY_SERVER_MAINTAIN_MSG), Word("maintain"), Word("ok"), Accept);
 
         static void Accept()
         {
             if (GetRemoteConfigString(KEY_SERVER_MAINTAIN_LINK) is { Length: > 0 } link) Platform.OpenUrl(link);
-            Overlays.CloseQuestion();
         }
     }
 
@@ -59,15 +59,15 @@ public sealed partial class GameConfigManager
     {
         string message =
             LanguageUtils.GetLocalizeString("update_msg", GetRemoteConfigString(KEY_APP_UPDATE_MESSAGE), LanguageCategory.Settings);
-        if (GetRemoteConfigInt(FORCE_UPDATE) >= 1) Overlays.Ask(Word("update"), message, (Word("update"), OpenStore));
-        else Overlays.Ask(Word("update"), message, (Word("later"), Postpone), (Word("update"), OpenStore));
+        if (GetRemoteConfigInt(FORCE_UPDATE) >= 1) PopupUpdate.Show(message, Word("update"), Word("update"), OpenStore);
+        else PopupUpdate.Show2Btns(message, Word("later"), Postpone, Word("update"), OpenStore);
 
         static void OpenStore() =>
             Platform.OpenUrl(GetRemoteConfigString(KEY_STORE_URL) is { Length: > 0 } page ? page : MyUtils.GetAppstoreURL());
 
         void Postpone()
         {
-            Overlays.CloseQuestion();
+            PopupUpdate.HidePopup();
             later?.Invoke();
         }
     }

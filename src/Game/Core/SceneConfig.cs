@@ -1,6 +1,7 @@
-using Gildrun.Core.Texts;
 using Gildrun.Data.Access;
 using Gildrun.Net.Outbox;
+using Gildrun.UI.Popups;
+using Gildrun.UI.Transitions;
 
 namespace Gildrun.Core;
 
@@ -39,15 +40,15 @@ public sealed class SceneConfig : SingletonObject<SceneConfig>
     public static void LoadScene(string name, bool showLoading = false)
     {
         Clock.Scale = 1;
-        if (showLoading) Overlays.ShowBusy(LanguageUtils.GetLocalizeString("loading", "Loading", LanguageCategory.Common));
-        getInstance().LoadSceneAsyncSimple(name, Overlays.HideBusy);
+        if (showLoading) PopupLoading.Show();
+        getInstance().LoadSceneAsyncSimple(name, PopupLoading.Hide);
         DBHelper.PersitGameData();
     }
 
     /// <summary>The way into a battle and back home.</summary>
-    public static void LoadSceneWithLoadingScreen(string name, bool autoHideLoading = true, bool disableAds = false)
+    public static void LoadSceneWithLoadingScreen(string name, bool autoHideLoading = true)
     {
-        Overlays.LoadBehindScreen(name, autoHideLoading, disableAds);
+        ScreenLoading.getInstance().LoadScene(name, autoHideLoading);
         DBHelper.PersitGameData();
         TaskCreator.AddTaskUpdateGameData();
     }

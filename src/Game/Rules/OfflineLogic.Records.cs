@@ -1,10 +1,10 @@
 using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Core.Texts;
 using Gildrun.Core.Time;
 using Gildrun.Core.Utils;
 using Gildrun.Net;
 using Gildrun.Net.Errors;
+using Gildrun.UI.Popups;
 
 namespace Gildrun.Rules;
 
@@ -25,10 +25,10 @@ public static partial class OfflineLogic
 
     public static void RecordWinBossSlayer_ClanBattle(int clanID, int medal) => WithServerTime(() =>
     {
-        ShowBusy();
+        PopupLoading.Show();
         APIHelper.GetCurrentPlayerClanChallengeMode(clanID, (ok, _, response) =>
         {
-            Overlays.HideBusy();
+            PopupLoading.Hide();
             if (!ok) ClanErrorMgr.ShowError(response);
             else if (response?.data is not { id: > 0, slot_remain_phase3: var slots }) ShowNoClanRecord();
             else SendClanRecord(Json.Write(new { clan_id = clanID, total_medal = medal, slot_remain_phase3 = slots + 1 }));
@@ -44,9 +44,9 @@ public static partial class OfflineLogic
 
     static async Task SendArenaMatch(string data, int retry)
     {
-        ShowBusy();
+        PopupLoading.Show();
         var (ok, errorCode, response) = await APIHelper.ArenaSavePVPMatch(data);
-        Overlays.HideBusy();
+        PopupLoading.Hide();
         if (ok) return;
 
         if (MayRetry(errorCode, retry)) ErrorMgr.ShowWithRetry(response, () => RecordArenaMatch(data, retry + 1));
@@ -55,10 +55,10 @@ public static partial class OfflineLogic
 
     static void SendClanRecord(string data, int retry = 0)
     {
-        ShowBusy();
+        PopupLoading.Show();
         APIHelper.UpdatePlayerClanChallengeMode(data, (ok, errorCode, response) =>
         {
-            Overlays.HideBusy();
+            PopupLoading.Hide();
             if (ok) return;
 
             if (MayRetry(errorCode, retry)) ClanErrorMgr.ShowWithRetry(response, () => SendClanRecord(data, retry + 1));
@@ -77,10 +77,10 @@ public static partial class OfflineLogic
         else if (!MyUtils.CheckInternet()) AskToConnect(send);
         else
         {
-            ShowBusy();
+            PopupLoading.Show();
             time.LoadServerTime((ok, _) =>
             {
-                Overlays.HideBusy();
+                PopupLoading.Hide();
                 if (ok) send();
                 else AskToConnect(send);
             });
@@ -96,6 +96,4 @@ public static partial class OfflineLogic
 
     static void ShowNoClanRecord() => ErrorPresenter.Present(
         new ErrorNotice.Message(LanguageUtils.GetLocalizeShort("invalid_player_clan_challenge", LanguageCategory.Clan), "", null));
-
-    static void ShowBusy() => Overlays.ShowBusy(LanguageUtils.GetLocalizeShort("loading", LanguageCategory.Common));
 }

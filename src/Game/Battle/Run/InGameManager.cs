@@ -1,6 +1,7 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Field;
 using Gildrun.Core;
+using Gildrun.UI.Popups;
 
 namespace Gildrun.Battle.Run;
 
@@ -86,7 +87,10 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
     }
 
     /// <summary>Ends the pause, after a countdown of so many real seconds. Without a pause it restores the game's speed.</summary>
-    public static void ResumeGame(float timeWait = 0)
+    /// <remarks>While a popup that holds the pause is open, it waits for that to close.</remarks>
+    public static void ResumeGame(float timeWait = 0) => PopupManager.WhenPauseIsFree(() => Resume(timeWait));
+
+    static void Resume(float timeWait)
     {
         if (IS_PAUSE && Battle is { } battle)
         {

@@ -1,6 +1,7 @@
 using Gildrun.Core.Texts;
 using Gildrun.Core.Utils;
 using Gildrun.Services.Analytics;
+using Gildrun.UI.Popups;
 
 namespace Gildrun.Core.Lifecycle;
 
@@ -9,8 +10,10 @@ public sealed class InternetHelper
 {
     public const int NeverAsk = 0;
 
-    /// <summary>Ask, but offer to play anyway. Any higher number insists.</summary>
+    /// <summary>Ask, but offer to play anyway.</summary>
     public const int MayPlayAnyway = 1;
+
+    public const int Insist = 2;
 
     const float RetrySeconds = 1;
 
@@ -26,7 +29,7 @@ public sealed class InternetHelper
 
     public void CheckInternet()
     {
-        Overlays.HideBusy();
+        PopupLoading.Hide();
         if (MyUtils.CheckInternet() || m_RequireType <= NeverAsk) PlayAnyway();
         else AskActiveInternet(m_RequireType);
     }
@@ -36,21 +39,21 @@ public sealed class InternetHelper
         QLGameLog.LogEvent(QLGameLogCode.show_ask_internet);
         m_Asking = true;
 
-        (string, Action) retry = (Text("retry").ToUpperInvariant(), RetryInternet);
-        (string, Action) playAnyway = (Text("play_anyway"), PlayAnyway);
-        Overlays.Ask(Text("notice").ToUpperInvariant(), Text("ask_internet"), type == MayPlayAnyway ? [retry, playAnyway] : [retry]);
+        var (text, title, retry) = (Text("ask_internet"), Text("notice"), Text("retry").ToUpperInvariant());
+        if (type != MayPlayAnyway) PopupMessage.Show(text, title, retry, RetryInternet, disableHide: true);
+        else PopupMessage.Show2Btns(text, title, retry, RetryInternet, Text("play_anyway"), PlayAnyway, ButtonPosition.Right, disableHide: true);
     }
 
     public void PlayAnyway()
     {
-        if (m_Asking) Overlays.CloseQuestion();
+        if (m_Asking) PopupMessage.HidePopup();
         m_Asking = false;
         m_GoOn?.Invoke();
     }
 
     public void RetryInternet()
     {
-        Overlays.ShowBusy(Text("loading"));
+        PopupLoading.Show();
         CallFuncDelay.CallFunc(RetrySeconds, true, CheckInternet);
     }
 

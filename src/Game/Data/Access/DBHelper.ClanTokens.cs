@@ -1,9 +1,9 @@
 using Gildrun.Config;
 using Gildrun.Core;
-using Gildrun.Core.Texts;
 using Gildrun.Net;
 using Gildrun.Net.Clans;
 using Gildrun.Net.Errors;
+using Gildrun.UI.Popups;
 using EventData = System.Collections.Generic.Dictionary<string, string>;
 
 namespace Gildrun.Data.Access;
@@ -29,10 +29,10 @@ public static partial class DBHelper
         string way, int amount, string location, EventData? customData, int retry, Answered<PlayerClanResponse>? callback)
     {
         long change = way == Increase ? amount : -(long)amount;
-        Overlays.ShowBusy(LanguageUtils.GetLocalizeShort("loading", LanguageCategory.Common));
+        PopupLoading.Show();
         APIHelper.UpdatePlayerClanTokenData(Json.Write(new { type = ClanToken, clan_token = change }), (ok, code, response) =>
         {
-            Overlays.HideBusy();
+            PopupLoading.Hide();
             if (ok && response?.data is { clan_token: var after })
                 Report(new AssetChange(ClanToken, way, amount, after - change, after), location, customData);
             else if (code == NoAnswer && retry < GameConfigManager.getInstance().CF_MAX_RETRY_API)

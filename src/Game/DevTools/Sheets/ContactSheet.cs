@@ -19,6 +19,7 @@ public abstract class ContactSheet
 
     public Bitmap? Draw(string[] names)
     {
+        Array.ForEach(names, Prepare);
         var step = CellSize + new Vector2(2 * Gap, 2 * Gap + CaptionHeight);
         int columns = Math.Min(names.Length, (int)MathF.Ceiling(MathF.Sqrt(names.Length * step.Y / step.X)));
         var size = step * new Vector2(columns, (names.Length + columns - 1) / columns);
@@ -47,6 +48,9 @@ public abstract class ContactSheet
         drawable.Paint(painter);
         drawable.Object.DestroyNow();
     }
+
+    /// <summary>For what must be done before the sheet is painted.</summary>
+    protected virtual void Prepare(string name) { }
 
     protected abstract void DrawThing(Painter painter, string name, in Area cell);
 

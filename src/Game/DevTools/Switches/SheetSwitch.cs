@@ -14,6 +14,7 @@ public sealed class SheetSwitch : Switch
         ["figures"] = new FigureSheet(),
         ["icons"] = new IconSheet(),
         ["effects"] = new EffectSheet(),
+        ["popups"] = new PopupSheet(),
     };
 
     protected override string Usage => $"sheet controls|{string.Join('|', s_Art.Keys)} --out FILE [--only WORD]";
@@ -23,6 +24,8 @@ public sealed class SheetSwitch : Switch
         string name = arguments.Word(1) ?? throw new UsageException("The sheet is missing");
         string file = arguments.Required("out");
 
+        // Popups read a player and may change him, so the real one is kept out of it.
+        Folders.Data = Path.Combine(Folders.Data, "sheets");
         using var graphics = Window.OpenUnseen();
         App.MakeRepeatable(Seed);
         var picture = s_Art.TryGetValue(name, out var art) ? DrawArt(art, arguments.Text("only") ?? "") : DrawTemplate(name);

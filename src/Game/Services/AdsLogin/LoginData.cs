@@ -15,5 +15,11 @@ public sealed class LoginData
     public string f_user_id = "";
     public int login_provider;
 
+    /// <summary>Someone without a name is called by the first part of their address.</summary>
+    public void Normalize()
+    {
+        if (username == "" && email.Contains('@')) username = email.Split('@')[0];
+    }
+
     public string GetLoginProviderName() => $"{(LoginProvider)login_provider}";
 }

@@ -1,17 +1,130 @@
+using Gildrun.Config;
+using Gildrun.Core.Events;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
 using Gildrun.Data.Store;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Shop;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Popups;
+using static Gildrun.Core.Settings.GamePlayerPrefs;
 
 namespace Gildrun.Services.AdsLogin;
 
-/// <summary>Decides whether an advertisement is shown, and what the player gets instead of one.</summary>
+/// <summary>Decides whether a card is shown, and what the player gets instead of one. Whoever asks gets exactly one answer.</summary>
 public static partial class QLAdUtils
 {
-    public static bool CheckRemoveAds() => UserData.GetDataInt("remove_ad", 0) > 0;
+    const string RemoveAdKey = "remove_ad";
 
-    public static void LogWatchRewardTime() { }
+    public static bool CheckRemoveAds() => UserData.GetDataInt(RemoveAdKey) > 0;
 
+    public static void SetRemoveAds(bool isRemoveAds)
+    {
+        UserData.SetDataInt(RemoveAdKey, isRemoveAds ? 1 : 0);
+        TellButtons();
+    }
+
+    public static int GetSkipAdsToken() => Math.Max(0, DBHelper.State.skip_ads_token);
+
+    public static bool CheckCanUseSkipAdsToken() => CheckCanUseSkipAdsMultiple(1);
+
+    public static bool CheckCanUseSkipAdsMultiple(int time) => GetSkipAdsToken() >= time || CheckRemoveAds();
+
+    /// <summary>The caller has checked that there are enough.</summary>
+    public static void ConsumeSkipAdsToken(string location, int token = 1)
+    {
+        DBHelper.DecreaseSkipAdsToken(DBHelper.CurrentGameData, token, location);
+        DBHelper.SaveGameData();
+        TellButtons();
+    }
+
+    public static void IncreaseAdWatchedToday()
+    {
+        DBHelper.State.GetAdRewards().ad_watched_today++;
+        DBHelper.SaveGameData();
+    }
+
+    public static void LogWatchRewardTime() => Stamp(PREF_WATCH_REWARD_TIME);
+
+    /// <summary>Tells the callback whether the prize is earned: by a card, a skip token, or because cards are switched off.</summary>
     public static void ShowRewardedVideo(string buttonName, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null) =>
-        callbackAction(false);
+        ShowRewardedVideo(buttonName, use_skip_ads_token: true, callbackAction, customLogData);
+
+    public static void ShowRewardedVideo(string buttonName, bool use_skip_ads_token, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null)
+    {
+        // A caller may have put the busy indicator up, which would lie over the card.
+        PopupLoading.Hide();
+        bool isFree = CheckRemoveAds();
+        if (isFree || use_skip_ads_token && CheckCanUseSkipAdsToken())
+        {
+            if (!isFree) ConsumeSkipAdsToken(buttonName);
+            CountWatched();
+            callbackAction(true);
+        }
+        else if (GameConfigManager.AD_WATCHED_IN_SESSION++ < GameConfigManager.getInstance().CF_AD_WATCH_TO_SHOW_SKIP_ADS)
+        {
+            DoShowRewardVideo(buttonName, callbackAction, customLogData);
+        }
+        else
+        {
+            GameConfigManager.AD_WATCHED_IN_SESSION = 0;
+            PopupShopSkipAds.Show(buttonName, () => DoShowRewardVideo(buttonName, callbackAction, customLogData), () => callbackAction(false));
+        }
+    }
 
     public static Task<bool> ShowRewardedVideoAsync(string buttonName, Dictionary<string, object>? customLogData = null) =>
-        Task.FromResult(false);
+        ShowRewardedVideoAsync(buttonName, use_skip_ads_token: true, customLogData);
+
+    public static Task<bool> ShowRewardedVideoAsync(string buttonName, bool use_skip_ads_token, Dictionary<string, object>? customLogData = null)
+    {
+        var answer = new Answer<bool>();
+        ShowRewardedVideo(buttonName, use_skip_ads_token, earned => answer.Give(earned), customLogData);
+        return answer.Task;
+    }
+
+    /// <summary>Shows a card, whatever tokens the player has.</summary>
+    public static void DoShowRewardVideo(string buttonName, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null)
+    {
+        QLGameLog.LogAdEvent(QLGameLogCode.ad_button_click, buttonName, customLogData);
+        PopupAdCard.Play(hasPrize: true, earned =>
+        {
+            Stamp(PREF_INTERS_LAST_CLOSE_TIME);
+            QLGameLog.LogAdEvent(earned ? QLGameLogCode.ad_got_reward : QLGameLogCode.ad_skip, buttonName, customLogData);
+            if (earned) Log.Guard("Counting a watched card", () => CountCard(buttonName));
+            callbackAction(earned);
+        });
+    }
+
+    /// <summary>The item that switches cards off: the more often it was offered, the cheaper.</summary>
+    public static DBShopItem? GetRemoveAdShopItem()
+    {
+        const string FullPrice = "RemoveAds";
+        int first = Times("remove_ads_reduce_25_times", 3), second = Times("remove_ads_reduce_50_times", 6);
+        int offered = DBHelper.GetConfigInt("remove_ads_reduce", 1) > 0 ? DBHelper.State.total_remove_ads_show : 0;
+        string reduction = offered >= Math.Max(first, second) ? "_Reduce50" : offered >= Math.Min(first, second) ? "_Reduce25" : "";
+        return DBHelper.GetShopByNameCode(FullPrice + reduction) ?? DBHelper.GetShopByNameCode(FullPrice);
+
+        static int Times(string key, int usual) => DBHelper.GetConfigInt(key, usual) is >= 1 and var times ? times : usual;
+    }
+
+    static void CountCard(string buttonName)
+    {
+        GameTracking.TrackRewardAds(buttonName);
+        CountWatched();
+    }
+
+    static void CountWatched()
+    {
+        Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.WATCH_AD, 1);
+        IncreaseAdWatchedToday();
+        TellButtons();
+    }
+
+    static void TellButtons() => Messages.Post(NotificationKey.OnRewardedVideoStateChange, null);
+
+    static void Stamp(string key) => SetDouble(key, MyUtils.GetCurrentTimeInSeconds());
+
+    static double SecondsSince(string key) => MyUtils.GetCurrentTimeInSeconds() - GetDouble(key);
 }

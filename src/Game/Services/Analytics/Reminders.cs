@@ -1,5 +1,6 @@
 using System.Text;
 using Gildrun.Core;
+using Gildrun.UI.Popups;
 
 namespace Gildrun.Services.Analytics;
 
@@ -60,7 +61,7 @@ public sealed class Reminders : SingletonObject<Reminders>
             m_Changed |= m_Waiting.Remove(id);
             if (Clock.Now - reminder.FireTime > s_Stale) continue;
 
-            Overlays.Toast($"{reminder.Title}\n{reminder.Text}");
+            Toast.Show($"{reminder.Title}\n{reminder.Text}");
             Shown?.Invoke(reminder);
             return;
         }

@@ -1,0 +1,104 @@
+using Gildrun.Config;
+using Gildrun.Core.Audio;
+using Gildrun.Core.Lifecycle;
+using Gildrun.Core.Texts;
+using Gildrun.Core.Time;
+using Gildrun.Data.Access;
+using Gildrun.Services.Analytics;
+using static Gildrun.Core.Settings.GamePlayerPrefs;
+
+namespace Gildrun.Core.Startup;
+
+/// <summary>Takes the game from a cold start to a player who is ready to play. A step that fails is logged and passed over.</summary>
+public static class StartUp
+{
+    /// <summary>All that happens behind the splash, short of opening a scene; it needs no window.</summary>
+    /// <param name="nextPhase">Told when the login begins, and when it has succeeded.</param>
+    /// <param name="tablesArrived">Told when the tables have been refreshed, which nothing waits for.</param>
+    public static async Task MakeReady(Action? nextPhase = null, Action? tablesArrived = null)
+    {
+        StartServices(tablesArrived);
+        while (!await TryLogIn(nextPhase)) await Questions.Insist("Common/error", LanguageUtils.GetLocalizeShort("Common/try_again_later"));
+
+        // Out of the server's answer, and with a picture in between.
+        await Later.RealSeconds(0);
+        PreparePlayer();
+    }
+
+    static void StartServices(Action? tablesArrived)
+    {
+        var config = GameConfigManager.getInstance();
+        Log.Guard("Noting the start", NoteStart);
+        Log.Guard("Opening the database", DBHelper.ClearCache);
+        Log.Guard("Finding the player again", PlayerLogin.RecoverPlayerId);
+        Log.Guard("Reading the remote values", MyFirebase.Init);
+        Log.Guard("Choosing the language", LanguageUtils.CheckLanguage);
+        Log.Guard("Checking the game's version", () => config.CheckUpdateGameVersion());
+        Log.Guard("Listening for links", () => MyDeeplinkManager.getInstance().InitDeeplink());
+        Log.Guard("Setting the reminders", SetReminders);
+        Log.Guard("Setting up the sound", SoundManager.UpdateSoundMusicSetup);
+        Log.Guard("Reporting the start", ReportStart);
+        Log.Guard("Refreshing the tables", () => config.CheckUpdateGameConfig(ok =>
+        {
+            if (ok) tablesArrived?.Invoke();
+        }));
+    }
+
+    static void NoteStart()
+    {
+        MyTimeManager.getInstance().LogTimeOpenGame();
+        IncreaseOpenGameCount();
+    }
+
+    static void SetReminders()
+    {
+        LocalNotificationMgr.getInstance().InitLocalNotification();
+        if (!GetFlag(PREF_FIRST_OPEN))
+        {
+            QLGameLog.LogEvent(QLGameLogCode.ql_first_open);
+            SetFlag(PREF_FIRST_OPEN, true);
+            LocalNotificationMgr.SendFirstSessionNotifications();
+        }
+        LocalNotificationMgr.SendNotiSessionStart(test: false);
+    }
+
+    static void ReportStart()
+    {
+        if (GetInt(PREF_USER_MAP_SEGMENT) is > 0 and var segment) QLGameLog.SetFirebaseUserProperty(UserProperty.USERNAME, $"{segment}");
+        QLGameLog.LogEvent("load_flash_screen", ("time_elapse", MyTimeManager.getInstance().GetTimeFromOpenGame()));
+    }
+
+    // The one step that cannot be passed over: data that cannot be read must not be taken for no data.
+    static async Task<bool> TryLogIn(Action? nextPhase)
+    {
+        try
+        {
+            await new PlayerLogin(nextPhase).Run();
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Log.Error("Finding the player", failure);
+            return false;
+        }
+    }
+
+    static void PreparePlayer()
+    {
+        SetReloadPlayerData(0);
+        Log.Guard("Reading the tuned values", GameConfigManager.getInstance().LoadInitValues);
+        Log.Guard("Reading the heroes", DBHelper.ForceReloadHeroConfigs);
+        Log.Guard("Asking for the date", MyTimeManager.getInstance().SetToday);
+        StartupCheck.CheckOnOpenGame();
+        Log.Guard("Finding the player's segment", () => UserSegmentManager.CheckMyUserSegment());
+        Log.Guard("Saving for the first time", SaveOnce);
+        QLGameLog.LogEvent("load_splash_complete", ("time", MyTimeManager.getInstance().GetTimeFromOpenGame()));
+    }
+
+    // The first save of a process is slow; here nobody feels it.
+    static void SaveOnce()
+    {
+        DBHelper.SaveGameData();
+        DBHelper.PersitGameData();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Gildrun.Meta.Home;
+
+/// <summary>A few rubies after a card that paid nothing.</summary>
+public static class PopupInterRewards
+{
+    public static bool CanShow() => false;
+
+    public static void ShowReward(string place, Action<bool>? onFinish) => onFinish?.Invoke(true);
+}

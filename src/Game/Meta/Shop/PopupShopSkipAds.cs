@@ -1,0 +1,7 @@
+namespace Gildrun.Meta.Shop;
+
+/// <summary>Offers skip tokens before a card; exactly one of its two actions follows.</summary>
+public static class PopupShopSkipAds
+{
+    public static void Show(string buttonName, Action onClickWatchAds, Action onClose) => onClickWatchAds();
+}

@@ -1,0 +1,99 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core.Audio;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Heroes;
+using Gildrun.UI.Popups;
+using Gildrun.UI.Transitions;
+using Gildrun.UI.Widgets;
+using static Gildrun.Core.Texts.LanguageUtils;
+
+namespace Gildrun.Services.AdsLogin;
+
+/// <summary>What the game shows for an advertisement: a hero and a tip, for a few calm seconds. A battle stands still behind it.</summary>
+public sealed class PopupAdCard : SingletonPopup<PopupAdCard>
+{
+    public const float Seconds = 5;
+
+    [Child] PosedFigure m_Hero = null!;
+    [Child] Label m_LbHero = null!;
+    [Child] Label m_LbTip = null!;
+    [Child] ProgressBar m_Wait = null!;
+    [Child] Button m_BtnTake = null!;
+
+    Action<bool>? m_Answer;
+    float m_SecondsLeft = Seconds;
+    int m_SecondsShown;
+    bool m_HasPrize;
+    bool m_PausedBattle;
+
+    bool IsWatched => m_SecondsLeft <= 0 || !m_HasPrize;
+
+    /// <summary>Tells <paramref name="done"/> once whether the card counts as watched. While one is up, another is refused.</summary>
+    public static void Play(bool hasPrize, Action<bool> done)
+    {
+        if (IsOpen) done(false);
+        else Open().Begin(hasPrize, done);
+    }
+
+    public void ClickClose()
+    {
+        if (IsWatched) Finish();
+        else PopupMessage.Show2Btns(
+            GetLocalizeShort("Common/ad_card_leave"), GetLocalizeShort("Common/exit"), Finish,
+            GetLocalizeShort("Common/ad_card_stay"), null, ButtonPosition.Right);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_SecondsLeft <= 0 || !ReferenceEquals(PopupManager.Top, this)) return;
+
+        m_SecondsLeft -= Clock.RealDelta;
+        ShowWait();
+        if (m_SecondsLeft <= 0 && m_HasPrize) SoundConfig.getInstance().PlaySoundStarFX();
+    }
+
+    // However else it ends, the asker is not left waiting.
+    protected override void OnDisable() => TakeAnswer()?.Invoke(false);
+
+    void Begin(bool hasPrize, Action<bool> done)
+    {
+        (m_HasPrize, m_Answer) = (hasPrize, done);
+        m_PausedBattle = InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE;
+        if (m_PausedBattle) InGameManager.PauseGame();
+
+        m_LbTip.Term = LoadingTips.Any();
+        if (DBHelper.GetListHeroConfigs() is { Count: > 0 } heroes) Introduce(heroes[Dice.Range(0, heroes.Count)]);
+        m_BtnTake.Caption?.Term = hasPrize ? "Common/ad_card_take" : "Common/continue";
+        ShowWait();
+    }
+
+    void Introduce(DBHeroConfig hero)
+    {
+        m_Hero.Present(hero.hero_name_code);
+        m_LbHero.Text = hero.hero_name;
+    }
+
+    void ShowWait()
+    {
+        m_Wait.SetActive(!IsWatched);
+        m_BtnTake.SetActive(IsWatched);
+        m_Wait.Value = 1 - m_SecondsLeft / Seconds;
+
+        int seconds = (int)MathF.Ceiling(m_SecondsLeft);
+        if (seconds != m_SecondsShown) m_Wait.Caption?.SetTerm("Common/ad_card_wait", m_SecondsShown = seconds);
+    }
+
+    void Finish()
+    {
+        var answer = TakeAnswer();
+        RemovePopup();
+        answer?.Invoke(IsWatched);
+    }
+
+    Action<bool>? TakeAnswer()
+    {
+        if (m_PausedBattle) InGameManager.ResumeGame();
+        m_PausedBattle = false;
+        return Interlocked.Exchange(ref m_Answer, null);
+    }
+}

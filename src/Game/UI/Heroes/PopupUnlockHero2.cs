@@ -1,0 +1,73 @@
+using System.Numerics;
+using Gildrun.Core.Audio;
+using Gildrun.Core.Texts;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Player;
+using Gildrun.Meta.Home;
+using Gildrun.UI.Popups;
+using Gildrun.UI.Widgets;
+
+namespace Gildrun.UI.Heroes;
+
+/// <summary>The great moment after heroes were unlocked or evolved: they dance on a stand until the player goes on.</summary>
+public sealed class PopupUnlockHero2 : SingletonPopup<PopupUnlockHero2>
+{
+    const float HeroesApart = 170;
+    const int MostAtFullSize = 2;
+
+    [Child] Label txtLabel = null!;
+    [Child] Label txtHeroName = null!;
+    [Child] Rating star = null!;
+    [Child] SceneObject heroStand = null!;
+    [Child] PosedFigure m_Dancer = null!;
+    [Child] Label lbButton = null!;
+
+    Action? m_Next;
+
+    public enum PopupType { UnlockHero, EvolveHero }
+
+    /// <summary>Ends when the player has pressed the button.</summary>
+    public static Task<bool> ShowAsync(PopupType type, List<DBPlayerHero> heroes)
+    {
+        var popup = getInstance();
+        var pressed = new Answer<bool>(popup, fallback: false);
+        popup.Show(type, () => pressed.Give(true), heroes);
+        return pressed.Task;
+    }
+
+    public void Show(PopupType type, Action? nextAction, params List<DBPlayerHero> heroes)
+    {
+        Show();
+        m_Next = nextAction;
+        bool isNew = type == PopupType.UnlockHero;
+        txtLabel.Text = LanguageUtils.GetLocalizeShort(isNew ? "unlock_hero" : "evolve_success").ToUpperInvariant();
+        lbButton.Text = LanguageUtils.GetLocalizeShort(isNew ? "claim" : "ok").ToUpperInvariant();
+        txtHeroName.Text = string.Join(", ", heroes.Select(NameOf)).ToUpperInvariant();
+        star.Value = Math.Max(1, heroes.FirstOrDefault()?.evolve ?? 0);
+        LineUp(heroes);
+        SoundConfig.getInstance().PlaySoundUnlockNewHero();
+    }
+
+    public void ClickOk()
+    {
+        RemovePopup();
+        m_Next?.Invoke();
+        if (PopupRate.trigger) PopupRate.ShowRate();
+    }
+
+    static string NameOf(DBPlayerHero hero) => DBHelper.GetHeroConfigByNameCode(hero.hero_name_code)?.hero_name ?? hero.hero_name_code;
+
+    void LineUp(List<DBPlayerHero> heroes)
+    {
+        heroStand.DestroyChildren();
+        float room = MathF.Min(1, (float)MostAtFullSize / heroes.Count);
+        foreach (var (index, hero) in heroes.Index())
+        {
+            var dancer = m_Dancer.Object.Copy(heroStand);
+            dancer.Show();
+            dancer.LocalPosition = new Vector2((index - (heroes.Count - 1) / 2f) * HeroesApart * room, 0);
+            dancer.LocalScale = new Vector2(room);
+            dancer.Get<PosedFigure>()?.Present(hero.hero_name_code);
+        }
+    }
+}

@@ -1,0 +1,20 @@
+using Gildrun.Config;
+using Gildrun.Core.Pictures;
+
+namespace Gildrun.UI.Widgets;
+
+/// <summary>A player's picture: the first hero's, until their own has come.</summary>
+[Requires(typeof(Image))]
+public sealed class Avatar : Component
+{
+    const int ShortestAddress = 6;
+
+    public void LoadAvatar(string? url)
+    {
+        var remote = Object.GetOrAdd<RemoteImage>();
+        remote.OwnPicture = GameUtils.LoadHeroAva("Knight");
+        remote.LoadImageFromURL(url, ShortestAddress);
+    }
+
+    public void LoadDefault() => LoadAvatar(null);
+}

@@ -1,0 +1,30 @@
+namespace Gildrun.UI.Widgets;
+
+/// <summary>A figure among controls: it loops a clip in real time, and a hero holds his weapon as he does in battle.</summary>
+[Requires(typeof(Rect))]
+[Requires(typeof(Figure))]
+public sealed class PosedFigure : Component
+{
+    const int PoseTrack = 1;
+
+    public string Clip = "idle";
+
+    Figure Figure => Object.GetOrAdd<Figure>();
+
+    /// <summary>Becomes a hero, who makes his entrance first.</summary>
+    public void Present(string heroNameCode)
+    {
+        Figure.Data = Assets.Find<FigureData>(heroNameCode);
+        Figure.Play("appear");
+        Figure.Queue(Clip, loop: true);
+    }
+
+    protected override void OnEnable()
+    {
+        Figure.RealTime = true;
+        Figure.Play(Clip, loop: true, blend: 0);
+        if (Figure.Weapon is { } weapon) Figure.Play($"pose_{weapon.Pose}", track: PoseTrack, blend: 0);
+    }
+
+    protected override IEnumerable<string> Check() => Figure.Data is null || Figure.HasClip(Clip) ? [] : [$"the figure has no clip \"{Clip}\""];
+}

@@ -1,0 +1,23 @@
+using Gildrun.Core.Settings;
+
+namespace Gildrun.UI.Widgets;
+
+/// <summary>Ties its switch to a stored preference.</summary>
+[Requires(typeof(Toggle))]
+public sealed class ToggleSetting : Component
+{
+    public string prefKey = "";
+    public int defaultValue;
+
+    /// <summary>The switch is on when the preference is off.</summary>
+    public bool isReverse;
+
+    protected override void OnCreate()
+    {
+        var toggle = Object.GetOrAdd<Toggle>();
+        toggle.SetSilently(GamePlayerPrefs.GetInt(prefKey, defaultValue) >= 1 != isReverse);
+        toggle.Changed += isOn => GamePlayerPrefs.SetFlag(prefKey, isOn != isReverse);
+    }
+
+    protected override IEnumerable<string> Check() => prefKey == "" ? ["prefKey is missing"] : [];
+}
