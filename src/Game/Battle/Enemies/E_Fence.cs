@@ -17,7 +17,7 @@ public class E_Fence : E_Fixture
     public override void DoDie(float dam, DamType damType, bool animDie)
     {
         if (!IS_ALIVE) return;
-        OneShot.Play(m_DeathEffect, Middle);
+        OneShot.Play(m_DeathEffect, Position);
         Perish(NotificationKey.OnFenceRemoved, false);
         DoDisappear();
     }

@@ -41,6 +41,8 @@ public class E_Shooter : E_Mover
 
     Routine? m_Volley;
 
+    protected virtual bool IsArmed => m_BulletSpawnWhenAlive && m_CurGun is not null;
+
     public override void LoadPrefabs()
     {
         LoadWeaponConfig();
@@ -158,7 +160,7 @@ public class E_Shooter : E_Mover
     protected override void UpdateAI()
     {
         base.UpdateAI();
-        if (m_BulletSpawnWhenAlive && m_CurGun is not null) AIUpdateAttack();
+        if (IsArmed) AIUpdateAttack();
     }
 
     /// <summary>The attack has begun: fires, after the gun's time for aiming.</summary>

@@ -39,7 +39,7 @@ public partial class EnemyController
     public virtual void DoDisappear()
     {
         if (!IsLive) return;
-        if (m_AnimationHolder.ActiveSelf) OneShot.Play(m_DisappearEffect, Middle, EffectScale);
+        if (m_AnimationHolder.ActiveSelf) OneShot.Play(m_DisappearEffect, Position, EffectScale);
         m_OnDisappear?.Invoke(this);
         RemoveListDamFX();
         TrashMan.despawn(Object);

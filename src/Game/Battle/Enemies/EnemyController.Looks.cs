@@ -113,16 +113,23 @@ public partial class EnemyController
         // What sweeps across the field from beyond its walls passes over scenery and through the crowd.
         Object.Tag = GameTag.ENEMY;
         Object.Layer = m_ZombieData.m_SpawnOutsideBound ? Layer.FlyEnemy : Layer.Enemy;
-        m_InternalPhysicsCollider?.SetActive(!m_ZombieData.m_SpawnOutsideBound);
+        if (m_ZombieData.m_SpawnOutsideBound)
+        {
+            PhysicsColliderOff();
+            m_InternalPhysicsCollider = null;
+        }
         m_RigidBody.FreezeRotation = true;
         m_RigidBody.Mass = m_ZombieData.m_EnemyRank switch { EnemyRank.Elite => EliteMass, EnemyRank.Boss => BossMass, _ => 1 };
+        m_HPShield?.Surround(Outline.Max.Y);
+        m_ImmortalShieldEffect?.Surround(Outline.Max.Y);
         if (!m_FitsFigure) return;
 
         // Wings, tails and weapons make a figure wider than its body.
         float radius = BodyPerSize * (Outline.Height + MathF.Min(Outline.Width, Outline.Height)) / 2;
         var middle = m_HitBox.LocalPosition = new Vector2(0, Outline.Min.Y + Outline.Height * 0.45f);
         if (m_Collider is CircleCollider body) (body.Radius, body.Offset) = (radius, middle);
-        if (m_InternalPhysicsCollider is CircleCollider elbows) (elbows.Radius, elbows.Offset) = (radius * ElbowsPerBody, middle);
+        if (m_InternalPhysicsCollider is not CircleCollider elbows) return;
+        (elbows.Radius, elbows.Offset) = (radius * ElbowsPerBody, middle - elbows.Object.LocalPosition);
     }
 
     void ResetLooks()

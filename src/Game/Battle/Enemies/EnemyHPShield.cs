@@ -6,6 +6,7 @@ public sealed class EnemyHPShield : ShieldBubble
     const float MostAbsorbed = 0.99f;
 
     public EnemyController? m_Owner;
+    public Template? m_BreakEffect;
     public float m_HP;
 
     /// <summary>The share of each hit that costs it nothing.</summary>
@@ -25,6 +26,7 @@ public sealed class EnemyHPShield : ShieldBubble
         m_HP -= (1 - m_ShieldAbsorbtion) * dmg;
         Flash();
         if (m_HP > 0) return;
+        OneShot.Play(m_BreakEffect, Position, Object.Scale.Y);
         m_Owner?.OnHPShieldBroken();
         TurnOffShield();
     }

@@ -1,13 +1,23 @@
+using System.Numerics;
+
 namespace Gildrun.Battle.Enemies;
 
 /// <summary>The glassy dome around a shielded enemy, which lights up when it is struck.</summary>
-public class ShieldBubble : Drawable
+[Requires(typeof(Particles))]
+public class ShieldBubble : Component
 {
     const float FlashSeconds = 0.15f;
 
-    float m_StruckAt = float.NegativeInfinity;
+    /// <summary>How high a figure may be that the dome covers as it was painted.</summary>
+    const float PaintedHeight = 0.85f;
 
-    public new void Flash() => m_StruckAt = Clock.Time;
+    Particles Dome => field ??= Object.GetOrAdd<Particles>();
 
-    protected override void Draw(Painter painter) { }
+    public void Surround(float height) => Object.LocalScale = new Vector2(height / PaintedHeight);
+
+    public void Flash() => Dome.Flash = 1;
+
+    protected override void OnEnable() => Dome.Flash = 0;
+
+    protected override void OnFrame() => Dome.Flash = MathF.Max(0, Dome.Flash - Clock.Delta / FlashSeconds);
 }

@@ -30,7 +30,7 @@ public sealed class DamFX : Component
 
         var template = GamePrefabManager.getInstance().GetPrefabDamFX(kind);
         if (TrashMan.spawn<DamFX>(template, position, parent: victim) is not { } added) return null;
-        (added.m_DamEffect, added.m_DmgTime) = (kind, FirstTick);
+        (added.m_DamEffect, added.m_DmgTime, added.Object.LocalScale) = (kind, FirstTick, Vector2.One);
         carried.Add(added);
         return added;
     }

@@ -1,0 +1,26 @@
+using Gildrun.Battle.Enemies.Damage;
+using Gildrun.Battle.Run;
+
+namespace Gildrun.Battle.Enemies.Bullets;
+
+/// <summary>Makes each particle of its object that strikes the hero or a decoy a hit of its own.</summary>
+public sealed class E_OctopusArrowRainDamager : Component
+{
+    public EnemyController? m_Owner;
+    public bool m_DamageOn;
+
+    /// <summary>Any other than a bullet takes the owner's melee damage.</summary>
+    public DamType damType;
+
+    public float m_DmgMultiplier = 1;
+
+    protected override void OnCreate() => Get<Particles>()?.Struck += OnStruck;
+
+    void OnStruck(RayHit struck)
+    {
+        if (!m_DamageOn || m_Owner is not { } owner) return;
+        float dam = (damType == DamType.Bullet ? owner.m_DMGShoot : owner.m_DMGMelee) * m_DmgMultiplier;
+        var hit = new DamModel { m_Dam = dam, m_DamType = damType, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
+        Victims.Strike(struck.Collider, hit, owner);
+    }
+}
