@@ -18,7 +18,9 @@ public static partial class GameUtils
 
     public static Template? LoadCharacterTutorial(string? name) => LoadFirst("Prefabs/UI/Tutorial/character_", name, "default");
 
-    public static Template? LoadPrefabHero(HeroModel hero) => Template.Find($"{Heroes}{hero.m_NameCode}/{hero.m_NameCode}");
+    /// <summary>The hero's own template, or else the one that serves all.</summary>
+    public static Template? LoadPrefabHero(HeroModel hero) =>
+        Template.Find($"{Heroes}{hero.m_NameCode}/{hero.m_NameCode}") ?? Template.Find($"{Heroes}Hero");
 
     public static Template? LoadPrefabPet(string petNameCode) => Template.Find($"{Characters}Pet/{petNameCode}");
 

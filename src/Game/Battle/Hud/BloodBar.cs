@@ -1,4 +1,11 @@
+using Gildrun.Battle.Characters;
+
 namespace Gildrun.Battle.Hud;
 
-/// <summary>The health bar of a fighter.</summary>
-public class BloodBar : Component;
+/// <summary>A fighter's health bar.</summary>
+public class BloodBar : Component
+{
+    public void SetValue(float value, bool subFX = true) { }
+
+    public void SetColor(PlayTeam team) { }
+}

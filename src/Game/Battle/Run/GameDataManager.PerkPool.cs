@@ -69,7 +69,7 @@ public sealed partial class GameDataManager
         DBHelper.SaveGameData();
     }
 
-    static string? WeaponOf(HeroController hero) => hero.m_HeroData.m_WeaponNameCode;
+    static string? WeaponOf(HeroController hero) => hero.m_HeroData.m_Weapon.m_NameCode;
 
     // Nobody goes unarmed: a weapon that this run does not know shoots like the crossbow.
     PerkType WeaponTypeOf(string? nameCode) =>

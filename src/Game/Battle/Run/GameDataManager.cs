@@ -58,7 +58,7 @@ public sealed partial class GameDataManager : SingletonObject<GameDataManager>
     public int m_ClanID, m_ClanBossBattleNum, m_ClanBossSlayer_Lives;
     public int m_ClanNormalBattleStage = 1;
     public string m_ClanBossSlayerMapName = "";
-    public float m_ClanStatBoostRatio;
+    public float m_ClanStatBoostRatio, m_ClanBattleStatBuffRatio;
 
     // Endless
     public int m_PerkLimit = PerkSlots;

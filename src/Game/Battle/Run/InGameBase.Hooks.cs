@@ -33,6 +33,7 @@ public abstract partial class InGameBase
     public virtual void ToFightBossMode() => m_IsFightingBoss = true;
     public void OnBossIntroFinish() { }
     public void SetBlackout() { }
+    public void UseBombWhenRevive() { }
     public void DoScarecrowPoisonOn(bool force = false) { }
     public void DoScarecrowPoisonOff(bool force = false) { }
     public void OnEndTrialOfferSession() { }

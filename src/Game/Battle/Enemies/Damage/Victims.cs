@@ -9,7 +9,7 @@ public static class Victims
     public static HeroController? HeroOf(Collider collider) =>
         collider.Tag == GameTag.HERO_HITBOX ? collider.Get<HeroHitboxController>()?.m_Hero : null;
 
-    public static bool Hurt(this HeroController hero, DamModel hit, EnemyController? attacker) => hero.DoHittedByEnemies(hit, attacker);
+    public static bool Hurt(this HeroController hero, DamModel hit, EnemyController? attacker) => hero.DoHittedByEnemies(ref hit, attacker);
 
     /// <summary>Hurts the decoy or pet that a collider belongs to; false when it is neither's.</summary>
     public static bool HurtCompanion(Collider collider, in DamModel hit, EnemyController? attacker)

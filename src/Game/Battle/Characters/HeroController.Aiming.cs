@@ -1,0 +1,102 @@
+using System.Numerics;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
+
+namespace Gildrun.Battle.Characters;
+
+// Finding a target and pointing the weapon at it.
+public sealed partial class HeroController
+{
+    const string AimBone = "aim_target";
+    const string FireBone = "fire_point";
+    const float AimLingers = 2;
+    const float AimReach = 3;
+
+    /// <summary>The weapon follows its target.</summary>
+    public bool m_AutoAim;
+
+    /// <summary>The weapon points the way that he walks.</summary>
+    public bool m_ManualAim;
+
+    readonly List<EnemyController> m_InReach = [];
+    int m_TargetLife;
+    float m_AimLingersFor;
+
+    /// <summary>What he aims at; null at rest.</summary>
+    public SceneObject? m_CurAimTarget { get; private set; }
+
+    /// <summary>He has just lost his target, and neither turns nor lowers the weapon yet.</summary>
+    public bool m_OnAimCD => m_AimLingersFor > 0;
+
+    // An enemy that went back to its pool may be out again already, as another.
+    SceneObject? LiveTarget => m_CurAimTarget is { Active: true } target && target.Lives(m_TargetLife) ? target : null;
+
+    public EnemyController? GetClosestInRadius(float radius)
+    {
+        if (InGameManager.Battle is not { } battle) return null;
+        EnemyController? closest = null;
+        var (from, best) = (Position, radius * radius);
+        foreach (var enemy in battle.m_ListEnemies)
+        {
+            float distance = Vector2.DistanceSquared(from, enemy.Position);
+            if (distance < best && IsTarget(enemy)) (closest, best) = (enemy, distance);
+        }
+        return closest;
+    }
+
+    public EnemyController? GetRandomEnemy(float radius)
+    {
+        if (InGameManager.Battle is not { } battle) return null;
+        m_InReach.Clear();
+        foreach (var enemy in battle.m_ListEnemies)
+        {
+            if (Vector2.DistanceSquared(Position, enemy.Position) < radius * radius && IsTarget(enemy)) m_InReach.Add(enemy);
+        }
+        return m_InReach.Count > 0 ? Dice.Pick(m_InReach) : null;
+    }
+
+    /// <summary>In a duel, the other side's hero while he lives and is in reach.</summary>
+    public HeroController? GetClosestEnemyHeroInRadius(float radius)
+    {
+        if (!IS_AI_CONTROLLED) return null;
+        var other = m_PlayTeam == PlayTeam.Team_A ? InGameManager.getInstance().m_OpponentHero : InGameManager.Hero;
+        return other != null && other.CanFocus() && Vector2.Distance(Position, other.Position) <= radius ? other : null;
+    }
+
+    /// <summary>Turns to a target and aims at it at once.</summary>
+    public void SetTargetAim(SceneObject? target)
+    {
+        if (target == null) return;
+        (m_CurAimTarget, m_TargetLife, m_AimLingersFor) = (target, target.Life, 0);
+        UpdateDirectToward();
+        SetAim(target.Position);
+    }
+
+    public void EndAiming(bool delayBeforeDefaultAim)
+    {
+        (m_CurAimTarget, m_AimLingersFor) = (null, delayBeforeDefaultAim ? AimLingers : 0);
+        if (!delayBeforeDefaultAim) m_SkeletonAnim.ReleaseBone(AimBone);
+    }
+
+    public void SetAim(Vector2 point) => m_SkeletonAnim.PlaceBone(AimBone, point);
+
+    public bool IsEmptyAim() => m_CurAimTarget == null;
+
+    /// <summary>Where shots leave the weapon.</summary>
+    public Vector2 GetFirePoint() => m_SkeletonAnim.HasBone(FireBone) ? m_SkeletonAnim.BonePosition(FireBone) : m_HitBox.Position;
+
+    static bool IsTarget(EnemyController enemy) =>
+        enemy is { IsLive: true, CAN_GET_DAM: true, m_CurrentState: not ZombieState.Die } and not E_Fence && enemy.CanFocus();
+
+    void UpdateAiming()
+    {
+        if (m_OnAimCD)
+        {
+            m_AimLingersFor -= Clock.Delta;
+            if (!m_OnAimCD) EndAiming(delayBeforeDefaultAim: false);
+        }
+        if (!m_AutoAim || m_CurAimTarget is null) return;
+        if (LiveTarget is { } target) SetAim(target.Position);
+        else EndAiming(delayBeforeDefaultAim: true);
+    }
+}

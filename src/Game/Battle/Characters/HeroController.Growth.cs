@@ -1,0 +1,145 @@
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
+using Gildrun.Data.Store.Items;
+
+namespace Gildrun.Battle.Characters;
+
+// How he grows stronger in a run: perks, and the stacks that kills, gold and potions earn.
+public sealed partial class HeroController
+{
+    const int KillsPerStack = 200;
+    const int GoldPerStack = 1000;
+    const int MostArmorStacks = 10, MostAttackStacks = 10, MostCooldownStacks = 15, MostMobStacks = 4;
+    const int MostGoldStacks = 5, MostPotionStacks = 6;
+    const float AttackAfterSecondRevive = 0.15f;
+
+    /// <summary>How near a drop must lie to fly to him, before any bonus.</summary>
+    public float m_BaseRangeMagnetItem = 0.65f;
+
+    /// <summary>His attack with its boosts.</summary>
+    public float m_ATKCache { get; private set; } = 1;
+
+    /// <summary>What a weapon's hit starts from.</summary>
+    public float m_DmgWithBuff { get; private set; } = 1;
+
+    /// <summary>What a skill's hit starts from.</summary>
+    public float m_DmgSkillWithBuff { get; private set; } = 1;
+    public float m_MobDmgRatio { get; private set; } = 1;
+    public float m_EliteDmgRatio { get; private set; } = 1;
+    public float m_BossDmgRatio { get; private set; } = 1;
+    public float m_CurrentRangeMagnet { get; private set; }
+    public float m_CurrentSqrRangeMagnet => m_CurrentRangeMagnet * m_CurrentRangeMagnet;
+
+    public void CalcMagnetRange()
+    {
+        int level = RunData.m_Blessings.GetValueOrDefault(BlessingType.Magnet);
+        float blessed = level > 0 ? RunData.GetBlessingStat(BlessingType.Magnet)?.stats.ElementAtOrDefault(level - 1) ?? 0 : 0;
+        m_CurrentRangeMagnet = m_BaseRangeMagnetItem * (1 + blessed + m_HeroDataCurrent.m_Stat_BonusMagnetRange);
+    }
+
+    public void OnReloadBlessing() => CalcMagnetRange();
+
+    public void CalcATKStat()
+    {
+        var live = m_HeroDataCurrent;
+        m_ATKCache = live.GetDMG() * (m_IsHPUpper50 ? 1 + m_HeroData.m_ATKUpHP50 : 1);
+        m_DmgWithBuff = m_ATKCache * (1 + live.CalculateDmgBonusRatio(isSkill: false));
+        m_DmgSkillWithBuff = m_ATKCache * (1 + live.CalculateDmgBonusRatio(isSkill: true));
+        m_MobDmgRatio = RatioWith(live.m_Stat_BonusDmgMob);
+        m_EliteDmgRatio = RatioWith(live.m_Stat_BonusDmgElite);
+        m_BossDmgRatio = RatioWith(live.m_Stat_BonusDmgBoss);
+
+        float RatioWith(float bonus) => 1 + bonus + live.m_Stat_BonusDmgAll is > 0 and var ratio ? ratio : 1;
+    }
+
+    public void ReCalcStat()
+    {
+        CalcATKStat();
+        CalcMagnetRange();
+        CalcMovingSpeed();
+    }
+
+    public void ApplyPerk(PerkModel perk, bool applyMaxLevel = false)
+    {
+        if (perk.m_Category is PerkCategory.PassiveSkill or PerkCategory.Supply) m_SkillsController.ApplyPassivePerk(perk, applyMaxLevel);
+        else m_SkillsController.ApplyActivePerkSkill(perk);
+        UpdateHP(updateSub: true);
+    }
+
+    public void ApplyBoost(EquipmentStat stat)
+    {
+        m_HeroData.ApplyStat(stat);
+        m_HeroDataCurrent.ApplyStat(stat);
+        UpdateHP(updateSub: true);
+        ReCalcStat();
+    }
+
+    /// <summary>Adds what the run has earned so far, and switches on the skills of his gear.</summary>
+    public void ApplyStatBuffs()
+    {
+        var run = m_HeroData;
+        if (run.m_AutoReviveFullATK && RunData.m_CountSaveMe >= 2) m_HeroDataCurrent.m_ATKBoostOnRevive = AttackAfterSecondRevive;
+        AddKillStacks(0, RunData.m_KilledEnemiesTotal / KillsPerStack);
+        AddGoldStacks(0, (int)(RunData.m_CoinCollected / GoldPerStack));
+        AddPotionStacks(0, RunData.m_PotionPickedUp);
+
+        SwitchOn(run.m_ArrowRain, EquipmentPerkSkill.ArrowRain);
+        SwitchOn(run.m_Freeze, EquipmentPerkSkill.StopBarrier);
+        SwitchOn(run.m_RadiationOnKill, EquipmentPerkSkill.RadiationKill);
+        SwitchOn(run.m_RadiationOnMove, EquipmentPerkSkill.RadiationMove);
+        SwitchOn(run.m_RadiationWhileIdle || run.m_RadiationOnHit || run.m_RadiationOnHeal, EquipmentPerkSkill.RadiationIdle);
+        SwitchOn(run.m_PirateCannon, EquipmentPerkSkill.PirateCannon);
+
+        void SwitchOn(bool isWorn, EquipmentPerkSkill skill)
+        {
+            if (isWorn) m_SkillsController.ApplyEquipmentPerkSkill(skill);
+        }
+    }
+
+    /// <summary>Told once the run has counted the kill.</summary>
+    public void OnEnemyDie(EnemyController enemy)
+    {
+        var (stacks, over) = Math.DivRem(RunData.m_KilledEnemiesTotal, KillsPerStack);
+        if (stacks > 0 && over == 0)
+        {
+            if (m_HeroData.m_RegenOn200Kill > 0) HealHeroRatio(m_HeroData.m_RegenOn200Kill, showText: true);
+            AddKillStacks(stacks - 1, stacks);
+        }
+        if (m_HeroData.m_RadiationOnKill) m_SkillsController.Trigger(EquipmentPerkSkill.RadiationKill, enemy.Position);
+    }
+
+    /// <summary>Told once the run has counted the gold. Only a sum that lands exactly on a thousand earns a stack.</summary>
+    public void OnHeroCollectGold()
+    {
+        var (stacks, over) = Math.DivRem((long)RunData.m_CoinCollected, GoldPerStack);
+        if (stacks > 0 && over == 0) AddGoldStacks((int)stacks - 1, (int)stacks);
+        StartBoostSpeedGold();
+    }
+
+    /// <summary>How many of the stacks between two counts lie within a perk's limit.</summary>
+    static int Gained(int from, int to, int most) => Math.Min(to, most) - Math.Min(from, most);
+
+    void AddKillStacks(int from, int to)
+    {
+        var (run, live) = (m_HeroData, m_HeroDataCurrent);
+        live.m_Stat_Armor += run.m_ArmorOn200Kill * run.m_Stat_Armor * Gained(from, to, MostArmorStacks);
+        live.m_Dmg += run.m_ATKOn200Kill * run.m_Dmg * Gained(from, to, MostAttackStacks);
+        live.m_Stat_CooldownReductionPerk += run.m_ReduceCD200Kill * Gained(from, to, MostCooldownStacks);
+        live.m_Stat_BonusDmgMob += run.m_DamageMobOn200Kill * Gained(from, to, MostMobStacks);
+        CalcATKStat();
+    }
+
+    void AddGoldStacks(int from, int to)
+    {
+        var (run, live) = (m_HeroData, m_HeroDataCurrent);
+        live.m_Dmg += run.m_ATKOnGold * run.m_Dmg * Gained(from, to, MostGoldStacks * (run.m_ATKOnGoldx2 ? 2 : 1));
+        live.m_Stat_Armor += run.m_ArmorOnGold * run.m_Stat_Armor * Gained(from, to, MostGoldStacks * (run.m_ArmorOnGoldx2 ? 2 : 1));
+        CalcATKStat();
+    }
+
+    void AddPotionStacks(int from, int to)
+    {
+        m_HeroDataCurrent.m_MoveSpeed += m_HeroData.m_SpeedUpOnPotion * m_HeroData.m_MoveSpeed * Gained(from, to, MostPotionStacks);
+        CalcMovingSpeed();
+    }
+}

@@ -1,0 +1,46 @@
+using Gildrun.Core.Texts;
+
+namespace Gildrun.Battle.Characters.Visuals;
+
+/// <summary>A speech bubble over the hero's head, for any words or for a hint with the picture of a drop.</summary>
+public sealed class CharacterBubbleChat : Component
+{
+    static readonly string[] s_Hints = ["Tutorial_EXP", "Tutorial_Bomb", "Tutorial_Manget", "Tutorial_Potion"];
+
+    [Child] Label m_BubbleText = null!;
+
+    /// <summary>In the order of <see cref="TutorialItem"/>.</summary>
+    [Child] SceneObject[] m_ItemImages = [];
+
+    SceneObject? m_Speaker;
+
+    /// <summary>A new bubble that keeps over a place in the world.</summary>
+    public static CharacterBubbleChat? Over(SceneObject speaker)
+    {
+        var bubble = Template.Load("Prefabs/Gameplay/Characters/Heroes/Common/HeroBubble")?.Instantiate().GetInChildren<CharacterBubbleChat>();
+        bubble?.m_Speaker = speaker;
+        return bubble;
+    }
+
+    public static string GetTutorialItem(TutorialItem item) =>
+        Enum.IsDefined(item) ? LanguageUtils.GetLocalizeShort(s_Hints[(int)item], LanguageCategory.Tutorial) : "";
+
+    public void ShowChatBubble(string txt, float timeLife) => Say(txt, null, timeLife);
+
+    public void ShowChatBubble(TutorialItem item, float timeLife) => Say(GetTutorialItem(item), item, timeLife);
+
+    protected override void OnLateFrame()
+    {
+        if (m_Speaker is { IsDestroyed: true }) Object.Root.Destroy();
+        else if (m_Speaker is not null && Camera.Main is { } camera) Position = Canvas.FromPixels(camera.WorldToScreen(m_Speaker.Position));
+    }
+
+    void Say(string words, TutorialItem? item, float seconds)
+    {
+        m_BubbleText.Text = words;
+        for (int i = 0; i < m_ItemImages.Length; i++) m_ItemImages[i].SetActive(i == (int?)item);
+        this.Show();
+        CancelCalls();
+        if (seconds > 0) After(nameof(Object.Hide), seconds, Object.Hide);
+    }
+}
