@@ -20,6 +20,15 @@ public static class Maths
     public static Vector2 MoveTowards(Vector2 from, Vector2 to, float step) =>
         Vector2.Distance(from, to) <= step ? to : from + (to - from).Normalized() * step;
 
+    /// <summary>One step of a glide that takes about so many seconds to its goal and does not swing. The caller keeps its speed.</summary>
+    public static float SmoothDamp(float from, float to, ref float speed, float seconds, float step)
+    {
+        float stiffness = 2 / MathF.Max(seconds, 1e-4f), gap = from - to;
+        float push = (speed + stiffness * gap) * step, decay = MathF.Exp(-stiffness * step);
+        speed = (speed - stiffness * push) * decay;
+        return to + (gap + push) * decay;
+    }
+
     /// <summary>The remainder that is never negative.</summary>
     public static float Repeat(float value, float length) => value - MathF.Floor(value / length) * length;
 

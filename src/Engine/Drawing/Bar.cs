@@ -5,28 +5,32 @@ namespace Gildrun.Engine;
 /// </summary>
 public sealed class Bar : Drawable
 {
-    static readonly Color s_Shade = new(0.8f, 0.8f, 0.8f);
+    // Its pictures are painted for a track of this height.
+    const float PaintedHeight = 32, PaintedRim = 4;
 
     public Bar() => Order = Orders.Bars;
 
     /// <summary>How full it is, from 0 to 1.</summary>
     public float Fill { get; set; } = 1;
 
-    /// <summary>In world units, without its rim.</summary>
-    public Vector2 Size { get; set; } = new(0.8f, 0.09f);
+    /// <summary>How far a white trace reaches behind the filling: what was lost a moment ago.</summary>
+    public float Trace { get; set; }
 
-    public float Rim { get; set; } = 0.025f;
+    /// <summary>In world units.</summary>
+    public Vector2 Size { get; set; } = new(0.9f, 0.18f);
 
-    /// <summary>The colour of the rim and of the empty part.</summary>
-    public Color Back { get; set; } = Color.FromHex(0x2a1f3d);
+    public Picture? Track { get; set; } = Assets.Find<Picture>("bar/track");
+    public Picture? Filling { get; set; } = Assets.Find<Picture>("bar/hp");
 
     protected override float DrawnRadius => Size.Length();
 
     protected override void Draw(Painter painter)
     {
-        var place = PlaceScaledBy(new Vector2(Object.ToWorld.M11 < 0 ? -1 : 1, 1));
-        var area = Area.Around(Vector2.Zero, Size);
-        painter.Fill(area.Grown(Rim), place, Back.WithAlpha(Back.A * Opacity));
-        painter.Fill(area.Part(new Area(Vector2.Zero, new Vector2(Maths.Clamp01(Fill), 1))), place, Color, Color * s_Shade);
+        float unit = Size.Y / PaintedHeight;
+        var place = PlaceScaledBy(new Vector2(Object.ToWorld.M11 < 0 ? -unit : unit, unit));
+        var area = Area.Around(Vector2.Zero, Size / unit);
+        if (Track is not null) painter.Stretch(Track, area, place, Color);
+        if (Trace > Fill) painter.FillBar(Filling, area.Grown(-PaintedRim), Trace, place, Color, wash: Color.White);
+        painter.FillBar(Filling, area.Grown(-PaintedRim), Fill, place, Color, wash: Color.Clear);
     }
 }

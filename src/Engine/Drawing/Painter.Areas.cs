@@ -132,4 +132,15 @@ public sealed partial class Painter
 
     static Area Cell(ReadOnlySpan<Vector2> lines, int column, int row) =>
         new(new Vector2(lines[column].X, lines[row].Y), new Vector2(lines[column + 1].X, lines[row + 1].Y));
+
+    /// <summary>The filling of a bar, over a share of its room from the left. It keeps its round ends at any length.</summary>
+    public void FillBar(Picture? filling, in Area room, float share, in Matrix3x2 place, in Color color, in Color wash)
+    {
+        if (filling is null || share <= 0) return;
+        var flash = Flash;
+        if (wash.A > 0) Flash = wash;
+        var size = new Vector2(MathF.Max(room.Height, room.Width * MathF.Min(share, 1)), room.Height);
+        Stretch(filling, new Area(room.Min, room.Min + size), place, color);
+        Flash = flash;
+    }
 }

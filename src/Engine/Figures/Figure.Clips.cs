@@ -32,6 +32,10 @@ public sealed partial class Figure
 
     public bool HasClip(string? clip) => Data?.FindClip(clip) is not null;
 
+    /// <summary>A sentence for each of these clips that it does not have, for a component's check.</summary>
+    public IEnumerable<string> Lacks(params string[] clips) =>
+        clips.Where(clip => Data is not null && !HasClip(clip)).Select(clip => $"the figure has no clip \"{clip}\"");
+
     /// <summary>How long a clip is at speed 1; 0 for a missing one.</summary>
     public float SecondsOf(string clip) => Data?.FindClip(clip)?.Seconds ?? 0;
 

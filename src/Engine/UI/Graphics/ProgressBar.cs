@@ -14,6 +14,9 @@ public sealed class ProgressBar : Graphic
     /// <summary>What is seen of the track around the filling.</summary>
     public float Inset { get; set; } = 4;
 
+    /// <summary>Covers the filling's own colour, as far as its alpha says.</summary>
+    public Color Wash { get; set; } = Color.Clear;
+
     /// <summary>Whether what <see cref="Follow"/> takes away stays white for a moment.</summary>
     public bool Traces { get; set; }
 
@@ -47,24 +50,10 @@ public sealed class ProgressBar : Graphic
     protected override void Draw(Painter painter)
     {
         if (Track is not null) painter.Stretch(Track, Rect.Area, Object.ToWorld, Color);
-        if (Traces && m_Trace > m_Shown)
-        {
-            var flash = painter.Flash;
-            painter.Flash = Color.White;
-            DrawFilling(painter, m_Trace);
-            painter.Flash = flash;
-        }
-        DrawFilling(painter, m_Shown);
+        var inner = Rect.Area.Grown(-Inset);
+        if (Traces && m_Trace > m_Shown) painter.FillBar(Filling, inner, m_Trace, Object.ToWorld, Color, wash: Color.White);
+        painter.FillBar(Filling, inner, m_Shown, Object.ToWorld, Color, Wash);
     }
 
     static float Share(float value) => float.IsNaN(value) ? 0 : Maths.Clamp01(value);
-
-    void DrawFilling(Painter painter, float share)
-    {
-        if (Filling is null || share <= 0) return;
-
-        var inner = Rect.Area.Grown(-Inset);
-        var size = new Vector2(MathF.Max(inner.Height, inner.Width * share), inner.Height);
-        painter.Stretch(Filling, new Area(inner.Min, inner.Min + size), Object.ToWorld, Color);
-    }
 }

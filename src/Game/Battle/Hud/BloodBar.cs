@@ -2,10 +2,47 @@ using Gildrun.Battle.Characters;
 
 namespace Gildrun.Battle.Hud;
 
-/// <summary>A fighter's health bar.</summary>
-public class BloodBar : Component
+/// <summary>The health bar of a fighter; what a hit takes away stays white for a moment.</summary>
+public class BloodBar : Gauge
 {
-    public void SetValue(float value, bool subFX = true) { }
+    const float TrailSeconds = 0.2f, HideDelay = 0.1f;
 
-    public void SetColor(PlayTeam team) { }
+    public bool m_HideWhenNoValue = true;
+
+    /// <summary>The fillings for the player's side and for the other.</summary>
+    public Picture? TeamA, TeamB;
+
+    float m_TrailSpeed;
+
+    /// <param name="subFX">Whether a loss leaves its trail.</param>
+    public void SetValue(float value, bool subFX = true)
+    {
+        Fill(value, glides: subFX && value > 0);
+        if (InWorld is { } bar)
+        {
+            if (!subFX || m_Value <= 0 || m_Value >= bar.Trace) bar.Trace = m_Value;
+            m_TrailSpeed = (bar.Trace - m_Value) / TrailSeconds;
+        }
+        if (m_Value <= 0 && m_HideWhenNoValue && !IsScheduled(nameof(Hide))) After(nameof(Hide), HideDelay, Hide);
+    }
+
+    public void SetColor(PlayTeam team)
+    {
+        if ((team == PlayTeam.Team_A ? TeamA : TeamB) is not { } filling) return;
+        InWorld?.Filling = filling;
+        OnCanvas?.Filling = filling;
+    }
+
+    public override void Show()
+    {
+        CancelCalls(nameof(Hide));
+        base.Show();
+    }
+
+    protected override void OnCreate() => SetValue(m_Value, subFX: false);
+
+    protected override void OnFrame()
+    {
+        if (InWorld is { } bar) bar.Trace = Maths.MoveTowards(bar.Trace, m_Value, m_TrailSpeed * Clock.RealDelta);
+    }
 }

@@ -1,4 +1,7 @@
 namespace Gildrun.Battle.Hud;
 
-/// <summary>Shows under a hero how far his weapon's cooldown has come.</summary>
-public sealed class CooldownBar : Component;
+/// <summary>Fills up under the hero while his weapon gets ready.</summary>
+public sealed class CooldownBar : Gauge
+{
+    public void SetValue(float value) => Fill(value);
+}

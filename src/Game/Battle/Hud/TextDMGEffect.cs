@@ -1,9 +1,83 @@
 using System.Numerics;
+using Gildrun.Config;
+using Gildrun.Core.Pools;
+using Gildrun.Core.Settings;
+using Gildrun.Core.Texts;
 
 namespace Gildrun.Battle.Hud;
 
-/// <summary>A number that floats up from a fighter.</summary>
-public class TextDMGEffect : Component
+/// <summary>The number that pops out of a fighter whose health changes, rises and fades.</summary>
+public sealed class TextDMGEffect : Component
 {
-    public static void Spawn(Vector2 position, float dam, bool isCrit, bool isSkill) { }
+    const float RiseSeconds = 0.3f, FadeSeconds = 0.5f, PopSeconds = 0.12f, PopSize = 0.5f;
+
+    // Numbers in a row lean to different sides, so that they can all be read. Dice would make a run depend on a setting.
+    static readonly float[] s_Leans = [0, 0.25f, -0.2f, 0.1f, -0.3f];
+    static int s_NextLean;
+
+    public float Rise = 0.7f;
+    public float scaleNormal = 1, scaleCrit = 1.25f, scaleSkill = 2.5f;
+    public Color m_ColorSkill = Color.White, m_ColorBuff = Color.White;
+
+    [Child] WorldText m_LbDam = null!;
+    Vector2 m_Start, m_Way;
+    float m_Age, m_Scale;
+
+    /// <param name="dam">Below 0 for damage, above for healing; 0 shows nothing.</param>
+    public static TextDMGEffect? Spawn(Vector2 position, float dam, bool isCrit = false, bool isSkill = false)
+    {
+        var number = dam == 0 ? null : Take(position);
+        number?.Show(dam, isCrit, isSkill);
+        return number;
+    }
+
+    public static TextDMGEffect? Spawn(Vector2 position, string? msg, bool isCrit = false, bool isSkill = false)
+    {
+        var number = string.IsNullOrEmpty(msg) ? null : Take(position);
+        number?.Show(msg, "number", Color.White, isCrit, isSkill);
+        return number;
+    }
+
+    protected override void OnFrame()
+    {
+        m_Age += Clock.Delta;
+        if (m_Age >= RiseSeconds + FadeSeconds) TrashMan.despawn(Object);
+        else Pose();
+    }
+
+    static TextDMGEffect? Take(Vector2 position) => GameSetting.getInstance().SHOW_TEXT_DAM
+        ? TrashMan.spawn<TextDMGEffect>(GamePrefabManager.getInstance().m_PrefTextDMGNew, position)
+        : null;
+
+    void Show(float dam, bool isCrit, bool isSkill)
+    {
+        string amount = MathF.Max(1, MathF.Abs(dam)).ToStringScientific(roundNumber: 1);
+        Span<char> text = stackalloc char[amount.Length + 1];
+        amount.CopyTo(text);
+        text[^1] = '!';
+        var color = dam > 0 ? m_ColorBuff : isSkill ? m_ColorSkill : Color.White;
+        Show(isCrit ? text : text[..^1], isCrit ? "critical" : "damage", color, isCrit, isSkill);
+    }
+
+    void Show(ReadOnlySpan<char> text, string lettering, Color color, bool isCrit, bool isSkill)
+    {
+        (m_LbDam.Lettering, m_LbDam.Color) = (lettering, color);
+        m_LbDam.SetText(text);
+        m_Scale = isSkill ? scaleSkill : isCrit ? scaleCrit : scaleNormal;
+        s_NextLean = (s_NextLean + 1) % s_Leans.Length;
+        (m_Start, m_Way, m_Age) = (Position, new Vector2(s_Leans[s_NextLean], Rise), 0);
+        Pose();
+    }
+
+    void Pose()
+    {
+        float left = 1 - Maths.Clamp01(m_Age / RiseSeconds);
+        Position = m_Start + m_Way * (1 - left * left);
+        Object.LocalScale = new Vector2(m_Scale * Maths.Lerp(1 + PopSize, 1, m_Age / PopSeconds));
+        float faded = Maths.Clamp01((m_Age - RiseSeconds) / FadeSeconds);
+        m_LbDam.Opacity = 1 - faded * faded;
+    }
+
+    [OnReset]
+    static void Reset() => s_NextLean = 0;
 }

@@ -33,7 +33,6 @@ public abstract partial class InGameBase
     public virtual void ToFightBossMode() => m_IsFightingBoss = true;
     public void OnBossIntroFinish() { }
     public void SetBlackout() { }
-    public void UseBombWhenRevive() { }
     public void DoScarecrowPoisonOn(bool force = false) { }
     public void DoScarecrowPoisonOff(bool force = false) { }
     public void OnEndTrialOfferSession() { }
@@ -42,8 +41,6 @@ public abstract partial class InGameBase
     public void OnEnemyBulletSpawned(E_BulletController bullet) => m_ListEnemyBullet.Add(bullet);
     public void OnEnemyBulletEnd(E_BulletController bullet) => m_ListEnemyBullet.Remove(bullet);
     public void ClearEnemyBullets() { }
-    public bool CheckAllowRelocate() => false;
-    public Vector2 RelocateEnemy(EnemyController enemy) => enemy.Position;
     public Vector2 NormalizePosDrop(Vector2 position) => position;
     public void CollectEXPItem(float expValue) { }
     public void SetHeroHPStart(float value, int round) { }

@@ -1,5 +1,5 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Field;
+using Gildrun.Battle.Field.Cameras;
 using Gildrun.Core;
 using Gildrun.UI.Popups;
 

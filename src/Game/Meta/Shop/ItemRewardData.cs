@@ -1,3 +1,4 @@
+using Gildrun.Battle.Field.Drops;
 using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.Items;
@@ -55,6 +56,8 @@ public class ItemRewardData
             random_item = true,
             select_item = true,
         });
+
+    public void ConvertFromDropData(in DropItemData drop) => (type, count, value) = (drop.type, drop.count, drop.value);
 
     /// <summary>Makes grade and rarity agree: an S item is at least epic, and merge material has neither grade nor level.</summary>
     public virtual void Normalize()

@@ -1,4 +1,5 @@
 using Gildrun.Core.Texts;
+using Gildrun.Data.Store;
 
 namespace Gildrun.Battle.Characters.Visuals;
 

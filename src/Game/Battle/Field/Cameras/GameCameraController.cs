@@ -1,0 +1,120 @@
+using System.Numerics;
+using Gildrun.Battle.Field.Maps;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core.Cameras;
+
+namespace Gildrun.Battle.Field.Cameras;
+
+/// <summary>The battle's camera: it follows the hero, zooms as the waves ask, and says what is in view.</summary>
+[Requires(typeof(MyCamera2DFollow))]
+public sealed partial class GameCameraController : Component
+{
+    const float UsualShape = (float)Screen.UsualHeight / Screen.UsualWidth;
+    const float SkillZoomSpeed = 20;
+
+    [Child] public Camera m_MainCamera = null!;
+    [Child] public CameraControl m_CamShake = null!;
+    [Child] Enclosure m_CamBox = null!;
+
+    MapControllerGenerate? m_Map;
+    float m_Width = 6.5f, m_WantedWidth = 6.5f, m_SpeedZoomCamera;
+
+    /// <summary>Told whenever the view has got another size.</summary>
+    public event Action? OnCameraChange;
+
+    public MyCamera2DFollow m_CameraFollow => field ??= Object.GetOrAdd<MyCamera2DFollow>();
+
+    /// <summary>A copy of what was applied last.</summary>
+    public CameraProperty m_CamProps { get; private set; } = new() { m_CameraWidth = 6.5f };
+
+    public float m_WidthToView { get; private set; }
+    public float m_HeightToView { get; private set; }
+
+    /// <summary>The height of the view for a width that a wave asks for. A wider window keeps it, and shows more to the sides.</summary>
+    public static float CalcCamHeight(float camWidth) => camWidth * MathF.Max(UsualShape, Screen.Size.Y / Screen.Size.X);
+
+    public void StartFollow(SceneObject target) => m_CameraFollow.StartFollow(target);
+
+    public void StopFollow() => m_CameraFollow.StopFollow();
+
+    public void SetDamping(float damping) => m_CameraFollow.m_Damping = damping;
+
+    public void ShakeCam(float intensity, int shakes, float speed) => m_CamShake.Shake(intensity, speed, shakes);
+
+    /// <summary>From now on the view ends a little behind the map's walls, at any zoom.</summary>
+    public void KeepWithin(MapControllerGenerate? map)
+    {
+        m_Map = map;
+        SetupCamera();
+    }
+
+    public void SetCameraProperties(CameraProperty cameraProperty, bool immediate, float zoomSpeed = 0)
+    {
+        var config = GameConfigManager.getInstance();
+        m_CamProps = cameraProperty.Clone();
+        m_CamProps.m_CameraWidth = Math.Clamp(m_CamProps.m_CameraWidth, config.CF_MIN_CAM_WIDTH, config.CF_MAX_CAM_WIDTH);
+
+        var follow = m_CameraFollow;
+        (follow.m_Damping, follow.m_DeltaX, follow.m_DeltaY) = (m_CamProps.m_Damping, m_CamProps.m_DeltaX, m_CamProps.m_DeltaY);
+        follow.HomeIn();
+        Position = new Vector2(follow.m_LockX ? 0 : Position.X, follow.m_LockY ? 0 : Position.Y);
+        SetCameraSize(m_CamProps.m_CameraWidth, immediate ? 0 : zoomSpeed);
+    }
+
+    public void SetupCameraProps() => SetCameraProperties(m_CamProps, immediate: true);
+
+    public void ZoomCamera(float xZoom) => SetCameraSize(m_CamProps.m_CameraWidth / xZoom, SkillZoomSpeed);
+
+    /// <param name="speedZoom">World units a real second; 0 for at once.</param>
+    public void SetCameraSize(float w, float speedZoom)
+    {
+        (m_WantedWidth, m_SpeedZoomCamera) = (w, speedZoom);
+        if (speedZoom > 0) return;
+        m_Width = w;
+        SetupCamera();
+    }
+
+    public void SetupCamera()
+    {
+        m_HeightToView = CalcCamHeight(m_Width);
+        m_WidthToView = m_HeightToView * m_MainCamera.Aspect;
+        m_MainCamera.HalfHeight = m_HeightToView / 2;
+        WallIn(m_CameraFollow.m_LockX, m_CameraFollow.m_LockY);
+        if (m_Map != null) LimitTo(m_Map);
+        OnCameraChange?.Invoke();
+    }
+
+    /// <summary>Keeps the hero in view on all four sides.</summary>
+    public void SetupCameraColliderBound() => WallIn(acrossX: true, acrossY: true);
+
+    protected override void OnCreate() => Screen.Resized += SetupCamera;
+
+    protected override void OnStart() => SetupCamera();
+
+    protected override void OnFrame()
+    {
+        if (m_Width == m_WantedWidth) return;
+        m_Width = Maths.MoveTowards(m_Width, m_WantedWidth, m_SpeedZoomCamera * Clock.RealDelta);
+        SetupCamera();
+    }
+
+    protected override void OnDestroy() => Screen.Resized -= SetupCamera;
+
+    void WallIn(bool acrossX, bool acrossY)
+    {
+        m_CamBox.Build(View.Size, acrossX, acrossY);
+        if (InGameManager.Battle is not { } battle) return;
+        if (m_CameraFollow.m_LockX) (battle.minWallPos.X, battle.maxWallPos.X) = (-m_WidthToView / 2, m_WidthToView / 2);
+        if (m_CameraFollow.m_LockY) (battle.minWallPos.Y, battle.maxWallPos.Y) = (-m_HeightToView / 2, m_HeightToView / 2);
+    }
+
+    // A view that is larger than the map stays on its middle.
+    void LimitTo(MapControllerGenerate map)
+    {
+        var limits = Area.Around(map.Seen.Center, Vector2.Max(Vector2.Zero, map.Seen.Size - View.Size));
+        var follow = m_CameraFollow;
+        (follow.m_EnableLimitX, follow.m_EnableLimitY) = (map.m_LimitX, map.m_LimitY);
+        (follow.m_MinPos, follow.m_MaxPos) = limits;
+    }
+}

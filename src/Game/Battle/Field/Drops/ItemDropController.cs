@@ -1,0 +1,145 @@
+using System.Numerics;
+using Gildrun.Battle.Run;
+using Gildrun.Core.Pools;
+using Gildrun.Meta.Shop;
+
+namespace Gildrun.Battle.Field.Drops;
+
+/// <summary>Lies on the ground until it is called, then backs away a step, flies to the hero and pays.</summary>
+public sealed partial class ItemDropController : Component
+{
+    const float StartSpeed = 10, Acceleration = 5, TopSpeed = 25, Reach = 0.5f;
+    const float BackSeconds = 0.25f, BackDistance = 1;
+    const float HopSeconds = 0.35f, RewardHopSeconds = 0.5f, RewardHopHeight = 1.5f;
+
+    public ItemDropType m_ItemDropType;
+
+    /// <summary>The pictures of its sizes or sorts, the first of which has the number <see cref="FirstLook"/>.</summary>
+    public Picture[] Looks = [];
+    public int FirstLook = 1;
+
+    /// <summary>How high it hops as it falls out.</summary>
+    public float HopHeight = 0.5f;
+
+    /// <summary>Played where it is collected.</summary>
+    public Template? PickEffect;
+
+    [Child] Sprite m_Sprite = null!;
+    [Child] Collider m_Collider = null!;
+
+    State m_State;
+    float m_Seconds, m_Speed;
+    Vector2 m_BackFrom, m_BackTo;
+
+    enum State { Gone, Falling, Lying, BackingAway, Flying }
+
+    public ItemRewardData m_RewardData { get; private set; } = new();
+
+    /// <summary>The number of the size or sort that it shows.</summary>
+    public int m_ItemNumType { get; private set; }
+
+    public int m_ChestFromBoss { get; private set; }
+    public int m_ChestNumber { get; private set; }
+
+    /// <summary>Where it was dropped.</summary>
+    public Vector2 m_CachePosition { get; private set; }
+
+    /// <summary>Whether it can be collected. An item cannot, until it has been seen to land.</summary>
+    public bool IS_ACTIVE => m_State != State.Gone && !(m_State == State.Falling && IsItem);
+
+    /// <summary>Whether it is on its way to the hero.</summary>
+    public bool m_IsMagnetEffect => m_State is State.BackingAway or State.Flying;
+
+    bool IsItem => m_ItemDropType == ItemDropType.ItemReward;
+
+    public void DropItem(in DropItemData data, Vector2 position)
+    {
+        m_RewardData.ConvertFromDropData(data);
+        (m_ChestFromBoss, m_ChestNumber) = (data.isFromBoss, data.chest_number);
+        Drop(position);
+    }
+
+    public void DropItem(ItemRewardData data, Vector2 position)
+    {
+        (m_ItemDropType, m_RewardData) = (ItemDropType.ItemReward, data);
+        Drop(position);
+    }
+
+    /// <summary>Shows a size or sort by its number, as in <see cref="EXPItem"/> or <see cref="GoldDropType"/>.</summary>
+    public void SetImage(int kind)
+    {
+        if (kind < FirstLook || kind >= FirstLook + Looks.Length) return;
+        (m_ItemNumType, m_Sprite.Picture) = (kind, Looks[kind - FirstLook]);
+    }
+
+    /// <summary>Calls it to the hero. One that is on its way goes on.</summary>
+    public void DoStartCollected()
+    {
+        if (!IS_ACTIVE || m_IsMagnetEffect) return;
+        var hero = InGameManager.Hero?.Position ?? Position;
+        (m_BackFrom, m_BackTo) = (Position, Position + (Position - hero).Normalized() * BackDistance);
+        Hop(share: 1);
+        Enter(State.BackingAway);
+    }
+
+    /// <summary>Takes it off the field, unpaid.</summary>
+    public void DoAnimCollected()
+    {
+        if (m_State == State.Gone) return;
+        Enter(State.Gone);
+        InGameManager.Battle?.m_ListItemDrops.Remove(this);
+        TrashMan.despawn(Object);
+    }
+
+    protected override void OnFrame()
+    {
+        m_Seconds += Clock.Delta;
+        if (m_State == State.Falling) Fall(m_Seconds / (IsItem ? RewardHopSeconds : HopSeconds));
+        else if (m_State == State.BackingAway) BackAway(m_Seconds / BackSeconds);
+        else if (m_State == State.Flying && Clock.Delta > 0) Fly();
+    }
+
+    void Drop(Vector2 position)
+    {
+        Position = m_CachePosition = position;
+        m_RewardData.count = Math.Max(1, m_RewardData.count);
+        m_Speed = StartSpeed;
+        Hop(share: 0);
+        Enter(State.Falling);
+    }
+
+    // It takes no frames while it lies, so thousands of them cost nothing. The magnet finds it by its collider.
+    void Enter(State state)
+    {
+        (m_State, m_Seconds) = (state, 0);
+        Enabled = state is not (State.Lying or State.Gone);
+        m_Collider.Enabled = state is State.Falling or State.Lying;
+    }
+
+    void Fall(float share)
+    {
+        Hop(Maths.Clamp01(share));
+        if (share >= 1) Enter(State.Lying);
+    }
+
+    void Hop(float share)
+    {
+        m_Sprite.Object.LocalPosition = new Vector2(0, 4 * share * (1 - share) * (IsItem ? RewardHopHeight : HopHeight));
+        m_Sprite.Object.LocalScale = new Vector2(Maths.Lerp(0.3f, 1, 2 * share));
+    }
+
+    void BackAway(float share)
+    {
+        float left = 1 - Maths.Clamp01(share);
+        Position = Vector2.Lerp(m_BackTo, m_BackFrom, left * left);
+        if (share >= 1) Enter(State.Flying);
+    }
+
+    void Fly()
+    {
+        if (DropMagnet.Collector is not { } goal) return;
+        m_Speed = MathF.Min(m_Speed + Acceleration * Clock.Delta, TopSpeed);
+        Position = Maths.MoveTowards(Position, goal, m_Speed * Clock.Delta);
+        if (Vector2.Distance(Position, goal) <= Reach) DoCollected();
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Gildrun.Config;
+
+namespace Gildrun.Battle.Field.Maps;
+
+/// <summary>A battlefield: its ground and walls, the props around the view, and the boxes and traps that turn up near the hero.</summary>
+public sealed partial class MapControllerGenerate : Component
+{
+    const string TemplatePath = "LevelDesign/MapDesign/Battlefield";
+
+    /// <summary>How far beyond the view tiles are furnished. They are cleared a tile further out, so that no border flickers.</summary>
+    const float Ahead = GroundData.TileSide / 2;
+
+    /// <summary>How much is seen behind the walls: at the sides, and at the top and bottom, where the interface lies over the world.</summary>
+    public Vector2 Surround = new(0.8f, 3);
+
+    /// <summary>The room between the walls of a closed map.</summary>
+    public Vector2 Court = new(12, 14);
+
+    public Template? PropTemplate;
+
+    [Child] public BossFence m_BossFence = null!;
+    [Child] Ground m_Ground = null!;
+    [Child] Enclosure m_Walls = null!;
+
+    readonly Dictionary<(int X, int Y), MapPart> m_Parts = [];
+    GroundData m_Data = null!;
+    (int, int, int, int)? m_LaidRange;
+    int m_LastPartID;
+
+    public MapPartType m_MapPartType { get; private set; }
+    public MapExpandType m_MapExpandType { get; private set; }
+
+    /// <summary>The side of a tile.</summary>
+    public float m_ExpandDistance => GroundData.TileSide;
+
+    public bool m_LimitX => m_MapExpandType != MapExpandType.Infinity;
+    public bool m_LimitY => m_MapExpandType == MapExpandType.Square;
+
+    /// <summary>The room between the walls; it has no extent along an open axis.</summary>
+    public Area Inside { get; private set; }
+
+    /// <summary>What the camera may show, along the axes that have walls.</summary>
+    public Area Seen => Area.Around(Inside.Center, Inside.Size + 2 * Surround);
+
+    public BoxCollider m_WallLeft => m_Walls.Left;
+    public BoxCollider m_WallRight => m_Walls.Right;
+    public BoxCollider m_WallTop => m_Walls.Top;
+    public BoxCollider m_WallBottom => m_Walls.Bottom;
+
+    /// <summary>The tiles that are furnished, or have something to remember.</summary>
+    public IReadOnlyCollection<MapPart> m_AllMapParts => m_Parts.Values;
+
+    /// <summary>Lays a map around the world's origin. Null for one that has no ground.</summary>
+    public static MapControllerGenerate? Create(MapPartType type, SceneObject? parent = null)
+    {
+        if (type == MapPartType.None || Assets.Load<GroundData>(type.ToString()) is not { } data) return null;
+        var map = Template.Load(TemplatePath)?.Instantiate<MapControllerGenerate>(parent);
+        map?.InitializeMap(type, data);
+        return map;
+    }
+
+    /// <summary>The nearest point that is at least a margin away from the walls.</summary>
+    public Vector2 KeepInside(Vector2 point, float margin = 0)
+    {
+        var kept = Inside.Grown(-margin).Clamp(point);
+        return new Vector2(m_LimitX ? kept.X : point.X, m_LimitY ? kept.Y : point.Y);
+    }
+
+    /// <summary>The tile whose middle is nearest to a point.</summary>
+    public (int X, int Y) SearchMapPartFromPos(Vector2 point)
+    {
+        var (column, row) = GroundData.TileAt(point);
+        return (m_LimitX ? 0 : column, m_LimitY ? 0 : row);
+    }
+
+    protected override void OnLateFrame() => LayTiles();
+
+    void InitializeMap(MapPartType type, GroundData data)
+    {
+        (Object.Name, m_MapPartType, m_Data, m_Ground.Data) = (type.ToString(), type, data, data);
+        (m_MapExpandType, var room) = data.Growth switch
+        {
+            Growth.None => (MapExpandType.Square, Court),
+            Growth.Up => (MapExpandType.OnlyVertical, data.Inside.Size with { Y = 0 }),
+            _ => (MapExpandType.Infinity, Vector2.Zero),
+        };
+        if (m_LimitY) m_Ground.Enclosure = room;
+        Inside = Area.Around(Vector2.Zero, room);
+        m_Walls.Build(room, m_LimitX, m_LimitY);
+        m_BossFence.FitTo(this, data.Theme);
+        GamePrefabManager.CreateRecyleBin(PropTemplate, 0);
+        LayTiles();
+    }
+
+    void LayTiles()
+    {
+        var view = Camera.Main?.View ?? default;
+        var (low, high) = (SearchMapPartFromPos(view.Grown(Ahead).Min), SearchMapPartFromPos(view.Grown(Ahead).Max));
+        if (m_LaidRange == (low.X, low.Y, high.X, high.Y)) return;
+        m_LaidRange = (low.X, low.Y, high.X, high.Y);
+
+        foreach (var ((x, y), part) in m_Parts)
+        {
+            if (x >= low.X - 1 && x <= high.X + 1 && y >= low.Y - 1 && y <= high.Y + 1) continue;
+            part.Clear();
+            if (part.IsUntouched) m_Parts.Remove((x, y));
+        }
+        for (int y = low.Y; y <= high.Y; y++)
+        {
+            for (int x = low.X; x <= high.X; x++) PartAt((x, y)).Lay(PropTemplate, Object);
+        }
+    }
+
+    MapPart PartAt((int X, int Y) tile)
+    {
+        if (m_Parts.TryGetValue(tile, out var part)) return part;
+        return m_Parts[tile] = new MapPart(--m_LastPartID, GroundData.MiddleOf(tile.X, tile.Y), m_Data.LayoutOf(tile.X, tile.Y));
+    }
+}

@@ -1,0 +1,14 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Characters.Statuses;
+
+namespace Gildrun.Battle.Field.Traps;
+
+/// <summary>Locks the hero's weapon.</summary>
+public sealed class HandcuffTrap : AnimatedTrap
+{
+    protected override void Spring(HeroController hero)
+    {
+        PlayerHeroAlignment.Inflict(AlignmentStatus.LockWeapon, Tuning.CF_TIME_EFFECT_TRAP_HANDCUFF);
+        Vanish();
+    }
+}

@@ -1,0 +1,18 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Characters.Statuses;
+using Gildrun.Battle.Enemies;
+using Gildrun.Config;
+using Gildrun.Core.Settings;
+
+namespace Gildrun.Battle.Field.Traps;
+
+/// <summary>Bursts, and turns the hero's steering round.</summary>
+public sealed class MushroomTrap : AnimatedTrap
+{
+    protected override void Spring(HeroController hero)
+    {
+        PlayerHeroAlignment.Inflict(AlignmentStatus.ReverseMovement, Tuning.CF_TIME_EFFECT_TRAP_HYPNO_SHROOM);
+        if (GameSetting.getInstance().SHOW_IMPACT_EFFECT) OneShot.Play(GamePrefabManager.getInstance().m_HypnoShroomEffect, hero.Position);
+        EndTrap();
+    }
+}

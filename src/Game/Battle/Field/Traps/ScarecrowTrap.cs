@@ -1,0 +1,16 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Characters.Statuses;
+
+namespace Gildrun.Battle.Field.Traps;
+
+/// <summary>Falls over, and the dust that it raises darkens the hero's sight.</summary>
+public sealed class ScarecrowTrap : AnimatedTrap
+{
+    protected override void Spring(HeroController hero) => Vanish();
+
+    protected override void OnVanished()
+    {
+        PlayerHeroAlignment.Inflict(AlignmentStatus.ScarecrowTrapPoison, Tuning.CF_TIME_EFFECT_TRAP_SCARECROW);
+        base.OnVanished();
+    }
+}

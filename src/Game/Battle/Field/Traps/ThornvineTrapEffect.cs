@@ -1,0 +1,21 @@
+using Gildrun.Core.Pools;
+
+namespace Gildrun.Battle.Field.Traps;
+
+/// <summary>The vines around a rooted hero.</summary>
+public sealed class ThornvineTrapEffect : Component
+{
+    const string Grow = "attack_start", Hold = "attack_loop", Wither = "attack_end";
+
+    [Child] Figure m_Figure = null!;
+
+    public void ActiveTrap(float seconds)
+    {
+        m_Figure.Rest();
+        m_Figure.Play(Grow);
+        m_Figure.Queue(Hold, loop: true);
+        After(Wither, seconds, () => m_Figure.Play(Wither).OnCompleted(() => TrashMan.despawn(Object)));
+    }
+
+    protected override IEnumerable<string> Check() => m_Figure.Lacks(Grow, Hold, Wither);
+}

@@ -1,0 +1,43 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Core.Pools;
+
+namespace Gildrun.Battle.Field.Traps;
+
+/// <summary>A hazard on the ground, which waits for the hero to step on it.</summary>
+public class TrapController : Component
+{
+    /// <summary>The spot that it stands on, and that spot's tile.</summary>
+    public int m_TrapID, m_GroupID;
+
+    public event Action<TrapController>? OnTrapEnd;
+
+    /// <summary>Whether it is armed.</summary>
+    public bool IS_ACTIVE { get; protected set; }
+
+    public virtual void ClearCallback() => OnTrapEnd = null;
+
+    public virtual void ActiveTrap() => IS_ACTIVE = true;
+
+    public virtual void DeActiveTrap() => IS_ACTIVE = false;
+
+    /// <summary>Takes it off the field.</summary>
+    public virtual void EndTrap()
+    {
+        if (!Object.ActiveSelf) return;
+        DeActiveTrap();
+        OnTrapEnd?.Invoke(this);
+        TrashMan.despawn(Object);
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (IS_ACTIVE && HeroOf(other) is { } hero) OnHeroEnter(hero);
+    }
+
+    /// <summary>The hero has stepped on it while it is armed.</summary>
+    protected virtual void OnHeroEnter(HeroController hero) { }
+
+    /// <summary>The hero whose hit box a collider is.</summary>
+    protected static HeroController? HeroOf(Collider other) =>
+        other.Tag == GameTag.HERO_HITBOX ? other.Object.GetInParent<HeroController>() : null;
+}

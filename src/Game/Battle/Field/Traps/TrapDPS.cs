@@ -1,0 +1,43 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
+
+namespace Gildrun.Battle.Field.Traps;
+
+/// <summary>A hazard that strikes again and again at whoever stays in it.</summary>
+public class TrapDPS : TrapController
+{
+    public float m_Dam = 100;
+
+    /// <summary>The seconds from one strike to the next.</summary>
+    public float timeUpdate = 0.5f;
+
+    float m_NextStrike;
+
+    public Collider? m_Collider => field ??= Object.GetInChildren<Collider>(includeHidden: true);
+
+    public override void ActiveTrap()
+    {
+        base.ActiveTrap();
+        CalcDam();
+        m_NextStrike = Clock.Time + timeUpdate;
+        m_Collider?.Enabled = true;
+    }
+
+    protected virtual void CalcDam() { }
+
+    protected void Strike(HeroController hero)
+    {
+        var hit = new DamModel { m_Dam = m_Dam, m_DamType = DamType.Melee, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
+        hero.DoHittedByEnemies(ref hit, null);
+    }
+
+    // Off and on again, the collider meets everybody inside it anew.
+    protected override void OnFrame()
+    {
+        if (!IS_ACTIVE || Clock.Time < m_NextStrike || m_Collider is not { Enabled: true } area) return;
+        m_NextStrike = Clock.Time + timeUpdate;
+        area.Enabled = false;
+        area.Enabled = true;
+    }
+}

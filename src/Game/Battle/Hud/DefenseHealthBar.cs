@@ -1,0 +1,17 @@
+namespace Gildrun.Battle.Hud;
+
+/// <summary>The health of what the hero defends, with the rewards for keeping it above each mark.</summary>
+public sealed class DefenseHealthBar : SegmentedBar
+{
+    public Template? m_EventMilestoneSegmentPrefab, m_MilestoneSegmentPrefab;
+
+    [Child] Image m_HeaderImage = null!;
+
+    public void LoadHeaderImage(string name) =>
+        m_HeaderImage.Picture = Assets.Find<Picture>("Images/DefenseIcon/" + name) ?? m_HeaderImage.Picture;
+
+    public void SetSegments(IReadOnlyList<SegmentProgress>? segments, bool isEvent) =>
+        Mark(segments, _ => isEvent ? m_EventMilestoneSegmentPrefab : m_MilestoneSegmentPrefab);
+
+    public void SetSegment(SegmentProgress segment, bool isEvent) => SetSegments([segment], isEvent);
+}
