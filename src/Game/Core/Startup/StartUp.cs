@@ -88,6 +88,7 @@ public static class StartUp
         SetReloadPlayerData(0);
         Log.Guard("Reading the tuned values", GameConfigManager.getInstance().LoadInitValues);
         Log.Guard("Reading the heroes", DBHelper.ForceReloadHeroConfigs);
+        Log.Guard("Loading the hero", () => GameDataManager.getInstance().LoadHeroData(calcPower: true));
         Log.Guard("Asking for the date", MyTimeManager.getInstance().SetToday);
         StartupCheck.CheckOnOpenGame();
         Log.Guard("Finding the player's segment", () => UserSegmentManager.CheckMyUserSegment());

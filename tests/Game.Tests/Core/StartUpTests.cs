@@ -1,0 +1,117 @@
+using Gildrun.Tests.Net;
+using Gildrun.LocalServer;
+
+namespace Gildrun.Tests.Core;
+
+public sealed class StartUpTests : SyncTest
+{
+    const long Gold = 4321;
+    const int NoAnswer = -1;
+
+    string m_Player = "";
+
+    static int Copies =>
+        Directory.GetFiles(Folders.Data, "*login-refused*", SearchOption.AllDirectories).Length;
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(NoAnswer, true)]
+    [InlineData(ErrorCode.SERVER_ERROR, true)]
+    [InlineData(777, true)]
+    [InlineData(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE, false)]
+    [InlineData(ErrorCode.TOKEN_INVALID, false)]
+    [InlineData(ErrorCode.PLAYER_NOT_FOUND, false)]
+    public void Only_a_clear_refusal_makes_a_new_guest_and_then_a_copy_is_kept(int loginCode, bool staysTheSame)
+    {
+        Register();
+        FailLogin(loginCode);
+        Await(StartUp.MakeReady(), 60);
+        Assert.Equal((staysTheSame, staysTheSame, staysTheSame ? 0 : 1), (DBHelper.GetPlayerId() == m_Player, Game.gold == Gold, Copies));
+        Assert.Empty(PopupManager.Showing);
+    }
+
+    [Theory]
+    [InlineData("config0", false, true)]
+    [InlineData("config1", false, false)]
+    [InlineData("", true, false)]
+    public void Without_an_answer_the_player_is_asked_where_the_server_is_needed(string rule, bool reloadPending, bool mayPlayAnyway)
+    {
+        Register(("require_online", rule));
+        GamePlayerPrefs.SetReloadPlayerData(reloadPending ? 1 : 0);
+        FailLogin(NoAnswer);
+        var ready = StartUp.MakeReady();
+        PlayUntil(() => PopupMessage.IsOpen, 60);
+        Controls.Tap(Key.Escape);
+        Seconds(2);
+        Assert.Equal(mayPlayAnyway, ready.IsCompleted);
+
+        FailLogin(0);
+        PopupMessage.instance?.OnClickMiddle();
+        Await(ready);
+        Assert.Equal((Gold, false), (Game.gold, PopupMessage.IsOpen));
+    }
+
+    [Theory]
+    [InlineData(true, Gold)]
+    [InlineData(false, 1)]
+    public void The_servers_data_replaces_the_devices_only_when_it_asks_for_that(bool needReload, long gold)
+    {
+        Register();
+        Game.gold = 1;
+        DBHelper.SaveGameData();
+        Server.Switches.NeedReload = needReload;
+        Await(StartUp.MakeReady());
+        Assert.Equal((gold, false), (Game.gold, GamePlayerPrefs.IsShouldReloadPlayerData()));
+    }
+
+    [Fact]
+    public void Lost_preferences_do_not_lose_the_player()
+    {
+        Register();
+        GamePlayerPrefs.ClearAll();
+        Crash();
+        Await(StartUp.MakeReady());
+        Assert.Equal((m_Player, Gold), (DBHelper.GetPlayerId(), Game.gold));
+    }
+
+    [Fact]
+    public void A_second_sign_in_that_gets_no_answer_costs_nothing()
+    {
+        Register();
+        string token = APIHelper.GetPlayerToken();
+        LoginManager.m_LoginData = new LoginData { ftoken = "proof", f_user_id = "ann" };
+        Server.Switches.Fault = request => request.Url.AbsolutePath.EndsWith("login_device")
+            ? new Fault(FaultKind.ErrorCode, ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE)
+            : new Fault(FaultKind.Status500);
+        Await(StartUp.MakeReady(), 60);
+        Assert.Equal((token, Gold), (APIHelper.GetPlayerToken(), Game.gold));
+    }
+
+    [Fact]
+    public void A_new_player_without_any_network_gets_to_the_first_mission()
+    {
+        MoveToDevice("new");
+        Platform.Reachable = false;
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        Seconds(0.9f);
+        Assert.False(ScreenLoading.IsOpen);
+        PlayUntil(() => ScreenLoading.IsOpen, 1);
+        Assert.Equal((1, true), (Game.data.play_story_mode_count, GamePlayerPrefs.GetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT)));
+    }
+
+    static void FailLogin(int code) => Server.Switches.Fault = request =>
+        code == 0 || !request.Url.AbsolutePath.EndsWith("login_device") ? null
+        : code == NoAnswer ? new Fault(FaultKind.Silence)
+        : new Fault(FaultKind.ErrorCode, code);
+
+    /// <summary>A player whom the server knows, about to start the game again.</summary>
+    void Register(params (string Key, string Value)[] remoteValues)
+    {
+        SetGold(Gold);
+        Drain();
+        GamePlayerPrefs.SetReloadPlayerData(0);
+        m_Player = DBHelper.GetPlayerId();
+        File.WriteAllText(Path.Combine(Folders.Data, MyFirebase.OverrideFile), Json.Write(remoteValues.ToDictionary()));
+        Crash();
+    }
+}
