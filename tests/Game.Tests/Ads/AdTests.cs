@@ -1,3 +1,10 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core.Time;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Core;
+using Gildrun.Services.AdsLogin;
+using Gildrun.UI.Popups;
+
 namespace Gildrun.Tests.Ads;
 
 public sealed class AdTests : GuestTest
@@ -56,7 +63,7 @@ public sealed class AdTests : GuestTest
     [Fact]
     public void Cards_that_pay_nothing_keep_their_distance()
     {
-        DBHelper.AddNewItem(new DBGameConfig { id = DBHelper.GetGameConfigString("enable_interstitial", "").id, name = "enable_interstitial", value = "1" });
+        Assert.Single(DBHelper.GetList<DBGameConfig>(), row => row.name == "enable_interstitial").value = "1";
         MyTimeManager.getInstance().LogTimeOpenGame();
         Assert.False(QLAdUtils.CheckShowAdInterstitial(AdInterPlace.game_win));
         Assert.True(QLAdUtils.CheckShowAdInterstitial(AdInterPlace.game_win));

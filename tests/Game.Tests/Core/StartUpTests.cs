@@ -1,5 +1,14 @@
-using Gildrun.Tests.Net;
+using Gildrun.Core;
+using Gildrun.Core.Settings;
+using Gildrun.Core.Startup;
+using Gildrun.Data.Access;
 using Gildrun.LocalServer;
+using Gildrun.Net;
+using Gildrun.Services.AdsLogin;
+using Gildrun.Services.Analytics;
+using Gildrun.Tests.Net;
+using Gildrun.UI.Popups;
+using Gildrun.UI.Transitions;
 
 namespace Gildrun.Tests.Core;
 

@@ -1,3 +1,10 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Services.Store;
+using Gildrun.UI.Heroes;
+using Gildrun.UI.Popups;
+using Gildrun.UI.Transitions;
+
 namespace Gildrun.Tests.Interface;
 
 public sealed class PopupTests : GuestTest

@@ -1,3 +1,6 @@
+using Gildrun.Core.Widgets;
+using Gildrun.UI.Widgets;
+
 namespace Gildrun.Tests.Interface;
 
 public sealed class WidgetTests : GameTest
@@ -52,7 +55,7 @@ public sealed class WidgetTests : GameTest
             Controls.MovePointer(new(150 - step * 10, 0));
         }
         Seconds(0.5f);
-        Controls.ReleasePointer();
+        Controls.ReleasePointer(Controls.Pointer);
         Seconds(2);
         Assert.Equal(2, rested);
         Assert.Equal(0.25f, list.Get<ScrollView>()?.Normalized.X ?? 0, 0.001f);

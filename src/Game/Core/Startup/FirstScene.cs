@@ -1,3 +1,12 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core.Audio;
+using Gildrun.Core.Time;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.State;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Popups;
 using static Gildrun.Core.Settings.GamePlayerPrefs;
 using static Gildrun.Core.Texts.LanguageUtils;
 

@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core.Audio;
 using Gildrun.Core.Lifecycle;
