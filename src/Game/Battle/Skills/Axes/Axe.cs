@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Gildrun.Battle.Skills.Axes;
+
+/// <summary>One axe of a ring: it grows, hurts each foe at most once a second, and shrinks away.</summary>
+public sealed class Axe : SkillProjectile
+{
+    const float GrowSeconds = 0.5f;
+    const float ShrinkSeconds = 1;
+
+    public float m_TimeBeforeRefreshDMG = 1;
+
+    float m_Size;
+    float m_Grown;
+
+    public void StartAxe(float size)
+    {
+        (m_Size, m_Grown) = (size, 0);
+        Begin(m_TimeBeforeRefreshDMG);
+    }
+
+    public void ShrinkAway()
+    {
+        IS_ACTIVE = false;
+        LiveFor(ShrinkSeconds);
+    }
+
+    protected override void OnFrame()
+    {
+        m_Grown = Maths.Clamp01(m_Grown + Clock.Delta / (IS_ACTIVE ? GrowSeconds : -ShrinkSeconds));
+        Object.LocalScale = new Vector2(m_Size * m_Grown * (2 - m_Grown));
+    }
+
+    protected override void OnTimeUp()
+    {
+        if (IS_ACTIVE) Begin(m_TimeBeforeRefreshDMG);
+        else End();
+    }
+
+    protected override void OnTouch(CharacterBase foe)
+    {
+        SoundConfig.getInstance().PlaySoundAxeImpact();
+        Hit(foe);
+    }
+
+    protected override DamModel HitOn(CharacterBase foe) =>
+        base.HitOn(foe) with { m_ImpactDirect = (foe.Position - m_Hero.Position).Normalized() };
+}

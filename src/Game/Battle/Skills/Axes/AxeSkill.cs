@@ -1,0 +1,90 @@
+namespace Gildrun.Battle.Skills.Axes;
+
+/// <summary>A ring of axes that circles the hero for a while; the cooldown starts when it is gone.</summary>
+public sealed class AxeSkill : PerkSkill
+{
+    /// <summary>Of the ring, at size 1.</summary>
+    public float m_Radius = 3;
+
+    readonly List<Axe> m_ActiveAxe = [];
+    float m_RingEnds;
+
+    bool IsRingOut => m_ActiveAxe.Count > 0;
+
+    public override void SetIncreaseStat(ActivePerkStat row)
+    {
+        base.SetIncreaseStat(row);
+        Stat.dmgRatio = Grown(Stat.dmgRatio, Gear.m_Stat_Axe_Dmg);
+        Stat.knockback += MathF.Max(0, Gear.m_Stat_Axe_Knockback);
+        Stat.size += MathF.Max(0, Gear.m_Stat_Axe_Size);
+    }
+
+    public override void ActivateSkill()
+    {
+        base.ActivateSkill();
+        StopSkill();
+        UseSkill();
+    }
+
+    public override void LevelUp()
+    {
+        base.LevelUp();
+        RebuildRing();
+    }
+
+    public override void OnRangeChanged() => RebuildRing();
+
+    public override void UseSkill()
+    {
+        if (!MayUse || IsRingOut) return;
+        Object.LocalRotation = 0;
+        m_RingEnds = Clock.Time + Duration;
+        currentCooldown = PerkCooldown;
+        SkillSounds.Play(m_Sound);
+        CreateAxes();
+    }
+
+    public override void StopSkill()
+    {
+        foreach (var axe in m_ActiveAxe) axe.End();
+        m_ActiveAxe.Clear();
+    }
+
+    public override void EnterCooldown()
+    {
+        foreach (var axe in m_ActiveAxe) axe.ShrinkAway();
+        m_ActiveAxe.Clear();
+        base.EnterCooldown();
+    }
+
+    protected override void Fire(int index)
+    {
+        if (Spawn<Axe>(Position, 0) is not { } axe) return;
+        axe.Object.SetParent(Object);
+        axe.Object.LocalPosition = InRing(0, index, Stat.projectileCount) * Size * m_Radius;
+        axe.m_Knockback = Stat.knockback;
+        axe.StartAxe(Size);
+        m_ActiveAxe.Add(axe);
+    }
+
+    protected override void Tick()
+    {
+        if (IsRingOut && Clock.Time >= m_RingEnds) EnterCooldown();
+        if (!HeroCanAct || !m_Active) return;
+
+        Object.LocalRotation = Maths.Repeat(Object.LocalRotation - Stat.speed * 360 * Clock.Delta, 360);
+        if (!IsRingOut) CountDown();
+    }
+
+    void RebuildRing()
+    {
+        if (!IsRingOut) return;
+        StopSkill();
+        CreateAxes();
+    }
+
+    void CreateAxes()
+    {
+        for (int index = 0; index < Stat.projectileCount; index++) Fire(index);
+    }
+}

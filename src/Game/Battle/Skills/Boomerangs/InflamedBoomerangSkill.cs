@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Gildrun.Battle.Skills.Boomerangs;
+
+/// <summary>The evolved boomerang: pairs of blades that spiral outward, the first from the hero, the others from anywhere in view.</summary>
+public sealed class InflamedBoomerangSkill : BoomerangSkill
+{
+    protected override void Fire(int index)
+    {
+        var middle = index == 0 ? m_Hero.Position : WithinWalls(FarSpot());
+        float size = Stat.size * (1 + Current.m_Stat_BonusBulletRange);
+        Spawn<InflamedBoomerang>(middle, size)?.StartMove(Vector2.UnitX, Speed);
+        Spawn<InflamedBoomerang>(middle, size)?.StartMove(-Vector2.UnitX, Speed);
+    }
+
+    Vector2 FarSpot() => InGameManager.IsPVP() ? m_Hero.Position + Dice.InDisc * Dice.Range(1, 5) : InGameManager.GetPointInsideCamera();
+}

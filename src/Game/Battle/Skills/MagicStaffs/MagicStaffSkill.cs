@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Gildrun.Battle.Skills.MagicStaffs;
+
+/// <summary>Blasts, one after another round the circle, the first at the nearest target.</summary>
+public class MagicStaffSkill : WeaponSkill
+{
+    float m_FirstAngle;
+
+    protected override bool TakeAim(int index)
+    {
+        if (index > 0) return true;
+        if (AimAtTarget() is not { } angle) return false;
+        m_FirstAngle = angle;
+        m_Hero.DoAnimAttack(1);
+        return true;
+    }
+
+    protected sealed override void Fire(int index) => Cast(InRing(m_FirstAngle, index, Stat.projectileCount));
+
+    protected virtual void Cast(Vector2 direction) => Spawn<MagicStaffBlast>(Chest, Size)?.Launch(direction, Speed, canSplit: true);
+}

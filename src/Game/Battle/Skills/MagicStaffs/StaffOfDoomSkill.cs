@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace Gildrun.Battle.Skills.MagicStaffs;
+
+/// <summary>The evolved staff: every blast has two companions, which leave backward on either side.</summary>
+public sealed class StaffOfDoomSkill : MagicStaffSkill
+{
+    const float SideAngle = 10 * Maths.ToDegrees;
+
+    protected override void Cast(Vector2 direction)
+    {
+        for (int side = -1; side <= 1; side++) base.Cast(direction.Rotated(side * SideAngle));
+    }
+}

@@ -1,0 +1,35 @@
+namespace Gildrun.Battle.Skills.Mjolnirs;
+
+/// <summary>One strike of lightning: it hurts all around it once, in the moment when it meets the ground.</summary>
+public sealed class Mjolnir : SkillProjectile
+{
+    const int MostVictims = 20;
+
+    public float m_TimeBeforeZap = 0.1f;
+    public float m_ZapRadius = 1;
+
+    [Child] Particles m_Lightning = null!;
+
+    Template? m_SecondStrikePrefab;
+    float m_SecondDmgRatio;
+
+    /// <summary>Starts it; it may leave a second strike behind, with a share of its damage.</summary>
+    public void Strike(Template? secondStrike = null, float share = 0)
+    {
+        (m_SecondStrikePrefab, m_SecondDmgRatio) = (secondStrike, share);
+        Begin(m_TimeBeforeZap);
+    }
+
+    protected override void OnTimeUp()
+    {
+        if (IS_ACTIVE)
+        {
+            IS_ACTIVE = false;
+            LiveFor(m_Lightning.Duration - m_TimeBeforeZap);
+            HitAround(m_ZapRadius * Object.LocalScale.X, MostVictims);
+            return;
+        }
+        Leave<StormbreakerSub>(m_SecondStrikePrefab, m_DmgRatio * m_SecondDmgRatio, 1)?.StartEffect();
+        End();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Gildrun.Battle.Skills.Mjolnirs;
+
+/// <summary>Strikes of lightning: the first on the nearest enemy, the others on any near the hero.</summary>
+public class MjolnirSkill : PerkSkill
+{
+    const float Near = 5;
+
+    public override void SetIncreaseStat(ActivePerkStat row)
+    {
+        base.SetIncreaseStat(row);
+        Stat.size = Grown(Stat.size, Gear.m_Stat_Mjolnir_Range);
+        Stat.projectileCount += Math.Max(0, Gear.m_Stat_Mjolnir_Count);
+    }
+
+    protected sealed override void Fire(int index)
+    {
+        var point = VictimOf(index)?.Position ?? m_Hero.Position + Dice.Direction * Dice.Range(1f, 3f);
+        if (Spawn<Mjolnir>(point, Size) is { } strike) Strike(strike);
+    }
+
+    protected virtual void Strike(Mjolnir strike) => strike.Strike();
+
+    CharacterBase? VictimOf(int index) =>
+        InGameManager.IsPVP() ? FindTarget() : (index == 0 ? FindTarget() : null) ?? m_Hero.GetRandomEnemy(Near);
+}

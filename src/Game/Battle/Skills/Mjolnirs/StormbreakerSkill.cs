@@ -1,0 +1,17 @@
+namespace Gildrun.Battle.Skills.Mjolnirs;
+
+/// <summary>The evolved hammer: each strike leaves the ground crackling.</summary>
+public sealed class StormbreakerSkill : MjolnirSkill
+{
+    public Template? m_SubStrike;
+
+    Template? m_SubPrefab;
+
+    public override void LoadPrefabs()
+    {
+        base.LoadPrefabs();
+        m_SubPrefab = Pooled(m_SubStrike);
+    }
+
+    protected override void Strike(Mjolnir strike) => strike.Strike(m_SubPrefab, Tuned("sub_dmg_ratio", 1));
+}

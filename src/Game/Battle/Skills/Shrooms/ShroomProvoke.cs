@@ -1,0 +1,34 @@
+namespace Gildrun.Battle.Skills.Shrooms;
+
+/// <summary>The area in which mobs go for a decoy instead of the hero. Elites and bosses are not fooled.</summary>
+public sealed class ShroomProvoke : Component
+{
+    public ZombieTargetAttack m_TargetAttack = null!;
+
+    readonly List<EnemyController> m_Drawn = [];
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.Get<EnemyController>() is not { IS_ALIVE: true, Rank: EnemyRank.Mob } mob) return;
+        mob.m_TargetAttack = m_TargetAttack;
+        m_Drawn.Add(mob);
+    }
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (other.Get<EnemyController>() is { } mob && m_Drawn.Remove(mob)) Release(mob);
+    }
+
+    protected override void OnDisable()
+    {
+        foreach (var mob in m_Drawn) Release(mob);
+        m_Drawn.Clear();
+    }
+
+    void Release(EnemyController mob)
+    {
+        if (mob == null || !mob.IS_ALIVE || mob.m_TargetAttack != m_TargetAttack) return;
+        mob.m_TargetAttack = null;
+        InGameManager.ChangeTargetAttack(mob);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Gildrun.Battle.Skills.Shrooms;
+
+/// <summary>Plants decoys that draw mobs and then burst: the first at the hero's feet, the others anywhere in view.</summary>
+public class ShroomSkill : PerkSkill
+{
+    const int UsualMultiplier = 2;
+
+    int m_Standing;
+
+    int MaxShroom => Stat.projectileCount * TunedCount("max_shroom_multiplier", UsualMultiplier);
+
+    public override void StopSkill()
+    {
+        base.StopSkill();
+        m_Standing = 0;
+    }
+
+    /// <summary>One of its decoys has burst.</summary>
+    public virtual void OnBurst(Vector2 at) => m_Standing = Math.Max(0, m_Standing - 1);
+
+    protected override bool TakeAim(int index) => m_Standing < MaxShroom;
+
+    protected override void Fire(int index)
+    {
+        var spot = index == 0 ? m_Hero.Position : WithinWalls(InGameManager.GetPointInsideCamera());
+        if (Spawn<Shroom>(spot, 1) is not { } decoy) return;
+
+        decoy.Reach(lure: Grown(Size, Gear.m_Stat_Shroom_Range), blast: Grown(Size, Gear.m_Stat_Shroom_AOE));
+        decoy.Deploy(this, health: Stat.hpRatio * Gear.m_HP, Duration);
+        m_Standing++;
+    }
+
+    protected int TunedCount(string key, int otherwise) => (int)Tuned(key, otherwise) is > 0 and var count ? count : otherwise;
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Gildrun.Battle.Skills;
+
+/// <summary>A projectile with the usual ways: it flies straight, hurts the foes that it touches, and ends when its time is up.</summary>
+public class SkillProjectile : ActiveProjectile
+{
+    public DamType m_DamType = DamType.Bullet;
+
+    /// <summary>Whether its hits are shown and counted as a skill's.</summary>
+    public bool m_DamBySkill;
+
+    /// <summary>Whether its damage grows from the hero's attack instead of his skill damage.</summary>
+    public bool m_UsesWeaponDamage;
+
+    /// <summary>Whether every touch hurts; otherwise it hurts each foe once.</summary>
+    public bool m_HitsAtEachContact;
+
+    /// <summary>Whether its art, which points to the right, is turned to where it flies.</summary>
+    public bool m_FacesItsWay;
+
+    /// <summary>Whether its hits push along its way.</summary>
+    public bool m_PushesAhead;
+
+    /// <summary>Whether its flight lasts longer by the hero's bonus on durations.</summary>
+    public bool m_FlightExtends;
+
+    /// <summary>How far it flies, unless its skill gives it a time.</summary>
+    public float m_Range = 8;
+
+    protected Body m_Rigidbody = null!;
+
+    public float m_Speed { get; private set; }
+
+    /// <summary>Of one hit, before the critical roll.</summary>
+    protected virtual float Damage => (m_UsesWeaponDamage ? m_Hero.m_DmgWithBuff : m_Hero.m_DmgSkillWithBuff) * m_DmgRatio;
+
+    protected HeroModel Gear => m_Hero.m_HeroData;
+
+    /// <summary>Takes one from the pool on a hero's behalf; it does nothing until it is started.</summary>
+    public static T? Spawn<T>(Template? template, HeroController hero, PerkType perk, float dmgRatio, Vector2 at, float scale)
+        where T : SkillProjectile
+    {
+        if (TrashMan.spawn<T>(template, at) is not { } made) return null;
+        (made.m_Hero, made.m_PerkType, made.m_DmgRatio) = (hero, perk, dmgRatio);
+        made.Object.LocalScale = new Vector2(scale);
+        return made;
+    }
+
+    /// <summary>Without speed a flight is over at once, not never.</summary>
+    public static float FlightTime(float range, float speed) => speed > 0 ? range / speed : 0;
+
+    public void StartMove(Vector2 direction, float speed) => StartMove(direction, speed, FlightTime(m_Range, speed));
+
+    public void StartMove(Vector2 direction, float speed, float seconds)
+    {
+        (m_MoveDirection, m_Speed) = (direction, speed);
+        if (m_FacesItsWay) Object.Rotation = direction.Angle();
+        Begin(m_FlightExtends ? Extended(seconds) : seconds);
+        m_Rigidbody.Velocity = direction * speed;
+    }
+
+    /// <summary>Starts a life of some seconds where it is.</summary>
+    public void Begin(float seconds)
+    {
+        IS_ACTIVE = true;
+        LiveFor(seconds);
+        ResetData();
+    }
+
+    /// <summary>Sets when <see cref="OnTimeUp"/> comes next.</summary>
+    protected void LiveFor(float seconds) => (m_StartTime, m_LifeTime) = (Clock.Time, seconds);
+
+    protected float Extended(float seconds) => HeroActiveSkill.Grown(seconds, m_Hero.m_HeroDataCurrent.m_Stat_ExtendedDuration);
+
+    protected virtual void OnTimeUp() => End();
+
+    protected virtual void OnTouch(CharacterBase foe) => Hit(foe);
+
+    /// <summary>Hurts a foe, and answers whether it took the hit.</summary>
+    protected bool Hit(CharacterBase foe)
+    {
+        if (m_HitsAtEachContact) RenewId();
+        return SkillHit.Deal(m_Hero, foe, HitOn(foe));
+    }
+
+    /// <summary>Hurts the foes around it, nearest first, under an id of their own.</summary>
+    protected void HitAround(float radius, int most)
+    {
+        RenewId();
+        foreach (var collider in Physics.OverlapCircle(Position, radius, Foes.Layers, most))
+            if (Foes.At(collider, m_Hero) is { } foe) Hit(foe);
+    }
+
+    protected virtual DamModel HitOn(CharacterBase foe) => new()
+    {
+        m_Dam = Damage,
+        m_DamType = m_DamType,
+        m_DamBySkill = m_DamBySkill,
+        m_DamEffect = m_DmgEffect,
+        m_PerkUsed = m_PerkType,
+        m_InstanceID = m_DmgIDInstance,
+        m_ImpactDirect = m_PushesAhead ? m_MoveDirection : Vector2.Zero,
+        m_Knockback = m_Knockback,
+    };
+
+    /// <summary>Another projectile of the same owner and perk, where this one is.</summary>
+    protected T? Leave<T>(Template? template, float dmgRatio, float scale) where T : SkillProjectile =>
+        Spawn<T>(template, m_Hero, m_PerkType, dmgRatio, Position, scale);
+
+    protected override void OnCreate() => m_Rigidbody = Object.GetOrAdd<Body>();
+
+    protected override void OnDisable() => IS_ACTIVE = false;
+
+    protected override void OnLateFrame()
+    {
+        if (!InGameManager.IS_PAUSE && Clock.Time >= m_StartTime + m_LifeTime) OnTimeUp();
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (IS_ACTIVE && Foes.At(other, m_Hero) is { } foe) OnTouch(foe);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Gildrun.Battle.Skills;
+
+/// <summary>
+/// The skill of the weapon in the hero's hand. Its cooldown starts when the attack is over, fills the bar under the hero, and stands
+/// still while the weapon is locked.
+/// </summary>
+public abstract class WeaponSkill : PerkSkill
+{
+    /// <summary>The weapon that an evolved form puts into the hero's hand.</summary>
+    public string m_WeaponArt = "";
+
+    /// <summary>Whether the hero points it where he walks, instead of at his target.</summary>
+    public bool m_ManualAim;
+
+    public bool m_ShowsCooldownBar = true;
+
+    float m_CooldownLength;
+
+    /// <summary>An attack is going on.</summary>
+    public bool m_IsUsingSkill { get; private set; }
+
+    public override void SetIncreaseStat(ActivePerkStat row)
+    {
+        base.SetIncreaseStat(row);
+        if (Gear.m_WeaponDmgX2) Stat.dmgRatio *= 2;
+    }
+
+    public override void ActivateSkill()
+    {
+        base.ActivateSkill();
+        CutAttackShort();
+    }
+
+    public sealed override void UseSkill()
+    {
+        if (!MayUse || m_IsUsingSkill || !m_Hero.IS_ALIVE) return;
+        m_IsUsingSkill = true;
+        Attack();
+    }
+
+    public override void StopSkill()
+    {
+        CutAttackShort();
+        if (m_Hero != null) m_Hero.EndAiming(false);
+    }
+
+    public override void EnterCooldown()
+    {
+        currentCooldown = m_CooldownLength = WeaponCooldown;
+        m_IsUsingSkill = false;
+    }
+
+    /// <summary>Starts an attack, which ends with <see cref="EnterCooldown"/>.</summary>
+    protected virtual void Attack() => Run(IAttack());
+
+    protected override void LoadConfig()
+    {
+        (m_Hero.m_AutoAim, m_Hero.m_ManualAim) = (!m_ManualAim, m_ManualAim);
+        m_Hero.m_CooldownBar?.SetActive(m_ShowsCooldownBar);
+        if (m_WeaponArt.Length > 0) m_Hero.ShowWeapon(m_WeaponArt);
+    }
+
+    /// <summary>Turns the hero to the nearest target and answers the angle to it; without one he lowers his weapon.</summary>
+    protected float? AimAtTarget()
+    {
+        if (FindTarget() is not { } target)
+        {
+            m_Hero.EndAiming(false);
+            return null;
+        }
+        m_Hero.SetTargetAim(target);
+        return (Foes.MiddleOf(target) - Chest).Angle();
+    }
+
+    protected override void Tick()
+    {
+        if (m_Hero.m_OnFreezing) return;
+
+        // An attack that death cut short must not block the weapon after a revive.
+        if (!m_Hero.IS_ALIVE) CutAttackShort();
+        if (!m_Hero.IS_ALIVE || !m_Active || m_Hero.LOCK_WEAPON || m_IsUsingSkill) return;
+
+        CountDown();
+        m_Hero.m_CooldownBar?.SetValue(m_CooldownLength > 0 ? 1 - currentCooldown / m_CooldownLength : 1);
+    }
+
+    void CutAttackShort()
+    {
+        StopRoutines();
+        m_IsUsingSkill = false;
+    }
+
+    IEnumerator<Wait> IAttack()
+    {
+        if (HeroCanAct) yield return Wait.For(IVolley());
+        EnterCooldown();
+    }
+}
