@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Gildrun.Battle.Skills;
+
+/// <summary>
+/// A weapon that strikes with the hero's attack clip: each swing plays it once and strikes at its event. A clip that is cut short
+/// counts as played, so the weapon never hangs.
+/// </summary>
+public abstract class SwingSkill : WeaponSkill
+{
+    readonly Action<string> m_OnClipEvent;
+    int m_Swing;
+
+    protected SwingSkill() => m_OnClipEvent = OnClipEvent;
+
+    /// <summary>How many swings one attack has.</summary>
+    protected virtual int Swings => 1;
+
+    protected virtual float ClipSpeed => 1;
+
+    protected override IEnumerator<Wait> IVolley()
+    {
+        for (m_Swing = 0; m_Swing < Swings && TakeAim(m_Swing); m_Swing++)
+        {
+            var clip = m_Hero.DoAnimAttack(ClipSpeed).OnEvent(m_OnClipEvent);
+            while (clip.IsRunning) yield return Wait.NextFrame;
+        }
+    }
+
+    /// <summary>Lays a blow before the hero, with the level's size and knockback.</summary>
+    protected MeleeProjectile? Blow(Vector2 direction)
+    {
+        if (Spawn<MeleeProjectile>(Chest, Size) is not { } blow) return null;
+        blow.m_Knockback = Stat.knockback;
+        blow.Swing(direction);
+        return blow;
+    }
+
+    void OnClipEvent(string name)
+    {
+        if (m_IsUsingSkill && name == m_Hero.GetWeaponAnimByPose()) Shoot(m_Swing);
+    }
+}
