@@ -1,4 +1,6 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
 
 namespace Gildrun.Battle.Skills;
 

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Skills;
 
@@ -20,10 +23,12 @@ public static class Foes
         return foe != null && foe.CanHitted() ? foe : null;
     }
 
-    public static Vector2 MiddleOf(CharacterBase character) => character switch
+    public static Vector2 MiddleOf(CharacterBase character) => HitBoxOf(character).Position;
+
+    public static SceneObject HitBoxOf(CharacterBase character) => character switch
     {
-        EnemyController enemy => enemy.Middle,
-        HeroController hero => hero.m_HitBox.Position,
-        _ => character.Position,
+        EnemyController enemy => enemy.m_HitBox,
+        HeroController hero => hero.m_HitBox.Object,
+        _ => character.Object,
     };
 }

@@ -1,3 +1,6 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Config;
+
 namespace Gildrun.Battle.Skills;
 
 // What the hero's stats make of a level's numbers.
@@ -27,5 +30,5 @@ public abstract partial class HeroActiveSkill
     protected float Extended(float seconds) => Grown(seconds, Current.m_Stat_ExtendedDuration);
 
     static float Reduced(float cooldown, float share) =>
-        share < 0 ? cooldown : cooldown * (1 - MathF.Min(share, GameConfigManager.CF_MAX_COOLDOWN_REDUCTION_RATE));
+        share < 0 ? cooldown : cooldown * (1 - MathF.Min(share, GameConfigManager.getInstance().CF_MAX_COOLDOWN_REDUCTION_RATE));
 }

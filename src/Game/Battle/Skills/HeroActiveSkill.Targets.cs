@@ -1,4 +1,6 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Skills;
 

@@ -97,11 +97,13 @@ public abstract partial class HeroActiveSkill : Component
     public virtual void SetIncreaseStat(ActivePerkStat row)
     {
         m_CurrentSkillStat = row.Clone();
+        Stat.dmgRatio *= GameDataManager.getInstance().m_PerkScale;
     }
 
     /// <summary>Once a frame while the skill's object is shown.</summary>
     protected virtual void Tick()
     {
+        if (m_Hero.m_OnFreezing) return;
         if (!m_Hero.IS_ALIVE) StopRoutines();
         else if (m_Active) CountDown();
     }

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
 
 namespace Gildrun.Battle.Skills;
 
@@ -55,17 +58,21 @@ public abstract class PerkSkill : HeroActiveSkill
     protected abstract void Fire(int index);
 
     // The count is read anew for each shot, so that a level gained in a volley counts at once.
-    protected IEnumerator<Wait> IVolley()
+    protected virtual IEnumerator<Wait> IVolley()
     {
         for (int index = 0; index < Stat.projectileCount && TakeAim(index); index++)
         {
-            if (HeroCanAct)
-            {
-                SkillSounds.Play(m_Sound);
-                Fire(index);
-            }
+            Shoot(index);
             if (m_Spacing > 0) yield return Wait.Seconds(m_Spacing);
         }
+    }
+
+    /// <summary>A shot with its sound; a hero who is dead or frozen loses it.</summary>
+    protected void Shoot(int index)
+    {
+        if (!HeroCanAct) return;
+        SkillSounds.Play(m_Sound);
+        Fire(index);
     }
 
     /// <summary>One of its projectiles, with the level's damage, still to be started.</summary>

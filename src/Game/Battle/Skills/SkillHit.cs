@@ -1,3 +1,6 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
+
 namespace Gildrun.Battle.Skills;
 
 /// <summary>The one way in which a hero's hit reaches a foe.</summary>
@@ -11,7 +14,7 @@ public static class SkillHit
         if (hit.m_IsCrit) hit.m_Dam *= 1 + stats.m_Crit;
         if (hit.m_DamEffect.m_Type != DamEffect.None) hit.m_DamEffect.m_Value = attacker.m_ATKCache;
         hit.m_DmgOnHP = stats.m_DmgOnHP;
-        if (foe is HeroController opponent) return opponent.DoHittedByHero(hit, attacker);
+        if (foe is HeroController opponent) return opponent.DoHittedByHero(ref hit, attacker);
 
         hit.m_InstaKill = attacker.m_HeroData.m_InstaKillMob;
         hit.m_BonusDmgMob = attacker.m_MobDmgRatio;

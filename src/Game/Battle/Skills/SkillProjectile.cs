@@ -1,4 +1,9 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
+using Gildrun.Core.Pools;
+using Gildrun.Data.Store.Tables.Battle;
 
 namespace Gildrun.Battle.Skills;
 

@@ -1,3 +1,5 @@
+using Gildrun.Core.Audio;
+
 namespace Gildrun.Battle.Skills;
 
 /// <summary>The sounds that the templates of skills name; an empty name is silence.</summary>

@@ -1,3 +1,5 @@
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Battle.Skills;
 
 /// <summary>
@@ -35,7 +37,7 @@ public abstract class WeaponSkill : PerkSkill
     {
         if (!MayUse || m_IsUsingSkill || !m_Hero.IS_ALIVE) return;
         m_IsUsingSkill = true;
-        Attack();
+        Run(IAttack());
     }
 
     public override void StopSkill()
@@ -49,9 +51,6 @@ public abstract class WeaponSkill : PerkSkill
         currentCooldown = m_CooldownLength = WeaponCooldown;
         m_IsUsingSkill = false;
     }
-
-    /// <summary>Starts an attack, which ends with <see cref="EnterCooldown"/>.</summary>
-    protected virtual void Attack() => Run(IAttack());
 
     protected override void LoadConfig()
     {
@@ -68,7 +67,7 @@ public abstract class WeaponSkill : PerkSkill
             m_Hero.EndAiming(false);
             return null;
         }
-        m_Hero.SetTargetAim(target);
+        m_Hero.SetTargetAim(Foes.HitBoxOf(target));
         return (Foes.MiddleOf(target) - Chest).Angle();
     }
 

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
+using Gildrun.Core.Audio;
 
 namespace Gildrun.Battle.Skills.Axes;
 

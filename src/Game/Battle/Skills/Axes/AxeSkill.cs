@@ -1,3 +1,5 @@
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Battle.Skills.Axes;
 
 /// <summary>A ring of axes that circles the hero for a while; the cooldown starts when it is gone.</summary>

@@ -1,3 +1,5 @@
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Battle.Skills.Boomerangs;
 
 /// <summary>Boomerangs, the first at the nearest target. With the right gear, catching one brings the next volley at once.</summary>

@@ -1,3 +1,5 @@
+using Gildrun.Battle.Characters;
+
 namespace Gildrun.Battle.Skills.Crossbows;
 
 /// <summary>A bolt: it ends in the first foe that takes its hit, unless it pierces.</summary>

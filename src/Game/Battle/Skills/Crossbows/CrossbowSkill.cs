@@ -1,3 +1,5 @@
+using Gildrun.Data.Store.Items;
+
 namespace Gildrun.Battle.Skills.Crossbows;
 
 /// <summary>A volley of bolts, each at whoever is nearest when it leaves.</summary>
@@ -10,7 +12,7 @@ public sealed class CrossbowSkill : WeaponSkill
 
     public override void LoadPrefabs()
     {
-        bool isFine = m_Hero.m_CurWeapon is { m_NameCode.Length: > 0, m_Rarity: >= ItemRarity.Epic_1 };
+        bool isFine = m_Hero.m_CurrentWeapon is { m_NameCode.Length: > 0, m_Rarity: >= ItemRarity.Epic_1 };
         Prefab = Pooled(isFine ? m_FineProjectile ?? m_Projectile : m_Projectile);
     }
 

@@ -1,3 +1,5 @@
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Battle.Skills.IronMaces;
 
 /// <summary>One heavy blow where the hero walks.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Data.Store.Tables.Battle;
 
 namespace Gildrun.Battle.Skills.MagicBalls;
 

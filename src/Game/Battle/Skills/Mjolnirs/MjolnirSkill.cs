@@ -1,3 +1,7 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Battle.Skills.Mjolnirs;
 
 /// <summary>Strikes of lightning: the first on the nearest enemy, the others on any near the hero.</summary>

@@ -1,3 +1,5 @@
+using Gildrun.Config;
+
 namespace Gildrun.Battle.Skills.Mjolnirs;
 
 /// <summary>The evolved hammer: each strike leaves the ground crackling.</summary>

@@ -1,3 +1,5 @@
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Battle.Skills.MysticalArrows;
 
 /// <summary>A ring of arrows that pierce everything, the first at the nearest target.</summary>

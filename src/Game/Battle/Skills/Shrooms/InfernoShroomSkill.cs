@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Skills.Torches;
 
 namespace Gildrun.Battle.Skills.Shrooms;
 

@@ -1,4 +1,10 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Hud;
+using Gildrun.Config;
+using Gildrun.Core.Audio;
+using Gildrun.Core.Settings;
 
 namespace Gildrun.Battle.Skills.Shrooms;
 
@@ -68,9 +74,9 @@ public sealed class Shroom : SkillProjectile
         else Detonate();
     }
 
-    bool DoHittedByEnemies(DamModel hit, EnemyController? enemy)
+    void DoHittedByEnemies(DamModel hit, EnemyController? enemy)
     {
-        if (IS_DETONATING || Clock.Time < m_MortalAgainAt) return true;
+        if (IS_DETONATING || Clock.Time < m_MortalAgainAt) return;
 
         (m_MortalAgainAt, m_Target.CAN_ATTACK) = (Clock.Time + ImmortalSeconds, false);
         currentHP -= (int)hit.m_Dam;
@@ -78,7 +84,6 @@ public sealed class Shroom : SkillProjectile
         m_HPBar.SetValue(Maths.InverseLerp(0, m_MaxHP, currentHP), true);
         TextDMGEffect.Spawn(m_HPBar.Position, -hit.m_Dam, hit.m_IsCrit, hit.m_DamBySkill);
         if (currentHP == 0) Detonate();
-        return true;
     }
 
     void Detonate()
@@ -89,7 +94,7 @@ public sealed class Shroom : SkillProjectile
 
     void Burst()
     {
-        GunImpactEffect.Spawn(m_ImpactEffect, Position, Vector2.Zero, m_BlastScale);
+        if (GameSetting.getInstance().SHOW_IMPACT_EFFECT) GunEffect.Spawn(m_ImpactEffect, Position, scale: m_BlastScale);
         SoundConfig.getInstance().PlaySoundMagicBallImpact();
         HitAround(m_AOERange * m_BlastScale, MostVictims);
         m_Skill?.OnBurst(m_Target.Position);

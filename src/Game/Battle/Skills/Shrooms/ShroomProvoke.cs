@@ -1,3 +1,7 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
+
 namespace Gildrun.Battle.Skills.Shrooms;
 
 /// <summary>The area in which mobs go for a decoy instead of the hero. Elites and bosses are not fooled.</summary>
@@ -9,7 +13,7 @@ public sealed class ShroomProvoke : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.Get<EnemyController>() is not { IS_ALIVE: true, Rank: EnemyRank.Mob } mob) return;
+        if (other.Get<EnemyController>() is not { IS_ALIVE: true, IsMob: true } mob) return;
         mob.m_TargetAttack = m_TargetAttack;
         m_Drawn.Add(mob);
     }

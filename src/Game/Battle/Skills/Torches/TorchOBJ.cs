@@ -1,4 +1,7 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
+using Gildrun.Core.Audio;
 
 namespace Gildrun.Battle.Skills.Torches;
 
@@ -67,13 +70,13 @@ public sealed class TorchOBJ : SkillProjectile
 
     void Scorch(EnemyController enemy)
     {
-        if (Gear.m_Stat_Torch_Slow > 0 && enemy.Rank != EnemyRank.Boss) enemy.SlowDown(Gear.m_Stat_Torch_Slow);
-        if (Gear.m_Stat_Torch_Burn > 0 && enemy.Rank == EnemyRank.Mob) enemy.ApplyDirectHarmfulEffet(BurnFor(enemy.m_HP_Original));
+        if (Gear.m_Stat_Torch_Slow > 0 && enemy.m_ZombieData.m_EnemyRank != EnemyRank.Boss) enemy.SlowDown(Gear.m_Stat_Torch_Slow);
+        if (Gear.m_Stat_Torch_Burn > 0 && enemy.IsMob) enemy.ApplyDirectHarmfulEffet(BurnFor(enemy.m_HP_Original));
     }
 
     void Scorch(HeroController opponent)
     {
-        if (Gear.m_Stat_Torch_Slow > 0) opponent.StartIceSlowDown(Gear.m_Stat_Torch_Slow, true);
+        if (Gear.m_Stat_Torch_Slow > 0) opponent.StartIceSlowDown(Gear.m_Stat_Torch_Slow, playEffect: true);
         if (Gear.m_Stat_Torch_Burn > 0) opponent.ApplyHarmfulEffect(BurnFor(opponent.m_HeroData.m_HP));
     }
 
