@@ -1,8 +1,8 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Field.Effects;
 using Gildrun.Battle.Hud;
-using Gildrun.Config;
 using Gildrun.Core.Audio;
 using Gildrun.Core.Settings;
 
@@ -14,6 +14,9 @@ public sealed class Shroom : SkillProjectile
     const int MostVictims = 50;
     const float ImmortalSeconds = 0.2f;
     const float SproutSeconds = 0.25f;
+
+    /// <summary>The puffs are painted for a burst of half the size.</summary>
+    const float ImpactScale = 2;
 
     /// <summary>How long it swells before it bursts.</summary>
     const float FuseSeconds = 0.4f;
@@ -57,7 +60,6 @@ public sealed class Shroom : SkillProjectile
     {
         base.OnCreate();
         m_Hitbox.m_OnHitByEnemies += DoHittedByEnemies;
-        GamePrefabManager.CreateRecyleBin(m_ImpactEffect, 4);
     }
 
     protected override void OnFrame()
@@ -94,7 +96,7 @@ public sealed class Shroom : SkillProjectile
 
     void Burst()
     {
-        if (GameSetting.getInstance().SHOW_IMPACT_EFFECT) GunEffect.Spawn(m_ImpactEffect, Position, scale: m_BlastScale);
+        if (GameSetting.getInstance().SHOW_IMPACT_EFFECT) GunImpactEffect.Spawn(m_ImpactEffect, Position, scale: m_BlastScale * ImpactScale);
         SoundConfig.getInstance().PlaySoundMagicBallImpact();
         HitAround(m_AOERange * m_BlastScale, MostVictims);
         m_Skill?.OnBurst(m_Target.Position);
