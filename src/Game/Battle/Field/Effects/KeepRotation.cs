@@ -1,0 +1,7 @@
+namespace Gildrun.Battle.Field.Effects;
+
+/// <summary>Stays upright while its parent turns.</summary>
+public sealed class KeepRotation : Component
+{
+    protected override void OnLateFrame() => Object.Rotation = 0;
+}

@@ -1,0 +1,18 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Core.Audio;
+
+namespace Gildrun.Battle.Field.Pieces;
+
+/// <summary>A pickup that is part of the level: it boosts the hero who walks into it, once.</summary>
+public sealed class ItemBaseController : Component
+{
+    public ItemType m_ItemType;
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.Tag != GameTag.HERO || other.Get<HeroController>() is not { } hero) return;
+        Object.Hide();
+        SoundConfig.getInstance().PlaySoundGetItem();
+        hero.ApplyItem(m_ItemType);
+    }
+}

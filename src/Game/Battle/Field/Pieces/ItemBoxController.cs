@@ -1,0 +1,15 @@
+using Gildrun.Battle.Characters;
+
+namespace Gildrun.Battle.Field.Pieces;
+
+/// <summary>A crate that leaves a pickup of health or speed when it is shot to pieces.</summary>
+public sealed class ItemBoxController : ShootableObjectController
+{
+    public ItemType m_ItemType;
+
+    public override void DoBreak()
+    {
+        base.DoBreak();
+        Template.Load($"LevelDesign/Items/{m_ItemType}Holder")?.Instantiate(Position, Object.Parent);
+    }
+}

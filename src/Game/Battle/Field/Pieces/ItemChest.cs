@@ -1,0 +1,11 @@
+using Gildrun.Battle.Enemies;
+
+namespace Gildrun.Battle.Field.Pieces;
+
+/// <summary>A chest that is aimed at and worn down like an enemy, but never attacks.</summary>
+public sealed class ItemChest : EnemyController
+{
+    public override void DoFindTargetAttack() { }
+
+    public override void DoAttack() { }
+}
