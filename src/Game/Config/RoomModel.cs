@@ -1,4 +1,4 @@
-using Gildrun.Battle.Run;
+using Gildrun.Battle.Run.Levels;
 using Gildrun.Core.Utils;
 
 namespace Gildrun.Config;
@@ -45,27 +45,20 @@ public sealed class RoomModel
     public string ConvertToJSON(bool justMainData) => Json.Write(justMainData
         ? new { act_number = m_WorldID, map_type = m_MapType.ToString(), time_mode = m_TimeMode.ToString() }
         : new Stored(
-            m_WorldID, m_MapType.ToString(), m_TimeMode.ToString(), [.. m_ListZoneData.Select(zone => zone.ConvertToJSON())],
+            m_WorldID, m_MapType.ToString(), m_TimeMode.ToString(), LevelRecord.Fold(m_ListZoneData),
             m_BoxSpawnInterval, m_BoxesPerSpawn, m_IsGenerateStartEXP, m_BoxSpawnDistanceMaxScale, m_BoxSpawnDistanceMinScale,
             m_IsBlackout, m_IsDefense, m_DefenseFormationType, m_DefenseHPLossStandstill,
             m_TrapSpawnInterval, m_TrapsPerSpawn, m_TrapSpawnDistanceMaxScale, m_TrapSpawnDistanceMinScale,
             [.. m_TrapConfig.Select(line => new StoredTraps(line.rate, [.. line.rewards.Select(trap => trap.ToString())]))]));
 
-    /// <summary>Fills the room from its JSON text. A text with any fault changes nothing, and is answered with false.</summary>
+    /// <summary>Fills the room from its JSON text. A broken round is left out; any other fault changes nothing, and answers false.</summary>
     public bool ParseData(string? text)
     {
         string? fault = null;
         if (Json.Read(typeof(Stored), text, skipped => fault ??= skipped) is not Stored stored || fault is not null)
             return Refuse(fault ?? "it is empty");
 
-        var zones = new List<EnemyZoneModel>();
-        foreach (string zoneText in stored.ListZoneData ?? [])
-        {
-            zones.Add(new EnemyZoneModel());
-            if (!zones[^1].ParseData(zoneText)) return Refuse($"zone {zones.Count} is broken");
-        }
-
-        m_ListZoneData = zones;
+        m_ListZoneData = LevelRecord.Unfold<EnemyZoneModel>(stored.ListZoneData ?? []);
         Take(stored);
         return true;
     }

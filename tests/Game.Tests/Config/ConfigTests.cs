@@ -78,7 +78,7 @@ public sealed class ConfigTests : PlayerTest
             string written = room.ConvertToJSON(justMainData: false);
 
             Assert.True(again.ParseData(written));
-            Assert.False(again.ParseData("""{"act_number": 99, "ListZoneData": ["{}", "{broken"]}"""));
+            Assert.False(again.ParseData("""{"act_number": 99, "ListZoneData": ["{}"], "boxesPerSpawn": "many"}"""));
             Assert.Equal(written, again.ConvertToJSON(justMainData: false));
         }
     }

@@ -75,6 +75,8 @@ public sealed partial class HeroController
 
     public void ShowFXHPUp() => Replay(m_FXHPUp);
 
+    public void HideFxHpUp() => m_FXHPUp.Hide();
+
     /// <param name="timeLife">In seconds; with 0 the bubble stays.</param>
     public void ShowTextBubble(string txt, float timeLife) => BubbleChat?.ShowChatBubble(txt, timeLife);
 

@@ -7,5 +7,9 @@ public static class EmergencyBlessingManager
 {
     public static void ResetData() { }
 
+    public static void CheckAvailability() { }
+
+    public static void EnterCooldownMagnetBlessing(float elapsed) { }
+
     public static void CheckCanShowBlessing(BlessingType blessing) { }
 }

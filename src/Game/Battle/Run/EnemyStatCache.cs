@@ -1,8 +1,12 @@
+using Gildrun.Config;
+
 namespace Gildrun.Battle.Run;
 
 /// <summary>The numbers with which an enemy enters the field.</summary>
 public readonly record struct EnemyStatCache(float cache_hp, float cache_dmg_melee, float cache_dmg_ranged, float cache_speed)
 {
+    public static EnemyStatCache Of(ZombieModel kind) => new(kind.m_HP, kind.m_DamMelee, kind.m_DamShot, kind.m_MoveSpeed);
+
     /// <summary>These numbers with health and both kinds of damage put through a formula.</summary>
     public EnemyStatCache WithStrength(Func<float, float> formula) =>
         new(formula(cache_hp), formula(cache_dmg_melee), formula(cache_dmg_ranged), cache_speed);

@@ -1,6 +1,8 @@
 using Gildrun.Config;
+using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
+using Gildrun.Data.Store.Tables.Battle;
 
 namespace Gildrun.Battle.Run;
 
@@ -80,10 +82,24 @@ public sealed partial class GameDataManager
         expDropChance = dropConfig;
     }
 
+    public void SetupTrapChance(List<TrapRateConfig>? rows)
+    {
+        m_ListTrapTypeChance.Clear();
+        foreach (var row in rows ?? [])
+            if (Enums.TryNamed(row.trap_type, out TrapType trap) && trap != TrapType.None) AddAtRate(m_ListTrapTypeChance, row.rate, trap);
+        SortByRate(m_ListTrapTypeChance);
+    }
+
+    public void SetupTrapChance(List<GachaRate<TrapType>>? table)
+    {
+        m_ListTrapTypeChance = [.. table ?? []];
+        SortByRate(m_ListTrapTypeChance);
+    }
+
     /// <summary>Things of the same rate share one line of a table.</summary>
     public static void AddAtRate<T>(List<GachaRate<T>> table, float rate, T thing)
     {
-        if (table.Find(line => line.rate == rate) is { } shared) shared.rewards.Add(thing);
+        if (table.Find(line => line.rate == rate) is { } shared) shared.rewards.AddOnce(thing);
         else table.Add(new() { rate = rate, rewards = [thing] });
     }
 

@@ -108,7 +108,7 @@ public sealed partial class GameDataManager
 
     EnemyStatCache CalcStats(ZombieModel kind, int minutes, bool quickens)
     {
-        var stats = BaseStats(kind).WithStrength(value => value * CalcEnemyScaleState());
+        var stats = EnemyStatCache.Of(kind).WithStrength(value => value * CalcEnemyScaleState());
         if (s_Growth.TryGetValue(m_CurMission.m_TimeMode, out var growth))
         {
             stats = stats.WithStrength(value => growth.Strength(value, minutes));
@@ -123,13 +123,11 @@ public sealed partial class GameDataManager
 
     static EnemyStatCache CalcEndlessStats(ZombieModel kind, int minutes, int round, bool quickens)
     {
-        var stats = BaseStats(kind).WithStrength(value => GameUtils.CalcStatEndlessTime(GameUtils.CalcStatEndlessRound(value, round), minutes));
+        var stats = EnemyStatCache.Of(kind).WithStrength(value => GameUtils.CalcStatEndlessTime(GameUtils.CalcStatEndlessRound(value, round), minutes));
         if (!quickens) return stats;
 
         return stats.WithSpeed(speed => MathF.Min(GameUtils.CalcSpeedEndless(speed, round), speed * EndlessTopSpeed) * EndlessSpeedScale);
     }
-
-    static EnemyStatCache BaseStats(ZombieModel kind) => new(kind.m_HP, kind.m_DamMelee, kind.m_DamShot, kind.m_MoveSpeed);
 
     (bool Faster, bool Stronger) Handicaps() => (m_GameMode, m_DailyChallengeDisadvantage) switch
     {

@@ -20,15 +20,11 @@ public sealed partial class GameDataManager
 
     readonly Dictionary<string, PerkModel?> m_CachePerkData = [];
 
-    public static string SkillTemplatePath(PerkType perk) => $"Prefabs/Gameplay/Skills/Skill_{perk}";
-
-    /// <summary>An active perk joins the game with the template of its skill.</summary>
-    public static bool IsPlayable(PerkModel perk) => !perk.IsActive || Template.Exists(SkillTemplatePath(perk.m_PerkName));
-
     /// <summary>A copy of a perk; null when the table does not know the name.</summary>
     public static PerkModel? GetPerkData(string nameCode) =>
         Remembered(getInstance().m_CachePerkData, nameCode, DBHelper.GetPerkModelByNameCode)?.Clone();
 
+    /// <summary>An active perk joins the pool with the template of its skill.</summary>
     public void LoadAllPerksData()
     {
         m_CachePerkData.Clear();
@@ -36,7 +32,7 @@ public sealed partial class GameDataManager
         m_ListPerksForLevelUp.Clear();
 
         var unlocked = DBHelper.GetListPerkModelsForActUnlock(Math.Max(UserData.GetBestWorld(), m_CurWorld), m_GameMode == GameMode.Arena);
-        unlocked.RemoveAll(perk => !IsPlayable(perk) || IsEndless && m_ListPerkBan.Contains(perk.m_PerkName));
+        unlocked.RemoveAll(perk => !HeroSkillController.CanGive(perk) || IsEndless && m_ListPerkBan.Contains(perk.m_PerkName));
         NoteNewPerks(unlocked);
         m_ListAllPerks.AddRange(unlocked.Where(perk => !perk.m_IsFromEquipment && !perk.m_IsHeroUnique).DistinctBy(perk => perk.m_PerkName));
     }

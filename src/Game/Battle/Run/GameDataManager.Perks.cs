@@ -1,5 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Data.Store;
+using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Tables.Battle;
 
 namespace Gildrun.Battle.Run;
@@ -82,7 +83,10 @@ public sealed partial class GameDataManager
             fresh.currentStacking = 0;
             for (int level = 0; level < held.currentStacking; level++) ApplyToHeroes(fresh, applyMaxLevel: false);
         }
+        foreach (var hero in Heroes) hero.HideFxHpUp();
     }
+
+    public static void AddEquipmentStat(EquipmentStat stat) => InGameManager.Hero?.ApplyBoost(stat);
 
     public float GetDmgPerk(PerkType perkType) => m_DmgPerkCounter.GetValueOrDefault(perkType);
 

@@ -1,3 +1,6 @@
+using Gildrun.Battle.Modes.Perks;
+using Gildrun.Battle.Modes.Wheel;
+
 namespace Gildrun.Battle.Run;
 
 // The queue that keeps perk choices and chests from opening over one another.
@@ -8,7 +11,7 @@ public sealed partial class GameDataManager
 
     public readonly Queue<PopupPerkOrderData> m_PopupPerkOrder = [];
 
-    /// <summary>A chest's data holds "is_from_boss" and "chest_number". Outside a running game the request is dropped.</summary>
+    /// <summary>Outside a running game the request is dropped.</summary>
     public void EnqueueOrder(PopupPerkType popupType, Dictionary<string, object?>? data = null)
     {
         if (!InGameManager.IS_ON_GAME) return;
@@ -42,9 +45,28 @@ public sealed partial class GameDataManager
             case PopupPerkType.PerkLevelUp when m_DoLevelUp is not null:
                 m_DoLevelUp();
                 break;
+            case PopupPerkType.PerkStart:
+                CallFunc(0, isRealTime: false, () => PopupPerkStart.getInstance().Show(AfterStartPerk));
+                break;
+            case PopupPerkType.PerkChest:
+                CallFunc(ChestDelay, isRealTime: false, () => PopupLuckyWheel.getInstance().Show(DequeueOrder));
+                break;
+            case PopupPerkType.PerkGoldChest:
+                CallFunc(ChestDelay, isRealTime: false, () => PopupLuckyWheel.getInstance().ShowGold(DequeueOrder));
+                break;
+            case PopupPerkType.PerkInstant:
+                CallFunc(InstantPerkDelay, isRealTime: false, () => PopupPerkInstant.getInstance().Show(DequeueOrder));
+                break;
             default:
                 InGameManager.IS_SHOWING_POPUP_PERK = false;
                 break;
         }
+    }
+
+    void AfterStartPerk()
+    {
+        // A level-up that is on its way must not be announced a second time.
+        if (!isLevelingUp) CheckLevelUp();
+        DequeueOrder();
     }
 }

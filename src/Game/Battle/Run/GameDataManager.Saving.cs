@@ -78,5 +78,5 @@ public sealed partial class GameDataManager
         m_ListCacheHPRatio = [.. Heroes.Select(HealthOf)];
     }
 
-    static float HealthOf(HeroController hero) => hero.m_HeroData.m_HP > 0 ? MathF.Max(0, hero.m_HeroDataCurrent.m_HP / hero.m_HeroData.m_HP) : 0;
+    static float HealthOf(HeroController hero) => MathF.Max(0, hero.GetHeroHPRatio());
 }

@@ -21,6 +21,7 @@ public abstract partial class InGameBase
     public void SetTotalMapTime(float time) => m_TotalMapTime = time;
     public void RunTimeOut(int duration) { }
     public void DoTimeOut() { }
+    public void TrackMinute(int seconds) { }
     public void PauseGame() { }
     public void ResumeGame(float timeWait) => InGameManager.IS_PAUSE = false;
     public virtual void ShowSettings() { }

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Field.Maps;
+using Gildrun.Core.Audio;
+using Gildrun.Core.Texts;
+
+namespace Gildrun.Battle.Run.Waves;
+
+/// <summary>What every fight with a boss has: its opening, its arena, and the clearing up.</summary>
+public static class BossFight
+{
+    const float FenceMargin = 0.1f;
+
+    static GameDataManager RunData => GameDataManager.getInstance();
+
+    /// <summary>Shows the warning, with the name of the boss if there is just one.</summary>
+    public static void Announce(BossNameCode boss) =>
+        InGameManager.Battle?.m_UIBossWarning.ShowWarningBoss(boss == BossNameCode.None ? "" : LanguageUtils.GetLocalizeShort($"{boss}", "Enemy"));
+
+    public static void Open()
+    {
+        RunData.m_TimeBossAppear = Clock.Time;
+        if (InGameManager.Battle is not { } battle) return;
+
+        if (battle.m_MissionController.IsLastRound) SoundConfig.getInstance().PlayMusicBoss();
+        else SoundConfig.getInstance().PlayMusicMidBoss();
+        if (InGameManager.Hero is { } hero) battle.SetHeroHPStart(hero.GetHeroHPRatio() * 100, battle.m_MissionController.currentRound);
+        battle.ToFightBossMode();
+    }
+
+    /// <summary>Nothing that the boss has left behind can hurt the winner.</summary>
+    public static void ClearUp()
+    {
+        if (InGameManager.Battle is not { } battle) return;
+
+        battle.ClearEnemyBullets();
+        battle.ForceDisableAllPoison();
+        battle.ForceDisableAllEnemyProjectile();
+    }
+
+    /// <summary>Fences the hero in, with more room ahead of him than behind. A closed map needs no fence.</summary>
+    public static void RaiseFence(MapControllerGenerate map)
+    {
+        if (IsClosed(map)) return;
+
+        var fence = map.m_BossFence;
+        var centre = RunData.IsEndless ? Vector2.Zero : (InGameManager.Hero?.Position ?? default) + new Vector2(0, Lift(fence));
+        if (map.m_LimitX) centre.X = map.Inside.Center.X;
+        if (RunData.IsEndless) GatherInside(fence, centre);
+
+        fence.Position = centre;
+        fence.ResetFence();
+        fence.ShowFence();
+    }
+
+    public static void LiftFence(MapControllerGenerate map)
+    {
+        if (IsClosed(map)) return;
+
+        map.m_BossFence.YieldExp();
+        map.m_BossFence.HideFence();
+    }
+
+    /// <summary>Where one of several bosses stands when they share the arena's width evenly.</summary>
+    public static Vector2 PlaceInRow(MapControllerGenerate map, int index, int count)
+    {
+        var (centre, width) = Row(map);
+        return centre + new Vector2(width * (index + 1) / (count + 1) - width / 2, 0);
+    }
+
+    static (Vector2 Centre, float Width) Row(MapControllerGenerate map)
+    {
+        // In an endless run the hero stands in the middle, so the bosses come further up.
+        float up = RunData.IsEndless ? 1 : 0;
+        if (IsClosed(map)) return (map.Inside.Center + new Vector2(0, up * map.Inside.Height / 4), map.Inside.Width);
+
+        var half = HalfSize(map.m_BossFence);
+        return (map.m_BossFence.m_CenterPos + new Vector2(0, up * 2 * half.Y / 3), 2 * half.X);
+    }
+
+    static bool IsClosed(MapControllerGenerate map) => map.m_MapExpandType == MapExpandType.Square;
+
+    static Vector2 HalfSize(BossFence fence) =>
+        fence.m_IsCircularFence ? new(fence.m_CircularRadius) : new(fence.m_HalfWidth, fence.m_HalfHeight);
+
+    static float Lift(BossFence fence)
+    {
+        float lift = 2 * HalfSize(fence).Y / 3;
+        return fence.m_IsCircularFence ? MathF.Floor(lift) : lift;
+    }
+
+    static void GatherInside(BossFence fence, Vector2 centre)
+    {
+        if (InGameManager.Hero is not { } hero) return;
+
+        var room = HalfSize(fence) - new Vector2(FenceMargin);
+        bool inside = fence.m_IsCircularFence
+            ? Vector2.Distance(hero.Position, centre) < room.X
+            : Area.Around(centre, 2 * room).Contains(hero.Position);
+        if (!inside) hero.Position = Dice.Direction * Dice.Range(2f, 3f);
+    }
+}

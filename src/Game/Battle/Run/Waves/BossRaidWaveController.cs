@@ -1,0 +1,68 @@
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Field.Maps;
+using Gildrun.Battle.Run.Levels;
+using Gildrun.Config;
+
+namespace Gildrun.Battle.Run.Waves;
+
+/// <summary>One round of a boss raid after the other: a warning, then copies of one boss, stronger with every round.</summary>
+public sealed class BossRaidWaveController : Component
+{
+    public MapControllerGenerate? m_MapController;
+    public CameraProperty cameraProperty = new();
+    public int m_NumberOfBosses = 1;
+    public Action? m_OnWaveFinish;
+
+    EnemyTally m_Tally = null!;
+    EnemyGroup? m_Boss;
+
+    protected override void OnCreate() => m_Tally = Object.Add<EnemyTally>();
+
+    public void SetBoss(BossNameCode boss) => m_Boss = new(EnemyGroupModel.OfBoss(boss), m_Tally);
+
+    /// <summary>The wave's number, counted from 1, sets the strength of its bosses.</summary>
+    public void ScheduleWave(int waveNum) => Run(IFight(waveNum));
+
+    public void StopWave()
+    {
+        StopRoutines();
+        m_Tally.End();
+        InGameManager.Battle?.m_UIBossWarning.HideWarning();
+    }
+
+    IEnumerator<Wait> IFight(int waveNum)
+    {
+        BossFight.Announce(m_Boss?.m_EnemyGroupData.m_BossClass ?? BossNameCode.None);
+        yield return Wait.Seconds(EnemyWaveController.WarningSeconds);
+        while (!InGameManager.getInstance().CAN_SPAWN_ENEMY) yield return Wait.NextFrame;
+
+        WaveCamera.SetUp(WaveType.Boss, cameraProperty);
+        BossFight.Open();
+        InGameManager.Battle?.m_UIBossWarning.HideWarning();
+        InGameManager.Battle?.ShowBossesHPBar();
+        m_Tally.Begin();
+        SpawnBoss(waveNum);
+        m_Tally.WhenBeaten($"Raid wave {waveNum}", Finish);
+    }
+
+    void SpawnBoss(int waveNum)
+    {
+        if (m_MapController == null || m_Boss?.m_EnemyData is not { } kind) return;
+
+        float scale = GameDataManager.getInstance().CalcEnemyScaleState();
+        var stats = EnemyStatCache.Of(kind).WithStrength(value => GameUtils.CalcStatBossRaid(value, waveNum, scale));
+        for (int place = 0; place < m_NumberOfBosses; place++)
+            m_Boss.Place(new(BossFight.PlaceInRow(m_MapController, place, m_NumberOfBosses), default), stats, bossSize: 1);
+    }
+
+    void Finish()
+    {
+        BossFight.ClearUp();
+        if (InGameManager.Battle is { } battle)
+        {
+            battle.ClearBoss();
+            battle.m_IsFightingBoss = false;
+        }
+        m_OnWaveFinish?.Invoke();
+    }
+}

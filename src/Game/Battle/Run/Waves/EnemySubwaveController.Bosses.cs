@@ -1,0 +1,43 @@
+using Gildrun.Battle.Enemies;
+using Gildrun.Config;
+using Gildrun.Data.Store.State;
+
+namespace Gildrun.Battle.Run.Waves;
+
+// Bosses stand side by side across their arena.
+public sealed partial class EnemySubwaveController
+{
+    const int GiantEveryRounds = 5;
+    const int LastOrdinaryBoss = 1999;
+
+    static bool HasDualBosses => RunData is { m_GameMode: GameMode.Challenge, m_DualBosses: true }
+        or { m_GameMode: GameMode.DailyChallenge, m_DailyChallengeDisadvantage: DailyChallengeDisadvantage.Challenge3 };
+
+    void SpawnBoss()
+    {
+        var tuning = GameConfigManager.getInstance();
+        bool giants = RunData.IsEndless && (RunData.m_CurRound + 1) % GiantEveryRounds == 0;
+        var (buff, size) = giants ? (tuning.CF_ENDLESS_BOSS_BUFF_VALUE, tuning.CF_ENDLESS_BOSS_SIZE_BUFF_VALUE) : (1, 1);
+
+        // A companion is as strong as the boss whom it joins.
+        var row = m_Groups.ConvertAll(group => (Group: group, Kind: group.m_EnemyData));
+        if (row is [var alone] && CompanionOf(alone.Group) is { } companion) row.Add((companion, alone.Kind));
+
+        for (int place = 0; place < row.Count; place++)
+        {
+            if (row[place].Kind is not { } kind) continue;
+
+            var at = BossFight.PlaceInRow(Map, place, row.Count);
+            row[place].Group.Place(new(at, HeroPosition), RunData.GetBossStats(kind, Minute).WithStrength(value => value * buff), size);
+        }
+    }
+
+    EnemyGroup? CompanionOf(EnemyGroup boss)
+    {
+        if (!RunData.IsEndless) return HasDualBosses ? boss : null;
+
+        var codes = Enum.GetValues<BossNameCode>().Where(code => code != BossNameCode.None && (int)code <= LastOrdinaryBoss).ToList();
+        Dice.Shuffle(codes);
+        return codes.Select(code => new EnemyGroup(boss.m_EnemyGroupData.With(code), m_Tally)).FirstOrDefault(group => group.CanPlace);
+    }
+}
