@@ -29,11 +29,10 @@ public sealed class SceneSplash : MyScene
 
     async Task Begin()
     {
-        m_PhaseBegan = Clock.RealTime;
-        var seenLongEnough = Later.RealSeconds(LeastSeconds);
-
         // The window shows its first picture before any work is done.
         await Later.RealSeconds(0);
+        m_PhaseBegan = Clock.RealTime;
+        var seenLongEnough = Later.RealSeconds(LeastSeconds);
         Log.Guard("Loading the splash's pictures", m_SplashLoader.UpdateUI);
         await StartUp.MakeReady(NextPhase, m_SplashLoader.UpdateUI);
         m_IsReady = true;
