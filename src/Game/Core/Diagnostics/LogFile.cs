@@ -1,6 +1,6 @@
 namespace Gildrun.Core.Diagnostics;
 
-/// <summary>Writes the log into the player's folder until it is disposed. A full file replaces the one before it, which bounds both.</summary>
+/// <summary>Writes the log into a folder until it is disposed. A full file replaces the one before it, which bounds both.</summary>
 public sealed class LogFile : IDisposable
 {
     public const string FileName = "game.log";
@@ -42,7 +42,8 @@ public sealed class LogFile : IDisposable
 
         m_Writer?.Dispose();
         var file = new FileInfo(Path.Combine(Directory.CreateDirectory(m_Folder).FullName, FileName));
-        if (file is { Exists: true, Length: >= MostBytes }) File.Move(file.FullName, Path.Combine(m_Folder, OlderFileName), overwrite: true);
+        if (file is { Exists: true, Length: >= MostBytes })
+            File.Move(file.FullName, Path.Combine(m_Folder, OlderFileName), overwrite: true);
         return m_Writer = new StreamWriter(file.Open(FileMode.Append, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
     }
 }

@@ -41,7 +41,8 @@ public sealed class InternetHelper
 
         var (text, title, retry) = (Text("ask_internet"), Text("notice"), Text("retry").ToUpperInvariant());
         if (type != MayPlayAnyway) PopupMessage.Show(text, title, retry, RetryInternet, disableHide: true);
-        else PopupMessage.Show2Btns(text, title, retry, RetryInternet, Text("play_anyway"), PlayAnyway, ButtonPosition.Right, disableHide: true);
+        else PopupMessage.Show2Btns(
+            text, title, retry, RetryInternet, Text("play_anyway"), PlayAnyway, ButtonPosition.Right, disableHide: true);
     }
 
     public void PlayAnyway()

@@ -11,7 +11,7 @@ using static Gildrun.Core.Settings.GamePlayerPrefs;
 
 namespace Gildrun.Core.Startup;
 
-/// <summary>Decides who plays: the token's account, the guest on this device, or a new guest. Only a clear refusal costs any data.</summary>
+/// <summary>Decides who plays: the token's account, the guest on this device, or a new one. Only a clear refusal costs data.</summary>
 sealed class PlayerLogin(Action? nextPhase)
 {
     const int TakeServersProgress = 2;
@@ -143,6 +143,8 @@ sealed class PlayerLogin(Action? nextPhase)
     static int NeedOfServer(string step)
     {
         string rule = MyFirebase.GetRemoteConfigString(MyFirebase.REQUIRE_ONLINE);
-        return rule.Contains($"{step}0") ? InternetHelper.MayPlayAnyway : rule.Contains($"{step}1") ? InternetHelper.Insist : InternetHelper.NeverAsk;
+        return rule.Contains($"{step}0") ? InternetHelper.MayPlayAnyway
+            : rule.Contains($"{step}1") ? InternetHelper.Insist
+            : InternetHelper.NeverAsk;
     }
 }

@@ -4,6 +4,7 @@ namespace Gildrun.Core.Startup;
 public sealed class SceneSplash : MyScene
 {
     const float LeastSeconds = 1, PhaseSeconds = 5, FillSeconds = 0.25f;
+    const int FramesBeforeWork = 3;
     const float FirstShare = 0.05f, MostOfPhase = 0.95f;
 
     // Services, login, the player's data, and the way into the first scene.
@@ -29,8 +30,8 @@ public sealed class SceneSplash : MyScene
 
     async Task Begin()
     {
-        // The window shows its first picture before any work is done.
-        await Later.RealSeconds(0);
+        // A new window needs a few pictures to take its size, and the work would hold an unfinished one on the screen.
+        for (int frame = 0; frame < FramesBeforeWork; frame++) await Later.NextFrame();
         m_PhaseBegan = Clock.RealTime;
         var seenLongEnough = Later.RealSeconds(LeastSeconds);
         Log.Guard("Loading the splash's pictures", m_SplashLoader.UpdateUI);

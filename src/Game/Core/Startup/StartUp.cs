@@ -19,6 +19,7 @@ public static class StartUp
     public static async Task MakeReady(Action? nextPhase = null, Action? tablesArrived = null)
     {
         StartServices(tablesArrived);
+        await Later.RealSeconds(0);
         while (!await TryLogIn(nextPhase)) await Questions.Insist("Common/error", LanguageUtils.GetLocalizeShort("Common/try_again_later"));
 
         // Out of the server's answer, and with a picture in between.

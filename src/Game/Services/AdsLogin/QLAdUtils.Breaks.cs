@@ -37,7 +37,8 @@ public static partial class QLAdUtils
 
         int pace = DBHelper.GetConfigInt("inter_pace", 30);
         var played = TimeSpan.FromSeconds(MyTimeManager.getInstance().GetTimeFromOpenGame());
-        return pace < 1 || SecondsSince(PREF_INTERS_LAST_CLOSE_TIME) >= pace && played.TotalMinutes >= DBHelper.GetConfigInt("inter_delay_start", 2);
+        return pace < 1
+            || SecondsSince(PREF_INTERS_LAST_CLOSE_TIME) >= pace && played.TotalMinutes >= DBHelper.GetConfigInt("inter_delay_start", 2);
     }
 
     /// <summary>Tells <paramref name="onFinish"/> whether a card was shown.</summary>

@@ -49,10 +49,12 @@ public static partial class QLAdUtils
     public static void LogWatchRewardTime() => Stamp(PREF_WATCH_REWARD_TIME);
 
     /// <summary>Tells the callback whether the prize is earned: by a card, a skip token, or because cards are switched off.</summary>
-    public static void ShowRewardedVideo(string buttonName, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null) =>
+    public static void ShowRewardedVideo(
+        string buttonName, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null) =>
         ShowRewardedVideo(buttonName, use_skip_ads_token: true, callbackAction, customLogData);
 
-    public static void ShowRewardedVideo(string buttonName, bool use_skip_ads_token, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null)
+    public static void ShowRewardedVideo(
+        string buttonName, bool use_skip_ads_token, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null)
     {
         // A caller may have put the busy indicator up, which would lie over the card.
         PopupLoading.Hide();
@@ -70,14 +72,16 @@ public static partial class QLAdUtils
         else
         {
             GameConfigManager.AD_WATCHED_IN_SESSION = 0;
-            PopupShopSkipAds.Show(buttonName, () => DoShowRewardVideo(buttonName, callbackAction, customLogData), () => callbackAction(false));
+            PopupShopSkipAds.Show(
+                buttonName, () => DoShowRewardVideo(buttonName, callbackAction, customLogData), () => callbackAction(false));
         }
     }
 
     public static Task<bool> ShowRewardedVideoAsync(string buttonName, Dictionary<string, object>? customLogData = null) =>
         ShowRewardedVideoAsync(buttonName, use_skip_ads_token: true, customLogData);
 
-    public static Task<bool> ShowRewardedVideoAsync(string buttonName, bool use_skip_ads_token, Dictionary<string, object>? customLogData = null)
+    public static Task<bool> ShowRewardedVideoAsync(
+        string buttonName, bool use_skip_ads_token, Dictionary<string, object>? customLogData = null)
     {
         var answer = new Answer<bool>();
         ShowRewardedVideo(buttonName, use_skip_ads_token, earned => answer.Give(earned), customLogData);

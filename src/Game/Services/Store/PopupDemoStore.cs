@@ -3,7 +3,7 @@ using Gildrun.UI.Popups;
 
 namespace Gildrun.Services.Store;
 
-/// <summary>The one step that every purchase by money takes: it shows the price, says that nothing is charged, and can be refused.</summary>
+/// <summary>The one step of every purchase by money: it shows the price, says that nothing is charged, and can be refused.</summary>
 public sealed class PopupDemoStore : SingletonPopup<PopupDemoStore>
 {
     [Child] Label m_LbName = null!;
@@ -11,7 +11,7 @@ public sealed class PopupDemoStore : SingletonPopup<PopupDemoStore>
 
     Action<bool>? m_Answer;
 
-    /// <summary>Tells <paramref name="done"/> exactly once whether the player bought. While one purchase is open, another is refused.</summary>
+    /// <summary>Tells <paramref name="done"/> once whether the player bought. While one purchase is open, another is refused.</summary>
     public static void Buy(string name, string price, Action<bool> done)
     {
         if (IsOpen)

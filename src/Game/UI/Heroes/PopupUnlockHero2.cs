@@ -12,8 +12,8 @@ namespace Gildrun.UI.Heroes;
 /// <summary>The great moment after heroes were unlocked or evolved: they dance on a stand until the player goes on.</summary>
 public sealed class PopupUnlockHero2 : SingletonPopup<PopupUnlockHero2>
 {
-    const float HeroesApart = 170;
-    const int MostAtFullSize = 2;
+    const float HeroesApart = 150;
+    const float RoomInHeroes = 1.8f;
 
     [Child] Label txtLabel = null!;
     [Child] Label txtHeroName = null!;
@@ -60,7 +60,7 @@ public sealed class PopupUnlockHero2 : SingletonPopup<PopupUnlockHero2>
     void LineUp(List<DBPlayerHero> heroes)
     {
         heroStand.DestroyChildren();
-        float room = MathF.Min(1, (float)MostAtFullSize / heroes.Count);
+        float room = MathF.Min(1, RoomInHeroes / heroes.Count);
         foreach (var (index, hero) in heroes.Index())
         {
             var dancer = m_Dancer.Object.Copy(heroStand);

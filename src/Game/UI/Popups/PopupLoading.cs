@@ -1,6 +1,6 @@
 namespace Gildrun.UI.Popups;
 
-/// <summary>The busy indicator: it blocks all input at once, and is seen only when the wait gets long. One hide ends any number of shows.</summary>
+/// <summary>The busy indicator: it blocks all input at once, and is seen only when the wait gets long.</summary>
 public sealed class PopupLoading : Component
 {
     const string UsualMessage = "Common/loading";
@@ -29,6 +29,7 @@ public sealed class PopupLoading : Component
         s_Instance?.EndIn(hideDelay + GoneAfter);
     }
 
+    /// <summary>One call ends any number of showings.</summary>
     public static void Hide()
     {
         if (IsBlocking) s_Instance?.EndIn(GoneAfter);

@@ -49,7 +49,7 @@ public abstract class SingletonPopup<T> : Popup where T : SingletonPopup<T>
         if (instance is { } live) return live;
 
         var root = Template.Load(template)?.InstantiateHidden();
-        var popup = s_Instance = root?.Get<T>() ?? throw new InvalidOperationException($"The template {template} makes no {typeof(T).Name}");
+        var popup = s_Instance = root?.Get<T>() ?? throw new InvalidOperationException($"{template} makes no {typeof(T).Name}");
 
         // Creation hooks run when an object is first active.
         popup.Enabled = false;

@@ -45,7 +45,8 @@ public sealed class TooltipBubble : Component
         Position = Vector2.Clamp(new Vector2(m_Aim.Center.X, fitsAbove ? above : m_Aim.Min.Y - TipGap - half.Y), -room, room);
 
         float reach = MathF.Max(0, half.X - TipInset);
-        m_Tip.LocalPosition = new Vector2(Math.Clamp(m_Aim.Center.X - Position.X, -reach, reach), (half.Y + TipReach) * (fitsAbove ? -1 : 1));
+        float across = Math.Clamp(m_Aim.Center.X - Position.X, -reach, reach);
+        m_Tip.LocalPosition = new Vector2(across, (half.Y + TipReach) * (fitsAbove ? -1 : 1));
         m_Tip.LocalRotation = fitsAbove ? 0 : 180;
     }
 }

@@ -55,7 +55,8 @@ public sealed class ScreenLoading : SingletonPopup<ScreenLoading>
             yield return Wait.NextFrame;
         }
         bool finished = false;
-        SceneConfig.getInstance().LoadSceneAsync(sceneName, share => UpdateProgress(float.Lerp(WaitShare, 1, share)), () => finished = true);
+        SceneConfig.getInstance().LoadSceneAsync(
+            sceneName, share => UpdateProgress(float.Lerp(WaitShare, 1, share)), () => finished = true);
         yield return Wait.Until(() => finished);
 
         // A scene that did not come cannot take the cover off.

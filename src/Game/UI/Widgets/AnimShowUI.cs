@@ -3,7 +3,7 @@ using Gildrun.Core.Settings;
 
 namespace Gildrun.UI.Widgets;
 
-/// <summary>Has a control grow or slide in each time that it is shown. Only its picture moves, so layouts and clicks are not disturbed.</summary>
+/// <summary>Has a control grow or slide in whenever it is shown. Only its picture moves, so layouts and clicks are not disturbed.</summary>
 public sealed class AnimShowUI : Control, IPaintEffect
 {
     // In parts of the control's own size.

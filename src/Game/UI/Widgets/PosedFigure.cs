@@ -26,5 +26,6 @@ public sealed class PosedFigure : Component
         if (Figure.Weapon is { } weapon) Figure.Play($"pose_{weapon.Pose}", track: PoseTrack, blend: 0);
     }
 
-    protected override IEnumerable<string> Check() => Figure.Data is null || Figure.HasClip(Clip) ? [] : [$"the figure has no clip \"{Clip}\""];
+    protected override IEnumerable<string> Check() =>
+        Figure.Data is null || Figure.HasClip(Clip) ? [] : [$"the figure has no clip \"{Clip}\""];
 }
