@@ -1,3 +1,5 @@
+using Gildrun.Battle.Run;
+
 namespace Gildrun.Core;
 
 /// <summary>All that the core shows on the screen goes through here, so that it need not know the popups.</summary>
@@ -7,5 +9,5 @@ public static class Overlays
     public static void ShowClanTokens(int count) => SimpleLog.Log("Clan tokens:", count);
 
     /// <summary>The battle's own settings, which hold a resumed run still until the player is ready.</summary>
-    public static void ShowBattleSettings() => SimpleLog.Log("A saved run goes on");
+    public static void ShowBattleSettings() => InGameManager.Battle?.ShowSettings();
 }

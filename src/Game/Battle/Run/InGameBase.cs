@@ -35,10 +35,13 @@ public abstract partial class InGameBase : MyScene
 
     public bool m_IsFightingBoss;
 
+    /// <summary>A designer's run: it never resumes a saved one, and offers double speed.</summary>
+    public bool IS_TEST_MAP;
+
     public HeroController m_Hero { get; protected set; } = null!;
     public MissionStoryModeController m_MissionController { get; protected set; } = null!;
     public RoomModel m_CurMission { get; protected set; } = new();
-    public int m_KilledEnemies { get; protected set; }
+    public int m_KilledEnemies => RunData.m_KilledEnemiesTotal;
 
     /// <summary>The mission has been set going; its rounds may still wait for a popup.</summary>
     public bool m_IsStartMission { get; protected set; }

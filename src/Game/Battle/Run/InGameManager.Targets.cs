@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 
@@ -19,7 +20,32 @@ public sealed partial class InGameManager
         foreach (var enemy in battle.m_ListEnemies) ChangeTargetAttack(enemy);
     }
 
-    public static void ChangeTargetAttack(EnemyController enemy) { }
+    /// <summary>Has an enemy choose anew. A mob stays with a lure that it has fallen for.</summary>
+    public static void ChangeTargetAttack(EnemyController enemy)
+    {
+        if (Hero is { } hero) enemy.m_Hero = hero;
+        bool isLured = enemy.m_TargetAttack is { IsLive: true, IS_HERO: false, IS_FORCED_DISTANCE: false };
+        if (!isLured || enemy.m_ZombieData.m_EnemyRank != EnemyRank.Mob) enemy.m_TargetAttack = FindTargetAttack(enemy);
+    }
 
-    public static ZombieTargetAttack? FindTargetAttack(EnemyController enemy) => Hero?.Object.GetInChildren<ZombieTargetAttack>();
+    /// <summary>The nearest decoy for a mob, else the hero.</summary>
+    public static ZombieTargetAttack? FindTargetAttack(EnemyController enemy)
+    {
+        if (Battle is not { } battle) return null;
+        var decoy = enemy.m_ZombieData.m_EnemyRank == EnemyRank.Mob ? Nearest(battle.m_ListForcedIllusion, enemy.Position) : null;
+        return decoy?.m_ZombieTargetAttack ?? battle.FindDefenseTarget(enemy.Position) ?? Hero?.m_ZombieTargetAttack;
+    }
+
+    /// <summary>Of two that are equally near, the later.</summary>
+    static HeroForcedIllusionController? Nearest(List<HeroForcedIllusionController> decoys, Vector2 place)
+    {
+        HeroForcedIllusionController? nearest = null;
+        float least = float.MaxValue;
+        foreach (var decoy in decoys)
+        {
+            float distance = Vector2.DistanceSquared(decoy.Position, place);
+            if (distance <= least) (nearest, least) = (decoy, distance);
+        }
+        return nearest;
+    }
 }

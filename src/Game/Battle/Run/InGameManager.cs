@@ -74,12 +74,35 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
         m_Hero = m_OpponentHero = null;
         m_ListHeroParty.Clear();
         GAME_SPEED = 1;
-        IS_PAUSE = IS_ON_GAME = IS_DEFENSE_FALLEN = IS_DEFENSE_IDLE_HP_LOSS = false;
+        CAN_SPAWN_ENEMY = IS_PAUSE = IS_ON_GAME = IS_DEFENSE_FALLEN = IS_DEFENSE_IDLE_HP_LOSS = false;
         RestoreSpeed();
+    }
+
+    /// <summary>The battle's scene is gone, and with it its pause and its speed.</summary>
+    public static void Leave()
+    {
+        IS_PAUSE = IS_ON_GAME = IS_SHOWING_POPUP_PERK = false;
+        if (HasInstance) getInstance().GAME_SPEED = 1;
+        Clock.Scale = 1;
+    }
+
+    public void InitHeroWeaponSkillPerk()
+    {
+        if (Hero is { } hero) GameDataManager.getInstance().InitWeaponPerk(hero.m_CurrentWeapon.m_NameCode);
+    }
+
+    /// <summary>Adds to the perks that the run gives for nothing, and offers the next.</summary>
+    public void CallInstantPerk(int number = 0)
+    {
+        var run = GameDataManager.getInstance();
+        run.m_InstantPerkTimes += number;
+        if (run.m_InstantPerkTimes > 0) run.EnqueueOrder(PopupPerkType.PerkInstant);
     }
 
     public static void PauseGame()
     {
+        // Also a countdown towards going on must not run out behind a new popup.
+        Battle?.StopResumeCountdown();
         if (IS_PAUSE) return;
         IS_PAUSE = true;
         Battle?.PauseGame();

@@ -1,3 +1,4 @@
+using Gildrun.Battle.Modes.Story;
 using Gildrun.Battle.Run;
 using Gildrun.Core.Audio;
 using Gildrun.Core.Time;
@@ -105,7 +106,7 @@ public static class FirstScene
         {
             case GameMode.BossRaid: SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_BOSS_RAID_MODE); break;
             case GameMode.Endless: SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_ENDLESS); break;
-            default: SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_STORY_MODE); break;
+            default: SceneStoryMode.Open(); break;
         }
     }
 

@@ -8,4 +8,6 @@ public static class Challenge7DaysUtil
     public static void RecordAddChallengeQuest(ChallengeQuestType type, int points) { }
 
     public static void RecordChallengeQuest(ChallengeQuestType type, int points) { }
+
+    public static void RecordCompleteWorld(int world) { }
 }

@@ -1,4 +1,5 @@
 using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Quests;
 
 namespace Gildrun.Meta.Quests;
 
@@ -7,4 +8,6 @@ public static class WeeklyQuestUtils
 {
     /// <summary>The day on which the week began; so long ago that it is over, when none has begun yet.</summary>
     public static DateTime GetActiveDay() => DBHelper.GetDayStamp("weekly_quest_active", 10);
+
+    public static void RecordAddWeeklyQuest(WeeklyQuestVariable variable, int points) { }
 }

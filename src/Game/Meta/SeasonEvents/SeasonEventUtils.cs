@@ -23,4 +23,8 @@ public static class SeasonEventUtils
     public static void RecordAddDailyQuestScore(SeasonEventDailyQuestType type, int points) { }
 
     public static void RecordLoginSeasonEvent(int day) { }
+
+    public static void RecordAddQuestScore(SeasonEventQuestType type, int points) { }
+
+    public static bool IsBoughtX2SeasonEventToken() => false;
 }

@@ -1,0 +1,77 @@
+using Gildrun.Battle.Run;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.SeasonEvents;
+
+namespace Gildrun.Battle.Modes.Story;
+
+/// <summary>Counts a finished run, won or lost, toward the quests, achievements and events that ask for its deeds.</summary>
+public static class RunRecords
+{
+    public static void Record(GameDataManager run, bool isWin)
+    {
+        RecordDeeds(run);
+        RecordMode(run.m_GameMode);
+        if (isWin && run.m_GameMode == GameMode.StoryMode) Challenge7DaysUtil.RecordCompleteWorld(run.m_CurWorld);
+    }
+
+    static void RecordDeeds(GameDataManager run)
+    {
+        var (perks, kills, bosses) = (run.m_PerkTypeCollected.Count, run.m_KilledEnemiesTotal, run.m_KilledBossTotal);
+        Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.GET_PERK, perks);
+        Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.KILL_BOSS, bosses);
+        WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.KillEnemy, kills);
+        WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.KillBoss, bosses);
+        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.KillEnemy, kills);
+        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.KillBoss, bosses);
+        SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.KillEnemy, kills);
+        RecordEventDay(SeasonEventDailyQuestType.KillEnemy, kills);
+        RecordEventDay(SeasonEventDailyQuestType.KillBoss, bosses);
+        RecordEventDay(SeasonEventDailyQuestType.ReceivePerks, perks);
+        foreach (var perk in run.m_ListPerks)
+        {
+            if (perk.m_PerkCondition.Count > 0) RecordEventDay(SeasonEventDailyQuestType.UpgradeMaxSkillMainChapter);
+        }
+    }
+
+    static void RecordMode(GameMode mode)
+    {
+        switch (mode)
+        {
+            case GameMode.StoryMode:
+                DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PlayMainChapter, 1);
+                GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.PlayMainChapter, 1);
+                WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.PlayMainChapter, 1);
+                SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.PlayMainChapter, 1);
+                RecordEventDay(SeasonEventDailyQuestType.PlayMainChapter);
+                UpgradeUtils.IncreasePlayModeCount(1);
+                break;
+            case GameMode.Challenge:
+                DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PlayChallengeMode, 1);
+                GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.PlayChallengeMode, 1);
+                RecordEventDay(SeasonEventDailyQuestType.PlayChallengeMode);
+                UpgradeUtils.IncreasePlayModeCount(1);
+                break;
+            case GameMode.GoldRush:
+                SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.PlayDailyEvent, 1);
+                RecordEventDay(SeasonEventDailyQuestType.PlayGoldMine);
+                break;
+            case GameMode.DailyChallenge:
+                RecordEventDay(SeasonEventDailyQuestType.PlayDailyChallenge);
+                LimitedOfferUtils.RecordTrigger(DBHelper.GetGameData(), LimitedOfferUtils.TriggerType.PlayDailyChallenge, 1);
+                break;
+        }
+    }
+
+    /// <summary>The daily quests of season events and of mini events know these deeds by the same names.</summary>
+    static void RecordEventDay(SeasonEventDailyQuestType deed, int points = 1)
+    {
+        SeasonEventUtils.RecordAddDailyQuestScore(deed, points);
+        MiniEventUtils.RecordAddDailyQuestScore(Enum.Parse<MiniEventDailyQuestType>(deed.ToString()), points);
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Gildrun.Battle.Field.Maps;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Meta.Pets;
+using Gildrun.Services.Analytics;
+
+namespace Gildrun.Battle.Modes.Story;
+
+// Laying out the map, and a saved run on it.
+public sealed partial class SceneStoryMode
+{
+    MapControllerGenerate Map => m_MissionController.m_MapController;
+
+    static MapFile? MapOfRun() => Mode switch
+    {
+        GameMode.DailyChallenge => GameUtils.LoadMapDailyChallenge(RunData.m_CurWorld),
+        GameMode.GoldRush => GameUtils.LoadMapGoldRush(RunData.m_CurWorld),
+        GameMode.Event => GameUtils.LoadMapEventSpin(RunData.m_EventName, RunData.m_CurWorld, RunData.m_GameplayType),
+        _ => GameUtils.LoadMapStory(RunData.m_CurWorld),
+    };
+
+    protected override void OnLoadMapFinish()
+    {
+        if (Mode == GameMode.Event) Sounds.PlayMusicEvent();
+        else Sounds.PlayMusicInGame();
+
+        var world = RunData.PlaysStoryWorld && RunData.m_CurWorld > TutorialWorld ? DBHelper.GetWorldByIndex(RunData.m_CurWorld) : null;
+        if (world is not null) RunData.SetRoundEnemyScale(world);
+        if (world?.data?.trap_config is { } traps) SetTraps(traps);
+        else SetTraps(m_CurMission);
+        base.OnLoadMapFinish();
+    }
+
+    bool LoadMap()
+    {
+        if (MapOfRun() is not { } file) return false;
+        Assets.Preload("battle", file.Path);
+        m_MissionController = MissionStoryModeController.Create(file, m_MapParent);
+        if (!m_MissionController.ExtractMapData()) return false;
+
+        m_CurMission = m_MissionController.m_RoomModel.Clone();
+        RunData.m_CurMission = m_CurMission.Clone();
+        OnLoadMapFinish();
+        if (RunData.PlaysStoryWorld && m_CurMission.m_IsDefense) RunData.m_GameplayType = PlayType.Defense;
+        if (!LoadHero()) return false;
+
+        m_Hero.IS_ALIVE = true;
+        if (RunData.IsDefense) SpawnDefenseTarget();
+        m_MissionController.InitRoom();
+        return true;
+    }
+
+    /// <summary>Without its saved run, which may be what is wrong, the game starts over.</summary>
+    void GiveUpLoading()
+    {
+        Log.Error($"Opening world {RunData.m_CurWorld} of {Mode}: its map or the hero cannot be loaded");
+        RunData.ClearMissionData();
+        SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_SPLASH);
+    }
+
+    void SetTraps(TrapSpawnConfig traps)
+    {
+        RunData.SetupTrapChance(traps.trap_rate);
+        (Map.m_TrapSpawnInterval, Map.m_TrapsPerSpawn) = (traps.trap_spawn_interval, traps.traps_per_spawn);
+        (Map.m_TrapSpawnDistanceMinScale, Map.m_TrapSpawnDistanceMaxScale) = (traps.trap_spawn_distance_min, traps.trap_spawn_distance_max);
+    }
+
+    void SetTraps(RoomModel room)
+    {
+        RunData.SetupTrapChance(room.m_TrapConfig);
+        (Map.m_TrapSpawnInterval, Map.m_TrapsPerSpawn) = (room.m_TrapSpawnInterval, room.m_TrapsPerSpawn);
+        (Map.m_TrapSpawnDistanceMinScale, Map.m_TrapSpawnDistanceMaxScale) = (room.m_TrapSpawnDistanceMinScale, room.m_TrapSpawnDistanceMaxScale);
+    }
+
+    /// <summary>Puts back the hero with his perks, and what lay on the ground.</summary>
+    void RestoreField()
+    {
+        RunData.ApplyAllPerks();
+        m_Hero.Position = RunData.m_SavedPos;
+        foreach (var drop in RunData.m_DropCache) RestoreDrop(drop, drop.savedPos);
+        SetTimer(RunData.m_TimePlayed);
+    }
+
+    void ContinueRun()
+    {
+        m_Hero.m_HeroDataCurrent.m_HP = m_Hero.m_HeroData.m_HP * RunData.m_HPRatio;
+        m_Hero.UpdateHP(false);
+        BattlePets.GatherAround(m_Hero);
+        GameTracking.TrackCurrentResume(DBHelper.GetGameData(), ++RunData.m_CountResume);
+
+        MISSION_STARTED = true;
+        m_MissionController.ContinueLevel(RunData.m_TimePlayed, RunData.m_CurRound);
+        RunData.DequeueOrder();
+    }
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Gildrun.Battle.Hud;
+using Gildrun.Battle.Modes.Briefing;
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Core.Settings;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Equipment;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Transitions;
+using Gildrun.UI.Tutorials;
+
+namespace Gildrun.Battle.Modes.Story;
+
+/// <summary>The battle on one map of rounds and waves: story worlds, challenges, the gold mine, trials and events.</summary>
+public sealed partial class SceneStoryMode : InGameBase
+{
+    const float LoadingScreenSeconds = 0.5f;
+    const float ObjectiveSeconds = 5;
+    const float RulesDelay = 1;
+    const int TutorialWorld = 0;
+
+    protected override bool ClockRuns => base.ClockRuns && MISSION_STARTED && !m_IsFightingBoss;
+
+    static GameMode Mode => RunData.m_GameMode;
+
+    /// <summary>Opens the run that <see cref="GameDataManager"/> has been prepared for, or the saved one.</summary>
+    public static void Open(bool fromTut = false)
+    {
+        InGameManager.IS_TO_GAME = true;
+        RunData.isFromTut = fromTut;
+        SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_STORY_MODE);
+        GamePlayerPrefs.IncreasePlayCountLevel(DBHelper.CurrentGameData.level);
+    }
+
+    public override bool DoRoomComplete(float timeComplete)
+    {
+        if (!base.DoRoomComplete(timeComplete)) return false;
+        QLGameLog.LogRoomEnd(m_CurMission, m_Hero.RoomHealth, GetTimeRoom());
+        return true;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        RunData.m_TimeStartMission = Clock.Time;
+        if (!LoadMap())
+        {
+            GiveUpLoading();
+            return;
+        }
+        IS_ON_TUTORIAL = !UserData.GetIsFinishTut();
+        if (playContinue) RestoreField();
+        else InitStartEXP();
+        SetupCameraStartMission();
+        UpdateCounters();
+        Later.CallInRealTime(ScreenLoading.IS_SHOWING_LOADING_IMG ? LoadingScreenSeconds : 0, () => StartMission(), Object);
+    }
+
+    protected override bool StartMission()
+    {
+        if (!base.StartMission()) return false;
+        ApplyChallenge();
+        if (RunData.IsDefense) mainGameUI.m_LevelProgressBar.Hide();
+        else SetProgressBar();
+        RunData.m_TimeStartRoom = Clock.Time;
+        m_Hero.StartRoomReset();
+        InGameManager.IS_ON_GAME = true;
+
+        if (IS_ON_TUTORIAL) StartTutorial();
+        else if (playContinue) ContinueRun();
+        else if (RunData.m_ListNewPerks.Count > 0) PopupNewPerks.getInstance().ShowNewPerkTut(RunData.m_ListNewPerks, DoOpenMissionObjective);
+        else DoOpenMissionObjective();
+        return true;
+    }
+
+    protected override void ShowTimer()
+    {
+        mainGameUI.ShowTime(RunData.IsDefense ? GetLevelTimeRemaining() : m_Timer);
+        if (m_TotalMapTime > 0) mainGameUI.m_LevelProgressBar.SetValue(m_Timer / m_TotalMapTime);
+    }
+
+    protected override void OnMissionEnd(bool isWin)
+    {
+        RunData.m_TotalTimeMission += Clock.Time - RunData.m_TimeStartMission;
+        RunRecords.Record(RunData, isWin);
+        if (isWin && m_CurMission.m_WorldID == TutorialWorld) LeaveTutorialWorld();
+        else base.OnMissionEnd(isWin);
+    }
+
+    void StartTutorial()
+    {
+        Manager.CAN_SPAWN_ENEMY = false;
+        PopupIngameTutorial.getInstance().Show(m_Hero, () =>
+        {
+            UserData.SaveIsFinishTut(true);
+            StartRounds();
+        });
+    }
+
+    void DoOpenMissionObjective()
+    {
+        var objective = PopupMissionObjective.getInstance();
+        if (RunData.IsDefense) objective.ShowTextDefense((int)MathF.Round(m_TotalMapTime / 60), ShowRules, ObjectiveSeconds);
+        else objective.ShowTextNormal(m_CurMission.m_ListZoneData.Count, ShowRules, ObjectiveSeconds);
+    }
+
+    void ShowRules()
+    {
+        if (Mode == GameMode.Challenge) After(nameof(ShowRules), RulesDelay, () => PopupChallengeRule.Show(StartNewLevel));
+        else if (Mode == GameMode.DailyChallenge) After(nameof(ShowRules), RulesDelay, () => PopupDailyChallengeRule.ShowPopup(StartNewLevel));
+        else StartNewLevel();
+    }
+
+    void StartNewLevel()
+    {
+        if (UpgradeUtils.HasStartPerk()) RunData.EnqueueOrder(PopupPerkType.PerkStart);
+        StartRounds();
+    }
+
+    void StartRounds()
+    {
+        MISSION_STARTED = Manager.CAN_SPAWN_ENEMY = true;
+        RunData.m_RunID = Guid.NewGuid().ToString();
+        TrackMatchStart();
+        TrackLastChapterRun(MatchStatusType.Play);
+        m_MissionController.StartLevel(0);
+    }
+
+    /// <summary>Each level of a challenge adds one hardship to those before it, and none of them pays gold.</summary>
+    void ApplyChallenge()
+    {
+        bool isChallenge = Mode == GameMode.Challenge;
+        mainGameUI.OfferGold(!isChallenge);
+        int level = isChallenge ? RunData.m_CurrentChallengeModel?.m_MissionNumber ?? 0 : 0;
+        if (isChallenge) (RunData.m_EnemyMoveFaster, RunData.m_StrongerEnemies, RunData.m_DualBosses) = (level > 0, level > 1, level > 2);
+    }
+
+    /// <summary>Marks on the bar where each boss waits.</summary>
+    void SetProgressBar()
+    {
+        List<SegmentProgress> bosses = [];
+        float time = 0;
+        foreach (var zone in m_CurMission.m_ListZoneData)
+        {
+            time += zone.m_BossWaveData.m_StartTime;
+            bosses.Add(new SegmentProgress(1, time / MathF.Max(1, m_TotalMapTime), 0));
+        }
+        mainGameUI.m_LevelProgressBar.SetSegments(bosses);
+    }
+
+    /// <summary>The tutorial's own map has no result: the first world follows at once.</summary>
+    void LeaveTutorialWorld()
+    {
+        UserData.SaveIsFinishTut(true);
+        UserData.SaveCurWorldID(TutorialWorld + 1, reCalcUserSegment: true);
+        QLGameLog.LogRunComplete(m_CurMission, isWin: true);
+        Later.CallInRealTime(LoadingScreenSeconds, () => Open(fromTut: true), Object);
+    }
+}

@@ -1,0 +1,52 @@
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Modes;
+using Gildrun.Core.Events;
+
+namespace Gildrun.Battle.Run;
+
+// The bosses of a fight, who share one bar.
+public abstract partial class InGameBase
+{
+    public readonly List<EnemyController> m_Bosses = [];
+
+    public float m_TotalCurrentBossHP { get; private set; }
+    public float m_TotalMaxBossHP { get; private set; }
+
+    float BossHealthLeft => m_TotalMaxBossHP > 0 ? m_TotalCurrentBossHP / m_TotalMaxBossHP : 0;
+
+    public float GetBossHPRatio() => m_IsFightingBoss ? BossHealthLeft : 0;
+
+    public void AddBoss(EnemyController boss)
+    {
+        if (m_Bosses.Contains(boss)) return;
+        m_Bosses.Add(boss);
+        m_TotalCurrentBossHP += boss.m_HP;
+        m_TotalMaxBossHP += boss.m_HP_Original;
+        mainGameUI.NameBoss(m_Bosses[0].m_ZombieData);
+        mainGameUI.ShowBossHealth(BossHealthLeft);
+    }
+
+    public virtual void ClearBoss()
+    {
+        m_Bosses.Clear();
+        m_TotalCurrentBossHP = m_TotalMaxBossHP = 0;
+        mainGameUI.ShowBossBar(false);
+    }
+
+    public virtual void ShowBossesHPBar() => mainGameUI.ShowBossBar(true);
+
+    /// <summary>A boss has lost so much health; a negative amount heals.</summary>
+    public virtual void OnBossHPUpdated(float dmg)
+    {
+        m_TotalCurrentBossHP -= dmg;
+        mainGameUI.ShowBossHealth(BossHealthLeft);
+        if (BossHealthLeft <= Tuning.CF_BOMB_BOSS_BLESSING_REQUIRE) EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb_Boss);
+    }
+
+    public virtual void ToFightBossMode()
+    {
+        m_IsFightingBoss = true;
+        IngameNotificationCenter.DefaultCenter.PostNotification(NotificationKey.OnEnterBossFight);
+        if (RunData.m_GameMode != GameMode.Endless) RoundTimerToMinute();
+    }
+}

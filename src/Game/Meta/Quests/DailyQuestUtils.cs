@@ -1,0 +1,9 @@
+using Gildrun.Data.Store.Tables.Quests;
+
+namespace Gildrun.Meta.Quests;
+
+/// <summary>Counts the player's deeds toward the daily quests.</summary>
+public static class DailyQuestUtils
+{
+    public static void RecordAddDailyQuest(DailyQuestVariable variable, int points) { }
+}
