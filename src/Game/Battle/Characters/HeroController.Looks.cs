@@ -24,13 +24,14 @@ public sealed partial class HeroController
     [Child] Particles m_FXHPUp = null!;
     [Child] Particles m_Magnet = null!;
     [Child] Particles m_LevelUpAnimation = null!;
+    [Child] SceneObject m_BubbleAnchor = null!;
 
     public Action<WeaponModel>? m_OnUpdateWeapon;
     public Action? m_OnWin;
 
     public WeaponModel m_CurrentWeapon { get; private set; } = new();
 
-    CharacterBubbleChat? BubbleChat => field = field != null ? field : CharacterBubbleChat.Over(m_TextDamSpawner);
+    CharacterBubbleChat? BubbleChat => field = field != null ? field : CharacterBubbleChat.Over(m_BubbleAnchor);
     int Pose => (int)m_CurrentWeapon.m_Pose;
 
     /// <summary>The weapon's attack clip; it carries an event of the same name at the moment of the strike.</summary>
