@@ -130,7 +130,7 @@ public sealed class HeroSteeringTests : HeroTest
             {
                 model.m_Weapon = weapon;
                 Hero.SetHeroData(model, isInGame: true);
-                Assert.Same(Assets.Find<FigureData>(model.m_NameCode)?.Clips, figure.Data?.Clips);
+                Assert.Same(Some(GameUtils.LoadHeroSkeletonDataAsset(model)), figure.Data);
                 Assert.Equal($"attack_{Some(Assets.Find<WeaponArt>(weapon.m_NameCode)).Pose}", Hero.GetWeaponAnimByPose());
 
                 List<string> events = [];

@@ -86,7 +86,7 @@ public sealed partial class HeroController
 
     /// <summary>Sets the effect going on him, or renews the one of its kind; it deals its own damage.</summary>
     public void ApplyDmgEffect(DamEffectModel effect) =>
-        DamFX.Attach(m_ListAppliedDamFX, effect.m_Type, Object, Position)?.StartDamFXHero(this, effect);
+        DamFX.Attach(m_ListAppliedDamFX, effect.m_Type, Object, m_HitBox.Position)?.StartDamFXHero(this, effect);
 
     public void RemoveListDamFX() => DamFX.RemoveAll(m_ListAppliedDamFX);
 

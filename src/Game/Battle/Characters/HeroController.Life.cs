@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters.Visuals;
 using Gildrun.Battle.Run;
+using Gildrun.Core.Audio;
 using Gildrun.Core.Events;
 using Gildrun.Services.Analytics;
 
@@ -66,6 +67,7 @@ public sealed partial class HeroController
         InGameManager.DoSlowMotionEnd();
         m_RigidBody.Simulated = false;
         HandleStateChanged(HeroState.Die);
+        SoundConfig.getInstance().PlaySoundHeroDie();
 
         m_OnHeroDie?.Invoke(this);
         if (InGameManager.Battle is { } battle) QLGameLog.LogHeroDie(battle.m_CurMission, RoomHealth);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters.Visuals;
 using Gildrun.Config;
+using Gildrun.Core.Audio;
 using Gildrun.Core.Utils;
 using Gildrun.Data.Store;
 
@@ -135,6 +136,7 @@ public sealed partial class HeroController
     void Bleed()
     {
         Replay(m_BloodOnHitted);
+        SoundConfig.getInstance().PlaySoundHeroHurt();
         if (Config.ENABLE_UI_HITTED_EFFECT) m_HeroControlEventHandler?.m_BloodScreen.DoHitted();
     }
 

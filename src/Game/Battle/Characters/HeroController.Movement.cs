@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Characters;

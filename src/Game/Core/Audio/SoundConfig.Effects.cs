@@ -34,6 +34,8 @@ public sealed partial class SoundConfig
     public void PlaySoundMagnet() => Play("sfx_magnet");
     public void PlaySoundHealingPotion() => Play("sfx_heal");
     public void PlaySoundGetItem() => Play("sfx_getItem");
+    public void PlaySoundHeroHurt() => Play("sfx_hero_hurt");
+    public void PlaySoundHeroDie() => Play("sfx_hero_die");
     public void PlaySoundBossDie() => Play("sfx_boss_die");
     public void PlaySoundLuckyWheelOpen() => Play("sfx_lucky_wheel_open");
     public void PlaySoundLuckyWheelShow() => Play("sfx_lucky_wheel_show");
