@@ -46,13 +46,25 @@ public sealed class PerkInventoryTests : RunStateTest
     [Fact]
     public void AResumedHeroGetsEveryLevelAndNoMore()
     {
-        for (int pick = 0; pick < 3; pick++) RunData.AddPerk(Perk("GiantBelt"));
+        for (int pick = 0; pick < 3; pick++) RunData.AddPerk(Perk("BraveHeart"));
         float grown = Hero.m_HeroData.m_HP;
 
         var resumed = EnterHero();
         Assert.True(resumed.m_HeroData.m_HP < grown);
         RunData.ApplyAllPerks();
         Assert.Equal(grown, resumed.m_HeroData.m_HP);
+    }
+
+    [Theory]
+    [InlineData("MagicStaff", "", "MagicStaff:1")]
+    [InlineData("Spoon", "", "Crossbow:1")]
+    [InlineData("Crossbow", "RepeaterCrossbow:1", "RepeaterCrossbow:1")]
+    public void TheHeroIsArmedOnceAndAlways(string weapon, string before, string after)
+    {
+        Hold(before);
+        RunData.InitWeaponPerk(weapon);
+        RunData.InitWeaponPerk(weapon);
+        Assert.Equal(after, Held());
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public abstract class RunStateTest : GuestTest
     protected RunStateTest()
     {
         UserData.SaveIsFinishTut(true);
+        DBHelper.PersitGameData();
         RunData.InitRoom();
         Hero = EnterHero();
         InGameManager.IS_ON_GAME = true;

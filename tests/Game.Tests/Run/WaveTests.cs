@@ -124,6 +124,28 @@ public sealed class WaveTests : RunStateTest
     }
 
     [Fact]
+    public void ARaidWaveStandsInARowAndEndsWithItsLastBoss()
+    {
+        int finished = 0;
+        var raid = Load().Object.Add<BossRaidWaveController>();
+        (raid.m_MapController, raid.m_NumberOfBosses, raid.m_OnWaveFinish) = (m_Mission.m_MapController, 3, () => finished++);
+        m_Mission.m_MapController.m_BossFence.m_CircularRadius = 6;
+        raid.SetBoss(BossNameCode.act1_golem1);
+        raid.ScheduleWave(1);
+
+        PlayUntil(() => Alive.Count > 0, 6);
+        var bosses = Alive;
+        Assert.Equal([-3, 0, 3], bosses.Select(boss => MathF.Round(boss.Position.X)).Order());
+        foreach (var boss in bosses)
+        {
+            Assert.Equal(0, finished);
+            boss.ForceDie();
+        }
+        Seconds(3);
+        Assert.Equal(1, finished);
+    }
+
+    [Fact]
     public void NobodyIsPlacedInAWall()
     {
         var inside = new Area(new(-5, -7), new(5, 7));
