@@ -51,7 +51,7 @@ public sealed class RoomModel
             m_TrapSpawnInterval, m_TrapsPerSpawn, m_TrapSpawnDistanceMaxScale, m_TrapSpawnDistanceMinScale,
             [.. m_TrapConfig.Select(line => new StoredTraps(line.rate, [.. line.rewards.Select(trap => trap.ToString())]))]));
 
-    /// <summary>Fills the room from its JSON text. A broken round is left out; any other fault changes nothing, and answers false.</summary>
+    /// <summary>Fills the room from its JSON text. A broken round is left out; at any other fault: no change, and false.</summary>
     public bool ParseData(string? text)
     {
         string? fault = null;

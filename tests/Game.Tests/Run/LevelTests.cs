@@ -41,12 +41,14 @@ public sealed class LevelTests : GuestTest
     {
         var group = Assert.IsType<EnemyGroupModel>(LevelRecord.Parse<EnemyGroupModel>(
             """{"EnemyClass": 10000, "aoe_on_death_type": 1, "FormationPosX": [1, 2, 3], "FormationPosY": [4, 5]}"""));
-        Assert.Equal((EnemyNameCode.act1_orc1, 1, 3, 0), (group.m_EnemyClass, group.m_NumberEnemy, group.m_ImmortalShieldCD, group.m_DeltaTime));
+        Assert.Equal((EnemyNameCode.act1_orc1, 1, 3, 0),
+            (group.m_EnemyClass, group.m_NumberEnemy, group.m_ImmortalShieldCD, group.m_DeltaTime));
         Assert.Equal((1, 1), (group.m_DmgEffectOnDeath.m_EffectTime, group.m_DmgEffectOnDeath.m_EffectValue));
         Assert.Equal([new(1, 4), new(2, 5)], group.m_FormationPos);
 
         var room = new RoomModel();
-        Assert.True(room.ParseData("""{"ListZoneData": ["{broken", "{\"ListEXPChance\": [{\"rate\": 101, \"rewards\": [\"Blue\", 3]}]}"]}"""));
+        Assert.True(room.ParseData(
+            """{"ListZoneData": ["{broken", "{\"ListEXPChance\": [{\"rate\": 101, \"rewards\": [\"Blue\", 3]}]}"]}"""));
         Assert.Equal([EXPItem.Blue, EXPItem.Yellow], Assert.Single(room.m_ListZoneData).m_EXPDropChance[0].rewards);
     }
 

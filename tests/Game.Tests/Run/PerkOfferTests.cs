@@ -64,7 +64,8 @@ public sealed class PerkOfferTests : RunStateTest
     {
         RunData.m_GameMode = GameMode.ClanBattle_Boss;
         Hold("RepeaterCrossbow:1");
-        Assert.Equal("DeadlyTruffle InfernoShroom RedChopper", Names(Draw(GameDataManager.GetRandomUpgradedPerk).Select(offer => offer[0])));
+        Assert.Equal("DeadlyTruffle InfernoShroom RedChopper",
+            Names(Draw(GameDataManager.GetRandomUpgradedPerk).Select(offer => offer[0])));
 
         Pool("HealingPotion Gold");
         Assert.Equal("HealingPotion", Names(GameDataManager.GetRandomUpgradedPerk()));

@@ -2,6 +2,7 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 
 namespace Gildrun.Tests.Run;
@@ -46,8 +47,8 @@ public abstract class RunStateTest : GuestTest
         }
     }
 
-    protected static string Held() =>
-        string.Join(' ', RunData.m_ListPerks.Concat(RunData.m_ListPassivePerks).Select(perk => $"{perk.m_NameCode}:{perk.currentStacking}"));
+    protected static string Held() => string.Join(
+        ' ', RunData.m_ListPerks.Concat(RunData.m_ListPassivePerks).Select(perk => $"{perk.m_NameCode}:{perk.currentStacking}"));
 
     /// <summary>Makes the run's pool of just these perks.</summary>
     protected static void Pool(string names)

@@ -31,7 +31,8 @@ public sealed class SavedRunTests : RunStateTest
 
         Assert.True(RunData.IS_PLAY_SAVED_MISSION);
         Assert.Equal((mode, 2, 1, 7), (RunData.m_GameMode, RunData.m_CurWorld, RunData.m_CurRound, RunData.m_Level));
-        Assert.Equal((75, 0.5f, new Vector2(3, -4), 41), (RunData.m_TimePlayed, RunData.m_HPRatio, RunData.m_SavedPos, RunData.m_CoinCollected));
+        Assert.Equal((75, 0.5f, new Vector2(3, -4), 41),
+            (RunData.m_TimePlayed, RunData.m_HPRatio, RunData.m_SavedPos, RunData.m_CoinCollected));
         Assert.Equal(("Crossbow:3 Axe:5 GiantBelt:2", 12.5f), (Held(), RunData.GetDmgPerk(PerkType.Axe)));
         Assert.Equal(Record, SavedRun.Write(RunData));
     }

@@ -17,7 +17,8 @@ public sealed class WaveTests : RunStateTest
 
     EnemyRoundController Round => m_Mission.m_ListRoundEnemy[0];
 
-    List<EnemyController> Alive => [.. SceneObject.FindAll<EnemyController>().Where(enemy => enemy.m_CurrentState != ZombieState.Die && IsOfWave(enemy))];
+    List<EnemyController> Alive =>
+        [.. SceneObject.FindAll<EnemyController>().Where(enemy => enemy.m_CurrentState != ZombieState.Die && IsOfWave(enemy))];
 
     [Fact]
     public void ATickPlacesEverythingOrNothingAndDeathsMakeRoom()
@@ -183,10 +184,11 @@ public sealed class WaveTests : RunStateTest
     {
         m_WaveType = type,
         m_StartTime = start,
-        m_ListSubwaveData = [new() { m_LimitEnemies = limit, m_GroupsPerSpawn = perTick, m_DeltaTime = 1, m_ListGroupData = [group ?? Group(Orc)] }],
+        m_ListSubwaveData =
+            [new() { m_LimitEnemies = limit, m_GroupsPerSpawn = perTick, m_DeltaTime = 1, m_ListGroupData = [group ?? Group(Orc)] }],
     };
 
     static EnemyGroupModel Group(EnemyNameCode kind, int batches = 1, int places = 1) => Assert.IsType<EnemyGroupModel>(
         LevelRecord.Parse<EnemyGroupModel>(Json.Write(
-            new { EnemyClass = kind, NumberEnemy = batches, FormationPosX = Enumerable.Range(0, places), FormationPosY = new int[places] })));
+            new { EnemyClass = kind, NumberEnemy = batches, FormationPosX = new int[places], FormationPosY = new int[places] })));
 }

@@ -77,7 +77,8 @@ public sealed partial class GameDataManager
 
         return rank switch
         {
-            EnemyRank.Boss => ScaleOf(world.hp_round_boss, world.dmg_round_boss, world.move_speed_round_boss, world.bullet_speed_round_boss),
+            EnemyRank.Boss => ScaleOf(
+                world.hp_round_boss, world.dmg_round_boss, world.move_speed_round_boss, world.bullet_speed_round_boss),
             EnemyRank.Elite => ScaleOf(
                 world.hp_round_miniboss, world.dmg_round_miniboss, world.move_speed_round_miniboss, world.bullet_speed_round_miniboss),
             _ => ScaleOf(world.hp_round_mob, world.dmg_round_mob, world.move_speed_round_mob, world.bullet_speed_round_mob),
@@ -123,7 +124,8 @@ public sealed partial class GameDataManager
 
     static EnemyStatCache CalcEndlessStats(ZombieModel kind, int minutes, int round, bool quickens)
     {
-        var stats = EnemyStatCache.Of(kind).WithStrength(value => GameUtils.CalcStatEndlessTime(GameUtils.CalcStatEndlessRound(value, round), minutes));
+        var stats = EnemyStatCache.Of(kind)
+            .WithStrength(value => GameUtils.CalcStatEndlessTime(GameUtils.CalcStatEndlessRound(value, round), minutes));
         if (!quickens) return stats;
 
         return stats.WithSpeed(speed => MathF.Min(GameUtils.CalcSpeedEndless(speed, round), speed * EndlessTopSpeed) * EndlessSpeedScale);

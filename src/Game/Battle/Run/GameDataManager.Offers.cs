@@ -122,7 +122,8 @@ public sealed partial class GameDataManager
 
     bool IsUsedUp(PerkType type) => m_ListPerks.Exists(held => held.m_PerkCondition.Contains(type));
 
-    List<PerkModel> EarnedEvolutions() => IsEndless && m_ListPerks.Count(held => held.IsEvolved) >= EndlessEvolutions() ? [] : ReadyEvolutions();
+    List<PerkModel> EarnedEvolutions() =>
+        IsEndless && m_ListPerks.Count(held => held.IsEvolved) >= EndlessEvolutions() ? [] : ReadyEvolutions();
 
     int EndlessEvolutions()
     {
@@ -138,7 +139,8 @@ public sealed partial class GameDataManager
             .Where(form => form is { IsActive: true, IsEvolved: true } && CanEvolveInto(form)),
     ];
 
-    List<PerkModel> Supplies(bool withGold) => withGold ? PoolPerks(PerkType.HealingPotion, PerkType.Gold) : PoolPerks(PerkType.HealingPotion);
+    List<PerkModel> Supplies(bool withGold) =>
+        withGold ? PoolPerks(PerkType.HealingPotion, PerkType.Gold) : PoolPerks(PerkType.HealingPotion);
 
     List<PerkModel> PoolPerks(params PerkType[] types) => [.. types.Select(PoolPerk).OfType<PerkModel>()];
 }

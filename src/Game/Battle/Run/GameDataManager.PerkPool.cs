@@ -34,7 +34,8 @@ public sealed partial class GameDataManager
         var unlocked = DBHelper.GetListPerkModelsForActUnlock(Math.Max(UserData.GetBestWorld(), m_CurWorld), m_GameMode == GameMode.Arena);
         unlocked.RemoveAll(perk => !HeroSkillController.CanGive(perk) || IsEndless && m_ListPerkBan.Contains(perk.m_PerkName));
         NoteNewPerks(unlocked);
-        m_ListAllPerks.AddRange(unlocked.Where(perk => !perk.m_IsFromEquipment && !perk.m_IsHeroUnique).DistinctBy(perk => perk.m_PerkName));
+        unlocked.RemoveAll(perk => perk.m_IsFromEquipment || perk.m_IsHeroUnique);
+        m_ListAllPerks.AddRange(unlocked.DistinctBy(perk => perk.m_PerkName));
     }
 
     public void RefreshListPerks() => FillLevelUpPool(InGameManager.Hero);

@@ -95,7 +95,8 @@ public sealed partial class GameDataManager
         if (perkType != PerkType.None && dmg > 0) m_DmgPerkCounter[perkType] = GetDmgPerk(perkType) + dmg;
     }
 
-    IReadOnlyList<HeroController> Heroes => IsEndless ? InGameManager.getInstance().m_ListHeroParty : InGameManager.Hero is { } hero ? [hero] : [];
+    IReadOnlyList<HeroController> Heroes =>
+        IsEndless ? InGameManager.getInstance().m_ListHeroParty : InGameManager.Hero is { } hero ? [hero] : [];
 
     void ApplyToHeroes(PerkModel perk, bool applyMaxLevel)
     {
@@ -107,7 +108,7 @@ public sealed partial class GameDataManager
         var perk = (evolved ? m_ListAllPerks.Find(form => form.m_PerkCondition.Contains(weapon)) : null) ?? PoolPerk(weapon);
         if (perk is null) return null;
 
-        return m_ListPerks.Exists(held => held.m_PerkName == perk.m_PerkName || held.m_PerkCondition.Contains(perk.m_PerkName)) ? null : perk;
+        return Entry(m_ListPerks, perk.m_PerkName) is not null || IsUsedUp(perk.m_PerkName) ? null : perk;
     }
 
     bool Raise(List<PerkModel> perks, PerkModel perk, int firstLevel)

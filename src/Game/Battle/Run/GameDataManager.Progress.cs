@@ -141,6 +141,7 @@ public sealed partial class GameDataManager
         static float Share(float? part, float? whole) => whole > 0 ? part / whole ?? 0 : 0;
 
         string PerRound(Func<int, float> past, float now, float coming) => string.Join('_', Enumerable.Range(0, rounds)
-            .Select(round => (round < m_CurRound ? past(round) : round == m_CurRound ? now : coming).ToString(CultureInfo.InvariantCulture)));
+            .Select(round => round < m_CurRound ? past(round) : round == m_CurRound ? now : coming)
+            .Select(value => value.ToString(CultureInfo.InvariantCulture)));
     }
 }

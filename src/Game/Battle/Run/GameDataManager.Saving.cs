@@ -71,7 +71,8 @@ public sealed partial class GameDataManager
         m_TimePlayed = timePlayed;
         m_HPRatio = HealthOf(hero);
         m_SavedPos = hero.Object.Position;
-        m_DropCache = [.. (InGameManager.Battle?.m_ListItemDrops ?? []).Select(drop => new ItemDropCache(drop.m_ItemDropType, drop.m_ItemNumType, drop.Object.Position))];
+        var drops = InGameManager.Battle?.m_ListItemDrops ?? [];
+        m_DropCache = [.. drops.Select(drop => new ItemDropCache(drop.m_ItemDropType, drop.m_ItemNumType, drop.Position))];
         if (!IsEndless) return;
 
         m_LastUsedHero = hero.m_HeroData.m_NameCode;

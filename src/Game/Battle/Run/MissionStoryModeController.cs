@@ -38,7 +38,8 @@ public class MissionStoryModeController : Component
 
     EnemyRoundController Round => m_ListRoundEnemy[currentRound];
 
-    public static MissionStoryModeController Create(MapFile level, SceneObject? parent) => Create<MissionStoryModeController>(level, parent);
+    public static MissionStoryModeController Create(MapFile level, SceneObject? parent) =>
+        Create<MissionStoryModeController>(level, parent);
 
     public static T Create<T>(MapFile level, SceneObject? parent) where T : MissionStoryModeController, new()
     {
@@ -166,7 +167,7 @@ public class MissionStoryModeController : Component
     void SetUpBoxes()
     {
         var (map, room) = (m_MapController, m_RoomModel);
-        var ofWorld = RunData is { PlaysStoryWorld: true, m_CurWorld: > 0 } ? DBHelper.GetWorldByIndex(RunData.m_CurWorld)?.data?.box_config : null;
+        var ofWorld = RunData.PlaysStoryWorld ? DBHelper.GetWorldByIndex(RunData.m_CurWorld)?.data?.box_config : null;
         map.m_BoxSpawnInterval = ofWorld?.box_spawn_interval ?? room.m_BoxSpawnInterval;
         map.m_BoxesPerSpawn = ofWorld?.box_per_spawn ?? room.m_BoxesPerSpawn;
         map.m_BoxSpawnDistanceMinScale = ofWorld?.box_spawn_distance_min ?? room.m_BoxSpawnDistanceMinScale;

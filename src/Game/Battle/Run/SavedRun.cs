@@ -53,8 +53,9 @@ public static partial class SavedRun
             if (key.When is null || key.When(run)) key.Set(run, value);
     }
 
-    /// <summary>A value that is stored in another form than the run holds it in. A key that is absent is read as the type's default.</summary>
-    static Key Converted<T>(string name, Func<GameDataManager, T> get, Action<GameDataManager, T?> set, Predicate<GameDataManager>? when = null) =>
+    /// <summary>A value that is stored in another form than the run's. An absent key reads as the type's default.</summary>
+    static Key Converted<T>(
+        string name, Func<GameDataManager, T> get, Action<GameDataManager, T?> set, Predicate<GameDataManager>? when = null) =>
         new(name, typeof(T), run => get(run), (run, value) => set(run, value is T known ? known : default), when);
 
     static Key Plain<T>(string name, Field<T> field, Predicate<GameDataManager>? when = null) where T : struct =>

@@ -20,5 +20,6 @@ public sealed class DefenseFormationConfig
 
     public static DefenseFormationConfig? Load(DefenseFormationType type) => Find(type) ?? Find(DefenseFormationType.Default);
 
-    static DefenseFormationConfig? Find(DefenseFormationType type) => Assets.Find<DefenseFormationConfig>($"LevelDesign/DefenseFormation/{type}");
+    static DefenseFormationConfig? Find(DefenseFormationType type) =>
+        Assets.Find<DefenseFormationConfig>($"LevelDesign/DefenseFormation/{type}");
 }

@@ -17,8 +17,11 @@ public sealed class EnemyWaveModel : LevelRecord
     public CameraProperty m_CamProps = new();
     public List<EnemySubwaveModel> m_ListSubwaveData = [];
 
-    [DataMember] string CamProps { get => Json.Write(m_CamProps); set => m_CamProps = Json.Read<CameraProperty>(value) ?? new(); }
-    [DataMember] List<string> ListSubwaveData { get => Fold(m_ListSubwaveData); set => m_ListSubwaveData = Unfold<EnemySubwaveModel>(value); }
+    [DataMember]
+    string CamProps { get => Json.Write(m_CamProps); set => m_CamProps = Json.Read<CameraProperty>(value) ?? new(); }
+
+    [DataMember]
+    List<string> ListSubwaveData { get => Fold(m_ListSubwaveData); set => m_ListSubwaveData = Unfold<EnemySubwaveModel>(value); }
 
     protected override void Normalize()
     {

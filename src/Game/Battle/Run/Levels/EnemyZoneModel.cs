@@ -22,7 +22,9 @@ public sealed class EnemyZoneModel : LevelRecord
     [DataMember] List<string> ListWaveData { get => Fold(m_ListWaveData); set => m_ListWaveData = Unfold<EnemyWaveModel>(value); }
     [DataMember] List<string> ListBigWaveData { get => Fold(m_ListBigWaveData); set => m_ListBigWaveData = Unfold<EnemyWaveModel>(value); }
     [DataMember] List<string> ListEliteData { get => Fold(m_ListEliteData); set => m_ListEliteData = Unfold<EnemyWaveModel>(value); }
-    [DataMember] string BossWaveData { get => m_BossWaveData.ConvertToJSON(); set => m_BossWaveData = Parse<EnemyWaveModel>(value) ?? new(); }
+
+    [DataMember]
+    string BossWaveData { get => m_BossWaveData.ConvertToJSON(); set => m_BossWaveData = Parse<EnemyWaveModel>(value) ?? new(); }
 
     // Whatever it calls itself, the wave in this place is the one that ends the round.
     protected override void Normalize() => m_BossWaveData.m_WaveType = WaveType.Boss;

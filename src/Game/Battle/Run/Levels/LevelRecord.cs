@@ -6,7 +6,7 @@ namespace Gildrun.Battle.Run.Levels;
 [DataContract]
 public abstract class LevelRecord
 {
-    /// <summary>Null, and a warning, when the text is no JSON object. A key that is left out reads as nothing unless its field says more.</summary>
+    /// <summary>Null, and a warning, when the text is no JSON object. A missing key leaves its field's first value.</summary>
     public static T? Parse<T>(string? text) where T : LevelRecord
     {
         var record = Json.Read(typeof(T), text, why => Log.Warning($"Parse {typeof(T).Name} Error {why}: \n Data: {text}")) as T;

@@ -14,8 +14,8 @@ public static class BossFight
     static GameDataManager RunData => GameDataManager.getInstance();
 
     /// <summary>Shows the warning, with the name of the boss if there is just one.</summary>
-    public static void Announce(BossNameCode boss) =>
-        InGameManager.Battle?.m_UIBossWarning.ShowWarningBoss(boss == BossNameCode.None ? "" : LanguageUtils.GetLocalizeShort($"{boss}", "Enemy"));
+    public static void Announce(BossNameCode boss) => InGameManager.Battle?.m_UIBossWarning.ShowWarningBoss(
+        boss == BossNameCode.None ? "" : LanguageUtils.GetLocalizeShort($"{boss}", "Enemy"));
 
     public static void Open()
     {

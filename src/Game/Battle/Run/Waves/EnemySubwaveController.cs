@@ -58,9 +58,10 @@ public sealed partial class EnemySubwaveController : Component
     {
         var tuning = GameConfigManager.getInstance();
         bool isLow = ApplicationManager.CheckIsLowDevice();
-        m_LimitEnemies = Tuned(m_EnemySubwaveData.m_LimitEnemies, tuning.CF_LOW_DEVICE_LIMIT_ENEMY_RATE, tuning.CF_MINIMUM_LIMIT_ENEMIES);
-        m_GroupsPerSpawn = Tuned(m_EnemySubwaveData.m_GroupsPerSpawn, tuning.CF_LOW_DEVICE_GROUPS_SPAWN_RATE, tuning.CF_MINIMUM_GROUPS_SPAWN);
-        m_TickSeconds = m_EnemySubwaveData.m_DeltaTime * (isLow ? tuning.CF_LOW_DEVICE_DELTA_TIME_RATE : 1);
+        var record = m_EnemySubwaveData;
+        m_LimitEnemies = Tuned(record.m_LimitEnemies, tuning.CF_LOW_DEVICE_LIMIT_ENEMY_RATE, tuning.CF_MINIMUM_LIMIT_ENEMIES);
+        m_GroupsPerSpawn = Tuned(record.m_GroupsPerSpawn, tuning.CF_LOW_DEVICE_GROUPS_SPAWN_RATE, tuning.CF_MINIMUM_GROUPS_SPAWN);
+        m_TickSeconds = record.m_DeltaTime * (isLow ? tuning.CF_LOW_DEVICE_DELTA_TIME_RATE : 1);
         if (m_TickSeconds <= 0) m_TickSeconds = tuning.CF_MINIMUM_DELTA_TIME > 0 ? tuning.CF_MINIMUM_DELTA_TIME : ShortestTick;
 
         int Tuned(int count, float lowDeviceRate, int least)
@@ -114,7 +115,9 @@ public sealed partial class EnemySubwaveController : Component
         {
             if (group.m_EnemyData is not { } kind) continue;
 
-            var stats = run.IsEndless ? run.GetEnemyStatCacheEndless(kind, Minute, run.m_CurRound + 1) : run.GetEnemyStatCache(kind, Minute);
+            var stats = run.IsEndless
+                ? run.GetEnemyStatCacheEndless(kind, Minute, run.m_CurRound + 1)
+                : run.GetEnemyStatCache(kind, Minute);
             float radius = (kind.m_SpawnRadius + (run.IsDefense ? run.m_DefenseAddRadius : 0)) * run.m_CameraRatioScale;
             for (int turn = 0; turn < m_GroupsPerSpawn; turn++)
                 group.Place(Choose(centre, radius > 0 ? radius : 1, turn * step, kind.m_SpawnOutsideBound), stats);
