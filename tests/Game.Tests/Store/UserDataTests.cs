@@ -1,5 +1,7 @@
 using Gildrun.Core.Settings;
+using Gildrun.Data.Access;
 using Gildrun.Data.Store;
+using Gildrun.Data.Store.Tables.Core;
 
 namespace Gildrun.Tests.Store;
 
@@ -9,6 +11,7 @@ public sealed class UserDataTests : StoreTest
     {
         StoreGuest();
         Preferences.SetString(GamePlayerPrefs.PREF_GAME_PLAYER_ID, PlayerId);
+        Assert.Single(DBHelper.GetList<DBGameConfig>(), row => row.name == "max_world").value = "42";
     }
 
     [Fact]
