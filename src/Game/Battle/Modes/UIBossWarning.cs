@@ -1,11 +1,65 @@
+using System.Numerics;
+
 namespace Gildrun.Battle.Modes;
 
-/// <summary>The banner that announces a boss or a huge wave.</summary>
+/// <summary>The banner that announces a boss or a huge wave: loud for two seconds, above the hero, who runs on.</summary>
 public sealed class UIBossWarning : Component
 {
-    public void ShowWarning() { }
+    const float SlideSeconds = 0.25f, LoudSeconds = 2, LeaveSeconds = 0.2f;
+    const float BandSpeed = 60, TintSeconds = 0.5f;
 
-    public void ShowWarningBoss(string bossName = "") { }
+    [Child] Group m_Banner = null!;
+    [Child] Image m_Tint = null!;
+    [Child] Image[] m_Bands = [];
+    [Child] SceneObject m_Words = null!;
+    [Child] Label m_Title = null!;
+    [Child] Label m_Detail = null!;
+
+    public void ShowWarning()
+    {
+        Announce("Ingame/huge_wave_title", LanguageUtils.GetLocalizeShort("Ingame/huge_wave"));
+        SoundConfig.getInstance().PlaySoundHugeWave();
+    }
+
+    public void ShowWarningBoss(string bossName = "")
+    {
+        Announce("Ingame/boss_incoming", bossName != "" ? bossName : LanguageUtils.GetLocalizeShort("Ingame/get_ready"));
+        SoundConfig.getInstance().PlaySoundBossWave();
+    }
 
     public void HideWarning() => Object.Hide();
+
+    protected override void OnFrame()
+    {
+        for (int i = 0; i < m_Bands.Length; i++) m_Bands[i].Scroll = new Vector2(Side(i) * BandSpeed * Clock.RealTime, 0);
+    }
+
+    static int Side(int band) => band % 2 == 0 ? 1 : -1;
+
+    void Announce(string titleTerm, string detail)
+    {
+        (m_Title.Term, m_Detail.Text) = (titleTerm, detail);
+        Object.Show();
+        StopRoutines();
+        Run(IAnnounce());
+    }
+
+    // It stays by the battle's clock, so that a pause does not make the player miss it.
+    IEnumerator<Wait> IAnnounce()
+    {
+        Tween.KillAll(m_Banner.Object);
+        Tween.KillAll(m_Tint.Object);
+        (m_Banner.Opacity, m_Tint.Opacity) = (0, 0);
+        m_Banner.FadeTo(1, SlideSeconds).InRealTime();
+        m_Tint.FadeTo(1, TintSeconds).Looped(swing: true).InRealTime();
+        foreach (var (index, band) in m_Bands.Index())
+            Tween.Value(-Side(index) * Canvas.ViewSize.X, 0, SlideSeconds, x => band.Rect.X = x, band.Object).Eased(Ease.OutQuad).InRealTime();
+
+        m_Words.Hide();
+        yield return Wait.RealSeconds(SlideSeconds);
+        m_Words.Slam();
+        yield return Wait.Seconds(LoudSeconds);
+        yield return Wait.For(m_Banner.FadeTo(0, LeaveSeconds).InRealTime());
+        HideWarning();
+    }
 }

@@ -1,11 +1,59 @@
-using Gildrun.UI.Popups;
+using System.Numerics;
 
 namespace Gildrun.Battle.Modes.Briefing;
 
-/// <summary>States the goal of the run.</summary>
-public sealed class PopupMissionObjective : SingletonPopup<PopupMissionObjective>
+/// <summary>States the goal of the run in one sentence. It closes by itself, or at a tap or the first step.</summary>
+public sealed class PopupMissionObjective : BriefingPopup<PopupMissionObjective>
 {
-    public void ShowTextNormal(int rounds, Action? onHide, float duration) => onHide?.Invoke();
+    // A key that is still held from the screen before must not close it unread.
+    const float LeastSeconds = 0.8f;
 
-    public void ShowTextDefense(int minutes, Action? onHide, float duration) => onHide?.Invoke();
+    [Child] Label m_Title = null!;
+    [Child] Label m_Text = null!;
+    [Child] Label m_Detail = null!;
+    [Child] SceneObject m_StandardIcon = null!;
+    [Child] SceneObject m_DefenseIcon = null!;
+    [Child] SceneObject m_EndlessSeasonRule = null!;
+    [Child] SceneObject m_BannedSkillContainer = null!;
+
+    public Template? m_PerkImagePref { get; set; }
+
+    public void ShowTextNormal(int rounds, Action? onHide, float duration) =>
+        Tell(Words(rounds == 1 ? "mission_single" : "mission_standard", rounds), Words("mission_standard_hint"), onHide, duration);
+
+    public void ShowTextDefense(int minutes, Action? onHide, float duration) =>
+        Tell(Words("mission_defense", minutes), InGameManager.IS_DEFENSE_IDLE_HP_LOSS ? Words("defense_hp_loss") : "", onHide, duration);
+
+    public void ShowTextBossSlayer(Action? onHide, float duration) => Tell(Words("mission_boss_slayer"), "", onHide, duration);
+
+    public void ShowTextEndless(Action? onHide, float duration)
+    {
+        Tell(Words("mission_endless"), $"{Words("endless_usable_perk_count")}: {RunData.m_PerkLimit}", onHide, duration);
+        m_EndlessSeasonRule.SetActive(RunData.m_ListPerkBan.Count > 0);
+        m_BannedSkillContainer.DestroyChildren();
+        foreach (var perk in RunData.m_ListPerkBan.Select(DBHelper.GetPerkModelByPerkNameType).OfType<PerkModel>())
+            m_PerkImagePref?.Instantiate<PerkFace>(m_BannedSkillContainer).SetPerk(perk, level: 1, stars: 0);
+    }
+
+    static string Words(string key, int x = 0) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.Ingame).Replace("{x}", $"{x}");
+
+    void Tell(string goal, string detail, Action? onHide, float duration)
+    {
+        if (!Begin(onHide)) return;
+
+        m_Title.Text = RunTitle.Of(RunData.m_GameMode, RunData.m_CurWorld);
+        (m_Text.Text, m_Detail.Text) = (goal, detail);
+        m_Detail.Object.SetActive(detail != "");
+        m_StandardIcon.SetActive(!RunData.IsDefense);
+        m_DefenseIcon.SetActive(RunData.IsDefense);
+        m_EndlessSeasonRule.Hide();
+        Run(IWaitToHide(duration));
+    }
+
+    IEnumerator<Wait> IWaitToHide(float duration)
+    {
+        for (float shown = 0; shown < duration && (shown < LeastSeconds || Controls.Axis == Vector2.Zero); shown += Clock.RealDelta)
+            yield return Wait.NextFrame;
+        Hide();
+    }
 }

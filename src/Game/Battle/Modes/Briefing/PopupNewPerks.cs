@@ -1,10 +1,43 @@
-using Gildrun.Battle.Characters;
-using Gildrun.UI.Popups;
+using System.Numerics;
 
 namespace Gildrun.Battle.Modes.Briefing;
 
-/// <summary>Presents the perks that are new.</summary>
-public sealed class PopupNewPerks : SingletonPopup<PopupNewPerks>
+/// <summary>Presents the perks that this world brings for the first time, one after another.</summary>
+public sealed class PopupNewPerks : BriefingPopup<PopupNewPerks>
 {
-    public void ShowNewPerkTut(IReadOnlyList<PerkModel>? newPerk, Action? onHide) => onHide?.Invoke();
+    const float RowsApart = 0.1f, ReadingSeconds = 2;
+
+    [Child] ScrollView m_ScrollRect = null!;
+    [Child] SceneObject m_NewPerkContainer = null!;
+    [Child] Button m_BtnContinue = null!;
+
+    public Template? m_NewPerkDescPrefab { get; set; }
+
+    /// <summary>The list never grows higher than this; beyond, it scrolls.</summary>
+    public float MostHeight { get; set; }
+
+    public void ShowNewPerkTut(IReadOnlyList<PerkModel>? newPerk, Action? onHide)
+    {
+        if (newPerk is not { Count: > 0 } || !Begin(onHide)) return;
+
+        m_NewPerkContainer.DestroyChildren();
+        foreach (var (index, perk) in newPerk.Index())
+        {
+            var row = m_NewPerkDescPrefab?.Instantiate<PerkFace>(m_NewPerkContainer);
+            row?.SetPerk(perk, level: 1, stars: 0);
+            row?.Object.Grow(index * RowsApart);
+        }
+        Layouts.Rebuild();
+        m_ScrollRect.Rect.Height = MathF.Min(m_ScrollRect.Content?.Height ?? 0, MostHeight);
+        m_ScrollRect.Scrolled = Vector2.Zero;
+        Sounds.PlaySoundPopupPerk();
+        Run(IOfferWayOn(newPerk.Count * RowsApart + ReadingSeconds));
+    }
+
+    IEnumerator<Wait> IOfferWayOn(float seconds)
+    {
+        m_BtnContinue.Hide();
+        yield return Wait.RealSeconds(seconds);
+        m_BtnContinue.Object.Grow();
+    }
 }

@@ -1,14 +1,125 @@
-using Gildrun.Battle.Run;
-using Gildrun.UI.Popups;
-
 namespace Gildrun.Battle.Modes.Perks;
 
-/// <summary>Offers perk cards while the battle stands still.</summary>
-public abstract class PopupPerk<T> : SingletonPopup<T> where T : PopupPerk<T>
+/// <summary>Offers up to three perk cards while the battle stands still, and gives the hero the one that is picked.</summary>
+public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<T>
 {
-    public static void ForceHide() => InGameManager.IS_SHOWING_POPUP_PERK = false;
+    const float CardsApart = 0.12f;
 
-    public static void ForceDestroy() => Dismiss();
+    [Child] SceneObject m_Title = null!;
+    [Child] HeldPerks m_HeldPerks = null!;
+    [Child] ItemPerk[] m_ListItemPerks = [];
 
-    public void Show(Action? onHide) => onHide?.Invoke();
+    /// <summary>The perks on offer, from left to right.</summary>
+    public IReadOnlyList<PerkModel> m_ListPerks { get; private set; } = [];
+
+    /// <summary>The cards of the perks on offer.</summary>
+    public IEnumerable<ItemPerk> Cards => m_ListItemPerks.Take(m_ListPerks.Count);
+
+    /// <summary>False from a pick until the next offer, and while a card for a prize is watched.</summary>
+    public bool CanChoose => m_IsUndecided && !IsWatchingAd && IsShowing();
+
+    protected override AdInterPlace InterstitialPlace => AdInterPlace.claim_perk;
+
+    protected override bool WantsInterstitial =>
+        (!RunData.m_IsFirstTimePlay || DBHelper.GetConfigInt("show_inter_perk_first_battle", 0) >= 1)
+        && DBHelper.GetConfigInt("show_ad_after_claim_perk", 1) >= 1;
+
+    bool m_IsUndecided;
+
+    public virtual void Show(Action? onHide)
+    {
+        if (!Begin(onHide)) return;
+
+        m_Title.Slam();
+        if (InGameManager.Battle?.mainGameUI.m_PrgEXP is { Object.Active: false } bar)
+        {
+            bar.Show();
+            bar.SetValue(1, false);
+        }
+        RefreshPerk();
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var card in m_ListItemPerks) card.m_OnClickPerk = OnClickItemPerk;
+    }
+
+    protected override void OnHideComplete()
+    {
+        base.OnHideComplete();
+        if (InGameManager.Battle is { m_IsFightingBoss: true } battle) battle.mainGameUI.m_PrgEXP.Hide();
+    }
+
+    protected virtual List<PerkModel> DrawPerks() => GameDataManager.GetRandomPerkForLevelUp();
+
+    /// <summary>Counts a pick, and answers whether this showing has another one.</summary>
+    protected virtual bool CountPick() => false;
+
+    /// <summary>A new offer, with rerolls of its own.</summary>
+    protected virtual void RefreshPerk()
+    {
+        m_CountReRoll = m_CountReRollNotFree = 0;
+        if (!LoadPerks()) return;
+
+        RunData.m_PerkSelectTimes++;
+        PerkLog.Offered(QLGameLogCode.show_perk, m_ListPerks, m_CountReRoll);
+    }
+
+    /// <summary>No card and no button answers from here on; the choice is carried out when its motion has been seen.</summary>
+    protected void Decide(float seconds, Action apply)
+    {
+        m_IsUndecided = false;
+        HideButtons();
+        Run(IAfter(seconds, apply));
+    }
+
+    // An empty offer closes the popup, or nothing would ever end the pause.
+    bool LoadPerks()
+    {
+        m_ListPerks = [.. DrawPerks().Take(m_ListItemPerks.Length)];
+        if (m_ListPerks.Count == 0)
+        {
+            CountPick();
+            Hide();
+            return false;
+        }
+        for (int i = 0; i < m_ListItemPerks.Length; i++)
+        {
+            if (i < m_ListPerks.Count) m_ListItemPerks[i].SetPerk(m_ListPerks[i], CardsApart * i);
+            else m_ListItemPerks[i].Hide();
+        }
+        m_IsUndecided = true;
+        m_HeldPerks.Refresh();
+        OfferButtons();
+        Sounds.PlaySoundPopupPerk();
+        return true;
+    }
+
+    void OnClickItemPerk(ItemPerk picked)
+    {
+        if (!CanChoose) return;
+
+        foreach (var other in Cards.Where(card => card != picked)) other.PassOver();
+        Sounds.PlaySoundStarFX();
+        Decide(picked.PlayAnimClick(), () => OnSelectPerk(picked.m_PerkData));
+    }
+
+    void OnSelectPerk(PerkModel perk)
+    {
+        if (IsDefenseFallen)
+        {
+            Hide();
+            return;
+        }
+        PerkLog.Selected(perk, m_ListPerks, m_CountReRoll);
+        RunData.AddPerk(perk);
+        if (CountPick()) RefreshPerk();
+        else Hide();
+    }
+
+    static IEnumerator<Wait> IAfter(float seconds, Action next)
+    {
+        yield return Wait.RealSeconds(seconds);
+        next();
+    }
 }

@@ -1,7 +1,18 @@
 namespace Gildrun.Battle.Modes.Perks;
 
-/// <summary>A pick of perks.</summary>
+/// <summary>Serves all the picks that a boss battle owes the hero, one offer after another.</summary>
 public sealed class PopupPerkInstant : PopupPerk<PopupPerkInstant>
 {
+    [Child] Label lbGuide = null!;
 
+    protected override List<PerkModel> DrawPerks() => RunData.HasFullPerks ? GameDataManager.GetRandomUpgradedPerk() : base.DrawPerks();
+
+    protected override bool CountPick() => --RunData.m_InstantPerkTimes > 0;
+
+    protected override void RefreshPerk()
+    {
+        string left = LanguageUtils.GetLocalizeShort("Perk/PerkChanceLeft").Replace("{value}", $"{RunData.m_InstantPerkTimes}");
+        lbGuide.Text = $"{LanguageUtils.GetLocalizeShort("Perk/PerkChoose")} {left}";
+        base.RefreshPerk();
+    }
 }

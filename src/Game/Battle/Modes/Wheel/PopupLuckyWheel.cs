@@ -1,16 +1,109 @@
-using Gildrun.Battle.Run;
-using Gildrun.UI.Popups;
-
 namespace Gildrun.Battle.Modes.Wheel;
 
-/// <summary>The wheel of a chest.</summary>
-public sealed class PopupLuckyWheel : SingletonPopup<PopupLuckyWheel>
+/// <summary>Opens a chest that the hero has picked up: a ring of perks, a running light, and gold that counts up meanwhile.</summary>
+public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
 {
-    public static void ForceHide() => InGameManager.IS_SHOWING_POPUP_PERK = false;
+    const float CellsApart = 0.05f, CellSeconds = 0.2f;
 
-    public static void ForceDestroy() => Dismiss();
+    [Child] Label m_Title = null!;
+    [Child] SceneObject m_GoldPanel = null!;
+    [Child] SceneObject m_Ring = null!;
+    [Child] LuckyWheelItem[] m_LuckyWheelItems = [];
+    [Child] SceneObject m_ResultBG = null!;
+    [Child] LuckyWheelResult[] m_LuckyWheelResults = [];
+    [Child] Button m_ButtonSpin = null!;
+    [Child] Button m_ButtonSkip = null!;
+    [Child] Button m_ButtonAdSpin = null!;
+    [Child] Button m_BtnContinue = null!;
 
-    public void Show(Action? onHide) => onHide?.Invoke();
+    List<PerkModel> m_Result = [];
 
-    public void ShowGold(Action? onHide) => onHide?.Invoke();
+    // The place in the ring of each result.
+    List<int> m_ResultCells = [];
+    bool m_IsGoldWheel;
+
+    /// <summary>What the wheel lands on: the first is free, and a card brings all.</summary>
+    public IReadOnlyList<PerkModel> Results => m_Result;
+
+    protected override AdInterPlace InterstitialPlace => AdInterPlace.chest_after_boss;
+
+    protected override bool WantsInterstitial => DBHelper.GetConfigInt("show_ad_after_chest_boss", 1) >= 1;
+
+    static bool IsChallenge => RunData.m_GameMode == GameMode.Challenge;
+
+    public void Show(Action? onHide)
+    {
+        if (!Begin(onHide)) return;
+
+        var pool = GameDataManager.GetPerkForLuckyWheel();
+        var filler = RunData.m_ListAllPerks.Find(perk => perk.m_PerkName == (IsChallenge ? PerkType.HealingPotion : PerkType.Gold));
+        var results = WheelDraw.Perks(pool, filler);
+        if (filler is not null && results.Exists(result => result.m_PerkName == filler.m_PerkName)) pool.Add(filler);
+        Fill(pool, results, MakesOffers ? WheelDraw.MostResults : 1, isGoldWheel: false);
+    }
+
+    public void ShowGold(Action? onHide)
+    {
+        if (!Begin(onHide)) return;
+
+        var pool = GameDataManager.GetPerkForLuckyWheelGold();
+        Fill(pool, WheelDraw.Gold(pool), WheelDraw.MostResults, isGoldWheel: true);
+    }
+
+    /// <summary>Takes the free result, and the gold.</summary>
+    public void ApplyPerk()
+    {
+        if (!IsWatchingAd) Claim(m_Result.Take(1));
+    }
+
+    public void OnClickBtnAd() => WatchAd("lucky_wheel_ad", () =>
+    {
+        CountWatchedAd();
+        Claim(m_Result);
+    });
+
+    void Fill(List<PerkModel> pool, List<PerkModel> results, int wanted, bool isGoldWheel)
+    {
+        (m_Result, m_IsGoldWheel) = ([.. results.Take(wanted)], isGoldWheel);
+        RunData.m_LuckyWheelShow++;
+        PreCalculateResult(wanted);
+        if (m_Result.Count == 0)
+        {
+            CurrentGold = m_FixedGold;
+            Claim([]);
+            return;
+        }
+        m_ResultCells = [.. Enumerable.Range(0, m_LuckyWheelItems.Length)];
+        Dice.Shuffle(m_ResultCells);
+        foreach (var (order, cell) in m_ResultCells.Index())
+        {
+            m_LuckyWheelItems[cell].SetPerk(results.ElementAtOrDefault(order) ?? Dice.Pick(pool));
+            m_LuckyWheelItems[cell].Object.Grow(cell % (m_LuckyWheelItems.Length / 2) * CellsApart, CellSeconds);
+        }
+        m_ResultCells = m_ResultCells[..m_Result.Count];
+        ResetUI();
+        Sounds.PlaySoundLuckyWheelShow();
+    }
+
+    void ResetUI()
+    {
+        m_Title.Term = m_IsGoldWheel ? "Ingame/lucky_wheel_gold" : "Ingame/lucky_wheel_title";
+        m_Title.Object.Slam();
+        m_GoldPanel.SetActive(RunData.m_GameMode is not (GameMode.Challenge or GameMode.BossRaid));
+        m_Ring.Show();
+        m_ButtonSpin.Show();
+        m_ResultBG.Hide();
+        m_ButtonSkip.Hide();
+        m_ButtonAdSpin.Hide();
+        m_BtnContinue.Hide();
+    }
+
+    void Claim(IEnumerable<PerkModel> perks)
+    {
+        if (!IsShowing()) return;
+
+        foreach (var perk in perks) RunData.AddPerk(perk);
+        if (!IsChallenge) RunData.CollectCoin(CurrentGold);
+        Hide();
+    }
 }

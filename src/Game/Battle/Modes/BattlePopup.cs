@@ -1,0 +1,37 @@
+namespace Gildrun.Battle.Modes;
+
+/// <summary>A popup that belongs to a battle, and ends with its scene.</summary>
+public abstract class BattlePopup<T> : SingletonPopup<T> where T : BattlePopup<T>
+{
+    int m_Showing;
+
+    protected static GameDataManager RunData => GameDataManager.getInstance();
+    protected static SoundConfig Sounds => SoundConfig.getInstance();
+
+    /// <summary>A card has been asked for and has not answered yet.</summary>
+    protected bool IsWatchingAd { get; private set; }
+
+    protected override void OnDisable() => (m_Showing, IsWatchingAd) = (m_Showing + 1, false);
+
+    /// <summary>One card at a time. An answer that comes after the popup has closed is dropped, since its offer is gone.</summary>
+    protected void WatchAd(string placement, Action earned, Action? refused = null)
+    {
+        if (IsWatchingAd) return;
+
+        IsWatchingAd = true;
+        int showing = m_Showing;
+        QLAdUtils.ShowRewardedVideo(placement, isEarned =>
+        {
+            if (showing != m_Showing || !IsWatchingAd) return;
+            IsWatchingAd = false;
+            (isEarned ? earned : refused)?.Invoke();
+        });
+    }
+
+    /// <summary>Goes on at once, or after a card between two screens if one is due at this place.</summary>
+    protected static void AfterInterstitial(AdInterPlace place, bool isWanted, Action next)
+    {
+        if (isWanted && QLAdUtils.CheckShowAdInterstitial(place)) QLAdUtils.ShowInterstitial(place.ToString(), _ => next());
+        else next();
+    }
+}

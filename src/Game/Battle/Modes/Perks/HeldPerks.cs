@@ -1,0 +1,24 @@
+namespace Gildrun.Battle.Modes.Perks;
+
+/// <summary>The hero's perks: the active ones above, the passive ones below.</summary>
+public sealed class HeldPerks : Component
+{
+    [Child] PerkImage[] m_Active = [];
+    [Child] PerkImage[] m_Passive = [];
+
+    public void Refresh()
+    {
+        var run = GameDataManager.getInstance();
+        Fill(m_Active, run.m_ListPerks);
+        Fill(m_Passive, run.m_ListPassivePerks);
+
+        void Fill(PerkImage[] places, List<PerkModel> perks)
+        {
+            for (int i = 0; i < places.Length; i++)
+            {
+                places[i].Object.SetActive(!run.IsEndless || i < run.m_PerkLimit);
+                places[i].SetPerk(perks.ElementAtOrDefault(i));
+            }
+        }
+    }
+}

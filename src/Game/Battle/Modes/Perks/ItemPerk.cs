@@ -1,0 +1,77 @@
+namespace Gildrun.Battle.Modes.Perks;
+
+/// <summary>A card of a perk choice: the stars that the pick would add blink, and light up for good when it is taken.</summary>
+public sealed class ItemPerk : PerkFace
+{
+    const float TurnSeconds = 0.24f, BlinkSeconds = 0.5f, StarSeconds = 0.1f, RestSeconds = 0.35f;
+    const float ChosenScale = 1.08f, FadeSeconds = 0.15f, PassedOpacity = 0.2f;
+    const ItemRarity LeastShownStone = ItemRarity.Epic;
+
+    [Child] CardTurn m_Turn = null!;
+    [Child] Group m_Look = null!;
+    [Child] Rating m_AppliedStars = null!;
+    [Child] SceneObject m_NewPerkText = null!;
+    [Child] SceneObject m_SuperGradient = null!;
+    [Child] Image m_AlchemyStone = null!;
+
+    int m_NewStars;
+
+    /// <summary>Told of a tap on the card.</summary>
+    public Action<ItemPerk>? m_OnClickPerk { get; set; }
+
+    static GameDataManager RunData => GameDataManager.getInstance();
+
+    /// <summary>Lies face down, and turns up after the delay.</summary>
+    public void SetPerk(PerkModel perk, float delayAnim)
+    {
+        var held = PerkUtils.Held(perk.m_PerkName);
+        bool isArena = RunData.m_GameMode == GameMode.Arena;
+        int filled = RunData.HasFullPerks || isArena ? PerkUtils.MostStars : Math.Min(held?.currentStacking ?? 0, PerkUtils.MostStars);
+        int after = Math.Min(filled + RunData.m_PerkLvUpPerAttempt, PerkUtils.MostStars);
+
+        Object.Settle();
+        this.Show();
+        SetPerk(perk, after, filled);
+        if (isArena && perk.HasLevels()) Info?.Term = $"{perk.InfoTerm(after)}_max";
+        m_NewPerkText.SetActive(held is null && perk.m_Category != PerkCategory.Supply);
+        m_SuperGradient.SetActive(perk.IsEvolved);
+        ShowStone(perk.m_PerkName);
+        Blink(after, perk.HasLevels() ? after - filled : 0);
+
+        Tween.KillAll(m_Look.Object);
+        Tween.KillAll(m_Turn.Object);
+        (m_Look.Opacity, m_Turn.Angle) = (1, 180);
+        m_Turn.TurnTo(0, TurnSeconds).Delayed(delayAnim);
+    }
+
+    public void OnClickPerk() => m_OnClickPerk?.Invoke(this);
+
+    /// <summary>The card is taken. Answers how many seconds that is worth watching.</summary>
+    public float PlayAnimClick()
+    {
+        Tween.CompleteAll(m_Turn.Object);
+        Tween.KillAll(m_AppliedStars.Object);
+        m_AppliedStars.Opacity = 0;
+        m_AppliedStars.FadeTo(1, StarSeconds * m_NewStars).InRealTime();
+        Object.ScaleTo(ChosenScale, FadeSeconds).Eased(Ease.OutBack).InRealTime();
+        return StarSeconds * m_NewStars + RestSeconds;
+    }
+
+    /// <summary>Another card is taken.</summary>
+    public void PassOver() => m_Look.FadeTo(PassedOpacity, FadeSeconds).InRealTime();
+
+    void Blink(int after, int newStars)
+    {
+        Tween.KillAll(m_AppliedStars.Object);
+        m_NewStars = newStars;
+        (m_AppliedStars.Value, m_AppliedStars.Opacity) = (newStars > 0 ? after : 0, 1);
+        if (newStars > 0) m_AppliedStars.FadeTo(0, BlinkSeconds).Eased(Ease.InQuad).Looped(swing: true).InRealTime();
+    }
+
+    void ShowStone(PerkType perk)
+    {
+        var stone = RunData.ListEquippedAlchemyStone.Find(stone => stone.m_PerkName == perk);
+        m_AlchemyStone.Object.SetActive(stone?.m_Rarity >= LeastShownStone);
+        if (stone?.m_Rarity >= LeastShownStone) m_AlchemyStone.Picture = GameUtils.LoadAlchemyStoneImage(stone.m_NameCode, stone.m_Rarity);
+    }
+}

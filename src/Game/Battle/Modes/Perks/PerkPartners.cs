@@ -1,0 +1,30 @@
+namespace Gildrun.Battle.Modes.Perks;
+
+/// <summary>The line that shows what a perk evolves with. Partners that the hero has come first, and pulse.</summary>
+public sealed class PerkPartners : Component
+{
+    const float PulseScale = 1.5f, PulseSeconds = 0.5f, PulseRest = 1;
+
+    [Child] SceneObject m_With = null!;
+    [Child] Image[] m_Icons = [];
+
+    public void SetPerk(PerkModel perk)
+    {
+        List<PerkType> partners = [.. PerkUtils.Partners(perk).OrderByDescending(PerkUtils.IsAtHand)];
+        Object.SetActive(partners.Count > 0);
+        m_With.SetActive(partners.Count == 1);
+        for (int i = 0; i < m_Icons.Length; i++)
+        {
+            var icon = m_Icons[i].Object;
+            icon.Settle();
+            icon.SetActive(i < partners.Count);
+            if (i >= partners.Count) continue;
+
+            m_Icons[i].Picture = partners[i].Icon();
+            if (!perk.IsEvolved && PerkUtils.IsAtHand(partners[i])) Pulse(icon);
+        }
+    }
+
+    static void Pulse(SceneObject icon) => Tween.Sequence(icon)
+        .Append(icon.ScaleTo(PulseScale, PulseSeconds)).Append(icon.ScaleTo(1, PulseSeconds)).Pause(PulseRest).Looped().InRealTime();
+}

@@ -1,0 +1,54 @@
+namespace Gildrun.Battle.Modes.Perks;
+
+/// <summary>What every screen says and shows of a perk.</summary>
+public static class PerkUtils
+{
+    public const int MostStars = 5;
+
+    /// <summary>"active", "passive", "evolved" or "supply": the last word of its card's and its cell's picture.</summary>
+    public static string Kind(this PerkModel perk) => perk switch
+    {
+        { IsActive: true } => perk.IsEvolved ? "evolved" : "active",
+        { m_Category: PerkCategory.PassiveSkill } => "passive",
+        _ => "supply",
+    };
+
+    /// <summary>Whether it is learned star by star.</summary>
+    public static bool HasLevels(this PerkModel perk) => perk.IsActive ? !perk.IsEvolved : perk.m_Category == PerkCategory.PassiveSkill;
+
+    public static string NameTerm(this PerkModel perk) => $"Perk/{perk.m_NameCode}_name";
+
+    public static string InfoTerm(this PerkModel perk, int level) => $"Perk/{perk.m_NameCode}{(perk.HasLevels() ? level : "")}";
+
+    public static Picture? Icon(this PerkType perk) => GameUtils.LoadImgPerkObject(perk.ToString());
+
+    /// <summary>The hero's own entry of the perk; null while he has not learned it.</summary>
+    public static PerkModel? Held(PerkType type) => AllHeld().FirstOrDefault(held => held.m_PerkName == type);
+
+    /// <summary>Whether the hero has the perk, or an evolved form that was made of it.</summary>
+    public static bool IsAtHand(PerkType type) => AllHeld().Any(held => held.m_PerkName == type || held.m_PerkCondition.Contains(type));
+
+    /// <summary>What an evolved perk is made of, or what a plain one evolves with in this run. Other heroes' weapons are left out.</summary>
+    public static List<PerkType> Partners(PerkModel perk)
+    {
+        if (perk.IsEvolved) return perk.m_PerkCondition;
+
+        return
+        [
+            .. GameDataManager.getInstance().m_ListAllPerks
+                .Where(form => perk.m_ListUpgrade.Contains(form.m_PerkName))
+                .SelectMany(form => form.m_PerkCondition).Distinct()
+                .Where(type => type != perk.m_PerkName && IsPartner(type, perk)),
+        ];
+    }
+
+    static bool IsPartner(PerkType type, PerkModel perk) => GameDataManager.GetPerkData(type.ToString())?.m_Category switch
+    {
+        PerkCategory.ActiveSkill => true,
+        PerkCategory.Weapon => IsAtHand(type),
+        PerkCategory.PassiveSkill => perk.IsActive,
+        _ => false,
+    };
+
+    static IEnumerable<PerkModel> AllHeld() => GameDataManager.getInstance().m_ListPerks.Concat(GameDataManager.getInstance().m_ListPassivePerks);
+}

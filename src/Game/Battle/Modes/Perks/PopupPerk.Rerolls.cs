@@ -1,0 +1,106 @@
+namespace Gildrun.Battle.Modes.Perks;
+
+// Another offer: once a run for free with the talent, else for a card or for rubies at a rising price.
+public abstract partial class PopupPerk<T>
+{
+    const float ButtonsDelay = 0.5f;
+    const string RerollTalent = "RerollPerk";
+    const string UsualPrice = "(count + 1) * 50";
+    const int UsualMostRerolls = 5;
+
+    [Child] protected Button btnClaimAdRight = null!;
+    [Child] Button btnClaimRubyRight = null!;
+    [Child] Button btnFreeReroll = null!;
+    [Child] Label txtRuby = null!;
+
+    int m_CountReRollNotFree;
+    Routine m_ButtonsComing;
+
+    protected int m_CountReRoll { get; private set; }
+
+    int RubyPrice
+    {
+        get
+        {
+            int price = (int)MyUtils.ParseConfigFunc("ruby_reroll", UsualPrice, "count").Invoke(m_CountReRollNotFree);
+            return price >= 0 ? price : (int)MyUtils.ParseFunc(UsualPrice, "count").Invoke(m_CountReRollNotFree);
+        }
+    }
+
+    public void ClickFreeReroll()
+    {
+        if (!CanChoose) return;
+        RunData.m_CountFreeReroll++;
+        ReRoll();
+    }
+
+    public void ClickRerollRuby()
+    {
+        if (!CanChoose) return;
+        QLGameLog.LogEvent(QLGameLogCode.reroll_ruby, ("count_reroll", m_CountReRoll));
+
+        int price = RubyPrice;
+        var response = OfflineLogic.DoRerollRuby(m_CountReRoll, price);
+        if (response.success != 1)
+        {
+            ErrorMgr.ShowError(response, inGame: true);
+            return;
+        }
+        RunData.m_RerollRuby += price;
+        m_CountReRollNotFree++;
+        ReRoll();
+    }
+
+    public void ClickRerollAd()
+    {
+        if (!CanChoose) return;
+        QLGameLog.LogEvent(QLGameLogCode.reroll_ad, ("count_reroll", m_CountReRoll));
+        WatchAd($"reroll_ad_{typeof(T).Name}", () =>
+        {
+            CountWatchedAd();
+            RunData.m_CountRerollAd++;
+            m_CountReRollNotFree++;
+            ReRoll();
+        });
+    }
+
+    protected override void OnEnable() => Messages.Observe(this, GameEvent.UPDATE_MONEY, UpdatePrice);
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Messages.Remove(this);
+    }
+
+    /// <summary>The buttons that go with the offer as it stands.</summary>
+    protected virtual Button[] Buttons()
+    {
+        if (!MakesOffers) return [];
+        if (m_CountReRoll == 0 && RunData.m_CountFreeReroll < 1 && DBHelper.GetPlayerUpgrade(RerollTalent) is not null) return [btnFreeReroll];
+        return m_CountReRollNotFree < DBHelper.GetConfigInt("perk_max_reroll", UsualMostRerolls) ? [btnClaimAdRight, btnClaimRubyRight] : [];
+    }
+
+    void ReRoll()
+    {
+        m_CountReRoll++;
+        if (LoadPerks()) PerkLog.Offered(QLGameLogCode.reroll_perk, m_ListPerks, m_CountReRoll);
+    }
+
+    // They come late, so that a hasty second click costs nothing.
+    void OfferButtons()
+    {
+        HideButtons();
+        UpdatePrice();
+        m_ButtonsComing = Run(IAfter(ButtonsDelay, () => Array.ForEach(Buttons(), button => button.Object.Grow())));
+    }
+
+    void HideButtons()
+    {
+        m_ButtonsComing.Stop();
+        btnClaimAdRight.Hide();
+        btnClaimRubyRight.Hide();
+        btnFreeReroll.Hide();
+    }
+
+    void UpdatePrice() => txtRuby.Text = $"{DBHelper.CurrentGameData.ruby}/{RubyPrice}";
+}

@@ -1,0 +1,66 @@
+namespace Gildrun.Battle.Modes;
+
+/// <summary>A popup of the run's queue: it holds the battle and the hero, gives perks, and then lets the next one open.</summary>
+public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
+{
+    const string AdsWatchedKey = "ads_ingame_perk_watched";
+    const int RunsBeforeOffers = 2, LevelOfFirstOffers = 5;
+
+    Action? m_OnHide;
+
+    /// <summary>A new player is spared rerolls and cards until his first run is well under way.</summary>
+    protected static bool MakesOffers => DBHelper.State.play_story_mode_count >= RunsBeforeOffers || RunData.m_Level >= LevelOfFirstOffers;
+
+    protected static bool IsDefenseFallen => RunData.IsDefense && InGameManager.IS_DEFENSE_FALLEN;
+
+    protected abstract AdInterPlace InterstitialPlace { get; }
+
+    protected abstract bool WantsInterstitial { get; }
+
+    /// <summary>Takes it off the screen and no more: the battle stays as it is, and the queue does not go on.</summary>
+    public static void ForceHide()
+    {
+        instance?.Close();
+        InGameManager.IS_SHOWING_POPUP_PERK = false;
+    }
+
+    public override void Hide()
+    {
+        if (!IsShowing()) return;
+        Close();
+        AfterInterstitial(InterstitialPlace, WantsInterstitial, OnHideComplete);
+    }
+
+    /// <summary>Stops the battle and comes up; false when there is no battle to give a perk to.</summary>
+    protected bool Begin(Action? onHide)
+    {
+        if (!InGameManager.IS_ON_GAME || IsDefenseFallen) return false;
+        if (InGameManager.Hero is not { } hero || InGameManager.Battle is not { IS_ENDED_GAME: false }) return false;
+
+        m_OnHide = onHide;
+        InGameManager.IS_SHOWING_POPUP_PERK = true;
+        hero.StopControl();
+        InGameManager.PauseGame();
+        Show();
+        return true;
+    }
+
+    protected static void CountWatchedAd() => UserData.SetDataInt(AdsWatchedKey, UserData.GetDataInt(AdsWatchedKey, 0) + 1);
+
+    protected virtual void OnHideComplete()
+    {
+        InGameManager.IS_SHOWING_POPUP_PERK = false;
+        if (!InGameManager.IS_ON_GAME) return;
+
+        m_OnHide?.Invoke();
+
+        // Control would raise a hero who fell just before the popup opened.
+        if (InGameManager.Hero is { IsDead: false } hero) hero.StartControl(resetState: false);
+        InGameManager.ResumeGame();
+    }
+
+    void Close()
+    {
+        if (IsShowing()) base.Hide();
+    }
+}

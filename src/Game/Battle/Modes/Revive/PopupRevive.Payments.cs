@@ -1,0 +1,63 @@
+namespace Gildrun.Battle.Modes.Revive;
+
+// The three ways to pay. Each is paid before the hero rises.
+public sealed partial class PopupRevive
+{
+    bool CanPay => IsShowing() && !IsWatchingAd;
+
+    public void ClickRevive()
+    {
+        if (!CanPay) return;
+        APIHelper.UsingRevive(m_Location, WhenPaid(() =>
+        {
+            RunData.m_ReviveCount++;
+            RunData.m_CountSaveByTicket++;
+            QLGameLog.LogAdEvent(QLGameLogCode.save_me_revive, ButtonName);
+            QLGameLog.LogEvent(QLGameLogCode.revive_free);
+        }));
+    }
+
+    public void ClickRuby()
+    {
+        if (!CanPay) return;
+        APIHelper.UsingReviveRuby(m_RubyPrice, m_ReviveCount, WhenPaid(() =>
+        {
+            RunData.m_ReviveRuby += m_RubyPrice;
+            RunData.m_ReviveCountByRuby++;
+            RunData.m_CountSaveByRuby++;
+            QLGameLog.LogAdEvent(QLGameLogCode.save_me_ruby_click, ButtonName);
+            Track(QLGameLogCode.revive_gem, m_RubyPrice);
+        }));
+    }
+
+    public void ClickWatchAds()
+    {
+        if (!CanPay) return;
+        QLGameLog.LogAdEvent(QLGameLogCode.save_me_ad_click, ButtonName);
+        WatchAd("revive", OnAdEarned, m_OnReviveFail);
+    }
+
+    void OnAdEarned()
+    {
+        RunData.m_CountSaveByAd++;
+        Track(QLGameLogCode.revive_ads);
+        OnRequestReviveSuccess();
+    }
+
+    Answered<UsingReviveResponse> WhenPaid(Action record) => (ok, _, response) =>
+    {
+        if (!ok)
+        {
+            ErrorMgr.ShowError(response, OnShopClose, inGame: true);
+            return;
+        }
+        record();
+        OnRequestReviveSuccess();
+    };
+
+    void OnRequestReviveSuccess()
+    {
+        RemovePopup();
+        m_OnReviveSuccess?.Invoke();
+    }
+}

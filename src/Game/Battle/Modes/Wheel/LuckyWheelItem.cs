@@ -1,0 +1,37 @@
+namespace Gildrun.Battle.Modes.Wheel;
+
+/// <summary>A cell in the ring of the lucky wheel.</summary>
+public sealed class LuckyWheelItem : Component
+{
+    const float AfterglowSeconds = 0.2f, Punch = 0.25f, PunchSeconds = 0.3f;
+
+    [Child] Image m_Frame = null!;
+    [Child] Image m_PerkSprite = null!;
+    [Child] Image m_Cursor = null!;
+    [Child] SceneObject m_SelectedEffect = null!;
+
+    public void SetPerk(PerkModel perk)
+    {
+        m_Frame.Picture = Assets.Load<Picture>($"Controls/cell/{perk.Kind()}");
+        m_PerkSprite.Picture = perk.m_PerkName.Icon();
+        Tween.KillAll(m_Cursor.Object);
+        m_Cursor.Opacity = 0;
+        m_SelectedEffect.Hide();
+    }
+
+    /// <summary>The running light. It fades when it leaves, and so draws a tail.</summary>
+    public void SelectSlot(bool select)
+    {
+        Tween.KillAll(m_Cursor.Object);
+        if (select) m_Cursor.Opacity = 1;
+        else m_Cursor.FadeTo(0, AfterglowSeconds).InRealTime();
+    }
+
+    /// <summary>Marks the cell as won.</summary>
+    public void DecideSlot()
+    {
+        if (m_SelectedEffect.Active) return;
+        m_SelectedEffect.Show();
+        m_Frame.Object.PunchScale(Punch, PunchSeconds).InRealTime();
+    }
+}

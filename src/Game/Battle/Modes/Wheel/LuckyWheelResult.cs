@@ -1,0 +1,15 @@
+namespace Gildrun.Battle.Modes.Wheel;
+
+/// <summary>A row that tells of one result of the lucky wheel.</summary>
+public sealed class LuckyWheelResult : PerkFace
+{
+    [Child] SceneObject m_FreeMark = null!;
+    [Child] SceneObject m_AdMark = null!;
+
+    public void SetPerk(PerkModel perk, bool isFree)
+    {
+        SetPerk(perk, perk.currentStacking, perk.currentStacking);
+        m_FreeMark.SetActive(isFree);
+        m_AdMark.SetActive(!isFree);
+    }
+}
