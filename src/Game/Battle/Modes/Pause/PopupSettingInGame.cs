@@ -1,15 +1,76 @@
-using Gildrun.UI.Popups;
-
 namespace Gildrun.Battle.Modes.Pause;
 
-/// <summary>The pause screen.</summary>
-public sealed class PopupSettingInGame : SingletonPopup<PopupSettingInGame>
+/// <summary>The pause screen: what the hero has, what he has found, how the game sounds, and the way out.</summary>
+public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
 {
+    [Child] HeldPerks m_HeldPerks = null!;
+    [Child] SceneObject m_ItemLootsContainer = null!;
+    [Child] SceneObject m_NoLoot = null!;
+    [Child] Toggle m_ToggleMusic = null!;
+    [Child] Toggle m_ToggleSound = null!;
+    [Child] Toggle m_ToggleShake = null!;
+    [Child] SceneObject m_Language = null!;
+    [Child] SceneObject[] m_Links = [];
+    [Child] Button m_BtnExitBattle = null!;
+
+    static SoundManager Audio => SoundManager.getInstance();
+
     public static bool CanShowSetting() => !IsOpen;
 
-    public void ShowSettings(bool isInGame) { }
+    public void ShowSettings(bool isInGame)
+    {
+        Show();
+        m_ToggleMusic.SetSilently(Audio.GetMusicOn());
+        m_ToggleSound.SetSilently(Audio.GetSoundOn());
+        m_ToggleShake.SetSilently(GameSetting.getInstance().SHAKE_CAM);
+        m_Language.SetActive(MyFirebase.GetEnableLanguages().Count > 1);
+        foreach (var link in m_Links) link.SetActive(AddressOf(link.Name) != "");
+        m_HeldPerks.Refresh();
+        m_NoLoot.SetActive(OfferMgr.ShowReturnList(RunData.m_GameReward, m_ItemLootsContainer).Count == 0);
+        UpdateOntutorial(isOnTut: false);
+        Sounds.PlaySoundPopupSetting();
+        if (isInGame) InGameManager.PauseGame();
+    }
 
-    public void UpdateOntutorial(bool isOnTut) { }
+    /// <summary>The first battle cannot be left: there is no home to go to yet.</summary>
+    public void UpdateOntutorial(bool isOnTut) => m_BtnExitBattle.Object.SetActive(!isOnTut && GameConfigManager.CF_SHOW_SETTING_IN_GAME >= 1);
 
-    public void DoExit() { }
+    public override void Hide()
+    {
+        if (!IsShowing()) return;
+        base.Hide();
+        InGameManager.ResumeGame();
+    }
+
+    public void OnMusicChanged(bool isOn)
+    {
+        Audio.SetMusicOn(isOn);
+        Audio.UpdateSoundMusicSetup();
+    }
+
+    public void OnSoundChanged(bool isOn)
+    {
+        Audio.SetSoundOn(isOn);
+        Audio.UpdateSoundMusicSetup();
+    }
+
+    public void OnShakeChanged(bool isOn) => GameSetting.getInstance().SaveSetting_ShakeCam(isOn);
+
+    /// <summary>Goes on to the next language.</summary>
+    public void OnClickLanguage()
+    {
+        var languages = MyFirebase.GetEnableLanguages();
+        LanguageUtils.SetLanguage(languages[(languages.IndexOf(LanguageUtils.CurrentLanguage) + 1) % languages.Count]);
+    }
+
+    public void OnClickActionButton(string action) => Platform.OpenUrl(AddressOf(action));
+
+    public void OnClickOpenTotalDmg() => PopupTotalDmg.Open();
+
+    static string AddressOf(string action) => DBHelper.GetConfigString($"{action}_url", action switch
+    {
+        "facebook" => BuildConfigs.NullableInstance.URL_FANPAGE,
+        "discord" => BuildConfigs.NullableInstance.URL_DISCORD,
+        _ => "",
+    });
 }

@@ -1,14 +1,175 @@
-using Gildrun.Config;
-using Gildrun.Data.Store.Items;
-using Gildrun.Net;
-using Gildrun.UI.Popups;
+using System.Numerics;
 
 namespace Gildrun.Battle.Modes.Result;
 
-/// <summary>The result of a run.</summary>
-public sealed class UIMissionComplete : SingletonPopup<UIMissionComplete>
+/// <summary>Closes a battle: joy first, numbers second, loot third, and one way on. The loot is on the account before it opens.</summary>
+public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
 {
+    const float BannerSeconds = 1, StatsAfter = 1, LootAfter = 0.5f;
+    const float CountSeconds = 0.6f, CellsApart = 0.05f;
+    const int MostStaggered = 8;
+
+    // A hero falls to the left of his feet.
+    const float FallenShift = 90;
+
+    [Child] SceneObject[] m_WinPanel = [];
+    [Child] SceneObject[] m_LosePanel = [];
+    [Child] SceneObject m_Banner = null!;
+    [Child] Figure m_Hero = null!;
+    [Child] SceneObject m_Sheet = null!;
+    [Child] Label txtChapter = null!;
+    [Child] Label txtResult = null!;
+    [Child] Label txtBestTime = null!;
+    [Child] Label txtKillCount = null!;
+    [Child] Label txtGoldCount = null!;
+    [Child] SceneObject m_BattleResult = null!;
+    [Child] SceneObject m_GoldCountContainer = null!;
+    [Child] SceneObject rewardHolder = null!;
+    [Child] SceneObject listRewardHolder = null!;
+    [Child] SceneObject m_NoReward = null!;
+    [Child] Button m_Skip = null!;
+    [Child] Button btnContinue = null!;
+
+    OfferData m_Reward = new();
+    BaseRewardResponse? m_RewardResponse;
+    List<ItemReward> m_Cells = [];
+    Routine m_Sequence;
+    bool m_IsWin, m_IsLeaving;
+    int m_KillCount;
+    long m_GoldEarned;
+
+    static GameMode Mode => RunData.m_GameMode;
+    static bool IsBossMode => Mode is GameMode.BossRaid or GameMode.ClanBattle_Normal or GameMode.ClanBattle_Boss;
+    static bool PaysLoot => Mode is not (GameMode.Challenge or GameMode.TrialMode);
+
     public void Show(
         bool isWin, float timeSurvived, int killCount, long goldCount, int currentRound, RoomModel roomModel,
-        BaseRewardResponse? rewardResponse, OfferData reward) => Show();
+        BaseRewardResponse? rewardResponse, OfferData reward)
+    {
+        (m_IsWin, m_KillCount, m_GoldEarned, m_RewardResponse, m_Reward) = (isWin, killCount, goldCount, rewardResponse, reward);
+        m_IsLeaving = false;
+        Show();
+        ResetLayout();
+        ShowBanner();
+        txtChapter.Text = RunTitle.Of(Mode, roomModel.m_WorldID);
+        txtResult.Text = timeSurvived.NumberToStringScientific();
+        txtBestTime.Text = Record(timeSurvived, currentRound, roomModel.m_WorldID);
+        m_Sequence = Run(ISequence());
+
+        QLGameLog.LogRunComplete(roomModel, isWin);
+        GameTracking.ClearCurrentMission();
+    }
+
+    /// <summary>A tap while the numbers are still arriving shows everything at once.</summary>
+    public void OnClickContinue()
+    {
+        m_Sequence.Stop();
+        m_Sheet.Show();
+        m_Sheet.Settle();
+        m_BattleResult.Settle();
+        rewardHolder.Settle();
+        Tween.KillAll(txtKillCount.Object);
+        ShowCounts(1);
+        ShowReward();
+    }
+
+    public void OnClickReceiveReward()
+    {
+        if (m_IsLeaving || IsWatchingAd) return;
+
+        m_IsLeaving = true;
+        HideOffers();
+        if (!m_Reward.IsEmpty()) Sounds.PlaySoundClaimReward();
+        AfterInterstitial(m_IsWin ? AdInterPlace.game_win : AdInterPlace.game_lose, isWanted: true, () => GoHome().Forget("Going home"));
+    }
+
+    void ResetLayout()
+    {
+        StopRoutines();
+        HideOffers();
+        m_Skip.Hide();
+        m_Sheet.Hide();
+        m_NoReward.Hide();
+        btnContinue.Hide();
+        listRewardHolder.DestroyChildren();
+        m_GoldCountContainer.SetActive(PaysLoot && !IsBossMode);
+        rewardHolder.SetActive(PaysLoot);
+
+        // They keep their room in the sheet while they wait.
+        m_BattleResult.LocalScale = rewardHolder.LocalScale = Vector2.Zero;
+        btnContinue.Caption?.Term = PaysLoot && m_Reward.CountItems() > 0 ? "Common/claim" : "Common/continue";
+    }
+
+    void ShowBanner()
+    {
+        foreach (var part in m_WinPanel) part.SetActive(m_IsWin);
+        foreach (var part in m_LosePanel) part.SetActive(!m_IsWin);
+        m_Banner.Slam();
+
+        var look = InGameManager.Hero?.m_SkeletonAnim;
+        m_Hero.Object.SetActive(look is not null);
+        if (look is null) return;
+
+        (m_Hero.Data, m_Hero.Skin, m_Hero.Weapon) = (look.Data, look.Skin, look.Weapon);
+        m_Hero.Rest();
+        m_Hero.Get<Rect>()?.X = m_IsWin ? 0 : FallenShift;
+        m_Hero.Play(m_IsWin ? $"dance_{look.Weapon?.Pose}" : HeroAnimUtils.DIE_ANIM, loop: m_IsWin);
+    }
+
+    // The line under the time.
+    string Record(float timeSurvived, int round, int world)
+    {
+        if (IsBossMode) return Words("Ingame/text_boss_killed").Replace("{value}", $"{RunData.m_KilledBossTotal}");
+        if (Mode == GameMode.Endless) return $"{Words("Endless/round_survived")}: {round}";
+        if (Mode != GameMode.StoryMode || m_IsWin) return Words("Ingame/story_time");
+
+        float total = InGameManager.Battle?.GetTotalMapTime() ?? timeSurvived;
+        float best = UserData.IsWorldComplete(world) ? total : MathF.Min(total, MathF.Max(timeSurvived, UserData.GetWorldLevelComplete(world)));
+        return best <= timeSurvived
+            ? $"<color=#2f7d1c>{Words("Ingame/new_best")}</color>"
+            : $"{Words("Ingame/story_best_time")}: {best.NumberToStringScientific()}";
+    }
+
+    static string Words(string term) => LanguageUtils.GetLocalizeShort(term);
+
+    IEnumerator<Wait> ISequence()
+    {
+        yield return Wait.RealSeconds(BannerSeconds);
+        m_Skip.Show();
+        m_Sheet.Grow();
+        m_BattleResult.Grow(CellsApart);
+        ShowCounts(0);
+        Tween.Value(0, 1, CountSeconds, ShowCounts, txtKillCount.Object).Delayed(StatsAfter - CountSeconds).InRealTime();
+        yield return Wait.RealSeconds(StatsAfter);
+        if (PaysLoot) rewardHolder.Grow();
+        yield return Wait.RealSeconds(LootAfter);
+        ShowReward();
+    }
+
+    void ShowCounts(float share)
+    {
+        txtKillCount.SetNumber((int)(m_KillCount * share));
+        txtGoldCount.Text = AbbrevationUtils.AbbreviateNumber((long)(m_GoldEarned * (double)share));
+    }
+
+    void ShowReward()
+    {
+        m_Skip.Hide();
+        m_Cells = OfferMgr.ShowReturnList(m_Reward, listRewardHolder);
+        m_NoReward.SetActive(m_Cells.Count == 0);
+        foreach (var (index, cell) in m_Cells.Index()) cell.Object.Grow(Math.Min(index, MostStaggered) * CellsApart);
+        if (m_Cells.Count > 0) Sounds.PlaySoundGetItem();
+        ShowBtnReceive();
+    }
+
+    // The screen stays until its scene ends, so that the emptied battlefield is not seen again.
+    async Task GoHome()
+    {
+        RunData.ClearAllPopupOrder();
+        RunData.ClearMissionData();
+        Clock.Scale = 1;
+        if (m_RewardResponse?.data is { is_next_level: true } granted)
+            await PopupPlayerLevelUp.OpenAsync(DBHelper.CurrentGameData.level, granted.level_up_rewards);
+        WayHome.Open(Mode);
+    }
 }

@@ -1,0 +1,35 @@
+using static Gildrun.Meta.Shop.RewardType;
+
+namespace Gildrun.Meta.Shop;
+
+/// <summary>Finds the text that explains a reward.</summary>
+static class RewardInfos
+{
+    static readonly HashSet<RewardType> s_Unexplained =
+    [
+        shop_token, attack_boost, hp_boost, defense_boost, skin_button, magnet, bomb, perk_chest, gold_chest, gacha_box, gold_magnet,
+        remove_ads, equipment_special, merge_material, endless_gem, pet_special,
+    ];
+
+    public static string Of(ItemRewardData reward)
+    {
+        string code = reward.e_name_code ?? "";
+        return reward.type switch
+        {
+            shard => $"{Text("info_hero_shard")} {DBHelper.GetHeroByNameCode(reward.HeroCode)?.m_Name}".TrimEnd(),
+            hero => DBHelper.GetHeroByNameCode(reward.HeroCode)?.m_Name ?? LanguageUtils.GetLocalizeShort("Equipment/hero"),
+            equipment or alchemy_stone or pet when code != "" => reward.GetRewardName(),
+            equipment or alchemy_stone or pet =>
+                Text($"info_{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}") + (reward.special >= 1 ? " S" : ""),
+            material => Text($"info_m_{code}"),
+            element => Text($"info_element_{reward.itemId}"),
+            key => Text($"info_key_{reward.tokenName}"),
+            bp_boost => string.Format(Text($"info_{code}"), reward.value),
+            skin => Text($"skin_{code}"),
+            var other when s_Unexplained.Contains(other) || !Enum.IsDefined(other) => "",
+            var other => Text($"info_{other.ToString().ToLowerInvariant()}"),
+        };
+    }
+
+    static string Text(string textKey) => LanguageUtils.GetLocalizeShort(textKey, "Info_Item");
+}
