@@ -1,3 +1,8 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core.Audio;
+using Gildrun.Services.AdsLogin;
+using Gildrun.UI.Popups;
+
 namespace Gildrun.Battle.Modes;
 
 /// <summary>A popup that belongs to a battle, and ends with its scene.</summary>

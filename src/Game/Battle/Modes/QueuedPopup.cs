@@ -1,3 +1,8 @@
+using Gildrun.Battle.Run;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Services.AdsLogin;
+
 namespace Gildrun.Battle.Modes;
 
 /// <summary>A popup of the run's queue: it holds the battle and the hero, gives perks, and then lets the next one open.</summary>
@@ -53,9 +58,7 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         if (!InGameManager.IS_ON_GAME) return;
 
         m_OnHide?.Invoke();
-
-        // Control would raise a hero who fell just before the popup opened.
-        if (InGameManager.Hero is { IsDead: false } hero) hero.StartControl(resetState: false);
+        InGameManager.Hero?.StartControl(resetState: false);
         InGameManager.ResumeGame();
     }
 

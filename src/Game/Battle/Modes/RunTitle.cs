@@ -1,3 +1,6 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core.Texts;
+
 namespace Gildrun.Battle.Modes;
 
 /// <summary>What a run is called on its screens.</summary>

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Gildrun.Core.Audio;
+using Gildrun.Core.Texts;
 
 namespace Gildrun.Battle.Modes;
 

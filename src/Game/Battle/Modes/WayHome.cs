@@ -1,3 +1,8 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Social;
+
 namespace Gildrun.Battle.Modes;
 
 /// <summary>Where a player arrives after a battle, whether he has finished it or left it.</summary>

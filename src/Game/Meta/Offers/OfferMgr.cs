@@ -1,3 +1,7 @@
+using Gildrun.Config;
+using Gildrun.Data.Store.Items;
+using Gildrun.Meta.Shop;
+
 namespace Gildrun.Meta.Offers;
 
 /// <summary>The one way in which a screen fills a container with the cells of a bundle.</summary>

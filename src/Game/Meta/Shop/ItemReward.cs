@@ -1,3 +1,7 @@
+using Gildrun.Core.Texts;
+using Gildrun.Data.Access;
+using Gildrun.UI.Popups;
+
 namespace Gildrun.Meta.Shop;
 
 /// <summary>The one cell in which every list shows a reward. A tap explains it, unless its owner has another use for the tap.</summary>

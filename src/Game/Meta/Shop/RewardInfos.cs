@@ -1,3 +1,5 @@
+using Gildrun.Core.Texts;
+using Gildrun.Data.Access;
 using static Gildrun.Meta.Shop.RewardType;
 
 namespace Gildrun.Meta.Shop;

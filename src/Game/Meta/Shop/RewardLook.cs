@@ -1,3 +1,6 @@
+using Gildrun.Config;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Items;
 using static Gildrun.Data.Store.Items.ItemRarity;
 using static Gildrun.Meta.Shop.RewardType;
 

@@ -1,3 +1,5 @@
+using Gildrun.Meta.Home;
+
 namespace Gildrun.Meta.Social;
 
 /// <summary>The clan's home.</summary>

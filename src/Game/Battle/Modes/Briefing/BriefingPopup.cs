@@ -1,3 +1,5 @@
+using Gildrun.Battle.Run;
+
 namespace Gildrun.Battle.Modes.Briefing;
 
 /// <summary>A screen before the first step of a run: the battle waits for it, and the level starts when it has closed.</summary>

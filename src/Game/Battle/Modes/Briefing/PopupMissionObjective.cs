@@ -1,4 +1,9 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Modes.Perks;
+using Gildrun.Battle.Run;
+using Gildrun.Core.Texts;
+using Gildrun.Data.Access;
 
 namespace Gildrun.Battle.Modes.Briefing;
 

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Modes.Perks;
 
 namespace Gildrun.Battle.Modes.Briefing;
 

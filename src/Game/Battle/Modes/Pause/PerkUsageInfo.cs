@@ -1,3 +1,6 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Modes.Perks;
+
 namespace Gildrun.Battle.Modes.Pause;
 
 /// <summary>A row that shows how much of the damage one perk has done.</summary>

@@ -1,3 +1,12 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core.Texts;
+using Gildrun.Data.Access;
+using Gildrun.DevTools.Switches;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Social;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Popups;
+
 namespace Gildrun.Battle.Modes.Pause;
 
 // Abandoning the run.

@@ -1,3 +1,14 @@
+using Gildrun.Battle.Modes.Perks;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Core.Audio;
+using Gildrun.Core.Settings;
+using Gildrun.Core.Texts;
+using Gildrun.Data.Access;
+using Gildrun.Meta.Offers;
+using Gildrun.Services.Analytics;
+
 namespace Gildrun.Battle.Modes.Pause;
 
 /// <summary>The pause screen: what the hero has, what he has found, how the game sounds, and the way out.</summary>

@@ -1,3 +1,6 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
+
 namespace Gildrun.Battle.Modes.Perks;
 
 /// <summary>The hero's perks: the active ones above, the passive ones below.</summary>

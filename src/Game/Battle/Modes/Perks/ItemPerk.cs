@@ -1,3 +1,9 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Battle.Modes.Perks;
 
 /// <summary>A card of a perk choice: the stars that the pick would add blink, and light up for good when it is taken.</summary>

@@ -1,3 +1,5 @@
+using Gildrun.Battle.Characters;
+
 namespace Gildrun.Battle.Modes.Perks;
 
 /// <summary>A perk's icon, name, effect and stars, in whatever arrangement its template gives them.</summary>

@@ -1,3 +1,5 @@
+using Gildrun.Battle.Characters;
+
 namespace Gildrun.Battle.Modes.Perks;
 
 /// <summary>A place for one perk that the hero holds, with its level.</summary>

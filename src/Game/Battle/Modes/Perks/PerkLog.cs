@@ -1,3 +1,8 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
+using Gildrun.Data.Access;
+using Gildrun.Services.Analytics;
+
 namespace Gildrun.Battle.Modes.Perks;
 
 /// <summary>What the event log hears of perk choices.</summary>

@@ -1,3 +1,6 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Battle.Modes.Perks;
 
 /// <summary>The line that shows what a perk evolves with. Partners that the hero has come first, and pulse.</summary>

@@ -1,3 +1,8 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Battle.Modes.Perks;
 
 /// <summary>What every screen says and shows of a perk.</summary>

@@ -1,3 +1,10 @@
+using Gildrun.Core.Events;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Net.Errors;
+using Gildrun.Rules;
+using Gildrun.Services.Analytics;
+
 namespace Gildrun.Battle.Modes.Perks;
 
 // Another offer: once a run for free with the talent, else for a card or for rubies at a rising price.

@@ -1,3 +1,9 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
+using Gildrun.Data.Access;
+using Gildrun.Services.AdsLogin;
+using Gildrun.Services.Analytics;
+
 namespace Gildrun.Battle.Modes.Perks;
 
 /// <summary>Offers up to three perk cards while the battle stands still, and gives the hero the one that is picked.</summary>
@@ -34,7 +40,7 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
         if (InGameManager.Battle?.mainGameUI.m_PrgEXP is { Object.Active: false } bar)
         {
             bar.Show();
-            bar.SetValue(1, false);
+            bar.SetValue(1);
         }
         RefreshPerk();
     }

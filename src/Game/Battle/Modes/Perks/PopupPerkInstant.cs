@@ -1,3 +1,7 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
+using Gildrun.Core.Texts;
+
 namespace Gildrun.Battle.Modes.Perks;
 
 /// <summary>Serves all the picks that a boss battle owes the hero, one offer after another.</summary>

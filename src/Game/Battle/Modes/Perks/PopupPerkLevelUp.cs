@@ -1,3 +1,6 @@
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+
 namespace Gildrun.Battle.Modes.Perks;
 
 /// <summary>The choice that comes with each level; a defence event may grant several picks at once.</summary>

@@ -1,3 +1,12 @@
+using Gildrun.Battle.Run;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Player;
+using Gildrun.Meta.Shop;
+using Gildrun.Net.Errors;
+using Gildrun.Rules;
+using Gildrun.Services.Analytics;
+
 namespace Gildrun.Battle.Modes.Result;
 
 // The one extra claim of a result: more gold, the first time for free and then for a card; in events, twice the tokens.

@@ -1,4 +1,17 @@
 using System.Numerics;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core.Texts;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Items;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Services.AdsLogin;
+using Gildrun.Services.Analytics;
 
 namespace Gildrun.Battle.Modes.Result;
 

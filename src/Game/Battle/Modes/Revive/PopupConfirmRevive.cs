@@ -1,3 +1,6 @@
+using Gildrun.Core.Texts;
+using Gildrun.UI.Popups;
+
 namespace Gildrun.Battle.Modes.Revive;
 
 /// <summary>Asks once more before a player gives up a run that is nearly won.</summary>

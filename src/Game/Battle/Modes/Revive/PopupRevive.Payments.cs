@@ -1,3 +1,8 @@
+using Gildrun.Net;
+using Gildrun.Net.Economy;
+using Gildrun.Net.Errors;
+using Gildrun.Services.Analytics;
+
 namespace Gildrun.Battle.Modes.Revive;
 
 // The three ways to pay. Each is paid before the hero rises.

@@ -1,3 +1,11 @@
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core.Events;
+using Gildrun.Core.Texts;
+using Gildrun.Data.Access;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Popups;
+
 namespace Gildrun.Battle.Modes.Revive;
 
 /// <summary>Offers a fallen hero another life, for a ticket, rubies or a card, while a heart counts down.</summary>

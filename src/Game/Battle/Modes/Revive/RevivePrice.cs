@@ -1,3 +1,8 @@
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Data.Access;
+using Gildrun.Services.Analytics;
+
 namespace Gildrun.Battle.Modes.Revive;
 
 /// <summary>What a revive costs in rubies.</summary>

@@ -1,3 +1,6 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Modes.Perks;
+
 namespace Gildrun.Battle.Modes.Wheel;
 
 /// <summary>A cell in the ring of the lucky wheel.</summary>

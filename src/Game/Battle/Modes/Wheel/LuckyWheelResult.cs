@@ -1,3 +1,6 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Modes.Perks;
+
 namespace Gildrun.Battle.Modes.Wheel;
 
 /// <summary>A row that tells of one result of the lucky wheel.</summary>

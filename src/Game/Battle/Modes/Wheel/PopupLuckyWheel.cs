@@ -1,3 +1,9 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Services.AdsLogin;
+
 namespace Gildrun.Battle.Modes.Wheel;
 
 /// <summary>Opens a chest that the hero has picked up: a ring of perks, a running light, and gold that counts up meanwhile.</summary>

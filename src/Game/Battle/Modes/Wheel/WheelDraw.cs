@@ -1,3 +1,6 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Modes.Perks;
+
 namespace Gildrun.Battle.Modes.Wheel;
 
 /// <summary>Decides what a chest holds. The first result is the free one.</summary>

@@ -1,0 +1,9 @@
+using Gildrun.Core;
+
+namespace Gildrun.Meta.Home;
+
+/// <summary>The home hub.</summary>
+public sealed class SceneHome : MyScene
+{
+    public static void Open(string fromScene, string toTab = "") => SceneConfig.getInstance().LoadSceneWithLoadingScreen(SceneConfig.SCENE_HOME);
+}
