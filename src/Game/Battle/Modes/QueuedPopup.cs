@@ -52,7 +52,7 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
 
     protected static void CountWatchedAd() => UserData.SetDataInt(AdsWatchedKey, UserData.GetDataInt(AdsWatchedKey, 0) + 1);
 
-    protected virtual void OnHideComplete()
+    void OnHideComplete()
     {
         InGameManager.IS_SHOWING_POPUP_PERK = false;
         if (!InGameManager.IS_ON_GAME) return;

@@ -5,5 +5,5 @@ namespace Gildrun.Meta.Home;
 /// <summary>The home hub.</summary>
 public sealed class SceneHome : MyScene
 {
-    public static void Open(string fromScene, string toTab = "") => SceneConfig.getInstance().LoadSceneWithLoadingScreen(SceneConfig.SCENE_HOME);
+    public static void Open(string fromScene, string toTab = "") => SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_HOME);
 }

@@ -49,7 +49,7 @@ public readonly record struct RewardLook(Picture? Icon, ItemRarity Grade, Pictur
         [graveyard_pickaxe] = ("UI/graveyard_pickaxe", Epic),
         [graveyard_sword] = ("UI/graveyard_sword", Epic),
         [graveyard_TNT] = ("UI/graveyard_TNT", Epic),
-        [training_material] = ("UI/training_material", Uncommon),
+        [training_material] = ("UI/training_material", UnCommon),
         [training_special_material] = ("UI/training_special_material", Rare),
     };
 

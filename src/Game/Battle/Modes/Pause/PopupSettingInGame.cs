@@ -24,15 +24,13 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     [Child] SceneObject[] m_Links = [];
     [Child] Button m_BtnExitBattle = null!;
 
-    static SoundManager Audio => SoundManager.getInstance();
-
     public static bool CanShowSetting() => !IsOpen;
 
     public void ShowSettings(bool isInGame)
     {
         Show();
-        m_ToggleMusic.SetSilently(Audio.GetMusicOn());
-        m_ToggleSound.SetSilently(Audio.GetSoundOn());
+        m_ToggleMusic.SetSilently(SoundManager.GetMusicOn());
+        m_ToggleSound.SetSilently(SoundManager.GetSoundOn());
         m_ToggleShake.SetSilently(GameSetting.getInstance().SHAKE_CAM);
         m_Language.SetActive(MyFirebase.GetEnableLanguages().Count > 1);
         foreach (var link in m_Links) link.SetActive(AddressOf(link.Name) != "");
@@ -55,14 +53,14 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
 
     public void OnMusicChanged(bool isOn)
     {
-        Audio.SetMusicOn(isOn);
-        Audio.UpdateSoundMusicSetup();
+        SoundManager.SetMusicOn(isOn);
+        SoundManager.UpdateSoundMusicSetup();
     }
 
     public void OnSoundChanged(bool isOn)
     {
-        Audio.SetSoundOn(isOn);
-        Audio.UpdateSoundMusicSetup();
+        SoundManager.SetSoundOn(isOn);
+        SoundManager.UpdateSoundMusicSetup();
     }
 
     public void OnShakeChanged(bool isOn) => GameSetting.getInstance().SaveSetting_ShakeCam(isOn);

@@ -77,7 +77,7 @@ public sealed class ItemPerk : PerkFace
     void ShowStone(PerkType perk)
     {
         var stone = RunData.ListEquippedAlchemyStone.Find(stone => stone.m_PerkName == perk);
-        m_AlchemyStone.Object.SetActive(stone?.m_Rarity >= LeastShownStone);
-        if (stone?.m_Rarity >= LeastShownStone) m_AlchemyStone.Picture = GameUtils.LoadAlchemyStoneImage(stone.m_NameCode, stone.m_Rarity);
+        var grade = (ItemRarity)(stone?.m_Rarity ?? 0);
+        m_AlchemyStone.Picture = stone is not null && grade >= LeastShownStone ? GameUtils.LoadAlchemyStoneImage(stone.m_NameCode, grade) : null;
     }
 }

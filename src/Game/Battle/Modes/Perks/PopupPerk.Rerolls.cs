@@ -21,7 +21,7 @@ public abstract partial class PopupPerk<T>
     [Child] Label txtRuby = null!;
 
     int m_CountReRollNotFree;
-    Routine m_ButtonsComing;
+    Routine? m_ButtonsComing;
 
     protected int m_CountReRoll { get; private set; }
 
@@ -103,7 +103,7 @@ public abstract partial class PopupPerk<T>
 
     void HideButtons()
     {
-        m_ButtonsComing.Stop();
+        m_ButtonsComing?.Stop();
         btnClaimAdRight.Hide();
         btnClaimRubyRight.Hide();
         btnFreeReroll.Hide();

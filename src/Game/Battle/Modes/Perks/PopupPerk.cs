@@ -15,6 +15,8 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
     [Child] HeldPerks m_HeldPerks = null!;
     [Child] ItemPerk[] m_ListItemPerks = [];
 
+    bool m_IsUndecided;
+
     /// <summary>The perks on offer, from left to right.</summary>
     public IReadOnlyList<PerkModel> m_ListPerks { get; private set; } = [];
 
@@ -30,30 +32,17 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
         (!RunData.m_IsFirstTimePlay || DBHelper.GetConfigInt("show_inter_perk_first_battle", 0) >= 1)
         && DBHelper.GetConfigInt("show_ad_after_claim_perk", 1) >= 1;
 
-    bool m_IsUndecided;
-
     public virtual void Show(Action? onHide)
     {
         if (!Begin(onHide)) return;
 
         m_Title.Slam();
-        if (InGameManager.Battle?.mainGameUI.m_PrgEXP is { Object.Active: false } bar)
-        {
-            bar.Show();
-            bar.SetValue(1);
-        }
         RefreshPerk();
     }
 
     protected override void OnCreate()
     {
         foreach (var card in m_ListItemPerks) card.m_OnClickPerk = OnClickItemPerk;
-    }
-
-    protected override void OnHideComplete()
-    {
-        base.OnHideComplete();
-        if (InGameManager.Battle is { m_IsFightingBoss: true } battle) battle.mainGameUI.m_PrgEXP.Hide();
     }
 
     protected virtual List<PerkModel> DrawPerks() => GameDataManager.GetRandomPerkForLevelUp();

@@ -23,7 +23,7 @@ public sealed partial class UIMissionComplete
 
     bool OffersGold =>
         Mode is GameMode.StoryMode or GameMode.GoldRush && DBHelper.State.play_story_mode_count >= RunsBeforeGoldOffer
-        && m_Reward.gold > 0 && MonetizationManager.getInstance().EnableAdsRewards();
+        && m_Reward.gold > 0 && MonetizationManager.EnableAdsRewards();
 
     bool OffersTokens => Mode == GameMode.Event && m_Reward.season_event_token >= 1 && DBHelper.GetConfigInt("ad_double_token", 1) >= 1;
 

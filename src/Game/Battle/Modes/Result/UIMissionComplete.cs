@@ -46,7 +46,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     OfferData m_Reward = new();
     BaseRewardResponse? m_RewardResponse;
     List<ItemReward> m_Cells = [];
-    Routine m_Sequence;
+    Routine? m_Sequence;
     bool m_IsWin, m_IsLeaving;
     int m_KillCount;
     long m_GoldEarned;
@@ -76,7 +76,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     /// <summary>A tap while the numbers are still arriving shows everything at once.</summary>
     public void OnClickContinue()
     {
-        m_Sequence.Stop();
+        m_Sequence?.Stop();
         m_Sheet.Show();
         m_Sheet.Settle();
         m_BattleResult.Settle();

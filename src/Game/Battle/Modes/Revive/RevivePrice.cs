@@ -27,5 +27,5 @@ public static class RevivePrice
             : otherwise;
 
     static int Surcharged(int price, int reviveCount) =>
-        reviveCount >= RevivesBeforeSurcharge && MonetizationManager.getInstance().ShouldSpendRuby() ? price * SurchargeTenths / 10 : price;
+        reviveCount >= RevivesBeforeSurcharge && MonetizationManager.ShouldSpendRuby() ? price * SurchargeTenths / 10 : price;
 }

@@ -13,7 +13,7 @@ public sealed partial class PopupLuckyWheel
     [Child] SceneObject m_Chest = null!;
     [Child] Particles m_CoinParticle = null!;
 
-    Routine m_Spin;
+    Routine? m_Spin;
     int m_Cursor, m_FastSteps, m_GoldPerStep;
 
     // The prize is the fixed part, and the gold of each phase that was watched to its end.
@@ -34,7 +34,7 @@ public sealed partial class PopupLuckyWheel
     /// <summary>Skips what is left of the spin.</summary>
     public void OnClickBtn()
     {
-        m_Spin.Stop();
+        m_Spin?.Stop();
         FinalizeResult();
     }
 
