@@ -2,7 +2,9 @@ using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Modes.Briefing;
+using Gildrun.Battle.Modes.Perks;
 using Gildrun.Battle.Modes.Story;
+using Gildrun.Battle.Modes.Wheel;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core.Pools;
@@ -75,8 +77,8 @@ public abstract class BattleTest : GuestTest
 
     static bool ChoosePerk()
     {
-        if (InGameManager.IS_SHOWING_POPUP_PERK && Canvas.TopDialog?.Object.GetAllInChildren<Button>().Find(button => button.Interactable) is { } first)
-            Controls.Click(first);
+        if (PopupPerkLevelUp.instance is { CanChoose: true } choice) choice.Cards.First().OnClickPerk();
+        else if (PopupLuckyWheel.IsOpen) Controls.Tap(Key.Enter);
         return false;
     }
 

@@ -72,6 +72,14 @@ public sealed partial class HeroController
         if (m_CurrentState is not (HeroState.Die or HeroState.Win)) HandleStateChanged(HeroState.Idle);
     }
 
+    public void Face(MoveDirect side)
+    {
+        if (side == MoveDirect.None || side == m_TowardDirect) return;
+        m_TowardDirect = side;
+        m_SkeletonHolder.LocalScale = new Vector2((int)side, 1);
+        m_OnTowardDirectChange?.Invoke();
+    }
+
     public bool CheckIsStandStill() => m_RigidBody.Velocity.Length() <= StillSpeed;
 
     public void CalcMovingSpeed()
@@ -109,10 +117,7 @@ public sealed partial class HeroController
     {
         if (!m_CanControl || m_OnAimCD) return;
         var side = LiveTarget is not { } target ? m_MoveDirect : target.Position.X > Position.X ? MoveDirect.Right : MoveDirect.Left;
-        if (side == MoveDirect.None || side == m_TowardDirect) return;
-        m_TowardDirect = side;
-        m_SkeletonHolder.LocalScale = new Vector2((int)side, 1);
-        m_OnTowardDirectChange?.Invoke();
+        Face(side);
     }
 
     void UseMovingPerks()

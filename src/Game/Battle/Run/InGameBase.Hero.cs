@@ -21,6 +21,7 @@ public abstract partial class InGameBase
     {
         m_Hero = hero;
         hero.SetHeroControl(m_HeroControlEventHandler);
+        m_CameraController.StartFollow(hero.Object);
     }
 
     /// <summary>False when the player has no hero, or the hero no template.</summary>

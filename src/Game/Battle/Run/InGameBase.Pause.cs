@@ -23,7 +23,7 @@ public abstract partial class InGameBase
     /// <summary>The pause button and its keys: deaf while something else holds the battle or decides its fate.</summary>
     public void OnClickPause()
     {
-        if (InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE && !IS_WAIT_REVIVE) ShowSettings();
+        if (InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE && !IS_WAIT_REVIVE && !IsTimedOut) ShowSettings();
     }
 
     /// <summary>For <see cref="InGameManager"/> alone, which owns the flag and the time scale.</summary>
