@@ -82,5 +82,6 @@ public static partial class Controls
         s_Events.Clear();
         Pointer = PressPoint = Stick = PadStick = Vector2.Zero;
         PointerHeld = false;
+        s_RumblesUntil = 0;
     }
 }

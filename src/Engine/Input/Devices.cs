@@ -6,6 +6,8 @@ namespace Gildrun.Engine;
 /// <summary>Feeds <see cref="Controls"/> from the window's mouse, keyboard and game pads.</summary>
 sealed class Devices
 {
+    const float RumbleStrength = 0.5f;
+
     static readonly Dictionary<Keys, Key> s_Keys = MapKeys();
 
     static readonly (Buttons Button, Key Key)[] s_PadButtons =
@@ -16,7 +18,8 @@ sealed class Devices
     ];
 
     GamePadState m_Pad;
-    bool m_Focused;
+    int m_PadIndex;
+    bool m_Focused, m_Rumbles;
 
     public Devices(GameWindow window)
     {
@@ -41,13 +44,23 @@ sealed class Devices
         }
         if (pad.ThumbSticks.Left != m_Pad.ThumbSticks.Left) Controls.PadStick = new Vector2(pad.ThumbSticks.Left.X, pad.ThumbSticks.Left.Y);
         m_Pad = pad;
+        Rumble(focused && Controls.IsRumbling);
     }
 
-    static GamePadState FirstPad()
+    void Rumble(bool on)
+    {
+        if (on == m_Rumbles) return;
+        m_Rumbles = on;
+        GamePad.SetVibration(m_PadIndex, on ? RumbleStrength : 0, on ? RumbleStrength : 0);
+    }
+
+    GamePadState FirstPad()
     {
         for (int index = 0; index < GamePad.MaximumGamePadCount; index++)
         {
-            if (GamePad.GetState(index, GamePadDeadZone.Circular) is { IsConnected: true } pad) return pad;
+            if (GamePad.GetState(index, GamePadDeadZone.Circular) is not { IsConnected: true } pad) continue;
+            m_PadIndex = index;
+            return pad;
         }
         return default;
     }

@@ -101,6 +101,18 @@ public sealed class HeroHitTests : HeroTest
         Assert.Equal(900, Live.m_HP);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_hit_shakes_the_pad_briefly_if_the_player_wants_that(bool wanted)
+    {
+        GameSetting.getInstance().VIBRATION = wanted;
+        Hit(100);
+        Assert.Equal(wanted, Controls.IsRumbling);
+        Seconds(0.2f);
+        Assert.False(Controls.IsRumbling);
+    }
+
     [Fact]
     public void A_chasm_meets_armour_as_any_hit_does()
     {

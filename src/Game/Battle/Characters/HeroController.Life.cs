@@ -68,6 +68,7 @@ public sealed partial class HeroController
         m_RigidBody.Simulated = false;
         HandleStateChanged(HeroState.Die);
         SoundConfig.getInstance().PlaySoundHeroDie();
+        Vibrate(DeathRumble);
 
         m_OnHeroDie?.Invoke(this);
         if (InGameManager.Battle is { } battle) QLGameLog.LogHeroDie(battle.m_CurMission, RoomHealth);

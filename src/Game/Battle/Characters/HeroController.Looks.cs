@@ -15,6 +15,7 @@ public sealed partial class HeroController
 
     /// <summary>The speed at which the run clip's feet keep to the ground.</summary>
     const float StrideSpeed = 3;
+    const float HitRumble = 0.1f, DeathRumble = 0.4f;
 
     [Child] public Figure m_SkeletonAnim = null!;
 
@@ -137,7 +138,13 @@ public sealed partial class HeroController
     {
         Replay(m_BloodOnHitted);
         SoundConfig.getInstance().PlaySoundHeroHurt();
+        Vibrate(HitRumble);
         if (Config.ENABLE_UI_HITTED_EFFECT) m_HeroControlEventHandler?.m_BloodScreen.DoHitted();
+    }
+
+    void Vibrate(float seconds)
+    {
+        if (!IS_AI_CONTROLLED && GameSetting.getInstance().VIBRATION) Controls.Rumble(seconds);
     }
 
     void Dance(bool appearsFirst)

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Gildrun.Tests.Heroes;
+
+public sealed class HeroInBattleTests : BattleTest
+{
+    public HeroInBattleTests() => Disarm();
+
+    [Fact]
+    public void He_picks_only_enemies_in_reach_that_can_be_hurt()
+    {
+        var (shielded, dead, near, far) = (Orc(1), Orc(1.5f), Orc(2), Orc(-3));
+        shielded.CAN_GET_DAM = false;
+        dead.DoHitted(new DamModel { m_Dam = 1e6f, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() });
+
+        Assert.Same(near, Hero.GetClosestInRadius(9));
+        Assert.Null(Hero.GetClosestInRadius(1.9f));
+        Assert.True(Enumerable.Range(0, 50).Select(_ => Hero.GetRandomEnemy(9)).ToHashSet().SetEquals([near, far]));
+    }
+
+    [Fact]
+    public void A_crowd_hurts_him_but_does_not_carry_him_off()
+    {
+        var place = Hero.Position;
+        Hero.m_HeroData.m_HP = Hero.m_HeroDataCurrent.m_HP = 1e6f;
+        for (int i = 0; i < 40; i++) Orc(2 + i * 0.1f);
+        Seconds(6);
+
+        Assert.True(Health < 1e6f);
+        Assert.InRange(Vector2.Distance(place, Hero.Position), 0, 0.1f);
+    }
+
+    static EnemyController Orc(float x) => Place(EnemyNameCode.act1_orc1, Hero.Position + new Vector2(x, 0));
+}
