@@ -1,4 +1,7 @@
 using System.Numerics;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
+using Gildrun.Tests.Battle;
 
 namespace Gildrun.Tests.Heroes;
 

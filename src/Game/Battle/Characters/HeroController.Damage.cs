@@ -15,6 +15,9 @@ public sealed partial class HeroController
     const float ReductionPerBulletStack = 0.1f;
     const float DodgeFromBulletArmor = 0.1f;
 
+    /// <summary>Sets his numbers apart from those of the enemies around him.</summary>
+    static readonly Color s_HurtColor = Color.FromHex(0xff5a5a);
+
     /// <summary>Told of each hit with a record, as it was after all reductions.</summary>
     public Action<DamModel>? m_OnHitted;
 
@@ -86,7 +89,7 @@ public sealed partial class HeroController
 
     /// <summary>Sets the effect going on him, or renews the one of its kind; it deals its own damage.</summary>
     public void ApplyDmgEffect(DamEffectModel effect) =>
-        DamFX.Attach(m_ListAppliedDamFX, effect.m_Type, Object, m_HitBox.Position)?.StartDamFXHero(this, effect);
+        DamFX.Attach(m_ListAppliedDamFX, effect.m_Type, Object, Position)?.StartDamFXHero(this, effect);
 
     public void RemoveListDamFX() => DamFX.RemoveAll(m_ListAppliedDamFX);
 
@@ -160,7 +163,7 @@ public sealed partial class HeroController
         m_InRoomHPLoss += damage;
         RunData.m_DmgReceived += damage;
         UpdateHP(updateSub: true);
-        TextDMGEffect.Spawn(GetTextFXPosition(), -MathF.Truncate(damage), isCrit, isSkill);
+        TextDMGEffect.Spawn(GetTextFXPosition(), -MathF.Truncate(damage), isCrit, isSkill)?.Get<WorldText>()?.Color = s_HurtColor;
         AnimHitted();
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Gildrun.Battle.Characters.Visuals;
 using Gildrun.Config;
 using Gildrun.Core.Audio;
+using Gildrun.Core.Settings;
 using Gildrun.Core.Utils;
 using Gildrun.Data.Store;
 
