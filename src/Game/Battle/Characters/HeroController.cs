@@ -115,7 +115,8 @@ public sealed partial class HeroController : CharacterBase
         UpdateHP(updateSub: false);
     }
 
-    public void SetUniqueSkillDisplay() => m_HeroControlEventHandler?.SetHeroActiveSkill(m_SkillsController.m_UniqueSkills.FirstOrDefault());
+    public void SetUniqueSkillDisplay() =>
+        m_HeroControlEventHandler?.SetHeroActiveSkill(m_SkillsController.m_UniqueSkills.FirstOrDefault());
 
     public void AddBuff(AlignmentStatus status, float time) => m_CharacterAlignmentManager.AddBuff(status, time);
 

@@ -24,7 +24,8 @@ public sealed partial class HeroSkillController : Component
 
     readonly Dictionary<PerkType, HeroActiveSkill> m_SkillDatabase = [];
 
-    public HeroController m_Hero => field ??= Object.GetInParent<HeroController>() ?? throw new InvalidOperationException($"{this} has no hero");
+    public HeroController m_Hero =>
+        field ??= Object.GetInParent<HeroController>() ?? throw new InvalidOperationException($"{this} has no hero");
     public HeroActiveSkill? m_WeaponSkill { get; private set; }
 
     IEnumerable<HeroActiveSkill> SkillsInUse => [.. m_ActiveSkills, .. m_EquipmentPerkSkills, .. m_UniqueSkills];

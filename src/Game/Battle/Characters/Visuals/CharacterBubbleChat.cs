@@ -6,6 +6,8 @@ namespace Gildrun.Battle.Characters.Visuals;
 /// <summary>A speech bubble over the hero's head, for any words or for a hint with the picture of a drop.</summary>
 public sealed class CharacterBubbleChat : Component
 {
+    const string TemplatePath = "Prefabs/Gameplay/Characters/Heroes/Common/HeroBubble";
+
     static readonly string[] s_Hints = ["Tutorial_EXP", "Tutorial_Bomb", "Tutorial_Manget", "Tutorial_Potion"];
 
     [Child] Label m_BubbleText = null!;
@@ -18,7 +20,7 @@ public sealed class CharacterBubbleChat : Component
     /// <summary>A new bubble that keeps over a place in the world.</summary>
     public static CharacterBubbleChat? Over(SceneObject speaker)
     {
-        var bubble = Template.Load("Prefabs/Gameplay/Characters/Heroes/Common/HeroBubble")?.Instantiate().GetInChildren<CharacterBubbleChat>();
+        var bubble = Template.Load(TemplatePath)?.Instantiate().GetInChildren<CharacterBubbleChat>();
         bubble?.m_Speaker = speaker;
         return bubble;
     }

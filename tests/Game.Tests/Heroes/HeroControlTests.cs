@@ -8,7 +8,7 @@ using Gildrun.Data.Access;
 
 namespace Gildrun.Tests.Heroes;
 
-public sealed class HeroSteeringTests : HeroTest
+public sealed class HeroControlTests : HeroTest
 {
     [Theory]
     [InlineData(AlignmentStatus.None, 1)]
