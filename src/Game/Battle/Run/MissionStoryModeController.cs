@@ -26,7 +26,7 @@ public class MissionStoryModeController : Component
     public int currentRound;
 
     /// <summary>There once <see cref="ExtractMapData"/> has succeeded.</summary>
-    public MapControllerGenerate m_MapController { get; protected set; } = null!;
+    public MapControllerGenerate m_MapController { get; set; } = null!;
 
     public virtual int RoundCount => m_ListRoundEnemy.Count;
 
