@@ -12,7 +12,11 @@ public sealed class DropTests : BattleTest
 {
     static readonly Vector2 s_Near = new(0.6f, 0.4f), s_Far = new(0, 25);
 
-    public DropTests() => Disarm();
+    public DropTests()
+    {
+        Disarm();
+        (RunData.m_InGameEXP, RunData.m_EXPToLevelUp) = (0, 100_000);
+    }
 
     [Fact]
     public void WhatLiesWithinReachPaysOnceAndTheRestWaitsWithoutTakingFrames()
@@ -50,6 +54,16 @@ public sealed class DropTests : BattleTest
             Frames();
         }
         Assert.Equal(3, RunData.m_InGameEXP);
+    }
+
+    [Fact]
+    public void AFieldFullOfGemsFliesInWithoutLosingOne()
+    {
+        for (int i = 0; i < 2500; i++) Scene.SpawnEXPDrop(EXPItem.Green, new(RewardType.exp, value: 1), Dice.InDisc * 30);
+        Seconds(1);
+        Scene.UseMagnet();
+        PlayUntil(() => Scene.m_ListItemDrops.Count == 0, mostSeconds: 4);
+        Assert.Equal((2500, 0), (RunData.m_InGameEXP, Scene.m_ExpDropCount));
     }
 
     [Fact]

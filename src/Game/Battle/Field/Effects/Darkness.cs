@@ -3,7 +3,7 @@ namespace Gildrun.Battle.Field.Effects;
 /// <summary>Night over all of the world, but for a soft circle around its object.</summary>
 public sealed class Darkness : Drawable
 {
-    const int Steps = 24;
+    const int Steps = 48;
     const float Far = 200;
 
     /// <summary>It begins at the first distance and is complete at the second.</summary>

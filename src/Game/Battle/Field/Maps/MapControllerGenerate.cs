@@ -11,11 +11,14 @@ public sealed partial class MapControllerGenerate : Component
     /// <summary>How far beyond the view tiles are furnished. They are cleared a tile further out, so that no border flickers.</summary>
     const float Ahead = GroundData.TileSide / 2;
 
-    /// <summary>How much is seen behind the walls: at the sides, and at the top and bottom, where the interface lies over the world.</summary>
-    public Vector2 Surround = new(0.8f, 3);
+    /// <summary>How thick the walls are painted, and how far from them a box or a trap stays.</summary>
+    const float WallThickness = 0.5f, SpotMargin = 0.5f;
+
+    /// <summary>How much is seen behind the walls: more at the top and bottom, where the interface lies over the world.</summary>
+    public Vector2 Surround = new(1.2f, 4.2f);
 
     /// <summary>The room between the walls of a closed map.</summary>
-    public Vector2 Court = new(12, 14);
+    public Vector2 Court = new(11, 13);
 
     public Template? PropTemplate;
 
@@ -26,6 +29,8 @@ public sealed partial class MapControllerGenerate : Component
     readonly Dictionary<(int X, int Y), MapPart> m_Parts = [];
     GroundData m_Data = null!;
     (int, int, int, int)? m_LaidRange;
+
+    // Counts downwards, because waves number their groups upwards, and a box carries its tile as its group.
     int m_LastPartID;
 
     public MapPartType m_MapPartType { get; private set; }
@@ -82,10 +87,10 @@ public sealed partial class MapControllerGenerate : Component
         (m_MapExpandType, var room) = data.Growth switch
         {
             Growth.None => (MapExpandType.Square, Court),
-            Growth.Up => (MapExpandType.OnlyVertical, data.Inside.Size with { Y = 0 }),
+            Growth.Up => (MapExpandType.OnlyVertical, new Vector2(data.Inside.Width - WallThickness, 0)),
             _ => (MapExpandType.Infinity, Vector2.Zero),
         };
-        if (m_LimitY) m_Ground.Enclosure = room;
+        if (m_LimitY) m_Ground.Enclosure = room + new Vector2(WallThickness);
         Inside = Area.Around(Vector2.Zero, room);
         m_Walls.Build(room, m_LimitX, m_LimitY);
         m_BossFence.FitTo(this, data.Theme);
@@ -115,6 +120,10 @@ public sealed partial class MapControllerGenerate : Component
     MapPart PartAt((int X, int Y) tile)
     {
         if (m_Parts.TryGetValue(tile, out var part)) return part;
-        return m_Parts[tile] = new MapPart(--m_LastPartID, GroundData.MiddleOf(tile.X, tile.Y), m_Data.LayoutOf(tile.X, tile.Y));
+        var layout = m_Data.LayoutOf(tile.X, tile.Y);
+        if (m_LimitX) layout = layout with { Spots = [.. layout.Spots.Where(IsClearOfWalls)] };
+        return m_Parts[tile] = new MapPart(--m_LastPartID, GroundData.MiddleOf(tile.X, tile.Y), layout);
     }
+
+    bool IsClearOfWalls(Vector2 spot) => KeepInside(spot, SpotMargin) == spot;
 }
