@@ -5,8 +5,8 @@ public sealed class ProgressBar : Graphic
 {
     const float FollowSeconds = 0.25f, TraceSeconds = 0.3f;
 
-    float m_Value, m_Shown, m_Trace;
-    Tween? m_Following;
+    // A glide is worked out when it is drawn, so that a bar can take hundreds of values a second without garbage.
+    float m_Value, m_ShownFrom, m_TraceFrom, m_Since;
 
     public Picture? Track { get; set; }
     public Picture? Filling { get; set; }
@@ -24,36 +24,36 @@ public sealed class ProgressBar : Graphic
     public float Value
     {
         get => m_Value;
-        set
-        {
-            m_Following?.Kill();
-            m_Value = m_Shown = m_Trace = Share(value);
-        }
+        set => m_Value = m_ShownFrom = m_TraceFrom = Share(value);
     }
 
     /// <summary>The first label on it.</summary>
     public Label? Caption => Object.GetInChildren<Label>(includeHidden: true);
+
+    float Shown => Glided(m_ShownFrom, delay: 0);
+    float Trace => Glided(m_TraceFrom, TraceSeconds);
 
     /// <summary>Takes a new value and glides there.</summary>
     public void Follow(float value)
     {
         if (Share(value) == m_Value) return;
 
-        m_Following?.Kill();
-        m_Value = Share(value);
-        m_Following = Tween.Sequence(Object)
-            .Append(Tween.Value(m_Shown, m_Value, FollowSeconds, shown => m_Shown = shown))
-            .Insert(TraceSeconds, Tween.Value(m_Trace, m_Value, FollowSeconds, trace => m_Trace = trace))
-            .InRealTime();
+        (m_ShownFrom, m_TraceFrom, m_Value, m_Since) = (Shown, Trace, Share(value), Clock.RealTime);
     }
 
     protected override void Draw(Painter painter)
     {
         if (Track is not null) painter.Stretch(Track, Rect.Area, Object.ToWorld, Color);
         var inner = Rect.Area.Grown(-Inset);
-        if (Traces && m_Trace > m_Shown) painter.FillBar(Filling, inner, m_Trace, Object.ToWorld, Color, wash: Color.White);
-        painter.FillBar(Filling, inner, m_Shown, Object.ToWorld, Color, Wash);
+        if (Traces && Trace > Shown) painter.FillBar(Filling, inner, Trace, Object.ToWorld, Color, wash: Color.White);
+        painter.FillBar(Filling, inner, Shown, Object.ToWorld, Color, Wash);
     }
 
     static float Share(float value) => float.IsNaN(value) ? 0 : Maths.Clamp01(value);
+
+    float Glided(float from, float delay)
+    {
+        float left = 1 - Maths.Clamp01((Clock.RealTime - m_Since - delay) / FollowSeconds);
+        return Maths.Lerp(m_Value, from, left * left);
+    }
 }

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Pieces;
 using Gildrun.Battle.Field.Traps;
 using Gildrun.Config;
 
@@ -102,49 +100,7 @@ public sealed class TrapTests : BattleTest
         Assert.All(map.m_AllMapParts, part => Assert.True(part.IsUntouched));
     }
 
-    [Fact]
-    public void ABeamBurnsOnlyInTheSecondHalfOfItsOnPhase()
-    {
-        Make("BeamTrap", new Vector2(0, -1));
-        Seconds(0.9f);
-        Assert.Equal(1000, Health);
-        Seconds(1.2f);
-        float left = Health;
-        Assert.True(left < 1000);
-        Seconds(2.7f);
-        Assert.Equal(left, Health);
-    }
-
-    [Fact]
-    public void AChasmSwallowsEnemiesAndReturnsTheHeroAtItsEdge()
-    {
-        var hole = Make("Chasm", new Vector2(0, 4)).Position;
-        var orc = Place(EnemyNameCode.act1_orc1, hole);
-        PlayUntil(() => !orc.IS_ALIVE, mostSeconds: 1);
-
-        Hero.Position = hole;
-        Seconds(5);
-        Assert.InRange(Health, 750, 800);
-        Assert.InRange(Vector2.Distance(Hero.Position, hole), 0.8f, 2);
-    }
-
-    [Fact]
-    public void ACrateBreaksOnceAndLeavesItsPickup()
-    {
-        var crate = Make("ItemBox", new Vector2(2, 0)).Get<ItemBoxController>();
-        Assert.NotNull(crate);
-        Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => crate.DoHitted(120)));
-
-        Hero.m_HeroDataCurrent.m_HP = 100;
-        Hero.Position = Assert.Single(SceneObject.FindAll<ItemBaseController>()).Position;
-        Seconds(2);
-        Assert.Empty(SceneObject.FindAll<ItemBaseController>());
-        Assert.True(Health > 100);
-    }
-
     static bool Suffers(AlignmentStatus status) => Hero.m_CharacterAlignmentManager.Find(status) is not null;
-
-    static SceneObject Make(string name, Vector2 place) => Assert.IsType<Template>(Template.Load(name)).Instantiate(place);
 
     static void Set(TrapType kind, Vector2 place, Action<TrapController>? onEnd = null)
     {

@@ -55,7 +55,8 @@ public sealed partial class ItemDropController
                 Explain(TutorialItem.Bomb, ref RunData.m_TutBombCompleted);
                 break;
             case ItemDropType.Chest:
-                RunData.EnqueueOrder(PopupPerkType.PerkChest, new() { ["is_from_boss"] = m_ChestFromBoss, ["chest_number"] = m_ChestNumber });
+                RunData.EnqueueOrder(
+                    PopupPerkType.PerkChest, new() { ["is_from_boss"] = m_ChestFromBoss, ["chest_number"] = m_ChestNumber });
                 break;
             case ItemDropType.EndlessGem:
                 IngameNotificationCenter.DefaultCenter.PostNotification(

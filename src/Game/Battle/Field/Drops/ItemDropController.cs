@@ -62,6 +62,7 @@ public sealed partial class ItemDropController : Component
     public void DropItem(ItemRewardData data, Vector2 position)
     {
         (m_ItemDropType, m_RewardData) = (ItemDropType.ItemReward, data);
+        m_Sprite.Picture = RewardLook.Of(data).Icon;
         Drop(position);
     }
 
