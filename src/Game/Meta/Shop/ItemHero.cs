@@ -1,5 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Config;
+using Gildrun.Core.Texts;
 using Gildrun.UI.Widgets;
 
 namespace Gildrun.Meta.Shop;
@@ -28,7 +29,7 @@ public sealed class ItemHero : AbstractItemUI
 
         Get<Image>()?.Picture = Assets.Load<Picture>($"Controls/tile/{GameUtils.GetTrueRarity(hero.m_Rarity)}");
         (avatarHeroImg.Picture, avatarHeroImg.Grey) = (GameUtils.LoadHeroAva(hero), hero.m_IsUnlock ? 0 : 1);
-        txtName.Text = hero.m_Name;
+        txtName.Text = LanguageUtils.GetLocalizeString(hero.m_NameCode, hero.m_Name, LanguageCategory.Hero);
         m_ImgLock.SetActive(!hero.m_IsUnlock);
     }
 

@@ -1,5 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core.Audio;
+using Gildrun.Core.Texts;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.Tables.Heroes;
 using Gildrun.UI.Popups;
@@ -70,7 +71,7 @@ public sealed class PopupAdCard : SingletonPopup<PopupAdCard>
     void Introduce(DBHeroConfig hero)
     {
         m_Hero.Present(hero.hero_name_code);
-        m_LbHero.Text = hero.hero_name;
+        m_LbHero.Text = GetLocalizeString(hero.hero_name_code, hero.hero_name, LanguageCategory.Hero);
     }
 
     void ShowWait()

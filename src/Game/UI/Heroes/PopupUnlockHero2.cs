@@ -1,7 +1,6 @@
 using System.Numerics;
 using Gildrun.Core.Audio;
 using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
 using Gildrun.Data.Store.Player;
 using Gildrun.Meta.Home;
 using Gildrun.UI.Popups;
@@ -55,7 +54,7 @@ public sealed class PopupUnlockHero2 : SingletonPopup<PopupUnlockHero2>
         if (PopupRate.trigger) PopupRate.ShowRate();
     }
 
-    static string NameOf(DBPlayerHero hero) => DBHelper.GetHeroConfigByNameCode(hero.hero_name_code)?.hero_name ?? hero.hero_name_code;
+    static string NameOf(DBPlayerHero hero) => LanguageUtils.GetLocalizeShort(hero.hero_name_code, LanguageCategory.Hero);
 
     void LineUp(List<DBPlayerHero> heroes)
     {
