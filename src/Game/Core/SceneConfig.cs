@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Data.Access;
 using Gildrun.Net.Outbox;
 using Gildrun.UI.Popups;
@@ -80,7 +81,8 @@ public sealed class SceneConfig : SingletonObject<SceneConfig>
         Scenes.Load(name, loaded =>
         {
             Report(1);
-            if (loaded && m_ContinueRequestExist) Log.Guard("Opening the settings of a resumed run", Overlays.ShowBattleSettings);
+            if (loaded && m_ContinueRequestExist)
+                Log.Guard("Opening the settings of a resumed run", () => InGameManager.Battle?.ShowSettings());
             m_ContinueRequestExist = false;
             finish?.Invoke();
         });

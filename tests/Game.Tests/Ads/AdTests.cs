@@ -64,7 +64,7 @@ public sealed class AdTests : GuestTest
     public void Cards_that_pay_nothing_keep_their_distance()
     {
         Assert.Single(DBHelper.GetList<DBGameConfig>(), row => row.name == "enable_interstitial").value = "1";
-        MyTimeManager.getInstance().LogTimeOpenGame();
+        GameTime.start_game_time = Clock.UtcNow;
         Assert.False(QLAdUtils.CheckShowAdInterstitial(AdInterPlace.game_win));
         Assert.True(QLAdUtils.CheckShowAdInterstitial(AdInterPlace.game_win));
 

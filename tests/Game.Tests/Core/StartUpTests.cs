@@ -1,7 +1,10 @@
+using Gildrun.Battle.Modes.Pause;
+using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Core.Settings;
 using Gildrun.Core.Startup;
 using Gildrun.Data.Access;
+using Gildrun.Data.Store;
 using Gildrun.LocalServer;
 using Gildrun.Net;
 using Gildrun.Services.AdsLogin;
@@ -106,6 +109,34 @@ public sealed class StartUpTests : SyncTest
         Assert.False(ScreenLoading.IsOpen);
         PlayUntil(() => ScreenLoading.IsOpen, 1);
         Assert.Equal((1, true), (Game.data.play_story_mode_count, GamePlayerPrefs.GetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT)));
+        PlayUntil(() => InGameManager.IS_ON_GAME);
+    }
+
+    [Theory]
+    [InlineData(0, GameMode.StoryMode, false, SceneConfig.SCENE_HOME)]
+    [InlineData(0, GameMode.StoryMode, true, SceneConfig.SCENE_STORY_MODE)]
+    [InlineData(1, GameMode.StoryMode, null, SceneConfig.SCENE_STORY_MODE)]
+    [InlineData(0, GameMode.DailyChallenge, null, SceneConfig.SCENE_HOME)]
+    public void A_saved_run_goes_on_or_is_given_up(int unasked, GameMode mode, bool? answer, string scene)
+    {
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => InGameManager.IS_ON_GAME);
+        UserData.SaveIsFinishTut(true);
+        GameDataManager.getInstance().m_GameMode = mode;
+        GameDataManager.getInstance().SaveMission(isClearData: false, timePlayed: 30);
+        DBHelper.PersitGameData();
+        File.WriteAllText(Path.Combine(Folders.Data, MyFirebase.OverrideFile), Json.Write(new { saved_game_start_15 = unasked }));
+        Crash();
+
+        if (!Scenes.Exists(SceneConfig.SCENE_HOME)) Template.Define($"Scenes/{SceneConfig.SCENE_HOME}", "<Object/>");
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        Seconds(1.5f);
+        Assert.Equal(answer is not null, PopupMessage.IsOpen);
+        if (answer == true) PopupMessage.getInstance().OnClickRight();
+        if (answer == false) Controls.Tap(Key.Escape);
+        PlayUntil(() => Scenes.Current == scene);
+        Seconds(1);
+        Assert.Equal((scene != SceneConfig.SCENE_HOME, unasked > 0), (GameDataManager.IsSavedMission(), PopupSettingInGame.IsOpen));
     }
 
     static void FailLogin(int code) => Server.Switches.Fault = request =>

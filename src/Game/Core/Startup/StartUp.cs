@@ -49,6 +49,7 @@ public static class StartUp
     static void NoteStart()
     {
         MyTimeManager.getInstance().LogTimeOpenGame();
+        GameTime.start_game_time = Clock.UtcNow;
         IncreaseOpenGameCount();
     }
 

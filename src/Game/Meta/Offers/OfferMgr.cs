@@ -12,11 +12,11 @@ public static class OfferMgr
 
     /// <summary>Empties the container, and answers the new cells in their order.</summary>
     public static List<ItemReward> ShowReturnList(
-        OfferData? data, SceneObject gridItemList, bool hide_text = false, Action<ItemReward>? clickItemAction = null)
+        OfferData? data, SceneObject gridItemList, bool hide_text = false, Action<ItemReward>? clickItemAction = null, bool forShow = false)
     {
         gridItemList.DestroyChildren();
         List<ItemReward> cells = [];
-        foreach (var entry in data?.GetListItems() ?? [])
+        foreach (var entry in data?.GetListItemRewardData(forShow) ?? [])
         {
             if (CreateRewardItem(gridItemList) is not { } cell) break;
 

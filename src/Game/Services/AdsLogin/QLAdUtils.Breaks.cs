@@ -36,7 +36,7 @@ public static partial class QLAdUtils
         if (UserData.GetBestWorld() < DBHelper.GetConfigInt("chapter_show_inter", 1)) return false;
 
         int pace = DBHelper.GetConfigInt("inter_pace", 30);
-        var played = TimeSpan.FromSeconds(MyTimeManager.getInstance().GetTimeFromOpenGame());
+        var played = Clock.UtcNow - GameTime.start_game_time;
         return pace < 1
             || SecondsSince(PREF_INTERS_LAST_CLOSE_TIME) >= pace && played.TotalMinutes >= DBHelper.GetConfigInt("inter_delay_start", 2);
     }
