@@ -22,7 +22,7 @@ public class BurstingShot : SkillProjectile
 
     int m_HitCount;
 
-    protected bool HasBurst => !IS_ACTIVE;
+    bool HasBurst => !IS_ACTIVE;
 
     protected virtual float BurstRadius => m_AOERange * Object.LocalScale.X;
 
@@ -60,9 +60,17 @@ public class BurstingShot : SkillProjectile
         IS_ACTIVE = false;
         m_Rigidbody.Velocity = Vector2.Zero;
         m_Look.Hide();
-        m_Boom.ShowAcross(BurstRadius);
+        ShowBoom();
         SkillSounds.Play(m_BoomSound);
         LiveFor(m_Boom.Duration);
         HitAround(BurstRadius, m_MostVictims);
+    }
+
+    // As wide as what is hurt. An effect's radius reaches to the corner of its picture, and the ring only to the side.
+    void ShowBoom()
+    {
+        float painted = (m_Boom.Effect?.Radius ?? 1) / MathF.Sqrt(2);
+        m_Boom.Object.LocalScale = new Vector2(BurstRadius / painted) / Object.LocalScale;
+        m_Boom.Object.Show();
     }
 }

@@ -15,29 +15,30 @@ public sealed class Axe : SkillProjectile
 
     float m_Size;
     float m_Grown;
+    bool m_IsLeaving;
 
     public void StartAxe(float size)
     {
-        (m_Size, m_Grown) = (size, 0);
+        (m_Size, m_Grown, m_IsLeaving) = (size, 0, false);
         Begin(m_TimeBeforeRefreshDMG);
     }
 
     public void ShrinkAway()
     {
-        IS_ACTIVE = false;
+        (IS_ACTIVE, m_IsLeaving) = (false, true);
         LiveFor(ShrinkSeconds);
     }
 
     protected override void OnFrame()
     {
-        m_Grown = Maths.Clamp01(m_Grown + Clock.Delta / (IS_ACTIVE ? GrowSeconds : -ShrinkSeconds));
+        m_Grown = Maths.Clamp01(m_Grown + Clock.Delta / (m_IsLeaving ? -ShrinkSeconds : GrowSeconds));
         Object.LocalScale = new Vector2(m_Size * m_Grown * (2 - m_Grown));
     }
 
     protected override void OnTimeUp()
     {
-        if (IS_ACTIVE) Begin(m_TimeBeforeRefreshDMG);
-        else End();
+        if (m_IsLeaving) End();
+        else Begin(m_TimeBeforeRefreshDMG);
     }
 
     protected override void OnTouch(CharacterBase foe)

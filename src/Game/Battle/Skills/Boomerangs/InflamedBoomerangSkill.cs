@@ -3,7 +3,7 @@ using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Skills.Boomerangs;
 
-/// <summary>The evolved boomerang: pairs of blades that spiral outward, the first from the hero, the others from anywhere in view.</summary>
+/// <summary>The evolved boomerang: pairs of blades that spiral outward, the first from the hero, the others anywhere in view.</summary>
 public sealed class InflamedBoomerangSkill : BoomerangSkill
 {
     protected override void Fire(int index)

@@ -20,7 +20,7 @@ public sealed class MysticalArrowSkill : PerkSkill
 
     protected override void Fire(int index)
     {
-        if (index == 0) m_FirstAngle = AngleToTargetOrHome(m_Hero.Position);
+        if (index == 0) m_FirstAngle = AngleToTargetOrHome(Chest);
         float speed = Grown(Stat.speed, Current.m_Stat_BonusBulletSpeed);
         float seconds = Extended(SkillProjectile.FlightTime(Stat.range < 0 ? FarRange : Stat.range, speed));
         Spawn<SkillProjectile>(Chest, 1)?.StartMove(InRing(m_FirstAngle, index, Stat.projectileCount), speed, seconds);

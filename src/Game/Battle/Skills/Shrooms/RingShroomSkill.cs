@@ -5,6 +5,8 @@ namespace Gildrun.Battle.Skills.Shrooms;
 /// <summary>An evolved shroom whose burst also throws a ring of something else.</summary>
 public class RingShroomSkill : ShroomSkill
 {
+    const int UsualCount = 6;
+
     /// <summary>What the ring is made of.</summary>
     public Template? m_RingOf;
 
@@ -16,11 +18,8 @@ public class RingShroomSkill : ShroomSkill
     public float m_RingDmgRatio = 0.5f;
     public string m_RingSound = "";
 
-    const int UsualCount = 6;
-
     Template? m_RingPrefab;
-
-    protected int RingCount { get; private set; }
+    int m_RingCount;
 
     public override void LoadPrefabs()
     {
@@ -36,16 +35,16 @@ public class RingShroomSkill : ShroomSkill
         SkillSounds.Play(m_RingSound);
         float size = m_RingSize * (1 + Current.m_Stat_BonusBulletRange);
         float speed = m_RingSpeed * (1 + Current.m_Stat_BonusBulletSpeed);
-        for (int index = 0; index < RingCount; index++)
+        for (int index = 0; index < m_RingCount; index++)
             if (SkillProjectile.Spawn<SkillProjectile>(m_RingPrefab, m_Hero, perkName, m_RingDmgRatio, at, size) is { } shot)
-                Launch(shot, LikeAClock(index, RingCount), speed);
+                Launch(shot, LikeAClock(index, m_RingCount), speed);
     }
 
     protected virtual void Launch(SkillProjectile shot, Vector2 direction, float speed) => shot.StartMove(direction, speed);
 
     protected override void LoadConfig()
     {
-        RingCount = TunedCount($"{m_Keys}_spawn_count", UsualCount);
+        m_RingCount = TunedCount($"{m_Keys}_spawn_count", UsualCount);
         m_RingSize = Tuned($"{m_Keys}_size", m_RingSize);
         m_RingSpeed = Tuned($"{m_Keys}_speed", m_RingSpeed);
         m_RingDmgRatio = Tuned($"{m_Keys}_dmg", m_RingDmgRatio);

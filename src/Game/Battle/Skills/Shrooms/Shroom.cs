@@ -15,8 +15,8 @@ public sealed class Shroom : SkillProjectile
     const float ImmortalSeconds = 0.2f;
     const float SproutSeconds = 0.25f;
 
-    /// <summary>The puffs are painted for a burst of half the size.</summary>
-    const float ImpactScale = 2;
+    /// <summary>The puffs are painted smaller than a burst of size 1.</summary>
+    const float ImpactScale = 1.6f;
 
     /// <summary>How long it swells before it bursts.</summary>
     const float FuseSeconds = 0.4f;
@@ -96,7 +96,8 @@ public sealed class Shroom : SkillProjectile
 
     void Burst()
     {
-        if (GameSetting.getInstance().SHOW_IMPACT_EFFECT) GunImpactEffect.Spawn(m_ImpactEffect, Position, scale: m_BlastScale * ImpactScale);
+        if (GameSetting.getInstance().SHOW_IMPACT_EFFECT)
+            GunImpactEffect.Spawn(m_ImpactEffect, Position, scale: m_BlastScale * ImpactScale);
         SoundConfig.getInstance().PlaySoundMagicBallImpact();
         HitAround(m_AOERange * m_BlastScale, MostVictims);
         m_Skill?.OnBurst(m_Target.Position);

@@ -1,0 +1,183 @@
+using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Skills;
+using Gildrun.Battle.Skills.Axes;
+using Gildrun.Battle.Skills.Shrooms;
+using Gildrun.Config;
+using Gildrun.Data.Store.Tables.Battle;
+
+namespace Gildrun.Tests.Battle.Skills;
+
+/// <summary>Whom the projectiles hurt, and how often.</summary>
+public sealed class ProjectileTests : SkillTest
+{
+    /// <summary>One use, three times over, so that the later ones are made of pooled projectiles.</summary>
+    [Theory]
+    [InlineData(PerkType.Crossbow, 1, 0)]
+    [InlineData(PerkType.MagicStaff, 1, 0)]
+    [InlineData(PerkType.MagicBall, 1, 0)]
+    [InlineData(PerkType.Mjolnir, 1, 0)]
+    [InlineData(PerkType.IronMace, 1, 0)]
+    [InlineData(PerkType.MysticalArrow, 1, 1)]
+    [InlineData(PerkType.Boomerang, 2, 2)]
+    [InlineData(PerkType.Torch, 2, 2)]
+    public void One_use_hurts_the_first_and_the_second_in_a_row_so_often(PerkType type, int first, int second)
+    {
+        var (near, far) = (Dummy(1.7f), Dummy(3));
+        for (int life = 1; life <= 3; life++)
+        {
+            UseOnce(type);
+            Assert.Equal((first * life, second * life), (HitsOn(near), HitsOn(far)));
+        }
+    }
+
+    [Fact]
+    public void A_ball_of_destruction_goes_through_five_and_bursts_at_the_fifth_in_each_life()
+    {
+        var row = Enumerable.Range(1, 7).Select(place => Dummy(2 * place)).ToList();
+        var ball = Template.Find("BallOfDestruction");
+        GamePrefabManager.CreateRecyleBin(ball, 1);
+        for (int life = 1; life <= 2; life++)
+        {
+            SkillProjectile.Spawn<BurstingShot>(ball, Hero, PerkType.BallOfDestruction, 1, Hero.m_HitBox.Position, 0.2f)
+                ?.StartMove(Vector2.UnitX, 5, 9);
+            Seconds(4);
+            Assert.Equal([life, life, life, life, 2 * life, 0, 0], row.Select(HitsOn));
+        }
+    }
+
+    [Fact]
+    public void A_blast_splits_once_and_its_splinters_do_not()
+    {
+        Gear.m_StaffSplitBlast = 1.5f;
+        Surround(2, 8);
+        var launches = Launches(PerkType.MagicStaff);
+        UseOnce(PerkType.MagicStaff);
+        Assert.Equal(3, launches.Count);
+    }
+
+    [Fact]
+    public void A_level_rebuilds_the_ring_of_axes_without_lengthening_it()
+    {
+        var skill = Give(PerkType.Axe, 4);
+        float lasts = skill.m_CurrentSkillStat.duration;
+        Seconds(2);
+        skill.LevelUp();
+        Seconds(1);
+
+        var axes = InFlight<Axe>();
+        Assert.Equal(skill.m_CurrentSkillStat.projectileCount, axes.Count);
+        Assert.All(axes, axe => Assert.Equal(skill.m_CurrentSkillStat.size, axe.Object.LocalScale.X, tolerance: 0.001));
+        Seconds(lasts - 3 + 0.1f);
+        Assert.DoesNotContain(axes, axe => axe.IS_ACTIVE);
+    }
+
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    public void A_caught_boomerang_is_thrown_again_at_once(bool catches, int throws)
+    {
+        Gear.m_Stat_Boomerang_Collect = catches;
+        var launches = Launches(PerkType.Boomerang);
+        Give(PerkType.Boomerang);
+        Seconds(2.3f);
+        Assert.Equal(throws, launches.Count);
+    }
+
+    [Fact]
+    public void A_sword_cuts_ahead_and_then_behind()
+    {
+        var (ahead, behind) = (Dummy(1.5f), Dummy(-1.8f));
+        Give(PerkType.OldSword, 5);
+        Seconds(1);
+        Assert.Equal([ahead, behind], Hits.Select(hit => hit.Victim));
+    }
+
+    [Fact]
+    public void A_shroom_draws_mobs_bursts_when_beaten_and_lets_them_go()
+    {
+        var mob = Dummy(1.2f);
+        var skill = Give(PerkType.Shroom);
+        for (int life = 1; life <= 2; life++)
+        {
+            Seconds(0.3f);
+            var decoy = Assert.Single(InFlight<Shroom>());
+            var hitBox = Assert.Single(decoy.Object.GetAllInChildren<HeroIllusionHitboxController>());
+            Assert.False(mob.m_TargetAttack?.IS_HERO);
+
+            float health = decoy.currentHP;
+            hitBox.DoHittedByEnemies(new DamModel { m_Dam = 2.9f }, mob);
+            hitBox.DoHittedByEnemies(new DamModel { m_Dam = health }, mob);
+            Assert.Equal(health - 2, decoy.currentHP);
+
+            Seconds(0.25f);
+            hitBox.DoHittedByEnemies(new DamModel { m_Dam = health }, mob);
+            Seconds(0.6f);
+            Assert.Equal(life, HitsOn(mob));
+            Assert.True(mob.m_TargetAttack?.IS_HERO);
+            skill.UseSkill();
+        }
+    }
+
+    [Fact]
+    public void A_torch_burns_mobs_for_a_share_of_their_health_when_the_gear_says_so()
+    {
+        Gear.m_Stat_Torch_Burn = 0.05f;
+        var mob = Dummy(2.5f);
+        Give(PerkType.Torch);
+        Seconds(1.3f);
+        Assert.InRange(mob.GetHPRatio(), 0.94f, 0.95f);
+    }
+
+    [Theory]
+    [InlineData("Tested", "Axe_Tested")]
+    [InlineData("Unpainted", "Axe")]
+    public void A_season_event_brings_its_skin_if_there_is_one(string skin, string template)
+    {
+        Template.Define("Prefabs/Gameplay/Bullets/Axe/Axe_Tested", """<Axe effect="Chakram"/>""");
+        (RunData.m_SeasonEventAvailable, RunData.m_SeasonEventDataConfig) = (true, new SeasonEventConfigModel { _PerkSkin = skin });
+        Give(PerkType.Axe);
+        Assert.Equal(template, InFlight<Axe>()[0].Object.Template?.Name);
+    }
+
+    [Fact]
+    public void A_projectile_without_speed_ends_at_once()
+    {
+        Give(PerkType.MysticalArrow).m_CurrentSkillStat.speed = 0;
+        Seconds(2);
+        Hero.m_SkillsController.GetSkill(PerkType.MysticalArrow)?.UseSkill();
+        Frames(2);
+        Assert.Empty(InFlight<SkillProjectile>());
+    }
+
+    [Fact]
+    public void Two_hundred_in_flight_make_no_garbage()
+    {
+        var kinds = Array.ConvertAll(["DeadlyArrow", "Boomerang", "InflamedBoomerang", "MagicBall"], Template.Find);
+        foreach (var kind in kinds) GamePrefabManager.CreateRecyleBin(kind, 50);
+        GarbageOfFlight(200);
+        long idle = GarbageOfFlight(0);
+        Assert.InRange(GarbageOfFlight(200) - idle, long.MinValue, 2000);
+
+        long GarbageOfFlight(int count)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int index = 0; index < count; index++)
+            {
+                SkillProjectile.Spawn<SkillProjectile>(kinds[index % kinds.Length], Hero, PerkType.Axe, 1, Vector2.Zero, 1)
+                    ?.StartMove(Maths.Direction(index), 4, 2);
+            }
+            Seconds(4);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+
+    static void UseOnce(PerkType type)
+    {
+        var skill = Give(type);
+        Seconds(0.6f);
+        skill.DeactivateSkill();
+        Seconds(4);
+    }
+}
