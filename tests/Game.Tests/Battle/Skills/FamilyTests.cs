@@ -1,7 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Skills;
 using Gildrun.Data.Store.Tables.Battle;
-using static Gildrun.Data.Store.Tables.Battle.PerkType;
 
 namespace Gildrun.Tests.Battle.Skills;
 
@@ -15,30 +14,30 @@ public sealed class FamilyTests : SkillTest
 
     static readonly Dictionary<PerkType, Family> s_Families = new()
     {
-        [Crossbow] = new(Busy: row => row.projectileCount * 0.2f),
-        [RepeaterCrossbow] = new(Busy: row => row.projectileCount * 0.1f),
-        [MagicStaff] = new(Busy: row => row.projectileCount * 0.2f),
-        [StaffOfDoom] = new(Each: 3, Busy: row => row.projectileCount * 0.2f),
-        [OldSword] = new(Busy: Swings),
-        [AmethystBlade] = new(Busy: Swings),
-        [IronMace] = new(Busy: Swings),
-        [LethalSwing] = new(Busy: Swings),
-        [Axe] = new(Busy: row => row.duration),
-        [RedChopper] = new(Busy: row => row.duration),
-        [Boomerang] = new(),
-        [InflamedBoomerang] = new(Each: 2),
-        [MagicBall] = new(),
-        [BallOfDestruction] = new(),
-        [Mjolnir] = new(),
-        [Stormbreaker] = new(Share: ratio => ratio * Perk(Stormbreaker).m_Data["sub_dmg_ratio"]),
-        [MysticalArrow] = new(),
-        [DeadlyArrow] = new(),
-        [Torch] = new(),
-        [CauldronOfDeath] = new(),
-        [Shroom] = new(),
-        [DeadlyTruffle] = new(),
-        [InfernoShroom] = new(Share: _ => Perk(InfernoShroom).m_Data["torch_dmg"]),
-        [ThunderboltShroom] = new(Share: _ => Perk(ThunderboltShroom).m_Data["thunder_dmg"]),
+        [PerkType.Crossbow] = new(Busy: row => row.projectileCount * 0.2f),
+        [PerkType.RepeaterCrossbow] = new(Busy: row => row.projectileCount * 0.1f),
+        [PerkType.MagicStaff] = new(Busy: row => row.projectileCount * 0.2f),
+        [PerkType.StaffOfDoom] = new(Each: 3, Busy: row => row.projectileCount * 0.2f),
+        [PerkType.OldSword] = new(Busy: Swings),
+        [PerkType.AmethystBlade] = new(Busy: Swings),
+        [PerkType.IronMace] = new(Busy: Swings),
+        [PerkType.LethalSwing] = new(Busy: Swings),
+        [PerkType.Axe] = new(Busy: row => row.duration),
+        [PerkType.RedChopper] = new(Busy: row => row.duration),
+        [PerkType.Boomerang] = new(),
+        [PerkType.InflamedBoomerang] = new(Each: 2),
+        [PerkType.MagicBall] = new(),
+        [PerkType.BallOfDestruction] = new(),
+        [PerkType.Mjolnir] = new(),
+        [PerkType.Stormbreaker] = new(Share: ratio => ratio * Perk(PerkType.Stormbreaker).m_Data["sub_dmg_ratio"]),
+        [PerkType.MysticalArrow] = new(),
+        [PerkType.DeadlyArrow] = new(),
+        [PerkType.Torch] = new(),
+        [PerkType.CauldronOfDeath] = new(),
+        [PerkType.Shroom] = new(),
+        [PerkType.DeadlyTruffle] = new(),
+        [PerkType.InfernoShroom] = new(Share: _ => Perk(PerkType.InfernoShroom).m_Data["torch_dmg"]),
+        [PerkType.ThunderboltShroom] = new(Share: _ => Perk(PerkType.ThunderboltShroom).m_Data["thunder_dmg"]),
     };
 
     public static TheoryData<PerkType> All => [.. s_Families.Keys];
@@ -90,7 +89,7 @@ public sealed class FamilyTests : SkillTest
     }
 
     // Each resuming makes the axes' ring anew.
-    static int Rings(PerkType type) => type is Axe or RedChopper ? 2 : 1;
+    static int Rings(PerkType type) => type is PerkType.Axe or PerkType.RedChopper ? 2 : 1;
 
     static float Swings(ActivePerkStat row)
     {
@@ -104,7 +103,8 @@ public sealed class FamilyTests : SkillTest
         Assert.NotEqual(Hero.m_DmgWithBuff, Hero.m_DmgSkillWithBuff);
         float strength = Perk(type).m_Category == PerkCategory.Weapon ? Hero.m_DmgWithBuff : Hero.m_DmgSkillWithBuff;
         List<float> expected = [strength * ratio];
-        if (s_Families[type].Share is { } share) expected.Add((type == ThunderboltShroom ? Hero.m_DmgWithBuff : strength) * share(ratio));
+        if (s_Families[type].Share is { } share)
+            expected.Add((type == PerkType.ThunderboltShroom ? Hero.m_DmgWithBuff : strength) * share(ratio));
 
         Assert.Equal(Rounded(expected), Rounded(Hits.Select(hit => hit.Damage)));
         Assert.True(RunData.GetDmgPerk(type) >= Hits.Sum(hit => hit.Damage) * 0.999f);
