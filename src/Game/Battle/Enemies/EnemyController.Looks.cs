@@ -9,7 +9,7 @@ public partial class EnemyController
     protected const string HitClip = "hitted";
 
     const float FlashSeconds = 0.14f, FlashStrength = 0.85f;
-    const float BodyPerSize = 0.38f, ElbowsPerBody = 0.9f;
+    const float BodyPerSize = 0.38f, WidestBody = 1.3f, ElbowsPerBody = 0.9f;
     const float EliteMass = 6, BossMass = 40;
 
     static readonly Color s_FrozenTint = Color.Parse("#9fd8ff");
@@ -125,7 +125,7 @@ public partial class EnemyController
         if (!m_FitsFigure) return;
 
         // Wings, tails and weapons make a figure wider than its body.
-        float radius = BodyPerSize * (Outline.Height + MathF.Min(Outline.Width, Outline.Height)) / 2;
+        float radius = BodyPerSize * (Outline.Height + MathF.Min(Outline.Width, Outline.Height * WidestBody)) / 2;
         var middle = m_HitBox.LocalPosition = new Vector2(0, Outline.Min.Y + Outline.Height * 0.45f);
         if (m_Collider is CircleCollider body) (body.Radius, body.Offset) = (radius, middle);
         if (m_InternalPhysicsCollider is not CircleCollider elbows) return;
