@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Gildrun.Battle.Characters;
 
-/// <summary>The point that enemies strike: on a hero, a decoy or a guarded thing. They walk to the object that carries it.</summary>
+/// <summary>The point that enemies walk to and strike: the middle of a hero, a decoy or a guarded thing.</summary>
 public class ZombieTargetAttack : Component
 {
     public bool IS_HERO = true;
@@ -11,6 +9,4 @@ public class ZombieTargetAttack : Component
     public bool IS_FORCED_DISTANCE = true;
 
     public bool CAN_ATTACK = true;
-
-    public Vector2 CarrierPosition => (Object.Parent ?? Object).Position;
 }

@@ -32,7 +32,8 @@ public class E_Mover : EnemyController
             return;
         }
 
-        var way = target.CarrierPosition - Position;
+        // From middle to middle, or a flyer would pass over its prey.
+        var way = target.Position - Middle;
         if (way.LengthSquared() > m_SqrMaxDistance) Relocate();
         enemyDirection = way.Normalized();
         if (IsChaser) Face(enemyDirection);

@@ -34,7 +34,7 @@ public partial class EnemyController
     public void DoTurnTowardTarget()
     {
         if (m_TargetAttack == null) return;
-        enemyDirection = (m_TargetAttack.CarrierPosition - Position).Normalized();
+        enemyDirection = (m_TargetAttack.Position - Middle).Normalized();
         Face(enemyDirection);
     }
 

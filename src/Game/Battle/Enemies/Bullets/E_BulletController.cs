@@ -10,7 +10,6 @@ namespace Gildrun.Battle.Enemies.Bullets;
 public partial class E_BulletController : EnemyProjectile
 {
     const float SlowestSpeed = 0.1f;
-    const float LaserSeconds = 0.16f;
 
     /// <summary>What is seen of it in flight.</summary>
     [Child] public Particles? m_BulletSprite;
@@ -24,6 +23,9 @@ public partial class E_BulletController : EnemyProjectile
 
     /// <summary>Seconds from its burst to its return to the pool.</summary>
     public float m_DelayDisappear;
+
+    /// <summary>How long the shot of a laser gun stands.</summary>
+    public float m_LaserSeconds = 0.16f;
 
     public Vector2 m_MoveDirect;
 
@@ -108,7 +110,7 @@ public partial class E_BulletController : EnemyProjectile
     public virtual void DoStartMove()
     {
         InGameManager.Battle?.OnEnemyBulletSpawned(this);
-        m_LifeTime = m_BulletData.m_BeLaser ? LaserSeconds : m_BulletData.m_BulletRange / GetBulletSpeed();
+        m_LifeTime = m_BulletData.m_BeLaser ? m_LaserSeconds : m_BulletData.m_BulletRange / GetBulletSpeed();
         Launch();
     }
 

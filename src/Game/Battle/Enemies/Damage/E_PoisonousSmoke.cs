@@ -1,12 +1,15 @@
 using System.Numerics;
-using Gildrun.Core.Pools;
 
 namespace Gildrun.Battle.Enemies.Damage;
 
 /// <summary>A cloud or puddle that hurts the hero when he enters it, and twice a second while he stays.</summary>
-public class E_PoisonousSmoke : Component
+public class E_PoisonousSmoke : TrapDPS
 {
-    public float m_Dam;
+    const float SwellSeconds = 0.15f, FadeSeconds = 0.3f;
+
+    [Child] Particles m_PoisonousEffect = null!;
+
+    float m_Age, m_LifeTime;
 
     /// <summary>Takes one from the pool and starts it.</summary>
     public static E_PoisonousSmoke? Leave(Template? template, Vector2 position, float dam, float seconds, float size = 1)
@@ -21,9 +24,21 @@ public class E_PoisonousSmoke : Component
 
     public void StartPoison(float time, float size = 1)
     {
+        (m_Age, m_LifeTime, m_PoisonousEffect.Opacity) = (0, time, 0);
         Object.LocalScale = new Vector2(size);
-        After(nameof(EndPoison), time, EndPoison);
+        ActiveTrap();
     }
 
-    public void EndPoison() => TrashMan.despawn(Object);
+    public void EndPoison() => EndTrap();
+
+    protected override void OnHeroEnter(HeroController hero) => Strike(hero);
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!IS_ACTIVE) return;
+        m_Age += Clock.Delta;
+        m_PoisonousEffect.Opacity = Maths.Clamp01(MathF.Min(m_Age / SwellSeconds, (m_LifeTime - m_Age) / FadeSeconds));
+        if (m_Age >= m_LifeTime) EndPoison();
+    }
 }

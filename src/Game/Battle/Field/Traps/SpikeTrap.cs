@@ -10,8 +10,5 @@ public sealed class SpikeTrap : TrapDPS
     protected override void CalcDam() =>
         m_Dam = GameConfigManager.getInstance().CF_BASE_DMG_TRAP_SPIKE * GameDataManager.getInstance().m_EnemyDMGScaleStats;
 
-    protected override void OnHeroEnter(HeroController hero)
-    {
-        if (!hero.m_HeroDataCurrent.m_ImmuneGroundPoison) Strike(hero);
-    }
+    protected override void OnHeroEnter(HeroController hero) => Strike(hero);
 }

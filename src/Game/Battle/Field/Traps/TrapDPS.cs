@@ -8,6 +8,7 @@ namespace Gildrun.Battle.Field.Traps;
 public class TrapDPS : TrapController
 {
     public float m_Dam = 100;
+    public DamEffectModel m_DmgEffect;
 
     /// <summary>The seconds from one strike to the next.</summary>
     public float timeUpdate = 0.5f;
@@ -26,9 +27,12 @@ public class TrapDPS : TrapController
 
     protected virtual void CalcDam() { }
 
+    /// <summary>Hurts a hero, unless he is immune to what lies on the ground.</summary>
     protected void Strike(HeroController hero)
     {
-        var hit = new DamModel { m_Dam = m_Dam, m_DamType = DamType.Melee, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
+        if (hero.m_HeroDataCurrent.m_ImmuneGroundPoison) return;
+        int id = InGameManager.getInstance().GenDamInstanceID();
+        var hit = new DamModel { m_Dam = m_Dam, m_DamEffect = m_DmgEffect, m_DamType = DamType.Melee, m_InstanceID = id };
         hero.DoHittedByEnemies(ref hit, null);
     }
 

@@ -1,0 +1,13 @@
+namespace Gildrun.Battle.Enemies.Placed;
+
+/// <summary>Numbers the position triggers below it from left to right.</summary>
+public sealed class PosTriggerManager : Component
+{
+    public void UpdateListPos()
+    {
+        foreach (var (index, trigger) in Object.GetAllInChildren<PosTrigger>(includeHidden: true).OrderBy(one => one.Position.X).Index())
+            (trigger.m_Number, trigger.Object.Name) = (index + 1, $"PosTrigger_{index + 1}");
+    }
+
+    protected override void OnStart() => UpdateListPos();
+}
