@@ -1,4 +1,7 @@
 using System.Numerics;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Enemies.Bullets;
+using Gildrun.Battle.Run;
 
 namespace Gildrun.Tests.Battle.Enemies;
 

@@ -1,4 +1,14 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Enemies.Behaviours;
+using Gildrun.Battle.Enemies.Bullets;
+using Gildrun.Battle.Enemies.Damage;
+using Gildrun.Battle.Enemies.Placed;
+using Gildrun.Battle.Field.Maps;
+using Gildrun.Config;
+using Gildrun.Core.Events;
+using Gildrun.Core.Pools;
 
 namespace Gildrun.Tests.Battle.Enemies;
 
@@ -189,7 +199,7 @@ public class EnemyBehaviourTests : ArenaTest
     public void ASpawnerKeepsToItsLimitAndFindsAPlaceInAMapSmallerThanItsRing()
     {
         var spawner = new SceneObject("Spawner").Add<EnemySpawner>();
-        var map = MapControllerGenerate.Create(Enum.GetValues<MapPartType>().First(type => $"{type}".Contains("Square")));
+        var map = MapControllerGenerate.Create(MapPartType.WoodlandEdge);
         (spawner.enemy, spawner.mapController) = (GameUtils.LoadPrefabZombie(EnemyNameCode.act1_orc1), map);
         (spawner.limit, spawner.spawnRadius) = (3, 100);
         spawner.Initialize(Hero);

@@ -1,4 +1,11 @@
 using System.Numerics;
+using Gildrun.Battle;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Enemies.Bullets;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Tables.Battle;
 
 namespace Gildrun.Tests.Battle.Enemies;
 

@@ -1,3 +1,6 @@
+using Gildrun.Battle.Enemies;
+using Xunit.Abstractions;
+
 namespace Gildrun.Tests.Battle.Enemies;
 
 public class EnemyCrowdTests(ITestOutputHelper output) : ArenaTest

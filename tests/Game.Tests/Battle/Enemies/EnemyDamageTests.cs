@@ -1,4 +1,6 @@
 using System.Numerics;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Enemies.Damage;
 
 namespace Gildrun.Tests.Battle.Enemies;
 

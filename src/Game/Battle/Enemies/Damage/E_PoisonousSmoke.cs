@@ -1,4 +1,7 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Field.Traps;
+using Gildrun.Core.Pools;
 
 namespace Gildrun.Battle.Enemies.Damage;
 

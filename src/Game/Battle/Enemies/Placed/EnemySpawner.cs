@@ -1,4 +1,8 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Field.Maps;
+using Gildrun.Config;
+using Gildrun.Core.Pools;
 
 namespace Gildrun.Battle.Enemies.Placed;
 

@@ -1,3 +1,6 @@
+using Gildrun.Battle.Run;
+using Gildrun.Services.Analytics;
+
 namespace Gildrun.Battle.Enemies.Placed;
 
 /// <summary>A place on the field that reports, once, that the hero has reached it.</summary>
