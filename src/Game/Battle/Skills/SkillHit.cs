@@ -7,19 +7,31 @@ namespace Gildrun.Battle.Skills;
 public static class SkillHit
 {
     /// <summary>Rolls for a critical hit, adds the attacker's bonuses, and answers whether the foe took it.</summary>
-    public static bool Deal(HeroController attacker, CharacterBase foe, DamModel hit)
+    public static bool Deal(HeroController attacker, CharacterBase foe, DamModel hit) => Deal(attacker, foe, ref hit);
+
+    /// <summary>The same, for a caller who needs to know what the hit became.</summary>
+    public static bool Deal(HeroController attacker, CharacterBase foe, ref DamModel hit)
     {
-        var stats = attacker.m_HeroDataCurrent;
-        hit.m_IsCrit = stats.m_CritChance * 100 > Dice.Range(0, 100);
-        if (hit.m_IsCrit) hit.m_Dam *= 1 + stats.m_Crit;
+        RollCrit(attacker, ref hit);
         if (hit.m_DamEffect.m_Type != DamEffect.None) hit.m_DamEffect.m_Value = attacker.m_ATKCache;
-        hit.m_DmgOnHP = stats.m_DmgOnHP;
-        if (foe is HeroController opponent) return opponent.DoHittedByHero(ref hit, attacker);
+        hit.m_DmgOnHP = attacker.m_HeroDataCurrent.m_DmgOnHP;
+        if (foe is HeroController) return Deliver(attacker, foe, hit);
 
         hit.m_InstaKill = attacker.m_HeroData.m_InstaKillMob;
         hit.m_BonusDmgMob = attacker.m_MobDmgRatio;
         hit.m_BonusDmgElite = attacker.m_EliteDmgRatio;
         hit.m_BonusDmgBoss = attacker.m_BossDmgRatio;
-        return foe is EnemyController enemy && enemy.DoHitted(hit);
+        return Deliver(attacker, foe, hit);
     }
+
+    public static void RollCrit(HeroController attacker, ref DamModel hit)
+    {
+        var stats = attacker.m_HeroDataCurrent;
+        hit.m_IsCrit = stats.m_CritChance * 100 > Dice.Range(0, 100);
+        if (hit.m_IsCrit) hit.m_Dam *= 1 + stats.m_Crit;
+    }
+
+    /// <summary>Hands a hit over as it is.</summary>
+    public static bool Deliver(HeroController attacker, CharacterBase foe, DamModel hit) =>
+        foe is HeroController opponent ? opponent.DoHittedByHero(ref hit, attacker) : foe is EnemyController enemy && enemy.DoHitted(hit);
 }

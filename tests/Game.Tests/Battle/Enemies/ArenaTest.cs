@@ -13,6 +13,7 @@ public abstract class ArenaTest : BattleTest
     protected ArenaTest()
     {
         Disarm();
+        foreach (var prop in SceneObject.FindAll<Prop>()) prop.Object.Hide();
         Hero.m_HeroData.m_HP = Hero.m_HeroDataCurrent.m_HP = 1_000_000;
         Hero.m_HeroDataCurrent.m_Stat_DodgeChance = -1;
         Hero.m_OnHitted += hit => Hurts.Add((Clock.Time, hit));

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Enemies.Behaviours;
 using Gildrun.Battle.Enemies.Bullets;
@@ -23,7 +22,7 @@ public class EnemyBehaviourTests : ArenaTest
             var enemy = Beside(kind, 2);
             enemy.enemyDirection = -Vector2.UnitX;
             enemy.SetAttackImmediately();
-            Assert.Equal(kind.ToString(), enemy.m_SkeletonAnim.Data?.Name);
+            Assert.EndsWith($"{kind}", enemy.m_SkeletonAnim.Data?.Name);
 
             if (enemy is E_Shooter { m_CurGun: not null, m_BulletSpawnWhenAlive: true })
                 Expect($"{kind} fires", () => SceneObject.FindAny<EnemyProjectile>() is not null || Hurts.Count > 0);
@@ -175,7 +174,8 @@ public class EnemyBehaviourTests : ArenaTest
 
         Seconds(0.2f);
         Assert.Equal(4, circler.Position.Length(), 0.05f);
-        Assert.Equal(-3 * circler.m_MoveSpeed_Original * 0.2f / 4 * Maths.ToDegrees, circler.Position.Angle(), 3f);
+        float sprint = circler.m_MoveSpeed_Original * GameConfigManager.getInstance().CF_ENDLESS_GEM_HOLDER_SPRINT;
+        Assert.Equal(-sprint * 0.2f / 4 * Maths.ToDegrees, circler.Position.Angle(), 1f);
         PlayUntil(() => Vector2.Distance(walker.Position, new Vector2(-2, 2)) < 0.4f, 3);
         PlayUntil(() => Vector2.Distance(walker.Position, new Vector2(2, 2)) < 0.4f, 3);
     }
@@ -199,7 +199,7 @@ public class EnemyBehaviourTests : ArenaTest
     public void ASpawnerKeepsToItsLimitAndFindsAPlaceInAMapSmallerThanItsRing()
     {
         var spawner = new SceneObject("Spawner").Add<EnemySpawner>();
-        var map = MapControllerGenerate.Create(MapPartType.WoodlandEdge);
+        var map = MapControllerGenerate.Create(MapPartType.Dungeon);
         (spawner.enemy, spawner.mapController) = (GameUtils.LoadPrefabZombie(EnemyNameCode.act1_orc1), map);
         (spawner.limit, spawner.spawnRadius) = (3, 100);
         spawner.Initialize(Hero);

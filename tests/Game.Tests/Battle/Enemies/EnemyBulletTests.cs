@@ -11,9 +11,13 @@ namespace Gildrun.Tests.Battle.Enemies;
 
 public class EnemyBulletTests : ArenaTest
 {
-    readonly E_Shooter m_Shooter = (E_Shooter)Standing(EnemyNameCode.act16_orc8, 4);
+    readonly E_Shooter m_Shooter;
 
-    public EnemyBulletTests() => m_Shooter.m_BulletSpawnWhenAlive = false;
+    public EnemyBulletTests()
+    {
+        m_Shooter = (E_Shooter)Standing(EnemyNameCode.act16_orc8, 4);
+        m_Shooter.m_BulletSpawnWhenAlive = false;
+    }
 
     [Theory]
     [InlineData(FireType.SpreadShoot, 1, 0, new[] { 0 })]

@@ -1,0 +1,31 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
+using Gildrun.Battle.Skills;
+using Gildrun.Data.Store.Tables.Battle;
+
+namespace Gildrun.Battle.Enemies.Damage;
+
+/// <summary>The blow of a summoned companion: each contact is a hit of its own, without the hero's bonuses.</summary>
+public sealed class PetDmgBox : HeroDamBox
+{
+    public PerkType m_PerkType;
+    public float dmgRatio, knockback;
+    public float m_DmgMultiplier = 1;
+
+    public void SetSkill(HeroController owner, float dmgRatio, float knockback) =>
+        (m_Hero, this.dmgRatio, this.knockback) = (owner, dmgRatio, knockback);
+
+    protected override void Strike(HeroController hero, CharacterBase foe, float baseDamage)
+    {
+        var hit = new DamModel
+        {
+            m_Dam = baseDamage * dmgRatio * m_DmgMultiplier,
+            m_PerkUsed = m_PerkType,
+            m_InstanceID = InGameManager.getInstance().GenDamInstanceID(),
+            m_ImpactDirect = (foe.Position - Position).Normalized(),
+            m_Knockback = knockback,
+        };
+        SkillHit.RollCrit(hero, ref hit);
+        SkillHit.Deliver(hero, foe, hit);
+    }
+}
