@@ -114,6 +114,8 @@ public abstract partial class InGameBase
 
     void UpdateHeroLevelInGame() => mainGameUI.ShowLevel(RunData.m_Level, RunData.isMaxLevel);
 
+    void HearEnemyExpired(EnemyController enemy) => m_ListEnemies.Remove(enemy);
+
     void HearBoxDestroyed(EnemyController box)
     {
         m_ListEnemies.Remove(box);

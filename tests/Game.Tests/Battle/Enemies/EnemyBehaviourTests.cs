@@ -30,10 +30,10 @@ public class EnemyBehaviourTests : ArenaTest
             else Expect($"{kind} hurts the hero", () => Hurts.Count > 0);
 
             Assert.True(enemy.DoHitted(Hit(1e6f)));
+            Scene.ClearAllMapItems();
             Expect($"{kind} leaves", () => !enemy.IsLive);
             foreach (var left in SceneObject.FindAll<EnemyProjectile>()) left.ForceEnd();
             foreach (var left in SceneObject.FindAll<E_PoisonousSmoke>()) left.EndPoison();
-            Scene.ClearAllMapItems();
             TrashMan.RemoveEnemyControllerRecycleBin();
         }
     }
@@ -113,12 +113,12 @@ public class EnemyBehaviourTests : ArenaTest
     }
 
     [Theory]
-    [InlineData(EnemyNameCode.act9_orc6, 0, 0.1f)]
-    [InlineData(EnemyNameCode.act12_skeleton1, 0.15f, 0.8f)]
-    [InlineData(EnemyNameCode.act13_orc7, 1.15f, 1.35f)]
-    public void ASlashReachesBeyondTheBodyAtItsMoment(EnemyNameCode kind, float earliest, float latest)
+    [InlineData(EnemyNameCode.act9_orc6, 1.3f, 0, 0.1f)]
+    [InlineData(EnemyNameCode.act12_skeleton1, 1, 0.15f, 0.8f)]
+    [InlineData(EnemyNameCode.act13_orc7, 1, 1.15f, 1.35f)]
+    public void ASlashReachesBeyondTheBodyAtItsMoment(EnemyNameCode kind, float distance, float earliest, float latest)
     {
-        Standing(kind, 1).SetAttackImmediately();
+        Standing(kind, distance).SetAttackImmediately();
         Standing(kind, -3).SetAttackImmediately();
         float start = Clock.Time;
         Seconds(1.6f);
@@ -138,6 +138,16 @@ public class EnemyBehaviourTests : ArenaTest
         Seconds(4);
         Assert.Equal(3, Hurts.Count);
         Assert.Null(SceneObject.FindAny<E_PoisonousSmoke>());
+    }
+
+    [Fact]
+    public void AScorpionsVenomStaysOnTheGroundWhereItFalls()
+    {
+        Standing(EnemyNameCode.act20_scorpio2, 11).SetAttackImmediately();
+        PlayUntil(() => SceneObject.FindAny<E_PoisonousSmoke>() is not null, 2);
+
+        Assert.InRange(11 - SceneObject.FindAny<E_PoisonousSmoke>()?.Position.X + Hero.Position.X ?? 0, 2.9f, 9.2f);
+        Assert.Null(SceneObject.FindAny<EyebatPoisonBullet>());
     }
 
     [Fact]

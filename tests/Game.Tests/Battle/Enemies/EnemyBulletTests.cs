@@ -4,6 +4,7 @@ using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Enemies.Bullets;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
+using Gildrun.Core.Pools;
 using Gildrun.Data.Store;
 using Gildrun.Data.Store.Tables.Battle;
 
@@ -139,6 +140,21 @@ public class EnemyBulletTests : ArenaTest
         Seconds(0.7f);
 
         Assert.Equal([-1, -1, 1, 1], Bullets.Where(bullet => bullet != ball).Select(side => MathF.Round(side.m_MoveDirect.X)).Order());
+    }
+
+    [Fact]
+    public void AnArrowRainMarksTheHeroWaitsASecondAndThenRainsOnHim()
+    {
+        var rain = TrashMan.spawn<E_OctopusArrowRain>(Template.Load("Prefabs/Gameplay/Characters/Enemy/EnemyBullet/OctopusArrowRain"));
+        Assert.NotNull(rain);
+        int ended = 0;
+        (rain.m_Owner, rain.m_StartTime, rain.m_LifeTime, rain.m_OnEndChasing) = (m_Shooter, 0.5f, 2, _ => ended++);
+        rain.StartArrowRain();
+
+        Seconds(1.4f);
+        Assert.Empty(Hurts);
+        PlayUntil(() => !rain.IsLive, 4);
+        Assert.Equal((true, 1), (Hurts.Count > 1, ended));
     }
 
     E_BulletController Fire(string name, EnemyGunModel gun, float angle)

@@ -178,6 +178,8 @@ public class EnemyDamageTests : ArenaTest
         crab.ForceDie();
 
         Assert.Equal([-150, -30, 90], Bullets.Select(wave => MathF.Round(wave.m_MoveDirect.Angle())).Order());
+        Seconds(0.5f);
+        Assert.InRange(SceneObject.FindAll<E_PoisonousSmoke>().Count, 3 * 6, 3 * 9);
     }
 
     [Fact]

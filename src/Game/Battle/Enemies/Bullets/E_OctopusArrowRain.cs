@@ -27,11 +27,6 @@ public sealed class E_OctopusArrowRain : EnemyProjectile
         Run(IRain());
     }
 
-    public override void ForceEnd()
-    {
-        if (IsLive) TrashMan.despawn(Object);
-    }
-
     protected override void OnFrame()
     {
         if (!IS_ACTIVE || InGameManager.Hero is not { } hero) return;

@@ -1,10 +1,15 @@
+using Gildrun.Core.Pools;
+
 namespace Gildrun.Battle.Enemies.Bullets;
 
 /// <summary>Something that an enemy has sent on its way.</summary>
-public class EnemyProjectile : Component
+public abstract class EnemyProjectile : Component
 {
     public EnemyController? m_Owner;
 
     /// <summary>Takes it off the field at once, without harm to anyone.</summary>
-    public virtual void ForceEnd() { }
+    public virtual void ForceEnd()
+    {
+        if (IsLive) TrashMan.despawn(Object);
+    }
 }

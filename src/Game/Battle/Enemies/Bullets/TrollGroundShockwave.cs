@@ -1,0 +1,36 @@
+using Gildrun.Battle.Enemies.Damage;
+using Gildrun.Config;
+
+namespace Gildrun.Battle.Enemies.Bullets;
+
+/// <summary>A wave that runs along the ground and leaves it harmful for a moment.</summary>
+public sealed class TrollGroundShockwave : E_BulletController
+{
+    const float PatchEvery = 0.2f;
+    const int PatchBin = 50;
+
+    /// <summary>The patch that it leaves; without one there is no trail.</summary>
+    public Template? m_ShockwaveAttack;
+
+    public float m_PoisonTime = 1;
+
+    float m_WayToPatch;
+
+    public override void DoStartMove()
+    {
+        base.DoStartMove();
+        GamePrefabManager.CreateRecyleBin(m_ShockwaveAttack, PatchBin);
+        m_WayToPatch = 0;
+    }
+
+    protected override void Fly()
+    {
+        base.Fly();
+        if (m_WayToPatch <= 0)
+        {
+            E_PoisonousSmoke.Leave(m_ShockwaveAttack, Position, m_BulletData.m_Dam, m_PoisonTime);
+            m_WayToPatch += PatchEvery;
+        }
+        m_WayToPatch -= GetBulletSpeed() * Clock.PhysicsStep;
+    }
+}
