@@ -32,12 +32,13 @@ public abstract class BattleTest : GuestTest
     {
         var last = InGameManager.Battle;
         SceneStoryMode.Open();
-        PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } now && !ReferenceEquals(now, last) || SkipBriefing(), mostSeconds: 20);
+        PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } now && !ReferenceEquals(now, last) || SkipBriefing());
         if (!waves) EmptyField();
     }
 
     /// <summary>Plays until the condition holds, taking the first card of every choice and spinning every wheel.</summary>
-    protected void PlayChoosingPerks(Func<bool> condition, float mostSeconds = 10) => PlayUntil(() => condition() || ChoosePerk(), mostSeconds);
+    protected void PlayChoosingPerks(Func<bool> condition, float mostSeconds = 10) =>
+        PlayUntil(() => condition() || ChoosePerk(), mostSeconds);
 
     /// <summary>Puts an enemy on the field that goes for the hero. Without a health it has that of its table row.</summary>
     protected static EnemyController Place(EnemyNameCode kind, Vector2 at, float? health = null) =>

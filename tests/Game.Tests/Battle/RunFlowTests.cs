@@ -174,6 +174,7 @@ public sealed class RunFlowTests : BattleTest
     {
         var perks = RunData.m_ListPerks.Concat(RunData.m_ListPassivePerks).Select(perk => $"{perk.m_NameCode} {perk.currentStacking}");
         var skills = Hero.m_SkillsController.m_ListActiveSkill.Select(perk => $"{perk.m_NameCode} {perk.currentStacking}");
-        return Json.Write(new { RunData.m_Level, Scene.m_KilledEnemies, RunData.m_GameReward.gold, Scene.m_ListItemDrops.Count, perks, skills });
+        int drops = Scene.m_ListItemDrops.Count;
+        return Json.Write(new { RunData.m_Level, Scene.m_KilledEnemies, RunData.m_GameReward.gold, drops, perks, skills });
     }
 }

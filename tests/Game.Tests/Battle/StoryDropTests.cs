@@ -41,6 +41,15 @@ public sealed class StoryDropTests : BattleTest
     }
 
     [Fact]
+    public void AnEnemyWhoseTimeIsOverLeavesTheFieldUncounted()
+    {
+        var enemy = Place(EnemyNameCode.act1_orc1, s_Afar);
+        Assert.Contains(enemy, Scene.m_ListEnemies);
+        enemy.Expire(animDie: false);
+        Assert.Equal(("", 0, 0), (Loot(), Scene.m_KilledEnemies, Scene.m_ListEnemies.Count));
+    }
+
+    [Fact]
     public void OnlyTheFirstBoxOfAHeroInTroubleHoldsAPotion()
     {
         RunData.m_ListBoxItemChance.Clear();

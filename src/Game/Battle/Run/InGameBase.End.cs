@@ -66,8 +66,8 @@ public abstract partial class InGameBase
         RunData.ClearMissionData();
         if (response is { success: not 1 }) ErrorMgr.ShowError(response);
 
-        int round = m_MissionController.currentRound + 1;
-        UIMissionComplete.getInstance().Show(isWin, m_Timer, m_KilledEnemies, (int)RunData.m_CoinCollected, round, m_CurMission, response, reward);
+        var (round, gold) = (m_MissionController.currentRound + 1, (long)RunData.m_CoinCollected);
+        UIMissionComplete.getInstance().Show(isWin, m_Timer, m_KilledEnemies, gold, round, m_CurMission, response, reward);
     }
 
     protected virtual OfferData GetLevelReward(bool isWin, int worldID) => RunReward.Of(RunData, isWin, worldID);

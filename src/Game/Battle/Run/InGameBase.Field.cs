@@ -17,7 +17,7 @@ public abstract partial class InGameBase
 
     public virtual void OnEnemyDie(EnemyController enemy)
     {
-        m_ListEnemies.Remove(enemy);
+        Forget(enemy);
         RunData.m_KilledEnemiesTotal++;
         switch (enemy.m_ZombieData.m_EnemyRank)
         {
@@ -114,17 +114,17 @@ public abstract partial class InGameBase
 
     void UpdateHeroLevelInGame() => mainGameUI.ShowLevel(RunData.m_Level, RunData.isMaxLevel);
 
-    void HearEnemyExpired(EnemyController enemy) => m_ListEnemies.Remove(enemy);
+    void Forget(EnemyController enemy) => m_ListEnemies.Remove(enemy);
 
     void HearBoxDestroyed(EnemyController box)
     {
-        m_ListEnemies.Remove(box);
+        Forget(box);
         OnBoxDestroyed(box);
     }
 
     void HearFenceRemoved(EnemyController fence)
     {
-        m_ListEnemies.Remove(fence);
+        Forget(fence);
         OnFenceRemoved(fence);
     }
 

@@ -104,7 +104,7 @@ public abstract partial class InGameBase
         var enemies = EnemyObserverCenter.DefaultCenter;
         enemies.AddObserver(NotificationKey.OnEnemyAppear, OnEnemyAppear);
         enemies.AddObserver(NotificationKey.OnEnemyDie, OnEnemyDie);
-        enemies.AddObserver(NotificationKey.OnEnemyExpired, HearEnemyExpired);
+        enemies.AddObserver(NotificationKey.OnEnemyExpired, Forget);
         enemies.AddObserver(NotificationKey.OnBoxDestroyed, HearBoxDestroyed);
         enemies.AddObserver(NotificationKey.OnFenceRemoved, HearFenceRemoved);
 

@@ -127,7 +127,7 @@ public sealed partial class SceneStoryMode
         {
             case ItemDropType.Exp: DropEXP((EXPItem)drop.m_ItemNumType, place); break;
             case ItemDropType.Gold when Mode == GameMode.Challenge: DropItem(RewardType.health_kit, place); break;
-            case ItemDropType.Gold when Enum.IsDefined((GoldDropType)drop.m_ItemNumType): DropGold((GoldDropType)drop.m_ItemNumType, place); break;
+            case ItemDropType.Gold when (GoldDropType)drop.m_ItemNumType is var size && Enum.IsDefined(size): DropGold(size, place); break;
             case var other when RewardOf(other) is { } reward: DropItem(reward, place); break;
         }
     }

@@ -73,7 +73,8 @@ public sealed partial class SceneStoryMode
     {
         RunData.SetupTrapChance(room.m_TrapConfig);
         (Map.m_TrapSpawnInterval, Map.m_TrapsPerSpawn) = (room.m_TrapSpawnInterval, room.m_TrapsPerSpawn);
-        (Map.m_TrapSpawnDistanceMinScale, Map.m_TrapSpawnDistanceMaxScale) = (room.m_TrapSpawnDistanceMinScale, room.m_TrapSpawnDistanceMaxScale);
+        Map.m_TrapSpawnDistanceMinScale = room.m_TrapSpawnDistanceMinScale;
+        Map.m_TrapSpawnDistanceMaxScale = room.m_TrapSpawnDistanceMaxScale;
     }
 
     /// <summary>Puts back the hero with his perks, and what lay on the ground.</summary>

@@ -71,7 +71,7 @@ public sealed partial class SceneStoryMode : InGameBase
 
         if (IS_ON_TUTORIAL) StartTutorial();
         else if (playContinue) ContinueRun();
-        else if (RunData.m_ListNewPerks.Count > 0) PopupNewPerks.getInstance().ShowNewPerkTut(RunData.m_ListNewPerks, DoOpenMissionObjective);
+        else if (RunData.m_ListNewPerks is [_, ..] perks) PopupNewPerks.getInstance().ShowNewPerkTut(perks, DoOpenMissionObjective);
         else DoOpenMissionObjective();
         return true;
     }
@@ -109,8 +109,8 @@ public sealed partial class SceneStoryMode : InGameBase
 
     void ShowRules()
     {
-        if (Mode == GameMode.Challenge) After(nameof(ShowRules), RulesDelay, () => PopupChallengeRule.Show(StartNewLevel));
-        else if (Mode == GameMode.DailyChallenge) After(nameof(ShowRules), RulesDelay, () => PopupDailyChallengeRule.ShowPopup(StartNewLevel));
+        if (Mode == GameMode.Challenge) Later.Call(RulesDelay, () => PopupChallengeRule.Show(StartNewLevel), Object);
+        else if (Mode == GameMode.DailyChallenge) Later.Call(RulesDelay, () => PopupDailyChallengeRule.ShowPopup(StartNewLevel), Object);
         else StartNewLevel();
     }
 
@@ -134,8 +134,9 @@ public sealed partial class SceneStoryMode : InGameBase
     {
         bool isChallenge = Mode == GameMode.Challenge;
         mainGameUI.OfferGold(!isChallenge);
-        int level = isChallenge ? RunData.m_CurrentChallengeModel?.m_MissionNumber ?? 0 : 0;
-        if (isChallenge) (RunData.m_EnemyMoveFaster, RunData.m_StrongerEnemies, RunData.m_DualBosses) = (level > 0, level > 1, level > 2);
+        if (!isChallenge) return;
+        int level = RunData.m_CurrentChallengeModel?.m_MissionNumber ?? 0;
+        (RunData.m_EnemyMoveFaster, RunData.m_StrongerEnemies, RunData.m_DualBosses) = (level > 0, level > 1, level > 2);
     }
 
     /// <summary>Marks on the bar where each boss waits.</summary>
