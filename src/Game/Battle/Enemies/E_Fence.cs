@@ -5,7 +5,8 @@ namespace Gildrun.Battle.Enemies;
 /// <summary>A post of the fence around a boss fight: no hit harms it, and it hurts a hero who touches it.</summary>
 public class E_Fence : E_Fixture
 {
-    public override bool DoHitted(in DamModel damModel, Action<EnemyController>? onDeath = null, Action<EnemyController>? onDisappear = null) => false;
+    public override bool DoHitted(
+        in DamModel damModel, Action<EnemyController>? onDeath = null, Action<EnemyController>? onDisappear = null) => false;
 
     public override void ActionAppearFinish()
     {

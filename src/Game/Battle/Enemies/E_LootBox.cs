@@ -8,7 +8,8 @@ public class E_LootBox : E_Fixture
     /// <summary>The spot of its tile that it takes up.</summary>
     public int m_MapBoxID;
 
-    public override bool DoHitted(in DamModel damModel, Action<EnemyController>? onDeath = null, Action<EnemyController>? onDisappear = null)
+    public override bool DoHitted(
+        in DamModel damModel, Action<EnemyController>? onDeath = null, Action<EnemyController>? onDisappear = null)
     {
         if (!Accepts(damModel)) return false;
         float dmg = TakeDamage(damModel);

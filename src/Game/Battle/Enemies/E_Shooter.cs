@@ -94,8 +94,11 @@ public class E_Shooter : E_Mover
         if (IS_ALIVE && !IS_SLEEPING && !IS_BLINDING) ForceAiming();
     }
 
-    public void ForceAiming() =>
-        m_AimPosition = (m_CorrectAim ? LiveTarget?.Position : null) ?? m_DefaultAimTarget?.Position ?? Middle + Vector2.UnitX * (int)m_TowardDirect;
+    public void ForceAiming()
+    {
+        var aim = (m_CorrectAim ? LiveTarget?.Object : null) ?? m_DefaultAimTarget;
+        m_AimPosition = aim?.Position ?? Middle + Vector2.UnitX * (int)m_TowardDirect;
+    }
 
     public void GetLastAimPos() => m_LastAimPos = LiveTarget?.Position ?? m_AimPosition;
 
@@ -148,7 +151,8 @@ public class E_Shooter : E_Mover
     }
 
     /// <summary>The recoil of a shot in a direction.</summary>
-    public void KnockBack(Vector2 direction) => m_RigidBody.AddImpulse(-direction.Normalized() * (m_CurGun?.m_KnockBack ?? 0) * SpeedPerRecoil);
+    public void KnockBack(Vector2 direction) =>
+        m_RigidBody.AddImpulse(-direction.Normalized() * (m_CurGun?.m_KnockBack ?? 0) * SpeedPerRecoil);
 
     /// <summary>The angle around which a gun's volley is spread.</summary>
     public float AimAngle(EnemyGunModel gun)

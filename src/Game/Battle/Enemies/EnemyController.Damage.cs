@@ -62,7 +62,8 @@ public partial class EnemyController
     /// <summary>Attaches an effect, or starts the one of its kind anew.</summary>
     public void ApplyDmgEffect(DamEffectModel effect)
     {
-        if (effect.m_Type == DamEffect.Stun || DamFX.Attach(m_ListAppliedDamFX, effect.m_Type, Object, Position) is not { } attached) return;
+        if (effect.m_Type == DamEffect.Stun) return;
+        if (DamFX.Attach(m_ListAppliedDamFX, effect.m_Type, Object, Position) is not { } attached) return;
         attached.Object.LocalScale = new Vector2(Height);
         attached.StartDamFX(this, effect);
     }

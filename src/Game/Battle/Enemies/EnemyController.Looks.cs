@@ -105,7 +105,8 @@ public partial class EnemyController
     {
         if (m_SkeletonAnim?.Data is not { } figure) yield break;
         if (figure.FindClip(clip) is not { } found) yield return $"{figure} has no clip \"{clip}\"";
-        else if (eventName is not null && found.TimeOf(eventName) is null) yield return $"\"{clip}\" of {figure} never tells \"{eventName}\"";
+        else if (eventName is not null && found.TimeOf(eventName) is null)
+            yield return $"\"{clip}\" of {figure} never tells \"{eventName}\"";
     }
 
     void SetUpBody()

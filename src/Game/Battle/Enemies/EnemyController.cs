@@ -67,8 +67,11 @@ public partial class EnemyController : CharacterBase
     public void SetConfig(ZombieModel model) => m_ZombieData = model.Clone();
 
     /// <summary>The stats that the next <see cref="ResetData"/> gives it.</summary>
-    public void SetCalcStat(float hp, float dmgShoot, float dmgMelee, float moveSpeed) =>
-        (m_ZombieData.m_HP, m_ZombieData.m_DamShot, m_ZombieData.m_DamMelee, m_ZombieData.m_MoveSpeed) = (hp, dmgShoot, dmgMelee, moveSpeed);
+    public void SetCalcStat(float hp, float dmgShoot, float dmgMelee, float moveSpeed)
+    {
+        (m_ZombieData.m_HP, m_ZombieData.m_MoveSpeed) = (hp, moveSpeed);
+        (m_ZombieData.m_DamShot, m_ZombieData.m_DamMelee) = (dmgShoot, dmgMelee);
+    }
 
     public void SetSpawnPosition(Vector2 position) => Position = position;
 

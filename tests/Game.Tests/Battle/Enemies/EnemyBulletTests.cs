@@ -14,6 +14,8 @@ public class EnemyBulletTests : ArenaTest
 {
     readonly E_Shooter m_Shooter;
 
+    static GamePrefabManager Prefabs => GamePrefabManager.getInstance();
+
     public EnemyBulletTests()
     {
         m_Shooter = (E_Shooter)Standing(EnemyNameCode.act16_orc8, 4);
@@ -40,7 +42,7 @@ public class EnemyBulletTests : ArenaTest
         {
             var gun = GameDataManager.GetEnemyGunData(row.name_code);
             Assert.NotNull(gun);
-            Assert.NotNull(m_Shooter.Fire(GamePrefabManager.getInstance().GetPrefabEnemyBullet(gun), gun, m_Shooter.Middle, Dice.Direction));
+            Assert.NotNull(m_Shooter.Fire(Prefabs.GetPrefabEnemyBullet(gun), gun, m_Shooter.Middle, Dice.Direction));
         }
         Seconds(10);
 
@@ -159,7 +161,7 @@ public class EnemyBulletTests : ArenaTest
 
     E_BulletController Fire(string name, EnemyGunModel gun, float angle)
     {
-        var bullet = m_Shooter.Fire(GamePrefabManager.getInstance().GetPrefabEnemyBullet(name), gun, m_Shooter.Middle, Maths.Direction(angle));
+        var bullet = m_Shooter.Fire(Prefabs.GetPrefabEnemyBullet(name), gun, m_Shooter.Middle, Maths.Direction(angle));
         Assert.NotNull(bullet);
         return bullet;
     }

@@ -1,4 +1,5 @@
 using Gildrun.Battle.Enemies;
+using System.Diagnostics;
 using Xunit.Abstractions;
 
 namespace Gildrun.Tests.Battle.Enemies;
@@ -14,11 +15,11 @@ public class EnemyCrowdTests(ITestOutputHelper output) : ArenaTest
         Hero.m_OnHitted = null;
         Play(Count);
 
-        var (bytes, started) = (GC.GetAllocatedBytesForCurrentThread(), System.Diagnostics.Stopwatch.GetTimestamp());
+        var (bytes, started) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
         Play(Count);
         long garbage = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Count;
 
-        output.WriteLine($"{System.Diagnostics.Stopwatch.GetElapsedTime(started).TotalMilliseconds / Count:0.00} ms, {garbage} bytes a frame");
+        output.WriteLine($"{Stopwatch.GetElapsedTime(started).TotalMilliseconds / Count:0.00} ms, {garbage} bytes a frame");
         Assert.InRange(garbage, 0, 500);
 
         void Play(int frames)

@@ -51,7 +51,8 @@ public class EnemyDamageTests : ArenaTest
     public void AnImmortalShieldComesAndGoesAndSpendsTheHitsThatItSwallows()
     {
         var snail = Standing(EnemyNameCode.act19_snail2, 3, health: 100);
-        (snail.m_HaveImmortalShield, snail.m_DelayImmortalShield, snail.m_ImmortalShieldDuration, snail.m_ImmortalShieldCD) = (true, 1, 2, 3);
+        snail.m_HaveImmortalShield = true;
+        (snail.m_DelayImmortalShield, snail.m_ImmortalShieldDuration, snail.m_ImmortalShieldCD) = (1, 2, 3);
         snail.ActionAppearFinish();
         var swallowed = Hit(50);
 
@@ -124,7 +125,7 @@ public class EnemyDamageTests : ArenaTest
     {
         var heard = new List<string>();
         var first = Beside(Mob, 3);
-        var blow = Hit(1000) with { m_DamEffect = new DamEffectModel { m_Type = DamEffect.Ice, m_EffectTime = 9, m_EffectValue = 1, m_Value = 5 } };
+        var blow = Hit(1000) with { m_DamEffect = new() { m_Type = DamEffect.Ice, m_EffectTime = 9, m_EffectValue = 1, m_Value = 5 } };
         first.m_OnHitted = _ => heard.Add("hit");
         first.SlowDown(9);
         first.DoHitted(blow, _ => heard.Add("death"), _ => heard.Add("gone"));
@@ -150,7 +151,8 @@ public class EnemyDamageTests : ArenaTest
         worm.DoHitted(Hit(1) with { m_InstaKill = 1 });
 
         var halves = Scene.m_ListEnemies.ToArray();
-        Assert.Equal([(50, 0.5f, true), (50, 0.5f, true)], halves.Select(half => (half.m_HP, half.Object.LocalScale.X, half.m_NotFromGroup)));
+        Assert.Equal(2, halves.Length);
+        Assert.All(halves, half => Assert.Equal((50, 0.5f, true), (half.m_HP, half.Object.LocalScale.X, half.m_NotFromGroup)));
         foreach (var half in halves) half.ForceDie();
         Assert.Empty(Scene.m_ListEnemies);
     }

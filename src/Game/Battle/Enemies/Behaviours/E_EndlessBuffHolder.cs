@@ -4,7 +4,7 @@ using Gildrun.Config;
 
 namespace Gildrun.Battle.Enemies.Behaviours;
 
-/// <summary>The runner of the endless mode: it never attacks, sprints off, then circles, bounces or patrols until it is caught for its gem.</summary>
+/// <summary>The endless mode's runner: it sprints off, then circles, bounces or patrols until it is caught for its gem.</summary>
 public class E_EndlessBuffHolder : E_Mover
 {
     const float SprintSeconds = 10, BubbleSeconds = 6;

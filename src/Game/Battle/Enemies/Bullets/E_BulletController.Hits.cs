@@ -81,7 +81,8 @@ public partial class E_BulletController
 
     void DoCollideWithCompanion(Collider hitBox)
     {
-        if (!m_BulletData.m_BoomAtImpact) Victims.HurtCompanion(hitBox, HitOf(DamType.Bullet, m_MoveDirect) with { m_DamEffect = default }, m_Owner);
+        if (!m_BulletData.m_BoomAtImpact)
+            Victims.HurtCompanion(hitBox, HitOf(DamType.Bullet, m_MoveDirect) with { m_DamEffect = default }, m_Owner);
         if (m_ShakeWhenBoom) InGameManager.ShakeCamBig();
         if (!m_BulletData.m_Piercing) DoBoomWithGround();
     }
@@ -113,7 +114,8 @@ public partial class E_BulletController
         InGameManager.getInstance().Run(burst.IFly(Position - m_MoveDirect * SplintersBehind, (-m_MoveDirect).Angle()));
     }
 
-    readonly record struct Splinters(EnemyGunModel Gun, Template Bullet, EnemyController Shooter, EnemyGunModel? NextGun, Template? NextBullet)
+    readonly record struct Splinters(
+        EnemyGunModel Gun, Template Bullet, EnemyController Shooter, EnemyGunModel? NextGun, Template? NextBullet)
     {
         public IEnumerator<Wait> IFly(Vector2 from, float aim)
         {

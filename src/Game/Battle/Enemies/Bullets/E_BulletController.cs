@@ -5,7 +5,7 @@ using Gildrun.Core.Pools;
 
 namespace Gildrun.Battle.Enemies.Bullets;
 
-/// <summary>An enemy's bullet: it takes its numbers from a gun and its shooter, flies, and bursts on the hero, on a wall or by age.</summary>
+/// <summary>An enemy's bullet: it flies as its gun says, and bursts on the hero, on a wall or by age.</summary>
 [Requires(typeof(Body))]
 public partial class E_BulletController : EnemyProjectile
 {
@@ -55,7 +55,7 @@ public partial class E_BulletController : EnemyProjectile
         m_Owner = enemy;
         data.m_Dam = enemy.m_DMGShoot;
         data.m_BulletSpeed = gun.m_BulletSpeed * GameDataManager.getInstance().GetRoundScale(zombieData.m_EnemyRank).BulletSpeed;
-        (data.m_BulletRange, data.m_KnockBack, data.m_FireType, data.m_Phase1) = (gun.m_Range, gun.m_KnockBack, gun.m_FireType, gun.m_Phase1);
+        (data.m_BulletRange, data.m_KnockBack, data.m_FireType) = (gun.m_Range, gun.m_KnockBack, gun.m_FireType);
         (data.m_BulletAccelerate, data.m_BulletGravityScale) = (gun.m_BulletAccelerate, gun.m_BulletGravityScale);
         (data.m_AngleVelocity, data.m_BulletAngleAccurency) = (gun.m_AngleVelocity, gun.m_BulletAngleAccurency);
         (data.m_GroundReflect, data.m_ReflectCount, data.m_IgnoreGround) = (gun.m_GroundReflect, gun.m_ReflectCount, gun.m_IgnoreGround);

@@ -28,7 +28,7 @@ public sealed class E_MeleeDmgBox : Component
     protected override void OnTriggerStay(Collider other)
     {
         if (m_Owner is not { IS_ALIVE: true } owner) return;
-        var hit = new DamModel { m_Dam = owner.m_DMGMelee, m_DamType = DamType.Melee, m_ImpactDirect = (Position - other.Position).Normalized() };
-        Victims.Strike(other, hit, owner);
+        var way = (Position - other.Position).Normalized();
+        Victims.Strike(other, new DamModel { m_Dam = owner.m_DMGMelee, m_DamType = DamType.Melee, m_ImpactDirect = way }, owner);
     }
 }

@@ -31,7 +31,8 @@ public sealed class EnemyExAOE : Component
     public void Damage()
     {
         var hit = new DamModel { m_Dam = m_Dam, m_DamEffect = m_DmgEffect, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
-        foreach (var collider in Physics.OverlapCircle(Position, m_Radius, Layer.Hero | Layer.HeroHitBox)) Victims.Strike(collider, hit, m_Owner);
+        foreach (var collider in Physics.OverlapCircle(Position, m_Radius, Layer.Hero | Layer.HeroHitBox))
+            Victims.Strike(collider, hit, m_Owner);
     }
 
     public void ForceDestroy()

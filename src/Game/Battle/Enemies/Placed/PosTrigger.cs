@@ -14,7 +14,8 @@ public sealed class PosTrigger : Component
         var run = GameDataManager.getInstance();
         QLGameLog.LogEvent(
             QLGameLogCode.event_reach_pos,
-            ("pos_id", m_Number), ("x", Position.X), ("y", Position.Y), ("game_mode", $"{run.m_GameMode}"), ("act", run.m_CurMission.m_WorldID));
+            ("pos_id", m_Number), ("x", Position.X), ("y", Position.Y),
+            ("game_mode", $"{run.m_GameMode}"), ("act", run.m_CurMission.m_WorldID));
         SetActive(false);
     }
 }
