@@ -6,6 +6,9 @@ namespace Gildrun.Battle.Enemies;
 // Dying and leaving the field.
 public partial class EnemyController
 {
+    /// <summary>Mobs fall by the dozen, and their bodies must not be taken for the living.</summary>
+    const float MobFallPace = 1.8f;
+
     /// <summary>Seconds from a death that is not played out to its return to the pool.</summary>
     public float m_TimeWaitDisappear = 2;
 
@@ -87,8 +90,9 @@ public partial class EnemyController
         HideShadow();
         m_SkeletonAnim.Rest();
         m_SkeletonAnim.Order = Orders.Standing - 1;
-        var fall = animDie ? m_SkeletonAnim.Play(DieClip, blend: 0) : default;
+        float pace = IsMob ? MobFallPace : 1;
+        var fall = animDie ? m_SkeletonAnim.Play(DieClip, blend: 0).AtSpeed(pace) : default;
         m_AnimationHolder.SetActive(fall.Exists);
-        m_TimeToDisappear = MathF.Max(fall.Exists ? fall.Seconds : m_TimeWaitDisappear, float.Epsilon);
+        m_TimeToDisappear = MathF.Max(fall.Exists ? fall.Seconds / pace : m_TimeWaitDisappear, float.Epsilon);
     }
 }

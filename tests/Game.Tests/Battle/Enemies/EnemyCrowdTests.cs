@@ -1,5 +1,5 @@
-using Gildrun.Battle.Enemies;
 using System.Diagnostics;
+using Gildrun.Battle.Enemies;
 using Xunit.Abstractions;
 
 namespace Gildrun.Tests.Battle.Enemies;
