@@ -1,0 +1,72 @@
+using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Modes.Perks;
+using Gildrun.Battle.Modes.Revive;
+using Gildrun.Battle.Run;
+
+namespace Gildrun.DevTools.Bots;
+
+/// <summary>Plays with a player's means only: the stick and clicks. It takes a moment to react, and never revives or rerolls.</summary>
+public sealed class Bot
+{
+    const int FramesToReact = 8;
+    const float SecondsToRead = 0.8f;
+
+    Canvas? m_Dialog;
+    float m_ReadAt;
+
+    /// <summary>Picks perks, but never takes a step.</summary>
+    public bool StandsStill { get; init; }
+
+    /// <summary>Told of each dialog when the bot has read it, before it answers.</summary>
+    public Action<Canvas>? Read { get; set; }
+
+    /// <summary>To be called once a frame.</summary>
+    public void Act()
+    {
+        if (Canvas.TopDialog is { } dialog) Face(dialog);
+        else Walk();
+    }
+
+    /// <summary>The way on in a dialog: the best perk, else the main button, else the way back, else a tap in the middle.</summary>
+    static void Answer(Canvas dialog)
+    {
+        var buttons = dialog.Object.GetAllInChildren<Button>();
+        if (dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Controls.Click(card)) return;
+        if (dialog.Get<PopupRevive>() is null && buttons.Exists(button => button.Main && Controls.Click(button))) return;
+        if (!buttons.Exists(button => button.Back && Controls.Click(button))) Controls.Click(Vector2.Zero);
+    }
+
+    /// <summary>Evolutions first, then what leads to one: more of the skills that are held, and their partners.</summary>
+    static int Liking(PerkModel perk)
+    {
+        var run = GameDataManager.getInstance();
+        bool isHeld = run.m_ListPerks.Concat(run.m_ListPassivePerks).Any(held => held.m_PerkName == perk.m_PerkName);
+        bool isPartner = run.m_ListPerks.Exists(held => held.m_ListUpgrade.Intersect(perk.m_ListUpgrade).Any());
+        return perk switch
+        {
+            { IsEvolved: true } => 9,
+            { m_Category: PerkCategory.Supply } => 0,
+            { IsActive: true } => isHeld ? 7 : run.m_ListPerks.Count < 3 ? 6 : 3,
+            _ => isPartner && !isHeld ? 5 : 2,
+        };
+    }
+
+    void Face(Canvas dialog)
+    {
+        Controls.Stick = Vector2.Zero;
+        if (dialog != m_Dialog) (m_Dialog, m_ReadAt) = (dialog, Clock.RealTime + SecondsToRead);
+        if (Clock.RealTime < m_ReadAt) return;
+
+        m_ReadAt = Clock.RealTime + SecondsToRead;
+        Read?.Invoke(dialog);
+        Answer(dialog);
+    }
+
+    void Walk()
+    {
+        m_Dialog = null;
+        if (StandsStill || Clock.Frame % FramesToReact != 0) return;
+        Controls.Stick = InGameManager.Battle is { m_IsStartMission: true } battle ? Pilot.Choose(battle, Controls.Stick) : Vector2.Zero;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Gildrun.Battle.Run;
+
+namespace Gildrun.DevTools.Bots;
+
+/// <summary>Chooses where the hero walks, as a decent player would: away from what is about to hurt, toward what lies around.</summary>
+public static class Pilot
+{
+    const int Ways = 16;
+    const float Sight = 5;
+    const float Pace = 3;
+    const float HeroRadius = 0.3f;
+
+    // What a way is worth: dangers cost up to this when they would touch, and nothing beyond the wary distance.
+    const float DangerCost = 12;
+    const float WaryDistance = 1.3f;
+    const float WallCost = 4;
+    const float WallDistance = 1.5f;
+    const float LureWorth = 1;
+    const float HabitWorth = 0.15f;
+
+    const Layer Dangers = Layer.ZombieBullet;
+    const Layer Obstacles = Layer.Ground | Layer.PhysicsObject | Layer.ShootableObject;
+
+    static readonly float[] s_LooksAhead = [0.15f, 0.35f, 0.6f];
+
+    /// <summary>A unit vector, or zero to stand.</summary>
+    public static Vector2 Choose(InGameBase battle, Vector2 habit)
+    {
+        var here = battle.m_Hero.Position + new Vector2(0, HeroRadius);
+        var dangers = Physics.OverlapCircle(here, Sight, Dangers);
+        var lure = Lure(battle, battle.m_Hero.Position);
+
+        var (best, bestWorth) = (Vector2.Zero, float.MinValue);
+        for (int index = 0; index <= Ways; index++)
+        {
+            var way = index == Ways ? Vector2.Zero : Maths.Direction(360f * index / Ways);
+            float worth = LureWorth * Vector2.Dot(way, lure) + HabitWorth * Vector2.Dot(way, habit) - Blocked(here, way);
+            foreach (var danger in dangers) worth -= Threat(danger, here, way * Pace);
+            if (worth > bestWorth) (best, bestWorth) = (way, worth);
+        }
+        return best;
+    }
+
+    static float Threat(Collider danger, Vector2 here, Vector2 velocity)
+    {
+        var closing = velocity - (danger.Body?.Velocity ?? Vector2.Zero);
+        float threat = 0;
+        foreach (float seconds in s_LooksAhead)
+        {
+            var there = here + closing * seconds;
+            float nearness = Maths.InverseLerp(WaryDistance, 0, Vector2.Distance(there, danger.ClosestPoint(there)) - HeroRadius);
+            threat += nearness * nearness * nearness;
+        }
+        return DangerCost * threat / s_LooksAhead.Length;
+    }
+
+    static float Blocked(Vector2 here, Vector2 way) =>
+        way != Vector2.Zero && Physics.CircleCast(here, HeroRadius / 2, way, WallDistance, Obstacles, triggers: false) is { } wall
+            ? WallCost * (1 - wall.Distance / WallDistance)
+            : 0;
+
+    /// <summary>The way to the drop that is worth most for its distance; without one, to the nearest enemy that is out of reach.</summary>
+    static Vector2 Lure(InGameBase battle, Vector2 here)
+    {
+        var (goal, bestWorth) = (here, 0f);
+        foreach (var drop in battle.m_ListItemDrops)
+            if (drop.IS_ACTIVE && !drop.m_IsMagnetEffect) Weigh(drop.Position, WorthOf(drop.m_ItemDropType));
+        foreach (var enemy in battle.m_ListEnemies)
+            if (enemy.CanFocus() && Vector2.Distance(here, enemy.Position) > Sight / 2) Weigh(enemy.Position, enemy.IsMob ? 0.2f : 2);
+        return (goal - here).Normalized();
+
+        void Weigh(Vector2 place, float worth)
+        {
+            worth /= 1 + Vector2.Distance(here, place);
+            if (worth > bestWorth) (goal, bestWorth) = (place, worth);
+        }
+    }
+
+    static float WorthOf(ItemDropType drop) => drop switch
+    {
+        ItemDropType.Chest or ItemDropType.GoldChest => 8,
+        ItemDropType.Meat or ItemDropType.Magnet or ItemDropType.Bomb => 4,
+        ItemDropType.Gold => 0.5f,
+        _ => 1,
+    };
+}

@@ -1,0 +1,110 @@
+using Gildrun.Battle.Modes.Result;
+using Gildrun.Battle.Modes.Story;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core.Events;
+using Gildrun.Core.Startup;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Store;
+using Gildrun.DevTools.Bots;
+
+namespace Gildrun.DevTools.Switches;
+
+/// <summary>Plays one run of a story world to its result, by the bot or by hand.</summary>
+public sealed class PlaySwitch : Switch
+{
+    const float LongestRun = 30 * 60;
+
+    /// <summary>Frames before this one of the run still pay for code that runs for the first time.</summary>
+    const int WarmUpFrames = 600;
+
+    readonly Timings m_Update = new(expected: 60_000);
+    bool m_Won;
+    long m_Garbage;
+    int m_MostEnemies;
+    float m_GameSeconds;
+
+    protected override string Usage =>
+        "play story:WORLD [--bot [--still]] [--seed N] [--fast] [--gear LEVEL] [--shots DIR [--every SECONDS]] [--width PIXELS --height PIXELS]";
+
+    protected override Outcome Do(Arguments arguments)
+    {
+        if (arguments.Word(1)?.Split(':') is not ["story", var number] || !int.TryParse(number, out int world))
+            throw new UsageException("Name the run, as in story:1");
+        if (arguments.Has("fast") && !arguments.Has("bot")) throw new UsageException("Only the bot can play --fast");
+
+        var session = new Session(arguments);
+        return session.Play(async () =>
+        {
+            await StartUp.MakeReady();
+            if (world < 1 || world > GameUtils.GetMaxWorldConfig()) throw new UsageException($"There is no world {world} to play");
+            Launch(world, arguments.Number("gear", 0));
+            await Watch(session, arguments.Has("bot") ? new Bot { StandsStill = arguments.Has("still") } : null, arguments.Number("every", 5f));
+            return Report();
+        });
+    }
+
+    static void Launch(int world, int gear)
+    {
+        if (gear > 0) Outfit.Wear(gear);
+        if (world > UserData.GetBestWorld()) UserData.SetBestWorld(world);
+        if (world > 1) UserData.SaveIsFinishTut(true);
+
+        var run = GameDataManager.getInstance();
+        (run.m_GameMode, run.m_GameplayType, run.m_CurWorld) = (GameMode.StoryMode, PlayType.Standard, world);
+        (run.m_WorldScale, run.m_GoldScale, run.m_PerkScale) = (MyUtils.GetWorldScale(world), world, 1);
+        UserData.SaveCurWorldID(world, reCalcUserSegment: true);
+        SceneStoryMode.Open();
+    }
+
+    async Task Watch(Session session, Bot? bot, float shotEvery)
+    {
+        Messages.Observe(this, NotificationKey.OnMissionComplete, () => m_Won = true);
+        float nextShot = 0;
+        int frames = 0;
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        await Later.Until(() =>
+        {
+            bool isFighting = InGameManager.Battle is { MISSION_STARTED: true, IS_ENDED_GAME: false } && !InGameManager.IS_PAUSE;
+            if (isFighting && ++frames > WarmUpFrames) Measure(GC.GetAllocatedBytesForCurrentThread() - allocated);
+            if (isFighting) m_GameSeconds += Clock.Delta;
+            if (Clock.RealTime >= nextShot)
+            {
+                nextShot = Clock.RealTime + shotEvery;
+                session.Shoot("battle");
+            }
+
+            bool isOver = UIMissionComplete.IsOpen || bot is not null && Clock.RealTime > LongestRun;
+            if (!isOver) bot?.Act();
+            allocated = GC.GetAllocatedBytesForCurrentThread();
+            return isOver;
+        });
+        await Later.RealSeconds(3);
+        session.Shoot("result");
+    }
+
+    void Measure(long garbage)
+    {
+        m_Update.Add(Stage.UpdateMilliseconds);
+        m_Garbage += garbage;
+        m_MostEnemies = Math.Max(m_MostEnemies, InGameManager.Battle?.m_ListEnemies.Count ?? 0);
+    }
+
+    Outcome Report()
+    {
+        var run = GameDataManager.getInstance();
+        return new Outcome(UIMissionComplete.IsOpen, new
+        {
+            result = !UIMissionComplete.IsOpen ? "stuck" : m_Won ? "win" : "lose",
+            game_seconds = Math.Round(m_GameSeconds, 1),
+            kills = run.m_KilledEnemiesTotal,
+            level = run.m_Level,
+            perks = run.m_ListPerks.Concat(run.m_ListPassivePerks).Select(perk => $"{perk.m_PerkName} {perk.currentStacking}").ToArray(),
+            gold = (long)run.m_CoinCollected,
+            most_enemies = m_MostEnemies,
+            frames = Clock.Frame,
+            update_ms_p99 = m_Update.P99,
+            garbage_bytes_per_frame = m_Garbage / Math.Max(1, m_Update.Count),
+        });
+    }
+}
