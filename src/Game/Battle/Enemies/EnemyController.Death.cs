@@ -1,3 +1,4 @@
+using Gildrun.Core.Audio;
 using Gildrun.Core.Events;
 using Gildrun.Core.Pools;
 
@@ -21,6 +22,7 @@ public partial class EnemyController
     {
         if (!IS_ALIVE || IsDying) return;
         OneShot.Play(m_DeathEffect, Middle, EffectScale);
+        SoundConfig.getInstance().PlaySoundEnemyDie();
         Perish(NotificationKey.OnEnemyDie, animDie);
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Core.Audio;
 
 namespace Gildrun.Battle.Enemies;
 
@@ -96,6 +97,7 @@ public partial class EnemyController
     protected virtual void ShowHit()
     {
         m_SkeletonAnim.Flash = FlashStrength;
+        SoundConfig.getInstance().PlaySoundEnemyHit();
         if (m_SkeletonAnim.Current(HitTrack).Exists) return;
         m_SkeletonAnim.Play(HitClip, track: HitTrack).OnCompleted(m_EndFlinch ??= EndFlinch);
     }

@@ -30,10 +30,12 @@ public sealed partial class SoundConfig
     public void PlaySoundPopupPerk() => Play("sfx_popup_perk");
     public void PlaySoundCountdown() => Play("sfx_countdown");
     public void PlaySoundCountdownEnd() => Play("sfx_countdown_end");
-    public void PlaySoundCoinCollect() => Play("sfx_coin_collect");
+    public void PlaySoundCoinCollect() => PlaySparingly("sfx_coin_collect");
     public void PlaySoundMagnet() => Play("sfx_magnet");
     public void PlaySoundHealingPotion() => Play("sfx_heal");
     public void PlaySoundGetItem() => Play("sfx_getItem");
+    public void PlaySoundEnemyHit() => PlaySparingly("sfx_enemy_hit");
+    public void PlaySoundEnemyDie() => PlaySparingly("sfx_enemy_die");
     public void PlaySoundHeroHurt() => Play("sfx_hero_hurt");
     public void PlaySoundHeroDie() => Play("sfx_hero_die");
     public void PlaySoundBossDie() => Play("sfx_boss_die");

@@ -13,6 +13,7 @@ public sealed partial class SoundConfig
     static SoundConfig? s_Instance;
 
     readonly Dictionary<string, SoundClip?> m_Effects = [];
+    readonly Dictionary<string, float> m_QuietUntil = [];
 
     /// <summary>The tune that was started last; null after <see cref="StopAllMusic"/>.</summary>
     public SoundClip? currentMusic { get; private set; }
@@ -49,6 +50,15 @@ public sealed partial class SoundConfig
     {
         if (!m_Effects.TryGetValue(slot, out var clip)) m_Effects[slot] = clip = Assets.Find<SoundClip>(EffectFolder + slot);
         Player.PlaySound(clip, isLoop: false, volume);
+    }
+
+    /// <summary>For what a crowd sets off dozens of times a second: it patters instead of roaring.</summary>
+    void PlaySparingly(string slot)
+    {
+        const float LeastApart = 0.08f;
+        if (Clock.RealTime < m_QuietUntil.GetValueOrDefault(slot)) return;
+        m_QuietUntil[slot] = Clock.RealTime + LeastApart;
+        Play(slot);
     }
 
     /// <summary>The tunes of a slot: the one called like it, then those that end in _2, _3 and so on.</summary>

@@ -25,7 +25,7 @@ public sealed class PlaySwitch : Switch
     float m_GameSeconds;
 
     protected override string Usage =>
-        "play story:WORLD [--bot [--still]] [--seed N] [--fast] [--gear LEVEL] [--shots DIR [--every SECONDS]] [--width PIXELS --height PIXELS]";
+        "play story:WORLD [--bot [--still]] [--seed N] [--fast] [--gear LEVEL] [--load] [--shots DIR [--every SECONDS]] [--width W --height H]";
 
     protected override Outcome Do(Arguments arguments)
     {
@@ -40,7 +40,7 @@ public sealed class PlaySwitch : Switch
             if (world < 1 || world > GameUtils.GetMaxWorldConfig()) throw new UsageException($"There is no world {world} to play");
             Launch(world, arguments.Number("gear", 0));
             await Watch(session, arguments.Has("bot") ? new Bot { StandsStill = arguments.Has("still") } : null, arguments.Number("every", 5f));
-            return Report();
+            return Report(arguments.Has("load"));
         });
     }
 
@@ -60,7 +60,7 @@ public sealed class PlaySwitch : Switch
     async Task Watch(Session session, Bot? bot, float shotEvery)
     {
         Messages.Observe(this, NotificationKey.OnMissionComplete, () => m_Won = true);
-        float nextShot = 0;
+        float nextShot = Clock.RealTime + shotEvery;
         int frames = 0;
         long allocated = GC.GetAllocatedBytesForCurrentThread();
         await Later.Until(() =>
@@ -90,21 +90,21 @@ public sealed class PlaySwitch : Switch
         m_MostEnemies = Math.Max(m_MostEnemies, InGameManager.Battle?.m_ListEnemies.Count ?? 0);
     }
 
-    Outcome Report()
+    Outcome Report(bool withLoad)
     {
         var run = GameDataManager.getInstance();
-        return new Outcome(UIMissionComplete.IsOpen, new
+        var report = new Dictionary<string, object>
         {
-            result = !UIMissionComplete.IsOpen ? "stuck" : m_Won ? "win" : "lose",
-            game_seconds = Math.Round(m_GameSeconds, 1),
-            kills = run.m_KilledEnemiesTotal,
-            level = run.m_Level,
-            perks = run.m_ListPerks.Concat(run.m_ListPassivePerks).Select(perk => $"{perk.m_PerkName} {perk.currentStacking}").ToArray(),
-            gold = (long)run.m_CoinCollected,
-            most_enemies = m_MostEnemies,
-            frames = Clock.Frame,
-            update_ms_p99 = m_Update.P99,
-            garbage_bytes_per_frame = m_Garbage / Math.Max(1, m_Update.Count),
-        });
+            ["result"] = !UIMissionComplete.IsOpen ? "stuck" : m_Won ? "win" : "lose",
+            ["game_seconds"] = Math.Round(m_GameSeconds, 1),
+            ["kills"] = run.m_KilledEnemiesTotal,
+            ["level"] = run.m_Level,
+            ["perks"] = run.m_ListPerks.Concat(run.m_ListPassivePerks).Select(perk => $"{perk.m_PerkName} {perk.currentStacking}").ToArray(),
+            ["gold"] = (long)run.m_CoinCollected,
+            ["frames"] = Clock.Frame,
+            ["update_ms_p99"] = m_Update.P99,
+        };
+        if (withLoad) (report["most_enemies"], report["garbage_bytes_per_frame"]) = (m_MostEnemies, m_Garbage / Math.Max(1, m_Update.Count));
+        return new Outcome(UIMissionComplete.IsOpen, report);
     }
 }
