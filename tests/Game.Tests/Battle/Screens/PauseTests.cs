@@ -1,0 +1,85 @@
+namespace Gildrun.Tests.Battle.Screens;
+
+public sealed class PauseTests : ScreenTest
+{
+    [Fact]
+    public void Resuming_over_a_perk_choice_leaves_the_battle_still_and_the_pick_restores_its_speed()
+    {
+        InGameManager.getInstance().GAME_SPEED = 2;
+        RunData.EnqueueOrder(PopupPerkType.PerkLevelUp);
+        Seconds(1.5f);
+        Pause();
+        Tap(Key.D1);
+        Click("m_BtnResume");
+        Seconds(1);
+        Assert.True(PopupPerkLevelUp.getInstance().CanChoose && !BattleRuns);
+
+        Tap(Key.D1);
+        Pause();
+        Assert.False(PopupPerkLevelUp.IsOpen || BattleRuns);
+        Tap(Key.Escape);
+        Assert.Equal(2, Clock.Scale);
+    }
+
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.P)]
+    [InlineData(Key.PadStart)]
+    public void The_key_that_pauses_resumes(Key key)
+    {
+        Tap(key);
+        Seconds(0.5f);
+        Assert.True(PopupSettingInGame.IsOpen && !BattleRuns);
+        Tap(key);
+        Seconds(0.5f);
+        Assert.True(!PopupSettingInGame.IsOpen && BattleRuns);
+    }
+
+    [Fact]
+    public void Switches_hold_at_once_and_opening_the_screen_changes_none()
+    {
+        SoundManager.SetSoundOn(false);
+        Pause();
+        Assert.Equal((true, false), (Part<Toggle>("m_ToggleMusic").IsOn, Part<Toggle>("m_ToggleSound").IsOn));
+        Click("m_ToggleMusic");
+        Assert.Equal((false, false), (SoundManager.GetMusicOn(), SoundManager.GetSoundOn()));
+    }
+
+    [Theory]
+    [InlineData(1, 7, "12% 88%")]
+    [InlineData(0, 0, "0% 0%")]
+    public void The_damage_list_shares_out_the_active_perks(float first, float second, string shares)
+    {
+        RunData.AddPerk(Perk(PerkType.Boomerang));
+        RunData.AddPerk(Perk(PerkType.GiantBelt));
+        RunData.m_DmgPerkCounter = new() { [RunData.m_ListPerks[0].m_PerkName] = first, [PerkType.Boomerang] = second };
+        Pause();
+        Click("m_BtnDamage");
+        var rows = PopupTotalDmg.getInstance().Object.GetAllInChildren<Label>().Where(label => label is { IsLive: true, Object.Name: "m_PerkUsage" });
+        Assert.Equal(shares, string.Join(' ', rows.Select(label => label.Text)));
+
+        Tap(Key.Escape);
+        Assert.True(PopupSettingInGame.IsOpen && !BattleRuns);
+    }
+
+    [Fact]
+    public void Leaving_asks_first_and_then_forgets_the_run()
+    {
+        RunData.SaveMission(isClearData: false, timePlayed: 10);
+        Pause();
+        Click("m_BtnExitBattle");
+        Tap(Key.Escape);
+        Assert.True(InGameManager.IS_ON_GAME && GameDataManager.IsSavedMission());
+
+        Click("m_BtnExitBattle");
+        Click("m_BtnLeft");
+        PlayUntil(() => SceneConfig.GetCurScene() == SceneConfig.SCENE_HOME);
+        Assert.Equal((false, false, 1), (InGameManager.IS_ON_GAME, GameDataManager.IsSavedMission(), Clock.Scale));
+    }
+
+    static void Pause()
+    {
+        Scene.ShowSettings();
+        Seconds(1);
+    }
+}

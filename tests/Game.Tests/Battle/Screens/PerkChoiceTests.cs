@@ -1,0 +1,191 @@
+namespace Gildrun.Tests.Battle.Screens;
+
+public sealed class PerkChoiceTests : ScreenTest
+{
+    const string Ruby = "btnClaimRubyRight", Ad = "btnClaimAdRight", Free = "btnFreeReroll";
+
+    static PopupPerkLevelUp Choice => PopupPerkLevelUp.getInstance();
+
+    [Fact]
+    public void Only_the_first_of_two_quick_clicks_picks_and_no_reroll_can_change_the_pick()
+    {
+        BecomeVeteran();
+        LevelUp();
+        var (wanted, levels) = (Choice.m_ListPerks[1], LevelsHeld());
+        int before = LevelOf(wanted);
+        Assert.False(BattleRuns);
+
+        Click(Choice.Cards.ElementAt(1));
+        Assert.False(Shows(Ruby) || Shows(Ad));
+        Click(Choice.Cards.First());
+        Seconds(1);
+
+        Assert.Equal((before + 1, levels + 1, 2), (LevelOf(wanted), LevelsHeld(), RunData.m_Level));
+        Assert.True(BattleRuns && Hero.m_CanControl);
+    }
+
+    [Theory]
+    [InlineData(2, Key.D3)]
+    [InlineData(1, Key.PadRight, Key.PadRight, Key.PadA)]
+    [InlineData(0, Key.Escape, Key.Space, Key.Right, Key.Enter)]
+    public void Keys_and_pad_pick(int card, params Key[] keys)
+    {
+        LevelUp();
+        var wanted = Choice.m_ListPerks[card];
+        int before = LevelOf(wanted);
+        foreach (var key in keys) Tap(key);
+        Seconds(1);
+        Assert.Equal(before + 1, LevelOf(wanted));
+    }
+
+    [Fact]
+    public void Paid_rerolls_rise_in_price_run_out_and_start_anew_with_the_next_offer()
+    {
+        BecomeVeteran();
+        Tune("perk_max_reroll", "3");
+        Data.ruby = 100;
+        LevelUp();
+        Click(Ruby);
+        Seconds(1);
+        Assert.Equal("80/40", Part<Label>("txtRuby").Text);
+
+        WatchCard(Ad, toItsEnd: false);
+        Assert.Equal(("80/40", 0, false), (Part<Label>("txtRuby").Text, RunData.m_CountRerollAd, BattleRuns));
+        WatchCard(Ad);
+        Seconds(1);
+        Click(Ruby);
+        Seconds(1);
+        Assert.Equal((20, 80, 1), (Data.ruby, RunData.m_RerollRuby, RunData.m_CountRerollAd));
+        Assert.False(Shows(Ruby) || Shows(Ad));
+
+        Pick();
+        LevelUp();
+        Assert.Equal("20/20", Part<Label>("txtRuby").Text);
+    }
+
+    [Theory]
+    [InlineData("(count+1)*20")]
+    [InlineData("0-100")]
+    public void Without_enough_rubies_the_offer_stays_and_a_negative_price_pays_nobody(string price)
+    {
+        BecomeVeteran();
+        Tune("ruby_reroll", price);
+        Data.ruby = 19;
+        LevelUp();
+        var offer = Choice.m_ListPerks;
+        Click(Ruby);
+        Assert.NotSame(Choice, PopupManager.Top);
+        Assert.Same(offer, Choice.m_ListPerks);
+        Assert.Equal(19, Data.ruby);
+    }
+
+    [Fact]
+    public void A_beginner_sees_no_rerolls_and_the_talent_gives_one_for_free_each_run()
+    {
+        DBHelper.SavePlayerUpgrade(new DBPlayerUpgrade { upgrade_name = "RerollPerk", level = 1 });
+        LevelUp();
+        Assert.False(Shows(Free) || Shows(Ruby) || Shows(Ad));
+        Pick();
+
+        BecomeVeteran();
+        LevelUp();
+        var offer = Choice.m_ListPerks;
+        Assert.False(Shows(Ruby));
+        Click(Free);
+        Seconds(1);
+        Assert.NotSame(offer, Choice.m_ListPerks);
+        Assert.True(Shows(Ruby));
+        Pick();
+
+        LevelUp();
+        Assert.False(Shows(Free));
+    }
+
+    [Fact]
+    public void Level_ups_and_a_chest_that_come_together_open_one_after_another()
+    {
+        int opened = 0, levels = LevelsHeld();
+        PopupManager.Shown += _ => opened++;
+        RunData.CollectInGameEXP(RunData.m_EXPToLevelUp * 4);
+        RunData.EnqueueOrder(PopupPerkType.PerkChest);
+        PlayChoosingPerks(() =>
+        {
+            Assert.InRange(PopupManager.Showing.Count, 0, 1);
+            return !InGameManager.IS_SHOWING_POPUP_PERK && !RunData.isLevelingUp;
+        }, mostSeconds: 40);
+
+        Assert.True(RunData.m_Level > 2 && BattleRuns);
+        Assert.Equal((RunData.m_Level, levels + RunData.m_Level), (opened, LevelsHeld()));
+    }
+
+    [Theory]
+    [InlineData(PopupPerkType.PerkLevelUp)]
+    [InlineData(PopupPerkType.PerkStart)]
+    [InlineData(PopupPerkType.PerkInstant)]
+    [InlineData(PopupPerkType.PerkChest)]
+    [InlineData(PopupPerkType.PerkGoldChest)]
+    public void With_nothing_to_offer_the_battle_goes_on(PopupPerkType kind)
+    {
+        RunData.m_ListAllPerks.Clear();
+        RunData.m_InstantPerkTimes = 2;
+        RunData.EnqueueOrder(kind);
+        Seconds(2);
+        Assert.Empty(PopupManager.Showing);
+        Assert.True(BattleRuns && Hero.m_CanControl && !InGameManager.IS_SHOWING_POPUP_PERK);
+    }
+
+    [Fact]
+    public void Owed_picks_are_served_in_one_showing_and_a_card_brings_the_whole_first_offer()
+    {
+        int levels = LevelsHeld();
+        RunData.m_InstantPerkTimes = 2;
+        RunData.EnqueueOrder(PopupPerkType.PerkInstant);
+        Seconds(1.5f);
+        Pick();
+        Assert.Equal("Pick a perk (1 left)", Part<Label>("lbGuide").Text);
+        Pick();
+        Assert.Equal((levels + 2, true), (LevelsHeld(), BattleRuns));
+
+        RunData.EnqueueOrder(PopupPerkType.PerkStart);
+        Seconds(1.5f);
+        WatchCard(Ad);
+        Tap(Key.D1);
+        Seconds(1);
+        Assert.Equal((levels + 5, true), (LevelsHeld(), BattleRuns));
+    }
+
+    [Fact]
+    public void A_hero_who_fell_just_before_the_choice_stays_down()
+    {
+        RunData.EnqueueOrder(PopupPerkType.PerkLevelUp);
+        KillHero();
+        Seconds(1.5f);
+        Pick();
+        Assert.True(Hero.IsDead && !Hero.m_CanControl);
+    }
+
+    [Fact]
+    public void A_card_that_ends_after_the_run_changes_nothing()
+    {
+        BecomeVeteran();
+        LevelUp();
+        Click(Ad);
+        Scene.DoMissionFail();
+        Seconds(PopupAdCard.Seconds + 0.5f);
+        Click("m_BtnTake");
+        Assert.Equal((0, false, true), (RunData.m_CountRerollAd, PopupPerkLevelUp.IsOpen, UIMissionComplete.IsOpen));
+    }
+
+    static void Pick()
+    {
+        Tap(Key.D1);
+        Seconds(1.5f);
+    }
+
+    void LevelUp()
+    {
+        RunData.CollectInGameEXP(RunData.m_EXPToLevelUp - RunData.m_InGameEXP);
+        PlayUntil(() => PopupPerkLevelUp.IsOpen);
+        Seconds(1);
+    }
+}

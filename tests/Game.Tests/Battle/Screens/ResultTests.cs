@@ -1,0 +1,107 @@
+namespace Gildrun.Tests.Battle.Screens;
+
+public sealed class ResultTests : ScreenTest
+{
+    const string FreeGold = "btnDoubleGoldFree", AdGold = "btnDoubleGold", Continue = "btnContinue";
+
+    static ItemRewardData GoldCell => SceneObject.FindAll<ItemReward>().Single(cell => cell.data.type == RewardType.gold).data;
+
+    static int Multiplier => Part<MissionEndGoldMultiplier>("m_GoldMultiplierManager").CurrentMultiplier;
+
+    [Fact]
+    public void A_first_win_shows_what_was_paid_offers_nothing_and_leads_home()
+    {
+        long before = Data.gold;
+        Finish(isWin: true);
+        Assert.Equal(Data.gold - before, GoldCell.count);
+        Assert.False(Shows(FreeGold) || Shows(AdGold));
+
+        Tap(Key.Escape);
+        Click(Continue);
+        PlayUntil(() => SceneConfig.GetCurScene() == SceneConfig.SCENE_HOME || PopupManager.Top is not UIMissionComplete && PressOn());
+        Assert.False(GameDataManager.IsSavedMission());
+    }
+
+    [Theory]
+    [InlineData(0, FreeGold)]
+    [InlineData(1, AdGold)]
+    public void The_gold_is_multiplied_once_and_is_on_the_disk_at_once(int earlierClaims, string button)
+    {
+        BecomeVeteran();
+        State.count_bonus_gold_clear = earlierClaims;
+        Finish(isWin: false);
+        var (paid, reward) = (Data.gold, GoldCell.count);
+        if (button == FreeGold) Click(button);
+        else WatchCard(button);
+
+        Seconds(1);
+        int times = Multiplier;
+        Assert.Equal(reward * times, GoldCell.count);
+        Assert.False(Shows(FreeGold) || Shows(AdGold));
+        KillAndStart();
+        Assert.Equal((paid + reward * (times - 1), earlierClaims + 1), (Data.gold, State.count_bonus_gold_clear));
+    }
+
+    [Fact]
+    public void A_card_that_is_left_early_pays_nothing_and_sets_the_arrow_going_again()
+    {
+        BecomeVeteran();
+        State.count_bonus_gold_clear = 1;
+        Finish(isWin: true);
+        long paid = Data.gold;
+        WatchCard(AdGold, toItsEnd: false);
+        PlayUntil(() => Multiplier == 5, mostSeconds: 1);
+        Assert.Equal((paid, true), (Data.gold, Shows(AdGold)));
+    }
+
+    [Fact]
+    public void A_tap_skips_the_counting_but_not_the_banner()
+    {
+        RunData.CollectCoin(300);
+        Scene.DoMissionFail();
+        Tap(Key.Enter);
+        Assert.False(Shows("m_Sheet"));
+        Seconds(1.1f);
+        Click("m_Skip");
+        Assert.Equal(("300", true), (Part<Rect>("m_GoldCountContainer").Object.FindBelow("Value")?.Get<Label>()?.Text, Shows(Continue)));
+    }
+
+    [Theory]
+    [InlineData(0.249f, 2)]
+    [InlineData(0.25f, 5)]
+    [InlineData(0.5f, 3)]
+    [InlineData(0.75f, 4)]
+    [InlineData(0.751f, 5)]
+    public void The_bar_has_four_bands(float share, int times) => Assert.Equal(times, MissionEndGoldMultiplier.MultiplierAt(share));
+
+    [Fact]
+    public void Every_reward_of_every_box_has_a_picture_and_its_words()
+    {
+        var rewards = DBHelper.GetList<DBGachaBox>().Select(row => row.name_code).Distinct()
+            .SelectMany(box => GachaManager.OpenGachaBox(box)?.GetListItems() ?? []).ToList();
+        var cell = Assert.IsType<ItemReward>(OfferMgr.CreateRewardItem(Scene.mainGameUI.Object));
+        Assert.NotEmpty(rewards);
+        Assert.All(rewards, reward =>
+        {
+            cell.SetData(reward);
+            Assert.True(RewardLook.Of(reward).Icon is not null, $"{reward.type} {reward.e_name_code} {reward.tokenName} has no picture");
+            Assert.DoesNotContain("info_", cell.GetInfo());
+        });
+    }
+
+    // The account's level-up may lie on the way.
+    static bool PressOn()
+    {
+        Controls.Tap(Key.Enter);
+        return false;
+    }
+
+    void Finish(bool isWin)
+    {
+        RunData.CollectCoin(300);
+        if (isWin) Scene.DoRoomComplete(0);
+        else Scene.DoMissionFail();
+        PlayUntil(() => UIMissionComplete.IsOpen && Shows(Continue));
+        Seconds(0.5f);
+    }
+}
