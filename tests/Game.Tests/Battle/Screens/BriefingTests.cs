@@ -1,3 +1,7 @@
+using Gildrun.Battle.Modes.Briefing;
+using Gildrun.Battle.Run;
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Tests.Battle.Screens;
 
 public sealed class BriefingTests : ScreenTest

@@ -1,3 +1,7 @@
+using Gildrun.Battle.Modes.Wheel;
+using Gildrun.Battle.Run;
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Tests.Battle.Screens;
 
 public sealed class LuckyWheelTests : ScreenTest

@@ -1,3 +1,10 @@
+using Gildrun.Battle.Modes.Pause;
+using Gildrun.Battle.Modes.Perks;
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Core.Audio;
+using Gildrun.Data.Store.Tables.Battle;
+
 namespace Gildrun.Tests.Battle.Screens;
 
 public sealed class PauseTests : ScreenTest

@@ -1,3 +1,12 @@
+using Gildrun.Battle.Modes.Perks;
+using Gildrun.Battle.Modes.Result;
+using Gildrun.Battle.Run;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Player;
+using Gildrun.Services.AdsLogin;
+using Gildrun.UI.Popups;
+
 namespace Gildrun.Tests.Battle.Screens;
 
 public sealed class PerkChoiceTests : ScreenTest
@@ -82,7 +91,7 @@ public sealed class PerkChoiceTests : ScreenTest
     [Fact]
     public void A_beginner_sees_no_rerolls_and_the_talent_gives_one_for_free_each_run()
     {
-        DBHelper.SavePlayerUpgrade(new DBPlayerUpgrade { upgrade_name = "RerollPerk", level = 1 });
+        DBHelper.GetListPlayerUpgrades().Add(new DBPlayerUpgrade { upgrade_name = "RerollPerk", level = 1 });
         LevelUp();
         Assert.False(Shows(Free) || Shows(Ruby) || Shows(Ad));
         Pick();

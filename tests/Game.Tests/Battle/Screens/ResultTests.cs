@@ -1,3 +1,13 @@
+using Gildrun.Battle.Modes.Result;
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Shop;
+using Gildrun.Rules;
+using Gildrun.UI.Popups;
+
 namespace Gildrun.Tests.Battle.Screens;
 
 public sealed class ResultTests : ScreenTest
@@ -77,7 +87,7 @@ public sealed class ResultTests : ScreenTest
     [Fact]
     public void Every_reward_of_every_box_has_a_picture_and_its_words()
     {
-        var rewards = DBHelper.GetList<DBGachaBox>().Select(row => row.name_code).Distinct()
+        var rewards = DBHelper.GetList<DBGachaBox>().Select(row => row.boxId).Distinct()
             .SelectMany(box => GachaManager.OpenGachaBox(box)?.GetListItems() ?? []).ToList();
         var cell = Assert.IsType<ItemReward>(OfferMgr.CreateRewardItem(Scene.mainGameUI.Object));
         Assert.NotEmpty(rewards);

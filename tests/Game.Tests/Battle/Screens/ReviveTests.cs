@@ -1,3 +1,8 @@
+using Gildrun.Battle.Modes.Result;
+using Gildrun.Battle.Modes.Revive;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+
 namespace Gildrun.Tests.Battle.Screens;
 
 public sealed class ReviveTests : ScreenTest

@@ -1,3 +1,12 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Modes.Perks;
+using Gildrun.Battle.Run;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data.Store.Tables.Core;
+using Gildrun.Services.AdsLogin;
+using Gildrun.UI.Popups;
+
 namespace Gildrun.Tests.Battle.Screens;
 
 /// <summary>A battle whose popups are used as a player uses them: by the pointer, on what can be seen.</summary>

@@ -23,11 +23,12 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     const int MostStaggered = 8;
 
     // A hero falls to the left of his feet.
-    const float FallenShift = 90;
+    static readonly Vector2 s_FallenShift = new(90, 24);
 
     [Child] SceneObject[] m_WinPanel = [];
     [Child] SceneObject[] m_LosePanel = [];
     [Child] SceneObject m_Banner = null!;
+    [Child("m_Hero")] Rect m_HeroPlace = null!;
     [Child] Figure m_Hero = null!;
     [Child] SceneObject m_Sheet = null!;
     [Child] Label txtChapter = null!;
@@ -125,7 +126,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
 
         (m_Hero.Data, m_Hero.Skin, m_Hero.Weapon) = (look.Data, look.Skin, look.Weapon);
         m_Hero.Rest();
-        m_Hero.Get<Rect>()?.X = m_IsWin ? 0 : FallenShift;
+        m_HeroPlace.Offset = m_IsWin ? Vector2.Zero : s_FallenShift;
         m_Hero.Play(m_IsWin ? $"dance_{look.Weapon?.Pose}" : HeroAnimUtils.DIE_ANIM, loop: m_IsWin);
     }
 
@@ -170,7 +171,10 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         m_Skip.Hide();
         m_Cells = OfferMgr.ShowReturnList(m_Reward, listRewardHolder);
         m_NoReward.SetActive(m_Cells.Count == 0);
-        foreach (var (index, cell) in m_Cells.Index()) cell.Object.Grow(Math.Min(index, MostStaggered) * CellsApart);
+
+        // What can be multiplied must not lie out of sight.
+        m_Cells.Find(cell => cell.data.type == (Mode == GameMode.Event ? RewardType.season_event_token : RewardType.gold))?.Object.SiblingIndex = 0;
+        foreach (var cell in m_Cells) cell.Object.Grow(Math.Min(cell.Object.SiblingIndex, MostStaggered) * CellsApart);
         if (m_Cells.Count > 0) Sounds.PlaySoundGetItem();
         ShowBtnReceive();
     }
