@@ -55,8 +55,10 @@ public sealed class UIBossWarning : Component
         m_Banner.FadeTo(1, SlideSeconds).InRealTime();
         m_Tint.FadeTo(1, TintSeconds).Looped(swing: true).InRealTime();
         foreach (var (index, band) in m_Bands.Index())
-            Tween.Value(-Side(index) * Canvas.ViewSize.X, 0, SlideSeconds, x => band.Rect.X = x, band.Object).Eased(Ease.OutQuad).InRealTime();
-
+        {
+            float outside = -Side(index) * Canvas.ViewSize.X;
+            Tween.Value(outside, 0, SlideSeconds, x => band.Rect.X = x, band.Object).Eased(Ease.OutQuad).InRealTime();
+        }
         m_Words.Hide();
         yield return Wait.RealSeconds(SlideSeconds);
         m_Words.Slam();

@@ -22,7 +22,8 @@ static class RewardInfos
             hero => DBHelper.GetHeroByNameCode(reward.HeroCode)?.m_Name ?? LanguageUtils.GetLocalizeShort("Equipment/hero"),
             equipment or alchemy_stone or pet when code != "" => reward.GetRewardName(),
             equipment or alchemy_stone or pet =>
-                Text($"info_{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}") + (reward.special >= 1 ? " S" : ""),
+                Text($"info_{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}")
+                + (reward.special >= 1 ? " S" : ""),
             material => Text($"info_m_{code}"),
             element => Text($"info_element_{reward.itemId}"),
             key => Text($"info_key_{reward.tokenName}"),

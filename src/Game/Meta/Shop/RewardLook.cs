@@ -92,7 +92,8 @@ public readonly record struct RewardLook(Picture? Icon, ItemRarity Grade, Pictur
         return new(icon, grade, IsCounted: false);
     }
 
-    static ItemRarity GradeOfHero(string code, ItemRarity otherwise) => (ItemRarity?)DBHelper.GetHeroConfigByNameCode(code)?.rarity ?? otherwise;
+    static ItemRarity GradeOfHero(string code, ItemRarity otherwise) =>
+        (ItemRarity?)DBHelper.GetHeroConfigByNameCode(code)?.rarity ?? otherwise;
 
     static ItemRarity GradeOfKey(string? name) => name switch
     {

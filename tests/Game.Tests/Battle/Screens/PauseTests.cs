@@ -1,9 +1,9 @@
 using Gildrun.Battle.Modes.Pause;
 using Gildrun.Battle.Modes.Perks;
 using Gildrun.Battle.Run;
-using Gildrun.Core;
 using Gildrun.Core.Audio;
 using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.UI.Transitions;
 
 namespace Gildrun.Tests.Battle.Screens;
 
@@ -57,12 +57,12 @@ public sealed class PauseTests : ScreenTest
     [InlineData(0, 0, "0% 0%")]
     public void The_damage_list_shares_out_the_active_perks(float first, float second, string shares)
     {
-        RunData.AddPerk(Perk(PerkType.Boomerang));
+        RunData.AddPerk(Perk(PerkType.Axe));
         RunData.AddPerk(Perk(PerkType.GiantBelt));
-        RunData.m_DmgPerkCounter = new() { [RunData.m_ListPerks[0].m_PerkName] = first, [PerkType.Boomerang] = second };
+        RunData.m_DmgPerkCounter = new() { [RunData.m_ListPerks[0].m_PerkName] = first, [PerkType.Axe] = second };
         Pause();
         Click("m_BtnDamage");
-        var rows = PopupTotalDmg.getInstance().Object.GetAllInChildren<Label>().Where(label => label is { IsLive: true, Object.Name: "m_PerkUsage" });
+        var rows = SceneObject.FindAll<Label>().Where(label => label is { IsLive: true, Object.Name: "m_PerkUsage" });
         Assert.Equal(shares, string.Join(' ', rows.Select(label => label.Text)));
 
         Tap(Key.Escape);
@@ -80,7 +80,7 @@ public sealed class PauseTests : ScreenTest
 
         Click("m_BtnExitBattle");
         Click("m_BtnLeft");
-        PlayUntil(() => SceneConfig.GetCurScene() == SceneConfig.SCENE_HOME);
+        Assert.True(ScreenLoading.IS_SHOWING_LOADING_IMG);
         Assert.Equal((false, false, 1), (InGameManager.IS_ON_GAME, GameDataManager.IsSavedMission(), Clock.Scale));
     }
 

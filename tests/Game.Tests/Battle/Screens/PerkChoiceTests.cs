@@ -91,7 +91,7 @@ public sealed class PerkChoiceTests : ScreenTest
     [Fact]
     public void A_beginner_sees_no_rerolls_and_the_talent_gives_one_for_free_each_run()
     {
-        DBHelper.GetListPlayerUpgrades().Add(new DBPlayerUpgrade { upgrade_name = "RerollPerk", level = 1 });
+        DBHelper.AddNewItem(new DBPlayerUpgrade { uid = "talent", upgrade_name = "RerollPerk", level = 1 });
         LevelUp();
         Assert.False(Shows(Free) || Shows(Ruby) || Shows(Ad));
         Pick();
@@ -135,7 +135,10 @@ public sealed class PerkChoiceTests : ScreenTest
     [InlineData(PopupPerkType.PerkGoldChest)]
     public void With_nothing_to_offer_the_battle_goes_on(PopupPerkType kind)
     {
-        RunData.m_ListAllPerks.Clear();
+        var weapon = RunData.m_ListPerks[0];
+        weapon.currentStacking = weapon.LevelCount;
+        RunData.m_ListAllPerks.RemoveAll(perk => perk.m_PerkName != weapon.m_PerkName);
+        RunData.m_ListPerksForLevelUp.Clear();
         RunData.m_InstantPerkTimes = 2;
         RunData.EnqueueOrder(kind);
         Seconds(2);

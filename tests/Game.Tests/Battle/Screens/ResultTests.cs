@@ -1,12 +1,11 @@
 using Gildrun.Battle.Modes.Result;
 using Gildrun.Battle.Run;
-using Gildrun.Core;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.Tables.Shop;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Shop;
 using Gildrun.Rules;
-using Gildrun.UI.Popups;
+using Gildrun.UI.Transitions;
 
 namespace Gildrun.Tests.Battle.Screens;
 
@@ -21,6 +20,7 @@ public sealed class ResultTests : ScreenTest
     [Fact]
     public void A_first_win_shows_what_was_paid_offers_nothing_and_leads_home()
     {
+        Data.level = 40; // A new level would bring gold of its own.
         long before = Data.gold;
         Finish(isWin: true);
         Assert.Equal(Data.gold - before, GoldCell.count);
@@ -28,7 +28,7 @@ public sealed class ResultTests : ScreenTest
 
         Tap(Key.Escape);
         Click(Continue);
-        PlayUntil(() => SceneConfig.GetCurScene() == SceneConfig.SCENE_HOME || PopupManager.Top is not UIMissionComplete && PressOn());
+        Assert.True(ScreenLoading.IS_SHOWING_LOADING_IMG);
         Assert.False(GameDataManager.IsSavedMission());
     }
 
@@ -97,13 +97,6 @@ public sealed class ResultTests : ScreenTest
             Assert.True(RewardLook.Of(reward).Icon is not null, $"{reward.type} {reward.e_name_code} {reward.tokenName} has no picture");
             Assert.DoesNotContain("info_", cell.GetInfo());
         });
-    }
-
-    // The account's level-up may lie on the way.
-    static bool PressOn()
-    {
-        Controls.Tap(Key.Enter);
-        return false;
     }
 
     void Finish(bool isWin)

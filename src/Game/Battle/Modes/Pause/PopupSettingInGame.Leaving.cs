@@ -53,7 +53,8 @@ public sealed partial class PopupSettingInGame
                 LogDaily(BossRaidUtils.GetBossRaidStartCountByType(runType), BossRaidUtils.GetBossRaidMaxStartCount());
                 break;
             case GameMode.ClanBattle_Normal or GameMode.ClanBattle_Boss when RunData.m_GameplayType == PlayType.Standard:
-                ClanBattleUtils.LogTrackEndBattleNormal(nameof(DailyEventRunType.Free), DBHelper.State.play_clan_battle_normal_count, Outcome);
+                ClanBattleUtils.LogTrackEndBattleNormal(
+                    nameof(DailyEventRunType.Free), DBHelper.State.play_clan_battle_normal_count, Outcome);
                 break;
             case GameMode.ClanBattle_Normal or GameMode.ClanBattle_Boss:
                 ClanBattleUtils.LogTrackEndBattleBoss(

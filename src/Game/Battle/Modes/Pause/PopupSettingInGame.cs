@@ -42,7 +42,8 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     }
 
     /// <summary>The first battle cannot be left: there is no home to go to yet.</summary>
-    public void UpdateOntutorial(bool isOnTut) => m_BtnExitBattle.Object.SetActive(!isOnTut && GameConfigManager.CF_SHOW_SETTING_IN_GAME >= 1);
+    public void UpdateOntutorial(bool isOnTut) =>
+        m_BtnExitBattle.Object.SetActive(!isOnTut && GameConfigManager.CF_SHOW_SETTING_IN_GAME >= 1);
 
     public override void Hide()
     {

@@ -66,6 +66,8 @@ public sealed class ItemPerk : PerkFace
     /// <summary>Another card is taken.</summary>
     public void PassOver() => m_Look.FadeTo(PassedOpacity, FadeSeconds).InRealTime();
 
+    protected override void OnDisable() => Tween.KillAll(m_AppliedStars.Object);
+
     void Blink(int after, int newStars)
     {
         Tween.KillAll(m_AppliedStars.Object);
@@ -78,6 +80,6 @@ public sealed class ItemPerk : PerkFace
     {
         var stone = RunData.ListEquippedAlchemyStone.Find(stone => stone.m_PerkName == perk);
         var grade = (ItemRarity)(stone?.m_Rarity ?? 0);
-        m_AlchemyStone.Picture = stone is not null && grade >= LeastShownStone ? GameUtils.LoadAlchemyStoneImage(stone.m_NameCode, grade) : null;
+        m_AlchemyStone.Picture = grade >= LeastShownStone ? GameUtils.LoadAlchemyStoneImage(stone?.m_NameCode ?? "", grade) : null;
     }
 }

@@ -28,6 +28,11 @@ public sealed class PerkPartners : Component
         }
     }
 
+    protected override void OnDisable()
+    {
+        foreach (var icon in m_Icons) icon.Object.Settle();
+    }
+
     static void Pulse(SceneObject icon) => Tween.Sequence(icon)
         .Append(icon.ScaleTo(PulseScale, PulseSeconds)).Append(icon.ScaleTo(1, PulseSeconds)).Pause(PulseRest).Looped().InRealTime();
 }

@@ -33,7 +33,7 @@ public static class PerkUtils
     /// <summary>Whether the hero has the perk, or an evolved form that was made of it.</summary>
     public static bool IsAtHand(PerkType type) => AllHeld().Any(held => held.m_PerkName == type || held.m_PerkCondition.Contains(type));
 
-    /// <summary>What an evolved perk is made of, or what a plain one evolves with in this run. Other heroes' weapons are left out.</summary>
+    /// <summary>What an evolved perk is made of, or what a plain one evolves with in this run and with this weapon.</summary>
     public static List<PerkType> Partners(PerkModel perk)
     {
         if (perk.IsEvolved) return perk.m_PerkCondition;
@@ -55,5 +55,6 @@ public static class PerkUtils
         _ => false,
     };
 
-    static IEnumerable<PerkModel> AllHeld() => GameDataManager.getInstance().m_ListPerks.Concat(GameDataManager.getInstance().m_ListPassivePerks);
+    static IEnumerable<PerkModel> AllHeld() =>
+        GameDataManager.getInstance().m_ListPerks.Concat(GameDataManager.getInstance().m_ListPassivePerks);
 }

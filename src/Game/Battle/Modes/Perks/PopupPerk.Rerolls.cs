@@ -1,6 +1,7 @@
 using Gildrun.Core.Events;
 using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
+using Gildrun.Meta.Equipment;
 using Gildrun.Net.Errors;
 using Gildrun.Rules;
 using Gildrun.Services.Analytics;
@@ -11,7 +12,6 @@ namespace Gildrun.Battle.Modes.Perks;
 public abstract partial class PopupPerk<T>
 {
     const float ButtonsDelay = 0.5f;
-    const string RerollTalent = "RerollPerk";
     const string UsualPrice = "(count + 1) * 50";
     const int UsualMostRerolls = 5;
 
@@ -83,8 +83,10 @@ public abstract partial class PopupPerk<T>
     protected virtual Button[] Buttons()
     {
         if (!MakesOffers) return [];
-        if (m_CountReRoll == 0 && RunData.m_CountFreeReroll < 1 && DBHelper.GetPlayerUpgrade(RerollTalent) is not null) return [btnFreeReroll];
-        return m_CountReRollNotFree < DBHelper.GetConfigInt("perk_max_reroll", UsualMostRerolls) ? [btnClaimAdRight, btnClaimRubyRight] : [];
+        if (m_CountReRoll == 0 && RunData.m_CountFreeReroll < 1 && UpgradeUtils.HasRerollPerk()) return [btnFreeReroll];
+
+        int most = DBHelper.GetConfigInt("perk_max_reroll", UsualMostRerolls);
+        return m_CountReRollNotFree < most ? [btnClaimAdRight, btnClaimRubyRight] : [];
     }
 
     void ReRoll()

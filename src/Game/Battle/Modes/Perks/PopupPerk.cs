@@ -84,7 +84,6 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
         m_ListPerks = [.. DrawPerks().Take(m_ListItemPerks.Length)];
         if (m_ListPerks.Count == 0)
         {
-            CountPick();
             Hide();
             return false;
         }

@@ -138,7 +138,8 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         if (Mode != GameMode.StoryMode || m_IsWin) return Words("Ingame/story_time");
 
         float total = InGameManager.Battle?.GetTotalMapTime() ?? timeSurvived;
-        float best = UserData.IsWorldComplete(world) ? total : MathF.Min(total, MathF.Max(timeSurvived, UserData.GetWorldLevelComplete(world)));
+        float longest = MathF.Max(timeSurvived, UserData.GetWorldLevelComplete(world));
+        float best = UserData.IsWorldComplete(world) ? total : MathF.Min(total, longest);
         return best <= timeSurvived
             ? $"<color=#2f7d1c>{Words("Ingame/new_best")}</color>"
             : $"{Words("Ingame/story_best_time")}: {best.NumberToStringScientific()}";
@@ -173,7 +174,8 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         m_NoReward.SetActive(m_Cells.Count == 0);
 
         // What can be multiplied must not lie out of sight.
-        m_Cells.Find(cell => cell.data.type == (Mode == GameMode.Event ? RewardType.season_event_token : RewardType.gold))?.Object.SiblingIndex = 0;
+        var leading = Mode == GameMode.Event ? RewardType.season_event_token : RewardType.gold;
+        m_Cells.Find(cell => cell.data.type == leading)?.Object.SiblingIndex = 0;
         foreach (var cell in m_Cells) cell.Object.Grow(Math.Min(cell.Object.SiblingIndex, MostStaggered) * CellsApart);
         if (m_Cells.Count > 0) Sounds.PlaySoundGetItem();
         ShowBtnReceive();

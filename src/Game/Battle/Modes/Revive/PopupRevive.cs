@@ -159,7 +159,9 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
         var tuning = GameConfigManager.getInstance();
         if (battle.m_IsFightingBoss)
             return battle.GetBossHPRatio() <= tuning.CF_REVIVE_CONTEXT_BOSS_HP ? ReviveContext.FIGHT_BOSS : ReviveContext.NONE;
-        return hasClock && battle.GetLevelTimeRemaining() <= tuning.CF_REVIVE_CONTEXT_END_LEVEL ? ReviveContext.NEAR_VICTORY : ReviveContext.NONE;
+
+        bool isNear = hasClock && battle.GetLevelTimeRemaining() <= tuning.CF_REVIVE_CONTEXT_END_LEVEL;
+        return isNear ? ReviveContext.NEAR_VICTORY : ReviveContext.NONE;
     }
 
     void OnReviveSkip()
