@@ -1,6 +1,7 @@
 using Gildrun.Battle.Modes.Perks;
 using Gildrun.Battle.Modes.Wheel;
 using Gildrun.Battle.Run;
+using Gildrun.Tests.Battle;
 
 namespace Gildrun.Tests.Run;
 

@@ -131,7 +131,7 @@ public sealed class WaveTests : RunStateTest
         var raid = Load().Object.Add<BossRaidWaveController>();
         (raid.m_MapController, raid.m_NumberOfBosses, raid.m_OnWaveFinish) = (m_Mission.m_MapController, 3, () => finished++);
         m_Mission.m_MapController.m_BossFence.m_CircularRadius = 6;
-        raid.SetBoss(BossNameCode.act1_golem1);
+        raid.SetBoss(Group(Elite));
         raid.ScheduleWave(1);
 
         PlayUntil(() => Alive.Count > 0, 6);

@@ -18,7 +18,9 @@ public sealed class BossRaidWaveController : Component
 
     protected override void OnCreate() => m_Tally = Object.Add<EnemyTally>();
 
-    public void SetBoss(BossNameCode boss) => m_Boss = new(EnemyGroupModel.OfBoss(boss), m_Tally);
+    public void SetBoss(BossNameCode boss) => SetBoss(EnemyGroupModel.OfBoss(boss));
+
+    public void SetBoss(EnemyGroupModel group) => m_Boss = new(group, m_Tally);
 
     /// <summary>The wave's number, counted from 1, sets the strength of its bosses.</summary>
     public void ScheduleWave(int waveNum) => Run(IFight(waveNum));
