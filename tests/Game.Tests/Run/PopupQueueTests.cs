@@ -29,6 +29,8 @@ public sealed class PopupQueueTests : BattleTest
                 ("start", PopupPerkStart.IsOpen), ("level", PopupPerkLevelUp.IsOpen),
             ];
             if (popups.SingleOrDefault(popup => popup.IsOpen).Name is { } open && open != seen.LastOrDefault()) seen.Add(open);
+            if (PopupPerkInstant.instance is { CanChoose: true } instant) instant.Cards.First().OnClickPerk();
+            if (PopupPerkStart.instance is { CanChoose: true } start) start.Cards.First().OnClickPerk();
             return RunData.m_Level == 2 && !InGameManager.IS_SHOWING_POPUP_PERK;
         }
     }
