@@ -17,6 +17,10 @@ public static class Focus
     /// <summary>Whether the selected control is marked: only while the player goes by keys or pad.</summary>
     public static bool IsShown { get; private set; }
 
+    /// <summary>Whether a key that means "yes" went down in this frame.</summary>
+    public static bool IsConfirmed =>
+        (Controls.Pressed(Key.Enter) && !Controls.Held(Key.Alt)) || Controls.Pressed(Key.Space) || Controls.Pressed(Key.PadA);
+
     internal static void Dispatch()
     {
         if (Controls.PointerDelta != Vector2.Zero || Controls.PointerPressed) IsShown = false;
@@ -31,11 +35,8 @@ public static class Focus
         FindUsable();
         if (s_Found.Find(static control => control.Keys.Any(Controls.Pressed) && Canvas.Reaches(control.Rect)) is { } called) Use(called);
         else if (!Stick.IsSteering && way != Vector2.Zero) Move(way);
-        else if (!Stick.IsSteering && IsConfirmed()) Use(Marked() ?? Main());
+        else if (!Stick.IsSteering && IsConfirmed) Use(Marked() ?? Main());
     }
-
-    static bool IsConfirmed() =>
-        (Controls.Pressed(Key.Enter) && !Controls.Held(Key.Alt)) || Controls.Pressed(Key.Space) || Controls.Pressed(Key.PadA);
 
     static Vector2 Way()
     {

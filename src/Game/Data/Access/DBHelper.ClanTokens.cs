@@ -1,8 +1,8 @@
 using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Net;
 using Gildrun.Net.Clans;
 using Gildrun.Net.Errors;
+using Gildrun.UI.Header;
 using Gildrun.UI.Popups;
 using EventData = System.Collections.Generic.Dictionary<string, string>;
 
@@ -17,7 +17,7 @@ public static partial class DBHelper
     public static void IncreaseClanToken(int value_change, string location, EventData? customData = null, int retry = 0) =>
         ChangeClanToken(Increase, value_change, location, customData, retry, (ok, _, response) =>
         {
-            if (ok && response?.data is { } balance) Overlays.ShowClanTokens(balance.clan_token);
+            if (ok && response?.data is { } balance) UIHeader.instance?.UpdateClanTokenText(balance.clan_token);
         });
 
     /// <summary>The callback hears of every answer, also of a failure after which the player is offered another try.</summary>

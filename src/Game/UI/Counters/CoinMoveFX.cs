@@ -1,0 +1,35 @@
+using System.Numerics;
+using Gildrun.Core.Audio;
+using Gildrun.Core.Pools;
+
+namespace Gildrun.UI.Counters;
+
+/// <summary>One coin: it bursts out of a reward, rests, and flies to its counter.</summary>
+[Requires(typeof(Image))]
+public sealed class CoinMoveFX : Component
+{
+    const float OutSeconds = 0.3f, RestSeconds = 0.25f, HomeSeconds = 0.5f;
+    const float Scatter = 100, LandingScale = 0.8f;
+
+    public void DoStartMove(Picture? picture, Vector2 target, float delay, Action onArrive)
+    {
+        var sounds = SoundConfig.getInstance();
+        var scattered = Object.Position + Maths.Direction(Dice.Range(0f, 360f)) * Scatter * MathF.Sqrt(Dice.Range(0f, 1f));
+        Object.GetOrAdd<Image>().Picture = picture;
+        Object.LocalScale = Vector2.Zero;
+        Tween.Sequence(Object).Pause(delay)
+            .Append(Object.MoveTo(scattered, OutSeconds).Eased(Ease.OutQuad))
+            .Join(Object.ScaleTo(1, OutSeconds).Eased(Ease.OutBack))
+            .Call(sounds.PlaySoundCoinCollect)
+            .Pause(RestSeconds)
+            .Append(Object.MoveTo(target, HomeSeconds).Eased(Ease.InOutQuad))
+            .Join(Object.ScaleTo(LandingScale, HomeSeconds))
+            .InRealTime()
+            .Then(() =>
+            {
+                sounds.PlaySoundCoinCollect();
+                TrashMan.despawn(Object);
+                onArrive();
+            });
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Gildrun.Config;
+using Gildrun.Core.Events;
+using Gildrun.Core.Pools;
+using Gildrun.Meta.Shop;
+
+namespace Gildrun.UI.Counters;
+
+/// <summary>Lets rewards fly to where they are kept: amounts as coins to their counter, all else into the bag.</summary>
+public sealed class CountFXManager : Component
+{
+    const int MostCoins = 30;
+    const float CoinGap = 0.02f, BagSeconds = 2, BagFade = 0.2f, BumpSeconds = 0.15f;
+
+    static readonly Dictionary<CountType, RewardType> s_Rewards = new()
+    {
+        [CountType.EXP] = RewardType.exp,
+        [CountType.Gold] = RewardType.gold,
+        [CountType.Ruby] = RewardType.ruby,
+        [CountType.Stamina] = RewardType.stamina,
+        [CountType.BattlePassToken] = RewardType.bp_token,
+        [CountType.DailyQuestToken] = RewardType.daily_quest_token,
+        [CountType.BeginnerChallengeToken] = RewardType.challenge_token,
+        [CountType.SeasonEventToken] = RewardType.season_event_token,
+        [CountType.ClanToken] = RewardType.clan_token,
+        [CountType.TrainingMaterial] = RewardType.training_material,
+        [CountType.TrainingSpecialMaterial] = RewardType.training_special_material,
+        [CountType.GraveyardSword] = RewardType.graveyard_sword,
+        [CountType.GraveyardPickaxe] = RewardType.graveyard_pickaxe,
+        [CountType.GraveyardTNT] = RewardType.graveyard_TNT,
+    };
+
+    // Needs no reset: ending the game destroys the object, and a destroyed one counts as none.
+    static CountFXManager? s_Instance;
+
+    readonly Dictionary<CountType, Rect> m_Targets = [];
+
+    [Child] Group m_Inventory = null!;
+
+    public Template? Coin { get; set; }
+
+    public Template? Cell { get; set; }
+
+    public static CountFXManager getInstance() => s_Instance != null
+        ? s_Instance
+        : s_Instance = Template.Load(nameof(CountFXManager))?.Instantiate().Get<CountFXManager>()
+            ?? throw new InvalidOperationException("The template of the flying coins makes no manager");
+
+    /// <summary>Lets every shown reward cell below an object fly; false when there is none.</summary>
+    public static bool ShowFXCountRewards(SceneObject itemParent) => ShowFXCountRewards(itemParent.GetAllInChildren<ItemReward>());
+
+    public static bool ShowFXCountRewards(IReadOnlyList<ItemReward> listRewardItems)
+    {
+        foreach (var cell in listRewardItems)
+        {
+            var type = s_Rewards.FirstOrDefault(pair => pair.Value == cell.data.type).Key;
+            getInstance().StartCountFX(cell.Object.GetOrAdd<Rect>(), type, cell.data.count);
+        }
+        return listRewardItems.Count > 0;
+    }
+
+    /// <summary>Where coins of a type fly from now on; a screen says so each time that it opens.</summary>
+    public void SetTargetTransform(Rect target, CountType countType) => m_Targets[countType] = target;
+
+    /// <summary>Without a counter in sight, the reward cell at <paramref name="start"/> flies into the bag instead.</summary>
+    public void StartCountFX(Rect start, CountType countType, long value)
+    {
+        Layouts.Rebuild();
+        if (m_Targets.GetValueOrDefault(countType) is { IsLive: true } target) SendCoins(start.CanvasCenter, target, countType, value);
+        else if (start.Get<ItemReward>() is { } cell) SendToBag(cell, start);
+    }
+
+    protected override void OnCreate() => GamePrefabManager.CreateRecyleBinPersist(Coin, MostCoins);
+
+    static int CoinsFor(long value) => value switch
+    {
+        <= 10 => (int)Math.Max(0, value),
+        < 500 => 10,
+        < 2000 => 20,
+        _ => MostCoins,
+    };
+
+    static void Bump(SceneObject icon)
+    {
+        if (icon == null) return;
+        Tween.CompleteAll(icon);
+        icon.PunchScale(0.25f, BumpSeconds, swings: 1).InRealTime();
+    }
+
+    void SendCoins(Vector2 from, Rect target, CountType type, long value)
+    {
+        var picture = RewardLook.Of(new ItemRewardData { type = s_Rewards[type] }).Icon;
+        var icon = target.Object;
+        for (int i = 0; i < CoinsFor(value); i++)
+            TrashMan.spawn<CoinMoveFX>(Coin, from, parent: Object)?.DoStartMove(picture, target.CanvasCenter, i * CoinGap, () => Bump(icon));
+        Messages.Post(GameEvent.UPDATE_MONEY);
+    }
+
+    void SendToBag(ItemReward cell, Rect place)
+    {
+        if (Cell?.Instantiate(Object) is not { } copy) return;
+
+        copy.Get<ItemReward>()?.SetData(cell.data);
+        copy.GetOrAdd<Group>().TakesPointer = false;
+        (copy.Position, copy.LocalScale) = (place.CanvasCenter, place.Object.Scale);
+        cell.Hide();
+
+        float seconds = Dice.Range(0.8f, 1.2f);
+        copy.ScaleTo(0.5f, seconds).InRealTime();
+        copy.MoveTo(m_Inventory.Object.Position, seconds).Eased(Ease.InOutQuad).InRealTime().Then(() =>
+        {
+            copy.Destroy();
+            Bump(m_Inventory.Object);
+        });
+
+        Tween.KillAll(this);
+        Tween.Sequence().Append(m_Inventory.FadeTo(1, BagFade)).Pause(BagSeconds - 2 * BagFade).Append(m_Inventory.FadeTo(0, BagFade))
+            .Named(this).InRealTime();
+    }
+}
