@@ -3,6 +3,7 @@ using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 using Gildrun.Data.Store.Tables.Quests;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Home.Doors;
 
 namespace Gildrun.Tests.Access;
 
@@ -80,6 +81,7 @@ public sealed class ProgressQueryTests : PlayerTest
         DBHelper.AddPiggybankPoint();
         Assert.Equal(0, State.piggy_bank_point);
 
+        HomeDoors.Furnish(GameFeature.PiggyBank, () => { });
         State.SetUnlockedFeature(GameFeature.PiggyBank);
         var items = DBHelper.GetListShopItemsByCategory("PiggyBank");
         foreach (var (level, goal) in DBHelper.GetPiggyBankGoals().Index())
@@ -102,6 +104,7 @@ public sealed class ProgressQueryTests : PlayerTest
     [Fact]
     public void PatrolEarnsOnlyByTheServersClockAndUpToItsLimit()
     {
+        HomeDoors.Furnish(GameFeature.Patrol, () => { });
         State.SetUnlockedFeature(GameFeature.Patrol);
         Tune();
         MyTimeManager.getInstance().ReloadServerTime();

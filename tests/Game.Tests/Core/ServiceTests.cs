@@ -68,7 +68,7 @@ public sealed class ServiceTests : GameTest
         Assert.Equal(-1, GamePlayerPrefs.CheckLastTime("stamp"));
         GamePlayerPrefs.SetLastTimeNow("stamp");
         GameSetting.getInstance().SaveSetting_Music(false);
-        GameSetting.getInstance().SaveSetting_ShakeCam(true);
+        GameSetting.getInstance().SaveSetting_ShakeCam(false);
         Seconds(2.5f);
         Crash();
 

@@ -27,6 +27,20 @@ public sealed class SoundManager
     /// <summary>Stores the switch; the music follows it at <see cref="UpdateSoundMusicSetup"/>.</summary>
     public static void SetMusicOn(bool on) => GameSetting.getInstance().SaveSetting_Music(isMusicOn = on);
 
+    /// <summary>What the player's switch for the effects does.</summary>
+    public static void SwitchSound(bool on)
+    {
+        SetSoundOn(on);
+        UpdateSoundMusicSetup();
+    }
+
+    /// <summary>What the player's switch for the music does.</summary>
+    public static void SwitchMusic(bool on)
+    {
+        SetMusicOn(on);
+        UpdateSoundMusicSetup();
+    }
+
     /// <summary>Takes both switches from the settings, and silences or resumes the music.</summary>
     public static void UpdateSoundMusicSetup()
     {

@@ -22,7 +22,6 @@ public sealed class GameSetting
     public int JOYSTICK_TYPE { get; set; }
     public int FPS_MODE { get; set; }
 
-    /// <summary>Off at every start, whatever was stored.</summary>
     public bool SHAKE_CAM { get; set; }
 
     public static GameSetting getInstance() => s_Instance ??= new GameSetting();
@@ -36,6 +35,7 @@ public sealed class GameSetting
         SHOW_TEXT_DAM = Load(nameof(SHOW_TEXT_DAM), true);
         SHOW_IMPACT_EFFECT = Load(nameof(SHOW_IMPACT_EFFECT), true);
         VIBRATION = Load(nameof(VIBRATION), true);
+        SHAKE_CAM = Load(nameof(SHAKE_CAM), true);
         JOYSTICK_TYPE = GamePlayerPrefs.GetInt(KeyStart + nameof(JOYSTICK_TYPE), 1);
         FPS_MODE = GamePlayerPrefs.GetInt(KeyStart + nameof(FPS_MODE), ApplicationManager.CheckIsLowBattery() ? 0 : 1);
     }

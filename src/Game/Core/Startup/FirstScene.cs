@@ -6,6 +6,7 @@ using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 using Gildrun.Data.Store.State;
 using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Home;
 using Gildrun.Services.Analytics;
 using Gildrun.UI.Popups;
 using static Gildrun.Core.Settings.GamePlayerPrefs;
@@ -110,7 +111,7 @@ public static class FirstScene
         }
     }
 
-    static void GoHome() => SceneConfig.LoadScene(SceneConfig.SCENE_HOME);
+    static void GoHome() => SceneHome.Open(SceneConfig.SCENE_SPLASH);
 
     static void Report(string eventName, string screen, string fromScreen)
     {

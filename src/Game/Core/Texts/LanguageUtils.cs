@@ -22,6 +22,13 @@ public static class LanguageUtils
         Messages.Post(GameEvent.EVENT_LOCALIZE_CHANGE);
     }
 
+    /// <summary>Goes on to the next of the enabled languages.</summary>
+    public static void SetNextLanguage()
+    {
+        var languages = MyFirebase.GetEnableLanguages();
+        SetLanguage(languages[(languages.IndexOf(CurrentLanguage) + 1) % languages.Count]);
+    }
+
     /// <summary>
     /// Takes the desktop's language at the first start, if that is switched on and the language is among the enabled ones.
     /// </summary>

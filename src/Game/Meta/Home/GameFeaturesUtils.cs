@@ -1,9 +1,73 @@
 using Gildrun.Data.Access;
+using Gildrun.Meta.Home.Doors;
+using Gildrun.Meta.Shop;
+using Gildrun.Services.AdsLogin;
+using Gildrun.Services.Analytics;
+using static Gildrun.Meta.Home.GameFeature;
 
 namespace Gildrun.Meta.Home;
 
 /// <summary>The one gate of the game's optional features.</summary>
 public static partial class GameFeaturesUtils
 {
-    public static bool IsUnlockedFeature(GameFeature feature) => DBHelper.State.IsUnlockedFeature(feature);
+    /// <summary>The features that are announced, in the order of their announcements.</summary>
+    static readonly GameFeature[] s_Announced =
+    [
+        Loadout, Alchemy, Talent, ChapterChest, PlayStory, DailyMission, GameFeature.Shop, BeginnerChallenge, FirstDailyRuby, DailyReward,
+        Patrol, MonthlyCard, BattlePass, PiggyBank, DailyEvent, GrowthFund, AdRewards, SeasonEvent, Clan, Friends, FirstPurchaseReward,
+        EndlessMode, DailyChallenge, Monopoly, WhackAMole, BounceWick, Pet, Graveyard, Arena, TimeTrial,
+    ];
+
+    /// <summary>Whether this version of the game has the feature. One that it lacks is locked for everyone, and never marked.</summary>
+    public static bool IsBuilt(GameFeature feature) => HomeDoors.Of(feature)?.Open is not null;
+
+    public static bool IsUnlockedFeature(GameFeature feature) => IsBuilt(feature) && feature switch
+    {
+        StoryMode or GameFeature.Stamina => true,
+        ChallengeMode or QuickPatrol or GoldMine or BossRaid or LimitedOffer or InviteFriend => CanUnlockFeature(feature),
+        ShopChest or ShopOffer or ShopSupply or ShopHeroShard => IsUnlockedFeature(GameFeature.Shop),
+        UpgradeHero or UpgradeEquipment or FuseEquipment => CanUnlockFeature(Loadout),
+        UpgradePet or PetWagon => IsUnlockedFeature(Pet),
+        AdRewards when !MonetizationManager.EnableAdsRewards() => false,
+        _ => DBHelper.State.IsUnlockedFeature(feature),
+    };
+
+    /// <summary>Stores the mark that ends a feature's announcement.</summary>
+    public static void SetUnlockFeature(GameFeature feature)
+    {
+        if (!IsBuilt(feature)) return;
+
+        DBHelper.State.SetUnlockedFeature(feature);
+        DBHelper.SaveGameData();
+        var player = PlayerProgress.Read();
+        QLGameLog.FirebaseLogEvent(QLGameLogCode.feature_unlock, new()
+        {
+            ["feature_name"] = $"{feature}",
+            ["chapter_id"] = $"{player.BestWorld}",
+            ["level_account"] = $"{player.Level}",
+        });
+    }
+
+    /// <summary>What the player has earned and not yet been told of. Nothing is marked, so a broken-off announcement comes again.</summary>
+    public static List<GameFeature> GetListNewFeatureUnlock()
+    {
+        var player = PlayerProgress.Read();
+        return [.. s_Announced.Where(feature => IsBuilt(feature) && !IsUnlockedFeature(feature) && CanUnlockFeature(feature, player))];
+    }
+
+    public static bool CanUnlockShopCategory(ShopCategory category)
+    {
+        if (DBHelper.GetListShopItemsByCategory($"{category}").Count == 0) return false;
+        if (DBHelper.GetGameData() is not { } gameData) return true;
+
+        return category switch
+        {
+            ShopCategory.Daily => gameData.data.play_story_mode_count >= DBHelper.GetConfigInt("unlock_shop_daily_cond", 3),
+            ShopCategory.HeroShard => gameData.level >= DBHelper.GetConfigInt("unlock_shop_hero_shard_cond", 5),
+            ShopCategory.Hero => gameData.level >= DBHelper.GetConfigInt("unlock_shop_hero_cond", 5),
+            ShopCategory.Alchemy => IsUnlockedFeature(Alchemy),
+            ShopCategory.SkipAds => !QLAdUtils.CheckRemoveAds(),
+            _ => true,
+        };
+    }
 }

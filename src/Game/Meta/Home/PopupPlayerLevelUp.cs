@@ -1,9 +1,46 @@
+using Gildrun.Core.Audio;
 using Gildrun.Data.Store.Items;
+using Gildrun.Meta.Offers;
+using Gildrun.UI.Header;
+using Gildrun.UI.Popups;
 
 namespace Gildrun.Meta.Home;
 
 /// <summary>Announces the account's new level and its rewards.</summary>
-public static class PopupPlayerLevelUp
+public sealed class PopupPlayerLevelUp : SingletonPopup<PopupPlayerLevelUp>
 {
-    public static Task<bool> OpenAsync(int level, OfferData? rewards) => Task.FromResult(true);
+    [Child] Label txtLevelUp = null!;
+    [Child] SceneObject listRewardHolder = null!;
+
+    Action? actionNext;
+
+    /// <summary>Answers when the player has seen it.</summary>
+    public static Task<bool> OpenAsync(int level, OfferData? rewards)
+    {
+        var seen = new Answer<bool>();
+        getInstance().Show(() => seen.Give(true), level, rewards);
+        return seen.Task;
+    }
+
+    public void Show(Action? nextAction, int level, OfferData? rewards)
+    {
+        actionNext += nextAction;
+        Show();
+        txtLevelUp.SetNumber(level);
+        OfferMgr.ShowReturnList(rewards, listRewardHolder);
+        SoundConfig.getInstance().PlaySoundLevelUpAccount();
+        UIHeader.instance?.UpdateUI();
+    }
+
+    // The caller goes on inside this call, and must find the popup gone.
+    public void ClickOk()
+    {
+        var next = TakeNext();
+        RemovePopup();
+        next?.Invoke();
+    }
+
+    protected override void OnDisable() => TakeNext()?.Invoke();
+
+    Action? TakeNext() => Interlocked.Exchange(ref actionNext, null);
 }

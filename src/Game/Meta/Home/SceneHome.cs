@@ -1,9 +1,116 @@
+using Gildrun.Battle.Run;
 using Gildrun.Core;
+using Gildrun.Core.Audio;
+using Gildrun.Core.Lifecycle;
+using Gildrun.Core.Time;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Meta.Home.Settings;
+using Gildrun.Meta.Home.Worlds;
+using Gildrun.Net.Outbox;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Header;
+using Gildrun.UI.Popups;
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>The home hub.</summary>
-public sealed class SceneHome : MyScene
+/// <summary>The home hub, which every other scene returns to.</summary>
+public sealed partial class SceneHome : MyScene
 {
-    public static void Open(string fromScene, string toTab = "") => SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_HOME);
+    static readonly string[] s_BattleScenes =
+    [
+        SceneConfig.SCENE_STORY_MODE, SceneConfig.SCENE_ENDLESS, SceneConfig.SCENE_BOSS_RAID_MODE, SceneConfig.SCENE_BOSS_SLAYER_MODE,
+        SceneConfig.SCENE_ARENA,
+    ];
+
+    static SceneHome? s_Instance;
+
+    [Child] public HomeTrigger homeTrigger = null!;
+    [Child] ItemWorld itemWorld = null!;
+    [Child] PosedFigure m_Hero = null!;
+
+    /// <summary>The hub, while it is the scene.</summary>
+    public static SceneHome? instance => s_Instance != null ? s_Instance : null;
+
+    public static string FROM_SCENE { get; private set; } = "";
+
+    /// <summary>What to open on arrival.</summary>
+    public static string TO_TAB { get; private set; } = "";
+
+    /// <summary>The one way back to the hub.</summary>
+    public static void Open(string fromScene, string? toTab = null)
+    {
+        (FROM_SCENE, TO_TAB) = (fromScene, toTab ?? "");
+        if (s_BattleScenes.Contains(fromScene)) SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_HOME);
+        else SceneConfig.LoadScene(SceneConfig.SCENE_HOME);
+    }
+
+    public void ClickSettings() => PopupSettings.getInstance().ShowSettings(isInGame: false);
+
+    public void ViewWorldScene() => SceneWorld.Open();
+
+    public void OnBackPress()
+    {
+        if (m_PopupShowCount == 0) PopupMessage.ShowQuitGame();
+    }
+
+    protected override void OnCreate()
+    {
+        s_Instance = this;
+        LeaveTheRunBehind();
+        Get<Canvas>()?.OnBack = OnBackPress;
+        SoundConfig.getInstance().PlayMusicHome();
+        ApplicationManager.CheckBatteryStatusChange();
+        MyTimeManager.getInstance().LoadServerTime();
+        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)) TaskCreator.AddTaskUpdatePlayerDataPVP();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        LoadUI();
+        OpenTarget();
+        if (FROM_SCENE == SceneConfig.SCENE_SPLASH) OnActiveDeeplink(MyDeeplinkManager.getInstance().GetActiveFeatureFromDeeplink());
+    }
+
+    protected override void OnEnable()
+    {
+        PopupManager.Hidden += OnHidePopup;
+        MyDeeplinkManager.getInstance().m_OnActiveDeeplink += OnActiveDeeplink;
+        foreach (string change in s_Changes) Messages.Observe(this, change, ScheduleCheck);
+    }
+
+    protected override void OnDisable()
+    {
+        PopupManager.Hidden -= OnHidePopup;
+        if (MyDeeplinkManager.HasInstance) MyDeeplinkManager.getInstance().m_OnActiveDeeplink -= OnActiveDeeplink;
+        Messages.Remove(this);
+    }
+
+    static void LeaveTheRunBehind()
+    {
+        InGameManager.IS_TO_GAME = false;
+        (RunData.m_IsUsingHiredHero, RunData.m_GameplayType) = (false, PlayType.Standard);
+        Clock.Scale = 1;
+    }
+
+    void LoadUI()
+    {
+        var header = UIHeader.getInstance();
+        header.Show();
+        header.ShowBtnAvatar(ClickSettings);
+        FurnishDoors();
+        ShowHero();
+        if (DBHelper.GetWorldByIndex(UserData.GetCurWorldID()) is { } world) itemWorld.SetWorld(world);
+        OpenTab(HomeSubScreen.Battle);
+    }
+
+    void ShowHero()
+    {
+        if (DBHelper.GetCurrentHero() is { } hero) m_Hero.Present(hero.m_NameCode, hero.m_Weapon.m_NameCode);
+    }
+
+    [OnReset]
+    static void Reset() => (s_Instance, FROM_SCENE, TO_TAB, s_Holds) = (null, "", "", 0);
 }

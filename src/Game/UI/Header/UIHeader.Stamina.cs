@@ -1,4 +1,5 @@
 using Gildrun.Config;
+using Gildrun.Core.Events;
 using Gildrun.Core.Time;
 using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
@@ -52,7 +53,8 @@ public sealed partial class UIHeader
     {
         if (DBHelper.GetGameData() is not { } gameData) return;
 
-        if (RegainOf(gameData) is { Earned: > 0 and var earned }) APIHelper.GainStamina(earned, null);
+        if (RegainOf(gameData) is { Earned: > 0 and var earned })
+            APIHelper.GainStamina(earned, (_, _, _) => Messages.Post(GameEvent.UPDATE_STAMINA));
         SetStamina(gameData);
     }
 

@@ -12,9 +12,11 @@ public sealed class PosedFigure : Component
     Figure Figure => Object.GetOrAdd<Figure>();
 
     /// <summary>Becomes a hero, who makes his entrance first.</summary>
-    public void Present(string heroNameCode)
+    public void Present(string heroNameCode, string? weaponNameCode = null)
     {
         Figure.Data = Assets.Find<FigureData>(heroNameCode);
+        if (weaponNameCode is not null) Figure.Weapon = Assets.Find<WeaponArt>(weaponNameCode);
+        HoldWeapon();
         Figure.Play("appear");
         Figure.Queue(Clip, loop: true);
     }
@@ -23,9 +25,14 @@ public sealed class PosedFigure : Component
     {
         Figure.RealTime = true;
         Figure.Play(Clip, loop: true, blend: 0);
-        if (Figure.Weapon is { } weapon) Figure.Play($"pose_{weapon.Pose}", track: PoseTrack, blend: 0);
+        HoldWeapon();
     }
 
     protected override IEnumerable<string> Check() =>
         Figure.Data is null || Figure.HasClip(Clip) ? [] : [$"the figure has no clip \"{Clip}\""];
+
+    void HoldWeapon()
+    {
+        if (Figure.Weapon is { } weapon) Figure.Play($"pose_{weapon.Pose}", track: PoseTrack, blend: 0);
+    }
 }

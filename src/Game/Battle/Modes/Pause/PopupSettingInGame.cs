@@ -1,11 +1,10 @@
 using Gildrun.Battle.Modes.Perks;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Core.Audio;
 using Gildrun.Core.Settings;
 using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
+using Gildrun.Meta.Home.Settings;
 using Gildrun.Meta.Offers;
 using Gildrun.Services.Analytics;
 
@@ -33,7 +32,7 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
         m_ToggleSound.SetSilently(SoundManager.GetSoundOn());
         m_ToggleShake.SetSilently(GameSetting.getInstance().SHAKE_CAM);
         m_Language.SetActive(MyFirebase.GetEnableLanguages().Count > 1);
-        foreach (var link in m_Links) link.SetActive(AddressOf(link.Name) != "");
+        foreach (var link in m_Links) link.SetActive(Links.AddressOf(link.Name) != "");
         m_HeldPerks.Refresh();
         m_NoLoot.SetActive(OfferMgr.ShowReturnList(RunData.m_GameReward, m_ItemLootsContainer).Count == 0);
         UpdateOntutorial(isOnTut: false);
@@ -52,35 +51,15 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
         InGameManager.ResumeGame();
     }
 
-    public void OnMusicChanged(bool isOn)
-    {
-        SoundManager.SetMusicOn(isOn);
-        SoundManager.UpdateSoundMusicSetup();
-    }
+    public void OnMusicChanged(bool isOn) => SoundManager.SwitchMusic(isOn);
 
-    public void OnSoundChanged(bool isOn)
-    {
-        SoundManager.SetSoundOn(isOn);
-        SoundManager.UpdateSoundMusicSetup();
-    }
+    public void OnSoundChanged(bool isOn) => SoundManager.SwitchSound(isOn);
 
     public void OnShakeChanged(bool isOn) => GameSetting.getInstance().SaveSetting_ShakeCam(isOn);
 
-    /// <summary>Goes on to the next language.</summary>
-    public void OnClickLanguage()
-    {
-        var languages = MyFirebase.GetEnableLanguages();
-        LanguageUtils.SetLanguage(languages[(languages.IndexOf(LanguageUtils.CurrentLanguage) + 1) % languages.Count]);
-    }
+    public void OnClickLanguage() => LanguageUtils.SetNextLanguage();
 
-    public void OnClickActionButton(string action) => Platform.OpenUrl(AddressOf(action));
+    public void OnClickActionButton(string action) => Platform.OpenUrl(Links.AddressOf(action));
 
     public void OnClickOpenTotalDmg() => PopupTotalDmg.Open();
-
-    static string AddressOf(string action) => DBHelper.GetConfigString($"{action}_url", action switch
-    {
-        "facebook" => BuildConfigs.NullableInstance.URL_FANPAGE,
-        "discord" => BuildConfigs.NullableInstance.URL_DISCORD,
-        _ => "",
-    });
 }

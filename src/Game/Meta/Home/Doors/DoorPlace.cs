@@ -1,0 +1,23 @@
+namespace Gildrun.Meta.Home.Doors;
+
+/// <summary>Where on the home screen a door stands.</summary>
+public enum DoorPlace
+{
+    /// <summary>In the bottom bar, also while it is locked.</summary>
+    Tab,
+
+    /// <summary>Where the scene's template puts the button of its name.</summary>
+    Fixed,
+
+    /// <summary>In the left column: what is the player's own.</summary>
+    Left,
+
+    /// <summary>In the right column, while it runs.</summary>
+    Right,
+
+    /// <summary>In its cell of More, and in the right column while it calls.</summary>
+    More,
+
+    /// <summary>Behind the door of its name; without a name, nowhere to be seen.</summary>
+    Behind,
+}

@@ -1,0 +1,68 @@
+namespace Gildrun.Meta.Home.Doors;
+
+/// <summary>The doors around the hero: it makes their buttons from the table, and keeps the columns from getting crowded.</summary>
+public sealed class DoorYard : Component
+{
+    const int ColumnLength = 5;
+
+    readonly List<DoorButton> m_Buttons = [];
+
+    public Template m_ColumnDoor = null!;
+
+    [Child] SceneObject m_LeftColumn = null!;
+    [Child] SceneObject m_RightColumn = null!;
+    [Child] Rect btnMore = null!;
+    [Child] DoorBadge m_MoreBadge = null!;
+
+    public void Furnish()
+    {
+        foreach (var door in HomeDoors.All.Where(door => door.Open is not null))
+        {
+            var button = door.Place switch
+            {
+                DoorPlace.Fixed => Object.FindBelow(door.Name)?.Get<DoorButton>(),
+                DoorPlace.Left => m_ColumnDoor.Instantiate<DoorButton>(m_LeftColumn),
+                DoorPlace.Right or DoorPlace.More => m_ColumnDoor.Instantiate<DoorButton>(m_RightColumn),
+                _ => null,
+            };
+            if (button is null) continue;
+
+            button.SetDoor(door);
+            m_Buttons.Add(button);
+        }
+        btnMore.Object.BringToFront();
+    }
+
+    public void Refresh()
+    {
+        int room = ColumnLength;
+        bool moreCalls = false;
+        foreach (var button in m_Buttons)
+        {
+            bool calls = button.Refresh() > 0;
+            bool stands = button.Door switch
+            {
+                not { IsOpen: true } => false,
+                { Place: DoorPlace.Right } => room-- > 0,
+                { Place: DoorPlace.More } => calls && room-- > 0,
+                _ => true,
+            };
+            button.Object.SetActive(stands);
+            moreCalls |= calls && !stands && button.Door?.Cell is not null;
+        }
+        m_MoreBadge.Count = moreCalls ? 1 : 0;
+    }
+
+    /// <summary>Makes room for a door that is about to open, and answers where it will stand; one that sleeps, in More.</summary>
+    public Rect? MakeRoomFor(string name)
+    {
+        if (m_Buttons.Find(button => button.Object.Name == name) is not { } found) return null;
+        if (found.Door?.Place == DoorPlace.More) return btnMore;
+
+        found.Object.Show();
+        Layouts.Rebuild();
+        return found.Get<Rect>();
+    }
+
+    public void ClickMore() => PopupMore.Open();
+}

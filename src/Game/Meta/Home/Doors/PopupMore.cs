@@ -1,0 +1,33 @@
+using Gildrun.UI.Popups;
+
+namespace Gildrun.Meta.Home.Doors;
+
+/// <summary>The doors that do not always stand outside, each in its own cell.</summary>
+public sealed class PopupMore : SingletonPopup<PopupMore>
+{
+    public Template m_Cell = null!;
+
+    [Child] SceneObject m_Cells = null!;
+    [Child] SceneObject m_NotBuilt = null!;
+
+    public override void Show()
+    {
+        base.Show();
+        m_Cells.DestroyChildren();
+        var doors = HomeDoors.All.Where(door => door.Cell is not null).OrderBy(door => door.Cell).ToList();
+        m_NotBuilt.SetActive(doors.TrueForAll(door => door.Open is null));
+        foreach (var door in doors)
+        {
+            var cell = m_Cell.Instantiate<DoorButton>(m_Cells);
+            cell.SetDoor(door);
+            cell.Refresh();
+            cell.Get<Button>()?.Click = () => Enter(door);
+        }
+    }
+
+    void Enter(HomeDoor door)
+    {
+        if (door.IsOpen) RemovePopup();
+        door.Enter();
+    }
+}

@@ -1,0 +1,83 @@
+using Gildrun.Core.Settings;
+using Gildrun.Core.Texts;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Meta.Home.Worlds;
+using Gildrun.Services.AdsLogin;
+using Gildrun.UI.Popups;
+using Gildrun.UI.Tutorials;
+
+namespace Gildrun.Meta.Home;
+
+/// <summary>The popups that open by themselves during a visit: one at a time, each when the hub is free, in a fixed order.</summary>
+public sealed class HomeTrigger : Component
+{
+    static bool s_TriedOpeningCard;
+
+    readonly HashSet<string> m_Shown = [];
+    readonly List<(string Key, Func<bool> Trigger)> m_Offers = [];
+
+    /// <summary>Queues an offer behind the hub's own news. Its trigger answers whether it showed, which it does once a visit.</summary>
+    public void AddOffer(string key, Func<bool> trigger) => m_Offers.Add((key, trigger));
+
+    /// <summary>Shows the next popup that is due, and answers whether there was one.</summary>
+    public bool TriggerHomeScene() =>
+        SceneHome.IsFree && (ShowOpeningCard() || ShowWelcome() || ShowNewWorld() || AnnounceFeature() || m_Offers.Exists(ShowOffer));
+
+    /// <summary>An offer that clears its mark is asked again in this visit.</summary>
+    public void SetPopupShow(string key, bool isShow)
+    {
+        if (isShow) m_Shown.Add(key);
+        else m_Shown.Remove(key);
+    }
+
+    public bool HasShowPopup(string key) => m_Shown.Contains(key);
+
+    static bool ShowOpeningCard()
+    {
+        if (s_TriedOpeningCard || !QLAdUtils.CheckShowAdInterstitial(AdInterPlace.open_game)) return false;
+
+        s_TriedOpeningCard = true;
+        QLAdUtils.ShowInterstitial(nameof(AdInterPlace.open_game));
+        return !SceneHome.IsFree;
+    }
+
+    static bool ShowWelcome()
+    {
+        if (GamePlayerPrefs.GetFlag(GamePlayerPrefs.SHOW_WELCOME)) return false;
+
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
+        PopupMessage.Show(LanguageUtils.GetLocalizeShort("Home/welcome_msg"), LanguageUtils.GetLocalizeShort("Home/welcome_title"));
+        return true;
+    }
+
+    static bool ShowNewWorld()
+    {
+        if (!GamePlayerPrefs.GetFlag(GamePlayerPrefs.UNLOCK_NEW_WORLD)) return false;
+
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.UNLOCK_NEW_WORLD, false);
+        if (DBHelper.GetWorldByIndex(UserData.GetCurWorldID()) is not { type: "story" } world) return false;
+
+        PopupUnlockWorld.getInstance().Show(world);
+        return true;
+    }
+
+    static bool AnnounceFeature()
+    {
+        var features = GameFeaturesUtils.GetListNewFeatureUnlock();
+        if (features.Count == 0) return false;
+
+        // The side trips let whatever opens with them go first.
+        var feature = features is [GameFeature.DailyEvent, var second, ..] ? second : features[0];
+        if (GameFeaturesUtils.IsFeatureOnMainScreen(feature) && SceneHome.instance?.m_CurHomeSubScreen != SceneHome.HomeSubScreen.Battle)
+            return false;
+
+        PopupUnlockNewFeature.getInstance().Show(feature);
+        return true;
+    }
+
+    bool ShowOffer((string Key, Func<bool> Trigger) offer) => !HasShowPopup(offer.Key) && offer.Trigger() && m_Shown.Add(offer.Key);
+
+    [OnReset]
+    static void Reset() => s_TriedOpeningCard = false;
+}

@@ -1,0 +1,47 @@
+using Gildrun.Battle.Run;
+using Gildrun.Meta.Shop;
+using static Gildrun.Meta.Home.GameFeature;
+
+namespace Gildrun.Meta.Home;
+
+// Where another scene or a link has sent the player.
+public sealed partial class SceneHome
+{
+    /// <summary>Unlocks the feature that a link names, if links may and it is built, and opens it.</summary>
+    public void OnActiveDeeplink(GameFeature gameFeature)
+    {
+        GameFeature[] unlocked = gameFeature switch
+        {
+            SeasonEvent or DailyChallenge or InviteFriend => [gameFeature],
+            DailyEvent => [GoldMine, BossRaid, DailyEvent],
+            GoldMine or BossRaid or EndlessMode or Monopoly or WhackAMole or BounceWick or Graveyard => [DailyEvent, gameFeature],
+            _ => [],
+        };
+        if (unlocked.Length == 0 || InGameManager.IS_TO_GAME) return;
+
+        Log.Info($"Deeplink: OnActiveDeeplink Home {gameFeature}");
+        if (GameFeaturesUtils.IsBuilt(gameFeature)) Array.ForEach(unlocked, GameFeaturesUtils.SetUnlockFeature);
+        CheckGameFeaturesUnlockStatus();
+        GameFeaturesUtils.GoToFeature(gameFeature is GoldMine or BossRaid && GameFeaturesUtils.IsBuilt(gameFeature) ? DailyEvent : gameFeature);
+    }
+
+    void OpenTarget()
+    {
+        switch (TO_TAB)
+        {
+            case "guild_to_shop_gold": CheckShowShop(ShopCategory.Gold); break;
+            case "guild_to_shop_ruby": CheckShowShop(ShopCategory.Ruby); break;
+            case "trials": GameFeaturesUtils.GoToFeature(ChallengeMode); break;
+            case "arena" when GameFeaturesUtils.IsUnlockedFeature(DailyEvent): GoIfOpen(Arena); break;
+            case "daily_challenge": GoIfOpen(DailyChallenge); break;
+            case "guild_leave": GoIfOpen(Clan); break;
+            case "daily_event": GoIfOpen(DailyEvent); break;
+            case "event": GoIfOpen(SeasonEvent); break;
+        }
+    }
+
+    static void GoIfOpen(GameFeature feature)
+    {
+        if (GameFeaturesUtils.IsUnlockedFeature(feature)) GameFeaturesUtils.GoToFeature(feature);
+    }
+}

@@ -1,0 +1,170 @@
+using Gildrun.Battle.Modes.Story;
+using Gildrun.Battle.Run;
+using Gildrun.Core.Lifecycle;
+using Gildrun.Core.Settings;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.State;
+using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Meta.Home.Stamina;
+using Gildrun.Meta.Social;
+using Gildrun.Net;
+using Gildrun.Net.Errors;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Header;
+using Gildrun.UI.Popups;
+
+namespace Gildrun.Meta.Home;
+
+// Every battle that starts from the hub: check, pay, count, go.
+public sealed partial class SceneHome
+{
+    const int UsualStamina = 5;
+    const int GoldRushWorlds = 3;
+
+    [Child] Button btnStart = null!;
+    [Child] Label txtStart = null!;
+    [Child] Label txtStamina = null!;
+
+    static GameDataManager RunData => GameDataManager.getInstance();
+
+    static float RushGoldScale => UserData.GetBestWorld() * DBHelper.GetConfigFloat("gold_rush_value_scale", 3);
+
+    /// <summary>Tells how to get more stamina.</summary>
+    public static void OfferStamina() => PopupStamina.getInstance().Show("", null);
+
+    public void ClickStart()
+    {
+        if (!MayStart() || CurrentWorld() is not { } world) return;
+
+        APIHelper.StartMission(OncePaid(() =>
+        {
+            SetClanStatBoost();
+            SetUpStory(GameMode.StoryMode, world);
+            UserData.SaveCurWorldID(world.index, reCalcUserSegment: true);
+            DBHelper.State.play_story_mode_count++;
+            CountAndGo();
+        }));
+    }
+
+    /// <summary>A free run with something on loan; it is counted nowhere.</summary>
+    public void DoStartTrialMission()
+    {
+        if (!MayStart() || CurrentWorld() is not { } world) return;
+
+        SetUpStory(GameMode.TrialMode, world);
+        SceneStoryMode.Open();
+    }
+
+    /// <summary>Takes neither stamina nor one of the day's chances unless the run starts.</summary>
+    public void DoStartDailyChallenge()
+    {
+        if (!MayStart()) return;
+
+        var challenge = DBHelper.State.GetDailyChallengeData();
+        if (!challenge.Validate())
+        {
+            challenge.ResetData();
+            return;
+        }
+        APIHelper.StartDailyChallenge(OncePaid(() =>
+        {
+            SetClanStatBoost();
+            SetUp(GameMode.DailyChallenge, challenge.challenge_map, MyUtils.GetBestWorldScale(), RushGoldScale);
+            RunData.m_DailyChallengeAdvantage = (DailyChallengeAdvantage)challenge.advantage;
+            RunData.m_DailyChallengeDisadvantage = (DailyChallengeDisadvantage)challenge.disadvantage;
+            DBHelper.State.daily_challenge_play_time++;
+            DBHelper.State.play_daily_challenge_count++;
+            CountAndGo();
+        }));
+    }
+
+    public void DoStartChallenge(int challengeIndex)
+    {
+        if (!MayStart() || DBHelper.GetChallengeByIndex(challengeIndex) is null) return;
+
+        var mission = DBHelper.GetChallengeMissionModelByIndex(challengeIndex);
+        if (DBHelper.GetWorldByIndex(mission.m_ChapNumber) is not { } world || !IsConnected()) return;
+
+        SetClanStatBoost();
+        SetUp(GameMode.Challenge, world.index, MyUtils.GetWorldScaleChallenge(world.index), RunData.m_GoldScale, PerkScaleOf(world));
+        RunData.m_CurrentChallengeModel = mission.Clone();
+        DBHelper.State.play_challenge_mode_count++;
+        CountAndGo();
+    }
+
+    /// <summary>The caller has spent one of the day's chances.</summary>
+    public void DoStartGoldRush()
+    {
+        if (!MayStart()) return;
+
+        SetClanStatBoost();
+        SetUp(GameMode.GoldRush, Dice.Range(1, GoldRushWorlds + 1), MyUtils.GetBestWorldScale(), RushGoldScale);
+        DBHelper.State.play_gold_rush_mode_count++;
+        CountAndGo();
+    }
+
+    // A second press while the battle loads must not pay again.
+    static bool MayStart()
+    {
+        if (InGameManager.IS_TO_GAME) return false;
+
+        QLGameLog.LogClickHomeStart();
+        return true;
+    }
+
+    static DBWorldConfig? CurrentWorld() =>
+        DBHelper.GetWorldByIndex(UserData.GetCurWorldID()) is { } world && (world.type != "endless" || IsConnected()) ? world : null;
+
+    static bool IsConnected()
+    {
+        bool isConnected = InternetHelper.CanPlayWithNoInternet("endless_require_internet");
+        if (!isConnected) Toast.ShowNoInternet();
+        return isConnected;
+    }
+
+    static Answered<BaseResponse> OncePaid(Action start) => (ok, errorCode, response) =>
+    {
+        if (ok) start();
+        else if (errorCode == ErrorCode.STAMINA_NOT_ENOUGH) OfferStamina();
+        else ErrorMgr.ShowError(response);
+    };
+
+    static void SetClanStatBoost() => RunData.m_ClanStatBoostRatio = DBHelper.State.clan_data is { is_joined_clan: > 0, clan_level: > 0 } clan
+        ? Math.Max(0, DBHelper.GetClanPrivilege(clan.clan_level).GetValueOrDefault(ClanPrivilege.StatBoost))
+        : 0;
+
+    static float PerkScaleOf(DBWorldConfig world) => world.data?.perk_scale ?? 1;
+
+    static void SetUpStory(GameMode mode, DBWorldConfig world) =>
+        SetUp(mode, world.index, MyUtils.GetWorldScale(world.index), goldScale: world.index, PerkScaleOf(world));
+
+    static void SetUp(GameMode mode, int world, float worldScale, float goldScale, float perkScale = 1)
+    {
+        (RunData.m_GameMode, RunData.m_GameplayType, RunData.m_CurWorld) = (mode, PlayType.Standard, world);
+        (RunData.m_WorldScale, RunData.m_GoldScale, RunData.m_PerkScale) = (worldScale, goldScale, perkScale);
+        RunData.ClearMissionData();
+    }
+
+    // Opening the scene writes the game data and queues it for the server.
+    static void CountAndGo()
+    {
+        GamePlayerPrefs.SetInt(GamePlayerPrefs.CLICK_PLAY_COUNT, GamePlayerPrefs.GetInt(GamePlayerPrefs.CLICK_PLAY_COUNT) + 1);
+        DBHelper.State.GetGamePlayCount(RunData.m_GameMode, RunData.m_CurWorld).m_PlayCount++;
+        DBHelper.SaveGameData();
+        UIHeader.instance?.UpdateUI();
+        SceneStoryMode.Open();
+    }
+
+    void ShowStartPrice()
+    {
+        txtStamina.SetNumber(DBHelper.GetConfigInt("stamina_mission", UsualStamina));
+        APIHelper.CheckStaminaStartStoryMission((canPay, _, _) =>
+        {
+            btnStart.Look = canPay ? "go" : "claim";
+            txtStart.Term = canPay ? "Common/start" : "Home/start_needs_stamina";
+            txtStamina.Object.SetActive(canPay);
+        });
+    }
+}

@@ -1,0 +1,76 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core.Events;
+using Gildrun.UI.Popups;
+using Gildrun.UI.Transitions;
+using Gildrun.UI.Tutorials;
+
+namespace Gildrun.Meta.Home;
+
+// When the hub is free for a popup that opens by itself.
+public sealed partial class SceneHome
+{
+    /// <summary>Long enough for a popup to hand over to the next of its own flow.</summary>
+    const float SettleSeconds = 0.1f;
+
+    /// <summary>The messages after which a badge, a door or a due popup may have changed.</summary>
+    static readonly string[] s_Changes =
+    [
+        GameEvent.EVENT_CLOSE_OFFER, GameEvent.EVENT_SHOP_CLOSE, GameEvent.EVENT_GET_NEW_EQUIPMENTS, GameEvent.EVENT_GET_NEW_HEROES,
+        GameEvent.EVENT_UPDATE_OFFER_AD_HOME, GameEvent.UPDATE_STAMINA,
+    ];
+
+    static int s_Holds;
+
+    Routine? m_Check;
+
+    /// <summary>The dialogs that are open. None has to report itself, so none can forget to.</summary>
+    public static int m_PopupShowCount => PopupManager.Showing.Count(popup => popup.Canvas.Role == CanvasRole.Dialog);
+
+    /// <summary>Whether a popup may open unasked.</summary>
+    public static bool IsFree => m_PopupShowCount == 0 && s_Holds == 0 && !InGameManager.IS_TO_GAME
+        && !PopupUnlockNewFeature.IS_WAITING_UNLOCK && !PopupTutorialMask.m_IsTutShowing;
+
+    /// <summary>Keeps the hub's own popups away until it is disposed of: for a flow with gaps between its popups.</summary>
+    public static IDisposable HoldPopups() => new PopupHold();
+
+    /// <summary>The full refresh, and then whatever is due next.</summary>
+    public void CheckGameFeaturesStatus()
+    {
+        CheckGameFeaturesUnlockStatus();
+        ScheduleCheck();
+    }
+
+    void OnHidePopup(Popup popup) => ScheduleCheck();
+
+    // Changes that come together make one check.
+    void ScheduleCheck()
+    {
+        m_Check?.Stop();
+        if (IsLive) m_Check = Run(ICheck());
+    }
+
+    IEnumerator<Wait> ICheck()
+    {
+        yield return Wait.RealSeconds(SettleSeconds);
+        yield return Wait.Until(() => !ScreenLoading.IS_SHOWING_LOADING_IMG);
+        if (InGameManager.IS_TO_GAME) yield break;
+
+        CheckGameFeaturesUnlockStatus();
+        homeTrigger.TriggerHomeScene();
+    }
+
+    sealed class PopupHold : IDisposable
+    {
+        bool m_IsOver;
+
+        public PopupHold() => s_Holds++;
+
+        public void Dispose()
+        {
+            if (m_IsOver) return;
+
+            (m_IsOver, s_Holds) = (true, Math.Max(0, s_Holds - 1));
+            instance?.ScheduleCheck();
+        }
+    }
+}

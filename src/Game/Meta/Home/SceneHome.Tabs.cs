@@ -1,0 +1,66 @@
+using Gildrun.Meta.Home.Doors;
+using Gildrun.Meta.Shop;
+using Gildrun.UI.Header;
+
+namespace Gildrun.Meta.Home;
+
+// The five tabs, the doors and their badges.
+public sealed partial class SceneHome
+{
+    /// <summary>The tabs, from left to right.</summary>
+    public enum HomeSubScreen { None = -1, Shop, Loadout, Battle, Challenge, Talent }
+
+    [Child] UIBottomHome panelBottom = null!;
+    [Child] DoorYard panelBattle = null!;
+    [Child] SceneObject? panelShop = null;
+    [Child] SceneObject? panelEquipment = null;
+    [Child] SceneObject? panelTrials = null;
+    [Child] SceneObject? panelEvolve = null;
+
+    public HomeSubScreen m_CurHomeSubScreen { get; private set; } = HomeSubScreen.None;
+
+    /// <summary>What a tab's door does; its gate has been asked by then.</summary>
+    public void OpenTab(HomeSubScreen tab)
+    {
+        if (tab == m_CurHomeSubScreen) return;
+
+        m_CurHomeSubScreen = tab;
+        SceneObject?[] panels = [panelShop, panelEquipment, panelBattle.Object, panelTrials, panelEvolve];
+        for (int index = 0; index < panels.Length; index++) panels[index]?.SetActive(index == (int)tab);
+        UIHeader.getInstance().ShowRune(tab == HomeSubScreen.Talent);
+        panelBottom.OnClickTab((int)tab);
+        CheckGameFeaturesUnlockStatus();
+        if (tab == HomeSubScreen.Battle) ScheduleCheck();
+    }
+
+    /// <summary>Keeps the player on his tab, as while an upgrade runs.</summary>
+    public void SetBlockTabMenu(bool is_block) => panelBottom.Object.GetOrAdd<Group>().TakesPointer = !is_block;
+
+    public void CheckShowShop(ShopCategory shop_category) => GameFeaturesUtils.GoToFeature(shop_category switch
+    {
+        ShopCategory.Offers => GameFeature.ShopOffer,
+        ShopCategory.SpecialChest => GameFeature.ShopSupply,
+        ShopCategory.HeroShard => GameFeature.ShopHeroShard,
+        _ => GameFeature.Shop,
+    });
+
+    /// <summary>Brings doors, locks, badges and the start button up to date. Called when something has changed, never by the frame.</summary>
+    public void CheckGameFeaturesUnlockStatus()
+    {
+        foreach (var tab in panelBottom.listBtn) tab.Door.Refresh();
+        panelBattle.Refresh();
+        UIHeader.getInstance().UpdateUI();
+        ShowStartPrice();
+    }
+
+    /// <summary>Where an announced feature's picture flies to, if anywhere.</summary>
+    public Rect? DoorOf(GameFeature feature) => HomeDoors.Of(feature) is { Name.Length: > 0 } door
+        ? panelBattle.MakeRoomFor(door.Name) ?? Object.FindBelow(door.Name)?.Get<Rect>()
+        : null;
+
+    void FurnishDoors()
+    {
+        foreach (var (tab, door) in panelBottom.listBtn.Zip(HomeDoors.Tabs)) tab.Door.SetDoor(door);
+        panelBattle.Furnish();
+    }
+}

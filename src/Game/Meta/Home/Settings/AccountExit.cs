@@ -1,0 +1,76 @@
+using Gildrun.Core;
+using Gildrun.Core.Audio;
+using Gildrun.Core.Settings;
+using Gildrun.Core.Texts;
+using Gildrun.Data.Access;
+using Gildrun.Net;
+using Gildrun.Net.Errors;
+using Gildrun.Net.Outbox;
+using Gildrun.UI.Popups;
+
+namespace Gildrun.Meta.Home.Settings;
+
+/// <summary>The two ways to leave an account; both end on the splash, with nothing of the account left on the device.</summary>
+public static class AccountExit
+{
+    const float SendSeconds = 10;
+
+    /// <summary>Sends what the server has not heard of yet, and asks before any of it is lost.</summary>
+    public static async Task SignOut()
+    {
+        PopupLoading.Show();
+        bool isSent = await SendEverything();
+        PopupLoading.Hide();
+        if (isSent) DoSignOut();
+        else PopupMessage.Show2Btns(Words("Settings/logout_unsent"), Words("Common/cancel"), null, Words("Settings/logout"), DoSignOut);
+    }
+
+    /// <summary>Nothing is deleted here unless the server has deleted its copy, or never had one.</summary>
+    public static void DoClearData()
+    {
+        if (APIHelper.GetPlayerToken() == "")
+        {
+            DoSignOut();
+            return;
+        }
+        PopupLoading.Show();
+        APIHelper.ClearPlayerData((ok, errorCode) =>
+        {
+            PopupLoading.Hide();
+            if (ok) DoSignOut();
+            else ErrorMgr.ShowErrorCode(errorCode);
+        });
+    }
+
+    /// <summary>Forgets the player at once.</summary>
+    public static void DoSignOut()
+    {
+        // The plain load writes pending game data, so it goes first; the scene changes after this frame.
+        SceneConfig.LoadScene(SceneConfig.SCENE_SPLASH);
+        DBHelper.ClearAllPlayerData();
+        APIHelper.ClearPlayerToken();
+        GamePlayerPrefs.ClearAll();
+        GameSetting.getInstance().LoadSetting();
+        SoundManager.UpdateSoundMusicSetup();
+        LanguageUtils.CheckLanguage();
+    }
+
+    static async Task<bool> SendEverything()
+    {
+        DBHelper.PersitGameData();
+        TaskCreator.AddTaskUpdateGameData();
+        var outbox = UpdateTaskMgr.getInstance();
+        var sent = new Answer<bool>();
+        Later.CallInRealTime(SendSeconds, () => sent.Give(false));
+        outbox.ImmediatelyRunTask(ok =>
+        {
+            if (ok) outbox.CheckTask();
+            if (!outbox.hasTaskRunning) sent.Give(ok);
+        });
+        bool isSent = await sent;
+        outbox.ClearCallback();
+        return isSent;
+    }
+
+    static string Words(string term) => LanguageUtils.GetLocalizeShort(term);
+}

@@ -1,0 +1,31 @@
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Net.Errors;
+using Gildrun.UI.Popups;
+
+namespace Gildrun.Meta.Home.Settings;
+
+/// <summary>Takes a gift code and hands over its gift.</summary>
+public sealed class PopupGiftCode : SingletonPopup<PopupGiftCode>
+{
+    [Child] TextField txtName = null!;
+
+    public void ClickRedeem()
+    {
+        string code = txtName.Text.Trim();
+        if (code == "") return;
+
+        PopupLoading.Show();
+        APIHelper.RedeemGiftCode(code, (ok, errorCode, response) =>
+        {
+            PopupLoading.Hide();
+            if (!ok)
+            {
+                ErrorMgr.ShowErrorCode(errorCode);
+                return;
+            }
+            Dismiss();
+            new RewardShower(response?.data).ShowReward().Forget("Presenting a gift");
+        });
+    }
+}

@@ -1,0 +1,119 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core.Audio;
+using Gildrun.Core.Diagnostics;
+using Gildrun.Core.Settings;
+using Gildrun.Core.Texts;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Popups;
+
+namespace Gildrun.Meta.Home.Settings;
+
+/// <summary>The settings: every change holds at once. A row whose target does not exist is left out.</summary>
+public sealed class PopupSettings : SingletonPopup<PopupSettings>
+{
+    static readonly string[] s_JoystickTypes = ["Settings/joystick_fixed", "Settings/joystick_floating", "Settings/joystick_follows"];
+    static readonly string[] s_FrameRates = ["Settings/fps_low", "Settings/fps_high"];
+
+    [Child] Toggle m_MusicSetting = null!;
+    [Child] Toggle m_SoundSetting = null!;
+    [Child] Toggle m_VibrationSetting = null!;
+    [Child] Toggle m_ShakeSetting = null!;
+    [Child] Button m_JoystickSetting = null!;
+    [Child] Button m_FPSSettings = null!;
+    [Child] Button m_BtnLocalize = null!;
+    [Child] SceneObject m_Language = null!;
+    [Child] SceneObject btnGiftCode = null!;
+    [Child] SceneObject m_BtnLogout = null!;
+    [Child] SceneObject m_LinkGrid = null!;
+    [Child] SceneObject[] btnHideIngames = [];
+    [Child] Label m_LbAppversion = null!;
+
+    bool m_IsInGame;
+
+    static GameSetting Setting => GameSetting.getInstance();
+
+    public void ShowSettings(bool isInGame)
+    {
+        HoldsPause = m_IsInGame = isInGame;
+        Show();
+        foreach (var part in btnHideIngames) part.SetActive(!isInGame);
+        if (isInGame) InGameManager.PauseGame();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        m_MusicSetting.SetSilently(Setting.MUSIC);
+        m_SoundSetting.SetSilently(Setting.SOUND);
+        m_VibrationSetting.SetSilently(Setting.VIBRATION);
+        m_ShakeSetting.SetSilently(Setting.SHAKE_CAM);
+        m_Language.SetActive(MyFirebase.GetEnableLanguages().Count > 1);
+        btnGiftCode.SetActive(MyFirebase.GetRemoteConfigInt(MyFirebase.SHOW_BUTTON_GIFTCODE) > 0);
+        m_BtnLogout.SetActive(DBHelper.GetPlayer() is { auth_id.Length: > 0 });
+        foreach (var link in m_LinkGrid.Children) link.SetActive(Links.AddressOf(link.Name) != "");
+        m_LinkGrid.SetActive(m_LinkGrid.Children.Any(link => Links.AddressOf(link.Name) != ""));
+        ShowChoices();
+        SoundConfig.getInstance().PlaySoundPopupSetting();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        if (m_IsInGame) InGameManager.ResumeGame();
+        m_IsInGame = false;
+    }
+
+    public void OnMusicChanged(bool isOn) => SoundManager.SwitchMusic(isOn);
+
+    public void OnSoundChanged(bool isOn) => SoundManager.SwitchSound(isOn);
+
+    public void OnVibrationChanged(bool isOn) => Setting.SaveSetting_Vibration(isOn);
+
+    public void OnShakeChanged(bool isOn) => Setting.SaveSetting_ShakeCam(isOn);
+
+    public void ClickJoystick()
+    {
+        Setting.SaveSettings_JoystickType((Setting.JOYSTICK_TYPE + 1) % s_JoystickTypes.Length);
+        ShowChoices();
+    }
+
+    public void ClickFrameRate()
+    {
+        Setting.SaveSetting_FPS((Setting.FPS_MODE + 1) % s_FrameRates.Length);
+        ShowChoices();
+    }
+
+    public void ClickLanguage()
+    {
+        LanguageUtils.SetNextLanguage();
+        ShowChoices();
+    }
+
+    public void ClickGiftCode() => PopupGiftCode.Open();
+
+    public void OnClickActionButton(string action) => Platform.OpenUrl(Links.AddressOf(action));
+
+    public void OnClickCopyID()
+    {
+        MyUtils.CopyToClipboard(m_LbAppversion.Text);
+        Toast.Show(LanguageUtils.GetLocalizeShort("Common/copied"));
+    }
+
+    public void OnClickSignOut() => AccountExit.SignOut().Forget("Signing out");
+
+    public void OnClickClearData() => PopupClearData.ShowClearPopup(AccountExit.DoClearData);
+
+    void ShowChoices()
+    {
+        m_JoystickSetting.Caption?.Term = s_JoystickTypes.ElementAtOrDefault(Setting.JOYSTICK_TYPE) ?? s_JoystickTypes[1];
+        m_FPSSettings.Caption?.Term = s_FrameRates[Setting.FPS_MODE == 0 ? 0 : 1];
+        m_BtnLocalize.Caption?.Text = DBHelper.GetConfigString($"lang_name_{LanguageUtils.CurrentLanguage}", LanguageUtils.CurrentLanguage);
+
+        string version = LanguageUtils.GetLocalizeShort("Settings/version").Replace("{0}", TalvaneBuildInfo.Version);
+        m_LbAppversion.Text = DBHelper.GetPlayer() is { game_id.Length: > 0 } player
+            ? $"{LanguageUtils.GetLocalizeShort("Settings/player_id")} {Markup.Neutral(player.game_id)}  ·  {version}"
+            : version;
+    }
+}

@@ -1,0 +1,39 @@
+using Gildrun.Config;
+using Gildrun.Core.Events;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Tables.Battle;
+
+namespace Gildrun.Meta.Home.Worlds;
+
+/// <summary>A world's island and name, and as much of its story and the player's record as its template has room for.</summary>
+public sealed class ItemWorld : Component
+{
+    [Child] Image img = null!;
+    [Child] Label txtName = null!;
+    [Child] Label? txtStory = null;
+    [Child] Label? txtTime = null;
+    [Child] Rating? m_Stars = null;
+
+    public DBWorldConfig? m_WorldConfig { get; private set; }
+
+    public void SetWorld(DBWorldConfig worldConfig)
+    {
+        m_WorldConfig = worldConfig;
+        img.Picture = GameUtils.LoadImage($"Images/World/{worldConfig.name_code}");
+        m_Stars?.Value = WorldUtils.GetGoals(worldConfig).Count(goal => goal.IsReached);
+        txtTime?.Text = WorldUtils.FormatTime(UserData.GetWorldLevelComplete(worldConfig.index));
+        txtStory?.Term = $"ChapStory/story_chap_{worldConfig.index}";
+        UpdateText();
+    }
+
+    public void ShowLock(bool isLock) => img.Grey = isLock ? 1 : 0;
+
+    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, UpdateText);
+
+    protected override void OnDisable() => Messages.Remove(this);
+
+    void UpdateText()
+    {
+        if (m_WorldConfig is { } world) txtName.Text = WorldUtils.GetTitle(world);
+    }
+}

@@ -1,0 +1,102 @@
+using Gildrun.Core.Texts;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Net.Errors;
+using Gildrun.Services.AdsLogin;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Popups;
+
+namespace Gildrun.Meta.Home.Worlds;
+
+/// <summary>The chests of one world: all on their track, and the next one explained and ready to be taken.</summary>
+public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement>
+{
+    const int AdMultiplier = 2;
+
+    public Template m_Goal = null!;
+
+    [Child] Label m_Title = null!;
+    [Child] ProgressBar fill = null!;
+    [Child] SceneObject m_Goals = null!;
+    [Child] Label txtDesc = null!;
+    [Child] SceneObject m_Rewards = null!;
+    [Child] Button buttonCollect = null!;
+    [Child] SceneObject m_BtnDouble = null!;
+
+    DBWorldConfig? m_World;
+    WorldGoal? m_Next;
+    bool m_WalksOn;
+    bool m_IsClaiming;
+
+    /// <summary>Opens on the first world in which a chest waits, else on the current one, and walks on as they are taken.</summary>
+    public static void ShowNext()
+    {
+        if ((FirstWithGift() ?? DBHelper.GetWorldByIndex(UserData.GetCurWorldID())) is { } world) getInstance().Show(world, walksOn: true);
+    }
+
+    public void Show(DBWorldConfig world, bool walksOn = false)
+    {
+        (m_World, m_WalksOn) = (world, walksOn);
+        Show();
+        UpdateUI(world);
+    }
+
+    public void ClickCollect(bool doubled)
+    {
+        if (m_Next is not { } goal) RemovePopup();
+        else if (!WorldUtils.CanReceiveAchievement(goal.Row)) Toast.Show(txtDesc.Text);
+        else if (!m_IsClaiming) Claim(goal.Row, doubled).Forget("Claiming a world's chest");
+    }
+
+    static DBWorldConfig? FirstWithGift() => DBHelper.GetListWorldStorys().Find(world => WorldUtils.CountGifts(world) > 0);
+
+    async Task Claim(DBAchievement row, bool doubled)
+    {
+        m_IsClaiming = true;
+        try
+        {
+            if (doubled && !await QLAdUtils.ShowRewardedVideoAsync("world_achievement")) return;
+
+            var response = await APIHelper.ReceiveAchievement(row, doubled ? AdMultiplier : null);
+            if (response.success < 1) ErrorMgr.ShowError(response);
+            else await new RewardShower(response.data).ShowReward();
+        }
+        finally
+        {
+            m_IsClaiming = false;
+        }
+        if (m_WalksOn) m_World = FirstWithGift() ?? m_World;
+        if (IsLive && m_World is not null) UpdateUI(m_World);
+    }
+
+    void UpdateUI(DBWorldConfig world)
+    {
+        var goals = WorldUtils.GetGoals(world);
+        int next = goals.FindIndex(goal => !goal.IsReceived);
+        m_Next = next < 0 ? null : goals[next];
+        m_Title.Text = WorldUtils.GetTitle(world);
+        fill.Value = Maths.Clamp01((goals.Count(goal => goal.IsReached) - 1f) / Math.Max(1, goals.Count - 1));
+        m_Goals.DestroyChildren();
+        foreach (var (index, goal) in goals.Index())
+            m_Goal.Instantiate<WorldAchievement>(m_Goals).SetAchievement(goal, index + 1, isChosen: index == next);
+
+        txtDesc.Text = Describe(m_Next);
+        OfferMgr.ShowReturnList(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(m_Next?.Row.rewards ?? []), m_Rewards);
+        m_BtnDouble.SetActive(m_Next is { CanClaim: true } && MonetizationManager.EnableAdsRewards());
+        buttonCollect.Look = m_Next switch { null => "calm", { CanClaim: true } => "claim", _ => "off" };
+        buttonCollect.Caption?.Term = m_Next is null ? "Common/ok" : "Common/claim";
+    }
+
+    static string Describe(WorldGoal? next) => LanguageUtils.GetLocalizeShort(next switch
+    {
+        null => "Home/world_achieve_full",
+        { IsReached: true } => "Home/world_achieve_done",
+        { IsTop: true } => "Home/world_achieve_complete",
+        _ => "Home/world_achieve_time",
+    }).Replace("{x}", $"{next?.Row.value / 60f:0.#}");
+}

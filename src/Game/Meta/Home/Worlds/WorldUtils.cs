@@ -1,0 +1,45 @@
+using Gildrun.Core.Texts;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Meta.Quests;
+
+namespace Gildrun.Meta.Home.Worlds;
+
+/// <summary>The chests of the story worlds: each is earned by holding out for its seconds, and the last by winning.</summary>
+public static class WorldUtils
+{
+    public static bool HasGiftButNotReceive() => CountGifts() > 0;
+
+    public static int CountGifts() => DBHelper.GetListWorldStorys().Sum(CountGifts);
+
+    public static int CountGifts(DBWorldConfig world) => GetGoals(world).Count(goal => goal.CanClaim);
+
+    public static bool CanReceiveAchievement(DBAchievement achievement) =>
+        DBHelper.GetListWorldStorys().Find(world => TypeOf(world) == achievement.type) is { } owner
+        && GetGoals(owner).Exists(goal => goal.Row.achieveId == achievement.achieveId && goal.CanClaim);
+
+    public static bool HasReceiveAllAchievement(DBWorldConfig? world) => world is not null && GetGoals(world).TrueForAll(goal => goal.IsReceived);
+
+    /// <summary>A world's chests, the easiest first.</summary>
+    public static List<WorldGoal> GetGoals(DBWorldConfig world)
+    {
+        var rows = DBHelper.GetListAchievementByType(TypeOf(world));
+        int top = rows.Max(row => (int?)row.value) ?? 0;
+        bool isPassed = UserData.IsWorldComplete(world.index);
+        return [.. rows.OrderBy(row => row.value).Select(row => new WorldGoal(
+            row,
+            IsTop: row.value == top,
+            IsReached: isPassed || row.value < top && UserData.GetDataInt(row.variable) >= row.value,
+            IsReceived: AchievementUtils.GetAchievementComplete(row.achieveId) > 0))];
+    }
+
+    /// <summary>"3. Toll Bridge", in the player's language.</summary>
+    public static string GetTitle(DBWorldConfig world) => $"{world.index}. {LanguageUtils.GetLocalizeShort($"Home/WORLD_{world.index}")}";
+
+    /// <summary>"2:05".</summary>
+    public static string FormatTime(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
+
+    static string TypeOf(DBWorldConfig world) => $"World{world.index}";
+}
