@@ -7,14 +7,9 @@ public sealed class DoorBadge : Component
 
     [Child] Label m_Count = null!;
 
-    public int Count
+    public void SetCount(int count)
     {
-        get;
-        set
-        {
-            field = value;
-            Object.SetActive(value > 0);
-            m_Count.Text = value > 1 ? $"{Math.Min(value, Most)}" : "!";
-        }
+        Object.SetActive(count > 0);
+        m_Count.Text = count > 1 ? $"{Math.Min(count, Most)}" : "!";
     }
 }

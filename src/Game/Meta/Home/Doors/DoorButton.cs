@@ -26,7 +26,9 @@ public sealed class DoorButton : Component
         bool isOpen = Door?.IsOpen == true;
         m_Icon.Grey = isOpen ? 0 : 1;
         m_Lock?.SetActive(!isOpen);
-        return icon_notice.Count = Door?.CountWaiting() ?? 0;
+        int waiting = Door?.CountWaiting() ?? 0;
+        icon_notice.SetCount(waiting);
+        return waiting;
     }
 
     public void OnClick() => Door?.Enter();

@@ -50,7 +50,7 @@ public sealed class DoorYard : Component
             button.Object.SetActive(stands);
             moreCalls |= calls && !stands && button.Door?.Cell is not null;
         }
-        m_MoreBadge.Count = moreCalls ? 1 : 0;
+        m_MoreBadge.SetCount(moreCalls ? 1 : 0);
     }
 
     /// <summary>Makes room for a door that is about to open, and answers where it will stand; one that sleeps, in More.</summary>

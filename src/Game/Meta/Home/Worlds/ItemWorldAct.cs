@@ -46,7 +46,7 @@ public sealed class ItemWorldAct : Component
         foreach (var part in m_WhileLocked) part.SetActive(!isOpen);
         txtLockMsg.SetTerm("Home/world_clear_first", number - 1);
         m_BtnEnter.Look = isCurrent ? "go" : "calm";
-        m_ChestBadge.Count = WorldUtils.CountGifts(world);
+        m_ChestBadge.SetCount(WorldUtils.CountGifts(world));
     }
 
     public void OnClickWorld()
