@@ -34,6 +34,14 @@ public static partial class Assets
         Preload(LastingList);
     }
 
+    /// <summary>All art that was asked for so far, with its pixels unpacked.</summary>
+    internal static Sheet[] UnpackWhatWasRead()
+    {
+        Sheet[] sheets = [.. Library.Shelf(typeof(Sheet)).Values.OfType<Sheet>()];
+        foreach (var sheet in sheets) sheet.Unpack();
+        return sheets;
+    }
+
     static async Task<T?> OnWorker<T>(string? path, Func<string?, T?> read, CancellationToken cancel) where T : class
     {
         if (path is not null && Library.Shelf(typeof(T)).GetValueOrDefault(path) is T known) return known;

@@ -13,6 +13,7 @@ public sealed class Sheet
 
     readonly JsonElement m_About;
     readonly Func<byte[]> m_FetchPixels;
+    byte[]? m_Unpacked;
 
     /// <summary>A sheet of one picture, whose pixels come from elsewhere.</summary>
     internal Sheet(string name, int width, int height, Func<byte[]> fetchPixels)
@@ -64,7 +65,10 @@ public sealed class Sheet
     internal float[]? Numbers(string member) => m_About.TryGetProperty(member, out var list) ? Numbers(list) : null;
 
     /// <summary>RGBA, rows from the top, colours multiplied by alpha.</summary>
-    internal byte[] FetchPixels() => m_FetchPixels();
+    internal byte[] FetchPixels() => Interlocked.Exchange(ref m_Unpacked, null) ?? m_FetchPixels();
+
+    /// <summary>Has the pixels ready for the next one who fetches them.</summary>
+    internal void Unpack() => m_Unpacked = m_FetchPixels();
 
     internal void PlaceOn(Page page, int left, int top)
     {

@@ -18,17 +18,20 @@ sealed class DesktopWindow : Xna.Game
     const float SleepSlack = 0.001f;
 
     readonly WindowOptions m_Options;
+    readonly Task<Sheet[]>? m_Reading;
     readonly Xna.GraphicsDeviceManager m_Graphics;
     readonly Action m_DrawFrame;
     (int Width, int Height) m_WindowedSize;
     Devices? m_Devices;
     long m_LastFrame;
+    long m_Frames;
     bool m_SwitchIsHeld;
     bool m_FullScreenAsked;
 
-    public DesktopWindow(WindowOptions options)
+    /// <param name="reading">The first scene being read, and then its art.</param>
+    public DesktopWindow(WindowOptions options, Task<Sheet[]>? reading)
     {
-        (m_Options, m_DrawFrame) = (options, DrawFrame);
+        (m_Options, m_Reading, m_DrawFrame) = (options, reading, DrawFrame);
         m_WindowedSize = options.Size ?? SizeThatFits();
         m_Graphics = new Xna.GraphicsDeviceManager(this)
         {
@@ -64,6 +67,8 @@ sealed class DesktopWindow : Xna.Game
         Platform.UseDesktop();
         Sound.OpenDevice();
         Stage.Open();
+        if (m_Reading is not null) Gpu.Atlas?.Preload(m_Reading.GetAwaiter().GetResult());
+        if (m_Options.Scene is { } scene) Scenes.Load(scene);
         m_Options.Opened?.Invoke();
         m_LastFrame = Stopwatch.GetTimestamp();
     }
@@ -81,6 +86,8 @@ sealed class DesktopWindow : Xna.Game
     {
         Stage.Step(m_Options.FixedFrame ?? AwaitFrame(), Platform.InBackground ? null : m_DrawFrame);
         m_Options.AfterFrame?.Invoke();
+        // Not earlier: the first picture would have to share the compiler.
+        if (++m_Frames == 1) WarmUp.Begin(ComponentTypes.Assemblies);
     }
 
     protected override void EndRun() => Platform.Close();

@@ -16,7 +16,8 @@ public static class Window
     /// <summary>Opens the window and plays frames until it is closed or the game asks to quit.</summary>
     public static void Run(WindowOptions options)
     {
-        using var window = new DesktopWindow(options);
+        var reading = options.Scene is { } scene ? Task.Run(() => Scenes.ReadAhead(scene)) : null;
+        using var window = new DesktopWindow(options, reading);
         var closed = new ManualResetEventSlim();
         using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => QuitAndAwait(closed));
         using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, _ => QuitAndAwait(closed));
@@ -30,7 +31,7 @@ public static class Window
     /// </summary>
     public static IDisposable OpenUnseen()
     {
-        var window = new DesktopWindow(new WindowOptions(""));
+        var window = new DesktopWindow(new WindowOptions(""), reading: null);
         window.OpenGraphics();
         return window;
     }

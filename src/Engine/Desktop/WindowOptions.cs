@@ -12,6 +12,9 @@ public sealed record WindowOptions(string Title)
     /// <summary>If given, every frame counts as so many seconds, and they follow one another as fast as the machine can.</summary>
     public float? FixedFrame { get; init; }
 
+    /// <summary>The scene that the first frame shows. It is read while the window opens.</summary>
+    public string? Scene { get; init; }
+
     /// <summary>Called once when the window can draw, before the first frame.</summary>
     public Action? Opened { get; init; }
 

@@ -37,20 +37,32 @@ public static class Scenes
         Answer(overtaken?.Done, false);
     }
 
+    /// <summary>Reads a scene and answers its art. Any thread may, as long as no other uses templates meanwhile.</summary>
+    internal static Sheet[] ReadAhead(string name)
+    {
+        Template.Find(PathOf(name))?.Prepare();
+        return Assets.UnpackWhatWasRead();
+    }
+
     internal static void ChangeIfAsked()
     {
         if (s_Asked is not { Ready: null or { IsCompleted: true } } request) return;
         s_Asked = null;
 
         SceneObject.DestroyRoots(root => !root.Persistent);
-        if (Current != "") Log.Guard($"Leaving the scene {Current}", Unloaded, Current);
+        if (Current != "") Leave();
 
-        Assets.TurnPage();
         Current = request.Name;
         Root = request.Template.Instantiate();
         Log.Guard($"Entering the scene {Current}", Loaded, Current);
         HookList.StartNewcomers();
         Answer(request.Done, true);
+    }
+
+    static void Leave()
+    {
+        Log.Guard($"Leaving the scene {Current}", Unloaded, Current);
+        Assets.TurnPage();
     }
 
     static string PathOf(string name) => $"Scenes/{name}";

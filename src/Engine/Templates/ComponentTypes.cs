@@ -8,6 +8,8 @@ public static class ComponentTypes
     static readonly HashSet<Assembly> s_Assemblies = [typeof(Component).Assembly];
     static ILookup<string, Type>? s_ByName;
 
+    internal static Assembly[] Assemblies => [.. s_Assemblies];
+
     /// <summary>Lets templates name the components of an assembly too.</summary>
     public static void Include(Assembly assembly)
     {

@@ -117,6 +117,9 @@ public sealed class Template
 
     public override string ToString() => Path;
 
+    /// <summary>Does now what the first instance would have to wait for: reads the file and the assets that it names.</summary>
+    internal void Prepare() => _ = m_Blueprint.Value;
+
     static Entity[] Build(Blueprint blueprint, SceneObject? parent, Action<TemplateMistake> complain)
     {
         var made = blueprint.Build(parent);

@@ -12,7 +12,7 @@ public static class GameWindow
         Window.Run(new WindowOptions("Gildrun")
         {
             Icon = "UI/icon_gold",
-            Opened = () => Scenes.Load(SceneConfig.SCENE_SPLASH),
+            Scene = SceneConfig.SCENE_SPLASH,
             AfterFrame = afterFrame,
         });
     }

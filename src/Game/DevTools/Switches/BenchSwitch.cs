@@ -37,7 +37,7 @@ public sealed class BenchSwitch : Switch
 
     static Outcome PlayByHand()
     {
-        Window.Run(new WindowOptions(App.Title) { Opened = () => Scenes.Load(Meadow.SceneName) });
+        Window.Run(new WindowOptions(App.Title) { Scene = Meadow.SceneName });
         return new Outcome(true, new { frames = Clock.Frame });
     }
 
