@@ -27,18 +27,24 @@ public static class Log
         Error(message);
     }
 
-    /// <summary>Runs somebody else's code: a failure is logged and ends only that call.</summary>
+    /// <summary>Runs somebody else's code: a failure is logged and ends only that call, not those of an event's other listeners.</summary>
     public static void Guard(string doing, Action? call)
     {
-        try { call?.Invoke(); }
-        catch (Exception failure) { Error(doing, failure); }
+        foreach (var listener in Delegate.EnumerateInvocationList(call))
+        {
+            try { listener(); }
+            catch (Exception failure) { Error(doing, failure); }
+        }
     }
 
     /// <inheritdoc cref="Guard(string, Action?)"/>
     public static void Guard<T>(string doing, Action<T>? call, T argument)
     {
-        try { call?.Invoke(argument); }
-        catch (Exception failure) { Error(doing, failure); }
+        foreach (var listener in Delegate.EnumerateInvocationList(call))
+        {
+            try { listener(argument); }
+            catch (Exception failure) { Error(doing, failure); }
+        }
     }
 
     [OnReset]

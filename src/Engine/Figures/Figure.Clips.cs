@@ -83,8 +83,11 @@ public sealed partial class Figure
 
     internal void TellEnded(ClipPlay play) => Log.Guard(Telling, Ended, play);
 
-    internal void TellEvent(ClipPlay play, string name) =>
-        Log.Guard(Telling, static told => told.Listeners?.Invoke(told.play, told.name), (Listeners: Happened, play, name));
+    internal void TellEvent(ClipPlay play, string name)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(Happened))
+            Log.Guard(Telling, static told => told.listener(told.play, told.name), (listener, play, name));
+    }
 
     Track? TrackAt(int track) => track >= 0 && track < m_Tracks.Length ? m_Tracks[track] : null;
 

@@ -67,7 +67,7 @@ public static class Platform
             return false;
         }
 
-        Tell(Opening, url.AbsoluteUri, "Opening an address");
+        Log.Guard("Opening an address", Opening, url.AbsoluteUri);
         try
         {
             if (Desktop.IsOpen) Process.Start(new ProcessStartInfo(url.AbsoluteUri) { UseShellExecute = true })?.Dispose();
@@ -84,20 +84,20 @@ public static class Platform
     {
         if (HasFocus == focused) return;
         HasFocus = focused;
-        Tell(FocusChanged, focused, "Telling of the focus");
+        Log.Guard("Telling of the focus", FocusChanged, focused);
     }
 
     public static void SetBackground(bool background)
     {
         if (InBackground == background) return;
         InBackground = background;
-        Tell(BackgroundChanged, background, "Telling of the background");
+        Log.Guard("Telling of the background", BackgroundChanged, background);
     }
 
     public static void ReceiveLink(string link)
     {
         Link = link;
-        Tell(LinkReceived, link, "Following a link");
+        Log.Guard("Following a link", LinkReceived, link);
     }
 
     /// <summary>Tells "background", then "quitting", then writes the preferences; only the first call does.</summary>
@@ -107,7 +107,7 @@ public static class Platform
         s_Closed = true;
 
         SetBackground(true);
-        foreach (var handler in Delegate.EnumerateInvocationList(Quitting)) Log.Guard("Quitting", handler);
+        Log.Guard("Quitting", Quitting);
         Preferences.Flush();
     }
 
@@ -116,11 +116,6 @@ public static class Platform
     {
         Desktop.IsOpen = true;
         Language = Desktop.Language ?? Language;
-    }
-
-    static void Tell<T>(Action<T>? handlers, T news, string doing)
-    {
-        foreach (var handler in Delegate.EnumerateInvocationList(handlers)) Log.Guard(doing, handler, news);
     }
 
     [OnReset]

@@ -52,7 +52,9 @@ public static partial class Controls
     {
         for (int key = 0; key < s_KeyCount; key++)
         {
-            if (s_Held[key]) Release((Key)key);
+            // Escape acts on its release, and this one is not the player's: it is a part of the desktop's own shortcuts.
+            if ((Key)key is Key.Escape or Key.PadB) s_Held[key] = false;
+            else if (s_Held[key]) Release((Key)key);
         }
         if (PointerHeld) ReleasePointer(Pointer);
         PadStick = Vector2.Zero;

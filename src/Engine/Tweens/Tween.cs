@@ -134,7 +134,7 @@ public abstract partial class Tween
 
         if (time < Length || m_Ended) return;
         m_Ended = true;
-        if (IsWanted) m_OnComplete?.Invoke();
+        if (IsWanted) Log.Guard("A call of a tween", m_OnComplete);
     }
 
     /// <summary>Shows a time since the start, without callbacks.</summary>

@@ -26,6 +26,21 @@ public class TweenTests : StageTest
     }
 
     [Fact]
+    public void AFailingCallEndsNeitherItsSequenceNorTheCallsBesideIt()
+    {
+        Tween.Sequence()
+            .Call(() => throw new InvalidOperationException("first"))
+            .Append(m_Thing.MoveBy(new(2, 0), 0.1f))
+            .Then(() => throw new InvalidOperationException("second"))
+            .Then(() => m_Story = "end");
+        Seconds(0.2f);
+
+        Assert.Equal((new Vector2(2, 0), "end"), (m_Thing.Position, m_Story));
+        ExpectError("first");
+        ExpectError("second");
+    }
+
+    [Fact]
     public void ACallbackThatCompletesItsOwnSequenceRunsOnceAndMayStartAnother()
     {
         var sequence = Tween.Sequence();

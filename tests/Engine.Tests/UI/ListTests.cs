@@ -28,6 +28,24 @@ public class ListTests : CanvasTest
     }
 
     [Fact]
+    public void A_sideways_list_takes_only_sideways_drags_and_ends_at_its_last_cell()
+    {
+        Open("""<RecyclingList name="List" at="0 0" size="400 100" gap="0" horizontal="true"><Rect width="150" active="false"/></RecyclingList>""");
+        var list = Named<RecyclingList>("List");
+        list.SetItems(100, (cell, index) => cell.Name = $"Item{index}");
+        Frames();
+
+        Drag(list.Rect.CanvasCenter, new Vector2(0, -80), restingFrames: 30);
+        AssertBox("Item1", 150, 0, 150, 100);
+        Drag(list.Rect.CanvasCenter, new Vector2(-100, 0), restingFrames: 30);
+        AssertBox("Item3", 350, 0, 150, 100);
+
+        list.ScrollTo(99);
+        Frames();
+        AssertBox("Item99", 250, 0, 150, 100);
+    }
+
+    [Fact]
     public void Wheel_keys_and_code_scroll_too()
     {
         Open(Buttons);

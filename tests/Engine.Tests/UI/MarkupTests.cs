@@ -5,6 +5,7 @@ public class MarkupTests
     [Theory]
     [InlineData("<color=red>a</color><color=\"#f00\">b</color><size=30><b><i>c</i></b></size>", "abc")]
     [InlineData("1 < 2 > 0, <wave>, <color=nope>, <size=-3>, </color>, <b", "1 < 2 > 0, <wave>, <color=nope>, <size=-3>, </color>, <b")]
+    [InlineData("<color=\"yellow\">∞</color><color='Green'>b</color>", "∞b")]
     [InlineData("<<b>a</b>>", "<a>")]
     public void Known_tags_vanish_and_all_else_shows_as_typed(string text, string read)
     {

@@ -18,6 +18,74 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void Losing_the_focus_while_Escape_is_down_does_not_go_back()
+    {
+        Listen(Open("""<Button name="Home" back="true"/>"""));
+        Controls.Press(Key.Escape);
+        Frames();
+        Controls.ReleaseAll();
+        Controls.Release(Key.Escape);
+        Frames();
+        Assert.Empty(m_Clicks);
+    }
+
+    [Fact]
+    public void A_slider_whose_listener_fails_under_a_key_does_not_end_the_frame()
+    {
+        Open("""<Slider name="Slider" size="200 30"/>""");
+        Named<Slider>("Slider").Changed += _ => throw new InvalidOperationException("broken");
+        Tap(Key.Right, Key.Right);
+        ExpectError("broken");
+    }
+
+    // The base rests at 0,0. The pointer goes down 32 to the right of it, strays far to the right, and comes back by 96.
+    [Theory]
+    [InlineData(StickKind.Fixed, 0.5f, 1)]
+    [InlineData(StickKind.Floating, 0, 1)]
+    [InlineData(StickKind.Dynamic, 0, -0.5f)]
+    public void Each_kind_of_stick_steers_from_its_own_middle(StickKind kind, float whenPressed, float whenBack)
+    {
+        Open($"""<Stick anchor="View" mode="{kind}"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Controls.PressPointer(new Vector2(32, 0));
+        Frames();
+        Assert.Equal(whenPressed, Controls.Axis.X);
+
+        Controls.MovePointer(new Vector2(288, 0));
+        Frames();
+        Controls.MovePointer(new Vector2(192, 0));
+        Frames();
+        Assert.Equal(whenBack, Controls.Axis.X);
+
+        Controls.ReleasePointer(Controls.Pointer);
+        Frames();
+        Assert.Equal((Vector2.Zero, Vector2.Zero), (Controls.Axis, Named<Rect>("Base").Position));
+    }
+
+    [Fact]
+    public void A_card_changes_its_face_at_the_edge_and_a_faded_group_lets_the_pointer_through()
+    {
+        Listen(Open("""
+            <Button name="Behind" size="100"/>
+            <Group name="Group">
+              <CardTurn name="Card"><Button name="Front" size="100"/><Button name="Back" size="100"/></CardTurn>
+            </Group>
+            """));
+        Named<CardTurn>("Card").TurnTo(180, 1);
+        foreach (float seconds in (float[])[0.45f, 0.1f])
+        {
+            Seconds(seconds);
+            Controls.Click(Vector2.Zero);
+            Frames();
+        }
+
+        Named<Group>("Group").FadeTo(0, 0.2f);
+        Seconds(0.3f);
+        Controls.Click(Vector2.Zero);
+        Frames();
+        Assert.Equal(["Front", "Back", "Behind"], m_Clicks);
+    }
+
+    [Fact]
     public void What_is_covered_asleep_cut_off_or_left_before_the_release_is_not_clicked()
     {
         Listen(Open("""
@@ -136,7 +204,7 @@ public class PointerTests : CanvasTest
 
     SceneObject Listen(SceneObject canvas)
     {
-        foreach (var button in canvas.GetAllInChildren<Button>()) button.Click += () => m_Clicks.Add(button.Object.Name);
+        foreach (var button in canvas.GetAllInChildren<Button>(includeHidden: true)) button.Click += () => m_Clicks.Add(button.Object.Name);
         return canvas;
     }
 }

@@ -73,7 +73,7 @@ public static class Focus
         var from = Marked();
         if (from is Slider slider && way.X != 0)
         {
-            slider.Nudge(way.X);
+            Log.Guard("Moving a slider by a key", slider.Nudge, way.X);
             return;
         }
         var choices = s_Found.Where(control => control.Focusable && CanBeReached(control));
