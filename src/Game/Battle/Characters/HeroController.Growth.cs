@@ -37,6 +37,9 @@ public sealed partial class HeroController
         m_CurrentRangeMagnet = m_BaseRangeMagnetItem * (1 + blessed + m_HeroDataCurrent.m_Stat_BonusMagnetRange);
     }
 
+    /// <summary>Draws nothing in until the range is next worked out.</summary>
+    public void SuspendMagnet() => m_CurrentRangeMagnet = 0;
+
     public void OnReloadBlessing() => CalcMagnetRange();
 
     public void CalcATKStat()
