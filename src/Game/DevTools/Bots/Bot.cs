@@ -15,7 +15,7 @@ public sealed class Bot
     Canvas? m_Dialog;
     float m_ReadAt;
 
-    /// <summary>Picks perks, but never takes a step.</summary>
+    /// <summary>Picks perks, but takes no step beyond the one that the first battle waits for.</summary>
     public bool StandsStill { get; init; }
 
     /// <summary>Told of each dialog when the bot has read it, before it answers.</summary>
@@ -28,9 +28,15 @@ public sealed class Bot
         else Walk();
     }
 
-    /// <summary>The way on in a dialog: the best perk, else the main button, else the way back, else a tap in the middle.</summary>
+    /// <summary>The way on in a dialog: what the guide points at, the best perk, else the main button, else the way back, else a tap in the middle.</summary>
     static void Answer(Canvas dialog)
     {
+        if (dialog.Get<PopupTutorialMask>() is { } guide)
+        {
+            Controls.Click(guide.Target?.Rect.CanvasCenter ?? Vector2.Zero);
+            return;
+        }
+
         var buttons = dialog.Object.GetAllInChildren<Button>();
         if (dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Controls.Click(card)) return;
         if (dialog.Get<PopupRevive>() is null && buttons.Exists(button => button.Main && Controls.Click(button))) return;
@@ -66,7 +72,10 @@ public sealed class Bot
     void Walk()
     {
         m_Dialog = null;
-        if (StandsStill || Clock.Frame % FramesToReact != 0) return;
-        Controls.Stick = InGameManager.Battle is { m_IsStartMission: true } battle ? Pilot.Choose(battle, Controls.Stick) : Vector2.Zero;
+        if (Clock.Frame % FramesToReact != 0) return;
+
+        if (PopupIngameTutorial.IsOpen) Controls.Stick = Vector2.UnitX;
+        else if (!StandsStill && InGameManager.Battle is { m_IsStartMission: true } battle) Controls.Stick = Pilot.Choose(battle, Controls.Stick);
+        else Controls.Stick = Vector2.Zero;
     }
 }

@@ -1,3 +1,9 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
+using Gildrun.Data.Store;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Popups;
+
 namespace Gildrun.UI.Tutorials;
 
 /// <summary>Asks a new player for the first step. Skills and gems wait for it, and so does the battle.</summary>
@@ -9,11 +15,12 @@ public sealed class PopupIngameTutorial : SingletonPopup<PopupIngameTutorial>
 
     HeroController? m_Hero;
     Action? m_OnHide;
+    bool m_HadCooldownBar;
 
     public void Show(HeroController hero, Action? onHide)
     {
         Show();
-        (m_Hero, m_OnHide) = (hero, onHide);
+        (m_Hero, m_OnHide, m_HadCooldownBar) = (hero, onHide, hero.m_CooldownBar?.IsLive == true);
         hero.m_OnStartMove += OnDrag;
         hero.StartControl(resetState: true);
         hero.m_SkillsController.DeactiveSkill();
@@ -31,6 +38,7 @@ public sealed class PopupIngameTutorial : SingletonPopup<PopupIngameTutorial>
         RemovePopup();
         hero.m_OnStartMove -= OnDrag;
         hero.m_SkillsController.ReActivateSkill();
+        hero.m_CooldownBar?.SetActive(m_HadCooldownBar);
         hero.CalcMagnetRange();
         hero.ShowTextBubbleTutorial(TutorialItem.EXP, BubbleSeconds);
         QLGameLog.LogEvent("tut_move_hide");

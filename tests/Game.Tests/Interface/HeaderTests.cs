@@ -1,0 +1,144 @@
+using System.Numerics;
+
+namespace Gildrun.Tests.Interface;
+
+public sealed class HeaderTests : GuestTest
+{
+    static readonly TimeSpan s_Interval = TimeSpan.FromSeconds(900);
+
+    static UIHeader Header => UIHeader.getInstance();
+
+    [Fact]
+    public void Stamina_comes_back_over_a_day_only_under_the_header_and_never_beyond_the_limit()
+    {
+        int most = GameUtils.GetMaxStamina();
+        (Data.stamina.value, Data.stamina.start_time) = (0, MyTimeManager.Now);
+        Header.Show();
+
+        Pass(s_Interval - TimeSpan.FromSeconds(5));
+        Assert.Equal(($"0/{most}", "+ 1 in 0m3s"), (Amount("m_PanelStamina"), Countdown.Text));
+        Seconds(5);
+        Assert.Equal($"1/{most}", Amount("m_PanelStamina"));
+
+        Header.Hide();
+        Pass(8 * s_Interval);
+        Assert.Equal(1, Data.stamina.value);
+        Header.Show();
+        Assert.Equal(9, Data.stamina.value);
+
+        for (int quarter = 1; quarter <= 24 * 4; quarter++)
+        {
+            Pass(s_Interval);
+            Assert.Equal(Math.Min(9 + quarter, most), Data.stamina.value);
+        }
+        Assert.False(Countdown.IsLive);
+        KillAndStart();
+        Assert.Equal(most, Data.stamina.value);
+    }
+
+    [Theory]
+    [InlineData(DBStamina.Regenerating, 10, -5, "10/30", true)]
+    [InlineData(DBStamina.Regenerating, 45, 5, "45/30", false)]
+    [InlineData(DBStamina.Unlimited, 10, 5, "∞", false)]
+    public void A_clock_set_back_a_surplus_and_endless_stamina_gain_nothing(int type, int value, int hours, string shown, bool counts)
+    {
+        Data.stamina = new DBStamina { type = type, value = value, start_time = MyTimeManager.Now };
+        Header.Show();
+        Pass(TimeSpan.FromHours(hours));
+
+        Assert.Equal((value, shown, counts), (Data.stamina.value, Amount("m_PanelStamina"), Countdown.IsLive));
+        Assert.Equal(type != DBStamina.Unlimited, Controls.Click(Part("m_PanelStamina/BtnPlus").GetOrAdd<Button>()));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(7, 7)]
+    [InlineData(499, 10)]
+    [InlineData(500, 20)]
+    [InlineData(2000, 30)]
+    public void Coins_fly_to_the_counter_which_ends_on_the_true_balance_also_in_a_pause(int gain, int coins)
+    {
+        Header.Show();
+        Clock.Scale = 0;
+        var cell = Cell(RewardType.gold, gain);
+        long before = Data.gold;
+        Data.gold += gain;
+
+        CountFXManager.ShowFXCountRewards([cell]);
+        var flying = SceneObject.FindAll<CoinMoveFX>();
+        Assert.Equal(coins, flying.Count);
+        Seconds(0.3f);
+        if (gain > 10) Assert.InRange(long.Parse(Amount("m_PanelGold")), before + 1, Data.gold - 1);
+
+        var counter = Part("m_PanelGold/Icon").Position;
+        foreach (var coin in flying) PlayUntil(() => !coin.IsLive || Vector2.Distance(coin.Position, counter) < 20, 2);
+        Seconds(1);
+        Assert.Equal($"{before + gain}", Amount("m_PanelGold"));
+        Assert.Empty(SceneObject.FindAll<CoinMoveFX>());
+        Assert.Equal((true, Vector2.One), (cell.IsLive, Part("m_PanelGold/Icon").LocalScale));
+    }
+
+    [Fact]
+    public void A_count_that_is_overtaken_or_hidden_still_ends_on_the_balance()
+    {
+        Header.Show();
+        foreach (long gold in (long[])[90_000, 12, 5_000_000_000])
+        {
+            Data.gold = gold;
+            Header.UpdateUI();
+            Seconds(0.2f);
+        }
+        Header.Hide();
+        Assert.Equal("5B", Amount("m_PanelGold"));
+    }
+
+    [Fact]
+    public void What_has_no_counter_flies_into_the_bag()
+    {
+        Header.Show();
+        var cell = Cell(RewardType.revive, 2);
+
+        CountFXManager.ShowFXCountRewards([cell]);
+        var copy = Assert.Single(SceneObject.FindAll<ItemReward>());
+        Assert.Equal((false, RewardType.revive), (cell.IsLive, copy.data.type));
+        Seconds(1.3f);
+        Assert.Empty(SceneObject.FindAll<ItemReward>());
+    }
+
+    [Fact]
+    public void The_way_back_runs_through_the_titles_from_the_last_to_the_first()
+    {
+        List<string> left = [];
+        Header.Show();
+        foreach (string title in (string[])["ok", "claim"]) Header.ShowTitle(new HeaderTitleModel(title, () => left.Add(title)));
+
+        for (int press = 0; press < 2; press++)
+        {
+            Assert.True(Controls.Click(Part("m_BtnBack").GetOrAdd<Button>()));
+            Frames(2);
+            Assert.Equal("OK", Part("m_LbTitle").GetOrAdd<Label>().Text);
+        }
+        Assert.Equal(["claim", "ok"], left);
+    }
+
+    static Label Countdown => Part("txtStaminaCountdown").GetOrAdd<Label>();
+
+    static SceneObject Part(string path) =>
+        path.Split('/').Aggregate(Header.Object, (above, name) => above.FindBelow(name) ?? throw new InvalidOperationException($"No {name}"));
+
+    static string Amount(string panel) => Part($"{panel}/Amount").GetOrAdd<Label>().Text;
+
+    static void Pass(TimeSpan time)
+    {
+        Clock.Fake(Clock.UtcNow + time);
+        Seconds(1.05f);
+    }
+
+    static ItemReward Cell(RewardType type, int count)
+    {
+        var cell = Template.Load("ItemReward")?.Instantiate(new SceneObject("Rewards").Add<Canvas>().Object).Get<ItemReward>();
+        Assert.NotNull(cell);
+        cell.SetData(new ItemRewardData { type = type, count = count });
+        return cell;
+    }
+}
