@@ -1,4 +1,8 @@
 using System.Numerics;
+using Gildrun.Battle.Modes.Story;
+using Gildrun.Battle.Run;
+using Gildrun.Data.Store;
+using Gildrun.UI.Tutorials;
 
 namespace Gildrun.Tests.Battle;
 

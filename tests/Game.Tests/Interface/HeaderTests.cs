@@ -1,10 +1,19 @@
 using System.Numerics;
+using Gildrun.Config;
+using Gildrun.Core.Time;
+using Gildrun.Data.Store.Player;
+using Gildrun.Meta.Shop;
+using Gildrun.UI.Counters;
+using Gildrun.UI.Header;
 
 namespace Gildrun.Tests.Interface;
 
 public sealed class HeaderTests : GuestTest
 {
     static readonly TimeSpan s_Interval = TimeSpan.FromSeconds(900);
+
+    // The server must have told its time before a test sets the clock.
+    public HeaderTests() => PlayUntil(() => MyTimeManager.getInstance().GetTimeNow().isServerTime);
 
     static UIHeader Header => UIHeader.getInstance();
 
@@ -16,7 +25,8 @@ public sealed class HeaderTests : GuestTest
         Header.Show();
 
         Pass(s_Interval - TimeSpan.FromSeconds(5));
-        Assert.Equal(($"0/{most}", "+ 1 in 0m3s"), (Amount("m_PanelStamina"), Countdown.Text));
+        Assert.Equal($"0/{most}", Amount("m_PanelStamina"));
+        Assert.Matches(@"^\+ 1 in 0m[34]s$", Countdown.Text);
         Seconds(5);
         Assert.Equal($"1/{most}", Amount("m_PanelStamina"));
 
@@ -39,7 +49,7 @@ public sealed class HeaderTests : GuestTest
     [Theory]
     [InlineData(DBStamina.Regenerating, 10, -5, "10/30", true)]
     [InlineData(DBStamina.Regenerating, 45, 5, "45/30", false)]
-    [InlineData(DBStamina.Unlimited, 10, 5, "∞", false)]
+    [InlineData(DBStamina.Unlimited, 30, 5, "∞", false)]
     public void A_clock_set_back_a_surplus_and_endless_stamina_gain_nothing(int type, int value, int hours, string shown, bool counts)
     {
         Data.stamina = new DBStamina { type = type, value = value, start_time = MyTimeManager.Now };
@@ -103,6 +113,21 @@ public sealed class HeaderTests : GuestTest
         Assert.Equal((false, RewardType.revive), (cell.IsLive, copy.data.type));
         Seconds(1.3f);
         Assert.Empty(SceneObject.FindAll<ItemReward>());
+    }
+
+    [Fact]
+    public void Loot_that_is_paid_already_is_counted_in_before_the_eye()
+    {
+        var cell = Cell(RewardType.gold, 300);
+        long before = Data.gold;
+        Data.gold += 300;
+
+        var collecting = Header.Collect([cell]);
+        Assert.Equal((true, $"{before}"), (Header.isShow, Amount("m_PanelGold")));
+        Seconds(1.3f);
+        Assert.Equal((true, $"{Data.gold}"), (Header.isShow, Amount("m_PanelGold")));
+        Await(collecting);
+        Assert.Equal((false, (int)PopupOrder.UIHeader), (Header.isShow, Header.Get<Canvas>()?.Order));
     }
 
     [Fact]

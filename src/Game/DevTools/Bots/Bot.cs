@@ -3,6 +3,7 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Modes.Perks;
 using Gildrun.Battle.Modes.Revive;
 using Gildrun.Battle.Run;
+using Gildrun.UI.Tutorials;
 
 namespace Gildrun.DevTools.Bots;
 

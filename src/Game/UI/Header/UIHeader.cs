@@ -29,10 +29,6 @@ public sealed partial class UIHeader : Component
     [Child] Label m_LbClanToken = null!;
     [Child] UIUserInfo m_UIUserInfo = null!;
     [Child] ProgressBar expBar = null!;
-    [Child] Rect m_TransformGold = null!;
-    [Child] Rect m_TransformRuby = null!;
-    [Child] Rect m_TransformEXP = null!;
-    [Child] Rect m_TransformStamina = null!;
 
     Action? m_OnClickAvatar;
 
@@ -68,20 +64,14 @@ public sealed partial class UIHeader : Component
         CheckGainStamina();
     }
 
-    public void Hide() => m_Root.Hide();
+    public void Hide()
+    {
+        m_Root.Hide();
+        SetOverPopups(false);
+    }
 
     /// <summary>Reads the player anew; amounts that have changed count to their new value.</summary>
     public void UpdateUI() => Log.Guard("Refreshing the header", Refresh);
-
-    /// <summary>Has flying coins come to the header's icons.</summary>
-    public void UpdateCountFx()
-    {
-        var coins = CountFXManager.getInstance();
-        coins.SetTargetTransform(m_TransformGold, CountType.Gold);
-        coins.SetTargetTransform(m_TransformRuby, CountType.Ruby);
-        coins.SetTargetTransform(m_TransformEXP, CountType.EXP);
-        coins.SetTargetTransform(m_TransformStamina, CountType.Stamina);
-    }
 
     public void UpdateClanTokenText(int token) => m_LbClanToken.SetNumber(token);
 

@@ -94,6 +94,13 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         m_IsLeaving = true;
         HideOffers();
         if (!m_Reward.IsEmpty()) Sounds.PlaySoundClaimReward();
+        CollectAndLeave().Forget("Leaving the result");
+    }
+
+    async Task CollectAndLeave()
+    {
+        await UIHeader.getInstance().Collect(Object.GetAllInChildren<ItemReward>());
+        if (IsDestroyed) return;
         AfterInterstitial(m_IsWin ? AdInterPlace.game_win : AdInterPlace.game_lose, isWanted: true, () => GoHome().Forget("Going home"));
     }
 
