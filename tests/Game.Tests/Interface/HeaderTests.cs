@@ -5,6 +5,7 @@ using Gildrun.Data.Store.Player;
 using Gildrun.Meta.Shop;
 using Gildrun.UI.Counters;
 using Gildrun.UI.Header;
+using Gildrun.UI.Popups;
 
 namespace Gildrun.Tests.Interface;
 

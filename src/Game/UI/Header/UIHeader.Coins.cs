@@ -1,3 +1,7 @@
+using Gildrun.Meta.Shop;
+using Gildrun.UI.Counters;
+using Gildrun.UI.Popups;
+
 namespace Gildrun.UI.Header;
 
 // The header as the goal of flying coins.

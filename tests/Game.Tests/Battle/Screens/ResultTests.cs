@@ -5,6 +5,7 @@ using Gildrun.Data.Store.Tables.Shop;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Shop;
 using Gildrun.Rules;
+using Gildrun.UI.Counters;
 using Gildrun.UI.Transitions;
 
 namespace Gildrun.Tests.Battle.Screens;
@@ -28,7 +29,8 @@ public sealed class ResultTests : ScreenTest
 
         Tap(Key.Escape);
         Click(Continue);
-        Assert.True(ScreenLoading.IS_SHOWING_LOADING_IMG);
+        Assert.NotEmpty(SceneObject.FindAll<CoinMoveFX>());
+        PlayUntil(() => ScreenLoading.IS_SHOWING_LOADING_IMG, 2);
         Assert.False(GameDataManager.IsSavedMission());
     }
 

@@ -12,6 +12,7 @@ using Gildrun.Meta.Shop;
 using Gildrun.Net;
 using Gildrun.Services.AdsLogin;
 using Gildrun.Services.Analytics;
+using Gildrun.UI.Header;
 
 namespace Gildrun.Battle.Modes.Result;
 
