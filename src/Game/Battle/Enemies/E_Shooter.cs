@@ -111,9 +111,12 @@ public class E_Shooter : E_Mover
     }
 
     /// <summary>One volley of its gun, which ends the attack.</summary>
-    public virtual IEnumerator<Wait> ISpawnBullet()
+    public virtual IEnumerator<Wait> ISpawnBullet() => IVolley(m_CurGun);
+
+    /// <summary>Its own bullets in the pattern of a gun; ends the attack.</summary>
+    protected IEnumerator<Wait> IVolley(EnemyGunModel? pattern)
     {
-        if (m_CurGun is { m_BulletsPerShot: > 0 } gun && m_PrefabBullet is not null)
+        if (pattern is { m_BulletsPerShot: > 0 } gun && m_PrefabBullet is not null)
         {
             m_IsShooting = true;
             SubControlBeforeShoot();

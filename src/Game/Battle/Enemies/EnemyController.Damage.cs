@@ -41,8 +41,9 @@ public partial class EnemyController
 
     public void HealEnemy(float value, bool showText)
     {
+        float before = m_HP;
         m_HP = MathF.Min(m_HP + value, m_HP_Original);
-        m_OnHPUpdated?.Invoke(value);
+        m_OnHPUpdated?.Invoke(before - m_HP);
         if (showText) TextDMGEffect.Spawn(GetTextFXPosition(), (int)value, false, false);
     }
 

@@ -39,7 +39,7 @@ public partial class EnemyController : CharacterBase
     /// <summary>Listeners last for one life.</summary>
     public Action<EnemyController>? m_OnDie, m_OnDisappear, m_OnHitted;
 
-    /// <summary>Told the amount of each hit that it survives, and of each healing.</summary>
+    /// <summary>Told the health that it loses; a healing is a negative loss.</summary>
     public Action<float>? m_OnHPUpdated;
 
     Routine? m_Appearing;

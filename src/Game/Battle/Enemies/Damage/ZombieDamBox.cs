@@ -14,6 +14,9 @@ public sealed class ZombieDamBox : Component
 
     public float m_DmgTouchModifier = 1;
 
+    /// <summary>Told the damage of each touch that the hero has taken.</summary>
+    public Action<float>? m_OnHitHero;
+
     HeroController? m_Hero;
     Collider? m_Illusion, m_Pet;
     float m_TimeToHit;
@@ -66,7 +69,7 @@ public sealed class ZombieDamBox : Component
     {
         var hit = new DamModel { m_Dam = owner.m_DMGMelee * m_DmgTouchModifier, m_DamType = m_BeLaser ? DamType.Laser : DamType.Melee };
         bool heroIsOpen = m_Hero != null && m_Hero.CanImpact();
-        if (heroIsOpen) m_Hero?.Hurt(hit, owner);
+        if (heroIsOpen && m_Hero?.Hurt(hit, owner) == true) m_OnHitHero?.Invoke(hit.m_Dam);
         if (m_Illusion is not null && !Victims.HurtCompanion(m_Illusion, hit, owner)) m_Illusion = null;
         if (m_Pet is not null && !Victims.HurtCompanion(m_Pet, hit, owner)) m_Pet = null;
         return heroIsOpen || m_Illusion is not null || m_Pet is not null;

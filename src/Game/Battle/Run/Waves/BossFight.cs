@@ -68,6 +68,15 @@ public static class BossFight
         return centre + new Vector2(width * (index + 1) / (count + 1) - width / 2, 0);
     }
 
+    /// <summary>Any place in the arena; in a ring, a step away from the posts.</summary>
+    public static Vector2 RandomPlace(MapControllerGenerate map)
+    {
+        var fence = map.m_BossFence;
+        if (!IsClosed(map) && fence.m_IsCircularFence) return fence.m_CenterPos + Dice.InDisc * Math.Max(1, fence.m_CircularRadius - 1);
+        var room = IsClosed(map) ? map.Inside : Area.Around(fence.m_CenterPos, 2 * HalfSize(fence));
+        return room.Min + room.Size * new Vector2(Dice.Value, Dice.Value);
+    }
+
     static (Vector2 Centre, float Width) Row(MapControllerGenerate map)
     {
         // In an endless run the hero stands in the middle, so the bosses come further up.

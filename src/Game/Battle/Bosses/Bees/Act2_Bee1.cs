@@ -1,0 +1,20 @@
+using Gildrun.Battle.Bosses.Behaviours;
+using Gildrun.Battle.Bosses.Behaviours.Shots;
+
+namespace Gildrun.Battle.Bosses.Bees;
+
+/// <summary>A bee, which flies after the hero and hangs in the air to fire its stings.</summary>
+public class Act2_Bee1 : BossController
+{
+    protected override BossRotation BuildRotation()
+    {
+        var chase = new MovingBehavior(this);
+        return new()
+        {
+            Opening = chase.For(2, 4),
+            Move = chase.For(1, 3),
+            Attacks = [new BeeShootingBehavior(this, "attack")],
+            Rest = new IdleBehavior(this).For(1),
+        };
+    }
+}

@@ -1,0 +1,67 @@
+namespace Gildrun.Battle.Bosses.Behaviours.Charges;
+
+/// <summary>The boss aims along a lane that follows its target and snaps shut, runs down that lane and recovers; once or more.</summary>
+public abstract class ChargeBehavior(BossController boss, float speedModifier) : DashBehavior(boss, speedModifier)
+{
+    const float UsualRecovery = 1;
+
+    public int m_PunchTime = 1;
+    public Action? OnStartPunch;
+
+    float m_TimeToLock;
+
+    public override void Tick()
+    {
+        if (m_TimeToLock <= 0) return;
+        m_TimeToLock -= Clock.Delta;
+        Aim();
+    }
+
+    /// <summary>Shows the boss winding up; answers for how many seconds.</summary>
+    protected virtual float PoseToAim() => m_Boss.m_Signs.LaneSeconds;
+
+    protected virtual void PoseToRun() { }
+
+    /// <summary>Shows the boss recovering; answers for how many seconds.</summary>
+    protected virtual float PoseToRecover() => UsualRecovery;
+
+    protected override IEnumerator<Wait> IPerform()
+    {
+        for (int punch = 0; punch < m_PunchTime; punch++)
+        {
+            yield return Wait.Seconds(PreparePunch());
+            StopAiming();
+            PoseToRun();
+            yield return Wait.For(IRun());
+            yield return Wait.Seconds(PoseToRecover());
+        }
+    }
+
+    protected override void TidyUp()
+    {
+        base.TidyUp();
+        StopAiming();
+    }
+
+    float PreparePunch()
+    {
+        float seconds = PoseToAim();
+        m_TimeToLock = m_Boss.m_Signs.ShowLane(m_Boss.Middle, seconds);
+        Aim();
+        BossSounds.WindUp();
+        OnStartPunch?.Invoke();
+        return seconds;
+    }
+
+    void Aim()
+    {
+        m_Boss.UpdateFindTargetAttack(force: true);
+        m_Boss.m_Signs.PointLane(m_Boss.enemyDirection);
+    }
+
+    void StopAiming()
+    {
+        m_TimeToLock = 0;
+        m_Boss.m_Signs.HideLane();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Gildrun.Battle.Bosses.Behaviours.Charges;
+
+/// <summary>A charge with three clips of its own, which may heal the boss when it strikes home.</summary>
+public class PunchTowardBehavior(BossController boss, string animationName, float punchSpeedModifier) : ChargeBehavior(boss, punchSpeedModifier)
+{
+    int m_AbsorbNum, m_Absorbed;
+    float m_AbsorbRate;
+
+    /// <summary>So many touches of each run heal the boss by a share of their damage.</summary>
+    public void SetAbsorbOnHit(int absorbNumber, float absorbRate) => (m_AbsorbNum, m_AbsorbRate) = (absorbNumber, absorbRate);
+
+    public override IEnumerable<string> Check() => NeedsPhases(animationName);
+
+    protected override void Begin() => m_Boss.m_ZombieDamBox?.m_OnHitHero += AbsorbOnHit;
+
+    // A short clip is drawn out, so that there is always time to read the lane.
+    protected override float PoseToAim()
+    {
+        var play = Figure.Play($"{animationName}_start");
+        float seconds = MathF.Max(play.Seconds, base.PoseToAim()) / animationTimeScale;
+        play.AtSpeed(play.Seconds / seconds);
+        return seconds;
+    }
+
+    protected override void PoseToRun()
+    {
+        m_Absorbed = 0;
+        m_Boss.Loop($"{animationName}_loop", animationTimeScale);
+    }
+
+    protected override float PoseToRecover() => Figure.Play($"{animationName}_end").AtSpeed(animationTimeScale).Seconds / animationTimeScale;
+
+    protected override void TidyUp()
+    {
+        base.TidyUp();
+        m_Boss.m_ZombieDamBox?.m_OnHitHero -= AbsorbOnHit;
+    }
+
+    void AbsorbOnHit(float damage)
+    {
+        if (m_Absorbed++ < m_AbsorbNum) m_Boss.HealEnemy(damage * m_AbsorbRate, showText: true);
+    }
+}

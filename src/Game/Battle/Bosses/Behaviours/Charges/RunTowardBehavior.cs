@@ -1,0 +1,22 @@
+namespace Gildrun.Battle.Bosses.Behaviours.Charges;
+
+/// <summary>The boss runs straight on along its heading, without aiming first.</summary>
+public sealed class RunTowardBehavior : DashBehavior
+{
+    const float Recovery = 0.3f;
+
+    readonly string m_Clip;
+
+    public RunTowardBehavior(BossController boss, string animationName, float moveSpeedModifier) : base(boss, moveSpeedModifier) =>
+        (m_Clip, punchDmgModifier) = (animationName, 1);
+
+    public override IEnumerable<string> Check() => m_Boss.Needs(m_Clip);
+
+    protected override IEnumerator<Wait> IPerform()
+    {
+        m_Boss.UpdateFindTargetAttack(force: false);
+        m_Boss.Loop(m_Clip, animationTimeScale);
+        yield return Wait.For(IRun());
+        yield return Wait.Seconds(Recovery);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Gildrun.Battle.Bosses.Behaviours;
+
+/// <summary>The boss stands and catches its breath.</summary>
+public sealed class IdleBehavior(BossController boss) : BossBehavior(boss)
+{
+    protected override void Begin() => m_Boss.DoIdle(true);
+}

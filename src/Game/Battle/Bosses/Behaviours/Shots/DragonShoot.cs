@@ -1,0 +1,14 @@
+namespace Gildrun.Battle.Bosses.Behaviours.Shots;
+
+/// <summary>The boss fires at once, and loops a clip until its time is up.</summary>
+public class DragonShoot(BossController boss, string animationName) : ShootingNoAnimBehavior(boss)
+{
+    public override IEnumerable<string> Check() => m_Boss.Needs(animationName);
+
+    protected override void Begin()
+    {
+        m_Boss.UpdateFindTargetAttack(force: true);
+        m_Boss.Loop(animationName, animationTimeScale);
+        base.Begin();
+    }
+}

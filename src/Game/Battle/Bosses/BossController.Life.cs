@@ -1,0 +1,111 @@
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Core.Audio;
+
+namespace Gildrun.Battle.Bosses;
+
+// Arriving, taking hits and dying.
+public abstract partial class BossController
+{
+    /// <summary>A boss is under fire all the time, and must not turn into a white blot.</summary>
+    const float HitFlash = 0.35f;
+
+    public override void ResetData()
+    {
+        StopFighting();
+        (m_PreviousSkill, IS_APPEAR_FINISH) = (null, false);
+        base.ResetData();
+        SetColliders(false);
+    }
+
+    public override void DoAppear(float delay = 0)
+    {
+        WaitInTheWings();
+        Run(IArrive(delay));
+    }
+
+    public override void OnAppearFinish()
+    {
+        base.OnAppearFinish();
+        IS_APPEAR_FINISH = true;
+        UpdateFindTargetAttack(force: true);
+        ToNextBehavior();
+    }
+
+    /// <summary>Nothing freezes a boss.</summary>
+    public override void StartFreezing(float timeFreeze) { }
+
+    public override bool DoHitted(in DamModel damModel, Action<EnemyController>? onDeath = null, Action<EnemyController>? onDisappear = null)
+    {
+        if (!CAN_FOCUS || !Accepts(damModel)) return false;
+        float before = m_HP;
+        TakeDamage(damModel);
+        m_HP = MathF.Max(0, m_HP);
+        m_OnHPUpdated?.Invoke(before - m_HP);
+        if (SuffersEffects) ApplyHarmfulEffect(damModel.m_DamEffect);
+        if (m_HP <= 0 && !RisesAgain()) DieOf(damModel, onDeath, onDisappear);
+        m_OnHitted?.Invoke(this);
+        return true;
+    }
+
+    public override void DoDie(float dam, DamType damType, bool animDie)
+    {
+        if (!IS_ALIVE) return;
+        Withdraw();
+        SoundConfig.getInstance().PlaySoundBossDie();
+        InGameManager.ShakeCamBig();
+        base.DoDie(dam, damType, animDie);
+    }
+
+    public override void Expire(bool animDie)
+    {
+        if (IS_ALIVE) Withdraw();
+        base.Expire(animDie);
+    }
+
+    /// <summary>Whether it burns, and suffers whatever else comes with a hit.</summary>
+    protected virtual bool SuffersEffects => true;
+
+    /// <summary>Its health is gone: answers whether it fights on.</summary>
+    protected virtual bool RisesAgain() => false;
+
+    protected override void PlayLiving() => Loop(GetAnimIdle());
+
+    protected override void ShowHit()
+    {
+        base.ShowHit();
+        m_SkeletonAnim.Flash = HitFlash;
+    }
+
+    protected override void OnDisable()
+    {
+        StopFighting();
+        base.OnDisable();
+    }
+
+    IEnumerator<Wait> IArrive(float delay)
+    {
+        if (delay > 0) yield return Wait.Seconds(delay);
+        yield return Wait.Seconds(m_Signs.ShowEmblem());
+        m_Signs.Slam(Position, heavy: true);
+        Appear();
+    }
+
+    // Health that no hit took must leave the bar too, which it may share with another boss.
+    void Withdraw()
+    {
+        if (m_HP > 0) m_OnHPUpdated?.Invoke(m_HP);
+        m_HP = 0;
+        StopFighting();
+        foreach (var behavior in m_Behaviors) behavior.OnBossGone();
+    }
+
+    void StopFighting()
+    {
+        DropBehavior();
+        StopRoutines();
+        m_Signs.HideAll();
+        m_Attacking = m_IsShooting = false;
+    }
+}

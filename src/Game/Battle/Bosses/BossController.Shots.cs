@@ -1,0 +1,81 @@
+using System.Numerics;
+using Gildrun.Battle.Enemies.Bullets;
+using Gildrun.Battle.Enemies.Damage;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+
+namespace Gildrun.Battle.Bosses;
+
+// The ways of firing that bosses share.
+public abstract partial class BossController
+{
+    const string SplitGun = "dragon3_split";
+
+    /// <summary>The bone that its shots leave from; without one, its middle.</summary>
+    protected virtual string? FireBone => null;
+
+    public override Vector2 GetFirePoint() => FireBone is null ? base.GetFirePoint() : m_SkeletonAnim.BonePosition(FireBone);
+
+    /// <summary>Fires its gun whenever the cooldown is over; to be called each frame.</summary>
+    public void FireAtWill() => AIUpdateAttack();
+
+    /// <summary>An attack of its own making, after the gun's time for aiming. However its shots end, the attack is finished.</summary>
+    protected void Attack(IEnumerator<Wait> shots)
+    {
+        if (m_Attacking || !m_CanShoot) return;
+        m_Attacking = true;
+        Run(IAttack(shots));
+    }
+
+    /// <summary>A copy of its gun whose bullets fly straight, at a speed of their own.</summary>
+    protected EnemyGunModel? StraightGun(float speed)
+    {
+        if (m_CurGun?.Clone() is not { } gun) return null;
+        (gun.m_Homing, gun.m_BulletSpeed) = (false, speed);
+        return gun;
+    }
+
+    /// <summary>Bullets evenly all around, the first at an angle.</summary>
+    protected void FireRing(EnemyGunModel? gun, int bullets, float angle)
+    {
+        var from = GetFirePoint();
+        for (int i = 0; i < bullets; i++) Fire(m_PrefabBullet, gun, from, Maths.Direction(angle + i * 360f / bullets));
+        BossSounds.Shot();
+    }
+
+    /// <summary>One bullet to the left of its way and one to the right.</summary>
+    protected void SpawnSideBullets()
+    {
+        SpawnBullet(GetFirePoint(), enemyDirection.Rotated(-90));
+        SpawnBullet(GetFirePoint(), enemyDirection.Rotated(90));
+        BossSounds.Shot();
+    }
+
+    /// <summary>A great bullet along its heading, which sheds small ones to both sides.</summary>
+    protected void DoMegaBullet(EnemyGunModel? gun)
+    {
+        if (E_BulletController.Load(BulletOf(gun), GetFirePoint(), gun, this) is not { } bullet) return;
+        if (bullet is E_HorizonBullet mega)
+        {
+            mega.bulletSideConfig = GameDataManager.CheckEnemyGunData(SplitGun);
+            mega.bulletSide = BulletOf(mega.bulletSideConfig);
+        }
+        bullet.StartMove(enemyDirection, LiveTarget?.Object);
+        BossSounds.Shot();
+        InGameManager.ShakeCamSmall();
+    }
+
+    /// <summary>Leaves a puddle where it stands, as harmful as one of its shots.</summary>
+    protected void LeavePuddle(Template? puddle, float seconds) => E_PoisonousSmoke.Leave(puddle, Position, m_DMGShoot, seconds);
+
+    protected static Template? BulletOf(EnemyGunModel? gun) => gun is null ? null : GamePrefabManager.getInstance().GetPrefabEnemyBullet(gun);
+
+    protected override void SubControlBeforeShoot() => BossSounds.Shot();
+
+    IEnumerator<Wait> IAttack(IEnumerator<Wait> shots)
+    {
+        if (m_CurGun is { m_Phase1: > 0 }) yield return Wait.Seconds(m_CurGun.m_Phase1);
+        yield return Wait.For(shots);
+        OnAttackFinish();
+    }
+}

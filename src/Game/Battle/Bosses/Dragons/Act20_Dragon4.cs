@@ -1,0 +1,62 @@
+using System.Numerics;
+using Gildrun.Battle.Bosses.Behaviours;
+using Gildrun.Battle.Bosses.Behaviours.Charges;
+using Gildrun.Battle.Bosses.Behaviours.Shots;
+
+namespace Gildrun.Battle.Bosses.Dragons;
+
+/// <summary>A dragon that wanders, runs at the hero firing to both sides, and breathes fire at whoever comes close.</summary>
+public sealed class Act20_Dragon4 : BossController
+{
+    public float m_CheckDistance = 2;
+
+    /// <summary>Turned to its heading; carries the two below.</summary>
+    [Child] SceneObject m_Breath = null!;
+    [Child] SceneObject m_FlameWarning = null!;
+    [Child] SceneObject m_Flame = null!;
+
+    BalrogSlashBehavior m_FlameBreathBehavior = null!;
+
+    protected override string FireBone => "hand_l";
+
+    public override void UpdateFindTargetAttack(bool force)
+    {
+        base.UpdateFindTargetAttack(force: true);
+        m_Breath.Position = Middle;
+        m_Breath.Rotation = enemyDirection.Angle();
+    }
+
+    protected override BossRotation BuildRotation()
+    {
+        var wander = new MovingRandomlyBehavior(this);
+        m_FlameBreathBehavior = new(this, "skill2", "skill2")
+        {
+            OnStartSkill = () => ShowBreath(m_FlameWarning),
+            OnLockAim = () => ShowBreath(m_Flame),
+            OnEndSkill = () => ShowBreath(null),
+        };
+        return new()
+        {
+            Opening = wander.For(3),
+            Move = wander.For(2, 2.5f),
+            Attacks = [new DragonShootRunning(this, "run_fast", 2.5f) { OnShoot = SpawnSideBullets }],
+            Rest = new IdleBehavior(this).For(1),
+        };
+    }
+
+    protected override BossStep ChooseAfter(BossBehavior? previous)
+    {
+        var run = Rotation.Attacks[0];
+        if (previous is null) return base.ChooseAfter(previous);
+        if (LiveTarget is not { } target) return Rotation.Rest?.For(0.2f, 0.8f) ?? run;
+        if (previous == m_FlameBreathBehavior) return run;
+        bool isNear = Vector2.Distance(Middle, target.Position) <= m_CheckDistance;
+        return isNear && previous != run.Behavior ? m_FlameBreathBehavior : base.ChooseAfter(previous);
+    }
+
+    void ShowBreath(SceneObject? part)
+    {
+        m_FlameWarning.SetActive(part == m_FlameWarning);
+        m_Flame.SetActive(part == m_Flame);
+    }
+}

@@ -1,0 +1,14 @@
+using Gildrun.Battle.Bosses.Behaviours.Shots;
+
+namespace Gildrun.Battle.Bosses.Ghosts;
+
+/// <summary>The boss stands for as long as a long volley lasts, once its gun is free for it.</summary>
+public sealed class GhostCircularShoot(BossController boss) : AimingBehavior(boss)
+{
+    protected override IEnumerator<Wait> IPerform()
+    {
+        yield return Wait.For(IAwaitGun());
+        OnShootProjectile();
+        yield return Wait.For(IAwaitGun());
+    }
+}

@@ -1,0 +1,23 @@
+using Gildrun.Battle.Bosses.Behaviours;
+using Gildrun.Battle.Bosses.Behaviours.Charges;
+using Gildrun.Battle.Bosses.Behaviours.Shots;
+
+namespace Gildrun.Battle.Bosses.Golems;
+
+/// <summary>A golem, which charges or throws a fan of stones.</summary>
+public sealed class Act1_Golem1 : BossController
+{
+    protected override string FireBone => "forearm_l";
+
+    protected override BossRotation BuildRotation()
+    {
+        var chase = new MovingBehavior(this);
+        return new()
+        {
+            Opening = chase.For(3),
+            Move = chase.For(1, 3),
+            Attacks = [new PunchTowardBehavior(this, "skill1", 2.5f) { StopsAtWalls = true }, new ShootingBehavior(this, "skill2", "skill2")],
+            Rest = new IdleBehavior(this).For(0.2f, 0.5f),
+        };
+    }
+}

@@ -1,0 +1,7 @@
+namespace Gildrun.Battle.Bosses.Trolls;
+
+/// <summary>A troll that charges three times over, or slams twice.</summary>
+public sealed class Act18_Troll6 : TrollBoss
+{
+    protected override BossRotation BuildRotation() => RotationOf(Slams(), Charge(times: 3));
+}

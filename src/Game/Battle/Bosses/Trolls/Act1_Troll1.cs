@@ -1,0 +1,16 @@
+using Gildrun.Config;
+
+namespace Gildrun.Battle.Bosses.Trolls;
+
+/// <summary>A troll that charges, or slams waves at the hero twice and then all around.</summary>
+public sealed class Act1_Troll1 : TrollBoss
+{
+    protected override BossRotation BuildRotation() => RotationOf(Slams(IRing), Charge(times: 1));
+
+    IEnumerator<Wait> IRing()
+    {
+        var ring = m_CurGun?.Clone();
+        if (ring is not null) (ring.m_FireType, ring.m_BulletsPerShot) = (FireType.RoundShoot, RingWaves);
+        return IVolley(ring);
+    }
+}

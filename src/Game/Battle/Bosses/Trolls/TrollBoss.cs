@@ -1,0 +1,31 @@
+using Gildrun.Battle.Bosses.Behaviours;
+using Gildrun.Battle.Bosses.Behaviours.Charges;
+using Gildrun.Battle.Bosses.Behaviours.Shots;
+
+namespace Gildrun.Battle.Bosses.Trolls;
+
+/// <summary>What trolls share: they slam the ground, or play their one other trick.</summary>
+public abstract class TrollBoss : BossController
+{
+    protected const int RingWaves = 8;
+
+    protected override string FireBone => "forearm_r";
+
+    /// <param name="lastShots">What a slow third slam fires; without it there are two.</param>
+    protected BossStep Slams(Func<IEnumerator<Wait>>? lastShots = null) =>
+        new TrollShockwaveAttackBehavior(this, "skill2", "skill2") { OnLastShoot = lastShots is null ? null : () => Attack(lastShots()) };
+
+    protected BossStep Charge(int times) => new PunchTowardBehavior(this, "skill1", 2.5f) { m_PunchTime = times, StopsAtWalls = true };
+
+    protected BossRotation RotationOf(BossStep slams, BossStep trick)
+    {
+        var chase = new MovingBehavior(this);
+        return new()
+        {
+            Opening = chase.For(3),
+            Move = chase.For(1, 3),
+            Attacks = [slams, trick],
+            Rest = new IdleBehavior(this).For(0.2f, 0.8f),
+        };
+    }
+}
