@@ -1,4 +1,13 @@
 using System.Numerics;
+using Gildrun.Battle.Bosses.Behaviours;
+using Gildrun.Battle.Bosses.Behaviours.Charges;
+using Gildrun.Battle.Bosses.Behaviours.Shots;
+using Gildrun.Battle.Bosses.Behaviours.Summons;
+using Gildrun.Battle.Bosses.Eggs;
+using Gildrun.Battle.Bosses.Ghosts;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run.Waves;
+using Gildrun.Core.Pools;
 
 namespace Gildrun.Tests.Battle.Bosses;
 
@@ -31,9 +40,9 @@ public class BossAttackTests : BossTest
     {
         var golem = Enter(BossNameCode.act1_golem1, distance: 20);
         var charge = Start<ChargeBehavior>(golem);
-        Play(0.2f);
+        Seconds(0.2f);
         Hero.Position = golem.Middle + new Vector2(20, 0);
-        Play(0.65f);
+        Seconds(0.65f);
         Assert.True(golem.m_Signs.ShowsLane);
         Hero.Position = golem.Middle - new Vector2(20, 0);
 
@@ -53,7 +62,7 @@ public class BossAttackTests : BossTest
         BossFight.RaiseFence(map);
         var worm = Enter(BossNameCode.act1_worm1);
         var charge = Start<ChargeBehavior>(worm);
-        Play(0.9f);
+        Seconds(0.9f);
         Hero.Position = map.m_BossFence.m_CenterPos + new Vector2(3, 0);
         PlayUntil(() => charge.isPunching);
 
@@ -91,7 +100,7 @@ public class BossAttackTests : BossTest
     {
         var dragon = Enter(BossNameCode.act20_dragon4, distance: 14);
         Hero.m_ZombieTargetAttack.Enabled = false;
-        Play(6);
+        Seconds(6);
         Assert.IsType<IdleBehavior>(dragon.m_CurrentSkill);
 
         Hero.m_ZombieTargetAttack.Enabled = true;
@@ -105,10 +114,10 @@ public class BossAttackTests : BossTest
     {
         var bug = Enter(BossNameCode.act3_bug3, distance: 30);
         TrashMan.spawn<BugEgg>(((Act3_Bug3)bug).m_RedEgg, Hero.Position + new Vector2(distance, 0))?.EggLaid(bug);
-        Play(2);
+        Seconds(2);
         Assert.Equal(HeroHealth, Health);
 
-        Play(0.6f);
+        Seconds(0.6f);
         Assert.Equal(hurts, Health < HeroHealth);
     }
 

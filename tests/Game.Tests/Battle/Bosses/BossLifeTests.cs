@@ -1,3 +1,11 @@
+using Gildrun.Battle.Bosses;
+using Gildrun.Battle.Bosses.Behaviours;
+using Gildrun.Battle.Bosses.Behaviours.Charges;
+using Gildrun.Battle.Bosses.Behaviours.Shots;
+using Gildrun.Battle.Bosses.Eggs;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run.Waves;
+
 namespace Gildrun.Tests.Battle.Bosses;
 
 public class BossLifeTests : BossTest
@@ -16,7 +24,7 @@ public class BossLifeTests : BossTest
     public void ABossCannotBeHitBeforeItStepsOutOfItsEmblem()
     {
         var boss = (BossController)Place(BossNameCode.act1_golem1, new(0, 4), BossHealth);
-        Play(1);
+        Seconds(1);
         Assert.False(boss.m_AnimationHolder.ActiveSelf || Hit(boss, 10));
 
         PlayUntil(() => boss.IS_APPEAR_FINISH, 1);

@@ -1,4 +1,9 @@
 using System.Numerics;
+using Gildrun.Battle.Bosses;
+using Gildrun.Battle.Bosses.Behaviours;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Enemies.Bullets;
+using Gildrun.Battle.Run;
 
 namespace Gildrun.Tests.Battle.Bosses;
 
