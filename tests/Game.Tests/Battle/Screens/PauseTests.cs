@@ -3,7 +3,6 @@ using Gildrun.Battle.Modes.Perks;
 using Gildrun.Battle.Run;
 using Gildrun.Core.Audio;
 using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.UI.Transitions;
 
 namespace Gildrun.Tests.Battle.Screens;
 
@@ -80,7 +79,7 @@ public sealed class PauseTests : ScreenTest
 
         Click("m_BtnExitBattle");
         Click("m_BtnLeft");
-        Assert.True(ScreenLoading.IS_SHOWING_LOADING_IMG);
+        PlayUntil(() => IsHome);
         Assert.Equal((false, false, 1), (InGameManager.IS_ON_GAME, GameDataManager.IsSavedMission(), Clock.Scale));
     }
 

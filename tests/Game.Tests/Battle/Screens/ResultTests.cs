@@ -2,11 +2,11 @@ using Gildrun.Battle.Modes.Result;
 using Gildrun.Battle.Run;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Shop;
 using Gildrun.Rules;
 using Gildrun.UI.Counters;
-using Gildrun.UI.Transitions;
 
 namespace Gildrun.Tests.Battle.Screens;
 
@@ -30,8 +30,19 @@ public sealed class ResultTests : ScreenTest
         Tap(Key.Escape);
         Click(Continue);
         Assert.NotEmpty(SceneObject.FindAll<CoinMoveFX>());
-        PlayUntil(() => ScreenLoading.IS_SHOWING_LOADING_IMG, 2);
-        Assert.False(GameDataManager.IsSavedMission());
+        PlayUntil(() => IsHome);
+        Assert.False(GameDataManager.IsSavedMission() || UIMissionComplete.IsOpen);
+    }
+
+    [Fact]
+    public void A_new_level_of_the_account_is_seen_before_home()
+    {
+        Finish(isWin: true);
+        Click(Continue);
+        Seconds(5);
+        Assert.True(PopupPlayerLevelUp.IsOpen && !IsHome);
+        Click("btnOk");
+        PlayUntil(() => IsHome);
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Modes.Perks;
 using Gildrun.Battle.Run;
+using Gildrun.Core;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.Tables.Battle;
 using Gildrun.Data.Store.Tables.Core;
@@ -13,6 +14,8 @@ namespace Gildrun.Tests.Battle.Screens;
 public abstract class ScreenTest : BattleTest
 {
     protected static bool BattleRuns => !InGameManager.IS_PAUSE && Clock.Scale > 0;
+
+    protected static bool IsHome => SceneConfig.GetCurScene() == SceneConfig.SCENE_HOME;
 
     protected static T Part<T>(string name) where T : Component =>
         PopupManager.Top?.Object.FindBelow(name)?.Get<T>() ?? throw new InvalidOperationException($"The top popup has no {name}");

@@ -13,6 +13,7 @@ using Gildrun.Net;
 using Gildrun.Services.AdsLogin;
 using Gildrun.Services.Analytics;
 using Gildrun.UI.Header;
+using Gildrun.UI.Tutorials;
 
 namespace Gildrun.Battle.Modes.Result;
 
@@ -63,6 +64,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     {
         (m_IsWin, m_KillCount, m_GoldEarned, m_RewardResponse, m_Reward) = (isWin, killCount, goldCount, rewardResponse, reward);
         m_IsLeaving = false;
+        TutorialMgr.ClearCallback();
         Show();
         ResetLayout();
         ShowBanner();
