@@ -153,6 +153,31 @@ public sealed class RunFlowTests : BattleTest
     }
 
     [Fact]
+    public void ARunClosedInABossFightGoesOnJustBeforeThatBoss()
+    {
+        Begin();
+        Hero.CAN_NOT_DIE = true;
+        PlayChoosingPerks(() => Scene.m_Bosses.Count > 0, mostSeconds: 120);
+        PlayChoosingPerks(() => !InGameManager.IS_SHOWING_POPUP_PERK);
+        RunData.CollectCoin(40);
+        Hero.m_HeroDataCurrent.m_HP = Hero.m_HeroData.m_HP / 2;
+        var (before, place, boss) = (Progress(), Hero.Position, Scene.m_Bosses[0].m_ZombieData.m_BossNameCode);
+
+        Platform.Close();
+        KillAndStart();
+        Assert.True(GameDataManager.IsSavedMission());
+        Begin();
+
+        Assert.Equal(before, Progress());
+        Assert.True(Vector2.Distance(place, Hero.Position) < 0.1f);
+        Assert.Equal(0.5f, Hero.GetHeroHPRatio(), 0.01f);
+        Assert.Equal(55, Scene.GetTimer(), 0.1f);
+        Hero.CAN_NOT_DIE = true;
+        PlayChoosingPerks(() => Scene.m_Bosses.Count > 0, mostSeconds: 30);
+        Assert.Equal(boss, Scene.m_Bosses[0].m_ZombieData.m_BossNameCode);
+    }
+
+    [Fact]
     public void ARunClosedOverADeadHeroIsGone()
     {
         State.play_story_mode_count = 2;

@@ -7,6 +7,7 @@ using Gildrun.Core.Audio;
 using Gildrun.Core.Events;
 using Gildrun.Core.Lifecycle;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.UI.Header;
 
 namespace Gildrun.Battle.Run;
 
@@ -38,6 +39,7 @@ public abstract partial class InGameBase
         LoadPrefabs();
         EmergencyBlessingManager.ResetData();
         m_UIBossWarning.HideWarning();
+        UIHeader.ForceHide();
         Subscribe();
     }
 
