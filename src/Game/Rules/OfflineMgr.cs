@@ -26,8 +26,7 @@ public static class OfflineMgr
         GamePlayerPrefs.SetInt(GamePlayerPrefs.PREF_LAST_PLAYED_DIFFICULTY, 0);
         APIHelper.ClearPlayerToken();
 
-        var gameData = DBGameData.NewGameData();
-        (gameData.playerUid, gameData.data.rune) = (id, 1);
+        var gameData = NewGameData(id);
         DBHelper.Together(() => Store(gameData));
 
         QLGameLog.SetFirebaseUserProperty(UserProperty.PLAYER_ID, id);
@@ -36,6 +35,14 @@ public static class OfflineMgr
         GameTracking.TrackAssetIncrease(gameData, Location, Location, balances);
         return gameData;
     }
+
+    /// <summary>Gives the guest back a main row that the file has lost. Heroes, items and all else stay as they are.</summary>
+    public static void CompleteGuest() => DBHelper.Together(() =>
+    {
+        string id = DBHelper.GetPlayerId();
+        if (DBHelper.GetPlayer() is null) DBHelper.SavePlayer(NewPlayer(id));
+        if (DBHelper.GetGameData() is null) DBHelper.ReplaceGameData(DBService.getInstance().GetBackedUpGameData(id) ?? NewGameData(id));
+    });
 
     static void Store(DBGameData gameData)
     {
@@ -53,6 +60,13 @@ public static class OfflineMgr
         UserData.SetDataInt(UserData.BEST_TIME, 0);
         TaskCreator.AddTaskUpdateGameData();
         TaskCreator.AddTaskUpdateHeroId(hero.uid);
+    }
+
+    static DBGameData NewGameData(string id)
+    {
+        var gameData = DBGameData.NewGameData();
+        (gameData.playerUid, gameData.data.rune) = (id, 1);
+        return gameData;
     }
 
     static DBPlayer NewPlayer(string id) => new()

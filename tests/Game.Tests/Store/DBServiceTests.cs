@@ -1,6 +1,5 @@
 using Gildrun.Data.Store;
 using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
 using Gildrun.Data.Store.Storage;
 using SQLite;
 
@@ -8,27 +7,6 @@ namespace Gildrun.Tests.Store;
 
 public sealed class DBServiceTests : StoreTest
 {
-    [Fact]
-    public void A_guest_outlives_a_process_that_is_killed_with_the_file_open()
-    {
-        var gameData = StoreGuest();
-        gameData.data.mini_event_time["mini_event_monopoly"] = (Noon, TimeSpan.FromDays(7));
-        gameData.data.season_event_data.UpdateQuestPoint(SeasonEventQuestType.KillEnemy, 40);
-        gameData.data.SetTrait(2, "ATK_F", "pet");
-        gameData.data.SaveShopDailyItem("deal", new ShopDailyItem { reward_data = { equipments = [new() { rarity = 3 }] } });
-        Store.AddNewItem(gameData);
-
-        // What a killed process leaves: the files as they are now, with nothing closed or folded in.
-        string afterKill = Directory.CreateDirectory(Path.Combine(Folders.Data, "killed")).FullName;
-        foreach (string file in Directory.GetFiles(Folders.Data)) File.Copy(file, Path.Combine(afterKill, Path.GetFileName(file)));
-        Crash();
-        Folders.Data = afterKill;
-
-        AssertGuestsPossessions();
-        Assert.Equal(Json.Write(gameData.data), Json.Write(StoredGameData.data));
-        Assert.Equal((gameData.gold, gameData.daily_reset_time), (StoredGameData.gold, StoredGameData.daily_reset_time));
-    }
-
     [Fact]
     public void A_transaction_that_throws_leaves_nothing()
     {

@@ -91,7 +91,7 @@ public sealed class DamageTests : StoreTest
     public void A_table_that_cannot_be_read_is_not_an_empty_one()
     {
         StoreGuest();
-        Tamper("alter table DBPlayer rename to Elsewhere");
+        TamperWhileOpen("alter table DBPlayer rename to Elsewhere");
 
         Assert.Throws<SQLiteException>(() => Store.FindPlayerId());
     }

@@ -45,6 +45,11 @@ public abstract class StoreTest : GameTest
     protected static void Tamper(params string[] statements)
     {
         Crash();
+        TamperWhileOpen(statements);
+    }
+
+    protected static void TamperWhileOpen(params string[] statements)
+    {
         using var file = new SQLiteConnection(FilePath);
         foreach (string statement in statements) file.Execute(statement);
     }

@@ -31,6 +31,7 @@ sealed class PlayerLogin(Action? nextPhase)
 
     public async Task Run()
     {
+        DBHelper.LoadPlayerTables();
         RecoverPlayerId();
         if (APIHelper.GetPlayerToken() == "")
         {
@@ -123,7 +124,8 @@ sealed class PlayerLogin(Action? nextPhase)
         if (asNewGuest || !HasLocalPlayer)
         {
             KeepCopy(asNewGuest ? "login-refused" : "incomplete-player");
-            OfflineMgr.InitData();
+            if (asNewGuest || DBService.getInstance().FindPlayerId() is null) OfflineMgr.InitData();
+            else OfflineMgr.CompleteGuest();
         }
         var allowed = new Answer<bool>();
         var internet = new InternetHelper();

@@ -104,7 +104,7 @@ public static partial class DBHelper
     /// <summary>The owned heroes. A player who has none is given the starting hero.</summary>
     public static List<HeroModel> GetListUnlockedHero()
     {
-        if (GetListPlayerHeros().Count == 0 && GetPlayer() is { } player)
+        if (TryLoad<DBPlayerHero>() && GetListPlayerHeros().Count == 0 && GetPlayer() is { } player)
         {
             var hero = new DBPlayerHero { uid = PlayerRow.NewUid(), playerUid = player.uid, hero_name_code = StartingHero };
             hero.Normalize();

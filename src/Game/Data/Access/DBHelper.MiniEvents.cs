@@ -87,7 +87,7 @@ public static partial class DBHelper
     /// <summary>The day of the event's window, from 1; 0 when it has no window.</summary>
     public static int GetCurrentMiniEventDay(MiniEventType type) =>
         State.mini_event_time.TryGetValue(MiniEventUtils.GetMiniEventNameCode(type), out var window)
-            ? (Today - window.Item1.Date).Days + 1
+            ? (Today - window.Start.Date).Days + 1
             : 0;
 
     /// <summary>Records today's login in a running event; false when it was recorded before.</summary>

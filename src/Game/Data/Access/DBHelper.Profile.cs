@@ -16,31 +16,28 @@ public static partial class DBHelper
     }
 
     /// <summary>Changes the given record, without saving it.</summary>
-    public static void SetUserProperty(DBGameData? gameData, string key, string value)
-    {
-        if (gameData is not null) (gameData.data.user_property ??= [])[key] = value;
-    }
+    public static void SetUserProperty(DBGameData? gameData, string key, string value) => gameData?.data.user_property[key] = value;
 
     public static string GetUserProperty(string key, string defaultValue = "") => GetUserProperty(GetGameData(), key, defaultValue);
 
     /// <summary>The default also stands in for an empty text.</summary>
     public static string GetUserProperty(DBGameData? gameData, string key, string defaultValue = "") =>
-        gameData?.data.user_property?.GetValueOrDefault(key) is { Length: > 0 } value ? value : defaultValue;
+        gameData?.data.user_property.GetValueOrDefault(key) is { Length: > 0 } value ? value : defaultValue;
 
     public static int GetUserPropertyInt(string key, int defaultValue = 0) => GetUserPropertyInt(GetGameData(), key, defaultValue);
 
     public static int GetUserPropertyInt(DBGameData? gameData, string key, int defaultValue = 0) =>
         int.TryParse(GetUserProperty(gameData, key), out int value) ? value : defaultValue;
 
-    public static void ClearUserProperty(string key) => State.user_property?.Remove(key);
+    public static void ClearUserProperty(string key) => State.user_property.Remove(key);
 
     public static void SetUserCustom(string key, string value)
     {
-        (State.custom ??= [])[key] = value;
+        State.custom[key] = value;
         SaveGameData();
     }
 
-    public static string GetUserCustom(string key, string defaultValue = "") => State.custom?.GetValueOrDefault(key) ?? defaultValue;
+    public static string GetUserCustom(string key, string defaultValue = "") => State.custom.GetValueOrDefault(key) ?? defaultValue;
 
     /// <summary>How many chest keys of that name the player holds.</summary>
     public static int GetKey(string keyName) => State.keys.GetValueOrDefault(keyName);

@@ -30,6 +30,14 @@ public static partial class DBHelper
 
     public static string GetPlayerId() => GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_GAME_PLAYER_ID);
 
+    /// <summary>Reads the tables that say who plays. Unlike the queries it throws, for whoever must not take a failure for "nobody".</summary>
+    public static void LoadPlayerTables()
+    {
+        Load<DBPlayer>();
+        Load<DBGameData>();
+        Load<DBPlayerHero>();
+    }
+
     /// <summary>The current player's record: change it in place, then call <see cref="SaveGameData()"/>.</summary>
     public static DBGameData? GetGameData()
     {
@@ -185,7 +193,7 @@ public static partial class DBHelper
 
     static void WriteGameData(DBGameData gameData)
     {
-        Loaded<DBGameData>().SaveItem(gameData);
+        if (TryLoad<DBGameData>()) s_Cache.SaveItem(gameData);
         Database.AddNewItem(gameData);
         if (s_TellServer) TaskCreator.AddTaskUpdateGameData();
     }

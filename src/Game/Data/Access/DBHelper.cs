@@ -17,11 +17,11 @@ public static partial class DBHelper
     static DBService Database => DBService.getInstance();
 
     /// <summary>All rows of a table; none when it cannot be read.</summary>
-    public static List<T> GetList<T>() where T : class, CachableObject => Loaded<T>().GetListItems<T>() ?? [];
+    public static List<T> GetList<T>() where T : class, CachableObject => TryLoad<T>() && s_Cache.GetListItems<T>() is { } rows ? rows : [];
 
     /// <summary>The row with that cache key, for the price of a dictionary look-up.</summary>
     public static T? GetItemById<T>(string? itemId) where T : class, CachableObject =>
-        itemId is null ? null : Loaded<T>().GetItem<T>(itemId);
+        itemId is not null && TryLoad<T>() ? s_Cache.GetItem<T>(itemId) : null;
 
     public static void AddNewItem<T>(T? item) where T : class, CachableObject
     {
@@ -34,7 +34,8 @@ public static partial class DBHelper
         List<T> rows = [.. items?.OfType<T>() ?? []];
         if (rows.Count == 0) return;
 
-        Loaded<T>().AddItems(rows);
+        // In a cache that lacks the stored rows, these would hide them.
+        if (TryLoad<T>()) s_Cache.AddItems(rows);
         WriteRows<T>(() => Database.AddNewItems(rows));
         foreach (var hero in rows.OfType<DBPlayerHero>()) RefreshHeroModel(hero);
     }
@@ -86,20 +87,24 @@ public static partial class DBHelper
     static List<TModel> Models<TRow, TModel>(IEnumerable<TRow> rows, Func<TRow, TModel?> build) where TModel : class =>
         [.. rows.Select(build).OfType<TModel>()];
 
-    /// <summary>The cache, holding this table. Writers come through here too: a lone new row would hide the stored ones.</summary>
-    static MemoryCache Loaded<T>() where T : class, CachableObject
+    static void Load<T>() where T : class, CachableObject
     {
-        if (!s_Cache.NeedReloadCache<T>()) return s_Cache;
+        if (s_Cache.NeedReloadCache<T>()) s_Cache.AddItems(Database.GetList<T>());
+    }
 
+    /// <summary>False when the table cannot be read, which is not the same as its being empty.</summary>
+    static bool TryLoad<T>() where T : class, CachableObject
+    {
         try
         {
-            s_Cache.AddItems(Database.GetList<T>());
+            Load<T>();
+            return true;
         }
         catch (Exception failure)
         {
             Log.ErrorOnce($"Reading the table {typeof(T).Name}: {failure.Message}");
+            return false;
         }
-        return s_Cache;
     }
 
     static void DeleteRows<T>(IEnumerable<string>? uids) where T : PlayerRow

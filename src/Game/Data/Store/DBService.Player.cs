@@ -6,14 +6,21 @@ namespace Gildrun.Data.Store;
 public sealed partial class DBService
 {
     /// <summary>Whose data this file holds, or null when it holds nobody's: the way back to a player whose preferences were lost.</summary>
-    public string? FindPlayerId() => GetPlayers().FirstOrDefault()?.uid ?? GetList<DBGameData>().FirstOrDefault()?.playerUid;
+    public string? FindPlayerId() =>
+        GetPlayers().FirstOrDefault()?.uid
+        ?? GetList<DBGameData>().FirstOrDefault()?.playerUid
+        ?? GetPlayerHeros().FirstOrDefault()?.playerUid;
+
+    /// <summary>A player's game data as the backup holds it, for a file that has lost the row.</summary>
+    public DBGameData? GetBackedUpGameData(string playerUid) => m_File.ReadBackup(backup =>
+        backup.Select<DBGameData>("playerUid = ?", playerUid).FirstOrDefault());
 
     /// <summary>Keeps a copy of the whole file in the folder "kept": the step before a player's data is cleared unasked.</summary>
     public bool KeepCopy(string reason) => m_File.KeepCopy(m_Database, reason);
 
     public bool ClearAllPlayerData() => Write<DBPlayer>(() =>
     {
-        foreach (var table in TableMap.All.Where(table => table.IsPlayers)) m_Database.Clear(table);
+        foreach (var table in TableMap.OfPlayer) m_Database.Clear(table);
     });
 
     /// <summary>Makes this the only player.</summary>

@@ -10,7 +10,7 @@ public static class MiniEventUtils
 
     public static bool CheckMiniEventAvailable(MiniEventType type) =>
         DBHelper.State.mini_event_time.TryGetValue(GetMiniEventNameCode(type), out var window)
-        && MyTimeManager.Now - window.Item1 is var age && age >= TimeSpan.Zero && age <= window.Item2;
+        && MyTimeManager.Now - window.Start is var age && age >= TimeSpan.Zero && age <= window.Length;
 
     /// <summary>The variables of the quests that the running mini events show today.</summary>
     public static List<string> GetMiniEventDailyQuestList() => [];

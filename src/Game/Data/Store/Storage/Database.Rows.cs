@@ -23,6 +23,17 @@ sealed partial class Database
         Execute("create index if not exists pending_tasks on DBUpdateTask (status, name_code, data)");
     });
 
+    /// <summary>Throws when one of the player's tables, or a column of it, is gone: to SQLite such a file is sound.</summary>
+    public void VerifyPlayerTables()
+    {
+        foreach (var table in TableMap.OfPlayer)
+        {
+            var present = ColumnNames(table);
+            if (Array.Find(table.Columns, column => !present.Contains(column.Name)) is { } lost)
+                throw SQLiteException.New(SQLite3.Result.Corrupt, $"{table.Name}.{lost.Name} is gone");
+        }
+    }
+
     public List<T> Select<T>(string? where = null, params object?[] values) => [.. Select(TableMap.Of<T>(), where, values).Cast<T>()];
 
     public List<object> Select(TableMap table, string? where = null, params object?[] values)

@@ -47,6 +47,8 @@ sealed class DatabaseFile(string path, string packagePath)
     public bool KeepCopy(Database database, string reason) =>
         Attempt("Keeping a copy of the database", () => database.Execute("vacuum into ?", m_Salvage.NewKeptPath(reason, ".db")));
 
+    public T? ReadBackup<T>(Func<Database, T?> read) where T : class => m_Salvage.ReadBackup(read);
+
     Database OpenSound()
     {
         if (!File.Exists(path) || new FileInfo(path).Length == 0) Restore();
@@ -60,6 +62,7 @@ sealed class DatabaseFile(string path, string packagePath)
             database.Execute("pragma synchronous = normal");
             database.Execute("pragma wal_autocheckpoint = 0");
             CatchUp(database);
+            database.VerifyPlayerTables();
             return database;
         }
         catch

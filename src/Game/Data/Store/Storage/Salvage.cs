@@ -21,6 +21,20 @@ sealed class Salvage(string backupPath, string keptFolder)
             .First(path => !File.Exists(path));
     }
 
+    /// <summary>Null also when there is no backup, or none that can be read.</summary>
+    public T? ReadBackup<T>(Func<Database, T?> read) where T : class
+    {
+        if (!File.Exists(backupPath)) return null;
+
+        T? found = null;
+        DatabaseFile.Attempt("Reading the backup", () =>
+        {
+            using var backup = new Database(backupPath, readOnly: true);
+            found = read(backup);
+        });
+        return found;
+    }
+
     /// <summary>The best value for a column.</summary>
     /// <remarks>Of a text that breaks off, the members before the break count, and the backup's after it.</remarks>
     public object? Mend(DamagedColumn damage)
@@ -41,7 +55,7 @@ sealed class Salvage(string backupPath, string keptFolder)
         damaged.Execute("pragma writable_schema = on");
         sound.Demand(() =>
         {
-            foreach (var table in TableMap.All.Where(table => table.IsPlayers)) Rescue(table, damaged, sound);
+            foreach (var table in TableMap.OfPlayer) Rescue(table, damaged, sound);
         });
     });
 
@@ -78,16 +92,8 @@ sealed class Salvage(string backupPath, string keptFolder)
 
     string BackedUp(DamagedColumn damage)
     {
-        string text = "";
-        if (!File.Exists(backupPath)) return text;
-
-        DatabaseFile.Attempt("Reading the backup", () =>
-        {
-            using var backup = new Database(backupPath, readOnly: true);
-            string query = $"select {damage.Column.Quoted} from {damage.Table.Name} where {damage.Table.Key.Quoted} = ?";
-            text = backup.Texts(query, damage.Key).FirstOrDefault("");
-        });
-        return text;
+        string query = $"select {damage.Column.Quoted} from {damage.Table.Name} where {damage.Table.Key.Quoted} = ?";
+        return ReadBackup(backup => backup.Texts(query, damage.Key).FirstOrDefault()) ?? "";
     }
 
     /// <summary>The members of a JSON object, as far as the text can be read.</summary>

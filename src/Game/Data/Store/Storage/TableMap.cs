@@ -21,13 +21,10 @@ sealed class TableMap
     }
 
     /// <summary>Every table of the game.</summary>
-    public static IReadOnlyList<TableMap> All => field ??=
-    [
-        .. typeof(TableMap).Assembly.GetTypes()
-            .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(CachableObject)))
-            .OrderBy(type => type.Name, StringComparer.Ordinal)
-            .Select(Of),
-    ];
+    public static IReadOnlyList<TableMap> All => field ??= [.. RowTypes.Select(Of)];
+
+    /// <summary>The player's own tables. Most starts need no others, and mapping them all takes a while.</summary>
+    public static IReadOnlyList<TableMap> OfPlayer => field ??= [.. RowTypes.Where(IsPlayersRow).Select(Of)];
 
     public Type Type { get; }
     public string Name => Type.Name;
@@ -40,14 +37,20 @@ sealed class TableMap
     public string Into { get; }
 
     public string Create => $"create table if not exists {Name} ({string.Join(", ", Columns.Select(column => column.Declaration))})";
-    public bool IsPlayers => Type.IsDefined(typeof(PlayerTableAttribute));
+    public bool IsPlayers => IsPlayersRow(Type);
     public string? RefreshedAs => Type.GetCustomAttribute<RefreshedAsAttribute>()?.Name;
+
+    static IEnumerable<Type> RowTypes => typeof(TableMap).Assembly.GetTypes()
+        .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(CachableObject)))
+        .OrderBy(type => type.Name, StringComparer.Ordinal);
 
     public static TableMap Of<T>() => Of(typeof(T));
 
     public static TableMap Of(Type type) => s_Maps.GetOrAdd(type, static type => new TableMap(type));
 
     public object?[] Stored(object row) => Array.ConvertAll(Columns, column => column.Stored(row));
+
+    static bool IsPlayersRow(Type type) => type.IsDefined(typeof(PlayerTableAttribute));
 
     static IEnumerable<Column> ColumnsOf(Type type) =>
     [

@@ -1,0 +1,92 @@
+using Gildrun.Core.Settings;
+using Gildrun.Core.Startup;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Player;
+using Gildrun.UI.Popups;
+
+namespace Gildrun.Tests.Store;
+
+/// <summary>The real start-up on a save that is not as it was left.</summary>
+public sealed class DamagedStartTests : StoreTest
+{
+    const long Gold = 5_000_000_000, StartingGold = 500;
+
+    public DamagedStartTests()
+    {
+        StoreGuest();
+        GamePlayerPrefs.SetString(GamePlayerPrefs.PREF_GAME_PLAYER_ID, PlayerId);
+        Restart();
+    }
+
+    static string BackupPath => FilePath + ".backup";
+
+    [Theory]
+    [InlineData("update DBGameData set db_data = '{\"log'", true, Gold, "DBGameData.db_data")]
+    [InlineData("update DBGameData set db_data = '{\"log'", false, Gold, "DBGameData.db_data")]
+    [InlineData("delete from DBGameData", true, Gold, null)]
+    [InlineData("delete from DBGameData", false, StartingGold, null)]
+    [InlineData("delete from DBPlayer", true, Gold, null)]
+    [InlineData("delete from DBPlayer; delete from DBGameData", false, StartingGold, null)]
+    [InlineData("drop table DBPlayerHero", true, Gold, "DBPlayerHero.uid is gone")]
+    [InlineData("alter table DBGameData drop column gold", true, Gold, "DBGameData.gold is gone")]
+    [InlineData("drop table DBGameData", false, StartingGold, "DBGameData.uid is gone")]
+    public void The_guest_plays_on_with_heroes_and_items_and_the_damage_is_kept(string damage, bool hasBackup, long gold, string? logged)
+    {
+        Tamper(damage.Split(';'));
+        if (!hasBackup) File.Delete(BackupPath);
+
+        Await(StartUp.MakeReady());
+
+        if (logged is not null) ExpectError(logged);
+        Assert.Equal((PlayerId, gold, hasBackup), (DBHelper.GetPlayer()?.uid, StoredGameData.gold, StoredGameData.data.rune == 7));
+        AssertGuestsPossessions();
+        Assert.NotEmpty(Directory.GetFiles(KeptFolder));
+    }
+
+    [Fact]
+    public void With_the_file_and_both_preference_files_overwritten_the_backup_finds_the_guest()
+    {
+        Crash();
+        foreach (string file in Directory.GetFiles(Folders.Data).Except([BackupPath])) File.WriteAllText(file, new string('x', 5000));
+
+        Await(StartUp.MakeReady());
+
+        ExpectError("Opening the database");
+        Assert.Equal((PlayerId, Gold), (DBHelper.GetPlayerId(), DBHelper.CurrentGameData.gold));
+        AssertGuestsPossessions();
+    }
+
+    [Theory]
+    [InlineData(nameof(DBPlayer))]
+    [InlineData(nameof(DBGameData))]
+    [InlineData(nameof(DBPlayerHero))]
+    public void A_read_that_fails_stops_the_start_until_it_works_and_clears_nothing(string table)
+    {
+        TamperWhileOpen($"alter table {table} rename to Elsewhere");
+        var ready = StartUp.MakeReady();
+        PlayUntil(() => PopupMessage.IsOpen);
+        Assert.False(ready.IsCompleted);
+
+        TamperWhileOpen($"alter table Elsewhere rename to {table}");
+        PopupMessage.instance?.OnClickMiddle();
+        Await(ready);
+
+        ExpectError(table);
+        Assert.Equal(Gold, DBHelper.CurrentGameData.gold);
+        AssertGuestsPossessions();
+    }
+
+    [Fact]
+    public void Heroes_that_cannot_be_read_are_neither_replaced_by_a_starting_one_nor_hidden_by_a_new_one()
+    {
+        Store.AddNewItem(new DBPlayerHero { uid = "second", playerUid = PlayerId, hero_name_code = "Santa" });
+        TamperWhileOpen("alter table DBPlayerHero rename to Elsewhere");
+        Assert.Empty(DBHelper.GetListUnlockedHero());
+        DBHelper.SavePlayerHero(new DBPlayerHero { uid = "refused", hero_name_code = "Santa" });
+        ExpectError("DBPlayerHero");
+
+        TamperWhileOpen("alter table Elsewhere rename to DBPlayerHero");
+
+        Assert.Equal(["hero", "second"], DBHelper.GetListUnlockedHero().Select(hero => hero.m_PlayerHeroUId));
+    }
+}
