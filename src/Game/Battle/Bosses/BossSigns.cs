@@ -19,6 +19,7 @@ public sealed class BossSigns : Component
     [Child] Figure m_AnimAppear_Back = null!;
     [Child] Figure m_AimPunchDirectAnimation = null!;
     [Child] Figure m_DustBossPunchAnimation = null!;
+    [Child] Line m_Track = null!;
     [Child] Particles m_Alarm = null!;
     [Child] Particles m_Circle = null!;
 
@@ -44,10 +45,21 @@ public sealed class BossSigns : Component
         return lane.Clip?.TimeOf(LockEvent) / LaneSeconds * seconds ?? seconds;
     }
 
-    public void PointLane(Vector2 direction) =>
-        m_AimPunchDirectAnimation.PlaceBone(LaneBone, m_AimPunchDirectAnimation.Position + direction);
+    /// <summary>Turns the arrows, and marks the ground that the run will cover up to the first wall.</summary>
+    public void PointLane(Vector2 direction, float length, float width)
+    {
+        var from = m_AimPunchDirectAnimation.Position;
+        m_AimPunchDirectAnimation.PlaceBone(LaneBone, from + direction);
+        m_Track.Show();
+        m_Track.Width = width;
+        m_Track.Connect(from, Physics.Raycast(from, direction, length, Layer.Ground)?.Point ?? from + direction * length);
+    }
 
-    public void HideLane() => m_AimPunchDirectAnimation.Hide();
+    public void HideLane()
+    {
+        m_AimPunchDirectAnimation.Hide();
+        m_Track.Hide();
+    }
 
     public void ShowDust(Vector2 direction)
     {

@@ -15,7 +15,7 @@ public abstract class BossTest : BattleTest
     protected BossTest()
     {
         Disarm();
-        Hero.m_HeroDataCurrent.m_HP = HeroHealth;
+        Hero.m_HeroData.m_HP = Hero.m_HeroDataCurrent.m_HP = HeroHealth;
     }
 
     protected static List<E_BulletController> Bullets => [.. SceneObject.FindAll<E_BulletController>().Where(bullet => bullet.IS_ALIVE)];

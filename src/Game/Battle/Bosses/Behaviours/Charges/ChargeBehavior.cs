@@ -56,7 +56,7 @@ public abstract class ChargeBehavior(BossController boss, float speedModifier) :
     void Aim()
     {
         m_Boss.UpdateFindTargetAttack(force: true);
-        m_Boss.m_Signs.PointLane(m_Boss.enemyDirection);
+        m_Boss.m_Signs.PointLane(m_Boss.enemyDirection, rangePunching, m_Boss.m_Collider.Bounds.Width);
     }
 
     void StopAiming()
