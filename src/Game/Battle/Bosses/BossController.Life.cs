@@ -36,7 +36,8 @@ public abstract partial class BossController
     /// <summary>Nothing freezes a boss.</summary>
     public override void StartFreezing(float timeFreeze) { }
 
-    public override bool DoHitted(in DamModel damModel, Action<EnemyController>? onDeath = null, Action<EnemyController>? onDisappear = null)
+    public override bool DoHitted(
+        in DamModel damModel, Action<EnemyController>? onDeath = null, Action<EnemyController>? onDisappear = null)
     {
         if (!CAN_FOCUS || !Accepts(damModel)) return false;
         float before = m_HP;

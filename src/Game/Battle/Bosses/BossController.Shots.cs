@@ -68,7 +68,8 @@ public abstract partial class BossController
     /// <summary>Leaves a puddle where it stands, as harmful as one of its shots.</summary>
     protected void LeavePuddle(Template? puddle, float seconds) => E_PoisonousSmoke.Leave(puddle, Position, m_DMGShoot, seconds);
 
-    protected static Template? BulletOf(EnemyGunModel? gun) => gun is null ? null : GamePrefabManager.getInstance().GetPrefabEnemyBullet(gun);
+    protected static Template? BulletOf(EnemyGunModel? gun) =>
+        gun is null ? null : GamePrefabManager.getInstance().GetPrefabEnemyBullet(gun);
 
     protected override void SubControlBeforeShoot() => BossSounds.Shot();
 

@@ -5,7 +5,7 @@ using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Bosses;
 
-/// <summary>What tells the player of a boss's plans: its emblem, the mark before an attack, the lane of a charge, dust and tremors.</summary>
+/// <summary>What tells of a boss's plans: its emblem, the mark before an attack, the lane of a charge, dust and tremors.</summary>
 public sealed class BossSigns : Component
 {
     const string EmblemFrontClip = "Icon_BossAppear_front", EmblemBackClip = "Icon_BossAppear_back", AppearEvent = "Appear";

@@ -87,7 +87,7 @@ public abstract class BossBehavior
     /// <summary>Takes back whatever it has set on the boss.</summary>
     protected virtual void TidyUp() { }
 
-    /// <summary>Plays a clip once and acts at its event. It goes by the clip's length, so one that is missing or replaced hangs nothing.</summary>
+    /// <summary>Plays a clip once and acts at its event. It goes by the clip's length, so that a replaced one hangs nothing.</summary>
     protected Wait Play(string clip, string? eventName = null, Action? onEvent = null, float pace = 1) =>
         Wait.For(IPlay(clip, eventName, onEvent, pace * animationTimeScale));
 

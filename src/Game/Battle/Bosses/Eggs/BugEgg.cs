@@ -31,7 +31,8 @@ public abstract class BugEgg : EnemyProjectile
 
     protected abstract void Detonate(BossController boss);
 
-    protected override IEnumerable<string> Check() => Fuse is null ? [$"the egg has no clip \"{AnimName}\" that tells \"{EventName}\""] : [];
+    protected override IEnumerable<string> Check() =>
+        Fuse is null ? [$"the egg has no clip \"{AnimName}\" that tells \"{EventName}\""] : [];
 
     IEnumerator<Wait> IHatch(BossController boss)
     {

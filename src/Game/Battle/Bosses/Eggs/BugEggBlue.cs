@@ -11,7 +11,8 @@ public sealed class BugEggBlue : BugEgg
     {
         if (boss.m_CurGun is not { } gun) return;
         float aim = boss.m_TargetAttack == null ? 0 : (boss.m_TargetAttack.Position - Position).Angle();
+        float step = 360f / gun.m_BulletsPerShot;
         for (int i = 0; i < gun.m_BulletsPerShot; i++)
-            E_BulletController.Load(boss.m_PrefabBullet, Position, gun, boss)?.StartMove(Maths.Direction(aim + i * 360f / gun.m_BulletsPerShot));
+            E_BulletController.Load(boss.m_PrefabBullet, Position, gun, boss)?.StartMove(Maths.Direction(aim + i * step));
     }
 }

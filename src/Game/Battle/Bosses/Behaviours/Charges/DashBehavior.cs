@@ -68,7 +68,8 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
     {
         isPunching = true;
         m_Boss.m_CurrentState = ZombieState.Run;
-        if (m_Boss.m_ZombieDamBox is { } touch) (m_OriginalTouchDMG, touch.m_DmgTouchModifier) = (touch.m_DmgTouchModifier, punchDmgModifier);
+        if (m_Boss.m_ZombieDamBox is { } touch)
+            (m_OriginalTouchDMG, touch.m_DmgTouchModifier) = (touch.m_DmgTouchModifier, punchDmgModifier);
         m_Boss.m_Signs.ShowDust(m_Boss.enemyDirection);
         BossSounds.Charge();
         OnPunch?.Invoke();

@@ -1,7 +1,8 @@
 namespace Gildrun.Battle.Bosses.Behaviours.Charges;
 
 /// <summary>The boss runs straight at its target and fires several times on the way.</summary>
-public sealed class DragonShootRunning(BossController boss, string animationName, float punchSpeedModifier) : DashBehavior(boss, punchSpeedModifier)
+public sealed class DragonShootRunning(BossController boss, string animationName, float punchSpeedModifier)
+    : DashBehavior(boss, punchSpeedModifier)
 {
     const float ClipPace = 2;
 

@@ -1,7 +1,8 @@
 namespace Gildrun.Battle.Bosses.Behaviours.Charges;
 
 /// <summary>A charge with three clips that fires after each stretch of its way.</summary>
-public sealed class PunchTowardAndShootWithAnimBehavior(BossController boss, string animationName, float punchSpeedModifier, float shootIntervals)
+public sealed class PunchTowardAndShootWithAnimBehavior(
+    BossController boss, string animationName, float punchSpeedModifier, float shootIntervals)
     : PunchTowardBehavior(boss, animationName, punchSpeedModifier)
 {
     protected override float ShootEvery => shootIntervals;

@@ -1,7 +1,8 @@
 namespace Gildrun.Battle.Bosses.Behaviours.Charges;
 
 /// <summary>A charge with three clips of its own, which may heal the boss when it strikes home.</summary>
-public class PunchTowardBehavior(BossController boss, string animationName, float punchSpeedModifier) : ChargeBehavior(boss, punchSpeedModifier)
+public class PunchTowardBehavior(BossController boss, string animationName, float punchSpeedModifier)
+    : ChargeBehavior(boss, punchSpeedModifier)
 {
     int m_AbsorbNum, m_Absorbed;
     float m_AbsorbRate;
@@ -28,7 +29,8 @@ public class PunchTowardBehavior(BossController boss, string animationName, floa
         m_Boss.Loop($"{animationName}_loop", animationTimeScale);
     }
 
-    protected override float PoseToRecover() => Figure.Play($"{animationName}_end").AtSpeed(animationTimeScale).Seconds / animationTimeScale;
+    protected override float PoseToRecover() =>
+        Figure.Play($"{animationName}_end").AtSpeed(animationTimeScale).Seconds / animationTimeScale;
 
     protected override void TidyUp()
     {

@@ -5,7 +5,8 @@ using Gildrun.Battle.Field.Maps;
 namespace Gildrun.Battle.Bosses.Behaviours.Summons;
 
 /// <summary>A summons at the event of a clip: at fixed places around the boss or, without any, anywhere in the arena.</summary>
-public sealed class IceTrollSummon(BossController boss, string animationName, string eventName, EnemyNameCode enemyToSummon, int summonCount)
+public sealed class IceTrollSummon(
+    BossController boss, string animationName, string eventName, EnemyNameCode enemyToSummon, int summonCount)
     : SummonCloneBehavior(boss, enemyToSummon, summonCount)
 {
     public Vector2[] summonPoint = [];

@@ -61,9 +61,9 @@ public abstract class SummonBehavior(BossController boss, EnemyNameCode enemyToS
     static EnemyStatCache StatsOf(ZombieModel kind, InGameBase battle)
     {
         var run = GameDataManager.getInstance();
-        return run.m_GameMode == GameMode.BossRaid
-            ? EnemyStatCache.Of(kind).WithStrength(value => GameUtils.CalcStatBossRaid(value, run.m_CurRound + 1, run.CalcEnemyScaleState()))
-            : run.GetBossStats(kind, (int)(battle.GetTimer() / 60) + 1);
+        if (run.m_GameMode != GameMode.BossRaid) return run.GetBossStats(kind, (int)(battle.GetTimer() / 60) + 1);
+        float scale = run.CalcEnemyScaleState();
+        return EnemyStatCache.Of(kind).WithStrength(value => GameUtils.CalcStatBossRaid(value, run.m_CurRound + 1, scale));
     }
 
     bool IsServing(EnemyController enemy) => enemy.IsLive && enemy.m_GroupID == m_Boss.Id && enemy.m_CurrentState != ZombieState.Die;
