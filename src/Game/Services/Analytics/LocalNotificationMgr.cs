@@ -37,6 +37,16 @@ public sealed class LocalNotificationMgr : SingletonObject<LocalNotificationMgr>
         getInstance().SendNoti_PatrolFull(test: false);
     }
 
+    /// <summary>False for a reminder that calls the player to a door which he cannot open.</summary>
+    public static bool LeadsSomewhere(int id) => HomeDoors.Of((NotiType)id switch
+    {
+        NotiType.Welcome => GameFeature.Mail,
+        >= (NotiType)1 and <= (NotiType)Week or >= NotiType.Day2 and <= NotiType.Day8 => GameFeature.DailyReward,
+        NotiType.Patrol => GameFeature.Patrol,
+        NotiType.SilverChest or NotiType.GoldenChest or >= NotiType.FreeRuby1 and <= NotiType.FreeRuby3 => GameFeature.Shop,
+        _ => GameFeature.None,
+    }) is not { IsOpen: false };
+
     /// <summary>Has the reminders of earlier runs watched again.</summary>
     public void InitLocalNotification() => Reminders.getInstance();
 

@@ -47,7 +47,8 @@ public sealed class Reminders : SingletonObject<Reminders>
         while (true)
         {
             yield return Wait.RealSeconds(LookEvery);
-            if (Platform.HasFocus && !Platform.InBackground && Scenes.Current == SceneConfig.SCENE_HOME) ShowOneThatIsDue();
+            if (Platform.HasFocus && !Platform.InBackground && Scenes.Current == SceneConfig.SCENE_HOME && SceneHome.IsFree)
+                ShowOneThatIsDue();
             Log.Guard("Writing the reminders", Save);
         }
     }
@@ -59,7 +60,7 @@ public sealed class Reminders : SingletonObject<Reminders>
             if (reminder.FireTime > Clock.Now) continue;
 
             m_Changed |= m_Waiting.Remove(id);
-            if (Clock.Now - reminder.FireTime > s_Stale) continue;
+            if (Clock.Now - reminder.FireTime > s_Stale || !LocalNotificationMgr.LeadsSomewhere(id)) continue;
 
             Toast.Show($"{reminder.Title}\n{reminder.Text}");
             Shown?.Invoke(reminder);

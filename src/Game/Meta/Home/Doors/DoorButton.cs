@@ -1,4 +1,5 @@
 using Gildrun.Config;
+using Gildrun.Meta.Home.Widgets;
 
 namespace Gildrun.Meta.Home.Doors;
 
@@ -7,7 +8,6 @@ public sealed class DoorButton : Component
 {
     [Child("Icon")] Image m_Icon = null!;
     [Child("Caption")] Label? m_Caption = null;
-    [Child("Lock")] SceneObject? m_Lock = null;
     [Child] DoorBadge icon_notice = null!;
 
     public HomeDoor? Door { get; private set; }
@@ -25,7 +25,7 @@ public sealed class DoorButton : Component
     {
         bool isOpen = Door?.IsOpen == true;
         m_Icon.Grey = isOpen ? 0 : 1;
-        m_Lock?.SetActive(!isOpen);
+        Get<LockButton>()?.ShowLock(!isOpen);
         int waiting = Door?.CountWaiting() ?? 0;
         icon_notice.SetCount(waiting);
         return waiting;

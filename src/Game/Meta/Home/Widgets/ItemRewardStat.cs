@@ -1,0 +1,19 @@
+using Gildrun.Config;
+using Gildrun.Core.Texts;
+using Gildrun.Data.Store.Items;
+
+namespace Gildrun.Meta.Home.Widgets;
+
+/// <summary>A stat that a reward raises: its sign, and by how much.</summary>
+public sealed class ItemRewardStat : Component
+{
+    [Child] Image imgIcon = null!;
+    [Child] Label txtStat = null!;
+
+    public void SetStat(string name_code, float value)
+    {
+        bool isPlain = name_code.Equals(nameof(ItemStatType.energy_add), StringComparison.OrdinalIgnoreCase);
+        imgIcon.Picture = GameUtils.LoadImage($"Images/GildRun/Boost/{name_code}");
+        txtStat.Text = "+" + (isPlain ? NumberHelper.Plain(value) : value.percentValue());
+    }
+}
