@@ -23,6 +23,7 @@ public sealed class CameraTests : GameTest
     {
         var rig = new SceneObject("Rig").Add<CameraControl>();
         rig.ShakeAxis = new SceneObject("Axis", rig.Object) { LocalPosition = Vector2.One };
+        GameSetting.getInstance().SaveSetting_ShakeCam(false);
         rig.Shake(1, 10, 3);
         Assert.False(rig.IsShaking);
 

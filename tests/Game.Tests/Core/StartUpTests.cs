@@ -128,7 +128,7 @@ public sealed class StartUpTests : SyncTest
         File.WriteAllText(Path.Combine(Folders.Data, MyFirebase.OverrideFile), Json.Write(new { saved_game_start_15 = unasked }));
         Crash();
 
-        if (!Scenes.Exists(SceneConfig.SCENE_HOME)) Template.Define($"Scenes/{SceneConfig.SCENE_HOME}", "<Object/>");
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
         Scenes.Load(SceneConfig.SCENE_SPLASH);
         Seconds(1.5f);
         Assert.Equal(answer is not null, PopupMessage.IsOpen);

@@ -141,7 +141,7 @@ public sealed class GateTests : HomeTest
     {
         Data.level = level;
         UserData.SetBestWorld(bestWorld);
-        State.play_story_mode_count = won + lost;
+        UserData.SetDataInt(UserData.PLAY_STORY_MODE_COUNT, won + lost);
         var record = State.GetGamePlayCount(GameMode.StoryMode, 1);
         (record.m_WinCount, record.m_LoseCount) = (won, lost);
     }

@@ -43,13 +43,15 @@ public sealed class SettingsTests : HomeTest
     public void RowsWithoutATargetAreLeftOut() =>
         Assert.All(["support", "facebook", "discord", "terms", "privacy", "m_BtnLogout"], name => Assert.Null(Shown(name)));
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AGiftCodePaysOnce(bool serverKnowsPlayer)
+    [Fact]
+    public void AGiftCodeNeedsTheServerAndPaysOnce()
     {
-        if (serverKnowsPlayer) MeetTheServer();
         long ruby = Data.ruby;
+        Redeem("GILDRUN");
+        Assert.Contains(LanguageUtils.GetNoInternetMsg(), Words(PopupMessage.instance?.Object));
+        SeeThrough(() => !PopupMessage.IsOpen);
+        PopupGiftCode.Dismiss();
+        MeetTheServer();
 
         Redeem("GILDRUN");
         SeeThrough(() => PopupManager.Top is PopupSettings);

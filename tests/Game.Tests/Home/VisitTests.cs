@@ -9,6 +9,7 @@ using Gildrun.Meta.Home;
 using Gildrun.Meta.Home.Doors;
 using Gildrun.Meta.Home.Stamina;
 using Gildrun.Meta.Home.Worlds;
+using Gildrun.Services.Analytics;
 using Gildrun.UI.Popups;
 using Gildrun.UI.Tutorials;
 
@@ -95,7 +96,7 @@ public sealed class VisitTests : HomeTest
         Assert.Equal((GameMode.StoryMode, 2), (GameDataManager.getInstance().m_GameMode, GameDataManager.getInstance().m_CurWorld));
 
         KillAndStart();
-        Assert.Equal((stamina - 5, 1), (Data.stamina.value, UserData.GetPlayStoryModeCount()));
+        Assert.Equal((stamina - 5, 1), (Data.stamina.value, State.play_story_mode_count));
         Assert.Equal(1, State.GetGamePlayCount(GameMode.StoryMode, 2).m_PlayCount);
     }
 
@@ -108,7 +109,7 @@ public sealed class VisitTests : HomeTest
 
         Press("btnStart");
         Assert.True(PopupStamina.IsOpen);
-        Assert.Equal((4, 0), (Data.stamina.value, UserData.GetPlayStoryModeCount()));
+        Assert.Equal((4, 0), (Data.stamina.value, State.play_story_mode_count));
 
         Escape();
         Data.stamina.start_time -= TimeSpan.FromSeconds(DBHelper.GetConfigInt("stamina_gain_time"));

@@ -52,7 +52,7 @@ public sealed partial class SceneHome
     IEnumerator<Wait> ICheck()
     {
         yield return Wait.RealSeconds(SettleSeconds);
-        yield return Wait.Until(() => !ScreenLoading.IS_SHOWING_LOADING_IMG);
+        yield return Wait.Until(() => !ScreenLoading.IS_SHOWING_LOADING_IMG && !PopupLoading.IsBlocking);
         if (InGameManager.IS_TO_GAME) yield break;
 
         CheckGameFeaturesUnlockStatus();

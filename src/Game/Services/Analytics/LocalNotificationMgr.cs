@@ -1,5 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Core.Texts;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Home.Doors;
 
 namespace Gildrun.Services.Analytics;
 

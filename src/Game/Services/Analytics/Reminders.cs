@@ -1,5 +1,6 @@
 using System.Text;
 using Gildrun.Core;
+using Gildrun.Meta.Home;
 using Gildrun.UI.Popups;
 
 namespace Gildrun.Services.Analytics;

@@ -15,6 +15,12 @@ public sealed class PopupGiftCode : SingletonPopup<PopupGiftCode>
         string code = txtName.Text.Trim();
         if (code == "") return;
 
+        // The server has not met this player yet.
+        if (APIHelper.GetPlayerToken() == "")
+        {
+            PopupMessage.ShowNoInternet();
+            return;
+        }
         PopupLoading.Show();
         APIHelper.RedeemGiftCode(code, (ok, errorCode, response) =>
         {
