@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gildrun.Core.Cameras;
+using Gildrun.Core.Settings;
 
 namespace Gildrun.Tests.Core;
 

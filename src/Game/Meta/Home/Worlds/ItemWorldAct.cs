@@ -31,7 +31,7 @@ public sealed class ItemWorldAct : Component
         bool isOpen = world is not null && DBHelper.CanPlayWorld(number);
         m_Path.SetActive(number > 1);
         m_Path.LocalScale = new(side, 1);
-        foreach (var dot in m_Path.GetAllInChildren<Image>()) dot.Color = isOpen ? s_Walked : s_Ahead;
+        foreach (var dot in m_Path.GetAllInChildren<Drawable>()) dot.Color = isOpen ? s_Walked : s_Ahead;
         m_TrailEnd.SetActive(world is null);
         m_World.Object.SetActive(world is not null);
         if (world is null) return;
