@@ -110,7 +110,8 @@ public sealed partial class UIHeader : Component
 
     static void GoToShop(ShopCategory category, string fromElsewhere)
     {
-        SceneHome.Open("guild", fromElsewhere);
+        if (SceneHome.instance is { } home) home.CheckShowShop(category);
+        else SceneHome.Open("guild", fromElsewhere);
     }
 
     void Refresh()

@@ -27,7 +27,7 @@ public static class TutorialMgr
         if (IsRunning || DBHelper.GetTutorialByNameCode(name_code) is not { } tutorial) return false;
 
         var steps = DBHelper.GetTutorialActions(tutorial.tutorialId);
-        if (!CanBegin(steps)) return false;
+        if (IsAboutWhatIsMissing(tutorial) || !CanBegin(steps)) return false;
 
         s_Lesson = new Lesson(tutorial, steps) { OnFinish = onFinish };
         Scenes.Loaded += UpdateScene;
@@ -64,16 +64,20 @@ public static class TutorialMgr
         SetTutorialOpened(lesson.Tutorial.name_code);
         PopupTutorialMask.Dismiss();
         Log.Guard("Finishing a tutorial", lesson.OnFinish);
-        //HOME status
+        SceneHome.instance?.CheckGameFeaturesStatus();
     }
 
     static string KeyOf(string name_code) => $"tut_{name_code}";
+
+    static bool IsAboutWhatIsMissing(DBTutorial tutorial) =>
+        Enums.Named(tutorial.name_code, GameFeature.None) is not GameFeature.None and var feature && !GameFeaturesUtils.IsBuilt(feature);
 
     static bool CanBegin(List<DBTutorialAction> steps) =>
         steps.Find(step => !IsPassedOver(step)) is { } first && (first.action != Click || TutorialTargets.Find(first.target_name) is not null);
 
     static bool IsPassedOver(DBTutorialAction step) =>
-        step is not { data: not null, action: Speak or Click or Pause }; //HOME tab
+        step is not { data: not null, action: Speak or Click or Pause }
+        || (SceneHome.instance is { } home && GameFeaturesUtils.IsOnSameTabTutorial(step.target_name, home.m_CurHomeSubScreen));
 
     static void UpdateScene(string _)
     {

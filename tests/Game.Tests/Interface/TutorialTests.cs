@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace Gildrun.Tests.Interface;
+
+/// <summary>The step machine and its mask, with the three steps of the patrol's tutorial on a screen of the test's own.</summary>
+public sealed class TutorialTests : GuestTest
+{
+    const string Name = "Patrol";
+
+    readonly List<string> m_Pressed = [];
+    readonly SceneObject m_Screen = new SceneObject("Screen").Add<Canvas>().Object;
+    readonly Button m_Door, m_Receive, m_Other;
+
+    public TutorialTests()
+    {
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
+        HomeDoors.Furnish(GameFeature.Patrol, () => { });
+        (m_Door, m_Receive, m_Other) = (Add("btnPatrol", -400), Add("m_ImgReceive", -250), Add("btnBuy", 300));
+        m_Receive.Hide();
+        m_Door.Click += () => m_Receive.Show();
+    }
+
+    static Pressable? Target => PopupTutorialMask.instance?.Target;
+
+    static bool IsDone => TutorialMgr.IsTutorialOpened(Name);
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void It_is_played_to_its_end_by_the_real_buttons_and_never_again(bool byKeys)
+    {
+        int finished = 0;
+        Assert.True(TutorialMgr.ShowTutorial(Name, onFinish: () => finished++));
+        Assert.False(TutorialMgr.ShowTutorial(Name));
+        foreach (var button in (Button[])[m_Door, m_Receive])
+        {
+            PlayUntil(() => Target == button, 2);
+            Controls.Click(m_Other.Rect.CanvasCenter);
+            Frames(3);
+            if (byKeys) Controls.Tap(Key.Enter);
+            else Assert.True(Controls.Click(button));
+            Frames(3);
+        }
+
+        Assert.Equal(["btnPatrol", "m_ImgReceive"], m_Pressed);
+        Assert.Equal((1, true, false), (finished, IsDone, PopupTutorialMask.m_IsTutShowing));
+        Assert.True(Controls.Click(m_Other));
+        Assert.False(TutorialTrigger.Trigger("unlock_feature_Patrol"));
+    }
+
+    [Theory]
+    [InlineData("target missing")]
+    [InlineData("target asleep")]
+    [InlineData("feature missing")]
+    [InlineData("switched off")]
+    public void What_cannot_be_played_never_starts_and_is_kept_for_another_time(string why)
+    {
+        m_Other.Object.Name = "btnClanMode";
+        m_Door.Object.SetActive(why != "target missing");
+        m_Door.Interactable = why != "target asleep";
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, why != "switched off");
+        string name = why == "feature missing" ? "Clan" : Name;
+
+        Assert.False(TutorialTrigger.Trigger($"unlock_feature_{name}"));
+        Assert.Equal((false, 0), (PopupTutorialMask.m_IsTutShowing, UserData.GetDataInt($"tut_{name}")));
+    }
+
+    [Theory]
+    [InlineData("escape")]
+    [InlineData("vanishes")]
+    [InlineData("leaves the view")]
+    [InlineData("next never comes")]
+    public void Nobody_is_left_behind_the_mask(string how)
+    {
+        Begin();
+        m_Door.Click = null;
+        if (how == "escape") Controls.Tap(Key.Escape);
+        if (how == "vanishes") m_Door.Object.Destroy();
+        if (how == "leaves the view") m_Door.Position = new Vector2(2000, 0);
+        if (how == "next never comes") Controls.Click(m_Door);
+
+        Seconds(0.4f);
+        Assert.True(Controls.Click(m_Other));
+        PlayUntil(() => IsDone && !TutorialMgr.IsRunning, 2);
+    }
+
+    [Fact]
+    public void It_makes_way_for_a_box_and_goes_on_afterwards()
+    {
+        Begin();
+        PopupMessage.Show("Something has happened.");
+        Seconds(5);
+        Assert.Equal((PopupMessage.instance, false), (PopupManager.Top, IsDone));
+
+        PopupMessage.Dismiss();
+        PlayUntil(() => Target == m_Door, 1);
+    }
+
+    [Fact]
+    public void The_wait_of_a_skipped_tutorial_does_not_push_the_next_one_on()
+    {
+        Begin();
+        Controls.Click(m_Door);
+        Frames(3);
+        TutorialMgr.Skip();
+
+        Assert.True(TutorialMgr.ShowTutorial("PlayStory"));
+        Seconds(2);
+        Assert.True(TutorialMgr.IsRunning);
+    }
+
+    [Fact]
+    public void Words_only_go_on_and_do_not_press_the_last_button_again()
+    {
+        HomeDoors.Furnish(GameFeature.Arena, () => { });
+        m_Door.Object.Name = "btnDailyEvent";
+        Assert.True(TutorialMgr.ShowTutorial("Arena"));
+        PlayUntil(() => Target == m_Door, 1);
+
+        for (int tap = 0; tap < 2; tap++)
+        {
+            Assert.True(TutorialMgr.IsRunning);
+            Controls.Click(m_Door.Rect.CanvasCenter);
+            Seconds(0.5f);
+        }
+        Assert.Equal((1, false), (m_Pressed.Count, TutorialMgr.IsRunning));
+    }
+
+    [Fact]
+    public void A_change_of_scene_that_takes_the_target_away_ends_it()
+    {
+        Begin();
+        SceneStoryMode.Open();
+        PlayUntil(() => InGameManager.Battle is not null && !TutorialMgr.IsRunning);
+        Assert.False(PopupTutorialMask.m_IsTutShowing);
+    }
+
+    void Begin()
+    {
+        Assert.True(TutorialTrigger.Trigger("unlock_feature_Patrol"));
+        PlayUntil(() => Target == m_Door, 1);
+    }
+
+    Button Add(string name, float y)
+    {
+        var button = new SceneObject(name) { Parent = m_Screen }.Add<Button>();
+        (button.Rect.Size, button.Position) = (new Vector2(200, 88), new Vector2(0, y));
+        button.Click = () => m_Pressed.Add(name);
+        return button;
+    }
+}
