@@ -79,6 +79,7 @@ public sealed partial class SceneHome : MyScene
         PopupManager.Hidden += OnHidePopup;
         MyDeeplinkManager.getInstance().m_OnActiveDeeplink += OnActiveDeeplink;
         foreach (string change in s_Changes) Messages.Observe(this, change, ScheduleCheck);
+        Messages.Observe(this, GameEvent.EVENT_CHEST_CLOSE, () => TutorialTrigger.TriggerSceneToHome("chest", DBHelper.CurrentGameData.level));
     }
 
     protected override void OnDisable()

@@ -1,3 +1,10 @@
+using Gildrun.Core.Audio;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Guidance;
+using Gildrun.Meta.Home;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Popups;
+
 namespace Gildrun.UI.Tutorials;
 
 /// <summary>Unveils a feature that has just opened, sends its icon to its door, and hands over to its tutorial.</summary>
@@ -46,7 +53,7 @@ public sealed class PopupUnlockNewFeature : SingletonPopup<PopupUnlockNewFeature
         if (m_IsFlying) return;
 
         if (m_Motion is { IsPlaying: true }) m_Motion.Complete();
-        else if (SceneHome.instance?.PlaceOf(m_GameFeature) is { IsLive: true } door) FlyTo(door);
+        else if (SceneHome.instance?.DoorOf(m_GameFeature) is { IsLive: true } door) FlyTo(door);
         else Finish();
     }
 

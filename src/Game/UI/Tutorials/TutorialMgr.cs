@@ -1,7 +1,9 @@
 using Gildrun.Core.Settings;
+using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 using Gildrun.Data.Store.Tables.Guidance;
+using Gildrun.Meta.Home;
 using Gildrun.Services.Analytics;
 
 namespace Gildrun.UI.Tutorials;

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Gildrun.Tests.Interface;
+
+public sealed class AnnouncementTests : GuestTest
+{
+    public AnnouncementTests()
+    {
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
+        UserData.SaveIsFinishTut(true);
+    }
+
+    [Fact]
+    public void After_the_first_win_the_chests_are_announced_and_the_guide_leads_into_them()
+    {
+        ComeHome(hasWon: true);
+        TapThroughAnnouncement();
+        Assert.True(GameFeaturesUtils.IsUnlockedFeature(GameFeature.ChapterChest));
+
+        PlayUntil(() => PopupTutorialMask.instance?.Target?.Object.Name == "btnChapterChest", 2);
+        Controls.Click(SceneObject.FindActive("btnChapterChest")?.Position ?? Vector2.Zero);
+        Seconds(1);
+        Assert.IsType<PopupWorldAchievement>(PopupManager.Top);
+        Assert.Equal((true, false), (TutorialMgr.IsTutorialOpened("ChapterChest"), TutorialMgr.IsRunning));
+    }
+
+    [Fact]
+    public void After_the_first_defeat_the_guide_has_a_word_and_then_the_hub_is_free()
+    {
+        ComeHome(hasWon: false);
+        TapThroughAnnouncement();
+        PlayUntil(() => PopupManager.Top is PopupTutorialMask, 2);
+
+        Controls.Click(Vector2.Zero);
+        Seconds(1);
+        Assert.True(SceneHome.IsFree && TutorialMgr.IsTutorialOpened("PlayStory"));
+    }
+
+    [Fact]
+    public void An_announcement_that_is_cut_off_comes_again()
+    {
+        ComeHome(hasWon: true);
+        var first = PopupUnlockNewFeature.instance;
+        SceneHome.Open(SceneConfig.SCENE_WORLD);
+        PlayUntil(() => first == null && PopupUnlockNewFeature.IsOpen, 2);
+    }
+
+    void ComeHome(bool hasWon)
+    {
+        var runs = State.GetGamePlayCount(GameMode.StoryMode, 1);
+        (runs.m_PlayCount, runs.m_WinCount, runs.m_LoseCount) = hasWon ? (1, 1, 0) : (1, 0, 1);
+        SceneHome.Open(SceneConfig.SCENE_WORLD);
+        PlayUntil(() => PopupUnlockNewFeature.IsOpen, 2);
+    }
+
+    // By a player who does not wait for anything.
+    void TapThroughAnnouncement() => PlayUntil(() =>
+    {
+        if (PopupUnlockNewFeature.IsOpen && Clock.Frame % 5 == 0) Controls.Click(Vector2.Zero);
+        return !PopupUnlockNewFeature.IsOpen;
+    }, 2);
+}
