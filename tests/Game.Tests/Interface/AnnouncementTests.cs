@@ -1,4 +1,12 @@
 using System.Numerics;
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Core.Settings;
+using Gildrun.Data.Store;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Home.Worlds;
+using Gildrun.UI.Popups;
+using Gildrun.UI.Tutorials;
 
 namespace Gildrun.Tests.Interface;
 

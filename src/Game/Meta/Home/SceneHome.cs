@@ -1,6 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Core.Audio;
+using Gildrun.Core.Events;
 using Gildrun.Core.Lifecycle;
 using Gildrun.Core.Time;
 using Gildrun.Data.Access;
@@ -11,6 +12,7 @@ using Gildrun.Net.Outbox;
 using Gildrun.Services.Analytics;
 using Gildrun.UI.Header;
 using Gildrun.UI.Popups;
+using Gildrun.UI.Tutorials;
 using Gildrun.UI.Widgets;
 
 namespace Gildrun.Meta.Home;
