@@ -78,11 +78,13 @@ public sealed class HeaderTests : GuestTest
         CountFXManager.ShowFXCountRewards([cell]);
         var flying = SceneObject.FindAll<CoinMoveFX>();
         Assert.Equal(coins, flying.Count);
-        Seconds(0.3f);
-        if (gain > 10) Assert.InRange(long.Parse(Amount("m_PanelGold")), before + 1, Data.gold - 1);
+        Header.UpdateUI();
+        Seconds(0.8f);
+        Assert.Equal($"{before}", Amount("m_PanelGold"));
 
         var counter = Part("m_PanelGold/Icon").Position;
-        foreach (var coin in flying) PlayUntil(() => !coin.IsLive || Vector2.Distance(coin.Position, counter) < 20, 2);
+        if (gain > 0) PlayUntil(() => flying[0].IsLive && Vector2.Distance(flying[0].Position, counter) < 20, 1);
+        if (gain > 0) Assert.InRange(long.Parse(Amount("m_PanelGold")), before + 1, Data.gold - 1);
         Seconds(1);
         Assert.Equal($"{before + gain}", Amount("m_PanelGold"));
         Assert.Empty(SceneObject.FindAll<CoinMoveFX>());
@@ -110,10 +112,11 @@ public sealed class HeaderTests : GuestTest
         var cell = Cell(RewardType.revive, 2);
 
         CountFXManager.ShowFXCountRewards([cell]);
-        var copy = Assert.Single(SceneObject.FindAll<ItemReward>());
-        Assert.Equal((false, RewardType.revive), (cell.IsLive, copy.data.type));
+        var copy = Assert.Single(SceneObject.FindAll<ItemReward>(), found => found != cell);
+        Assert.Equal((0, RewardType.revive), (cell.Get<Group>()?.Opacity, copy.data.type));
         Seconds(1.3f);
-        Assert.Empty(SceneObject.FindAll<ItemReward>());
+        cell.UpdateUI();
+        Assert.Equal((true, 1), (copy.IsDestroyed, cell.Get<Group>()?.Opacity));
     }
 
     [Fact]
@@ -123,10 +126,11 @@ public sealed class HeaderTests : GuestTest
         long before = Data.gold;
         Data.gold += 300;
 
+        PopupMessage.Show("Loot");
         var collecting = Header.Collect([cell]);
         Assert.Equal((true, $"{before}"), (Header.isShow, Amount("m_PanelGold")));
-        Seconds(1.3f);
-        Assert.Equal((true, $"{Data.gold}"), (Header.isShow, Amount("m_PanelGold")));
+        Seconds(1.6f);
+        Assert.Equal((true, $"{Data.gold}"), (Header.Get<Canvas>()?.Order > Canvas.TopDialog?.Order, Amount("m_PanelGold")));
         Await(collecting);
         Assert.Equal((false, (int)PopupOrder.UIHeader), (Header.isShow, Header.Get<Canvas>()?.Order));
     }

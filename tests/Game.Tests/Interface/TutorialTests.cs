@@ -151,7 +151,7 @@ public sealed class TutorialTests : GuestTest
 
     Button Add(string name, float y)
     {
-        var button = new SceneObject(name) { Parent = m_Screen }.Add<Button>();
+        var button = new SceneObject(name, m_Screen).Add<Button>();
         (button.Rect.Size, button.Position) = (new Vector2(200, 88), new Vector2(0, y));
         button.Click = () => m_Pressed.Add(name);
         return button;

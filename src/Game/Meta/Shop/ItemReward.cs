@@ -16,6 +16,8 @@ public sealed class ItemReward : Component
     [Child] SceneObject icCanSelectItem = null!;
     [Child] SceneObject checkIcon = null!;
 
+    Group? m_Vacancy;
+
     /// <summary>Shared with the owner, who calls <see cref="UpdateUI"/> after changing it.</summary>
     public ItemRewardData data { get; set; } = new();
 
@@ -32,6 +34,8 @@ public sealed class ItemReward : Component
 
     public void UpdateUI()
     {
+        m_Vacancy?.Opacity = 1;
+        m_Vacancy = null;
         data.Normalize();
         var look = RewardLook.Of(data);
         Object.Name = $"ItemReward_{data.type}{(data.random_item ? "_random" : data.select_item ? "_select" : "")}";
@@ -51,6 +55,9 @@ public sealed class ItemReward : Component
     public string GetNameTitle() => data.GetRewardName();
 
     public void ShowChecked(bool isChecked) => checkIcon.SetActive(isChecked);
+
+    /// <summary>The reward has flown off: nothing is seen until the next one, but the cell keeps its place in the list.</summary>
+    public void Vacate() => (m_Vacancy = Object.GetOrAdd<Group>()).Opacity = 0;
 
     public void ClickItem()
     {

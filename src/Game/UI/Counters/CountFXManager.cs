@@ -37,6 +37,9 @@ public sealed class CountFXManager : Component
 
     [Child] Group m_Inventory = null!;
 
+    /// <summary>Told of each amount whose coins set out.</summary>
+    public event Action<CountType, long>? Sent;
+
     public Template? Coin { get; set; }
 
     public Template? Cell { get; set; }
@@ -93,7 +96,7 @@ public sealed class CountFXManager : Component
         var icon = target.Object;
         for (int i = 0; i < CoinsFor(value); i++)
             TrashMan.spawn<CoinMoveFX>(Coin, from, parent: Object)?.DoStartMove(picture, target.CanvasCenter, i * CoinGap, () => Bump(icon));
-        Messages.Post(GameEvent.UPDATE_MONEY);
+        if (value > 0) Sent?.Invoke(type, value);
     }
 
     void SendToBag(ItemReward cell, Rect place)
@@ -103,7 +106,7 @@ public sealed class CountFXManager : Component
         copy.Get<ItemReward>()?.SetData(cell.data);
         copy.GetOrAdd<Group>().TakesPointer = false;
         (copy.Position, copy.LocalScale) = (place.CanvasCenter, place.Object.Scale);
-        cell.Hide();
+        cell.Vacate();
 
         float seconds = Dice.Range(0.8f, 1.2f);
         copy.ScaleTo(0.5f, seconds).InRealTime();

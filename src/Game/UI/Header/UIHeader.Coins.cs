@@ -7,14 +7,17 @@ namespace Gildrun.UI.Header;
 // The header as the goal of flying coins.
 public sealed partial class UIHeader
 {
-    const float FirstCoinSeconds = 0.6f, LastCoinSeconds = 1.6f;
+    const float FirstCoinSeconds = 0.9f, LastCoinSeconds = 1.7f;
+    const int OrderOverPopups = 1090;
+
+    readonly Dictionary<CountType, long> m_InTheAir = [];
 
     [Child] Rect m_TransformGold = null!;
     [Child] Rect m_TransformRuby = null!;
     [Child] Rect m_TransformEXP = null!;
     [Child] Rect m_TransformStamina = null!;
 
-    bool m_IsOverPopups;
+    DelayedCall m_Sinking;
 
     public void UpdateCountFx()
     {
@@ -25,27 +28,44 @@ public sealed partial class UIHeader
         coins.SetTargetTransform(m_TransformStamina, CountType.Stamina);
     }
 
-    /// <summary>For a screen without a header: comes up over it, takes in rewards that are paid already, and goes again.</summary>
+    /// <summary>For a screen without a header: comes up, takes in rewards that are paid already, and goes again.</summary>
     public async Task Collect(IReadOnlyList<ItemReward> cells)
     {
         if (cells.Count == 0) return;
 
+        var scene = Scenes.Root;
         Show();
-        SetOverPopups(true);
         CountFXManager.ShowFXCountRewards(cells);
-        foreach (var (counter, type) in new[] { (m_LbGold, RewardType.gold), (m_LbDiamond, RewardType.ruby) })
-            counter.SetValue(Math.Max(0, counter.targetValue - cells.Where(cell => cell.data.type == type).Sum(cell => (long)cell.data.count)));
-
-        Later.CallInRealTime(FirstCoinSeconds, UpdateUI, Object);
         await Later.RealSeconds(LastCoinSeconds);
-        if (!IsDestroyed && m_IsOverPopups) Hide();
+        if (!IsDestroyed && ReferenceEquals(scene, Scenes.Root)) Hide();
     }
 
-    // Up there it is only to be looked at.
+    /// <summary>What is still in the air is held back, so that the counter runs while the coins arrive.</summary>
+    long Arrived(CountType type, long balance) => Math.Max(0, balance - m_InTheAir.GetValueOrDefault(type));
+
+    void AwaitCoins(CountType type, long amount)
+    {
+        if (type is not (CountType.Gold or CountType.Ruby or CountType.EXP or CountType.Stamina)) return;
+
+        m_InTheAir[type] = m_InTheAir.GetValueOrDefault(type) + amount;
+        if (type == CountType.Gold) m_LbGold.SetValue(Arrived(type, DBHelper.CurrentGameData.gold));
+        if (type == CountType.Ruby) m_LbDiamond.SetValue(Arrived(type, DBHelper.CurrentGameData.ruby));
+        Later.CallInRealTime(FirstCoinSeconds, () =>
+        {
+            m_InTheAir[type] -= amount;
+            UpdateUI();
+        }, Object);
+
+        if (Canvas.TopDialog is null) return;
+        SetOverPopups(true);
+        m_Sinking = Later.CallInRealTime(LastCoinSeconds, () => SetOverPopups(false), Object);
+    }
+
+    // Out of a popup's shadow, but only to be looked at.
     void SetOverPopups(bool isOver)
     {
-        m_IsOverPopups = isOver;
-        Object.GetOrAdd<Canvas>().Order = (int)(isOver ? PopupOrder.TransparentInfo4 : PopupOrder.UIHeader);
+        m_Sinking.Cancel();
+        Object.GetOrAdd<Canvas>().Order = isOver ? OrderOverPopups : (int)PopupOrder.UIHeader;
         Object.GetOrAdd<Group>().TakesPointer = !isOver;
     }
 }

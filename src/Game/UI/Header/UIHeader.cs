@@ -94,6 +94,8 @@ public sealed partial class UIHeader : Component
 
     public void goToShopGem() => GoToShop(ShopCategory.Ruby, "guild_to_shop_ruby");
 
+    protected override void OnCreate() => CountFXManager.getInstance().Sent += AwaitCoins;
+
     protected override void OnEnable()
     {
         Messages.Observe(this, GameEvent.UPDATE_MONEY, UpdateUI);
@@ -119,8 +121,8 @@ public sealed partial class UIHeader : Component
         if (DBHelper.GetPlayer() is null || DBHelper.GetGameData() is not { } gameData) return;
 
         m_UIUserInfo.UpdateUI();
-        m_LbGold.CountTo(gameData.gold, CountSeconds);
-        m_LbDiamond.CountTo(gameData.ruby, CountSeconds);
+        m_LbGold.CountTo(Arrived(CountType.Gold, gameData.gold), CountSeconds);
+        m_LbDiamond.CountTo(Arrived(CountType.Ruby, gameData.ruby), CountSeconds);
         m_LbRune.CountTo(gameData.data.rune, CountSeconds);
 
         float share = ExpNeeded(gameData) is > 0 and var needed ? (float)gameData.exp / needed : 1;
