@@ -139,6 +139,26 @@ public sealed class StartUpTests : SyncTest
         Assert.Equal((scene != SceneConfig.SCENE_HOME, unasked > 0), (GameDataManager.IsSavedMission(), PopupSettingInGame.IsOpen));
     }
 
+    [Fact]
+    public void A_save_that_cannot_be_read_is_asked_about_and_never_taken_for_none()
+    {
+        Register();
+        DBService.getInstance();
+        using var store = new SQLite.SQLiteConnection(Path.Combine(Folders.Data, DBService.DB_FILE_NAME));
+        store.Execute("ALTER TABLE DBGameData RENAME TO Mislaid");
+
+        var ready = StartUp.MakeReady();
+        PlayUntil(() => PopupMessage.IsOpen);
+        Assert.False(ready.IsCompleted);
+        ExpectError("no such table");
+
+        store.Execute("ALTER TABLE Mislaid RENAME TO DBGameData");
+        Seconds(0.5f);
+        Controls.Tap(Key.Enter);
+        Await(ready, 60);
+        Assert.Equal((m_Player, Gold), (DBHelper.GetPlayerId(), Game.gold));
+    }
+
     static void FailLogin(int code) => Server.Switches.Fault = request =>
         code == 0 || !request.Url.AbsolutePath.EndsWith("login_device") ? null
         : code == NoAnswer ? new Fault(FaultKind.Silence)

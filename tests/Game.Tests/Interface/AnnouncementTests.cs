@@ -3,6 +3,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Core.Settings;
 using Gildrun.Data.Store;
+using Gildrun.DevTools.Bots;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Home.Worlds;
 using Gildrun.UI.Popups;
@@ -43,6 +44,18 @@ public sealed class AnnouncementTests : GuestTest
         Controls.Click(Vector2.Zero);
         Seconds(1);
         Assert.True(SceneHome.IsFree && TutorialMgr.IsTutorialOpened("PlayStory"));
+    }
+
+    [Fact]
+    public void The_bot_follows_the_guide_instead_of_skipping_it()
+    {
+        ComeHome(hasWon: true);
+        var bot = new Bot();
+        PlayUntil(() =>
+        {
+            bot.Act();
+            return PopupManager.Top is PopupWorldAchievement;
+        });
     }
 
     [Fact]

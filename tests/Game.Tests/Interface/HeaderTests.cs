@@ -126,7 +126,7 @@ public sealed class HeaderTests : GuestTest
         long before = Data.gold;
         Data.gold += 300;
 
-        PopupMessage.Show("Loot");
+        PopupSmallInfo.Open();
         var collecting = Header.Collect([cell]);
         Assert.Equal((true, $"{before}"), (Header.isShow, Amount("m_PanelGold")));
         Seconds(1.6f);

@@ -31,7 +31,8 @@ public sealed class PopupTests : GuestTest
     [Fact]
     public void Every_common_popup_opens_and_leaves_nothing_behind()
     {
-        var templates = Template.All.Where(template => template.Path.StartsWith("Prefabs/UI/Common/") && template.Has<Popup>()).ToList();
+        string[] folders = ["Prefabs/UI/Common/", "Prefabs/UI/Tutorial/"];
+        var templates = Template.All.Where(template => template.Has<Popup>() && folders.Any(template.Path.StartsWith)).ToList();
         Assert.NotEmpty(templates);
         foreach (var template in templates)
         {

@@ -16,13 +16,14 @@ public sealed class TutorialTests : GuestTest
     const string Name = "Patrol";
 
     readonly List<string> m_Pressed = [];
-    readonly SceneObject m_Screen = new SceneObject("Screen").Add<Canvas>().Object;
+    readonly SceneObject m_Screen;
     readonly Button m_Door, m_Receive, m_Other;
 
     public TutorialTests()
     {
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
         HomeDoors.Furnish(GameFeature.Patrol, () => { });
+        m_Screen = new SceneObject("Screen").Add<Canvas>().Object;
         (m_Door, m_Receive, m_Other) = (Add("btnPatrol", -400), Add("m_ImgReceive", -250), Add("btnBuy", 300));
         m_Receive.Hide();
         m_Door.Click += () => m_Receive.Show();
@@ -38,6 +39,7 @@ public sealed class TutorialTests : GuestTest
     public void It_is_played_to_its_end_by_the_real_buttons_and_never_again(bool byKeys)
     {
         int finished = 0;
+        m_Receive.Position = new Vector2(240, 500); // Where the skip button would cover it.
         Assert.True(TutorialMgr.ShowTutorial(Name, onFinish: () => finished++));
         Assert.False(TutorialMgr.ShowTutorial(Name));
         foreach (var button in (Button[])[m_Door, m_Receive])

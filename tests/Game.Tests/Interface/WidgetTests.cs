@@ -1,3 +1,4 @@
+using Gildrun.Core.Settings;
 using Gildrun.Core.Widgets;
 using Gildrun.UI.Widgets;
 
@@ -24,6 +25,41 @@ public sealed class WidgetTests : GameTest
         Assert.Equal([2, 1], told);
         Assert.Equal(shown, Assert.Single(SceneObject.FindAll<TabView>()).tabId);
         Assert.Equal(shown, Assert.Single(SceneObject.FindAll<ButtonTab>(), tab => tab.Get<Toggle>()?.IsOn == true).tabId);
+    }
+
+    [Fact]
+    public void A_typed_text_breathes_after_a_comma_and_only_the_last_text_ends()
+    {
+        var writer = Make<UITextTypeWriter>("Typed", """<Label type="UITextTypeWriter" delayBetweenChars="0.1"/>""");
+        int ends = 0;
+        writer.OnFinishTextCallback = () => ends++;
+        writer.ChangeText("Hi");
+        writer.ChangeText("Oh, no");
+        Seconds(0.7f);
+        Assert.Equal((3, 0), (writer.Get<Label>()?.VisibleLetters, ends));
+        Seconds(1.2f);
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void A_reversed_switch_shows_and_stores_the_opposite_of_its_preference()
+    {
+        var setting = Make<ToggleSetting>("Quiet", """<OnOff type="ToggleSetting" prefKey="loud" defaultValue="1" isReverse="true"/>""");
+        var toggle = setting.Object.GetOrAdd<Toggle>();
+        Assert.False(toggle.IsOn);
+        toggle.Press();
+        Assert.Equal((true, 0), (toggle.IsOn, GamePlayerPrefs.GetInt("loud", 1)));
+    }
+
+    [Theory]
+    [InlineData("""type="AutoLoopAnim" anim_start="appear" anim_loop="idle" """, "idle")]
+    [InlineData("""type="AutoLoopAnim" anim_loop="run" """, "run")]
+    [InlineData("""type="FXShine" animName="hitted" timeSchedule="2.95" """, "hitted")]
+    public void A_figure_that_plays_by_itself_is_still_at_it_later(string attributes, string clip)
+    {
+        var figure = Make<Figure>($"Plays{clip}", $"""<Figure data="Knight" {attributes}/>""");
+        Seconds(6);
+        Assert.Equal((clip, true), (figure.Current().Name, figure.IsRunning));
     }
 
     [Fact]

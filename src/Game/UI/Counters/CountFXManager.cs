@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gildrun.Config;
-using Gildrun.Core.Events;
 using Gildrun.Core.Pools;
 using Gildrun.Meta.Shop;
 

@@ -1,3 +1,4 @@
+using Gildrun.Data.Access;
 using Gildrun.Meta.Shop;
 using Gildrun.UI.Counters;
 using Gildrun.UI.Popups;

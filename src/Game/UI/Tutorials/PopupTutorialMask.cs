@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Data.Store.Tables.Guidance;
 using Gildrun.UI.Popups;
 using Gildrun.UI.Transitions;
@@ -15,7 +16,7 @@ public sealed class PopupTutorialMask : SingletonPopup<PopupTutorialMask>
     [Child] Group m_Content = null!;
     [Child] Veil mask = null!;
     [Child] TutorialGuide m_Guide = null!;
-    [Child] SceneObject btnSkip = null!;
+    [Child] Rect btnSkip = null!;
 
     DBTutorialAction? m_Action;
     Routine? m_Step;
@@ -73,7 +74,7 @@ public sealed class PopupTutorialMask : SingletonPopup<PopupTutorialMask>
         m_Action = action;
         mask.Holes.Clear();
         m_Guide.Hide();
-        btnSkip.SetActive(action.data?.force < 1);
+        btnSkip.Object.SetActive(action.data?.force < 1);
         yield return Wait.RealSeconds(SettleSeconds);
 
         m_IsAnswered = false;
@@ -94,7 +95,7 @@ public sealed class PopupTutorialMask : SingletonPopup<PopupTutorialMask>
                 if (Clock.RealTime > giveUpAt) TutorialMgr.TargetNull(isNewScene);
             }
             yield return Wait.NextFrame;
-            if (!m_IsAnswered && Focus.IsConfirmed) ClickContinue();
+            if (!m_IsAnswered && Focus.IsConfirmed && Canvas.TopDialog == Canvas) ClickContinue();
         }
         TutorialMgr.NextAction();
     }
@@ -121,6 +122,7 @@ public sealed class PopupTutorialMask : SingletonPopup<PopupTutorialMask>
     {
         mask.Holes = target is null ? [] : [target];
         SetVisible(true);
+        if (target is not null && btnSkip.CanvasArea.Overlaps(target.CanvasArea)) btnSkip.Position *= new Vector2(-1, 1);
         m_Guide.Show(action, target);
     }
 

@@ -12,6 +12,7 @@ public sealed class TutorialGuide : Component
     static readonly Vector2 s_TipShare = new(0.3f, 0.15f);
 
     [Child] Rect textHolder = null!;
+    [Child] SceneObject[] m_Speech = [];
     [Child] Label txtTutorialText = null!;
     [Child] SceneObject btnContinue = null!;
     [Child] SceneObject m_LbTapToContinue = null!;
@@ -26,7 +27,7 @@ public sealed class TutorialGuide : Component
         var data = action.data ?? new DBTutorialActionData();
         (m_Target, m_Side, m_ShownAt) = (target, data.position, Clock.RealTime);
         txtTutorialText.Text = action.GetMessage();
-        textHolder.Object.SetActive(data.show_text > 0);
+        foreach (var part in m_Speech) part.SetActive(data.show_text > 0);
         btnContinue.SetActive(data.btn_con > 0);
         m_LbTapToContinue.SetActive(target is null && data.btn_con < 1);
         m_Hand.SetActive(target is not null && m_Side is "top" or "bottom" or "left" or "right");

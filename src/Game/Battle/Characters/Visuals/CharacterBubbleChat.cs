@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Core.Texts;
 using Gildrun.Data.Store;
 
@@ -7,6 +8,7 @@ namespace Gildrun.Battle.Characters.Visuals;
 public sealed class CharacterBubbleChat : Component
 {
     const string TemplatePath = "Prefabs/Gameplay/Characters/Heroes/Common/HeroBubble";
+    const float Margin = 8;
 
     static readonly string[] s_Hints = ["Tutorial_EXP", "Tutorial_Bomb", "Tutorial_Manget", "Tutorial_Potion"];
 
@@ -35,7 +37,14 @@ public sealed class CharacterBubbleChat : Component
     protected override void OnLateFrame()
     {
         if (m_Speaker is { IsDestroyed: true }) Object.Root.Destroy();
-        else if (m_Speaker is not null && Camera.Main is { } camera) Position = Canvas.FromPixels(camera.WorldToScreen(m_Speaker.Position));
+        else if (m_Speaker is not null && Camera.Main is { } camera) PlaceAt(Canvas.FromPixels(camera.WorldToScreen(m_Speaker.Position)));
+    }
+
+    // At the edge of the view it rather leaves its speaker than loses its words.
+    void PlaceAt(Vector2 point)
+    {
+        var (area, half) = (Object.GetOrAdd<Rect>().Area, Canvas.ViewSize.X / 2 - Margin);
+        Position = point with { X = MathF.Max(-half - area.Min.X, MathF.Min(point.X, half - area.Max.X)) };
     }
 
     void Say(string words, TutorialItem? item, float seconds)

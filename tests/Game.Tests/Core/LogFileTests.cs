@@ -1,0 +1,22 @@
+using Gildrun.Core.Diagnostics;
+
+namespace Gildrun.Tests.Core;
+
+public sealed class LogFileTests : GameTest
+{
+    [Fact]
+    public void A_long_run_keeps_its_newest_lines_in_two_files_of_bounded_size()
+    {
+        const int LineBytes = 16 << 10, Lines = 3 * LogFile.MostBytes / LineBytes;
+        string folder = Path.Combine(Folders.Data, "logs");
+        using (new LogFile(folder))
+        {
+            for (int line = 1; line <= Lines; line++) Log.Warning($"{new string('.', LineBytes)} {line}");
+        }
+
+        var files = new DirectoryInfo(folder).GetFiles();
+        Assert.Equal([LogFile.FileName, LogFile.OlderFileName], files.Select(file => file.Name).Order());
+        Assert.All(files, file => Assert.InRange(file.Length, 1, LogFile.MostBytes + 2 * LineBytes));
+        Assert.EndsWith($" {Lines}", File.ReadLines(Path.Combine(folder, LogFile.FileName)).Last());
+    }
+}
