@@ -19,7 +19,8 @@ public sealed class FirstStepTests : GuestTest
         Seconds(5);
         var battle = InGameManager.Battle;
         Assert.NotNull(battle);
-        Assert.Equal((false, 0, 0, 0), (battle.MISSION_STARTED, battle.m_Timer, battle.m_ListEnemies.Count, battle.m_Hero.m_CurrentRangeMagnet));
+        Assert.Equal((false, 0, 0), (battle.MISSION_STARTED, battle.m_Timer, battle.m_ListEnemies.Count));
+        Assert.Equal(0, battle.m_Hero.m_CurrentRangeMagnet);
 
         if (means == "drag")
         {

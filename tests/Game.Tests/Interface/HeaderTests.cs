@@ -154,7 +154,7 @@ public sealed class HeaderTests : GuestTest
     static Label Countdown => Part("txtStaminaCountdown").GetOrAdd<Label>();
 
     static SceneObject Part(string path) =>
-        path.Split('/').Aggregate(Header.Object, (above, name) => above.FindBelow(name) ?? throw new InvalidOperationException($"No {name}"));
+        path.Split('/').Aggregate(Header.Object, (above, name) => Assert.IsType<SceneObject>(above.FindBelow(name)));
 
     static string Amount(string panel) => Part($"{panel}/Amount").GetOrAdd<Label>().Text;
 

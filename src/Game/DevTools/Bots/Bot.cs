@@ -29,7 +29,7 @@ public sealed class Bot
         else Walk();
     }
 
-    /// <summary>The way on in a dialog: what the guide points at, the best perk, else the main button, else the way back, else a tap in the middle.</summary>
+    /// <summary>The way on in a dialog: the guide's target or the best perk, else the main button, the way back or the middle.</summary>
     static void Answer(Canvas dialog)
     {
         if (dialog.Get<PopupTutorialMask>() is { } guide)
@@ -76,7 +76,7 @@ public sealed class Bot
         if (Clock.Frame % FramesToReact != 0) return;
 
         if (PopupIngameTutorial.IsOpen) Controls.Stick = Vector2.UnitX;
-        else if (!StandsStill && InGameManager.Battle is { m_IsStartMission: true } battle) Controls.Stick = Pilot.Choose(battle, Controls.Stick);
-        else Controls.Stick = Vector2.Zero;
+        else if (StandsStill || InGameManager.Battle is not { m_IsStartMission: true } battle) Controls.Stick = Vector2.Zero;
+        else Controls.Stick = Pilot.Choose(battle, Controls.Stick);
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class SceneHome : MyScene
         PopupManager.Hidden += OnHidePopup;
         MyDeeplinkManager.getInstance().m_OnActiveDeeplink += OnActiveDeeplink;
         foreach (string change in s_Changes) Messages.Observe(this, change, ScheduleCheck);
-        Messages.Observe(this, GameEvent.EVENT_CHEST_CLOSE, () => TutorialTrigger.TriggerSceneToHome("chest", DBHelper.CurrentGameData.level));
+        Messages.Observe(this, GameEvent.EVENT_CHEST_CLOSE, OnChestClose);
     }
 
     protected override void OnDisable()
@@ -90,6 +90,8 @@ public sealed partial class SceneHome : MyScene
         if (MyDeeplinkManager.HasInstance) MyDeeplinkManager.getInstance().m_OnActiveDeeplink -= OnActiveDeeplink;
         Messages.Remove(this);
     }
+
+    static void OnChestClose() => TutorialTrigger.TriggerSceneToHome("chest", DBHelper.CurrentGameData.level);
 
     static void LeaveTheRunBehind()
     {

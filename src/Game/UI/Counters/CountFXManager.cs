@@ -92,9 +92,9 @@ public sealed class CountFXManager : Component
     void SendCoins(Vector2 from, Rect target, CountType type, long value)
     {
         var picture = RewardLook.Of(new ItemRewardData { type = s_Rewards[type] }).Icon;
-        var icon = target.Object;
+        var (icon, to) = (target.Object, target.CanvasCenter);
         for (int i = 0; i < CoinsFor(value); i++)
-            TrashMan.spawn<CoinMoveFX>(Coin, from, parent: Object)?.DoStartMove(picture, target.CanvasCenter, i * CoinGap, () => Bump(icon));
+            TrashMan.spawn<CoinMoveFX>(Coin, from, parent: Object)?.DoStartMove(picture, to, i * CoinGap, () => Bump(icon));
         if (value > 0) Sent?.Invoke(type, value);
     }
 

@@ -61,7 +61,8 @@ public sealed partial class UIHeader
     void ShowCountdown(Regain? regain)
     {
         txtStaminaCountdown.Object.SetActive(regain is not null);
-        if (regain is { } next) txtStaminaCountdown.SetTerm("Home/stamina_countdown", next.Amount, MyUtils.FormatTimeSeconds(next.SecondsLeft));
+        if (regain is { } next)
+            txtStaminaCountdown.SetTerm("Home/stamina_countdown", next.Amount, MyUtils.FormatTimeSeconds(next.SecondsLeft));
     }
 
     readonly record struct Regain(int Amount, int Interval, double Elapsed)

@@ -62,7 +62,8 @@ public sealed class PopupUnlockNewFeature : SingletonPopup<PopupUnlockNewFeature
     static void HandOver(GameFeature feature, bool ignoresHome)
     {
         s_IsHandingOver = false;
-        if (ignoresHome || (SceneHome.instance is not null && SceneHome.m_PopupShowCount == 0)) TutorialTrigger.Trigger($"unlock_feature_{feature}");
+        bool isHomeCalm = SceneHome.instance is not null && SceneHome.m_PopupShowCount == 0;
+        if (ignoresHome || isHomeCalm) TutorialTrigger.Trigger($"unlock_feature_{feature}");
         SceneHome.instance?.CheckGameFeaturesStatus();
     }
 

@@ -75,7 +75,8 @@ public static class TutorialMgr
         Enums.Named(tutorial.name_code, GameFeature.None) is not GameFeature.None and var feature && !GameFeaturesUtils.IsBuilt(feature);
 
     static bool CanBegin(List<DBTutorialAction> steps) =>
-        steps.Find(step => !IsPassedOver(step)) is { } first && (first.action != Click || TutorialTargets.Find(first.target_name) is not null);
+        steps.Find(step => !IsPassedOver(step)) is { } first
+        && (first.action != Click || TutorialTargets.Find(first.target_name) is not null);
 
     static bool IsPassedOver(DBTutorialAction step) =>
         step is not { data: not null, action: Speak or Click or Pause }

@@ -11,7 +11,8 @@ public static class TutorialTrigger
         && !TutorialMgr.IsTutorialOpened(tutorial.name_code)
         && TutorialMgr.ShowTutorial(tutorial.name_code);
 
-    public static bool TriggerSceneToHome(string sceneName, int playerLevel) => sceneName != "" && Trigger($"{sceneName}_to_home_{playerLevel}");
+    public static bool TriggerSceneToHome(string sceneName, int playerLevel) =>
+        sceneName != "" && Trigger($"{sceneName}_to_home_{playerLevel}");
 
     public static bool IsTutorialOpened(string triggerOrigin) =>
         DBHelper.GetTutorialByTrigger(triggerOrigin) is { } tutorial && TutorialMgr.IsTutorialOpened(tutorial.name_code);
