@@ -1,11 +1,11 @@
 using Gildrun.Config;
 using Gildrun.Core.Time;
-using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 using Gildrun.Data.Store.Player;
 using Gildrun.Data.Store.Tables.Core;
 using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Meta.Home.Stamina;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.Shop;
 using Gildrun.Net;
@@ -19,9 +19,6 @@ namespace Gildrun.Rules;
 public static partial class OfflineLogic
 {
     const string Stamina = "stamina";
-
-    /// <summary>How many packs for an advertisement one time frame allows.</summary>
-    public const int MostAdStaminaPacks = 3;
 
     /// <summary>Adds what regenerated, up to the maximum, and starts the next period.</summary>
     public static GainStaminaResponse GainStamina(int amountGain)
@@ -68,13 +65,13 @@ public static partial class OfflineLogic
     static BuyStaminaResponse BuyStaminaPack(DBGameData gameData, int staminaId, PurchaseItemData? purchase)
     {
         var pack = DBHelper.GetList<DBStaminaConfig>().Find(row => row.staminaId == staminaId);
-        var bought = DBHelper.GetPlayerStamina(staminaId, MyUtils.GetTimeFrameNow(DBHelper.GetConfigInt("stamina_time_frame")));
+        var bought = DBHelper.GetPlayerStamina(staminaId, StaminaUtils.GetTimeFrameNow());
         return pack?.price_unit switch
         {
             "usd" when purchase is not null => BuyUnlimitedStamina(gameData, pack, bought, purchase),
             "ad" or "ruby" when gameData.stamina.type != DBStamina.Regenerating =>
                 Refuse<BuyStaminaResponse>(ErrorCode.STAMINA_REACH_LIMIT),
-            "ad" when bought.count >= MostAdStaminaPacks => Refuse<BuyStaminaResponse>(ErrorCode.STAMINA_REACH_LIMIT),
+            "ad" when StaminaUtils.GetCount(pack) < 1 => Refuse<BuyStaminaResponse>(ErrorCode.STAMINA_REACH_LIMIT),
             "ad" => AddStaminaPack(gameData, pack, bought, QLGameLogCode.stamina_ads),
             "ruby" => LacksRuby<BuyStaminaResponse>(gameData, pack.price) ?? BuyStaminaForRuby(gameData, pack, bought),
             _ => Refuse<BuyStaminaResponse>(ErrorCode.STAMINA_NOT_FOUND),

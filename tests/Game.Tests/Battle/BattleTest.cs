@@ -13,7 +13,7 @@ using Gildrun.Data.Store;
 namespace Gildrun.Tests.Battle;
 
 /// <summary>A fresh guest in a running story battle, past the tutorial and the briefing.</summary>
-public abstract class BattleTest : GuestTest
+public abstract class BattleTest : PointerTest
 {
     /// <param name="waves">Without them the field is empty of enemies, boxes and drops, for the test to fill.</param>
     protected BattleTest(bool waves = false)

@@ -1,5 +1,4 @@
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core.Audio;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Bosses;

@@ -54,4 +54,12 @@ public sealed partial class PetModel
         m_HP = GameUtils.CalcItemStat(formula, m_BaseHP, m_Level, m_Rarity);
         m_ATK = GameUtils.CalcItemStat(formula, m_BaseATK, m_Level, m_Rarity);
     }
+
+    /// <summary>A normalised copy that shares the perks.</summary>
+    public PetModel Clone()
+    {
+        var copy = (PetModel)MemberwiseClone();
+        copy.Normalize();
+        return copy;
+    }
 }

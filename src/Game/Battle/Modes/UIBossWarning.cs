@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Core.Audio;
 using Gildrun.Core.Texts;
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Modes;
 

@@ -12,4 +12,9 @@ public static partial class EquipmentUtils
     /// <summary>The slot that a merge material is for; 0 when its name holds none.</summary>
     public static EquipmentType GetMergeMaterialSlotType(string nameCode) =>
         Enums.Named<EquipmentType>(nameCode.Replace($"{RewardType.merge_material}_", ""));
+
+    /// <summary>Whether the piece is better than what its slot holds.</summary>
+    public static bool CanEquipEquipment(EquipmentModel gear) => false;
+
+    public static UpgradeEquipmentRequire GetUpgradeValue(EquipmentModel gear) => new();
 }

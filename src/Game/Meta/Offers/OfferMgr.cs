@@ -12,11 +12,17 @@ public static class OfferMgr
 
     /// <summary>Empties the container, and answers the new cells in their order.</summary>
     public static List<ItemReward> ShowReturnList(
-        OfferData? data, SceneObject gridItemList, bool hide_text = false, Action<ItemReward>? clickItemAction = null, bool forShow = false)
+        OfferData? data, SceneObject gridItemList, bool hide_text = false, Action<ItemReward>? clickItemAction = null,
+        bool forShow = false) =>
+        ShowEntries(data?.GetListItemRewardData(forShow) ?? [], gridItemList, hide_text, clickItemAction);
+
+    /// <inheritdoc cref="ShowReturnList"/>
+    public static List<ItemReward> ShowEntries(
+        List<ItemRewardData> entries, SceneObject gridItemList, bool hide_text = false, Action<ItemReward>? clickItemAction = null)
     {
         gridItemList.DestroyChildren();
         List<ItemReward> cells = [];
-        foreach (var entry in data?.GetListItemRewardData(forShow) ?? [])
+        foreach (var entry in entries)
         {
             if (CreateRewardItem(gridItemList) is not { } cell) break;
 

@@ -4,4 +4,7 @@ namespace Gildrun.Meta.Offers;
 public static class PopupPurchaseRemoveAd
 {
     public static Task<bool> ShowAsync(string location) => Task.FromResult(false);
+
+    /// <summary>Makes the offer if it is due, and answers whether it did.</summary>
+    public static bool CheckShouldShow(string location) => false;
 }

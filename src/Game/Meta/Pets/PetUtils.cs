@@ -1,3 +1,5 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Shop;
 
 namespace Gildrun.Meta.Pets;
@@ -8,4 +10,9 @@ public static partial class PetUtils
     public static string CreateMergeMaterialNameCode() => nameof(RewardType.merge_material) + "_pet";
 
     public static bool IsMergeMaterial(string? nameCode) => nameCode == CreateMergeMaterialNameCode();
+
+    /// <summary>Whether the pet is better than one that comes along.</summary>
+    public static bool CanEquipPet(PetModel pet) => false;
+
+    public static UpgradeEquipmentRequire GetUpgradeValue(PetModel pet) => new();
 }

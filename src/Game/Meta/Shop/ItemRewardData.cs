@@ -84,10 +84,10 @@ public class ItemRewardData
     public bool IsConsumableItem() =>
         type is RewardType.equipment or RewardType.alchemy_stone && string.IsNullOrEmpty(e_name_code) && select_item;
 
-    /// <summary>The name in the player's language; empty for kinds that have none.</summary>
     /// <summary>The hero whom it gives, or whose shards; empty for any hero.</summary>
     internal string HeroCode => (string.IsNullOrEmpty(hero_name_code) ? e_name_code : hero_name_code) ?? "";
 
+    /// <summary>The name in the player's language; empty for kinds that have none.</summary>
     public string GetRewardName() => RewardNames.Of(this);
 
     /// <summary>The kinds that display entries and configured rewards convert alike.</summary>

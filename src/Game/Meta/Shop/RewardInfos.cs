@@ -1,5 +1,6 @@
 using Gildrun.Core.Texts;
 using Gildrun.Data.Access;
+using Gildrun.Rules;
 using static Gildrun.Meta.Shop.RewardType;
 
 namespace Gildrun.Meta.Shop;
@@ -24,7 +25,7 @@ static class RewardInfos
             equipment or alchemy_stone or pet =>
                 Text($"info_{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}")
                 + (reward.special >= 1 ? " S" : ""),
-            material => Text($"info_m_{code}"),
+            material => Text($"info_m_{(code == "" ? OfflineLogic.AnyOne : code)}"),
             element => Text($"info_element_{reward.itemId}"),
             key => Text($"info_key_{reward.tokenName}"),
             bp_boost => string.Format(Text($"info_{code}"), reward.value),

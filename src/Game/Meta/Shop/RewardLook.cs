@@ -1,12 +1,14 @@
 using Gildrun.Config;
+using Gildrun.Core.Texts;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.Items;
+using Gildrun.Meta.Equipment;
 using static Gildrun.Data.Store.Items.ItemRarity;
 using static Gildrun.Meta.Shop.RewardType;
 
 namespace Gildrun.Meta.Shop;
 
-/// <summary>How a reward is pictured: its icon, the grade of its frame, a small sign for a corner, and whether it has an amount.</summary>
+/// <summary>How a reward is pictured: its icon, the grade of its frame, a sign on the icon, and whether it has an amount.</summary>
 public readonly record struct RewardLook(Picture? Icon, ItemRarity Grade, Picture? Sign = null, bool IsCounted = true)
 {
     const string Weapon = "weapon";
@@ -24,6 +26,9 @@ public readonly record struct RewardLook(Picture? Icon, ItemRarity Grade, Pictur
         [arena_token] = ("UI/pvp_coin", Common),
         [arena_ticket] = ("UI/pvp_ticket", Common),
         [arena_point] = ("UI/icon_pvp_point", Common),
+        [medal] = ("Gildrun/Element/medal", Common),
+        [spin] = ("UI/event_spin", Common),
+        [event_pieces] = ("UI/event_pieces", Common),
         [shop_token] = ("Shop/shop_token", Common),
         [health_kit] = ("UI/health_kit", Common),
         [bp_token] = ("BattlePass/ic_bp_token", Common),
@@ -53,6 +58,9 @@ public readonly record struct RewardLook(Picture? Icon, ItemRarity Grade, Pictur
         [training_special_material] = ("UI/training_special_material", Rare),
     };
 
+    /// <summary>The perk that a stone strengthens.</summary>
+    public Picture? Perk { get; init; }
+
     public static RewardLook Of(ItemRewardData reward)
     {
         string code = reward.e_name_code ?? "";
@@ -62,13 +70,17 @@ public readonly record struct RewardLook(Picture? Icon, ItemRarity Grade, Pictur
         {
             shard => Shard(reward.HeroCode, reward.select_item ? grade : Common),
             hero => new(GameUtils.LoadHeroAva(reward.HeroCode), GradeOfHero(reward.HeroCode, Common)),
-            equipment when isNamed => Gear(code, grade),
+            equipment when isNamed => Gear(code, grade, reward.e_slot_type),
             equipment => new(Image($"Equipment/Gear/random_equipment_{GameUtils.GetTrueRarity(grade)}"), grade),
-            alchemy_stone when isNamed => new(GameUtils.LoadAlchemyStoneImage(code, grade), grade, IsCounted: false),
+            alchemy_stone when isNamed => Stone(code, grade),
             alchemy_stone => new(Image($"Alchemy/random_alchemy_{GameUtils.GetTrueRarity(grade)}"), grade),
-            pet when isNamed => new(GameUtils.LoadPetSprite(code), grade, IsCounted: false),
+            pet when isNamed => Pet(code, grade),
             pet => new(Image("Other/Pet/gold_pet_chest"), grade),
-            chest => new(Image($"Chest/{reward.chestType}") ?? Image("Chest/ChestSilver"), Common, IsCounted: false),
+            chest => new(null, Common, IsCounted: false),
+            element => new(GameUtils.LoadElementImg(reward.itemId), Common),
+            equipment_special => new(Image($"Equipment/Gear/random_equipment_{Epic}"), Epic),
+            pet_special => new(Image("Other/Pet/gold_pet_chest"), Epic),
+            gacha_box => new(Image("Chest/ChestWood"), Common),
             material => new(Image("UI/bg_material"), Common, GameUtils.LoadDefaultEquipmentSmallIcon(isNamed ? code : "random")),
             token => new(Image($"Event/token_{reward.tokenName}"), Common),
             key => new(Image($"UI/key_{reward.tokenName}"), GradeOfKey(reward.tokenName)),
@@ -77,20 +89,36 @@ public readonly record struct RewardLook(Picture? Icon, ItemRarity Grade, Pictur
         };
     }
 
+    /// <summary>Merge material, which has no art of its own, shows the sign of its slot; unknown gear has no icon.</summary>
+    public static RewardLook Gear(string code, ItemRarity grade, string? slot = null)
+    {
+        if (DBHelper.GetEquipmentByNameCode(code) is not { } row)
+        {
+            if (EquipmentUtils.IsMergeMaterial(code)) slot = EquipmentUtils.GetMergeMaterialSlotType(code).ToString();
+            return new(slot is null ? null : GameUtils.LoadDefaultEquipmentSmallIcon(slot), grade, IsCounted: false);
+        }
+        bool isUpper = grade >= Epic, isSpecial = row.special > 0;
+        var icon = row.type == Weapon
+            ? GameUtils.LoadWeaponSprite(code, requireDefault: true, isUpper, isSpecial)
+            : GameUtils.LoadEquipmentImage(code, isUpper, isSpecial) ?? GameUtils.LoadEquipmentImage(code);
+        return new(icon, grade, IsCounted: false);
+    }
+
+    public static RewardLook Stone(string code, ItemRarity grade) => DBHelper.GetAlchemyStoneByNameCode(code) is { } row
+        ? new(GameUtils.LoadAlchemyStoneImage(code, grade), grade, IsCounted: false) { Perk = Image($"Perk/{row.perk_support}") }
+        : default;
+
+    public static RewardLook Pet(string code, ItemRarity grade) => new(GameUtils.LoadPetSprite(code), grade, IsCounted: false);
+
+    /// <summary>The steps within a grade are gems on its frame.</summary>
+    public static Picture? Frame(ItemRarity grade) => Assets.Find<Picture>($"frame/{(int)grade}") ?? Assets.Load<Picture>("frame/0");
+
+    public static string LevelText(int level) => string.Format(LanguageUtils.GetLocalizeShort("Common/level_number"), level);
+
     static Picture? Image(string path) => GameUtils.LoadImage($"Images/{path}");
 
     static RewardLook Shard(string heroCode, ItemRarity ofAnyHero) =>
         new(GameUtils.LoadHeroShardIcon(heroCode == "" ? "random" : heroCode), GradeOfHero(heroCode, ofAnyHero));
-
-    static RewardLook Gear(string code, ItemRarity grade)
-    {
-        var row = DBHelper.GetEquipmentByNameCode(code);
-        bool isUpper = grade >= Epic, isSpecial = row?.special > 0;
-        var icon = row?.type == Weapon
-            ? GameUtils.LoadWeaponSprite(code, requireDefault: true, isUpper, isSpecial)
-            : GameUtils.LoadEquipmentImage(code, isUpper, isSpecial);
-        return new(icon, grade, IsCounted: false);
-    }
 
     static ItemRarity GradeOfHero(string code, ItemRarity otherwise) =>
         (ItemRarity?)DBHelper.GetHeroConfigByNameCode(code)?.rarity ?? otherwise;

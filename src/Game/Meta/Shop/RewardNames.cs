@@ -1,5 +1,6 @@
 using Gildrun.Core.Texts;
 using Gildrun.Data.Access;
+using Gildrun.Rules;
 using static Gildrun.Meta.Shop.RewardType;
 
 namespace Gildrun.Meta.Shop;
@@ -26,7 +27,7 @@ static class RewardNames
             equipment => code.Length > 0 ? Text(code, EquipmentTexts) : Text(Unnamed(reward), "Default"),
             pet => Text(code.Length > 0 ? code : Unnamed(reward), PetTexts),
             alchemy_stone => Text(code.Length > 0 ? code : nameof(alchemy_stone), "Alchemy"),
-            material => Text($"m_{code}", EquipmentTexts),
+            material => Text($"m_{(code == "" ? OfflineLogic.AnyOne : code)}", EquipmentTexts),
             element => Text($"element_{reward.itemId}", EquipmentTexts),
             key => Text($"key_{reward.tokenName}", CurrencyTexts),
             bp_boost => string.Format(Text($"info_{code}", EquipmentTexts), reward.value),

@@ -1,4 +1,7 @@
 using Gildrun.Core.Audio;
+using Gildrun.Core.Texts;
+using Gildrun.Data.Store.Player;
+using Gildrun.Meta.Shop;
 using Gildrun.UI.Popups;
 
 namespace Gildrun.Services.Store;
@@ -6,6 +9,8 @@ namespace Gildrun.Services.Store;
 /// <summary>The one step of every purchase by money: it shows the price, says that nothing is charged, and can be refused.</summary>
 public sealed class PopupDemoStore : SingletonPopup<PopupDemoStore>
 {
+    const string Currency = "USD";
+
     [Child] Label m_LbName = null!;
     [Child] Label m_LbPrice = null!;
 
@@ -30,6 +35,14 @@ public sealed class PopupDemoStore : SingletonPopup<PopupDemoStore>
         Buy(name, price, bought => answer.Give(bought));
         return answer.Task;
     }
+
+    /// <summary>Sells a product for dollars, and answers the record that the rules want to see; null when the player declined.</summary>
+    public static async Task<PurchaseItemData?> PurchaseAsync(string name, string productId, decimal dollars) =>
+        await BuyAsync(name, PriceText(dollars))
+            ? new() { iap_id = productId, transactionId = PlayerRow.NewUid(), price = dollars, isoCode = Currency, validPurchase = true }
+            : null;
+
+    public static string PriceText(decimal dollars) => $"{CurrencyCodeMapper.GetSymbol(Currency)}{dollars:0.00}";
 
     public void ClickBuy()
     {

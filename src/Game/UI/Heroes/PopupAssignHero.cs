@@ -51,7 +51,7 @@ public sealed class PopupAssignHero : SingletonPopup<PopupAssignHero>
 
         card.SetHeroData(hero);
         card.SetImgPatrol(placed);
-        card.m_OnClickHeroItem = (_, clicked) => OnClickHeroItemDel?.Invoke(clicked);
+        card.m_OnClickHeroItem = clicked => OnClickHeroItemDel?.Invoke(clicked);
         if (placed) m_DeployingItemHero = card;
     }
 }

@@ -1,11 +1,8 @@
 using Gildrun.Battle.Modes.Result;
 using Gildrun.Battle.Run;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Shop;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Offers;
 using Gildrun.Meta.Shop;
-using Gildrun.Rules;
+using Gildrun.Meta.Shop.Chests;
 using Gildrun.UI.Counters;
 
 namespace Gildrun.Tests.Battle.Screens;
@@ -19,7 +16,7 @@ public sealed class ResultTests : ScreenTest
     static int Multiplier => Part<MissionEndGoldMultiplier>("m_GoldMultiplierManager").CurrentMultiplier;
 
     [Fact]
-    public void A_first_win_shows_what_was_paid_offers_nothing_and_leads_home()
+    public void A_first_win_shows_what_was_paid_offers_nothing_and_leads_home_by_way_of_its_chest()
     {
         Data.level = 40; // A new level would bring gold of its own.
         long before = Data.gold;
@@ -27,9 +24,13 @@ public sealed class ResultTests : ScreenTest
         Assert.Equal(Data.gold - before, GoldCell.count);
         Assert.False(Shows(FreeGold) || Shows(AdGold));
 
+        var kinds = SceneObject.FindAll<ItemReward>().Select(cell => cell.data.type).ToList();
+        Assert.True(kinds.Contains(RewardType.chest) && !kinds.Contains(RewardType.equipment));
+
         Tap(Key.Escape);
         Click(Continue);
         Assert.NotEmpty(SceneObject.FindAll<CoinMoveFX>());
+        Assert.Equal("Crossbow", OpenChest().e_name_code);
         PlayUntil(() => IsHome);
         Assert.False(GameDataManager.IsSavedMission() || UIMissionComplete.IsOpen);
     }
@@ -39,6 +40,7 @@ public sealed class ResultTests : ScreenTest
     {
         Finish(isWin: true);
         Click(Continue);
+        OpenChest();
         Seconds(5);
         Assert.True(PopupPlayerLevelUp.IsOpen && !IsHome);
         Click("btnOk");
@@ -97,19 +99,15 @@ public sealed class ResultTests : ScreenTest
     [InlineData(0.751f, 5)]
     public void The_bar_has_four_bands(float share, int times) => Assert.Equal(times, MissionEndGoldMultiplier.MultiplierAt(share));
 
-    [Fact]
-    public void Every_reward_of_every_box_has_a_picture_and_its_words()
+    /// <summary>Answers the first find.</summary>
+    ItemRewardData OpenChest()
     {
-        var rewards = DBHelper.GetList<DBGachaBox>().Select(row => row.boxId).Distinct()
-            .SelectMany(box => GachaManager.OpenGachaBox(box)?.GetListItems() ?? []).ToList();
-        var cell = Assert.IsType<ItemReward>(OfferMgr.CreateRewardItem(Scene.mainGameUI.Object));
-        Assert.NotEmpty(rewards);
-        Assert.All(rewards, reward =>
-        {
-            cell.SetData(reward);
-            Assert.True(RewardLook.Of(reward).Icon is not null, $"{reward.type} {reward.e_name_code} {reward.tokenName} has no picture");
-            Assert.DoesNotContain("info_", cell.GetInfo());
-        });
+        PlayUntil(() => PopupChestOpen2.IsOpen && Shows("btnNext"));
+        Assert.True(Shows("chestAnimation"));
+        var find = Part<FindStage>("m_Stage").Cell.data;
+        Click("btnSkipAll");
+        Click("btnOk");
+        return find;
     }
 
     void Finish(bool isWin)

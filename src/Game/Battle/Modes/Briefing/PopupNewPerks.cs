@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Modes.Perks;
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Modes.Briefing;
 

@@ -3,6 +3,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Modes.Perks;
 

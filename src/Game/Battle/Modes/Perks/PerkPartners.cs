@@ -1,5 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Modes.Perks;
 

@@ -5,6 +5,7 @@ using Gildrun.Meta.Equipment;
 using Gildrun.Net.Errors;
 using Gildrun.Rules;
 using Gildrun.Services.Analytics;
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Modes.Perks;
 

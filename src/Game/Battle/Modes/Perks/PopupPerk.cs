@@ -3,6 +3,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Data.Access;
 using Gildrun.Services.AdsLogin;
 using Gildrun.Services.Analytics;
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Modes.Perks;
 

@@ -6,6 +6,7 @@ using Gildrun.Meta.Shop;
 using Gildrun.Net.Errors;
 using Gildrun.Rules;
 using Gildrun.Services.Analytics;
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Modes.Result;
 

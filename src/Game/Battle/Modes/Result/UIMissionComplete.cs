@@ -3,17 +3,17 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core.Texts;
 using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 using Gildrun.Data.Store.Items;
-using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Shop;
+using Gildrun.Meta.Shop.Chests;
 using Gildrun.Net;
 using Gildrun.Services.AdsLogin;
 using Gildrun.Services.Analytics;
 using Gildrun.UI.Header;
 using Gildrun.UI.Tutorials;
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Modes.Result;
 
@@ -102,7 +102,8 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
 
     async Task CollectAndLeave()
     {
-        await UIHeader.getInstance().Collect(Object.GetAllInChildren<ItemReward>());
+        // The chest stays, to be opened next.
+        await UIHeader.getInstance().Collect([.. Object.GetAllInChildren<ItemReward>().Where(cell => cell.data.type != RewardType.chest)]);
         if (IsDestroyed) return;
         AfterInterstitial(m_IsWin ? AdInterPlace.game_win : AdInterPlace.game_lose, isWanted: true, () => GoHome().Forget("Going home"));
     }
@@ -180,7 +181,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     void ShowReward()
     {
         m_Skip.Hide();
-        m_Cells = OfferMgr.ShowReturnList(m_Reward, listRewardHolder);
+        m_Cells = OfferMgr.ShowEntries(BattleChest.Pack(m_Reward, m_RewardResponse?.data), listRewardHolder);
         m_NoReward.SetActive(m_Cells.Count == 0);
 
         // What can be multiplied must not lie out of sight.
@@ -197,8 +198,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         RunData.ClearAllPopupOrder();
         RunData.ClearMissionData();
         Clock.Scale = 1;
-        if (m_RewardResponse?.data is { is_next_level: true } granted)
-            await PopupPlayerLevelUp.OpenAsync(DBHelper.CurrentGameData.level, granted.level_up_rewards);
+        if (m_RewardResponse?.data is { } granted) await BattleChest.Open(granted);
         WayHome.Open(Mode);
     }
 }

@@ -1,3 +1,5 @@
+using Gildrun.UI.Widgets;
+
 namespace Gildrun.Battle.Modes.Wheel;
 
 // From the spin button to the results: a fast run, a slow round, and the search for each result.

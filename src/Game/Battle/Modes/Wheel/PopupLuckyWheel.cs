@@ -3,6 +3,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.Tables.Battle;
 using Gildrun.Services.AdsLogin;
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Modes.Wheel;
 

@@ -1,5 +1,4 @@
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Modes;
 
 namespace Gildrun.Battle.Bosses.Behaviours.Charges;
 

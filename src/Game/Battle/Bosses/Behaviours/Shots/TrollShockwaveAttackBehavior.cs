@@ -1,4 +1,3 @@
-using Gildrun.Battle.Modes;
 
 namespace Gildrun.Battle.Bosses.Behaviours.Shots;
 

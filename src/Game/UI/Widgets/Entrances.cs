@@ -1,8 +1,8 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Modes;
+namespace Gildrun.UI.Widgets;
 
-/// <summary>How the parts of a battle screen arrive: in real time, since the battle stands still behind them.</summary>
+/// <summary>How the parts of a screen arrive: in real time, since a battle may stand still behind them.</summary>
 static class Entrances
 {
     const float GrowSeconds = 0.35f;

@@ -1,0 +1,22 @@
+namespace Gildrun.Meta.Home.Confirm;
+
+/// <summary>What a question before paying rubies says.</summary>
+public sealed class ConfirmItemData
+{
+    public int ruby;
+
+    /// <summary>Not shown below 1.</summary>
+    public int quantity;
+
+    /// <summary>The light behind the item: "green", "blue", "purple", "yellow", or a colour in hex.</summary>
+    public string? bgColor;
+
+    /// <summary>The words that stand in for an item; {0} is the quantity.</summary>
+    public string text_code = "";
+
+    /// <summary>Whether a card can pay instead, and how many more times.</summary>
+    public bool showConfirmAd;
+
+    /// <inheritdoc cref="showConfirmAd"/>
+    public int ads_left;
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Gildrun.Config;
+using Gildrun.Core.Texts;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Items;
+using Gildrun.Meta.Shop.Chests;
+using Gildrun.UI.Popups;
+
+namespace Gildrun.Meta.Home.Confirm;
+
+/// <summary>Shows what is bought and what it costs, and answers once. It neither looks at the balance nor spends anything.</summary>
+public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup<T>
+{
+    const float PreviewSize = 220, MostZoom = 1.7f;
+
+    [Child] SceneObject m_Preview = null!;
+    [Child] Image bg = null!;
+    [Child] Rect objectHolder = null!;
+    [Child] Label txtRuby = null!;
+    [Child] Label txtQuantity = null!;
+    [Child] Label txtMsg = null!;
+
+    Answer<Payment>? m_Answer;
+
+    public void ClickContinueWithRuby() => Finish(new Payment(confirmRuby: true, confirmAd: false));
+
+    public void Close() => Finish(default);
+
+    /// <summary>While one question is open, another is declined.</summary>
+    private protected static Task<Payment> Ask(SceneObject? item, ConfirmItemData data)
+    {
+        if (IsOpen) return Task.FromResult<Payment>(default);
+
+        var popup = Open();
+        var answer = popup.m_Answer = new Answer<Payment>(popup, fallback: default);
+        popup.Fill(item, data);
+        return answer.Task;
+    }
+
+    private protected virtual void Fill(SceneObject? item, ConfirmItemData data)
+    {
+        txtRuby.SetNumber(data.ruby);
+        txtRuby.Color = MyUtils.GetPriceColor(DBHelper.GetGameData()?.ruby >= data.ruby);
+        txtQuantity.Object.SetActive(data.quantity >= 1);
+        txtQuantity.Text = $"×{data.quantity:N0}";
+        m_Preview.SetActive(item != null);
+        txtMsg.Object.SetActive(item == null);
+        if (item != null) Preview(item, data.bgColor);
+        else txtMsg.Text = string.Format(LanguageUtils.GetLocalizeShort(data.text_code, LanguageCategory.ConfirmRubyItem), data.quantity);
+    }
+
+    /// <summary>The caller goes on inside the answer, so the popup leaves first.</summary>
+    private protected void Finish(Payment payment)
+    {
+        RemovePopup();
+        m_Answer?.Give(payment);
+    }
+
+    static Color LightOf(string? name) => name switch
+    {
+        "green" => GameUtils.GetColorOfQuality(ItemRarity.UnCommon),
+        "blue" => GameUtils.GetColorOfQuality(ItemRarity.Rare),
+        "purple" => GameUtils.GetColorOfQuality(ItemRarity.Epic),
+        "yellow" => GameUtils.GetColorOfQuality(ItemRarity.Legendary),
+        _ => MyUtils.ParseColor(name),
+    };
+
+    void Preview(SceneObject item, string? light)
+    {
+        bg.Color = LightOf(light);
+        var copy = item.Copy(objectHolder.Object);
+        copy.Show();
+        if (copy.Get<Rect>() is { } rect)
+        {
+            (rect.Anchor, rect.Size) = (Anchor.Center, item.GetOrAdd<Rect>().Size);
+            copy.LocalScale = new Vector2(PreviewSize / MathF.Max(PreviewSize / MostZoom, MathF.Max(rect.Width, rect.Height)));
+        }
+        copy.LocalPosition = Vector2.Zero;
+        if (item.GetInChildren<ChestAnimation>() is { } chest) copy.GetInChildren<ChestAnimation>()?.ShowAnim(chest.m_ChestType);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Gildrun.Meta.Home.Confirm;
+
+/// <summary>Asks before rubies are spent.</summary>
+public sealed class PopupConfirmRuby : ConfirmPopup<PopupConfirmRuby>
+{
+    /// <summary>Whether the player agreed. A copy of <paramref name="item"/> shows what they get.</summary>
+    public static async Task<bool> ShowAsync(SceneObject? item, ConfirmItemData data) => (await Ask(item, data)).confirmRuby;
+}

@@ -1,0 +1,36 @@
+using Gildrun.Core.Settings;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Core;
+
+namespace Gildrun.Meta.Home.Stamina;
+
+/// <summary>What is left of each pack of stamina. The screen and the rules both ask here.</summary>
+public static class StaminaUtils
+{
+    public const string ForAd = "ad", ForRuby = "ruby", ForMoney = "usd";
+
+    const int MostRubyPacks = 1000, UsualAdPacks = 3, UsualWaitMinutes = 5;
+
+    /// <summary>The name of the stretch of time in which purchases are counted.</summary>
+    public static string GetTimeFrameNow() => MyUtils.GetTimeFrameNow(DBHelper.GetConfigInt("stamina_time_frame"));
+
+    /// <summary>How often the pack can still be had in this time frame.</summary>
+    public static int GetCount(DBStaminaConfig pack)
+    {
+        int most = pack.price_unit switch
+        {
+            ForRuby => MostRubyPacks,
+            ForAd => DBHelper.GetConfigInt("cf_max_ad_stamina", UsualAdPacks),
+            _ => pack.count,
+        };
+        return Math.Max(0, most - DBHelper.GetPlayerStamina(pack.staminaId, GetTimeFrameNow()).count);
+    }
+
+    /// <summary>The seconds until the next card; 0 when one can be watched.</summary>
+    public static int GetAdWait()
+    {
+        int elapsed = GamePlayerPrefs.CheckLastTime(GamePlayerPrefs.LAST_TIME_STAMINA_ADS);
+        return elapsed < 0 ? 0 : Math.Max(0, DBHelper.GetConfigInt("stamina_ads_wait", UsualWaitMinutes) * 60 - elapsed);
+    }
+}

@@ -1,0 +1,45 @@
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Core;
+using Gildrun.Services.AdsLogin;
+using Gildrun.UI.Popups;
+
+namespace Gildrun.Tests;
+
+/// <summary>A guest who uses popups as a player does: by the pointer, on what can be seen.</summary>
+public abstract class PointerTest : GuestTest
+{
+    protected static T Part<T>(string name) where T : Component =>
+        PopupManager.Top?.Object.FindBelow(name)?.Get<T>() ?? throw new InvalidOperationException($"The top popup has no {name}");
+
+    protected static bool Shows(string name) => Part<Rect>(name).IsLive;
+
+    protected static void Click(string name) => Click(Part<Rect>(name));
+
+    protected static void Click(Component control)
+    {
+        Assert.True(Controls.Click(control), $"{control.Object.Name} cannot be clicked");
+        Frames(2);
+    }
+
+    protected static void Tap(Key key)
+    {
+        Controls.Tap(key);
+        Frames(2);
+    }
+
+    /// <summary>Clicks a button that costs a card, and watches the card to its end or leaves it early.</summary>
+    protected static void WatchCard(string button, bool toItsEnd = true)
+    {
+        Click(button);
+        Assert.True(PopupAdCard.IsOpen);
+        Seconds(toItsEnd ? PopupAdCard.Seconds + 0.5f : 1);
+        Click(toItsEnd ? "m_BtnTake" : "BtnClose");
+        if (!toItsEnd) Click("m_BtnLeft");
+    }
+
+    protected static void Tune(string name, string value)
+    {
+        var rows = DBHelper.GetList<DBGameConfig>();
+        Assert.Single(rows, row => row.name == name).value = value;
+    }
+}

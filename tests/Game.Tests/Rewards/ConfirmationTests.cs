@@ -1,0 +1,55 @@
+using Gildrun.Config;
+using Gildrun.Data.Store.Items;
+using Gildrun.Meta.Home.Confirm;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Shop;
+using Gildrun.Meta.Shop.Chests;
+
+namespace Gildrun.Tests.Rewards;
+
+public sealed class ConfirmationTests : PointerTest
+{
+    static ConfirmItemData Question => new() { ruby = 9000, quantity = 3, text_code = "buy_bp_point", showConfirmAd = true, ads_left = 1 };
+
+    [Theory]
+    [InlineData("BtnRuby", true, false)]
+    [InlineData("btnFreeAd", false, true)]
+    [InlineData("BtnCancel", false, false)]
+    [InlineData("BtnClose", false, false)]
+    public void The_first_press_is_the_answer_and_nothing_is_spent(string button, bool rubies, bool card)
+    {
+        long held = Data.ruby;
+        var answer = PopupConfirmRubyOrAd.ShowAsync(null, Question);
+        var popup = PopupConfirmRubyOrAd.getInstance();
+        Assert.Equal(default, Await(PopupConfirmRubyOrAd.ShowAsync(null, Question)));
+        Seconds(0.5f);
+        Click(button);
+        popup.ClickContinueWithRuby();
+        Assert.Equal((new Payment(rubies, card), held, false), (Await(answer), Data.ruby, PopupConfirmRubyOrAd.IsOpen));
+    }
+
+    [Fact]
+    public void A_caller_can_ask_again_from_within_the_answer_and_a_scene_that_ends_says_no()
+    {
+        async Task<(bool, bool)> AskTwice() =>
+            (await PopupConfirmRuby.ShowAsync(null, Question), await PopupConfirmRuby.ShowAsync(null, Question));
+        var answers = AskTwice();
+        Seconds(0.5f);
+        Click("BtnRuby");
+        Assert.True(PopupConfirmRuby.IsOpen);
+        Template.Define("Scenes/Empty", "<Object/>");
+        Scenes.Load("Empty");
+        Assert.Equal((true, false), Await(answers));
+    }
+
+    [Fact]
+    public void The_preview_is_the_same_chest_in_the_named_light_and_no_card_is_offered_when_none_is_left()
+    {
+        var cell = Assert.IsType<ItemReward>(OfferMgr.CreateRewardItem(new SceneObject("Canvas").Add<Canvas>().Object));
+        cell.SetData(new() { type = RewardType.chest, chestType = ChestAnimation.Gold });
+        PopupConfirmRubyOrAd.ShowAsync(cell.Object, new() { bgColor = "green", showConfirmAd = true });
+        Assert.Equal("idle_chest_2", Part<Figure>("chestAnim").Current().Name);
+        Assert.Equal(GameUtils.GetColorOfQuality(ItemRarity.UnCommon), Part<Image>("bg").Color);
+        Assert.False(Shows("txtMsg") || Shows("txtQuantity") || Part<Button>("btnFreeAd").Interactable);
+    }
+}
