@@ -1,4 +1,5 @@
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Enemies.Bullets;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
@@ -40,7 +41,7 @@ public sealed class ResourceTests : GameTest
     [Fact]
     public void AnEnemyKindIsPooledOnceAndPoolsWhatItSpawns()
     {
-        Template.Define("Prefabs/Gameplay/Characters/Enemy/act1_orc1_dummy", """<Object type="Dummy"/>""");
+        Template.Define("Prefabs/Gameplay/Characters/Enemy/act1_orc1_dummy", """<Enemy type="Dummy" figure="act1_orc1"/>""");
         var orc = Prefabs.GetPrefabEnemy(EnemyNameCode.act1_orc1, BossNameCode.None, "dummy");
         var bin = TrashMan.recycleBinFor(orc);
         Assert.Equal(GameConfigManager.getInstance().CF_ENEMY_INIT_NUM, bin?.WaitingCount);
