@@ -2,19 +2,27 @@ using Gildrun.Core;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.Player;
 using Gildrun.Net.Account;
+using Gildrun.Net.Outbox;
 using Gildrun.Services.AdsLogin;
 
 namespace Gildrun.Net;
 
 public static partial class APIHelper
 {
+    const string SignInPath = "/auth/login_firebase";
+
     /// <summary>Logs in with the stored token and keeps the player row that comes back; the rest of the answer is the caller's.</summary>
     public static void LoginDevice(Answered<LoginResponse>? callback) =>
-        Get("/auth/login_device", Keeping(callback, response => SaveIfPresent(response.data?.player)),
+        Get("/auth/login_device",
+            Keeping(callback, response => KeepPlayer(response.data?.player, response.data is { need_upload: true })),
             ("config_set_name", CONFIG_SET_NAME), ("client_version", Constants.CONFIG_VERSION));
 
     public static void LoginWithFirebase(LoginData loginData, Answered<FBLoginResponse>? callback) =>
-        Post("/auth/login_firebase", Json.Write(loginData), callback);
+        Post(SignInPath, Json.Write(loginData), callback);
+
+    /// <summary>Signs in as a device without an account would; the stored token is neither sent nor touched.</summary>
+    public static void LoginWithIdentityAlone(LoginData loginData, Answered<FBLoginResponse>? callback) =>
+        APIService.SendBasePost(APIService.WithQuery(SignInPath, ("token", "")), Json.Write(loginData), callback, token: "");
 
     public static void LoginWithFirebaseFirst(LoginData loginData, Answered<FBLoginResponse>? callback) =>
         Post("/auth/login_firebase_first", Json.Write(loginData), callback);
@@ -27,9 +35,13 @@ public static partial class APIHelper
     public static async Task<FBLoginResponse?> LoginWithFirebaseFirstAsync(LoginData loginData) =>
         (await APIService.Awaited<FBLoginResponse>(done => LoginWithFirebaseFirst(loginData, done))).response;
 
-    static void SaveIfPresent(DBPlayer? player)
+    /// <summary>Stores the server's record of the player, unless the device's is newer, as it is while a new name waits.</summary>
+    static void KeepPlayer(DBPlayer? player, bool isServerBehind = false)
     {
-        if (player is { uid.Length: > 0 }) DBHelper.SavePlayer(player);
+        if (player is not { uid.Length: > 0 }) return;
+
+        isServerBehind |= UpdateTaskMgr.IsWaiting(TaskConstant.TASK_UPDATE_PLAYER_DATA);
+        if (!isServerBehind || DBHelper.GetPlayer() is null) DBHelper.SavePlayer(player);
     }
 
     /// <summary>

@@ -1,6 +1,5 @@
 using Gildrun.Core.Texts;
 using Gildrun.Data.Access;
-using Gildrun.Data.Store;
 using Gildrun.Data.Store.Player;
 using Gildrun.Net.Account;
 using Gildrun.Services.AdsLogin;
@@ -15,8 +14,7 @@ public static partial class APIHelper
     public static void UpdatePlayerData(Dictionary<string, string> data, Answered<UpdatePlayerDataResponse>? callback = null)
     {
         if (GetPlayerToken().Length == 0) return;
-        Post(UpdatePlayerPath, Json.Write(data),
-            Keeping(callback, response => DBService.getInstance().SavePlayer(response.data?.player)));
+        Post(UpdatePlayerPath, Json.Write(data), Keeping(callback, response => KeepPlayer(response.data?.player)));
     }
 
     /// <summary>Replaces the player's data on this device with the server's, wholly or not at all.</summary>

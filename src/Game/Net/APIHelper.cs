@@ -1,4 +1,5 @@
 using Gildrun.Core.Settings;
+using Gildrun.Net.Account;
 
 namespace Gildrun.Net;
 
@@ -28,11 +29,13 @@ public static partial class APIHelper
         Preferences.SetString(GamePlayerPrefs.PREF_GAME_PLAYER_TOKEN, token);
         Preferences.SetString(GamePlayerPrefs.PREF_GAME_PLAYER_ID, PlayerIdOf(token));
         Preferences.Flush();
+        SpareToken.Keep(token);
     }
 
     public static void ClearPlayerToken()
     {
         s_Token = "";
+        SpareToken.Discard();
         Preferences.Delete(GamePlayerPrefs.PREF_GAME_PLAYER_TOKEN);
         Preferences.Flush();
     }

@@ -112,7 +112,7 @@ public partial class BaseRewardData
         }
     }
 
-    internal static string RarityName(int rarity) => ((ItemRarity)rarity).ToString();
+    static string RarityName(int rarity) => ((ItemRarity)rarity).ToString();
 
     static void Scale<TKey>(Dictionary<TKey, int> counts, int times) where TKey : notnull
     {

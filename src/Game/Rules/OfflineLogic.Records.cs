@@ -89,9 +89,12 @@ public static partial class OfflineLogic
 
     static void AskToConnect(Action send)
     {
-        var question = ErrorMgr.Question(
-            LanguageUtils.GetNoInternetMsg(), LanguageCategory.Default, () => WithServerTime(send), OnFailedInternetConnection);
-        ErrorPresenter.Present(question with { Title = LanguageUtils.GetNoInternetTitle() });
+        static Action Closing(Action next) => () =>
+        {
+            PopupMessage.HidePopup();
+            next();
+        };
+        PopupMessage.ShowNoInternetWithRetry(Closing(() => WithServerTime(send)), Closing(OnFailedInternetConnection));
     }
 
     static void ShowNoClanRecord() => ErrorPresenter.Present(

@@ -1,3 +1,4 @@
+using System.Text;
 using Gildrun.Config;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.Items;
@@ -39,7 +40,7 @@ public sealed class RandomItemCache
 
     /// <summary>Rolling ahead does not save by itself.</summary>
     public void SaveJson() =>
-        Log.Guard("Saving the items that were rolled ahead", () => File.WriteAllText(FilePath, Json.Write(m_Outcomes)));
+        Log.Guard("Saving the items that were rolled ahead", () => Files.Replace(FilePath, Encoding.UTF8.GetBytes(Json.Write(m_Outcomes))));
 
     public void RandomWeapons(List<EquipmentItem>? items) => items?.ForEach(RandomEquipment);
 

@@ -8,7 +8,6 @@ using Gildrun.Data.Store.Tables.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.SeasonEvents;
-using Gildrun.Net;
 using Gildrun.Services.Analytics;
 
 namespace Gildrun.Rules;
@@ -28,8 +27,7 @@ sealed partial class RewardGrant
         foreach (var item in bundle.equipments)
         {
             int rarity = Math.Max(0, item.rarity);
-            if (item is { select_item: true, special: > 0 }) AddSpecialVoucher(rarity, m_Result.chest_S_select_rarity);
-            else if (item.select_item) AddVoucher(ChestSelectItemType.Equipment, rarity, m_Result.chest_select_rarity);
+            if (item.select_item) AddVoucher(ChestSelectItemType.Equipment, rarity, isSpecial: item.special > 0);
             else if (Draws.GetItemId(item) is { } name)
             {
                 var row = Own(new DBPlayerEquipmentItem { e_name_code = name, rarity = rarity, onNew = 1 }, m_Result.equipments);
@@ -50,7 +48,7 @@ sealed partial class RewardGrant
         foreach (var item in bundle.alchemy_stones)
         {
             int rarity = Math.Max(0, item.rarity);
-            if (item.select_item) AddVoucher(ChestSelectItemType.AlchemyStone, rarity, m_Result.chest_alchemy_select_rarity);
+            if (item.select_item) AddVoucher(ChestSelectItemType.AlchemyStone, rarity, isSpecial: false);
             else if (StoneName(item) is { } name)
             {
                 var row = Own(new DBPlayerAlchemyStoneItem { e_name_code = name, rarity = rarity, onNew = 1 }, m_Result.alchemy_stones);
@@ -70,8 +68,7 @@ sealed partial class RewardGrant
         foreach (var item in bundle.pets)
         {
             int rarity = Math.Max(0, item.rarity);
-            if (item is { select_item: true, special: > 0 }) AddSpecialVoucher(rarity, m_Result.chest_pet_S_select_rarity);
-            else if (item.select_item) AddVoucher(ChestSelectItemType.Pet, rarity, m_Result.chest_pet_select_rarity);
+            if (item.select_item) AddVoucher(ChestSelectItemType.Pet, rarity, isSpecial: item.special > 0);
             else if (Draws.GetItemId(item) is { } name)
             {
                 var row = Own(new DBPlayerPetItem { name_code = name, rarity = rarity, onNew = 1 }, m_Result.pets);
@@ -129,28 +126,26 @@ sealed partial class RewardGrant
             gameData, "hero_shard", location, count, after, before, GameTracking.Details(("item_name_code", name), ("item_id", name)));
     }
 
-    void AddVoucher(ChestSelectItemType type, int rarity, Dictionary<string, int> granted)
+    /// <summary>Equipment and pets share one count of S vouchers, though the result lists them apart.</summary>
+    void AddVoucher(ChestSelectItemType type, int rarity, bool isSpecial)
     {
-        int before = m_State.GetChestSelectByRarity(type, (ItemRarity)rarity);
-        m_State.SetChestSelectByRarity(type, (ItemRarity)rarity, before + 1);
-        ReportVoucher(Voucher, rarity, before, granted, level: type == ChestSelectItemType.AlchemyStone ? null : 1);
+        var grade = (ItemRarity)rarity;
+        int before = isSpecial ? m_State.GetChestSSelectByRarity(grade) : m_State.GetChestSelectByRarity(type, grade);
+        if (isSpecial) m_State.SetChestSSelectByRarity(grade, before + 1);
+        else m_State.SetChestSelectByRarity(type, grade, before + 1);
+        GrantedVouchers(type, isSpecial).Increase(grade.ToString(), 1);
+
+        string asset = isSpecial ? SpecialVoucher : Voucher;
+        int? level = type == ChestSelectItemType.AlchemyStone ? null : 1;
+        Report(asset, GameTracking.Change(1, before, before + 1, ("item_namecode", asset), ("item_rarity", grade), ("item_level", level)));
     }
 
-    /// <summary>Equipment and pets share one count of S vouchers.</summary>
-    void AddSpecialVoucher(int rarity, Dictionary<string, int> granted)
+    Dictionary<string, int> GrantedVouchers(ChestSelectItemType type, bool isSpecial) => type switch
     {
-        int before = m_State.GetChestSSelectByRarity((ItemRarity)rarity);
-        m_State.SetChestSSelectByRarity((ItemRarity)rarity, before + 1);
-        ReportVoucher(SpecialVoucher, rarity, before, granted, level: 1);
-    }
-
-    void ReportVoucher(string asset, int rarity, int before, Dictionary<string, int> granted, int? level)
-    {
-        string rarityName = BaseRewardData.RarityName(rarity);
-        granted.Increase(rarityName, 1);
-        Report(asset, GameTracking.Change(
-            1, before, before + 1, ("item_namecode", asset), ("item_rarity", rarityName), ("item_level", level)));
-    }
+        ChestSelectItemType.AlchemyStone => m_Result.chest_alchemy_select_rarity,
+        ChestSelectItemType.Pet => isSpecial ? m_Result.chest_pet_S_select_rarity : m_Result.chest_pet_select_rarity,
+        _ => isSpecial ? m_Result.chest_S_select_rarity : m_Result.chest_select_rarity,
+    };
 
     void ReportItem(string asset, Dictionary<(string, int), int> owned, (string Name, int Rarity) kind, string uid, int? level)
     {

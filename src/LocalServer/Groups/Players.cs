@@ -30,7 +30,8 @@ static class Players
         var known = accounts.Find(uid);
         if (known is { IsClaimed: true } && !isOwner) return Reply.Refuse(Refusal.NotAllowed);
 
-        var account = known ?? Register(call, uid);
+        var account = known ?? accounts.Create(uid, call.Now);
+        if (known is null or { IsAdopted: true }) Register(call, account);
         return Reply.Ok(new JsonObject
         {
             ["player_uid"] = uid,
@@ -40,19 +41,19 @@ static class Players
         });
     }
 
-    static Account Register(Call call, string uid)
+    static void Register(Call call, Account account)
     {
-        var account = call.Store.Accounts.Create(uid, call.Now);
         call.Body["username"] = call.Body.Text("name");
         account.Merge(call.Body);
+        account.IsAdopted = false;
         Referrals.Enter(call.Store, account, call.Body.Text("ref_code"));
         call.Store.Accounts.Save(account);
-        return account;
     }
 
     static Reply Login(Call call) => Reply.Ok(new JsonObject
     {
         ["need_reload"] = call.Switches.NeedReload || call.Session is { IsBehind: true },
+        ["need_upload"] = call.Account.IsAdopted,
         ["player"] = call.Account.ToPlayer(),
     });
 

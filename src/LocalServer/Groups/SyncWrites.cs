@@ -36,6 +36,8 @@ static class SyncWrites
         Write("/v2/offer/add_offer_item", Keep("offers")),
         Write("/v2/purchase/update_purchase", Keep("purchases")),
         Write("/v2/giftcode/update_player_giftcode", Keep(RedeemedCodes, "name_code")),
+        Write("/v2/endless/record_endless", Keep("endless_scores")),
+        Write("/endless-mode/create-endless-mode-match", Keep("endless_matches")),
     ];
 
     /// <summary>All that a device needs to carry on with a player's game.</summary>

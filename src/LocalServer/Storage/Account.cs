@@ -21,6 +21,9 @@ sealed class Account
     /// <summary>Whether a token of this account has come back, which proves that its owner holds one.</summary>
     public bool IsClaimed { get; set; }
 
+    /// <summary>Whether it was made for a token of another server, and its owner has not registered here since.</summary>
+    public bool IsAdopted { get; set; }
+
     /// <summary>Whether its owner chose the progress of another device over this account's.</summary>
     public bool IsReplaced { get; set; }
 

@@ -25,12 +25,12 @@ sealed class Accounts(SQLiteConnection file)
     public int CountReferredBy(Account host) =>
         file.ExecuteScalar<int>("select count(*) from Account where ReferredBy = ?", host.ReferCode);
 
-    public Account Create(string uid, DateTime now)
+    public Account Create(string uid, DateTime now, bool isAdopted = false)
     {
         string code = Digest(uid)[..CodeLength];
         while (FindByCode(code) is not null) code = Digest(code + uid)[..CodeLength];
 
-        var account = new Account { Uid = uid, ReferCode = code, Created = now };
+        var account = new Account { Uid = uid, ReferCode = code, Created = now, IsAdopted = isAdopted };
         file.Insert(account);
         return account;
     }
@@ -53,7 +53,7 @@ sealed class Accounts(SQLiteConnection file)
         if (token.Split('|', 2) is not [var uid, { Length: > 0 }] || !IsId(uid)) return null;
 
         var account = Find(uid);
-        if (account is null) Admit(account = Create(uid, now), token);
+        if (account is null) Admit(account = Create(uid, now, isAdopted: true), token);
         var session = file.Find<Session>(Digest(token));
         if (session is null || account.IsClaimed) return session;
 

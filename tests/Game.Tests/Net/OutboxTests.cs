@@ -95,6 +95,15 @@ public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
     }
 
     [Fact]
+    public void The_server_inside_takes_every_kind_of_row()
+    {
+        var names = typeof(TaskConstant).GetFields().Select(field => field.GetValue(null)).OfType<string>();
+        foreach (string name in names.Where(name => name.StartsWith("task_")))
+            UpdateTaskMgr.CreateTask(name, TaskConstant.TYPE_INCREMENT, """{"item_list":[]}""");
+        Drain();
+    }
+
+    [Fact]
     public void A_registration_that_comes_back_after_a_sign_in_leaves_the_new_token_alone()
     {
         UpdateTaskMgr.getInstance().CheckTask();

@@ -7,6 +7,7 @@ using Gildrun.Net.Economy;
 using Gildrun.Net.Errors;
 using Gildrun.Net.Rankings;
 using Gildrun.Rules;
+using Gildrun.UI.Popups;
 
 namespace Gildrun.Tests.Rules;
 
@@ -75,11 +76,12 @@ public sealed class OnlineRuleTests : GuestTest
         m_Answers["/clan/update-player-clan-challenge-mode"] = () => Accepted;
         Platform.Reachable = false;
         OfflineLogic.FinishBossSlayer_ClanBattle(false, clanID: 9, liveConsumed: 7, null);
-        var question = Assert.IsType<ErrorNotice.Question>(NextNotice());
+        PlayUntil(() => PopupMessage.IsOpen);
 
         Platform.Reachable = true;
-        question.Retry!();
+        PopupMessage.getInstance().OnClickLeft();
         PlayUntil(() => m_Posted.Count == 1);
+        Assert.False(PopupMessage.IsOpen);
         foreach (int stage in new[] { 5, 6 }) OfflineLogic.FinishBossRaid_ClanBattle(true, clanID: 9, stage);
         Seconds(1);
 

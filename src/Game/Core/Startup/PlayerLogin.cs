@@ -4,6 +4,7 @@ using Gildrun.Data.Store;
 using Gildrun.Net;
 using Gildrun.Net.Account;
 using Gildrun.Net.Errors;
+using Gildrun.Net.Outbox;
 using Gildrun.Rules;
 using Gildrun.Services.AdsLogin;
 using Gildrun.Services.Analytics;
@@ -22,19 +23,38 @@ sealed class PlayerLogin(Action? nextPhase)
 
     static bool NeedsDownload => IsShouldReloadPlayerData() || DBHelper.GetGameData() is null;
 
-    /// <summary>The preferences say whose save is read, so losing them must not lose the save.</summary>
+    /// <summary>The preferences hold the token and say whose save is read; losing them must lose neither account nor save.</summary>
     public static void RecoverPlayerId()
     {
-        if (APIHelper.GetPlayerToken() != "" || DBHelper.GetPlayer() is not null) return;
-        if (DBService.getInstance().FindPlayerId() is { } id) SetString(PREF_GAME_PLAYER_ID, id);
+        if (APIHelper.GetPlayerToken() is { Length: > 0 } token)
+        {
+            SpareToken.Keep(token);
+            return;
+        }
+        string? owner = DBService.getInstance().FindPlayerId();
+        if (owner is not null && DBHelper.GetPlayer() is null) SetString(PREF_GAME_PLAYER_ID, owner);
+        if (SpareToken.Read() is not { Length: > 0 } spare || (owner is not null && owner != APIHelper.PlayerIdOf(spare))) return;
+
+        // Blank preferences ask for a download, which would put the server's older copy over the save.
+        if (HasLocalPlayer) SetReloadPlayerData(0);
+        APIHelper.SetPlayerToken(spare);
     }
 
     public async Task Run()
+    {
+        // Until it is known whose data is the newer, this device's must not go out.
+        UpdateTaskMgr.getInstance().pauseTask = true;
+        await Decide();
+        UpdateTaskMgr.getInstance().pauseTask = false;
+    }
+
+    async Task Decide()
     {
         DBHelper.LoadPlayerTables();
         RecoverPlayerId();
         if (APIHelper.GetPlayerToken() == "")
         {
+            if (HasLocalPlayer && !UpdateTaskMgr.IsWaiting(TaskConstant.TASK_CREATE_PLAYER)) TaskCreator.AddTasksForEverything();
             await PlayOffline();
             return;
         }
@@ -44,6 +64,7 @@ sealed class PlayerLogin(Action? nextPhase)
             if (!await Overcome(code)) return;
         }
         nextPhase?.Invoke();
+        if (NeedsDownload && !UpdateTaskMgr.IsAllSent()) KeepCopy("unsent-changes");
         while (NeedsDownload && await Download() is var code and not ErrorCode.NONE)
             await Questions.Insist("notice", ErrorMgr.getErrorCodeString(code));
     }
@@ -53,7 +74,12 @@ sealed class PlayerLogin(Action? nextPhase)
         var (ok, code, response) = await APIService.Awaited<LoginResponse>(APIHelper.LoginDevice);
         if (!ok) return Failure(code);
 
-        if (response?.data is { need_reload: true }) SetReloadPlayerData(1);
+        if (response?.data is { need_upload: true } && HasLocalPlayer)
+        {
+            SetReloadPlayerData(0);
+            TaskCreator.AddTasksForEverything();
+        }
+        else if (response?.data is { need_reload: true }) SetReloadPlayerData(1);
         Log.Guard("Reporting the player", () => QLGameLog.SetFirebaseUserProperty());
         return ErrorCode.NONE;
     }
@@ -88,18 +114,13 @@ sealed class PlayerLogin(Action? nextPhase)
         identity.update_type = TakeServersProgress;
         identity.Normalize();
 
-        // The identity alone must speak; the old token comes back unless a new one does.
-        string oldToken = APIHelper.GetPlayerToken();
-        APIHelper.ClearPlayerToken();
-        var (ok, code, response) = await APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithFirebase(identity, done));
-        if (!ok || response?.data?.token is not { Length: > 0 } token)
-        {
-            APIHelper.SetPlayerToken(oldToken);
-            return Failure(code);
-        }
+        var (ok, code, response) = await APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(identity, done));
+        if (!ok || response?.data?.token is not { Length: > 0 } token) return Failure(code);
+
+        // In this order, a crash in between cannot send the old player's changes under the new token.
         KeepCopy("signed-in-elsewhere");
-        APIHelper.SetPlayerToken(token);
         DBHelper.ClearAllPlayerData();
+        APIHelper.SetPlayerToken(token);
         return ErrorCode.NONE;
     }
 

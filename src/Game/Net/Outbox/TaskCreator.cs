@@ -6,7 +6,7 @@ using static Gildrun.Net.Outbox.TaskConstant;
 namespace Gildrun.Net.Outbox;
 
 /// <summary>Queues a row for each kind of local change. Call it after the change was saved, and in the same transaction.</summary>
-public static class TaskCreator
+public static partial class TaskCreator
 {
     public static void AddTaskCreatePlayer() => Override(TASK_CREATE_PLAYER);
 

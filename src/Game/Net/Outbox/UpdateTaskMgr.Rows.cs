@@ -8,6 +8,8 @@ public sealed partial class UpdateTaskMgr
 {
     static DBService Store => DBService.getInstance();
 
+    static DBUpdateTask? Registration => Store.GetNewestPendingTask(TASK_CREATE_PLAYER, null, RetryLimit);
+
     /// <summary>Adds a row, unless it is an override that a waiting row already stands for.</summary>
     public static void CreateTask(string name, string type, string data)
     {
@@ -18,13 +20,20 @@ public sealed partial class UpdateTaskMgr
     /// <summary>The waiting rows that failed at most so often, oldest first; below 1 there is no such limit.</summary>
     public static List<DBUpdateTask> GetPendingTask(int retryLimit = RetryLimit) => Store.GetPendingUpdateTask(retryLimit);
 
+    /// <summary>Whether a row of that name has yet to reach the server, with tries left or not.</summary>
+    public static bool IsWaiting(string name) => Store.GetNewestPendingTask(name, null, int.MaxValue) is not null;
+
+    /// <summary>Whether the server has heard of every change.</summary>
+    public static bool IsAllSent() => Store.GetOldestPendingTask(int.MaxValue) is null;
+
     /// <summary>Calls off the guest's registration, after a sign-in has brought an account.</summary>
     public static void SetCreatePlayerFalse()
     {
-        if (Store.GetNewestPendingTask(TASK_CREATE_PLAYER, null, RetryLimit) is { } row) SetTaskComplete(row);
+        if (Registration is { } row) SetTaskComplete(row);
     }
 
-    static DBUpdateTask? NextRow() => Store.GetOldestPendingTask(RetryLimit);
+    /// <summary>A registration goes first even when it was queued late, since no other row can be sent without it.</summary>
+    static DBUpdateTask? NextRow() => Registration ?? Store.GetOldestPendingTask(RetryLimit);
 
     static bool HasTwin(string name, string data)
     {

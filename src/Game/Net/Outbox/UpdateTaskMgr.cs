@@ -22,6 +22,9 @@ public sealed partial class UpdateTaskMgr
 
     public bool hasTaskRunning => m_Sending is not null;
 
+    /// <summary>While this is set, checks send nothing.</summary>
+    public bool pauseTask { get; set; }
+
     public static UpdateTaskMgr getInstance() => s_Instance ??= new UpdateTaskMgr();
 
     /// <summary>Starts the checks, which go on in real time through every scene and pause. Only the first call does anything.</summary>
@@ -47,7 +50,7 @@ public sealed partial class UpdateTaskMgr
 
     public void CheckTask()
     {
-        if (hasTaskRunning) return;
+        if (hasTaskRunning || pauseTask) return;
 
         if (!Platform.Reachable) m_Listener?.Invoke(false);
         else if (NextRow() is { } row) Send(row).Forget();

@@ -65,7 +65,7 @@ public static class AccountExit
         outbox.ImmediatelyRunTask(ok =>
         {
             if (ok) outbox.CheckTask();
-            if (!outbox.hasTaskRunning) sent.Give(ok);
+            if (!outbox.hasTaskRunning) sent.Give(UpdateTaskMgr.IsAllSent());
         });
         bool isSent = await sent;
         outbox.ClearCallback();
