@@ -72,15 +72,26 @@ public class BossAttackTests : BossTest
     }
 
     [Fact]
+    public void AChargeStrikesTheHeroOnceAndStops()
+    {
+        var golem = Enter(BossNameCode.act1_golem1, distance: 2);
+        var charge = Start<ChargeBehavior>(golem);
+        PlayUntil(() => Health < HeroHealth);
+
+        Assert.Equal(HeroHealth - golem.m_DMGMelee * 2, Health);
+        Assert.False(charge.isPunching);
+    }
+
+    [Fact]
     public void AChargeHealsByItsFirstTouchesOnly()
     {
         var golem = Enter(BossNameCode.act1_golem1, distance: 2);
         Hit(golem, 500);
         var charge = Start<PunchTowardBehavior>(golem);
-        charge.SetAbsorbOnHit(1, 0.5f);
+        charge.SetAbsorbOnHit(2, 0.5f);
         PlayUntil(() => !charge.IS_ACTIVE);
 
-        Assert.Equal(500 + golem.m_DMGMelee * 2 * 0.5f, golem.m_HP);
+        Assert.Equal(500 + 2 * golem.m_DMGMelee, golem.m_HP);
     }
 
     [Fact]

@@ -25,13 +25,14 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
     /// <summary>The length of way between two shots.</summary>
     protected virtual float ShootEvery => float.PositiveInfinity;
 
+    /// <summary>The hero gives way to nobody: a run that went on after striking him would grind him down on the spot.</summary>
+    protected virtual bool StopsAtHero => true;
+
     public override void FixedTick() => m_Boss.Drive(m_Boss.enemyDirection, isPunching ? speedModifier : 0);
 
     public override void OnHitWall()
     {
-        if (!isPunching || !StopsAtWalls) return;
-        EndPunchImmediate();
-        m_Boss.m_Signs.Slam(m_Boss.Position + m_Boss.enemyDirection / 2);
+        if (StopsAtWalls) Crash();
     }
 
     /// <summary>Ends the run that is under way.</summary>
@@ -42,6 +43,7 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
         m_Boss.Stand();
         m_Boss.m_Signs.HideDust();
         m_Boss.m_ZombieDamBox?.m_DmgTouchModifier = m_OriginalTouchDMG;
+        m_Boss.m_ZombieDamBox?.m_OnHitHero -= OnHitHero;
     }
 
     protected override void TidyUp() => EndPunchImmediate();
@@ -63,12 +65,27 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
         OnEndPunch?.Invoke();
     }
 
+    void OnHitHero(float damage)
+    {
+        if (StopsAtHero) Crash();
+    }
+
+    void Crash()
+    {
+        if (!isPunching) return;
+        EndPunchImmediate();
+        m_Boss.m_Signs.Slam(m_Boss.Position + m_Boss.enemyDirection / 2);
+    }
+
     void Punch()
     {
         isPunching = true;
         m_Boss.m_CurrentState = ZombieState.Run;
         if (m_Boss.m_ZombieDamBox is { } touch)
+        {
             (m_OriginalTouchDMG, touch.m_DmgTouchModifier) = (touch.m_DmgTouchModifier, punchDmgModifier);
+            touch.m_OnHitHero += OnHitHero;
+        }
         m_Boss.m_Signs.ShowDust(m_Boss.enemyDirection);
         BossSounds.Charge();
         OnPunch?.Invoke();
