@@ -102,6 +102,7 @@ public abstract partial class BossController : E_Shooter
         var other = collision.Other;
         bool isWall = other.Tag is GameTag.GROUND or GameTag.PHYSICS_OBJECT || other.Object.GetInParent<E_Fence>() is not null;
         if (isWall) m_CurrentSkill?.OnHitWall();
+        else if (other.Object.Layer == Layer.PhysicsObject) StrideOver(other);
     }
 
     protected override IEnumerable<string> Check()
@@ -110,6 +111,13 @@ public abstract partial class BossController : E_Shooter
         Rotation ??= BuildRotation();
         IEnumerable<string> bones = FireBone is null || figure.HasBone(FireBone) ? [] : [$"{figure} has no bone \"{FireBone}\""];
         return [.. m_SkeletonAnim.Lacks(GetAnimIdle(), HitClip, DieClip), .. bones, .. m_Behaviors.SelectMany(one => one.Check())];
+    }
+
+    // A body so wide would be wedged for good between two barrels.
+    void StrideOver(Collider prop)
+    {
+        m_Collider.Ignore(prop);
+        m_InternalPhysicsCollider?.Ignore(prop);
     }
 
     // The old behaviour tidies up before the next begins, so that it cannot undo what that one has set.

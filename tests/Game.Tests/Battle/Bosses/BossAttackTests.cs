@@ -83,6 +83,16 @@ public class BossAttackTests : BossTest
     }
 
     [Fact]
+    public void PropsDoNotKeepABossFromTheHero()
+    {
+        var golem = Enter(BossNameCode.act1_golem1);
+        foreach (float x in new[] { -0.6f, 0.6f })
+            new SceneObject("Barrel") { Layer = Layer.PhysicsObject, Position = Hero.Position + new Vector2(x, 3) }.Add<CircleCollider>();
+
+        PlayUntil(() => golem.Position.Y < Hero.Position.Y + 1.5f, 2.9f);
+    }
+
+    [Fact]
     public void AChargeHealsByItsFirstTouchesOnly()
     {
         var golem = Enter(BossNameCode.act1_golem1, distance: 2);
