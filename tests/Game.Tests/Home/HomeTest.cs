@@ -34,7 +34,8 @@ public abstract class HomeTest : GuestTest
 
     /// <summary>The shown button of that name in the topmost popup, or else in the scene.</summary>
     protected static Button? Shown(string name, SceneObject? below = null) =>
-        (below ?? PopupManager.Top?.Object ?? Scenes.Root)?.GetAllInChildren<Button>().FirstOrDefault(b => b.IsLive && b.Object.Name == name);
+        (below ?? PopupManager.Top?.Object ?? Scenes.Root)?.GetAllInChildren<Button>()
+        .FirstOrDefault(button => button.IsLive && button.Object.Name == name);
 
     protected static void Press(string name, SceneObject? below = null) => Press(Shown(name, below));
 

@@ -33,8 +33,8 @@ public static partial class GameFeaturesUtils
     public static Picture? GetFeatureImage(GameFeature feature) => GameUtils.LoadImage(GetFeatureImagePath(feature));
 
     /// <summary>For <see cref="Image.Load"/>; the shop's sections show the shop.</summary>
-    public static string GetFeatureImagePath(GameFeature feature) =>
-        $"Images/GameFeatureIcon/icFeature_{(feature is ShopChest or ShopOffer or ShopSupply or ShopHeroShard ? GameFeature.Shop : feature)}";
+    public static string GetFeatureImagePath(GameFeature feature) => "Images/GameFeatureIcon/icFeature_"
+        + (feature is ShopChest or ShopOffer or ShopSupply or ShopHeroShard ? GameFeature.Shop : feature);
 
     /// <summary>Such a feature is announced only while the battle tab is open.</summary>
     public static bool IsFeatureOnMainScreen(GameFeature feature) => feature

@@ -22,7 +22,7 @@ public sealed partial class SceneHome
         Log.Info($"Deeplink: OnActiveDeeplink Home {gameFeature}");
         if (GameFeaturesUtils.IsBuilt(gameFeature)) Array.ForEach(unlocked, GameFeaturesUtils.SetUnlockFeature);
         CheckGameFeaturesUnlockStatus();
-        GameFeaturesUtils.GoToFeature(gameFeature is GoldMine or BossRaid && GameFeaturesUtils.IsBuilt(gameFeature) ? DailyEvent : gameFeature);
+        GameFeaturesUtils.GoToFeature(gameFeature);
     }
 
     void OpenTarget()

@@ -131,9 +131,10 @@ public sealed partial class SceneHome
         else ErrorMgr.ShowError(response);
     };
 
-    static void SetClanStatBoost() => RunData.m_ClanStatBoostRatio = DBHelper.State.clan_data is { is_joined_clan: > 0, clan_level: > 0 } clan
-        ? Math.Max(0, DBHelper.GetClanPrivilege(clan.clan_level).GetValueOrDefault(ClanPrivilege.StatBoost))
-        : 0;
+    static void SetClanStatBoost() => RunData.m_ClanStatBoostRatio =
+        DBHelper.State.clan_data is { is_joined_clan: > 0, clan_level: > 0 } clan
+            ? Math.Max(0, DBHelper.GetClanPrivilege(clan.clan_level).GetValueOrDefault(ClanPrivilege.StatBoost))
+            : 0;
 
     static float PerkScaleOf(DBWorldConfig world) => world.data?.perk_scale ?? 1;
 

@@ -44,7 +44,7 @@ public sealed partial class SceneHome
         _ => GameFeature.Shop,
     });
 
-    /// <summary>Brings doors, locks, badges and the start button up to date. Called when something has changed, never by the frame.</summary>
+    /// <summary>Brings doors, locks, badges and the start button up to date. Called after a change, never by the frame.</summary>
     public void CheckGameFeaturesUnlockStatus()
     {
         foreach (var tab in panelBottom.listBtn) tab.Door.Refresh();

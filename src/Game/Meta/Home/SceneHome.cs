@@ -60,6 +60,7 @@ public sealed partial class SceneHome : MyScene
     protected override void OnCreate()
     {
         s_Instance = this;
+        Assets.Preload("home");
         LeaveTheRunBehind();
         Get<Canvas>()?.OnBack = OnBackPress;
         SoundConfig.getInstance().PlayMusicHome();

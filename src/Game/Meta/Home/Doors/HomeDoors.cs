@@ -23,7 +23,8 @@ public static class HomeDoors
         new(ChallengeMode, Tab, "BtnChallengeMode") { Caption = "Home/menu_trials" },
         new(Talent, Tab, "BtnTalent") { Caption = "Home/menu_talent" },
 
-        new(ChapterChest, Fixed, "btnChapterChest") { Ungated = true, Open = PopupWorldAchievement.ShowNext, Badge = WorldUtils.CountGifts },
+        new(ChapterChest, Fixed, "btnChapterChest")
+            { Ungated = true, Open = PopupWorldAchievement.ShowNext, Badge = WorldUtils.CountGifts },
         new(Mail, Fixed, "btnMail") { Ungated = true },
         new(Patrol, Fixed, "btnPatrol"),
         new(DailyEvent, Fixed, "btnDailyEvent"),
@@ -40,7 +41,8 @@ public static class HomeDoors
         new(DailyReward, More, "btnDailyReward") { Cell = 1 },
         new(LimitedOffer, Right, "btnLimitedOffer") { Cell = 6 },
         new(None, Right, "btnOfferGold") { Cell = 8, Ungated = true, Icon = "Images/Home/btnOfferGold", Caption = "Home/door_gold" },
-        new(SeasonEvent, Right, "btnSeasonEventOffer") { Cell = 7, Icon = "Images/Home/btnSeasonEventOffer", Caption = "Home/door_eventoffer" },
+        new(SeasonEvent, Right, "btnSeasonEventOffer")
+            { Cell = 7, Icon = "Images/Home/btnSeasonEventOffer", Caption = "Home/door_eventoffer" },
         new(MonthlyCard, More, "btnMonthlyCard") { Cell = 2 },
         new(PiggyBank, More, "btnPiggyBank") { Cell = 3 },
         new(GrowthFund, More, "btnGrowthFund") { Cell = 4 },

@@ -38,7 +38,8 @@ public sealed class SceneWorld : MyScene
         base.OnStart();
         int last = GameUtils.GetMaxWorldAvail();
         var stops = Enumerable.Range(1, last + 1).Reverse().ToList();
-        m_List.SetItems(stops, (ItemWorldAct cell, int number) => cell.SetWorld(number, number > last ? null : DBHelper.GetWorldByIndex(number)));
+        m_List.SetItems(stops, (ItemWorldAct cell, int number) =>
+            cell.SetWorld(number, number > last ? null : DBHelper.GetWorldByIndex(number)));
         m_List.WhenReady(() => m_List.ScrollTo(stops.IndexOf(UserData.GetCurWorldID()), Middle, Middle));
     }
 

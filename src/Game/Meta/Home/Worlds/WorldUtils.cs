@@ -20,7 +20,8 @@ public static class WorldUtils
         DBHelper.GetListWorldStorys().Find(world => TypeOf(world) == achievement.type) is { } owner
         && GetGoals(owner).Exists(goal => goal.Row.achieveId == achievement.achieveId && goal.CanClaim);
 
-    public static bool HasReceiveAllAchievement(DBWorldConfig? world) => world is not null && GetGoals(world).TrueForAll(goal => goal.IsReceived);
+    public static bool HasReceiveAllAchievement(DBWorldConfig? world) =>
+        world is not null && GetGoals(world).TrueForAll(goal => goal.IsReceived);
 
     /// <summary>A world's chests, the easiest first.</summary>
     public static List<WorldGoal> GetGoals(DBWorldConfig world)
