@@ -119,6 +119,24 @@ public sealed class VisitTests : HomeTest
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_STORY_MODE);
     }
 
+    [Theory]
+    [InlineData(GameMode.TrialMode, 0)]
+    [InlineData(GameMode.Challenge, 1)]
+    [InlineData(GameMode.GoldRush, 1)]
+    public void OtherRunsTakeNoStaminaAndCountUnderTheirOwnMode(GameMode mode, int counted)
+    {
+        GoHome();
+        int stamina = Data.stamina.value;
+
+        if (mode == GameMode.TrialMode) Hub.DoStartTrialMission();
+        else if (mode == GameMode.Challenge) Hub.DoStartChallenge(1);
+        else Hub.DoStartGoldRush();
+
+        var run = GameDataManager.getInstance();
+        Assert.Equal((true, mode, stamina), (InGameManager.IS_TO_GAME, run.m_GameMode, Data.stamina.value));
+        Assert.Equal((counted, 0), (State.GetGamePlayCount(mode, run.m_CurWorld).m_PlayCount, State.play_story_mode_count));
+    }
+
     [Fact]
     public void ADailyChallengeThatCannotStartCostsNothing()
     {
