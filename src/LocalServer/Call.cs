@@ -21,5 +21,7 @@ sealed class Call(Request request, Store store, Switches switches)
     /// <summary>The sender's own records; a route cannot reach anybody else's by accident.</summary>
     public Shelf Records => store.ShelfOf(Account.Uid);
 
-    public JsonObject Body => field ??= JsonNode.Parse(request.Body) as JsonObject ?? throw new BadRequestException("No JSON object");
+    public JsonObject Body => field ??=
+        JsonNode.Parse(request.Body, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject
+        ?? throw new BadRequestException("No JSON object");
 }

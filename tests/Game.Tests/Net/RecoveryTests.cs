@@ -78,6 +78,16 @@ public sealed class RecoveryTests : SyncTest
     }
 
     [Fact]
+    public void A_sign_out_asks_first_while_a_row_that_is_out_of_tries_still_waits()
+    {
+        Server.Switches.Fault = request => request.Path.EndsWith("delete_item") ? new Fault(FaultKind.Status500) : null;
+        Scrap("sword");
+        Pass(30);
+        Await(AccountExit.SignOut());
+        Assert.Equal((true, m_Player), (PopupMessage.IsOpen, DBHelper.GetPlayer()?.uid));
+    }
+
+    [Fact]
     public void Another_players_token_file_does_not_hide_the_save()
     {
         Lose("preferences");

@@ -53,6 +53,7 @@ public sealed class ServerTests : GameTest
         Assert.Contains("\"error_code\":30", Send(AddItem, ann, "{\"uid\":\"a\"}", hash: "").Body);
         Assert.Equal(400, Send(AddItem, ann, "{\"uid\":").Status);
         Assert.Equal(400, Send(AddItem, ann, "{\"uid\":[1]}").Status);
+        Assert.Equal(400, Send(AddItem, ann, "{\"uid\":1,\"uid\":2}").Status);
         Assert.Equal(413, Send(AddItem, ann, Json.Write(new { uid = "a", filling = new string('x', GameServer.LargestBody) })).Status);
         Assert.Equal(404, Send("/nowhere", ann, null).Status);
 
