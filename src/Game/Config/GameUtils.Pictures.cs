@@ -82,6 +82,11 @@ public static partial class GameUtils
     public static Task<Picture?> LoadEquipmentImageAsync(string nameCode, bool upperRarity = false, bool specialWeapon = false) =>
         LoadImageAsync(GearPath(nameCode, upperRarity, specialWeapon));
 
+    public static Picture? LoadGearSprite(HeroClass heroClass, string nameCode, GearType slot) =>
+        LoadImage($"Images/Gears/{heroClass}/{nameCode}") ?? LoadDefaultGearSprite(slot);
+
+    public static Picture? LoadDefaultGearSprite(GearType slot) => LoadImage($"Images/Gears/Default/{slot}");
+
     public static Picture? LoadDefaultEquipmentImage(EquipmentType type) => LoadImage($"{EquipmentIcons}{type}");
     public static Picture? LoadDefaultEquipmentSmallIcon(string type) => LoadImage($"{EquipmentIcons}ic_{type}");
     public static Task<Picture?> LoadDefaultEquipmentSmallIconAsync(string type) => LoadImageAsync($"{EquipmentIcons}ic_{type}");

@@ -1,6 +1,7 @@
 using Gildrun.Core.Pictures;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 
 namespace Gildrun.Config;
@@ -13,15 +14,15 @@ public static partial class GameUtils
     const string UsualOfferBanner = OfferBanners + "chapter_banner_green";
     const string UsualPackBanner = "Shop/LimitedOffer/ItemBG/pack_gold";
 
-    static readonly Dictionary<string, string> s_SeasonTokens = new()
+    static readonly Dictionary<SeasonEventType, string> s_SeasonTokens = new()
     {
-        ["Acorn"] = "/autumn/token_autumn.png",
-        ["Holiday"] = "/holiday/summer_holiday_event_token.png",
-        ["Pirate"] = "/Pirate/event_pirate_token.png",
-        ["Xmas"] = "/Xmas/event_Xmas_token.png",
-        ["Winter"] = "/winter/event_winter_token.png",
-        ["LunarNewYear"] = "/Lunar_New_Year/event_Lunar_New_Year_token.png",
-        ["Halloween"] = "/HLW_2023/event_HLW_2023_token.png",
+        [SeasonEventType.Acorn] = "/autumn/token_autumn.png",
+        [SeasonEventType.Holiday] = "/holiday/summer_holiday_event_token.png",
+        [SeasonEventType.Pirate] = "/Pirate/event_pirate_token.png",
+        [SeasonEventType.Xmas] = "/Xmas/event_Xmas_token.png",
+        [SeasonEventType.Winter] = "/winter/event_winter_token.png",
+        [SeasonEventType.LunarNewYear] = "/Lunar_New_Year/event_Lunar_New_Year_token.png",
+        [SeasonEventType.Halloween] = "/HLW_2023/event_HLW_2023_token.png",
     };
 
     /// <summary>Shows the picture at a path, else the default. The callback hears of that picture, and again of the server's.</summary>
@@ -42,6 +43,8 @@ public static partial class GameUtils
     public static void LoadShopItemBg(SceneObject target, DBShopItem item) =>
         ShowArt(target, $"Shop/{item.name_code}", $"shop/{item.name_code}");
 
+    public static void LoadShopItemThumb(SceneObject target, DBShopItem item) => LoadShopItemBg(target, item);
+
     public static void LoadShopOfferIcon(SceneObject target, DBShopItem item)
     {
         string name = item.data.menu_icon is "" ? "ic_offer_default" : item.data.menu_icon;
@@ -54,7 +57,11 @@ public static partial class GameUtils
         ShowBanner(target, $"{OfferBanners}bg_{name}", UsualOfferBanner, callback);
     }
 
+    public static void LoadHomeOfferIcon(SceneObject target, DBShopItem item) => LoadHomeOfferIcon(target, item.name_code);
+
     public static void LoadHomeOfferIcon(SceneObject target, string nameCode) => ShowArt(target, $"{OfferIcons}ic_{nameCode}");
+
+    public static void LoadHomeOfferItemBG(SceneObject target, DBShopItem item) => LoadHomeOfferItemBG(target, item.name_code);
 
     public static void LoadHomeOfferItemBG(SceneObject target, string? nameCode)
     {
@@ -66,6 +73,17 @@ public static partial class GameUtils
 
     public static void LoadSeasonEventSpecialOfferItemBG(SceneObject target, DBShopItem item) =>
         ShowBanner(target, $"Shop/SeasonEvent/SpecialOfferItemBG/{item.data.bg_img}", UsualPackBanner);
+
+    /// <summary>The target's child "icon_loading" shows until there is a picture of the piece itself.</summary>
+    public static void LoadGearImage(SceneObject target, string nameCode, GearType slot)
+    {
+        var busy = target.Find("icon_loading");
+        busy?.SetActive(true);
+        LoadImageOrUrl(target, $"Images/Gears/{nameCode}", ArtUrl($"Gears/{nameCode}"), LoadDefaultGearSprite(slot), isShown =>
+        {
+            if (isShown && busy != null) busy.SetActive(false);
+        });
+    }
 
     public static void LoadWeaponImage(SceneObject target, string nameCode) => ShowArt(target, $"Weapons/{nameCode}");
 
@@ -100,7 +118,7 @@ public static partial class GameUtils
         ShowArt(target, $"Event/{name}", $"Token/{name}");
     }
 
-    public static void LoadSeasonEventTokenIcon(SceneObject target, string theme) =>
+    public static void LoadSeasonEventTokenIcon(SceneObject target, SeasonEventType theme) =>
         LoadImageOrUrl(target, null, $"{APIService.ASSETS_ENDPOINT}/images/season_event/theme{s_SeasonTokens.GetValueOrDefault(theme)}");
 
     static void ShowChallengeArt(SceneObject target, string name) => ShowArt(target, $"Challenge/{name}", $"Challenge2/{name}");
@@ -110,5 +128,7 @@ public static partial class GameUtils
 
     /// <summary>Both paths start inside the folder of images; unless the server's is given, it is the same as the game's.</summary>
     static void ShowArt(SceneObject target, string path, string? onServer = null, Action<bool>? callback = null) =>
-        LoadImageOrUrl(target, $"Images/{path}", $"{APIService.ASSETS_ENDPOINT}/images/{onServer ?? path}.png", null, callback);
+        LoadImageOrUrl(target, $"Images/{path}", ArtUrl(onServer ?? path), null, callback);
+
+    static string ArtUrl(string path) => $"{APIService.ASSETS_ENDPOINT}/images/{path}.png";
 }

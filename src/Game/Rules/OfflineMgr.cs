@@ -15,7 +15,6 @@ namespace Gildrun.Rules;
 public static class OfflineMgr
 {
     const string GuestName = "Guest";
-    const string FirstHero = "Knight";
     const string Location = "init_account";
 
     /// <summary>Replaces the local player with a fresh guest, whom the queue of changes announces to the server.</summary>
@@ -51,8 +50,7 @@ public static class OfflineMgr
         DBHelper.SavePlayer(NewPlayer(gameData.playerUid));
         TaskCreator.AddTaskCreatePlayer();
 
-        var hero = new DBPlayerHero { uid = PlayerRow.NewUid(), playerUid = gameData.playerUid, hero_name_code = FirstHero };
-        hero.Normalize();
+        var hero = DBPlayerHero.New(gameData.playerUid, DBHelper.StartingHero);
         DBHelper.SaveGameData(gameData);
         DBHelper.SavePlayerHero(hero);
         UserData.SetBestWorld(1);

@@ -1,3 +1,4 @@
+using Gildrun.Core.Time;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.State;
 using Gildrun.Data.Store.Tables.Events;
@@ -91,5 +92,40 @@ public sealed class EventQueryTests : PlayerTest
 
         Progress.list_claimed_lottery_reward.Add(line);
         Assert.False(DBHelper.IsLotteryRewardClaimable(line));
+    }
+
+    [Fact]
+    public void AMiniEventCountsItsDaysAndKeepsChestsOnlyInsideItsWindow()
+    {
+        const MiniEventType Board = MiniEventType.Monopoly;
+        string name = MiniEventUtils.GetMiniEventNameCode(Board);
+        State.mini_event_data[name] = new MiniEventData();
+        State.mini_event_time[name] = (MyTimeManager.Now, TimeSpan.FromDays(2));
+
+        SkipDays(1);
+        DBHelper.SetMiniEventRewardChestClaim(Board, 1, true);
+        Assert.Equal((2, true), (DBHelper.GetCurrentMiniEventDay(Board), DBHelper.CheckDailyLoginMiniEvent(Board)));
+
+        SkipDays(2);
+        DBHelper.SetMiniEventRewardChestClaim(Board, 2, true);
+        Assert.False(DBHelper.CheckDailyLoginMiniEvent(Board));
+        Assert.Equal((true, false), (DBHelper.IsMiniEventRewardChestClaim(Board, 1), DBHelper.IsMiniEventRewardChestClaim(Board, 2)));
+    }
+
+    [Fact]
+    public void TheCheckInWaitsForTodayAndThenForAMilestoneThatWasReached()
+    {
+        int milestone = DBHelper.GetListDBSeasonEventCheckinSum(Code).Min(row => row.day);
+        Progress.SetLogin(milestone, true);
+        Assert.True(DBHelper.IsHasUnclaimEventCheckin());
+
+        Progress.ClaimCheckinDaily(milestone);
+        Assert.False(DBHelper.IsHasUnclaimEventCheckin());
+
+        for (int day = 1; day < milestone; day++) Progress.ClaimCheckinDaily(day);
+        Assert.True(DBHelper.IsHasUnclaimEventCheckin());
+
+        Progress.ClaimCheckinSum(milestone);
+        Assert.False(DBHelper.IsHasUnclaimEventCheckin());
     }
 }

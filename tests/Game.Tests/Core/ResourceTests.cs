@@ -1,10 +1,14 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Enemies.Bullets;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Core.Pools;
+using Gildrun.Data.Access;
 using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Meta.Shop;
 
 namespace Gildrun.Tests.Core;
 
@@ -36,6 +40,35 @@ public sealed class ResourceTests : GameTest
         Assert.Contains("Tidefest/", GameUtils.LoadMapEventSpin("Tidefest", 1, PlayType.Standard)?.Path);
         Assert.Contains("Tidefest/", GameUtils.LoadMapsEventSpin("Tidefest", PlayType.BossSlayer)?[0].Path);
         Assert.Null(GameUtils.LoadMapStory(0));
+    }
+
+    [Fact]
+    public void EveryFixedTemplateOfABattleIsThereAndPooled()
+    {
+        Prefabs.LoadPrefabs();
+        Prefabs.LoadFXSleep();
+        Prefabs.LoadFXBlind();
+
+        Assert.All(
+            typeof(GamePrefabManager).GetProperties().Where(property => property.PropertyType == typeof(Template)),
+            property => Assert.NotNull(TrashMan.recycleBinFor((Template?)property.GetValue(Prefabs))));
+        Assert.All(Enum.GetValues<DamEffect>().Except([DamEffect.None]), effect => Assert.NotNull(Prefabs.GetPrefabDamFX(effect)));
+        Assert.All(
+            Enum.GetValues<AlignmentStatus>().Except([AlignmentStatus.None]), status => Assert.NotNull(Prefabs.GetAlignmentDmgIcon(status)));
+    }
+
+    [Fact]
+    public void AnOfferShowsItsOwnBannerOrElseTheUsualOne()
+    {
+        var target = new SceneObject("Offer");
+        var image = target.Add<Image>();
+        var offer = DBHelper.GetListShopItemsByCategory(ShopCategory.HomeOffers)[0];
+
+        GameUtils.LoadHomeOfferItemBG(target, offer);
+        Assert.EndsWith($"/bg_{offer.name_code}", image.Picture?.Name);
+
+        GameUtils.LoadHomeOfferItemBG(target, new DBShopItem { name_code = "NoSuchOffer" });
+        Assert.EndsWith("/chapter_banner_green", image.Picture?.Name);
     }
 
     [Fact]

@@ -106,6 +106,27 @@ public sealed class OnlineRuleTests : GuestTest
         }
     }
 
+    [Fact]
+    public void ClanTokensOfferTwoMoreTriesAndReportTheServersBalance()
+    {
+        const string Path = "/clan/update-player-clan-token";
+        m_Answers[Path] = () => null;
+        List<bool> answers = [];
+        Dictionary<string, string> report = [];
+
+        DBHelper.DecreaseClanToken(30, "clan_shop", report, (ok, _, _) => answers.Add(ok));
+        for (int retry = 0; retry < 2; retry++) Assert.IsType<ErrorNotice.Question>(NextNotice()).Retry?.Invoke();
+        Assert.IsType<ErrorNotice.Message>(NextNotice());
+        Assert.Equal([false, false, false], answers);
+        Assert.Empty(report);
+
+        m_Answers[Path] = () => """{"success":1,"data":{"clan_token":70}}""";
+        DBHelper.DecreaseClanToken(30, "clan_shop", report);
+        PlayUntil(() => report.Count > 0);
+        Assert.Equal(("100", "70"), (report["change_before"], report["change_after"]));
+        Assert.Contains("-30", m_Posted[^1]);
+    }
+
     void Listen()
     {
         ErrorPresenter.Presented += m_Shown.Add;

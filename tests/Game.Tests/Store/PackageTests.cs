@@ -62,6 +62,11 @@ public sealed class PackageTests : StoreTest
     [InlineData("DBGameConfig.battle", "base_stat*1.25", "base_hp*1.25", "no formula over: base_stat")]
     [InlineData("DBEquipmentStat", "(level - 1))", "(level - 1)", "no formula")]
     [InlineData("DBWorldConfig", "\"index\": 2,", "\"index\": 1,", "The cache key \"1\" is taken by DBWorldConfig.json(2)")]
+    [InlineData("DBShopItem", "\"price_unit\": \"ruby\"", "\"price_unit\": \"Ruby\"", "No ShopPriceUnit is called \"Ruby\"")]
+    [InlineData("DBShopItem", "GoldRemain|<|1000", "AdsCount_OR_GoldLeft|<|1000", "No ConditionType is called \"GoldLeft\"")]
+    [InlineData("DBShopItem", "\"duration\": \"2d\"", "\"duration\": \"2 days\"", "A span of time")]
+    [InlineData("DBMiniEventWhackAMoleHole", "\"Boom\"", "\"Bomb\"", "No MoleHoleType is called \"Bomb\"")]
+    [InlineData("DBEvent", "Gold,Material", "gold,Material", "no box can hold")]
     [InlineData("DBEnemy", "\"move_speed\"", "\"move_sped\"", "move_sped")]
     [InlineData("DBEnemy", "\"hp\": 36", "\"hp\": \"much\"", "much")]
     public void A_wrong_row_is_refused_with_its_file_line_and_reason(string table, string right, string wrong, string reason)

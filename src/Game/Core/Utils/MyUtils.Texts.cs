@@ -1,4 +1,5 @@
 using Gildrun.Core.Texts;
+using Gildrun.Data.Store.Items;
 
 namespace Gildrun.Core.Utils;
 
@@ -24,9 +25,11 @@ public static partial class MyUtils
 
     public static string FormatPriceColor(long price, bool isOk) => FormatPriceColor($"{price}", isOk);
 
-    /// <summary>Skill damage reads as a percentage, every other stat as it is.</summary>
+    /// <summary>Most stats are shares, and read as a percentage; health, attack, armour and stamina read as they are.</summary>
     public static string GetStatValueFormat(string? nameCode, double value) =>
-        nameCode == "skill_dmg" ? value.percentValue() : NumberHelper.Plain(value);
+        Enums.Named(nameCode, ItemStatType.hp) is ItemStatType.hp or ItemStatType.atk or ItemStatType.armor or ItemStatType.energy_add
+            ? NumberHelper.Plain(value)
+            : value.percentValue();
 
     /// <summary>All materials in one line, as analytics want them.</summary>
     public static string GetMaterialString(IDictionary<string, int>? materials) =>

@@ -12,8 +12,8 @@ namespace Gildrun.Data.Access;
 
 public static partial class DBHelper
 {
-    const string StartingHero = "Knight";
-    const int HighestEvolve = 5;
+    public const string StartingHero = "Knight";
+    public const int HighestEvolve = 5;
 
     // The roster's models, built when it is first asked for.
     static OrderedDictionary<string, HeroModel>? s_OwnedHeroes;
@@ -42,7 +42,7 @@ public static partial class DBHelper
 
     public static DBHeroConfig? GetHeroConfigById(int heroId) => First<DBHeroConfig>(row => row.heroId == heroId);
 
-    public static DBHeroConfig GetRandomHeroConfig() => Dice.Pick(GetListHeroConfigs());
+    public static DBHeroConfig? GetRandomHeroConfig() => GetListHeroConfigs() is [_, ..] heroes ? Dice.Pick(heroes) : null;
 
     public static void SavePlayerHero(DBPlayerHero? dbPlayerHero) => AddNewItem(dbPlayerHero);
 
@@ -106,8 +106,7 @@ public static partial class DBHelper
     {
         if (TryLoad<DBPlayerHero>() && GetListPlayerHeros().Count == 0 && GetPlayer() is { } player)
         {
-            var hero = new DBPlayerHero { uid = PlayerRow.NewUid(), playerUid = player.uid, hero_name_code = StartingHero };
-            hero.Normalize();
+            var hero = DBPlayerHero.New(player.uid, StartingHero);
             Write("the starting hero", () =>
             {
                 SavePlayerHero(hero);

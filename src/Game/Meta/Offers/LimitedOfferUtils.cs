@@ -1,4 +1,5 @@
 using Gildrun.Data.Access;
+using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Player;
 
 namespace Gildrun.Meta.Offers;
@@ -13,6 +14,13 @@ public static class LimitedOfferUtils
         LevelUpEquipmentS, OpenChest, UpgradeTalent, UpgradeTalentSeri, OpenChestHeroShard, EvolveHero, UnlockHero, LoseSeri, WinSeri,
         FinishChap, SpendRuby, EarnRuby, SpendGold, EarnGold, EquipAlchemyStone, PlayDailyChallenge, FuseAlchemyStone, LevelUpPet,
         LevelUpPetS,
+    }
+
+    /// <summary>What an offer's condition can ask of the player; rows hold these names.</summary>
+    public enum ConditionType
+    {
+        LevelAccount, LoseSeri, WinSeri, BestChapter, AdsCount, RubyRemain, RubySpent, GoldRemain, GoldSpent, EquipmentSlot, BoughtOffer,
+        ClaimPatrolCount, NotEnoughRune, NotEnoughtEquipmentMaterial,
     }
 
     public static void RecordTrigger(DBGameData? gameData, TriggerType trigger, int value, bool forceSave = false)

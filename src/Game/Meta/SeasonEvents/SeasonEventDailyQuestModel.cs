@@ -24,11 +24,20 @@ public sealed class SeasonEventDailyQuestModel
         if (data is null) return;
 
         var state = DBHelper.State.season_event_data;
-        (namecode, goal, quest_type) = (data.questId, data.value, Enums.Named<SeasonEventDailyQuestType>(data.variable));
+        Describe(data);
 
         // Whoever sees the quest has logged in.
         if (quest_type == SeasonEventDailyQuestType.Login) state.SetDailyQuest(namecode, 1);
         UpdateData(state.GetDailyQuestPoint(namecode), state.IsDailyQuestClaimed(namecode));
+    }
+
+    /// <summary>Becomes another quest of the running event, with this progress; an unknown one changes nothing.</summary>
+    public void SetData(string event_name, string namecode, int point, bool is_claimed)
+    {
+        if (DBHelper.GetDBSeasonEventDailyQuestByNamecode(event_name, namecode) is not { } data) return;
+
+        Describe(data);
+        UpdateData(point, is_claimed);
     }
 
     public void SetData(SeasonEventDailyQuestModel model) =>
@@ -37,4 +46,7 @@ public sealed class SeasonEventDailyQuestModel
     public void UpdateData(int point, bool is_claimed) => (this.point, this.is_claimed) = (point, is_claimed);
 
     public void UpdateData(SeasonEventDailyQuestModel model) => UpdateData(model.point, model.is_claimed);
+
+    void Describe(DBSeasonEventDailyQuest data) =>
+        (namecode, goal, quest_type) = (data.questId, data.value, Enums.Named<SeasonEventDailyQuestType>(data.variable));
 }

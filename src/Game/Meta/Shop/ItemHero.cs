@@ -74,8 +74,8 @@ public sealed class ItemHero : AbstractItemUI
     {
         if (m_HeroData is not { } hero) return;
 
-        bool canUnlock = !hero.m_IsUnlock && DBHelper.GetHeroShard(hero.m_NameCode) >= DBHelper.GetHeroShardUnlock(hero.m_Rarity);
         var levelUp = OfflineLogic.CheckLevelUpStatus(hero);
+        bool canUnlock = levelUp.can_upgrade && !hero.m_IsUnlock;
         iconLevelUp.SetActive((levelUp.can_upgrade && hero.m_IsUnlock) || levelUp.can_free_ad_upgrade);
         MyUtils.ShowNoticeOnObject(Object, canUnlock || OfflineLogic.CheckEvolveStatus(hero).can_evolve);
     }

@@ -80,9 +80,7 @@ sealed partial class TableRules
 
     void CheckBoxes()
     {
-        Need<DBGachaBox>(
-            entry => GachaManager.IsKind(entry.item) || Boxes.Names.Contains(entry.item) || Gear.Names.Contains(entry.item),
-            entry => $"No reward and no box is called \"{entry.item}\"");
+        Need<DBGachaBox>(entry => IsBoxItem(entry.item), entry => $"No reward and no box is called \"{entry.item}\"");
         Tags(Heroes, "Hero", "Shard");
         Tags(Gear, "Equipment", "SpecialEquipment", "Weapon", "Armor", "Helmet", "Gloves", "Belt", "Boots");
         Tags(Pets, "Pet", "SpecialPet");
@@ -96,6 +94,8 @@ sealed partial class TableRules
         void Tags(Known things, params string[] kinds) =>
             Names<DBGachaBox>(things.Or(s_ChosenAtRandom), entry => kinds.Contains(entry.item) ? [entry.tag] : []);
     }
+
+    bool IsBoxItem(string name) => GachaManager.IsKind(name) || Boxes.Names.Contains(name) || Gear.Names.Contains(name);
 
     void CheckShop()
     {
@@ -178,6 +178,9 @@ sealed partial class TableRules
         Name<ArenaRewardRow>(Column<DBArenaRanking>("arena tier", tier => tier.name_code), reward => reward.rank_type);
         Name<DBEvent>(Worlds, dungeon => $"{dungeon.worldId}");
         Names<DBEvent>(Boxes, dungeon => [dungeon.data.sh_gacha]);
+        Need<DBEvent>(
+            dungeon => dungeon.data.prewards.SelectMany(preview => preview.Split(',')).All(IsBoxItem),
+            _ => "A preview names something that no box can hold");
 
         var events = Column<DBSeasonEventConfig>("season event", config => config.event_code);
         Name<SeasonEventRow>(events, row => row.event_code);

@@ -17,6 +17,7 @@ sealed partial class TableRules(TableSource source)
         CheckBattle();
         CheckQuests();
         CheckEvents();
+        CheckWords();
         CheckChances();
         CheckFormulas();
     }
@@ -76,6 +77,8 @@ sealed partial class TableRules(TableSource source)
     Known Column<T>(string what, Func<T, string> nameOf) => new(what, [.. source.Of<T>().Select(found => nameOf(found.Row))]);
 
     static Known Members<T>() where T : struct, Enum => new(typeof(T).Name, [.. Enum.GetNames<T>()]);
+
+    static Known Words(string what, string words) => new(what, [.. words.Split(' ')]);
 
     /// <summary>All the names that there are for one kind of thing.</summary>
     sealed record Known(string What, HashSet<string> Names)

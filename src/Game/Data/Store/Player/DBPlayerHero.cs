@@ -10,6 +10,10 @@ public sealed class DBPlayerHero : PlayerRow
     public int busy_status;
     public int power;
 
+    /// <summary>A hero as it is unlocked; the caller stores it.</summary>
+    public static DBPlayerHero New(string playerUid, string heroNameCode) =>
+        new() { uid = NewUid(), playerUid = playerUid, hero_name_code = heroNameCode, level = 1, evolve = 1 };
+
     public void Normalize()
     {
         level = Math.Max(level, 1);

@@ -1,6 +1,11 @@
+using Gildrun.Battle.Skills.Axes;
+using Gildrun.Battle.Skills.Boomerangs;
+using Gildrun.Battle.Skills.Mjolnirs;
+using Gildrun.Battle.Skills.Shrooms;
+
 namespace Gildrun.Data.Store.Tables.Battle;
 
-/// <summary>A skill that can be picked during a run; its number is the id of its row.</summary>
+/// <summary>A skill that can be picked during a run; its number is the id of its row, which only None and Pointless lack.</summary>
 public enum PerkType
 {
     None = 0,
@@ -86,6 +91,7 @@ public enum PerkType
     PirateCannon = 305,
     BountyShip = 500,
     ShadowClones = 501,
+    Pointless = 502,
     WitchcraftLaser = 503,
     KingOfBats = 504,
     SurprisePresent = 505,
