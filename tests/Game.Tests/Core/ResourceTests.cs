@@ -58,14 +58,14 @@ public sealed class ResourceTests : GameTest
     }
 
     [Fact]
-    public void AnOfferShowsItsOwnBannerOrElseTheUsualOne()
+    public void AnOfferShowsItsOwnIconAndWithoutABannerTheUsualOne()
     {
         var target = new SceneObject("Offer");
         var image = target.Add<Image>();
         var offer = DBHelper.GetListShopItemsByCategory(ShopCategory.HomeOffers)[0];
 
-        GameUtils.LoadHomeOfferItemBG(target, offer);
-        Assert.EndsWith($"/bg_{offer.name_code}", image.Picture?.Name);
+        GameUtils.LoadHomeOfferIcon(target, offer);
+        Assert.EndsWith($"/ic_{offer.name_code}", image.Picture?.Name);
 
         GameUtils.LoadHomeOfferItemBG(target, new DBShopItem { name_code = "NoSuchOffer" });
         Assert.EndsWith("/chapter_banner_green", image.Picture?.Name);

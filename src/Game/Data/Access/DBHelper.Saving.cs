@@ -30,7 +30,7 @@ public static partial class DBHelper
 
     public static string GetPlayerId() => GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_GAME_PLAYER_ID);
 
-    /// <summary>Reads the tables that say who plays. Unlike the queries it throws, for whoever must not take a failure for "nobody".</summary>
+    /// <summary>Reads the tables that say who plays. Unlike the queries it throws: a failure must not be taken for "nobody".</summary>
     public static void LoadPlayerTables()
     {
         Load<DBPlayer>();
