@@ -54,10 +54,12 @@ public abstract class StoreTest : GameTest
         foreach (string statement in statements) file.Execute(statement);
     }
 
-    /// <summary>Ends the game and starts it again, which takes a backup.</summary>
+    /// <summary>Ends the game and starts it again, with a backup of the file as it is now.</summary>
     protected static void Restart()
     {
         Crash();
+        // Closing waits for the backup.
+        DBService.getInstance().Close();
         DBService.getInstance();
     }
 }

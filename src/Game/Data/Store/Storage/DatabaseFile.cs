@@ -12,7 +12,7 @@ sealed class DatabaseFile(string path, string packagePath)
     static readonly string[] s_Companions = ["-wal", "-shm", "-journal"];
 
     readonly Salvage m_Salvage = new(path + ".backup", Path.Combine(Path.GetDirectoryName(path) ?? "", "kept"));
-    Task m_Folding = Task.CompletedTask;
+    Task m_Chore = Task.CompletedTask;
     int m_Commits;
 
     string BackupPath => m_Salvage.BackupPath;
@@ -40,7 +40,7 @@ sealed class DatabaseFile(string path, string packagePath)
 
     public void Close(Database database)
     {
-        m_Folding.Wait();
+        m_Chore.Wait();
         database.Dispose();
     }
 
@@ -115,30 +115,36 @@ sealed class DatabaseFile(string path, string packagePath)
     }
 
     /// <summary>
-    /// Copies the file as this start found it, unless the state in it is damaged: then the older backup is the better one.
+    /// Copies the file beside the start, unless the state in it is damaged: then the older backup is the better one.
     /// </summary>
     void BackUp(Database database)
     {
         var states = database.Texts("select json_valid(db_data) from DBGameData");
         if (states.Count == 0 || states.Exists(valid => valid != "1")) return;
 
-        string copy = BackupPath + ".new";
-        File.Delete(copy);
-        database.Execute("vacuum into ?", copy);
-        File.Move(copy, BackupPath, overwrite: true);
+        BeginChore("Backing up the database", second =>
+        {
+            string copy = BackupPath + ".new";
+            File.Delete(copy);
+            second.Execute("vacuum into ?", copy);
+            File.Move(copy, BackupPath, overwrite: true);
+        });
     }
 
     /// <summary>Folding the log into the file waits for the disk. Left to SQLite, that would happen in the middle of a frame.</summary>
     void FoldLogWhenDue()
     {
-        if (++m_Commits % CommitsPerFold != 0 || !m_Folding.IsCompleted) return;
+        if (++m_Commits % CommitsPerFold != 0 || !m_Chore.IsCompleted) return;
 
-        m_Folding = Task.Run(() => Attempt("Folding the database's log", () =>
-        {
-            using var second = new Database(path);
-            second.Execute("pragma wal_checkpoint(passive)");
-        }));
+        BeginChore("Folding the database's log", second => second.Execute("pragma wal_checkpoint(passive)"));
     }
+
+    /// <summary>Works on another thread with a connection of its own, so that the game's never waits.</summary>
+    void BeginChore(string doing, Action<Database> work) => m_Chore = Task.Run(() => Attempt(doing, () =>
+    {
+        using var second = new Database(path);
+        work(second);
+    }));
 
     string MoveAside()
     {
