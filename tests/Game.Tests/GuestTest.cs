@@ -23,7 +23,10 @@ public abstract class GuestTest : GameTest
     /// <summary>Starts the game again from its files as they are at this instant: nothing that is pending gets written.</summary>
     protected static void KillAndStart()
     {
-        var files = Directory.GetFiles(Folders.Data).ToDictionary(path => path, File.ReadAllBytes);
+        // Not the backup, which a worker may be writing just now.
+        var files = Directory.GetFiles(Folders.Data)
+            .Where(path => !path.Contains(".backup"))
+            .ToDictionary(path => path, File.ReadAllBytes);
         Crash();
         foreach (string path in Directory.GetFiles(Folders.Data)) File.Delete(path);
         foreach (var (path, bytes) in files) File.WriteAllBytes(path, bytes);

@@ -54,7 +54,8 @@ public sealed class ResourceTests : GameTest
             property => Assert.NotNull(TrashMan.recycleBinFor((Template?)property.GetValue(Prefabs))));
         Assert.All(Enum.GetValues<DamEffect>().Except([DamEffect.None]), effect => Assert.NotNull(Prefabs.GetPrefabDamFX(effect)));
         Assert.All(
-            Enum.GetValues<AlignmentStatus>().Except([AlignmentStatus.None]), status => Assert.NotNull(Prefabs.GetAlignmentDmgIcon(status)));
+            Enum.GetValues<AlignmentStatus>().Except([AlignmentStatus.None]),
+            status => Assert.NotNull(Prefabs.GetAlignmentDmgIcon(status)));
     }
 
     [Fact]

@@ -74,9 +74,11 @@ public sealed class DamageTests : StoreTest
     {
         StoreGuest();
         Restart();
+        byte[] olderBackup = File.ReadAllBytes(BackupPath);
         Store.DeletePlayerEquipmentId("boots");
         Store.AddNewItem(Gear("newest"));
         Crash();
+        File.WriteAllBytes(BackupPath, olderBackup);
         Spoil(nameof(DBPlayerHero));
         Spoil(nameof(DBEnemy));
 

@@ -18,8 +18,6 @@ public sealed class DamagedStartTests : StoreTest
         Restart();
     }
 
-    static string BackupPath => FilePath + ".backup";
-
     [Theory]
     [InlineData("update DBGameData set db_data = '{\"log'", true, Gold, "DBGameData.db_data")]
     [InlineData("update DBGameData set db_data = '{\"log'", false, Gold, "DBGameData.db_data")]
@@ -62,6 +60,7 @@ public sealed class DamagedStartTests : StoreTest
     [InlineData(nameof(DBPlayerHero))]
     public void A_read_that_fails_stops_the_start_until_it_works_and_clears_nothing(string table)
     {
+        Assert.Equal(PlayerId, Store.FindPlayerId());
         TamperWhileOpen($"alter table {table} rename to Elsewhere");
         var ready = StartUp.MakeReady();
         PlayUntil(() => PopupMessage.IsOpen);

@@ -11,6 +11,7 @@ public abstract class StoreTest : GameTest
 
     protected static DBService Store => DBService.getInstance();
     protected static string FilePath => Path.Combine(Folders.Data, DBService.DB_FILE_NAME);
+    protected static string BackupPath => FilePath + ".backup";
     protected static string KeptFolder => Path.Combine(Folders.Data, "kept");
     protected static DBGameData StoredGameData => Assert.Single(Store.GetList<DBGameData>());
 
@@ -54,12 +55,11 @@ public abstract class StoreTest : GameTest
         foreach (string statement in statements) file.Execute(statement);
     }
 
-    /// <summary>Ends the game and starts it again, with a backup of the file as it is now.</summary>
+    /// <summary>Ends the game, and lets one more start take its backup.</summary>
     protected static void Restart()
     {
         Crash();
         // Closing waits for the backup.
         DBService.getInstance().Close();
-        DBService.getInstance();
     }
 }
