@@ -19,7 +19,7 @@ public sealed class GateTests : HomeTest
     [InlineData(2, 1, 0, 2, "Talent DailyMission Shop")]
     [InlineData(2, 2, 1, 2, "Talent DailyMission Shop BeginnerChallenge FirstDailyRuby DailyReward DailyEvent")]
     [InlineData(3, 1, 0, 0, "Talent Patrol MonthlyCard")]
-    [InlineData(4, 3, 0, 0, "Talent Patrol MonthlyCard PiggyBank DailyEvent FirstPurchaseReward TimeTrial")]
+    [InlineData(4, 3, 0, 0, "Talent Patrol MonthlyCard BattlePass PiggyBank DailyEvent FirstPurchaseReward TimeTrial")]
     [InlineData(1, 4, 0, 0, "Pet")]
     [InlineData(1, 5, 0, 0, "Pet Arena")]
     public void ProgressEarnsItsFeaturesInTheOrderOfTheirAnnouncements(int level, int bestWorld, int won, int lost, string earned)
