@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 
 namespace Gildrun.DevTools.Bots;
@@ -8,7 +9,6 @@ public static class Pilot
 {
     const int Ways = 16;
     const float Sight = 5;
-    const float Pace = 3;
     const float HeroRadius = 0.3f;
 
     // What a way is worth: dangers cost up to this when they would touch, and nothing beyond the wary distance.
@@ -19,7 +19,7 @@ public static class Pilot
     const float LureWorth = 1;
     const float HabitWorth = 0.15f;
 
-    const Layer Dangers = Layer.ZombieBullet;
+    const Layer Dangers = Layer.ZombieBullet | EnemyController.Layers;
     const Layer Obstacles = Layer.Ground | Layer.PhysicsObject | Layer.ShootableObject;
 
     static readonly float[] s_LooksAhead = [0.15f, 0.35f, 0.6f];
@@ -30,13 +30,15 @@ public static class Pilot
         var here = battle.m_Hero.Position + new Vector2(0, HeroRadius);
         var dangers = Physics.OverlapCircle(here, Sight, Dangers);
         var lure = Lure(battle, battle.m_Hero.Position);
+        float pace = battle.m_Hero.m_HeroDataCurrent.m_MoveSpeed;
 
         var (best, bestWorth) = (Vector2.Zero, float.MinValue);
         for (int index = 0; index <= Ways; index++)
         {
             var way = index == Ways ? Vector2.Zero : Maths.Direction(360f * index / Ways);
             float worth = LureWorth * Vector2.Dot(way, lure) + HabitWorth * Vector2.Dot(way, habit) - Blocked(here, way);
-            foreach (var danger in dangers) worth -= Threat(danger, here, way * Pace);
+            foreach (var danger in dangers)
+                if (danger.Get<E_Fixture>() is null) worth -= Threat(danger, here, way * pace);
             if (worth > bestWorth) (best, bestWorth) = (way, worth);
         }
         return best;
