@@ -38,7 +38,7 @@ public static class Pilot
             var way = index == Ways ? Vector2.Zero : Maths.Direction(360f * index / Ways);
             float worth = LureWorth * Vector2.Dot(way, lure) + HabitWorth * Vector2.Dot(way, habit) - Blocked(here, way);
             foreach (var danger in dangers)
-                if (danger.Get<E_Fixture>() is null) worth -= Threat(danger, here, way * pace);
+                if (danger.Get<E_LootBox>() is null) worth -= Threat(danger, here, way * pace);
             if (worth > bestWorth) (best, bestWorth) = (way, worth);
         }
         return best;
