@@ -10,11 +10,13 @@ namespace Gildrun.DevTools.Bots;
 /// <summary>Plays with a player's means only: the stick and clicks. It takes a moment to react, and never revives or rerolls.</summary>
 public sealed class Bot
 {
-    const int FramesToReact = 8;
+    /// <summary>A fifth of a second passes between what it sees and what its thumb does.</summary>
+    const int FramesToReact = 12;
     const float SecondsToRead = 0.8f;
 
     Canvas? m_Dialog;
     float m_ReadAt;
+    Vector2 m_Intent;
 
     /// <summary>Picks perks, but takes no step beyond the one that the first battle waits for.</summary>
     public bool StandsStill { get; init; }
@@ -40,7 +42,7 @@ public sealed class Bot
 
         var buttons = dialog.Object.GetAllInChildren<Button>();
         if (dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Controls.Click(card)) return;
-        if (dialog.Get<PopupRevive>() is null && buttons.Exists(button => button.Main && Controls.Click(button))) return;
+        if (dialog.Get<PopupRevive>() is null && buttons.Exists(button => button is { Main: true, Look: not "off" } && Controls.Click(button))) return;
         if (!buttons.Exists(button => button.Back && Controls.Click(button))) Controls.Click(Vector2.Zero);
     }
 
@@ -75,8 +77,9 @@ public sealed class Bot
         m_Dialog = null;
         if (Clock.Frame % FramesToReact != 0) return;
 
-        if (PopupIngameTutorial.IsOpen) Controls.Stick = Vector2.UnitX;
-        else if (StandsStill || InGameManager.Battle is not { m_IsStartMission: true } battle) Controls.Stick = Vector2.Zero;
-        else Controls.Stick = Pilot.Choose(battle, Controls.Stick);
+        Controls.Stick = m_Intent;
+        if (PopupIngameTutorial.IsOpen) m_Intent = Vector2.UnitX;
+        else if (StandsStill || InGameManager.Battle is not { m_IsStartMission: true } battle) m_Intent = Vector2.Zero;
+        else m_Intent = Pilot.Choose(battle, m_Intent, FramesToReact * Stage.UsualFrame);
     }
 }

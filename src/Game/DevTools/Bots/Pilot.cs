@@ -24,13 +24,13 @@ public static class Pilot
 
     static readonly float[] s_LooksAhead = [0.15f, 0.35f, 0.6f];
 
-    /// <summary>A unit vector, or zero to stand.</summary>
-    public static Vector2 Choose(InGameBase battle, Vector2 habit)
+    /// <summary>The way to take after going on by <paramref name="habit"/> for <paramref name="lag"/> seconds; zero to stand.</summary>
+    public static Vector2 Choose(InGameBase battle, Vector2 habit, float lag)
     {
-        var here = battle.m_Hero.Position + new Vector2(0, HeroRadius);
+        float pace = battle.m_Hero.m_MoveSpeed;
+        var here = battle.m_Hero.Position + new Vector2(0, HeroRadius) + habit * pace * lag;
         var dangers = Physics.OverlapCircle(here, Sight, Dangers);
         var lure = Lure(battle, battle.m_Hero.Position);
-        float pace = battle.m_Hero.m_HeroDataCurrent.m_MoveSpeed;
 
         var (best, bestWorth) = (Vector2.Zero, float.MinValue);
         for (int index = 0; index <= Ways; index++)

@@ -1,12 +1,13 @@
 using Gildrun.Battle.Modes.Result;
-using Gildrun.Battle.Modes.Story;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core.Events;
 using Gildrun.Core.Startup;
-using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 using Gildrun.DevTools.Bots;
+using Gildrun.Meta.Home;
+using Gildrun.Net;
 
 namespace Gildrun.DevTools.Switches;
 
@@ -14,6 +15,7 @@ namespace Gildrun.DevTools.Switches;
 public sealed class PlaySwitch : Switch
 {
     const float LongestRun = 30 * 60;
+    const float LongestSignUp = 20;
 
     /// <summary>Frames before this one of the run still pay for code that runs for the first time.</summary>
     const int WarmUpFrames = 600;
@@ -37,24 +39,27 @@ public sealed class PlaySwitch : Switch
         return session.Play(async () =>
         {
             await StartUp.MakeReady();
-            if (world < 1 || world > GameUtils.GetMaxWorldConfig()) throw new UsageException($"There is no world {world} to play");
-            Launch(world, arguments.Number("gear", 0));
+            await Launch(world, arguments.Number("gear", 0));
             await Watch(session, arguments.Has("bot") ? new Bot { StandsStill = arguments.Has("still") } : null, arguments.Number("every", 5f));
             return Report(arguments.Has("load"));
         });
     }
 
-    static void Launch(int world, int gear)
+    // World 1 is played as by a newcomer; any other as by someone whom the server knows and who has just won the one before.
+    static async Task Launch(int world, int gear)
     {
-        if (gear > 0) Outfit.Wear(gear);
-        if (world > UserData.GetBestWorld()) UserData.SetBestWorld(world);
-        if (world > 1) UserData.SaveIsFinishTut(true);
+        var config = world <= GameUtils.GetMaxWorldConfig() ? DBHelper.GetWorldByIndex(world) : null;
+        if (config is null) throw new UsageException($"There is no world {world} to play");
 
-        var run = GameDataManager.getInstance();
-        (run.m_GameMode, run.m_GameplayType, run.m_CurWorld) = (GameMode.StoryMode, PlayType.Standard, world);
-        (run.m_WorldScale, run.m_GoldScale, run.m_PerkScale) = (MyUtils.GetWorldScale(world), world, 1);
-        UserData.SaveCurWorldID(world, reCalcUserSegment: true);
-        SceneStoryMode.Open();
+        if (gear > 0) Outfit.Wear(gear);
+        if (world > UserData.GetBestWorld())
+        {
+            await Later.Until(() => !string.IsNullOrEmpty(APIHelper.GetPlayerToken())).Within(LongestSignUp);
+            UserData.SetBestWorld(world);
+            UserData.SaveIsFinishTut(true);
+            DBHelper.State.count_seri_win = 1;
+        }
+        SceneHome.StartMissionStoryMode(config);
     }
 
     async Task Watch(Session session, Bot? bot, float shotEvery)

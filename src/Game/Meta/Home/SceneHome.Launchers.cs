@@ -38,14 +38,17 @@ public sealed partial class SceneHome
     {
         if (!MayStart() || CurrentWorld() is not { } world) return;
 
-        APIHelper.StartMission(OncePaid(() =>
-        {
-            SetClanStatBoost();
-            SetUpStory(GameMode.StoryMode, world);
-            UserData.SaveCurWorldID(world.index, reCalcUserSegment: true);
-            DBHelper.State.play_story_mode_count++;
-            CountAndGo();
-        }));
+        APIHelper.StartMission(OncePaid(() => StartMissionStoryMode(world)));
+    }
+
+    /// <summary>Opens a story run that has been paid for.</summary>
+    public static void StartMissionStoryMode(DBWorldConfig world)
+    {
+        SetClanStatBoost();
+        SetUpStory(GameMode.StoryMode, world);
+        UserData.SaveCurWorldID(world.index, reCalcUserSegment: true);
+        DBHelper.State.play_story_mode_count++;
+        CountAndGo();
     }
 
     /// <summary>A free run with something on loan; it is counted nowhere.</summary>
