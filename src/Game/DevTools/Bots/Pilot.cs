@@ -10,6 +10,7 @@ public static class Pilot
     const int Ways = 16;
     const float Sight = 5;
     const float HeroRadius = 0.3f;
+    const float RingRadius = 2.5f;
 
     // What a way is worth: dangers cost up to this when they would touch, and nothing beyond the wary distance.
     const float DangerCost = 12;
@@ -30,7 +31,7 @@ public static class Pilot
         float pace = battle.m_Hero.m_MoveSpeed;
         var here = battle.m_Hero.Position + new Vector2(0, HeroRadius) + habit * pace * lag;
         var dangers = Physics.OverlapCircle(here, Sight, Dangers);
-        var lure = Lure(battle, battle.m_Hero.Position);
+        var lure = battle.m_IsFightingBoss ? Circling(battle, here, habit) : Lure(battle, battle.m_Hero.Position);
 
         var (best, bestWorth) = (Vector2.Zero, float.MinValue);
         for (int index = 0; index <= Ways; index++)
@@ -61,6 +62,14 @@ public static class Pilot
         way != Vector2.Zero && Physics.CircleCast(here, HeroRadius / 2, way, WallDistance, Obstacles, triggers: false) is { } wall
             ? WallCost * (1 - wall.Distance / WallDistance)
             : 0;
+
+    /// <summary>Round and round the middle of the fence: who only backs away from a boss ends in a corner.</summary>
+    static Vector2 Circling(InGameBase battle, Vector2 here, Vector2 habit)
+    {
+        var outward = here - battle.m_MissionController.m_MapController.m_BossFence.m_CenterPos;
+        var along = outward.Normalized().Rotated(90);
+        return (Vector2.Dot(along, habit) < 0 ? -along : along) + outward.Normalized() * (RingRadius - outward.Length());
+    }
 
     /// <summary>The way to the drop that is worth most for its distance; without one, to the nearest enemy that is out of reach.</summary>
     static Vector2 Lure(InGameBase battle, Vector2 here)
