@@ -39,6 +39,9 @@ public abstract class MessageBox<T> : SingletonPopup<T> where T : MessageBox<T>
         Begin(msg, title, disableHide);
         Offer(m_BtnLeft, left.Label, left.Click, back == ButtonPosition.Left);
         Offer(m_BtnRight, right.Label, right.Click, back == ButtonPosition.Right);
+
+        // Enter says yes, but never to a loss.
+        m_BtnRight.Main = back != ButtonPosition.Right && m_BtnRight.Look == "go";
     }
 
     void Begin(string msg, string? title, bool staysOpen)
