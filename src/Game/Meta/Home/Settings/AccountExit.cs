@@ -22,7 +22,8 @@ public static class AccountExit
         bool isSent = await SendEverything();
         PopupLoading.Hide();
         if (isSent) DoSignOut();
-        else PopupMessage.Show2Btns(Words("Settings/logout_unsent"), Words("Common/cancel"), null, Words("Settings/logout"), DoSignOut);
+        else PopupMessage.Show2Btns(
+            Words("Settings/logout_unsent"), Words("Settings/logout"), DoSignOut, Words("Common/cancel"), null, ButtonPosition.Right);
     }
 
     /// <summary>Nothing is deleted here unless the server has deleted its copy, or never had one.</summary>
