@@ -8,21 +8,23 @@ using Gildrun.ContentBuilder.Text;
 // All commands take the content folder first. The build runs bake and check; most others draw pictures for people, into out/.
 var commands = new Dictionary<string, (string Help, Action<string, string[]> Run)>
 {
-    ["bake"] = ("OUT: all that the game loads", (content, a) => new Baker(content, a[0]).All()),
-    ["check"] = ("OUT: what code and tables ask for and the bake lacks", (content, a) => new NameCheck(content, a[0]).Run()),
-    ["idle"] = ("OUT: what nobody asks for", (content, a) => Array.ForEach(new NameCheck(content, a[0]).Idle(), Console.WriteLine)),
-    ["listen"] = ("what a listener would object to", (content, _) => ContentException.ThrowIfAny([.. Studio.Check(content)])),
-    ["sheet"] = ("[KIND...]: game size with names, and black silhouettes", (content, a) => View(content).Sheet(a)),
-    ["strip"] = ("FIGURE [CLIP...]: the frames of clips side by side", (content, a) => View(content).Strip(a)),
-    ["zoom"] = ("FIGURE...: large", (content, a) => View(content).Zoom(a)),
-    ["faces"] = ("FIGURE...: every mood", (content, a) => View(content).Faces(a)),
-    ["bones"] = ("FIGURE...: joints and places by name", (content, a) => View(content).Bones(a)),
-    ["scene"] = ("[KIND...]: a crowd in the game's view", (content, a) => View(content).Scene(a)),
-    ["maps"] = ("[MAP...]: a battle on each map", (content, a) => Fields(content).Maps(a)),
-    ["props"] = ("[THEME...]: what stands on the maps", (content, a) => Fields(content).Props(a)),
+    ["bake"] = ("OUT: all that the game loads", (content, names) => new Baker(content, names[0]).All()),
+    ["check"] = ("OUT: what code and tables ask for and the bake lacks", (content, names) => new NameCheck(content, names[0]).Run()),
+    ["idle"] = ("OUT: what nobody asks for",
+        (content, names) => Array.ForEach(new NameCheck(content, names[0]).Idle(), Console.WriteLine)),
+    ["listen"] = ("what a listener would object to", (content, _) => ContentException.ThrowIfAny(new Studio(content).Faults())),
+    ["sheet"] = ("[KIND...]: game size with names, and black silhouettes", (content, names) => View(content).Sheet(names)),
+    ["strip"] = ("FIGURE [CLIP...]: the frames of clips side by side", (content, names) => View(content).Strip(names)),
+    ["zoom"] = ("FIGURE...: large", (content, names) => View(content).Zoom(names)),
+    ["faces"] = ("FIGURE...: every mood", (content, names) => View(content).Faces(names)),
+    ["bones"] = ("FIGURE...: joints and places by name", (content, names) => View(content).Bones(names)),
+    ["scene"] = ("[KIND...]: a crowd in the game's view", (content, names) => View(content).Scene(names)),
+    ["maps"] = ("[MAP...]: a battle on each map", (content, names) => Fields(content).Maps(names)),
+    ["props"] = ("[THEME...]: what stands on the maps", (content, names) => Fields(content).Props(names)),
     ["walls"] = ("an arena of every theme", (content, _) => Fields(content).Walls()),
-    ["crowded"] = ("MAP...: a late battle", (content, a) => Fields(content).Crowded(a)),
-    ["effects"] = ("[FILE...]: the frames of effects", (content, a) => new EffectPreview(Library.Load(content).Effects).Effects(a)),
+    ["crowded"] = ("MAP...: a late battle", (content, names) => Fields(content).Crowded(names)),
+    ["effects"] = ("[FILE...]: the frames of effects",
+        (content, names) => new EffectPreview(Library.Load(content).Effects).Effects(names)),
 };
 
 if (args.Length < 2 || !commands.TryGetValue(args[0], out var command) || args.Length < 3 && NeedsName(command.Help))
@@ -35,13 +37,14 @@ try
     command.Run(args[1], args[2..]);
     return 0;
 }
-catch (Exception e) when (Mistakes(e).All(m => m is ContentException))
+catch (Exception failure) when (Mistakes(failure).All(one => one is ContentException))
 {
-    foreach (var message in Mistakes(e).Select(m => m.Message).Distinct()) Console.Error.WriteLine(message);
+    foreach (var message in Mistakes(failure).Select(one => one.Message).Distinct()) Console.Error.WriteLine(message);
     return 1;
 }
 
-static IEnumerable<Exception> Mistakes(Exception e) => e is AggregateException all ? all.Flatten().InnerExceptions : [e];
+static IEnumerable<Exception> Mistakes(Exception failure) =>
+    failure is AggregateException all ? all.Flatten().InnerExceptions : [failure];
 
 // In a help text, words in capitals must be given, unless they stand in brackets.
 static bool NeedsName(string help) => char.IsUpper(help[0]);

@@ -21,6 +21,23 @@ public abstract class ContentTest : IDisposable
         File.WriteAllText(At(path), text);
     }
 
+    /// <summary>Writes music/tune.txt, of two bars, and the one instrument that plays it.</summary>
+    protected void WriteTune()
+    {
+        Write("sound/instruments.txt", "inst reed\n  saw env=.01,.1,.5,.1");
+        Write("music/tune.txt", """
+            form A
+            melody lead reed
+            figure bass reed from=c2
+            part A
+              chords C C
+              lead E8
+              lead C8
+              bass r-
+              bass f-
+            """);
+    }
+
     protected void CopyTheGamesContent()
     {
         foreach (string file in Directory.GetFiles(s_GameContent, "*", SearchOption.AllDirectories))

@@ -9,6 +9,9 @@ public sealed class MistakeTests : ContentTest
 {
     [Theory]
     [InlineData("art/icons/items-money.txt", "icon UI/health_kit", "ikon UI/health_kit", "ikon")]
+    [InlineData("art/ui/70-names.txt", "also Controls/button/calm/m", "also Controls/button/clam/m", "there is no such thing")]
+    [InlineData("art/ui/70-names.txt", "Images/UI/btn_blue", "Images/UI/ICON_GOLD", "is the name of another thing too")]
+    [InlineData("art/effects/arsenal.fx", "like DragonBusterFlame", "like Nothing", "unknown effect Nothing")]
     [InlineData("levels/StoryMode/Map9.json", "\"EnemyClass\": ", "\"EnemyClass\": 77", "there is no EnemyClass 77")]
     [InlineData("levels/StoryMode/Map1.json", "\"Downtown\"", "\"Uptown\"", "there is no map Uptown")]
     [InlineData("levels/StoryMode/Map1.json", "\"Minutes3\"", "Minutes3", "'M' is an invalid start")]
@@ -36,6 +39,18 @@ public sealed class MistakeTests : ContentTest
         Write("music/README.md", "");
         Write("sound/steps.txt", "group steps -20\nsfx_step Audio/Step\n  kazoo f=440\n");
         AssertTold(() => _ = Sounds.All(Content).ToArray(), "sound/steps.txt:3: ", "kazoo");
+    }
+
+    [Theory]
+    [InlineData("  lead C8", "  lead C7", "has 3.5 beats")]
+    [InlineData("  lead C8", "  lead C8 | C8", "the chords end after 2 bars")]
+    [InlineData("  bass f-", "  bass q-", "unknown chord tone")]
+    [InlineData("form A", "form A B", "there is no part B")]
+    public void AMistakeInATuneIsToldWithTheLineThatHasIt(string from, string to, string what)
+    {
+        WriteTune();
+        int line = Change("music/tune.txt", from, to);
+        AssertTold(() => new Studio(Content).Faults(), $"music/tune.txt:{line}: ", what);
     }
 
     [Fact]

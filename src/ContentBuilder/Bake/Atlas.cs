@@ -15,14 +15,14 @@ public sealed class Atlas(int size, float scale)
     /// <summary>Adds a part as two pictures: NAME.o (silhouette) and NAME (colours).</summary>
     public void Add(string name, Part part)
     {
-        if (part.HasOutline) Add(name + ".o", part.OutlineBounds(), c => Painter.Outline(c, part));
-        if (part.Shapes.Count > 0) Add(name, part.FillBounds(), c => Painter.Fill(c, part));
+        if (part.HasOutline) Add(name + ".o", part.OutlineBounds(), canvas => Painter.Outline(canvas, part));
+        if (part.Shapes.Count > 0) Add(name, part.FillBounds(), canvas => Painter.Fill(canvas, part));
     }
 
     /// <summary>Adds a part as one picture, silhouette and colours together.</summary>
     public void AddWhole(string name, Part part)
     {
-        if (part.Shapes.Count > 0) Add(name, part.Bounds(), c => Painter.Whole(c, part));
+        if (part.Shapes.Count > 0) Add(name, part.Bounds(), canvas => Painter.Whole(canvas, part));
     }
 
     public void Add(string name, SKRect bounds, Action<SKCanvas> draw)
@@ -48,20 +48,21 @@ public sealed class Atlas(int size, float scale)
     {
         if (m_Pages.Count > 0) return;
         var packing = new Packing(size, size);
-        foreach (var (looks, drawing) in m_Drawings.OrderByDescending(d => d.Value.Bounds.Height)
-            .ThenByDescending(d => d.Value.Bounds.Width))
+        foreach (var (looks, drawing) in m_Drawings.OrderByDescending(entry => entry.Value.Bounds.Height)
+            .ThenByDescending(entry => entry.Value.Bounds.Width))
         {
             var (page, place) = packing.Add(drawing.Pixels(Scale));
             m_Sprites[looks] = new(page, place, new(-drawing.Bounds.Left * Scale, -drawing.Bounds.Top * Scale));
         }
-        for (int page = 0; page <= m_Sprites.Values.Select(s => s.Page).DefaultIfEmpty().Max(); page++) m_Pages.Add(Page(page));
+        for (int page = 0; page <= m_Sprites.Values.Select(sprite => sprite.Page).DefaultIfEmpty().Max(); page++) m_Pages.Add(Page(page));
     }
 
     SKImage Page(int page)
     {
         using var bitmap = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
-        foreach (var (looks, sprite) in m_Sprites.Where(s => s.Value.Page == page)) m_Drawings[looks].Paint(canvas, sprite.Rect, Scale);
+        foreach (var (looks, sprite) in m_Sprites.Where(entry => entry.Value.Page == page))
+            m_Drawings[looks].Paint(canvas, sprite.Rect, Scale);
         return SKImage.FromBitmap(bitmap);
     }
 }

@@ -1,7 +1,6 @@
 using Gildrun.ContentBuilder.Figures;
 using Gildrun.ContentBuilder.Packs;
 using Gildrun.ContentBuilder.Paint;
-using SkiaSharp;
 
 namespace Gildrun.ContentBuilder.Bake;
 
@@ -24,36 +23,32 @@ public sealed class FigureSheet
     void Follow(Bone bone)
     {
         if (m_Bones.Contains(bone)) return;
-        if (m_Figure.Rig.Bones.Find(b => b.Name == bone.Parent) is { } parent) Follow(parent);
+        if (m_Figure.Rig.Bones.Find(other => other.Name == bone.Parent) is { } parent) Follow(parent);
         m_Bones.Add(bone);
     }
 
-    int Number(string bone) => m_Bones.FindIndex(b => b.Name == bone);
+    /// <summary>-1 for a bone that is not there.</summary>
+    int Number(string? name) => m_Bones.FindIndex(bone => bone.Name == name);
+
+    int[] Numbers(params string?[] bones) => Array.ConvertAll(bones, Number);
 
     public Item As(string name, IEnumerable<string> clips) => m_Sheet.As(name, new
     {
         kind = m_Figure.Kind,
         figureScale = m_Figure.Scale,
         area = Area(),
-        bones = m_Bones.Select(b => new { b.Name, parent = Number(b.Parent), b.At.X, b.At.Y }),
-        slots = m_Figure.Rig.Slots.Select(s => new { s.Name, bone = Number(s.Bone), s.Shown }),
-        aims = m_Figure.Rig.Aims.Select(a => new[] { Number(a.Bone), Number(a.Place) }),
-        reaches = m_Figure.Rig.Reaches.Select(r => new[] { Number(r.Upper), Number(r.Lower),
-            Number(r.End), Number(r.Place), r.Other == null ? -1 : Number(r.Other) }),
-        skins = m_Figure.Skins.ToDictionary(s => s.Name, Pictures),
-        clips = clips.Distinct().Select(c => m_Figure.Rig.Find(c)).OfType<Clip>().ToDictionary(c => c.Name, Clip)
+        bones = m_Bones.Select(bone => new { bone.Name, parent = Number(bone.Parent), bone.At.X, bone.At.Y }),
+        slots = m_Figure.Rig.Slots.Select(slot => new { slot.Name, bone = Number(slot.Bone), slot.Shown }),
+        aims = m_Figure.Rig.Aims.Select(aim => Numbers(aim.Bone, aim.Place)),
+        reaches = m_Figure.Rig.Reaches.Select(reach => Numbers(reach.Upper, reach.Lower, reach.End, reach.Place, reach.Other)),
+        skins = m_Figure.Skins.ToDictionary(skin => skin.Name, Pictures),
+        clips = clips.Distinct().Select(clip => m_Figure.Rig.Find(clip)).OfType<Clip>().ToDictionary(clip => clip.Name, Clip)
     });
 
     /// <summary>What it covers at rest: left, top, right, bottom.</summary>
     int[] Area()
     {
-        var pose = new Pose(m_Figure.Rig);
-        if (m_Figure.Rig.Find("idle") is { } idle) pose.Apply(idle, 0);
-        pose.Solve();
-        var all = m_Figure.Rig.Slots.Where(s => pose.Shown(s) != "off" && m_Figure.Has(s.Name))
-            .Select(s => (Slot: s, Part: m_Figure.Skins[0].Pictures[(s.Name, "")]))
-            .Where(s => s.Part.Shapes.Count > 0).Select(s => pose[s.Slot.Bone].MapRect(s.Part.Bounds()))
-                .DefaultIfEmpty().Aggregate(SKRect.Union);
+        var all = m_Figure.AreaIn(m_Figure.Idle(0));
         return [(int)all.Left, (int)all.Top, (int)all.Right, (int)all.Bottom];
     }
 
@@ -62,28 +57,26 @@ public sealed class FigureSheet
     {
         var all = new Dictionary<(string Slot, string Variant), Part>(m_Figure.Skins[0].Pictures);
         foreach (var (place, part) in skin.Pictures) all[place] = part;
-        return all.GroupBy(p => p.Key.Slot).ToDictionary(g => g.Key, g => g.ToDictionary(p => p.Key.Variant, p => Numbers(p.Value)));
+        return all.GroupBy(picture => picture.Key.Slot).ToDictionary(
+            slot => slot.Key,
+            slot => slot.ToDictionary(picture => picture.Key.Variant, picture => m_Sheet.AddLayers(picture.Value)));
     }
-
-    int[] Numbers(Part part) =>
-    [
-        part.Shapes.Count > 0 ? m_Sheet.Add(part.FillBounds(), c => Painter.Fill(c, part)) : -1,
-        part.HasOutline ? m_Sheet.Add(part.OutlineBounds(), c => Painter.Outline(c, part)) : -1
-    ];
 
     object Clip(Clip clip) => new
     {
         seconds = Short(clip.Seconds),
         loop = clip.Loops,
-        events = clip.Signals.OrderBy(s => s.Time).Select(s => new { time = Short(s.Time * clip.Seconds), s.Name }),
-        shows = clip.Showings.OrderBy(s => s.Time).Select(s => new { time = Short(s.Time * clip.Seconds), s.Slot, s.Picture }),
-        tracks = clip.Tracks.Where(t => Number(t.Bone) >= 0)
-            .Select(t => new
+        events = clip.Signals.OrderBy(signal => signal.Time)
+            .Select(signal => new { time = Short(signal.Time * clip.Seconds), signal.Name }),
+        shows = clip.Showings.OrderBy(showing => showing.Time)
+            .Select(showing => new { time = Short(showing.Time * clip.Seconds), showing.Slot, showing.Picture }),
+        tracks = clip.Tracks.Where(track => Number(track.Bone) >= 0)
+            .Select(track => new
             {
-                bone = Number(t.Bone),
-                channel = (int)t.Channel,
-                t.Adds,
-                curve = t.Curve.Stretches(clip.Seconds).SelectMany(s => s.Numbers())
+                bone = Number(track.Bone),
+                channel = (int)track.Channel,
+                track.Adds,
+                curve = track.Curve.Stretches(clip.Seconds).SelectMany(stretch => stretch.Numbers())
             })
     };
 

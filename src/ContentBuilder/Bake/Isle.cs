@@ -8,7 +8,7 @@ namespace Gildrun.ContentBuilder.Bake;
 /// "isle" among the shared drawings of the maps, and what the map's line "isle" puts on it.</summary>
 public sealed class Isle(Map map, SKImage ground)
 {
-    const float Scale = 2, PropScale = .4f, GroundScale = .84f, Shade = .22f;
+    const float Scale = 2, PropScale = 0.4f, GroundScale = 0.84f, Shade = 0.22f;
     static readonly SKRect s_Area = new(-120, -112, 120, 80);
     // from back to front
     static readonly SKPoint[] s_Stands = [new(-34, -8), new(38, -6), new(-76, 4), new(72, 8), new(4, 16), new(-38, 18)];
@@ -44,13 +44,17 @@ public sealed class Isle(Map map, SKImage ground)
     /// <summary>What the author chose, or two of the highest things of the map and some others.</summary>
     IEnumerable<Prop> Props()
     {
-        if (map.Lines.FindLast(l => l.Words[0] == "isle") is { } line) return line.Words.Skip(1).Select(w => map.Theme.Props[w]);
+        var theme = map.Theme;
+        if (map.LinesOf("isle").LastOrDefault() is { } line) return line.Read(() => Array.ConvertAll(line.Values, theme.Prop));
+
         var dice = new Random(map.Seed);
-        var all = map.Lines.Where(l => l.Words[0] == "props").SelectMany(l => l.Words).Where(map.Theme.Props.ContainsKey).Distinct()
-            .Select(w => map.Theme.Props[w]).OrderByDescending(p => p.Part.Bounds().Height).ToArray();
-        var high = all.Take(4).OrderBy(_ => dice.Next()).Take(2).OrderByDescending(p => p.Part.Bounds().Height).ToArray();
-        return [.. high, .. all.Except(high).Where(p => p.Shadow.X > 0).OrderBy(_ => dice.Next())];
+        var names = map.LinesOf("props").SelectMany(props => props.Words).Where(theme.Props.ContainsKey).Distinct();
+        Prop[] all = [.. HighestFirst(names.Select(theme.Prop))];
+        Prop[] high = [.. HighestFirst(all.Take(4).OrderBy(_ => dice.Next()).Take(2))];
+        return [.. high, .. all.Except(high).Where(prop => prop.Shadow.X > 0).OrderBy(_ => dice.Next())];
     }
+
+    static IEnumerable<Prop> HighestFirst(IEnumerable<Prop> props) => props.OrderByDescending(prop => prop.Part.Bounds().Height);
 
     static void Stand(SKCanvas canvas, Prop prop, SKPoint at)
     {

@@ -1,4 +1,3 @@
-using Gildrun.ContentBuilder.Text;
 using SkiaSharp;
 
 namespace Gildrun.ContentBuilder.Bake;
@@ -12,19 +11,15 @@ public sealed class Packing(int width, int height)
     int m_Page;
 
     /// <summary>How much is used of the last page.</summary>
-    public SKSizeI Used => new((Array.FindLastIndex(m_Tops, t => t > 0) + 1) * Cell, m_Tops.Max() * Cell);
+    public SKSizeI Used => new((Array.FindLastIndex(m_Tops, top => top > 0) + 1) * Cell, m_Tops.Max() * Cell);
 
     public (int Page, SKRectI Place) Add(SKSizeI size)
     {
-        int across = Cells(size.Width), down = Cells(size.Height), place = 0, top = int.MaxValue;
+        var (across, down) = (Cells(size.Width), Cells(size.Height));
         if (across > m_Tops.Length || down > height / Cell)
-            throw new ContentException($"a picture of {size.Width} x {size.Height} pixels is larger than a page");
-        for (int x = 0; x + across <= m_Tops.Length; x++)
-        {
-            var under = 0;
-            foreach (var one in m_Tops.AsSpan(x, across)) under = Math.Max(under, one);
-            if (under < top) (place, top) = (x, under);
-        }
+            throw new FormatException($"a picture of {size.Width} x {size.Height} pixels is larger than a page");
+
+        var (place, top) = HighestPlace(across);
         if (top + down > height / Cell)
         {
             m_Page++;
@@ -36,4 +31,16 @@ public sealed class Packing(int width, int height)
     }
 
     static int Cells(int pixels) => (pixels + 2 * Margin + Cell - 1) / Cell;
+
+    (int Column, int Top) HighestPlace(int across)
+    {
+        var best = (Column: 0, Top: int.MaxValue);
+        for (int column = 0; column + across <= m_Tops.Length; column++)
+        {
+            int top = 0;
+            foreach (int used in m_Tops.AsSpan(column, across)) top = Math.Max(top, used);
+            if (top < best.Top) best = (column, top);
+        }
+        return best;
+    }
 }

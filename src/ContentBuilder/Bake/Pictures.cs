@@ -12,39 +12,51 @@ namespace Gildrun.ContentBuilder.Bake;
 /// <summary>Everything painted, each thing by itself under the name by which the game asks for it.</summary>
 public sealed class Pictures(string content, Library library)
 {
-    // pixels per unit. A window of 640 x 1136 shows a battle at 0.66; one as high as a 4K screen would like 1.25.
-    const float Field = 1, Boss = .85f, Flying = .75f, Screen = 1.5f, Hero = 2.5f;
+    // Pixels to a unit. A window of 640 x 1136 shows a battle at 0.66; one as high as a 4K screen would like 1.25.
+    const float Field = 1, Boss = 0.85f, Flying = 0.75f, Screen = 1.5f, Hero = 2.5f;
+    const float LetterSize = 48;
+
     readonly ArtBook m_Art = library.Art;
 
     public Item[] All()
     {
-        var items = Jobs().ToArray().AsParallel().AsOrdered().SelectMany(job => job()).ToList();
-        var named = items.ToDictionary(i => i.Name);
-        items.AddRange(m_Art.Also.Select(a => named.TryGetValue(a.Value, out var item)
-            ? item with { Name = a.Key } : throw new ContentException($"{a.Key} is also {a.Value}, which is unknown")));
-        items.Add(new Sheet(1).As("Scenes", new Scenes(content, library, items.Select(i => i.Name)).All()));
+        var items = Jobs().ToArray().AsParallel().AsOrdered().SelectMany(Run).ToList();
+        var byName = items.ToLookup(item => item.Name);
+        items.AddRange(m_Art.Also.SelectMany(line => FurtherNames(line, byName)));
+        items.Add(new Sheet(1).As("Scenes", new Scenes(content, library, items.Select(item => item.Name)).All()));
         return [.. items];
     }
 
-    IEnumerable<Func<IEnumerable<Item>>> Jobs()
+    static IEnumerable<Item> Run((string Where, Func<IEnumerable<Item>> Draw) job) =>
+        job.Draw().Select(item => item with { Where = job.Where });
+
+    /// <summary>also THING NAME...</summary>
+    static IEnumerable<Item> FurtherNames(TextLine line, ILookup<string, Item> byName)
     {
-        foreach (var figure in m_Art.Figures.Values) yield return () => Figure(figure);
-        foreach (var (name, part) in m_Art.Weapons) yield return () => [Weapon(name, part)];
-        foreach (var (name, part) in m_Art.Icons) yield return () => [Picture(name, part.Bounds(), c => Painter.Whole(c, part))];
-        foreach (var control in Controls.All()) yield return () => [Control(control)];
-        foreach (var (name, letters) in Lettering.Scripts) yield return () => [Lettering.Bake("Letters/" + name, letters, 48)];
-        yield return () => [Styles()];
-        foreach (var fx in library.Effects.Effects.Values) yield return () => [Effect(fx)];
-        foreach (var burst in library.Effects.Bursts.Values) yield return () => [Burst(burst)];
-        foreach (var theme in library.Maps.Themes.Values) yield return () => [Props(theme)];
-        foreach (var map in library.Maps.Maps.Values) yield return new Terrain(map).Items;
+        var thing = byName[line.Words.ElementAtOrDefault(1) ?? ""].FirstOrDefault() ?? throw line.Mistake("there is no such thing");
+        return line.Words.Skip(2).Select(name => thing with { Name = name, Where = line.Where });
+    }
+
+    IEnumerable<(string Where, Func<IEnumerable<Item>> Draw)> Jobs()
+    {
+        foreach (var figure in m_Art.Figures.Values) yield return (figure.Where, () => Figure(figure));
+        foreach (var (name, part) in m_Art.Weapons) yield return (part.Where, () => [Weapon(name, part)]);
+        foreach (var part in m_Art.Icons.Values) yield return (part.Where, () => [Icon(part)]);
+        foreach (var control in Controls.All()) yield return ("", () => [Control(control)]);
+        foreach (var (name, letters) in Lettering.Scripts)
+            yield return ("", () => [Lettering.Bake("Letters/" + name, letters, LetterSize)]);
+        yield return ("", () => [Styles()]);
+        foreach (var fx in library.Effects.Effects.Values) yield return (fx.Head.Where, () => [Effect(fx)]);
+        foreach (var burst in library.Effects.Bursts.Values) yield return (burst.Head.Where, () => [Burst(burst)]);
+        foreach (var theme in library.Maps.Themes.Values) yield return ("", () => [Props(theme)]);
+        foreach (var map in library.Maps.Maps.Values) yield return (map.Head.Where, new Terrain(map).Items);
     }
 
     IEnumerable<Item> Figure(Figure figure)
     {
         var clips = m_Art.Roles.ClipNames(figure).Concat(figure.OwnClips);
-        var item = new FigureSheet(figure, figure.Kind switch { "hero" or "pet" => Hero, "boss" => Boss, _ => Field })
-            .As("Figures/" + figure.Name, clips);
+        float scale = figure.Kind switch { "hero" or "pet" => Hero, "boss" => Boss, _ => Field };
+        var item = new FigureSheet(figure, scale).As("Figures/" + figure.Name, clips);
         yield return item;
         if (figure.Kind == "hero")
         {
@@ -58,11 +70,10 @@ public sealed class Pictures(string content, Library library)
     Item Weapon(string name, Part part)
     {
         var sheet = new Sheet(Hero);
-        return sheet.As("Weapons/" + name, new { pictures = Layers(sheet, part), pose = m_Art.Poses[name] });
+        return sheet.As("Weapons/" + name, new { pictures = sheet.AddLayers(part), pose = m_Art.Poses[name] });
     }
 
-    static int[] Layers(Sheet sheet, Part part) =>
-        [sheet.Add(part.FillBounds(), c => Painter.Fill(c, part)), sheet.Add(part.OutlineBounds(), c => Painter.Outline(c, part))];
+    static Item Icon(Part part) => Picture(part.Name, part.Bounds(), canvas => Painter.Whole(canvas, part));
 
     static Item Picture(string name, SKRect bounds, Action<SKCanvas> draw)
     {
@@ -75,23 +86,24 @@ public sealed class Pictures(string content, Library library)
     {
         var sheet = new Sheet(Screen);
         sheet.Add(control.Area, control.Draw);
-        static float[] Numbers(Edges e) => [e.L, e.T, e.R, e.B];
+        static float[] Numbers(Edges edges) => [edges.Left, edges.Top, edges.Right, edges.Bottom];
         return sheet.As("Controls/" + control.Name, new
         {
-            size = new[] { control.W, control.H },
+            size = new[] { control.Width, control.Height },
             keep = Numbers(control.Keep),
             over = Numbers(control.Over)
         });
     }
 
     /// <summary>The ways to write.</summary>
-    static Item Styles() => new Sheet(1).As("Letters/Styles",
-        Ui.Type.ToDictionary(t => t.Name, t => new { t.Display, t.Size, top = t.Top.ToString()[3..], bottom = t.Bottom.ToString()[3..] }));
+    static Item Styles() => new Sheet(1).As("Letters/Styles", Ui.Type.ToDictionary(
+        style => style.Name,
+        style => new { style.Display, style.Size, top = Style.Hex(style.Top), bottom = Style.Hex(style.Bottom) }));
 
     static Item Effect(Fx fx)
     {
         var sheet = new Sheet(Flying);
-        var frames = Enumerable.Range(0, fx.Frames).Select(i => sheet.Add(fx.Box(i), c => fx.Draw(c, i))).ToArray();
+        var frames = Enumerable.Range(0, fx.Frames).Select(i => sheet.Add(fx.Box(i), canvas => fx.Draw(canvas, i))).ToArray();
         return sheet.As("Effects/" + fx.Name, new
         {
             frames,
@@ -99,7 +111,7 @@ public sealed class Pictures(string content, Library library)
             loop = fx.Is("loop"),
             face = fx.Is("face"),
             ground = fx.Is("ground"),
-            spin = fx.Options.TryGetValue("spin", out var spin) ? ArtReader.N(spin) : 0
+            spin = fx.Head.Option("spin", 0)
         });
     }
 
@@ -110,29 +122,29 @@ public sealed class Pictures(string content, Library library)
         {
             seconds = burst.Seconds,
             loop = burst.Loops,
-            showers = burst.Showers.Select(s => new
+            showers = burst.Showers.Select(shower => new
             {
-                s.Fx,
-                s.Count,
-                life = Of(s.Life),
-                at = Of(s.At),
-                every = Of(s.Every),
-                dir = Of(s.Dir),
-                fan = Of(s.Fan),
-                s.Even,
-                s.Face,
-                speed = Of(s.Speed),
-                drag = Of(s.Drag),
-                from = Of(s.From),
-                fall = Of(s.Fall),
-                turn = Of(s.Turn),
-                spin = Of(s.Spin),
-                scale = Of(s.Scale),
-                row = Of(s.Row),
-                wide = Numbers(s.Wide),
-                s.Size,
-                s.Fade,
-                tint = s.Tint.ToString()[3..]
+                shower.Fx,
+                shower.Count,
+                life = Of(shower.Life),
+                at = Of(shower.At),
+                every = Of(shower.Every),
+                dir = Of(shower.Dir),
+                fan = Of(shower.Fan),
+                shower.Even,
+                shower.Face,
+                speed = Of(shower.Speed),
+                drag = Of(shower.Drag),
+                from = Of(shower.From),
+                fall = Of(shower.Fall),
+                turn = Of(shower.Turn),
+                spin = Of(shower.Spin),
+                scale = Of(shower.Scale),
+                row = Of(shower.Row),
+                wide = Numbers(shower.Wide),
+                shower.Size,
+                shower.Fade,
+                tint = Style.Hex(shower.Tint)
             })
         });
     }
@@ -141,19 +153,20 @@ public sealed class Pictures(string content, Library library)
     static Item Props(Theme theme)
     {
         var sheet = new Sheet(Field);
-        int[] Painted(Prop prop) =>
-            prop.Step.X > 0 ? Layers(sheet, prop.Part) : [sheet.Add(prop.Part.Bounds(), c => Painter.Whole(c, prop.Part)), -1];
+        int[] Painted(Prop prop) => prop.Step.X > 0
+            ? sheet.AddLayers(prop.Part)
+            : [sheet.Add(prop.Part.Bounds(), canvas => Painter.Whole(canvas, prop.Part)), Sheet.NoPicture];
         return sheet.As("Props/" + theme.Name, new
         {
-            props = theme.Props.Values.ToDictionary(p => p.Name, p => new
+            props = theme.Props.Values.ToDictionary(prop => prop.Name, prop => new
             {
-                pictures = Painted(p),
-                solid = Numbers(p.Solid),
-                shadow = Numbers(p.Shadow),
-                step = Numbers(p.Step)
+                pictures = Painted(prop),
+                solid = Numbers(prop.Solid),
+                shadow = Numbers(prop.Shadow),
+                step = Numbers(prop.Step)
             })
         });
     }
 
-    static float[] Numbers(SKPoint p) => [p.X, p.Y];
+    internal static float[] Numbers(SKPoint point) => [point.X, point.Y];
 }

@@ -4,47 +4,54 @@ using Gildrun.ContentBuilder.Text;
 
 namespace Gildrun.ContentBuilder.Bake;
 
-/// <summary>What each scene needs from its first moment on: scenes.txt names the lasting ones;
-/// each level needs its ground, its props, and its enemies with their bullets.</summary>
+/// <summary>What each scene needs from its first moment on: those of scenes.txt, and each level.</summary>
 public sealed class Scenes(string content, Library library, IEnumerable<string> things)
 {
     readonly HashSet<string> m_Names = [.. things];
+    readonly Codes m_Codes = new(content);
+    readonly Row[] m_Guns = [.. Row.Of(content, "DBEnemyWeapon")];
 
     public Dictionary<string, string[]> All()
     {
-        var scenes = Lasting();
-        var codes = new Codes(content);
-        var bullets = Row.Of(content, "DBEnemyWeapon")
-            .Select(r => (Owner: r.Values("name_code").First(), Bullets: r.Values("data.bullet_prefab")
-                .Select(b => "Effects/e_bullet_" + b).ToArray())).ToArray();
-        foreach (var level in Level.All(content).Where(l => l.IsMap))
+        var scenes = Listed();
+        foreach (var level in Level.All(content).Where(level => level.IsMap))
+            scenes[level.Name] = [.. NeedsOf(level).Where(m_Names.Contains).Distinct()];
+        return scenes;
+    }
+
+    /// <summary>Its ground, its props, and its enemies with their bullets.</summary>
+    IEnumerable<string> NeedsOf(Level level)
+    {
+        string[] enemies = [.. m_Codes.FirstOf(level)];
+        var guns = m_Guns.Where(gun => enemies.Any(gun.Values("name_code").First().StartsWith));
+        return
+        [
+            "Grounds/" + level.Map,
+            "Props/" + library.Maps.Maps.GetValueOrDefault(level.Map)?.Theme.Name,
+            .. enemies.Select(enemy => "Figures/" + enemy),
+            .. guns.SelectMany(gun => gun.Values("data.bullet_prefab")).Select(bullet => "Effects/e_bullet_" + bullet),
+        ];
+    }
+
+    /// <summary>scene NAME, then names of things.</summary>
+    Dictionary<string, string[]> Listed()
+    {
+        Dictionary<string, string[]> scenes = [];
+        string? scene = null;
+        foreach (var line in TextLine.Of(Path.Combine(content, "scenes.txt")))
         {
-            var enemies = codes.FirstOf(level).ToArray();
-            IEnumerable<string> all = [
-                "Grounds/" + level.Map, library.Maps.Maps.TryGetValue(level.Map, out var map) ? "Props/" + map.Theme.Name : "",
-                .. enemies.Select(e => "Figures/" + e), .. bullets.Where(b => enemies.Any(b.Owner.StartsWith)).SelectMany(b => b.Bullets)];
-            scenes[level.Name] = [.. all.Where(m_Names.Contains).Distinct()];
+            if (line.Words is ["scene", var name]) (scene, scenes[name]) = (name, []);
+            else if (scene is null) throw line.Mistake("a scene must be named first");
+            else scenes[scene] = [.. scenes[scene].Union(line.Words.SelectMany(word => Named(word, line)))];
         }
         return scenes;
     }
 
-    /// <summary>scene NAME, then names of things; * stands for any end.</summary>
-    Dictionary<string, string[]> Lasting()
+    /// <summary>The things that a word means; * stands for any end.</summary>
+    string[] Named(string word, TextLine line)
     {
-        var scenes = new Dictionary<string, List<string>>();
-        List<string>? scene = null;
-        foreach (var line in TextLine.Of(Path.Combine(content, "scenes.txt"))) line.Do(() =>
-        {
-            if (line.Words[0] == "scene") scene = scenes[line.Words[1]] = [];
-            else foreach (var word in line.Words) (scene ?? throw new FormatException("a scene must be named first")).AddRange(Named(word));
-        });
-        return scenes.ToDictionary(s => s.Key, s => s.Value.Distinct().ToArray());
-    }
-
-    string[] Named(string word)
-    {
-        string[] found = word.EndsWith('*')
-            ? [.. m_Names.Where(n => n.StartsWith(word[..^1])).Order(StringComparer.Ordinal)] : m_Names.Contains(word) ? [word] : [];
-        return found.Length > 0 ? found : throw new FormatException("nothing is called " + word);
+        var meant = m_Names.Where(name => word.EndsWith('*') ? name.StartsWith(word[..^1]) : name == word);
+        string[] found = [.. meant.Order(StringComparer.Ordinal)];
+        return found.Length > 0 ? found : throw line.Mistake("nothing is called " + word);
     }
 }

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using Gildrun.ContentBuilder.Fields;
 using Gildrun.ContentBuilder.Packs;
 using SkiaSharp;
@@ -20,11 +18,15 @@ public sealed class Terrain
         m_Map = map;
         m_Ground = new(Paint);
         var known = map.Theme.Art;
-        var text = string.Join('\n', [
-            map.Theme.Name, map.Grow.ToString(), map.Inset.ToString(), map.Wall, map.Seed.ToString(),
-            .. map.Lines.Select(l => l.Text), .. map.Colors.Select(c => c.Key + c.Value), .. known.Colors.Select(c => c.Key + c.Value),
-            .. known.Defs.SelectMany(d => d.Value.Prepend(d.Key)), .. map.Theme.Props.Values.Select(p => $"{p.Name} {p.Solid} {p.Step}")]);
-        m_Key = Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+        m_Key = Item.KeyOf(
+        [
+            $"{map.Theme.Name} {map.Grow} {map.Inset} {map.Wall} {map.Seed}",
+            .. map.Lines.Select(line => line.Text),
+            .. map.Colors.Select(color => color.Key + color.Value),
+            .. known.Colors.Select(color => color.Key + color.Value),
+            .. known.Defs.SelectMany(drawing => drawing.Value.Prepend(drawing.Key)),
+            .. map.Theme.Props.Values.Select(prop => $"{prop.Name} {prop.Solid} {prop.Step}"),
+        ]);
     }
 
     public IEnumerable<Item> Items() =>
@@ -45,7 +47,7 @@ public sealed class Terrain
             theme = m_Map.Theme.Name,
             grow = m_Map.Grow.ToString().ToLowerInvariant(),
             inset = m_Map.Inset,
-            layouts = layouts.Select(l => new { props = Places(l.Props), spots = l.Spots.Select(s => new[] { s.X, s.Y }) }),
+            layouts = layouts.Select(layout => new { props = Places(layout.Props), spots = layout.Spots.Select(Pictures.Numbers) }),
             walls = "ltrb".ToDictionary(side => side.ToString(), side => Places(Battlefield.Border(m_Map, side)))
         });
         using var small = tile.Picture.Resize(new SKSizeI(Size / 2, Size / 2),
@@ -53,6 +55,6 @@ public sealed class Terrain
         return (Sheet.Packed(about, tile.Picture.GetPixelSpan()), SKImage.FromBitmap(small));
     }
 
-    static object Places(IEnumerable<Placed> placed) =>
-        placed.Select(p => new { p.Prop.Name, x = MathF.Round(p.At.X), y = MathF.Round(p.At.Y), p.Mirrored });
+    static object Places(IEnumerable<Placed> props) =>
+        props.Select(placed => new { placed.Prop.Name, x = MathF.Round(placed.At.X), y = MathF.Round(placed.At.Y), placed.Mirrored });
 }

@@ -12,12 +12,14 @@ public static class ArtCheck
     public static void Run(Library library, Codes codes, Level[] levels) => ContentException.ThrowIfAny([
         .. Roles(library.Art),
         .. codes.Castings().SelectMany(casting => Cast(library.Art, casting)),
-        .. Ui.Faint.Select(name => $"Interface/Ui.cs: the letters of {name} are hard to read"),
+        .. Ui.HardToRead.Select(name => $"Interface/Ui.cs: the letters of {name} are hard to read"),
         .. levels.SelectMany(codes.Unknown),
         .. levels.Where(level => level.IsMap && !library.Maps.Maps.ContainsKey(level.Map)).Select(UnknownMap)]);
 
     static IEnumerable<string> Roles(ArtBook art) =>
-        art.Figures.Values.SelectMany(f => art.Roles.Missing(f).Select(missing => $"{f.Where}: {f.Name} lacks {missing}"));
+        from figure in art.Figures.Values
+        from missing in art.Roles.Missing(figure)
+        select $"{figure.Where}: {figure.Name} lacks {missing}";
 
     static IEnumerable<string> Cast(ArtBook art, Casting casting) => art.Figures.TryGetValue(casting.Code, out var figure)
         ? casting.Missing(figure).Select(missing => $"{figure.Where}: {figure.Name} lacks {missing}, which {casting.Behaviour} asks for")

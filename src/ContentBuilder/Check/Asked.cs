@@ -25,15 +25,15 @@ public sealed partial class Asked
 
     void Read(string content, TextLine line)
     {
-        var conditions = line.Words.Skip(1).Where(w => w.Contains('=')).ToArray();
+        var conditions = line.Words.Skip(1).Where(word => word.Contains('=')).ToArray();
         var names = line.Words.Skip(1).Except(conditions).ToArray();
         if (line.Words[0] == "code")
         {
-            Add(names.SelectMany(n => Spelled(n, null)), line.Where);
+            Add(names.SelectMany(name => Spelled(name, null)), line.Where);
             return;
         }
-        foreach (var row in Row.Of(content, line.Words[0]).Where(r => conditions.All(c => Holds(r, c))))
-            Add(names.SelectMany(n => Spelled(n, row)), row.Where);
+        foreach (var row in Row.Of(content, line.Words[0]).Where(row => conditions.All(condition => Holds(row, condition))))
+            Add(names.SelectMany(name => Spelled(name, row)), row.Where);
     }
 
     static bool Holds(Row row, string condition)
@@ -47,18 +47,26 @@ public sealed partial class Asked
         if (Braces().Match(name) is not { Success: true } brace) return [name];
         var words = brace.Groups[1].Value;
         var values = words.Contains(',') ? words.Split(',') : row?.Values(words) ?? throw new FormatException("only tables have columns");
-        return values.Where(v => v != "").SelectMany(v => Spelled(name[..brace.Index] + v + name[(brace.Index + brace.Length)..], row));
+        var (before, after) = (name[..brace.Index], name[(brace.Index + brace.Length)..]);
+        return values.Where(value => value != "").SelectMany(value => Spelled(before + value + after, row));
     }
 
-    /// <summary>What is asked for and not there, and what is there and asked for under none of its names.</summary>
-    public (string[] Missing, string[] Idle) Compare(IEnumerable<(string Name, string Key)> things)
+    /// <summary>What is asked for and not there, a line each.</summary>
+    public string[] Missing(IEnumerable<string> there) =>
+    [
+        .. Names.Keys.Where(name => !name.EndsWith('*'))
+            .Except(there, StringComparer.OrdinalIgnoreCase)
+            .Select(name => $"{Names[name]}: there is no {name}"),
+    ];
+
+    /// <summary>What is there and asked for under none of its names. Names with the same key are one thing.</summary>
+    public string[] Idle(IEnumerable<(string Name, string Key)> things)
     {
-        var there = things.GroupBy(t => t.Key, t => t.Name).Select(g => g.ToArray()).ToArray();
-        var names = there.SelectMany(n => n).ToHashSet(StringComparer.OrdinalIgnoreCase);
-        var starts = Names.Keys.Where(n => n.EndsWith('*')).Select(n => n[..^1]).ToArray();
-        bool Wanted(string name) => Names.ContainsKey(name) || starts.Any(s => name.StartsWith(s, StringComparison.OrdinalIgnoreCase));
-        return (
-            [.. Names.Where(n => !n.Key.EndsWith('*') && !names.Contains(n.Key)).Select(n => $"{n.Value}: there is no {n.Key}")],
-            [.. there.Where(n => !n.Any(Wanted)).Select(n => n[0])]);
+        string[] starts = [.. Names.Keys.Where(name => name.EndsWith('*')).Select(name => name[..^1])];
+        var namesOfEach = things.GroupBy(thing => thing.Key, thing => thing.Name);
+        return [.. namesOfEach.Where(names => !names.Any(IsWanted)).Select(names => names.First())];
+
+        bool IsWanted(string name) =>
+            Names.ContainsKey(name) || starts.Any(start => name.StartsWith(start, StringComparison.OrdinalIgnoreCase));
     }
 }

@@ -9,6 +9,7 @@ public sealed class Codes
 {
     /// <summary>The key by which a level names a figure, and the list that has its number.</summary>
     static readonly (string Key, string List)[] s_Kinds = [("EnemyClass", "enemies"), ("BossClass", "bosses")];
+
     const int NoEnemy = 10000;
 
     readonly JsonFile m_File;
@@ -24,9 +25,10 @@ public sealed class Codes
     }
 
     /// <summary>The figures that a level needs from its first moment on.</summary>
-    public IEnumerable<string> FirstOf(Level level) =>
-        s_Kinds.SelectMany(kind => level.FirstValues(kind.Key).Select(n => m_ByNumber.GetValueOrDefault((kind.Key, n.ToString()))))
-            .OfType<string>().Distinct();
+    public IEnumerable<string> FirstOf(Level level) => s_Kinds
+        .SelectMany(kind => level.FirstValues(kind.Key).Select(number => m_ByNumber.GetValueOrDefault((kind.Key, $"{number}"))))
+        .OfType<string>()
+        .Distinct();
 
     /// <summary>The numbers in a level that nobody has.</summary>
     public IEnumerable<string> Unknown(Level level) =>
@@ -42,8 +44,8 @@ public sealed class Codes
         var behaviour = Member(one, "component").ToString();
         var isBoss = Member(m_File.Root, "bossClasses").TryGetProperty(behaviour, out var boss);
         var clips = isBoss ? Member(boss, "clips") : Member(Member(m_File.Root, "clips"), behaviour);
-        string[] bones = isBoss ? [.. Member(boss, "bones").EnumerateArray().Select(b => b.ToString())] : [];
-        var signals = clips.EnumerateObject().ToDictionary(c => c.Name, c => c.Value.GetString());
+        string[] bones = isBoss ? [.. Member(boss, "bones").EnumerateArray().Select(element => element.ToString())] : [];
+        var signals = clips.EnumerateObject().ToDictionary(member => member.Name, member => member.Value.GetString());
         return new(Member(one, "code").ToString(), behaviour, m_File.Where(one), signals, bones);
     }
 

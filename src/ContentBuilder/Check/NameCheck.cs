@@ -9,22 +9,23 @@ namespace Gildrun.ContentBuilder.Check;
 /// so a changed table costs no painting.</summary>
 public sealed class NameCheck(string content, string baked)
 {
-    public void Run() => ContentException.ThrowIfAny(new Asked(content).Compare(Things()).Missing);
+    public void Run() => ContentException.ThrowIfAny(new Asked(content).Missing(Things().Select(thing => thing.Name)));
 
     /// <summary>What is there and nobody asks for.</summary>
     public string[] Idle()
     {
         var asked = new Asked(content);
         foreach (var burst in Library.Load(content).Effects.Bursts.Values)
-            asked.Add(burst.Showers.Select(s => "Effects/" + s.Fx), burst.Name);
-        foreach (var level in Level.All(content).Where(l => l.IsMap)) asked.Add(["Grounds/" + level.Map], level.Name);
-        return asked.Compare(Things()).Idle;
+            asked.Add(burst.Showers.Select(shower => "Effects/" + shower.Fx), burst.Name);
+        foreach (var level in Level.All(content).Where(level => level.IsMap)) asked.Add(["Grounds/" + level.Map], level.Name);
+        return asked.Idle(Things());
     }
 
     IEnumerable<(string Name, string Key)> Things() =>
         [.. Packed(Baker.ArtPack), .. Packed(Baker.SoundPack), .. Texts().Select(name => (name, name))];
 
-    IEnumerable<(string, string)> Packed(string pack) => PackFile.Index(Path.Combine(baked, pack)).Select(e => (e.Name, pack + e.Start));
+    IEnumerable<(string, string)> Packed(string pack) =>
+        PackFile.Index(Path.Combine(baked, pack)).Select(entry => (entry.Name, pack + entry.Start));
 
     IEnumerable<string> Texts() =>
         from file in Directory.GetFiles(Path.Combine(content, "texts"), "*.json")

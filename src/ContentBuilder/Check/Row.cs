@@ -19,7 +19,7 @@ public sealed record Row(JsonFile Table, JsonElement Data)
 
     static IEnumerable<string> Values(JsonElement from, string[] way) => from.ValueKind switch
     {
-        JsonValueKind.Array => from.EnumerateArray().SelectMany(e => Values(e, way)),
+        JsonValueKind.Array => from.EnumerateArray().SelectMany(element => Values(element, way)),
         JsonValueKind.Object when way.Length > 0 => from.TryGetProperty(way[0], out var inner) ? Values(inner, way[1..]) : [],
         JsonValueKind.Object => [],
         _ when way.Length == 0 => [from.ToString()],

@@ -7,8 +7,9 @@ namespace Gildrun.ContentBuilder.Effects;
 /// <summary>Several animations that fly apart: NAME seconds [loop], then a line for each kind.</summary>
 public sealed class Burst(TextLine head)
 {
+    public readonly TextLine Head = head;
     public readonly string Name = head.Words[1];
-    public readonly float Seconds = ArtReader.N(head.Words[2]);
+    public readonly float Seconds = ArtReader.Number(head.Words[2]);
     public readonly bool Loops = head.Words.Contains("loop");
     public readonly List<TextLine> Lines = [];
     public readonly List<Shower> Showers = [];
@@ -20,28 +21,21 @@ public sealed class Burst(TextLine head)
             for (int i = 0; i < shower.Count; i++) Draw(canvas, book.Effects[shower.Fx], shower, i, time, dice);
     }
 
-    void Draw(SKCanvas canvas, Fx fx, Shower s, int index, float time, Random dice)
+    void Draw(SKCanvas canvas, Fx fx, Shower shower, int index, float time, Random dice)
     {
-        float life = s.Life.Draw(dice), born = s.At.Draw(dice) + index * s.Every.Draw(dice), fan = s.Fan.Draw(dice);
-        float way = s.Dir.Draw(dice) + (s.Even ? fan * index / s.Count : (dice.NextSingle() - .5f) * fan);
-        float speed = s.Speed.Draw(dice), drag = s.Drag.Draw(dice), from = s.From.Draw(dice), fall = s.Fall.Draw(dice);
-        float turn = s.Turn.Draw(dice) + (s.Face ? way : 0), spin = s.Spin.Draw(dice), scale = s.Scale.Draw(dice);
-        float x = (dice.NextSingle() * 2 - 1) * s.Wide.X + (s.Count > 1 ? s.Row.Draw(dice) * (index / (s.Count - 1f) - .5f) : 0);
-        float y = (dice.NextSingle() * 2 - 1) * s.Wide.Y;
+        var flight = new Flight(shower, index, dice);
+        float age = time - flight.Born + (Loops && time < flight.Born ? Seconds : 0);
+        if (age < 0 || age > flight.Life) return;
 
-        var age = time - born + (Loops && time < born ? Seconds : 0);
-        if (age < 0 || age > life) return;
-        var part = age / life;
-        var gone = from + speed * (drag > 0 ? (1 - MathF.Exp(-drag * age)) / drag : age);
-        var (sin, cos) = MathF.SinCos(way * MathF.PI / 180);
-        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(Fx.Mix(s.Fade, part), 0, 1))) };
-        if (s.Tint != SKColors.White) paint.ColorFilter = SKColorFilter.CreateBlendMode(s.Tint, SKBlendMode.Modulate);
+        float share = age / flight.Life;
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(Keys.At(shower.Fade, share), 0, 1))) };
+        if (shower.Tint != SKColors.White) paint.ColorFilter = SKColorFilter.CreateBlendMode(shower.Tint, SKBlendMode.Modulate);
         canvas.Save();
-        canvas.Translate(x + gone * cos, y + gone * sin + fall * age * age / 2);
-        canvas.RotateDegrees(turn + spin * age);
-        canvas.Scale(MathF.Max(.001f, Fx.Mix(s.Size, part) * scale));
+        canvas.Translate(flight.PlaceAt(age));
+        canvas.RotateDegrees(flight.TurnAt(age));
+        canvas.Scale(MathF.Max(0.001f, Keys.At(shower.Size, share) * flight.Scale));
         canvas.SaveLayer(paint);
-        fx.Draw(canvas, Math.Min(fx.Frames - 1, (int)(part * fx.Frames)));
+        fx.Draw(canvas, Math.Min(fx.Frames - 1, (int)(share * fx.Frames)));
         canvas.Restore();
         canvas.Restore();
     }

@@ -1,4 +1,3 @@
-using Gildrun.ContentBuilder.Figures;
 using Gildrun.ContentBuilder.Paint;
 using Gildrun.ContentBuilder.Text;
 
@@ -7,68 +6,62 @@ namespace Gildrun.ContentBuilder.Effects;
 /// <summary>All effects of a folder.</summary>
 public sealed class FxBook
 {
-    public readonly Dictionary<string, Fx> Effects = [];
-    public readonly Dictionary<string, Burst> Bursts = [];
-    /// <summary>What each file holds.</summary>
-    public readonly Dictionary<string, List<string>> Files = [];
     readonly HashSet<Fx> m_Complete = [];
 
-    /// <summary>Known: the colours and drawings of the folders above.</summary>
-    public static FxBook Load(string folder, ArtReader? known = null)
+    public Dictionary<string, Fx> Effects { get; } = [];
+    public Dictionary<string, Burst> Bursts { get; } = [];
+
+    /// <summary>The names of what each file holds.</summary>
+    public Dictionary<string, List<string>> Files { get; } = [];
+
+    /// <param name="known">The colours and drawings of the folders above.</param>
+    public static FxBook Load(string folder, ArtReader known)
     {
-        var (book, shared) = (new FxBook(), new ArtReader());
-        if (known != null) shared.Know(known);
-        foreach (var file in Directory.GetFiles(folder, "*.fx").OrderBy(f => f, StringComparer.Ordinal))
-            book.Read(file, Path.GetFileName(file)[0] == '0' ? shared : new(shared));
+        var book = new FxBook();
+        var shared = new ArtReader(known);
+        foreach (string file in ArtFile.In(folder, "*.fx"))
+            new FxFile(book, ArtFile.KnownTo(file, shared), Path.GetFileNameWithoutExtension(file)).Read(file);
+
         foreach (var fx in book.Effects.Values) book.Complete(fx);
         foreach (var burst in book.Bursts.Values)
-            foreach (var line in burst.Lines) line.Do(() => burst.Showers.Add(Shower.Read(line.Words, book.Effects[line.Words[0]])));
+            burst.Showers.AddRange(burst.Lines.Select(line => line.Read(() => Shower.Read(line, book.Named(line.Words[0])))));
         return book;
     }
 
-    void Read(string file, ArtReader art)
-    {
-        var names = new List<string>();
-        Action<TextLine> take = line => throw new FormatException("nothing to put this in");
-        foreach (var line in TextLine.Of(file)) line.Do(() => Take(line));
-        if (names.Count > 0) Files[Path.GetFileNameWithoutExtension(file)] = names;
-
-        void Take(TextLine line)
-        {
-            var words = line.Words;
-            switch (words[0])
-            {
-                case "col": ArtBook.Colours(art, words.Skip(1)); break;
-                case "def": var shapes = art.Defs[words[1]] = []; take = l => shapes.Add(l.Text); break;
-                case "fx": Add(Effects, new Fx(line, art), words[1]); take = Effects[words[1]].Lines.Add; break;
-                case "burst": Add(Bursts, new Burst(line), words[1]); take = Bursts[words[1]].Lines.Add; break;
-                default: take(line); break;
-            }
-        }
-
-        void Add<T>(Dictionary<string, T> all, T one, string name)
-        {
-            if (Effects.ContainsKey(name) || Bursts.ContainsKey(name)) throw new FormatException("this name is taken");
-            all.Add(name, one);
-            names.Add(name);
-        }
-    }
+    Fx Named(string name) => Effects.GetValueOrDefault(name) ?? throw new FormatException("unknown effect " + name);
 
     /// <summary>"like OTHER" begins with the other's shapes; "colour=value" gives any effect colours of its own.</summary>
     void Complete(Fx fx)
     {
         if (!m_Complete.Add(fx)) return;
-        if (fx.Like != null)
+        if (fx.Head.After("like") is { } name)
         {
-            var other = Effects.TryGetValue(fx.Like, out var known)
-                ? known : throw new ContentException($"{fx.Name} is like {fx.Like}, which is unknown");
-            Complete(other);
-            fx.Lines.InsertRange(0, other.Lines);
-            fx.Art = other.Art;
+            var model = fx.Head.Read(() => Named(name));
+            Complete(model);
+            fx.Lines.InsertRange(0, model.Lines);
+            fx.Art = model.Art;
         }
-        var own = fx.Options.Where(o => fx.Art.Colors.ContainsKey(o.Key)).ToArray();
-        if (own.Length == 0) return;
-        fx.Art = new(fx.Art);
-        foreach (var (name, color) in own) fx.Art.Colors[name] = fx.Art.Color(color);
+        fx.Head.Do(fx.TakeOwnColors);
+    }
+
+    sealed class FxFile(FxBook book, ArtReader art, string name) : ArtFile(art)
+    {
+        protected override void Take(TextLine line)
+        {
+            switch (line.Words[0])
+            {
+                case "fx": Body = Add(book.Effects, line, new Fx(line, Art)).Lines.Add; break;
+                case "burst": Body = Add(book.Bursts, line, new Burst(line)).Lines.Add; break;
+                default: base.Take(line); break;
+            }
+        }
+
+        T Add<T>(Dictionary<string, T> kind, TextLine head, T effect)
+        {
+            string own = head.Words[1];
+            if (book.Effects.ContainsKey(own) || book.Bursts.ContainsKey(own)) throw new FormatException("this name is taken");
+            book.Files[name] = [.. book.Files.GetValueOrDefault(name, []), own];
+            return kind[own] = effect;
+        }
     }
 }

@@ -1,5 +1,5 @@
-using Gildrun.ContentBuilder.Fields;
 using Gildrun.ContentBuilder.Paint;
+using Gildrun.ContentBuilder.Text;
 using SkiaSharp;
 
 namespace Gildrun.ContentBuilder.Effects;
@@ -15,14 +15,14 @@ public sealed record Shower(string Fx, int Count)
     public bool Even, Face;
 
     /// <summary>FX count key=value...; lasts as long as the effect unless life says otherwise.</summary>
-    public static Shower Read(string[] words, Fx fx)
+    public static Shower Read(TextLine line, Fx fx)
     {
-        var options = MapBook.Options(words);
+        var (words, options) = (line.Words, line.Options);
         Span Of(string key, float otherwise) => options.TryGetValue(key, out var text) ? Span.Read(text) : new(otherwise, otherwise);
-        float[] Run(string key) => options.TryGetValue(key, out var keys) ? [.. keys.Split('>').Select(ArtReader.N)] : [1];
+        float[] Run(string key) => options.TryGetValue(key, out var keys) ? Keys.Read(keys) : [1];
         return new(words[0], int.Parse(words[1]))
         {
-            Life = Of("life", fx.Seconds > 0 ? fx.Seconds : .4f),
+            Life = Of("life", fx.Seconds > 0 ? fx.Seconds : 0.4f),
             At = Of("at", 0),
             Every = Of("every", 0),
             Dir = Of("dir", 0),

@@ -9,7 +9,8 @@ public readonly record struct Span(float From, float To)
     public static Span Read(string text)
     {
         var dash = text.IndexOf('-', 1);
-        return dash < 0 ? new(ArtReader.N(text), ArtReader.N(text)) : new(ArtReader.N(text[..dash]), ArtReader.N(text[(dash + 1)..]));
+        var (from, to) = dash < 0 ? (text, text) : (text[..dash], text[(dash + 1)..]);
+        return new Span(ArtReader.Number(from), ArtReader.Number(to));
     }
 
     public float Draw(Random dice) => From + (To - From) * dice.NextSingle();

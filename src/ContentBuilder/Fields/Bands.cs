@@ -1,4 +1,5 @@
 using Gildrun.ContentBuilder.Paint;
+using Gildrun.ContentBuilder.Text;
 using SkiaSharp;
 
 namespace Gildrun.ContentBuilder.Fields;
@@ -6,23 +7,27 @@ namespace Gildrun.ContentBuilder.Fields;
 /// <summary>The colours of an area and of the bands along its edge, as the options of its line say; each band is COLOUR,width.</summary>
 public sealed class Bands
 {
+    const int UsualWidth = 6;
+
     readonly record struct Band(SKColor Color, int Width);
 
     readonly Band m_Halo, m_Lip, m_Rim, m_Sunk, m_Step, m_Tone, m_Tone2;
     readonly SKColor m_Usual;
     readonly float m_Soft;
 
-    public Bands(ArtReader art, string colour, Dictionary<string, string> options)
+    public Bands(ArtReader art, string color, TextLine line)
     {
-        Band Of(string key)
+        m_Usual = art.Color(color);
+        m_Soft = line.Option("soft", 1.4f);
+        (m_Halo, m_Lip, m_Rim, m_Sunk, m_Step) = (Of("halo"), Of("lip"), Of("rim"), Of("sunk"), Of("step"));
+        (m_Tone, m_Tone2) = (Of("tone"), Of("tone2"));
+
+        Band Of(string option)
         {
-            if (!options.TryGetValue(key, out var text)) return default;
-            var sides = text.Split(',');
-            return new(art.Color(sides[0]), sides.Length > 1 ? int.Parse(sides[1]) : 6);
+            if (!line.Options.TryGetValue(option, out string? text)) return default;
+            string[] sides = text.Split(',');
+            return new Band(art.Color(sides[0]), sides.Length > 1 ? int.Parse(sides[1]) : UsualWidth);
         }
-        (m_Usual, m_Soft) = (art.Color(colour), options.TryGetValue("soft", out var width) ? ArtReader.N(width) : 1.4f);
-        (m_Halo, m_Lip, m_Rim, m_Sunk, m_Step, m_Tone, m_Tone2) = (Of("halo"), Of("lip"), Of("rim"),
-            Of("sunk"), Of("step"), Of("tone"), Of("tone2"));
     }
 
     /// <summary>Lays all bands over one pixel. Ids choose the tone of a cell; mask is how much of the pixel may be painted.</summary>
@@ -40,6 +45,13 @@ public sealed class Bands
             pixel.Put(m_Step.Color, inside * (1 - Inside(Math.Max(field[x, y - m_Step.Width], field[x, y - m_Step.Width / 2]))));
     }
 
-    float Inside(float distance) => Math.Clamp(.5f - distance / m_Soft, 0, 1);
-    SKColor Toned(uint cell) => cell < m_Tone.Width * 655 ? m_Tone.Color : cell > 65535 - m_Tone2.Width * 655 ? m_Tone2.Color : m_Usual;
+    float Inside(float distance) => Math.Clamp(0.5f - distance / m_Soft, 0, 1);
+
+    /// <summary>The width of a tone says how many cells in a hundred have it.</summary>
+    SKColor Toned(uint cell)
+    {
+        const int Hundredth = ushort.MaxValue / 100;
+        if (cell < m_Tone.Width * Hundredth) return m_Tone.Color;
+        return cell > ushort.MaxValue - m_Tone2.Width * Hundredth ? m_Tone2.Color : m_Usual;
+    }
 }

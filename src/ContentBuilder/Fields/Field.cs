@@ -6,26 +6,26 @@ namespace Gildrun.ContentBuilder.Fields;
 public sealed class Field
 {
     public const int Size = 1024;
-    readonly float[] m_Far = new float[Size * Size];
 
-    public Field(Func<int, int, float> distance) =>
-        Parallel.For(0, Size, y => { for (int x = 0; x < Size; x++) m_Far[y * Size + x] = distance(x, y); });
+    const int Half = Size / 2;
+
+    readonly float[] m_Far;
+
+    public Field(Func<int, int, float> distance) => m_Far = Sample(Size, distance);
 
     /// <summary>A smooth field, reckoned at every second pixel; the others lie between.</summary>
     public static Field Smooth(Func<int, int, float> distance)
     {
-        var coarse = new float[Size * Size / 4];
-        const int half = Size / 2;
-        Parallel.For(0, half, y => { for (int x = 0; x < half; x++) coarse[y * half + x] = distance(x * 2, y * 2); });
-        return new((x, y) =>
+        float[] coarse = Sample(Half, (x, y) => distance(x * 2, y * 2));
+        return new Field((x, y) =>
         {
-            int left = x / 2, top = y / 2, right = left + x % 2 & half - 1, bottom = top + y % 2 & half - 1;
-            return (coarse[top * half + left] + coarse[top * half + right] + coarse[bottom * half
-                + left] + coarse[bottom * half + right]) / 4;
+            var (left, right) = (x / 2, (x + 1) / 2 % Half);
+            var (upper, lower) = (y / 2 * Half, (y + 1) / 2 % Half * Half);
+            return (coarse[upper + left] + coarse[upper + right] + coarse[lower + left] + coarse[lower + right]) / 4;
         });
     }
 
-    public float this[int x, int y] => m_Far[(y & Size - 1) * Size + (x & Size - 1)];
+    public float this[int x, int y] => m_Far[(y & (Size - 1)) * Size + (x & (Size - 1))];
     public float this[float x, float y] => this[(int)x, (int)y];
 
     /// <summary>The value that is greater than this part of the tile.</summary>
@@ -38,12 +38,22 @@ public sealed class Field
     /// <summary>An uneven edge in place of a clean one.</summary>
     public Field Rough(float by, int seed)
     {
-        var uneven = Smooth((x, y) => by * (Noise.Wave(x, y, 7, 7, seed) + .5f * Noise.Wave(x, y, 17, 17, seed + 1)));
+        var uneven = Smooth((x, y) => by * (Noise.Wave(x, y, 7, 7, seed) + 0.5f * Noise.Wave(x, y, 17, 17, seed + 1)));
         return new((x, y) => this[x, y] + uneven[x, y]);
     }
 
-    public static Field Union(Field[] all) => all.Length == 1 ? all[0] : new((x, y) => all.Min(f => f[x, y]));
+    public static Field Union(Field[] all) => all.Length == 1 ? all[0] : new((x, y) => all.Min(field => field[x, y]));
 
     /// <summary>The short way around the tile.</summary>
     public static float Near(float way) => way - MathF.Round(way / Size) * Size;
+
+    static float[] Sample(int side, Func<int, int, float> value)
+    {
+        var samples = new float[side * side];
+        Parallel.For(0, side, y =>
+        {
+            for (int x = 0; x < side; x++) samples[y * side + x] = value(x, y);
+        });
+        return samples;
+    }
 }

@@ -3,16 +3,30 @@ using Gildrun.ContentBuilder.Text;
 namespace Gildrun.ContentBuilder.Fields;
 
 /// <summary>One map: the lines that paint its ground and strew its props.</summary>
-public sealed class Map(string name, Theme theme)
+public sealed class Map(TextLine head, Theme theme)
 {
-    public readonly string Name = name;
-    public readonly Theme Theme = theme;
-    public readonly List<TextLine> Lines = [];
-    public readonly Dictionary<string, string> Colors = [];
-    /// <summary>Endless, endless up and down between two walls, or closed on all sides.</summary>
-    public Grow Grow;
+    public TextLine Head { get; } = head;
+    public string Name { get; } = head.Words[1];
+    public Theme Theme { get; } = theme;
+    public List<TextLine> Lines { get; } = [];
+    public Dictionary<string, string> Colors { get; } = [];
+    public Grow Grow { get; set; }
+
     /// <summary>Pixels from the tile's sides to the side walls.</summary>
-    public int Inset;
-    public string Wall = "wall";
-    public int Seed = name.Aggregate(7, (sum, letter) => sum * 31 + letter & 0xFFFFFF);
+    public int Inset { get; set; }
+
+    /// <summary>The prop that its walls are built of.</summary>
+    public string Wall { get; set; } = "wall";
+
+    public int Seed { get; set; } = head.Words[1].Aggregate(7, (sum, letter) => (sum * 31 + letter) & 0xFFFFFF);
+
+    public IEnumerable<TextLine> LinesOf(string word) => Lines.Where(line => line.Words[0] == word);
+
+    /// <summary>Begins as another map is.</summary>
+    public void TakeAfter(Map model)
+    {
+        Lines.AddRange(model.Lines);
+        foreach (var (name, color) in model.Colors) Colors[name] = color;
+        Grow = model.Grow;
+    }
 }

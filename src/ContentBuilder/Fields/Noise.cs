@@ -25,7 +25,12 @@ public static class Noise
             return cos * (x - a) + sin * (y - b);
         }
         static float Ease(float t) => t * t * t * (t * (t * 6 - 15) + 10);
-        float u = Ease(x), v = Ease(y), p = Slope(0, 0), q = Slope(1, 0), r = Slope(0, 1), s = Slope(1, 1);
+        float u = Ease(x);
+        float v = Ease(y);
+        float p = Slope(0, 0);
+        float q = Slope(1, 0);
+        float r = Slope(0, 1);
+        float s = Slope(1, 1);
         return 1.5f * (p + (q - p) * u + (r - p) * v + (p - q - r + s) * u * v);
     }
 

@@ -15,5 +15,7 @@ public struct Pixel(Span<byte> from)
         m_Blue += (color.Blue - m_Blue) * part;
     }
 
-    public readonly void Write(Span<byte> to) => (to[0], to[1], to[2]) = ((byte)(m_Red + .5f), (byte)(m_Green + .5f), (byte)(m_Blue + .5f));
+    public readonly void Write(Span<byte> to) => (to[0], to[1], to[2]) = (Rounded(m_Red), Rounded(m_Green), Rounded(m_Blue));
+
+    static byte Rounded(float channel) => (byte)(channel + 0.5f);
 }

@@ -12,14 +12,18 @@ public sealed class Spread(Random dice)
     {
         for (int i = 0; i < tries; i++)
         {
-            float x = dice.NextSingle() * Field.Size, y = dice.NextSingle() * Field.Size;
-            if (!fits(x, y) || m_Taken.Exists(t => Square(Field.Near(t.X - x)) + Square(Field.Near(t.Y - y)) < Square(t.Radius + radius)))
-                continue;
+            float x = dice.NextSingle() * Field.Size;
+            float y = dice.NextSingle() * Field.Size;
+            if (!fits(x, y) || !IsFree(x, y, radius)) continue;
+
             m_Taken.Add((x, y, radius));
             return new(x, y);
         }
         return null;
     }
+
+    bool IsFree(float x, float y, float radius) =>
+        !m_Taken.Exists(taken => Square(Field.Near(taken.X - x)) + Square(Field.Near(taken.Y - y)) < Square(taken.Radius + radius));
 
     static float Square(float value) => value * value;
 }

@@ -8,4 +8,6 @@ public sealed class Theme(string name, ArtReader art)
     public readonly string Name = name;
     public readonly ArtReader Art = art;
     public readonly Dictionary<string, Prop> Props = [];
+
+    public Prop Prop(string prop) => Props.GetValueOrDefault(prop) ?? throw new FormatException($"{Name} has no prop {prop}");
 }

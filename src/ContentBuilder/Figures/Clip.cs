@@ -9,17 +9,21 @@ public sealed record Clip(string Name, float Seconds, bool Loops)
 
     public Clip Copy() => this with { Tracks = [.. Tracks], Showings = [.. Showings], Signals = [.. Signals] };
 
-    /// <summary>This clip with an event of that name: its own first one, or a new one at that time.
-    /// None when it has it already or has nothing to tell.</summary>
-    public Clip? Telling(string signal, float? at) =>
-        Signals.Exists(s => s.Name == signal) || Signals.Count == 0 && at == null ? null
-        : this with { Signals = Signals.Count == 0 ? [new(signal, at!.Value)] : [Signals[0] with { Name = signal }, .. Signals.Skip(1)] };
+    public bool Tells(string signal) => Signals.Exists(known => known.Name == signal);
+
+    /// <summary>This clip with its first event renamed, or with a new one at that time; null when there is nothing to change.</summary>
+    public Clip? Telling(string signal, float? at)
+    {
+        if (Tells(signal)) return null;
+        if (Signals is [var first, .. var others]) return this with { Signals = [first with { Name = signal }, .. others] };
+        return at is { } time ? this with { Signals = [new Signal(signal, time)] } : null;
+    }
 
     /// <summary>The same motion under another name, faster or slower, with its signals renamed.</summary>
     public Clip As(string name, string? signal, float speed) => this with
     {
         Name = name,
         Seconds = Seconds / speed,
-        Signals = signal == null ? Signals : [.. Signals.Select(s => s with { Name = signal })]
+        Signals = signal is null ? Signals : [.. Signals.Select(other => other with { Name = signal })]
     };
 }

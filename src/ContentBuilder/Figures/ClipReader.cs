@@ -8,20 +8,19 @@ public sealed class ClipReader(Rig rig)
     Clip? m_Clip;
     float[] m_Times = [];
 
-    /// <summary>Takes a line if it is about clips.</summary>
-    public bool Take(string[] words)
+    public void Take(string[] words)
     {
         switch (words[0])
         {
-            case "clip" or "anim": Start(words); return true;
-            case "play": Play(words); return true;
-            case "at": m_Times = [.. words.Skip(1).Select(ArtReader.N)]; return true;
-            case "key": Tracks(words, false); return true;
-            case "add": Tracks(words, true); return true;
-            case "same": Same(words); return true;
-            case "show": Show(words); return true;
-            case "event": Open.Signals.Add(new(words[1], ArtReader.N(words[2]))); return true;
-            default: return false;
+            case "clip" or "anim": Start(words); break;
+            case "play": Play(words); break;
+            case "at": m_Times = [.. words.Skip(1).Select(ArtReader.Number)]; break;
+            case "key": Tracks(words, adds: false); break;
+            case "add": Tracks(words, adds: true); break;
+            case "same": Same(words); break;
+            case "show": Show(words); break;
+            case "event": Open.Signals.Add(new Signal(words[1], ArtReader.Number(words[2]))); break;
+            default: throw new FormatException("unknown word " + words[0]);
         }
     }
 
@@ -30,20 +29,19 @@ public sealed class ClipReader(Rig rig)
     /// <summary>clip NAME seconds [loop] starts anew; clip NAME alone adds to what the rig has by that name.</summary>
     void Start(string[] words)
     {
-        var known = rig.Find(words[1]);
-        m_Clip = words.Length > 2 ? new(words[1], ArtReader.N(words[2]), words.Contains("loop"))
-            : known?.Copy() ?? throw new FormatException("no length given");
-        rig.Clips[m_Clip.Name] = m_Clip;
-        rig.Aliases.Remove(m_Clip.Name);
+        m_Clip = words.Length > 2
+            ? new Clip(words[1], ArtReader.Number(words[2]), words.Contains("loop"))
+            : rig.Find(words[1])?.Copy() ?? throw new FormatException("no length given");
+        rig.Set(m_Clip);
         m_Times = [];
     }
 
     /// <summary>play NAME[*|!event] MOTION [speed]: another name for a motion; "*" stands for its start, loop and end.</summary>
     void Play(string[] words)
     {
-        var speed = words.Length > 3 ? ArtReader.N(words[3]) : 1;
+        var speed = words.Length > 3 ? ArtReader.Number(words[3]) : 1;
         foreach (var (name, signal, motion) in new Need(words[1] + "=" + words[2]).Clips())
-            rig.Aliases[name] = new(motion!, signal, speed);
+            rig.Aliases[name] = new Alias(motion ?? words[2], signal, speed);
     }
 
     /// <summary>key BONE rot values... y values...</summary>
@@ -53,11 +51,11 @@ public sealed class ClipReader(Rig rig)
         for (int i = 2; i < words.Length;)
         {
             if (!Enum.TryParse<Channel>(words[i], true, out var channel)) throw new FormatException("unknown channel " + words[i]);
-            var values = words.Skip(i + 1).TakeWhile(w => !char.IsLetter(w[0])).ToArray();
+            var values = words.Skip(i + 1).TakeWhile(word => !char.IsLetter(word[0])).ToArray();
             var curve = Curve.Read(values, m_Times, Open.Loops, channel == Channel.Rot);
             if (adds && !Open.Loops && curve.Keys[^1].Value % 360 != 0)
                 throw new FormatException("what is added must end at 0, or it stays");
-            Open.Tracks.RemoveAll(t => t.Bone == bone && t.Channel == channel && t.Adds == adds);
+            Open.Tracks.RemoveAll(track => track.Bone == bone && track.Channel == channel && track.Adds == adds);
             Open.Tracks.Add(new(bone, channel, adds, curve));
             i += values.Length + 1;
         }
@@ -67,8 +65,8 @@ public sealed class ClipReader(Rig rig)
     void Same(string[] words)
     {
         var bone = KnownBone(words[1]);
-        var later = words.Length > 3 ? ArtReader.N(words[3]) : 0;
-        foreach (var track in Open.Tracks.Where(t => t.Bone == words[2]).ToArray())
+        var later = words.Length > 3 ? ArtReader.Number(words[3]) : 0;
+        foreach (var track in Open.Tracks.Where(track => track.Bone == words[2]).ToArray())
             Open.Tracks.Add(track with { Bone = bone, Curve = track.Curve.Later(later) });
     }
 
@@ -78,7 +76,7 @@ public sealed class ClipReader(Rig rig)
         foreach (var word in words.Skip(2))
         {
             var parts = word.Split('@');
-            Open.Showings.Add(new(words[1], parts.Length > 1 ? ArtReader.N(parts[1]) : 0, parts[0]));
+            Open.Showings.Add(new(words[1], parts.Length > 1 ? ArtReader.Number(parts[1]) : 0, parts[0]));
         }
     }
 

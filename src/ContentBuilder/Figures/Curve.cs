@@ -17,17 +17,18 @@ public sealed class Curve
     /// "usual" when it has as many, else they are spread evenly. Angles close a loop the short way round.</summary>
     public static Curve Read(string[] words, float[] usual, bool loops, bool angle)
     {
-        var points = words.Select((word, i) =>
-        {
-            var parts = word.Split('@');
-            var time = parts.Length > 1 ? ArtReader.N(parts[1])
-                : usual.Length == words.Length ? usual[i]
-                : i / (float)Math.Max(1, loops ? words.Length : words.Length - 1);
-            return new Point(time, ArtReader.N(parts[0].TrimEnd('!')), parts[0].EndsWith('!'));
-        }).ToList();
+        float steps = Math.Max(1, loops ? words.Length : words.Length - 1);
+        var points = words.Select((word, index) => ReadPoint(word, usual.Length == words.Length ? usual[index] : index / steps)).ToList();
         if (loops) Close(points, angle);
         if (points.Zip(points.Skip(1)).Any(pair => pair.Second.Time <= pair.First.Time)) throw new FormatException("times must rise");
         return new([.. points.Select((_, i) => Smooth(points, i, loops))], loops);
+    }
+
+    static Point ReadPoint(string word, float usualTime)
+    {
+        string[] sides = word.Split('@');
+        float time = sides.Length > 1 ? ArtReader.Number(sides[1]) : usualTime;
+        return new Point(time, ArtReader.Number(sides[0].TrimEnd('!')), Sharp: sides[0].EndsWith('!'));
     }
 
     static void Close(List<Point> points, bool angle)
@@ -56,9 +57,9 @@ public sealed class Curve
     {
         var turn = Keys[^1].Value - Keys[0].Value;
         var moved = Keys.SkipLast(1)
-            .Select(k => k with { Time = k.Time + by })
-            .Select(k => k.Time < 1 ? k : k with { Time = k.Time - 1, Value = k.Value - turn })
-            .OrderBy(k => k.Time).ToList();
+            .Select(key => key with { Time = key.Time + by })
+            .Select(key => key.Time < 1 ? key : key with { Time = key.Time - 1, Value = key.Value - turn })
+            .OrderBy(key => key.Time).ToList();
         moved.Add(moved[0] with { Time = moved[0].Time + 1, Value = moved[0].Value + turn });
         return new([.. moved], true);
     }
@@ -80,10 +81,13 @@ public sealed class Curve
     public float At(float time)
     {
         if (m_Loops && time < Keys[0].Time) time++;
-        int next = Array.FindIndex(Keys, k => k.Time > time);
+        int next = Array.FindIndex(Keys, key => key.Time > time);
         if (next <= 0) return Keys[next == 0 ? 0 : ^1].Value;
         var (a, b) = (Keys[next - 1], Keys[next]);
-        float span = b.Time - a.Time, u = (time - a.Time) / span, u2 = u * u, u3 = u2 * u;
+        float span = b.Time - a.Time;
+        float u = (time - a.Time) / span;
+        float u2 = u * u;
+        float u3 = u2 * u;
         return a.Value * (2 * u3 - 3 * u2 + 1) + b.Value * (3 * u2 - 2 * u3)
             + a.Out * span * (u3 - 2 * u2 + u) + b.In * span * (u3 - u2);
     }

@@ -17,22 +17,29 @@ public static class Landing
         if (!figure.Rig.HasBone("root") || figure.Rig.Find("die") is not { } die || figure.Kind == "thing") return;
         var points = s_Heavy.Where(figure.Has).ToDictionary(slot => slot, slot => Outline(figure.Skins[0].Pictures[(slot, "")]));
         if (points.Count == 0) return;
-        var limit = MathF.Max(Deepest / figure.Scale, Lowest(figure, die, 0, points));
-        var lifts = Enumerable.Range(0, Moments + 1).Select(i => MathF.Max(0, Lowest(figure, die, i / (float)Moments, points) - limit))
-            .ToArray();
+
+        float limit = MathF.Max(Deepest / figure.Scale, Lowest(figure, die, 0, points));
+        float[] lifts = [.. Enumerable.Range(0, Moments + 1).Select(LiftAt)];
         if (lifts.Max() < 1) return;
-        var curve = Curve.Read([.. lifts.Select(l => (-l).ToString("0.#", CultureInfo.InvariantCulture))], [], false, false);
-        figure.Rig.Set(die with { Tracks = [.. die.Tracks, new("root", Channel.Y, true, curve)] });
+
+        string[] keys = [.. lifts.Select(lift => (-lift).ToString("0.#", CultureInfo.InvariantCulture))];
+        var lifting = new Track("root", Channel.Y, Adds: true, Curve.Read(keys, usual: [], loops: false, angle: false));
+        figure.Rig.Set(die with { Tracks = [.. die.Tracks, lifting] });
+
+        float LiftAt(int moment) => MathF.Max(0, Lowest(figure, die, moment / (float)Moments, points) - limit);
     }
 
-    static SKPoint[] Outline(Part part) => [.. part.Shapes.Where(s => s.HasOutline).SelectMany(s => s.Path.Points)];
+    static SKPoint[] Outline(Part part) => [.. part.Shapes.Where(shape => shape.HasOutline).SelectMany(shape => shape.Path.Points)];
 
     static float Lowest(Figure figure, Clip clip, float time, Dictionary<string, SKPoint[]> points)
     {
         var pose = new Pose(figure.Rig);
         pose.Apply(clip, time);
         pose.Solve();
-        return points.Max(p => p.Value.Length == 0
-            ? float.MinValue : pose[figure.Rig.Slots.Find(s => s.Name == p.Key)!.Bone].MapPoints(p.Value).Max(q => q.Y));
+        return points
+            .SelectMany(slot => slot.Value.Select(pose[figure.Rig.BoneOf(slot.Key)].MapPoint))
+            .Select(point => point.Y)
+            .DefaultIfEmpty(float.MinValue)
+            .Max();
     }
 }

@@ -23,7 +23,7 @@ public sealed class Need
         {
             var signal = name[1].Split('@');
             Signal = signal[0];
-            if (signal.Length > 1) SignalTime = ArtReader.N(signal[1]);
+            if (signal.Length > 1) SignalTime = ArtReader.Number(signal[1]);
         }
         Motion = sides.Length > 1 ? sides[1] : null;
     }
@@ -33,5 +33,5 @@ public sealed class Need
 
     /// <summary>The clips that it takes, each with its event and the motion that it is by default.</summary>
     public IEnumerable<(string Name, string? Signal, string? Motion)> Clips() =>
-        m_Phases ? s_Phases.Select(p => (Name + p, Signal, Motion == null ? null : Motion + p)) : [(Name, Signal, Motion)];
+        m_Phases ? s_Phases.Select(phase => (Name + phase, Signal, Motion is null ? null : Motion + phase)) : [(Name, Signal, Motion)];
 }

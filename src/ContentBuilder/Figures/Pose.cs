@@ -38,13 +38,16 @@ public sealed class Pose
     /// <summary>Lays a clip over what is there; time from 0 to 1.</summary>
     public void Apply(Clip clip, float time)
     {
-        foreach (var track in clip.Tracks.Where(t => m_Index.ContainsKey(t.Bone)))
+        foreach (var track in clip.Tracks.Where(track => m_Index.ContainsKey(track.Bone)))
         {
             ref var value = ref (track.Adds ? m_Added : m_Keyed)[m_Index[track.Bone] * s_Channels + (int)track.Channel];
             value = track.Curve.At(time) + (track.Adds ? value : 0);
         }
-        foreach (var showing in clip.Showings.Where(s => s.Time <= time))
-            if (showing.Picture == "-") m_Shown.Remove(showing.Slot); else m_Shown[showing.Slot] = showing.Picture;
+        foreach (var showing in clip.Showings.Where(showing => showing.Time <= time))
+        {
+            if (showing.Picture == "-") m_Shown.Remove(showing.Slot);
+            else m_Shown[showing.Slot] = showing.Picture;
+        }
     }
 
     /// <summary>The game puts a place such as "aim_target" somewhere; x and y are the figure's.</summary>
@@ -61,7 +64,9 @@ public sealed class Pose
     }
 
     public SKMatrix this[string bone] => m_World[m_Index[bone]];
+
     public SKPoint Position(string bone) => this[bone].MapPoint(0, 0);
+
     public string Shown(Slot slot) => m_Shown.GetValueOrDefault(slot.Name, slot.Shown ? "on" : "off");
 
     float Value(int bone, Channel channel) => m_Keyed[bone * s_Channels + (int)channel] + m_Added[bone * s_Channels + (int)channel];
@@ -93,26 +98,29 @@ public sealed class Pose
         int bone = m_Index[aim.Bone];
         var part = Value(bone, Channel.Aim);
         if (part == 0 || !m_Placed.TryGetValue(aim.Place, out var now)) return;
-        SKPoint from = Position(aim.Bone), usual = Position(aim.Place);
+        SKPoint from = Position(aim.Bone);
+        SKPoint usual = Position(aim.Place);
         m_Added[bone * s_Channels + (int)Channel.Rot] += part * Between(Angle(usual - from), Angle(now - from));
     }
 
     /// <summary>Two bones of fixed length and a place to touch make a triangle.</summary>
     void Bend(Reach reach)
     {
-        int upper = m_Index[reach.Upper], lower = m_Index[reach.Lower];
+        int upper = m_Index[reach.Upper];
+        int lower = m_Index[reach.Lower];
         if (!this[m_Rig.Bones[upper].Parent].TryInvert(out var toParent)) return;
-        SKPoint elbow = m_Rig.Bones[lower].At, end = m_Rig.Bones[m_Index[reach.End]].At;
+        SKPoint elbow = m_Rig.Bones[lower].At;
+        SKPoint end = m_Rig.Bones[m_Index[reach.End]].At;
         var way = toParent.MapPoint(Target(reach)) - Local(upper).MapPoint(0, 0);
-        float a = elbow.Length, b = end.Length, far = Math.Clamp(way.Length, MathF.Abs(a - b) + .1f, a + b - .1f);
-        Turn(upper, Angle(way) + Corner(a, far, b) - Angle(elbow));
-        Turn(lower, Corner(a, b, far) - 180 + Angle(elbow) - Angle(end));
+        float far = Math.Clamp(way.Length, MathF.Abs(elbow.Length - end.Length) + 0.1f, elbow.Length + end.Length - 0.1f);
+        Turn(upper, Angle(way) + Corner(elbow.Length, far, end.Length) - Angle(elbow));
+        Turn(lower, Corner(elbow.Length, end.Length, far) - 180 + Angle(elbow) - Angle(end));
     }
 
     SKPoint Target(Reach reach)
     {
         var place = Position(reach.Place);
-        if (reach.Other == null) return place;
+        if (reach.Other is null) return place;
         var hold = Value(m_Index[reach.Place], Channel.Hold);
         var other = Position(reach.Other);
         return new(place.X + (other.X - place.X) * hold, place.Y + (other.Y - place.Y) * hold);
@@ -125,6 +133,7 @@ public sealed class Pose
     static float Corner(float a, float b, float opposite) => Degrees(MathF.Acos((a * a + b * b - opposite * opposite) / (2 * a * b)));
 
     static float Angle(SKPoint way) => Degrees(MathF.Atan2(way.Y, way.X));
+
     static float Degrees(float radians) => radians * 180 / MathF.PI;
 
     /// <summary>From one angle to another the short way round.</summary>

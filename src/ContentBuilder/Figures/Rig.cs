@@ -3,6 +3,8 @@ namespace Gildrun.ContentBuilder.Figures;
 /// <summary>A skeleton with its motions, shared by all figures of one body type.</summary>
 public sealed class Rig(string name)
 {
+    const int MostAliases = 9;
+
     public readonly string Name = name;
     public readonly List<Bone> Bones = [];
     public readonly List<Slot> Slots = [];
@@ -11,7 +13,9 @@ public sealed class Rig(string name)
     public readonly Dictionary<string, Clip> Clips = [];
     public readonly Dictionary<string, Alias> Aliases = [];
 
-    public bool HasBone(string name) => Bones.Exists(b => b.Name == name);
+    public bool HasBone(string name) => Bones.Exists(bone => bone.Name == name);
+
+    public string BoneOf(string slot) => Slots.First(known => known.Name == slot).Bone;
 
     public void Set(Clip clip)
     {
@@ -22,7 +26,7 @@ public sealed class Rig(string name)
     /// <summary>The clip of that name. An alias is looked up now, so that it follows a body that moves in its own way.</summary>
     public Clip? Find(string name, int depth = 0)
     {
-        if (!Aliases.TryGetValue(name, out var alias) || depth > 9) return Clips.GetValueOrDefault(name);
+        if (!Aliases.TryGetValue(name, out var alias) || depth > MostAliases) return Clips.GetValueOrDefault(name);
         var motion = alias.Motion == name ? Clips.GetValueOrDefault(name) : Find(alias.Motion, depth + 1);
         return motion?.As(name, alias.Signal, alias.Speed);
     }

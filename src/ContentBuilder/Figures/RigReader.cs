@@ -11,32 +11,38 @@ public sealed class RigReader(Rig rig)
     {
         switch (words[0])
         {
-            case "bone": Bone(words); Slot(words[1], words[1], true); break;
+            case "bone": BoneWithPicture(words); break;
             case "place": Bone(words); break;
             case "slot": Slot(words[1], words[2], !words.Contains("off")); break;
             case "move": Move(words[1], words[2]); break;
             case "aim": rig.Aims.Add(new(words[1], words[2])); break;
             case "reach": rig.Reaches.Add(new(words[1], words[2], words[3], words[4], words.ElementAtOrDefault(5))); break;
-            default: if (!m_Clips.Take(words)) throw new FormatException("unknown word " + words[0]); break;
+            default: m_Clips.Take(words); break;
         }
     }
 
     /// <summary>bone NAME PARENT x,y; a bone that is there already is put anew, and its picture on top.</summary>
+    void BoneWithPicture(string[] words)
+    {
+        Bone(words);
+        Slot(words[1], words[1], shown: true);
+    }
+
     void Bone(string[] words)
     {
-        rig.Bones.RemoveAll(b => b.Name == words[1]);
+        rig.Bones.RemoveAll(bone => bone.Name == words[1]);
         rig.Bones.Add(new(words[1], words[2], ArtReader.Point(words[3])));
     }
 
     void Slot(string name, string bone, bool shown)
     {
-        rig.Slots.RemoveAll(s => s.Name == name);
+        rig.Slots.RemoveAll(slot => slot.Name == name);
         rig.Slots.Add(new(name, bone, shown));
     }
 
     void Move(string name, string by)
     {
-        var index = rig.Bones.FindIndex(b => b.Name == name);
+        var index = rig.Bones.FindIndex(bone => bone.Name == name);
         if (index < 0) throw new FormatException($"{rig.Name} has no bone {name}");
         rig.Bones[index] = rig.Bones[index] with { At = rig.Bones[index].At + ArtReader.Point(by) };
     }

@@ -6,8 +6,11 @@ public readonly record struct Stretch(float Start, float A, float B, float C, fl
     /// <summary>Runs from one key to the next.</summary>
     public static Stretch Between(Key from, Key to, float seconds)
     {
-        float span = to.Time - from.Time, time = span * seconds, way = to.Value - from.Value,
-            leave = from.Out * span, arrive = to.In * span;
+        float span = to.Time - from.Time;
+        float time = span * seconds;
+        float way = to.Value - from.Value;
+        float leave = from.Out * span;
+        float arrive = to.In * span;
         return new(from.Time * seconds, from.Value, leave / time, (3 * way - 2 * leave - arrive) / (time * time),
             (leave + arrive - 2 * way) / (time * time * time));
     }
@@ -22,5 +25,5 @@ public readonly record struct Stretch(float Start, float A, float B, float C, fl
     public float[] Numbers() => [MathF.Round(Start, 4), MathF.Round(A, 3), Digits(B), Digits(C), Digits(D)];
 
     /// <summary>Five digits, wherever the point is.</summary>
-    static float Digits(float value) => MathF.Abs(value) < .001f ? 0 : float.Parse(value.ToString("G5"));
+    static float Digits(float value) => MathF.Abs(value) < 0.001f ? 0 : float.Parse(value.ToString("G5"));
 }

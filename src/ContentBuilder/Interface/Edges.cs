@@ -1,8 +1,8 @@
 namespace Gildrun.ContentBuilder.Interface;
 
 /// <summary>Widths at the left, top, right and bottom.</summary>
-public readonly record struct Edges(float L, float T, float R, float B)
+public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
 {
-    public Edges(float x, float y) : this(x, y, x, y) { }
+    public Edges(float across, float down) : this(across, down, across, down) { }
     public Edges(float all) : this(all, all) { }
 }

@@ -1,5 +1,6 @@
 using Gildrun.ContentBuilder.Paint;
 using SkiaSharp;
+using static Gildrun.ContentBuilder.Interface.Boxes;
 
 namespace Gildrun.ContentBuilder.Interface;
 
@@ -10,7 +11,8 @@ public static class Logo
     static readonly (string Path, float X, float Y, float Size, float Turn)[] s_Letters =
     [
         ("M40 -20 L12 -16 C10 -24 4 -26 -2 -26 C-12 -26 -16 -14 -16 0 C-16 16 -10 26 2 26 C8 26 12 24 14 20 L14 16 L0 16"
-            + " L0 -6 L44 -6 L44 34 C34 46 20 52 2 52 C-28 52 -46 32 -46 0 C-46 -32 -28 -52 0 -52 C24 -52 38 -40 40 -20 Z", -232, 12, 1.22f, -7),
+            + " L0 -6 L44 -6 L44 34 C34 46 20 52 2 52 C-28 52 -46 32 -46 0 C-46 -32 -28 -52 0 -52 C24 -52 38 -40 40 -20 Z",
+            -232, 12, 1.22f, -7),
         ("M-18 -50 L18 -50 Q13 0 18 50 L-18 50 Q-13 0 -18 -50 Z", -152, 0, 1.06f, -4),
         ("M-34 -50 L0 -50 Q-5 -10 -4 20 L20 20 L36 8 L36 50 L-34 50 Q-29 0 -34 -50 Z", -92, -6, 1.02f, -3),
         ("M-42 -50 L4 -50 C34 -50 46 -28 46 0 C46 28 34 50 4 50 L-42 50 Q-37 0 -42 -50 Z M-8 -22 Q-6 0 -8 22 L0 22"
@@ -30,20 +32,19 @@ public static class Logo
         "blob FAEADF -50,-76 -140,-106 -226,-154 -240,-136 -212,-94 -140,-56 -50,-46",
         "blob FFF9F0 -46,-98 -136,-146 -226,-208 -246,-196 -228,-142 -150,-88 -50,-66"
     ];
+
     static readonly string[] s_Coin =
     [
         "oval FFC53D 0,-92 82,82", "oval F09A1A 0,-92 64,64 flat noink", "oval FFD35A 2,-89 61,61 flat noink",
         "star F09A1A 2,-94 50,19 4 flat noink", "star FFF8E0 0,-98 50,19 4 flat noink"
     ];
 
-    static SKColor C(string hex) => SKColor.Parse(hex);
-
     public static void Draw(SKCanvas canvas, SKRect rect)
     {
         canvas.Save();
         canvas.Translate(rect.MidX - 20, rect.MidY + 44);
-        canvas.Scale(.95f);
-        Ornaments.Draw(canvas, 20, 8, [.. s_Wing, .. s_Wing.Select(w => w + " mirror"), .. s_Coin]);
+        canvas.Scale(0.95f);
+        Ornaments.Draw(canvas, 20, 8, [.. s_Wing, .. s_Wing.Select(word => word + " mirror"), .. s_Coin]);
         var faces = s_Letters.Select(Face).ToArray();
         using var name = Together(faces);
         Rim(canvas, name);
@@ -57,7 +58,7 @@ public static class Logo
         raw.Transform(SKMatrix.CreateScale(letter.Size, letter.Size)
             .PostConcat(SKMatrix.CreateRotationDegrees(letter.Turn))
             .PostConcat(SKMatrix.CreateTranslation(letter.X, letter.Y)));
-        return Lettering.Round(raw, 100, .045f, .01f);
+        return Lettering.Round(raw, 100, 0.045f, 0.01f);
     }
 
     static SKPath Together(SKPath[] faces)
@@ -79,28 +80,29 @@ public static class Logo
         }
         Grown(16, Ui.Ink, 15);
         Grown(0, Ui.Ink, 15);
-        Grown(12, C("7B4BE0"), 10);
-        Grown(0, C("9B6BF5"), 10);
+        Grown(12, Rgb("7B4BE0"), 10);
+        Grown(0, Rgb("9B6BF5"), 10);
         Grown(14, Ui.Ink, 5);
         Grown(0, Ui.Ink, 5);
-        for (int down = 12; down > 0; down--) Grown(down, C(down > 6 ? "8A3413" : "B5521A"), 0);
+        for (int down = 12; down > 0; down--) Grown(down, Rgb(down > 6 ? "8A3413" : "B5521A"), 0);
     }
 
     /// <summary>A bright edge, gold, and the reflection of a hill.</summary>
     static void Gild(SKCanvas canvas, SKPath face)
     {
         var box = face.Bounds;
-        using var paint = new SKPaint { IsAntialias = true, Color = C("FFF6BE") };
+        using var paint = new SKPaint { IsAntialias = true, Color = Rgb("FFF6BE") };
         canvas.DrawPath(face, paint);
         canvas.Save();
         canvas.ClipPath(face, SKClipOperation.Intersect, true);
         canvas.Translate(1, 4);
-        using (var gold = SKShader.CreateLinearGradient(new(0, box.Top), new(0, box.Bottom),
-            [C("FFE267"), C("FFC02A"), C("FFB01F")], SKShaderTileMode.Clamp))
-        using (var fill = new SKPaint { IsAntialias = true, Shader = gold }) canvas.DrawPath(face, fill);
-        paint.Color = C("F78D1B");
+        SKColor[] golds = [Rgb("FFE267"), Rgb("FFC02A"), Rgb("FFB01F")];
+        using var gold = SKShader.CreateLinearGradient(new(0, box.Top), new(0, box.Bottom), golds, SKShaderTileMode.Clamp);
+        using var gilding = new SKPaint { IsAntialias = true, Shader = gold };
+        canvas.DrawPath(face, gilding);
+        paint.Color = Rgb("F78D1B");
         canvas.ClipPath(face, SKClipOperation.Intersect, true);
-        canvas.DrawOval(box.MidX, box.Bottom + 26, box.Width * .9f, box.Height * .68f, paint);
+        canvas.DrawOval(box.MidX, box.Bottom + 26, box.Width * 0.9f, box.Height * 0.68f, paint);
         canvas.Restore();
     }
 }

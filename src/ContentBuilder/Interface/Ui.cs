@@ -1,5 +1,6 @@
 using Gildrun.ContentBuilder.Paint;
 using SkiaSharp;
+using static Gildrun.ContentBuilder.Interface.Boxes;
 
 namespace Gildrun.ContentBuilder.Interface;
 
@@ -8,47 +9,57 @@ public static class Ui
 {
     const double Readable = 4.5;   // for plain text; in the display face this holds between letter and ink
 
-    public static readonly SKColor
-        Ink = Style.Ink, Gold = C("FFBE3B"), Wood = C("A9683A"), Violet = C("7F66DE"), Dusk = C("1B1036"),
-        Paper = C("FFF1D4"), PaperLow = C("F3D9AC"), Night = C("43307A"), NightLow = C("2E2058");
+    public static readonly SKColor Ink = Style.Ink;
+    public static readonly SKColor Gold = Rgb("FFBE3B");
+    public static readonly SKColor Wood = Rgb("A9683A");
+    public static readonly SKColor Violet = Rgb("7F66DE");
+    public static readonly SKColor Dusk = Rgb("1B1036");
+    public static readonly SKColor Paper = Rgb("FFF1D4");
+    public static readonly SKColor PaperLow = Rgb("F3D9AC");
+    public static readonly SKColor Night = Rgb("43307A");
+    public static readonly SKColor NightLow = Rgb("2E2058");
 
     public static readonly Dictionary<string, SKColor> Buttons = new()
     {
-        ["go"] = C("58C63C"),
-        ["claim"] = C("FFB020"),
-        ["calm"] = C("3F9DF2"),
-        ["leave"] = C("F2504A"),
-        ["special"] = C("A95BEB"),
-        ["off"] = C("A9A2BA")
+        ["go"] = Rgb("58C63C"),
+        ["claim"] = Rgb("FFB020"),
+        ["calm"] = Rgb("3F9DF2"),
+        ["leave"] = Rgb("F2504A"),
+        ["special"] = Rgb("A95BEB"),
+        ["off"] = Rgb("A9A2BA")
     };
+
     /// <summary>Heights of buttons.</summary>
     public static readonly Dictionary<string, float> Sizes = new() { ["l"] = 112, ["m"] = 88, ["s"] = 64 };
+
     public static readonly Dictionary<string, SKColor> Bars = new()
     {
-        ["hp"] = C("5BD33C"),
-        ["foe"] = C("FF4B4B"),
-        ["boss"] = C("D93BE0"),
-        ["exp"] = C("38BDF5"),
-        ["goal"] = C("FFB52B")
+        ["hp"] = Rgb("5BD33C"),
+        ["foe"] = Rgb("FF4B4B"),
+        ["boss"] = Rgb("D93BE0"),
+        ["exp"] = Rgb("38BDF5"),
+        ["goal"] = Rgb("FFB52B")
     };
+
     /// <summary>Kinds of perks.</summary>
     public static readonly Dictionary<string, SKColor> Cards = new()
     {
-        ["active"] = C("F0623A"),
-        ["passive"] = C("2F9BE8"),
-        ["evolved"] = C("B24BE8"),
-        ["supply"] = C("2FB88A")
+        ["active"] = Rgb("F0623A"),
+        ["passive"] = Rgb("2F9BE8"),
+        ["evolved"] = Rgb("B24BE8"),
+        ["supply"] = Rgb("2FB88A")
     };
+
     /// <summary>Grades. The frames of their sixteen steps are art text: frame/0 to frame/15.</summary>
     public static readonly Dictionary<string, SKColor> Rarity = new()
     {
-        ["common"] = C("9DA9BA"),
-        ["uncommon"] = C("57BE45"),
-        ["rare"] = C("3D8EF5"),
-        ["epic"] = C("B950F0"),
-        ["legendary"] = C("FFAE1F"),
-        ["mythical"] = C("F03A4E"),
-        ["exalted"] = C("FFD3F4")
+        ["common"] = Rgb("9DA9BA"),
+        ["uncommon"] = Rgb("57BE45"),
+        ["rare"] = Rgb("3D8EF5"),
+        ["epic"] = Rgb("B950F0"),
+        ["legendary"] = Rgb("FFAE1F"),
+        ["mythical"] = Rgb("F03A4E"),
+        ["exalted"] = Rgb("FFD3F4")
     };
 
     public static readonly Letters[] Type =
@@ -62,13 +73,15 @@ public static class Ui
         Plain("body-night", 24, "FFF3DC", Night), Plain("small-night", 20, "D2C4F7", Night)
     ];
 
-    static SKColor C(string hex) => SKColor.Parse(hex);
-    static Letters Title(string name, float size, string top, string bottom) => new(name, true, size, C(top), C(bottom), Ink);
-    static Letters Plain(string name, float size, string color, SKColor on) => new(name, false, size, C(color), C(color), on);
+    static Letters Title(string name, float size, string top, string bottom) => new(name, true, size, Rgb(top), Rgb(bottom), Ink);
+
+    static Letters Plain(string name, float size, string color, SKColor on) => new(name, false, size, Rgb(color), Rgb(color), on);
 
     /// <summary>The ways to write that are too faint on their ground.</summary>
-    public static IEnumerable<string> Faint =>
-        Type.Where(t => Math.Min(Contrast(t.Top, t.On), Contrast(t.Bottom, t.On)) < Readable).Select(t => t.Name);
+    public static IEnumerable<string> HardToRead =>
+        from style in Type
+        where Math.Min(Contrast(style.Top, style.On), Contrast(style.Bottom, style.On)) < Readable
+        select style.Name;
 
     /// <summary>How much two colours differ in light, 1 to 21.</summary>
     public static double Contrast(SKColor a, SKColor b)
@@ -76,9 +89,10 @@ public static class Ui
         static double Linear(byte value)
         {
             var part = value / 255.0;
-            return part < .04045 ? part / 12.92 : Math.Pow((part + .055) / 1.055, 2.4);
+            return part < 0.04045 ? part / 12.92 : Math.Pow((part + 0.055) / 1.055, 2.4);
         }
-        static double Light(SKColor c) => .2126 * Linear(c.Red) + .7152 * Linear(c.Green) + .0722 * Linear(c.Blue) + .05;
+        static double Light(SKColor color) =>
+            0.2126 * Linear(color.Red) + 0.7152 * Linear(color.Green) + 0.0722 * Linear(color.Blue) + 0.05;
         var (x, y) = (Light(a), Light(b));
         return Math.Max(x, y) / Math.Min(x, y);
     }

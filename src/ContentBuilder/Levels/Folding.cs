@@ -11,6 +11,7 @@ public static class Folding
 {
     static readonly HashSet<string> s_ListsOfRecords =
         ["ListZoneData", "ListWaveData", "ListBigWaveData", "ListEliteData", "ListSubwaveData", "ListGroupData"];
+
     static readonly HashSet<string> s_SingleRecords = ["BossWaveData", "CamProps"];
     static readonly JsonSerializerOptions s_Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -23,7 +24,7 @@ public static class Folding
         var folder = Directory.CreateDirectory(Path.Combine(target, "LevelDesign")).FullName;
         foreach (var gone in Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Except(texts.Keys)) File.Delete(gone);
 
-        var changed = texts.Where(t => !File.Exists(t.Key) || File.ReadAllText(t.Key) != t.Value).ToArray();
+        var changed = texts.Where(entry => !File.Exists(entry.Key) || File.ReadAllText(entry.Key) != entry.Value).ToArray();
         foreach (var (file, text) in changed)
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file) ?? folder);

@@ -31,7 +31,7 @@ public sealed class Level
     {
         var folder = Path.Combine(content, "levels");
         return [.. Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-            .Select(f => new Level(folder, f))];
+            .Select(file => new Level(folder, file))];
     }
 
     /// <summary>Every value of that key, however deep it lies.</summary>
@@ -43,8 +43,9 @@ public sealed class Level
 
     static IEnumerable<JsonElement> Values(JsonElement element, string key) => element.ValueKind switch
     {
-        JsonValueKind.Object => element.EnumerateObject().SelectMany(p => p.Name == key ? [p.Value] : Values(p.Value, key)),
-        JsonValueKind.Array => element.EnumerateArray().SelectMany(e => Values(e, key)),
+        JsonValueKind.Object =>
+            element.EnumerateObject().SelectMany(member => member.Name == key ? [member.Value] : Values(member.Value, key)),
+        JsonValueKind.Array => element.EnumerateArray().SelectMany(item => Values(item, key)),
         _ => []
     };
 }

@@ -7,7 +7,7 @@ namespace Gildrun.ContentBuilder.Look;
 public sealed class EffectPreview(FxBook book)
 {
     const int Width = 1600, Moments = 6;
-    const float Unit = FieldStage.Unit, Small = .56f, SmallBurst = .48f;
+    const float Unit = FieldStage.Unit, Small = 0.56f, SmallBurst = 0.48f;
 
     /// <summary>The frames of one effect, and where they go.</summary>
     sealed record Strip(string Name, SKPoint At, SKRect Box, int Frames, float Scale);
@@ -63,7 +63,7 @@ public sealed class EffectPreview(FxBook book)
         canvas.DrawPaint(ground);
         canvas.Translate(area.Left - box.Left * scale, at.Y - box.Top * scale);
         canvas.Scale(scale);
-        if (book.Bursts.TryGetValue(name, out var burst)) burst.Draw(canvas, book, burst.Seconds * (frame + .35f) / frames);
+        if (book.Bursts.TryGetValue(name, out var burst)) burst.Draw(canvas, book, burst.Seconds * (frame + 0.35f) / frames);
         else book.Effects[name].Draw(canvas, frame);
         canvas.Restore();
     }

@@ -58,7 +58,7 @@ public sealed class FieldStage(SKCanvas canvas, ArtBook figures, FigureView view
 
         void Draw()
         {
-            if (moment.Figure.Kind != "thing") Shadow(new(at.X + 3, at.Y + 1), view.Area(moment, size).Width * .3f, 8);
+            if (moment.Figure.Kind != "thing") Shadow(new(at.X + 3, at.Y + 1), view.Area(moment, size).Width * 0.3f, 8);
             view.Draw(canvas, moment, at, size, left: left);
         }
     }
@@ -66,7 +66,7 @@ public sealed class FieldStage(SKCanvas canvas, ArtBook figures, FigureView view
     /// <summary>What stands further down hides what stands behind it.</summary>
     public void DrawStanding()
     {
-        foreach (var (_, draw) in m_Standing.OrderBy(s => s.Y)) draw();
+        foreach (var (_, draw) in m_Standing.OrderBy(standing => standing.Y)) draw();
         m_Standing.Clear();
     }
 

@@ -46,7 +46,7 @@ public sealed class FigureView
         foreach (var name in Together(figure, clip))
         {
             if (name.StartsWith("pose_")) weapon = m_Book.WeaponFor(name[5..]);
-            var own = name == clip ? time : name == "idle" ? time * .3f : 1;
+            var own = name == clip ? time : name == "idle" ? time * 0.3f : 1;
             if (figure.Rig.Find(name) is { } one) pose.Apply(one, own);
         }
         pose.Solve();
@@ -80,7 +80,7 @@ public sealed class FigureView
     {
         var shown = moment.Pose.Shown(slot);
         if (shown == "off") return null;
-        if (moment.Weapon != null && slot.Name.StartsWith("Weapon")) return "weapon/" + moment.Weapon;
+        if (moment.Weapon is not null && slot.Name.StartsWith("Weapon")) return "weapon/" + moment.Weapon;
         return moment.Figure.Sprite(moment.Skin, slot.Name, shown == "on" ? "" : shown);
     }
 

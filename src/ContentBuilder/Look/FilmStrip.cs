@@ -8,7 +8,7 @@ namespace Gildrun.ContentBuilder.Look;
 public sealed class FilmStrip
 {
     const int Frames = 12, Title = 18;
-    const float Size = .8f;
+    const float Size = 0.8f;
     public const float Scale = Size * 1.5f;
 
     readonly FigureView m_View;
@@ -21,7 +21,7 @@ public sealed class FilmStrip
         (m_View, m_Clip) = (view, clip);
         var last = clip.Loops ? Frames : Frames - 1f;
         m_Moments = [.. Enumerable.Range(0, Frames).Select(i => view.At(figure, clip.Name, i / last))];
-        m_Area = m_Moments.Select(m => view.Area(m, Size)).Aggregate(SKRect.Union);
+        m_Area = m_Moments.Select(moment => view.Area(moment, Size)).Aggregate(SKRect.Union);
     }
 
     int Cell => (int)m_Area.Width + 8;
@@ -36,8 +36,8 @@ public sealed class FilmStrip
         poster.Canvas.DrawLine(0, ground, Width, ground, line);
         for (int i = 0; i < Frames; i++) m_View.Draw(poster.Canvas, m_Moments[i], new(i * Cell - m_Area.Left + 4, ground), Size);
         foreach (var signal in m_Clip.Signals)
-            poster.Canvas.DrawRect((signal.Time * (Frames - 1) + .5f) * Cell, top + Title, 3, Height - Title, mark);
-        var signals = string.Join(", ", m_Clip.Signals.Select(s => "!" + s.Name));
+            poster.Canvas.DrawRect((signal.Time * (Frames - 1) + 0.5f) * Cell, top + Title, 3, Height - Title, mark);
+        var signals = string.Join(", ", m_Clip.Signals.Select(signal => "!" + signal.Name));
         poster.Text($"{m_Clip.Name}  {m_Clip.Seconds:0.##} s{(m_Clip.Loops ? ", loop" : "")}  {signals}",
             6, top + 14, 13, SKTextAlign.Left);
     }

@@ -29,8 +29,9 @@ public sealed class Gallery
         }
     }
 
-    static float Above(List<Cell> row) => row.Max(c => -c.Area.Top) + Margin;
-    static int Height(List<Cell> row) => (int)(Above(row) + row.Max(c => c.Area.Bottom) + Title);
+    static float Above(List<Cell> row) => row.Max(cell => -cell.Area.Top) + Margin;
+
+    static int Height(List<Cell> row) => (int)(Above(row) + row.Max(cell => cell.Area.Bottom) + Title);
 
     public Poster Draw()
     {
@@ -54,7 +55,7 @@ public sealed class Gallery
 
     void Draw(Poster poster, Cell cell, SKPoint feet, float title, bool black)
     {
-        if (!black) poster.Shadow(feet, cell.Area.Width * .3f);
+        if (!black) poster.Shadow(feet, cell.Area.Width * 0.3f);
         m_View.Draw(poster.Canvas, cell.Moment, feet, m_Size, black);
         if (black) return;
         var (name, skin) = (cell.Moment.Figure.Name, cell.Moment.Skin);

@@ -11,7 +11,7 @@ public sealed class MapPreview(MapBook book, FxBook effects, ArtBook figures)
 {
     const int Width = FieldStage.Width, Height = FieldStage.Height;
     const float Tile = FieldStage.Tile;
-    readonly string[] m_Enemies = [.. figures.Figures.Values.Where(f => f.Kind == "enemy").Select(f => f.Name)];
+    readonly string[] m_Enemies = [.. figures.Figures.Values.Where(figure => figure.Kind == "enemy").Select(figure => figure.Name)];
     readonly FigureView m_View = new(figures, figures.Figures.Values, 1.5f);
 
     FieldStage On(Poster poster) => new(poster.Canvas, figures, m_View, effects);
@@ -54,8 +54,8 @@ public sealed class MapPreview(MapBook book, FxBook effects, ArtBook figures)
         using var beyond = new SKPaint { Color = Style.Ink.WithAlpha(120) };
         if (map.Inset == 0) poster.Canvas.DrawRect(0, 0, corner.X, Height, beyond);
         if (map.Grow == Grow.None) poster.Canvas.DrawRect(corner.X, 0, Width, corner.Y, beyond);
-        IEnumerable<Placed> Side(char side, float down) =>
-            Battlefield.Border(map, side).Select(p => p with { At = new(corner.X + p.At.X * Tile, corner.Y + p.At.Y * Tile + down) });
+        IEnumerable<Placed> Side(char side, float down) => Battlefield.Border(map, side)
+            .Select(placed => placed with { At = new(corner.X + placed.At.X * Tile, corner.Y + placed.At.Y * Tile + down) });
         for (int i = 0; i < (map.Grow == Grow.Up ? 2 : 1); i++) stage.Wall(Side('l', i * Field.Size * Tile));
         stage.Wall(Side('t', 0));
     }
@@ -78,14 +78,14 @@ public sealed class MapPreview(MapBook book, FxBook effects, ArtBook figures)
 
     void Crowd(FieldStage stage, Map map)
     {
-        stage.Stand("Knight", "attack_gun1", .45f, new(360, 690));
+        stage.Stand("Knight", "attack_gun1", 0.45f, new(360, 690));
         SKPoint[] places = [new(505, 640), new(560, 760), new(200, 880), new(300, 980), new(150, 640), new(90, 760), new(230, 520),
             new(610, 560), new(420, 470), new(540, 400), new(130, 430), new(480, 900), new(640, 930)];
         for (int i = 0; i < places.Length; i++)
-            stage.Stand(m_Enemies[(i * 5 + map.Seed) % m_Enemies.Length], "run", i * .37f % 1, places[i], places[i].X > 360);
+            stage.Stand(m_Enemies[(i * 5 + map.Seed) % m_Enemies.Length], "run", i * 0.37f % 1, places[i], places[i].X > 360);
         stage.Stand(map.Theme.Props["box"], new(560, 1040));
-        var traps = figures.Figures.Values.Where(f => f.Name.EndsWith("Trap") || f.Name == "HypnoShroom").Select(f => f.Name).ToArray();
-        stage.Stand(traps[map.Seed % traps.Length], "idle", .3f, new(190, 1110));
+        string[] traps = [.. figures.Figures.Keys.Where(name => name.EndsWith("Trap") || name == "HypnoShroom")];
+        stage.Stand(traps[map.Seed % traps.Length], "idle", 0.3f, new(190, 1110));
         (string, float, float)[] pickups = [("GreenEXP", 430, 800), ("GreenEXP", 462, 822), ("GreenEXP", 415, 836), ("GreenEXP", 270, 812),
             ("GreenEXP", 620, 836), ("BlueEXP", 300, 840), ("Gold", 590, 850), ("Gold", 330, 1080)];
         foreach (var (name, x, y) in pickups) stage.Effect(name, x, y);
@@ -95,7 +95,7 @@ public sealed class MapPreview(MapBook book, FxBook effects, ArtBook figures)
     public void Props(string[] names)
     {
         const int columns = 7, cellWidth = 200, cellHeight = 280;
-        foreach (var theme in names.Length > 0 ? names.Select(n => book.Themes[n]) : book.Themes.Values)
+        foreach (var theme in names.Length > 0 ? names.Select(name => book.Themes[name]) : book.Themes.Values)
         {
             var props = theme.Props.Values.ToArray();
             using var poster = new Poster(columns * cellWidth, cellHeight * ((props.Length + columns - 1) / columns), SKColors.White);
@@ -103,8 +103,8 @@ public sealed class MapPreview(MapBook book, FxBook effects, ArtBook figures)
             stage.Cover(Ground(theme), 0, 0, Tile);
             for (int i = 0; i < props.Length; i++)
             {
-                var at = new SKPoint((i % columns + .5f) * cellWidth, (i / columns + 1) * cellHeight - 34);
-                stage.Stand(props[i], at, .95f);
+                var at = new SKPoint((i % columns + 0.5f) * cellWidth, (i / columns + 1) * cellHeight - 34);
+                stage.Stand(props[i], at, 0.95f);
                 poster.Text(props[i].Name, at.X, at.Y + 28, 14);
             }
             stage.DrawStanding();
@@ -112,13 +112,13 @@ public sealed class MapPreview(MapBook book, FxBook effects, ArtBook figures)
         }
     }
 
-    GroundTile Ground(Theme theme) => new(book.Maps.Values.First(m => m.Theme == theme));
+    GroundTile Ground(Theme theme) => new(book.Maps.Values.First(map => map.Theme == theme));
 
     /// <summary>A small closed arena of every theme: walls on four sides, corners and a ring of posts.</summary>
     public void Walls()
     {
         const int columns = 5, width = 330, height = 300;
-        const float scale = .44f;
+        const float scale = 0.44f;
         var themes = book.Themes.Values.ToArray();
         using var poster = new Poster(columns * width, height * ((themes.Length + columns - 1) / columns), SKColors.White);
         var stage = On(poster);
@@ -146,7 +146,8 @@ public sealed class MapPreview(MapBook book, FxBook effects, ArtBook figures)
         }
         var wall = props["wall"];
         var side = props.GetValueOrDefault("wallside", wall);
-        int across = (int)MathF.Round(area.Width / (wall.Step.X * scale)), down = (int)MathF.Round(area.Height / (side.Step.Y * scale));
+        int across = (int)MathF.Round(area.Width / (wall.Step.X * scale));
+        int down = (int)MathF.Round(area.Height / (side.Step.Y * scale));
         IEnumerable<Placed> Row(float y) => Enumerable.Range(0, across + 1)
             .Select(i => new Placed(i % across == 0 ? props.GetValueOrDefault("corner", wall) : wall,
                 new(area.Left + area.Width * i / across, y), i % 2 == 1));
@@ -161,7 +162,7 @@ public sealed class MapPreview(MapBook book, FxBook effects, ArtBook figures)
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 14);
             stage.Stand(props[cos > 0 ? "thornpost" : "post"], new(centre.X + 78 * cos, centre.Y + 48 * sin), scale);
         }
-        stage.Stand("Knight", "idle", .2f, centre, size: scale);
+        stage.Stand("Knight", "idle", 0.2f, centre, size: scale);
         stage.DrawStanding();
         stage.Wall(Row(area.Bottom), scale);
     }
@@ -191,14 +192,14 @@ public sealed class MapPreview(MapBook book, FxBook effects, ArtBook figures)
             {
                 var at = new SKPoint(Any(-10, Width + 10), Any(40, Height + 40));
                 if (MathF.Abs(at.X - 360) > 95 || MathF.Abs(at.Y - 690) > 90)
-                    stage.Stand(m_Enemies[dice.Next(m_Enemies.Length)], "run", Any(0, 1), at, at.X > 360, FieldStage.Unit * .78f);
+                    stage.Stand(m_Enemies[dice.Next(m_Enemies.Length)], "run", Any(0, 1), at, at.X > 360, FieldStage.Unit * 0.78f);
             }
             stage.Effect("HeroMark", 360, 690);
-            stage.Stand("Knight", "attack_gun1", .3f, new(360, 690));
+            stage.Stand("Knight", "attack_gun1", 0.3f, new(360, 690));
             stage.DrawStanding();
             Many(80, shots, true);
             Many(12, ["HitSpark", "Poof", "ExplosionSmall", "HitCrit"], false);
-            Many(72, [.. bullets.Select(b => "e_bullet_" + b)], true);
+            Many(72, [.. bullets.Select(bullet => "e_bullet_" + bullet)], true);
             poster.Save("crowded-" + name);
         }
     }

@@ -20,7 +20,7 @@ public sealed class Poster : IDisposable
     public void Shadow(SKPoint at, float width)
     {
         using var paint = new SKPaint { Color = Style.Ink.WithAlpha(55), IsAntialias = true };
-        Canvas.DrawOval(at.X, at.Y, width, width * .24f, paint);
+        Canvas.DrawOval(at.X, at.Y, width, width * 0.24f, paint);
     }
 
     public void Text(string text, float x, float y, float size, SKTextAlign align = SKTextAlign.Center) =>

@@ -8,7 +8,7 @@ namespace Gildrun.ContentBuilder.Look;
 /// <summary>The pictures to judge figures by, written to out/.</summary>
 public sealed class Preview(ArtBook book)
 {
-    const float GameSize = .75f;   // pixels per unit in a window of 640 x 1136
+    const float GameSize = 0.75f;   // pixels per unit in a window of 640 x 1136
     static readonly SKColor s_Grass = SKColor.Parse("A9D184"), s_Paper = SKColor.Parse("E9EEF2");
 
     /// <summary>All figures of a kind, a set of pages or a body type, or the named ones.</summary>
@@ -16,17 +16,19 @@ public sealed class Preview(ArtBook book)
     {
         var all = book.Figures.Values;
         if (names.Length == 0) return [.. all];
-        var chosen = names.SelectMany(n => all.Where(f => n == f.Name || n == f.Kind || n == f.Page || n == f.BodyType))
-            .Distinct().ToArray();
+        Figure[] chosen = [.. names.SelectMany(name => all.Where(figure => IsMeant(figure, name))).Distinct()];
         return chosen.Length > 0 ? chosen : throw new ContentException("no kind, page, body or figure named " + string.Join(", ", names));
     }
+
+    static bool IsMeant(Figure figure, string name) =>
+        name == figure.Name || name == figure.Kind || name == figure.Page || name == figure.BodyType;
 
     /// <summary>sheet [NAME...]: game size, with names, then the same as black silhouettes.</summary>
     public void Sheet(string[] names)
     {
         var figures = Chosen(names);
         var view = new FigureView(book, figures, 1.5f);
-        var moments = figures.SelectMany(f => f.Skins.Select(s => view.At(f, "idle", .2f, s.Name)));
+        var moments = figures.SelectMany(figure => figure.Skins.Select(skin => view.At(figure, "idle", 0.2f, skin.Name)));
         using var poster = new Gallery(view, moments, GameSize).Draw();
         poster.Save("sheet");
     }
@@ -37,8 +39,8 @@ public sealed class Preview(ArtBook book)
         var figure = Chosen(names[..1])[0];
         var clips = names.Length > 1 ? names.Skip(1) : book.Roles.ClipNames(figure);
         var view = new FigureView(book, [figure], FilmStrip.Scale);
-        var strips = clips.Select(c => new FilmStrip(view, figure, Clip(figure, c))).ToArray();
-        using var poster = new Poster(strips.Max(s => s.Width), strips.Sum(s => s.Height), s_Grass);
+        var strips = clips.Select(clip => new FilmStrip(view, figure, Clip(figure, clip))).ToArray();
+        using var poster = new Poster(strips.Max(strip => strip.Width), strips.Sum(strip => strip.Height), s_Grass);
         var top = 0;
         foreach (var strip in strips)
         {
@@ -58,14 +60,17 @@ public sealed class Preview(ArtBook book)
         const int gap = 30;
         var figures = Chosen(names);
         var view = new FigureView(book, figures, size);
-        var moments = figures.Select(f => view.At(f, "idle", .2f)).Select(m => (Moment: m, Area: view.Area(m, size))).ToArray();
-        float ground = moments.Max(m => -m.Area.Top) + gap / 2, below = moments.Max(m => m.Area.Bottom) + gap / 2;
-        using var poster = new Poster((int)moments.Sum(m => m.Area.Width + gap), (int)(ground + below), s_Grass);
+        var moments = figures.Select(figure => view.At(figure, "idle", 0.2f))
+            .Select(moment => (Moment: moment, Area: view.Area(moment, size)))
+            .ToArray();
+        float ground = moments.Max(placed => -placed.Area.Top) + gap / 2;
+        float below = moments.Max(placed => placed.Area.Bottom) + gap / 2;
+        using var poster = new Poster((int)moments.Sum(placed => placed.Area.Width + gap), (int)(ground + below), s_Grass);
         float left = gap / 2;
         foreach (var (moment, area) in moments)
         {
             var feet = new SKPoint(left - area.Left, ground);
-            poster.Shadow(feet, area.Width * .3f);
+            poster.Shadow(feet, area.Width * 0.3f);
             view.Draw(poster.Canvas, moment, feet, size);
             left += area.Width + gap;
         }
@@ -78,13 +83,13 @@ public sealed class Preview(ArtBook book)
         const float size = 1.2f;
         const int width = 190, height = 230;
         var figures = Chosen(names);
-        var moods = Enum.GetNames<Mood>().Select(m => m.ToLowerInvariant()).ToArray();
+        var moods = Enum.GetNames<Mood>().Select(mood => mood.ToLowerInvariant()).ToArray();
         var view = new FigureView(book, figures, size);
         using var poster = new Poster(width * moods.Length, height * figures.Length, s_Grass);
         for (int row = 0; row < figures.Length; row++)
             for (int column = 0; column < moods.Length; column++)
             {
-                var feet = new SKPoint((column + .5f) * width, (row + 1) * height - 8);
+                var feet = new SKPoint((column + 0.5f) * width, (row + 1) * height - 8);
                 view.Draw(poster.Canvas, InMood(figures[row], moods[column]), feet, size);
                 poster.Text(moods[column], column * width + 34, row * height + 16, 13);
             }
@@ -115,7 +120,7 @@ public sealed class Preview(ArtBook book)
         foreach (var bone in figure.Rig.Bones)
         {
             var at = moment.Pose.Position(bone.Name);
-            var hasPicture = figure.Rig.Slots.Exists(s => s.Bone == bone.Name);
+            var hasPicture = figure.Rig.Slots.Exists(slot => slot.Bone == bone.Name);
             poster.Dot(feet.X + at.X * size * figure.Scale, feet.Y + at.Y * size * figure.Scale, bone.Name, hasPicture
                 ? SKColors.Black : SKColors.Red);
         }
@@ -134,10 +139,10 @@ public sealed class Preview(ArtBook book)
         for (int i = 0; i < columns * rows; i++)
         {
             var figure = figures[i * 5 % figures.Length];
-            var feet = new SKPoint((i % columns + .5f) * 160 + dice.Next(-24, 24),
+            var feet = new SKPoint((i % columns + 0.5f) * 160 + dice.Next(-24, 24),
                 (i / columns + 1) * 172 + dice.Next(-14, 14) + i % 2 * 50);
-            var moment = view.At(figure, figure.Rig.Find("run") != null ? "run" : "idle", dice.NextSingle());
-            poster.Shadow(feet, view.Area(moment, GameSize).Width * .3f);
+            var moment = view.At(figure, figure.Rig.Find("run") is not null ? "run" : "idle", dice.NextSingle());
+            poster.Shadow(feet, view.Area(moment, GameSize).Width * 0.3f);
             view.Draw(poster.Canvas, moment, feet, GameSize, left: feet.X > 320);
         }
         poster.Save("scene");

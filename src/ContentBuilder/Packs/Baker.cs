@@ -18,11 +18,18 @@ public sealed class Baker(string content, string target)
         var (library, codes, levels) = (Library.Load(content), new Codes(content), Level.All(content));
         ArtCheck.Run(library, codes, levels);
 
-        int folded = Folding.Write(levels, target), pictures = 0, sounds = 0;
+        // Listing is quick and finds most mistakes, so it all comes before the long work.
+        Item[] art = new Pictures(content, library).All();
+        Item[] audio = [.. Sounds.All(content)];
+        PackFile.RefuseDoubledNames(art);
+        PackFile.RefuseDoubledNames(audio);
+
+        int folded = Folding.Write(levels, target);
+        var (pictures, sounds) = (0, 0);
         Parallel.Invoke(
-            () => pictures = PackFile.Write(Path.Combine(target, ArtPack), new Pictures(content, library).All(), Recipe.OfArt),
-            () => sounds = PackFile.Write(Path.Combine(target, SoundPack), [.. Sounds.All(content)], Recipe.OfSound));
-        File.Copy(Lettering.PlainFile, Path.Combine(target, Path.GetFileName(Lettering.PlainFile)), true);
+            () => pictures = PackFile.Write(Path.Combine(target, ArtPack), art, Recipe.OfArt),
+            () => sounds = PackFile.Write(Path.Combine(target, SoundPack), audio, Recipe.OfSound));
+        File.Copy(Lettering.PlainFile, Path.Combine(target, Path.GetFileName(Lettering.PlainFile)), overwrite: true);
         Console.WriteLine($"made {pictures} pictures, {sounds} sounds and {folded} levels in {watch.Elapsed.TotalSeconds:0.0} s");
     }
 }

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using SkiaSharp;
 
 namespace Gildrun.ContentBuilder.Packs;
@@ -10,15 +8,15 @@ namespace Gildrun.ContentBuilder.Packs;
 public static class Recipe
 {
     public static string OfArt =>
-        Of(Sources("Bake", "Effects", "Fields", "Figures", "Interface", "Paint").Append($"{SkiaSharpVersion.Native}"));
+        Of(Sources("Bake", "Effects", "Fields", "Figures", "Interface", "Paint", "Text").Append($"{SkiaSharpVersion.Native}"));
 
-    public static string OfSound => Of(Sources("Synth"));
+    public static string OfSound => Of(Sources("Synth", "Text"));
 
     public static string Of(IEnumerable<string> sources)
     {
         var lines = sources.SelectMany(source => source.Split('\n')).Where(line => !line.TrimStart().StartsWith("//"));
         var code = string.Concat(lines.SelectMany(line => line).Where(letter => !char.IsWhiteSpace(letter)));
-        return Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(code)));
+        return Item.KeyOf(code);
     }
 
     static IEnumerable<string> Sources(params string[] folders)

@@ -3,13 +3,15 @@ using SkiaSharp;
 
 namespace Gildrun.ContentBuilder.Paint;
 
-/// <summary>Turns lines of text into shapes. README.md lists the words.</summary>
+/// <summary>Turns lines of text into shapes. content/art/README.md lists the words.</summary>
 public sealed class ArtReader
 {
     public readonly Dictionary<string, SKColor> Colors = new() { ["ink"] = Style.Ink, ["white"] = SKColors.White };
     public readonly Dictionary<string, List<string>> Defs = [];
+
     /// <summary>Finished icons, which figures may be built from.</summary>
     public Dictionary<string, Part>? Icons;
+
     /// <summary>The mood in which eyes and mouths are drawn.</summary>
     public Mood Mood;
 
@@ -26,13 +28,13 @@ public sealed class ArtReader
         Icons = other.Icons ?? Icons;
     }
 
-    public static float N(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    public static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     /// <summary>"x,y"; one number stands for both.</summary>
     public static SKPoint Point(string text)
     {
         var numbers = text.TrimEnd('!').Split(',');
-        return new(N(numbers[0]), N(numbers[^1]));
+        return new(Number(numbers[0]), Number(numbers[^1]));
     }
 
     /// <summary>A name or six hex digits; "+" lighter, "-" darker, "/60" sixty per cent opaque.</summary>
@@ -42,8 +44,14 @@ public sealed class ArtReader
         var name = parts[0].TrimEnd('+', '-');
         if (!Colors.TryGetValue(name, out var color) && !SKColor.TryParse(name, out color))
             throw new FormatException("unknown colour " + name);
-        foreach (var step in parts[0][name.Length..]) color = step == '+' ? Style.Light(color, .3f) : Style.Shade(color, .3f);
-        return color.WithAlpha(parts.Length > 1 ? (byte)(N(parts[1]) * 2.55f) : (byte)255);
+        foreach (var step in parts[0][name.Length..]) color = step == '+' ? Style.Light(color, 0.3f) : Style.Shade(color, 0.3f);
+        return color.WithAlpha(parts.Length > 1 ? (byte)(Number(parts[1]) * 2.55f) : (byte)255);
+    }
+
+    /// <summary>Takes words of the form name=colour, each of which may use those before it.</summary>
+    public void SetColors(IEnumerable<string> words)
+    {
+        foreach (string[] sides in words.Select(word => word.Split('='))) Colors[sides[0]] = Color(sides[1]);
     }
 
     /// <summary>Adds what one line says to a part, placed by a matrix.</summary>
@@ -54,8 +62,8 @@ public sealed class ArtReader
         {
             case "use": Use(part, shape, place); break;
             case "copy": Copy(part, shape, place); break;
-            case "eye": Face.Eye(new Brush(part, place), this, shape); break;
-            case "mouth": Face.Mouth(new Brush(part, place), this, shape); break;
+            case "eye": new Eye(new Brush(part, place), this, shape).Draw(); break;
+            case "mouth": new Mouth(new Brush(part, place), shape).Draw(Mood); break;
             default: Form(part, shape, place); break;
         }
     }
@@ -84,7 +92,7 @@ public sealed class ArtReader
     static SKPath Curve(IEnumerable<string> texts, bool closed)
     {
         var points = texts.ToArray();
-        return Forms.Curve([.. points.Select(Point)], [.. points.Select(p => p.EndsWith('!'))], closed);
+        return Forms.Curve([.. points.Select(Point)], [.. points.Select(point => point.EndsWith('!'))], closed);
     }
 
     static SKPath Stroke(IEnumerable<string> points, float width)
@@ -105,10 +113,9 @@ public sealed class ArtReader
     /// <summary>copy NAME x,y scale turn: a finished icon.</summary>
     void Copy(Part part, ShapeText shape, SKMatrix place)
     {
-        if (Icons?.TryGetValue(shape.Values[0], out var icon) != true || icon == null)
-            throw new FormatException("unknown icon " + shape.Values[0]);
+        var icon = Icons?.GetValueOrDefault(shape.Values[0]) ?? throw new FormatException("unknown icon " + shape.Values[0]);
         var brush = new Brush(part, Place(shape).PostConcat(place));
-        foreach (var one in icon.Shapes) brush.Add(one.Path, one.Color, one.Flags, one.To);
+        foreach (var (path, color, finish, to) in icon.Shapes) brush.Add(path, color, finish, to);
     }
 
     static SKMatrix Place(ShapeText shape)

@@ -9,6 +9,19 @@ public readonly record struct Brush(Part Part, SKMatrix Place)
     {
         var placed = new SKPath(path);
         placed.Transform(Place);
-        Part.Shapes.Add(new(placed, color, finish, to));
+        Part.Shapes.Add(new Shape(placed, color, finish, to));
+    }
+
+    /// <summary>Adds a form in one even colour and without an outline.</summary>
+    public void Plain(SKPath path, SKColor color) => Add(path, color, Finish.Flat | Finish.NoInk);
+
+    /// <summary>Adds a plain form that is seen only within the last one.</summary>
+    public void Inside(SKPath path, SKColor color) => Add(path, color, Finish.Flat | Finish.NoInk | Finish.In);
+
+    /// <summary>Draws a line through points, smoothly or with a corner at each.</summary>
+    public void Line(SKColor color, float width, bool sharp, params SKPoint[] points)
+    {
+        using var along = Forms.Curve(points, [.. points.Select(_ => sharp)], closed: false);
+        Plain(Forms.Stroke(along, width), color);
     }
 }

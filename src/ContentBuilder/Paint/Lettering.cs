@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Gildrun.ContentBuilder.Bake;
 using Gildrun.ContentBuilder.Packs;
 using SkiaSharp;
@@ -8,9 +9,9 @@ namespace Gildrun.ContentBuilder.Paint;
 public static class Lettering
 {
     const string Display = "OpenSans-ExtraBold.ttf", Plain = "OpenSans-SemiBold.ttf";
-    const float Narrow = .92f, Lip = .07f;   // parts of the size: width, and how far the ink reaches down, which gives letters weight
+    const float Narrow = 0.92f, Lip = 0.07f;   // parts of the size: width, and how far the ink reaches down, which gives letters weight
     static readonly string s_Folder = Path.Combine(AppContext.BaseDirectory, "fonts");
-    static readonly Dictionary<string, SKTypeface> s_Faces = [];
+    static readonly ConcurrentDictionary<string, SKTypeface> s_Faces = [];
 
     /// <summary>The face of plain text, which the game draws by itself. Its licence stands in the font.</summary>
     public static string PlainFile => Path.Combine(s_Folder, Plain);
@@ -25,18 +26,13 @@ public static class Lettering
 
     static string Range(char first, char last) => new([.. Enumerable.Range(first, last - first + 1).Select(i => (char)i)]);
 
-    public static SKFont Font(string file, float size)
-    {
-        lock (s_Faces)
-            return new(s_Faces.TryGetValue(file, out var face)
-                ? face : s_Faces[file] = SKTypeface.FromFile(Path.Combine(s_Folder, file)), size)
-            { Subpixel = true };
-    }
+    public static SKFont Font(string file, float size) =>
+        new(s_Faces.GetOrAdd(file, _ => SKTypeface.FromFile(Path.Combine(s_Folder, file))), size) { Subpixel = true };
 
     /// <summary>Corner rounding: thin the letter, then grow it with round joins. Radius and weight are parts of the size.</summary>
-    public static SKPath Round(SKPath text, float size, float radius = .035f, float weight = -1)
+    public static SKPath Round(SKPath text, float size, float radius = 0.035f, float weight = -1)
     {
-        if (weight < 0) weight = Math.Clamp((size - 16) * .0009f, 0, .022f);   // small text stays lean, or accents run together
+        if (weight < 0) weight = Math.Clamp((size - 16) * 0.0009f, 0, 0.022f);   // small text stays lean, or accents run together
         using var shrink = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = size * radius * 2, StrokeJoin = SKStrokeJoin.Round };
         using var edge = shrink.GetFillPath(text);
         using var core = text.Op(edge, SKPathOp.Difference);
@@ -50,7 +46,7 @@ public static class Lettering
         return core.Op(rim, SKPathOp.Union);
     }
 
-    static float InkOf(float size) => MathF.Max(1.5f, size * (size < 30 ? .075f : .085f));
+    static float InkOf(float size) => MathF.Max(1.5f, size * (size < 30 ? 0.075f : 0.085f));
 
     static void Ink(SKCanvas canvas, SKPath letters, float size)
     {
@@ -67,21 +63,26 @@ public static class Lettering
         var sheet = new Sheet(1);
         using var font = Font(Display, size);
         font.ScaleX = Narrow;
-        var glyphs = new Dictionary<string, float[]>();
-        foreach (var letter in letters.Where(l => font.GetGlyph(l) != 0).Select(l => l.ToString()))
-        {
-            using var raw = font.GetTextPath(letter, default(SKPoint));
-            var advance = MathF.Round(font.MeasureText(letter), 2);
-            if (raw.IsEmpty) { glyphs[letter] = [-1, -1, advance]; continue; }
-            using var path = Round(raw, size);
-            using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
-            var (tight, around) = (path.Bounds, path.Bounds);
-            tight.Inflate(1, 1);
-            around.Inflate(InkOf(size) + 1, InkOf(size) + 1);
-            around.Bottom += size * Lip;
-            glyphs[letter] = [sheet.Add(tight, c => c.DrawPath(path, white)), sheet.Add(around, c => Ink(c, path, size)), advance];
-        }
+        var glyphs = letters
+            .Where(letter => font.GetGlyph(letter) != 0)
+            .Select(letter => letter.ToString())
+            .ToDictionary(letter => letter, letter => Bake(sheet, font, letter));
         return sheet.As(name, new { letterSize = size, glyphs });
+    }
+
+    static float[] Bake(Sheet sheet, SKFont font, string letter)
+    {
+        using var raw = font.GetTextPath(letter, default(SKPoint));
+        float advance = MathF.Round(font.MeasureText(letter), 2);
+        if (raw.IsEmpty) return [Sheet.NoPicture, Sheet.NoPicture, advance];
+
+        float size = font.Size;
+        using var path = Round(raw, size);
+        using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        var tight = SKRect.Inflate(path.Bounds, 1, 1);
+        var inked = SKRect.Inflate(path.Bounds, InkOf(size) + 1, InkOf(size) + 1);
+        inked.Bottom += size * Lip;
+        return [sheet.Add(tight, canvas => canvas.DrawPath(path, white)), sheet.Add(inked, canvas => Ink(canvas, path, size)), advance];
     }
 
     public static void Title(SKCanvas canvas, string text, float x, float y, float size, SKColor top, SKColor bottom,
@@ -94,7 +95,7 @@ public static class Lettering
         using var raw = font.GetTextPath(text, new SKPoint(x, y));
         using var letters = round ? Round(raw, size) : new SKPath(raw);
         Ink(canvas, letters, size);
-        using var ramp = SKShader.CreateLinearGradient(new(0, y - size * .75f), new(0, y), [top, bottom], SKShaderTileMode.Clamp);
+        using var ramp = SKShader.CreateLinearGradient(new(0, y - size * 0.75f), new(0, y), [top, bottom], SKShaderTileMode.Clamp);
         using var fill = new SKPaint { IsAntialias = true, Shader = ramp };
         canvas.DrawPath(letters, fill);
     }

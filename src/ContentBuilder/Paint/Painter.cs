@@ -5,6 +5,9 @@ namespace Gildrun.ContentBuilder.Paint;
 /// <summary>Paints parts in the house style: outline, colour, one hard shadow, a rim of light.</summary>
 public static class Painter
 {
+    const float GlowBlur = 4.5f;
+    const float SoftBlur = 2.2f;
+
     public static void Whole(SKCanvas canvas, Part part)
     {
         Outline(canvas, part);
@@ -15,7 +18,7 @@ public static class Painter
     /// only the outside of the whole figure gets the thick line. Being a layer of its own, it can also be tinted.</summary>
     public static void Outline(SKCanvas canvas, Part part)
     {
-        foreach (var shape in part.Shapes.Where(s => s.HasOutline)) Grown(canvas, shape.Path, Style.Ink, Style.Outer);
+        foreach (var shape in part.Shapes.Where(shape => shape.HasOutline)) Grown(canvas, shape.Path, Style.Ink, Style.Outer);
     }
 
     /// <summary>A path grown on all sides. Fill and stroke are drawn apart:
@@ -30,34 +33,46 @@ public static class Painter
 
     public static void Fill(SKCanvas canvas, Part part)
     {
-        SKPath? body = null;   // what "in" shapes are clipped to
+        SKPath? around = null;
         foreach (var shape in part.Shapes)
         {
-            if (shape.Is(Finish.Glow)) { Blurred(canvas, shape, 4.5f); continue; }
-            canvas.Save();
-            if (!shape.Is(Finish.In)) body = shape.Path;
-            else if (body != null) canvas.ClipPath(body, SKClipOperation.Intersect, true);
-            if (shape.HasOutline && !shape.Is(Finish.Join)) Grown(canvas, shape.Path, Style.Line(shape.Color), Style.Inner);
-            Colour(canvas, shape);
-            canvas.Restore();
+            if (shape.Is(Finish.Glow)) Blurred(canvas, shape, GlowBlur);
+            else if (shape.Is(Finish.In)) Fill(canvas, shape, within: around);
+            else
+            {
+                around = shape.Path;
+                Fill(canvas, shape, within: null);
+            }
         }
     }
 
-    static void Colour(SKCanvas canvas, Shape shape)
+    static void Fill(SKCanvas canvas, Shape shape, SKPath? within)
     {
-        if (shape.Is(Finish.Soft)) { Blurred(canvas, shape, 2.2f); return; }
-        using var paint = new SKPaint { IsAntialias = true, Color = shape.Color };
-        if (shape.To is { } to)
-        {
-            var box = shape.Path.Bounds;
-            using var down = SKShader.CreateLinearGradient(new(0, box.Top), new(0, box.Bottom), [shape.Color, to], SKShaderTileMode.Clamp);
-            paint.Shader = down;
-            canvas.DrawPath(shape.Path, paint);
-            return;
-        }
-        if (shape.Is(Finish.Flat)) { canvas.DrawPath(shape.Path, paint); return; }
         canvas.Save();
-        canvas.ClipPath(shape.Path, SKClipOperation.Intersect, true);
+        if (within is not null) canvas.ClipPath(within, SKClipOperation.Intersect, antialias: true);
+        if (shape.HasOutline && !shape.Is(Finish.Join)) Grown(canvas, shape.Path, Style.Line(shape.Color), Style.Inner);
+
+        if (shape.Is(Finish.Soft)) Blurred(canvas, shape, SoftBlur);
+        else if (shape.To is not null || shape.Is(Finish.Flat)) Unlit(canvas, shape);
+        else Lit(canvas, shape);
+        canvas.Restore();
+    }
+
+    static void Unlit(SKCanvas canvas, Shape shape)
+    {
+        var box = shape.Path.Bounds;
+        using var downwards = shape.To is { } to
+            ? SKShader.CreateLinearGradient(new(0, box.Top), new(0, box.Bottom), [shape.Color, to], SKShaderTileMode.Clamp)
+            : null;
+        using var paint = new SKPaint { IsAntialias = true, Color = shape.Color, Shader = downwards };
+        canvas.DrawPath(shape.Path, paint);
+    }
+
+    static void Lit(SKCanvas canvas, Shape shape)
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        canvas.Save();
+        canvas.ClipPath(shape.Path, SKClipOperation.Intersect, antialias: true);
         Ramp(canvas, shape);
         ShadowAndRim(canvas, shape, paint);
         if (shape.Is(Finish.Gloss)) Glint(canvas, shape.Path.Bounds, paint);
@@ -73,9 +88,9 @@ public static class Painter
 
     static void Ramp(SKCanvas canvas, Shape shape)
     {
-        var (lit, dark) = shape.Is(Finish.Grad) ? (.45f, .3f) : (.12f, .1f);
+        var (lit, dark) = shape.Is(Finish.Grad) ? (0.45f, 0.3f) : (0.12f, 0.1f);
         var box = shape.Path.Bounds;
-        using var ramp = SKShader.CreateLinearGradient(new(box.Left, box.Top), new(box.Left + box.Width * .25f, box.Bottom),
+        using var ramp = SKShader.CreateLinearGradient(new(box.Left, box.Top), new(box.Left + box.Width * 0.25f, box.Bottom),
             [Style.Light(shape.Color, lit), shape.Color, Style.Shade(shape.Color, dark)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = ramp };
         canvas.DrawPaint(paint);
@@ -86,7 +101,7 @@ public static class Painter
     static void ShadowAndRim(SKCanvas canvas, Shape shape, SKPaint paint)
     {
         var box = shape.Path.Bounds;
-        var depth = Math.Clamp(MathF.Min(box.Width, box.Height) * .17f, 1.2f, 10f);
+        var depth = Math.Clamp(MathF.Min(box.Width, box.Height) * 0.17f, 1.2f, 10f);
         using var outside = new SKPath(shape.Path) { FillType = SKPathFillType.InverseWinding };
         void Moved(float x, float y, SKColor color)
         {
@@ -96,15 +111,15 @@ public static class Painter
             canvas.DrawPath(outside, paint);
             canvas.Restore();
         }
-        Moved(-depth * .75f, -depth, Style.Shade(shape.Color).WithAlpha(235));
-        Moved(depth * .32f, depth * .42f, Style.Light(shape.Color, .6f).WithAlpha(shape.Is(Finish.Gloss) ? (byte)255 : (byte)150));
+        Moved(-depth * 0.75f, -depth, Style.Shade(shape.Color).WithAlpha(235));
+        Moved(depth * 0.32f, depth * 0.42f, Style.Light(shape.Color, 0.6f).WithAlpha(shape.Is(Finish.Gloss) ? (byte)255 : (byte)150));
     }
 
     static void Glint(SKCanvas canvas, SKRect box, SKPaint paint)
     {
         paint.Color = SKColors.White.WithAlpha(205);
-        canvas.Translate(box.Left + box.Width * .32f, box.Top + box.Height * .26f);
+        canvas.Translate(box.Left + box.Width * 0.32f, box.Top + box.Height * 0.26f);
         canvas.RotateDegrees(-32);
-        canvas.DrawOval(0, 0, box.Width * .13f, box.Height * .07f, paint);
+        canvas.DrawOval(0, 0, box.Width * 0.13f, box.Height * 0.07f, paint);
     }
 }

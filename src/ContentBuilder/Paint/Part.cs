@@ -9,12 +9,21 @@ public sealed class Part(string name)
 
     public readonly string Name = name;
     public List<Shape> Shapes = [];
-    public bool HasOutline => Shapes.Any(s => s.HasOutline);
+
+    /// <summary>The file and line at which it begins, for a part that is a thing by itself.</summary>
+    public string Where { get; init; } = "";
+
+    public bool HasOutline => Shapes.Any(shape => shape.HasOutline);
 
     /// <summary>What the colours cover together with the outline, the outline alone, and the colours alone.</summary>
-    public SKRect Bounds() => Around(Shapes.Where(s => !s.Is(Finish.In)), Style.Outer);
-    public SKRect OutlineBounds() => Around(Shapes.Where(s => s.HasOutline), Style.Outer);
-    public SKRect FillBounds() => Around(Shapes.Where(s => !s.Is(Finish.In)), Style.Inner);
+    public SKRect Bounds() => Around(Shapes.Where(shape => !shape.Is(Finish.In)), Style.Outer);
+
+    public SKRect OutlineBounds() => Around(Shapes.Where(shape => shape.HasOutline), Style.Outer);
+
+    public SKRect FillBounds() => Around(Shapes.Where(shape => !shape.Is(Finish.In)), Style.Inner);
+
+    /// <summary>Takes outlines and light from all shapes, for what lies on the ground or shines.</summary>
+    public void Flatten() => Shapes = [.. Shapes.Select(shape => shape with { Flags = shape.Flags | Finish.Flat | Finish.NoInk })];
 
     static SKRect Around(IEnumerable<Shape> shapes, float line)
     {

@@ -8,5 +8,6 @@ public sealed record Shape(SKPath Path, SKColor Color, Finish Flags, SKColor? To
     const Finish Bare = Finish.In | Finish.NoInk | Finish.Glow;
 
     public bool Is(Finish flags) => (Flags & flags) != 0;
+
     public bool HasOutline => !Is(Bare);
 }

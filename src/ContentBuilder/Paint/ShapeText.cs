@@ -15,14 +15,21 @@ public sealed class ShapeText
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         Word = words[0];
-        foreach (var word in words.Skip(1))
+        foreach (string word in words.Skip(1))
+        {
             if (word.Split('=') is [var name, var value]) Options[name] = value;
             else if (word == "mirror") Mirror = true;
-            else if (Word != "mouth" && Values.Count > 0 && char.IsLetter(word[0]) && Enum.TryParse<Finish>(word, true, out var finish))
-                Finish |= finish;
+            else if (FinishOf(word) is { } finish) Finish |= finish;
             else Values.Add(word);
+        }
         Finish = Inked(Finish);
     }
+
+    // A colour or the kind of a mouth may be called like a finish.
+    Finish? FinishOf(string word) =>
+        Word != "mouth" && Values.Count > 0 && char.IsLetter(word[0]) && Enum.TryParse(word, ignoreCase: true, out Finish finish)
+            ? finish
+            : null;
 
     /// <summary>Lines are flat and have no outline unless ink=1 asks for one; what lies inside another shape never has one.</summary>
     Finish Inked(Finish finish)
@@ -32,7 +39,9 @@ public sealed class ShapeText
         return (finish & (Finish.In | Finish.Soft)) != 0 ? finish | Finish.NoInk : finish;
     }
 
-    public float Number(int index) => index < Values.Count ? ArtReader.N(Values[index]) : 0;
+    public float Number(int index) => index < Values.Count ? ArtReader.Number(Values[index]) : 0;
+
     public SKPoint Point(int index) => index < Values.Count ? ArtReader.Point(Values[index]) : throw new FormatException("too few values");
+
     public string Option(string name, string otherwise) => Options.GetValueOrDefault(name, otherwise);
 }

@@ -18,20 +18,23 @@ public static class Style
 
     /// <summary>Shadow colour: darker, richer, and a step towards violet the short way round the
     /// colour circle, so that skin turns red and grass teal. Blues lose some colour, or they glare.</summary>
-    public static SKColor Shade(SKColor color, float part = .34f)
+    public static SKColor Shade(SKColor color, float part = 0.34f)
     {
         color.ToHsl(out var hue, out var rich, out var light);
-        if (light > 70) part *= .62f;
+        if (light > 70) part *= 0.62f;
         var toViolet = (Violet - hue + 540) % 360 - 180;
         hue = (hue + Math.Clamp(toViolet, -1, 1) * 42 * part + 360) % 360;
-        rich *= 1 + (hue is > 190 and < 290 ? -.45f : .12f) * part;
-        var dark = SKColor.FromHsl(hue, Math.Min(100, rich), light * (1 - .72f * part), color.Alpha);
-        return Mix(dark, s_ShadowTint, part * .22f);
+        rich *= 1 + (hue is > 190 and < 290 ? -0.45f : 0.12f) * part;
+        var dark = SKColor.FromHsl(hue, Math.Min(100, rich), light * (1 - 0.72f * part), color.Alpha);
+        return Mix(dark, s_ShadowTint, part * 0.22f);
     }
 
+    /// <summary>The six digits by which texts and packs name a colour.</summary>
+    public static string Hex(SKColor color) => color.ToString()["#aa".Length..];
+
     /// <summary>Lights go warm.</summary>
-    public static SKColor Light(SKColor color, float part = .42f) => Mix(color, s_LightTint, part);
+    public static SKColor Light(SKColor color, float part = 0.42f) => Mix(color, s_LightTint, part);
 
     /// <summary>Inner lines keep some of the colour that they border.</summary>
-    public static SKColor Line(SKColor color) => Mix(Shade(color, .5f), Ink, .72f);
+    public static SKColor Line(SKColor color) => Mix(Shade(color, 0.5f), Ink, 0.72f);
 }

@@ -13,7 +13,7 @@ sealed class Body : ISource
     /// <param name="hardness">0 is a soft mallet, 1 a hard one</param>
     public Body(Mode[] modes, float hz, float ring, float hardness, Chance chance)
     {
-        m_Modes = modes.Where(m => m.Ratio * hz < Tape.Rate * .42f).ToArray();
+        m_Modes = modes.Where(mode => mode.Ratio * hz < Tape.Rate * 0.42f).ToArray();
         int size = (m_Modes.Length + Vector<float>.Count - 1) / Vector<float>.Count * Vector<float>.Count;
         m_Real = new float[size];
         m_Imaginary = new float[size];
@@ -24,8 +24,8 @@ sealed class Body : ISource
         {
             var mode = m_Modes[i];
             float softness = MathF.Pow(Math.Max(1, mode.Ratio), -1.6f * (1 - hardness));
-            m_Imaginary[i] = mode.Gain * softness * (1 + .12f * chance.Next());
-            m_Shrink[i] = MathF.Pow(.001f, 1 / Math.Max(1, ring * mode.Ring * Tape.Rate));
+            m_Imaginary[i] = mode.Gain * softness * (1 + 0.12f * chance.Next());
+            m_Shrink[i] = MathF.Pow(0.001f, 1 / Math.Max(1, ring * mode.Ring * Tape.Rate));
         }
     }
 
@@ -60,7 +60,7 @@ sealed class Body : ISource
         m_Hz = hz;
         for (int i = 0; i < m_Modes.Length; i++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * Math.Min(m_Modes[i].Ratio * hz / Tape.Rate, .48f));
+            var (sin, cos) = MathF.SinCos(MathF.Tau * Math.Min(m_Modes[i].Ratio * hz / Tape.Rate, 0.48f));
             m_Cos[i] = cos * m_Shrink[i];
             m_Sin[i] = sin * m_Shrink[i];
         }
@@ -73,8 +73,8 @@ sealed class Body : ISource
         var modes = new Mode[96];
         for (int i = 0; i < modes.Length; i++)
         {
-            float ratio = 1 + .21f * (i + .7f * chance.Next());
-            modes[i] = new(Math.Max(1, ratio), .6f + .4f * chance.Next(), 1 / (1 + .02f * i));
+            float ratio = 1 + 0.21f * (i + 0.7f * chance.Next());
+            modes[i] = new(Math.Max(1, ratio), 0.6f + 0.4f * chance.Next(), 1 / (1 + 0.02f * i));
         }
         return modes;
     }
@@ -86,7 +86,7 @@ sealed class Body : ISource
         for (int i = 0; i < modes.Length; i++)
         {
             int n = i + 1;
-            modes[i] = new(n * MathF.Sqrt(1 + .00008f * n * n), MathF.Sin(n * MathF.PI * pluckedAt) / n, 1 / (1 + damping * i));
+            modes[i] = new(n * MathF.Sqrt(1 + 0.00008f * n * n), MathF.Sin(n * MathF.PI * pluckedAt) / n, 1 / (1 + damping * i));
         }
         return modes;
     }

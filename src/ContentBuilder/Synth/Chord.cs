@@ -9,6 +9,7 @@ public sealed class Chord
         add9:0,4,7,14 madd9:0,3,7,14 9:0,4,7,10,14 m9:0,3,7,10,14 maj9:0,4,7,11,14
         dim:0,3,6 dim7:0,3,6,9 m7b5:0,3,6,10 aug:0,4,8 7b9:0,4,7,10,13
         """;
+
     static readonly Dictionary<string, int[]> s_Kinds = Kinds.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries)
         .Select(kind => kind.Split(':')).ToDictionary(kind => kind[0], kind => kind[1].Split(',').Select(int.Parse).ToArray());
 
@@ -31,10 +32,10 @@ public sealed class Chord
 
     static int Letter(string name) => Pitch.Named(char.ToLowerInvariant(name[0]) + name[1..] + "0") % 12;
 
-    public bool Has(int note) => m_Tones.Any(t => (Root + t - note) % 12 == 0) || (Bass - note) % 12 == 0;
+    public bool Has(int note) => m_Tones.Any(tone => (Root + tone - note) % 12 == 0) || (Bass - note) % 12 == 0;
 
     /// <summary>The chord's own notes from the given one upwards, so that neighbouring chords lie close to each other.</summary>
-    public int[] From(int lowest) => m_Tones.Select(t => Above(Root + t, lowest)).Distinct().Order().ToArray();
+    public int[] From(int lowest) => m_Tones.Select(tone => Above(Root + tone, lowest)).Distinct().Order().ToArray();
 
     /// <summary>The chord's tones one after the other, octave upon octave.</summary>
     public int Tone(int index, int lowest)

@@ -3,36 +3,40 @@ namespace Gildrun.ContentBuilder.Synth;
 /// <summary>What a mixing desk does at the end: room, echo, compression, level.</summary>
 public static class Desk
 {
-    const float Ceiling = .89f;   // -1 dB
+    const float Ceiling = 0.89f;   // -1 dB
+    const int LookAhead = 120;   // in samples
 
     /// <summary>The echo of a small room with soft walls.</summary>
     /// <param name="seconds">until the room is silent again</param>
     public static void Room(Tape tape, float seconds)
     {
         int[] sizes = [1031, 1187, 1381, 1543, 1709, 1913, 2113, 2311];
-        var lines = sizes.Select(n => new Delay(n)).ToArray();
-        var keep = sizes.Select(n => MathF.Pow(.001f, n / (seconds * Tape.Rate))).ToArray();
-        var smear = new[] { 142, 107, 379, 277 }.Select(n => new Delay(n)).ToArray();
+        var lines = sizes.Select(size => new Delay(size)).ToArray();
+        var keep = sizes.Select(size => MathF.Pow(0.001f, size / (seconds * Tape.Rate))).ToArray();
+        var smear = new[] { 142, 107, 379, 277 }.Select(size => new Delay(size)).ToArray();
         var dark = new float[sizes.Length];
         var heard = new float[sizes.Length];
         tape.Run((left, right) =>
         {
-            float x = (left + right) * .5f, sum = 0, outLeft = 0, outRight = 0;
-            foreach (var s in smear) x = s.Smear(x, .6f);
+            float x = (left + right) * 0.5f;
+            float sum = 0;
+            float outLeft = 0;
+            float outRight = 0;
+            foreach (var delay in smear) x = delay.Smear(x, 0.6f);
             for (int i = 0; i < lines.Length; i++)
             {
-                dark[i] += .55f * (lines[i].Read() - dark[i]);   // walls swallow the high tones
+                dark[i] += 0.55f * (lines[i].Read() - dark[i]);   // walls swallow the high tones
                 heard[i] = dark[i] * keep[i];
                 sum += heard[i];
             }
             sum *= 2f / lines.Length;
             for (int i = 0; i < lines.Length; i++)
             {
-                lines[i].Write(x + (i % 2 == 0 ? left : right) * .5f + heard[i] - sum);
+                lines[i].Write(x + (i % 2 == 0 ? left : right) * 0.5f + heard[i] - sum);
                 if (i % 2 == 0) outLeft += heard[i];
                 else outRight += heard[i];
             }
-            return (outLeft * .5f, outRight * .5f);
+            return (outLeft * 0.5f, outRight * 0.5f);
         });
     }
 
@@ -43,9 +47,9 @@ public static class Desk
         float darkA = 0, darkB = 0;
         tape.Run((left, right) =>
         {
-            darkA += .4f * (a.Read() - darkA);
-            darkB += .4f * (b.Read() - darkB);
-            a.Write((left + right) * .5f + darkB * keep);
+            darkA += 0.4f * (a.Read() - darkA);
+            darkB += 0.4f * (b.Read() - darkB);
+            a.Write((left + right) * 0.5f + darkB * keep);
             b.Write(darkA * keep);
             return (darkA, darkB);
         });
@@ -54,8 +58,8 @@ public static class Desk
     /// <summary>Takes out what lies below hearing and only costs loudness.</summary>
     public static void CutRumble(Tape tape, float hz)
     {
-        var (l, r) = (Filter.Tuned(Pass.High, .7f, hz), Filter.Tuned(Pass.High, .7f, hz));
-        tape.Run((left, right) => (l.Next(left), r.Next(right)));
+        var (leftCut, rightCut) = (Filter.Tuned(Pass.High, 0.7f, hz), Filter.Tuned(Pass.High, 0.7f, hz));
+        tape.Run((left, right) => (leftCut.Next(left), rightCut.Next(right)));
     }
 
     /// <summary>Leans towards the balance of low and high tones that players know from other games:
@@ -64,38 +68,43 @@ public static class Desk
     {
         const float Most = 4;
         (float Hz, float Usual)[] bands = [(80, 0), (220, 0), (600, -1.5f), (1600, -5.5f), (4300, -11.8f), (11000, -19.8f)];
-        var missing = new float[bands.Length];
-        Parallel.For(0, bands.Length, b =>
-        {
-            var band = Filter.Tuned(Pass.Band, 1.1f, bands[b].Hz);
-            double power = 0;
-            for (int i = 0; i < tape.Length; i++)
-            {
-                float x = band.Next(tape.Left[i] + tape.Right[i]);
-                power += x * x;
-            }
-            missing[b] = bands[b].Usual - 10 * MathF.Log10((float)(power / tape.Length) + 1e-12f);
-        });
+        float[] missing = [.. bands.AsParallel().AsOrdered().Select(band => band.Usual - DecibelsAround(tape, band.Hz))];
         float average = missing.Average();
-        var tones = bands.Select((b, i) => (Left: Filter.Tuned(Pass.Band, .8f, b.Hz), Right: Filter.Tuned(Pass.Band, .8f, b.Hz),
-            More: MathF.Pow(10, Math.Clamp((missing[i] - average) * .6f, -Most, Most) / 20) - 1)).ToArray();
+        var tones = bands.Zip(missing, (band, lack) => (
+            Left: Filter.Tuned(Pass.Band, 0.8f, band.Hz),
+            Right: Filter.Tuned(Pass.Band, 0.8f, band.Hz),
+            More: MathF.Pow(10, Math.Clamp((lack - average) * 0.6f, -Most, Most) / 20) - 1)).ToArray();
         tape.Run((left, right) =>
         {
-            float l = left, r = right;
+            var mixed = (Left: left, Right: right);
             foreach (var tone in tones)
             {
-                l += tone.More * tone.Left.Next(left);
-                r += tone.More * tone.Right.Next(right);
+                mixed.Left += tone.More * tone.Left.Next(left);
+                mixed.Right += tone.More * tone.Right.Next(right);
             }
-            return (l, r);
+            return mixed;
         });
+    }
+
+    static float DecibelsAround(Tape tape, float hz)
+    {
+        var band = Filter.Tuned(Pass.Band, 1.1f, hz);
+        double power = 0;
+        for (int i = 0; i < tape.Length; i++)
+        {
+            float sample = band.Next(tape.Left[i] + tape.Right[i]);
+            power += sample * sample;
+        }
+        return 10 * MathF.Log10((float)(power / tape.Length) + 1e-12f);
     }
 
     /// <summary>Turns loud stretches down a little, so that quiet ones can be heard beside them.</summary>
     public static void Compress(Tape tape, float threshold, float ratio)
     {
-        float power = 0, limit = threshold * threshold, rise = 1 - MathF.Exp(-1 / (.012f * Tape.Rate)),
-            fall = 1 - MathF.Exp(-1 / (.16f * Tape.Rate));
+        float power = 0;
+        float limit = threshold * threshold;
+        float rise = 1 - MathF.Exp(-1 / (0.012f * Tape.Rate));
+        float fall = 1 - MathF.Exp(-1 / (0.16f * Tape.Rate));
         float exponent = (1 / ratio - 1) / 2;
         tape.Run((left, right) =>
         {
@@ -114,33 +123,35 @@ public static class Desk
     }
 
     /// <summary>Looks ahead and ducks before a peak comes, so that nothing is cut off.</summary>
-    public static void Limit(Tape tape)
+    static void Limit(Tape tape)
     {
-        const int Ahead = 120;
-        int n = tape.Length;
-        if (n == 0 || tape.Peak() <= Ceiling) return;
-        var gain = new float[n];
-        Array.Fill(gain, 1);
-        int Index(int i) => tape.Loop ? (i % n + n) % n : Math.Clamp(i, 0, n - 1);
-        for (int i = 0; i < n; i++)
-        {
-            float peak = Math.Max(MathF.Abs(tape.Left[i]), MathF.Abs(tape.Right[i]));
-            if (peak <= Ceiling) continue;
-            for (int k = -Ahead; k <= Ahead; k++) gain[Index(i + k)] = Math.Min(gain[Index(i + k)], Ceiling / peak);
-        }
-        var smooth = new float[n];
+        if (tape.Peak() <= Ceiling) return;
+
+        // Each sample takes the mean of the gains around it, so that the ducking comes and goes gently.
+        float[] gains = GainsUnderCeiling(tape);
         double sum = 0;
-        for (int k = -Ahead; k <= Ahead; k++) sum += gain[Index(k)];
-        for (int i = 0; i < n; i++)
+        for (int near = -LookAhead; near <= LookAhead; near++) sum += gains[tape.Within(near)];
+        for (int i = 0; i < tape.Length; i++)
         {
-            smooth[i] = (float)(sum / (2 * Ahead + 1));
-            sum += gain[Index(i + Ahead + 1)] - gain[Index(i - Ahead)];
+            float gain = (float)(sum / (2 * LookAhead + 1));
+            tape.Left[i] *= gain;
+            tape.Right[i] *= gain;
+            sum += gains[tape.Within(i + LookAhead + 1)] - gains[tape.Within(i - LookAhead)];
         }
-        for (int i = 0; i < n; i++)
+    }
+
+    static float[] GainsUnderCeiling(Tape tape)
+    {
+        var gains = new float[tape.Length];
+        Array.Fill(gains, 1);
+        for (int i = 0; i < tape.Length; i++)
         {
-            tape.Left[i] *= smooth[i];
-            tape.Right[i] *= smooth[i];
+            float peak = tape.Loudest(i);
+            if (peak <= Ceiling) continue;
+            for (int near = i - LookAhead; near <= i + LookAhead; near++)
+                gains[tape.Within(near)] = Math.Min(gains[tape.Within(near)], Ceiling / peak);
         }
+        return gains;
     }
 
     sealed class Delay(int length)

@@ -1,89 +1,106 @@
+using Gildrun.ContentBuilder.Text;
+
 namespace Gildrun.ContentBuilder.Synth;
 
 /// <summary>A sound effect: phrases laid over each other, at a loudness that its group sets. It may have several takes.</summary>
 public sealed class Effect
 {
+    // In LUFS.
+    const float UsualLevel = -20, CompressedLevel = -14, Tolerance = 1;
+
+    const float MostSeconds = 5;
+    const int Echoes = 5;
+
+    readonly List<Phrase> m_Phrases = [];
+    float[] m_Tune = [0];
+    float m_Drift = 0.25f;
+    (float Share, float Seconds) m_Room;
+    (float Share, float Seconds) m_Echo;
+
+    /// <summary>SLOT CLIP [name=value...]</summary>
+    Effect(TextLine head, float level)
+    {
+        (Head, Slot, Clip, Level) = (head, head.Words[0], head.Words[1], level);
+        foreach (var (key, value) in head.Words.Skip(2).Select(Notation.Setting)) Set(key, Notation.Numbers(value));
+    }
+
+    public TextLine Head { get; }
     public string Slot { get; }
     public string Clip { get; }
-    public string Group { get; }
-    public float Loudness { get; }
-    public int Takes { get; } = 1;
+
+    /// <summary>How loud its loudest moment is, in LUFS.</summary>
+    public float Level { get; private set; }
+
+    public int Takes { get; private set; } = 1;
+
+    /// <summary>The texts of its phrases.</summary>
     public List<string> Lines { get; } = [];
-
-    readonly float m_Drift = .25f, m_Room, m_RoomTime = .5f, m_Echo, m_EchoTime;
-    readonly float[] m_Tune = [0];
-
-    public Effect(string header, string group, float loudness)
-    {
-        var words = Notation.Words(header);
-        (Slot, Clip, Group, Loudness) = (words[0], words[1], group, loudness);
-        foreach (var word in words.Skip(2))
-        {
-            var (key, value) = Notation.Setting(word);
-            var n = Notation.Numbers(value);
-            switch (key)
-            {
-                case "takes": Takes = (int)n[0]; break;
-                case "drift": m_Drift = n[0]; break;
-                case "tune": (m_Tune, m_Drift, Takes) = (n, 0, n.Length); break;
-                case "room": (m_Room, m_RoomTime) = (n[0], n[1]); break;
-                case "echo": (m_Echo, m_EchoTime) = (n[0], n[1]); break;
-                case "db": Loudness += n[0]; break;
-                default: throw new FormatException($"unknown setting \"{word}\"");
-            }
-        }
-    }
 
     /// <summary>Reads a file of effects. "group NAME loudness" counts for all that follow.</summary>
     public static List<Effect> Load(string file, Orchestra orchestra)
     {
-        var effects = new List<Effect>();
-        string group = "";
-        float loudness = -20;
-        Notation.Read(file, (line, indented) =>
+        List<Effect> effects = [];
+        float level = UsualLevel;
+        Notation.Read(file, line =>
         {
-            if (indented) effects[^1].Add(line, orchestra);
-            else if (line.StartsWith("group ")) (group, loudness) = (line.Split(' ')[1], Notation.Number(line.Split(' ')[2]));
-            else effects.Add(new(line, group, loudness));
+            if (line.IsIndented) effects[^1].Add(line, orchestra);
+            else if (line.Words[0] == "group") level = Notation.Number(line.Words[2]);
+            else effects.Add(new Effect(line, level));
         });
         return effects;
     }
 
-    void Add(string line, Orchestra orchestra)
+    public Tape Play(int take)
     {
-        _ = new Phrase(line, orchestra);   // a mistake is found now, while its line is known
-        Lines.Add(line);
-    }
+        float drift = take == 0 ? 0 : m_Drift * new Chance(take * 31 + Slot.Length).Next();
+        float pitch = MathF.Pow(2, (m_Tune[take % m_Tune.Length] + drift) / 12);
+        float dry = m_Phrases.Max(phrase => phrase.End);
+        var tape = Tape.OfSeconds(dry + (m_Room.Share > 0 ? m_Room.Seconds : 0) + m_Echo.Seconds * Echoes + 0.05f);
+        foreach (var phrase in m_Phrases) phrase.Play(tape, pitch, take);
 
-    public Tape Play(Orchestra orchestra, int take)
-    {
-        float semitones = m_Tune[take % m_Tune.Length] + (take == 0 ? 0 : m_Drift * new Chance(take * 31 + Slot.Length).Next());
-        var phrases = Lines.Select(l => new Phrase(l, orchestra)).ToList();
-        var tape = Tape.OfSeconds(phrases.Max(p => p.End) + (m_Room > 0 ? m_RoomTime : 0) + m_EchoTime * 5 + .05f);
-        foreach (var phrase in phrases) phrase.Play(tape, MathF.Pow(2, semitones / 12), take);
-        if (m_Echo > 0) Blend(tape, m_Echo, t => Desk.Echo(t, m_EchoTime, .5f));
-        if (m_Room > 0) Blend(tape, m_Room, t => Desk.Room(t, m_RoomTime));
-        tape.Scale(Synth.Loudness.Gain(Synth.Loudness.Loudest(tape), -14));
-        Desk.Compress(tape, .3f, 2);
-        tape.Trim(.0012f);
-        Desk.Finish(tape, Loudness, Synth.Loudness.Loudest);
+        if (m_Echo.Share > 0) Blend(tape, m_Echo.Share, wet => Desk.Echo(wet, m_Echo.Seconds, keep: 0.5f));
+        if (m_Room.Share > 0) Blend(tape, m_Room.Share, wet => Desk.Room(wet, m_Room.Seconds));
+        tape.Scale(Loudness.Gain(Loudness.Loudest(tape), CompressedLevel));
+        Desk.Compress(tape, threshold: 0.3f, ratio: 2);
+        tape.Trim(threshold: 0.0012f);
+        Desk.Finish(tape, Level, Loudness.Loudest);
         return tape;
     }
 
-    /// <summary>Too soft or too loud for its group, which happens when a sound is all peak and no body; or slow to start.</summary>
-    public IEnumerable<string> Faults(Orchestra orchestra)
+    /// <summary>Too soft or too loud for its group, which happens when a sound is all peak and no body; or too long.</summary>
+    public IEnumerable<string> Faults()
     {
-        var tape = Play(orchestra, 0);
-        float loudness = Synth.Loudness.Loudest(tape);
-        if (MathF.Abs(loudness - Loudness) > 1) yield return $"{Slot}: {loudness:0.0} LUFS instead of {Loudness:0.0}";
-        if (tape.Seconds > 5) yield return $"{Slot}: lasts {tape.Seconds:0.0} s";
+        var tape = Play(take: 0);
+        float loudness = Loudness.Loudest(tape);
+        if (MathF.Abs(loudness - Level) > Tolerance) yield return $"{Head.Where}: {Slot} has {loudness:0.0} LUFS instead of {Level:0.0}";
+        if (tape.Seconds > MostSeconds) yield return $"{Head.Where}: {Slot} lasts {tape.Seconds:0.0} s";
     }
 
-    static void Blend(Tape tape, float amount, Action<Tape> effect)
+    static void Blend(Tape tape, float share, Action<Tape> effect)
     {
         var wet = new Tape(tape.Length);
         wet.Add(tape);
         effect(wet);
-        tape.Add(wet, amount * Synth.Loudness.Gain(Synth.Loudness.Loudest(wet), Synth.Loudness.Loudest(tape)));
+        tape.Add(wet, share * Loudness.Gain(Loudness.Loudest(wet), Loudness.Loudest(tape)));
+    }
+
+    void Set(string key, float[] numbers)
+    {
+        switch (key)
+        {
+            case "takes": Takes = (int)numbers[0]; break;
+            case "drift": m_Drift = numbers[0]; break;
+            case "tune": (m_Tune, m_Drift, Takes) = (numbers, 0, numbers.Length); break;
+            case "room": m_Room = (numbers[0], numbers[1]); break;
+            case "echo": m_Echo = (numbers[0], numbers[1]); break;
+            case "db": Level += numbers[0]; break;
+            default: throw new FormatException($"unknown setting \"{key}\"");
+        }
+    }
+
+    void Add(TextLine line, Orchestra orchestra)
+    {
+        m_Phrases.Add(new Phrase(line.Words, orchestra));
+        Lines.Add(line.Text);
     }
 }

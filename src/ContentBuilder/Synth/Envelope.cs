@@ -11,23 +11,23 @@ public sealed class Envelope
 
     public Envelope(string text)
     {
-        var n = Notation.Numbers(text);
-        m_IsHeld = n.Length == 4;
-        if (m_IsHeld) (m_Rise, m_Fall, m_Level, m_Release) = (n[0], n[1], n[2], n[3]);
-        else (m_Rise, m_Hold, m_Fall) = (n[0], n[1], n[2]);
+        var numbers = Notation.Numbers(text);
+        m_IsHeld = numbers.Length == 4;
+        if (m_IsHeld) (m_Rise, m_Fall, m_Level, m_Release) = (numbers[0], numbers[1], numbers[2], numbers[3]);
+        else (m_Rise, m_Hold, m_Fall) = (numbers[0], numbers[1], numbers[2]);
     }
 
     public Envelope(float rise, float hold, float fall) => (m_Rise, m_Hold, m_Fall) = (rise, hold, fall);
 
     public float Length(float held) => m_IsHeld ? Math.Max(held, m_Rise) + m_Release : m_Rise + m_Hold + m_Fall;
 
-    public float At(float t, float held)
+    public float At(float time, float held)
     {
-        if (t < m_Rise) return Smooth(t / m_Rise);
-        if (!m_IsHeld) return t < m_Rise + m_Hold ? 1 : Ring((t - m_Rise - m_Hold) / m_Fall);
+        if (time < m_Rise) return Smooth(time / m_Rise);
+        if (!m_IsHeld) return time < m_Rise + m_Hold ? 1 : Ring((time - m_Rise - m_Hold) / m_Fall);
         held = Math.Max(held, m_Rise);
-        float level = m_Level + (1 - m_Level) * MathF.Exp(-4 * (Math.Min(t, held) - m_Rise) / Math.Max(.001f, m_Fall));
-        return t < held ? level : level * Ring((t - held) / m_Release);
+        float level = m_Level + (1 - m_Level) * MathF.Exp(-4 * (Math.Min(time, held) - m_Rise) / Math.Max(0.001f, m_Fall));
+        return time < held ? level : level * Ring((time - held) / m_Release);
     }
 
     static float Smooth(float x) => x * x * (3 - 2 * x);

@@ -14,7 +14,7 @@ sealed class Filter(Pass pass, float q)
 
     public void Tune(float hz)
     {
-        m_G = MathF.Tan(MathF.PI * Math.Clamp(hz, 10, Tape.Rate * .45f) / Tape.Rate);
+        m_G = MathF.Tan(MathF.PI * Math.Clamp(hz, 10, Tape.Rate * 0.45f) / Tape.Rate);
         m_A = 1 / (1 + m_G * (m_G + 1 / q));
     }
 
@@ -26,7 +26,8 @@ sealed class Filter(Pass pass, float q)
 
     public float Next(float x)
     {
-        float band = m_A * (m_S1 + m_G * (x - m_S2)), low = m_S2 + m_G * band;
+        float band = m_A * (m_S1 + m_G * (x - m_S2));
+        float low = m_S2 + m_G * band;
         m_S1 = 2 * band - m_S1;
         m_S2 = 2 * low - m_S2;
         return pass switch { Pass.Low => low, Pass.Band => band / q, _ => x - low - band / q };

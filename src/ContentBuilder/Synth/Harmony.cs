@@ -3,16 +3,18 @@ namespace Gildrun.ContentBuilder.Synth;
 /// <summary>The chords of a tune, each with the beat at which it starts.</summary>
 public sealed class Harmony
 {
+    const float Rounding = 0.01f;
+
     readonly List<(float At, Chord Chord)> m_Chords = [];
 
     public void Add(float at, Chord chord) => m_Chords.Add((at, chord));
 
-    public Chord At(float beat) => m_Chords.Last(c => c.At <= beat + .01f).Chord;
+    public Chord At(float beat) => m_Chords.Last(change => change.At <= beat + Rounding).Chord;
 
     /// <summary>The chord after this beat; after the last one the tune begins again.</summary>
     public Chord After(float beat)
     {
-        int next = m_Chords.FindIndex(c => c.At > beat + .01f);
+        int next = m_Chords.FindIndex(change => change.At > beat + Rounding);
         return m_Chords[Math.Max(0, next)].Chord;
     }
 
@@ -20,9 +22,9 @@ public sealed class Harmony
     public IEnumerable<(float At, float Length)> Stretches(float at, float length)
     {
         float end = at + length;
-        while (at < end - .01f)
+        while (at < end - Rounding)
         {
-            float next = m_Chords.Select(c => c.At).Where(c => c > at + .01f && c < end - .01f).DefaultIfEmpty(end).Min();
+            float next = m_Chords.Select(change => change.At).FirstOrDefault(beat => beat > at + Rounding && beat < end - Rounding, end);
             yield return (at, next - at);
             at = next;
         }

@@ -8,5 +8,13 @@ public sealed record Instrument(string Name, (int Low, int High) Range, List<Lay
         foreach (var layer in Layers) layer.Play(to, at, note);
     }
 
-    public float Length(float held) => Layers.Max(l => l.Length(held));
+    /// <summary>One note on a tape of its own.</summary>
+    public Tape Record(Note note)
+    {
+        var tape = Tape.OfSeconds(Length(note.Held));
+        Play(tape, 0, note);
+        return tape;
+    }
+
+    public float Length(float held) => Layers.Max(layer => layer.Length(held));
 }

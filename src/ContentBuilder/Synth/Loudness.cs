@@ -29,10 +29,10 @@ public static class Loudness
         var power = Power(tape);
         var blocks = new List<double>();
         for (int i = 0; i + Phrase <= power.Length; i += Phrase / 4) blocks.Add(power.AsSpan(i, Phrase).ToArray().Average());
-        double gate = Math.Pow(10, (-70 + .691) / 10);
+        double gate = Math.Pow(10, (-70 + 0.691) / 10);
         for (int pass = 0; pass < 2; pass++)
         {
-            blocks.RemoveAll(b => b < gate);
+            blocks.RemoveAll(block => block < gate);
             if (blocks.Count == 0) return Silence;
             gate = blocks.Average() / 10;
         }
@@ -42,7 +42,7 @@ public static class Loudness
     /// <summary>What to multiply with to get from one loudness to another.</summary>
     public static float Gain(float from, float to) => from <= Silence ? 1 : MathF.Pow(10, (to - from) / 20);
 
-    static float InLufs(double power) => power < 1e-12 ? Silence : (float)(-.691 + 10 * Math.Log10(power));
+    static float InLufs(double power) => power < 1e-12 ? Silence : (float)(-0.691 + 10 * Math.Log10(power));
 
     /// <summary>Power after weighting, for every 20 ms.</summary>
     static double[] Power(Tape tape)
@@ -56,7 +56,7 @@ public static class Loudness
             {
                 var part = side.AsSpan(step * Step, Math.Min(Step, side.Length - step * Step));
                 if (quiet && !part.ContainsAnyExcept(0f)) continue;
-                if (quiet) (head, ear) = (Biquad.HighShelf(1681.97, 3.99984, .70718), Biquad.HighPass(38.1355, .50033));
+                if (quiet) (head, ear) = (Biquad.HighShelf(1681.97, 3.99984, 0.70718), Biquad.HighPass(38.1355, 0.50033));
                 double sum = 0;
                 foreach (float x in part)
                 {
@@ -76,15 +76,18 @@ public static class Loudness
 
         public static Biquad HighShelf(double hz, double decibels, double q)
         {
-            double k = Math.Tan(Math.PI * hz / Tape.Rate), high = Math.Pow(10, decibels / 20),
-                middle = Math.Pow(high, .4996667741545416), n = 1 + k / q + k * k;
+            double k = Math.Tan(Math.PI * hz / Tape.Rate);
+            double high = Math.Pow(10, decibels / 20);
+            double middle = Math.Pow(high, 0.4996667741545416);
+            double n = 1 + k / q + k * k;
             return new((high + middle * k / q + k * k) / n, 2 * (k * k - high) / n,
                 (high - middle * k / q + k * k) / n, 2 * (k * k - 1) / n, (1 - k / q + k * k) / n);
         }
 
         public static Biquad HighPass(double hz, double q)
         {
-            double k = Math.Tan(Math.PI * hz / Tape.Rate), n = 1 + k / q + k * k;
+            double k = Math.Tan(Math.PI * hz / Tape.Rate);
+            double n = 1 + k / q + k * k;
             return new(1, -2, 1, 2 * (k * k - 1) / n, (1 - k / q + k * k) / n);
         }
 

@@ -4,7 +4,7 @@ namespace Gildrun.ContentBuilder.Synth;
 /// Reads melodies in ABC notation with a unit of an eighth: c2 is the C above middle C for a quarter.
 /// ^ sharp, _ flat, = natural, z rest, Z whole bar of rest, - tie, (3 triplet, [CEG] chord, . short, ! strong.
 /// </summary>
-sealed class Melody
+sealed class Melody(string key, float beatsInBar, int mostBars)
 {
     const string Letters = "CDEFGAB";
     static readonly int[] s_Steps = [0, 2, 4, 5, 7, 9, 11];
@@ -12,24 +12,23 @@ sealed class Melody
 
     readonly List<ScoreNote> m_Notes = [];
     readonly Dictionary<int, int> m_Accidentals = [];   // they count until the end of the bar
-    readonly int[] m_Signs;
+    readonly int[] m_Signs = Signature(key);
     List<int> m_Tied = [];                              // places in the list of notes that are held on
     string m_Text = "";
-    int m_Next, m_Triplets;
+    int m_Next, m_Triplets, m_BarsRead;
 
-    Melody(int[] signs) => m_Signs = signs;
+    public IReadOnlyList<ScoreNote> Notes => m_Notes;
 
-    public static List<ScoreNote> Read(string text, string key, float bar, int bars)
+    /// <summary>Reads some more bars.</summary>
+    public void Read(string text)
     {
-        var melody = new Melody(Signature(key));
-        var parts = text.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length > bars) throw new FormatException($"{parts.Length} bars of melody over {bars} bars of chords");
-        for (int i = 0; i < parts.Length; i++)
+        foreach (string bar in text.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
-            float length = melody.ReadBar(parts[i], i * bar, bar);
-            if (MathF.Abs(length - bar) > .01f) throw new FormatException($"bar {i + 1} \"{parts[i]}\" has {length} beats, not {bar}");
+            if (m_BarsRead == mostBars) throw new FormatException($"the chords end after {mostBars} bars, before the melody");
+
+            float beats = ReadBar(bar, m_BarsRead++ * beatsInBar);
+            if (MathF.Abs(beats - beatsInBar) > 0.01f) throw new FormatException($"the bar \"{bar}\" has {beats} beats, not {beatsInBar}");
         }
-        return melody.m_Notes;
     }
 
     /// <summary>The sharp or flat of each letter in a key such as "F" or "Dm".</summary>
@@ -43,7 +42,7 @@ sealed class Melody
     }
 
     /// <summary>Gives the beats that were found in the bar.</summary>
-    float ReadBar(string text, float start, float bar)
+    float ReadBar(string text, float start)
     {
         (m_Text, m_Next) = (text, 0);
         m_Accidentals.Clear();
@@ -51,7 +50,7 @@ sealed class Melody
         while (m_Next < text.Length)
         {
             if (Take(' ')) continue;
-            if (Take('Z')) return bar;
+            if (Take('Z')) return beatsInBar;
             if (Take('(')) m_Triplets = Digits() ?? 3;
             else at += ReadNote(start + at);
         }
@@ -68,13 +67,13 @@ sealed class Melody
         else if (!Take('z')) keys.Add(Key());
         float length = Length();
         var sounding = new List<int>();
-        foreach (int key in keys)
+        foreach (int played in keys)
         {
-            int held = m_Tied.FindIndex(i => m_Notes[i].Key == key);
+            int held = m_Tied.FindIndex(i => m_Notes[i].Key == played);
             if (held < 0)
             {
                 sounding.Add(m_Notes.Count);
-                m_Notes.Add(new(at, length * (brief ? .5f : 1), key, strong ? 1.2f : 1));
+                m_Notes.Add(new(at, length * (brief ? 0.5f : 1), played, strong ? 1.2f : 1));
                 continue;
             }
             int note = m_Tied[held];
@@ -89,14 +88,15 @@ sealed class Melody
     {
         int? sign = null;
         for (; m_Text[m_Next] is '^' or '_' or '='; m_Next++)
-            sign = (sign ?? 0) + (m_Text[m_Next] == '^' ? 1 : m_Text[m_Next] == '_' ? -1 : 0);
-        char c = m_Text[m_Next++];
-        int letter = Letters.IndexOf(char.ToUpperInvariant(c)), octave = char.IsLower(c) ? 6 : 5;
-        if (letter < 0) throw new FormatException($"\"{c}\" is not a note in \"{m_Text}\"");
+            sign = (sign ?? 0) + (m_Text[m_Next] switch { '^' => 1, '_' => -1, _ => 0 });
+        char name = m_Text[m_Next++];
+        int letter = Letters.IndexOf(char.ToUpperInvariant(name));
+        int octave = char.IsLower(name) ? 6 : 5;
+        if (letter < 0) throw new FormatException($"\"{name}\" is not a note in \"{m_Text}\"");
         while (Take('\'')) octave++;
         while (Take(',')) octave--;
         int place = octave * 7 + letter;
-        if (sign != null) m_Accidentals[place] = sign.Value;
+        if (sign is not null) m_Accidentals[place] = sign.Value;
         return octave * 12 + s_Steps[letter] + m_Accidentals.GetValueOrDefault(place, m_Signs[letter]);
     }
 
@@ -116,9 +116,9 @@ sealed class Melody
         return m_Next > from ? int.Parse(m_Text[from..m_Next]) : null;
     }
 
-    bool Take(char c)
+    bool Take(char sign)
     {
-        if (m_Next >= m_Text.Length || m_Text[m_Next] != c) return false;
+        if (m_Next >= m_Text.Length || m_Text[m_Next] != sign) return false;
         m_Next++;
         return true;
     }

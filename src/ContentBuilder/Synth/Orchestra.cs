@@ -1,3 +1,5 @@
+using Gildrun.ContentBuilder.Text;
+
 namespace Gildrun.ContentBuilder.Synth;
 
 /// <summary>All instruments, and the bodies that they are built from.
@@ -20,46 +22,46 @@ public sealed class Orchestra
     public static Orchestra Load(string file)
     {
         var orchestra = new Orchestra();
-        Notation.Read(file, (line, indented) =>
+        Notation.Read(file, line =>
         {
-            if (!orchestra.Read(line, indented)) throw new FormatException($"a line starts with body or inst, not \"{line}\"");
+            if (!orchestra.Take(line)) throw new FormatException("a line starts with body or inst");
         });
         return orchestra;
     }
 
-    /// <summary>Takes a line if it describes an instrument: "inst NAME lowest-highest" with its layers below,
-    /// or "body NAME tones".</summary>
-    public bool Read(string line, bool indented)
+    /// <summary>Takes a line if it is about instruments: "inst NAME lowest-highest" with its layers below, or "body NAME tones".</summary>
+    public bool Take(TextLine line)
     {
-        if (indented)
+        if (line.IsIndented)
         {
-            m_Current?.Layers.Add(new(line, m_Bodies));
-            return m_Current != null;
+            m_Current?.Layers.Add(new Layer(line.Text, m_Bodies));
+            return m_Current is not null;
         }
-        m_Current = null;
-        var words = Notation.Words(line);
-        if (words[0] == "body") m_Bodies[words[1]] = words.Skip(2).Select(Mode).ToArray();
-        else if (words[0] == "inst") m_Instruments[words[1]] = m_Current = new(words[1], Range(words.ElementAtOrDefault(2)), []);
+
+        string[] words = line.Words;
+        m_Current = words[0] == "inst" ? new Instrument(words[1], Range(words.ElementAtOrDefault(2)), []) : null;
+        if (m_Current is not null) m_Instruments[m_Current.Name] = m_Current;
+        if (words[0] == "body") m_Bodies[words[1]] = [.. words.Skip(2).Select(Mode)];
         return words[0] is "body" or "inst";
     }
 
     public bool Has(string name) => m_Instruments.ContainsKey(name);
 
     public Instrument this[string name] =>
-        m_Instruments.TryGetValue(name, out var i) ? i : throw new FormatException($"there is no instrument \"{name}\"");
+        m_Instruments.GetValueOrDefault(name) ?? throw new FormatException($"there is no instrument \"{name}\"");
 
     /// <summary>A source that is used only once, without a name.</summary>
     public Instrument Single(string line) => new("", (0, 127), [new(line, m_Bodies)]);
 
     static Mode Mode(string text)
     {
-        var n = Notation.Numbers(text);
-        return new(n[0], MathF.Pow(10, n[1] / 20), n[2]);
+        float[] numbers = Notation.Numbers(text);
+        return new Mode(Ratio: numbers[0], Gain: MathF.Pow(10, numbers[1] / 20), Ring: numbers[2]);
     }
 
     static (int, int) Range(string? text)
     {
-        if (text == null) return (0, 127);
+        if (text is null) return (0, 127);
         var ends = text.Split('-');
         return (Pitch.Named(ends[0]), Pitch.Named(ends[1]));
     }

@@ -18,9 +18,9 @@ sealed class Oscillator : ISource
         m_Detune = new float[voices];
         for (int i = 0; i < voices; i++)
         {
-            m_Phase[i] = voices == 1 ? 0 : .5f + .5f * chance.Next();
+            m_Phase[i] = voices == 1 ? 0 : 0.5f + 0.5f * chance.Next();
             float spread = voices == 1 ? 0 : 2f * i / (voices - 1) - 1;
-            m_Detune[i] = MathF.Pow(2, (spread + (voices > 1 ? .15f * chance.Next() : 0)) * detune / 12);
+            m_Detune[i] = MathF.Pow(2, (spread + (voices > 1 ? 0.15f * chance.Next() : 0)) * detune / 12);
         }
     }
 
@@ -45,7 +45,7 @@ sealed class Oscillator : ISource
     {
         switch (m_Wave)
         {
-            case Wave.Tri: return 1 - 4 * MathF.Abs(x - .5f);
+            case Wave.Tri: return 1 - 4 * MathF.Abs(x - 0.5f);
             case Wave.Saw: return 2 * x - 1 - Corner(x, step);
             case Wave.Square: return (x < m_Duty ? 1 : -1) + 1 - 2 * m_Duty + Corner(x, step) - Corner((x + 1 - m_Duty) % 1, step);
             case Wave.Fm:

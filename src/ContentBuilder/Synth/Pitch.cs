@@ -3,9 +3,13 @@ namespace Gildrun.ContentBuilder.Synth;
 /// <summary>Note names and frequencies. Notes are counted in semitones, a4 = 69 = 440 Hz.</summary>
 public static class Pitch
 {
+    /// <summary>The Hz of g4, at which drums are struck and instruments are measured.</summary>
+    public const float Middle = 392;
+
     const string Letters = "c d ef g a b";
 
     public static float Hz(float note) => 440 * MathF.Pow(2, (note - 69) / 12);
+
     public static float Note(float hz) => 69 + 12 * MathF.Log2(hz / 440);
 
     /// <summary>"c#4", "eb5" or a plain number of Hz.</summary>

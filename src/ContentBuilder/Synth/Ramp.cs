@@ -11,6 +11,7 @@ public sealed class Ramp
 
     /// <summary>The values are multiples of the played pitch.</summary>
     public bool IsRelative { get; }
+
     public bool IsFlat => m_Points.Length == 1;
 
     public Ramp(string text)
@@ -22,10 +23,11 @@ public sealed class Ramp
         for (int i = 0; i < points.Length; i++)
         {
             var part = points[i].TrimStart('x').Split('@');
-            float at = m_InSeconds ? part.Length > 1 ? Notation.Number(part[1]) : 0 : i / Math.Max(1f, points.Length - 1);
+            float seconds = part.Length > 1 ? Notation.Number(part[1]) : 0;
+            float at = m_InSeconds ? seconds : i / Math.Max(1f, points.Length - 1);
             m_Points[i] = (IsRelative ? Notation.Number(part[0]) : Pitch.Parse(part[0]), at);
         }
-        m_ByRatio = m_Points.All(p => p.Value > 0);
+        m_ByRatio = m_Points.All(point => point.Value > 0);
     }
 
     public float At(float seconds, float length)

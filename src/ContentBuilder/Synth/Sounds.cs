@@ -1,60 +1,46 @@
-using System.Security.Cryptography;
-using System.Text;
 using Gildrun.ContentBuilder.Packs;
+using Gildrun.ContentBuilder.Text;
 
 namespace Gildrun.ContentBuilder.Synth;
 
 /// <summary>Effects and tunes as WAV files. One is played anew when its own text or the orchestra has changed.</summary>
 public static class Sounds
 {
-    static readonly SemaphoreSlim s_Hall = new(3);   // a tune needs half a gigabyte while it is played
+    // A tune needs half a gigabyte while it is played.
+    const int TunesAtOnce = 3;
+
+    static readonly SemaphoreSlim s_Hall = new(TunesAtOnce);
 
     public static IEnumerable<Item> All(string content)
     {
-        var instruments = Path.Combine(content, "sound", "instruments.txt");
-        var orchestra = Orchestra.Load(instruments);
-        var hired = File.ReadAllText(instruments);
-        foreach (var file in Studio.Texts(content, "music"))
-        {
-            var name = Path.GetFileNameWithoutExtension(file);
-            yield return new("Audio/Music/" + name, Key(hired, File.ReadAllText(file)), () => Tune(file, orchestra));
-        }
-        foreach (var file in Studio.Texts(content, "sound"))
-        {
-            var lines = File.ReadAllLines(file);
-            foreach (var effect in Effect.Load(file, orchestra))
-            {
-                var head = lines.First(l => l.StartsWith(effect.Slot + ' '));
-                for (int take = 0; take < effect.Takes; take++)
-                {
-                    var (one, behind) = (take, take == 0 ? "" : "~" + (take + 1));
-                    var item = new Item(effect.Clip + behind,
-                        Key([hired, head, effect.Loudness.ToString(), take.ToString(), .. effect.Lines]),
-                        () => Played(to => WaveFile.Plain(to, effect.Play(orchestra, one))));
-                    yield return item;
-                    yield return item with { Name = "Sounds/" + effect.Slot + behind };
-                }
-            }
-        }
+        var studio = new Studio(content);
+        string orchestra = File.ReadAllText(studio.InstrumentsFile);
+        return
+        [
+            .. studio.TuneFiles.Select(file => Tune(studio, file, orchestra)),
+            .. studio.Effects.SelectMany(effect => Enumerable.Range(0, effect.Takes).SelectMany(take => Take(effect, take, orchestra))),
+        ];
     }
 
-    static byte[] Tune(string file, Orchestra orchestra)
+    static Item Tune(Studio studio, string file, string orchestra)
+    {
+        string name = "Audio/Music/" + Path.GetFileNameWithoutExtension(file);
+        return new Item(name, Item.KeyOf(orchestra, File.ReadAllText(file)), () => Play(studio, file)) { Where = TextLine.Shown(file) };
+    }
+
+    /// <summary>A take under both of its names: that of its clip and that of its slot.</summary>
+    static Item[] Take(Effect effect, int take, string orchestra)
+    {
+        string ending = take == 0 ? "" : $"~{take + 1}";
+        string key = Item.KeyOf([orchestra, effect.Head.Text, $"{effect.Level}", $"{take}", .. effect.Lines]);
+        var item = new Item(effect.Clip + ending, key, () => WaveFile.Plain(effect.Play(take))) { Where = effect.Head.Where };
+        return [item, item with { Name = $"Sounds/{effect.Slot}{ending}" }];
+    }
+
+    static byte[] Play(Studio studio, string file)
     {
         s_Hall.Wait();
-        try { return Played(to => WaveFile.Packed(to, new Band(new Score(file, orchestra)).Play())); }
+        try { return WaveFile.Packed(new Band(studio.ScoreIn(file)).Play()); }
         finally { s_Hall.Release(); }
     }
-
-    static byte[] Played(Action<string> write)
-    {
-        var file = Path.GetTempFileName();
-        try
-        {
-            write(file);
-            return File.ReadAllBytes(file);
-        }
-        finally { File.Delete(file); }
-    }
-
-    static string Key(params string[] texts) => Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(string.Join('\0', texts))));
 }

@@ -116,7 +116,11 @@ public sealed class Tape(int length, bool loop = false)
         return peak;
     }
 
-    float Loudest(int i) => Math.Max(MathF.Abs(Left[i]), MathF.Abs(Right[i]));
+    /// <summary>The sample that stands for one beyond the ends: from the other end of a loop, or else the outermost.</summary>
+    public int Within(int at) => Loop ? (at % Length + Length) % Length : Math.Clamp(at, 0, Length - 1);
+
+    /// <summary>The sample of the side that swings further.</summary>
+    public float Loudest(int i) => Math.Max(MathF.Abs(Left[i]), MathF.Abs(Right[i]));
 
     public bool IsMono => Left.AsSpan().SequenceEqual(Right);
 }

@@ -11,7 +11,8 @@ public sealed class Voice
     public float Pan { get; }
 
     /// <summary>How much of it goes into the room and the echo.</summary>
-    public float Room { get; } = .25f;
+    public float Room { get; } = 0.25f;
+
     public float Echo { get; }
 
     /// <summary>Seconds from one string to the next when a chord is struck.</summary>
@@ -19,6 +20,7 @@ public sealed class Voice
 
     /// <summary>Chords are built upwards from here.</summary>
     public int Lowest { get; }
+
     public List<ScoreNote> Notes { get; } = [];
 
     /// <summary>"melody tune flute db=-2": kind, name, instrument, settings.</summary>
