@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gildrun.Engine;
 
 /// <summary>An upright rectangle between its lowest and its highest corner.</summary>
@@ -15,6 +17,9 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
     public bool Overlaps(in Area other) => Min.X <= other.Max.X && Max.X >= other.Min.X && Min.Y <= other.Max.Y && Max.Y >= other.Min.Y;
 
     public Area Grown(float margin) => new(Min - new Vector2(margin), Max + new Vector2(margin));
+
+    /// <summary>Where the middle of a thing may be for it to stay inside. One that is too large stays on the middle.</summary>
+    public Area RoomFor(Vector2 size) => Around(Center, Vector2.Max(Vector2.Zero, Size - size));
 
     /// <summary>The point of the area that is nearest to the given one.</summary>
     public Vector2 Clamp(Vector2 point) => Vector2.Min(Vector2.Max(point, Min), Max);

@@ -7,6 +7,8 @@ public static class GameTag
     public const string SHOOTABLE_OBJ = "ShootableObject";
     public const string HERO = "Hero";
     public const string HERO_HITBOX = "HeroHitBox";
+    /// <summary>What carries it swallows the enemies' bullets that can be removed.</summary>
+    public const string HERO_SHIELD = "HeroShield";
     public const string HERO_GROUND = "HeroGround";
     public const string BULLET = "Bullet";
     public const string ITEM_BOX = "ItemBox";

@@ -1,9 +1,10 @@
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Enemies.Damage;
 
 namespace Gildrun.Battle.Characters;
 
 /// <summary>Where a decoy is hurt; its owner decides what a hit does.</summary>
-public sealed class HeroIllusionHitboxController : Component
+public sealed class HeroIllusionHitboxController : Component, ICompanionHitbox
 {
     public Action<DamModel, EnemyController?>? m_OnHitByEnemies;
     public bool m_CanBeHit = true;

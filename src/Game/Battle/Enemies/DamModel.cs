@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Run;
 using Gildrun.Data.Store.Tables.Battle;
 
 namespace Gildrun.Battle.Enemies;
@@ -32,4 +33,8 @@ public struct DamModel
     public float m_BonusDmgMob;
     public float m_BonusDmgElite;
     public float m_BonusDmgBoss;
+
+    /// <summary>A plain hit with an id of its own.</summary>
+    public static DamModel Fresh(float dam, DamType type = DamType.Bullet) =>
+        new() { m_Dam = dam, m_DamType = type, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
 }

@@ -8,8 +8,7 @@ namespace Gildrun.Battle.Enemies;
 /// <summary>An enemy that fires its gun's volley after each cooldown, however far its target is. Without a gun it only walks.</summary>
 public class E_Shooter : E_Mover
 {
-    /// <summary>The speed that one unit of a gun's recoil gives.</summary>
-    const float SpeedPerRecoil = 0.2f;
+    const float ForcePerRecoil = 10;
 
     /// <summary>Fired when the gun's own bullet is missing.</summary>
     public Template? DefaultBulletPrefab;
@@ -153,9 +152,21 @@ public class E_Shooter : E_Mover
         return bullet;
     }
 
-    /// <summary>The recoil of a shot in a direction.</summary>
-    public void KnockBack(Vector2 direction) =>
-        m_RigidBody.AddImpulse(-direction.Normalized() * (m_CurGun?.m_KnockBack ?? 0) * SpeedPerRecoil);
+    /// <summary>Fires one bullet of its gun, and is thrown back by the gun's recoil.</summary>
+    public void SpawnBulletWithRecoil(Vector2 posStart, Vector2 direction)
+    {
+        SpawnBullet(posStart, direction);
+        m_RigidBody.AddForce(-direction.Normalized() * (m_CurGun?.m_KnockBack ?? 0) * ForcePerRecoil);
+    }
+
+    /// <summary>Wakes it as one of a row: it sets off from a standstill, and every other one looks the other way.</summary>
+    public void SpawnControl(int placeInRow)
+    {
+        DoSleepEnd();
+        DoIdle(true);
+        if (placeInRow % 2 == 0) SetDirectToward(m_TowardDirect == MoveDirect.Left ? MoveDirect.Right : MoveDirect.Left);
+        UpdateKeepMoving();
+    }
 
     /// <summary>The angle around which a gun's volley is spread.</summary>
     public float AimAngle(EnemyGunModel gun)

@@ -54,6 +54,12 @@ public partial class EnemyController
         if (effect.m_Type is DamEffect.Stun or DamEffect.Ice && IsMob && IS_ALIVE) StartFreezing(effect.m_EffectTime);
     }
 
+    /// <summary>Effects of the hero's own: each is as strong as his attack is now.</summary>
+    public void ApplyHarmfulEffects(List<DamEffectModel> effects)
+    {
+        foreach (var effect in effects) ApplyHarmfulEffect(effect with { m_Value = m_Hero?.m_ATKCache ?? 0 });
+    }
+
     /// <summary>For an effect that comes without a hit.</summary>
     public void ApplyDirectHarmfulEffet(DamEffectModel effect)
     {

@@ -10,7 +10,15 @@ public sealed class MeleeProjectile : SkillProjectile
     /// <summary>What it leaves on its victims, for a hero whose gear makes them bleed.</summary>
     public DamEffectModel m_BleedDmgEffect;
 
+    /// <summary>Whether its own effect takes on bosses too.</summary>
+    public bool m_DmgEffectDamageBoss = true;
+
+    /// <summary>Below 1 it counts as 1.</summary>
+    public float m_MeleeDmgMultiplier = 1;
+
     [Child] Particles m_Effect = null!;
+
+    protected override float Damage => base.Damage * MathF.Max(m_MeleeDmgMultiplier, 1);
 
     public void Swing(Vector2 direction)
     {
@@ -23,6 +31,17 @@ public sealed class MeleeProjectile : SkillProjectile
     protected override DamModel HitOn(CharacterBase foe) => base.HitOn(foe) with
     {
         m_ImpactDirect = (Foes.MiddleOf(foe) - Position).Normalized(),
-        m_DamEffect = Gear.m_MaceBleed ? m_BleedDmgEffect : default,
+        m_DamEffect = m_DmgEffectDamageBoss || !IsBoss(foe) ? m_DmgEffect : default,
     };
+
+    protected override void OnTouch(CharacterBase foe)
+    {
+        if (!Hit(foe) || !Gear.m_MaceBleed || m_BleedDmgEffect.m_Type == DamEffect.None) return;
+
+        var bleeding = m_BleedDmgEffect with { m_Value = m_Hero.m_ATKCache };
+        if (foe is EnemyController enemy) enemy.ApplyDirectHarmfulEffet(bleeding);
+        else if (foe is HeroController { IS_ALIVE: true } opponent) opponent.ApplyDmgEffect(bleeding);
+    }
+
+    static bool IsBoss(CharacterBase foe) => foe is EnemyController { m_ZombieData.m_EnemyRank: EnemyRank.Boss };
 }

@@ -1,5 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Enemies.Damage;
 
 namespace Gildrun.Battle.Skills;
 
@@ -7,10 +8,11 @@ namespace Gildrun.Battle.Skills;
 public static class SkillHit
 {
     /// <summary>Rolls for a critical hit, adds the attacker's bonuses, and answers whether the foe took it.</summary>
-    public static bool Deal(HeroController attacker, CharacterBase foe, DamModel hit) => Deal(attacker, foe, ref hit);
+    public static bool Deal(HeroController attacker, CharacterBase foe, DamModel hit, KillListeners listeners = default) =>
+        Deal(attacker, foe, ref hit, listeners);
 
     /// <summary>The same, for a caller who needs to know what the hit became.</summary>
-    public static bool Deal(HeroController attacker, CharacterBase foe, ref DamModel hit)
+    public static bool Deal(HeroController attacker, CharacterBase foe, ref DamModel hit, KillListeners listeners = default)
     {
         RollCrit(attacker, ref hit);
         if (hit.m_DamEffect.m_Type != DamEffect.None) hit.m_DamEffect.m_Value = attacker.m_ATKCache;
@@ -21,7 +23,7 @@ public static class SkillHit
         hit.m_BonusDmgMob = attacker.m_MobDmgRatio;
         hit.m_BonusDmgElite = attacker.m_EliteDmgRatio;
         hit.m_BonusDmgBoss = attacker.m_BossDmgRatio;
-        return Deliver(attacker, foe, hit);
+        return Deliver(attacker, foe, hit, listeners);
     }
 
     public static void RollCrit(HeroController attacker, ref DamModel hit)
@@ -32,6 +34,10 @@ public static class SkillHit
     }
 
     /// <summary>Hands a hit over as it is.</summary>
-    public static bool Deliver(HeroController attacker, CharacterBase foe, DamModel hit) =>
-        foe is HeroController opponent ? opponent.DoHittedByHero(ref hit, attacker) : foe is EnemyController enemy && enemy.DoHitted(hit);
+    public static bool Deliver(HeroController attacker, CharacterBase foe, DamModel hit, KillListeners listeners = default) => foe switch
+    {
+        HeroController opponent => opponent.DoHittedByHero(ref hit, attacker),
+        EnemyController enemy => enemy.DoHitted(hit, listeners.OnDeath, listeners.OnDisappear),
+        _ => false,
+    };
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Enemies.Damage;
 using Gildrun.Battle.Run;
 using Gildrun.Core.Pools;
 using Gildrun.Data.Store.Tables.Battle;
@@ -32,6 +33,9 @@ public class SkillProjectile : ActiveProjectile
 
     /// <summary>How far it flies, unless its skill gives it a time.</summary>
     public float m_Range = 8;
+
+    /// <summary>They last for one life.</summary>
+    public KillListeners m_OnKill;
 
     protected Body m_Rigidbody = null!;
 
@@ -86,7 +90,7 @@ public class SkillProjectile : ActiveProjectile
     protected bool Hit(CharacterBase foe)
     {
         if (m_HitsAtEachContact) RenewId();
-        return SkillHit.Deal(m_Hero, foe, HitOn(foe));
+        return SkillHit.Deal(m_Hero, foe, HitOn(foe), m_OnKill);
     }
 
     /// <summary>Hurts the foes around it, nearest first, under an id of their own.</summary>
@@ -115,7 +119,7 @@ public class SkillProjectile : ActiveProjectile
 
     protected override void OnCreate() => m_Rigidbody = Object.GetOrAdd<Body>();
 
-    protected override void OnDisable() => IS_ACTIVE = false;
+    protected override void OnDisable() => (IS_ACTIVE, m_OnKill) = (false, default);
 
     protected override void OnLateFrame()
     {

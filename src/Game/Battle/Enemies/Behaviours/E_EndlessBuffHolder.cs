@@ -1,6 +1,8 @@
 using System.Numerics;
+using Gildrun.Battle.Characters.Visuals;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
+using Gildrun.Core.Texts;
 
 namespace Gildrun.Battle.Enemies.Behaviours;
 
@@ -25,7 +27,7 @@ public class E_EndlessBuffHolder : E_Mover
 
     public List<Vector2> m_MovePos = [];
 
-    [Child] SceneObject? m_TutBubble = null;
+    CharacterBubbleChat? m_TutBubble;
 
     int m_Goal;
 
@@ -45,9 +47,8 @@ public class E_EndlessBuffHolder : E_Mover
 
     public void ShowTextBubbleTutorial(float timeLife)
     {
-        if (m_TutBubble is null) return;
-        m_TutBubble.Show();
-        Later.Call(timeLife, m_TutBubble.Hide, Object);
+        m_TutBubble ??= CharacterBubbleChat.Over(m_HitBox);
+        m_TutBubble?.ShowChatBubble(LanguageUtils.GetLocalizeShort("gem_holder_taunt", "Endless"), timeLife);
     }
 
     public override void UpdateKeepMoving()
@@ -66,6 +67,12 @@ public class E_EndlessBuffHolder : E_Mover
         // Both of its colliders strike the wall, and the second must not turn it back.
         if (IS_ALIVE && m_CanChangeDirection && isScenery && Vector2.Dot(enemyDirection, collision.Normal) < 0)
             enemyDirection = Vector2.Reflect(enemyDirection, collision.Normal).Normalized();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (m_TutBubble != null) m_TutBubble.Hide();
     }
 
     void Circle()

@@ -51,6 +51,9 @@ public partial class E_BulletController
         Head(m_MoveDirect.Rotated(Math.Clamp(turn, -HomingStep, HomingStep)));
     }
 
+    /// <summary>A started bullet waits, unseen and harmless, for some frames: the first of a volley for the last.</summary>
+    public void SetFrameWait(int frameWait) => Run(IDeploy(frameWait));
+
     /// <summary>One physics step of its flight.</summary>
     protected virtual void Fly()
     {
@@ -61,6 +64,26 @@ public partial class E_BulletController
         else if (m_TargetMove != null) Home(m_TargetMove);
         else if (data.m_AngleVelocity != 0 && !data.m_Homing) Head(m_MoveDirect.Rotated(data.m_AngleVelocity * Clock.PhysicsStep));
         else m_Rigibody.Velocity = data.m_BeLaser ? Vector2.Zero : m_MoveDirect * Speed;
+    }
+
+    /// <summary>It has flown into something solid that it does not ignore.</summary>
+    protected virtual void MeetWall()
+    {
+        if (m_BoomerangBullet) m_ReturnSequence = true;
+        else if (!m_BulletData.m_GroundReflect || m_ReflectCount > m_BulletData.m_ReflectCount - 1 || !Reflect()) DoBoomWithGround();
+    }
+
+    IEnumerator<Wait> IDeploy(int frames)
+    {
+        SetDeployed(false);
+        for (int i = 0; i < frames; i++) yield return Wait.NextFrame;
+        SetDeployed(true);
+    }
+
+    void SetDeployed(bool deployed)
+    {
+        m_Rigibody.Simulated = deployed;
+        m_BulletSprite?.SetActive(deployed);
     }
 
     void ResetFlight()
@@ -99,14 +122,6 @@ public partial class E_BulletController
     {
         if (m_Owner is not { IsLive: true } shooter || Vector2.DistanceSquared(shooter.Middle, Position) <= SqrCatchDistance) EndMove();
         else Head((shooter.Middle - Position).Normalized());
-    }
-
-    void MeetWall(Collider wall)
-    {
-        var data = m_BulletData;
-        if (wall.IsTrigger || data.m_IgnoreGround) return;
-        if (m_BoomerangBullet) m_ReturnSequence = true;
-        else if (!data.m_GroundReflect || m_ReflectCount > data.m_ReflectCount - 1 || !Reflect()) DoBoomWithGround();
     }
 
     bool Reflect()

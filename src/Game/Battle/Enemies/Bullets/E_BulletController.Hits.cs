@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies.Damage;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
@@ -9,13 +10,15 @@ namespace Gildrun.Battle.Enemies.Bullets;
 // What it meets, and how it bursts.
 public partial class E_BulletController
 {
-    const string HeroShieldTag = "HeroShield";
-    const float SplintersBehind = 0.5f;
+    const float SplintersBehind = 0.5f, SplintersBehindInAir = 0.25f;
 
     /// <summary>How far the blast of a gun that bursts on impact reaches.</summary>
     public float m_DamRadius = 2.5f;
 
     public bool m_ShakeWhenBoom;
+
+    /// <summary>Told of each direct hit on the hero in this flight.</summary>
+    public Action? m_OnBoomHero;
 
     /// <summary>Whether solid platforms stop it.</summary>
     public bool InteractWithGround;
@@ -33,13 +36,9 @@ public partial class E_BulletController
     (EnemyGunModel? Gun, Template? Bullet) m_Splinters;
 
     /// <summary>Bursts where it is, as on a wall or at the end of its range.</summary>
-    public virtual void DoBoomWithGround()
-    {
-        if (!IS_ALIVE) return;
-        ReleaseSplinters();
-        if (m_BulletData.m_BoomAtImpact) CheckDamAOE();
-        Burst();
-    }
+    public virtual void DoBoomWithGround() => Explode(SplintersBehind);
+
+    public void DoBoomOnAir() => Explode(SplintersBehindInAir);
 
     /// <summary>Hurts every hero within its blast.</summary>
     public void CheckDamAOE()
@@ -55,9 +54,9 @@ public partial class E_BulletController
         {
             case GameTag.HERO_HITBOX: DoCollideWithHero(other); break;
             case GameTag.HERO_ILLUSION or GameTag.PET_HITBOX: DoCollideWithCompanion(other); break;
-            case GameTag.GROUND or GameTag.PHYSICS_OBJECT: MeetWall(other); break;
+            case GameTag.GROUND or GameTag.PHYSICS_OBJECT when !other.IsTrigger && !m_BulletData.m_IgnoreGround: MeetWall(); break;
             case GameTag.PLATFORM when InteractWithGround && !other.IsTrigger: DoBoomWithGround(); break;
-            case HeroShieldTag when m_BulletData.m_Removable: EndMove(); break;
+            case GameTag.HERO_SHIELD when m_BulletData.m_Removable: EndMove(); break;
         }
     }
 
@@ -74,9 +73,15 @@ public partial class E_BulletController
     {
         if (Victims.HeroOf(hitBox) is not { } hero || !hero.CanHitted()) return;
         if (m_BulletData.m_BoomAtImpact) CheckDamAOE();
-        else hero.Hurt(HitOf(DamType.Bullet, m_MoveDirect), m_Owner);
+        else HitDirectly(hero);
         if (m_ShakeWhenBoom) InGameManager.ShakeCamBig();
         if (!m_BulletData.m_Piercing) Burst();
+    }
+
+    void HitDirectly(HeroController hero)
+    {
+        hero.Hurt(HitOf(DamType.Bullet, m_MoveDirect), m_Owner);
+        m_OnBoomHero?.Invoke();
     }
 
     void DoCollideWithCompanion(Collider hitBox)
@@ -85,6 +90,15 @@ public partial class E_BulletController
             Victims.HurtCompanion(hitBox, HitOf(DamType.Bullet, m_MoveDirect) with { m_DamEffect = default }, m_Owner);
         if (m_ShakeWhenBoom) InGameManager.ShakeCamBig();
         if (!m_BulletData.m_Piercing) DoBoomWithGround();
+    }
+
+    void Explode(float splintersBehind)
+    {
+        if (!IS_ALIVE) return;
+
+        ReleaseSplinters(Position - m_MoveDirect * splintersBehind);
+        if (m_BulletData.m_BoomAtImpact) CheckDamAOE();
+        Burst();
     }
 
     // The hit that led here may have ended the run, and with it this flight.
@@ -107,11 +121,11 @@ public partial class E_BulletController
     }
 
     // The manager carries the burst, which may take longer than the bullet and its shooter last.
-    void ReleaseSplinters()
+    void ReleaseSplinters(Vector2 from)
     {
         if (m_Splinters is not ({ } gun, { } bullet) || m_Owner is null) return;
         var burst = new Splinters(gun, bullet, m_Owner, m_Bullet3Config, m_Bullet3Pre);
-        InGameManager.getInstance().Run(burst.IFly(Position - m_MoveDirect * SplintersBehind, (-m_MoveDirect).Angle()));
+        InGameManager.getInstance().Run(burst.IFly(from, (-m_MoveDirect).Angle()));
     }
 
     readonly record struct Splinters(

@@ -32,7 +32,7 @@ public partial class E_BulletController : EnemyProjectile
     /// <summary>Told once, when this flight is over.</summary>
     public Action<E_BulletController>? OnEndBullet;
 
-    float m_Age, m_LifeTime;
+    protected float m_Age, m_LifeTime;
 
     public ZombieBulletModel m_BulletData { get; } = new();
     public Body m_Rigibody { get; private set; } = null!;
@@ -104,7 +104,7 @@ public partial class E_BulletController : EnemyProjectile
         m_Splinters = (m_Bullet2Config, m_Bullet2Pre);
         ResetFlight();
         m_Trail?.Clear();
-        m_BulletSprite?.SetActive(true);
+        SetDeployed(true);
     }
 
     public virtual void DoStartMove()
@@ -123,7 +123,7 @@ public partial class E_BulletController : EnemyProjectile
 
     protected override void OnPhysicsStep()
     {
-        if (!IS_ALIVE) return;
+        if (!IS_ALIVE || !m_Rigibody.Simulated) return;
         m_Age += Clock.PhysicsStep;
         if (m_Age < m_LifeTime) Fly();
         else if (m_BulletData.m_BeLaser) EndMove();
@@ -132,8 +132,7 @@ public partial class E_BulletController : EnemyProjectile
 
     protected override void OnDisable()
     {
-        IS_ALIVE = false;
-        OnEndBullet = null;
+        (IS_ALIVE, OnEndBullet, m_OnBoomHero) = (false, null, null);
         InGameManager.Battle?.OnEnemyBulletEnd(this);
     }
 }

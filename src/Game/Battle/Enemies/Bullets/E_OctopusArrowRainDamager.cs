@@ -1,5 +1,4 @@
 using Gildrun.Battle.Enemies.Damage;
-using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Enemies.Bullets;
 
@@ -20,7 +19,6 @@ public sealed class E_OctopusArrowRainDamager : Component
     {
         if (!m_DamageOn || m_Owner is not { } owner) return;
         float dam = (damType == DamType.Bullet ? owner.m_DMGShoot : owner.m_DMGMelee) * m_DmgMultiplier;
-        var hit = new DamModel { m_Dam = dam, m_DamType = damType, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
-        Victims.Strike(struck.Collider, hit, owner);
+        Victims.Strike(struck.Collider, DamModel.Fresh(dam, damType), owner);
     }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core.Pools;
 
@@ -95,7 +94,7 @@ public sealed class DamFX : Component
 
     void Tick()
     {
-        var hit = new DamModel { m_Dam = m_Dmg, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
+        var hit = DamModel.Fresh(m_Dmg);
         if (m_Enemy is { IS_ALIVE: true } enemy) enemy.DoHitted(hit);
         if (m_EnemyHero is { IS_ALIVE: true } hero) hero.Hurt(hit, null);
     }

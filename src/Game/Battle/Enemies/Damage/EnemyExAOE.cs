@@ -1,4 +1,3 @@
-using Gildrun.Battle.Run;
 using Gildrun.Core.Audio;
 using Gildrun.Core.Pools;
 
@@ -11,7 +10,9 @@ public sealed class EnemyExAOE : Component
     public DamEffectModel m_DmgEffect;
     public float m_Radius = 1;
 
-    /// <summary>Seconds from its start to its strike, at most 1; the burst is shown from then on.</summary>
+    public EnemyEXAOETime m_WhenToDmg = EnemyEXAOETime.Custom;
+
+    /// <summary>Seconds from its start to a strike at a time of its own, at most 1. It warns until then.</summary>
     public float m_CustomDmgTime;
 
     public float m_CustomEndTime = 1;
@@ -30,7 +31,7 @@ public sealed class EnemyExAOE : Component
 
     public void Damage()
     {
-        var hit = new DamModel { m_Dam = m_Dam, m_DamEffect = m_DmgEffect, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
+        var hit = DamModel.Fresh(m_Dam) with { m_DamEffect = m_DmgEffect };
         foreach (var collider in Physics.OverlapCircle(Position, m_Radius, Layer.Hero | Layer.HeroHitBox))
             Victims.Strike(collider, hit, m_Owner);
     }
@@ -42,15 +43,17 @@ public sealed class EnemyExAOE : Component
 
     IEnumerator<Wait> IStrike()
     {
-        float delay = Maths.Clamp01(m_CustomDmgTime);
+        float warning = m_WhenToDmg == EnemyEXAOETime.Custom ? Maths.Clamp01(m_CustomDmgTime) : 0;
         ShowWarning(true);
-        yield return Wait.Seconds(delay);
+        if (warning > 0) yield return Wait.Seconds(warning);
 
         ShowWarning(false);
         if (m_DmgEffect.m_Type == DamEffect.Ice) SoundConfig.getInstance().PlaySoundMysticalArrow();
         if (m_DmgEffect.m_Type == DamEffect.Fire) SoundConfig.getInstance().PlaySoundMagicBallImpact();
-        Damage();
-        yield return Wait.Seconds(m_CustomEndTime - delay);
+        if (m_WhenToDmg != EnemyEXAOETime.End) Damage();
+        yield return Wait.Seconds(m_CustomEndTime - warning);
+
+        if (m_WhenToDmg == EnemyEXAOETime.End) Damage();
         ForceDestroy();
     }
 

@@ -1,5 +1,4 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
 using Gildrun.Data.Store.Tables.Battle;
 
@@ -17,11 +16,9 @@ public sealed class PetDmgBox : HeroDamBox
 
     protected override void Strike(HeroController hero, CharacterBase foe, float baseDamage)
     {
-        var hit = new DamModel
+        var hit = DamModel.Fresh(baseDamage * dmgRatio * m_DmgMultiplier) with
         {
-            m_Dam = baseDamage * dmgRatio * m_DmgMultiplier,
             m_PerkUsed = m_PerkType,
-            m_InstanceID = InGameManager.getInstance().GenDamInstanceID(),
             m_ImpactDirect = (foe.Position - Position).Normalized(),
             m_Knockback = knockback,
         };

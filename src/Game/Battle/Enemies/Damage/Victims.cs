@@ -14,7 +14,7 @@ public static class Victims
     /// <summary>Hurts the decoy or pet that a collider belongs to; false when it is neither's.</summary>
     public static bool HurtCompanion(Collider collider, in DamModel hit, EnemyController? attacker)
     {
-        if (!IsCompanion(collider) || collider.Get<HeroIllusionHitboxController>() is not { IsLive: true } hitBox) return false;
+        if (!IsCompanion(collider) || !collider.IsLive || collider.Get<ICompanionHitbox>() is not { } hitBox) return false;
         hitBox.DoHittedByEnemies(hit, attacker);
         return true;
     }

@@ -14,6 +14,7 @@ public class WeaponDamBox : HeroDamBox
     public float m_MeleeDmgMultiplier = 1;
 
     public Action? m_OnHit;
+    public KillListeners m_OnKill;
 
     int m_InstanceID;
 
@@ -33,7 +34,7 @@ public class WeaponDamBox : HeroDamBox
             m_Knockback = stat.knockback,
             m_DamBySkill = m_IsSkill,
         };
-        if (SkillHit.Deal(hero, foe, ref hit)) OnLanded(hero, hit.m_Dam);
+        if (SkillHit.Deal(hero, foe, ref hit, m_OnKill)) OnLanded(hero, hit.m_Dam);
     }
 
     protected virtual void OnLanded(HeroController hero, float damage) => m_OnHit?.Invoke();

@@ -10,6 +10,8 @@ public sealed partial class GameCameraController
     /// <param name="disOffset">Taken off the view's width and height.</param>
     public bool CheckPointInsideCamera(Vector2 point, float disOffset = 0) => View.Grown(-disOffset / 2).Contains(point);
 
+    public bool CheckPointInsideScreen(Vector2 point, float delta) => View.Grown(delta).Contains(point);
+
     /// <summary>1 to the left of the view, 2 to its right, else 0.</summary>
     public int CheckPointOutsideCameraHorizontal(Vector2 point) => point.X < View.Min.X ? 1 : point.X > View.Max.X ? 2 : 0;
 

@@ -13,9 +13,12 @@ public sealed partial class GameCameraController : Component
     const float UsualShape = (float)Screen.UsualHeight / Screen.UsualWidth;
     const float SkillZoomSpeed = 20;
 
+    public Template? InkTemplate;
+
     [Child] public Camera m_MainCamera = null!;
     [Child] public CameraControl m_CamShake = null!;
     [Child] Enclosure m_CamBox = null!;
+    ScreenOverlayEffect? m_Ink;
 
     MapControllerGenerate? m_Map;
     float m_Width = 6.5f, m_WantedWidth = 6.5f, m_SpeedZoomCamera;
@@ -40,6 +43,11 @@ public sealed partial class GameCameraController : Component
 
     public void SetDamping(float damping) => m_CameraFollow.m_Damping = damping;
 
+    /// <summary>Where the view has limits to its sides, it cannot go back to the left of where it is now.</summary>
+    public void SetCamLimitToCurPos() => m_CameraFollow.m_MinPos.X = Position.X;
+
+    public void DoInk() => (m_Ink ??= InkTemplate?.Instantiate<ScreenOverlayEffect>())?.DoOverlay();
+
     public void ShakeCam(float intensity, int shakes, float speed) => m_CamShake.Shake(intensity, speed, shakes);
 
     /// <summary>From now on the view ends a little behind the map's walls, at any zoom.</summary>
@@ -57,6 +65,7 @@ public sealed partial class GameCameraController : Component
 
         var follow = m_CameraFollow;
         (follow.m_Damping, follow.m_DeltaX, follow.m_DeltaY) = (m_CamProps.m_Damping, m_CamProps.m_DeltaX, m_CamProps.m_DeltaY);
+        follow.SetTargetRatio(MyCamera2DFollow.Middle, MyCamera2DFollow.Middle);
         follow.HomeIn();
         Position = new Vector2(follow.m_LockX ? 0 : Position.X, follow.m_LockY ? 0 : Position.Y);
         SetCameraSize(m_CamProps.m_CameraWidth, immediate ? 0 : zoomSpeed);
@@ -109,12 +118,10 @@ public sealed partial class GameCameraController : Component
         if (m_CameraFollow.m_LockY) (battle.minWallPos.Y, battle.maxWallPos.Y) = (-m_HeightToView / 2, m_HeightToView / 2);
     }
 
-    // A view that is larger than the map stays on its middle.
     void LimitTo(MapControllerGenerate map)
     {
-        var limits = Area.Around(map.Seen.Center, Vector2.Max(Vector2.Zero, map.Seen.Size - View.Size));
         var follow = m_CameraFollow;
         (follow.m_EnableLimitX, follow.m_EnableLimitY) = (map.m_LimitX, map.m_LimitY);
-        (follow.m_MinPos, follow.m_MaxPos) = limits;
+        (follow.m_MinPos, follow.m_MaxPos) = map.Seen.RoomFor(View.Size);
     }
 }

@@ -5,7 +5,8 @@ namespace Gildrun.Battle.Field.Cameras;
 /// <summary>Glides after a target. It rests while the target stays in a dead zone, and keeps within limits.</summary>
 public sealed class MyCamera2DFollow : Component
 {
-    const float CatchUpSeconds = 0.3f, Arrived = 0.1f;
+    public const float Middle = 0.5f;
+    const float CatchUpSeconds = 0.3f, Arrived = 0.1f, WayBack = 15;
 
     /// <summary>The view that the dead zone is measured by, and the zone's share of it.</summary>
     public float m_CamW = 6.5f, m_CamH = 11.5f, m_DeltaX, m_DeltaY;
@@ -23,10 +24,19 @@ public sealed class MyCamera2DFollow : Component
     SceneObject? m_Target;
     Body? m_TargetBody;
     Axis m_X, m_Y;
+    Vector2 m_Ratio = new(Middle);
 
     Vector2 TargetPlace => m_TargetBody?.DrawnPosition ?? m_Target?.Position ?? Position;
 
-    Vector2 Goal => new(m_LockX ? m_LockXPos : TargetPlace.X, m_LockY ? m_LockYPos : TargetPlace.Y);
+    Vector2 Goal => new Vector2(m_LockX ? m_LockXPos : TargetPlace.X, m_LockY ? m_LockYPos : TargetPlace.Y) + GetCamOffset();
+
+    /// <summary>Where the target stands in the view, from 0 at its left or lower edge to 1.</summary>
+    public void SetTargetRatio(float ratioW, float ratioH) => m_Ratio = new Vector2(ratioW, ratioH);
+
+    public Vector2 GetCamOffset() => new Vector2(m_CamW, m_CamH) * (new Vector2(Middle) - m_Ratio);
+
+    /// <summary>Moves the left limit up, to some way behind the target.</summary>
+    public void UpdateMinPos() => m_MinPos.X = TargetPlace.X + GetCamOffset().X - WayBack;
 
     public void StartFollow(SceneObject target)
     {
@@ -74,8 +84,8 @@ public sealed class MyCamera2DFollow : Component
         {
             float gap = MathF.Abs(goal - at);
             if (!IsHome && gap <= Arrived) (IsHome, IsCatchingUp) = (true, false);
-            IsCatchingUp |= !IsHome || gap >= deadZone;
-            return IsCatchingUp ? Maths.SmoothDamp(at, goal, ref m_Speed, seconds, Clock.Delta) : at;
+            IsCatchingUp |= gap >= deadZone;
+            return IsCatchingUp || !IsHome ? Maths.SmoothDamp(at, goal, ref m_Speed, seconds, Clock.Delta) : at;
         }
     }
 }

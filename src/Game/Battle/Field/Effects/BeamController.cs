@@ -1,5 +1,5 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Field.Effects;
 
@@ -10,6 +10,9 @@ public sealed class BeamController : Component
 
     /// <summary>Another beam, which goes on and off with this one.</summary>
     public BeamController? subBeam;
+
+    /// <summary>With a hero, it always points to the side that he faces.</summary>
+    public HeroController? mHero;
 
     [Child] LaserBeamController m_Beam = null!;
 
@@ -28,13 +31,18 @@ public sealed class BeamController : Component
         subBeam?.EndShoot();
     }
 
+    public void SetDirect(MoveDirect direct)
+    {
+        Object.Rotation = direct == MoveDirect.Left ? 180 : 0;
+        subBeam?.SetDirect(direct);
+    }
+
     protected override void OnPhysicsStep()
     {
+        if (mHero != null) SetDirect(mHero.m_TowardDirect);
         if (!isShooting) return;
         var hit = Physics.Raycast(Position, Object.Right, MaxLength, EnemyController.Layers | Layer.Ground);
         m_Beam.StartBeam(Position, hit?.Point ?? Position + Object.Right * MaxLength);
-        if (hit?.Collider.Get<EnemyController>() is not { } enemy) return;
-        int id = InGameManager.getInstance().GenDamInstanceID();
-        enemy.DoHitted(new DamModel { m_Dam = DamagePerStep, m_InstanceID = id, m_ImpactDirect = Object.Right });
+        hit?.Collider.Get<EnemyController>()?.DoHitted(DamModel.Fresh(DamagePerStep) with { m_ImpactDirect = Object.Right });
     }
 }

@@ -1,4 +1,5 @@
 using Gildrun.Battle.Characters;
+using Gildrun.Net.Config;
 
 namespace Gildrun.Battle.Field.Pieces;
 
@@ -6,6 +7,10 @@ namespace Gildrun.Battle.Field.Pieces;
 public sealed class ItemBoxController : ShootableObjectController
 {
     public ItemType m_ItemType;
+
+    public string UpdateData() => ItemModel.Write(Object, (int)m_ItemType);
+
+    public void ApplyData(string data) => m_ItemType = (ItemType?)ItemModel.Apply(data, Object) ?? m_ItemType;
 
     public override void DoBreak()
     {

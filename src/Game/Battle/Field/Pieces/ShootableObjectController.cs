@@ -10,6 +10,7 @@ public class ShootableObjectController : Component
     public Template? BreakEffect;
 
     [Child] Figure m_Anim = null!;
+    [Child] Collider m_Collider = null!;
 
     public event Action<float>? OnHitted;
     public event Action? OnBreak;
@@ -29,7 +30,9 @@ public class ShootableObjectController : Component
     {
         OnBreak?.Invoke();
         OneShot.Play(BreakEffect, Position);
-        Object.Hide();
+        m_Collider.Enabled = false;
+        m_Anim.Rest();
+        After(nameof(DoBreak), m_Anim.Play("boom", blend: 0).Seconds, Object.Hide);
     }
 
     protected override void OnTriggerEnter(Collider other)

@@ -1,4 +1,5 @@
 using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies.Damage;
 
 namespace Gildrun.Battle.Field.Traps;
 
@@ -12,7 +13,7 @@ public sealed class BlackholeTrap : AnimatedTrap
 
     protected override void OnTriggerStay(Collider other)
     {
-        if (IS_ACTIVE && HeroOf(other) is { IsDead: false } hero)
+        if (IS_ACTIVE && Victims.HeroOf(other) is { IsDead: false } hero)
             hero.Position = Maths.MoveTowards(hero.Position, Position, Pull * Clock.PhysicsStep);
     }
 }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Run;
+using Gildrun.Battle.Enemies.Damage;
 
 namespace Gildrun.Battle.Field.Traps;
 
@@ -19,22 +19,19 @@ public sealed class ChasmController : TrapController
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (HeroOf(other) is { } hero) Swallow(hero);
+        if (Victims.HeroOf(other) is { } hero) Swallow(hero);
         else if (other.Tag == GameTag.ENEMY && other.Get<EnemyController>() is { } enemy) Swallow(enemy);
     }
-
-    static DamModel Fall(float dam, DamType type) =>
-        new() { m_Dam = dam, m_DamType = type, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
 
     static void Swallow(EnemyController enemy)
     {
         enemy.DoActive();
-        enemy.DoHitted(Fall(2 * MathF.Max(enemy.m_HP, enemy.m_ZombieData.m_HP), DamType.Bullet));
+        enemy.DoHitted(DamModel.Fresh(2 * MathF.Max(enemy.m_HP, enemy.m_ZombieData.m_HP)));
     }
 
     void Swallow(HeroController hero)
     {
-        var fall = Fall(MathF.Max(1, m_PercentHP * hero.m_HeroData.m_HP / 100), DamType.Chasm);
+        var fall = DamModel.Fresh(MathF.Max(1, m_PercentHP * hero.m_HeroData.m_HP / 100), DamType.Chasm);
         hero.DoHitted(ref fall);
 
         var hole = m_Hole.Bounds;

@@ -1,4 +1,5 @@
 using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies.Damage;
 using Gildrun.Core.Pools;
 
 namespace Gildrun.Battle.Field.Traps;
@@ -31,13 +32,9 @@ public class TrapController : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (IS_ACTIVE && HeroOf(other) is { } hero) OnHeroEnter(hero);
+        if (IS_ACTIVE && Victims.HeroOf(other) is { } hero) OnHeroEnter(hero);
     }
 
     /// <summary>The hero has stepped on it while it is armed.</summary>
     protected virtual void OnHeroEnter(HeroController hero) { }
-
-    /// <summary>The hero whose hit box a collider is.</summary>
-    protected static HeroController? HeroOf(Collider other) =>
-        other.Tag == GameTag.HERO_HITBOX ? other.Object.GetInParent<HeroController>() : null;
 }

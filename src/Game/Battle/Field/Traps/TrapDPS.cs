@@ -1,6 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Run;
+using Gildrun.Battle.Enemies.Damage;
 
 namespace Gildrun.Battle.Field.Traps;
 
@@ -31,9 +31,7 @@ public class TrapDPS : TrapController
     protected void Strike(HeroController hero)
     {
         if (hero.m_HeroDataCurrent.m_ImmuneGroundPoison) return;
-        int id = InGameManager.getInstance().GenDamInstanceID();
-        var hit = new DamModel { m_Dam = m_Dam, m_DamEffect = m_DmgEffect, m_DamType = DamType.Melee, m_InstanceID = id };
-        hero.DoHittedByEnemies(ref hit, null);
+        hero.Hurt(DamModel.Fresh(m_Dam, DamType.Melee) with { m_DamEffect = m_DmgEffect }, null);
     }
 
     // Off and on again, the collider meets everybody inside it anew.

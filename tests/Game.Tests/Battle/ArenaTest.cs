@@ -1,9 +1,12 @@
 using System.Numerics;
+using Gildrun.Battle;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Enemies.Bullets;
 using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core.Pools;
 
-namespace Gildrun.Tests.Battle.Enemies;
+namespace Gildrun.Tests.Battle;
 
 /// <summary>An empty field with an unarmed hero who outlasts any test, and a note of every hit that he takes.</summary>
 public abstract class ArenaTest : BattleTest
@@ -24,6 +27,18 @@ public abstract class ArenaTest : BattleTest
     protected static List<E_BulletController> Bullets => [.. SceneObject.FindAll<E_BulletController>().Where(bullet => bullet.IS_ALIVE)];
 
     protected static DamModel Hit(float dam) => new() { m_Dam = dam, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
+
+    /// <summary>A copy of a template, by its name or written out, at an offset from the hero's middle.</summary>
+    protected static T Make<T>(string template, float x = 0, float y = 0) where T : Component
+    {
+        var found = template.StartsWith('<') ? Template.Define($"Tests/Made{template.GetHashCode():X}", template) : Template.Load(template);
+        Assert.NotNull(found);
+        GamePrefabManager.CreateRecyleBin(found, 0);
+        return Assert.IsAssignableFrom<T>(TrashMan.spawn(found, Chest + new Vector2(x, y))?.GetInChildren<T>(includeHidden: true));
+    }
+
+    protected static void Wall(Vector2 middle, Vector2 size) =>
+        new SceneObject("Wall") { Layer = Layer.Ground, Tag = GameTag.GROUND, Position = middle }.Add<BoxCollider>().Size = size;
 
     /// <summary>An enemy whose middle is at an offset from the hero's.</summary>
     protected static EnemyController Beside(EnemyNameCode kind, float x, float y = 0, float? health = null)

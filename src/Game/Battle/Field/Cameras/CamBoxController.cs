@@ -1,0 +1,17 @@
+namespace Gildrun.Battle.Field.Cameras;
+
+/// <summary>A trigger that always covers just what the main camera sees, for what must know when it leaves the view.</summary>
+[Requires(typeof(BoxCollider))]
+public sealed class CamBoxController : Component
+{
+    protected override void OnCreate()
+    {
+        (Object.Tag, Object.Layer) = (GameTag.CAM_BOX, Layer.CamBox);
+        Get<BoxCollider>()?.IsTrigger = true;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Camera.Main?.View is { } view && Get<BoxCollider>() is { } box) (Position, box.Size) = (view.Center, view.Size);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Gildrun.Battle.Field.Cameras;
+
+/// <summary>Ink that is splashed over the view, stays a moment and fades.</summary>
+public sealed class ScreenOverlayEffect : Component
+{
+    const float StaySeconds = 1.5f, FadeSeconds = 0.75f;
+
+    [Child] Group m_Blots = null!;
+    float m_TimeLeft = StaySeconds + FadeSeconds;
+
+    public void DoOverlay()
+    {
+        (m_TimeLeft, m_Blots.Opacity) = (StaySeconds + FadeSeconds, 1);
+        Object.Show();
+    }
+
+    protected override void OnFrame()
+    {
+        m_TimeLeft -= Clock.Delta;
+        m_Blots.Opacity = Maths.Clamp01(m_TimeLeft / FadeSeconds);
+        if (m_TimeLeft <= 0) Object.Hide();
+    }
+}
