@@ -1,6 +1,7 @@
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 using Gildrun.Core.Audio;
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Bosses;
 

@@ -35,11 +35,23 @@ public abstract partial class BossController
         return gun;
     }
 
-    /// <summary>Bullets evenly all around, the first at an angle.</summary>
+    /// <summary>One bullet of its gun that does not home, whatever the gun says.</summary>
+    protected void FireStraight(Vector2 from, Vector2 direction) =>
+        E_BulletController.Load(m_PrefabBullet, from, m_CurGun, this)?.StartMove(direction);
+
+    /// <summary>Its heading; one that aims as it fires turns to its target first.</summary>
+    protected float RingAngle()
+    {
+        if (m_AimOnFire) DoTurnTowardTarget();
+        return enemyDirection.Angle();
+    }
+
+    /// <summary>Straight bullets evenly all around, the first at an angle.</summary>
     protected void FireRing(EnemyGunModel? gun, int bullets, float angle)
     {
         var from = GetFirePoint();
-        for (int i = 0; i < bullets; i++) Fire(m_PrefabBullet, gun, from, Maths.Direction(angle + i * 360f / bullets));
+        for (int i = 0; i < bullets; i++)
+            E_BulletController.Load(m_PrefabBullet, from, gun, this)?.StartMove(Maths.Direction(angle + i * 360f / bullets));
         BossSounds.Shot();
     }
 
@@ -65,8 +77,9 @@ public abstract partial class BossController
         InGameManager.ShakeCamSmall();
     }
 
-    /// <summary>Leaves a puddle where it stands, as harmful as one of its shots.</summary>
-    protected void LeavePuddle(Template? puddle, float seconds) => E_PoisonousSmoke.Leave(puddle, Position, m_DMGShoot, seconds);
+    /// <summary>Leaves a puddle where it stands or at a part of it, as harmful as one of its shots.</summary>
+    protected void LeavePuddle(Template? puddle, float seconds, SceneObject? at = null) =>
+        E_PoisonousSmoke.Leave(puddle, (at ?? Object).Position, m_DMGShoot, seconds);
 
     protected static Template? BulletOf(EnemyGunModel? gun) =>
         gun is null ? null : GamePrefabManager.getInstance().GetPrefabEnemyBullet(gun);

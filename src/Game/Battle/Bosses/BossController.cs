@@ -67,9 +67,14 @@ public abstract partial class BossController : E_Shooter
 
     public void Stand() => Halt();
 
-    public virtual string GetAnimIdle() => "idle";
+    public virtual string GetAnimIdle() => GetAnimByGunType("idle");
 
-    public virtual string GetAnimMove() => "run";
+    public virtual string GetAnimMove() => GetAnimByGunType("run");
+
+    public virtual string GetAnimAttack() => GetAnimByGunType("attack");
+
+    /// <summary>A figure that is drawn with a weapon may have a clip only under that weapon's prefix.</summary>
+    public string GetAnimByGunType(string anim) => IsExistAnim(anim) ? anim : $"w1_{anim}";
 
     internal void Adopt(BossBehavior behavior) => m_Behaviors.Add(behavior);
 

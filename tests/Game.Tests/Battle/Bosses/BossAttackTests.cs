@@ -72,14 +72,19 @@ public class BossAttackTests : BossTest
     }
 
     [Fact]
-    public void AChargeStrikesTheHeroOnceAndStops()
+    public void AChargeStrikesTheHeroOnceAndRunsOnThroughHim()
     {
         var golem = Enter(BossNameCode.act1_golem1, distance: 2);
         var charge = Start<ChargeBehavior>(golem);
-        PlayUntil(() => Health < HeroHealth);
+        PlayUntil(() => charge.isPunching);
+        PlayUntil(() => !charge.isPunching);
 
         Assert.Equal(HeroHealth - golem.m_DMGMelee * 2, Health);
-        Assert.False(charge.isPunching);
+        Assert.InRange(Hero.Position.Y - golem.Position.Y, 6, 8.5f);
+
+        float health = Health;
+        golem.Position = Hero.Position;
+        PlayUntil(() => Health < health, 2);
     }
 
     [Fact]

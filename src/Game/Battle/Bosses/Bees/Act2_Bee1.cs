@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Bosses.Behaviours;
 using Gildrun.Battle.Bosses.Behaviours.Shots;
 
@@ -6,6 +7,8 @@ namespace Gildrun.Battle.Bosses.Bees;
 /// <summary>A bee, which flies after the hero and hangs in the air to fire its stings.</summary>
 public class Act2_Bee1 : BossController
 {
+    public override void SpawnBullet(Vector2 posStart, Vector2 direction) => FireStraight(posStart, direction);
+
     protected override BossRotation BuildRotation()
     {
         var chase = new MovingBehavior(this);
@@ -13,7 +16,7 @@ public class Act2_Bee1 : BossController
         {
             Opening = chase.For(2, 4),
             Move = chase.For(1, 3),
-            Attacks = [new BeeShootingBehavior(this, "attack")],
+            Attacks = [new BeeShootingBehavior(this, "attack") { waitAfterDoneShooting = true }],
             Rest = new IdleBehavior(this).For(1),
         };
     }

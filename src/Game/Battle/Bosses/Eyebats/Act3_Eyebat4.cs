@@ -13,6 +13,9 @@ public sealed class Act3_Eyebat4 : BossController
     public Template? m_PoisonTrail, m_PoisonBullet;
     public float m_BulletMinSpeed = 3, m_BulletMaxSpeed = 9, m_SpreadShootAngle = 45, m_TimeToShoot = 3;
 
+    /// <summary>Where it drips, if not at its feet.</summary>
+    [Child] SceneObject? m_PoisonSpawnPoint = null;
+
     float m_SinceSpray;
 
     public override string GetAnimMove() => GetAnimIdle();
@@ -63,7 +66,7 @@ public sealed class Act3_Eyebat4 : BossController
     {
         while (IS_ALIVE)
         {
-            LeavePuddle(m_PoisonTrail, PuddleSeconds);
+            LeavePuddle(m_PoisonTrail, PuddleSeconds, m_PoisonSpawnPoint);
             yield return Wait.Seconds(DripEvery);
         }
     }

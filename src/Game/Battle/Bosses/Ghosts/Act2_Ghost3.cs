@@ -18,6 +18,6 @@ public sealed class Act2_Ghost3 : GhostBoss
             BossSounds.Shot();
             yield return Wait.Seconds(m_FreeShootDeltaTimeBullet);
         }
-        FireRing(gun, m_CircularShootCount, enemyDirection.Angle());
+        FireRing(gun, m_CircularShootCount, RingAngle());
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Config;
 
 namespace Gildrun.Battle.Bosses.Trolls;
@@ -5,6 +6,8 @@ namespace Gildrun.Battle.Bosses.Trolls;
 /// <summary>A troll that charges, or slams waves at the hero twice and then all around.</summary>
 public sealed class Act1_Troll1 : TrollBoss
 {
+    public override void SpawnBullet(Vector2 posStart, Vector2 direction) => FireStraight(posStart, direction);
+
     protected override BossRotation BuildRotation() => RotationOf(Slams(IRing), Charge(times: 1));
 
     IEnumerator<Wait> IRing()

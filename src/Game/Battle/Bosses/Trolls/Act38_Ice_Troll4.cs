@@ -11,6 +11,8 @@ public sealed class Act38_Ice_Troll4 : TrollBoss
     public Vector2[] m_SummonPoint = [];
     public float m_SideShockwaveSpeedMultiplier = 0.5f;
 
+    public override void SpawnBullet(Vector2 posStart, Vector2 direction) => FireStraight(posStart, direction);
+
     protected override BossRotation BuildRotation()
     {
         var slams = Slams(IDoubleRing);
@@ -21,7 +23,7 @@ public sealed class Act38_Ice_Troll4 : TrollBoss
     IEnumerator<Wait> IDoubleRing()
     {
         if (m_CurGun is not { } gun) yield break;
-        float aim = enemyDirection.Angle();
+        float aim = RingAngle();
         FireRing(gun, RingWaves, aim);
 
         // The round's scale counts for the slow ring twice: here, and as for every bullet.

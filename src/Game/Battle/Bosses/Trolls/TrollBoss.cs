@@ -12,8 +12,12 @@ public abstract class TrollBoss : BossController
     protected override string FireBone => "forearm_r";
 
     /// <param name="lastShots">What a slow third slam fires; without it there are two.</param>
-    protected BossStep Slams(Func<IEnumerator<Wait>>? lastShots = null) =>
-        new TrollShockwaveAttackBehavior(this, "skill2", "skill2") { OnLastShoot = lastShots is null ? null : () => Attack(lastShots()) };
+    protected BossStep Slams(Func<IEnumerator<Wait>>? lastShots = null)
+    {
+        var slams = new TrollShockwaveAttackBehavior(this, "skill2", "skill2") { isDoLastHit = lastShots is not null };
+        if (lastShots is not null) slams.OnLastShoot = () => Attack(lastShots());
+        return slams;
+    }
 
     protected BossStep Charge(int times) => new PunchTowardBehavior(this, "skill1", 2.5f) { m_PunchTime = times, StopsAtWalls = true };
 

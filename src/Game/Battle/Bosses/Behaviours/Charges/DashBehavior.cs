@@ -1,4 +1,5 @@
 using Gildrun.Battle.Enemies;
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Bosses.Behaviours.Charges;
 
@@ -14,6 +15,7 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
     public Action? OnPunch, OnShoot, OnEndPunch;
 
     float m_OriginalTouchDMG = 1;
+    Collider? m_RunOver;
 
     public bool isPunching { get; private set; }
 
@@ -25,8 +27,8 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
     /// <summary>The length of way between two shots.</summary>
     protected virtual float ShootEvery => float.PositiveInfinity;
 
-    /// <summary>The hero gives way to nobody: a run that went on after striking him would grind him down on the spot.</summary>
-    protected virtual bool StopsAtHero => true;
+    /// <summary>The hero gives way to nobody: a run that has struck him passes through him, or it would grind him down.</summary>
+    protected virtual bool SparesHero => true;
 
     public override void FixedTick() => m_Boss.Drive(m_Boss.enemyDirection, isPunching ? speedModifier : 0);
 
@@ -44,6 +46,8 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
         m_Boss.m_Signs.HideDust();
         m_Boss.m_ZombieDamBox?.m_DmgTouchModifier = m_OriginalTouchDMG;
         m_Boss.m_ZombieDamBox?.m_OnHitHero -= OnHitHero;
+        if (m_RunOver != null) m_Boss.m_Collider.Ignore(m_RunOver, false);
+        m_RunOver = null;
     }
 
     protected override void TidyUp() => EndPunchImmediate();
@@ -67,7 +71,11 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
 
     void OnHitHero(float damage)
     {
-        if (StopsAtHero) Crash();
+        if (!SparesHero || m_Boss.m_Hero?.Get<Collider>() is not { } hero) return;
+
+        m_Boss.m_Collider.Ignore(m_RunOver = hero);
+        m_Boss.m_ZombieDamBox?.ResetData();
+        m_Boss.m_Signs.Slam(hero.Position);
     }
 
     void Crash()

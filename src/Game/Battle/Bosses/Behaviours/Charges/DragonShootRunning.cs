@@ -1,6 +1,6 @@
 namespace Gildrun.Battle.Bosses.Behaviours.Charges;
 
-/// <summary>The boss runs straight at its target and fires several times on the way.</summary>
+/// <summary>The boss runs straight along its heading and fires several times on the way.</summary>
 public sealed class DragonShootRunning(BossController boss, string animationName, float punchSpeedModifier)
     : DashBehavior(boss, punchSpeedModifier)
 {
@@ -14,7 +14,7 @@ public sealed class DragonShootRunning(BossController boss, string animationName
 
     protected override IEnumerator<Wait> IPerform()
     {
-        m_Boss.UpdateFindTargetAttack(force: true);
+        m_Boss.UpdateFindTargetAttack(force: false);
         m_Boss.Loop(animationName, ClipPace);
         return IRun();
     }

@@ -5,6 +5,8 @@ public sealed class RunTowardBehavior : DashBehavior
 {
     const float Recovery = 0.3f;
 
+    public Action? OnRun, OnEndRun;
+
     readonly string m_Clip;
 
     public RunTowardBehavior(BossController boss, string animationName, float moveSpeedModifier) : base(boss, moveSpeedModifier) =>
@@ -16,7 +18,9 @@ public sealed class RunTowardBehavior : DashBehavior
     {
         m_Boss.UpdateFindTargetAttack(force: false);
         m_Boss.Loop(m_Clip, animationTimeScale);
+        OnRun?.Invoke();
         yield return Wait.For(IRun());
+        OnEndRun?.Invoke();
         yield return Wait.Seconds(Recovery);
     }
 }

@@ -1,7 +1,9 @@
 namespace Gildrun.Battle.Bosses.Behaviours.Shots;
 
-/// <summary>The boss hovers, looping a clip, until its volley is over.</summary>
+/// <summary>The boss hovers, looping a clip, until its time is up or, if asked, until its volley is over.</summary>
 public sealed class BeeShootingBehavior(BossController boss, string animationName) : DragonShoot(boss, animationName)
 {
-    protected override IEnumerator<Wait> IPerform() => IAwaitGun();
+    public bool waitAfterDoneShooting;
+
+    protected override IEnumerator<Wait>? IPerform() => waitAfterDoneShooting ? IAwaitGun() : null;
 }

@@ -7,7 +7,6 @@ public class DragonShoot(BossController boss, string animationName) : ShootingNo
 
     protected override void Begin()
     {
-        m_Boss.UpdateFindTargetAttack(force: true);
         m_Boss.Loop(animationName, animationTimeScale);
         base.Begin();
     }

@@ -1,3 +1,4 @@
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Bosses.Behaviours.Shots;
 
@@ -7,8 +8,9 @@ public sealed class TrollShockwaveAttackBehavior(BossController boss, string ani
     const float LastHitPace = 0.5f;
 
     public int totalAttackTimes = 2;
+    public bool isDoLastHit = true;
 
-    /// <summary>What the heavy blow fires; without it there is none.</summary>
+    /// <summary>What the heavy blow fires.</summary>
     public Action? OnLastShoot;
 
     public override IEnumerable<string> Check() => m_Boss.Needs(animationName, eventShootName);
@@ -16,7 +18,7 @@ public sealed class TrollShockwaveAttackBehavior(BossController boss, string ani
     protected override IEnumerator<Wait> IPerform()
     {
         for (int slam = 0; slam < totalAttackTimes; slam++) yield return Play(animationName, eventShootName, Slam);
-        if (OnLastShoot is null) yield break;
+        if (!isDoLastHit) yield break;
 
         BossSounds.WindUp();
         m_Boss.m_Signs.ShowCircle(TimeOf(animationName, eventShootName) / LastHitPace ?? 0);
