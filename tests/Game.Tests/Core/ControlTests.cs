@@ -6,6 +6,9 @@ using Gildrun.Core.Diagnostics;
 using Gildrun.Core.Pictures;
 using Gildrun.Core.Texts;
 using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Core;
+using Gildrun.UI.Widgets;
 
 namespace Gildrun.Tests.Core;
 
@@ -24,6 +27,21 @@ public sealed class ControlTests : GameTest
     };
 
     static RemoteImage NewImage() => new SceneObject("Banner").Add<RemoteImage>();
+
+    [Fact]
+    public void SpritesAndButtonsTakeThePictureOfTheirAddress()
+    {
+        DBHelper.AddNewItem(new DBGameConfig { id = 9001, name = "main_button_img", value = Host + "41/0" });
+        DBHelper.AddNewItem(new DBGameConfig { id = 9002, name = "loop_bg_ic", value = Host + "42/0" });
+        var sprite = new SceneObject("Sign").Add<RemoteSprite>();
+        sprite.url = Host + "40/0";
+        var (button, ground) = (new SceneObject("Play").Add<MainButton>(), new SceneObject("Ground").Add<LoopIconBG>());
+        Seconds(1);
+
+        Picture?[] shown = [sprite.Get<Sprite>()?.Picture, button.Get<Image>()?.Picture, ground.Get<Image>()?.Picture];
+        Assert.Equal([Host + "40/0", Host + "41/0", Host + "42/0"], shown.Select(picture => picture?.Name));
+        Assert.NotEqual(default, ground.Get<Image>()?.Scroll ?? default);
+    }
 
     [Fact]
     public void OnlyTheLastAddressIsShownButBothAreKept()

@@ -38,6 +38,29 @@ public sealed class SoundCatalogueTests : GameTest
     }
 
     [Fact]
+    public void APlaylistSoundsWhenMusicIsAppliedAndGivesWayToATune()
+    {
+        Sounds.PlayMusicHomeXmas();
+        SoundManager.UpdateSoundMusicSetup();
+        SoundManager.UpdateSoundMusicSetup();
+        Assert.StartsWith("Audio/Music/sfx_bgm_xmas", Assert.Single(Heard));
+
+        Sounds.PlayMusicPVP();
+        SoundManager.UpdateSoundMusicSetup();
+        Assert.Equal(["Audio/Music/sfx_bgm_pvp"], Heard);
+    }
+
+    [Fact]
+    public void ALoopOutlastsItsIntro()
+    {
+        var (tune, intro) = (Assets.Find<SoundClip>("Audio/Music/sfx_bgm_pvp"), Assets.Find<SoundClip>("Sounds/sfx_boss_wave"));
+        SoundManager.getInstance().PlaySoundWithIntro(tune, intro, isLoop: true, volume: 1);
+        Assert.Contains(intro?.Name, Heard);
+        Seconds((intro?.Length ?? 0) + 1);
+        Assert.Equal([tune?.Name], Heard);
+    }
+
+    [Fact]
     public void EachSwitchSilencesItsOwnKindAndMusicWaitsForItsReturn()
     {
         SoundManager.SetMusicOn(false);

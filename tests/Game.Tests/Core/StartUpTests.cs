@@ -100,6 +100,46 @@ public sealed class StartUpTests : SyncTest
     }
 
     [Fact]
+    public void A_player_who_was_signed_in_elsewhere_gets_the_account_back_by_the_identity()
+    {
+        var identity = new LoginData { ftoken = "proof", f_user_id = "ann", login_provider = (int)LoginProvider.Google };
+        Drain();
+        Assert.Equal(1, Await(APIHelper.LoginWithFirebaseAsync(identity))?.success);
+        Register();
+        LoginManager.m_LoginData = identity;
+        int logins = 0;
+        Server.Switches.Fault = request => request.Url.AbsolutePath.EndsWith("login_device") && logins++ == 0
+            ? new Fault(FaultKind.ErrorCode, ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE)
+            : null;
+        Await(StartUp.MakeReady(), 60);
+        Assert.Equal((2, m_Player, Gold), (logins, DBHelper.GetPlayerId(), Game.gold));
+    }
+
+    [Theory]
+    [InlineData("open0", true)]
+    [InlineData("open1", false)]
+    public void A_guest_without_a_network_is_asked_for_one_where_it_is_demanded(string rule, bool mayPlayAnyway)
+    {
+        MyFirebase.Override(MyFirebase.REQUIRE_ONLINE, rule);
+        Platform.Reachable = false;
+        var ready = StartUp.MakeReady();
+        PlayUntil(() => PopupMessage.IsOpen);
+        Tap();
+        Assert.Equal(mayPlayAnyway, ready.IsCompleted);
+
+        Platform.Reachable = true;
+        Tap(Key.Enter);
+        Await(ready);
+        Assert.Equal((false, false), (PopupMessage.IsOpen, PopupLoading.IsBlocking));
+
+        static void Tap(Key key = Key.Escape)
+        {
+            Controls.Tap(key);
+            Seconds(2);
+        }
+    }
+
+    [Fact]
     public void A_new_player_without_any_network_gets_to_the_first_mission()
     {
         MoveToDevice("new");

@@ -2,16 +2,19 @@ using System.Numerics;
 using Gildrun.Battle.Modes.Story;
 using Gildrun.Battle.Run;
 using Gildrun.Core.Settings;
+using Gildrun.Data.Access;
 using Gildrun.Data.Store;
+using Gildrun.Data.Store.Tables.Guidance;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Home.Doors;
+using Gildrun.Services.Analytics;
 using Gildrun.UI.Popups;
 using Gildrun.UI.Tutorials;
 
 namespace Gildrun.Tests.Interface;
 
 /// <summary>The step machine and its mask, with the three steps of the patrol's tutorial on a screen of the test's own.</summary>
-public sealed class TutorialTests : GuestTest
+public sealed class TutorialTests : PointerTest
 {
     const string Name = "Patrol";
 
@@ -143,6 +146,110 @@ public sealed class TutorialTests : GuestTest
         SceneStoryMode.Open();
         PlayUntil(() => InGameManager.Battle is not null && !TutorialMgr.IsRunning);
         Assert.False(PopupTutorialMask.m_IsTutShowing);
+    }
+
+    [Fact]
+    public void A_trigger_that_waits_fires_once_and_tells_who_asked_beforehand()
+    {
+        List<string> told = [];
+        TutorialMgr.SetupCallback(() => told.Add("start"), () => told.Add("end"));
+        TutorialTrigger.pending_home_trigger = "unlock_feature_Patrol";
+        Assert.Equal((false, true), (TutorialTrigger.TriggerMissionScene(), TutorialTrigger.TriggerHome()));
+        TutorialMgr.Skip();
+        Assert.True(TutorialMgr.ShowTutorial(Name));
+        TutorialMgr.Skip();
+
+        Assert.Equal(["start", "end"], told);
+        Assert.Equal("", TutorialTrigger.pending_home_trigger);
+    }
+
+    [Fact]
+    public void A_step_is_repeated_and_its_continue_button_presses_the_target()
+    {
+        Rewrite(..1, step => step.data = new DBTutorialActionData { repeat_action = 2, btn_con = 1 });
+        Begin();
+        for (int showing = 0; showing < 2; showing++)
+        {
+            PlayUntil(() => Target == m_Door, 1);
+            Seconds(0.3f);
+            Click("btnContinue");
+        }
+        PlayUntil(() => Target == m_Receive, 3);
+        Assert.Equal(["btnPatrol", "btnPatrol"], m_Pressed);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_step_of_another_scene_waits_for_it_and_ends_there_if_its_target_is_missing(bool hasTarget)
+    {
+        Rewrite(1.., step => step.scene = "next");
+        Template.Define($"Scenes/Next{hasTarget}", $"""<Canvas><Button name="m_ImgReceive" size="100" active="{hasTarget}"/></Canvas>""");
+        Begin();
+        Controls.Click(m_Door);
+        Seconds(5);
+        Assert.True(TutorialMgr.IsRunning && Target is null);
+
+        Scenes.Load($"Next{hasTarget}");
+        Seconds(5);
+        Assert.Equal((hasTarget, !hasTarget), (Target is not null, IsDone));
+    }
+
+    [Theory]
+    [InlineData("silver_chest_check_gem", 100000, "btnPatrol")]
+    [InlineData("silver_chest_check_gem", 0, "btnOpenAdsSilver")]
+    [InlineData("check_equip_alchemy", 0, null)]
+    public void A_special_step_points_where_this_player_can_go(string tag, int ruby, string? target)
+    {
+        m_Other.Object.Name = "btnOpenAdsSilver";
+        Data.ruby = ruby;
+        Rewrite(..1, step => step.data = new DBTutorialActionData { special_tag = tag });
+        Assert.True(TutorialMgr.ShowTutorial(Name));
+        Seconds(0.5f);
+        Assert.Equal((target, target is null), (Target?.Object.Name, IsDone));
+    }
+
+    [Theory]
+    [InlineData("pressed", 1)]
+    [InlineData("waited out", 0)]
+    [InlineData("vanishes", 0)]
+    public void The_framed_step_lets_only_its_control_be_pressed_and_always_has_a_way_out(string how, int presses)
+    {
+        PopupTutorialMask2.getInstance().ShowDelay("btnPatrol", canSkip: false);
+        Seconds(0.5f);
+        Controls.Click(m_Other.Rect.CanvasCenter);
+        Tap(Key.Escape);
+        Assert.True(Toast.IsOpen && PopupTutorialMask2.IsOpen);
+
+        if (how == "pressed") Click(m_Door);
+        else if (how == "vanishes") m_Door.Object.Destroy();
+        else Seconds(5);
+        if (how == "waited out") Tap(Key.Escape);
+        Frames(2);
+        Assert.Equal((false, presses), (PopupTutorialMask2.IsOpen, m_Pressed.Count));
+    }
+
+    [Fact]
+    public void The_dialog_names_the_player_as_typed_and_offers_to_go_on_after_its_wait()
+    {
+        MyFirebase.Override(MyFirebase.TIME_TUTORIAL_NEXT, 1);
+        DBHelper.GetPlayer()?.username = "<b>Mira";
+        PopupTutorialDialog.getInstance().Show("Hello, @player_name@.", canSkip: true);
+        Assert.Equal($"Hello, {Markup.Neutral("<b>Mira")}.", Part<Label>("txtDialog").Text);
+        Assert.Equal((false, true), (Shows("btnNext"), Shows("btnSkip")));
+
+        Seconds(2);
+        Click("btnNext");
+        Assert.False(PopupTutorialDialog.IsOpen);
+    }
+
+    static void Rewrite(Range steps, Action<DBTutorialAction> change)
+    {
+        foreach (var step in DBHelper.GetTutorialActions(DBHelper.GetTutorialByNameCode(Name)?.tutorialId ?? 0).Take(steps))
+        {
+            change(step);
+            DBService.getInstance().UpdateItem(step);
+        }
     }
 
     void Begin()

@@ -1,5 +1,10 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Core.Settings;
 using Gildrun.Core.Widgets;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Tables.Heroes;
+using Gildrun.Meta.Shop.Cells;
+using Gildrun.UI.Lists;
 using Gildrun.UI.Widgets;
 
 namespace Gildrun.Tests.Interface;
@@ -95,6 +100,56 @@ public sealed class WidgetTests : GameTest
         Seconds(2);
         Assert.Equal(2, rested);
         Assert.Equal(0.25f, list.Get<ScrollView>()?.Normalized.X ?? 0, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(true, 4)]
+    [InlineData(false, 1)]
+    public void A_click_sets_the_stars_up_to_it_where_that_is_allowed(bool mayChange, int stars)
+    {
+        var row = Make<Star>($"Stars{mayChange}", $"""<StarPicker userCanChange="{mayChange}"/>""");
+        row.ChangeStar(1);
+        Frames();
+        Assert.True(Controls.Click(Assert.IsType<Button>(row.Object.Find("Star_4")?.Get<Button>())));
+        Frames(2);
+        Assert.Equal((stars, 5), (row.GetNumActive(), row.Object.GetAllInChildren<Button>().Count));
+    }
+
+    [Fact]
+    public void A_bubble_wobbles_again_and_again_and_rests_at_its_own_size()
+    {
+        var bubble = Make<BubbleEffect>("Bubble", """<Rect type="BubbleEffect" scale="2"/>""").Object;
+        for (int wobble = 0; wobble < 3; wobble++)
+        {
+            PlayUntil(() => bubble.LocalScale.X > 2.05f, 2);
+            Seconds(0.6f);
+            Assert.Equal(2, bubble.LocalScale.X, 0.001f);
+        }
+    }
+
+    [Fact]
+    public void A_changing_picture_comes_to_its_last_one_too()
+    {
+        var image = Make<Image>("Changing", """<Image type="RandomImage" listImages="icon_gold icon_ruby" duration="0.1"/>""");
+        PlayUntil(() => image.Picture?.Name.EndsWith("icon_ruby") == true, 5);
+        PlayUntil(() => image.Picture?.Name.EndsWith("icon_gold") == true, 5);
+    }
+
+    [Fact]
+    public void A_reused_cell_answers_for_the_pet_that_it_shows_now()
+    {
+        var grid = Make<PetItemListGridAdapter>("Pets", "<PetGrid/>");
+        var pet = new PetModel { m_Namecode = DBHelper.GetList<DBPet>()[0].namecode };
+        int clicked = -1;
+        grid.SetItems(Enumerable.Range(0, 500).Select(at => new PetSlotGridItemModel(pet, _ => clicked = at)));
+        Frames();
+        grid.List.ScrollTo(401);
+        Frames();
+
+        Assert.True(Controls.Click(Assert.IsType<Button>(grid.List.CellAt(401)?.Get<Button>())));
+        Frames(2);
+        Assert.Equal(401, clicked);
+        Assert.InRange(grid.Object.GetAllInChildren<BasicPetItem>(includeHidden: true).Count, 20, 40);
     }
 
     static T Make<T>(string name, string xml) where T : class =>

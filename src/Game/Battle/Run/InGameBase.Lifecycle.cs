@@ -3,10 +3,13 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Modes.Perks;
 using Gildrun.Battle.Modes.Wheel;
 using Gildrun.Config;
+using Gildrun.Core;
 using Gildrun.Core.Audio;
+using Gildrun.Core.Diagnostics;
 using Gildrun.Core.Events;
 using Gildrun.Core.Lifecycle;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Services.AdsLogin;
 using Gildrun.UI.Header;
 
 namespace Gildrun.Battle.Run;
@@ -40,6 +43,7 @@ public abstract partial class InGameBase
         EmergencyBlessingManager.ResetData();
         m_UIBossWarning.HideWarning();
         UIHeader.ForceHide();
+        QLAdUtils.ShowBanner();
         Subscribe();
     }
 
@@ -52,6 +56,7 @@ public abstract partial class InGameBase
         
         // A run that is left at its hero's death cannot be taken up again.
         if (IS_WAIT_REVIVE) RunData.ClearMissionData();
+        if (MyMiniProfiler.HasInstance) MyMiniProfiler.getInstance().EndCollectData();
         InGameManager.Leave();
         ClosePerkPopups();
         GamePrefabManager.getInstance().ClearAllPrefabs();
@@ -87,6 +92,7 @@ public abstract partial class InGameBase
         m_Hero.StartMission(startControl: true);
         Announce(NotificationKey.OnMissionStart);
         SetBlackout();
+        if (Constants.SHOW_FPS) MyMiniProfiler.getInstance().StartCollectData();
         return true;
     }
 

@@ -1,5 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Modes.Pause;
+using Gildrun.Services.AdsLogin;
 using Gildrun.Services.Analytics;
 
 namespace Gildrun.Battle.Run;
@@ -36,6 +37,7 @@ public abstract partial class InGameBase
     internal void ResumeGame(float timeWait)
     {
         StopResumeCountdown();
+        if (IsRunning) QLAdUtils.ShowBanner();
         if (timeWait > 0) m_ResumeCountdown = Run(IDoResumeGame(timeWait));
         else DoResumeGame();
     }

@@ -5,6 +5,7 @@ using Gildrun.Data.Access;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Net.Outbox;
+using Gildrun.Services.AdsLogin;
 
 namespace Gildrun.Core.Lifecycle;
 
@@ -22,6 +23,7 @@ public static partial class ApplicationManager
     /// <summary>Run when the tables have been refreshed. A step that fails is logged, and the others still run.</summary>
     public static void InitApp()
     {
+        Log.Guard("Getting the cards ready", AdMediationMgr.InitAds);
         Log.Guard("Finding the player's country", UpdateCountry);
         Log.Guard("Loading the formulas", MyUtils.LoadFunc);
     }
@@ -44,7 +46,13 @@ public static partial class ApplicationManager
 
     static void OnBackground(bool background)
     {
-        if (background) DBHelper.PersitGameData();
+        if (!background)
+        {
+            QLAdUtils.CheckApplicationResume();
+            return;
+        }
+        DBHelper.PersitGameData();
+        QLAdUtils.LogPauseTime();
     }
 
     static void OnQuit()

@@ -2,7 +2,7 @@ using Gildrun.Core.Events;
 
 namespace Gildrun.Services.AdsLogin;
 
-/// <summary>Has a button that costs a card show the skip tokens in place of the card's sign, when those will pay.</summary>
+/// <summary>Has a button that costs a card show the skip tokens when those will pay, and turn grey while no card is ready.</summary>
 public sealed class ButtonRewardedVideo : Component
 {
     public bool m_AllowUseSkipAds = true;
@@ -13,6 +13,7 @@ public sealed class ButtonRewardedVideo : Component
     public void UpdateUI()
     {
         bool skips = m_AllowUseSkipAds && QLAdUtils.CheckCanUseSkipAdsToken();
+        Object.GetOrAdd<Group>().Grey = skips || AdMediationMgr.IsRewardedVideoReady() ? 0 : 1;
         m_AdPanel.SetActive(!skips);
         m_NumTokenText.SetActive(skips);
         if (skips) m_NumTokenText.Text = QLAdUtils.CheckRemoveAds() ? "∞/1" : $"{QLAdUtils.GetSkipAdsToken()}/1";
@@ -20,7 +21,8 @@ public sealed class ButtonRewardedVideo : Component
 
     protected override void OnEnable()
     {
-        Messages.Observe(this, NotificationKey.OnRewardedVideoStateChange, _ => UpdateUI());
+        Messages.Observe(this, NotificationKey.OnRewardedVideoStateChange, UpdateUI);
+        AdMediationMgr.CheckReloadRewardVideo();
         UpdateUI();
     }
 

@@ -29,12 +29,8 @@ public sealed class PopupAdCard : SingletonPopup<PopupAdCard>
 
     bool IsWatched => m_SecondsLeft <= 0 || !m_HasPrize;
 
-    /// <summary>Tells <paramref name="done"/> once whether the card counts as watched. While one is up, another is refused.</summary>
-    public static void Play(bool hasPrize, Action<bool> done)
-    {
-        if (IsOpen) done(false);
-        else Open().Begin(hasPrize, done);
-    }
+    /// <summary>Tells <paramref name="done"/> once whether the card counts as watched.</summary>
+    internal static void Play(bool hasPrize, Action<bool>? done) => Open().Begin(hasPrize, done);
 
     public void ClickClose()
     {
@@ -56,14 +52,24 @@ public sealed class PopupAdCard : SingletonPopup<PopupAdCard>
     // However else it ends, the asker is not left waiting.
     protected override void OnDisable() => TakeAnswer()?.Invoke(false);
 
-    void Begin(bool hasPrize, Action<bool> done)
+    /// <summary>Any hero; with the player's leave, one who has not joined them yet.</summary>
+    static List<DBHeroConfig> HeroesToMeet()
+    {
+        var heroes = DBHelper.GetListHeroConfigs();
+        if (!AdConsent.AllowsPersonalCards) return heroes;
+
+        var owned = DBHelper.GetListPlayerHeros().Select(hero => hero.hero_name_code).ToHashSet();
+        return heroes.FindAll(hero => !owned.Contains(hero.hero_name_code)) is { Count: > 0 } strangers ? strangers : heroes;
+    }
+
+    void Begin(bool hasPrize, Action<bool>? done)
     {
         (m_HasPrize, m_Answer) = (hasPrize, done);
         m_PausedBattle = InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE;
         if (m_PausedBattle) InGameManager.PauseGame();
 
         m_LbTip.Term = LoadingTips.Any();
-        if (DBHelper.GetListHeroConfigs() is { Count: > 0 } heroes) Introduce(heroes[Dice.Range(0, heroes.Count)]);
+        if (HeroesToMeet() is { Count: > 0 } heroes) Introduce(Dice.Pick(heroes));
         m_BtnTake.Caption?.Term = hasPrize ? "Common/ad_card_take" : "Common/continue";
         ShowWait();
     }

@@ -1,4 +1,5 @@
 using Gildrun.Config;
+using Gildrun.Core.Lifecycle;
 using Gildrun.Core.Time;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
@@ -13,9 +14,12 @@ namespace Gildrun.Services.AdsLogin;
 public static partial class QLAdUtils
 {
     const string WarnedKey = "warning_before_interstitial";
+    const string AppOpenSwitch = "enable_app_open_ad";
 
-    /// <summary>Whether a card is up.</summary>
-    public static bool CheckIntersAd() => PopupAdCard.IsOpen;
+    /// <summary>A newcomer's first sitting has only the cards that they ask for.</summary>
+    static bool IsFirstSession => GetOpenGameCount() == 1;
+
+    static double MinutesPlayed => (Clock.UtcNow - GameTime.start_game_time).TotalMinutes;
 
     public static bool CheckUserSegmentShowInter() => !CheckRemoveAds() && UserSegmentManager.getInstance().m_EnableInterstitialAdByCountry;
 
@@ -31,35 +35,66 @@ public static partial class QLAdUtils
 
     public static bool CheckInterPace()
     {
-        if (!GameConfigManager.CheckEnable_Ad_Interstitial()) return false;
+        if (!GameConfigManager.CheckEnable_Ad_Interstitial() || IsFirstSession) return false;
         if (DBHelper.GetConfigInt("reward_hide_inter", 30) is > 0 and var rest && SecondsSince(PREF_WATCH_REWARD_TIME) < rest) return false;
         if (UserData.GetBestWorld() < DBHelper.GetConfigInt("chapter_show_inter", 1)) return false;
 
         int pace = DBHelper.GetConfigInt("inter_pace", 30);
-        var played = Clock.UtcNow - GameTime.start_game_time;
         return pace < 1
-            || SecondsSince(PREF_INTERS_LAST_CLOSE_TIME) >= pace && played.TotalMinutes >= DBHelper.GetConfigInt("inter_delay_start", 2);
+            || SecondsSince(PREF_INTERS_LAST_CLOSE_TIME) >= pace && MinutesPlayed >= DBHelper.GetConfigInt("inter_delay_start", 2);
     }
 
     /// <summary>Tells <paramref name="onFinish"/> whether a card was shown.</summary>
     public static void ShowInterstitial(string place, Action<bool>? onFinish = null) => Break(place, onFinish).Forget("Showing a card");
 
+    public static void LogPauseTime() => Stamp(PREF_TIME_PAUSE_GAME);
+
+    /// <summary>May greet a player who returns to the minimised game with a card: on a calm home screen, and never in a run.</summary>
+    public static void CheckApplicationResume()
+    {
+        if (MyFirebase.GetRemoteConfigInt(AppOpenSwitch) < 1 || IsFirstSession || CheckIntersAd()) return;
+        if (SceneHome.instance is null || !SceneHome.IsFree) return;
+
+        if (IsLongAgo(PREF_TIME_PAUSE_GAME, "time_show_ad_resume_after_pause", 5)
+            && IsLongAgo(PREF_INTERS_LAST_CLOSE_TIME, "time_show_ad_resume_after_other_inter", 30)) ShowAppOpenAds();
+
+        static bool IsLongAgo(string stamp, string limit, float usual) =>
+            GetDouble(stamp) > 0 && SecondsSince(stamp) >= DBHelper.GetConfigFloat(limit, usual);
+    }
+
+    public static void ShowAppOpenAds() => AdMediationMgr.ShowAppOpenAd(_ => Stamp(PREF_INTERS_LAST_CLOSE_TIME));
+
+    public static void ShowBanner() => AdMediationMgr.ShowBanner();
+
+    public static void HideBanner() => AdMediationMgr.HideBanner();
+
+    public static bool ShouldShowBanner() =>
+        GameConfigManager.CheckEnable_Ad_Banner() && CheckBannerPace()
+        && !CheckRemoveAds() && UserSegmentManager.getInstance().m_EnableBannerAdByCountry;
+
+    public static bool CheckBannerPace() =>
+        !IsFirstSession && UserData.GetBestWorld() >= DBHelper.GetConfigInt("chapter_show_banner", 1)
+        && MinutesPlayed >= DBHelper.GetConfigInt("banner_delay_start", 1);
+
+    // Nobody is kept waiting for a card that pays nothing: when none is ready, the game goes on.
     static async Task Break(string place, Action<bool>? onFinish)
     {
-        if (!CheckInterPace() || !CheckUserSegmentShowInter() || await BuysRemoval())
+        if (!CheckInterPace() || !CheckUserSegmentShowInter() || ApplicationManager.CheckIsLowMem() || await BuysRemoval())
         {
             onFinish?.Invoke(false);
             return;
         }
         QLGameLog.LogAdEvent(QLGameLogCode.ad_interstitial_show, place);
-        PopupAdCard.Play(hasPrize: false, shown =>
-        {
-            Stamp(PREF_INTERS_LAST_CLOSE_TIME);
-            QLGameLog.LogAdEvent(shown ? QLGameLogCode.ad_interstitial_success : QLGameLogCode.ad_interstitial_fail, place);
-            if (shown) Log.Guard("Counting a card", GameTracking.TrackInterAds, place);
-            if (shown && PopupInterRewards.CanShow()) PopupInterRewards.ShowReward(place, onFinish);
-            else onFinish?.Invoke(shown);
-        });
+        if (!AdMediationMgr.ShowInterstitial(place, shown => EndBreak(place, shown, onFinish))) EndBreak(place, shown: false, onFinish);
+    }
+
+    static void EndBreak(string place, bool shown, Action<bool>? onFinish)
+    {
+        Stamp(PREF_INTERS_LAST_CLOSE_TIME);
+        QLGameLog.LogAdEvent(shown ? QLGameLogCode.ad_interstitial_success : QLGameLogCode.ad_interstitial_fail, place);
+        if (shown) Log.Guard("Counting a card", GameTracking.TrackInterAds, place);
+        if (shown && PopupInterRewards.CanShow()) PopupInterRewards.ShowReward(place, onFinish);
+        else onFinish?.Invoke(shown);
     }
 
     // Offered once in a player's life, before the first such card.

@@ -7,7 +7,6 @@ using Gildrun.Data.Store.State;
 using Gildrun.Data.Store.Tables.Shop;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.Shop;
-using Gildrun.Services.Analytics;
 using Gildrun.UI.Popups;
 using static Gildrun.Core.Settings.GamePlayerPrefs;
 
@@ -23,6 +22,7 @@ public static partial class QLAdUtils
     public static void SetRemoveAds(bool isRemoveAds)
     {
         UserData.SetDataInt(RemoveAdKey, isRemoveAds ? 1 : 0);
+        if (isRemoveAds) HideBanner();
         TellButtons();
     }
 
@@ -88,19 +88,6 @@ public static partial class QLAdUtils
         return answer.Task;
     }
 
-    /// <summary>Shows a card, whatever tokens the player has.</summary>
-    public static void DoShowRewardVideo(string buttonName, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null)
-    {
-        QLGameLog.LogAdEvent(QLGameLogCode.ad_button_click, buttonName, customLogData);
-        PopupAdCard.Play(hasPrize: true, earned =>
-        {
-            Stamp(PREF_INTERS_LAST_CLOSE_TIME);
-            QLGameLog.LogAdEvent(earned ? QLGameLogCode.ad_got_reward : QLGameLogCode.ad_skip, buttonName, customLogData);
-            if (earned) Log.Guard("Counting a watched card", () => CountCard(buttonName));
-            callbackAction(earned);
-        });
-    }
-
     /// <summary>The item that switches cards off: the more often it was offered, the cheaper.</summary>
     public static DBShopItem? GetRemoveAdShopItem()
     {
@@ -111,12 +98,6 @@ public static partial class QLAdUtils
         return DBHelper.GetShopByNameCode(FullPrice + reduction) ?? DBHelper.GetShopByNameCode(FullPrice);
 
         static int Times(string key, int usual) => DBHelper.GetConfigInt(key, usual) is >= 1 and var times ? times : usual;
-    }
-
-    static void CountCard(string buttonName)
-    {
-        GameTracking.TrackRewardAds(buttonName);
-        CountWatched();
     }
 
     static void CountWatched()

@@ -14,7 +14,7 @@ public sealed class CoinMoveFX : Component
     public void DoStartMove(Picture? picture, Vector2 target, float delay, Action onArrive)
     {
         var sounds = SoundConfig.getInstance();
-        var scattered = Object.Position + Maths.Direction(Dice.Range(0f, 360f)) * Scatter * MathF.Sqrt(Dice.Range(0f, 1f));
+        var scattered = Object.Position + Dice.InDisc * Scatter;
         Object.GetOrAdd<Image>().Picture = picture;
         Object.LocalScale = Vector2.Zero;
         Tween.Sequence(Object).Pause(delay)

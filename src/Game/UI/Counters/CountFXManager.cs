@@ -33,6 +33,7 @@ public sealed class CountFXManager : Component
     static CountFXManager? s_Instance;
 
     readonly Dictionary<CountType, Rect> m_Targets = [];
+    readonly Dictionary<CountType, Picture> m_OwnCoins = [];
 
     [Child] Group m_Inventory = null!;
 
@@ -64,6 +65,15 @@ public sealed class CountFXManager : Component
     /// <summary>Where coins of a type fly from now on; a screen says so each time that it opens.</summary>
     public void SetTargetTransform(Rect target, CountType countType) => m_Targets[countType] = target;
 
+    /// <summary>Gives the coins of a type a picture, in place of their reward's. A type that is no reward shows none without.</summary>
+    public void RegisterType(CountType countType, Picture picture) => m_OwnCoins[countType] = picture;
+
+    /// <summary>Registers the picture of that name in a folder; <paramref name="avatar"/> stands in when there is none.</summary>
+    public void InitPrebImage(CountType countType, string imgName, string path, Picture? avatar = null)
+    {
+        if ((Assets.Find<Picture>(path + imgName) ?? avatar) is { } picture) RegisterType(countType, picture);
+    }
+
     /// <summary>Without a counter in sight, the reward cell at <paramref name="start"/> flies into the bag instead.</summary>
     public void StartCountFX(Rect start, CountType countType, long value)
     {
@@ -89,9 +99,13 @@ public sealed class CountFXManager : Component
         icon.PunchScale(0.25f, BumpSeconds, swings: 1).InRealTime();
     }
 
+    Picture? CoinOf(CountType type) => m_OwnCoins.GetValueOrDefault(type)
+        ?? (s_Rewards.TryGetValue(type, out var reward) ? RewardLook.Of(new ItemRewardData { type = reward }).Icon : null);
+
     void SendCoins(Vector2 from, Rect target, CountType type, long value)
     {
-        var picture = RewardLook.Of(new ItemRewardData { type = s_Rewards[type] }).Icon;
+        if (CoinOf(type) is not { } picture) return;
+
         var (icon, to) = (target.Object, target.CanvasCenter);
         for (int i = 0; i < CoinsFor(value); i++)
             TrashMan.spawn<CoinMoveFX>(Coin, from, parent: Object)?.DoStartMove(picture, to, i * CoinGap, () => Bump(icon));

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
 using Gildrun.Meta.Shop;
 using Gildrun.UI.Counters;
@@ -28,6 +30,9 @@ public sealed partial class UIHeader
         coins.SetTargetTransform(m_TransformEXP, CountType.EXP);
         coins.SetTargetTransform(m_TransformStamina, CountType.Stamina);
     }
+
+    /// <summary>The upper left corner of the gold's sign, in pixels from that of the view.</summary>
+    public Vector2 GetGoldPosition() => MyUtils.RectTransformToScreenSpace(m_TransformGold).Min;
 
     /// <summary>For a screen without a header: comes up, takes in rewards that are paid already, and goes again.</summary>
     public async Task Collect(IReadOnlyList<ItemReward> cells)

@@ -44,7 +44,7 @@ public abstract class MessageBox<T> : SingletonPopup<T> where T : MessageBox<T>
         m_BtnRight.Main = back != ButtonPosition.Right && m_BtnRight.Look == "go";
     }
 
-    void Begin(string msg, string? title, bool staysOpen)
+    private protected void Begin(string msg, string? title, bool staysOpen)
     {
         Show();
         m_MessageNumber++;

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Core.Startup;
+using Gildrun.Services.AdsLogin;
 using Gildrun.UI.Popups;
 
 namespace Gildrun.UI.Transitions;
@@ -25,6 +26,7 @@ public sealed class ScreenLoading : SingletonPopup<ScreenLoading>
     public void LoadScene(string sceneName, bool autoHideLoading = true)
     {
         AnimShow(showLoadingImage: true);
+        AdMediationMgr.InitAds();
         StopRoutines();
         Run(ILoad(sceneName, autoHideLoading));
     }

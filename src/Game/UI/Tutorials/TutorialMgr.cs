@@ -14,6 +14,7 @@ public static class TutorialMgr
     internal const string Speak = "speak", Click = "click", Pause = "wait";
 
     static Lesson? s_Lesson;
+    static Action? s_OnStart, s_OnFinish;
 
     public static bool IsRunning => s_Lesson is not null;
 
@@ -31,15 +32,19 @@ public static class TutorialMgr
         var steps = DBHelper.GetTutorialActions(tutorial.tutorialId);
         if (IsAboutWhatIsMissing(tutorial) || !CanBegin(steps)) return false;
 
-        s_Lesson = new Lesson(tutorial, steps) { OnFinish = onFinish };
+        s_Lesson = new Lesson(tutorial, steps);
+        SetupCallback(onStart ?? s_OnStart, onFinish ?? s_OnFinish);
         Scenes.Loaded += UpdateScene;
         QLGameLog.LogTutorialStart($"{tutorial.tutorialId}");
         Enter(s_Lesson, 0, justChangeScene: false);
-        onStart?.Invoke();
+        Interlocked.Exchange(ref s_OnStart, null)?.Invoke();
         return true;
     }
 
-    public static void ClearCallback() => s_Lesson?.OnFinish = null;
+    /// <summary>Who is told of the running tutorial, or else of the next one that starts.</summary>
+    public static void SetupCallback(Action? onStart, Action? onFinish) => (s_OnStart, s_OnFinish) = (onStart, onFinish);
+
+    public static void ClearCallback() => s_OnFinish = null;
 
     public static void AddCustomAction(DBTutorialAction action) => s_Lesson?.Steps.Add(action);
 
@@ -61,11 +66,12 @@ public static class TutorialMgr
     {
         if (s_Lesson is not { } lesson) return;
 
-        s_Lesson = null;
+        var onFinish = s_OnFinish;
+        Reset();
         Scenes.Loaded -= UpdateScene;
         SetTutorialOpened(lesson.Tutorial.name_code);
         PopupTutorialMask.Dismiss();
-        Log.Guard("Finishing a tutorial", lesson.OnFinish);
+        Log.Guard("Finishing a tutorial", onFinish);
         SceneHome.instance?.CheckGameFeaturesStatus();
     }
 
@@ -121,14 +127,13 @@ public static class TutorialMgr
     }
 
     [OnReset]
-    static void Reset() => s_Lesson = null;
+    static void Reset() => (s_Lesson, s_OnStart, s_OnFinish) = (null, null, null);
 
     sealed class Lesson(DBTutorial tutorial, List<DBTutorialAction> steps)
     {
         public readonly DBTutorial Tutorial = tutorial;
         public readonly List<DBTutorialAction> Steps = steps;
         public int Index, ShowingsLeft;
-        public Action? OnFinish;
 
         /// <summary>Counts every step shown, so that a wait can tell that it was overtaken.</summary>
         public int Showing;

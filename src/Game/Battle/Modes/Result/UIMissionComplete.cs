@@ -65,6 +65,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         (m_IsWin, m_KillCount, m_GoldEarned, m_RewardResponse, m_Reward) = (isWin, killCount, goldCount, rewardResponse, reward);
         m_IsLeaving = false;
         TutorialMgr.ClearCallback();
+        QLAdUtils.HideBanner();
         Show();
         ResetLayout();
         ShowBanner();

@@ -1,0 +1,21 @@
+using Gildrun.Core.Lifecycle;
+using Gildrun.Core.Settings;
+
+namespace Gildrun.Services.AdsLogin;
+
+/// <summary>What the player allows the cards to know, and whether their country's law wants them asked.</summary>
+public static class AdConsent
+{
+    /// <summary>The preference behind the switch of <see cref="PopupPrivacyOptions"/>.</summary>
+    public const string PersonalCardsKey = "pref_personal_cards";
+
+    // The European Economic Area, the United Kingdom and Switzerland.
+    static readonly string[] s_Countries =
+        "at be bg ch cy cz de dk ee es fi fr gb gr hr hu ie is it li lt lu lv mt nl no pl pt ro se si sk".Split(' ');
+
+    /// <summary>False too while the country is not known.</summary>
+    public static bool AreOptionsRequired => s_Countries.Contains(ApplicationManager.GetCountryCode());
+
+    /// <summary>Whether cards may go by the player's progress; not until they have said so.</summary>
+    public static bool AllowsPersonalCards => GamePlayerPrefs.GetFlag(PersonalCardsKey);
+}

@@ -1,0 +1,55 @@
+using Gildrun.DevTools.Switches;
+using Gildrun.Services.Analytics;
+
+namespace Gildrun.Services.AdsLogin;
+
+/// <summary>
+/// Holds the next card of one kind. Our own cards come at once and always; two remote values make them slow or scarce, as those of
+/// a network are, so that the screens can be tried against that.
+/// </summary>
+sealed class AdSlot(string? stateMessage = null)
+{
+    const string LoadSecondsKey = "ad_load_seconds", FillPercentKey = "ad_fill_percent";
+    const int Always = 100;
+
+    DelayedCall m_Arrival;
+
+    public AdState State { get; private set; }
+
+    /// <summary>Whether a card is ready; if not, one is sent for. Unless forced, a load that is under way is left alone.</summary>
+    public bool Load(bool force = false)
+    {
+        if (State == AdState.Ready) return true;
+        if (State == AdState.Loading && !force) return false;
+
+        m_Arrival.Cancel();
+        float seconds = MyFirebase.GetRemoteConfigFloat(LoadSecondsKey);
+        if (seconds > 0) m_Arrival = Later.CallInRealTime(seconds, Arrive);
+        Become(seconds > 0 ? AdState.Loading : Outcome());
+        return State == AdState.Ready;
+    }
+
+    /// <summary>Uses the card up and sends for the next; false when there is none to use.</summary>
+    public bool Take()
+    {
+        if (!Load()) return false;
+
+        State = AdState.Empty;
+        Load();
+        return true;
+    }
+
+    static AdState Outcome()
+    {
+        int percent = MyFirebase.GetRemoteConfigInt(FillPercentKey, Always);
+        return percent >= Always || Dice.Chance((float)percent / Always) ? AdState.Ready : AdState.Failed;
+    }
+
+    void Arrive() => Become(Outcome());
+
+    void Become(AdState state)
+    {
+        State = state;
+        if (stateMessage is not null) Messages.Post(stateMessage);
+    }
+}

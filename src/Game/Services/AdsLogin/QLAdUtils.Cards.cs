@@ -1,0 +1,73 @@
+using Gildrun.Core.Lifecycle;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Popups;
+using static Gildrun.Core.Settings.GamePlayerPrefs;
+
+namespace Gildrun.Services.AdsLogin;
+
+// The way from a request for a prize to its one answer.
+public static partial class QLAdUtils
+{
+    static bool s_IsWaitingForCard;
+
+    /// <summary>Whether a card is up, or being waited for.</summary>
+    public static bool CheckIntersAd() => PopupAdCard.IsOpen || s_IsWaitingForCard;
+
+    /// <summary>Shows a card, whatever tokens the player has. While another is up or awaited, the answer is no.</summary>
+    public static void DoShowRewardVideo(string buttonName, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null)
+    {
+        if (CheckIntersAd() || ApplicationManager.CheckIsLowMem())
+        {
+            callbackAction(false);
+            return;
+        }
+        QLGameLog.LogAdEvent(QLGameLogCode.ad_button_click, buttonName, customLogData);
+        var request = new CardRequest(buttonName, callbackAction, customLogData);
+        if (!request.TryShow()) RetryAd(request).Forget("Waiting for a card");
+    }
+
+    static async Task RetryAd(CardRequest request)
+    {
+        s_IsWaitingForCard = true;
+        PopupLoading.Show();
+        bool isShown = false;
+        for (int attempt = 1; !isShown && attempt <= MyFirebase.GetRemoteConfigInt(MyFirebase.RETRY_AD_TIME, 2); attempt++)
+        {
+            QLGameLog.LogAdRetry(attempt);
+            await Later.RealSeconds(MyFirebase.GetRemoteConfigFloat(MyFirebase.RETRY_AD_DELAY, 2));
+            isShown = request.TryShow();
+        }
+        s_IsWaitingForCard = false;
+        PopupLoading.Hide();
+        if (!isShown) request.GiveUp();
+    }
+
+    [OnReset]
+    static void Reset() => s_IsWaitingForCard = false;
+
+    sealed record CardRequest(string Place, Action<bool> Answer, Dictionary<string, object>? LogData)
+    {
+        public bool TryShow() => AdMediationMgr.ShowRewardedVideo(Place, Finish, LogData);
+
+        public void GiveUp()
+        {
+            QLGameLog.LogAdEvent(QLGameLogCode.ad_fail, Place, LogData);
+            Toast.ShowNoAdAvailable();
+            Answer(false);
+        }
+
+        void Finish(bool earned)
+        {
+            Stamp(PREF_INTERS_LAST_CLOSE_TIME);
+            QLGameLog.LogAdEvent(earned ? QLGameLogCode.ad_got_reward : QLGameLogCode.ad_skip, Place, LogData);
+            if (earned) Log.Guard("Counting a watched card", Count);
+            Answer(earned);
+        }
+
+        void Count()
+        {
+            GameTracking.TrackRewardAds(Place);
+            CountWatched();
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using Gildrun.UI.Popups;
+using Gildrun.UI.Transitions;
+
+namespace Gildrun.Tests.Interface;
+
+/// <summary>The curtain, the box for errands and the share sheet.</summary>
+public sealed class CoverTests : PointerTest
+{
+    [Theory]
+    [InlineData("Behind", true, false)]
+    [InlineData("Behind", false, true)]
+    [InlineData("Nowhere", false, false)]
+    public void The_curtain_covers_a_load_and_stays_closed_only_for_a_scene_that_can_open_it(string scene, bool opensItself, bool stays)
+    {
+        Template.Define("Scenes/Behind", "<Canvas/>");
+        int openings = 0;
+        Clock.Scale = 0;
+        PopupTransition.getInstance().LoadScene(scene, opensItself, () => openings++);
+        PlayUntil(() => PopupTransition.IS_FADING, 1);
+        Assert.NotEqual(scene, Scenes.Current);
+
+        Seconds(2);
+        Assert.Equal((stays, stays, stays ? 0 : 1), (PopupTransition.IsOpen, PopupTransition.IS_FADING, openings));
+        if (scene == "Nowhere") ExpectError("Nowhere");
+        else Assert.Equal(scene, Scenes.Current);
+    }
+
+    [Fact]
+    public void An_errands_wait_ends_by_itself_but_does_not_take_its_outcome_along()
+    {
+        var box = MyPopup.getInstance();
+        box.ShowPopupMsg("Title", "Send it?", "No", null, "Yes", Send);
+        Frames();
+        Click("m_BtnRight");
+        Assert.Equal((true, false), (Shows("m_Spinner"), Shows("m_BtnRight")));
+        Seconds(12);
+        Assert.Equal(("Sent", true), (box.Message, Shows("m_BtnMiddle")));
+
+        box.ShowPopupProgress("Stuck");
+        Seconds(9.5f);
+        Assert.True(Shows("m_Progress"));
+        Seconds(1);
+        Assert.False(MyPopup.IsOpen);
+
+        void Send() => box.ShowFakeProgress("Sending", 1, autoHide: false, () => box.ShowPopupMsg("", "Sent"));
+    }
+
+    [Theory]
+    [InlineData("btnShare", true)]
+    [InlineData("btnCancel", false)]
+    public void A_shared_picture_is_a_file_whose_path_is_on_the_clipboard(string button, bool shares)
+    {
+        List<bool> answers = [];
+        var picture = new Bitmap(4, 4, new byte[4 * 4 * Bitmap.BytesPerPixel]);
+        LayoutShareImage.showLayoutShare(picture, () => answers.Add(true), () => answers.Add(false));
+        Frames();
+        Click(button);
+        Assert.Equal([shares], answers);
+        Assert.Equal((shares, false), (File.Exists(Platform.Clipboard), LayoutShareImage.IsOpen));
+    }
+}
