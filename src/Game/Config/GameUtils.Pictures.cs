@@ -108,7 +108,8 @@ public static partial class GameUtils
 
     static string PerkPath(string perk) => $"Images/Perk/{perk}";
 
-    static string WeaponPath(string code, bool upper, bool special) => $"Images/Equipment/Weapon/{code}{(upper && !special ? "_2" : "")}";
+    static string WeaponPath(string code, bool upper, bool special) => $"Images/Equipment/Weapon/{WeaponArtName(code, upper, special)}";
+    static string WeaponArtName(string code, bool upper, bool special) => upper && !special ? $"{code}_2" : code;
 
     static string GearPath(string code, bool upper, bool special) => $"Images/Equipment/Gear/{code}{(upper && !special ? "_1" : "")}";
 

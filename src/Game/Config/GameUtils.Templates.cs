@@ -64,12 +64,15 @@ public static partial class GameUtils
     public static Picture? LoadPassiveSkillSprite(HeroModel hero) => LoadImage($"{Heroes}{hero.m_NameCode}/icon_passive_{hero.m_NameCode}");
 
     /// <summary>The art of a weapon's rarity, else its plain art, else if required the default weapon's.</summary>
-    public static Picture? LoadWeaponSprite(WeaponModel weapon, bool requireDefault)
-    {
-        bool special = DBHelper.GetEquipmentByNameCode(weapon.m_NameCode)?.special > 0;
-        return LoadWeaponSprite(weapon.m_NameCode, requireDefault: false, weapon.m_Rarity > ItemRarity.Rare, special)
-            ?? LoadWeaponSprite(weapon.m_NameCode, requireDefault);
-    }
+    public static Picture? LoadWeaponSprite(WeaponModel weapon, bool requireDefault) =>
+        LoadWeaponSprite(ArtNameOf(weapon), requireDefault: false) ?? LoadWeaponSprite(weapon.m_NameCode, requireDefault);
+
+    /// <summary>The same for a hero's hand.</summary>
+    public static WeaponArt? LoadWeaponArt(WeaponModel weapon) =>
+        Assets.Find<WeaponArt>(ArtNameOf(weapon)) ?? Assets.Find<WeaponArt>(weapon.m_NameCode);
+
+    static string ArtNameOf(WeaponModel weapon) => WeaponArtName(
+        weapon.m_NameCode, weapon.m_Rarity > ItemRarity.Rare, DBHelper.GetEquipmentByNameCode(weapon.m_NameCode)?.special > 0);
 
     /// <summary>The name of an enemy's template when it wears a skin.</summary>
     internal static string Skinned(string name, string? skinName) => string.IsNullOrEmpty(skinName) ? name : $"{name}_{skinName}";

@@ -3,6 +3,7 @@ using Gildrun.Battle.Characters.UniqueSkills;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Skills;
 using Gildrun.Data.Access;
+using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Tables.Battle;
 
 namespace Gildrun.Tests.Heroes;
@@ -141,6 +142,34 @@ public sealed class HeroGrowthTests : HeroTest
         Assert.Equal((1, "0.5"), (skill.Uses, button.Object.GetInChildren<Label>()?.Text));
         Seconds(0.6f);
         Assert.Equal(2, skill.Uses);
+    }
+
+    [Fact]
+    public void An_evolution_without_its_bases_is_listed_all_the_same()
+    {
+        Take(PerkType.Torch, PerkType.RedChopper);
+        Assert.Equal([PerkType.Torch, PerkType.RedChopper], Taken);
+    }
+
+    [Fact]
+    public void A_boost_counts_at_once_and_more_health_on_none_is_still_a_number()
+    {
+        Begin("HP=0");
+        Skills.ApplyPerkHeroStats(PerkStatSupport.hp_max, 0.1f);
+        Hero.ApplyBoost(new EquipmentStat { m_StatType = ItemStatType.atk, value = 20 });
+        Assert.Equal((0, Attack + 20), (Live.m_HP, Hero.m_DmgWithBuff));
+    }
+
+    [Fact]
+    public void After_a_revive_he_catches_boomerangs_again_and_is_fair_game_once_the_shield_is_gone()
+    {
+        Begin("Stat_Boomerang_Collect=true").m_OnRecollectBoomerang = () => true;
+        Hero.DoDie();
+        Hero.DoRespawn(0, force: true, autoRevive: false);
+        Seconds(1);
+        Assert.Equal((true, false, false), (Hero.PickupBoomerang(), Hero.PickupBoomerang(), Hero.m_ZombieTargetAttack.CAN_ATTACK));
+        Seconds(2.2f);
+        Assert.True(Hero.m_ZombieTargetAttack.CAN_ATTACK);
     }
 
     void Take(params PerkType[] perks)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Characters.Effects;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 using Gildrun.Tests.Battle;
@@ -31,6 +32,29 @@ public sealed class HeroInBattleTests : BattleTest
 
         Assert.True(Health < 1e6f);
         Assert.InRange(Vector2.Distance(place, Hero.Position), 0, 0.1f);
+    }
+
+    [Fact]
+    public void A_hit_mark_keeps_on_its_enemy_until_that_is_dead()
+    {
+        var (orc, mark) = (Orc(4), Template.Load("HitMarkTarget")?.Instantiate<HitMarkTarget>());
+        Assert.NotNull(mark);
+        mark.SetTarget(orc);
+        Seconds(1);
+        Assert.Equal((true, orc.m_HitBox.Position), (mark.IsLive, mark.Position));
+
+        orc.DoHitted(new DamModel { m_Dam = 1e6f, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() });
+        Frames(1);
+        Assert.False(mark.IsLive);
+    }
+
+    [Fact]
+    public void A_killing_blow_slows_the_battle_for_five_real_seconds()
+    {
+        float began = Clock.RealTime;
+        Hero.DoCanKillBossEffect();
+        PlayUntil(() => Clock.Scale == 1);
+        Assert.Equal(5, Clock.RealTime - began, 0.1f);
     }
 
     static EnemyController Orc(float x) => Place(EnemyNameCode.act1_orc1, Hero.Position + new Vector2(x, 0));

@@ -1,4 +1,5 @@
 using Gildrun.Battle.Characters;
+using Gildrun.Battle.Characters.Gear;
 using Gildrun.Battle.Run;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.Items;
@@ -12,6 +13,20 @@ public sealed class HeroStatTests : HeroTest
 {
     // The knight at level 5: 40 + 17 attack and 420 + 165 HP from the tables, and 40 HP for reaching that level.
     const float KnightAttack = 57, KnightHP = 625;
+
+    [Fact]
+    public void A_piece_of_gear_compares_its_grown_main_stat_and_its_plain_others()
+    {
+        var worn = new GearModel { m_Level = 1, m_MainStatSupport = new(BaseStat.HP, 50), m_OthersStatSupport = [new(BaseStat.Crit, 2)] };
+        var found = worn.Clone();
+        (found.m_Level, found.m_OthersStatSupport) = (9, [new(BaseStat.Crit, 1), new(BaseStat.Dmg, 1)]);
+
+        Assert.Equal(["HP Better", "Crit Worse", "Dmg Better"], Compared(found, worn));
+        Assert.Equal(["HP Worse", "Crit Better"], Compared(worn, found));
+
+        static IEnumerable<string> Compared(GearModel gear, GearModel other) =>
+            gear.getListSupportData(other).Select(row => $"{row.key} {row.displayType}");
+    }
 
     [Fact]
     public void Level_evolving_gear_and_stones_add_up_and_percentages_come_last()

@@ -19,6 +19,8 @@ public abstract class CharacterBase : Component
 
     protected Vector2 KnockbackStart { get; set; }
 
+    protected bool IsKnockedFarEnough => IS_KNOCKING_BACK && Vector2.DistanceSquared(Position, KnockbackStart) >= m_SqrMaxKnockbackRange;
+
     public virtual bool CanHitted() => IS_ALIVE;
 
     /// <summary>Whether a touch can hurt it now.</summary>

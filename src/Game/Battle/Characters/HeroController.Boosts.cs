@@ -15,8 +15,7 @@ public sealed partial class HeroController
     /// <summary>Set by the boomerang: whether it takes one back now.</summary>
     public Func<bool>? m_OnRecollectBoomerang;
 
-    bool m_SpeedBoostRadiation, m_SpeedBoostGoldCollect;
-    int m_SpeedItems;
+    bool m_SpeedBoostRadiation, m_SpeedBoostGoldCollect, m_SpeedBoostItem;
     float m_NextBoomerangCatch;
 
     public bool m_IsSlowedDown { get; private set; }
@@ -48,7 +47,8 @@ public sealed partial class HeroController
 
     public void ApplyItem(ItemType type)
     {
-        if (!IsDead) Run(type == ItemType.ItemHP ? IUseHealthItem() : IUseSpeedItem());
+        if (type == ItemType.ItemSpeed) Boost(nameof(SetItemSpeed), SetItemSpeed, SpeedItemLasts);
+        else if (!IsDead) Run(IUseHealthItem());
     }
 
     /// <summary>A fresh start after a respawn or a change of heroes.</summary>
@@ -56,6 +56,7 @@ public sealed partial class HeroController
     {
         if (m_HeroDataCurrent.m_Stat_BonusRegen > 0) StartRegenerate();
         EndTimedBoosts();
+        DoEndKnockback();
         DoEndImmortal();
     }
 
@@ -74,8 +75,7 @@ public sealed partial class HeroController
 
     void EndTimedBoosts()
     {
-        m_SpeedItems = 0;
-        m_FXSpeedUp.Hide();
+        SetItemSpeed(false);
         SetRadiationAttack(false);
         SetRadiationSpeed(false);
         SetGoldBoost(false);
@@ -101,6 +101,13 @@ public sealed partial class HeroController
         CalcATKStat();
     }
 
+    void SetItemSpeed(bool on)
+    {
+        m_SpeedBoostItem = on;
+        m_FXSpeedUp.SetActive(on);
+        CalcMovingSpeed();
+    }
+
     void SetIceSlow(bool on)
     {
         m_IsSlowedDown = on;
@@ -117,19 +124,5 @@ public sealed partial class HeroController
             SetHPChange(total / HealthItemSteps, showTextHP: true);
             yield return Wait.Seconds(HealthItemStepEvery);
         }
-    }
-
-    IEnumerator<Wait> IUseSpeedItem()
-    {
-        CountSpeedItems(1);
-        yield return Wait.Seconds(SpeedItemLasts);
-        CountSpeedItems(-1);
-    }
-
-    void CountSpeedItems(int change)
-    {
-        m_SpeedItems = Math.Max(m_SpeedItems + change, 0);
-        m_FXSpeedUp.SetActive(m_SpeedItems > 0);
-        CalcMovingSpeed();
     }
 }

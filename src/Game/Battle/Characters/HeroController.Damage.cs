@@ -6,7 +6,7 @@ using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Characters;
 
-// The ways to hurt him. Each answers true when the hit was taken or swallowed by immortality, false when refused or dodged.
+// The ways to hurt him. Each answers true when the hit was taken or swallowed (see SwallowsHits), false when refused or dodged.
 public sealed partial class HeroController
 {
     /// <summary>The armour that stops half of a hit.</summary>
@@ -25,6 +25,8 @@ public sealed partial class HeroController
 
     public bool m_CanHitted { get; set; } = true;
 
+    bool SwallowsHits => IS_IMMORTAL || IS_KNOCKING_BACK;
+
     bool RefusesHits =>
         m_CurrentState is HeroState.Die or HeroState.Win || !CAN_HITTED || !m_CanHitted || InGameManager.Battle is { IS_ENDED_GAME: true };
 
@@ -35,7 +37,7 @@ public sealed partial class HeroController
     /// <param name="dam">Its damage becomes what was really dealt.</param>
     public bool DoHittedByEnemies(ref DamModel dam, EnemyController? attacker)
     {
-        if (IS_IMMORTAL) return true;
+        if (SwallowsHits) return true;
         if (!TakeAttack(ref dam, ReductionAgainst(attacker))) return false;
         if (!IsDead) OfferPotions();
         return true;
@@ -44,7 +46,7 @@ public sealed partial class HeroController
     public bool DoHittedByHero(ref DamModel dam, HeroController? attacker)
     {
         if (InGameManager.IS_ENDED_PVP_ROUND || attacker == null || attacker.m_PlayTeam == m_PlayTeam) return false;
-        return IS_IMMORTAL || TakeAttack(ref dam, 0, showsSkill: false);
+        return SwallowsHits || TakeAttack(ref dam, 0, showsSkill: false);
     }
 
     /// <summary>Damage that is neither dodged nor reduced.</summary>
@@ -66,9 +68,10 @@ public sealed partial class HeroController
     /// <summary>Harm from the ground or a lasting effect: reductions count as flat amounts, and no moment of safety follows.</summary>
     public bool DoHitted(ref DamModel dam, EnemyController? attacker = null)
     {
-        if (IS_IMMORTAL) return true;
+        if (SwallowsHits) return true;
         if (!Reaches(dam)) return false;
-        dam.m_Dam = MathF.Max(dam.m_Dam * (1 - ArmorShare) - ReductionOf(dam.m_DamType), dam.m_Dam * (1 - MostAbsorbed));
+        float passes = (1 - ArmorShare) * (dam.m_DamType == DamType.Melee ? 1 - m_HeroDataCurrent.m_Stat_MeleeArmor : 1);
+        dam.m_Dam = MathF.Max(dam.m_Dam * passes - ReductionOf(dam.m_DamType), dam.m_Dam * (1 - MostAbsorbed));
         LoseHP(dam.m_Dam, dam.m_IsCrit, dam.m_DamBySkill);
         m_OnHitted?.Invoke(dam);
         DieIfSpent();

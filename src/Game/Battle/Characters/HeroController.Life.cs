@@ -51,19 +51,11 @@ public sealed partial class HeroController
     {
         if (m_CurrentState is HeroState.Die or HeroState.Win) return;
         IS_ALIVE = CAN_FOCUS = CAN_NOT_DIE = false;
-        m_RespawnPos = Position;
-        DoBlindEnd();
-        DoSleepEnd();
-        EndFreezing();
-        RemoveListDamFX();
-        m_CharacterAlignmentManager.ClearAllBuff();
+        (m_RespawnPos, m_WaitRespawn) = (Position, false);
+        m_SkeletonHolder.Show();
         m_SkillsController.DeactiveSkill();
         StopControl();
-        StopRoutines();
-        CancelCalls();
-        EndTimedBoosts();
-        EndAiming(delayBeforeDefaultAim: false);
-        DoEndImmortal();
+        EndAllThatLasts();
         InGameManager.DoSlowMotionEnd();
         m_RigidBody.Simulated = false;
         HandleStateChanged(HeroState.Die);
@@ -110,6 +102,23 @@ public sealed partial class HeroController
         ResetBuff();
         DoImmortal(LongestImmortality);
         m_HeroReviveFX.ShowReviveFX(autoRevive, LongestImmortality);
+    }
+
+    // Routines and delayed calls go too, so each state that one of them would have ended is ended here.
+    void EndAllThatLasts()
+    {
+        StopRoutines();
+        CancelCalls();
+        DoEndKnockback();
+        SetCanHitted();
+        DoBlindEnd();
+        DoSleepEnd();
+        EndFreezing();
+        RemoveListDamFX();
+        m_CharacterAlignmentManager.ClearAllBuff();
+        EndTimedBoosts();
+        EndAiming(delayBeforeDefaultAim: false);
+        DoEndImmortal();
     }
 
     void TellEnemies() => m_ZombieTargetAttack.CAN_ATTACK = IS_ALIVE && m_CanHitted && !IS_IMMORTAL;

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Gildrun.Battle.Characters.Effects;
 using Gildrun.Battle.Characters.Visuals;
+using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core.Audio;
 using Gildrun.Core.Settings;
@@ -17,16 +19,18 @@ public sealed partial class HeroController
     /// <summary>The speed at which the run clip's feet keep to the ground.</summary>
     const float StrideSpeed = 3;
     const float HitRumble = 0.1f, DeathRumble = 0.4f;
+    const float KillingBlowLingers = 5;
 
     [Child] public Figure m_SkeletonAnim = null!;
 
     /// <summary>Mirrored with him when he faces left.</summary>
     [Child] public SceneObject m_SkeletonHolder = null!;
+    [Child] public HeroEquipmentManager m_EquipManager = null!;
     [Child] FlashingEffect m_Flash = null!;
-    [Child] Particles m_BloodOnHitted = null!;
-    [Child] Particles m_FXHPUp = null!;
-    [Child] Particles m_Magnet = null!;
-    [Child] Particles m_LevelUpAnimation = null!;
+    [Child] SceneObject m_BloodOnHitted = null!;
+    [Child] SceneObject m_FXHPUp = null!;
+    [Child] SceneObject m_Magnet = null!;
+    [Child] SceneObject m_LevelUpAnimation = null!;
     [Child] SceneObject m_BubbleAnchor = null!;
 
     public Action<WeaponModel>? m_OnUpdateWeapon;
@@ -46,11 +50,15 @@ public sealed partial class HeroController
         m_CurrentWeapon = m_HeroDataCurrent.m_Weapon.Clone();
         SetAnimPose();
         m_OnUpdateWeapon?.Invoke(m_CurrentWeapon);
-        ShowWeapon(m_CurrentWeapon.m_NameCode);
+        m_EquipManager.EquipWeapon(m_CurrentWeapon, m_HeroDataCurrent.m_SkinWeaponName);
     }
 
-    /// <summary>Changes only what his weapon looks like, as when it evolves. A code without art changes nothing.</summary>
-    public void ShowWeapon(string nameCode) => m_SkeletonAnim.Weapon = Assets.Find<WeaponArt>(nameCode) ?? m_SkeletonAnim.Weapon;
+    /// <summary>Changes only what his weapon looks like.</summary>
+    public void ReplaceWeaponImage(WeaponModel weapon, string skin)
+    {
+        m_HeroDataCurrent.m_SkinWeaponName = skin;
+        m_EquipManager.EquipWeapon(weapon, skin);
+    }
 
     public void StopWeaponEffect() => m_SkillsController.m_WeaponSkill?.StopSkillEffect();
 
@@ -73,11 +81,18 @@ public sealed partial class HeroController
 
     public void DoAppearAndDance() => Dance(appearsFirst: true);
 
-    public void DoMagnetFX() => Replay(m_Magnet);
+    /// <summary>Slows the battle for some real seconds, to savour a boss's end.</summary>
+    public void DoCanKillBossEffect()
+    {
+        InGameManager.DoSlowMotionStart();
+        Later.CallInRealTime(KillingBlowLingers, InGameManager.DoSlowMotionEnd, Object);
+    }
 
-    public void DoLevelUpFX() => Replay(m_LevelUpAnimation);
+    public void DoMagnetFX() => m_Magnet.Replay();
 
-    public void ShowFXHPUp() => Replay(m_FXHPUp);
+    public void DoLevelUpFX() => m_LevelUpAnimation.Replay();
+
+    public void ShowFXHPUp() => m_FXHPUp.Replay();
 
     public void HideFxHpUp() => m_FXHPUp.Hide();
 
@@ -86,17 +101,11 @@ public sealed partial class HeroController
 
     public void ShowTextBubbleTutorial(TutorialItem tutItem, float timeLife) => BubbleChat?.ShowChatBubble(tutItem, timeLife);
 
-    static void Replay(Particles effect)
-    {
-        effect.Show();
-        effect.Restart();
-    }
-
     void Dress()
     {
         Object.LocalScale = new Vector2(m_HeroData.m_Stat_SizeScale);
         m_SkeletonAnim.Data = GameUtils.LoadHeroSkeletonDataAsset(m_HeroData) ?? m_SkeletonAnim.Data;
-        m_SkeletonAnim.Skin = m_HeroData.m_SkinName;
+        m_EquipManager.SetSkin(m_HeroData.m_SkinName);
         UpdateWeapon();
         PlayState();
     }
@@ -137,7 +146,7 @@ public sealed partial class HeroController
 
     void Bleed()
     {
-        Replay(m_BloodOnHitted);
+        m_BloodOnHitted.Replay();
         SoundConfig.getInstance().PlaySoundHeroHurt();
         Vibrate(HitRumble);
         if (Config.ENABLE_UI_HITTED_EFFECT) m_HeroControlEventHandler?.m_BloodScreen.DoHitted();

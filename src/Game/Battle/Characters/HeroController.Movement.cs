@@ -35,11 +35,13 @@ public sealed partial class HeroController
     public bool m_OnFreezing { get; private set; }
     public bool m_IsRunning => m_CurrentState == HeroState.Run;
 
+    bool IsSteered => IS_ACTIVE && m_CanControl && !IS_KNOCKING_BACK;
+
     /// <summary>Walks for one physics step.</summary>
     /// <param name="way">Of length 1 for full speed.</param>
     public void OnStartMove(Vector2 way)
     {
-        if (!IS_ACTIVE || !m_CanControl || !CanAct || m_CurrentState == HeroState.Win) return;
+        if (!IsSteered || !CanAct || m_CurrentState == HeroState.Win) return;
         m_MoveDirect = way.X > 0 != REVERSE_MOVEMENT ? MoveDirect.Right : MoveDirect.Left;
         if (REVERSE_MOVEMENT) way = -way;
         m_MoveDirection = way.Normalized();
@@ -54,9 +56,12 @@ public sealed partial class HeroController
         UseMovingPerks();
     }
 
+    /// <summary>Walks straight to one side for one physics step; without a side, to the one that he faces.</summary>
+    public void DoStartControlMove(MoveDirect side) => OnStartMove(new Vector2((int)(side == MoveDirect.None ? m_TowardDirect : side), 0));
+
     public void OnMoveEnd()
     {
-        if (!IS_ACTIVE || !m_CanControl) return;
+        if (!IsSteered) return;
         m_OnMoveEnd?.Invoke();
         m_CountTimeMoving = 0;
         DoIdle();
@@ -82,13 +87,20 @@ public sealed partial class HeroController
 
     public bool CheckIsStandStill() => m_RigidBody.Velocity.Length() <= StillSpeed;
 
+    /// <summary>Sets his own speed, on which boosts and slows then act.</summary>
+    public void DoApplySpeed(float speed)
+    {
+        m_HeroDataCurrent.m_MoveSpeed = MathF.Max(speed, 0);
+        CalcMovingSpeed();
+    }
+
     public void CalcMovingSpeed()
     {
         float speed = m_HeroDataCurrent.m_MoveSpeed;
         if (m_IsHPUpper50) speed *= 1 + m_HeroData.m_SpeedUpHP50;
         if (m_SpeedBoostRadiation) speed += m_HeroData.m_MoveSpeedOnRadiation;
         if (m_SpeedBoostGoldCollect) speed *= 1 + m_HeroData.m_SpeedOnGold;
-        if (m_SpeedItems > 0) speed *= 1 + SpeedItemBonus;
+        if (m_SpeedBoostItem) speed *= 1 + SpeedItemBonus;
         if (m_IsSlowedDown) speed *= 1 - Config.CF_HERO_DECREASE_SPEED_ICE;
         m_MoveSpeed = speed;
     }

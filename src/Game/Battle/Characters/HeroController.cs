@@ -91,7 +91,7 @@ public sealed partial class HeroController : CharacterBase
         if (IsDead) return;
         IS_ACTIVE = IS_ALIVE = CAN_FOCUS = m_CanControl = m_CanHitted = true;
         m_CanAttack |= resetState;
-        m_ZombieTargetAttack.CAN_ATTACK = !IS_IMMORTAL;
+        TellEnemies();
         m_BloodBar?.SetColor(m_PlayTeam);
         m_SkeletonHolder.Show();
         DoIdle();
@@ -108,7 +108,7 @@ public sealed partial class HeroController : CharacterBase
         ShowUIInfo(false);
     }
 
-    /// <summary>Shows or hides the bars and statuses that he carries.</summary>
+    /// <summary>Shows or hides the bars that he carries.</summary>
     public void ShowUIInfo(bool isShow)
     {
         m_UIObject.SetActive(isShow);
@@ -161,6 +161,7 @@ public sealed partial class HeroController : CharacterBase
 
     protected override void OnPhysicsStep()
     {
+        if (IsKnockedFarEnough) DoEndKnockback();
         if (!CanAct || IS_AI_CONTROLLED || m_HeroControlEventHandler is not { } controls) return;
         var way = controls.m_AxisVector;
         if (way == Vector2.Zero) OnMoveEnd();

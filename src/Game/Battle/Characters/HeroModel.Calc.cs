@@ -46,6 +46,9 @@ public sealed partial class HeroModel
         return new() { [nameof(ItemStatType.atk)] = hero.m_Dmg, [nameof(ItemStatType.hp)] = hero.m_HP };
     }
 
+    /// <summary>The same hero as the configuration has him: not owned, and without levels.</summary>
+    public HeroModel? GetHeroDataFromDB() => DBHelper.GetHeroFromConfig(DBHelper.GetHeroConfigById(m_HeroConfigId));
+
     /// <summary>Raises attack and HP by a share; one below zero is none.</summary>
     public void Boost(float share)
     {
@@ -96,6 +99,7 @@ public sealed partial class HeroModel
             m_Evolve = m_Evolve,
             m_SkinName = m_SkinName,
             m_SkinNameCode = m_SkinNameCode,
+            m_SkinWeaponName = m_SkinWeaponName,
             m_Data = config?.data,
             m_HP = m_BaseHP + (upgrade?.hp ?? 0),
             m_Dmg = m_BaseDmg + (upgrade?.atk ?? 0),

@@ -23,6 +23,7 @@ public sealed partial class HeroModel
     public int m_Evolve;
     public string m_SkinName = "default";
     public string m_SkinNameCode = "";
+    public string m_SkinWeaponName = "";
 
     /// <summary>The unique skill, if the hero has reached it: no entry or one.</summary>
     public List<HeroSkillNameLevel> m_HeroSkills = [];
@@ -43,7 +44,7 @@ public sealed partial class HeroModel
     // Shares of attack that come and go during a run.
     public float m_ATKBoostOnRevive, m_ATKBoostOnRadiation, m_ATKBoostOnGoldCollect;
 
-    public float m_Stat_Armor, m_Stat_DodgeChance;
+    public float m_Stat_Armor, m_Stat_MeleeArmor, m_Stat_DodgeChance;
     public float m_Stat_ReduceDmgAll, m_Stat_ReduceDmgAllPerk, m_Stat_ReduceDmgMelee, m_Stat_ReduceDmgGunner;
     public float m_Stat_ReduceDmgMob, m_Stat_ReduceDmgElite, m_Stat_ReduceDmgBoss;
     public float m_Stat_BonusDmgAll, m_Stat_BonusDmgMelee, m_Stat_BonusDmgGunner;

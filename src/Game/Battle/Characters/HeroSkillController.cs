@@ -14,6 +14,7 @@ public sealed partial class HeroSkillController : Component
 {
     const string Templates = "Prefabs/Gameplay/Skills/";
     const int UsualPerkLimit = 6;
+    const float FarthestDuel = 5;
 
     public readonly List<HeroActiveSkill> m_ActiveSkills = [];
     public readonly List<HeroEquipmentPerkSkill> m_EquipmentPerkSkills = [];
@@ -27,6 +28,10 @@ public sealed partial class HeroSkillController : Component
     public HeroController m_Hero =>
         field ??= Object.GetInParent<HeroController>() ?? throw new InvalidOperationException($"{this} has no hero");
     public HeroActiveSkill? m_WeaponSkill { get; private set; }
+
+    /// <summary>The distance at which all his skills see an opponent; null for a hero whom the player steers.</summary>
+    public float? DesiredRange =>
+        m_Hero.IS_AI_CONTROLLED ? m_ActiveSkills.Aggregate(FarthestDuel, (range, skill) => MathF.Min(range, skill.detect_value)) : null;
 
     IEnumerable<HeroActiveSkill> SkillsInUse => [.. m_ActiveSkills, .. m_EquipmentPerkSkills, .. m_UniqueSkills];
 

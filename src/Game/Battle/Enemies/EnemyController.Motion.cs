@@ -42,7 +42,7 @@ public partial class EnemyController
     /// <summary>Whether it may move by itself; ends a knockback that has carried it far enough.</summary>
     public bool CheckCanMove()
     {
-        if (IS_KNOCKING_BACK && Vector2.DistanceSquared(Position, KnockbackStart) >= m_SqrMaxKnockbackRange) DoEndKnockback();
+        if (IsKnockedFarEnough) DoEndKnockback();
         return CAN_MOVE && !IS_KNOCKING_BACK;
     }
 

@@ -30,6 +30,12 @@ public abstract class ActiveProjectile : Component
     public float m_LifeTime;
     public DamEffectModel m_DmgEffect;
 
+    /// <summary>Whether its effect also takes on bosses.</summary>
+    public bool m_DmgEffectDamageBoss = true;
+
+    /// <summary>What its touch takes from scenery that can be broken.</summary>
+    public virtual float DamageToScenery => m_Hero.m_ATKCache * m_DmgRatio;
+
     /// <summary>Back to the pool.</summary>
     public virtual void End()
     {

@@ -11,17 +11,15 @@ public static class Foes
     public static Layer Layers => InGameManager.IsPVP() ? EnemyController.Layers | Layer.Hero : EnemyController.Layers;
 
     /// <summary>The foe that a collider belongs to, if it can be hit now.</summary>
-    public static CharacterBase? At(Collider collider, HeroController attacker)
-    {
-        CharacterBase? foe = collider.Tag switch
-        {
-            GameTag.ENEMY => collider.Get<EnemyController>(),
-            GameTag.HERO when InGameManager.IsPVP() && collider.Get<HeroController>() is { } hero
-                && hero.m_PlayTeam != attacker.m_PlayTeam => hero,
-            _ => null,
-        };
-        return foe != null && foe.CanHitted() ? foe : null;
-    }
+    public static CharacterBase? At(Collider collider, HeroController attacker) =>
+        collider.Tag == GameTag.HERO && InGameManager.IsPVP() ? Opponent(collider.Get<HeroController>(), attacker) : EnemyAt(collider);
+
+    public static EnemyController? EnemyAt(Collider collider) =>
+        collider.Tag == GameTag.ENEMY && collider.Get<EnemyController>() is { } enemy && enemy.CanHitted() ? enemy : null;
+
+    /// <summary>The hero, if he is of the other team and can be hit now.</summary>
+    public static HeroController? Opponent(HeroController? hero, HeroController attacker) =>
+        hero != null && hero.m_PlayTeam != attacker.m_PlayTeam && hero.CanHitted() ? hero : null;
 
     public static Vector2 MiddleOf(CharacterBase character) => HitBoxOf(character).Position;
 

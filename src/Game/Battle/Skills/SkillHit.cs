@@ -26,11 +26,14 @@ public static class SkillHit
         return Deliver(attacker, foe, hit, listeners);
     }
 
-    public static void RollCrit(HeroController attacker, ref DamModel hit)
+    public static void RollCrit(HeroController attacker, ref DamModel hit) =>
+        RollCrit(attacker.m_HeroDataCurrent.m_CritChance, attacker.m_HeroDataCurrent.m_Crit, ref hit);
+
+    /// <param name="bonus">What a critical hit adds, as a share.</param>
+    public static void RollCrit(float chance, float bonus, ref DamModel hit)
     {
-        var stats = attacker.m_HeroDataCurrent;
-        hit.m_IsCrit = stats.m_CritChance * 100 > Dice.Range(0, 100);
-        if (hit.m_IsCrit) hit.m_Dam *= 1 + stats.m_Crit;
+        hit.m_IsCrit = chance * 100 > Dice.Range(0, 100);
+        if (hit.m_IsCrit) hit.m_Dam *= 1 + bonus;
     }
 
     /// <summary>Hands a hit over as it is.</summary>

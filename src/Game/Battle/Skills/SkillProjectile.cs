@@ -94,10 +94,10 @@ public class SkillProjectile : ActiveProjectile
     }
 
     /// <summary>Hurts the foes around it, nearest first, under an id of their own.</summary>
-    protected void HitAround(float radius, int most)
+    protected void HitAround(float radius, int most, Layer? layers = null)
     {
         RenewId();
-        foreach (var collider in Physics.OverlapCircle(Position, radius, Foes.Layers, most))
+        foreach (var collider in Physics.OverlapCircle(Position, radius, layers ?? Foes.Layers, most))
             if (Foes.At(collider, m_Hero) is { } foe) Hit(foe);
     }
 
@@ -106,7 +106,7 @@ public class SkillProjectile : ActiveProjectile
         m_Dam = Damage,
         m_DamType = m_DamType,
         m_DamBySkill = m_DamBySkill,
-        m_DamEffect = m_DmgEffect,
+        m_DamEffect = !m_DmgEffectDamageBoss && foe is EnemyController enemy && enemy.m_ZombieData.IsBoss() ? default : m_DmgEffect,
         m_PerkUsed = m_PerkType,
         m_InstanceID = m_DmgIDInstance,
         m_ImpactDirect = m_PushesAhead ? m_MoveDirection : Vector2.Zero,

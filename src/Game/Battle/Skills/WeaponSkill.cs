@@ -56,7 +56,7 @@ public abstract class WeaponSkill : PerkSkill
     {
         (m_Hero.m_AutoAim, m_Hero.m_ManualAim) = (!m_ManualAim, m_ManualAim);
         m_Hero.m_CooldownBar?.SetActive(m_ShowsCooldownBar);
-        if (m_WeaponArt.Length > 0) m_Hero.ShowWeapon(m_WeaponArt);
+        if (m_WeaponArt.Length > 0) m_Hero.m_EquipManager.EquipWeapon(m_WeaponArt);
     }
 
     /// <summary>Turns the hero to the nearest target and answers the angle to it; without one he lowers his weapon.</summary>

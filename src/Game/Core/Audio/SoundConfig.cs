@@ -46,10 +46,10 @@ public sealed partial class SoundConfig
     public static bool Exists(string slot) => Assets.Find<SoundClip>(EffectFolder + slot) is not null;
 
     /// <summary>Plays the effect of a slot ("sfx_click"), for templates and tables that name one.</summary>
-    public void Play(string slot, float volume = 1)
+    public Voice? Play(string slot, float volume = 1)
     {
         if (!m_Effects.TryGetValue(slot, out var clip)) m_Effects[slot] = clip = Assets.Find<SoundClip>(EffectFolder + slot);
-        Player.PlaySound(clip, isLoop: false, volume);
+        return Player.PlaySound(clip, isLoop: false, volume);
     }
 
     /// <summary>For what a crowd sets off dozens of times a second: it patters instead of roaring.</summary>

@@ -40,7 +40,8 @@ public sealed class FamilyTests : SkillTest
         [PerkType.ThunderboltShroom] = new(Share: _ => Perk(PerkType.ThunderboltShroom).m_Data["thunder_dmg"]),
     };
 
-    public static TheoryData<PerkType> All => [.. s_Families.Keys];
+    public static IEnumerable<PerkType> Perks => s_Families.Keys;
+    public static TheoryData<PerkType> All => [.. Perks];
 
     [Theory, MemberData(nameof(All))]
     public void Throws_its_count_with_its_damage_at_its_pace_on_its_first_and_last_level(PerkType type)

@@ -3,8 +3,12 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Skills;
 using Gildrun.Battle.Skills.Axes;
+using Gildrun.Battle.Skills.Mjolnirs;
 using Gildrun.Battle.Skills.Shrooms;
+using Gildrun.Battle.Skills.Torches;
+using Gildrun.Battle.Skills.Towers;
 using Gildrun.Config;
+using Gildrun.Core.Pools;
 using Gildrun.Data.Store.Tables.Battle;
 
 namespace Gildrun.Tests.Battle.Skills;
@@ -139,6 +143,52 @@ public sealed class ProjectileTests : SkillTest
         (RunData.m_SeasonEventAvailable, RunData.m_SeasonEventDataConfig) = (true, new SeasonEventConfigModel { _PerkSkin = skin });
         Give(PerkType.Axe);
         Assert.Equal(template, InFlight<Axe>()[0].Object.Template?.Name);
+    }
+
+    [Theory]
+    [InlineData(0, 30)]
+    [InlineData(1, 60)]
+    public void A_towers_bullet_ends_in_the_first_enemy_with_the_towers_damage(float critRate, float damage)
+    {
+        var (first, _) = (Dummy(2), Dummy(3));
+        TrashMan.spawn<EndlessBulletController>(Template.Load("EndlessTowerBullet"), Hero.m_HitBox.Position)
+            ?.StartMove(new EndlessTowerStatModel { atk = 60, bullet_dmg_ratio = 0.5f, crit_rate = critRate }, Vector2.UnitX);
+        Seconds(1);
+        Assert.Equal([(first, damage)], Hits);
+    }
+
+    [Theory]
+    [InlineData(-1, 1)]
+    [InlineData(0.3f, 2)]
+    [InlineData(0.75f, 1)]
+    public void Crackling_ground_flares_once_if_its_template_names_a_moment_of_its_life(float moment, int hits)
+    {
+        var dummy = Dummy(3);
+        var ground = SkillProjectile.Spawn<StormbreakerSub>(Template.Load("StormbreakerSub"), Hero, default, 1, dummy.Middle, 1);
+        ground?.m_CustomAttackTimeValue = moment;
+        ground?.StartEffect();
+        Seconds(1);
+        Assert.Equal(hits, HitsOn(dummy));
+    }
+
+    [Fact]
+    public void A_torch_that_is_set_down_hurts_at_once_and_after_two_seconds()
+    {
+        var dummy = Dummy(3);
+        SkillProjectile.Spawn<TorchOBJ>(Template.Load("Torch"), Hero, default, 1, dummy.Middle, 1)?.StartMove_BurstImmediately(3);
+        Seconds(0.1f);
+        Assert.Equal(1, HitsOn(dummy));
+        Seconds(5);
+        Assert.Equal(2, HitsOn(dummy));
+    }
+
+    [Fact]
+    public void A_ring_of_axes_without_a_limit_stays()
+    {
+        var skill = Assert.IsType<AxeSkill>(Give(PerkType.Axe));
+        skill.m_LimitedDuration = false;
+        Seconds(skill.m_CurrentSkillStat.duration + 0.5f);
+        Assert.Contains(InFlight<Axe>(), axe => axe.IS_ACTIVE);
     }
 
     [Fact]

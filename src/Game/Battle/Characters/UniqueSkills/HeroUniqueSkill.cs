@@ -1,5 +1,4 @@
 using Gildrun.Battle.Skills;
-using Gildrun.Config;
 
 namespace Gildrun.Battle.Characters.UniqueSkills;
 
@@ -10,9 +9,6 @@ public abstract class HeroUniqueSkill : HeroActiveSkill
 
     /// <summary>Between <see cref="BeginUse"/> and the cooldown that follows.</summary>
     public bool IsUsing { get; private set; }
-
-    /// <summary>How long what it summons stays.</summary>
-    protected float Lifetime => Stat.duration * (1 + MathF.Max(m_Hero.m_HeroDataCurrent.m_Stat_ExtendedDuration, 0));
 
     public override void SetSkill(PerkModel perk, int level)
     {
@@ -40,8 +36,7 @@ public abstract class HeroUniqueSkill : HeroActiveSkill
 
     public override void EnterCooldown()
     {
-        float most = GameConfigManager.getInstance().CF_MAX_COOLDOWN_REDUCTION_RATE;
-        currentCooldown = m_FullCooldown = Stat.cooldown * (1 - Math.Clamp(m_Hero.m_HeroDataCurrent.m_Stat_CooldownReductionPerk, 0, most));
+        currentCooldown = m_FullCooldown = PerkCooldown;
         IsUsing = false;
     }
 

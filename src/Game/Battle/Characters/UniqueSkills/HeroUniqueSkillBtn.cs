@@ -1,4 +1,4 @@
-using System.Globalization;
+using Gildrun.Battle.Characters.Buttons;
 using Gildrun.Config;
 
 namespace Gildrun.Battle.Characters.UniqueSkills;
@@ -10,6 +10,7 @@ public sealed class HeroUniqueSkillBtn : Component
     [Child] Image m_ProgressBar = null!;
     [Child] Label m_LbCountTime = null!;
     [Child] SceneObject m_IsUsingSkillImage = null!;
+    [Child] SceneObject m_ImgShadow = null!;
 
     HeroUniqueSkill? m_SkillData;
 
@@ -31,11 +32,12 @@ public sealed class HeroUniqueSkillBtn : Component
     {
         ShowState(isUsing: false, isCounting: true);
         time = MathF.Max(time, 0);
-        Span<char> text = stackalloc char[16];
-        time.TryFormat(text, out int length, time < 1 ? "0.#" : "0", CultureInfo.InvariantCulture);
-        m_LbCountTime.SetText(text[..length]);
+        m_LbCountTime.SetSecondsLeft(time);
         m_ProgressBar.Fill = fullCooldown > 0 ? time / fullCooldown : 1;
     }
+
+    /// <summary>Shades it while the skill may not be used.</summary>
+    public void SetCanActive(bool canActive) => m_ImgShadow.SetActive(!canActive);
 
     void ShowState(bool isUsing, bool isCounting)
     {

@@ -37,6 +37,6 @@ public class ShootableObjectController : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.Object.GetInParent<ActiveProjectile>() is { IS_ACTIVE: true } shot) DoHitted(shot.m_Hero.m_ATKCache * shot.m_DmgRatio);
+        if (other.Object.GetInParent<ActiveProjectile>() is { IS_ACTIVE: true, DamageToScenery: > 0 and var dam }) DoHitted(dam);
     }
 }

@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Data.Store.Tables.Battle;
 
 namespace Gildrun.Battle.Skills.Axes;
@@ -8,10 +9,16 @@ public sealed class AxeSkill : PerkSkill
     /// <summary>Of the ring, at size 1.</summary>
     public float m_Radius = 3;
 
+    /// <summary>Without it the first ring stays for good.</summary>
+    public bool m_LimitedDuration = true;
+
     readonly List<Axe> m_ActiveAxe = [];
     float m_RingEnds;
 
     bool IsRingOut => m_ActiveAxe.Count > 0;
+
+    // In a duel the ring runs where the opponent is kept.
+    float RingRadius => InGameManager.IsPVP() ? m_Hero.m_SkillsController.DesiredRange ?? 1 : Size * m_Radius;
 
     public override void SetIncreaseStat(ActivePerkStat row)
     {
@@ -63,7 +70,7 @@ public sealed class AxeSkill : PerkSkill
     {
         if (Spawn<Axe>(Position, 0) is not { } axe) return;
         axe.Object.SetParent(Object);
-        axe.Object.LocalPosition = InRing(0, index, Stat.projectileCount) * Size * m_Radius;
+        axe.Object.LocalPosition = InRing(0, index, Stat.projectileCount) * RingRadius;
         axe.m_Knockback = Stat.knockback;
         axe.StartAxe(Size);
         m_ActiveAxe.Add(axe);
@@ -71,7 +78,7 @@ public sealed class AxeSkill : PerkSkill
 
     protected override void Tick()
     {
-        if (IsRingOut && Clock.Time >= m_RingEnds) EnterCooldown();
+        if (IsRingOut && m_LimitedDuration && Clock.Time >= m_RingEnds) EnterCooldown();
         if (!HeroCanAct || !m_Active) return;
 
         Object.LocalRotation = Maths.Repeat(Object.LocalRotation - Stat.speed * 360 * Clock.Delta, 360);

@@ -39,6 +39,9 @@ public sealed class Shroom : SkillProjectile
     public float currentHP { get; private set; }
     public bool IS_DETONATING { get; private set; }
 
+    /// <summary>Its lure is no blow.</summary>
+    public override float DamageToScenery => 0;
+
     /// <summary>Scales how far it draws mobs, and how far it hurts.</summary>
     public void Reach(float lure, float blast)
     {
@@ -99,7 +102,7 @@ public sealed class Shroom : SkillProjectile
         if (GameSetting.getInstance().SHOW_IMPACT_EFFECT)
             GunImpactEffect.Spawn(m_ImpactEffect, Position, scale: m_BlastScale * ImpactScale);
         SoundConfig.getInstance().PlaySoundMagicBallImpact();
-        HitAround(m_AOERange * m_BlastScale, MostVictims);
+        HitAround(m_AOERange * m_BlastScale, MostVictims, EnemyController.Layers);
         m_Skill?.OnBurst(m_Target.Position);
         End();
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
 using Gildrun.Core.Audio;
 
 namespace Gildrun.Battle.Skills.Torches;
@@ -28,9 +29,16 @@ public sealed class TorchOBJ : SkillProjectile
         StartMove(direction, speed, FlightTime(range, speed));
     }
 
+    /// <summary>Burns where it is, without a flight.</summary>
+    public void StartMove_BurstImmediately(float burningTime)
+    {
+        Throw(Vector2.Zero, speed: 0, range: 0, burningTime);
+        Land();
+    }
+
     protected override void OnFrame()
     {
-        if (!m_IsBurning) return;
+        if (!m_IsBurning || InGameManager.IS_PAUSE) return;
         m_SinceLastHit += Clock.Delta;
         if (m_SinceLastHit < m_DmgIntervals) return;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Skills.Torches;
 
@@ -6,6 +7,8 @@ namespace Gildrun.Battle.Skills.Torches;
 public class TorchSkill : PerkSkill
 {
     float m_FirstAngle;
+
+    float Range => (InGameManager.IsPVP() ? m_Hero.m_SkillsController.DesiredRange : null) ?? Stat.range;
 
     protected override bool TakeAim(int index)
     {
@@ -17,5 +20,5 @@ public class TorchSkill : PerkSkill
 
     protected sealed override void Fire(int index) =>
         Spawn<TorchOBJ>(Chest, Stat.size * (1 + Current.m_Stat_BonusBulletRange))
-            ?.Throw(DirectionOf(index), Speed, Stat.range, Stat.duration);
+            ?.Throw(DirectionOf(index), Speed, Range, Stat.duration);
 }

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Gildrun.Battle.Field.Effects;
+using Gildrun.Core.Settings;
+
+namespace Gildrun.Battle.Skills.Towers;
+
+/// <summary>A tower's bullet: it belongs to no hero, hurts by the tower's stats, and ends in the first enemy that takes it.</summary>
+public sealed class EndlessBulletController : SkillProjectile
+{
+    public Template? m_ImpactEffect;
+
+    EndlessTowerStatModel m_Tower = new();
+
+    public override float DamageToScenery => 0;
+
+    protected override float Damage => m_Tower.atk * m_Tower.bullet_dmg_ratio;
+
+    public void StartMove(EndlessTowerStatModel tower, Vector2 direction)
+    {
+        (m_Tower, Object.LocalScale) = (tower, new Vector2(tower.bullet_size));
+        StartMove(direction, tower.bullet_speed);
+    }
+
+    public override void End()
+    {
+        if (GameSetting.getInstance().SHOW_IMPACT_EFFECT) GunImpactEffect.Spawn(m_ImpactEffect, Position);
+        base.End();
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (!IS_ACTIVE || Foes.EnemyAt(other) is not { } enemy) return;
+
+        var hit = HitOn(enemy);
+        hit.m_DamEffect.m_Value = m_Tower.atk;
+        SkillHit.RollCrit(m_Tower.crit_rate, m_Tower.crit_dmg, ref hit);
+        if (enemy.DoHitted(hit)) End();
+    }
+}
