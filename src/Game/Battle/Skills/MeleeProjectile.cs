@@ -10,9 +10,6 @@ public sealed class MeleeProjectile : SkillProjectile
     /// <summary>What it leaves on its victims, for a hero whose gear makes them bleed.</summary>
     public DamEffectModel m_BleedDmgEffect;
 
-    /// <summary>Whether its own effect takes on bosses too.</summary>
-    public bool m_DmgEffectDamageBoss = true;
-
     /// <summary>Below 1 it counts as 1.</summary>
     public float m_MeleeDmgMultiplier = 1;
 
@@ -28,11 +25,8 @@ public sealed class MeleeProjectile : SkillProjectile
         Begin(m_Effect.Duration);
     }
 
-    protected override DamModel HitOn(CharacterBase foe) => base.HitOn(foe) with
-    {
-        m_ImpactDirect = (Foes.MiddleOf(foe) - Position).Normalized(),
-        m_DamEffect = m_DmgEffectDamageBoss || !IsBoss(foe) ? m_DmgEffect : default,
-    };
+    protected override DamModel HitOn(CharacterBase foe) =>
+        base.HitOn(foe) with { m_ImpactDirect = (Foes.MiddleOf(foe) - Position).Normalized() };
 
     protected override void OnTouch(CharacterBase foe)
     {
@@ -42,6 +36,4 @@ public sealed class MeleeProjectile : SkillProjectile
         if (foe is EnemyController enemy) enemy.ApplyDirectHarmfulEffet(bleeding);
         else if (foe is HeroController { IS_ALIVE: true } opponent) opponent.ApplyDmgEffect(bleeding);
     }
-
-    static bool IsBoss(CharacterBase foe) => foe is EnemyController { m_ZombieData.m_EnemyRank: EnemyRank.Boss };
 }
