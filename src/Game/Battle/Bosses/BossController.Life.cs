@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 using Gildrun.Core.Audio;
@@ -10,6 +11,12 @@ public abstract partial class BossController
 {
     /// <summary>A boss is under fire all the time, and must not turn into a white blot.</summary>
     const float HitFlash = 0.35f;
+
+    /// <summary>The golden angle: each number lands as far as it can from the last few.</summary>
+    const float NumberTurn = 137.5f;
+    static readonly Vector2 s_NumberRound = new(0.36f, 0.24f);
+
+    float m_NumberAngle;
 
     public override void ResetData()
     {
@@ -77,6 +84,13 @@ public abstract partial class BossController
     {
         base.ShowHit();
         m_SkeletonAnim.Flash = HitFlash;
+    }
+
+    // All over its body: over its head they would pile up, and hide the mark that tells of an attack.
+    protected override Vector2 NextNumberPlace()
+    {
+        m_NumberAngle = (m_NumberAngle + NumberTurn) % 360;
+        return Position + (Middle - Position) / 2 + Maths.Direction(m_NumberAngle) * s_NumberRound * Height;
     }
 
     protected override void OnDisable()

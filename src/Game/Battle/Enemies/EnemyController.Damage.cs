@@ -36,7 +36,7 @@ public partial class EnemyController
         var manager = InGameManager.getInstance();
         if (!isCrit && Clock.Time <= manager.m_NextSpawnTime) return;
         manager.m_NextSpawnTime = Clock.Time + NumbersEvery;
-        TextDMGEffect.Spawn(GetTextFXPosition(), -dam, isCrit, false);
+        TextDMGEffect.Spawn(NextNumberPlace(), -dam, isCrit, false);
     }
 
     public void HealEnemy(float value, bool showText)
@@ -76,6 +76,9 @@ public partial class EnemyController
     }
 
     public void RemoveListDamFX() => DamFX.RemoveAll(m_ListAppliedDamFX);
+
+    /// <summary>Where the next damage number starts from.</summary>
+    protected virtual Vector2 NextNumberPlace() => GetTextFXPosition();
 
     bool IsVulnerable => CAN_GET_DAM && m_Hero is not { IS_ALIVE: false };
 

@@ -11,8 +11,8 @@ public sealed class TextDMGEffect : Component
 {
     const float RiseSeconds = 0.3f, FadeSeconds = 0.5f, PopSeconds = 0.12f, PopSize = 0.5f;
 
-    // Numbers in a row lean to different sides, so that they can all be read. Dice would make a run depend on a setting.
-    static readonly float[] s_Leans = [0, 0.25f, -0.2f, 0.1f, -0.3f];
+    // Numbers in a row lean to different sides and heights, so that they can all be read. Dice would make a run depend on a setting.
+    static readonly Vector2[] s_Leans = [new(0, 0.15f), new(0.4f, -0.15f), new(-0.35f, 0), new(0.25f, 0.25f), new(-0.25f, -0.3f)];
     static int s_NextLean;
 
     public float Rise = 0.7f;
@@ -65,7 +65,7 @@ public sealed class TextDMGEffect : Component
         m_LbDam.SetText(text);
         m_Scale = isSkill ? scaleSkill : isCrit ? scaleCrit : scaleNormal;
         s_NextLean = (s_NextLean + 1) % s_Leans.Length;
-        (m_Start, m_Way, m_Age) = (Position, new Vector2(s_Leans[s_NextLean], Rise), 0);
+        (m_Start, m_Way, m_Age) = (Position, new Vector2(0, Rise) + s_Leans[s_NextLean], 0);
         Pose();
     }
 

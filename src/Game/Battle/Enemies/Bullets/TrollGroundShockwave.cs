@@ -28,7 +28,7 @@ public sealed class TrollGroundShockwave : E_BulletController
         base.Fly();
         if (m_WayToPatch <= 0)
         {
-            E_PoisonousSmoke.Leave(m_ShockwaveAttack, Position, m_BulletData.m_Dam, m_PoisonTime);
+            E_PoisonousSmoke.Leave(m_ShockwaveAttack, Position, m_BulletData.m_Dam, m_PoisonTime)?.Object.Rotation = m_MoveDirect.Angle();
             m_WayToPatch += PatchEvery;
         }
         m_WayToPatch -= GetBulletSpeed() * Clock.PhysicsStep;

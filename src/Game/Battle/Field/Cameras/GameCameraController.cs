@@ -13,6 +13,9 @@ public sealed partial class GameCameraController : Component
     const float UsualShape = (float)Screen.UsualHeight / Screen.UsualWidth;
     const float SkillZoomSpeed = 20;
 
+    /// <summary>It looks this share of the way from the hero to a boss, but no further than a share of the view.</summary>
+    const float LeanShare = 0.4f, WidestLean = 0.18f, LeanSeconds = 0.6f;
+
     public Template? InkTemplate;
 
     [Child] public Camera m_MainCamera = null!;
@@ -103,12 +106,26 @@ public sealed partial class GameCameraController : Component
 
     protected override void OnFrame()
     {
+        m_CameraFollow.Lean = Vector2.Lerp(m_CameraFollow.Lean, WantedLean(), Maths.Clamp01(Clock.Delta / LeanSeconds));
         if (m_Width == m_WantedWidth) return;
         m_Width = Maths.MoveTowards(m_Width, m_WantedWidth, m_SpeedZoomCamera * Clock.RealDelta);
         SetupCamera();
     }
 
     protected override void OnDestroy() => Screen.Resized -= SetupCamera;
+
+    // The arena is wider than the view, and a boss's wind-up is only fair when it is seen.
+    Vector2 WantedLean()
+    {
+        if (InGameManager.Battle is not { } battle || InGameManager.Hero is not { } hero) return Vector2.Zero;
+
+        var (ways, bosses) = (Vector2.Zero, 0);
+        foreach (var boss in battle.m_Bosses)
+        {
+            if (boss != null && boss.m_HP > 0) (ways, bosses) = (ways + boss.Middle - hero.Position, bosses + 1);
+        }
+        return Area.Around(Vector2.Zero, View.Size * 2 * WidestLean).Clamp(ways * LeanShare / Math.Max(1, bosses));
+    }
 
     void WallIn(bool acrossX, bool acrossY)
     {

@@ -21,12 +21,15 @@ public sealed class MyCamera2DFollow : Component
     public bool m_EnableLimitX, m_EnableLimitY;
     public Vector2 m_MinPos, m_MaxPos;
 
+    /// <summary>How far beside its target it looks.</summary>
+    public Vector2 Lean;
+
     SceneObject? m_Target;
     Body? m_TargetBody;
     Axis m_X, m_Y;
     Vector2 m_Ratio = new(Middle);
 
-    Vector2 TargetPlace => m_TargetBody?.DrawnPosition ?? m_Target?.Position ?? Position;
+    Vector2 TargetPlace => (m_TargetBody?.DrawnPosition ?? m_Target?.Position) + Lean ?? Position;
 
     Vector2 Goal => new Vector2(m_LockX ? m_LockXPos : TargetPlace.X, m_LockY ? m_LockYPos : TargetPlace.Y) + GetCamOffset();
 

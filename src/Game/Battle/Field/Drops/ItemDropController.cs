@@ -21,6 +21,9 @@ public sealed partial class ItemDropController : Component
     /// <summary>How high it hops as it falls out.</summary>
     public float HopHeight = 0.5f;
 
+    /// <summary>How large its picture is drawn.</summary>
+    public float Size = 1;
+
     /// <summary>Played where it is collected.</summary>
     public Template? PickEffect;
 
@@ -126,7 +129,7 @@ public sealed partial class ItemDropController : Component
     void Hop(float share)
     {
         m_Sprite.Object.LocalPosition = new Vector2(0, 4 * share * (1 - share) * (IsItem ? RewardHopHeight : HopHeight));
-        m_Sprite.Object.LocalScale = new Vector2(Maths.Lerp(0.3f, 1, 2 * share));
+        m_Sprite.Object.LocalScale = new Vector2(Maths.Lerp(0.3f, 1, 2 * share) * Size);
     }
 
     void BackAway(float share)

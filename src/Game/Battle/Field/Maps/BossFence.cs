@@ -61,6 +61,11 @@ public sealed class BossFence : Component
         BuildBarrier();
     }
 
+    /// <summary>Whether a point is inside the fence or at most a margin outside.</summary>
+    public bool Encloses(Vector2 point, float margin = 0) => m_IsCircularFence
+        ? Vector2.Distance(point, m_CenterPos) <= m_CircularRadius + margin
+        : Area.Around(m_CenterPos, 2 * new Vector2(m_HalfWidth, m_HalfHeight)).Grown(margin).Contains(point);
+
     public void HideFence()
     {
         RemovePosts();

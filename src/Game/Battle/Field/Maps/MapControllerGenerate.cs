@@ -22,6 +22,9 @@ public sealed partial class MapControllerGenerate : Component
 
     public Template? PropTemplate;
 
+    /// <summary>What a prop goes up in when it makes room for a boss.</summary>
+    public Template? PropPoof;
+
     [Child] public BossFence m_BossFence = null!;
     [Child] Ground m_Ground = null!;
     [Child] Enclosure m_Walls = null!;
@@ -79,6 +82,12 @@ public sealed partial class MapControllerGenerate : Component
         return (m_LimitX ? 0 : column, m_LimitY ? 0 : row);
     }
 
+    /// <summary>Nothing is left inside the fence that the hero could be caught on while he dodges.</summary>
+    public void ClearArena()
+    {
+        foreach (var part in m_Parts.Values) part.MakeRoomFor(m_BossFence, PropPoof);
+    }
+
     protected override void OnLateFrame() => LayTiles();
 
     void InitializeMap(MapPartType type, GroundData data)
@@ -115,6 +124,7 @@ public sealed partial class MapControllerGenerate : Component
         {
             for (int x = low.X; x <= high.X; x++) PartAt((x, y)).Lay(PropTemplate, Object);
         }
+        if (m_BossFence.Object.ActiveSelf) ClearArena();
     }
 
     MapPart PartAt((int X, int Y) tile)

@@ -15,6 +15,8 @@ public sealed class MapPart(int id, Vector2 middle, TileLayout layout)
     /// <summary>No trap springs up this near to him: he must be able to see it coming.</summary>
     const float TrapClearing = 1.5f;
 
+    const float FenceClearing = 0.8f;
+
     readonly List<MapProp> m_Props = [];
     int m_PendingBoxes, m_PendingTraps;
 
@@ -46,6 +48,17 @@ public sealed class MapPart(int id, Vector2 middle, TileLayout layout)
         foreach (var prop in m_Props) TrashMan.despawn(prop.Object);
         m_Props.Clear();
         IsLaid = false;
+    }
+
+    /// <summary>Takes away the props that stand inside a fence or in its posts.</summary>
+    public void MakeRoomFor(BossFence fence, Template? effect)
+    {
+        foreach (var prop in m_Props.FindAll(prop => fence.Encloses(prop.Position, FenceClearing)))
+        {
+            OneShot.Play(effect, prop.Position);
+            TrashMan.despawn(prop.Object);
+            m_Props.Remove(prop);
+        }
     }
 
     /// <summary>A loot box on a free spot: at once, or when the tile is laid.</summary>

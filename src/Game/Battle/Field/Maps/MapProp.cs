@@ -6,15 +6,24 @@ namespace Gildrun.Battle.Field.Maps;
 public sealed class MapProp : Component
 {
     const float WidestBlock = 0.35f;
+    const float SeeThrough = 0.4f, FadeSeconds = 0.2f;
 
     [Child] Prop m_Prop = null!;
     [Child] CircleCollider m_Block = null!;
 
+    Area m_Outline;
+
     public void Dress(PlacedProp placed)
     {
+        var drawn = placed.Art.Cutout.Colours?.Bounds ?? default;
+        m_Outline = new Area(drawn.Min / Picture.UnitsPerWorldUnit, drawn.Max / Picture.UnitsPerWorldUnit);
+        m_Prop.Opacity = 1;
         (m_Prop.Art, m_Prop.Mirrored) = (placed.Art, placed.Mirrored);
         m_Block.Radius = MathF.Min(WidestBlock, (placed.Art.Solid.X + placed.Art.Solid.Y) / 2);
         m_Block.Offset = new Vector2(0, m_Block.Radius);
         m_Block.Enabled = m_Block.Radius > 0;
     }
+
+    protected override void OnLateFrame() =>
+        m_Prop.Opacity = Maths.MoveTowards(m_Prop.Opacity, Cover.HidesHero(Position, m_Outline) ? SeeThrough : 1, Clock.Delta / FadeSeconds);
 }

@@ -8,7 +8,7 @@ public sealed class EnemyPos : EdgeMarker
 {
     EnemyController? m_Zombie;
 
-    protected override Vector2? Target => m_Zombie != null && m_Zombie.IS_ALIVE ? m_Zombie.Position : null;
+    protected override Vector2? Target => m_Zombie != null && m_Zombie.IS_ALIVE ? m_Zombie.Middle : null;
 
     public void SetEnemy(EnemyController? enemy) => m_Zombie = enemy;
 

@@ -51,6 +51,7 @@ public static class BossFight
         fence.Position = centre;
         fence.ResetFence();
         fence.ShowFence();
+        map.ClearArena();
     }
 
     public static void LiftFence(MapControllerGenerate map)
