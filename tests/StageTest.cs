@@ -1,6 +1,8 @@
 namespace Gildrun.Tests;
 
-/// <summary>A test on an empty stage, with a seed, a faked calendar and a data folder of its own. An error that nobody expected fails it.</summary>
+/// <summary>
+/// A test on an empty stage, with a seed, a faked calendar and a data folder of its own. An error that nobody expected fails it.
+/// </summary>
 [GoOnAtOnce]
 public abstract class StageTest : IDisposable
 {
@@ -61,7 +63,8 @@ public abstract class StageTest : IDisposable
     protected void ExpectError(string words)
     {
         lock (m_Errors)
-            Assert.True(m_Errors.RemoveAll(error => error.Contains(words)) > 0, $"No error says \"{words}\". {string.Join("\n", m_Errors)}");
+            Assert.True(
+                m_Errors.RemoveAll(error => error.Contains(words)) > 0, $"No error says \"{words}\". {string.Join("\n", m_Errors)}");
     }
 
     /// <summary>Lets go of all that the test has opened.</summary>

@@ -2,7 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Gildrun.Engine;
 
-/// <summary>Something to await that takes the first answer and ignores later ones. On the main thread the waiter goes on inside <see cref="Give"/>.</summary>
+/// <summary>
+/// Something to await that takes the first answer and ignores later ones. On the main thread the waiter goes on inside <see
+/// cref="Give"/>.
+/// </summary>
 public sealed class Answer<T>
 {
     readonly TaskCompletionSource<T> m_Source = new();

@@ -19,7 +19,9 @@ public static class MainThread
         SynchronizationContext.SetSynchronizationContext(s_Context);
     }
 
-    /// <summary>Before an await or an answer: a host that calls in between two frames, as a test runner does, brings a context of its own.</summary>
+    /// <summary>
+    /// Before an await or an answer: a host that calls in between two frames, as a test runner does, brings a context of its own.
+    /// </summary>
     internal static void Reclaim()
     {
         if (IsCurrent) Adopt();

@@ -13,5 +13,6 @@ public static class Tasks
         TaskScheduler.Default);
 
     /// <summary>Waits for a task, but no longer than some real time. Answers whether the task ended first.</summary>
-    public static async Task<bool> Within(this Task task, float realSeconds) => await Task.WhenAny(task, Later.RealSeconds(realSeconds)) == task;
+    public static async Task<bool> Within(this Task task, float realSeconds) =>
+        await Task.WhenAny(task, Later.RealSeconds(realSeconds)) == task;
 }

@@ -24,7 +24,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         ["cyan"] = FromHex(0x00ffff),
     };
 
-    public static Color FromHex(uint rgb, float alpha = 1) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
+    public static Color FromHex(uint rgb, float alpha = 1) =>
+        new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
 
     public static Color Lerp(Color from, Color to, float share) => new(
         float.Lerp(from.R, to.R, share), float.Lerp(from.G, to.G, share), float.Lerp(from.B, to.B, share), float.Lerp(from.A, to.A, share));
@@ -39,7 +40,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         if (text is not ['#', .. var digits]) return s_Named.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out color);
 
         color = default;
-        if (digits.Length is not (3 or 6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out uint value)) return false;
+        if (digits.Length is not (3 or 6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out uint value))
+            return false;
         color = digits.Length switch
         {
             3 => new Color((value >> 8) / 15f, (value >> 4 & 15) / 15f, (value & 15) / 15f),

@@ -16,7 +16,9 @@ public static class Dice
     /// <summary>A point in the unit disc, evenly spread.</summary>
     public static Vector2 InDisc => Direction * MathF.Sqrt(Value);
 
-    /// <summary>A whole number from <paramref name="from"/> up to but without <paramref name="to"/>; equal bounds answer that number.</summary>
+    /// <summary>
+    /// A whole number from <paramref name="from"/> up to but without <paramref name="to"/>; equal bounds answer that number.
+    /// </summary>
     public static int Range(int from, int to) => from <= to ? s_Source.Next(from, to) : s_Source.Next(to, from) + 1;
 
     /// <summary>A real number; both bounds are included.</summary>

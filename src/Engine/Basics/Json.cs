@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Gildrun.Engine;
 
-/// <summary>JSON in and out. Reading keeps what a constructor set where the text says null, and skips a member that it cannot read.</summary>
+/// <summary>
+/// JSON in and out. Reading keeps what a constructor set where the text says null, and skips a member that it cannot read.
+/// </summary>
 public static class Json
 {
     static readonly JsonSerializerSettings s_Writing = new() { ReferenceLoopHandling = ReferenceLoopHandling.Ignore };
@@ -16,7 +18,9 @@ public static class Json
     /// <summary>The value, or the type's default when the text is empty or no JSON. What was passed over is logged as a warning.</summary>
     public static T? Read<T>(string? text) => Read(typeof(T), text, Log.Warning) is T value ? value : default;
 
-    /// <summary>The value, or null when the text is empty or no JSON. <paramref name="skipped"/> is told of all that was passed over.</summary>
+    /// <summary>
+    /// The value, or null when the text is empty or no JSON. <paramref name="skipped"/> is told of all that was passed over.
+    /// </summary>
     public static object? Read(Type type, string? text, Action<string> skipped)
     {
         if (string.IsNullOrWhiteSpace(text)) return null;

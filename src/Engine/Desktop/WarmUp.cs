@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Gildrun.Engine;
 
-/// <summary>Has the runtime compile the program on a spare core, so that no frame waits for a method that runs for the first time.</summary>
+/// <summary>
+/// Has the runtime compile the program on a spare core, so that no frame waits for a method that runs for the first time.
+/// </summary>
 static class WarmUp
 {
     const BindingFlags Own =

@@ -1,6 +1,8 @@
 namespace Gildrun.Engine;
 
-/// <summary>Calls the handlers of a name in the order they were added. A handler that fails stops the post, and the poster gets the failure.</summary>
+/// <summary>
+/// Calls the handlers of a name in the order they were added. A handler that fails stops the post, and the poster gets the failure.
+/// </summary>
 public sealed class MessageCentre<T>
 {
     // Adding and removing replace the array, so that a post in progress walks what was there when it began.

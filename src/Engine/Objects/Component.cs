@@ -1,6 +1,8 @@
 namespace Gildrun.Engine;
 
-/// <summary>A behaviour on an object. A hook costs only the classes that override it; one that fails is logged and the frame goes on.</summary>
+/// <summary>
+/// A behaviour on an object. A hook costs only the classes that override it; one that fails is logged and the frame goes on.
+/// </summary>
 public abstract partial class Component : Entity
 {
     public SceneObject Object { get; internal set; } = null!;
@@ -67,7 +69,9 @@ public abstract partial class Component : Entity
 
     public override string ToString() => $"{GetType().Name} on {Object}";
 
-    /// <summary>Once, when the object is first active. All creation hooks of a template run before its enable hooks, parents first.</summary>
+    /// <summary>
+    /// Once, when the object is first active. All creation hooks of a template run before its enable hooks, parents first.
+    /// </summary>
     protected virtual void OnCreate() { }
 
     protected virtual void OnEnable() { }

@@ -56,7 +56,8 @@ sealed class Copier
     static Member[] CopiedMembers(ComponentKind kind)
     {
         if (s_Copied.TryGetValue(kind.Type, out var members)) return members;
-        var settable = Member.AllOf(kind.Type).Where(member => member.CanRead && !member.IsEvent && !member.Info.IsDefined(typeof(NotCopiedAttribute)));
+        var settable = Member.AllOf(kind.Type)
+            .Where(member => member.CanRead && !member.IsEvent && !member.Info.IsDefined(typeof(NotCopiedAttribute)));
         return s_Copied[kind.Type] = [.. settable.Concat(kind.ChildFields.Select(child => new Member(child)))];
     }
 }

@@ -10,7 +10,8 @@ public abstract class Entity
 
     public bool IsDestroyed { get; internal set; }
 
-    public static bool operator ==(Entity? a, Entity? b) => a is null ? b is null || b.IsDestroyed : b is null ? a.IsDestroyed : ReferenceEquals(a, b);
+    public static bool operator ==(Entity? a, Entity? b) =>
+        a is null ? b is null || b.IsDestroyed : b is null ? a.IsDestroyed : ReferenceEquals(a, b);
 
     public static bool operator !=(Entity? a, Entity? b) => !(a == b);
 

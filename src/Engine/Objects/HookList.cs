@@ -1,6 +1,8 @@
 namespace Gildrun.Engine;
 
-/// <summary>The components that wait for one hook, in the order they came. Those that are gone drop out when the list is next walked.</summary>
+/// <summary>
+/// The components that wait for one hook, in the order they came. Those that are gone drop out when the list is next walked.
+/// </summary>
 sealed class HookList(Hook hook)
 {
     public static readonly HookList PhysicsStep = new(Hook.PhysicsStep);

@@ -37,7 +37,9 @@ public sealed partial class SceneObject
         Persistent = true;
     }
 
-    /// <summary>Ends this life, for a pool: the object is hidden and leaves its parent; its routines, delayed calls and tweens end.</summary>
+    /// <summary>
+    /// Ends this life, for a pool: the object is hidden and leaves its parent; its routines, delayed calls and tweens end.
+    /// </summary>
     public void Retire()
     {
         Hide();

@@ -64,7 +64,9 @@ public sealed partial class SceneObject : Entity
 
     public void BringToFront() => SiblingIndex = int.MaxValue;
 
-    /// <summary>Moves the object under another one, or to the top level. With <paramref name="keepPlace"/> it stays where it is seen.</summary>
+    /// <summary>
+    /// Moves the object under another one, or to the top level. With <paramref name="keepPlace"/> it stays where it is seen.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {
         if (IsDestroyed || ReferenceEquals(parent, Parent)) return;

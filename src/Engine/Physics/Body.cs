@@ -111,7 +111,8 @@ public sealed class Body : Component
     internal float Yield => IsFree && !FreezePosition ? 1 / Mass : 0;
 
     internal bool HasSomewhereToGo =>
-        IsLive && Simulated && (m_Goal is not null || IsFree && (m_Velocity != default || m_Force != default || m_Spin != 0 || GravityScale != 0));
+        IsLive && Simulated
+        && (m_Goal is not null || IsFree && (m_Velocity != default || m_Force != default || m_Spin != 0 || GravityScale != 0));
 
     bool IsFree => !IsStatic && !IsSleeping && IsLive;
 

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Gildrun.Engine;
 
-/// <summary>The results of a query, nearest first. They lie inside this value: it makes no garbage, and no other query overwrites it.</summary>
+/// <summary>
+/// The results of a query, nearest first. They lie inside this value: it makes no garbage, and no other query overwrites it.
+/// </summary>
 public struct Found<T>
 {
     Items m_Items;

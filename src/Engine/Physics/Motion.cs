@@ -14,7 +14,9 @@ static class Motion
         s_Moving.Add(body);
     }
 
-    /// <summary>Sends the solid shapes ahead to where their bodies want to go. Objects stay, so that each is moved only once a step.</summary>
+    /// <summary>
+    /// Sends the solid shapes ahead to where their bodies want to go. Objects stay, so that each is moved only once a step.
+    /// </summary>
     public static void Plan(float step)
     {
         int kept = 0;

@@ -1,6 +1,8 @@
 namespace Gildrun.Engine;
 
-/// <summary>Finds the colliders that touch. Of two grids the emptier asks the fuller, so thousands of drops cost the hero one look.</summary>
+/// <summary>
+/// Finds the colliders that touch. Of two grids the emptier asks the fuller, so thousands of drops cost the hero one look.
+/// </summary>
 static class Pairing
 {
     // Solids this near are solved too, since a shove may close the gap.

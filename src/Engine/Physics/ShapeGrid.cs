@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Gildrun.Engine;
 
-/// <summary>Colliders of one layer, kind and size, each in the one cell of its centre. The cells repeat, so the world has no edge.</summary>
+/// <summary>
+/// Colliders of one layer, kind and size, each in the one cell of its centre. The cells repeat, so the world has no edge.
+/// </summary>
 sealed class ShapeGrid(Layer layer, bool holdsTriggers, bool holdsBodies, float cellSize)
 {
     const int Side = 64;

@@ -11,7 +11,9 @@ sealed class Blueprint
     /// <summary>How many objects and components one instance has.</summary>
     public int Size { get; set; }
 
-    /// <summary>Makes the objects, with the root switched off so that no hook runs. The answer holds each at its node's or part's index.</summary>
+    /// <summary>
+    /// Makes the objects, with the root switched off so that no hook runs. The answer holds each at its node's or part's index.
+    /// </summary>
     public Entity[] Build(SceneObject? parent)
     {
         var made = new Entity[Size];
@@ -46,7 +48,8 @@ sealed class Blueprint
         public bool IsWithin(Node other) => this == other || Parent is not null && Parent.IsWithin(other);
 
         /// <summary>The index of the object itself or of its component of that type; null when it has none.</summary>
-        public int? IndexOf(Type type) => type == typeof(SceneObject) ? Index : Parts.Find(part => type.IsAssignableFrom(part.Kind.Type))?.Index;
+        public int? IndexOf(Type type) =>
+            type == typeof(SceneObject) ? Index : Parts.Find(part => type.IsAssignableFrom(part.Kind.Type))?.Index;
     }
 
     /// <summary>A component of the template.</summary>

@@ -44,7 +44,8 @@ sealed partial class BlueprintMaker
     Node Nearest(Node from, string name, Type wanted)
     {
         var called = m_Blueprint.Nodes.FindAll(node => node.IsCalled(name) && node.IndexOf(wanted) is not null);
-        return from.Upwards.Select(scope => called.Where(node => node.IsWithin(scope)).MinBy(node => node.Depth)).FirstOrDefault(node => node is not null)
+        return from.Upwards.Select(scope => called.Where(node => node.IsWithin(scope)).MinBy(node => node.Depth))
+            .FirstOrDefault(node => node is not null)
             ?? throw new FormatException($"there is no {wanted.Name} called {name}");
     }
 
@@ -58,18 +59,25 @@ sealed partial class BlueprintMaker
     }
 
     /// <summary>An event and its handler: "Method", "Method(argument)" or "objectName.Method".</summary>
-    Action<Entity[]> Tie(Node from, Part source, Member happening, string text)
+    Action<Entity[]> Tie(Node holder, Part source, Member happening, string text)
     {
         var call = HandlerCall().Match(text);
         if (!call.Success) throw new FormatException($"\"{text}\" is no call of a method");
 
         string name = call.Groups["method"].Value;
         string? argument = call.Groups["argument"] is { Length: > 0 } given ? given.Value : null;
-        var holders = call.Groups["object"].Success ? [Nearest(from, call.Groups["object"].Value, typeof(SceneObject))] : from.Upwards;
-        foreach (var target in holders.SelectMany(node => node.Parts).Where(part => part != source))
-            foreach (var method in target.Kind.Type.GetMethods(BindingFlags.Instance | BindingFlags.Public).Where(method => method.Name == name))
-                if (Fits(method, happening, argument, out var arguments))
-                    return made => new Handler(happening, (Component)made[target.Index], method, arguments).TieTo((Component)made[source.Index]);
+        var holders = call.Groups["object"].Success ? [Nearest(holder, call.Groups["object"].Value, typeof(SceneObject))] : holder.Upwards;
+        var candidates =
+            from target in holders.SelectMany(node => node.Parts)
+            where target != source
+            from method in target.Kind.Type.GetMethods(BindingFlags.Instance | BindingFlags.Public)
+            where method.Name == name
+            select (target.Index, method);
+        foreach (var (target, method) in candidates)
+        {
+            if (!Fits(method, happening, argument, out var arguments)) continue;
+            return made => new Handler(happening, (Component)made[target], method, arguments).TieTo((Component)made[source.Index]);
+        }
 
         // A shared template leaves its handlers to those who use it.
         return template.IsShared ? _ => { } : throw new FormatException($"nothing here or above has a public method for {text}");
@@ -79,12 +87,14 @@ sealed partial class BlueprintMaker
     {
         arguments = null;
         var parameters = method.GetParameters();
-        if (argument is null && parameters is [var only] && happening.Type.GenericTypeArguments is [var told] && only.ParameterType.IsAssignableFrom(told))
+        if (argument is null && parameters is [var only] && happening.Type.GenericTypeArguments is [var told]
+            && only.ParameterType.IsAssignableFrom(told))
             return true;
 
         int given = argument is null ? 0 : 1;
         if (parameters.Length < given || !parameters.Skip(given).All(parameter => parameter.HasDefaultValue)) return false;
-        arguments = [.. parameters.Select((parameter, index) => index < given ? TemplateValues.Read(parameter.ParameterType, argument!)() : parameter.DefaultValue)];
+        arguments = [.. parameters.Select(
+            (parameter, index) => index < given ? TemplateValues.Read(parameter.ParameterType, argument!)() : parameter.DefaultValue)];
         return true;
     }
 

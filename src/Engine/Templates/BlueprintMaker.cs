@@ -28,7 +28,8 @@ sealed partial class BlueprintMaker(Template template, TemplateFiles files, List
             Template = element.RootOf is null ? null : files.ByPath(element.RootOf),
         };
         m_Blueprint.Nodes.Add(node);
-        if (element.Take("active") is { } active) Try(active.Origin, () => node.Active = TemplateValues.Read(typeof(bool), active.Value)() is true);
+        if (element.Take("active") is { } active)
+            Try(active.Origin, () => node.Active = TemplateValues.Read(typeof(bool), active.Value)() is true);
 
         // An attribute goes to the first of these that has such a member.
         List<Part> takers = [];

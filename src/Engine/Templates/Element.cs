@@ -52,7 +52,7 @@ sealed class Element(string tag, Origin origin)
 
     static Element From(string path, XElement xml) => new(xml.Name.LocalName, OriginOf(path, xml))
     {
-        Attributes = [.. xml.Attributes().Select(attribute => new Entry(attribute.Name.LocalName, attribute.Value, OriginOf(path, attribute)))],
+        Attributes = [.. xml.Attributes().Select(each => new Entry(each.Name.LocalName, each.Value, OriginOf(path, each)))],
         Children = [.. xml.Elements().Select(child => From(path, child))],
     };
 

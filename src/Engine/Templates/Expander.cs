@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Gildrun.Engine;
 
-/// <summary>Writes a template out in full: styles, parameters and the templates it uses, until every element is a component class.</summary>
+/// <summary>
+/// Writes a template out in full: styles, parameters and the templates it uses, until every element is a component class.
+/// </summary>
 sealed partial class Expander(TemplateFiles files, List<TemplateMistake> mistakes)
 {
     public const string With = "with";
@@ -18,7 +20,8 @@ sealed partial class Expander(TemplateFiles files, List<TemplateMistake> mistake
         if (element.Tag == "Use") return UseByPath(element, depth);
 
         // At the root of its own file a name means the class.
-        if (files.ByName(element.Tag) is { } used && used.Name == element.Tag && element.RootOf != used.Path) return Use(used, element, depth);
+        if (files.ByName(element.Tag) is { } used && used.Name == element.Tag && element.RootOf != used.Path)
+            return Use(used, element, depth);
 
         foreach (var stray in element.TakeChildren("set")) Complain(stray.Origin, $"there is no {stray["name"]} to set");
         element.TakeChildren("Content");
@@ -35,7 +38,9 @@ sealed partial class Expander(TemplateFiles files, List<TemplateMistake> mistake
     Element? UseByPath(Element use, int depth)
     {
         string? path = use.Take("template")?.Value;
-        return path is not null && files.ByPath(path) is { } template ? Use(template, use, depth) : Complain(use.Origin, $"there is no template \"{path}\"");
+        return path is not null && files.ByPath(path) is { } template
+            ? Use(template, use, depth)
+            : Complain(use.Origin, $"there is no template \"{path}\"");
     }
 
     Element? Use(Template template, Element use, int depth)
@@ -108,7 +113,8 @@ sealed partial class Expander(TemplateFiles files, List<TemplateMistake> mistake
                 return given.Value;
             });
             // An empty parameter leaves the field as it is.
-            if (value != "" || entry.Value == "" || entry.Name is "if" or "unless") element.Attributes.Add(new Element.Entry(entry.Name, value, origin));
+            if (value != "" || entry.Value == "" || entry.Name is "if" or "unless")
+                element.Attributes.Add(new Element.Entry(entry.Name, value, origin));
         }
         element.Children.ForEach(child => Substitute(child, values));
         element.Children.RemoveAll(child => IsOn(child.Take("if")) == false | IsOn(child.Take("unless")) == true);
@@ -116,7 +122,9 @@ sealed partial class Expander(TemplateFiles files, List<TemplateMistake> mistake
         static bool? IsOn(Element.Entry? condition) => condition is null ? null : condition.Value is not ("" or "false");
     }
 
-    /// <summary>Lays the named styles under the element's own attributes. A name that is no style stays, for a parameter or field "style".</summary>
+    /// <summary>
+    /// Lays the named styles under the element's own attributes. A name that is no style stays, for a parameter or field "style".
+    /// </summary>
     void ApplyStyles(Element element)
     {
         if (element.Take("style") is not { } named) return;

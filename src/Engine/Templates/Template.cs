@@ -63,7 +63,8 @@ public sealed class Template
     }
 
     /// <summary>Everything that is wrong in any template or style.</summary>
-    public static List<TemplateMistake> CheckAll() => [.. All.SelectMany(template => template.Check()).ToArray().Concat(Files.Mistakes).Distinct()];
+    public static List<TemplateMistake> CheckAll() =>
+        [.. All.SelectMany(template => template.Check()).ToArray().Concat(Files.Mistakes).Distinct()];
 
     /// <summary>Whether the root object has a component of that type.</summary>
     public bool Has<T>() => m_Blueprint.Value?.Nodes[0].IndexOf(typeof(T)) is not null;

@@ -57,8 +57,10 @@ sealed class TemplateFiles
         Dictionary<(string, string), Element> styles = [];
         foreach (var style in m_StyleSheets.SelectMany(sheet => sheet.Root?.Clone().Children ?? []))
         {
-            if (style.Take("style") is not { } name) Mistakes.Add(new TemplateMistake(style.Origin, "a style needs its name in style=\"…\""));
-            else if (!styles.TryAdd((style.Tag, name.Value), style)) Mistakes.Add(new TemplateMistake(style.Origin, "this style exists twice"));
+            if (style.Take("style") is not { } name)
+                Mistakes.Add(new TemplateMistake(style.Origin, "a style needs its name in style=\"…\""));
+            else if (!styles.TryAdd((style.Tag, name.Value), style))
+                Mistakes.Add(new TemplateMistake(style.Origin, "this style exists twice"));
         }
         return styles;
     }

@@ -8,16 +8,21 @@ static class TemplateValues
 {
     static readonly char[] s_Blanks = [' ', '\n', '\r', '\t'];
 
-    /// <summary>What makes the value for each new object, so that no two objects share a list and assets are asked for when needed.</summary>
+    /// <summary>
+    /// What makes the value for each new object, so that no two objects share a list and assets are asked for when needed.
+    /// </summary>
     /// <exception cref="FormatException">The text is no value of that type.</exception>
     public static Func<object?> Read(Type type, string text)
     {
-        if (text == "" && type != typeof(string) && Lists.ItemType(type) is null && (!type.IsValueType || Nullable.GetUnderlyingType(type) is not null))
+        if (text == "" && type != typeof(string) && Lists.ItemType(type) is null
+            && (!type.IsValueType || Nullable.GetUnderlyingType(type) is not null))
             return () => null;
 
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (Assets.IsAsset(type))
-            return Assets.Find(type, text) is null ? throw new FormatException($"there is no {type.Name} \"{text}\"") : () => Assets.Find(type, text);
+            return Assets.Find(type, text) is null
+                ? throw new FormatException($"there is no {type.Name} \"{text}\"")
+                : () => Assets.Find(type, text);
         if (type != typeof(string) && text is ['{' or '[', ..]) return ReadJson(type, text);
         if (Lists.ItemType(type) is { } itemType)
         {

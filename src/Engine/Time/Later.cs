@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Gildrun.Engine;
 
-/// <summary>Delayed calls, and delays to await. None comes in the frame that asked for it; without an owner it outlives the scene.</summary>
+/// <summary>
+/// Delayed calls, and delays to await. None comes in the frame that asked for it; without an owner it outlives the scene.
+/// </summary>
 public static class Later
 {
     static readonly List<Entry> s_Calls = [];
@@ -23,7 +25,8 @@ public static class Later
 
     public static Task Seconds(float seconds, CancellationToken cancel = default) => Delay(Deadline.In(seconds, realTime: false), cancel);
 
-    public static Task RealSeconds(float seconds, CancellationToken cancel = default) => Delay(Deadline.In(seconds, realTime: true), cancel);
+    public static Task RealSeconds(float seconds, CancellationToken cancel = default) =>
+        Delay(Deadline.In(seconds, realTime: true), cancel);
 
     /// <summary>Ends as soon as the condition holds; it is asked now, and then once a frame.</summary>
     public static Task Until(Func<bool> condition, CancellationToken cancel = default)

@@ -8,8 +8,11 @@ public abstract partial class Tween
     public static Tween Value(float from, float to, float seconds, Action<float> set, SceneObject? target = null) =>
         Of(target, () => from, (start, share) => set(float.Lerp(start, to, share)), seconds);
 
-    /// <summary>Any change: <paramref name="read"/> is asked when it begins, <paramref name="show"/> gets that value and the eased share.</summary>
-    public static Tween Of<T>(SceneObject? target, Func<T> read, Action<T, float> show, float seconds) => new Change<T>(target, read, show, seconds);
+    /// <summary>
+    /// Any change: <paramref name="read"/> is asked when it begins, <paramref name="show"/> gets that value and the eased share.
+    /// </summary>
+    public static Tween Of<T>(SceneObject? target, Func<T> read, Action<T, float> show, float seconds) =>
+        new Change<T>(target, read, show, seconds);
 
     /// <summary>An empty sequence, which ends when its target is destroyed or pooled.</summary>
     public static Sequence Sequence(SceneObject? target = null) => new(target);

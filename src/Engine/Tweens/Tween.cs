@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Gildrun.Engine;
 
-/// <summary>A change over time. It plays from the moment it is made, also while its target is hidden, until that is destroyed or pooled.</summary>
+/// <summary>
+/// A change over time. It plays from the moment it is made, also while its target is hidden, until that is destroyed or pooled.
+/// </summary>
 public abstract partial class Tween
 {
     /// <summary>The number of loops that never end.</summary>

@@ -51,7 +51,11 @@ public static class Tweens
         Tween.Of(target.Object, () => target.Color, (from, share) => target.Color = Color.Lerp(from, to, share), seconds);
 
     public static Tween FadeTo(this ITinted target, float alpha, float seconds) =>
-        Tween.Of(target.Object, () => target.Color.A, (from, share) => target.Color = target.Color.WithAlpha(float.Lerp(from, alpha, share)), seconds);
+        Tween.Of(
+            target.Object,
+            () => target.Color.A,
+            (from, share) => target.Color = target.Color.WithAlpha(float.Lerp(from, alpha, share)),
+            seconds);
 
     static float Punch(float share, int swings) => MathF.Sin(share * swings * MathF.PI) * (1 - share);
 }

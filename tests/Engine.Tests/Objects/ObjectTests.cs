@@ -129,7 +129,8 @@ public class ObjectTests : StageTest
         Clock.Scale = 0;
         Frames();
 
-        Assert.Equal("old disable, old destroy, unloaded First, new create, new enable, new start, done True", string.Join(", ", story.Take(7)));
+        Assert.Equal(
+            "old disable, old destroy, unloaded First, new create, new enable, new start, done True", string.Join(", ", story.Take(7)));
         Assert.True(kept != null);
     }
 

@@ -21,7 +21,8 @@ public sealed class CrowdTests(ITestOutputHelper output) : PhysicsTest
         long garbage = GC.GetAllocatedBytesForCurrentThread() - allocated;
         float drift = m_Chasers.Average(chaser => chaser.LastMove.Length());
         float nearest = m_Chasers.Min(a => m_Chasers.Where(b => b != a).Min(b => Vector2.Distance(a.Position, b.Position)));
-        output.WriteLine($"{(Physics.TimeSpent - spent).TotalMilliseconds / Measured:0.00} ms, {garbage} B, drift {drift}, nearest {nearest}");
+        output.WriteLine(
+            $"{(Physics.TimeSpent - spent).TotalMilliseconds / Measured:0.00} ms, {garbage} B, drift {drift}, nearest {nearest}");
 
         // A new record of contacts at one time costs a few objects, once.
         Assert.True(garbage < 8 * Measured, $"{garbage} bytes");
@@ -90,7 +91,8 @@ public sealed class CrowdTests(ITestOutputHelper output) : PhysicsTest
         {
             foreach (var chaser in m_Chasers) chaser.Velocity = -chaser.Position.Normalized() * 1.5f;
             foreach (var flying in m_Flying)
-                if (flying.Velocity == default || flying.Position.Length() > 10) flying.Velocity = (AnyPlace(6) - flying.Position).Normalized() * 9;
+                if (flying.Velocity == default || flying.Position.Length() > 10)
+                    flying.Velocity = (AnyPlace(6) - flying.Position).Normalized() * 9;
             zone.Enabled = step % 12 != 0;
             zone.Enabled = true;
             foreach (var found in Physics.OverlapCircle(AnyPlace(4), 2, Layer.Enemy, most: 20)) found.Body?.Wake();

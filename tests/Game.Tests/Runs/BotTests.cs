@@ -45,7 +45,8 @@ public class BotTests : GameTest
     public void TheTourOpensAndClosesEveryPlace()
     {
         var places = (JObject)Play(["tour --bot --fast"])[0]["places"]!;
-        Assert.All(["result", "PopupChestOpen2", "home", "PopupSettings", "PopupStamina", "resumed"], place => Assert.Contains(place, places));
+        Assert.All(
+            ["result", "PopupChestOpen2", "home", "PopupSettings", "PopupStamina", "resumed"], place => Assert.Contains(place, places));
     }
 
     [Fact]

@@ -21,7 +21,8 @@ public static class Outfit
     public static void Wear(int level) => DBHelper.Together(() =>
     {
         string player = DBHelper.CurrentGameData.playerUid;
-        var loadout = DBHelper.GetItemById<DBPlayerEquipment>(player) ?? new DBPlayerEquipment { uid = PlayerRow.NewUid(), playerUid = player };
+        var loadout = DBHelper.GetItemById<DBPlayerEquipment>(player)
+            ?? new DBPlayerEquipment { uid = PlayerRow.NewUid(), playerUid = player };
         foreach (var (slot, piece) in s_Pieces)
         {
             var item = new DBPlayerEquipmentItem { uid = PlayerRow.NewUid(), playerUid = player, e_name_code = piece, level = level };

@@ -9,7 +9,9 @@ using Gildrun.UI.Popups;
 
 namespace Gildrun.DevTools.Bots;
 
-/// <summary>The splash, the first mission, its result, the home with all that its buttons open, and a second battle: by real clicks.</summary>
+/// <summary>
+/// The splash, the first mission, its result, the home with all that its buttons open, and a second battle: by real clicks.
+/// </summary>
 /// <param name="seen">Told of each place when it has come to rest.</param>
 public sealed class Tour(Action<string> seen)
 {
@@ -20,7 +22,9 @@ public sealed class Tour(Action<string> seen)
 
     readonly Bot m_Bot = new();
 
-    /// <summary>The places that were seen, each with the milliseconds of the machine's time that it took to reach, unless it came by itself.</summary>
+    /// <summary>
+    /// The places that were seen, each with the milliseconds of the machine's time that it took to reach, unless it came by itself.
+    /// </summary>
     public Dictionary<string, long?> Places { get; } = [];
 
     public List<string> Failed { get; } = [];
@@ -125,7 +129,8 @@ public sealed class Tour(Action<string> seen)
         if (level == LogLevel.Error) Failed.Add($"{Place}: {line.Split('\n')[0]}");
     }
 
-    static IEnumerable<Button> HomeButtons() => SceneObject.FindAll<Button>().Where(button => button.Interactable && Canvas.Reaches(button.Rect));
+    static IEnumerable<Button> HomeButtons() =>
+        SceneObject.FindAll<Button>().Where(button => button.Interactable && Canvas.Reaches(button.Rect));
 
     static string NameOf(Button button) => $"{button.Object.Parent?.Name}.{button.Object.Name}.{button.Object.SiblingIndex}";
 

@@ -10,7 +10,8 @@ public sealed class Arguments(string[] all)
 
     public bool Has(string option) => all.Contains($"--{option}");
 
-    public string? Text(string option) => all.SkipWhile(word => word != $"--{option}").ElementAtOrDefault(1) is { } value && !IsOption(value) ? value : null;
+    public string? Text(string option) =>
+        all.SkipWhile(word => word != $"--{option}").ElementAtOrDefault(1) is { } value && !IsOption(value) ? value : null;
 
     /// <exception cref="UsageException">The option is missing.</exception>
     public string Required(string option) => Text(option) ?? throw new UsageException($"--{option} is missing");

@@ -27,7 +27,8 @@ public sealed class PlaySwitch : Switch
     float m_GameSeconds;
 
     protected override string Usage =>
-        "play story:WORLD [--bot [--still]] [--seed N] [--fast] [--gear LEVEL] [--load] [--shots DIR [--every SECONDS]] [--width W --height H]";
+        "play story:WORLD [--bot [--still]] [--seed N] [--fast] [--gear LEVEL] [--load]"
+        + " [--shots DIR [--every SECONDS]] [--width W --height H]";
 
     protected override Outcome Do(Arguments arguments)
     {
@@ -40,7 +41,8 @@ public sealed class PlaySwitch : Switch
         {
             await StartUp.MakeReady();
             await Launch(world, arguments.Number("gear", 0));
-            await Watch(session, arguments.Has("bot") ? new Bot { StandsStill = arguments.Has("still") } : null, arguments.Number("every", 5f));
+            var bot = arguments.Has("bot") ? new Bot { StandsStill = arguments.Has("still") } : null;
+            await Watch(session, bot, arguments.Number("every", 5f));
             return Report(arguments.Has("load"));
         });
     }
@@ -104,12 +106,14 @@ public sealed class PlaySwitch : Switch
             ["game_seconds"] = Math.Round(m_GameSeconds, 1),
             ["kills"] = run.m_KilledEnemiesTotal,
             ["level"] = run.m_Level,
-            ["perks"] = run.m_ListPerks.Concat(run.m_ListPassivePerks).Select(perk => $"{perk.m_PerkName} {perk.currentStacking}").ToArray(),
+            ["perks"] = run.m_ListPerks.Concat(run.m_ListPassivePerks).Select(perk => $"{perk.m_PerkName} {perk.currentStacking}")
+                .ToArray(),
             ["gold"] = (long)run.m_CoinCollected,
             ["frames"] = Clock.Frame,
             ["update_ms_p99"] = m_Update.P99,
         };
-        if (withLoad) (report["most_enemies"], report["garbage_bytes_per_frame"]) = (m_MostEnemies, m_Garbage / Math.Max(1, m_Update.Count));
+        if (withLoad)
+            (report["most_enemies"], report["garbage_bytes_per_frame"]) = (m_MostEnemies, m_Garbage / Math.Max(1, m_Update.Count));
         return new Outcome(UIMissionComplete.IsOpen, report);
     }
 }

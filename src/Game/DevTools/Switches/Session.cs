@@ -19,7 +19,9 @@ public sealed class Session(Arguments arguments)
         try
         {
             var task = arguments.Has("fast") ? PlayFast(script) : PlayInWindow(script);
-            return task is { IsCompleted: true } ? task.GetAwaiter().GetResult() : new Outcome(false, new { error = "The window was closed" });
+            return task is { IsCompleted: true }
+                ? task.GetAwaiter().GetResult()
+                : new Outcome(false, new { error = "The window was closed" });
         }
         finally
         {

@@ -1,6 +1,8 @@
 namespace Gildrun.DevTools.Switches;
 
-/// <summary>A job of the program for people who work on it. It prints one line of JSON last and ends with 0 only when nothing failed.</summary>
+/// <summary>
+/// A job of the program for people who work on it. It prints one line of JSON last and ends with 0 only when nothing failed.
+/// </summary>
 public abstract class Switch
 {
     const int Failed = 1;
@@ -21,7 +23,8 @@ public abstract class Switch
             .ToList();
         try
         {
-            var asked = all.Find(known => known.Name == arguments.Word(0)) ?? throw new UsageException($"There is no switch \"{arguments.Word(0)}\"");
+            var asked = all.Find(known => known.Name == arguments.Word(0))
+                ?? throw new UsageException($"There is no switch \"{arguments.Word(0)}\"");
             return asked.RunAndReport(arguments);
         }
         catch (UsageException misuse)
