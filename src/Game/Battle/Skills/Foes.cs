@@ -21,6 +21,8 @@ public static class Foes
     public static HeroController? Opponent(HeroController? hero, HeroController attacker) =>
         hero != null && hero.m_PlayTeam != attacker.m_PlayTeam && hero.CanHitted() ? hero : null;
 
+    public static bool IsBoss(CharacterBase foe) => foe is EnemyController { m_ZombieData.m_EnemyRank: EnemyRank.Boss };
+
     public static Vector2 MiddleOf(CharacterBase character) => HitBoxOf(character).Position;
 
     public static SceneObject HitBoxOf(CharacterBase character) => character switch

@@ -106,7 +106,7 @@ public class SkillProjectile : ActiveProjectile
         m_Dam = Damage,
         m_DamType = m_DamType,
         m_DamBySkill = m_DamBySkill,
-        m_DamEffect = !m_DmgEffectDamageBoss && foe is EnemyController enemy && enemy.m_ZombieData.IsBoss() ? default : m_DmgEffect,
+        m_DamEffect = !m_DmgEffectDamageBoss && Foes.IsBoss(foe) ? default : m_DmgEffect,
         m_PerkUsed = m_PerkType,
         m_InstanceID = m_DmgIDInstance,
         m_ImpactDirect = m_PushesAhead ? m_MoveDirection : Vector2.Zero,

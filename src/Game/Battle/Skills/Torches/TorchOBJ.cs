@@ -78,7 +78,7 @@ public sealed class TorchOBJ : SkillProjectile
 
     void Scorch(EnemyController enemy)
     {
-        if (Gear.m_Stat_Torch_Slow > 0 && enemy.m_ZombieData.m_EnemyRank != EnemyRank.Boss) enemy.SlowDown(Gear.m_Stat_Torch_Slow);
+        if (Gear.m_Stat_Torch_Slow > 0 && !Foes.IsBoss(enemy)) enemy.SlowDown(Gear.m_Stat_Torch_Slow);
         if (Gear.m_Stat_Torch_Burn > 0 && enemy.IsMob) enemy.ApplyDirectHarmfulEffet(BurnFor(enemy.m_HP_Original));
     }
 
