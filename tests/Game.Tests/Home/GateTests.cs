@@ -83,7 +83,7 @@ public sealed class GateTests : HomeTest
     {
         GoHome();
         Press("BtnChallengeMode");
-        Assert.Equal("Trials: coming in a later version of the game.", Toast.instance?.Text);
+        Assert.Equal("Trials: coming in a later version.", Toast.instance?.Text);
         Assert.Equal(SceneHome.HomeSubScreen.Battle, Hub.m_CurHomeSubScreen);
 
         HomeDoors.Furnish(ChallengeMode, () => Hub.OpenTab(SceneHome.HomeSubScreen.Challenge));
@@ -127,6 +127,7 @@ public sealed class GateTests : HomeTest
         Seconds(3);
         Assert.Equal(askedOnArrival, asked);
 
+        entered = 0;
         Press("btnMore");
         Press("btnFirstPurchaseReward");
         Assert.Equal((1, false), (entered, PopupMore.IsOpen));

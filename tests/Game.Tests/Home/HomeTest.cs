@@ -6,7 +6,7 @@ using Gildrun.UI.Popups;
 namespace Gildrun.Tests.Home;
 
 /// <summary>A guest who has been welcomed already, and the ways to get about the hub by its buttons.</summary>
-public abstract class HomeTest : GuestTest
+public abstract class HomeTest : PointerTest
 {
     /// <summary>Long enough for a popup to arrive or leave, and for the hub to look at what is due.</summary>
     const float Settle = 0.6f;

@@ -45,6 +45,19 @@ public sealed class HomeWidgetTests : GuestTest
         Assert.Equal(shown, line.Object.GetInChildren<Label>()?.Text);
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void ALevelLockLooksAtThePlayerOnce(int level, bool isLocked)
+    {
+        Data.level = level;
+        var gate = Make<LevelLock>("""<Rect type="LevelLock" level_unlock="3"><Rect name="iconLock"/></Rect>""");
+        Frames();
+        Data.level = 9;
+        Frames();
+        Assert.Equal(isLocked, ShownIn(gate).Any());
+    }
+
     static T Make<T>(string template) where T : Component
     {
         Template.Define($"Tests/{typeof(T).Name}Sample", template);

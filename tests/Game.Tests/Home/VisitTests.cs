@@ -72,7 +72,7 @@ public sealed class VisitTests : HomeTest
     public void RemindersWaitForTheHubAndCallToNoShutDoor()
     {
         GoHome();
-        Press("btnMore");
+        Press("btnSettings");
         LocalNotificationMgr.getInstance().SendNoti_WelcomeMsg();
         LocalNotificationMgr.getInstance().SendNoti_Stamina(test: true);
         Seconds(6);

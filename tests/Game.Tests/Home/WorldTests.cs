@@ -80,6 +80,20 @@ public sealed class WorldTests : HomeTest
         Assert.Equal((ruby + 20, 0), (Data.ruby, WorldUtils.CountGifts(First)));
     }
 
+    [Theory]
+    [InlineData(true, 40)]
+    [InlineData(false, 0)]
+    public void ACardDoublesAChestAndOneThatIsLeftEarlyTakesNothing(bool toItsEnd, int paid)
+    {
+        UserData.SetWorldLevelComplete(1, 70, isComplete: false);
+        long ruby = Data.ruby;
+        GoHome();
+        Press("btnChapterChest");
+        WatchCard("m_BtnDouble", toItsEnd);
+        Seconds(1);
+        Assert.Equal((ruby + paid, toItsEnd ? 0 : 1), (Data.ruby, WorldUtils.CountGifts(First)));
+    }
+
     static SceneObject? Stop(int world) =>
         Scenes.Root?.GetAllInChildren<ItemWorld>().FirstOrDefault(item => item.IsLive && item.m_WorldConfig?.index == world)?.Object;
 }

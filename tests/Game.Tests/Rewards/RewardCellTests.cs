@@ -8,6 +8,7 @@ using Gildrun.Data.Store.Tables;
 using Gildrun.Data.Store.Tables.Equipment;
 using Gildrun.Data.Store.Tables.Heroes;
 using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Meta.Home.Widgets;
 using Gildrun.Meta.Shop;
 using Gildrun.Meta.Shop.Cells;
 using Gildrun.Meta.Shop.Chests;
@@ -112,6 +113,52 @@ public sealed class RewardCellTests : PointerTest
         card.CheckNotice();
         Assert.Equal($"{need + spare}/{need}", card.Object.GetInChildren<ProgressBar>()?.Caption?.Text);
         Assert.Equal((calls, false, false), (Has(card, "icon_notice"), Has(card, "levelHolder"), Has(card, "m_UIStar")));
+    }
+
+    [Theory]
+    [InlineData("gear", "crit_chance", 0.25f, "25%", 0.05f)]
+    [InlineData("gear", "Attack", 120.456f, "120.46", 0.0803f)]
+    [InlineData("weapon", "reload", 1.5f, "1.5", 0.5f)]
+    public void A_stat_row_shows_shares_of_gear_as_percent_and_fills_its_bar_by_the_best(
+        string type, string key, float value, string shown, float filled)
+    {
+        var row = Make<ItemSupport>();
+        row.SetValue(new ItemSupportData(key, value, type, hero_class: 1), Color.White);
+        Assert.Equal(shown, row.Object.FindBelow("txtValue")?.Get<Label>()?.Text);
+        Assert.Equal(filled, row.Object.GetInChildren<ProgressBar>()?.Value ?? -1, 0.001f);
+    }
+
+    [Fact]
+    public void Skins_skills_and_medals_show_their_lock_and_hand_over_what_was_tapped()
+    {
+        List<string> tapped = [];
+        var (skin, skill, medal) = (Make<ItemSkin>(), Make<IconSkill>(), Make<MedalItem>());
+        var look = new HeroSkin { m_HeroNameCode = "Ninja", m_NameCode = "night" };
+        skin.SetSkin(look);
+        look.m_NameCode = "changed";
+        skill.SetSkill(new HeroSkill(HeroSkill.NameCode.Blink, 5));
+        medal.SetMedal(new() { name_code = "medal_gold", isUnlocked = true });
+        skin.m_OnClickSkinAva = chosen => tapped.Add(chosen.m_NameCode);
+        skill.OnClickSkill = chosen => tapped.Add($"{chosen.m_NameCode}");
+        medal.OnClickMedal = chosen => tapped.Add(chosen.name_code);
+
+        foreach (var cell in (Component[])[skin, skill, medal]) cell.Get<Button>()?.Press();
+        Assert.Equal(["night", "Blink", "medal_gold"], tapped);
+        Assert.Equal((true, false), (skin.Object.FindBelow("m_ImgLock")?.Active, medal.Object.FindBelow("imgLock")?.Active));
+    }
+
+    [Fact]
+    public void A_stone_and_a_pet_fill_their_cells_and_leave_them_empty_again()
+    {
+        var (stone, pet) = (Make<AlchemySlotItem>(), Make<BasicPetItem>());
+        Assert.True(stone.SetConfigAlchemyStone(DBHelper.GetList<DBAlchemyStone>()[0].name_code, rarity: 2));
+        Assert.True(pet.SetConfigPet(DBHelper.GetList<DBPet>()[0].namecode, rarity: 12));
+        var (perk, art) = (stone.Object.FindBelow("imgPerk")?.Get<Image>(), pet.Object.FindBelow("Icon")?.Get<Image>());
+        Assert.True(perk is { Picture: not null, Grey: 1 } && art?.Picture is not null);
+
+        stone.SetAlchemyStoneModel(null, EquipmentType.hp_alchemy_stone);
+        pet.SetPetModel(null);
+        Assert.Equal((null, null), (perk.Picture, art?.Picture));
     }
 
     [Fact]

@@ -85,6 +85,33 @@ public sealed class RewardShowerTests : PointerTest
     }
 
     [Fact]
+    public void Nothing_is_still_flying_when_the_new_level_is_shown()
+    {
+        _ = new RewardShower(new() { equipments = [new() { e_name_code = "Axe" }], is_next_level = true }).ShowReward();
+        Seconds(1);
+        Click(Ok);
+        Assert.NotEmpty(CountFXManager.getInstance().Object.GetAllInChildren<ItemReward>());
+        PlayUntil(() => PopupPlayerLevelUp.IsOpen);
+        Assert.Empty(CountFXManager.getInstance().Object.GetAllInChildren<ItemReward>());
+    }
+
+    [Theory]
+    [InlineData(Ok, OpenNextAction.None, null)]
+    [InlineData("btnChange", OpenNextAction.ChangeItem, null)]
+    [InlineData("btnAgain", OpenNextAction.None, "ChestGold")]
+    public void The_single_page_answers_where_the_player_goes_next(string button, OpenNextAction next, string? again)
+    {
+        string? opened = null;
+        var shown = PopupChestOpen.ShowAnimRevealAsync(
+            Three, chestType: "ChestGold", showBtnChange: true, openAgain: type => opened = type);
+        Assert.False(Shows(button));
+        Seconds(2);
+        Assert.Equal(3, Page.Count);
+        Click(button);
+        Assert.Equal((next, again, false), (Await(shown), opened, PopupChestOpen.IsOpen));
+    }
+
+    [Fact]
     public void Nobody_waits_for_nothing_or_for_a_popup_that_ended_with_its_scene()
     {
         Assert.True(new RewardShower(null).ShowReward().IsCompleted);

@@ -16,5 +16,7 @@ public static partial class EquipmentUtils
     /// <summary>Whether the piece is better than what its slot holds.</summary>
     public static bool CanEquipEquipment(EquipmentModel gear) => false;
 
+    public static bool CanUpgradeEquipment() => false;
+
     public static UpgradeEquipmentRequire GetUpgradeValue(EquipmentModel gear) => new();
 }

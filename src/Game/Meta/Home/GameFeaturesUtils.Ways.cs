@@ -13,7 +13,7 @@ public static partial class GameFeaturesUtils
     /// <summary>Opens the feature, or says why not.</summary>
     public static void GoToFeature(GameFeature feature)
     {
-        if (IsUnlockedFeature(feature)) HomeDoors.Of(feature)?.Open?.Invoke();
+        if (IsUnlockedFeature(feature)) HomeDoors.Of(feature)?.Enter();
         else Toast.Show(GetLockText(feature));
     }
 

@@ -1,5 +1,6 @@
 using Gildrun.Data.Access;
 using Gildrun.Meta.Home.Doors;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Shop;
 using Gildrun.Services.AdsLogin;
 using Gildrun.Services.Analytics;
@@ -52,7 +53,8 @@ public static partial class GameFeaturesUtils
     public static List<GameFeature> GetListNewFeatureUnlock()
     {
         var player = PlayerProgress.Read();
-        return [.. s_Announced.Where(feature => IsBuilt(feature) && !IsUnlockedFeature(feature) && CanUnlockFeature(feature, player))];
+        return [.. s_Announced.Where(feature => IsBuilt(feature) && !IsUnlockedFeature(feature) && CanUnlockFeature(feature, player)
+            && (feature != SeasonEvent || SeasonEventUtils.CheckSeasonEventAvailableWithoutInternet()))];
     }
 
     public static bool CanUnlockShopCategory(ShopCategory category)

@@ -2,6 +2,7 @@ using Gildrun.Core.Settings;
 using Gildrun.Core.Texts;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
+using Gildrun.Meta.Home.Doors;
 using Gildrun.Meta.Home.Worlds;
 using Gildrun.Services.AdsLogin;
 using Gildrun.UI.Popups;
@@ -22,7 +23,8 @@ public sealed class HomeTrigger : Component
 
     /// <summary>Shows the next popup that is due, and answers whether there was one.</summary>
     public bool TriggerHomeScene() =>
-        SceneHome.IsFree && (ShowOpeningCard() || ShowWelcome() || ShowNewWorld() || AnnounceFeature() || m_Offers.Exists(ShowOffer));
+        SceneHome.IsFree && (ShowOpeningCard() || ShowWelcome() || ShowNewWorld() || SelfOpeningDoors.OpenNext() || AnnounceFeature()
+            || m_Offers.Exists(ShowOffer));
 
     /// <summary>An offer that clears its mark is asked again in this visit.</summary>
     public void SetPopupShow(string key, bool isShow)

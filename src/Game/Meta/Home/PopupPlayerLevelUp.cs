@@ -1,6 +1,7 @@
 using Gildrun.Core.Audio;
 using Gildrun.Data.Store.Items;
 using Gildrun.Meta.Offers;
+using Gildrun.UI.Counters;
 using Gildrun.UI.Header;
 using Gildrun.UI.Popups;
 
@@ -9,6 +10,8 @@ namespace Gildrun.Meta.Home;
 /// <summary>Announces the account's new level and its rewards.</summary>
 public sealed class PopupPlayerLevelUp : SingletonPopup<PopupPlayerLevelUp>
 {
+    const float CountAfter = 0.25f;
+
     [Child] Label txtLevelUp = null!;
     [Child] SceneObject listRewardHolder = null!;
 
@@ -27,7 +30,7 @@ public sealed class PopupPlayerLevelUp : SingletonPopup<PopupPlayerLevelUp>
         actionNext += nextAction;
         Show();
         txtLevelUp.SetNumber(level);
-        OfferMgr.ShowReturnList(rewards, listRewardHolder);
+        OfferMgr.ShowReturnList(rewards, listRewardHolder).ForEach(cell => cell.CountUp(CountAfter));
         SoundConfig.getInstance().PlaySoundLevelUpAccount();
         UIHeader.instance?.UpdateUI();
     }
@@ -36,6 +39,7 @@ public sealed class PopupPlayerLevelUp : SingletonPopup<PopupPlayerLevelUp>
     public void ClickOk()
     {
         var next = TakeNext();
+        if (SceneHome.instance is not null) CountFXManager.ShowFXCountRewards(listRewardHolder);
         RemovePopup();
         next?.Invoke();
     }

@@ -1,12 +1,16 @@
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Modes.Story;
 using Gildrun.Battle.Run;
 using Gildrun.Core.Lifecycle;
 using Gildrun.Core.Settings;
+using Gildrun.Core.Texts;
 using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 using Gildrun.Data.Store.State;
 using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Home.Doors;
 using Gildrun.Meta.Home.Stamina;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
@@ -22,10 +26,7 @@ public sealed partial class SceneHome
 {
     const int UsualStamina = 5;
     const int GoldRushWorlds = 3;
-
-    [Child] Button btnStart = null!;
-    [Child] Label txtStart = null!;
-    [Child] Label txtStamina = null!;
+    const int MostPerks = 6;
 
     static GameDataManager RunData => GameDataManager.getInstance();
 
@@ -35,6 +36,13 @@ public sealed partial class SceneHome
     public static void OfferStamina() => PopupStamina.getInstance().Show("", null);
 
     public void ClickStart()
+    {
+        if (!ShowsChallenge) DoStartMissionStory();
+        else if (DailyChallengeUtils.CanPlayDailyChallenge()) DoStartDailyChallenge();
+        else Toast.Show(LanguageUtils.GetLocalizeShort("DailyEvent/gold_mine_no_chance"));
+    }
+
+    public void DoStartMissionStory()
     {
         if (!MayStart() || CurrentWorld() is not { } world) return;
 
@@ -57,7 +65,7 @@ public sealed partial class SceneHome
         if (!MayStart() || CurrentWorld() is not { } world) return;
 
         SetUpStory(GameMode.TrialMode, world);
-        SceneStoryMode.Open();
+        Go(() => SceneStoryMode.Open());
     }
 
     /// <summary>Takes neither stamina nor one of the day's chances unless the run starts.</summary>
@@ -108,6 +116,52 @@ public sealed partial class SceneHome
         CountAndGo();
     }
 
+    /// <inheritdoc cref="DoStartGoldRush"/>
+    public void DoStartBossRaid()
+    {
+        if (!MayStart()) return;
+        SetClanStatBoost();
+        SetUp(GameMode.BossRaid, world: 1, MyUtils.GetBestWorldScale(), RunData.m_GoldScale);
+        DBHelper.State.play_boss_raid_mode_count++;
+        CountAndGo(SceneBossRaidMode.Open);
+    }
+
+    /// <param name="onSuccess">Runs when the run is set up, before its scene loads.</param>
+    public void DoStartEndless(Action? onSuccess = null)
+    {
+        if (!MayStart()) return;
+        APIHelper.StartEndlessMode(OncePaid(() =>
+        {
+            var (banned, limit) = EndlessSeasonManager.GetSeasonRules();
+            SetClanStatBoost();
+            SetUp(GameMode.Endless, RunData.m_CurWorld, RunData.m_WorldScale, goldScale: 1);
+            (RunData.m_ListPerkBan, RunData.m_PerkLimit) = ([.. banned], limit is >= 1 and <= MostPerks ? limit : MostPerks);
+            DBHelper.State.play_endless_count++;
+            CountAndGo(() =>
+            {
+                onSuccess?.Invoke();
+                SceneEndlessMode.Open();
+            });
+        }));
+    }
+
+    /// <summary>Starts one of an event's own worlds, which is counted nowhere. Any other world is left alone.</summary>
+    public void ClickStartEvent(int WorldID)
+    {
+        if (InGameManager.IS_TO_GAME || !IsConnected()) return;
+        if (DBHelper.GetWorldByIndex(WorldID) is not { type: "event_story" or "event_endless" } world) return;
+
+        bool isStory = world.type == "event_story";
+        if (isStory) QLGameLog.LogClickEventStory();
+        APIHelper.StartMission($"{world.type}_stamina", OncePaid(() =>
+        {
+            var mode = isStory ? GameMode.Event : GameMode.EndlessEvent;
+            SetClanStatBoost();
+            SetUp(mode, world.index, MyUtils.GetWorldScale(world.index), goldScale: 1, PerkScaleOf(world));
+            Go(() => SceneStoryMode.Open());
+        }));
+    }
+
     // A second press while the battle loads must not pay again.
     static bool MayStart()
     {
@@ -152,23 +206,20 @@ public sealed partial class SceneHome
     }
 
     // Opening the scene writes the game data and queues it for the server.
-    static void CountAndGo()
+    static void CountAndGo(Action? openScene = null)
     {
         GamePlayerPrefs.SetInt(GamePlayerPrefs.CLICK_PLAY_COUNT, GamePlayerPrefs.GetInt(GamePlayerPrefs.CLICK_PLAY_COUNT) + 1);
-        DBHelper.State.GetGamePlayCount(RunData.m_GameMode, RunData.m_CurWorld).m_PlayCount++;
+        var state = DBHelper.State;
+        var record = RunData.IsEndless ? state.GetGamePlayCountEndless() : state.GetGamePlayCount(RunData.m_GameMode, RunData.m_CurWorld);
+        record.m_PlayCount++;
         DBHelper.SaveGameData();
-        UIHeader.instance?.UpdateUI();
-        SceneStoryMode.Open();
+        Go(openScene ?? (() => SceneStoryMode.Open()));
     }
 
-    void ShowStartPrice()
+    static void Go(Action openScene)
     {
-        txtStamina.SetNumber(DBHelper.GetConfigInt("stamina_mission", UsualStamina));
-        APIHelper.CheckStaminaStartStoryMission((canPay, _, _) =>
-        {
-            btnStart.Look = canPay ? "go" : "claim";
-            txtStart.Term = canPay ? "Common/start" : "Home/start_needs_stamina";
-            txtStamina.Object.SetActive(canPay);
-        });
+        SelfOpeningDoors.CountBattle();
+        UIHeader.instance?.UpdateUI();
+        openScene();
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class SceneHome
         foreach (var tab in panelBottom.listBtn) tab.Door.Refresh();
         panelBattle.Refresh();
         UIHeader.getInstance().UpdateUI();
-        ShowStartPrice();
+        ShowSide();
     }
 
     /// <summary>Where an announced feature's picture flies to, if anywhere.</summary>

@@ -3,9 +3,11 @@ using Gildrun.Core;
 using Gildrun.Core.Audio;
 using Gildrun.Core.Events;
 using Gildrun.Core.Lifecycle;
+using Gildrun.Core.Pictures;
 using Gildrun.Core.Time;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
+using Gildrun.Meta.Home.Doors;
 using Gildrun.Meta.Home.Settings;
 using Gildrun.Meta.Home.Worlds;
 using Gildrun.Net.Outbox;
@@ -20,6 +22,8 @@ namespace Gildrun.Meta.Home;
 /// <summary>The home hub, which every other scene returns to.</summary>
 public sealed partial class SceneHome : MyScene
 {
+    const int SmallestBackground = 6;
+
     static readonly string[] s_BattleScenes =
     [
         SceneConfig.SCENE_STORY_MODE, SceneConfig.SCENE_ENDLESS, SceneConfig.SCENE_BOSS_RAID_MODE, SceneConfig.SCENE_BOSS_SLAYER_MODE,
@@ -31,6 +35,7 @@ public sealed partial class SceneHome : MyScene
     [Child] public HomeTrigger homeTrigger = null!;
     [Child] ItemWorld itemWorld = null!;
     [Child] PosedFigure m_Hero = null!;
+    [Child] RemoteImage m_HomeBg = null!;
 
     /// <summary>The hub, while it is the scene.</summary>
     public static SceneHome? instance => s_Instance != null ? s_Instance : null;
@@ -65,7 +70,8 @@ public sealed partial class SceneHome : MyScene
         Get<Canvas>()?.OnBack = OnBackPress;
         SoundConfig.getInstance().PlayMusicHome();
         ApplicationManager.CheckBatteryStatusChange();
-        MyTimeManager.getInstance().LoadServerTime();
+        CheckTheCalendar(isInFront: true);
+        SelfOpeningDoors.BeginVisit();
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)) TaskCreator.AddTaskUpdatePlayerDataPVP();
     }
 
@@ -80,6 +86,7 @@ public sealed partial class SceneHome : MyScene
     protected override void OnEnable()
     {
         PopupManager.Hidden += OnHidePopup;
+        Platform.FocusChanged += CheckTheCalendar;
         MyDeeplinkManager.getInstance().m_OnActiveDeeplink += OnActiveDeeplink;
         foreach (string change in s_Changes) Messages.Observe(this, change, ScheduleCheck);
         Messages.Observe(this, GameEvent.EVENT_CHEST_CLOSE, OnChestClose);
@@ -88,8 +95,15 @@ public sealed partial class SceneHome : MyScene
     protected override void OnDisable()
     {
         PopupManager.Hidden -= OnHidePopup;
+        Platform.FocusChanged -= CheckTheCalendar;
         if (MyDeeplinkManager.HasInstance) MyDeeplinkManager.getInstance().m_OnActiveDeeplink -= OnActiveDeeplink;
         Messages.Remove(this);
+    }
+
+    // Some doors wait for the server's time, and a player who comes back may do so on another day.
+    static void CheckTheCalendar(bool isInFront)
+    {
+        if (isInFront) MyTimeManager.getInstance().LoadServerTime((_, _) => instance?.ScheduleCheck());
     }
 
     static void OnChestClose() => TutorialTrigger.TriggerSceneToHome("chest", DBHelper.CurrentGameData.level);
@@ -106,6 +120,7 @@ public sealed partial class SceneHome : MyScene
         var header = UIHeader.getInstance();
         header.Show();
         header.ShowBtnAvatar(ClickSettings);
+        if (DBHelper.GetConfigString("home_bg") is { Length: > 0 } address) m_HomeBg.LoadImageFromURL(address, SmallestBackground);
         FurnishDoors();
         ShowHero();
         if (DBHelper.GetWorldByIndex(UserData.GetCurWorldID()) is { } world) itemWorld.SetWorld(world);

@@ -14,5 +14,9 @@ public static partial class PetUtils
     /// <summary>Whether the pet is better than one that comes along.</summary>
     public static bool CanEquipPet(PetModel pet) => false;
 
+    public static bool CanEquipSome() => false;
+
+    public static bool CanUpgradePet() => false;
+
     public static UpgradeEquipmentRequire GetUpgradeValue(PetModel pet) => new();
 }

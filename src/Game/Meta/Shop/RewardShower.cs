@@ -19,17 +19,19 @@ public sealed class RewardShower(BaseRewardData? data)
 
     /// <summary>Ends when the player has closed the last popup. A reward that comes during another waits until that is over.</summary>
     /// <param name="showAllItem">All on one page, rather than one after the other.</param>
-    public async Task<OpenNextAction> ShowReward(bool showAllItem = true)
-    {
-        if (data is null) return OpenNextAction.None;
+    public async Task<OpenNextAction> ShowReward(bool showAllItem = true) =>
+        data is null ? OpenNextAction.None : await InTurn(() => Present(data, showAllItem));
 
+    /// <summary>Presents when all earlier rewards are over, and keeps the hub's popups away meanwhile.</summary>
+    internal static async Task<OpenNextAction> InTurn(Func<Task<OpenNextAction>> present)
+    {
         using var hold = SceneHome.HoldPopups();
         var over = new Answer<bool>();
         (var before, s_Last) = (s_Last, over.Task);
         try
         {
             await before;
-            return await Present(data, showAllItem);
+            return await present();
         }
         finally
         {
@@ -39,7 +41,8 @@ public sealed class RewardShower(BaseRewardData? data)
 
     async Task<OpenNextAction> Present(BaseRewardData reward, bool showAllItem)
     {
-        var next = disableChest ? OpenNextAction.None : await PopupChestOpen2.ShowAnimRevealAsync(reward, showAllItem, animChest);
+        bool goesOn = reward.is_next_level || reward.unlock_heros.Count > 0;
+        var next = disableChest ? OpenNextAction.None : await PopupChestOpen2.ShowAnimRevealAsync(reward, showAllItem, animChest, goesOn);
         if (reward.is_next_level) await PopupPlayerLevelUp.OpenAsync(DBHelper.CurrentGameData.level, reward.level_up_rewards);
         if (reward.unlock_heros.Count > 0) await PopupUnlockHero2.ShowAsync(PopupUnlockHero2.PopupType.UnlockHero, reward.unlock_heros);
         return next;

@@ -8,8 +8,11 @@ namespace Gildrun.UI.Counters;
 /// <summary>Lets rewards fly to where they are kept: amounts as coins to their counter, all else into the bag.</summary>
 public sealed class CountFXManager : Component
 {
+    /// <summary>After this long, nothing of a reward is in the air any more.</summary>
+    public const float SecondsToLand = 1.65f;
+
     const int MostCoins = 30;
-    const float CoinGap = 0.02f, BagSeconds = 2, BagFade = 0.2f, BumpSeconds = 0.15f;
+    const float CoinGap = 0.02f, BagSeconds = SecondsToLand, BagFade = 0.2f, BumpSeconds = 0.15f;
 
     static readonly Dictionary<CountType, RewardType> s_Rewards = new()
     {

@@ -10,6 +10,8 @@ public sealed class Toast : SingletonPopup<Toast>
     const float UsualSeconds = 2, ErrorSeconds = 2.5f, ShortSeconds = 1;
     const float FirstScale = 2.5f, PopSeconds = 0.2f, FadeSeconds = 0.1f;
 
+    static readonly Vector2 s_UsualPlace = new(0, 180);
+
     [Child] Group mainTextHolder = null!;
     [Child] Label txt = null!;
 
@@ -30,6 +32,7 @@ public sealed class Toast : SingletonPopup<Toast>
 
         var holder = mainTextHolder.Object;
         Tween.KillAll(holder);
+        holder.LocalPosition = FindPlace();
         (holder.LocalScale, mainTextHolder.Opacity) = (new Vector2(FirstScale), 0);
         Tween.Sequence(holder)
             .Append(mainTextHolder.FadeTo(1, FadeSeconds))
@@ -41,6 +44,10 @@ public sealed class Toast : SingletonPopup<Toast>
     }
 
     public void forceHideToast() => RemovePopup();
+
+    /// <summary>A scene can name the place where it covers the least.</summary>
+    static Vector2 FindPlace() =>
+        Canvas.TopDialog is null && Scenes.Root?.FindBelow("ToastPlace")?.Get<Rect>() is { } place ? place.CanvasCenter : s_UsualPlace;
 
     static void ShowError(string nameCode) => Show(GetLocalizeShort(nameCode, LanguageCategory.ErrorCode), ErrorSeconds);
 }

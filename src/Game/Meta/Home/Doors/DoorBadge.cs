@@ -6,10 +6,13 @@ public sealed class DoorBadge : Component
     const int Most = 99;
 
     [Child] Label m_Count = null!;
+    [Child] Image m_Sign = null!;
 
-    public void SetCount(int count)
+    /// <param name="sign">A picture in place of the number.</param>
+    public void SetCount(int count, string? sign = null)
     {
         Object.SetActive(count > 0);
-        m_Count.Text = count > 1 ? $"{Math.Min(count, Most)}" : "!";
+        m_Sign.Picture = sign is null ? null : Assets.Load<Picture>(sign);
+        m_Count.Text = sign is not null ? "" : count > 1 ? $"{Math.Min(count, Most)}" : "!";
     }
 }

@@ -3,11 +3,12 @@ using Gildrun.Meta.Home.Widgets;
 
 namespace Gildrun.Meta.Home.Doors;
 
-/// <summary>Shows one door: its picture and name, its lock, and its badge.</summary>
+/// <summary>Shows one door: its picture, its name or its time, its lock, and its badge.</summary>
 public sealed class DoorButton : Component
 {
     [Child("Icon")] Image m_Icon = null!;
     [Child("Caption")] Label? m_Caption = null;
+    [Child] Label? m_Time = null;
     [Child] DoorBadge icon_notice = null!;
 
     public HomeDoor? Door { get; private set; }
@@ -27,9 +28,39 @@ public sealed class DoorButton : Component
         m_Icon.Grey = isOpen ? 0 : 1;
         Get<LockButton>()?.ShowLock(!isOpen);
         int waiting = Door?.CountWaiting() ?? 0;
-        icon_notice.SetCount(waiting);
+        icon_notice.SetCount(waiting, waiting > 0 ? Door?.Sign?.Invoke() : null);
+        ShowTime();
         return waiting;
     }
 
     public void OnClick() => Door?.Enter();
+
+    /// <summary>"0:42:10", and from two days on "2d 04h".</summary>
+    public static string FormatTimeLeft(double seconds)
+    {
+        var time = TimeSpan.FromSeconds(Math.Ceiling(seconds));
+        return time.Days >= 2 ? $"{time.Days}d {time.Hours:00}h" : $"{(int)time.TotalHours}:{time.Minutes:00}:{time.Seconds:00}";
+    }
+
+    protected override void OnEnable() => ShowTime();
+
+    void ShowTime()
+    {
+        if (m_Time is null) return;
+        var timeLeft = Door is { IsOpen: true } ? Door.TimeLeft : null;
+        m_Time.Object.SetActive(timeLeft is not null);
+        m_Caption?.Object.SetActive(timeLeft is null);
+        StopRoutines();
+        if (timeLeft is not null && IsLive) Run(ICountDown(m_Time, timeLeft));
+    }
+
+    static IEnumerator<Wait> ICountDown(Label label, Func<double> timeLeft)
+    {
+        while (timeLeft() is > 0 and var seconds)
+        {
+            label.Text = FormatTimeLeft(seconds);
+            yield return Wait.RealSeconds(1);
+        }
+        SceneHome.instance?.CheckGameFeaturesStatus();
+    }
 }

@@ -15,6 +15,9 @@ public enum DoorPlace
     /// <summary>In the right column, while it runs.</summary>
     Right,
 
+    /// <summary>In its cell of More; the first that runs also stands in the right column.</summary>
+    Offer,
+
     /// <summary>In its cell of More, and in the right column while it calls.</summary>
     More,
 

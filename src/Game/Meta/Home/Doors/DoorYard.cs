@@ -22,7 +22,7 @@ public sealed class DoorYard : Component
             {
                 DoorPlace.Fixed => Object.FindBelow(door.Name)?.Get<DoorButton>(),
                 DoorPlace.Left => m_ColumnDoor.Instantiate<DoorButton>(m_LeftColumn),
-                DoorPlace.Right or DoorPlace.More => m_ColumnDoor.Instantiate<DoorButton>(m_RightColumn),
+                DoorPlace.Right or DoorPlace.Offer or DoorPlace.More => m_ColumnDoor.Instantiate<DoorButton>(m_RightColumn),
                 _ => null,
             };
             if (button is null) continue;
@@ -31,11 +31,14 @@ public sealed class DoorYard : Component
             m_Buttons.Add(button);
         }
         btnMore.Object.BringToFront();
+
+        // A cupboard in which nothing can ever be opened is not shown.
+        btnMore.Object.SetActive(HomeDoors.All.Any(door => door is { Cell: not null, Open: not null }));
     }
 
     public void Refresh()
     {
-        int room = ColumnLength;
+        int room = ColumnLength, offers = 0;
         bool moreCalls = false;
         foreach (var button in m_Buttons)
         {
@@ -44,6 +47,7 @@ public sealed class DoorYard : Component
             {
                 not { IsOpen: true } => false,
                 { Place: DoorPlace.Right } => room-- > 0,
+                { Place: DoorPlace.Offer } => offers++ == 0 && room-- > 0,
                 { Place: DoorPlace.More } => calls && room-- > 0,
                 _ => true,
             };

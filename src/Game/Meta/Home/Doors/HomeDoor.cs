@@ -1,4 +1,7 @@
 using Gildrun.Core.Texts;
+using Gildrun.Core.Time;
+using Gildrun.Core.Utils;
+using Gildrun.Services.Analytics;
 using Gildrun.UI.Popups;
 
 namespace Gildrun.Meta.Home.Doors;
@@ -6,14 +9,35 @@ namespace Gildrun.Meta.Home.Doors;
 /// <summary>The way into one feature. Its name is that of its button, which tutorials point at.</summary>
 public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
 {
-    /// <summary>What a press does. A feature without it is not built.</summary>
+    /// <summary>Shows the feature. One without it is not built.</summary>
     public Action? Open { get; init; }
 
     /// <summary>How many things wait behind it.</summary>
     public Func<int>? Badge { get; init; }
 
+    /// <summary>A picture that says more than the badge's number, if there is one now.</summary>
+    public Func<string?>? Sign { get; init; }
+
     /// <summary>For what comes and goes, as an offer does.</summary>
     public Func<bool>? Runs { get; init; }
+
+    /// <summary>The seconds for which it stays, shown in place of its name.</summary>
+    public Func<double>? TimeLeft { get; init; }
+
+    /// <summary>Brings the feature up to date before its badge is counted, as by beginning a new day.</summary>
+    public Action? Upkeep { get; init; }
+
+    /// <summary>It goes by the calendar, so it neither opens nor calls until the server has told the time.</summary>
+    public bool NeedsClock { get; init; }
+
+    /// <summary>Runs at every press, also at one that the clock turns away.</summary>
+    public Action? Pressed { get; init; }
+
+    /// <summary>Has the last word before it opens, and tells the player why not.</summary>
+    public Func<bool>? Admits { get; init; }
+
+    /// <summary>The event that its opening leaves in the log.</summary>
+    public string? Logged { get; init; }
 
     /// <summary>It stands open without waiting for its feature to be unlocked.</summary>
     public bool Ungated { get; init; }
@@ -25,22 +49,60 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
 
     public string Caption { get; init; } = "Home/door_" + $"{Feature}".ToLowerInvariant();
 
-    public bool IsOpen => Open is not null && (Ungated || GameFeaturesUtils.IsUnlockedFeature(Feature)) && Runs?.Invoke() != false;
+    public bool IsOpen => IsUnlocked && Runs?.Invoke() != false && TimeLeft?.Invoke() is null or > 0;
 
-    public int CountWaiting() => IsOpen ? Badge?.Invoke() ?? 0 : 0;
+    /// <summary>Open, and in no need of the server.</summary>
+    public bool IsReady => IsOpen && (!NeedsClock || MyTimeManager.getInstance().GetTimeNow().isServerTime);
+
+    bool IsUnlocked => Open is not null && (Ungated || GameFeaturesUtils.IsUnlockedFeature(Feature));
+
+    public int CountWaiting()
+    {
+        if (!IsReady) return 0;
+        Upkeep?.Invoke();
+        return Badge?.Invoke() ?? 0;
+    }
 
     /// <summary>Goes in, or says why not.</summary>
     public void Enter()
     {
-        if (IsOpen) Open?.Invoke();
-        else Toast.Show(LockText());
+        if (!IsOpen)
+        {
+            Toast.Show(LockText());
+            return;
+        }
+        Pressed?.Invoke();
+        if (IsReady) GoIn();
+        else if (MyUtils.CheckInternet()) AskTheTime();
+        else PopupMessage.ShowNoInternet();
+    }
+
+    void AskTheTime()
+    {
+        var scene = Scenes.Root;
+        PopupLoading.Show();
+        MyTimeManager.getInstance().LoadServerTime((ok, _) =>
+        {
+            PopupLoading.Hide();
+            if (!ReferenceEquals(scene, Scenes.Root)) return;
+            if (ok) GoIn();
+            else PopupMessage.ShowNoInternet();
+        });
+    }
+
+    void GoIn()
+    {
+        if (Admits?.Invoke() == false) return;
+        if (Logged is not null) QLGameLog.LogEvent(Logged);
+        Open?.Invoke();
     }
 
     string LockText()
     {
-        if (Open is not null) return GameFeaturesUtils.GetLockText(Feature);
-
-        return GameFeaturesUtils.GetNotBuiltText(
-            HomeDoors.Of(Feature) == this ? GameFeaturesUtils.GetFeatureName(Feature) : LanguageUtils.GetLocalizeShort(Caption));
+        string name = HomeDoors.Of(Feature) == this ? GameFeaturesUtils.GetFeatureName(Feature) : LanguageUtils.GetLocalizeShort(Caption);
+        if (Open is null) return GameFeaturesUtils.GetNotBuiltText(name);
+        return IsUnlocked
+            ? LanguageUtils.GetLocalizeShort("Home/shut_for_now").Replace("{0}", name)
+            : GameFeaturesUtils.GetLockText(Feature);
     }
 }

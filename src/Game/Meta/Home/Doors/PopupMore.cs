@@ -8,15 +8,12 @@ public sealed class PopupMore : SingletonPopup<PopupMore>
     public Template m_Cell = null!;
 
     [Child] SceneObject m_Cells = null!;
-    [Child] SceneObject m_NotBuilt = null!;
 
     public override void Show()
     {
         base.Show();
         m_Cells.DestroyChildren();
-        var doors = HomeDoors.All.Where(door => door.Cell is not null).OrderBy(door => door.Cell).ToList();
-        m_NotBuilt.SetActive(doors.TrueForAll(door => door.Open is null));
-        foreach (var door in doors)
+        foreach (var door in HomeDoors.All.Where(door => door.Cell is not null).OrderBy(door => door.Cell))
         {
             var cell = m_Cell.Instantiate<DoorButton>(m_Cells);
             cell.SetDoor(door);

@@ -1,4 +1,3 @@
-using Gildrun.Config;
 using Gildrun.Core.Texts;
 using Gildrun.Data.Store.Items;
 
@@ -13,7 +12,8 @@ public sealed class ItemRewardStat : Component
     public void SetStat(string name_code, float value)
     {
         bool isPlain = name_code.Equals(nameof(ItemStatType.energy_add), StringComparison.OrdinalIgnoreCase);
-        imgIcon.Picture = GameUtils.LoadImage($"Images/GildRun/Boost/{name_code}");
+        imgIcon.Picture = Assets.Find<Picture>($"Images/GildRun/Boost/{name_code}")
+            ?? Assets.Find<Picture>($"UI/icon_{name_code.Split('_')[0]}") ?? Assets.Load<Picture>("ui/up");
         txtStat.Text = "+" + (isPlain ? NumberHelper.Plain(value) : value.percentValue());
     }
 }

@@ -18,6 +18,7 @@ public sealed class MedalItem : Component
         m_Medal = medal;
         imgLock.SetActive(!medal.isUnlocked);
         imgMedal.Picture = GameUtils.LoadImage($"Images/Medals/{medal.name_code}");
+        imgMedal.Grey = medal.isUnlocked ? 0 : 1;
         txtName.Text = medal.name.ToUpperInvariant();
     }
 

@@ -32,18 +32,19 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
     Answer<OpenNextAction>? m_Answer;
     List<ItemRewardData> m_All = [];
     Queue<ItemRewardData> m_Unseen = [];
-    bool m_ShowsAll, m_IsLeaving;
+    bool m_ShowsAll, m_SeesThemLand, m_IsLeaving;
 
     bool HasChest => m_ChestMover.Active;
 
     /// <summary>Ends when the popup has closed; at once for an empty reward. <see cref="RewardShower"/> keeps the turns.</summary>
-    internal static Task<OpenNextAction> ShowAnimRevealAsync(BaseRewardData data, bool showAllItem, string animChest)
+    /// <param name="seesThemLand">It stays until the things have flown home, so that they do not cross the popup that follows.</param>
+    internal static Task<OpenNextAction> ShowAnimRevealAsync(BaseRewardData data, bool showAllItem, string animChest, bool seesThemLand)
     {
         var all = BaseRewardData.GetListItemRewardData(data, RewardResultType.Converted);
         if (all.Count == 0) return Task.FromResult(OpenNextAction.None);
 
         var popup = getInstance();
-        (popup.m_All, popup.m_ShowsAll) = (all, showAllItem);
+        (popup.m_All, popup.m_ShowsAll, popup.m_SeesThemLand) = (all, showAllItem, seesThemLand);
         popup.m_Unseen = new(showAllItem ? all : BaseRewardData.GetListItemRewardData(data));
         var answer = popup.m_Answer = new Answer<OpenNextAction>(popup, fallback: OpenNextAction.None);
         popup.Begin(animChest);
@@ -72,7 +73,8 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
         m_IsLeaving = true;
         SoundConfig.getInstance().PlaySoundClaimReward();
         CountFXManager.ShowFXCountRewards(m_Page.Object.Active ? m_Page.CellsThatFly() : [m_Stage.Cell]);
-        Later.CallInRealTime(FlightSeconds, RemovePopup, Object);
+        btnOk.SetActive(!m_SeesThemLand);
+        Later.CallInRealTime(m_SeesThemLand ? CountFXManager.SecondsToLand : FlightSeconds, RemovePopup, Object);
     }
 
     public override void RemovePopup()

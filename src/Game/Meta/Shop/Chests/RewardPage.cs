@@ -8,6 +8,7 @@ namespace Gildrun.Meta.Shop.Chests;
 public sealed class RewardPage : Component
 {
     const int MostRows = 5, MostRowsOverChest = 3;
+    const int InView = 24, CellsInAFrame = 8;
     const float CellsApart = 0.05f;
 
     // Shows that the list goes on.
@@ -32,8 +33,21 @@ public sealed class RewardPage : Component
         bool spareRoom = overChest && rows <= MostRowsOverChest;
         if (spareRoom) m_Sheet.LocalPosition = new Vector2(0, Lift);
 
+        Run(IFill(rewards));
+        return spareRoom;
+    }
+
+    /// <summary>The cells in view, and those that the header counts wherever they are.</summary>
+    public List<ItemReward> CellsThatFly() => m_Cells.FindAll(cell =>
+        cell.data.type is RewardType.gold or RewardType.ruby or RewardType.stamina or RewardType.exp
+        || m_View.CanvasArea.Contains(cell.Object.Position));
+
+    // What lies out of sight is made over the next frames, so that a long list opens as fast as a short one.
+    IEnumerator<Wait> IFill(List<ItemRewardData> rewards)
+    {
         foreach (var (index, reward) in rewards.Index())
         {
+            if (index > InView && index % CellsInAFrame == 0) yield return Wait.NextFrame;
             if (OfferMgr.CreateRewardItem(listItems.Object) is not { } cell) break;
 
             float delay = Math.Min(index, MostRows * listItems.Columns) * CellsApart;
@@ -44,11 +58,5 @@ public sealed class RewardPage : Component
             cell.CountUp(delay);
             m_Cells.Add(cell);
         }
-        return spareRoom;
     }
-
-    /// <summary>The cells in view, and those that the header counts wherever they are.</summary>
-    public List<ItemReward> CellsThatFly() => m_Cells.FindAll(cell =>
-        cell.data.type is RewardType.gold or RewardType.ruby or RewardType.stamina or RewardType.exp
-        || m_View.CanvasArea.Contains(cell.Object.Position));
 }

@@ -1,0 +1,10 @@
+using Gildrun.Meta.Home;
+using Gildrun.UI.Popups;
+
+namespace Gildrun.Battle.Modes;
+
+/// <summary>The tower's battle, floor after floor.</summary>
+public static class SceneEndlessMode
+{
+    public static void Open() => Toast.Show(GameFeaturesUtils.GetLockText(GameFeature.EndlessMode));
+}

@@ -1,0 +1,63 @@
+using Gildrun.Config;
+using Gildrun.Core.Texts;
+using Gildrun.Core.Time;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Items;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Popups;
+
+namespace Gildrun.Meta.Home.Doors;
+
+/// <summary>The festival's door stands from before its start until after its end, and then buys the unspent tokens back.</summary>
+static class SeasonEventDoor
+{
+    const int GoldForToken = 1000;
+
+    static SeasonEventConfigModel? Event => SeasonEventUtils.GetSeasonEventConfigModel();
+
+    public static bool Stands() => Event is { } season && season._ShowDate <= MyTimeManager.Now && MyTimeManager.Now <= season._HideDate;
+
+    public static bool IsOn() => SeasonEventUtils.CheckSeasonEventAvailableWithoutInternet();
+
+    public static void CountLogin()
+    {
+        if (IsOn()) DBHelper.CheckDailyLoginSeasonEvent();
+    }
+
+    public static bool Calls() => IsOn()
+        ? DBHelper.HasSeasonEventSpinToken() || DBHelper.HasUnclaimedSeasonEventDailyQuest() || DBHelper.IsHasUnclaimEventCheckin()
+        : DBHelper.GetUserEventToken() > 0;
+
+    public static bool Admits()
+    {
+        if (IsOn()) return true;
+        if (Event is not { } season) return false;
+
+        bool isOver = MyTimeManager.Now > season._EndDate;
+        string news = isOver ? "event_over" : "event_coming_soon";
+        if (isOver) Refund();
+        PopupMessage.Show(Words("msg"), Words("title"));
+        QLGameLog.LogEvent(
+            QLGameLogCode.season_event_click_home, ("event_code", season._EventCode), ("status", isOver ? "End" : "ComingSoon"));
+        return false;
+
+        string Words(string part) => string.Format(
+            LanguageUtils.GetLocalizeShort($"SeasonEvent/{news}_{part}"), season._EventName, $"{season._StartDate:yyyy-MM-dd HH:mm}");
+    }
+
+    public static void LogOffer() =>
+        QLGameLog.LogEvent(QLGameLogCode.season_event_click_offer, ("event_code", Event?._EventCode), ("status", "Available"));
+
+    static void Refund()
+    {
+        var data = DBHelper.GetSeasonEventData();
+        int gold = (int)Math.Min(int.MaxValue, (long)data.season_event_token * GoldForToken);
+        OfflineLogic.Grant(new OfferData { gold = gold }, "refund_season_event_end", markClaimed: _ =>
+        {
+            data.season_event_token = data.easy_defense_win_count = data.normal_defense_win_count = data.hard_defense_play_count = 0;
+            data.easy_3_stars = data.normal_3_stars = data.hard_3_stars = 0;
+        });
+    }
+}

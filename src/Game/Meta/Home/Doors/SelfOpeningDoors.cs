@@ -1,0 +1,65 @@
+using Gildrun.Core.Time;
+using Gildrun.Core.Utils;
+using Gildrun.Data.Access;
+using Gildrun.Services.Analytics;
+using Gildrun.UI.Tutorials;
+
+namespace Gildrun.Meta.Home.Doors;
+
+/// <summary>The three doors that open unasked now and then: the gift of the day, the festival's offer and the prizes for cards.</summary>
+public static class SelfOpeningDoors
+{
+    const string SeasonOffer = "SeasonEventOffer", AdRewards = nameof(GameFeature.AdRewards);
+    const int UsualOfferMinutes = 15, UsualBattlesBetween = 2;
+
+    static bool s_GaveGift;
+    static int s_BattlesUntilPrizes = UsualBattlesBetween;
+
+    /// <summary>Opens the first that is due, and answers whether there was one.</summary>
+    public static bool OpenNext() => OpenGift() || OpenSeasonOffer() || OpenPrizes();
+
+    /// <summary>A gift that is unlocked while the game runs comes with its announcement, not a second time after it.</summary>
+    public static void BeginVisit() => s_GaveGift |= !GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyReward);
+
+    public static void CountBattle()
+    {
+        if (TutorialMgr.IsTutorialOpened(AdRewards)) s_BattlesUntilPrizes = Math.Max(0, s_BattlesUntilPrizes - 1);
+    }
+
+    static bool OpenGift()
+    {
+        if (s_GaveGift || Calling(GameFeature.DailyReward) is not { } open) return false;
+        s_GaveGift = true;
+        DoorRules.LogGiftDay(QLGameLogCode.daily_reward_start_home);
+        open();
+        return true;
+    }
+
+    static bool OpenSeasonOffer()
+    {
+        if (HomeDoors.Named("btnSeasonEventOffer") is not { IsReady: true } door) return false;
+        var pause = TimeSpan.FromMinutes(DBHelper.GetConfigInt("minute_between_2_season_event_offer", UsualOfferMinutes));
+        if (MyTimeManager.Now - DBHelper.GetOfferPopupTime(SeasonOffer) < pause) return false;
+
+        DBHelper.SetOfferPopupTime(SeasonOffer, MyTimeManager.Now);
+        DBHelper.GetSeasonEventData().show_first_offer = 1;
+        DBHelper.SaveGameData();
+        door.Enter();
+        return true;
+    }
+
+    static bool OpenPrizes()
+    {
+        if (s_BattlesUntilPrizes > 0 || Calling(GameFeature.AdRewards) is not { } open) return false;
+        s_BattlesUntilPrizes = UserSegmentManager.GetUserSegmentMonetizeAction().m_Focus_RemoveAds ? 1 : UsualBattlesBetween;
+        QLGameLog.LogEvent(QLGameLogCode.ad_rewards_from_game);
+        open();
+        return true;
+    }
+
+    static Action? Calling(GameFeature feature) =>
+        HomeDoors.Of(feature) is { } door && door.CountWaiting() > 0 && MyUtils.CheckInternet() ? door.Open : null;
+
+    [OnReset]
+    static void Reset() => (s_GaveGift, s_BattlesUntilPrizes) = (false, UsualBattlesBetween);
+}

@@ -1,0 +1,60 @@
+using Gildrun.Data.Access;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Rules;
+
+namespace Gildrun.Meta.Home;
+
+// The two sides of the battle tab: the story's world, and on the back of its card the challenge of the day.
+public sealed partial class SceneHome
+{
+    /// <summary>What the start button starts.</summary>
+    public enum BattleSubScreen { MainChapter, DailyChallenge }
+
+    const float TurnSeconds = 0.35f, BackAngle = 180;
+
+    [Child] CardTurn m_Card = null!;
+    [Child] DailyChallengeUI m_DailyChallengePanel = null!;
+    [Child] Button btnStart = null!;
+    [Child] Label txtStart = null!;
+    [Child] Label txtStamina = null!;
+    [Child] SceneObject m_ToMainStoryBtn = null!;
+
+    public BattleSubScreen m_CurBattleSubScreen { get; private set; }
+
+    bool ShowsChallenge => m_CurBattleSubScreen == BattleSubScreen.DailyChallenge;
+
+    /// <summary>What the daily challenge's door does; its gate has been asked by then.</summary>
+    public void OnClickDailyChallenge() => TurnTo(BattleSubScreen.DailyChallenge);
+
+    public void OnClickToMainStory() => TurnTo(BattleSubScreen.MainChapter);
+
+    void TurnTo(BattleSubScreen side)
+    {
+        OpenTab(HomeSubScreen.Battle);
+        if (side == m_CurBattleSubScreen) return;
+
+        m_CurBattleSubScreen = side;
+        Tween.KillAll(m_Card.Object);
+        m_Card.TurnTo(ShowsChallenge ? BackAngle : 0, TurnSeconds);
+        CheckGameFeaturesUnlockStatus();
+    }
+
+    void ShowSide()
+    {
+        // The way back takes the place of the challenge's door.
+        m_ToMainStoryBtn.SetActive(ShowsChallenge);
+        if (ShowsChallenge)
+        {
+            panelBattle.Object.FindBelow("m_ToDailyChallengeBtn")?.Hide();
+            m_DailyChallengePanel.UpdateUI();
+        }
+
+        int price = DBHelper.GetConfigInt(ShowsChallenge ? "stamina_daily_challenge" : "stamina_mission", UsualStamina);
+        bool canPay = OfflineLogic.CheckStaminaStory(price).success > 0;
+        bool isUsedUp = ShowsChallenge && !DailyChallengeUtils.CanPlayDailyChallenge();
+        btnStart.Look = isUsedUp ? "off" : canPay ? "go" : "claim";
+        txtStart.Term = canPay || isUsedUp ? "Common/start" : "Home/start_needs_stamina";
+        txtStamina.SetNumber(price);
+        txtStamina.Object.SetActive(canPay);
+    }
+}

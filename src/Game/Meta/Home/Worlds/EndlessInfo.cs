@@ -1,0 +1,13 @@
+using Gildrun.Core.Texts;
+using Gildrun.Data.Store;
+
+namespace Gildrun.Meta.Home.Worlds;
+
+/// <summary>Has its label name the tower's floor that the player has reached.</summary>
+[Requires(typeof(Label))]
+public sealed class EndlessInfo : Component
+{
+    public void SetUp() => Get<Label>()?.Text = $"{LanguageUtils.GetLocalizeShort("Default/floor")} {UserData.GetEndlessLevel()}";
+
+    protected override void OnEnable() => SetUp();
+}
