@@ -24,6 +24,9 @@ public sealed class MapProp : Component
         m_Block.Enabled = m_Block.Radius > 0;
     }
 
-    protected override void OnLateFrame() =>
-        m_Prop.Opacity = Maths.MoveTowards(m_Prop.Opacity, Cover.HidesHero(Position, m_Outline) ? SeeThrough : 1, Clock.Delta / FadeSeconds);
+    protected override void OnLateFrame()
+    {
+        float wanted = Cover.HidesHero(Position, m_Outline) ? SeeThrough : 1;
+        m_Prop.Opacity = Maths.MoveTowards(m_Prop.Opacity, wanted, Clock.Delta / FadeSeconds);
+    }
 }

@@ -8,7 +8,7 @@ using Gildrun.Battle.Run.Waves;
 namespace Gildrun.Tests.Battle.Bosses;
 
 /// <summary>A boss fight can be seen, and its floor is free.</summary>
-public class ArenaTests : BossTest
+public class BossArenaTests : BossTest
 {
     [Fact]
     public void PropsLeaveTheFenceAndStayOutsideIt()
