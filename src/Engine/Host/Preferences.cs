@@ -10,6 +10,9 @@ public static class Preferences
     const string PreviousEnding = ".previous";
 
     static readonly Lock s_Lock = new();
+
+    // A lock of its own, so that nobody who only reads or sets a value waits for the disk.
+    static readonly Lock s_Writing = new();
     static Dictionary<string, string>? s_Values;
     static string s_Path = "";
     static bool s_Changed;
@@ -62,22 +65,34 @@ public static class Preferences
     /// <summary>Writes what has changed. If that fails it is logged, and the next flush tries again.</summary>
     public static void Flush()
     {
-        lock (s_Lock)
+        lock (s_Writing)
         {
-            if (!s_Changed) return;
-
+            if (TakeChanges() is not { } values) return;
             try
             {
                 // Both copies are current: the second stands in when the first is damaged, without losing the last value set.
-                byte[] content = Encoding.UTF8.GetBytes(Json.Write(Values));
+                byte[] content = Encoding.UTF8.GetBytes(Json.Write(values));
                 Files.Replace(s_Path, content);
                 Files.Replace(s_Path + PreviousEnding, content);
-                s_Changed = false;
             }
             catch (Exception failure) when (Files.IsFailure(failure))
             {
+                lock (s_Lock) s_Changed = true;
                 Log.Error("Writing the preferences", failure);
             }
+        }
+    }
+
+    /// <summary>Flushes on another thread, for a frame that cannot wait for the disk.</summary>
+    public static void FlushSoon() => Workers.Run(Flush).Forget("Writing the preferences");
+
+    static Dictionary<string, string>? TakeChanges()
+    {
+        lock (s_Lock)
+        {
+            if (!s_Changed) return null;
+            s_Changed = false;
+            return new(Values);
         }
     }
 
@@ -114,6 +129,9 @@ public static class Preferences
     [OnReset]
     static void Reset()
     {
-        lock (s_Lock) (s_Values, s_Changed) = (null, false);
+        lock (s_Writing)
+        {
+            lock (s_Lock) (s_Values, s_Changed) = (null, false);
+        }
     }
 }

@@ -31,6 +31,7 @@ public abstract class BattleTest : PointerTest
     protected void Begin(bool waves = true)
     {
         var last = InGameManager.Battle;
+        if (last is not null) RunData.ClearMissionData();
         SceneStoryMode.Open();
         PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } now && !ReferenceEquals(now, last) || SkipBriefing());
         if (!waves) EmptyField();

@@ -33,6 +33,10 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
     {
         if (!IsShowing()) return;
         Close();
+
+        // Before any card: a run that is saved meanwhile must not hold both the prize and the claim to it.
+        InGameManager.IS_SHOWING_POPUP_PERK = false;
+        if (InGameManager.IS_ON_GAME) m_OnHide?.Invoke();
         AfterInterstitial(InterstitialPlace, WantsInterstitial, OnHideComplete);
     }
 
@@ -52,12 +56,9 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
 
     protected static void CountWatchedAd() => UserData.SetDataInt(AdsWatchedKey, UserData.GetDataInt(AdsWatchedKey, 0) + 1);
 
-    void OnHideComplete()
+    static void OnHideComplete()
     {
-        InGameManager.IS_SHOWING_POPUP_PERK = false;
         if (!InGameManager.IS_ON_GAME) return;
-
-        m_OnHide?.Invoke();
         InGameManager.Hero?.StartControl(resetState: false);
         InGameManager.ResumeGame();
     }

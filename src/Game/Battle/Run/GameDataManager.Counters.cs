@@ -38,6 +38,12 @@ public sealed partial class GameDataManager
 
     public bool m_EvolvedSkill;
 
+    /// <summary>The game time of the whole run, with all that was played before it was last resumed.</summary>
+    public float MissionSeconds => m_TotalTimeMission + Clock.Time - m_TimeStartMission;
+
+    /// <summary>Brings <see cref="m_TotalTimeMission"/> up to now.</summary>
+    public void BankMissionTime() => (m_TotalTimeMission, m_TimeStartMission) = (MissionSeconds, Clock.Time);
+
     public void EnemyCreated() => m_EnemiesCount++;
 
     public void EnemyKilled() => m_EnemiesCount--;

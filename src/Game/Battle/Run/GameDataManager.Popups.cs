@@ -11,6 +11,8 @@ public sealed partial class GameDataManager
 
     public readonly Queue<PopupPerkOrderData> m_PopupPerkOrder = [];
 
+    PopupPerkType m_LastOpened;
+
     /// <summary>Outside a running game the request is dropped.</summary>
     public void EnqueueOrder(PopupPerkType popupType, Dictionary<string, object?>? data = null)
     {
@@ -28,6 +30,7 @@ public sealed partial class GameDataManager
         while (!InGameManager.IS_SHOWING_POPUP_PERK && m_PopupPerkOrder.TryDequeue(out var order))
         {
             InGameManager.IS_SHOWING_POPUP_PERK = true;
+            m_LastOpened = order.type;
             Open(order);
         }
     }
@@ -37,6 +40,11 @@ public sealed partial class GameDataManager
         StopRoutines();
         m_PopupPerkOrder.Clear();
     }
+
+    IEnumerable<ItemDropType> UnclaimedChests() => m_PopupPerkOrder.Select(order => order.type)
+        .Prepend(InGameManager.IS_SHOWING_POPUP_PERK ? m_LastOpened : PopupPerkType.None)
+        .Where(type => type is PopupPerkType.PerkChest or PopupPerkType.PerkGoldChest)
+        .Select(type => type == PopupPerkType.PerkChest ? ItemDropType.Chest : ItemDropType.GoldChest);
 
     void Open(PopupPerkOrderData order)
     {

@@ -126,8 +126,8 @@ public sealed partial class GameDataManager
         var battle = InGameManager.Battle;
         bool fighting = battle is { m_IsFightingBoss: true };
         int rounds = battle?.m_MissionController?.RoundCount ?? 0;
-        float progress = m_GameMode == GameMode.BossRaid ? Share(m_CurRound, rounds) : Share(battle?.GetTimer(), battle?.GetTotalMapTime());
-        float bossHealth = fighting ? Share(battle?.m_TotalCurrentBossHP, battle?.m_TotalMaxBossHP) * 100 : 100;
+        float progress = battle?.GetProgress() ?? 0;
+        float bossHealth = fighting ? battle?.GetBossHPRatio() * 100 ?? 0 : 100;
         float bossTime = fighting ? Clock.Time - m_TimeBossAppear : 0;
 
         QLGameLog.LogEvent(
@@ -137,8 +137,6 @@ public sealed partial class GameDataManager
             ("process_completed", FormattableString.Invariant($"{progress * 100}%")),
             ("hp_boss", PerRound(_ => 0, bossHealth, 100)),
             ("boss_time", PerRound(m_TimeBossFought.ElementAtOrDefault, bossTime, 0)));
-
-        static float Share(float? part, float? whole) => whole > 0 ? part / whole ?? 0 : 0;
 
         string PerRound(Func<int, float> past, float now, float coming) => string.Join('_', Enumerable.Range(0, rounds)
             .Select(round => round < m_CurRound ? past(round) : round == m_CurRound ? now : coming)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Core.Settings;
+using Gildrun.Core.Utils;
 
 namespace Gildrun.Battle.Run;
 
@@ -29,20 +30,16 @@ public sealed partial class GameDataManager
     public void ClearMissionData() => GamePlayerPrefs.SaveCurMissionStats("");
 
     /// <summary>Saves the run. One that cannot be resumed, or whose hero is dead, removes the saved run instead.</summary>
-    public void SaveMission(bool isClearData, int timePlayed)
-    {
-        if (isClearData || !IsResumable || InGameManager.Hero is not { } hero || HealthOf(hero) <= 0)
-        {
-            ClearMissionData();
-            return;
-        }
+    public void SaveMission(bool isClearData, int timePlayed) =>
+        Log.Guard("Saving the run", () => GamePlayerPrefs.SaveCurMissionStats(isClearData ? "" : Record(timePlayed)));
 
-        Log.Guard("Saving the run", () =>
-        {
-            TakeStock(hero, timePlayed);
-            GamePlayerPrefs.SaveCurMissionStats(SavedRun.Write(this));
-        });
-    }
+    /// <summary>The same in the middle of a fight: it does not wait for the disk.</summary>
+    public void SaveMissionInPassing(int timePlayed) => Log.Guard("Saving the run", () =>
+    {
+        if (!IsResumable) return;
+        Preferences.SetString(GamePlayerPrefs.PREF_CUR_MISSION_STATS, Record(timePlayed));
+        Preferences.FlushSoon();
+    });
 
     public void SaveMissionWithResumeTime()
     {
@@ -64,15 +61,24 @@ public sealed partial class GameDataManager
         return isContinueGame = true;
     }
 
+    string Record(int timePlayed)
+    {
+        if (!IsResumable || InGameManager.Hero is not { } hero || HealthOf(hero) <= 0) return "";
+        TakeStock(hero, timePlayed);
+        return SavedRun.Write(this);
+    }
+
     void TakeStock(HeroController hero, int timePlayed)
     {
-        m_TotalTimeMission += Clock.Time - m_TimeStartMission;
-        m_TimeStartMission = Clock.Time;
+        BankMissionTime();
         m_TimePlayed = timePlayed;
         m_HPRatio = HealthOf(hero);
         m_SavedPos = hero.Object.Position;
         var drops = InGameManager.Battle?.m_ListItemDrops ?? [];
         m_DropCache = [.. drops.Select(drop => new ItemDropCache(drop.m_ItemDropType, drop.m_ItemNumType, drop.Position))];
+
+        // A chest that was picked up but not yet claimed lies at his feet again.
+        m_DropCache.AddRange(UnclaimedChests().Select(chest => new ItemDropCache(chest, 0, m_SavedPos)));
         if (!IsEndless) return;
 
         m_LastUsedHero = hero.m_HeroData.m_NameCode;

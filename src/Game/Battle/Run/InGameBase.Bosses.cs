@@ -7,6 +7,9 @@ namespace Gildrun.Battle.Run;
 // The bosses of a fight, who share one bar.
 public abstract partial class InGameBase
 {
+    const float GraceAfterIntro = 1.25f;
+    const float SlowMotionSeconds = 0.5f;
+
     public readonly List<EnemyController> m_Bosses = [];
 
     public float m_TotalCurrentBossHP { get; private set; }
@@ -49,4 +52,21 @@ public abstract partial class InGameBase
         IngameNotificationCenter.DefaultCenter.PostNotification(NotificationKey.OnEnterBossFight);
         if (RunData.m_GameMode != GameMode.Endless) RoundTimerToMinute();
     }
+
+    /// <summary>For an intro that has paused the battle: it goes on, and the hero is left alone for a moment.</summary>
+    public void OnBossIntroFinish()
+    {
+        InGameManager.ResumeGame();
+        m_Hero.m_ZombieTargetAttack.CAN_ATTACK = false;
+        After(nameof(BossIntroFinish), GraceAfterIntro, BossIntroFinish);
+    }
+
+    /// <summary>Lets a slow motion last a moment longer, by the real clock.</summary>
+    public static IEnumerator<Wait> ISlowMotionEnd()
+    {
+        yield return Wait.RealSeconds(SlowMotionSeconds);
+        InGameManager.DoSlowMotionEnd();
+    }
+
+    void BossIntroFinish() => m_Hero.m_ZombieTargetAttack.CAN_ATTACK = m_Hero is { m_CanControl: true, IS_IMMORTAL: false };
 }

@@ -28,6 +28,9 @@ public abstract partial class InGameBase
     {
         if (IS_ENDED_GAME || RunData.IsDefense && InGameManager.IS_DEFENSE_FALLEN) return;
         InGameManager.RestoreSpeed();
+
+        // Ending the program is no way around a death; a revive saves the run anew.
+        RunData.ClearMissionData();
         IS_WAIT_REVIVE = CanBeSaved;
         if (IS_WAIT_REVIVE) After(nameof(DoShowSaveMe), DeathSeconds, DoShowSaveMe);
         else After(nameof(DoHeroDieAction), DeathSeconds, DoHeroDieAction);

@@ -19,9 +19,15 @@ public abstract partial class InGameBase
     public virtual bool DoRoomComplete(float timeComplete)
     {
         if (!EndRun()) return false;
+
+        // Saved beyond its last round, a run that crashes before its result is won when it is taken up.
+        SaveRun();
         Later.CallInRealTime(timeComplete, DoMissionComplete, Object);
         return true;
     }
+
+    /// <summary>For testers: wins the run here and now.</summary>
+    public void OnClickFinishNow() => DoRoomComplete(MissionStoryModeController.VictoryDelay);
 
     public void DoMissionFail()
     {

@@ -4,6 +4,7 @@ using Gildrun.Config;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Player;
+using Gildrun.Data.Store.Tables.Shop;
 using Gildrun.Meta.Pets;
 using Gildrun.Net.Outbox;
 
@@ -36,7 +37,7 @@ public abstract partial class InGameBase
         hero.InitSkillController();
         hero.IS_INGAME = true;
         SetHeroControl(hero);
-        hero.SetHeroData(model.CalcStats(), isInGame: true);
+        hero.SetHeroData(model, isInGame: true);
         hero.m_OnHeroDie += OnHeroDie;
         OnKillEnemy += hero.OnEnemyDie;
         Manager.InitHeroWeaponSkillPerk();
@@ -44,16 +45,29 @@ public abstract partial class InGameBase
         return true;
     }
 
-    /// <summary>The player's own hero as the database has him, or a hired one in his place and with his gear.</summary>
+    /// <summary>The player's own hero as the database has him, or one who is lent or hired in his place and with his gear.</summary>
     static HeroModel? HeroOfRun()
     {
-        RunData.LoadHeroData(calcPower: false, doNotiPower: false);
-        if (RunData.m_CurHero?.Clone() is not { } model) return null;
-        if (!RunData.m_IsUsingHiredHero || DBHelper.GetHeroConfigByNameCode(RunData.m_HiredHeroNameCode) is not { } hired) return model;
+        if (DBHelper.GetCurrentHero()?.Clone() is not { } model) return null;
+        RunData.m_Hero_UID = model.m_PlayerHeroUId;
+        if (RunData is { m_GameMode: GameMode.TrialMode, m_TrialOffer: { name_code.Length: > 0 } trial }) Lend(model, trial);
+        else if (RunData.m_IsUsingHiredHero) Recast(model, RunData.m_HiredHeroNameCode);
+        return RunData.m_CurHero = model.CalcStats();
+    }
 
+    static void Lend(HeroModel model, DBOfferTrial trial)
+    {
+        Recast(model, trial.hero?.hero_name_code ?? "");
+        model.m_Level = Math.Max(DBHelper.CurrentGameData.level, trial.hero?.min_level ?? 1);
+        model.m_Evolve = Math.Max(model.m_Evolve, trial.hero?.evolve ?? 0);
+        if (trial.equipment is { } gear) model.LoadTrialEquipment(gear, DBHelper.GetPlayerId());
+    }
+
+    static void Recast(HeroModel model, string nameCode)
+    {
         model.m_IsUnlock = true;
-        (model.m_HeroConfigId, model.m_NameCode, model.m_Name) = (hired.heroId, hired.hero_name_code, hired.hero_name);
-        return RunData.m_CurHero = model;
+        if (DBHelper.GetHeroConfigByNameCode(nameCode) is { } other)
+            (model.m_HeroConfigId, model.m_NameCode, model.m_Name) = (other.heroId, other.hero_name_code, other.hero_name);
     }
 
     /// <summary>Gear bought in the middle of a battle is put on at once, and counts from the next battle.</summary>

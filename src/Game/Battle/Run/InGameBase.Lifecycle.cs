@@ -47,7 +47,11 @@ public abstract partial class InGameBase
         Subscribe();
     }
 
-    protected override void OnFrame() => UpdateTimer();
+    protected override void OnFrame()
+    {
+        UpdateTimer();
+        SaveWhenDue();
+    }
 
     protected override void OnDestroy()
     {
@@ -117,6 +121,7 @@ public abstract partial class InGameBase
         enemies.AddObserver(NotificationKey.OnFenceRemoved, HearFenceRemoved);
 
         Messages.Observe(this, NotificationKey.OnHeroRespawn, OnHeroRespawn);
+        Messages.Observe(this, NotificationKey.OnHeroRespawnFinish, () => m_Hero.StartControl(resetState: false));
         Messages.Observe(this, NotificationKey.OnPurchaseEquipsIngame, OnPurchaseEquipsIngame);
 
         RunData.m_OnUpdateCoin = mainGameUI.ShowGold;

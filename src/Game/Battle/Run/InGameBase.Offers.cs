@@ -1,4 +1,6 @@
 using Gildrun.Battle.Modes.Pause;
+using Gildrun.Core.Settings;
+using Gildrun.Data.Access;
 
 namespace Gildrun.Battle.Run;
 
@@ -15,5 +17,15 @@ public abstract partial class InGameBase
     {
         m_IsStartMission = false;
         PopupSettingInGame.getInstance().DoExit();
+    }
+
+    /// <summary>The hero of the trial has been bought: he is the player's from now on, and the run goes on as a story run.</summary>
+    public void OnEndTrialBypassed()
+    {
+        m_IsStartMission = true;
+        RunData.m_GameMode = GameMode.StoryMode;
+        if (DBHelper.GetDBPlayerHeroByNameCode(m_Hero.m_HeroData.m_NameCode) is { } owned)
+            GamePlayerPrefs.SaveCurHeroID(RunData.m_Hero_UID = owned.uid);
+        m_MissionController.ContinueLevel(0, m_MissionController.currentRound + 1);
     }
 }

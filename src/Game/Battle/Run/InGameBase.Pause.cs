@@ -64,6 +64,7 @@ public abstract partial class InGameBase
         InGameManager.IS_PAUSE = false;
         InGameManager.RestoreSpeed();
         foreach (var character in SceneObject.FindAll<CharacterBase>()) character.DoResume();
+        SaveSoon();
 
         // A popup may close by itself while nobody is looking.
         if (Platform.InBackground) After(nameof(OnClickPause), 0, OnClickPause);
@@ -80,13 +81,4 @@ public abstract partial class InGameBase
         SaveRun();
         OnClickPause();
     }
-
-    void OnQuit()
-    {
-        QLGameLog.LogEvent(QLGameLogCode.session_quit);
-        if (IsRunning) SaveRun();
-        else if (IS_ENDED_GAME && InGameManager.IS_ON_GAME) DoMissionComplete(); // Won, but not yet paid.
-    }
-
-    void SaveRun() => RunData.SaveMission(isClearData: false, (int)MathF.Round(m_Timer));
 }

@@ -20,12 +20,12 @@ public sealed partial class InGameManager
         foreach (var enemy in battle.m_ListEnemies) ChangeTargetAttack(enemy);
     }
 
-    /// <summary>Has an enemy choose anew. A mob stays with a lure that it has fallen for.</summary>
+    /// <summary>Has an enemy choose anew. A mob stays with a lure that it has fallen for, unless there is a target to storm.</summary>
     public static void ChangeTargetAttack(EnemyController enemy)
     {
         if (Hero is { } hero) enemy.m_Hero = hero;
         bool isLured = enemy.m_TargetAttack is { IsLive: true, IS_HERO: false, IS_FORCED_DISTANCE: false };
-        if (!isLured || enemy.m_ZombieData.m_EnemyRank != EnemyRank.Mob) enemy.m_TargetAttack = FindTargetAttack(enemy);
+        if (!isLured || !enemy.IsMob || GameDataManager.getInstance().IsDefense) enemy.m_TargetAttack = FindTargetAttack(enemy);
     }
 
     /// <summary>The nearest decoy for a mob, else the hero.</summary>

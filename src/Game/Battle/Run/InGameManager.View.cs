@@ -19,7 +19,9 @@ public sealed partial class InGameManager
     /// <summary>The shake of a blast or a heavy hit.</summary>
     public static void ShakeCamBig() => ShakeCam(0.35f, 8, 9);
 
-    public static bool CheckPointInsideCamera(Vector2 point) => Camera.Main is { } camera && camera.View.Contains(point);
+    /// <summary>Whether a point is in view, and at least so far from its edges.</summary>
+    public static bool CheckPointInsideCamera(Vector2 point, float disOffset = 0) =>
+        Camera.Main is { } camera && camera.View.Grown(-disOffset).Contains(point);
 
     /// <summary>A random point of the view.</summary>
     public static Vector2 GetPointInsideCamera() => Camera.Main?.RandomPoint() ?? Vector2.Zero;

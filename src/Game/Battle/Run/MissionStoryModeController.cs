@@ -14,8 +14,8 @@ namespace Gildrun.Battle.Run;
 /// <summary>Owns a battle's map, and plays the rounds of its level one after the other.</summary>
 public class MissionStoryModeController : Component
 {
-    // The last boss is seen to fall before the result comes.
-    const float VictoryDelay = 3;
+    /// <summary>The last boss is seen to fall before the result comes.</summary>
+    public const float VictoryDelay = 3;
     const int CountdownBeats = 10;
     const int FirstWorldWithGoldChest = 2;
 

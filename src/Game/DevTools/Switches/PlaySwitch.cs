@@ -8,6 +8,7 @@ using Gildrun.Data.Store;
 using Gildrun.DevTools.Bots;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.UI.Popups;
 
 namespace Gildrun.DevTools.Switches;
 
@@ -21,6 +22,7 @@ public sealed class PlaySwitch : Switch
     const int WarmUpFrames = 600;
 
     readonly Timings m_Update = new(expected: 60_000);
+    readonly List<string> m_PopupFrames = [];
     bool m_Won;
     long m_Garbage;
     int m_MostEnemies;
@@ -67,6 +69,7 @@ public sealed class PlaySwitch : Switch
     async Task Watch(Session session, Bot? bot, float shotEvery)
     {
         Messages.Observe(this, NotificationKey.OnMissionComplete, () => m_Won = true);
+        PopupManager.Shown += popup => MeasureOpening(popup).Forget("Measuring a popup");
         float nextShot = Clock.RealTime + shotEvery;
         int frames = 0;
         long allocated = GC.GetAllocatedBytesForCurrentThread();
@@ -88,6 +91,15 @@ public sealed class PlaySwitch : Switch
         });
         await Later.RealSeconds(3);
         session.Shoot("result");
+    }
+
+    // A frame's figures are there when it has ended.
+    async Task MeasureOpening(Popup popup)
+    {
+        long frame = Clock.Frame;
+        await Later.Until(() => Clock.Frame > frame);
+        var (update, draw) = (Stage.UpdateMilliseconds, Window.DrawMilliseconds);
+        m_PopupFrames.Add(FormattableString.Invariant($"{popup.GetType().Name} {update:0.0}+{draw:0.0}"));
     }
 
     void Measure(long garbage)
@@ -113,7 +125,10 @@ public sealed class PlaySwitch : Switch
             ["update_ms_p99"] = m_Update.P99,
         };
         if (withLoad)
+        {
             (report["most_enemies"], report["garbage_bytes_per_frame"]) = (m_MostEnemies, m_Garbage / Math.Max(1, m_Update.Count));
+            (report["update_ms_most"], report["popup_update_and_draw_ms"]) = (m_Update.Most, m_PopupFrames);
+        }
         return new Outcome(UIMissionComplete.IsOpen, report);
     }
 }

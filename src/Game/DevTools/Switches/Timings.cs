@@ -8,6 +8,7 @@ public sealed class Timings(int expected)
     public int Count => m_Milliseconds.Count;
     public double Median => At(0.5);
     public double P99 => At(0.99);
+    public double Most => At(1);
 
     public void Add(double milliseconds) => m_Milliseconds.Add(milliseconds);
 

@@ -11,7 +11,8 @@ public sealed class DropMagnet : Component
 
     protected override void OnPhysicsStep()
     {
-        if (InGameManager.Hero is not { IsDead: false } hero) return;
+        // Behind the loading screen a chest or a level-up would be lost: the run's queue takes nothing yet.
+        if (InGameManager.Hero is not { IsDead: false } hero || InGameManager.Battle is { m_IsStartMission: false }) return;
         foreach (var found in Physics.OverlapCircle(hero.m_HitBox.Position, hero.m_CurrentRangeMagnet, Layer.HeroWall))
             found.Get<ItemDropController>()?.DoStartCollected();
     }

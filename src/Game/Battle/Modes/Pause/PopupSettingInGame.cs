@@ -18,6 +18,7 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     [Child] SceneObject m_NoLoot = null!;
     [Child] Toggle m_ToggleMusic = null!;
     [Child] Toggle m_ToggleSound = null!;
+    [Child] Toggle m_ToggleVibrate = null!;
     [Child] Toggle m_ToggleShake = null!;
     [Child] SceneObject m_Language = null!;
     [Child] SceneObject[] m_Links = [];
@@ -30,6 +31,7 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
         Show();
         m_ToggleMusic.SetSilently(SoundManager.GetMusicOn());
         m_ToggleSound.SetSilently(SoundManager.GetSoundOn());
+        m_ToggleVibrate.SetSilently(GameSetting.getInstance().VIBRATION);
         m_ToggleShake.SetSilently(GameSetting.getInstance().SHAKE_CAM);
         m_Language.SetActive(MyFirebase.GetEnableLanguages().Count > 1);
         foreach (var link in m_Links) link.SetActive(Links.AddressOf(link.Name) != "");
@@ -54,6 +56,8 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     public void OnMusicChanged(bool isOn) => SoundManager.SwitchMusic(isOn);
 
     public void OnSoundChanged(bool isOn) => SoundManager.SwitchSound(isOn);
+
+    public void OnVibrationChanged(bool isOn) => GameSetting.getInstance().SaveSetting_Vibration(isOn);
 
     public void OnShakeChanged(bool isOn) => GameSetting.getInstance().SaveSetting_ShakeCam(isOn);
 

@@ -8,7 +8,7 @@ using Gildrun.UI.Widgets;
 namespace Gildrun.Battle.Modes.Perks;
 
 /// <summary>A card of a perk choice: the stars that the pick would add blink, and light up for good when it is taken.</summary>
-public sealed class ItemPerk : PerkFace
+public sealed partial class ItemPerk : PerkFace
 {
     const float TurnSeconds = 0.24f, BlinkSeconds = 0.5f, StarSeconds = 0.1f, RestSeconds = 0.35f;
     const float ChosenScale = 1.08f, FadeSeconds = 0.15f, PassedOpacity = 0.2f;
@@ -43,6 +43,7 @@ public sealed class ItemPerk : PerkFace
         m_NewPerkText.SetActive(held is null && perk.m_Category != PerkCategory.Supply);
         m_SuperGradient.SetActive(perk.IsEvolved);
         ShowStone(perk.m_PerkName);
+        UpdateArenaBtnStatus();
         Blink(after, perk.HasLevels() ? after - filled : 0);
 
         Tween.KillAll(m_Look.Object);
@@ -51,11 +52,14 @@ public sealed class ItemPerk : PerkFace
         m_Turn.TurnTo(0, TurnSeconds).Delayed(delayAnim);
     }
 
+    public void ShowInfo(bool isShow) => Info?.SetActive(isShow);
+
     public void OnClickPerk() => m_OnClickPerk?.Invoke(this);
 
     /// <summary>The card is taken. Answers how many seconds that is worth watching.</summary>
     public float PlayAnimClick()
     {
+        HideRerolls();
         Tween.CompleteAll(m_Turn.Object);
         Tween.KillAll(m_AppliedStars.Object);
         m_AppliedStars.Opacity = 0;

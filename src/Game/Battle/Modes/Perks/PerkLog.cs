@@ -36,7 +36,7 @@ static class PerkLog
         QLGameLogCode.select_perk,
         [
             ("perk_selected", perk.m_NameCode), .. Offer(offer, withLevels: true), .. Run(rerolls), Progress, PlayCount,
-            ("real_time", RunData.m_TotalTimeMission + Clock.Time - RunData.m_TimeStartRoom),
+            ("real_time", RunData.MissionSeconds),
         ]);
 
     public static void SelectedAll(IReadOnlyList<PerkModel> offer, int rerolls) =>

@@ -47,6 +47,22 @@ public static class PerkUtils
         ];
     }
 
+    /// <summary>Lays a card for each perk into a panel, in place of those that were there: a tester's choice of any length.</summary>
+    public static List<ItemPerk> ShowPerksTest(SceneObject panel, IEnumerable<PerkModel> perks, Action<ItemPerk>? onClick)
+    {
+        const float CardsApart = 0.05f;
+        panel.DestroyChildren();
+        List<ItemPerk> cards = [];
+        foreach (var perk in perks)
+        {
+            if (Template.Load("Prefabs/UI/Perk/ItemPerk")?.Instantiate<ItemPerk>(panel) is not { } card) break;
+            card.SetPerk(perk, CardsApart * cards.Count);
+            card.m_OnClickPerk = onClick;
+            cards.Add(card);
+        }
+        return cards;
+    }
+
     static bool IsPartner(PerkType type, PerkModel perk) => GameDataManager.GetPerkData(type.ToString())?.m_Category switch
     {
         PerkCategory.ActiveSkill => true,

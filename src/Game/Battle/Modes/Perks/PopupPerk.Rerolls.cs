@@ -1,6 +1,4 @@
 using Gildrun.Core.Events;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
 using Gildrun.Meta.Equipment;
 using Gildrun.Net.Errors;
 using Gildrun.Rules;
@@ -13,8 +11,6 @@ namespace Gildrun.Battle.Modes.Perks;
 public abstract partial class PopupPerk<T>
 {
     const float ButtonsDelay = 0.5f;
-    const string UsualPrice = "(count + 1) * 50";
-    const int UsualMostRerolls = 5;
 
     [Child] protected Button btnClaimAdRight = null!;
     [Child] Button btnClaimRubyRight = null!;
@@ -25,15 +21,6 @@ public abstract partial class PopupPerk<T>
     Routine? m_ButtonsComing;
 
     protected int m_CountReRoll { get; private set; }
-
-    int RubyPrice
-    {
-        get
-        {
-            int price = (int)MyUtils.ParseConfigFunc("ruby_reroll", UsualPrice, "count").Invoke(m_CountReRollNotFree);
-            return price >= 0 ? price : (int)MyUtils.ParseFunc(UsualPrice, "count").Invoke(m_CountReRollNotFree);
-        }
-    }
 
     public void ClickFreeReroll()
     {
@@ -47,7 +34,7 @@ public abstract partial class PopupPerk<T>
         if (!CanChoose) return;
         QLGameLog.LogEvent(QLGameLogCode.reroll_ruby, ("count_reroll", m_CountReRoll));
 
-        int price = RubyPrice;
+        int price = RerollPrice.After(m_CountReRollNotFree);
         var response = OfflineLogic.DoRerollRuby(m_CountReRoll, price);
         if (response.success != 1)
         {
@@ -86,8 +73,7 @@ public abstract partial class PopupPerk<T>
         if (!MakesOffers) return [];
         if (m_CountReRoll == 0 && RunData.m_CountFreeReroll < 1 && UpgradeUtils.HasRerollPerk()) return [btnFreeReroll];
 
-        int most = DBHelper.GetConfigInt("perk_max_reroll", UsualMostRerolls);
-        return m_CountReRollNotFree < most ? [btnClaimAdRight, btnClaimRubyRight] : [];
+        return m_CountReRollNotFree < RerollPrice.MostRerolls ? [btnClaimAdRight, btnClaimRubyRight] : [];
     }
 
     void ReRoll()
@@ -112,5 +98,5 @@ public abstract partial class PopupPerk<T>
         btnFreeReroll.Hide();
     }
 
-    void UpdatePrice() => txtRuby.Text = $"{DBHelper.CurrentGameData.ruby}/{RubyPrice}";
+    void UpdatePrice() => txtRuby.Text = RerollPrice.Caption(m_CountReRollNotFree);
 }

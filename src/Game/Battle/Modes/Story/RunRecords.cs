@@ -1,4 +1,5 @@
 using Gildrun.Battle.Run;
+using Gildrun.Core.Diagnostics;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.State;
 using Gildrun.Data.Store.Tables.Quests;
@@ -7,6 +8,7 @@ using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Services.Analytics;
 
 namespace Gildrun.Battle.Modes.Story;
 
@@ -18,6 +20,21 @@ public static class RunRecords
         RecordDeeds(run);
         RecordMode(run.m_GameMode);
         if (isWin && run.m_GameMode == GameMode.StoryMode) Challenge7DaysUtil.RecordCompleteWorld(run.m_CurWorld);
+    }
+
+    /// <summary>Tells of a tester's run that stuttered, and of what was on the screen.</summary>
+    public static void LogFPS(GameDataManager run, string map)
+    {
+        const int MostLowFrames = 4, TooManySlowFrames = 30;
+        var profiler = MyMiniProfiler.getInstance();
+        profiler.EndCollectData();
+        bool isLow = profiler.m_CountLowFPS > MostLowFrames;
+        if (!isLow && profiler.m_CountWarningFPS < TooManySlowFrames) return;
+
+        string kind = isLow ? "low" : "warning";
+        string perks = string.Join(',', run.m_ListPerks.Concat(run.m_ListPassivePerks).Select(perk => perk.m_NameCode));
+        Log.Info($"FPS: {kind} FPS  - Map: {map}");
+        QLGameLog.LogEvent("low_fps", ("perks", perks), ("hero", run.m_CurHero?.m_NameCode), ("map", map), ("fps_type", kind));
     }
 
     static void RecordDeeds(GameDataManager run)

@@ -8,7 +8,7 @@ using Gildrun.Meta.Shop;
 namespace Gildrun.Battle.Modes.Story;
 
 // What enemies, boxes and fences leave behind.
-public sealed partial class SceneStoryMode
+public partial class SceneStoryMode
 {
     const int GoldShower = 15;
     const float StartEXPReach = 3;
@@ -36,6 +36,14 @@ public sealed partial class SceneStoryMode
     }
 
     public override void DropGoldChestAtStart(Vector2 dropPos) => DropItem(RewardType.gold_chest, dropPos + new Vector2(0, 2));
+
+    /// <summary>Drops an item after a while; one that has a source, only if that is still on the field by then.</summary>
+    public IEnumerator<Wait> ISpawnItemDrop(DropItemData itemDropData, Vector2 posDrop, float delayTime, EnemyController? source = null)
+    {
+        yield return Wait.Seconds(delayTime);
+        if (source is null) SpawnItemDrop(itemDropData, posDrop);
+        else SpawnItemDrop(itemDropData, source, posDrop);
+    }
 
     protected override void OnBoxDestroyed(EnemyController box)
     {

@@ -11,9 +11,18 @@ using Gildrun.Services.Analytics;
 namespace Gildrun.Battle.Modes.Story;
 
 // Laying out the map, and a saved run on it.
-public sealed partial class SceneStoryMode
+public partial class SceneStoryMode
 {
     MapControllerGenerate Map => m_MissionController.m_MapController;
+
+    public Vector2 GetWorldCenter() => Map.Inside.Center;
+
+    /// <summary>The room between the walls; 0 along an open axis.</summary>
+    public Vector2 GetWorldBox() => Map.Inside.Size;
+
+    /// <summary>Any place in that share of the room, around its middle.</summary>
+    public Vector2 GetRandomPosInWorld(float scale) =>
+        GetWorldCenter() + GetWorldBox() * scale * new Vector2(Dice.Range(-0.5f, 0.5f), Dice.Range(-0.5f, 0.5f));
 
     static MapFile? MapOfRun() => Mode switch
     {
@@ -95,6 +104,8 @@ public sealed partial class SceneStoryMode
 
         MISSION_STARTED = true;
         m_MissionController.ContinueLevel(RunData.m_TimePlayed, RunData.m_CurRound);
-        RunData.DequeueOrder();
+
+        // The run may have been left over a level-up's choice.
+        RunData.CheckLevelUp();
     }
 }

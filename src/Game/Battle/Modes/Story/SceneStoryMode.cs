@@ -3,6 +3,7 @@ using Gildrun.Battle.Hud;
 using Gildrun.Battle.Modes.Briefing;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
+using Gildrun.Core.Diagnostics;
 using Gildrun.Core.Settings;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
@@ -15,7 +16,7 @@ using Gildrun.UI.Tutorials;
 namespace Gildrun.Battle.Modes.Story;
 
 /// <summary>The battle on one map of rounds and waves: story worlds, challenges, the gold mine, trials and events.</summary>
-public sealed partial class SceneStoryMode : InGameBase
+public partial class SceneStoryMode : InGameBase
 {
     const float LoadingScreenSeconds = 0.5f;
     const float ObjectiveSeconds = 5;
@@ -23,6 +24,8 @@ public sealed partial class SceneStoryMode : InGameBase
     const int TutorialWorld = 0;
 
     protected override bool ClockRuns => base.ClockRuns && MISSION_STARTED && !m_IsFightingBoss;
+
+    protected virtual bool WantsTutorial => !UserData.GetIsFinishTut();
 
     static GameMode Mode => RunData.m_GameMode;
 
@@ -51,7 +54,7 @@ public sealed partial class SceneStoryMode : InGameBase
             GiveUpLoading();
             return;
         }
-        IS_ON_TUTORIAL = !UserData.GetIsFinishTut();
+        IS_ON_TUTORIAL = WantsTutorial;
         if (playContinue) RestoreField();
         else InitStartEXP();
         SetupCameraStartMission();
@@ -84,8 +87,9 @@ public sealed partial class SceneStoryMode : InGameBase
 
     protected override void OnMissionEnd(bool isWin)
     {
-        RunData.m_TotalTimeMission += Clock.Time - RunData.m_TimeStartMission;
+        RunData.BankMissionTime();
         RunRecords.Record(RunData, isWin);
+        if (Constants.TEST_MODE && MyMiniProfiler.HasInstance) RunRecords.LogFPS(RunData, Map.Object.Name);
         if (isWin && m_CurMission.m_WorldID == TutorialWorld) LeaveTutorialWorld();
         else base.OnMissionEnd(isWin);
     }
@@ -124,9 +128,10 @@ public sealed partial class SceneStoryMode : InGameBase
     {
         MISSION_STARTED = Manager.CAN_SPAWN_ENEMY = true;
         RunData.m_RunID = Guid.NewGuid().ToString();
+        m_MissionController.StartLevel(0);
+        if (IS_TEST_MAP) return;
         TrackMatchStart();
         TrackLastChapterRun(MatchStatusType.Play);
-        m_MissionController.StartLevel(0);
     }
 
     /// <summary>Each level of a challenge adds one hardship to those before it, and none of them pays gold.</summary>
@@ -156,6 +161,7 @@ public sealed partial class SceneStoryMode : InGameBase
     void LeaveTutorialWorld()
     {
         UserData.SaveIsFinishTut(true);
+        RunData.ClearMissionData();
         UserData.SaveCurWorldID(TutorialWorld + 1, reCalcUserSegment: true);
         QLGameLog.LogRunComplete(m_CurMission, isWin: true);
         Later.CallInRealTime(LoadingScreenSeconds, () => Open(fromTut: true), Object);

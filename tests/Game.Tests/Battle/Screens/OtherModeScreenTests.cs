@@ -1,0 +1,102 @@
+using Gildrun.Battle.Modes.Briefing;
+using Gildrun.Battle.Modes.Perks;
+using Gildrun.Battle.Modes.Result;
+using Gildrun.Battle.Modes.Revive;
+using Gildrun.Battle.Run;
+using Gildrun.Data.Store.Items;
+using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Meta.Shop;
+
+namespace Gildrun.Tests.Battle.Screens;
+
+/// <summary>The forms of the battle's screens that a story run never shows.</summary>
+public sealed class OtherModeScreenTests : ScreenTest
+{
+    [Fact]
+    public void In_the_tower_only_rubies_revive_and_the_cross_asks_nothing()
+    {
+        bool skipped = false;
+        (RunData.m_GameMode, Data.revive) = (GameMode.Endless, 3);
+        PopupRevive.getInstance().ShowEndless("Endless_1", null, null, () => skipped = true, 10, 0);
+        Seconds(1);
+
+        Assert.Equal((true, false, false), (Shows("m_BtnRuby"), Shows("m_BtnRevive"), Shows("m_BtnReviveAds")));
+        Click("BtnClose");
+        Assert.True(skipped);
+    }
+
+    [Fact]
+    public void The_towers_objective_lists_its_banned_perks_and_the_next_objective_does_not()
+    {
+        (RunData.m_ListPerkBan, RunData.m_PerkLimit) = ([PerkType.Axe, PerkType.Boomerang], 4);
+        var objective = PopupMissionObjective.getInstance();
+        objective.ShowTextEndless(null, 10);
+        Assert.EndsWith(": 4", Part<Label>("m_Detail").Text);
+        Assert.Equal(RunData.m_ListPerkBan, objective.Object.GetAllInChildren<PerkFace>().Select(face => face.m_PerkData.m_PerkName));
+
+        objective.ShowTextDefense(3, null, 5);
+        Assert.Contains("3", Part<Label>("m_Text").Text);
+        objective.ShowTextBossSlayer(null, 5);
+        Assert.Empty(objective.Object.GetAllInChildren<PerkFace>());
+    }
+
+    [Fact]
+    public void An_events_tokens_are_doubled_once_for_a_card()
+    {
+        RunData.m_GameMode = GameMode.Event;
+        UIMissionComplete.getInstance().Show(true, 60, 1, 0, 1, Scene.m_CurMission, null, new OfferData { season_event_token = 7 });
+        Seconds(5);
+        WatchCard("btnDoubleToken");
+
+        Assert.False(Shows("btnDoubleToken"));
+        Assert.Equal(14, UIMissionComplete.getInstance().Object.GetInChildren<ItemReward>()?.data.count);
+        Assert.Equal(1, State.count_bonus_token_clear);
+    }
+
+    [Fact]
+    public void An_arena_card_is_rerolled_once_for_a_card_and_then_for_rubies()
+    {
+        RunData.m_GameMode = GameMode.Arena;
+        var popup = PopupPerkLevelUp.getInstance();
+        popup.Show(null);
+        var card = popup.Cards.First();
+        card.m_OnClickRerollAds = rerolled => rerolled.m_CountReRollAds++;
+        Seconds(1);
+        Click("m_RerollAds");
+        Assert.True(popup.CanChoose);
+
+        foreach (int bought in new[] { 0, 1, RerollPrice.MostRerolls })
+        {
+            card.m_CountRerollRuby = bought;
+            card.UpdateArenaBtnStatus();
+            Seconds(1);
+            Assert.Equal((false, bought < RerollPrice.MostRerolls), (Shows("m_RerollAds"), Shows("m_RerollRuby")));
+            Assert.EndsWith($"/{RerollPrice.After(bought)}", Part<Label>("m_TxtRerollPrice").Text);
+        }
+    }
+
+    [Theory]
+    [InlineData("m_BtnHome", true)]
+    [InlineData("BtnHero", true)]
+    [InlineData("m_BtnReplay", false)]
+    public void The_game_over_screen_offers_its_ways_after_its_word_even_in_a_pause(string button, bool leaves)
+    {
+        InGameManager.PauseGame();
+        UIGameOver.Open();
+        Assert.Equal((true, false), (Shows("txtGameOver"), Shows("layoutAction")));
+        Seconds(1);
+        Click(button);
+        Seconds(1);
+        Assert.Equal((false, leaves), (UIGameOver.IsOpen, IsHome));
+    }
+
+    [Fact]
+    public void A_star_tells_only_its_latest_state()
+    {
+        var star = Template.Load("StarInGame")?.Instantiate<StarInGame>(Scene.mainGameUI.Object);
+        Assert.NotNull(star);
+        star.SetQuestState(StarInGame.QuestState.Fail);
+        star.SetQuestState(StarInGame.QuestState.Finish);
+        Assert.Equal((true, false), (star.Object.Find("m_Check")?.Active, star.Object.Find("m_Cross")?.Active));
+    }
+}
