@@ -24,12 +24,16 @@ static class WarmUp
     internal static void Compile(Type type)
     {
         if (type.ContainsGenericParameters) return;
+        var arguments = Array.ConvertAll(type.GenericTypeArguments, argument => argument.TypeHandle);
         foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)).Where(HasCode))
         {
             // A virtual method is passed over unless it has an entry point already.
             method.MethodHandle.GetFunctionPointer();
-            RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            RuntimeHelpers.PrepareMethod(method.MethodHandle, arguments);
         }
+
+        // A generic class has code only as someone's base, with its arguments filled in.
+        if (type.BaseType is { IsGenericType: true } shared) Compile(shared);
     }
 
     static void Compile(IEnumerable<Assembly> assemblies)

@@ -204,6 +204,8 @@ public sealed class ProjectileTests : SkillTest
     [Fact]
     public void Two_hundred_in_flight_make_no_garbage()
     {
+        // A run in no world is not saved, which would fall into one of the measurements.
+        RunData.m_CurWorld = 0;
         var kinds = Array.ConvertAll(["DeadlyArrow", "Boomerang", "InflamedBoomerang", "MagicBall"], Template.Find);
         foreach (var kind in kinds) GamePrefabManager.CreateRecyleBin(kind, 50);
         GarbageOfFlight(200);
