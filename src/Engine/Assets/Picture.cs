@@ -53,6 +53,13 @@ public sealed class Picture
     /// <summary>The picture in a PNG or JPEG file's bytes, a pixel to a unit; null, with a warning, when they are neither.</summary>
     public static Picture? Decode(byte[] encoded, string name = "decoded") => Bitmap.Decode(encoded)?.ToPicture(name);
 
+    /// <summary>Has a downloaded picture stretch between borders as wide as another's, if it has room for them.</summary>
+    public void TakeBordersFrom(Picture model)
+    {
+        var (low, high) = (Box.Min + model.Middle.Min - model.Box.Min, Box.Max + model.Middle.Max - model.Box.Max);
+        if (model.IsSliced && low.X < high.X && low.Y < high.Y) (Middle, IsSliced) = (new Area(low, high), true);
+    }
+
     public override string ToString() => Name;
 
     internal void PlaceOn(Vector2 page, int left, int top)

@@ -116,6 +116,18 @@ public sealed class CardSupplyTests : PointerTest
     }
 
     [Fact]
+    public void Personal_cards_never_introduce_a_hero_whom_the_player_has()
+    {
+        SetFlag(AdConsent.PersonalCardsKey, true);
+        for (int card = 0; card < 60; card++)
+        {
+            QLAdUtils.DoShowRewardVideo("test", m_Answers.Add);
+            Assert.NotEqual(LanguageUtils.GetLocalizeShort("Hero/Knight"), Part<Label>("m_LbHero").Text);
+            PopupAdCard.Dismiss();
+        }
+    }
+
+    [Fact]
     public void A_tip_speaks_only_of_what_the_game_has()
     {
         static bool MentionsPatrol() => LoadingTips.All().Exists(tip => LanguageUtils.GetLocalizeShort(tip).Contains("patrol"));

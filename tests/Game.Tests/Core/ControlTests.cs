@@ -44,6 +44,19 @@ public sealed class ControlTests : GameTest
     }
 
     [Fact]
+    public void ADownloadedButtonPictureStretchesBetweenTheBordersOfTheOneItReplaces()
+    {
+        Http.Handler = _ => new HttpResponse(200, new Bitmap(300, 200, new byte[300 * 200 * Bitmap.BytesPerPixel]).ToPng());
+        var (remote, own) = (NewImage(), Assert.IsType<Picture>(Assets.Find<Picture>("row/plain")));
+        remote.OwnPicture = own;
+        remote.LoadImageFromURL(Host, inheritBorder: true);
+        Seconds(1);
+
+        var shown = Assert.IsType<Picture>(remote.Get<Image>()?.Picture);
+        Assert.Equal((Host, true, own.Size - own.Middle.Size), (shown.Name, shown.IsSliced, shown.Size - shown.Middle.Size));
+    }
+
+    [Fact]
     public void OnlyTheLastAddressIsShownButBothAreKept()
     {
         var remote = NewImage();

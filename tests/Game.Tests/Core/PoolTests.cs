@@ -47,6 +47,18 @@ public sealed class PoolTests : GameTest
     }
 
     [Fact]
+    public void AnEffectReturnsByItselfWhenItsParticlesHaveRun()
+    {
+        var puff = Define("Tests/PooledPuff", """<Particles effect="Death"/>""");
+        var bin = new TrashManRecycleBin(puff) { instancesToPreallocate = 1, automaticallyRecycleParticleSystems = true };
+        TrashMan.manageRecycleBin(bin);
+        Spawn(puff);
+        Frames(5);
+        Assert.Equal(0, bin.WaitingCount);
+        PlayUntil(() => bin.WaitingCount == 1, 5);
+    }
+
+    [Fact]
     public void ACappedBinAnswersNoneUntilACopyIsBackOrGone()
     {
         TrashMan.manageRecycleBin(new TrashManRecycleBin(m_Spark) { imposeHardLimit = true, hardLimit = 2 });

@@ -2,9 +2,11 @@ using System.Numerics;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Core.Settings;
+using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 using Gildrun.DevTools.Bots;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Home.Doors;
 using Gildrun.Meta.Home.Worlds;
 using Gildrun.UI.Popups;
 using Gildrun.UI.Tutorials;
@@ -44,6 +46,23 @@ public sealed class AnnouncementTests : GuestTest
         Controls.Click(Vector2.Zero);
         Seconds(1);
         Assert.True(SceneHome.IsFree && TutorialMgr.IsTutorialOpened("PlayStory"));
+    }
+
+    [Theory]
+    [InlineData(GameFeature.AdRewards, false, false)]
+    [InlineData(GameFeature.EquipPet, true, true)]
+    [InlineData(GameFeature.Patrol, true, false)]
+    public void A_tutorials_row_can_leave_out_the_announcement_or_the_wait_for_home(GameFeature feature, bool isShown, bool isTaught)
+    {
+        HomeDoors.Furnish(feature, () => { });
+        var firstStep = DBHelper.GetTutorialActions(DBHelper.GetTutorialByNameCode($"{feature}")?.tutorialId ?? 0)[0];
+        new SceneObject(firstStep.target_name, new SceneObject("Screen").Add<Canvas>().Object).Add<Button>();
+
+        PopupUnlockNewFeature.getInstance().Show(feature);
+        Assert.Equal(isShown, PopupUnlockNewFeature.IsOpen);
+        if (isShown) TapThroughAnnouncement();
+        Seconds(0.4f);
+        Assert.Equal((true, isTaught), (State.IsUnlockedFeature(feature), TutorialMgr.IsRunning));
     }
 
     [Fact]

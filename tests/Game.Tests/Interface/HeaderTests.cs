@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gildrun.Config;
+using Gildrun.Core;
 using Gildrun.Core.Time;
 using Gildrun.Data.Store.Player;
 using Gildrun.Meta.Shop;
@@ -9,7 +10,7 @@ using Gildrun.UI.Popups;
 
 namespace Gildrun.Tests.Interface;
 
-public sealed class HeaderTests : GuestTest
+public sealed class HeaderTests : PointerTest
 {
     static readonly TimeSpan s_Interval = TimeSpan.FromSeconds(900);
 
@@ -59,6 +60,28 @@ public sealed class HeaderTests : GuestTest
 
         Assert.Equal((value, shown, counts), (Data.stamina.value, Amount("m_PanelStamina"), Countdown.IsLive));
         Assert.Equal(type != DBStamina.Unlimited, Controls.Click(Part("m_PanelStamina/BtnPlus").GetOrAdd<Button>()));
+    }
+
+    [Fact]
+    public void An_unreadable_gain_takes_no_stamina_away()
+    {
+        Tune("stamina_gain_value", "");
+        (Data.stamina.value, Data.stamina.start_time) = (10, MyTimeManager.Now);
+        Header.Show();
+        Pass(3 * s_Interval);
+        Assert.Equal((10, false), (Data.stamina.value, Countdown.IsLive));
+    }
+
+    [Fact]
+    public void The_clans_hall_shows_tokens_in_place_of_gold_and_stamina()
+    {
+        if (Template.Find($"Scenes/{SceneConfig.SCENE_GUILD}") is null) Template.Define($"Scenes/{SceneConfig.SCENE_GUILD}", "<Canvas/>");
+        Scenes.Load(SceneConfig.SCENE_GUILD);
+        Frames(2);
+        Header.Show();
+        Header.UpdateClanTokenText(12);
+        Assert.Equal("12", Amount("m_PanelClanToken"));
+        Assert.Equal((true, false, false), (Part("m_PanelClanToken").Active, Part("m_PanelGold").Active, Part("m_PanelStamina").Active));
     }
 
     [Theory]

@@ -4,7 +4,11 @@ namespace Gildrun.Core.Pictures;
 [Requires(typeof(Image))]
 public sealed class RemoteImage : Component
 {
+    /// <summary>A download smaller than this on both sides is a host's way to say that it has no picture.</summary>
+    public const int SmallestPicture = 6;
+
     Action<bool>? m_Callback;
+    bool m_InheritBorder;
     bool m_KnowsOwnPicture;
 
     /// <summary>What is shown until a picture has come, and if none does; at first the image's own picture.</summary>
@@ -20,9 +24,9 @@ public sealed class RemoteImage : Component
     LateAsset<Picture> Late => field ??= new LateAsset<Picture>(this, Show);
 
     /// <summary>The callback hears whether a picture is shown. A download counts only if one side has at least the least size.</summary>
-    public void LoadImageFromURL(string? url, int minSize = 0, Action<bool>? callback = null)
+    public void LoadImageFromURL(string? url, int minSize = 0, Action<bool>? callback = null, bool inheritBorder = false)
     {
-        (Image.Picture, m_Callback) = (OwnPicture, callback);
+        (Image.Picture, m_Callback, m_InheritBorder) = (OwnPicture, callback, inheritBorder);
         Late.Want(ImageCache.Fetch(url ?? "", minSize));
     }
 
@@ -35,6 +39,7 @@ public sealed class RemoteImage : Component
 
     void Show(Picture? picture)
     {
+        if (m_InheritBorder && OwnPicture is { } own) picture?.TakeBordersFrom(own);
         if (picture is not null) Image.Picture = picture;
         m_Callback?.Invoke(picture is not null);
     }

@@ -75,6 +75,16 @@ public static partial class MyUtils
     public static float LookToTarget2D(Vector2 direction, float angleLimit, float rotation) =>
         rotation + Maths.DeltaAngle(rotation, direction.Angle()) * Maths.Clamp01(Clock.Delta * angleLimit * Maths.ToRadians);
 
+    /// <summary>The angle between two directions, from 0 to 180; 0 when one has no length.</summary>
+    public static float LookToTarget2D(Vector2 direction, Vector2 selfDirection) =>
+        direction == Vector2.Zero || selfDirection == Vector2.Zero
+            ? 0
+            : MathF.Abs(Maths.DeltaAngle(selfDirection.Angle(), direction.Angle()));
+
+    /// <summary>That angle up to a limit; clockwise when the target lies higher.</summary>
+    public static float LookToTarget2D(Vector2 direction, Vector2 selfDirection, Vector2 target, Vector2 self, float angleLimit) =>
+        MathF.Min(LookToTarget2D(direction, selfDirection), angleLimit) * (target.Y > self.Y ? -1 : 1);
+
     public static Vector2 RotateVector2(Vector2 vector, float degrees) => vector.Rotated(degrees);
 
     /// <summary>A point of the curve that leaves <paramref name="from"/> towards <paramref name="bend"/>.</summary>

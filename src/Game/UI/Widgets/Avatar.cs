@@ -7,13 +7,11 @@ namespace Gildrun.UI.Widgets;
 [Requires(typeof(Image))]
 public sealed class Avatar : Component
 {
-    const int ShortestAddress = 6;
-
     public void LoadAvatar(string? url)
     {
         var remote = Object.GetOrAdd<RemoteImage>();
         remote.OwnPicture = GameUtils.LoadHeroAva("Knight");
-        remote.LoadImageFromURL(url, ShortestAddress);
+        remote.LoadImageFromURL(url, RemoteImage.SmallestPicture);
     }
 
     public void LoadDefault() => LoadAvatar(null);

@@ -17,7 +17,8 @@ public sealed class LoopIconBG : Component
     protected override void OnStart()
     {
         m_Image = Get<Image>();
-        if (DBHelper.GetConfigString("loop_bg_ic") is { Length: > 0 } url) Object.GetOrAdd<RemoteImage>().LoadImageFromURL(url);
+        if (DBHelper.GetConfigString("loop_bg_ic") is { Length: > 0 } url)
+            Object.GetOrAdd<RemoteImage>().LoadImageFromURL(url, RemoteImage.SmallestPicture);
         Enabled = !ApplicationManager.CheckIsLowDevice() && !ApplicationManager.CheckIsLowBattery();
     }
 

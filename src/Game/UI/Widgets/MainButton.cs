@@ -8,6 +8,7 @@ public sealed class MainButton : Component
 {
     protected override void OnStart()
     {
-        if (DBHelper.GetConfigString("main_button_img") is { Length: > 0 } url) Object.GetOrAdd<RemoteImage>().LoadImageFromURL(url);
+        if (DBHelper.GetConfigString("main_button_img") is { Length: > 0 } url)
+            Object.GetOrAdd<RemoteImage>().LoadImageFromURL(url, RemoteImage.SmallestPicture, inheritBorder: true);
     }
 }
