@@ -18,7 +18,7 @@ public sealed class Tour(Action<string> seen)
     const float Patience = 20;
     const float LongestRun = 20 * 60;
     const float SecondsToRest = 1;
-    const string StartButton = "btnStart";
+    internal const string StartButton = "btnStart";
 
     readonly Bot m_Bot = new();
 
@@ -29,11 +29,11 @@ public sealed class Tour(Action<string> seen)
 
     public List<string> Failed { get; } = [];
 
-    static bool IsHome => Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging && Canvas.TopDialog is null && !Toast.IsOpen;
-    static bool IsFighting => InGameManager.Battle is { MISSION_STARTED: true } && Canvas.TopDialog is null;
+    internal static bool IsHome => Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging && Canvas.TopDialog is null && !Toast.IsOpen;
+    internal static bool IsFighting => InGameManager.Battle is { MISSION_STARTED: true } && Canvas.TopDialog is null;
 
     /// <summary>What the player sees on top.</summary>
-    static string Place => Canvas.TopDialog?.Object.Name ?? (Toast.IsOpen ? nameof(Toast) : Scenes.Current);
+    internal static string Place => Canvas.TopDialog?.Object.Name ?? (Toast.IsOpen ? nameof(Toast) : Scenes.Current);
 
     public async Task Go()
     {
@@ -51,7 +51,7 @@ public sealed class Tour(Action<string> seen)
     async Task<bool> TryEveryButton()
     {
         HashSet<string> tried = [];
-        while (HomeButtons().FirstOrDefault(button => button.Object.Name != StartButton && tried.Add(NameOf(button))) is { } next)
+        while (ReachableButtons().FirstOrDefault(button => button.Object.Name != StartButton && tried.Add(NameOf(button))) is { } next)
         {
             string before = Look();
             Controls.Click(next);
@@ -114,7 +114,7 @@ public sealed class Tour(Action<string> seen)
 
     bool Click(string name)
     {
-        if (HomeButtons().FirstOrDefault(button => button.Object.Name == name) is { } found && Controls.Click(found)) return true;
+        if (ReachableButtons().FirstOrDefault(button => button.Object.Name == name) is { } found && Controls.Click(found)) return true;
         Failed.Add($"{name} cannot be clicked");
         return false;
     }
@@ -129,11 +129,11 @@ public sealed class Tour(Action<string> seen)
         if (level == LogLevel.Error) Failed.Add($"{Place}: {line.Split('\n')[0]}");
     }
 
-    static IEnumerable<Button> HomeButtons() =>
+    internal static IEnumerable<Button> ReachableButtons() =>
         SceneObject.FindAll<Button>().Where(button => button.Interactable && Canvas.Reaches(button.Rect));
 
     static string NameOf(Button button) => $"{button.Object.Parent?.Name}.{button.Object.Name}.{button.Object.SiblingIndex}";
 
     /// <summary>Changes when a click has opened, said or switched anything.</summary>
-    static string Look() => $"{Place} {PopupManager.Showing.Count()} {string.Join(' ', HomeButtons().Select(button => button.Id))}";
+    static string Look() => $"{Place} {PopupManager.Showing.Count()} {string.Join(' ', ReachableButtons().Select(button => button.Id))}";
 }

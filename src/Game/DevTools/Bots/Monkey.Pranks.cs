@@ -1,0 +1,75 @@
+using System.Numerics;
+using Gildrun.Core.Texts;
+using Gildrun.Data.Store;
+
+namespace Gildrun.DevTools.Bots;
+
+// All that a player, his desktop and his network can do to the game.
+public sealed partial class Monkey
+{
+    static readonly Key[] s_Keys =
+    [
+        Key.Escape, Key.Escape, Key.Escape, Key.Enter, Key.Enter, Key.Space, Key.Tab, Key.D1, Key.D2, Key.D3, Key.Left, Key.Down, Key.P,
+        Key.PadA, Key.PadB, Key.PadX, Key.PadStart, Key.PadUp, Key.PadRight, Key.PadL, Key.PadR,
+    ];
+
+    static readonly (int Weight, Action<Monkey> Play)[] s_Pranks =
+    [
+        (60, monkey => monkey.ClickButton(times: 1)),
+        (25, monkey => monkey.ClickButton(times: 2)),
+        (20, monkey => Controls.Click(monkey.Anywhere())),
+        (50, monkey => Controls.Tap(monkey.AnyKey())),
+        (4, monkey => Controls.Press(monkey.AnyKey())),
+        (4, monkey => Controls.PressPointer(monkey.Anywhere())),
+        (4, monkey => Controls.MovePointer(monkey.Anywhere())),
+        (2, monkey => Controls.TurnWheel(monkey.m_Whim.Next(-5, 6))),
+        (2, _ => Controls.Type("<b>{0}'ã")),
+        (6, _ => Platform.SetBackground(!Platform.InBackground)),
+        (2, _ => Platform.SetFocus(!Platform.HasFocus)),
+        (3, monkey => Screen.Resize(monkey.m_Whim.Next(220, 2600), monkey.m_Whim.Next(380, 1500))),
+        (2, _ => LanguageUtils.SetNextLanguage()),
+        (2, _ => Platform.Reachable = !Platform.Reachable),
+        (1, monkey => Clock.Fake(Clock.UtcNow.AddHours(monkey.m_Whim.Next(1, 24 * 40)))),
+        (2, monkey => Stage.Step(realSeconds: monkey.m_Whim.Next(1, 30))),
+        (2, monkey => monkey.StandStill()),
+        (1, monkey => monkey.End(monkey.Close)),
+        (1, monkey => monkey.End(monkey.Crash)),
+    ];
+
+    /// <summary>Some pranks share a frame, most follow closely, and a few wait for a popup to come to rest.</summary>
+    static readonly int[] s_FramesBetween = [0, 0, 1, 1, 2, 5, 10, 20, 40, 90];
+
+    void PlayPrank()
+    {
+        int roll = m_Whim.Next(s_Pranks.Sum(prank => prank.Weight));
+        s_Pranks.First(prank => (roll -= prank.Weight) < 0).Play(this);
+        Wait(AnyOf(s_FramesBetween));
+    }
+
+    void ClickButton(int times)
+    {
+        if (SceneObject.FindAll<Pressable>().FindAll(control => Canvas.Reaches(control.Rect)) is not [_, ..] controls) return;
+
+        var control = AnyOf(controls);
+        Log.Info($"The monkey clicks {control.Object.Name} at {Tour.Place}");
+        for (var point = control.Rect.CanvasCenter; times > 0; times--) Controls.Click(point);
+    }
+
+    /// <summary>The way to a defeat.</summary>
+    void StandStill()
+    {
+        Controls.Stick = Vector2.Zero;
+        for (int left = FramesOf(30); left > 0 && Tour.IsFighting; left--) Step();
+    }
+
+    void End(Action way)
+    {
+        if (Restarts) way();
+    }
+
+    Vector2 Anywhere() => new Vector2(m_Whim.NextSingle() - 0.5f, m_Whim.NextSingle() - 0.5f) * Canvas.ViewSize;
+
+    Key AnyKey() => AnyOf(s_Keys);
+
+    T AnyOf<T>(IReadOnlyList<T> things) => things[m_Whim.Next(things.Count)];
+}

@@ -1,0 +1,122 @@
+using Gildrun.Core;
+
+namespace Gildrun.DevTools.Bots;
+
+/// <summary>A rough player: between stretches of the bot's play he presses anything, and ends the game at any moment.</summary>
+/// <remarks>He plays the frames himself, since he outlives the game that he plays.</remarks>
+public sealed partial class Monkey(int seed)
+{
+    const float SecondsToGetOn = 90;
+    const float LongestCalm = 240;
+    const int MostPranksInARow = 25;
+
+    // His own chance: the game's starts anew with the game.
+    readonly Random m_Whim = new(seed);
+    readonly Bot m_Bot = new();
+    int m_Frames;
+
+    public Watchdog Watchdog { get; } = new();
+
+    /// <summary>Whether he closes and crashes the game. Only a game that runs on can show a leak.</summary>
+    public bool Restarts { get; init; } = true;
+
+    /// <summary>The level of the gear that he is given at his first visit home; 0 for none.</summary>
+    public int Gear { get; set; }
+
+    /// <summary>Plays from the splash on, for so long or until the first fault.</summary>
+    public void Play(float minutes)
+    {
+        Log.Written += Watchdog.Hear;
+        Start(App.RepeatableStart);
+        while (m_Frames * Stage.UsualFrame < minutes * 60 && Watchdog.Faults.Count == 0)
+        {
+            for (int left = m_Whim.Next(MostPranksInARow); left >= 0; left--) PlayPrank();
+            CalmDown();
+        }
+        Log.Written -= Watchdog.Hear;
+    }
+
+    /// <summary>From wherever the pranks have left it, the bot must get into a battle, and fights there for a while.</summary>
+    void CalmDown()
+    {
+        Platform.SetBackground(false);
+        Platform.SetFocus(true);
+        Controls.ReleaseAll();
+
+        int calmUntil = m_Frames + FramesOf(LongestCalm * m_Whim.NextSingle());
+        int foughtAt = m_Frames;
+        for (string place = Tour.Place; m_Frames < calmUntil && Watchdog.Faults.Count == 0; place = Tour.Place)
+        {
+            GetOn();
+            Step();
+            if (Tour.Place != place && IsCurious()) break;
+
+            if (Tour.IsFighting && Clock.Scale > 0) foughtAt = m_Frames;
+            else calmUntil++;
+            if (m_Frames - foughtAt > FramesOf(SecondsToGetOn)) Watchdog.Fail("The bot finds no way into a battle");
+        }
+        // Into the middle of whatever has begun.
+        Wait(m_Whim.Next(2) * m_Whim.Next(200));
+    }
+
+    /// <summary>Most faults lie between two screens, so one that comes up may set him off; the more often he has seen it, the less.</summary>
+    bool IsCurious() => m_Whim.NextDouble() < Math.Min(0.5, 2.0 / Watchdog.Places.GetValueOrDefault(Tour.Place, 1));
+
+    void GetOn()
+    {
+        m_Bot.Act();
+        if (Clock.Frame % 90 != 0 || Canvas.TopDialog is not null) return;
+
+        if (Scenes.Current == SceneConfig.SCENE_WORLD) Controls.Tap(Key.Escape);
+        if (!Tour.IsHome) return;
+
+        Watchdog.CountAtHome();
+        if (Gear > 0) Outfit.Wear(Gear);
+        Gear = 0;
+        if (Tour.ReachableButtons().FirstOrDefault(button => button.Object.Name == Tour.StartButton) is not { } start) return;
+
+        // Out of stamina: he sees the offer, and comes back another day.
+        if (start.Look != "go") Clock.Fake(Clock.UtcNow.AddHours(1));
+        Controls.Click(start);
+    }
+
+    void Wait(int frames)
+    {
+        for (; frames > 0; frames--) Step();
+    }
+
+    void Step()
+    {
+        m_Frames++;
+        Stage.Step();
+        Watchdog.Look();
+        if (Platform.QuitAsked) Close();
+    }
+
+    void Start(DateTime now)
+    {
+        App.MakeRepeatable(m_Whim.Next(), now);
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+    }
+
+    void Close()
+    {
+        Platform.Close();
+        Crash();
+    }
+
+    /// <summary>The next start finds the files as they are at this instant, whatever the objects write as they are destroyed.</summary>
+    void Crash()
+    {
+        Watchdog.NoteEnd();
+        var (now, reachable) = (Clock.UtcNow, Platform.Reachable);
+        var files = Directory.GetFiles(Folders.Data).ToDictionary(path => path, File.ReadAllBytes);
+        App.Reset();
+        foreach (string path in Directory.GetFiles(Folders.Data)) File.Delete(path);
+        foreach (var (path, bytes) in files) File.WriteAllBytes(path, bytes);
+        Platform.Reachable = reachable;
+        Start(now);
+    }
+
+    static int FramesOf(float seconds) => (int)(seconds / Stage.UsualFrame);
+}

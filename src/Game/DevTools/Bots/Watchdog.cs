@@ -1,0 +1,104 @@
+using Gildrun.Battle.Modes.Result;
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data.Access;
+using Gildrun.Data.Store.Player;
+using Gildrun.UI.Popups;
+
+namespace Gildrun.DevTools.Bots;
+
+/// <summary>Checks what must hold in every frame, whatever the player does.</summary>
+public sealed class Watchdog
+{
+    /// <summary>Longer than any countdown or slow motion.</summary>
+    const int MostFramesHeld = 8 * 60;
+
+    /// <summary>Popups that are kept for their next showing add objects and memory, but only so much.</summary>
+    const int MostNewObjects = 1500;
+    const int MostNewMegabytes = 40;
+
+    int m_FramesHeld;
+    int m_GainsAtResult;
+    string m_Place = "";
+    Wealth? m_Wealth;
+    Wealth? m_WealthAtEnd;
+
+    public List<string> Faults { get; } = [];
+
+    /// <summary>How often each place has come up.</summary>
+    public SortedDictionary<string, int> Places { get; } = [];
+
+    /// <summary>What the game held at each visit home since its start.</summary>
+    public List<(int Objects, long Megabytes)> Loads { get; } = [];
+
+    public void Fail(string fault)
+    {
+        lock (Faults) Faults.Add($"{fault} (at {Tour.Place}, frame {Clock.Frame})");
+    }
+
+    public void Hear(LogLevel level, string line)
+    {
+        if (level == LogLevel.Error) Fail(line);
+    }
+
+    /// <summary>To be called after each frame.</summary>
+    public void Look()
+    {
+        if (Faults.Count > 0) return;
+
+        if (Tour.Place != m_Place) NotePlace(Tour.Place);
+        CheckTime();
+        if (Scenes.Current != SceneConfig.SCENE_SPLASH && DBHelper.GetGameData() is { } player) CheckWealth(player);
+    }
+
+    /// <summary>The game is about to end: the next one must find what the player has now.</summary>
+    public void NoteEnd()
+    {
+        Log.Info($"The game ends at {Tour.Place}");
+        if (m_Wealth is not null && DBHelper.GetGameData() is { } player) m_WealthAtEnd = Wealth.Of(player);
+        m_Wealth = null;
+        Loads.Clear();
+    }
+
+    public void CountAtHome()
+    {
+        Loads.Add((SceneObject.FindAll<Component>(includeHidden: true).DistinctBy(part => part.Object).Count(), GC.GetTotalMemory(true) >> 20));
+        var (first, last) = (Loads[0], Loads[^1]);
+        if (last.Objects - first.Objects > MostNewObjects || last.Megabytes - first.Megabytes > MostNewMegabytes)
+            Fail($"Objects and megabytes pile up: {string.Join(' ', Loads)}");
+    }
+
+    void NotePlace(string place)
+    {
+        Log.Info($"Frame {Clock.Frame}: {place}");
+        m_Place = place;
+        Places[place] = Places.GetValueOrDefault(place) + 1;
+    }
+
+    void CheckTime()
+    {
+        bool isHeld = (Clock.Scale < 1 || InGameManager.IS_PAUSE) && (InGameManager.Battle is null || Canvas.TopDialog is null);
+        m_FramesHeld = isHeld ? m_FramesHeld + 1 : 0;
+        if (m_FramesHeld > MostFramesHeld) Fail($"Time runs at {Clock.Scale} without a popup");
+        if (Clock.Scale > 0 && PopupManager.HoldsPause && InGameManager.IS_ON_GAME) Fail("The battle goes on behind a popup that pauses");
+    }
+
+    void CheckWealth(DBGameData player)
+    {
+        var wealth = Wealth.Of(player);
+        if (wealth.Gold < 0 || wealth.Ruby < 0 || player.stamina.value < 0) Fail($"A balance is negative: {wealth}");
+        if (wealth.Results > player.data.play_story_mode_count) Fail("A run has been paid twice");
+        if (m_WealthAtEnd is { } left && left != wealth) Fail($"The player left {left} and finds {wealth}");
+
+        // The run's own reward and one bonus.
+        m_GainsAtResult = !UIMissionComplete.IsOpen ? 0 : m_GainsAtResult + (wealth.Gold > m_Wealth?.Gold ? 1 : 0);
+        if (m_GainsAtResult > 2) Fail("A result has paid too often");
+        (m_Wealth, m_WealthAtEnd) = (wealth, null);
+    }
+
+    readonly record struct Wealth(long Gold, long Ruby, int Level, int Results)
+    {
+        public static Wealth Of(DBGameData player) => new(
+            player.gold, player.ruby, player.level, player.data.game_play_count.Values.Sum(world => world.m_WinCount + world.m_LoseCount));
+    }
+}

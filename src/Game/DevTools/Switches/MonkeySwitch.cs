@@ -1,0 +1,27 @@
+using Gildrun.Data.Store;
+using Gildrun.DevTools.Bots;
+
+namespace Gildrun.DevTools.Switches;
+
+/// <summary>Lets the rough player loose, without a window, and fails at the first thing that breaks.</summary>
+public sealed class MonkeySwitch : Switch
+{
+    protected override string Usage => "monkey --fast [--seed N] [--minutes M] [--gear LEVEL] [--stay] [--verbose] [--shots DIR]";
+
+    protected override Outcome Do(Arguments arguments)
+    {
+        if (!arguments.Has("fast")) throw new UsageException("The monkey plays his own frames: say --fast");
+
+        var session = new Session(arguments);
+        return session.Play(() =>
+        {
+            var monkey = new Monkey(arguments.Number("seed", 1)) { Gear = arguments.Number("gear", 0), Restarts = !arguments.Has("stay") };
+            monkey.Play(arguments.Number("minutes", 10f));
+            session.Shoot("end");
+
+            var seen = monkey.Watchdog;
+            var report = new { faults = seen.Faults, world = UserData.GetBestWorld(), places = seen.Places, loads = string.Join(' ', seen.Loads) };
+            return Task.FromResult(new Outcome(seen.Faults.Count == 0, report));
+        });
+    }
+}
