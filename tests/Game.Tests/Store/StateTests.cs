@@ -8,7 +8,10 @@ namespace Gildrun.Tests.Store;
 
 public sealed class StateTests : GameTest
 {
-    readonly DBUserProperty m_State = new();
+    readonly DBUserProperty m_State;
+
+    // Not where the field is declared: a state asks the server for the date, and that would run before the test has its folder.
+    public StateTests() => m_State = new();
 
     [Fact]
     public void The_state_is_written_in_the_form_that_the_server_knows()
