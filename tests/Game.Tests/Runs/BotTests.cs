@@ -50,6 +50,15 @@ public class BotTests : GameTest
     }
 
     [Fact]
+    public void ARoughPlayerBreaksNothing()
+    {
+        var sessions = Play(((string[])["--seed 1", "--seed 2 --gear 15", "--seed 3 --stay"]).Select(how => $"monkey --fast --minutes 10 {how}"));
+
+        var places = sessions.SelectMany(session => ((JObject)session["places"]!).Properties()).Select(place => place.Name).ToHashSet();
+        Assert.Superset(new HashSet<string> { "Home 1", "PopupSettingInGame", "UIMissionComplete" }, places);
+    }
+
+    [Fact]
     public void TheFullCrowdIsCarriedWithoutGarbage()
     {
         var bench = Play(["bench crowd --frames 300"])[0];

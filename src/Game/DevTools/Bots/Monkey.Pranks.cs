@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Run;
 using Gildrun.Core.Texts;
 using Gildrun.Data.Store;
 
@@ -31,7 +32,9 @@ public sealed partial class Monkey
         (2, _ => Platform.Reachable = !Platform.Reachable),
         (1, monkey => Clock.Fake(Clock.UtcNow.AddHours(monkey.m_Whim.Next(1, 24 * 40)))),
         (2, monkey => Stage.Step(realSeconds: monkey.m_Whim.Next(1, 30))),
-        (2, monkey => monkey.StandStill()),
+        (8, _ => Befall(KillHero)),
+        (8, _ => Befall(battle => battle.UseBomb())),
+        (8, _ => Befall(battle => battle.UseMagnet())),
         (1, monkey => monkey.End(monkey.Close)),
         (1, monkey => monkey.End(monkey.Crash)),
     ];
@@ -55,11 +58,16 @@ public sealed partial class Monkey
         for (var point = control.Rect.CanvasCenter; times > 0; times--) Controls.Click(point);
     }
 
-    /// <summary>The way to a defeat.</summary>
-    void StandStill()
+    /// <summary>What the field might do at any moment, without the wait for it.</summary>
+    static void Befall(Action<InGameBase> fate)
     {
-        Controls.Stick = Vector2.Zero;
-        for (int left = FramesOf(30); left > 0 && Tour.IsFighting; left--) Step();
+        if (Tour.IsFighting && Clock.Scale > 0 && InGameManager.Battle is { IS_ENDED_GAME: false, m_Hero.IS_ALIVE: true } battle) fate(battle);
+    }
+
+    static void KillHero(InGameBase battle)
+    {
+        battle.m_Hero.m_HeroDataCurrent.m_HP = 0;
+        battle.m_Hero.DoDie();
     }
 
     void End(Action way)

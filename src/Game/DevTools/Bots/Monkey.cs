@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Core;
 
 namespace Gildrun.DevTools.Bots;
@@ -8,7 +9,7 @@ public sealed partial class Monkey(int seed)
 {
     const float SecondsToGetOn = 90;
     const float LongestCalm = 240;
-    const int MostPranksInARow = 25;
+    const int MostPranksInBattle = 20, MostPranksElsewhere = 100;
 
     // His own chance: the game's starts anew with the game.
     readonly Random m_Whim = new(seed);
@@ -30,7 +31,8 @@ public sealed partial class Monkey(int seed)
         Start(App.RepeatableStart);
         while (m_Frames * Stage.UsualFrame < minutes * 60 && Watchdog.Faults.Count == 0)
         {
-            for (int left = m_Whim.Next(MostPranksInARow); left >= 0; left--) PlayPrank();
+            int most = InGameManager.IS_ON_GAME ? MostPranksInBattle : MostPranksElsewhere;
+            for (int left = m_Whim.Next(most); left >= 0; left--) PlayPrank();
             CalmDown();
         }
         Log.Written -= Watchdog.Hear;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Modes.Result;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
@@ -17,7 +18,12 @@ public sealed class Watchdog
     const int MostNewObjects = 1500;
     const int MostNewMegabytes = 40;
 
+    /// <summary>Game seconds; longer than a boss's warning or a death.</summary>
+    const float LongestStandstill = 20;
+
     int m_FramesHeld;
+    float m_SecondsAlone, m_SecondsRooted;
+    Vector2 m_HeroPlace;
     int m_GainsAtResult;
     string m_Place = "";
     Wealth? m_Wealth;
@@ -48,6 +54,7 @@ public sealed class Watchdog
 
         if (Tour.Place != m_Place) NotePlace(Tour.Place);
         CheckTime();
+        CheckBattle();
         if (Scenes.Current != SceneConfig.SCENE_SPLASH && DBHelper.GetGameData() is { } player) CheckWealth(player);
     }
 
@@ -81,6 +88,21 @@ public sealed class Watchdog
         m_FramesHeld = isHeld ? m_FramesHeld + 1 : 0;
         if (m_FramesHeld > MostFramesHeld) Fail($"Time runs at {Clock.Scale} without a popup");
         if (Clock.Scale > 0 && PopupManager.HoldsPause && InGameManager.IS_ON_GAME) Fail("The battle goes on behind a popup that pauses");
+    }
+
+    void CheckBattle()
+    {
+        if (InGameManager.Battle is not { MISSION_STARTED: true } battle || UIMissionComplete.IsOpen)
+        {
+            m_SecondsAlone = m_SecondsRooted = 0;
+            return;
+        }
+
+        m_SecondsAlone = battle.m_ListEnemies.Any(enemy => enemy.CanFocus()) ? 0 : m_SecondsAlone + Clock.Delta;
+        if (battle.m_Hero.Position != m_HeroPlace) (m_HeroPlace, m_SecondsRooted) = (battle.m_Hero.Position, 0);
+        else if (Controls.Axis != Vector2.Zero || !battle.m_Hero.IS_ALIVE) m_SecondsRooted += Clock.Delta;
+        if (m_SecondsAlone > LongestStandstill) Fail("The battle neither brings enemies nor ends");
+        if (m_SecondsRooted > LongestStandstill) Fail("The hero does not obey");
     }
 
     void CheckWealth(DBGameData player)
