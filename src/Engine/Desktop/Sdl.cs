@@ -26,6 +26,10 @@ static class Sdl
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
     delegate void FreeSurface(nint surface);
 
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate int ShowSimpleMessageBox(
+        uint kind, [MarshalAs(UnmanagedType.LPUTF8Str)] string title, [MarshalAs(UnmanagedType.LPUTF8Str)] string message, nint window);
+
     public static T Function<T>(string name) where T : Delegate =>
         Marshal.GetDelegateForFunctionPointer<T>(NativeLibrary.GetExport(s_Library, name));
 
@@ -44,6 +48,12 @@ static class Sdl
         Function<SetWindowIcon>("SDL_SetWindowIcon")(window, surface);
         Function<FreeSurface>("SDL_FreeSurface")(surface);
         pixels.Free();
+    }
+
+    public static void ShowBox(string title, string message)
+    {
+        const uint Information = 0x40;
+        Function<ShowSimpleMessageBox>("SDL_ShowSimpleMessageBox")(Information, title, message, window: 0);
     }
 
     public static void SetSmallestSize(nint window, int width, int height) =>

@@ -36,6 +36,13 @@ public static class Window
         return window;
     }
 
+    /// <summary>Says something in a box of the desktop's own, for a game that will not open its window. Returns when it is closed.</summary>
+    public static void Alert(string title, string message)
+    {
+        Console.Error.WriteLine(message);
+        Sdl.ShowBox(title, message);
+    }
+
     // A process that is told to end gets a moment to close as its window would, so that nothing pending is lost.
     static void QuitAndAwait(ManualResetEventSlim closed)
     {

@@ -19,4 +19,17 @@ public sealed class LogFileTests : GameTest
         Assert.All(files, file => Assert.InRange(file.Length, 1, LogFile.MostBytes + 2 * LineBytes));
         Assert.EndsWith($" {Lines}", File.ReadLines(Path.Combine(folder, LogFile.FileName)).Last());
     }
+
+    [Fact]
+    public void A_full_disk_ends_the_log_but_not_the_game()
+    {
+        const string FullDisk = "/dev/full";
+        if (!File.Exists(FullDisk)) return;
+
+        File.CreateSymbolicLink(Path.Combine(Folders.Data, LogFile.FileName), FullDisk);
+        var log = new LogFile(Folders.Data);
+        Log.Warning("No room for this");
+
+        Assert.Null(Record.Exception(log.Dispose));
+    }
 }

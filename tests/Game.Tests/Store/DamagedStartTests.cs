@@ -1,6 +1,7 @@
 using Gildrun.Core.Settings;
 using Gildrun.Core.Startup;
 using Gildrun.Data.Access;
+using Gildrun.Data.Store;
 using Gildrun.Data.Store.Player;
 using Gildrun.UI.Popups;
 
@@ -52,6 +53,26 @@ public sealed class DamagedStartTests : StoreTest
         ExpectError("Opening the database");
         Assert.Equal((PlayerId, Gold), (DBHelper.GetPlayerId(), DBHelper.CurrentGameData.gold));
         AssertGuestsPossessions();
+    }
+
+    [Fact]
+    public void A_save_that_cannot_be_opened_holds_back_the_whole_start_until_it_can()
+    {
+        Crash();
+        string save = Path.Combine(Folders.Data, DBService.DB_FILE_NAME), aside = save + ".aside";
+        File.Move(save, aside);
+        Directory.CreateDirectory(save);
+        var ready = StartUp.MakeReady();
+        PlayUntil(() => PopupMessage.IsOpen);
+
+        Directory.Delete(save);
+        File.Move(aside, save);
+        PopupMessage.instance?.OnClickMiddle();
+        Await(ready);
+
+        // No service has failed meanwhile.
+        foreach (string step in (string[])["Restoring the backup", "Copying the packaged database", "Opening the save"]) ExpectError(step);
+        Assert.Equal(Gold, DBHelper.CurrentGameData.gold);
     }
 
     [Theory]

@@ -44,6 +44,9 @@ public sealed class LogFile : IDisposable
         var file = new FileInfo(Path.Combine(Directory.CreateDirectory(m_Folder).FullName, FileName));
         if (file is { Exists: true, Length: >= MostBytes })
             File.Move(file.FullName, Path.Combine(m_Folder, OlderFileName), overwrite: true);
-        return m_Writer = new StreamWriter(file.Open(FileMode.Append, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+
+        // Without a buffer: a line that a full disk has refused would be tried again at closing, and fail there.
+        var stream = new FileStream(file.FullName, FileMode.Append, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
+        return m_Writer = new StreamWriter(stream) { AutoFlush = true };
     }
 }

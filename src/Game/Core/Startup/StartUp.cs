@@ -5,6 +5,8 @@ using Gildrun.Core.Lifecycle;
 using Gildrun.Core.Texts;
 using Gildrun.Core.Time;
 using Gildrun.Data.Access;
+using Gildrun.Data.Store;
+using Gildrun.Data.Store.Storage;
 using Gildrun.Services.Analytics;
 using static Gildrun.Core.Settings.GamePlayerPrefs;
 
@@ -18,14 +20,20 @@ public static class StartUp
     /// <param name="tablesArrived">Told when the tables have been refreshed, which nothing waits for.</param>
     public static async Task MakeReady(Action? nextPhase = null, Action? tablesArrived = null)
     {
+        // Before the services, which would otherwise all begin without their tables.
+        while (!TryOpenSave()) await InsistOnSave();
         StartServices(tablesArrived);
         await Later.RealSeconds(0);
-        while (!await TryLogIn(nextPhase)) await Questions.Insist("Common/error", LanguageUtils.GetLocalizeShort("Common/try_again_later"));
+        while (!await TryLogIn(nextPhase)) await InsistOnSave();
 
         // Out of the server's answer, and with a picture in between.
         await Later.RealSeconds(0);
         PreparePlayer();
     }
+
+    static bool TryOpenSave() => DatabaseFile.Attempt("Opening the save", () => DBService.getInstance());
+
+    static Task InsistOnSave() => Questions.Insist("Common/error", LanguageUtils.GetLocalizeShort("Common/save_unusable"));
 
     static void StartServices(Action? tablesArrived)
     {

@@ -1,0 +1,28 @@
+namespace Gildrun.Tests;
+
+public sealed class FolderClaimTests : StageTest
+{
+    [Fact]
+    public void AFolderHasOneHolderAtATime()
+    {
+        using (var first = new FolderClaim(Folders.Data, TimeSpan.Zero))
+        {
+            using var second = new FolderClaim(Folders.Data, TimeSpan.Zero);
+            Assert.Equal((false, true), (first.IsRefused, second.IsRefused));
+        }
+
+        using var next = new FolderClaim(Folders.Data, TimeSpan.Zero);
+        Assert.False(next.IsRefused);
+    }
+
+    [Fact]
+    public void AFolderThatCannotBeMadeIsNotTakenForAnotherGames()
+    {
+        string file = Path.Combine(Folders.Data, "file");
+        File.WriteAllText(file, "");
+
+        using var claim = new FolderClaim(Path.Combine(file, "below"), TimeSpan.Zero);
+
+        Assert.False(claim.IsRefused);
+    }
+}
