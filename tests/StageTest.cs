@@ -39,6 +39,17 @@ public abstract class StageTest : IDisposable
     /// <summary>Plays that much real time, at 60 frames a second.</summary>
     protected static void Seconds(float seconds) => Frames((int)MathF.Round(seconds / Stage.UsualFrame));
 
+    /// <summary>
+    /// The bytes that doing something allocates each time: the least of a few times, since a collection that another thread sets off
+    /// falsifies the count.
+    /// </summary>
+    protected static long GarbageOf(Action work) => Enumerable.Range(0, 3).Min(_ =>
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        work();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    });
+
     /// <summary>Plays until the condition holds, and fails when it does not in time.</summary>
     protected void PlayUntil(Func<bool> condition, float mostSeconds = 10)
     {

@@ -186,10 +186,7 @@ public sealed class FigureTests : ArtTest
         var figure = MakeFigure();
         var effect = Make<Particles>(particles => particles.Effect = Assets.Load<EffectData>("Burst"));
         PlayAWhile();
-        PlayAWhile();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        PlayAWhile();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, GarbageOf(PlayAWhile));
 
         void PlayAWhile()
         {

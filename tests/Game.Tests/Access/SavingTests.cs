@@ -131,11 +131,7 @@ public sealed class SavingTests : PlayerTest
     public void TheReadsOfEveryFrameMakeNoGarbage()
     {
         static void Read() => _ = Game.gold + DBHelper.GetConfigInt("stamina_max") + GameUtils.CalcStatByTime15(10, 3);
-        Read();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int call = 0; call < 1000; call++) Read();
-
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 999);
+        Assert.Equal(0, GarbageOf(Read));
     }
 }

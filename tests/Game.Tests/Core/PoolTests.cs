@@ -110,11 +110,7 @@ public sealed class PoolTests : GameTest
     public void SpawningAndReturningMakeNoGarbage()
     {
         TrashMan.manageRecycleBin(new TrashManRecycleBin(m_Spark) { instancesToPreallocate = 200 });
-        Churn();
-
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Churn();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GarbageOf(Churn));
 
         void Churn()
         {

@@ -104,9 +104,7 @@ public class ControlTests : GameTest
         list.SetItems(100, (cell, index) => cell.Get<Button>()!.Caption!.SetNumber(index));
         Seconds(1);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Seconds(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GarbageOf(() => Seconds(1)));
     }
 
     static T Open<T>(string element) where T : class

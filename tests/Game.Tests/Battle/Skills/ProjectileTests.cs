@@ -208,21 +208,18 @@ public sealed class ProjectileTests : SkillTest
         RunData.m_CurWorld = 0;
         var kinds = Array.ConvertAll(["DeadlyArrow", "Boomerang", "InflamedBoomerang", "MagicBall"], Template.Find);
         foreach (var kind in kinds) GamePrefabManager.CreateRecyleBin(kind, 50);
-        GarbageOfFlight(200);
         long idle = GarbageOfFlight(0);
         Assert.InRange(GarbageOfFlight(200) - idle, long.MinValue, 2000);
 
-        long GarbageOfFlight(int count)
+        long GarbageOfFlight(int count) => GarbageOf(() =>
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
             for (int index = 0; index < count; index++)
             {
                 SkillProjectile.Spawn<SkillProjectile>(kinds[index % kinds.Length], Hero, PerkType.Axe, 1, Vector2.Zero, 1)
                     ?.StartMove(Maths.Direction(index), 4, 2);
             }
             Seconds(4);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
+        });
     }
 
     static void UseOnce(PerkType type)
