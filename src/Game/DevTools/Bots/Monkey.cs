@@ -24,6 +24,9 @@ public sealed partial class Monkey(int seed)
     /// <summary>The level of the gear that he is given at his first visit home; 0 for none.</summary>
     public int Gear { get; set; }
 
+    /// <summary>Told after each run of pranks, while the game is as they have left it.</summary>
+    public Action? Wrecked { get; set; }
+
     /// <summary>Plays from the splash on, for so long or until the first fault.</summary>
     public void Play(float minutes)
     {
@@ -33,6 +36,7 @@ public sealed partial class Monkey(int seed)
         {
             int most = InGameManager.IS_ON_GAME ? MostPranksInBattle : MostPranksElsewhere;
             for (int left = m_Whim.Next(most); left >= 0; left--) PlayPrank();
+            Wrecked?.Invoke();
             CalmDown();
         }
         Log.Written -= Watchdog.Hear;

@@ -16,6 +16,7 @@ public sealed class MonkeySwitch : Switch
         return session.Play(() =>
         {
             var monkey = new Monkey(arguments.Number("seed", 1)) { Gear = arguments.Number("gear", 0), Restarts = !arguments.Has("stay") };
+            monkey.Wrecked = () => session.Shoot(Tour.Place);
             monkey.Play(arguments.Number("minutes", 10f));
             session.Shoot("end");
 
