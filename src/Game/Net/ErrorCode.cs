@@ -3,6 +3,9 @@ namespace Gildrun.Net;
 /// <summary>Why an operation failed; the server and the rules on the device use the same numbers.</summary>
 public static class ErrorCode
 {
+    /// <summary>The device's disk refused the operation, so nothing of it has happened.</summary>
+    public const int NOT_SAVED = -2;
+
     /// <summary>No token, no answer in time, or one that could not be read.</summary>
     public const int NO_ANSWER = -1;
 

@@ -29,9 +29,9 @@ public static partial class OfflineLogic
 
     /// <summary>
     /// The frame of every operation. Its steps check first and change after; unless they refuse, the rows that they wrote,
-    /// the game data and the queued changes reach the disk as one transaction before the answer returns.
+    /// the game data and the queued changes reach the disk as one transaction before the answer returns. A disk that fails is a refusal.
     /// </summary>
-    static T Operation<T>(Func<DBGameData, T> steps) where T : BaseResponse, new() => DBHelper.Together(() =>
+    static T Operation<T>(Func<DBGameData, T> steps) where T : BaseResponse, new() => DBHelper.TryTogether(() =>
     {
         if (DBHelper.GetGameData() is not { } gameData) return Refuse<T>(ErrorCode.PLAYER_NOT_FOUND);
 
@@ -41,7 +41,7 @@ public static partial class OfflineLogic
         DBHelper.SaveGameData(gameData);
         TaskCreator.AddTaskUpdateGameData();
         return answer;
-    });
+    }) ?? Refuse<T>(ErrorCode.NOT_SAVED);
 
     static T Done<T>() where T : BaseResponse, new() => new() { success = 1 };
 

@@ -9,6 +9,8 @@ using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 using Gildrun.Data.Store.State;
 using Gildrun.Meta.Shop;
+using Gildrun.UI.Popups;
+using SQLite;
 
 namespace Gildrun.Tests.Battle;
 
@@ -34,6 +36,31 @@ public sealed class RunFlowTests : BattleTest
         Assert.False(PopupRevive.IsOpen);
         Assert.Equal((0, 1), Results);
         Assert.Equal(gold + WorldGold() / 2, Data.gold);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARunThatCannotBeSavedIsPaidOnAnotherTryOrShownAsEmpty(bool triesAgain)
+    {
+        long gold = Data.gold;
+        DBHelper.PersitGameData();
+        using var file = new SQLiteConnection(Path.Combine(Folders.Data, DBService.DB_FILE_NAME));
+        file.Execute("create trigger refusal before insert on DBGameData begin select raise(fail, 'disk is full'); end");
+        KillHero();
+        PlayUntil(() => PopupMessage.IsOpen);
+        Seconds(1);
+        Click("m_BtnRight");
+        Assert.Equal((true, false, gold), (PopupMessage.IsOpen, UIMissionComplete.IsOpen, Data.gold));
+
+        file.Execute("drop trigger refusal");
+        Seconds(1);
+        Click(triesAgain ? "m_BtnRight" : "m_BtnLeft");
+        Seconds(4);
+
+        Assert.Equal(triesAgain ? (gold + WorldGold() / 2, (0, 1), false) : (gold, (0, 0), true), (Data.gold, Results, Shows("m_NoReward")));
+        ExpectError("disk is full");
+        ExpectError("Storing");
     }
 
     [Fact]

@@ -65,18 +65,32 @@ public abstract partial class InGameBase
     }
 
     /// <summary>Pays the run out and shows its result.</summary>
-    protected virtual void OnMissionEnd(bool isWin)
-    {
-        var reward = GetLevelReward(isWin, RunData.m_CurWorld);
-        var response = Report(isWin, reward);
-        RunData.ClearMissionData();
-        if (response is { success: not 1 }) ErrorMgr.ShowError(response);
-
-        var (round, gold) = (m_MissionController.currentRound + 1, (long)RunData.m_CoinCollected);
-        UIMissionComplete.getInstance().Show(isWin, m_Timer, m_KilledEnemies, gold, round, m_CurMission, response, reward);
-    }
+    protected virtual void OnMissionEnd(bool isWin) => Pay(isWin, GetLevelReward(isWin, RunData.m_CurWorld));
 
     protected virtual OfferData GetLevelReward(bool isWin, int worldID) => RunReward.Of(RunData, isWin, worldID);
+
+    /// <summary>What cannot be saved is not shown as won: the player may make room on the disk and try again, or go on without it.</summary>
+    void Pay(bool isWin, OfferData earned)
+    {
+        // A grant changes its bundle, also one that is undone.
+        var reward = Json.Clone(earned);
+        var response = Report(isWin, reward);
+        RunData.ClearMissionData();
+        if (response is { error_code: ErrorCode.NOT_SAVED })
+        {
+            ErrorMgr.ShowWithRetry(response, retry: () => Pay(isWin, earned), ok: () => ShowResult(isWin, gold: 0, null, new OfferData()));
+            return;
+        }
+
+        if (response is { success: not 1 }) ErrorMgr.ShowError(response);
+        ShowResult(isWin, (long)RunData.m_CoinCollected, response, reward);
+    }
+
+    void ShowResult(bool isWin, long gold, BaseRewardResponse? response, OfferData reward)
+    {
+        int round = m_MissionController.currentRound + 1;
+        UIMissionComplete.getInstance().Show(isWin, m_Timer, m_KilledEnemies, gold, round, m_CurMission, response, reward);
+    }
 
     void DoMissionComplete()
     {

@@ -6,6 +6,7 @@ using Gildrun.Data.Store.State;
 using Gildrun.Data.Store.Storage;
 using Gildrun.Net;
 using Gildrun.Net.Outbox;
+using SQLite;
 
 namespace Gildrun.Data.Access;
 
@@ -125,6 +126,22 @@ public static partial class DBHelper
         T result = default!;
         Together(() => { result = operation(); });
         return result;
+    }
+
+    /// <summary>Like <see cref="Together(Action)"/>, but a disk that says no is logged and answered with null.</summary>
+    public static T? TryTogether<T>(Func<T> operation) where T : class
+    {
+        // Inside another operation the failure must go on, to undo that one too.
+        bool isOutermost = !s_InTransaction;
+        try
+        {
+            return Together(operation);
+        }
+        catch (Exception failure) when (isOutermost && (failure is SQLiteException || Files.IsFailure(failure)))
+        {
+            Log.Error("Storing an operation", failure);
+            return null;
+        }
     }
 
     /// <summary>Stores the gear, stones, pets and heroes of a reward, queues them for the server, and tells the screens.</summary>

@@ -28,6 +28,7 @@ public sealed class Watchdog
     string m_Place = "";
     Wealth? m_Wealth;
     Wealth? m_WealthAtEnd;
+    Wealth m_AtStartOfRun;
 
     public List<string> Faults { get; } = [];
 
@@ -109,7 +110,7 @@ public sealed class Watchdog
     {
         var wealth = Wealth.Of(player);
         if (wealth.Gold < 0 || wealth.Ruby < 0 || player.stamina.value < 0) Fail($"A balance is negative: {wealth}");
-        if (wealth.Results > player.data.play_story_mode_count) Fail("A run has been paid twice");
+        CheckPayment(wealth);
         if (m_WealthAtEnd is { } left && left != wealth) Fail($"The player left {left} and finds {wealth}");
 
         // The run's own reward and one bonus.
@@ -118,9 +119,17 @@ public sealed class Watchdog
         (m_Wealth, m_WealthAtEnd) = (wealth, null);
     }
 
-    readonly record struct Wealth(long Gold, long Ruby, int Level, int Results)
+    /// <summary>Also across a new start of the game, a run that has been begun once has one result at most.</summary>
+    void CheckPayment(Wealth wealth)
+    {
+        if (wealth.Runs != m_AtStartOfRun.Runs) m_AtStartOfRun = wealth;
+        if (wealth.Results > m_AtStartOfRun.Results + 1) Fail("A run has been paid twice");
+    }
+
+    readonly record struct Wealth(long Gold, long Ruby, int Items, int Level, int Runs, int Results)
     {
         public static Wealth Of(DBGameData player) => new(
-            player.gold, player.ruby, player.level, player.data.game_play_count.Values.Sum(world => world.m_WinCount + world.m_LoseCount));
+            player.gold, player.ruby, DBHelper.GetList<DBPlayerEquipmentItem>().Count, player.level, player.data.play_story_mode_count,
+            player.data.game_play_count.Values.Sum(world => world.m_WinCount + world.m_LoseCount));
     }
 }
