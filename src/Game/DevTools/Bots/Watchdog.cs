@@ -93,7 +93,7 @@ public sealed class Watchdog
 
     void CheckBattle()
     {
-        if (InGameManager.Battle is not { MISSION_STARTED: true } battle || UIMissionComplete.IsOpen)
+        if (InGameManager.Battle is not { MISSION_STARTED: true } battle || Canvas.TopDialog is not null)
         {
             m_SecondsAlone = m_SecondsRooted = 0;
             return;
@@ -111,7 +111,9 @@ public sealed class Watchdog
         var wealth = Wealth.Of(player);
         if (wealth.Gold < 0 || wealth.Ruby < 0 || player.stamina.value < 0) Fail($"A balance is negative: {wealth}");
         CheckPayment(wealth);
-        if (m_WealthAtEnd is { } left && left != wealth) Fail($"The player left {left} and finds {wealth}");
+
+        // A first mission that was left before its first step is begun, and counted, again.
+        if (m_WealthAtEnd is { } left && left with { Runs = wealth.Runs } != wealth) Fail($"The player left {left} and finds {wealth}");
 
         // The run's own reward and one bonus.
         m_GainsAtResult = !UIMissionComplete.IsOpen ? 0 : m_GainsAtResult + (wealth.Gold > m_Wealth?.Gold ? 1 : 0);
