@@ -1,7 +1,9 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 using Gildrun.Services.AdsLogin;
+using Gildrun.UI.Transitions;
 
 namespace Gildrun.Battle.Modes;
 
@@ -29,6 +31,18 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         InGameManager.IS_SHOWING_POPUP_PERK = false;
     }
 
+    /// <summary>
+    /// Has it filled and drawn once behind the loading screen. The first time costs pictures, letters and compiling, and would
+    /// otherwise take a frame or two from the fight.
+    /// </summary>
+    public void Rehearse()
+    {
+        FillForRehearsal(GameDataManager.GetAllPossiblePerk() ?? []);
+        if (!ScreenLoading.IS_SHOWING_LOADING_IMG) return;
+        Object.Show();
+        Run(IEndRehearsal());
+    }
+
     public override void Hide()
     {
         if (!IsShowing()) return;
@@ -54,6 +68,9 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         return true;
     }
 
+    /// <summary>Shows these perks, without a trace in the run and without drawing on chance.</summary>
+    protected abstract void FillForRehearsal(IReadOnlyList<PerkModel> perks);
+
     protected static void CountWatchedAd() => UserData.SetDataInt(AdsWatchedKey, UserData.GetDataInt(AdsWatchedKey, 0) + 1);
 
     static void OnHideComplete()
@@ -61,6 +78,13 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         if (!InGameManager.IS_ON_GAME) return;
         InGameManager.Hero?.StartControl(resetState: false);
         InGameManager.ResumeGame();
+    }
+
+    IEnumerator<Wait> IEndRehearsal()
+    {
+        yield return Wait.NextFrame;
+        yield return Wait.FrameEnd;
+        if (!IsShowing()) Object.Hide();
     }
 
     void Close()

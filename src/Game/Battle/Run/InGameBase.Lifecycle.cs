@@ -67,13 +67,15 @@ public abstract partial class InGameBase
         RunData.DeleteCache();
     }
 
-    /// <summary>Pools what the battle will spawn, and builds its popups ahead, so that none of them costs a frame later on.</summary>
-    protected virtual void LoadPrefabs()
+    /// <summary>Pools what the battle will spawn.</summary>
+    protected virtual void LoadPrefabs() => LoadDropPrefabs();
+
+    /// <summary>To be called when the hero is there: builds the popups ahead, so that none of them costs a frame later on.</summary>
+    protected static void RehearsePopups()
     {
-        LoadDropPrefabs();
         PopupPerkStart.getInstance();
-        PopupPerkLevelUp.getInstance();
-        PopupLuckyWheel.getInstance();
+        PopupPerkLevelUp.getInstance().Rehearse();
+        PopupLuckyWheel.getInstance().Rehearse();
     }
 
     protected virtual void OnLoadMapFinish()

@@ -52,6 +52,9 @@ public sealed partial class ItemPerk : PerkFace
         m_Turn.TurnTo(0, TurnSeconds).Delayed(delayAnim);
     }
 
+    /// <summary>Shows its face at once.</summary>
+    public void TurnUp() => Tween.CompleteAll(m_Turn.Object);
+
     public void ShowInfo(bool isShow) => Info?.SetActive(isShow);
 
     public void OnClickPerk() => m_OnClickPerk?.Invoke(this);
@@ -60,7 +63,7 @@ public sealed partial class ItemPerk : PerkFace
     public float PlayAnimClick()
     {
         HideRerolls();
-        Tween.CompleteAll(m_Turn.Object);
+        TurnUp();
         Tween.KillAll(m_AppliedStars.Object);
         m_AppliedStars.Opacity = 0;
         m_AppliedStars.FadeTo(1, StarSeconds * m_NewStars).InRealTime();

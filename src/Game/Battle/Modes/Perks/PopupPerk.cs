@@ -44,7 +44,17 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
     protected override void OnCreate()
     {
         foreach (var card in m_ListItemPerks) card.m_OnClickPerk = OnClickItemPerk;
-        Rehearse();
+    }
+
+    protected override void FillForRehearsal(IReadOnlyList<PerkModel> perks)
+    {
+        UpdatePrice();
+        m_HeldPerks.Refresh();
+        foreach (var (card, perk) in m_ListItemPerks.Zip(perks))
+        {
+            card.SetPerk(perk, 0);
+            card.TurnUp();
+        }
     }
 
     protected virtual List<PerkModel> DrawPerks() => GameDataManager.GetRandomPerkForLevelUp();
@@ -68,15 +78,6 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
         m_IsUndecided = false;
         HideButtons();
         Run(IAfter(seconds, apply));
-    }
-
-    // While the scene loads: the first fill compiles the price's formula and much code, which would cost the fight a frame or two.
-    void Rehearse()
-    {
-        UpdatePrice();
-        m_HeldPerks.Refresh();
-        foreach (var (card, perk) in m_ListItemPerks.Zip(DBHelper.GetListPerkModels())) card.SetPerk(perk, 0);
-        Layouts.Rebuild();
     }
 
     // An empty offer closes the popup, or nothing would ever end the pause.

@@ -69,6 +69,13 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
         Claim(m_Result);
     });
 
+    protected override void FillForRehearsal(IReadOnlyList<PerkModel> perks)
+    {
+        foreach (var (cell, perk) in m_LuckyWheelItems.Zip(perks)) cell.SetPerk(perk);
+        foreach (var (row, perk) in m_LuckyWheelResults.Zip(perks)) row.SetPerk(perk, 1, 1);
+        m_ResultBG.Show();
+    }
+
     void Fill(List<PerkModel> pool, List<PerkModel> results, int wanted, bool isGoldWheel)
     {
         (m_Result, m_IsGoldWheel) = ([.. results.Take(wanted)], isGoldWheel);
