@@ -7,6 +7,15 @@ public static class Dice
 
     public static void Seed(int seed) => s_Source = new Random(seed);
 
+    /// <summary>Does something with dice of its own, so that the game rolls on as if it had not happened.</summary>
+    public static void Aside(Action action)
+    {
+        var source = s_Source;
+        s_Source = new Random(0);
+        try { action(); }
+        finally { s_Source = source; }
+    }
+
     /// <summary>From 0 to 1, both included.</summary>
     public static float Value => s_Source.Next((1 << 24) + 1) / (float)(1 << 24);
 

@@ -1,4 +1,3 @@
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
@@ -37,9 +36,9 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
     /// </summary>
     public void Rehearse()
     {
-        FillForRehearsal(GameDataManager.GetAllPossiblePerk() ?? []);
         if (!ScreenLoading.IS_SHOWING_LOADING_IMG) return;
         Object.Show();
+        Dice.Aside(FillForRehearsal);
         Run(IEndRehearsal());
     }
 
@@ -68,8 +67,8 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         return true;
     }
 
-    /// <summary>Shows these perks, without a trace in the run and without drawing on chance.</summary>
-    protected abstract void FillForRehearsal(IReadOnlyList<PerkModel> perks);
+    /// <summary>Shows all that a real opening would, in silence and without a trace in the run.</summary>
+    protected abstract void FillForRehearsal();
 
     protected static void CountWatchedAd() => UserData.SetDataInt(AdsWatchedKey, UserData.GetDataInt(AdsWatchedKey, 0) + 1);
 

@@ -70,9 +70,10 @@ public abstract partial class InGameBase
     /// <summary>Pools what the battle will spawn.</summary>
     protected virtual void LoadPrefabs() => LoadDropPrefabs();
 
-    /// <summary>To be called when the hero is there: builds the popups ahead, so that none of them costs a frame later on.</summary>
-    protected static void RehearsePopups()
+    /// <summary>To be called when the hero is there: does once what would cost the fight a frame the first time.</summary>
+    protected static void Rehearse()
     {
+        SavedRun.Rehearse(RunData);
         PopupPerkStart.getInstance();
         PopupPerkLevelUp.getInstance().Rehearse();
         PopupLuckyWheel.getInstance().Rehearse();

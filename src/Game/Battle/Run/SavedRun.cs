@@ -10,6 +10,13 @@ public static partial class SavedRun
     public static string Write(GameDataManager run) =>
         Json.WriteSparse(s_Launch.Concat(s_Progress).Where(key => key.Applies(run)).ToDictionary(key => key.Name, key => key.Get(run)));
 
+    /// <summary>Writes a record for nobody: the first one takes the writer a few frames' time, which a loading screen has.</summary>
+    public static void Rehearse(GameDataManager run)
+    {
+        Write(run);
+        Json.WriteSparse(StoredDrops([new(ItemDropType.Exp, 0, default)]));
+    }
+
     /// <summary>Reads the whole record before it changes anything. False when it is empty, damaged, or of no world.</summary>
     public static bool Read(string text, GameDataManager run)
     {

@@ -27,7 +27,7 @@ public sealed partial class SoundConfig
     public void PlaySoundMissionFail() => Play("sfx_mission_fail");
     public void PlaySoundHugeWave() => Play("sfx_huge_wave");
     public void PlaySoundBossWave() => Play("sfx_boss_wave");
-    public void PlaySoundPopupPerk() => Play("sfx_popup_perk");
+    public void PlaySoundPopupPerk(float volume = 1) => Play("sfx_popup_perk", volume);
     public void PlaySoundCountdown() => Play("sfx_countdown");
     public void PlaySoundCountdownEnd() => Play("sfx_countdown_end");
     public void PlaySoundCoinCollect() => PlaySparingly("sfx_coin_collect");
@@ -40,7 +40,7 @@ public sealed partial class SoundConfig
     public void PlaySoundHeroDie() => Play("sfx_hero_die");
     public void PlaySoundBossDie() => Play("sfx_boss_die");
     public void PlaySoundLuckyWheelOpen() => Play("sfx_lucky_wheel_open");
-    public void PlaySoundLuckyWheelShow() => Play("sfx_lucky_wheel_show");
+    public void PlaySoundLuckyWheelShow(float volume = 1) => Play("sfx_lucky_wheel_show", volume);
     public void PlaySoundLuckyWheelIdle() => Play("sfx_lucky_wheel_idle");
     public void PlaySoundLuckyWheelPick() => Play("sfx_lucky_wheel_pick");
     public void PlaySoundLuckyWheelCollect() => Play("sfx_lucky_wheel_collect");

@@ -46,15 +46,13 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
         foreach (var card in m_ListItemPerks) card.m_OnClickPerk = OnClickItemPerk;
     }
 
-    protected override void FillForRehearsal(IReadOnlyList<PerkModel> perks)
+    protected override void FillForRehearsal()
     {
-        UpdatePrice();
-        m_HeldPerks.Refresh();
-        foreach (var (card, perk) in m_ListItemPerks.Zip(perks))
-        {
-            card.SetPerk(perk, 0);
-            card.TurnUp();
-        }
+        LayOut(DrawPerks());
+        foreach (var card in Cards.Skip(1)) card.TurnUp();
+        btnClaimAdRight.Show();
+        btnClaimRubyRight.Show();
+        Sounds.PlaySoundPopupPerk(volume: 0);
     }
 
     protected virtual List<PerkModel> DrawPerks() => GameDataManager.GetRandomPerkForLevelUp();
@@ -83,22 +81,28 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
     // An empty offer closes the popup, or nothing would ever end the pause.
     bool LoadPerks()
     {
-        m_ListPerks = [.. DrawPerks().Take(m_ListItemPerks.Length)];
-        if (m_ListPerks.Count == 0)
+        if (DrawPerks() is not [_, ..] offer)
         {
             Hide();
             return false;
         }
+
+        LayOut(offer);
+        m_IsUndecided = true;
+        Sounds.PlaySoundPopupPerk();
+        return true;
+    }
+
+    void LayOut(List<PerkModel> offer)
+    {
+        m_ListPerks = [.. offer.Take(m_ListItemPerks.Length)];
         for (int i = 0; i < m_ListItemPerks.Length; i++)
         {
             if (i < m_ListPerks.Count) m_ListItemPerks[i].SetPerk(m_ListPerks[i], CardsApart * i);
             else m_ListItemPerks[i].Hide();
         }
-        m_IsUndecided = true;
         m_HeldPerks.Refresh();
         OfferButtons();
-        Sounds.PlaySoundPopupPerk();
-        return true;
     }
 
     void OnClickItemPerk(ItemPerk picked)

@@ -59,7 +59,7 @@ public partial class SceneStoryMode : InGameBase
         else InitStartEXP();
         SetupCameraStartMission();
         UpdateCounters();
-        RehearsePopups();
+        Rehearse();
         Later.CallInRealTime(ScreenLoading.IS_SHOWING_LOADING_IMG ? LoadingScreenSeconds : 0, () => StartMission(), Object);
     }
 

@@ -69,11 +69,14 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
         Claim(m_Result);
     });
 
-    protected override void FillForRehearsal(IReadOnlyList<PerkModel> perks)
+    protected override void FillForRehearsal()
     {
+        var perks = WheelDraw.Perks(GameDataManager.GetPerkForLuckyWheel(), RunData.m_ListAllPerks.FirstOrDefault());
         foreach (var (cell, perk) in m_LuckyWheelItems.Zip(perks)) cell.SetPerk(perk);
-        foreach (var (row, perk) in m_LuckyWheelResults.Zip(perks)) row.SetPerk(perk, 1, 1);
+        foreach (var (row, perk) in m_LuckyWheelResults.Zip(perks)) row.SetPerk(perk, level: 1, stars: 1);
+        ResetUI();
         m_ResultBG.Show();
+        Sounds.PlaySoundLuckyWheelShow(volume: 0);
     }
 
     void Fill(List<PerkModel> pool, List<PerkModel> results, int wanted, bool isGoldWheel)
