@@ -27,10 +27,10 @@ public static partial class Assets
         atlas.Preload(names.AsParallel().AsOrdered().Select(Find<Sheet>).OfType<Sheet>());
     }
 
-    /// <summary>Between two scenes: frees the textures that the old one filled.</summary>
+    /// <summary>Between two scenes: empties the textures that the old one filled.</summary>
     internal static void TurnPage()
     {
-        Gpu.Atlas?.DropAll();
+        Gpu.Atlas?.Empty();
         Preload(LastingList);
     }
 

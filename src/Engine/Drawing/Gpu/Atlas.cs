@@ -5,7 +5,7 @@ namespace Gildrun.Engine;
 /// <summary>Keeps the sheets that are drawn on a few large textures, because changing textures is what drawing pays for.</summary>
 sealed class Atlas(GraphicsDevice device)
 {
-    const int Side = 2048;
+    const int Side = 2048, KeptPages = 3;
 
     readonly List<Page> m_Shared = [];
     readonly List<Page> m_Lone = [];
@@ -20,6 +20,16 @@ sealed class Atlas(GraphicsDevice device)
         var pixels = new byte[wanted.Length][];
         Parallel.For(0, wanted.Length, i => pixels[i] = wanted[i].FetchPixels());
         for (int i = 0; i < wanted.Length; i++) Add(wanted[i], pixels[i]);
+    }
+
+    /// <summary>Lets go of every sheet, but keeps some emptied pages: making a texture takes longer than filling it.</summary>
+    public void Empty()
+    {
+        Page[] kept = [.. m_Shared.Take(KeptPages)];
+        m_Shared.RemoveRange(0, kept.Length);
+        DropAll();
+        foreach (var page in kept) page.Empty();
+        m_Shared.AddRange(kept);
     }
 
     /// <summary>Frees every texture. Whatever is drawn again comes back by itself.</summary>

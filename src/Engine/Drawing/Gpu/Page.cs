@@ -41,10 +41,33 @@ sealed class Page(Texture2D texture) : IDisposable
         sheet.PlaceOn(this, left, top);
     }
 
+    /// <summary>As new again. The old pixels are wiped, or they would show at the rim of a neighbour that is drawn small.</summary>
+    public void Empty()
+    {
+        const int StripHeight = 128;
+        var nothing = new byte[texture.Width * StripHeight * Bitmap.BytesPerPixel];
+        for (int top = 0, used = m_UsedDown.Max(); top < used; top += StripHeight)
+        {
+            for (int level = 0; level <= LastLevel; level++)
+            {
+                var strip = new Rectangle(0, top >> level, texture.Width >> level, StripHeight >> level);
+                texture.SetData(level, strip, nothing, 0, strip.Width * strip.Height * Bitmap.BytesPerPixel);
+            }
+        }
+        Array.Clear(m_UsedDown);
+        DropSheets();
+    }
+
     public void Dispose()
     {
-        foreach (var sheet in m_Sheets.Where(sheet => sheet.Page == this)) sheet.LeavePage();
+        DropSheets();
         texture.Dispose();
+    }
+
+    void DropSheets()
+    {
+        foreach (var sheet in m_Sheets.Where(sheet => sheet.Page == this)) sheet.LeavePage();
+        m_Sheets.Clear();
     }
 
     (int Column, int Top) HighestPlace(int columns)
