@@ -116,7 +116,10 @@ public sealed partial class Monkey(int seed)
     {
         Watchdog.NoteEnd();
         var (now, reachable) = (Clock.UtcNow, Platform.Reachable);
-        var files = Directory.GetFiles(Folders.Data).ToDictionary(path => path, File.ReadAllBytes);
+
+        // A worker may rename the backup's draft at any moment.
+        var files = Directory.GetFiles(Folders.Data).Where(path => !path.Contains(".backup.new"))
+            .ToDictionary(path => path, File.ReadAllBytes);
         App.Reset();
         foreach (string path in Directory.GetFiles(Folders.Data)) File.Delete(path);
         foreach (var (path, bytes) in files) File.WriteAllBytes(path, bytes);
