@@ -140,7 +140,8 @@ public sealed class OtherModeTests : ScreenTest
         var item = new DBPlayerEquipmentItem { uid = "bought", e_name_code = helmet.name_code, level = 1 };
         DBHelper.AddNewItem(item);
 
-        Messages.Post(NotificationKey.OnPurchaseEquipsIngame, null, new Dictionary<string, object?> { ["equipment"] = new[] { item }.ToList() });
+        List<DBPlayerEquipmentItem> bought = [item];
+        Messages.Post(NotificationKey.OnPurchaseEquipsIngame, null, new Dictionary<string, object?> { ["equipment"] = bought });
 
         KillAndStart();
         Assert.Equal("bought", DBHelper.GetPlayerEquipment().helmet);
@@ -202,7 +203,8 @@ public sealed class OtherModeTests : ScreenTest
         PlayUntil(() => IsHome);
     }
 
-    static string OtherHero() => DBHelper.GetListHeroConfigs().First(row => row.hero_name_code != Hero.m_HeroData.m_NameCode).hero_name_code;
+    static string OtherHero() =>
+        DBHelper.GetListHeroConfigs().First(row => row.hero_name_code != Hero.m_HeroData.m_NameCode).hero_name_code;
 
     static bool ClickOn()
     {

@@ -69,7 +69,7 @@ public abstract partial class InGameBase
 
     protected virtual OfferData GetLevelReward(bool isWin, int worldID) => RunReward.Of(RunData, isWin, worldID);
 
-    /// <summary>What cannot be saved is not shown as won: the player may make room on the disk and try again, or go on without it.</summary>
+    /// <summary>What cannot be saved is not shown as won: the player may make room on the disk and try again, or go on.</summary>
     void Pay(bool isWin, OfferData earned)
     {
         // A grant changes its bundle, also one that is undone.

@@ -25,6 +25,17 @@ public sealed class OtherModeScreenTests : ScreenTest
         Assert.True(skipped);
     }
 
+    [Theory]
+    [InlineData(1, 1, 1)]
+    [InlineData(0, 2, 1)]
+    [InlineData(1, 2, 1.5f)]
+    public void From_the_third_paid_revive_on_a_spender_pays_half_more(int purchases, int revives, float times)
+    {
+        int plain = RevivePrice.ForRun(GameMode.GoldRush, 1, reviveCount: 0);
+        State.purchase_count = purchases;
+        Assert.Equal((int)(plain * times), RevivePrice.ForRun(GameMode.GoldRush, 1, revives));
+    }
+
     [Fact]
     public void The_towers_objective_lists_its_banned_perks_and_the_next_objective_does_not()
     {
@@ -62,6 +73,7 @@ public sealed class OtherModeScreenTests : ScreenTest
         var card = popup.Cards.First();
         card.m_OnClickRerollAds = rerolled => rerolled.m_CountReRollAds++;
         Seconds(1);
+        Assert.False(Shows("m_Partners"));
         Click("m_RerollAds");
         Assert.True(popup.CanChoose);
 

@@ -33,10 +33,11 @@ public static class PerkUtils
     /// <summary>Whether the hero has the perk, or an evolved form that was made of it.</summary>
     public static bool IsAtHand(PerkType type) => AllHeld().Any(held => held.m_PerkName == type || held.m_PerkCondition.Contains(type));
 
-    /// <summary>What an evolved perk is made of, or what a plain one evolves with in this run and with this weapon.</summary>
+    /// <summary>What an evolved perk is made of, or what a plain one evolves with in this run: in the arena, nothing.</summary>
     public static List<PerkType> Partners(PerkModel perk)
     {
         if (perk.IsEvolved) return perk.m_PerkCondition;
+        if (InGameManager.IsPVP()) return [];
 
         return
         [

@@ -3,6 +3,7 @@ using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Field.Maps;
 using Gildrun.Core.Audio;
 using Gildrun.Core.Texts;
+using Gildrun.Meta.Pets;
 
 namespace Gildrun.Battle.Run.Waves;
 
@@ -108,5 +109,6 @@ public static class BossFight
             ? Vector2.Distance(hero.Position, centre) < room.X
             : Area.Around(centre, 2 * room).Contains(hero.Position);
         if (!inside) hero.Position = Dice.Direction * Dice.Range(2f, 3f);
+        BattlePets.GatherAround(hero);
     }
 }
