@@ -36,7 +36,7 @@ public static class Window
         return window;
     }
 
-    /// <summary>Says something in a box of the desktop's own, for a game that will not open its window. Returns when it is closed.</summary>
+    /// <summary>A message in a box of the desktop's own, for a game that will not open its window. Waits until it is closed.</summary>
     public static void Alert(string title, string message)
     {
         Console.Error.WriteLine(message);

@@ -58,7 +58,8 @@ public sealed class RunFlowTests : BattleTest
         Click(triesAgain ? "m_BtnRight" : "m_BtnLeft");
         Seconds(4);
 
-        Assert.Equal(triesAgain ? (gold + WorldGold() / 2, (0, 1), false) : (gold, (0, 0), true), (Data.gold, Results, Shows("m_NoReward")));
+        Assert.Equal(triesAgain ? (gold + WorldGold() / 2, (0, 1)) : (gold, (0, 0)), (Data.gold, Results));
+        Assert.Equal(!triesAgain, Shows("m_NoReward"));
         ExpectError("disk is full");
         ExpectError("Storing");
     }

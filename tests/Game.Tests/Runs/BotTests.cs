@@ -52,7 +52,8 @@ public class BotTests : GameTest
     [Fact]
     public void ARoughPlayerBreaksNothing()
     {
-        var sessions = Play(((string[])["--seed 1", "--seed 2 --gear 15", "--seed 3 --stay"]).Select(how => $"monkey --fast --minutes 10 {how}"));
+        string[] ways = ["--seed 1", "--seed 2 --gear 15", "--seed 3 --stay"];
+        var sessions = Play(ways.Select(how => $"monkey --fast --minutes 10 {how}"));
 
         var places = sessions.SelectMany(session => ((JObject)session["places"]!).Properties()).Select(place => place.Name).ToHashSet();
         Assert.Superset(new HashSet<string> { "Home 1", "PopupSettingInGame", "UIMissionComplete" }, places);

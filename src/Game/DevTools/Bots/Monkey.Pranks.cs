@@ -61,7 +61,8 @@ public sealed partial class Monkey
     /// <summary>What the field might do at any moment, without the wait for it.</summary>
     static void Befall(Action<InGameBase> fate)
     {
-        if (Tour.IsFighting && Clock.Scale > 0 && InGameManager.Battle is { IS_ENDED_GAME: false, m_Hero.IS_ALIVE: true } battle) fate(battle);
+        if (!Tour.IsFighting || Clock.Scale == 0) return;
+        if (InGameManager.Battle is { IS_ENDED_GAME: false, m_Hero.IS_ALIVE: true } battle) fate(battle);
     }
 
     static void KillHero(InGameBase battle)

@@ -9,6 +9,7 @@ public sealed partial class Monkey(int seed)
 {
     const float SecondsToGetOn = 90;
     const float LongestCalm = 240;
+    const int FramesToTakeInput = 5;
     const int MostPranksInBattle = 20, MostPranksElsewhere = 100;
 
     // His own chance: the game's starts anew with the game.
@@ -45,6 +46,8 @@ public sealed partial class Monkey(int seed)
     /// <summary>From wherever the pranks have left it, the bot must get into a battle, and fights there for a while.</summary>
     void CalmDown()
     {
+        // A key that the last prank has pressed counts as held only from the next frame on.
+        Wait(FramesToTakeInput);
         Platform.SetBackground(false);
         Platform.SetFocus(true);
         Controls.ReleaseAll();
@@ -65,7 +68,7 @@ public sealed partial class Monkey(int seed)
         Wait(m_Whim.Next(2) * m_Whim.Next(200));
     }
 
-    /// <summary>Most faults lie between two screens, so one that comes up may set him off; the more often he has seen it, the less.</summary>
+    /// <summary>Most faults lie between two screens, so a new one may set him off; a familiar one seldom does.</summary>
     bool IsCurious() => m_Whim.NextDouble() < Math.Min(0.5, 2.0 / Watchdog.Places.GetValueOrDefault(Tour.Place, 1));
 
     void GetOn()

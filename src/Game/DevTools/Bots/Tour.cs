@@ -29,7 +29,8 @@ public sealed class Tour(Action<string> seen)
 
     public List<string> Failed { get; } = [];
 
-    internal static bool IsHome => Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging && Canvas.TopDialog is null && !Toast.IsOpen;
+    internal static bool IsHome =>
+        Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging && Canvas.TopDialog is null && !Toast.IsOpen;
     internal static bool IsFighting => InGameManager.Battle is { MISSION_STARTED: true } && Canvas.TopDialog is null;
 
     /// <summary>What the player sees on top.</summary>

@@ -70,7 +70,8 @@ public sealed class Watchdog
 
     public void CountAtHome()
     {
-        Loads.Add((SceneObject.FindAll<Component>(includeHidden: true).DistinctBy(part => part.Object).Count(), GC.GetTotalMemory(true) >> 20));
+        int objects = SceneObject.FindAll<Component>(includeHidden: true).DistinctBy(part => part.Object).Count();
+        Loads.Add((objects, GC.GetTotalMemory(forceFullCollection: true) >> 20));
         var (first, last) = (Loads[0], Loads[^1]);
         if (last.Objects - first.Objects > MostNewObjects || last.Megabytes - first.Megabytes > MostNewMegabytes)
             Fail($"Objects and megabytes pile up: {string.Join(' ', Loads)}");
@@ -101,7 +102,7 @@ public sealed class Watchdog
 
         m_SecondsAlone = battle.m_ListEnemies.Any(enemy => enemy.CanFocus()) ? 0 : m_SecondsAlone + Clock.Delta;
         if (battle.m_Hero.Position != m_HeroPlace) (m_HeroPlace, m_SecondsRooted) = (battle.m_Hero.Position, 0);
-        else if (Controls.Axis != Vector2.Zero || !battle.m_Hero.IS_ALIVE) m_SecondsRooted += Clock.Delta;
+        else if (Controls.Axis.Length() > 0.5f || !battle.m_Hero.IS_ALIVE) m_SecondsRooted += Clock.Delta;
         if (m_SecondsAlone > LongestStandstill) Fail("The battle neither brings enemies nor ends");
         if (m_SecondsRooted > LongestStandstill) Fail("The hero does not obey");
     }

@@ -21,7 +21,8 @@ public sealed class MonkeySwitch : Switch
             session.Shoot("end");
 
             var seen = monkey.Watchdog;
-            var report = new { faults = seen.Faults, world = UserData.GetBestWorld(), places = seen.Places, loads = string.Join(' ', seen.Loads) };
+            string loads = string.Join(' ', seen.Loads);
+            var report = new { faults = seen.Faults, world = UserData.GetBestWorld(), places = seen.Places, loads };
             return Task.FromResult(new Outcome(seen.Faults.Count == 0, report));
         });
     }
