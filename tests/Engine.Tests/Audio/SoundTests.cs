@@ -1,4 +1,4 @@
-namespace Gildrun.Tests;
+namespace Gildrun.Tests.Audio;
 
 public sealed class SoundTests : StageTest
 {

@@ -1,4 +1,4 @@
-namespace Gildrun.Tests;
+namespace Gildrun.Tests.Host;
 
 public sealed class PreferencesTests : StageTest
 {

@@ -11,7 +11,7 @@ public class LayoutTests : CanvasTest
     [InlineData("""anchor="Fill" margin="1 2 3 4" """, 101, 202, 396, 294)]
     [InlineData("""anchor="FillBottom" height="50" margin="10" """, 110, 450, 380, 50)]
     [InlineData("""anchorMin="0.5 0" anchorMax="1 0.5" """, 300, 350, 200, 150)]
-    public void A_control_and_its_copy_lie_where_the_words_say(string words, float left, float top, float width, float height)
+    public void AControlAndItsCopyLieWhereTheWordsSay(string words, float left, float top, float width, float height)
     {
         Open($"""<Rect at="100 200" size="400 300"><Rect name="It" {words}/></Rect>""");
         var original = Named<Rect>("It").Object;
@@ -22,7 +22,7 @@ public class LayoutTests : CanvasTest
     }
 
     [Fact]
-    public void A_moved_control_keeps_to_its_anchor_and_a_new_parent_may_keep_its_place()
+    public void AMovedControlKeepsToItsAnchorAndANewParentMayKeepItsPlace()
     {
         Open("""
             <Rect name="Box" at="0 0" size="200"><Rect name="It" anchor="Right" size="20"/></Rect>
@@ -40,7 +40,7 @@ public class LayoutTests : CanvasTest
     [Theory]
     [InlineData(1920, 1080, -106, 0, 852, 1136)]
     [InlineData(320, 668, 0, -100, 640, 1336)]
-    public void The_column_stays_whole_and_grounds_reach_the_edges(int width, int height, float left, float top, float across, float down)
+    public void TheColumnStaysWholeAndGroundsReachTheEdges(int width, int height, float left, float top, float across, float down)
     {
         Open("""<Rect name="Ground" anchor="View"/><Rect name="Start" at="140 872" size="360 112"/>""");
         Screen.Resize(width, height);
@@ -51,7 +51,7 @@ public class LayoutTests : CanvasTest
     }
 
     [Fact]
-    public void Nested_layouts_fit_their_content_and_share_what_is_left()
+    public void NestedLayoutsFitTheirContentAndShareWhatIsLeft()
     {
         Open("""
             <Column name="List" at="0 0" width="300" padding="10" gap="5" stretch="true">
@@ -69,7 +69,7 @@ public class LayoutTests : CanvasTest
     }
 
     [Fact]
-    public void Cells_that_are_destroyed_at_the_end_of_the_frame_take_no_room_from_their_successors()
+    public void CellsThatAreDestroyedAtTheEndOfTheFrameTakeNoRoomFromTheirSuccessors()
     {
         Open($"""<Column name="List" at="0 0" gap="0">{string.Concat(Enumerable.Repeat("""<Rect size="100"/>""", 5))}</Column>""");
         var list = Named<Column>("List").Object;

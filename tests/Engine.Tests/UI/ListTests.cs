@@ -12,7 +12,7 @@ public class ListTests : CanvasTest
         """;
 
     [Fact]
-    public void A_drag_scrolls_instead_of_clicking_and_springs_back_at_the_end()
+    public void ADragScrollsInsteadOfClickingAndSpringsBackAtTheEnd()
     {
         Open(Buttons);
         var view = Named<ScrollView>("View");
@@ -28,7 +28,7 @@ public class ListTests : CanvasTest
     }
 
     [Fact]
-    public void A_sideways_list_takes_only_sideways_drags_and_ends_at_its_last_cell()
+    public void ASidewaysListTakesOnlySidewaysDragsAndEndsAtItsLastCell()
     {
         Open("""<RecyclingList name="List" at="0 0" size="400 100" gap="0" horizontal="true"><Rect width="150" active="false"/></RecyclingList>""");
         var list = Named<RecyclingList>("List");
@@ -46,7 +46,7 @@ public class ListTests : CanvasTest
     }
 
     [Fact]
-    public void Wheel_keys_and_code_scroll_too()
+    public void WheelKeysAndCodeScrollToo()
     {
         Open(Buttons);
         var view = Named<ScrollView>("View");
@@ -68,7 +68,7 @@ public class ListTests : CanvasTest
     [Theory]
     [InlineData(1, 0, 400)]
     [InlineData(4, 300, 100)]
-    public void A_thousand_items_cost_a_few_cells_each_bound_to_the_item_it_shows(int columns, float left, float width)
+    public void AThousandItemsCostAFewCellsEachBoundToTheItemItShows(int columns, float left, float width)
     {
         var list = OpenList($"""columns="{columns}" """);
         list.SetItems(1000, (cell, index) => cell.Name = $"Item{index}");
@@ -85,7 +85,7 @@ public class ListTests : CanvasTest
     }
 
     [Fact]
-    public void A_hidden_list_is_filled_when_it_is_first_shown()
+    public void AHiddenListIsFilledWhenItIsFirstShown()
     {
         var list = OpenList("""active="false" """);
         list.WhenReady(() => list.SetItems(3, (cell, index) => cell.Name = $"Item{index}"));
@@ -97,7 +97,7 @@ public class ListTests : CanvasTest
     }
 
     [Fact]
-    public void What_is_in_view_stays_put_while_items_come_and_go_above_it()
+    public void WhatIsInViewStaysPutWhileItemsComeAndGoAboveIt()
     {
         var adapter = OpenList("""type="NameAdapter" """).Get<NameAdapter>()!;
         adapter.SetItems(Enumerable.Range(0, 50).Select(index => $"Item{index}"));
@@ -114,7 +114,7 @@ public class ListTests : CanvasTest
     }
 
     [Fact]
-    public void A_chat_holds_its_end_while_cells_turn_out_higher_or_lower()
+    public void AChatHoldsItsEndWhileCellsTurnOutHigherOrLower()
     {
         var list = OpenList("""variableSize="true" holdsEnd="true" """);
         list.SetItems(30, (cell, index) => (cell.Name, cell.Get<Rect>()!.Height) = ($"Item{index}", index % 2 == 0 ? 150 : 30));

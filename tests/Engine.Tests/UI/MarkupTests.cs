@@ -7,14 +7,14 @@ public class MarkupTests
     [InlineData("1 < 2 > 0, <wave>, <color=nope>, <size=-3>, </color>, <b", "1 < 2 > 0, <wave>, <color=nope>, <size=-3>, </color>, <b")]
     [InlineData("<color=\"yellow\">∞</color><color='Green'>b</color>", "∞b")]
     [InlineData("<<b>a</b>>", "<a>")]
-    public void Known_tags_vanish_and_all_else_shows_as_typed(string text, string read)
+    public void KnownTagsVanishAndAllElseShowsAsTyped(string text, string read)
     {
         Assert.Equal(read, Markup.Plain(text));
         Assert.Equal(text, Markup.Plain(Markup.Neutral(text)));
     }
 
     [Fact]
-    public void Tags_nest()
+    public void TagsNest()
     {
         List<StyledLetter> letters = [];
         Markup.Read("<color=#f00>a<color='#0000ff'><size=9>b</color>c</size></color>d", letters);

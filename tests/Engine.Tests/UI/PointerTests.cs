@@ -5,7 +5,7 @@ public class PointerTests : CanvasTest
     readonly List<string> m_Clicks = [];
 
     [Fact]
-    public void Clicks_shorter_than_a_frame_all_arrive_at_what_lies_on_top()
+    public void ClicksShorterThanAFrameAllArriveAtWhatLiesOnTop()
     {
         Listen(Open("""<Button name="Low" size="300"/><Button name="Tiny" size="20" x="100"/><Image blocks="true" size="50" x="-100"/>"""));
 
@@ -18,7 +18,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Losing_the_focus_while_Escape_is_down_does_not_go_back()
+    public void LosingTheFocusWhileEscapeIsDownDoesNotGoBack()
     {
         Listen(Open("""<Button name="Home" back="true"/>"""));
         Controls.Press(Key.Escape);
@@ -30,7 +30,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void A_slider_whose_listener_fails_under_a_key_does_not_end_the_frame()
+    public void ASliderWhoseListenerFailsUnderAKeyDoesNotEndTheFrame()
     {
         Open("""<Slider name="Slider" size="200 30"/>""");
         Named<Slider>("Slider").Changed += _ => throw new InvalidOperationException("broken");
@@ -43,7 +43,7 @@ public class PointerTests : CanvasTest
     [InlineData(StickKind.Fixed, 0.5f, 1)]
     [InlineData(StickKind.Floating, 0, 1)]
     [InlineData(StickKind.Dynamic, 0, -0.5f)]
-    public void Each_kind_of_stick_steers_from_its_own_middle(StickKind kind, float whenPressed, float whenBack)
+    public void EachKindOfStickSteersFromItsOwnMiddle(StickKind kind, float whenPressed, float whenBack)
     {
         Open($"""<Stick anchor="View" mode="{kind}"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
         Controls.PressPointer(new Vector2(32, 0));
@@ -62,7 +62,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void A_card_changes_its_face_at_the_edge_and_a_faded_group_lets_the_pointer_through()
+    public void ACardChangesItsFaceAtTheEdgeAndAFadedGroupLetsThePointerThrough()
     {
         Listen(Open("""
             <Button name="Behind" size="100"/>
@@ -86,7 +86,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void What_is_covered_asleep_cut_off_or_left_before_the_release_is_not_clicked()
+    public void WhatIsCoveredAsleepCutOffOrLeftBeforeTheReleaseIsNotClicked()
     {
         Listen(Open("""
             <Button name="Left" size="100"/><Button name="Asleep" size="100" y="200" interactable="false"/>
@@ -103,7 +103,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void A_veil_lets_the_pointer_through_a_hole_that_follows_its_control()
+    public void AVeilLetsThePointerThroughAHoleThatFollowsItsControl()
     {
         Listen(Open("""<Button name="Lit" size="100"/><Button name="Dark" size="100" y="200"/><Veil anchor="View" holes="Lit"/>"""));
         Named<Rect>("Lit").X = 150;
@@ -113,7 +113,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Escape_goes_to_the_topmost_dialog_only()
+    public void EscapeGoesToTheTopmostDialogOnly()
     {
         Listen(Open("""<Button name="Home" back="true"/>"""));
         var box = Listen(Open("""<Button name="Box" back="true"/>""", """role="Dialog" order="900" """));
@@ -138,7 +138,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Keys_confirm_the_main_button_and_walk_among_those_that_are_not_covered()
+    public void KeysConfirmTheMainButtonAndWalkAmongThoseThatAreNotCovered()
     {
         Listen(Open("""<Button name="Behind" size="100" x="-100" keys="P"/>"""));
         Listen(Open("""
@@ -153,7 +153,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Keys_pad_and_stick_steer_one_axis_and_choose_no_button_meanwhile()
+    public void KeysPadAndStickSteerOneAxisAndChooseNoButtonMeanwhile()
     {
         Listen(Open("""
             <Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>
@@ -177,7 +177,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Toggles_and_sliders_tell_of_real_changes_only()
+    public void TogglesAndSlidersTellOfRealChangesOnly()
     {
         Open("""
             <ToggleGroup><Toggle name="A" size="100" y="200"/><Toggle name="B" size="100" y="400"/></ToggleGroup>

@@ -12,7 +12,7 @@ public sealed class AdTests : GuestTest
     readonly List<bool> m_Answers = [];
 
     [Fact]
-    public void A_watched_card_pays_once_while_the_battle_stands_still_and_a_second_is_refused()
+    public void AWatchedCardPaysOnceWhileTheBattleStandsStillAndASecondIsRefused()
     {
         InGameManager.IS_ON_GAME = true;
         PopupLoading.Show();
@@ -31,7 +31,7 @@ public sealed class AdTests : GuestTest
     }
 
     [Fact]
-    public void Leaving_early_asks_first_stops_the_count_and_pays_nothing()
+    public void LeavingEarlyAsksFirstStopsTheCountAndPaysNothing()
     {
         InGameManager.IS_ON_GAME = true;
         InGameManager.PauseGame();
@@ -52,7 +52,7 @@ public sealed class AdTests : GuestTest
     [InlineData(false, false, false, 1)]
     [InlineData(true, true, true, 1)]
     [InlineData(true, false, true, 1)]
-    public void Tokens_and_removal_pay_at_once(bool removed, bool mayUseToken, bool atOnce, int tokensLeft)
+    public void TokensAndRemovalPayAtOnce(bool removed, bool mayUseToken, bool atOnce, int tokensLeft)
     {
         QLAdUtils.SetRemoveAds(removed);
         State.skip_ads_token = 1;
@@ -61,7 +61,7 @@ public sealed class AdTests : GuestTest
     }
 
     [Fact]
-    public void Cards_that_pay_nothing_keep_their_distance()
+    public void CardsThatPayNothingKeepTheirDistance()
     {
         Assert.Single(DBHelper.GetList<DBGameConfig>(), row => row.name == "enable_interstitial").value = "1";
         GameTime.start_game_time = Clock.UtcNow;
@@ -82,7 +82,7 @@ public sealed class AdTests : GuestTest
     [InlineData(2, "RemoveAds")]
     [InlineData(3, "RemoveAds_Reduce25")]
     [InlineData(6, "RemoveAds_Reduce50")]
-    public void Removal_gets_cheaper_the_more_often_it_was_offered(int offers, string item)
+    public void RemovalGetsCheaperTheMoreOftenItWasOffered(int offers, string item)
     {
         State.total_remove_ads_show = offers;
         Assert.Equal(item, QLAdUtils.GetRemoveAdShopItem()?.getId());

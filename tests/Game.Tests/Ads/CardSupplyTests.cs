@@ -24,7 +24,7 @@ public sealed class CardSupplyTests : PointerTest
     [InlineData("ad_load_seconds", 30, false)]
     [InlineData("ad_fill_percent", 0, false)]
     [InlineData("low_mem_warning", Platform.Memory, false)]
-    public void A_card_that_is_not_ready_is_waited_for_and_answered_once(string remoteKey, float value, bool comes)
+    public void ACardThatIsNotReadyIsWaitedForAndAnsweredOnce(string remoteKey, float value, bool comes)
     {
         MyFirebase.Override(remoteKey, value);
         QLAdUtils.ShowRewardedVideo("test", m_Answers.Add);
@@ -38,7 +38,7 @@ public sealed class CardSupplyTests : PointerTest
     }
 
     [Fact]
-    public void A_button_is_grey_until_its_card_has_come_unless_a_token_pays()
+    public void AButtonIsGreyUntilItsCardHasComeUnlessATokenPays()
     {
         MyFirebase.Override("ad_load_seconds", 1);
         var button = Template.Define("Tests/GreyAdButton", "<Canvas><AdButton/></Canvas>")?.Instantiate().GetInChildren<Group>();
@@ -58,7 +58,7 @@ public sealed class CardSupplyTests : PointerTest
     [InlineData("too early", false)]
     [InlineData("hidden while loading", false)]
     [InlineData("removed", false)]
-    public void A_banner_comes_when_it_has_loaded_if_it_is_due_and_still_wanted(string state, bool isSeen)
+    public void ABannerComesWhenItHasLoadedIfItIsDueAndStillWanted(string state, bool isSeen)
     {
         ApplicationManager.SetCountryCode("br");
         UserSegmentManager.CheckMyUserSegment();
@@ -82,7 +82,7 @@ public sealed class CardSupplyTests : PointerTest
     [InlineData("back at once", false)]
     [InlineData("just had one", false)]
     [InlineData("in a run", false)]
-    public void A_card_greets_only_a_player_who_returns_to_a_calm_home(string state, bool greets)
+    public void ACardGreetsOnlyAPlayerWhoReturnsToACalmHome(string state, bool greets)
     {
         SetFlag(SHOW_WELCOME, true);
         SetInt(PREF_OPEN_GAME_COUNT, state == "first session" ? 1 : 2);
@@ -101,7 +101,7 @@ public sealed class CardSupplyTests : PointerTest
     [InlineData("", false)]
     [InlineData("us", false)]
     [InlineData("pt", true)]
-    public void The_settings_offer_privacy_choices_where_the_law_wants_them(string country, bool areOffered)
+    public void TheSettingsOfferPrivacyChoicesWhereTheLawWantsThem(string country, bool areOffered)
     {
         ApplicationManager.SetCountryCode(country);
         PopupSettings.Open();
@@ -116,7 +116,7 @@ public sealed class CardSupplyTests : PointerTest
     }
 
     [Fact]
-    public void Personal_cards_never_introduce_a_hero_whom_the_player_has()
+    public void PersonalCardsNeverIntroduceAHeroWhomThePlayerHas()
     {
         SetFlag(AdConsent.PersonalCardsKey, true);
         for (int card = 0; card < 60; card++)
@@ -128,7 +128,7 @@ public sealed class CardSupplyTests : PointerTest
     }
 
     [Fact]
-    public void A_tip_speaks_only_of_what_the_game_has()
+    public void ATipSpeaksOnlyOfWhatTheGameHas()
     {
         static bool MentionsPatrol() => LoadingTips.All().Exists(tip => LanguageUtils.GetLocalizeShort(tip).Contains("patrol"));
 

@@ -12,7 +12,7 @@ namespace Gildrun.Tests.Battle;
 public sealed class CrashTests : BattleTest
 {
     [Fact]
-    public void A_crash_costs_no_more_than_the_last_seconds()
+    public void ACrashCostsNoMoreThanTheLastSeconds()
     {
         RunData.CollectCoin(40);
         Seconds(25);
@@ -26,7 +26,7 @@ public sealed class CrashTests : BattleTest
     }
 
     [Fact]
-    public void A_pick_is_kept_at_once()
+    public void APickIsKeptAtOnce()
     {
         RunData.CollectInGameEXP(RunData.m_EXPToLevelUp);
         PlayChoosingPerks(() => RunData.m_Level == 2);
@@ -38,7 +38,7 @@ public sealed class CrashTests : BattleTest
     }
 
     [Fact]
-    public void A_crash_undoes_no_death_and_loses_no_revive()
+    public void ACrashUndoesNoDeathAndLosesNoRevive()
     {
         Hero.m_HeroData.m_FreeRevive = 1;
         State.play_story_mode_count = 2;
@@ -53,7 +53,7 @@ public sealed class CrashTests : BattleTest
     }
 
     [Fact]
-    public void A_crash_between_the_last_blow_and_the_result_still_wins()
+    public void ACrashBetweenTheLastBlowAndTheResultStillWins()
     {
         var mission = Scene.m_MissionController;
         mission.ContinueLevel(0, mission.RoundCount);
@@ -66,7 +66,7 @@ public sealed class CrashTests : BattleTest
     }
 
     [Fact]
-    public void A_window_closed_over_a_chest_and_a_level_up_owes_both()
+    public void AWindowClosedOverAChestAndALevelUpOwesBoth()
     {
         RunData.EnqueueOrder(PopupPerkType.PerkChest);
         RunData.CollectInGameEXP(RunData.m_EXPToLevelUp);
@@ -81,7 +81,7 @@ public sealed class CrashTests : BattleTest
     }
 
     [Fact]
-    public void A_run_that_is_resumed_unasked_waits_behind_the_pause_screen()
+    public void ARunThatIsResumedUnaskedWaitsBehindThePauseScreen()
     {
         Frames(3);
         KillAndStart();

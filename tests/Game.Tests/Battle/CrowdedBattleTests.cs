@@ -16,7 +16,7 @@ public sealed class CrowdedBattleTests(ITestOutputHelper output) : BattleTest
     static readonly PerkType[] s_Perks = [PerkType.Crossbow, PerkType.Axe, PerkType.Boomerang, PerkType.MagicBall, PerkType.Mjolnir];
 
     [Fact]
-    public void Three_hundred_enemies_with_their_bullets_and_drops_make_little_garbage()
+    public void ThreeHundredEnemiesWithTheirBulletsAndDropsMakeLittleGarbage()
     {
         var groups = Groups();
         Arm();

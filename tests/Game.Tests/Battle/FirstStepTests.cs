@@ -12,7 +12,7 @@ public sealed class FirstStepTests : GuestTest
     [InlineData("keys")]
     [InlineData("pad")]
     [InlineData("drag")]
-    public void The_first_battle_waits_for_a_step_by_any_means(string means)
+    public void TheFirstBattleWaitsForAStepByAnyMeans(string means)
     {
         SceneStoryMode.Open();
         PlayUntil(() => PopupIngameTutorial.IsOpen);

@@ -25,7 +25,7 @@ public sealed class OtherModeTests : ScreenTest
     [InlineData(GameMode.GoldRush, "Gold")]
     [InlineData(GameMode.DailyChallenge, "Daily")]
     [InlineData(GameMode.TrialMode, "1. ")]
-    public void Each_mode_is_played_won_and_left(GameMode mode, string title)
+    public void EachModeIsPlayedWonAndLeft(GameMode mode, string title)
     {
         Launch(mode);
         Hero.CAN_NOT_DIE = true;
@@ -44,7 +44,7 @@ public sealed class OtherModeTests : ScreenTest
     [InlineData(GameMode.GoldRush)]
     [InlineData(GameMode.BossRaid)]
     [InlineData(GameMode.ClanBattle_Normal)]
-    public void Leaving_any_mode_leads_home(GameMode mode)
+    public void LeavingAnyModeLeadsHome(GameMode mode)
     {
         RunData.m_GameMode = mode;
         PopupSettingInGame.getInstance().DoExit();
@@ -52,7 +52,7 @@ public sealed class OtherModeTests : ScreenTest
     }
 
     [Fact]
-    public void The_hardest_challenge_brings_two_real_bosses_who_both_must_fall()
+    public void TheHardestChallengeBringsTwoRealBossesWhoBothMustFall()
     {
         Launch(GameMode.Challenge);
         Disarm();
@@ -68,7 +68,7 @@ public sealed class OtherModeTests : ScreenTest
     }
 
     [Fact]
-    public void A_trial_lends_its_hero_and_gear_and_goes_on_as_a_story_once_he_is_bought()
+    public void ATrialLendsItsHeroAndGearAndGoesOnAsAStoryOnceHeIsBought()
     {
         var (own, other) = (Hero.m_HeroData, OtherHero());
         RunData.m_TrialOffer = new()
@@ -88,7 +88,7 @@ public sealed class OtherModeTests : ScreenTest
     }
 
     [Fact]
-    public void A_hired_hero_fights_in_the_place_of_the_own_one()
+    public void AHiredHeroFightsInThePlaceOfTheOwnOne()
     {
         (RunData.m_IsUsingHiredHero, RunData.m_HiredHeroNameCode) = (true, OtherHero());
         Launch(GameMode.StoryMode);
@@ -97,7 +97,7 @@ public sealed class OtherModeTests : ScreenTest
     }
 
     [Fact]
-    public void A_partner_takes_over_the_place_and_the_enemies()
+    public void APartnerTakesOverThePlaceAndTheEnemies()
     {
         var (first, manager) = (Hero, InGameManager.getInstance());
         var second = GameUtils.LoadPrefabHero(first.m_HeroData)?.Instantiate<HeroController>(first.Object.Parent);
@@ -123,7 +123,7 @@ public sealed class OtherModeTests : ScreenTest
     [Theory]
     [InlineData(DailyChallengeDisadvantage.None, false)]
     [InlineData(DailyChallengeDisadvantage.Blackout, true)]
-    public void The_end_of_a_poison_leaves_the_darkness_of_the_run(DailyChallengeDisadvantage handicap, bool staysDark)
+    public void TheEndOfAPoisonLeavesTheDarknessOfTheRun(DailyChallengeDisadvantage handicap, bool staysDark)
     {
         (RunData.m_GameMode, RunData.m_DailyChallengeDisadvantage) = (GameMode.DailyChallenge, handicap);
         var darkness = Scene.Object.FindBelow("m_BlackoutEffect");
@@ -134,7 +134,7 @@ public sealed class OtherModeTests : ScreenTest
     }
 
     [Fact]
-    public void Gear_bought_in_battle_is_worn_from_then_on()
+    public void GearBoughtInBattleIsWornFromThenOn()
     {
         var helmet = Assert.IsType<DBEquipment>(DBHelper.GetList<DBEquipment>().Find(row => row.type == "helmet"));
         var item = new DBPlayerEquipmentItem { uid = "bought", e_name_code = helmet.name_code, level = 1 };
@@ -148,7 +148,7 @@ public sealed class OtherModeTests : ScreenTest
     }
 
     [Fact]
-    public void The_clock_beats_out_the_last_seconds_and_is_calm_when_the_run_ends()
+    public void TheClockBeatsOutTheLastSecondsAndIsCalmWhenTheRunEnds()
     {
         var clock = Scene.Object.FindBelow("m_TimerContainer");
         Scene.RunTimeOut(3);
@@ -160,7 +160,7 @@ public sealed class OtherModeTests : ScreenTest
     }
 
     [Fact]
-    public void After_a_boss_intro_the_hero_is_left_alone_for_a_moment()
+    public void AfterABossIntroTheHeroIsLeftAloneForAMoment()
     {
         InGameManager.PauseGame();
         Scene.OnBossIntroFinish();
@@ -171,7 +171,7 @@ public sealed class OtherModeTests : ScreenTest
     }
 
     [Fact]
-    public void The_designers_scene_resumes_nothing_and_plays_the_mode_that_it_names()
+    public void TheDesignersSceneResumesNothingAndPlaysTheModeThatItNames()
     {
         RunData.CollectCoin(40);
         Platform.SetBackground(true);
@@ -188,7 +188,7 @@ public sealed class OtherModeTests : ScreenTest
     }
 
     [Fact]
-    public void The_campaign_starts_in_its_zone_and_ends_on_its_panel()
+    public void TheCampaignStartsInItsZoneAndEndsOnItsPanel()
     {
         Scenes.Load("Campaign");
         PlayUntil(() => Scenes.Root?.Get<SceneCampaign>() is { m_IsStartMission: true });

@@ -18,7 +18,7 @@ public sealed class OtherWaveTests : BattleTest
     static MissionStoryModeController Mission => Scene.m_MissionController;
 
     [Fact]
-    public void A_raid_wave_stands_in_a_row_and_ends_once_with_its_last_boss()
+    public void ARaidWaveStandsInARowAndEndsOnceWithItsLastBoss()
     {
         int finished = 0;
         var wave = Scene.Object.Add<BossRaidWaveController>();
@@ -40,7 +40,7 @@ public sealed class OtherWaveTests : BattleTest
     }
 
     [Fact]
-    public void In_the_tower_a_boss_brings_a_companion_and_a_hero_who_is_far_away_is_fenced_in()
+    public void InTheTowerABossBringsACompanionAndAHeroWhoIsFarAwayIsFencedIn()
     {
         RunData.m_GameMode = GameMode.Endless;
         Hero.Position = new(40, 40);
@@ -50,7 +50,7 @@ public sealed class OtherWaveTests : BattleTest
     }
 
     [Fact]
-    public void A_defence_is_won_by_the_clock_without_a_boss()
+    public void ADefenceIsWonByTheClockWithoutABoss()
     {
         RunData.m_GameplayType = PlayType.Defense;
         Mission.ContinueLevel((int)Scene.GetTotalMapTime() - 15, Mission.RoundCount - 1);

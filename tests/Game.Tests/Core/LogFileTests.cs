@@ -5,7 +5,7 @@ namespace Gildrun.Tests.Core;
 public sealed class LogFileTests : GameTest
 {
     [Fact]
-    public void A_long_run_keeps_its_newest_lines_in_two_files_of_bounded_size()
+    public void ALongRunKeepsItsNewestLinesInTwoFilesOfBoundedSize()
     {
         const int LineBytes = 16 << 10, Lines = 3 * LogFile.MostBytes / LineBytes;
         string folder = Path.Combine(Folders.Data, "logs");
@@ -21,7 +21,7 @@ public sealed class LogFileTests : GameTest
     }
 
     [Fact]
-    public void A_full_disk_ends_the_log_but_not_the_game()
+    public void AFullDiskEndsTheLogButNotTheGame()
     {
         const string FullDisk = "/dev/full";
         if (!File.Exists(FullDisk)) return;

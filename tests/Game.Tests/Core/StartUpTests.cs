@@ -33,7 +33,7 @@ public sealed class StartUpTests : SyncTest
     [InlineData(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE, false)]
     [InlineData(ErrorCode.TOKEN_INVALID, false)]
     [InlineData(ErrorCode.PLAYER_NOT_FOUND, false)]
-    public void Only_a_clear_refusal_makes_a_new_guest_and_then_a_copy_is_kept(int loginCode, bool staysTheSame)
+    public void OnlyAClearRefusalMakesANewGuestAndThenACopyIsKept(int loginCode, bool staysTheSame)
     {
         Register();
         FailLogin(loginCode);
@@ -46,7 +46,7 @@ public sealed class StartUpTests : SyncTest
     [InlineData("config0", false, true)]
     [InlineData("config1", false, false)]
     [InlineData("", true, false)]
-    public void Without_an_answer_the_player_is_asked_where_the_server_is_needed(string rule, bool reloadPending, bool mayPlayAnyway)
+    public void WithoutAnAnswerThePlayerIsAskedWhereTheServerIsNeeded(string rule, bool reloadPending, bool mayPlayAnyway)
     {
         Register(("require_online", rule));
         GamePlayerPrefs.SetReloadPlayerData(reloadPending ? 1 : 0);
@@ -66,7 +66,7 @@ public sealed class StartUpTests : SyncTest
     [Theory]
     [InlineData(true, Gold)]
     [InlineData(false, 1)]
-    public void The_servers_data_replaces_the_devices_only_when_it_asks_for_that(bool needReload, long gold)
+    public void TheServersDataReplacesTheDevicesOnlyWhenItAsksForThat(bool needReload, long gold)
     {
         Register();
         Game.gold = 1;
@@ -77,7 +77,7 @@ public sealed class StartUpTests : SyncTest
     }
 
     [Fact]
-    public void Lost_preferences_do_not_lose_the_player()
+    public void LostPreferencesDoNotLoseThePlayer()
     {
         Register();
         GamePlayerPrefs.ClearAll();
@@ -87,7 +87,7 @@ public sealed class StartUpTests : SyncTest
     }
 
     [Fact]
-    public void A_second_sign_in_that_gets_no_answer_costs_nothing()
+    public void ASecondSignInThatGetsNoAnswerCostsNothing()
     {
         Register();
         string token = APIHelper.GetPlayerToken();
@@ -100,7 +100,7 @@ public sealed class StartUpTests : SyncTest
     }
 
     [Fact]
-    public void A_player_who_was_signed_in_elsewhere_gets_the_account_back_by_the_identity()
+    public void APlayerWhoWasSignedInElsewhereGetsTheAccountBackByTheIdentity()
     {
         var identity = new LoginData { ftoken = "proof", f_user_id = "ann", login_provider = (int)LoginProvider.Google };
         Drain();
@@ -118,7 +118,7 @@ public sealed class StartUpTests : SyncTest
     [Theory]
     [InlineData("open0", true)]
     [InlineData("open1", false)]
-    public void A_guest_without_a_network_is_asked_for_one_where_it_is_demanded(string rule, bool mayPlayAnyway)
+    public void AGuestWithoutANetworkIsAskedForOneWhereItIsDemanded(string rule, bool mayPlayAnyway)
     {
         MyFirebase.Override(MyFirebase.REQUIRE_ONLINE, rule);
         Platform.Reachable = false;
@@ -140,7 +140,7 @@ public sealed class StartUpTests : SyncTest
     }
 
     [Fact]
-    public void A_new_player_without_any_network_gets_to_the_first_mission()
+    public void ANewPlayerWithoutAnyNetworkGetsToTheFirstMission()
     {
         MoveToDevice("new");
         Platform.Reachable = false;
@@ -157,7 +157,7 @@ public sealed class StartUpTests : SyncTest
     [InlineData(0, GameMode.StoryMode, true, SceneConfig.SCENE_STORY_MODE)]
     [InlineData(1, GameMode.StoryMode, null, SceneConfig.SCENE_STORY_MODE)]
     [InlineData(0, GameMode.DailyChallenge, null, SceneConfig.SCENE_HOME)]
-    public void A_saved_run_goes_on_or_is_given_up(int unasked, GameMode mode, bool? answer, string scene)
+    public void ASavedRunGoesOnOrIsGivenUp(int unasked, GameMode mode, bool? answer, string scene)
     {
         Scenes.Load(SceneConfig.SCENE_SPLASH);
         PlayUntil(() => InGameManager.IS_ON_GAME);
@@ -180,7 +180,7 @@ public sealed class StartUpTests : SyncTest
     }
 
     [Fact]
-    public void A_save_that_cannot_be_read_is_asked_about_and_never_taken_for_none()
+    public void ASaveThatCannotBeReadIsAskedAboutAndNeverTakenForNone()
     {
         Register();
         DBService.getInstance();

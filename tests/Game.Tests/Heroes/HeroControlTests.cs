@@ -14,7 +14,7 @@ public sealed class HeroControlTests : HeroTest
     [InlineData(AlignmentStatus.None, 1)]
     [InlineData(AlignmentStatus.ReverseMovement, -1)]
     [InlineData(AlignmentStatus.LockMovement, 0)]
-    public void The_gentlest_push_is_full_speed_unless_a_status_is_in_the_way(AlignmentStatus status, float factor)
+    public void TheGentlestPushIsFullSpeedUnlessAStatusIsInTheWay(AlignmentStatus status, float factor)
     {
         var way = new Vector2(-0.6f, 0.8f);
         Hero.AddBuff(status, 1.1f);
@@ -31,7 +31,7 @@ public sealed class HeroControlTests : HeroTest
     }
 
     [Fact]
-    public void Keys_steer_but_not_while_he_is_frozen_asleep_or_paused()
+    public void KeysSteerButNotWhileHeIsFrozenAsleepOrPaused()
     {
         Controls.Press(Key.D);
         foreach (var hold in new Action[] { () => Hero.StartFreezing(0.5f), () => Hero.DoSleepStart(0.5f), Hero.DoPause })
@@ -46,7 +46,7 @@ public sealed class HeroControlTests : HeroTest
     }
 
     [Fact]
-    public void He_faces_his_target_and_keeps_that_side_for_a_while_after_losing_it()
+    public void HeFacesHisTargetAndKeepsThatSideForAWhileAfterLosingIt()
     {
         var target = new SceneObject("Target") { Position = new Vector2(-5, 0) };
         Hero.m_AutoAim = true;
@@ -62,7 +62,7 @@ public sealed class HeroControlTests : HeroTest
     }
 
     [Fact]
-    public void A_status_renews_its_time_and_waits_out_a_pause()
+    public void AStatusRenewsItsTimeAndWaitsOutAPause()
     {
         Hero.AddBuff(AlignmentStatus.LockWeapon, 1);
         Seconds(0.8f);
@@ -81,7 +81,7 @@ public sealed class HeroControlTests : HeroTest
     [Theory]
     [InlineData(1000, 250)]
     [InlineData(700, 0)]
-    public void A_fuse_goes_through_immortality_and_its_kill_ends_the_other_statuses(float health, float left)
+    public void AFuseGoesThroughImmortalityAndItsKillEndsTheOtherStatuses(float health, float left)
     {
         SetHealth(health);
         Hero.AddBuff(AlignmentStatus.ReverseMovement, 9);
@@ -93,7 +93,7 @@ public sealed class HeroControlTests : HeroTest
     }
 
     [Fact]
-    public void Back_from_the_bench_a_status_has_waited_run_on_or_ended()
+    public void BackFromTheBenchAStatusHasWaitedRunOnOrEnded()
     {
         var statuses = Hero.m_CharacterAlignmentManager;
         foreach (var status in new[] { AlignmentStatus.LockWeapon, AlignmentStatus.Burn, AlignmentStatus.IceSlow }) Hero.AddBuff(status, 5);
@@ -108,7 +108,7 @@ public sealed class HeroControlTests : HeroTest
     }
 
     [Fact]
-    public void Ice_slows_and_fire_burns_for_their_time()
+    public void IceSlowsAndFireBurnsForTheirTime()
     {
         Hit(0, effect: new() { m_Type = DamEffect.Ice, m_EffectTime = 1 });
         Assert.Equal(Speed * (1 - GameConfigManager.getInstance().CF_HERO_DECREASE_SPEED_ICE), Hero.m_MoveSpeed);
@@ -121,7 +121,7 @@ public sealed class HeroControlTests : HeroTest
     }
 
     [Fact]
-    public void Every_hero_strikes_with_every_weapon_and_then_returns_to_his_pose()
+    public void EveryHeroStrikesWithEveryWeaponAndThenReturnsToHisPose()
     {
         var figure = Hero.m_SkeletonAnim;
         foreach (var model in DBHelper.GetListHeroConfigs().Select(config => Some(DBHelper.GetHeroFromConfig(config)).CalcStats()))

@@ -18,7 +18,7 @@ public sealed class HeroGrowthTests : HeroTest
     [InlineData(999, 4, 4)]
     [InlineData(2200, 10, 11)]
     [InlineData(4000, 10, 15)]
-    public void Kills_earn_the_same_stacks_one_by_one_as_in_a_resumed_run(int kills, int attackStacks, int cooldownStacks)
+    public void KillsEarnTheSameStacksOneByOneAsInAResumedRun(int kills, int attackStacks, int cooldownStacks)
     {
         const string Perks = "ATKOn200Kill=0.1 ReduceCD200Kill=0.01 DamageMobOn200Kill=0.5";
         var (played, enemy) = (Begin(Perks), new EnemyController());
@@ -37,7 +37,7 @@ public sealed class HeroGrowthTests : HeroTest
     }
 
     [Fact]
-    public void Gold_earns_a_stack_on_exact_thousands_and_a_boost_that_renews()
+    public void GoldEarnsAStackOnExactThousandsAndABoostThatRenews()
     {
         Begin("ATKOnGold=0.1 SpeedOnGold=1");
         foreach (int gold in new[] { 1000, 1999, 2001, 3000, 6000 })
@@ -52,7 +52,7 @@ public sealed class HeroGrowthTests : HeroTest
     }
 
     [Fact]
-    public void A_potion_heals_a_share_and_the_first_six_make_him_faster()
+    public void APotionHealsAShareAndTheFirstSixMakeHimFaster()
     {
         Begin("Stat_BonusHealthKit=0.1 Stat_BonusHealing=0.5 SpeedUpOnPotion=0.5");
         SetHealth(100);
@@ -64,7 +64,7 @@ public sealed class HeroGrowthTests : HeroTest
     }
 
     [Fact]
-    public void Items_from_boxes_heal_in_steps_and_speed_him_for_a_while()
+    public void ItemsFromBoxesHealInStepsAndSpeedHimForAWhile()
     {
         SetHealth(100);
         Hero.ApplyItem(ItemType.ItemHP);
@@ -78,7 +78,7 @@ public sealed class HeroGrowthTests : HeroTest
     [InlineData(3, false, 3, 130)]
     [InlineData(7, false, 5, 155)]
     [InlineData(1, true, 5, 155)]
-    public void Each_level_of_a_passive_adds_its_own_value(int picks, bool maxed, int level, float attack)
+    public void EachLevelOfAPassiveAddsItsOwnValue(int picks, bool maxed, int level, float attack)
     {
         for (int i = 0; i < picks; i++) Hero.ApplyPerk(Perk(PerkType.Whetstone), maxed);
         Assert.Equal(level, Assert.Single(Skills.m_ListPassiveSkill).currentStacking);
@@ -86,7 +86,7 @@ public sealed class HeroGrowthTests : HeroTest
     }
 
     [Fact]
-    public void More_health_keeps_the_share_and_supplies_and_regeneration_fill_it()
+    public void MoreHealthKeepsTheShareAndSuppliesAndRegenerationFillIt()
     {
         SetHealth(500);
         for (int i = 0; i < 2; i++) Skills.ApplyPerkHeroStats(PerkStatSupport.hp_max, 0.5f);
@@ -102,7 +102,7 @@ public sealed class HeroGrowthTests : HeroTest
     }
 
     [Fact]
-    public void A_seventh_skill_is_refused_but_levels_and_evolutions_are_not()
+    public void ASeventhSkillIsRefusedButLevelsAndEvolutionsAreNot()
     {
         Take(PerkType.Axe, PerkType.FireDrake, PerkType.Brick, PerkType.FrostDrake, PerkType.Cross, PerkType.Torch);
         Take(PerkType.Shroom, PerkType.Axe);
@@ -115,7 +115,7 @@ public sealed class HeroGrowthTests : HeroTest
     }
 
     [Fact]
-    public void Death_suspends_the_skills_and_a_revive_resumes_them_at_their_levels()
+    public void DeathSuspendsTheSkillsAndAReviveResumesThemAtTheirLevels()
     {
         Take(PerkType.Axe, PerkType.Axe);
         var axe = Skills.m_ActiveSkills[0];
@@ -129,7 +129,7 @@ public sealed class HeroGrowthTests : HeroTest
     [Theory]
     [InlineData(-0.2f, 14)]
     [InlineData(0.9f, 3.5f)]
-    public void A_unique_skill_fires_at_the_start_and_after_each_cooldown_which_its_button_counts(float reduction, float cooldown)
+    public void AUniqueSkillFiresAtTheStartAndAfterEachCooldownWhichItsButtonCounts(float reduction, float cooldown)
     {
         var button = Some(Hero.m_HeroControlEventHandler).m_HeroUniqueSkillBtn;
         Assert.False(button.IsLive);
@@ -145,14 +145,14 @@ public sealed class HeroGrowthTests : HeroTest
     }
 
     [Fact]
-    public void An_evolution_without_its_bases_is_listed_all_the_same()
+    public void AnEvolutionWithoutItsBasesIsListedAllTheSame()
     {
         Take(PerkType.Torch, PerkType.RedChopper);
         Assert.Equal([PerkType.Torch, PerkType.RedChopper], Taken);
     }
 
     [Fact]
-    public void A_boost_counts_at_once_and_more_health_on_none_is_still_a_number()
+    public void ABoostCountsAtOnceAndMoreHealthOnNoneIsStillANumber()
     {
         Begin("HP=0");
         Skills.ApplyPerkHeroStats(PerkStatSupport.hp_max, 0.1f);
@@ -161,7 +161,7 @@ public sealed class HeroGrowthTests : HeroTest
     }
 
     [Fact]
-    public void After_a_revive_he_catches_boomerangs_again_and_is_fair_game_once_the_shield_is_gone()
+    public void AfterAReviveHeCatchesBoomerangsAgainAndIsFairGameOnceTheShieldIsGone()
     {
         Begin("Stat_Boomerang_Collect=true").m_OnRecollectBoomerang = () => true;
         Hero.DoDie();

@@ -23,7 +23,7 @@ public sealed class HeroHitTests : HeroTest
     [InlineData("ArmorBulletMode=true ArmorBulletStack=5", DamType.Bullet, 100)]
     [InlineData("ArmorBulletMode=true ArmorBulletStack=5", DamType.Melee, 200)]
     [InlineData("ArmorUpHP50=0.5", DamType.Melee, 200)]
-    public void A_hit_goes_through_armour_and_reductions(string stats, DamType type, float lost)
+    public void AHitGoesThroughArmourAndReductions(string stats, DamType type, float lost)
     {
         float told = -1;
         Begin(stats).m_OnHitted = hit => told = hit.m_Dam;
@@ -36,14 +36,14 @@ public sealed class HeroHitTests : HeroTest
     }
 
     [Fact]
-    public void Health_goes_in_whole_numbers_while_the_statistics_keep_fractions()
+    public void HealthGoesInWholeNumbersWhileTheStatisticsKeepFractions()
     {
         Hit(0.7f);
         Assert.Equal((MostHP, 0.7f, 0.7f), (Live.m_HP, RunData.m_DmgReceived, Hero.RoomHealth.Lost));
     }
 
     [Fact]
-    public void The_bullet_shield_wears_down_and_grants_its_dodge_once()
+    public void TheBulletShieldWearsDownAndGrantsItsDodgeOnce()
     {
         Begin("ArmorBulletMode=true ArmorBulletStack=2 DodgeOnArmorBullet=true");
         for (int i = 0; i < 3; i++, Seconds(0.3f)) Hit(100, DamType.Bullet);
@@ -53,7 +53,7 @@ public sealed class HeroHitTests : HeroTest
     }
 
     [Fact]
-    public void Half_health_swaps_the_perks_of_the_strong_for_the_armour_of_the_weak()
+    public void HalfHealthSwapsThePerksOfTheStrongForTheArmourOfTheWeak()
     {
         Begin("ATKUpHP50=0.5 SpeedUpHP50=1 ArmorUpHP50=0.5");
         Assert.Equal((150, 6), (Hero.m_DmgWithBuff, Hero.m_MoveSpeed));
@@ -65,7 +65,7 @@ public sealed class HeroHitTests : HeroTest
     }
 
     [Fact]
-    public void A_hit_buys_a_moment_of_safety_and_a_dodge_does_not()
+    public void AHitBuysAMomentOfSafetyAndADodgeDoesNot()
     {
         Assert.True(Hit(100));
         Assert.True(Hit(100));
@@ -80,14 +80,14 @@ public sealed class HeroHitTests : HeroTest
     [Theory]
     [InlineData(0, 0.01f)]
     [InlineData(0.3f, 0.31f)]
-    public void He_dodges_one_hit_in_a_hundred_more_than_his_chance(float chance, float share)
+    public void HeDodgesOneHitInAHundredMoreThanHisChance(float chance, float share)
     {
         Live.m_Stat_DodgeChance = chance;
         Assert.InRange(Enumerable.Range(0, 50_000).Count(_ => Hero.DoDodge()) / 50_000f, share - 0.006f, share + 0.006f);
     }
 
     [Fact]
-    public void Immortality_ends_after_three_seconds_unless_a_skill_holds_it()
+    public void ImmortalityEndsAfterThreeSecondsUnlessASkillHoldsIt()
     {
         Hero.DoImmortal(60);
         Seconds(2.9f);
@@ -105,7 +105,7 @@ public sealed class HeroHitTests : HeroTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_hit_shakes_the_pad_briefly_if_the_player_wants_that(bool wanted)
+    public void AHitShakesThePadBrieflyIfThePlayerWantsThat(bool wanted)
     {
         GameSetting.getInstance().VIBRATION = wanted;
         Hit(100);
@@ -115,7 +115,7 @@ public sealed class HeroHitTests : HeroTest
     }
 
     [Fact]
-    public void A_chasm_meets_armour_as_any_hit_does()
+    public void AChasmMeetsArmourAsAnyHitDoes()
     {
         var fall = new DamModel { m_Dam = 200, m_DamType = DamType.Chasm };
         Assert.True(Begin("Stat_Armor=50").DoHitted(ref fall));
@@ -123,7 +123,7 @@ public sealed class HeroHitTests : HeroTest
     }
 
     [Fact]
-    public void Only_a_hero_of_the_other_side_hurts_and_only_while_the_round_lasts()
+    public void OnlyAHeroOfTheOtherSideHurtsAndOnlyWhileTheRoundLasts()
     {
         var (other, hit) = (Begin(), new DamModel { m_Dam = 100 });
         Assert.False(Begin().DoHittedByHero(ref hit, other));
@@ -135,7 +135,7 @@ public sealed class HeroHitTests : HeroTest
     }
 
     [Fact]
-    public void Nothing_hurts_him_in_a_pause_or_after_a_win()
+    public void NothingHurtsHimInAPauseOrAfterAWin()
     {
         Hero.DoPause();
         Assert.False(Hit(100));
@@ -147,7 +147,7 @@ public sealed class HeroHitTests : HeroTest
     }
 
     [Fact]
-    public void He_dies_once_stays_dead_through_popups_and_is_revived_where_he_fell()
+    public void HeDiesOnceStaysDeadThroughPopupsAndIsRevivedWhereHeFell()
     {
         int deaths = 0;
         Hero.m_OnHeroDie = _ => deaths++;
@@ -181,7 +181,7 @@ public sealed class HeroHitTests : HeroTest
     }
 
     [Fact]
-    public void A_respawn_that_a_resume_finishes_does_not_happen_again()
+    public void ARespawnThatAResumeFinishesDoesNotHappenAgain()
     {
         int respawns = 0;
         Messages.Observe(this, NotificationKey.OnHeroRespawn, () => respawns++);
@@ -193,7 +193,7 @@ public sealed class HeroHitTests : HeroTest
     }
 
     [Fact]
-    public void Standing_still_costs_health_in_a_defence_run_that_says_so()
+    public void StandingStillCostsHealthInADefenceRunThatSaysSo()
     {
         Begin();
         (RunData.m_GameplayType, InGameManager.IS_DEFENSE_IDLE_HP_LOSS) = (PlayType.Defense, true);

@@ -11,7 +11,7 @@ public sealed class HeroInBattleTests : BattleTest
     public HeroInBattleTests() => Disarm();
 
     [Fact]
-    public void He_picks_only_enemies_in_reach_that_can_be_hurt()
+    public void HePicksOnlyEnemiesInReachThatCanBeHurt()
     {
         var (shielded, dead, near, far) = (Orc(1), Orc(1.5f), Orc(2), Orc(-3));
         shielded.CAN_GET_DAM = false;
@@ -23,7 +23,7 @@ public sealed class HeroInBattleTests : BattleTest
     }
 
     [Fact]
-    public void A_crowd_hurts_him_but_does_not_carry_him_off()
+    public void ACrowdHurtsHimButDoesNotCarryHimOff()
     {
         var place = Hero.Position;
         Hero.m_HeroData.m_HP = Hero.m_HeroDataCurrent.m_HP = 1e6f;
@@ -35,7 +35,7 @@ public sealed class HeroInBattleTests : BattleTest
     }
 
     [Fact]
-    public void A_hit_mark_keeps_on_its_enemy_until_that_is_dead()
+    public void AHitMarkKeepsOnItsEnemyUntilThatIsDead()
     {
         var (orc, mark) = (Orc(4), Template.Load("HitMarkTarget")?.Instantiate<HitMarkTarget>());
         Assert.NotNull(mark);
@@ -49,7 +49,7 @@ public sealed class HeroInBattleTests : BattleTest
     }
 
     [Fact]
-    public void A_killing_blow_slows_the_battle_for_five_real_seconds()
+    public void AKillingBlowSlowsTheBattleForFiveRealSeconds()
     {
         float began = Clock.RealTime;
         Hero.DoCanKillBossEffect();

@@ -8,7 +8,7 @@ public sealed class HeroKnockbackTests : HeroTest
     [InlineData(0.1f, true, -0.19f, -0.25f)] // Until its time is up.
     [InlineData(0.1f, false, -0.19f, 0.09f)]
     [InlineData(50, true, -0.72f, -0.96f)] // At the speed limit, until it has gone far enough.
-    public void A_blow_throws_him_against_the_stick(float force, bool keepsDirection, float x, float y)
+    public void ABlowThrowsHimAgainstTheStick(float force, bool keepsDirection, float x, float y)
     {
         Controls.Stick = Vector2.UnitX;
         Hero.DoKnockBack(force, new Vector2(-3, -4), keepsDirection);
@@ -20,7 +20,7 @@ public sealed class HeroKnockbackTests : HeroTest
     }
 
     [Fact]
-    public void Hits_are_swallowed_in_flight_then_refused_then_taken()
+    public void HitsAreSwallowedInFlightThenRefusedThenTaken()
     {
         Hero.DoKnockBack(0.1f, Vector2.UnitX);
         foreach (var (answer, health) in new[] { (true, MostHP), (false, MostHP), (true, MostHP - 10) })
@@ -31,7 +31,7 @@ public sealed class HeroKnockbackTests : HeroTest
     }
 
     [Fact]
-    public void Its_end_does_not_undo_a_pause_and_a_death_in_it_does_not_leave_him_untouchable()
+    public void ItsEndDoesNotUndoAPauseAndADeathInItDoesNotLeaveHimUntouchable()
     {
         Controls.Stick = Vector2.UnitX;
         Hero.DoKnockBack(1, Vector2.UnitX);

@@ -14,7 +14,7 @@ public sealed class HeroLooksTests : HeroTest
     [InlineData(ItemRarity.Rare, " default ", "Crossbow")]
     [InlineData(ItemRarity.Epic, "", "Crossbow_2")]
     [InlineData(ItemRarity.Common, "2", "Crossbow_2")]
-    public void The_weapon_in_his_hand_shows_its_skin_or_its_rarity(ItemRarity rarity, string skin, string art)
+    public void TheWeaponInHisHandShowsItsSkinOrItsRarity(ItemRarity rarity, string skin, string art)
     {
         Live.m_Weapon.m_Rarity = rarity;
         Hero.ReplaceWeaponImage(Live.m_Weapon, skin);
@@ -23,7 +23,7 @@ public sealed class HeroLooksTests : HeroTest
     }
 
     [Fact]
-    public void Gear_goes_only_into_a_slot_that_he_has()
+    public void GearGoesOnlyIntoASlotThatHeHas()
     {
         Hero.m_EquipManager.EquipSlot(new EquipAsset("hat", Assets.Find<Picture>("Gold")));
         Hero.m_EquipManager.EquipSlot(new EquipAsset("saddle", Assets.Find<Picture>("Gold")));
@@ -31,7 +31,7 @@ public sealed class HeroLooksTests : HeroTest
     }
 
     [Fact]
-    public void States_lead_to_their_clips_by_way_of_transitions_and_events_sound()
+    public void StatesLeadToTheirClipsByWayOfTransitionsAndEventsSound()
     {
         var states = Make<HeroAnimHandler>("""
             <Figure type="HeroAnimHandler" data="Knight" statesAndAnimations='{"Walk": "run", "Rest": "idle"}'
@@ -54,7 +54,7 @@ public sealed class HeroLooksTests : HeroTest
     [InlineData(-1, 1)]
     [InlineData(2.5f, 0.5f)]
     [InlineData(4, 0.3f)]
-    public void A_shadow_keeps_to_the_ground_and_shrinks(float height, float scale)
+    public void AShadowKeepsToTheGroundAndShrinks(float height, float scale)
     {
         var shadow = Spawn<FollowedShadow>("FollowedShadow");
         shadow.m_Target = new SceneObject("Jumper") { Position = new Vector2(2, height) };
@@ -65,7 +65,7 @@ public sealed class HeroLooksTests : HeroTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_soul_flies_into_the_hero_and_then_back_to_its_pool(bool smooth)
+    public void ASoulFliesIntoTheHeroAndThenBackToItsPool(bool smooth)
     {
         var soul = Spawn<FXSoul>("FXSoul");
         (soul.Position, soul.m_SmoothMove) = (new Vector2(4, -3), smooth);
@@ -77,7 +77,7 @@ public sealed class HeroLooksTests : HeroTest
     }
 
     [Fact]
-    public void Effects_are_seen_for_their_time()
+    public void EffectsAreSeenForTheirTime()
     {
         var (portal, blink, melt) = (Spawn<PortalGateController>("Portal"), Spawn<FXBlink>("FXBlink"), Spawn<FXMelt>("FXMelt"));
         var (booms, jaws, dust) = (Spawn<FXBoomSeri>("FXBoomSeri"), Spawn<JawsSpawn>("JawsSpawn"), Spawn<FXHeroTrail>("FXHeroTrail"));
@@ -106,7 +106,7 @@ public sealed class HeroLooksTests : HeroTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_marker_appears_on_its_target_unless_it_has_let_go_by_then(bool holds)
+    public void AMarkerAppearsOnItsTargetUnlessItHasLetGoByThen(bool holds)
     {
         var marker = Spawn<HawkeyeAimTarget>("HawkeyeAimTarget");
         marker.SetTarget(Hero.Object, delayShow: 0.2f);
@@ -117,7 +117,7 @@ public sealed class HeroLooksTests : HeroTest
     }
 
     [Fact]
-    public void A_thing_turns_to_where_it_went_and_its_trigger_tells_whom_it_met()
+    public void AThingTurnsToWhereItWentAndItsTriggerTellsWhomItMet()
     {
         var thing = Make<ColliderEventController>("""
             <Object type="ColliderEventController" y="3">

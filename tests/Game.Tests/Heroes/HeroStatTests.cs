@@ -15,7 +15,7 @@ public sealed class HeroStatTests : HeroTest
     const float KnightAttack = 57, KnightHP = 625;
 
     [Fact]
-    public void A_piece_of_gear_compares_its_grown_main_stat_and_its_plain_others()
+    public void APieceOfGearComparesItsGrownMainStatAndItsPlainOthers()
     {
         var worn = new GearModel { m_Level = 1, m_MainStatSupport = new(BaseStat.HP, 50), m_OthersStatSupport = [new(BaseStat.Crit, 2)] };
         var found = worn.Clone();
@@ -29,7 +29,7 @@ public sealed class HeroStatTests : HeroTest
     }
 
     [Fact]
-    public void Level_evolving_gear_and_stones_add_up_and_percentages_come_last()
+    public void LevelEvolvingGearAndStonesAddUpAndPercentagesComeLast()
     {
         var knight = Own("Knight", level: 5, evolve: 3);
         Wear(EquipmentSlot.weapon, "Crossbow", ItemRarity.Epic_2, level: 11);
@@ -48,7 +48,7 @@ public sealed class HeroStatTests : HeroTest
     }
 
     [Fact]
-    public void Gear_and_the_clan_count_only_for_a_hero_that_is_owned()
+    public void GearAndTheClanCountOnlyForAHeroThatIsOwned()
     {
         RunData.m_ClanStatBoostRatio = 0.5f;
         Assert.Equal(KnightAttack * 1.5f, Own("Knight", level: 5).CalcStats().m_Dmg);
@@ -62,7 +62,7 @@ public sealed class HeroStatTests : HeroTest
     [InlineData(0, 1)]
     [InlineData(4, 2)]
     [InlineData(7, 3)]
-    public void Evolving_raises_the_unique_skill(int evolve, int level)
+    public void EvolvingRaisesTheUniqueSkill(int evolve, int level)
     {
         var ninja = Some(DBHelper.GetHeroByNameCode("Ninja"));
         ninja.m_Evolve = evolve;
@@ -70,7 +70,7 @@ public sealed class HeroStatTests : HeroTest
     }
 
     [Fact]
-    public void Another_players_hero_owes_nothing_to_this_players_rows()
+    public void AnotherPlayersHeroOwesNothingToThisPlayersRows()
     {
         var knight = Own("Knight", level: 5);
         Wear(EquipmentSlot.weapon, "Crossbow", ItemRarity.Exalted, level: 50);
@@ -86,7 +86,7 @@ public sealed class HeroStatTests : HeroTest
     }
 
     [Fact]
-    public void Lent_gear_is_as_high_as_the_players_best_and_outlasts_a_computation()
+    public void LentGearIsAsHighAsThePlayersBestAndOutlastsAComputation()
     {
         var knight = Own("Knight", level: 1);
         Wear(EquipmentSlot.helmet, "TravelerHelmet", ItemRarity.Common, level: 12);
@@ -97,7 +97,7 @@ public sealed class HeroStatTests : HeroTest
     }
 
     [Fact]
-    public void Every_perk_of_gear_changes_a_stat()
+    public void EveryPerkOfGearChangesAStat()
     {
         var fields = typeof(HeroModel).GetFields().Where(field => field.FieldType.IsPrimitive).ToList();
         var idle = Enum.GetValues<EquipmentPerk>().Where(perk =>
@@ -113,7 +113,7 @@ public sealed class HeroStatTests : HeroTest
     [InlineData(GameMode.DailyChallenge, 2 * MostHP)]
     [InlineData(GameMode.ClanBattle_Boss, 1.5f * MostHP)]
     [InlineData(GameMode.Endless, MostHP)]
-    public void A_mode_applies_only_its_own_boost(GameMode mode, float health)
+    public void AModeAppliesOnlyItsOwnBoost(GameMode mode, float health)
     {
         (RunData.m_GameMode, RunData.m_DailyChallengeAdvantage) = (mode, DailyChallengeAdvantage.DoubleHP);
         RunData.m_ClanBattleStatBuffRatio = 0.5f;

@@ -22,7 +22,7 @@ public sealed class SkillButtonTests : GameTest
     [InlineData(true, false, true, "prepare | fire prepare | fire")]
     [InlineData(false, true, true, "prepare fire | |")]
     [InlineData(true, false, false, "| |")]
-    public void Two_presses_tell(bool aims, bool oneTime, bool allowed, string told)
+    public void TwoPressesTell(bool aims, bool oneTime, bool allowed, string told)
     {
         m_Button.IS_ONE_TIME = oneTime;
         m_Button.SetSkillData(new HeroSkill(HeroSkill.NameCode.Blink, 2) { m_RequireAim = aims, m_RequireJoystick = aims });
@@ -41,7 +41,7 @@ public sealed class SkillButtonTests : GameTest
     }
 
     [Fact]
-    public void Charges_come_back_one_by_one()
+    public void ChargesComeBackOneByOne()
     {
         m_Button.SetSkillData(new HeroSkill(HeroSkill.NameCode.Blink, 2) { m_Charge = 2 });
         m_Button.m_CurCharge = 0;

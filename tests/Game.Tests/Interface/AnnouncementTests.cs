@@ -23,7 +23,7 @@ public sealed class AnnouncementTests : GuestTest
     }
 
     [Fact]
-    public void After_the_first_win_the_chests_are_announced_and_the_guide_leads_into_them()
+    public void AfterTheFirstWinTheChestsAreAnnouncedAndTheGuideLeadsIntoThem()
     {
         ComeHome(hasWon: true);
         TapThroughAnnouncement();
@@ -37,7 +37,7 @@ public sealed class AnnouncementTests : GuestTest
     }
 
     [Fact]
-    public void After_the_first_defeat_the_guide_has_a_word_and_then_the_hub_is_free()
+    public void AfterTheFirstDefeatTheGuideHasAWordAndThenTheHubIsFree()
     {
         ComeHome(hasWon: false);
         TapThroughAnnouncement();
@@ -52,7 +52,7 @@ public sealed class AnnouncementTests : GuestTest
     [InlineData(GameFeature.AdRewards, false, false)]
     [InlineData(GameFeature.EquipPet, true, true)]
     [InlineData(GameFeature.Patrol, true, false)]
-    public void A_tutorials_row_can_leave_out_the_announcement_or_the_wait_for_home(GameFeature feature, bool isShown, bool isTaught)
+    public void ATutorialsRowCanLeaveOutTheAnnouncementOrTheWaitForHome(GameFeature feature, bool isShown, bool isTaught)
     {
         HomeDoors.Furnish(feature, () => { });
         var firstStep = DBHelper.GetTutorialActions(DBHelper.GetTutorialByNameCode($"{feature}")?.tutorialId ?? 0)[0];
@@ -66,7 +66,7 @@ public sealed class AnnouncementTests : GuestTest
     }
 
     [Fact]
-    public void The_bot_follows_the_guide_instead_of_skipping_it()
+    public void TheBotFollowsTheGuideInsteadOfSkippingIt()
     {
         ComeHome(hasWon: true);
         var bot = new Bot();
@@ -78,7 +78,7 @@ public sealed class AnnouncementTests : GuestTest
     }
 
     [Fact]
-    public void An_announcement_that_is_cut_off_comes_again()
+    public void AnAnnouncementThatIsCutOffComesAgain()
     {
         ComeHome(hasWon: true);
         var first = PopupUnlockNewFeature.instance;

@@ -13,7 +13,7 @@ public class ControlTests : GameTest
     [InlineData(0.8f, 32, 1, 0.8f)]
     [InlineData(0.6f, 32, 2, 0.75f)]
     [InlineData(0.8f, 70, 2, 1f)]
-    public void A_long_text_shrinks_and_then_wraps(float widthShare, float height, int lines, float sizeShare)
+    public void ALongTextShrinksAndThenWraps(float widthShare, float height, int lines, float sizeShare)
     {
         var label = Open<Label>($"""<Label style="body" text="{Words}"/>""");
         var whole = label.Rect.Size;
@@ -28,7 +28,7 @@ public class ControlTests : GameTest
     }
 
     [Fact]
-    public void A_term_follows_the_language_until_code_sets_a_text()
+    public void ATermFollowsTheLanguageUntilCodeSetsAText()
     {
         var label = Open<Label>("""<Label text="Common/claim"/>""");
         var level = Open<Label>("<Label/>");
@@ -44,7 +44,7 @@ public class ControlTests : GameTest
     }
 
     [Fact]
-    public void The_check_finds_a_missing_text_and_a_missing_lettering()
+    public void TheCheckFindsAMissingTextAndAMissingLettering()
     {
         var mistakes = Template.Define("Misspelt", """<Label lettering="loud" text="Common/clam"/>""")!.Check();
 
@@ -55,7 +55,7 @@ public class ControlTests : GameTest
     }
 
     [Fact]
-    public void A_field_takes_what_is_allowed_and_keeps_Escape_from_its_dialog()
+    public void AFieldTakesWhatIsAllowedAndKeepsEscapeFromItsDialog()
     {
         var field = Open<TextField>("""<TextField limit="4" numbersOnly="true"/>""");
         List<string> told = [];
@@ -78,7 +78,7 @@ public class ControlTests : GameTest
     }
 
     [Fact]
-    public void A_dropdown_opens_in_view_and_closes_on_a_choice_or_on_Escape()
+    public void ADropdownOpensInViewAndClosesOnAChoiceOrOnEscape()
     {
         var dropdown = Open<Dropdown>("""<Dropdown y="-520" options="One, Two, Common/claim"/>""");
         Controls.Click(dropdown);
@@ -97,7 +97,7 @@ public class ControlTests : GameTest
     }
 
     [Fact]
-    public void A_resting_screen_makes_no_garbage()
+    public void ARestingScreenMakesNoGarbage()
     {
         Template.Load("DevTools/SheetControls")!.Instantiate();
         var list = Open<RecyclingList>("""<RecyclingList size="400"><Button style="go" active="false"/></RecyclingList>""");

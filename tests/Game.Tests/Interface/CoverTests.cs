@@ -10,7 +10,7 @@ public sealed class CoverTests : PointerTest
     [InlineData("Behind", true, false)]
     [InlineData("Behind", false, true)]
     [InlineData("Nowhere", false, false)]
-    public void The_curtain_covers_a_load_and_stays_closed_only_for_a_scene_that_can_open_it(string scene, bool opensItself, bool stays)
+    public void TheCurtainCoversALoadAndStaysClosedOnlyForASceneThatCanOpenIt(string scene, bool opensItself, bool stays)
     {
         Template.Define("Scenes/Behind", "<Canvas/>");
         int openings = 0;
@@ -26,7 +26,7 @@ public sealed class CoverTests : PointerTest
     }
 
     [Fact]
-    public void An_errands_wait_ends_by_itself_but_does_not_take_its_outcome_along()
+    public void AnErrandsWaitEndsByItselfButDoesNotTakeItsOutcomeAlong()
     {
         var box = MyPopup.getInstance();
         box.ShowPopupMsg("Title", "Send it?", "No", null, "Yes", Send);
@@ -48,7 +48,7 @@ public sealed class CoverTests : PointerTest
     [Theory]
     [InlineData("btnShare", true)]
     [InlineData("btnCancel", false)]
-    public void A_shared_picture_is_a_file_whose_path_is_on_the_clipboard(string button, bool shares)
+    public void ASharedPictureIsAFileWhosePathIsOnTheClipboard(string button, bool shares)
     {
         List<bool> answers = [];
         var picture = new Bitmap(4, 4, new byte[4 * 4 * Bitmap.BytesPerPixel]);

@@ -20,7 +20,7 @@ public sealed class HeaderTests : PointerTest
     static UIHeader Header => UIHeader.getInstance();
 
     [Fact]
-    public void Stamina_comes_back_over_a_day_only_under_the_header_and_never_beyond_the_limit()
+    public void StaminaComesBackOverADayOnlyUnderTheHeaderAndNeverBeyondTheLimit()
     {
         int most = GameUtils.GetMaxStamina();
         (Data.stamina.value, Data.stamina.start_time) = (0, MyTimeManager.Now);
@@ -52,7 +52,7 @@ public sealed class HeaderTests : PointerTest
     [InlineData(DBStamina.Regenerating, 10, -5, "10/30", true)]
     [InlineData(DBStamina.Regenerating, 45, 5, "45/30", false)]
     [InlineData(DBStamina.Unlimited, 30, 5, "∞", false)]
-    public void A_clock_set_back_a_surplus_and_endless_stamina_gain_nothing(int type, int value, int hours, string shown, bool counts)
+    public void AClockSetBackASurplusAndEndlessStaminaGainNothing(int type, int value, int hours, string shown, bool counts)
     {
         Data.stamina = new DBStamina { type = type, value = value, start_time = MyTimeManager.Now };
         Header.Show();
@@ -63,7 +63,7 @@ public sealed class HeaderTests : PointerTest
     }
 
     [Fact]
-    public void An_unreadable_gain_takes_no_stamina_away()
+    public void AnUnreadableGainTakesNoStaminaAway()
     {
         Tune("stamina_gain_value", "");
         (Data.stamina.value, Data.stamina.start_time) = (10, MyTimeManager.Now);
@@ -73,7 +73,7 @@ public sealed class HeaderTests : PointerTest
     }
 
     [Fact]
-    public void The_clans_hall_shows_tokens_in_place_of_gold_and_stamina()
+    public void TheClansHallShowsTokensInPlaceOfGoldAndStamina()
     {
         if (Template.Find($"Scenes/{SceneConfig.SCENE_GUILD}") is null) Template.Define($"Scenes/{SceneConfig.SCENE_GUILD}", "<Canvas/>");
         Scenes.Load(SceneConfig.SCENE_GUILD);
@@ -90,7 +90,7 @@ public sealed class HeaderTests : PointerTest
     [InlineData(499, 10)]
     [InlineData(500, 20)]
     [InlineData(2000, 30)]
-    public void Coins_fly_to_the_counter_which_ends_on_the_true_balance_also_in_a_pause(int gain, int coins)
+    public void CoinsFlyToTheCounterWhichEndsOnTheTrueBalanceAlsoInAPause(int gain, int coins)
     {
         Header.Show();
         Clock.Scale = 0;
@@ -115,7 +115,7 @@ public sealed class HeaderTests : PointerTest
     }
 
     [Fact]
-    public void A_count_that_is_overtaken_or_hidden_still_ends_on_the_balance()
+    public void ACountThatIsOvertakenOrHiddenStillEndsOnTheBalance()
     {
         Header.Show();
         foreach (long gold in (long[])[90_000, 12, 5_000_000_000])
@@ -129,7 +129,7 @@ public sealed class HeaderTests : PointerTest
     }
 
     [Fact]
-    public void What_has_no_counter_flies_into_the_bag()
+    public void WhatHasNoCounterFliesIntoTheBag()
     {
         Header.Show();
         var cell = Cell(RewardType.revive, 2);
@@ -143,7 +143,7 @@ public sealed class HeaderTests : PointerTest
     }
 
     [Fact]
-    public void Loot_that_is_paid_already_is_counted_in_before_the_eye()
+    public void LootThatIsPaidAlreadyIsCountedInBeforeTheEye()
     {
         var cell = Cell(RewardType.gold, 300);
         long before = Data.gold;
@@ -159,7 +159,7 @@ public sealed class HeaderTests : PointerTest
     }
 
     [Fact]
-    public void The_way_back_runs_through_the_titles_from_the_last_to_the_first()
+    public void TheWayBackRunsThroughTheTitlesFromTheLastToTheFirst()
     {
         List<string> left = [];
         Header.Show();

@@ -10,7 +10,7 @@ namespace Gildrun.Tests.Interface;
 public sealed class PopupTests : GuestTest
 {
     [Fact]
-    public void Escape_closes_three_popups_from_the_top_down_and_spares_the_toast()
+    public void EscapeClosesThreePopupsFromTheTopDownAndSparesTheToast()
     {
         List<string> closed = [];
         PopupManager.Hidden += popup => closed.Add(popup.GetType().Name);
@@ -29,7 +29,7 @@ public sealed class PopupTests : GuestTest
     }
 
     [Fact]
-    public void Every_common_popup_opens_and_leaves_nothing_behind()
+    public void EveryCommonPopupOpensAndLeavesNothingBehind()
     {
         string[] folders = ["Prefabs/UI/Common/", "Prefabs/UI/Tutorial/"];
         var templates = Template.All.Where(template => template.Has<Popup>() && folders.Any(template.Path.StartsWith)).ToList();
@@ -48,7 +48,7 @@ public sealed class PopupTests : GuestTest
     }
 
     [Fact]
-    public void A_hidden_popup_is_kept_a_removed_one_is_not_and_only_persistent_ones_outlive_the_scene()
+    public void AHiddenPopupIsKeptARemovedOneIsNotAndOnlyPersistentOnesOutliveTheScene()
     {
         var info = PopupSmallInfo.Open();
         info.Hide();
@@ -67,7 +67,7 @@ public sealed class PopupTests : GuestTest
     }
 
     [Fact]
-    public void A_message_put_up_by_an_answer_stays_and_an_insisting_one_ignores_escape()
+    public void AMessagePutUpByAnAnswerStaysAndAnInsistingOneIgnoresEscape()
     {
         int presses = 0;
         PopupMessage.Show("first", onClickMiddle: () => PopupMessage.Show("second", "title", "again", () => presses++, disableHide: true));
@@ -80,7 +80,7 @@ public sealed class PopupTests : GuestTest
     }
 
     [Fact]
-    public void The_battle_resumes_only_when_the_last_popup_that_holds_it_has_closed()
+    public void TheBattleResumesOnlyWhenTheLastPopupThatHoldsItHasClosed()
     {
         InGameManager.PauseGame();
         Popup[] popups = [PopupSmallInfo.Open(), PopupMessage.Open()];
@@ -94,7 +94,7 @@ public sealed class PopupTests : GuestTest
     }
 
     [Fact]
-    public void The_busy_indicator_blocks_at_once_and_a_new_wait_cancels_its_end()
+    public void TheBusyIndicatorBlocksAtOnceAndANewWaitCancelsItsEnd()
     {
         PopupSmallInfo.Open();
         PopupLoading.ShowWithDelay(1);
@@ -110,7 +110,7 @@ public sealed class PopupTests : GuestTest
     }
 
     [Fact]
-    public void A_second_toast_gets_its_full_time_even_in_a_pause()
+    public void ASecondToastGetsItsFullTimeEvenInAPause()
     {
         Clock.Scale = 0;
         Toast.Show("A");
@@ -125,7 +125,7 @@ public sealed class PopupTests : GuestTest
     [Theory]
     [InlineData(-315, 560)]
     [InlineData(315, -560)]
-    public void A_tooltip_stays_in_view_at_any_scale_and_goes_at_the_next_press(float x, float y)
+    public void ATooltipStaysInViewAtAnyScaleAndGoesAtTheNextPress(float x, float y)
     {
         Screen.Resize(1080, 1920);
         PopupTooltip.getInstance().ShowInfo("Some words that make a wide bubble", new System.Numerics.Vector2(x, y));
@@ -140,7 +140,7 @@ public sealed class PopupTests : GuestTest
     }
 
     [Fact]
-    public void The_loading_screen_waits_for_its_scene_to_lift_it_unless_that_never_comes()
+    public void TheLoadingScreenWaitsForItsSceneToLiftItUnlessThatNeverComes()
     {
         Template.Define("Scenes/Empty", "<Object/>");
         SceneConfig.LoadSceneWithLoadingScreen("Empty", autoHideLoading: false);
@@ -154,7 +154,7 @@ public sealed class PopupTests : GuestTest
     }
 
     [Fact]
-    public void The_store_sells_once_and_a_refusal_or_the_end_of_the_scene_answers_no()
+    public void TheStoreSellsOnceAndARefusalOrTheEndOfTheSceneAnswersNo()
     {
         var bought = PopupDemoStore.BuyAsync("a", "1");
         Assert.False(Await(PopupDemoStore.BuyAsync("b", "2")));
@@ -172,7 +172,7 @@ public sealed class PopupTests : GuestTest
     }
 
     [Fact]
-    public void Unlocked_heroes_dance_until_the_button_is_pressed()
+    public void UnlockedHeroesDanceUntilTheButtonIsPressed()
     {
         var done = PopupUnlockHero2.ShowAsync(
             PopupUnlockHero2.PopupType.UnlockHero, [new() { hero_name_code = "Ninja" }, new() { hero_name_code = "Witch" }]);

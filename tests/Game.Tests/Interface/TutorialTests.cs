@@ -39,7 +39,7 @@ public sealed class TutorialTests : PointerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void It_is_played_to_its_end_by_the_real_buttons_and_never_again(bool byKeys)
+    public void ItIsPlayedToItsEndByTheRealButtonsAndNeverAgain(bool byKeys)
     {
         int finished = 0;
         m_Receive.Position = new Vector2(240, 500); // Where the skip button would cover it.
@@ -66,7 +66,7 @@ public sealed class TutorialTests : PointerTest
     [InlineData("target asleep")]
     [InlineData("feature missing")]
     [InlineData("switched off")]
-    public void What_cannot_be_played_never_starts_and_is_kept_for_another_time(string why)
+    public void WhatCannotBePlayedNeverStartsAndIsKeptForAnotherTime(string why)
     {
         m_Other.Object.Name = "btnClanMode";
         m_Door.Object.SetActive(why != "target missing");
@@ -83,7 +83,7 @@ public sealed class TutorialTests : PointerTest
     [InlineData("vanishes")]
     [InlineData("leaves the view")]
     [InlineData("next never comes")]
-    public void Nobody_is_left_behind_the_mask(string how)
+    public void NobodyIsLeftBehindTheMask(string how)
     {
         Begin();
         m_Door.Click = null;
@@ -98,7 +98,7 @@ public sealed class TutorialTests : PointerTest
     }
 
     [Fact]
-    public void It_makes_way_for_a_box_and_goes_on_afterwards()
+    public void ItMakesWayForABoxAndGoesOnAfterwards()
     {
         Begin();
         PopupMessage.Show("Something has happened.");
@@ -110,7 +110,7 @@ public sealed class TutorialTests : PointerTest
     }
 
     [Fact]
-    public void The_wait_of_a_skipped_tutorial_does_not_push_the_next_one_on()
+    public void TheWaitOfASkippedTutorialDoesNotPushTheNextOneOn()
     {
         Begin();
         Controls.Click(m_Door);
@@ -123,7 +123,7 @@ public sealed class TutorialTests : PointerTest
     }
 
     [Fact]
-    public void Words_only_go_on_and_do_not_press_the_last_button_again()
+    public void WordsOnlyGoOnAndDoNotPressTheLastButtonAgain()
     {
         HomeDoors.Furnish(GameFeature.Arena, () => { });
         m_Door.Object.Name = "btnDailyEvent";
@@ -140,7 +140,7 @@ public sealed class TutorialTests : PointerTest
     }
 
     [Fact]
-    public void A_change_of_scene_that_takes_the_target_away_ends_it()
+    public void AChangeOfSceneThatTakesTheTargetAwayEndsIt()
     {
         Begin();
         SceneStoryMode.Open();
@@ -149,7 +149,7 @@ public sealed class TutorialTests : PointerTest
     }
 
     [Fact]
-    public void A_trigger_that_waits_fires_once_and_tells_who_asked_beforehand()
+    public void ATriggerThatWaitsFiresOnceAndTellsWhoAskedBeforehand()
     {
         List<string> told = [];
         TutorialMgr.SetupCallback(() => told.Add("start"), () => told.Add("end"));
@@ -164,7 +164,7 @@ public sealed class TutorialTests : PointerTest
     }
 
     [Fact]
-    public void A_step_is_repeated_and_its_continue_button_presses_the_target()
+    public void AStepIsRepeatedAndItsContinueButtonPressesTheTarget()
     {
         Rewrite(..1, step => step.data = new DBTutorialActionData { repeat_action = 2, btn_con = 1 });
         Begin();
@@ -181,7 +181,7 @@ public sealed class TutorialTests : PointerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_step_of_another_scene_waits_for_it_and_ends_there_if_its_target_is_missing(bool hasTarget)
+    public void AStepOfAnotherSceneWaitsForItAndEndsThereIfItsTargetIsMissing(bool hasTarget)
     {
         Rewrite(1.., step => step.scene = "next");
         Template.Define($"Scenes/Next{hasTarget}", $"""<Canvas><Button name="m_ImgReceive" size="100" active="{hasTarget}"/></Canvas>""");
@@ -199,7 +199,7 @@ public sealed class TutorialTests : PointerTest
     [InlineData("silver_chest_check_gem", 100000, "btnPatrol")]
     [InlineData("silver_chest_check_gem", 0, "btnOpenAdsSilver")]
     [InlineData("check_equip_alchemy", 0, null)]
-    public void A_special_step_points_where_this_player_can_go(string tag, int ruby, string? target)
+    public void ASpecialStepPointsWhereThisPlayerCanGo(string tag, int ruby, string? target)
     {
         m_Other.Object.Name = "btnOpenAdsSilver";
         Data.ruby = ruby;
@@ -213,7 +213,7 @@ public sealed class TutorialTests : PointerTest
     [InlineData("pressed", 1)]
     [InlineData("waited out", 0)]
     [InlineData("vanishes", 0)]
-    public void The_framed_step_lets_only_its_control_be_pressed_and_always_has_a_way_out(string how, int presses)
+    public void TheFramedStepLetsOnlyItsControlBePressedAndAlwaysHasAWayOut(string how, int presses)
     {
         PopupTutorialMask2.getInstance().ShowDelay("btnPatrol", canSkip: false);
         Seconds(0.5f);
@@ -230,7 +230,7 @@ public sealed class TutorialTests : PointerTest
     }
 
     [Fact]
-    public void The_dialog_names_the_player_as_typed_and_offers_to_go_on_after_its_wait()
+    public void TheDialogNamesThePlayerAsTypedAndOffersToGoOnAfterItsWait()
     {
         MyFirebase.Override(MyFirebase.TIME_TUTORIAL_NEXT, 1);
         DBHelper.GetPlayer()?.username = "<b>Mira";

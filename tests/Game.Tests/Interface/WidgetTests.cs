@@ -14,7 +14,7 @@ public sealed class WidgetTests : GameTest
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 2)]
-    public void A_tab_is_told_once_and_turns_the_page_unless_the_screen_decides(bool changes, int shown)
+    public void ATabIsToldOnceAndTurnsThePageUnlessTheScreenDecides(bool changes, int shown)
     {
         var holder = Make<ButtonTabHolder>($"Tabs{changes}", $"""
             <Rect type="ButtonTabHolder" selectedTab="2" changeTabOnClick="{changes}">
@@ -33,7 +33,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void A_typed_text_breathes_after_a_comma_and_only_the_last_text_ends()
+    public void ATypedTextBreathesAfterACommaAndOnlyTheLastTextEnds()
     {
         var writer = Make<UITextTypeWriter>("Typed", """<Label type="UITextTypeWriter" delayBetweenChars="0.1"/>""");
         int ends = 0;
@@ -47,7 +47,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void A_reversed_switch_shows_and_stores_the_opposite_of_its_preference()
+    public void AReversedSwitchShowsAndStoresTheOppositeOfItsPreference()
     {
         var setting = Make<ToggleSetting>("Quiet", """<OnOff type="ToggleSetting" prefKey="loud" defaultValue="1" isReverse="true"/>""");
         var toggle = setting.Object.GetOrAdd<Toggle>();
@@ -60,7 +60,7 @@ public sealed class WidgetTests : GameTest
     [InlineData("""type="AutoLoopAnim" anim_start="appear" anim_loop="idle" """, "idle")]
     [InlineData("""type="AutoLoopAnim" anim_loop="run" """, "run")]
     [InlineData("""type="FXShine" animName="hitted" timeSchedule="2.95" """, "hitted")]
-    public void A_figure_that_plays_by_itself_is_still_at_it_later(string attributes, string clip)
+    public void AFigureThatPlaysByItselfIsStillAtItLater(string attributes, string clip)
     {
         var figure = Make<Figure>($"Plays{clip}", $"""<Figure data="Knight" {attributes}/>""");
         Seconds(6);
@@ -68,7 +68,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void A_half_spent_cool_down_ends_once_after_half_its_time()
+    public void AHalfSpentCoolDownEndsOnceAfterHalfItsTime()
     {
         var bar = Make<CountDownProgress>("CoolDown", """<Image type="CountDownProgress" increase="false"/>""");
         int ends = 0;
@@ -81,7 +81,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void A_slow_drag_comes_to_rest_on_an_item()
+    public void ASlowDragComesToRestOnAnItem()
     {
         string items = string.Concat(Enumerable.Repeat("""<Rect size="400 200"/>""", 5));
         var list = Make<DynamicScrollView>(
@@ -105,7 +105,7 @@ public sealed class WidgetTests : GameTest
     [Theory]
     [InlineData(true, 4)]
     [InlineData(false, 1)]
-    public void A_click_sets_the_stars_up_to_it_where_that_is_allowed(bool mayChange, int stars)
+    public void AClickSetsTheStarsUpToItWhereThatIsAllowed(bool mayChange, int stars)
     {
         var row = Make<Star>($"Stars{mayChange}", $"""<StarPicker userCanChange="{mayChange}"/>""");
         row.ChangeStar(1);
@@ -116,7 +116,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void A_bubble_wobbles_again_and_again_and_rests_at_its_own_size()
+    public void ABubbleWobblesAgainAndAgainAndRestsAtItsOwnSize()
     {
         var bubble = Make<BubbleEffect>("Bubble", """<Rect type="BubbleEffect" scale="2"/>""").Object;
         for (int wobble = 0; wobble < 3; wobble++)
@@ -128,7 +128,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void A_changing_picture_comes_to_its_last_one_too()
+    public void AChangingPictureComesToItsLastOneToo()
     {
         var image = Make<Image>("Changing", """<Image type="RandomImage" listImages="icon_gold icon_ruby" duration="0.1"/>""");
         PlayUntil(() => image.Picture?.Name.EndsWith("icon_ruby") == true, 5);
@@ -136,7 +136,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void A_reused_cell_answers_for_the_pet_that_it_shows_now()
+    public void AReusedCellAnswersForThePetThatItShowsNow()
     {
         var grid = Make<PetItemListGridAdapter>("Pets", "<PetGrid/>");
         var pet = new PetModel { m_Namecode = DBHelper.GetList<DBPet>()[0].namecode };

@@ -20,7 +20,7 @@ public sealed class DownloadTests : SyncTest
     static readonly LoginData s_Identity = new() { f_user_id = "ann", ftoken = "proof", login_provider = (int)LoginProvider.Google };
 
     [Fact]
-    public void The_same_account_opened_from_an_empty_folder_finds_its_progress()
+    public void TheSameAccountOpenedFromAnEmptyFolderFindsItsProgress()
     {
         var bundle = new OfferData { gold = 5000, exp = 900, rune = 3, shards = { ["Knight"] = 7 } };
         bundle.equipments.Add(new EquipmentItem { rarity = 1 });
@@ -54,7 +54,7 @@ public sealed class DownloadTests : SyncTest
     [Theory]
     [InlineData("""{"player":{"uid":"ME"},"game_data":{"gold":1},"equipment_items":"none today"}""")]
     [InlineData("""{"player":{"uid":"ME"},"game_data":{"gold":"little"},"equipment_items":[]}""")]
-    public void A_download_that_cannot_be_read_whole_changes_nothing(string data)
+    public void ADownloadThatCannotBeReadWholeChangesNothing(string data)
     {
         Keep("sword");
         Drain();
@@ -66,7 +66,7 @@ public sealed class DownloadTests : SyncTest
     }
 
     [Fact]
-    public void A_download_for_a_player_who_has_left_changes_nothing()
+    public void ADownloadForAPlayerWhoHasLeftChangesNothing()
     {
         Drain();
         var download = APIService.Awaited<LoadAllGearsResponse>(APIHelper.LoadPlayerData);
@@ -77,7 +77,7 @@ public sealed class DownloadTests : SyncTest
     }
 
     [Fact]
-    public void Mail_comes_in_words_and_a_claim_that_the_server_missed_stays_claimed()
+    public void MailComesInWordsAndAClaimThatTheServerMissedStaysClaimed()
     {
         Drain();
         List<DBMail> Fetch() => Await(APIService.Awaited<V2_GetMailResponse>(APIHelper.GetMail)).ok ? DBHelper.GetList<DBMail>() : [];
@@ -92,7 +92,7 @@ public sealed class DownloadTests : SyncTest
     }
 
     [Fact]
-    public void Only_tables_with_another_version_are_replaced_and_one_that_cannot_be_read_is_asked_for_again()
+    public void OnlyTablesWithAnotherVersionAreReplacedAndOneThatCannotBeReadIsAskedForAgain()
     {
         int Version(string name) => DBService.getInstance().GetConfigVersion(name)?.version ?? 0;
         int heroes = DBHelper.GetList<DBHeroConfig>().Count;

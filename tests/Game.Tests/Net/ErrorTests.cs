@@ -15,7 +15,7 @@ public sealed class ErrorTests : GameTest
     public ErrorTests() => ErrorPresenter.Presented += m_Shown.Add;
 
     [Fact]
-    public void A_shortage_asks_for_the_popup_that_sells_what_is_missing()
+    public void AShortageAsksForThePopupThatSellsWhatIsMissing()
     {
         List<BuyGoldResult> results = [];
         ErrorMgr.ShowError(new BaseResponse { error_code = 32, gold_need = 150 }, Count, results.Add);
@@ -35,7 +35,7 @@ public sealed class ErrorTests : GameTest
     [Theory]
     [InlineData(2, 4, 1)]
     [InlineData(4, 2, 0)]
-    public void OK_goes_on_unless_the_player_was_signed_out_whatever_is_shown_after_it(int code, int toastCode, int calls)
+    public void OKGoesOnUnlessThePlayerWasSignedOutWhateverIsShownAfterIt(int code, int toastCode, int calls)
     {
         ErrorMgr.ShowError(new BaseResponse { error_code = code }, Count);
         ErrorMgr.ShowErrorToast(new BaseResponse { error_code = toastCode });
@@ -48,7 +48,7 @@ public sealed class ErrorTests : GameTest
     }
 
     [Fact]
-    public void Another_try_is_offered_where_it_can_help()
+    public void AnotherTryIsOfferedWhereItCanHelp()
     {
         ErrorMgr.ShowWithRetry(null, Count);
         ErrorMgr.ShowWithRetry(new BaseResponse { error_code = 4 }, Count, Count);
@@ -62,7 +62,7 @@ public sealed class ErrorTests : GameTest
     }
 
     [Fact]
-    public void Every_code_has_words()
+    public void EveryCodeHasWords()
     {
         var codes = typeof(ErrorCode).GetFields().Select(field => field.GetValue(null)).OfType<int>();
         Assert.DoesNotContain(codes, code => code != ErrorCode.NONE && ErrorMgr.getErrorCodeString(code) == $"{code}");

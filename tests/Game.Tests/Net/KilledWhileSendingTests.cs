@@ -14,7 +14,7 @@ public sealed class KilledWhileSendingTests : SyncTest
     const int GoldPerItem = 10;
 
     [Fact]
-    public void Both_sides_agree_in_the_end_and_no_confirmed_grant_is_missing()
+    public void BothSidesAgreeInTheEndAndNoConfirmedGrantIsMissing()
     {
         long purse = Game.gold;
         int confirmed = 0;

@@ -12,7 +12,7 @@ namespace Gildrun.Tests.Net;
 public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
 {
     [Fact]
-    public void A_guest_is_registered_first_however_long_that_takes_and_the_rest_follows_in_order()
+    public void AGuestIsRegisteredFirstHoweverLongThatTakesAndTheRestFollowsInOrder()
     {
         List<string> paths = [];
         bool silent = true;
@@ -38,7 +38,7 @@ public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
     }
 
     [Fact]
-    public void An_override_waits_once_but_a_change_behind_the_row_on_its_way_is_sent_too()
+    public void AnOverrideWaitsOnceButAChangeBehindTheRowOnItsWayIsSentToo()
     {
         Drain();
         SetGold(1);
@@ -55,7 +55,7 @@ public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
     }
 
     [Fact]
-    public void Rows_out_of_tries_let_others_pass_and_are_sent_after_the_next_start_without_undoing_newer_ones()
+    public void RowsOutOfTriesLetOthersPassAndAreSentAfterTheNextStartWithoutUndoingNewerOnes()
     {
         Keep("old");
         Drain();
@@ -76,7 +76,7 @@ public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
     }
 
     [Fact]
-    public void An_hour_without_a_network_costs_no_tries_and_a_row_that_nothing_sends_blocks_nobody()
+    public void AnHourWithoutANetworkCostsNoTriesAndARowThatNothingSendsBlocksNobody()
     {
         List<bool> heard = [];
         Platform.Reachable = false;
@@ -95,7 +95,7 @@ public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
     }
 
     [Fact]
-    public void The_server_inside_takes_every_kind_of_row()
+    public void TheServerInsideTakesEveryKindOfRow()
     {
         var names = typeof(TaskConstant).GetFields().Select(field => field.GetValue(null)).OfType<string>();
         foreach (string name in names.Where(name => name.StartsWith("task_")))
@@ -104,7 +104,7 @@ public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
     }
 
     [Fact]
-    public void A_registration_that_comes_back_after_a_sign_in_leaves_the_new_token_alone()
+    public void ARegistrationThatComesBackAfterASignInLeavesTheNewTokenAlone()
     {
         UpdateTaskMgr.getInstance().CheckTask();
         DBHelper.ClearAllPlayerData();
@@ -117,7 +117,7 @@ public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
     }
 
     [Fact]
-    public void The_arena_snapshot_nests_the_worn_team_as_texts()
+    public void TheArenaSnapshotNestsTheWornTeamAsTexts()
     {
         DBHelper.AddNewItem(new DBPlayerPetItem { uid = "pet", playerUid = Game.playerUid, name_code = "Owl", level = 3, rarity = 2 });
         var loadout = DBHelper.GetPlayerEquipment();
@@ -134,7 +134,7 @@ public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
     }
 
     [Fact]
-    public void The_queue_stays_quick_after_a_hundred_thousand_sent_rows()
+    public void TheQueueStaysQuickAfterAHundredThousandSentRows()
     {
         Drain();
         DBService.getInstance().AddNewItems(Enumerable.Range(0, 100_000).Select(_ => new DBUpdateTask
@@ -160,7 +160,7 @@ public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Both_sides_agree_after_a_storm_of_faults_and_crashes(int seed)
+    public void BothSidesAgreeAfterAStormOfFaultsAndCrashes(int seed)
     {
         var storm = new Random(seed);
         var kinds = Enum.GetValues<FaultKind>();

@@ -32,7 +32,7 @@ public sealed class RecoveryTests : SyncTest
     [InlineData("preferences")]
     [InlineData("server")]
     [InlineData("preferences", "account", "server")]
-    public void Whatever_is_lost_beside_the_save_the_player_goes_online_again_with_all_of_it(params string[] lost)
+    public void WhateverIsLostBesideTheSaveThePlayerGoesOnlineAgainWithAllOfIt(params string[] lost)
     {
         ChangeName("Ada");
         Drain();
@@ -51,7 +51,7 @@ public sealed class RecoveryTests : SyncTest
     }
 
     [Fact]
-    public void Without_any_proof_a_known_account_stays_shut_and_its_changes_wait()
+    public void WithoutAnyProofAKnownAccountStaysShutAndItsChangesWait()
     {
         SetGold(NewerGold);
         Lose("preferences", "account");
@@ -63,7 +63,7 @@ public sealed class RecoveryTests : SyncTest
     }
 
     [Fact]
-    public void The_token_file_alone_brings_the_account_to_an_empty_folder_and_leaves_with_a_sign_out()
+    public void TheTokenFileAloneBringsTheAccountToAnEmptyFolderAndLeavesWithASignOut()
     {
         string carried = TokenFile;
         MoveToDevice("second");
@@ -78,7 +78,7 @@ public sealed class RecoveryTests : SyncTest
     }
 
     [Fact]
-    public void A_sign_out_asks_first_while_a_row_that_is_out_of_tries_still_waits()
+    public void ASignOutAsksFirstWhileARowThatIsOutOfTriesStillWaits()
     {
         Server.Switches.Fault = request => request.Path.EndsWith("delete_item") ? new Fault(FaultKind.Status500) : null;
         Scrap("sword");
@@ -88,7 +88,7 @@ public sealed class RecoveryTests : SyncTest
     }
 
     [Fact]
-    public void Another_players_token_file_does_not_hide_the_save()
+    public void AnotherPlayersTokenFileDoesNotHideTheSave()
     {
         Lose("preferences");
         File.WriteAllText(TokenFile, "stranger|secret");
@@ -97,7 +97,7 @@ public sealed class RecoveryTests : SyncTest
     }
 
     [Fact]
-    public void A_login_does_not_undo_a_name_that_still_waits()
+    public void ALoginDoesNotUndoANameThatStillWaits()
     {
         ChangeName("Ada");
         Assert.True(UpdateTaskMgr.IsWaiting(TaskConstant.TASK_UPDATE_PLAYER_DATA));
@@ -106,7 +106,7 @@ public sealed class RecoveryTests : SyncTest
     }
 
     [Fact]
-    public void A_device_that_is_behind_sends_nothing_before_its_download_and_keeps_a_copy_of_what_was_unsent()
+    public void ADeviceThatIsBehindSendsNothingBeforeItsDownloadAndKeepsACopyOfWhatWasUnsent()
     {
         SetGold(1);
         Crash();

@@ -23,7 +23,7 @@ public sealed class ServerTests : GameTest
     static string ServerFile => Path.Combine(Folders.Data, "alone.db");
 
     [Fact]
-    public void A_token_opens_its_own_account_and_no_other()
+    public void ATokenOpensItsOwnAccountAndNoOther()
     {
         string lost = Register("ann");
         string ann = Register("ann");
@@ -46,7 +46,7 @@ public sealed class ServerTests : GameTest
     }
 
     [Fact]
-    public void Unsound_requests_change_nothing()
+    public void UnsoundRequestsChangeNothing()
     {
         string ann = Register("ann");
         Assert.Contains("\"error_code\":30", Send(AddItem, ann, "{\"uid\":\"a\"}", hash: MyUtils.Md5Sum("{}")).Body);
@@ -64,7 +64,7 @@ public sealed class ServerTests : GameTest
     }
 
     [Fact]
-    public void Progress_outlives_the_server_and_a_damaged_file_locks_nobody_out()
+    public void ProgressOutlivesTheServerAndADamagedFileLocksNobodyOut()
     {
         string ann = Register("ann");
         Code(AddItem, ann, new { uid = "sword" });
@@ -80,7 +80,7 @@ public sealed class ServerTests : GameTest
     }
 
     [Fact]
-    public void An_identity_that_is_bound_elsewhere_asks_which_progress_to_keep()
+    public void AnIdentityThatIsBoundElsewhereAsksWhichProgressToKeep()
     {
         static object Identity(int choice, string proof = "proof") => new { f_user_id = "ann@home", ftoken = proof, update_type = choice };
         string first = Register("first");
@@ -106,7 +106,7 @@ public sealed class ServerTests : GameTest
     }
 
     [Fact]
-    public void Names_gift_codes_and_referrals_are_good_once()
+    public void NamesGiftCodesAndReferralsAreGoodOnce()
     {
         string ann = Register("ann");
         string bob = Register("bob");
@@ -129,7 +129,7 @@ public sealed class ServerTests : GameTest
     }
 
     [Fact]
-    public void Mail_keeps_its_marks_until_it_is_deleted_or_expires()
+    public void MailKeepsItsMarksUntilItIsDeletedOrExpires()
     {
         string ann = Register("ann");
         string Box() =>
@@ -144,7 +144,7 @@ public sealed class ServerTests : GameTest
     }
 
     [Fact]
-    public void The_game_reaches_a_server_of_its_own_over_http()
+    public void TheGameReachesAServerOfItsOwnOverHttp()
     {
         using var host = new LoopbackHost(m_Server, FreePort());
         File.WriteAllText(Path.Combine(Folders.Data, ServerSettings.FileName), Json.Write(new { host.Address }));

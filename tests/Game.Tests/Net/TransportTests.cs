@@ -28,7 +28,7 @@ public sealed class TransportTests : GameTest
     [InlineData(200, "<html></html>", false, -1, null)]
     [InlineData(200, "null", false, -1, null)]
     [InlineData(200, "", false, -1, null)]
-    public void An_answer_is_a_success_a_refusal_or_none(int status, string body, bool ok, int code, int? opponents)
+    public void AnAnswerIsASuccessARefusalOrNone(int status, string body, bool ok, int code, int? opponents)
     {
         UseAddress("https://far.example/");
         m_Reply = new HttpResponse(status, body);
@@ -38,7 +38,7 @@ public sealed class TransportTests : GameTest
     }
 
     [Fact]
-    public void Requests_carry_their_query_headers_and_digest()
+    public void RequestsCarryTheirQueryHeadersAndDigest()
     {
         UseAddress("https://far.example/");
         APIHelper.SetPlayerToken("id|a&b|c");
@@ -65,7 +65,7 @@ public sealed class TransportTests : GameTest
     }
 
     [Fact]
-    public void The_token_outlives_a_crash_and_never_reaches_the_log_or_an_open_line()
+    public void TheTokenOutlivesACrashAndNeverReachesTheLogOrAnOpenLine()
     {
         APIHelper.SetPlayerToken("id|secret|more");
         Crash();
@@ -89,7 +89,7 @@ public sealed class TransportTests : GameTest
     [InlineData(200, """{"countryCode":"PT"}""", "PT")]
     [InlineData(500, """{"countryCode":"PT"}""", "")]
     [InlineData(200, "Too many requests", "")]
-    public void The_country_is_asked_without_the_token(int status, string body, string expected)
+    public void TheCountryIsAskedWithoutTheToken(int status, string body, string expected)
     {
         UseAddress("https://far.example");
         m_Reply = new HttpResponse(status, body);

@@ -16,7 +16,7 @@ public sealed class ConfirmationTests : PointerTest
     [InlineData("btnFreeAd", false, true)]
     [InlineData("BtnCancel", false, false)]
     [InlineData("BtnClose", false, false)]
-    public void The_first_press_is_the_answer_and_nothing_is_spent(string button, bool rubies, bool card)
+    public void TheFirstPressIsTheAnswerAndNothingIsSpent(string button, bool rubies, bool card)
     {
         long held = Data.ruby;
         var answer = PopupConfirmRubyOrAd.ShowAsync(null, Question);
@@ -29,7 +29,7 @@ public sealed class ConfirmationTests : PointerTest
     }
 
     [Fact]
-    public void A_caller_can_ask_again_from_within_the_answer_and_a_scene_that_ends_says_no()
+    public void ACallerCanAskAgainFromWithinTheAnswerAndASceneThatEndsSaysNo()
     {
         async Task<(bool, bool)> AskTwice() =>
             (await PopupConfirmRuby.ShowAsync(null, Question), await PopupConfirmRuby.ShowAsync(null, Question));
@@ -43,7 +43,7 @@ public sealed class ConfirmationTests : PointerTest
     }
 
     [Fact]
-    public void The_preview_is_the_same_chest_in_the_named_light_and_no_card_is_offered_when_none_is_left()
+    public void ThePreviewIsTheSameChestInTheNamedLightAndNoCardIsOfferedWhenNoneIsLeft()
     {
         var cell = Assert.IsType<ItemReward>(OfferMgr.CreateRewardItem(new SceneObject("Canvas").Add<Canvas>().Object));
         cell.SetData(new() { type = RewardType.chest, chestType = ChestAnimation.Gold });

@@ -22,7 +22,7 @@ public sealed class RewardCellTests : PointerTest
     [Theory]
     [InlineData("en")]
     [InlineData("pt")]
-    public void Every_reward_of_the_tables_has_a_picture_a_name_and_words(string language)
+    public void EveryRewardOfTheTablesHasAPictureANameAndWords(string language)
     {
         LanguageUtils.SetLanguage(language);
         var configured = ConfiguredRewards().ToList();
@@ -57,7 +57,7 @@ public sealed class RewardCellTests : PointerTest
     [InlineData(RewardType.shard, "Witch", 3, "×3", ItemRarity.Rare)]
     [InlineData(RewardType.equipment, null, 2, "×2", ItemRarity.UnCommon)]
     [InlineData(RewardType.equipment, "Crossbow", 1, "", ItemRarity.UnCommon)]
-    public void A_reused_cell_shows_only_its_new_reward(RewardType type, string? code, int count, string amount, ItemRarity grade)
+    public void AReusedCellShowsOnlyItsNewReward(RewardType type, string? code, int count, string amount, ItemRarity grade)
     {
         var cell = Make<ItemReward>();
         cell.SetData(new() { type = RewardType.material, e_name_code = "weapon", count = 900, special = 1 });
@@ -69,7 +69,7 @@ public sealed class RewardCellTests : PointerTest
     }
 
     [Fact]
-    public void A_tap_explains_the_reward_unless_its_owner_wants_the_tap()
+    public void ATapExplainsTheRewardUnlessItsOwnerWantsTheTap()
     {
         var cell = Make<ItemReward>();
         cell.SetData(new() { type = RewardType.chest, chestType = ChestAnimation.Gold, count = 1 });
@@ -84,7 +84,7 @@ public sealed class RewardCellTests : PointerTest
     }
 
     [Fact]
-    public void A_slot_keeps_a_copy_of_its_gear_and_knows_merge_material_and_emptiness()
+    public void ASlotKeepsACopyOfItsGearAndKnowsMergeMaterialAndEmptiness()
     {
         var slot = Make<BasicSlotItem>();
         var gear = Assert.IsType<EquipmentModel>(DBHelper.GetFakeEquipment("Crossbow", rarity: 12, level: 7));
@@ -103,7 +103,7 @@ public sealed class RewardCellTests : PointerTest
     [Theory]
     [InlineData(-1, false)]
     [InlineData(0, true)]
-    public void A_locked_hero_shows_his_shards_and_calls_when_they_are_enough(int spare, bool calls)
+    public void ALockedHeroShowsHisShardsAndCallsWhenTheyAreEnough(int spare, bool calls)
     {
         var hero = Assert.IsType<HeroModel>(DBHelper.GetHeroByNameCode("Witch"));
         int need = DBHelper.GetHeroShardUnlock(hero.m_Rarity);
@@ -119,7 +119,7 @@ public sealed class RewardCellTests : PointerTest
     [InlineData("gear", "crit_chance", 0.25f, "25%", 0.05f)]
     [InlineData("gear", "Attack", 120.456f, "120.46", 0.0803f)]
     [InlineData("weapon", "reload", 1.5f, "1.5", 0.5f)]
-    public void A_stat_row_shows_shares_of_gear_as_percent_and_fills_its_bar_by_the_best(
+    public void AStatRowShowsSharesOfGearAsPercentAndFillsItsBarByTheBest(
         string type, string key, float value, string shown, float filled)
     {
         var row = Make<ItemSupport>();
@@ -129,7 +129,7 @@ public sealed class RewardCellTests : PointerTest
     }
 
     [Fact]
-    public void Skins_skills_and_medals_show_their_lock_and_hand_over_what_was_tapped()
+    public void SkinsSkillsAndMedalsShowTheirLockAndHandOverWhatWasTapped()
     {
         List<string> tapped = [];
         var (skin, skill, medal) = (Make<ItemSkin>(), Make<IconSkill>(), Make<MedalItem>());
@@ -148,7 +148,7 @@ public sealed class RewardCellTests : PointerTest
     }
 
     [Fact]
-    public void A_stone_and_a_pet_fill_their_cells_and_leave_them_empty_again()
+    public void AStoneAndAPetFillTheirCellsAndLeaveThemEmptyAgain()
     {
         var (stone, pet) = (Make<AlchemySlotItem>(), Make<BasicPetItem>());
         Assert.True(stone.SetConfigAlchemyStone(DBHelper.GetList<DBAlchemyStone>()[0].name_code, rarity: 2));
@@ -162,7 +162,7 @@ public sealed class RewardCellTests : PointerTest
     }
 
     [Fact]
-    public void A_preview_takes_a_box_or_a_spelled_reward()
+    public void APreviewTakesABoxOrASpelledReward()
     {
         var preview = Make<GachaBoxItem>();
         preview.ShowRewardString("FirstDrop");

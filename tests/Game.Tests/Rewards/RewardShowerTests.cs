@@ -27,7 +27,7 @@ public sealed class RewardShowerTests : PointerTest
     [InlineData("chest_2", "open_chest_2")]
     [InlineData("craft", "open_craft")]
     [InlineData("unheard of", "open_chest_1")]
-    public void A_chest_bursts_first_and_gives_one_thing_a_tap_while_the_game_stands_still(string chest, string clip)
+    public void AChestBurstsFirstAndGivesOneThingATapWhileTheGameStandsStill(string chest, string clip)
     {
         Clock.Scale = 0;
         var shown = new RewardShower(Three) { animChest = chest }.ShowReward(showAllItem: false);
@@ -48,7 +48,7 @@ public sealed class RewardShowerTests : PointerTest
     }
 
     [Fact]
-    public void Skipping_shows_all_counted_up_and_two_claims_send_the_coins_once()
+    public void SkippingShowsAllCountedUpAndTwoClaimsSendTheCoinsOnce()
     {
         UIHeader.getInstance().Show();
         var shown = new RewardShower(Three).ShowReward(showAllItem: false);
@@ -67,7 +67,7 @@ public sealed class RewardShowerTests : PointerTest
     }
 
     [Fact]
-    public void Level_and_heroes_follow_the_things_and_a_second_reward_waits_for_them_all()
+    public void LevelAndHeroesFollowTheThingsAndASecondRewardWaitsForThemAll()
     {
         List<string> seen = [];
         PopupManager.Shown += popup => seen.Add(popup.GetType().Name);
@@ -85,7 +85,7 @@ public sealed class RewardShowerTests : PointerTest
     }
 
     [Fact]
-    public void Nothing_is_still_flying_when_the_new_level_is_shown()
+    public void NothingIsStillFlyingWhenTheNewLevelIsShown()
     {
         _ = new RewardShower(new() { equipments = [new() { e_name_code = "Axe" }], is_next_level = true }).ShowReward();
         Seconds(1);
@@ -99,7 +99,7 @@ public sealed class RewardShowerTests : PointerTest
     [InlineData(Ok, OpenNextAction.None, null)]
     [InlineData("btnChange", OpenNextAction.ChangeItem, null)]
     [InlineData("btnAgain", OpenNextAction.None, "ChestGold")]
-    public void The_single_page_answers_where_the_player_goes_next(string button, OpenNextAction next, string? again)
+    public void TheSinglePageAnswersWhereThePlayerGoesNext(string button, OpenNextAction next, string? again)
     {
         string? opened = null;
         var shown = PopupChestOpen.ShowAnimRevealAsync(
@@ -112,7 +112,7 @@ public sealed class RewardShowerTests : PointerTest
     }
 
     [Fact]
-    public void Nobody_waits_for_nothing_or_for_a_popup_that_ended_with_its_scene()
+    public void NobodyWaitsForNothingOrForAPopupThatEndedWithItsScene()
     {
         Assert.True(new RewardShower(null).ShowReward().IsCompleted);
         Assert.True(new RewardShower(new()).ShowReward().IsCompleted);
@@ -126,7 +126,7 @@ public sealed class RewardShowerTests : PointerTest
     }
 
     [Fact]
-    public void A_hundred_things_scroll_above_the_button_and_only_those_in_view_fly()
+    public void AHundredThingsScrollAboveTheButtonAndOnlyThoseInViewFly()
     {
         var gear = GachaManager.Repeat(99, () => new DBPlayerEquipmentItem { e_name_code = "Axe" });
         var hoard = new BaseRewardData { equipments = gear, gold = 1 };

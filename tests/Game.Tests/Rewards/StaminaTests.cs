@@ -14,7 +14,7 @@ public sealed class StaminaTests : PointerTest
     public StaminaTests() => (Data.stamina.value, Data.ruby) = (0, 200);
 
     [Fact]
-    public void Rubies_buy_a_pack_once_however_hasty_the_clicks_and_too_few_buy_nothing()
+    public void RubiesBuyAPackOnceHoweverHastyTheClicksAndTooFewBuyNothing()
     {
         Open();
         Click(ButtonOf(ByManyRubies));
@@ -33,7 +33,7 @@ public sealed class StaminaTests : PointerTest
     }
 
     [Fact]
-    public void Cards_pay_when_watched_to_the_end_after_their_wait_and_as_often_as_is_tuned()
+    public void CardsPayWhenWatchedToTheEndAfterTheirWaitAndAsOftenAsIsTuned()
     {
         Tune("cf_max_ad_stamina", "4");
         Tune("stamina_ads_wait", "1");
@@ -55,7 +55,7 @@ public sealed class StaminaTests : PointerTest
     }
 
     [Fact]
-    public void The_store_can_be_refused_and_its_endless_stamina_ends_the_popup_for_good()
+    public void TheStoreCanBeRefusedAndItsEndlessStaminaEndsThePopupForGood()
     {
         Open();
         Click(ButtonOf(ByMoney));

@@ -8,7 +8,7 @@ namespace Gildrun.Tests.Store;
 public sealed class DBServiceTests : StoreTest
 {
     [Fact]
-    public void A_transaction_that_throws_leaves_nothing()
+    public void ATransactionThatThrowsLeavesNothing()
     {
         var gameData = StoreGuest();
         Assert.Throws<InvalidOperationException>(() => Store.Transaction(() =>
@@ -25,7 +25,7 @@ public sealed class DBServiceTests : StoreTest
     }
 
     [Fact]
-    public void One_failed_write_undoes_the_others_of_its_transaction()
+    public void OneFailedWriteUndoesTheOthersOfItsTransaction()
     {
         StoreGuest();
         Assert.False(Store.Transaction(() =>
@@ -41,7 +41,7 @@ public sealed class DBServiceTests : StoreTest
     }
 
     [Fact]
-    public void A_replacement_that_fails_keeps_the_old_rows()
+    public void AReplacementThatFailsKeepsTheOldRows()
     {
         StoreGuest();
         Assert.False(Store.ReplaceItems([Gear("twin"), Gear("twin")]));
@@ -52,7 +52,7 @@ public sealed class DBServiceTests : StoreTest
     }
 
     [Fact]
-    public void Rows_are_updated_and_deleted_by_key_and_no_list_differs_from_an_empty_one()
+    public void RowsAreUpdatedAndDeletedByKeyAndNoListDiffersFromAnEmptyOne()
     {
         StoreGuest();
         Store.UpdateItem(Gear("unknown"));
@@ -70,7 +70,7 @@ public sealed class DBServiceTests : StoreTest
     }
 
     [Fact]
-    public void Clearing_the_player_empties_fourteen_tables_and_no_content()
+    public void ClearingThePlayerEmptiesFourteenTablesAndNoContent()
     {
         StoreGuest();
         Store.AddOfflineItem(new DBUpdateTask());
@@ -86,7 +86,7 @@ public sealed class DBServiceTests : StoreTest
     }
 
     [Fact]
-    public void The_outbox_numbers_its_tasks_and_finds_the_waiting_ones_oldest_first()
+    public void TheOutboxNumbersItsTasksAndFindsTheWaitingOnesOldestFirst()
     {
         DBUpdateTask[] tasks =
         [
@@ -104,7 +104,7 @@ public sealed class DBServiceTests : StoreTest
     }
 
     [Fact]
-    public void Tutorials_and_ad_places_are_found_in_any_letter_case_and_gift_codes_are_not()
+    public void TutorialsAndAdPlacesAreFoundInAnyLetterCaseAndGiftCodesAreNot()
     {
         Store.AddNewItem(new DBPlayerGiftCode { uid = "1", name_code = "Gift" });
 
@@ -115,7 +115,7 @@ public sealed class DBServiceTests : StoreTest
     }
 
     [Fact]
-    public void Threads_never_see_half_a_transaction()
+    public void ThreadsNeverSeeHalfATransaction()
     {
         var (store, cache) = (Store, new MemoryCache());
         Parallel.For(0, 200, number =>
@@ -130,7 +130,7 @@ public sealed class DBServiceTests : StoreTest
     }
 
     [Fact]
-    public void The_cache_keeps_the_order_of_first_storing_also_after_a_delete()
+    public void TheCacheKeepsTheOrderOfFirstStoringAlsoAfterADelete()
     {
         var cache = new MemoryCache();
         Assert.Null(cache.GetListItems<DBPlayerEquipmentItem>());

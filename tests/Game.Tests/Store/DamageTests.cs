@@ -14,7 +14,7 @@ public sealed class DamageTests : StoreTest
     [InlineData("""{"login_day_count":13,"keys":{"gold":""", 13)]
     [InlineData("no JSON at all", 12)]
     [InlineData("", 12)]
-    public void A_damaged_state_keeps_what_can_be_read_and_takes_the_rest_from_the_backup(string damaged, int loginDays)
+    public void ADamagedStateKeepsWhatCanBeReadAndTakesTheRestFromTheBackup(string damaged, int loginDays)
     {
         StoreGuest();
         Restart();
@@ -31,7 +31,7 @@ public sealed class DamageTests : StoreTest
     }
 
     [Fact]
-    public void Without_a_backup_a_damaged_state_still_loses_neither_gold_heroes_nor_items()
+    public void WithoutABackupADamagedStateStillLosesNeitherGoldHeroesNorItems()
     {
         StoreGuest();
         Tamper("update DBGameData set db_data = '{{', db_stamina = null");
@@ -43,7 +43,7 @@ public sealed class DamageTests : StoreTest
     }
 
     [Fact]
-    public void A_member_of_the_wrong_kind_costs_only_itself()
+    public void AMemberOfTheWrongKindCostsOnlyItself()
     {
         StoreGuest();
         Tamper("""update DBGameData set db_data = json_set(db_data, '$.rune', 'many', '$.keys', null, '$.unheard_of', 1)""");
@@ -57,7 +57,7 @@ public sealed class DamageTests : StoreTest
     [InlineData(0)]
     [InlineData(100)]
     [InlineData(PageSize * 50)]
-    public void A_file_that_was_cut_short_comes_back_from_the_backup(int length)
+    public void AFileThatWasCutShortComesBackFromTheBackup(int length)
     {
         StoreGuest();
         Restart();
@@ -70,7 +70,7 @@ public sealed class DamageTests : StoreTest
     }
 
     [Fact]
-    public void A_bad_page_loses_nothing_of_the_other_tables_even_what_is_newer_than_the_backup()
+    public void ABadPageLosesNothingOfTheOtherTablesEvenWhatIsNewerThanTheBackup()
     {
         StoreGuest();
         Restart();
@@ -90,7 +90,7 @@ public sealed class DamageTests : StoreTest
     }
 
     [Fact]
-    public void A_table_that_cannot_be_read_is_not_an_empty_one()
+    public void ATableThatCannotBeReadIsNotAnEmptyOne()
     {
         StoreGuest();
         TamperWhileOpen("alter table DBPlayer rename to Elsewhere");
@@ -99,7 +99,7 @@ public sealed class DamageTests : StoreTest
     }
 
     [Fact]
-    public void Half_a_package_is_not_kept_and_the_content_comes_once_it_is_whole()
+    public void HalfAPackageIsNotKeptAndTheContentComesOnceItIsWhole()
     {
         byte[] whole = File.ReadAllBytes(Path.Combine(Folders.Assets, DBService.DB_FILE_NAME));
         Folders.Assets = Directory.CreateDirectory(Path.Combine(Folders.Data, "assets")).FullName;

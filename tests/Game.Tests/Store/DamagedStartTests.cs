@@ -29,7 +29,7 @@ public sealed class DamagedStartTests : StoreTest
     [InlineData("drop table DBPlayerHero", true, Gold, "DBPlayerHero.uid is gone")]
     [InlineData("alter table DBGameData drop column gold", true, Gold, "DBGameData.gold is gone")]
     [InlineData("drop table DBGameData", false, StartingGold, "DBGameData.uid is gone")]
-    public void The_guest_plays_on_with_heroes_and_items_and_the_damage_is_kept(string damage, bool hasBackup, long gold, string? logged)
+    public void TheGuestPlaysOnWithHeroesAndItemsAndTheDamageIsKept(string damage, bool hasBackup, long gold, string? logged)
     {
         Tamper(damage.Split(';'));
         if (!hasBackup) File.Delete(BackupPath);
@@ -43,7 +43,7 @@ public sealed class DamagedStartTests : StoreTest
     }
 
     [Fact]
-    public void With_the_file_and_both_preference_files_overwritten_the_backup_finds_the_guest()
+    public void WithTheFileAndBothPreferenceFilesOverwrittenTheBackupFindsTheGuest()
     {
         Crash();
         foreach (string file in Directory.GetFiles(Folders.Data).Except([BackupPath])) File.WriteAllText(file, new string('x', 5000));
@@ -56,7 +56,7 @@ public sealed class DamagedStartTests : StoreTest
     }
 
     [Fact]
-    public void A_save_that_cannot_be_opened_holds_back_the_whole_start_until_it_can()
+    public void ASaveThatCannotBeOpenedHoldsBackTheWholeStartUntilItCan()
     {
         Crash();
         string save = Path.Combine(Folders.Data, DBService.DB_FILE_NAME), aside = save + ".aside";
@@ -79,7 +79,7 @@ public sealed class DamagedStartTests : StoreTest
     [InlineData(nameof(DBPlayer))]
     [InlineData(nameof(DBGameData))]
     [InlineData(nameof(DBPlayerHero))]
-    public void A_read_that_fails_stops_the_start_until_it_works_and_clears_nothing(string table)
+    public void AReadThatFailsStopsTheStartUntilItWorksAndClearsNothing(string table)
     {
         Assert.Equal(PlayerId, Store.FindPlayerId());
         TamperWhileOpen($"alter table {table} rename to Elsewhere");
@@ -97,7 +97,7 @@ public sealed class DamagedStartTests : StoreTest
     }
 
     [Fact]
-    public void Heroes_that_cannot_be_read_are_neither_replaced_by_a_starting_one_nor_hidden_by_a_new_one()
+    public void HeroesThatCannotBeReadAreNeitherReplacedByAStartingOneNorHiddenByANewOne()
     {
         Store.AddNewItem(new DBPlayerHero { uid = "second", playerUid = PlayerId, hero_name_code = "Santa" });
         TamperWhileOpen("alter table DBPlayerHero rename to Elsewhere");

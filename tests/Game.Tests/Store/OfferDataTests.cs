@@ -6,7 +6,7 @@ namespace Gildrun.Tests.Store;
 public sealed class OfferDataTests : GameTest
 {
     [Fact]
-    public void Every_counter_is_summed_scaled_and_shown()
+    public void EveryCounterIsSummedScaledAndShown()
     {
         var counters = Array.FindAll(typeof(OfferData).GetFields(), field => field.FieldType == typeof(int));
         var one = new OfferData();
@@ -22,7 +22,7 @@ public sealed class OfferDataTests : GameTest
     }
 
     [Fact]
-    public void Counts_stop_at_their_limit_and_scaled_items_are_items_of_their_own()
+    public void CountsStopAtTheirLimitAndScaledItemsAreItemsOfTheirOwn()
     {
         var bundle = new OfferData { gold = 2_000_000_000, shards = { ["Knight"] = 3 }, equipments = [new()] };
         bundle.AddOffer(new OfferData { gold = 2_000_000_000, shards = { ["Knight"] = 2, ["Santa"] = int.MaxValue } });
@@ -38,7 +38,7 @@ public sealed class OfferDataTests : GameTest
     [InlineData("""{"shards":{"Knight":2}}""", 2, false)]
     [InlineData("""{"heroes":{"Knight":1}}""", 0, false)]
     [InlineData("""{"bp_token":5}""", 0, false)]
-    public void Emptiness_is_not_the_same_as_counting_nothing(string text, int count, bool empty)
+    public void EmptinessIsNotTheSameAsCountingNothing(string text, int count, bool empty)
     {
         var bundle = OfferData.FromString(text);
         Assert.Equal((count, empty), (bundle.CountItems(), bundle.IsEmpty()));
@@ -49,7 +49,7 @@ public sealed class OfferDataTests : GameTest
     [InlineData(null, true, new[] { 3, 1 })]
     [InlineData(null, false, new[] { 1, 1, 1, 1 })]
     [InlineData("Crossbow", true, new[] { 1, 1, 1, 1 })]
-    public void Random_items_of_one_grade_share_a_cell(string? name, bool forShow, int[] counts)
+    public void RandomItemsOfOneGradeShareACell(string? name, bool forShow, int[] counts)
     {
         int[] specials = [0, 1, 0, 0];
         var bundle = new OfferData();
@@ -59,7 +59,7 @@ public sealed class OfferDataTests : GameTest
     }
 
     [Fact]
-    public void Entries_come_in_the_order_of_the_reward_screen()
+    public void EntriesComeInTheOrderOfTheRewardScreen()
     {
         var bundle = new OfferData { gold = 1, rune = 1, keys = { ["gold"] = 1 }, heroes = { ["Santa"] = 1 }, shards = { ["Santa"] = 4 } };
         var entries = bundle.GetListItems();

@@ -15,7 +15,7 @@ public sealed class PackageTests : StoreTest
     static string DraftPackage => Path.Combine(Draft, DBService.DB_FILE_NAME);
 
     [Fact]
-    public void Every_row_comes_back_from_the_package_as_it_was_written()
+    public void EveryRowComesBackFromThePackageAsItWasWritten()
     {
         var source = new TableSource(s_Tables);
         using var package = new Database(Path.Combine(Folders.Assets, DBService.DB_FILE_NAME), readOnly: true);
@@ -27,7 +27,7 @@ public sealed class PackageTests : StoreTest
     }
 
     [Fact]
-    public void An_older_file_gains_columns_and_content_and_keeps_the_player_and_what_the_server_sent()
+    public void AnOlderFileGainsColumnsAndContentAndKeepsThePlayerAndWhatTheServerSent()
     {
         StoreGuest();
         Store.SaveConfigs([new DBStaminaConfig { id = 1, staminaId = 99 }]);
@@ -69,7 +69,7 @@ public sealed class PackageTests : StoreTest
     [InlineData("DBEvent", "Gold,Material", "gold,Material", "no box can hold")]
     [InlineData("DBEnemy", "\"move_speed\"", "\"move_sped\"", "move_sped")]
     [InlineData("DBEnemy", "\"hp\": 36", "\"hp\": \"much\"", "much")]
-    public void A_wrong_row_is_refused_with_its_file_line_and_reason(string table, string right, string wrong, string reason)
+    public void AWrongRowIsRefusedWithItsFileLineAndReason(string table, string right, string wrong, string reason)
     {
         int line = 1 + Array.FindIndex(File.ReadAllLines(Path.Combine(s_Tables, table + ".json")), text => text.Contains(right));
 

@@ -14,7 +14,7 @@ public sealed class StateTests : GameTest
     public StateTests() => m_State = new();
 
     [Fact]
-    public void The_state_is_written_in_the_form_that_the_server_knows()
+    public void TheStateIsWrittenInTheFormThatTheServerKnows()
     {
         m_State.mini_event_time["event"] = (new DateTime(2027, 1, 4), TimeSpan.FromHours(30));
         m_State.season_event_data.UpdateQuestPoint(SeasonEventQuestType.KillEnemy, 4);
@@ -26,7 +26,7 @@ public sealed class StateTests : GameTest
     }
 
     [Fact]
-    public void A_fresh_achievement_follows_its_own_progress_and_stored_flags_only_rise()
+    public void AFreshAchievementFollowsItsOwnProgressAndStoredFlagsOnlyRise()
     {
         m_State.UpdateDailyQuestPoint("Login", 2);
         Assert.Equal(0, m_State.GetPlayerGameAchievement("Login_2").m_IsComplete);
@@ -41,7 +41,7 @@ public sealed class StateTests : GameTest
     }
 
     [Fact]
-    public void A_win_ends_a_losing_streak_and_counts_after_a_purchase_only()
+    public void AWinEndsALosingStreakAndCountsAfterAPurchaseOnly()
     {
         m_State.AddLoseCount(3);
         m_State.count_win_after_purchase = 0;
@@ -53,7 +53,7 @@ public sealed class StateTests : GameTest
     }
 
     [Fact]
-    public void A_new_event_day_counts_the_login_and_starts_quests_and_spins_anew()
+    public void ANewEventDayCountsTheLoginAndStartsQuestsAndSpinsAnew()
     {
         var season = m_State.season_event_data;
         season.SetLogin(1, false);
@@ -68,7 +68,7 @@ public sealed class StateTests : GameTest
     }
 
     [Fact]
-    public void A_free_upgrade_is_counted_by_the_day_and_withdrawn_when_passed_over()
+    public void AFreeUpgradeIsCountedByTheDayAndWithdrawnWhenPassedOver()
     {
         var offer = new AdUpgradeData { cumulativeNormalUpgrade = 3, showCount = 6, lastShowTime = Noon.AddMonths(-1) };
         Assert.False(offer.IsFreeAdUpgradeAvailable());
@@ -82,7 +82,7 @@ public sealed class StateTests : GameTest
     }
 
     [Fact]
-    public void The_inventory_lists_what_is_held_in_its_order()
+    public void TheInventoryListsWhatIsHeldInItsOrder()
     {
         var gameData = new DBGameData { data = m_State, revive = -1 };
         m_State.SetChestSSelectByRarity(ItemRarity.Epic, 1);
@@ -99,14 +99,14 @@ public sealed class StateTests : GameTest
     [InlineData("merge_material_boots", 15, 15, 0)]
     [InlineData("Crossbow", 8, 8, 20)]
     [InlineData("Crossbow", -1, 0, 20)]
-    public void Only_merge_material_folds_to_its_tier(string name, int rarity, int foldedRarity, int level)
+    public void OnlyMergeMaterialFoldsToItsTier(string name, int rarity, int foldedRarity, int level)
     {
         var item = new EquipmentModel { m_NameCode = name, m_Rarity = rarity, m_Level = 20 }.Clone();
         Assert.Equal((foldedRarity, level), (item.m_Rarity, item.m_Level));
     }
 
     [Fact]
-    public void Each_rarity_has_its_own_perk_and_each_slot_its_own_item()
+    public void EachRarityHasItsOwnPerkAndEachSlotItsOwnItem()
     {
         var written = new DBEquipmentPerk { common_perk = "BonusATK:0.15", rare_perk = ":5", legendary_2_perk = "Freeze:abc" };
         var perks = EquipmentPerkModel.GetListEquipmentPerkModel(written);

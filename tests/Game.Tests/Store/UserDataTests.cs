@@ -15,7 +15,7 @@ public sealed class UserDataTests : StoreTest
     }
 
     [Fact]
-    public void The_default_is_for_a_missing_value_and_not_for_an_unreadable_one()
+    public void TheDefaultIsForAMissingValueAndNotForAnUnreadableOne()
     {
         UserData.SetDataString("unreadable", "abc");
         UserData.SetDataString("empty", "");
@@ -33,7 +33,7 @@ public sealed class UserDataTests : StoreTest
     [InlineData(5, 200, false, 3, 50, 200)]
     [InlineData(3, 0, true, 3, 50, 50)]
     [InlineData(1000, 200, true, 3, 50, 0)]
-    public void Only_completing_the_best_world_opens_the_next(int world, int time, bool won, int bestWorld, int bestTime, int worldTime)
+    public void OnlyCompletingTheBestWorldOpensTheNext(int world, int time, bool won, int bestWorld, int bestTime, int worldTime)
     {
         UserData.SetWorldLevelComplete(2, 100, isComplete: true);
         UserData.SetWorldLevelComplete(3, 50, isComplete: false);
@@ -49,7 +49,7 @@ public sealed class UserDataTests : StoreTest
     [InlineData(3, 5, 3)]
     [InlineData(9, 5, 5)]
     [InlineData(43, 43, 42)]
-    public void The_current_world_is_brought_back_among_the_playable_ones(int stored, int best, int playable)
+    public void TheCurrentWorldIsBroughtBackAmongThePlayableOnes(int stored, int best, int playable)
     {
         UserData.SetBestWorld(best);
         UserData.SaveStoryID(stored);
@@ -59,7 +59,7 @@ public sealed class UserDataTests : StoreTest
     }
 
     [Fact]
-    public void The_best_room_only_moves_forward()
+    public void TheBestRoomOnlyMovesForward()
     {
         UserData.UpdateNextRoom(2, 9);
         UserData.UpdateNextRoom(2, 10);

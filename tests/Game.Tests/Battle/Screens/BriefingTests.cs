@@ -12,7 +12,7 @@ public sealed class BriefingTests : ScreenTest
     [InlineData(Key.None, 4.5f)]
     [InlineData(Key.Enter, 0)]
     [InlineData(Key.W, 0.5f)]
-    public void The_objective_gives_way_to_its_time_a_tap_or_the_first_step(Key key, float seconds)
+    public void TheObjectiveGivesWayToItsTimeATapOrTheFirstStep(Key key, float seconds)
     {
         PopupMissionObjective.getInstance().ShowTextNormal(3, () => m_Continued++, duration: 5);
         Seconds(0.6f);
@@ -26,7 +26,7 @@ public sealed class BriefingTests : ScreenTest
     }
 
     [Fact]
-    public void New_perks_cannot_be_closed_before_they_could_be_read()
+    public void NewPerksCannotBeClosedBeforeTheyCouldBeRead()
     {
         PopupNewPerks.getInstance().ShowNewPerkTut([Perk(PerkType.Axe), Perk(PerkType.RedChopper)], () => m_Continued++);
         Seconds(1);
@@ -38,7 +38,7 @@ public sealed class BriefingTests : ScreenTest
     }
 
     [Fact]
-    public void The_warning_outlasts_a_pause_and_then_leaves()
+    public void TheWarningOutlastsAPauseAndThenLeaves()
     {
         var warning = Scene.m_UIBossWarning;
         warning.ShowWarningBoss();

@@ -9,7 +9,7 @@ public sealed class LuckyWheelTests : ScreenTest
     static PopupLuckyWheel Wheel => PopupLuckyWheel.getInstance();
 
     [Fact]
-    public void An_evolution_comes_first_then_the_levels_that_are_left_then_the_filler()
+    public void AnEvolutionComesFirstThenTheLevelsThatAreLeftThenTheFiller()
     {
         for (int i = 0; i < 3; i++) RunData.AddPerk(Perk(PerkType.GiantBelt));
         var results = WheelDraw.Perks([Perk(PerkType.GiantBelt), Perk(PerkType.Axe), Perk(PerkType.RedChopper)], Perk(PerkType.Gold));
@@ -20,7 +20,7 @@ public sealed class LuckyWheelTests : ScreenTest
     }
 
     [Fact]
-    public void A_beginner_who_watches_the_spin_gets_one_perk_and_the_whole_gold()
+    public void ABeginnerWhoWatchesTheSpinGetsOnePerkAndTheWholeGold()
     {
         int levels = LevelsHeld();
         Spin(PopupPerkType.PerkChest);
@@ -36,7 +36,7 @@ public sealed class LuckyWheelTests : ScreenTest
     [Theory]
     [InlineData(true, 4)]
     [InlineData(false, 1)]
-    public void After_a_skip_only_a_watched_card_brings_all_results(bool watched, int gained)
+    public void AfterASkipOnlyAWatchedCardBringsAllResults(bool watched, int gained)
     {
         BecomeVeteran();
         int levels = LevelsHeld();
@@ -53,7 +53,7 @@ public sealed class LuckyWheelTests : ScreenTest
     }
 
     [Fact]
-    public void The_gold_wheel_pays_its_first_purse_and_its_counter()
+    public void TheGoldWheelPaysItsFirstPurseAndItsCounter()
     {
         Spin(PopupPerkType.PerkGoldChest);
         Assert.False(Shows("m_ButtonSkip"));
@@ -64,7 +64,7 @@ public sealed class LuckyWheelTests : ScreenTest
     }
 
     [Fact]
-    public void A_wheel_that_is_taken_away_before_its_results_opens_afresh()
+    public void AWheelThatIsTakenAwayBeforeItsResultsOpensAfresh()
     {
         Spin(PopupPerkType.PerkChest);
         Seconds(1);

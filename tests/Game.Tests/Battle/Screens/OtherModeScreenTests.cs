@@ -13,7 +13,7 @@ namespace Gildrun.Tests.Battle.Screens;
 public sealed class OtherModeScreenTests : ScreenTest
 {
     [Fact]
-    public void In_the_tower_only_rubies_revive_and_the_cross_asks_nothing()
+    public void InTheTowerOnlyRubiesReviveAndTheCrossAsksNothing()
     {
         bool skipped = false;
         (RunData.m_GameMode, Data.revive) = (GameMode.Endless, 3);
@@ -29,7 +29,7 @@ public sealed class OtherModeScreenTests : ScreenTest
     [InlineData(1, 1, 1)]
     [InlineData(0, 2, 1)]
     [InlineData(1, 2, 1.5f)]
-    public void From_the_third_paid_revive_on_a_spender_pays_half_more(int purchases, int revives, float times)
+    public void FromTheThirdPaidReviveOnASpenderPaysHalfMore(int purchases, int revives, float times)
     {
         int plain = RevivePrice.ForRun(GameMode.GoldRush, 1, reviveCount: 0);
         State.purchase_count = purchases;
@@ -37,7 +37,7 @@ public sealed class OtherModeScreenTests : ScreenTest
     }
 
     [Fact]
-    public void The_towers_objective_lists_its_banned_perks_and_the_next_objective_does_not()
+    public void TheTowersObjectiveListsItsBannedPerksAndTheNextObjectiveDoesNot()
     {
         (RunData.m_ListPerkBan, RunData.m_PerkLimit) = ([PerkType.Axe, PerkType.Boomerang], 4);
         var objective = PopupMissionObjective.getInstance();
@@ -52,7 +52,7 @@ public sealed class OtherModeScreenTests : ScreenTest
     }
 
     [Fact]
-    public void An_events_tokens_are_doubled_once_for_a_card()
+    public void AnEventsTokensAreDoubledOnceForACard()
     {
         RunData.m_GameMode = GameMode.Event;
         UIMissionComplete.getInstance().Show(true, 60, 1, 0, 1, Scene.m_CurMission, null, new OfferData { season_event_token = 7 });
@@ -65,7 +65,7 @@ public sealed class OtherModeScreenTests : ScreenTest
     }
 
     [Fact]
-    public void An_arena_card_is_rerolled_once_for_a_card_and_then_for_rubies()
+    public void AnArenaCardIsRerolledOnceForACardAndThenForRubies()
     {
         RunData.m_GameMode = GameMode.Arena;
         var popup = PopupPerkLevelUp.getInstance();
@@ -91,7 +91,7 @@ public sealed class OtherModeScreenTests : ScreenTest
     [InlineData("m_BtnHome", true)]
     [InlineData("BtnHero", true)]
     [InlineData("m_BtnReplay", false)]
-    public void The_game_over_screen_offers_its_ways_after_its_word_even_in_a_pause(string button, bool leaves)
+    public void TheGameOverScreenOffersItsWaysAfterItsWordEvenInAPause(string button, bool leaves)
     {
         InGameManager.PauseGame();
         UIGameOver.Open();
@@ -103,7 +103,7 @@ public sealed class OtherModeScreenTests : ScreenTest
     }
 
     [Fact]
-    public void A_star_tells_only_its_latest_state()
+    public void AStarTellsOnlyItsLatestState()
     {
         var star = Template.Load("StarInGame")?.Instantiate<StarInGame>(Scene.mainGameUI.Object);
         Assert.NotNull(star);

@@ -9,7 +9,7 @@ namespace Gildrun.Tests.Battle.Screens;
 public sealed class PauseTests : ScreenTest
 {
     [Fact]
-    public void Resuming_over_a_perk_choice_leaves_the_battle_still_and_the_pick_restores_its_speed()
+    public void ResumingOverAPerkChoiceLeavesTheBattleStillAndThePickRestoresItsSpeed()
     {
         InGameManager.getInstance().GAME_SPEED = 2;
         RunData.EnqueueOrder(PopupPerkType.PerkLevelUp);
@@ -31,7 +31,7 @@ public sealed class PauseTests : ScreenTest
     [InlineData(Key.Escape)]
     [InlineData(Key.P)]
     [InlineData(Key.PadStart)]
-    public void The_key_that_pauses_resumes(Key key)
+    public void TheKeyThatPausesResumes(Key key)
     {
         Tap(key);
         Seconds(0.5f);
@@ -42,7 +42,7 @@ public sealed class PauseTests : ScreenTest
     }
 
     [Fact]
-    public void Switches_hold_at_once_and_opening_the_screen_changes_none()
+    public void SwitchesHoldAtOnceAndOpeningTheScreenChangesNone()
     {
         SoundManager.SetSoundOn(false);
         Pause();
@@ -54,7 +54,7 @@ public sealed class PauseTests : ScreenTest
     [Theory]
     [InlineData(1, 7, "12% 88%")]
     [InlineData(0, 0, "0% 0%")]
-    public void The_damage_list_shares_out_the_active_perks(float first, float second, string shares)
+    public void TheDamageListSharesOutTheActivePerks(float first, float second, string shares)
     {
         RunData.AddPerk(Perk(PerkType.Axe));
         RunData.AddPerk(Perk(PerkType.GiantBelt));
@@ -69,7 +69,7 @@ public sealed class PauseTests : ScreenTest
     }
 
     [Fact]
-    public void Leaving_asks_first_and_then_forgets_the_run()
+    public void LeavingAsksFirstAndThenForgetsTheRun()
     {
         RunData.SaveMission(isClearData: false, timePlayed: 10);
         Pause();

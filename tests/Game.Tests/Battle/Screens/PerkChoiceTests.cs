@@ -16,7 +16,7 @@ public sealed class PerkChoiceTests : ScreenTest
     static PopupPerkLevelUp Choice => PopupPerkLevelUp.getInstance();
 
     [Fact]
-    public void Only_the_first_of_two_quick_clicks_picks_and_no_reroll_can_change_the_pick()
+    public void OnlyTheFirstOfTwoQuickClicksPicksAndNoRerollCanChangeThePick()
     {
         BecomeVeteran();
         LevelUp();
@@ -37,7 +37,7 @@ public sealed class PerkChoiceTests : ScreenTest
     [InlineData(2, Key.D3)]
     [InlineData(1, Key.PadRight, Key.PadRight, Key.PadA)]
     [InlineData(0, Key.Escape, Key.Space, Key.Right, Key.Enter)]
-    public void Keys_and_pad_pick(int card, params Key[] keys)
+    public void KeysAndPadPick(int card, params Key[] keys)
     {
         LevelUp();
         var wanted = Choice.m_ListPerks[card];
@@ -48,7 +48,7 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Fact]
-    public void Paid_rerolls_rise_in_price_run_out_and_start_anew_with_the_next_offer()
+    public void PaidRerollsRiseInPriceRunOutAndStartAnewWithTheNextOffer()
     {
         BecomeVeteran();
         Tune("perk_max_reroll", "3");
@@ -75,7 +75,7 @@ public sealed class PerkChoiceTests : ScreenTest
     [Theory]
     [InlineData("(count+1)*20")]
     [InlineData("0-100")]
-    public void Without_enough_rubies_the_offer_stays_and_a_negative_price_pays_nobody(string price)
+    public void WithoutEnoughRubiesTheOfferStaysAndANegativePricePaysNobody(string price)
     {
         BecomeVeteran();
         Tune("ruby_reroll", price);
@@ -89,7 +89,7 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Fact]
-    public void A_beginner_sees_no_rerolls_and_the_talent_gives_one_for_free_each_run()
+    public void ABeginnerSeesNoRerollsAndTheTalentGivesOneForFreeEachRun()
     {
         DBHelper.AddNewItem(new DBPlayerUpgrade { uid = "talent", upgrade_name = "RerollPerk", level = 1 });
         LevelUp();
@@ -111,7 +111,7 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Fact]
-    public void Level_ups_and_a_chest_that_come_together_open_one_after_another()
+    public void LevelUpsAndAChestThatComeTogetherOpenOneAfterAnother()
     {
         int opened = 0, levels = LevelsHeld();
         PopupManager.Shown += _ => opened++;
@@ -133,7 +133,7 @@ public sealed class PerkChoiceTests : ScreenTest
     [InlineData(PopupPerkType.PerkInstant)]
     [InlineData(PopupPerkType.PerkChest)]
     [InlineData(PopupPerkType.PerkGoldChest)]
-    public void With_nothing_to_offer_the_battle_goes_on(PopupPerkType kind)
+    public void WithNothingToOfferTheBattleGoesOn(PopupPerkType kind)
     {
         var weapon = RunData.m_ListPerks[0];
         weapon.currentStacking = weapon.LevelCount;
@@ -147,7 +147,7 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Fact]
-    public void Owed_picks_are_served_in_one_showing_and_a_card_brings_the_whole_first_offer()
+    public void OwedPicksAreServedInOneShowingAndACardBringsTheWholeFirstOffer()
     {
         int levels = LevelsHeld();
         RunData.m_InstantPerkTimes = 2;
@@ -167,7 +167,7 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Fact]
-    public void A_hero_who_fell_just_before_the_choice_stays_down()
+    public void AHeroWhoFellJustBeforeTheChoiceStaysDown()
     {
         RunData.EnqueueOrder(PopupPerkType.PerkLevelUp);
         KillHero();
@@ -177,7 +177,7 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Fact]
-    public void A_card_that_ends_after_the_run_changes_nothing()
+    public void ACardThatEndsAfterTheRunChangesNothing()
     {
         BecomeVeteran();
         LevelUp();

@@ -12,7 +12,7 @@ public sealed class PerkLogTests : ScreenTest
     [InlineData("show_perk", $"perk_1 perk_2 perk_3 {OfRun} game_play_count process_completed")]
     [InlineData("select_perk", $"perk_selected {Cards} {OfRun} process_completed game_play_count real_time")]
     [InlineData("level_up_in_game", "level game_mode chapter_id run_id hero hero_level process_completed hp_boss boss_time")]
-    public void Each_event_has_its_keys_in_order(string name, string keys)
+    public void EachEventHasItsKeysInOrder(string name, string keys)
     {
         QLGameLog.ENABLE_EVENTS = new HashSet<string> { name };
         RunData.CollectInGameEXP(RunData.m_EXPToLevelUp);

@@ -16,7 +16,7 @@ public sealed class ResultTests : ScreenTest
     static int Multiplier => Part<MissionEndGoldMultiplier>("m_GoldMultiplierManager").CurrentMultiplier;
 
     [Fact]
-    public void A_first_win_shows_what_was_paid_offers_nothing_and_leads_home_by_way_of_its_chest()
+    public void AFirstWinShowsWhatWasPaidOffersNothingAndLeadsHomeByWayOfItsChest()
     {
         Data.level = 40; // A new level would bring gold of its own.
         long before = Data.gold;
@@ -36,7 +36,7 @@ public sealed class ResultTests : ScreenTest
     }
 
     [Fact]
-    public void A_new_level_of_the_account_is_seen_before_home()
+    public void ANewLevelOfTheAccountIsSeenBeforeHome()
     {
         Finish(isWin: true);
         Click(Continue);
@@ -50,7 +50,7 @@ public sealed class ResultTests : ScreenTest
     [Theory]
     [InlineData(0, FreeGold)]
     [InlineData(1, AdGold)]
-    public void The_gold_is_multiplied_once_and_is_on_the_disk_at_once(int earlierClaims, string button)
+    public void TheGoldIsMultipliedOnceAndIsOnTheDiskAtOnce(int earlierClaims, string button)
     {
         BecomeVeteran();
         State.count_bonus_gold_clear = earlierClaims;
@@ -68,7 +68,7 @@ public sealed class ResultTests : ScreenTest
     }
 
     [Fact]
-    public void A_card_that_is_left_early_pays_nothing_and_sets_the_arrow_going_again()
+    public void ACardThatIsLeftEarlyPaysNothingAndSetsTheArrowGoingAgain()
     {
         BecomeVeteran();
         State.count_bonus_gold_clear = 1;
@@ -80,7 +80,7 @@ public sealed class ResultTests : ScreenTest
     }
 
     [Fact]
-    public void A_tap_skips_the_counting_but_not_the_banner()
+    public void ATapSkipsTheCountingButNotTheBanner()
     {
         RunData.CollectCoin(300);
         Scene.DoMissionFail();
@@ -97,7 +97,7 @@ public sealed class ResultTests : ScreenTest
     [InlineData(0.5f, 3)]
     [InlineData(0.75f, 4)]
     [InlineData(0.751f, 5)]
-    public void The_bar_has_four_bands(float share, int times) => Assert.Equal(times, MissionEndGoldMultiplier.MultiplierAt(share));
+    public void TheBarHasFourBands(float share, int times) => Assert.Equal(times, MissionEndGoldMultiplier.MultiplierAt(share));
 
     /// <summary>Answers the first find.</summary>
     ItemRewardData OpenChest()

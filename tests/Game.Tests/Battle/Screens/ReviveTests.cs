@@ -19,7 +19,7 @@ public sealed class ReviveTests : ScreenTest
     static int SecondsLeft => PopupRevive.getInstance().m_TimeCount;
 
     [Fact]
-    public void A_ticket_pays_for_the_first_revive_only_and_a_card_for_one()
+    public void ATicketPaysForTheFirstReviveOnlyAndACardForOne()
     {
         (Data.revive, Data.ruby) = (2, 100);
         Die();
@@ -41,7 +41,7 @@ public sealed class ReviveTests : ScreenTest
     }
 
     [Fact]
-    public void The_offer_ends_after_ten_seconds_and_not_by_the_back_key()
+    public void TheOfferEndsAfterTenSecondsAndNotByTheBackKey()
     {
         Die();
         Tap(Key.Escape);
@@ -52,7 +52,7 @@ public sealed class ReviveTests : ScreenTest
     }
 
     [Fact]
-    public void The_count_waits_for_a_card_and_starts_over_after_a_lack_of_rubies()
+    public void TheCountWaitsForACardAndStartsOverAfterALackOfRubies()
     {
         Die();
         Seconds(3);
@@ -72,7 +72,7 @@ public sealed class ReviveTests : ScreenTest
     [InlineData(61, null, true)]
     [InlineData(60, "m_BtnLeft", true)]
     [InlineData(60, "m_BtnRight", false)]
-    public void Near_victory_the_cross_asks_once_more(int secondsLeft, string? answer, bool isLost)
+    public void NearVictoryTheCrossAsksOnceMore(int secondsLeft, string? answer, bool isLost)
     {
         Die();
         Scene.SetTimer(Scene.GetTotalMapTime() - secondsLeft);
@@ -91,7 +91,7 @@ public sealed class ReviveTests : ScreenTest
     [InlineData("", GameMode.StoryMode, 80)]
     [InlineData("ten", GameMode.StoryMode, 80)]
     [InlineData("1-act_index", GameMode.StoryMode, 80)]
-    public void A_price_that_cannot_be_used_gives_way_to_the_usual_one(string formula, GameMode mode, int price)
+    public void APriceThatCannotBeUsedGivesWayToTheUsualOne(string formula, GameMode mode, int price)
     {
         Tune("revive_ruby", formula);
         Assert.Equal(price, RevivePrice.ForRun(mode, world: 3, reviveCount: 1));

@@ -15,7 +15,7 @@ public sealed class CooldownTests : SkillTest
     [InlineData(PerkType.MagicBall, -0.5f, 0, 1)]
     [InlineData(PerkType.Crossbow, 0.2f, 0.5f, 0.4f)]
     [InlineData(PerkType.Crossbow, 0.9f, 0.9f, 0.0625f)]
-    public void Reductions_are_capped_and_those_of_weapons_count_only_for_weapons(PerkType type, float ofPerks, float ofWeapon, float left)
+    public void ReductionsAreCappedAndThoseOfWeaponsCountOnlyForWeapons(PerkType type, float ofPerks, float ofWeapon, float left)
     {
         Stats.m_Stat_CooldownReductionPerk = ofPerks;
         Stats.m_Stat_CooldownReduction = Gear.m_WeaponCDReduction = ofWeapon / 2;
@@ -24,7 +24,7 @@ public sealed class CooldownTests : SkillTest
     }
 
     [Fact]
-    public void Levels_end_at_the_last_row_and_never_change_the_table()
+    public void LevelsEndAtTheLastRowAndNeverChangeTheTable()
     {
         (RunData.m_PerkScale, Gear.m_WeaponDmgX2) = (3, true);
         float last = Perk(PerkType.Crossbow).m_ActivePerkStats[^1].dmgRatio;
@@ -36,7 +36,7 @@ public sealed class CooldownTests : SkillTest
     }
 
     [Fact]
-    public void A_frozen_hero_holds_all_cooldowns_and_a_locked_weapon_only_its_own()
+    public void AFrozenHeroHoldsAllCooldownsAndALockedWeaponOnlyItsOwn()
     {
         var (weapon, ball) = (Give(PerkType.Crossbow), Give(PerkType.MagicBall));
         var before = (weapon.CurrentCooldown, ball.CurrentCooldown);
@@ -52,7 +52,7 @@ public sealed class CooldownTests : SkillTest
     }
 
     [Fact]
-    public void A_pause_stops_volleys_and_flights()
+    public void APauseStopsVolleysAndFlights()
     {
         var dummy = Dummy(5);
         Give(PerkType.Crossbow, 5);
@@ -71,7 +71,7 @@ public sealed class CooldownTests : SkillTest
     [InlineData(PerkType.Crossbow)]
     [InlineData(PerkType.MagicStaff)]
     [InlineData(PerkType.OldSword)]
-    public void A_weapon_goes_on_after_a_death_in_the_middle_of_its_attack(PerkType type)
+    public void AWeaponGoesOnAfterADeathInTheMiddleOfItsAttack(PerkType type)
     {
         Dummy(1.5f);
         Give(type, 5);
@@ -85,7 +85,7 @@ public sealed class CooldownTests : SkillTest
     }
 
     [Fact]
-    public void A_swing_whose_clip_is_cut_short_does_not_hang_the_weapon()
+    public void ASwingWhoseClipIsCutShortDoesNotHangTheWeapon()
     {
         Dummy(1.5f);
         Give(PerkType.IronMace);
@@ -97,7 +97,7 @@ public sealed class CooldownTests : SkillTest
     }
 
     [Fact]
-    public void A_critical_bolt_has_all_its_bonuses()
+    public void ACriticalBoltHasAllItsBonuses()
     {
         (Stats.m_CritChance, Stats.m_Crit, Gear.m_CrossbowDmgBonus) = (1, 0.5f, 0.2f);
         Dummy(2);
@@ -107,7 +107,7 @@ public sealed class CooldownTests : SkillTest
     }
 
     [Fact]
-    public void A_weapon_without_a_skill_fights_as_a_crossbow()
+    public void AWeaponWithoutASkillFightsAsACrossbow()
     {
         var weapons = DBHelper.GetListEquipment().Where(row => row.type == "weapon").Select(row => row.name_code);
         RunData.m_ListPerks.Clear();

@@ -33,7 +33,7 @@ public sealed class DuelTests : SkillTest
     bool IsHurt => m_Other.GetHeroHPRatio() < 1;
 
     [Theory, MemberData(nameof(Duelling))]
-    public void Hurts_the_other_team_and_not_its_own(PerkType type)
+    public void HurtsTheOtherTeamAndNotItsOwn(PerkType type)
     {
         // What is laid in a ring is laid where the opponent is kept.
         if (type is PerkType.Axe or PerkType.RedChopper or PerkType.Torch) m_Other.Position = new Vector2(5, 0);
@@ -49,7 +49,7 @@ public sealed class DuelTests : SkillTest
     }
 
     [Fact]
-    public void A_shroom_spares_the_opponent()
+    public void AShroomSparesTheOpponent()
     {
         m_Other.Position = new Vector2(0.8f, 0);
         Seconds(Give(PerkType.Shroom).m_CurrentSkillStat.duration + 1);
@@ -57,7 +57,7 @@ public sealed class DuelTests : SkillTest
     }
 
     [Fact]
-    public void A_torch_slows_and_burns_the_one_whom_it_hits()
+    public void ATorchSlowsAndBurnsTheOneWhomItHits()
     {
         (Gear.m_Stat_Torch_Slow, Gear.m_Stat_Torch_Burn, m_Other.Position) = (1, 0.05f, new Vector2(5, 0));
         Give(PerkType.Torch);
@@ -67,7 +67,7 @@ public sealed class DuelTests : SkillTest
     }
 
     [Fact]
-    public void A_mega_bullet_hurts_the_opponent_and_as_many_enemies_as_it_pierces()
+    public void AMegaBulletHurtsTheOpponentAndAsManyEnemiesAsItPierces()
     {
         EnemyController[] row = [Dummy(3), Dummy(4), Dummy(5)];
         var bullet = SkillProjectile.Spawn<MegaBulletController>(Template.Load("MegaBullet"), Hero, default, 0, Hero.m_HitBox.Position, 1);

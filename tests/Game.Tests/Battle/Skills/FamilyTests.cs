@@ -44,7 +44,7 @@ public sealed class FamilyTests : SkillTest
     public static TheoryData<PerkType> All => [.. Perks];
 
     [Theory, MemberData(nameof(All))]
-    public void Throws_its_count_with_its_damage_at_its_pace_on_its_first_and_last_level(PerkType type)
+    public void ThrowsItsCountWithItsDamageAtItsPaceOnItsFirstAndLastLevel(PerkType type)
     {
         var (perk, family) = (Perk(type), s_Families[type]);
         Surround(1.3f, 6);
@@ -69,7 +69,7 @@ public sealed class FamilyTests : SkillTest
     }
 
     [Theory, MemberData(nameof(All))]
-    public void Rests_while_suspended_and_goes_on_once_at_its_level(PerkType type)
+    public void RestsWhileSuspendedAndGoesOnOnceAtItsLevel(PerkType type)
     {
         Surround(2, 6);
         var launches = Launches(type);

@@ -26,7 +26,7 @@ public sealed class ProjectileTests : SkillTest
     [InlineData(PerkType.MysticalArrow, 1, 1)]
     [InlineData(PerkType.Boomerang, 2, 2)]
     [InlineData(PerkType.Torch, 2, 2)]
-    public void One_use_hurts_the_first_and_the_second_in_a_row_so_often(PerkType type, int first, int second)
+    public void OneUseHurtsTheFirstAndTheSecondInARowSoOften(PerkType type, int first, int second)
     {
         var (near, far) = (Dummy(1.7f), Dummy(3));
         for (int life = 1; life <= 3; life++)
@@ -37,7 +37,7 @@ public sealed class ProjectileTests : SkillTest
     }
 
     [Fact]
-    public void A_ball_of_destruction_goes_through_five_and_bursts_at_the_fifth_in_each_life()
+    public void ABallOfDestructionGoesThroughFiveAndBurstsAtTheFifthInEachLife()
     {
         var row = Enumerable.Range(1, 7).Select(place => Dummy(2 * place)).ToList();
         var ball = Template.Find("BallOfDestruction");
@@ -52,7 +52,7 @@ public sealed class ProjectileTests : SkillTest
     }
 
     [Fact]
-    public void A_blast_splits_once_and_its_splinters_do_not()
+    public void ABlastSplitsOnceAndItsSplintersDoNot()
     {
         Gear.m_StaffSplitBlast = 1.5f;
         Surround(2, 8);
@@ -62,7 +62,7 @@ public sealed class ProjectileTests : SkillTest
     }
 
     [Fact]
-    public void A_level_rebuilds_the_ring_of_axes_without_lengthening_it()
+    public void ALevelRebuildsTheRingOfAxesWithoutLengtheningIt()
     {
         var skill = Give(PerkType.Axe, 4);
         float lasts = skill.m_CurrentSkillStat.duration;
@@ -80,7 +80,7 @@ public sealed class ProjectileTests : SkillTest
     [Theory]
     [InlineData(true, 2)]
     [InlineData(false, 1)]
-    public void A_caught_boomerang_is_thrown_again_at_once(bool catches, int throws)
+    public void ACaughtBoomerangIsThrownAgainAtOnce(bool catches, int throws)
     {
         Gear.m_Stat_Boomerang_Collect = catches;
         var launches = Launches(PerkType.Boomerang);
@@ -90,7 +90,7 @@ public sealed class ProjectileTests : SkillTest
     }
 
     [Fact]
-    public void A_sword_cuts_ahead_and_then_behind()
+    public void ASwordCutsAheadAndThenBehind()
     {
         var (ahead, behind) = (Dummy(1.5f), Dummy(-1.8f));
         Give(PerkType.OldSword, 5);
@@ -99,7 +99,7 @@ public sealed class ProjectileTests : SkillTest
     }
 
     [Fact]
-    public void A_shroom_draws_mobs_bursts_when_beaten_and_lets_them_go()
+    public void AShroomDrawsMobsBurstsWhenBeatenAndLetsThemGo()
     {
         var mob = Dummy(1.2f);
         var skill = Give(PerkType.Shroom);
@@ -125,7 +125,7 @@ public sealed class ProjectileTests : SkillTest
     }
 
     [Fact]
-    public void A_torch_burns_mobs_for_a_share_of_their_health_when_the_gear_says_so()
+    public void ATorchBurnsMobsForAShareOfTheirHealthWhenTheGearSaysSo()
     {
         Gear.m_Stat_Torch_Burn = 0.05f;
         var mob = Dummy(2.5f);
@@ -137,7 +137,7 @@ public sealed class ProjectileTests : SkillTest
     [Theory]
     [InlineData("Tested", "Axe_Tested")]
     [InlineData("Unpainted", "Axe")]
-    public void A_season_event_brings_its_skin_if_there_is_one(string skin, string template)
+    public void ASeasonEventBringsItsSkinIfThereIsOne(string skin, string template)
     {
         Template.Define("Prefabs/Gameplay/Bullets/Axe/Axe_Tested", """<Axe effect="Chakram"/>""");
         (RunData.m_SeasonEventAvailable, RunData.m_SeasonEventDataConfig) = (true, new SeasonEventConfigModel { _PerkSkin = skin });
@@ -148,7 +148,7 @@ public sealed class ProjectileTests : SkillTest
     [Theory]
     [InlineData(0, 30)]
     [InlineData(1, 60)]
-    public void A_towers_bullet_ends_in_the_first_enemy_with_the_towers_damage(float critRate, float damage)
+    public void ATowersBulletEndsInTheFirstEnemyWithTheTowersDamage(float critRate, float damage)
     {
         var (first, _) = (Dummy(2), Dummy(3));
         TrashMan.spawn<EndlessBulletController>(Template.Load("EndlessTowerBullet"), Hero.m_HitBox.Position)
@@ -161,7 +161,7 @@ public sealed class ProjectileTests : SkillTest
     [InlineData(-1, 1)]
     [InlineData(0.3f, 2)]
     [InlineData(0.75f, 1)]
-    public void Crackling_ground_flares_once_if_its_template_names_a_moment_of_its_life(float moment, int hits)
+    public void CracklingGroundFlaresOnceIfItsTemplateNamesAMomentOfItsLife(float moment, int hits)
     {
         var dummy = Dummy(3);
         var ground = SkillProjectile.Spawn<StormbreakerSub>(Template.Load("StormbreakerSub"), Hero, default, 1, dummy.Middle, 1);
@@ -172,7 +172,7 @@ public sealed class ProjectileTests : SkillTest
     }
 
     [Fact]
-    public void A_torch_that_is_set_down_hurts_at_once_and_after_two_seconds()
+    public void ATorchThatIsSetDownHurtsAtOnceAndAfterTwoSeconds()
     {
         var dummy = Dummy(3);
         SkillProjectile.Spawn<TorchOBJ>(Template.Load("Torch"), Hero, default, 1, dummy.Middle, 1)?.StartMove_BurstImmediately(3);
@@ -183,7 +183,7 @@ public sealed class ProjectileTests : SkillTest
     }
 
     [Fact]
-    public void A_ring_of_axes_without_a_limit_stays()
+    public void ARingOfAxesWithoutALimitStays()
     {
         var skill = Assert.IsType<AxeSkill>(Give(PerkType.Axe));
         skill.m_LimitedDuration = false;
@@ -192,7 +192,7 @@ public sealed class ProjectileTests : SkillTest
     }
 
     [Fact]
-    public void A_projectile_without_speed_ends_at_once()
+    public void AProjectileWithoutSpeedEndsAtOnce()
     {
         Give(PerkType.MysticalArrow).m_CurrentSkillStat.speed = 0;
         Seconds(2);
@@ -202,7 +202,7 @@ public sealed class ProjectileTests : SkillTest
     }
 
     [Fact]
-    public void Two_hundred_in_flight_make_no_garbage()
+    public void TwoHundredInFlightMakeNoGarbage()
     {
         // A run in no world is not saved, which would fall into one of the measurements.
         RunData.m_CurWorld = 0;

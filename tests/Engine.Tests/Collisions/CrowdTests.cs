@@ -1,6 +1,6 @@
 using Xunit.Abstractions;
 
-namespace Gildrun.Tests;
+namespace Gildrun.Tests.Collisions;
 
 public sealed class CrowdTests(ITestOutputHelper output) : PhysicsTest
 {

@@ -1,4 +1,4 @@
-namespace Gildrun.Tests;
+namespace Gildrun.Tests.Collisions;
 
 public sealed class QueryTests : PhysicsTest
 {

@@ -1,4 +1,4 @@
-namespace Gildrun.Tests;
+namespace Gildrun.Tests.Collisions;
 
 /// <summary>A test that sets up bodies and steps them.</summary>
 public abstract class PhysicsTest : StageTest

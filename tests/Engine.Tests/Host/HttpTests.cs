@@ -1,4 +1,4 @@
-namespace Gildrun.Tests;
+namespace Gildrun.Tests.Host;
 
 public sealed class HttpTests : StageTest
 {
@@ -9,7 +9,7 @@ public sealed class HttpTests : StageTest
     [InlineData(float.PositiveInfinity, 10, true, false, 5.1f)]
     [InlineData(0, Http.LargestResponse + 1, true, false, 0.1f)]
     [InlineData(0, 10, false, false, 0.1f)]
-    public void A_request_ends_in_time_with_a_response_or_with_none(float delay, int size, bool reachable, bool answered, float endsBy)
+    public void ARequestEndsInTimeWithAResponseOrWithNone(float delay, int size, bool reachable, bool answered, float endsBy)
     {
         Clock.Scale = 0;
         Platform.Reachable = reachable;

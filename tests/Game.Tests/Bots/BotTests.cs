@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Newtonsoft.Json.Linq;
 
-namespace Gildrun.Tests.Runs;
+namespace Gildrun.Tests.Bots;
 
 /// <summary>Whole runs by the bot, each in a process of the real program. Any logged error ends that with a failure.</summary>
 public class BotTests : GameTest
