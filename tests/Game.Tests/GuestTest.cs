@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
@@ -19,6 +20,7 @@ public abstract class GuestTest : GameTest
 
     protected static DBGameData Data => DBHelper.GetGameData() ?? throw new InvalidOperationException("There is no player");
     protected static DBUserProperty State => Data.data;
+    protected static GameDataManager RunData => GameDataManager.getInstance();
 
     /// <summary>Starts the game again from its files as they are at this instant: nothing that is pending gets written.</summary>
     protected static void KillAndStart()

@@ -20,7 +20,7 @@ public static partial class OfflineLogic
 {
     const int DailyChallengeRounds = 3;
 
-    static GameDataManager Run => GameDataManager.getInstance();
+    static GameDataManager RunData => GameDataManager.getInstance();
 
     public static BaseRewardResponse FinishWorld(bool isWin, RoomModel mission, float timeSurvived, OfferData? offerData) =>
         Operation(gameData =>
@@ -48,16 +48,16 @@ public static partial class OfflineLogic
 
     public static BaseRewardResponse FinishGoldRush(bool isWin, OfferData? offerData) => Operation(gameData =>
     {
-        CountResult(gameData, GameMode.GoldRush, Run.m_CurWorld, isWin);
-        int starts = GoldMineUtils.GetGoldMineStartCountByType(Run.m_DailyRunType);
+        CountResult(gameData, GameMode.GoldRush, RunData.m_CurWorld, isWin);
+        int starts = GoldMineUtils.GetGoldMineStartCountByType(RunData.m_DailyRunType);
         ReportDailyEvent(GameMode.GoldRush, starts, GoldMineUtils.GetGoldMineMaxStartCount(), isWin);
         return Granted(offerData, gameData, "gold_rush_battle");
     });
 
     public static BaseRewardResponse FinishBossRaid(bool isWin, OfferData? offerData) => Operation(gameData =>
     {
-        CountResult(gameData, GameMode.BossRaid, Run.m_CurWorld, isWin);
-        int starts = BossRaidUtils.GetBossRaidStartCountByType(Run.m_DailyRunType);
+        CountResult(gameData, GameMode.BossRaid, RunData.m_CurWorld, isWin);
+        int starts = BossRaidUtils.GetBossRaidStartCountByType(RunData.m_DailyRunType);
         ReportDailyEvent(GameMode.BossRaid, starts, BossRaidUtils.GetBossRaidMaxStartCount(), isWin);
         return Granted(offerData, gameData, "boss_raid_battle");
     });
@@ -67,7 +67,7 @@ public static partial class OfflineLogic
         {
             CountResult(gameData, GameMode.Event, mission.m_WorldID, isWin);
             gameData.data.AddPlayCountByLevel(gameData.level);
-            if (isWin && Run.m_GameplayType == PlayType.Defense) CountDefense(gameData.data.season_event_data, isFullStars ? 1 : 0);
+            if (isWin && RunData.m_GameplayType == PlayType.Defense) CountDefense(gameData.data.season_event_data, isFullStars ? 1 : 0);
             return Granted(offerData, gameData, "event_battle", Details(("item_id", mission.m_WorldID)));
         });
 
@@ -87,7 +87,7 @@ public static partial class OfflineLogic
             CountResult(gameData, GameMode.ClanBattle_Boss, 1, isWin);
             RecordWinBossSlayer_ClanBattle(clanID, liveConsumed);
             var (most, played) = (DBHelper.GetConfigInt("clan_max_phase3_play", 5), gameData.data.play_clan_battle_boss_count);
-            ClanBattleUtils.LogTrackEndBattleBoss(Run.m_DailyRunType.ToString(), Run.m_ClanBossBattleNum, most, played, Outcome(isWin));
+            ClanBattleUtils.LogTrackEndBattleBoss(RunData.m_DailyRunType.ToString(), RunData.m_ClanBossBattleNum, most, played, Outcome(isWin));
             return Granted(offerData, gameData, "clan_phase3_battle");
         });
 
@@ -151,7 +151,7 @@ public static partial class OfflineLogic
 
     static void CountDefense(SeasonEventData season, int flawless)
     {
-        switch (Run.m_EventDifficult)
+        switch (RunData.m_EventDifficult)
         {
             case EventDifficult.Easy:
                 season.easy_defense_win_count++;
@@ -184,7 +184,7 @@ public static partial class OfflineLogic
     }
 
     static void ReportDailyEvent(GameMode mode, int starts, int mostStarts, bool isWin) =>
-        DailyEventUtils.LogTrackEndDailyEvent(mode, Run.m_DailyRunType.ToString(), starts, mostStarts, starts, Outcome(isWin));
+        DailyEventUtils.LogTrackEndDailyEvent(mode, RunData.m_DailyRunType.ToString(), starts, mostStarts, starts, Outcome(isWin));
 
     static string Outcome(bool isWin) => isWin ? "win" : "lose";
 }

@@ -56,8 +56,6 @@ public sealed class CrowdTests(ITestOutputHelper output) : PhysicsTest
         Assert.All(m_Chasers, chaser => Assert.True(chaser.Position.Y > -0.5f + Girth * 0.9f, $"at {chaser.Position}"));
     }
 
-    static Vector2 AnyPlace(float within) => new(Dice.Range(-within, within), Dice.Range(-within, within));
-
     static void Attach(Body body, float radius, Layer layer, bool trigger) =>
         Circle("part", body.Position, radius, layer, trigger).Object.SetParent(body.Object);
 

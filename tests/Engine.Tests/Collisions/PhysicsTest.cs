@@ -63,4 +63,6 @@ public abstract class PhysicsTest : StageTest
 
         protected override void OnCollisionExit(Collision collision) => m_Heard.Add($"leave {collision.Other.Object.Name}");
     }
+
+    protected static Vector2 AnyPlace(float within) => new(Dice.Range(-within, within), Dice.Range(-within, within));
 }

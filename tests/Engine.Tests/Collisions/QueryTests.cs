@@ -77,8 +77,6 @@ public sealed class QueryTests : PhysicsTest
         }
     }
 
-    static Vector2 AnyPlace(float within) => new(Dice.Range(-within, within), Dice.Range(-within, within));
-
     static Shape AnyShape()
     {
         var (at, axis, size) = (AnyPlace(2), Maths.Direction(Dice.Range(0, 24) * 15), Vector2.Abs(AnyPlace(1)) + new Vector2(0.05f));

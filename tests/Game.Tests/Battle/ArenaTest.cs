@@ -24,10 +24,6 @@ public abstract class ArenaTest : BattleTest
 
     protected static Vector2 Chest => Hero.m_ZombieTargetAttack.Position;
 
-    protected static List<E_BulletController> Bullets => [.. SceneObject.FindAll<E_BulletController>().Where(bullet => bullet.IS_ALIVE)];
-
-    protected static DamModel Hit(float dam) => new() { m_Dam = dam, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
-
     /// <summary>A copy of a template, by its name or written out, at an offset from the hero's middle.</summary>
     protected static T Make<T>(string template, float x = 0, float y = 0) where T : Component
     {

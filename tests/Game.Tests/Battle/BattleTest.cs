@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Enemies.Bullets;
 using Gildrun.Battle.Modes.Briefing;
 using Gildrun.Battle.Modes.Perks;
 using Gildrun.Battle.Modes.Story;
@@ -24,8 +25,13 @@ public abstract class BattleTest : PointerTest
 
     protected static InGameBase Scene => InGameManager.Battle ?? throw new InvalidOperationException("No battle is open");
     protected static HeroController Hero => Scene.m_Hero;
-    protected static GameDataManager RunData => GameDataManager.getInstance();
     protected static float Health => Hero.m_HeroDataCurrent.m_HP;
+
+    /// <summary>The enemies' bullets that are in the air.</summary>
+    protected static List<E_BulletController> Bullets => [.. SceneObject.FindAll<E_BulletController>().Where(bullet => bullet.IS_ALIVE)];
+
+    /// <summary>A hit with an id of its own, so that an enemy takes it.</summary>
+    protected static DamModel Hit(float dam) => new() { m_Dam = dam, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
 
     /// <summary>Opens the story scene, also anew or for a saved run, and plays until its rounds run.</summary>
     protected void Begin(bool waves = true)

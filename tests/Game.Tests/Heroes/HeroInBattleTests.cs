@@ -15,7 +15,7 @@ public sealed class HeroInBattleTests : BattleTest
     {
         var (shielded, dead, near, far) = (Orc(1), Orc(1.5f), Orc(2), Orc(-3));
         shielded.CAN_GET_DAM = false;
-        dead.DoHitted(new DamModel { m_Dam = 1e6f, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() });
+        dead.DoHitted(Hit(1e6f));
 
         Assert.Same(near, Hero.GetClosestInRadius(9));
         Assert.Null(Hero.GetClosestInRadius(1.9f));
@@ -43,7 +43,7 @@ public sealed class HeroInBattleTests : BattleTest
         Seconds(1);
         Assert.Equal((true, orc.m_HitBox.Position), (mark.IsLive, mark.Position));
 
-        orc.DoHitted(new DamModel { m_Dam = 1e6f, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() });
+        orc.DoHitted(Hit(1e6f));
         Frames(1);
         Assert.False(mark.IsLive);
     }

@@ -16,7 +16,6 @@ public abstract class HeroTest : GuestTest
 
     protected HeroController Hero => m_Hero ?? Begin();
     protected HeroModel Live => Hero.m_HeroDataCurrent;
-    protected static GameDataManager RunData => GameDataManager.getInstance();
 
     /// <param name="stats">Fields of the model as "name=value", apart by spaces. He never dodges unless they say so.</param>
     protected HeroController Begin(string stats = "")

@@ -19,8 +19,6 @@ public abstract class RunStateTest : GuestTest
         InGameManager.IS_ON_GAME = true;
     }
 
-    protected static GameDataManager RunData => GameDataManager.getInstance();
-
     protected HeroController Hero { get; }
 
     protected static HeroController EnterHero()

@@ -54,7 +54,7 @@ public sealed partial class HeroController
     {
         if (IS_IMMORTAL) return true;
         if (RefusesHits) return false;
-        DoImmortal(Config.CF_HERO_IMMORTAL_AFTER_HIT);
+        DoImmortal(Tuning.CF_HERO_IMMORTAL_AFTER_HIT);
         return TakePlainly(dmg);
     }
 
@@ -106,7 +106,7 @@ public sealed partial class HeroController
     bool TakeAttack(ref DamModel dam, float reductionByRank, bool showsSkill = true)
     {
         if (!Reaches(dam)) return false;
-        DoImmortal(Config.CF_HERO_IMMORTAL_AFTER_HIT);
+        DoImmortal(Tuning.CF_HERO_IMMORTAL_AFTER_HIT);
         float reduction = reductionByRank + ReductionOf(dam.m_DamType) + SpendBulletArmor(dam.m_DamType);
         if (GetHeroHPRatio() <= Half) reduction += MathF.Max(m_HeroData.m_ArmorUpHP50, 0);
         dam.m_Dam *= (1 - ArmorShare) * (1 - MathF.Min(reduction, MostAbsorbed));
@@ -178,8 +178,8 @@ public sealed partial class HeroController
     void OfferPotions()
     {
         float left = GetHeroHPRatio();
-        if (left <= Config.CF_POTION_BLESSING_REQUIRE) EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Potion);
-        if (left <= Config.CF_POTION_BOSS_BLESSING_REQUIRE && InGameManager.Battle is { m_IsFightingBoss: true })
+        if (left <= Tuning.CF_POTION_BLESSING_REQUIRE) EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Potion);
+        if (left <= Tuning.CF_POTION_BOSS_BLESSING_REQUIRE && InGameManager.Battle is { m_IsFightingBoss: true })
             EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Potion_Boss);
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class HeroController
         (IS_KNOCKING_BACK, CAN_HITTED, KnockbackStart) = (true, false, Position);
 
         // As one step's force on a body of mass 1: his own is great only to withstand crowds.
-        var speed = direction.Normalized() * Config.CF_KNOCKBACK_FORCE * force * Clock.PhysicsStep;
+        var speed = direction.Normalized() * Tuning.CF_KNOCKBACK_FORCE * force * Clock.PhysicsStep;
         if (!keepsDirection) speed.Y = MathF.Abs(speed.X) * KnockbackLift;
         m_RigidBody.Velocity = speed.Limited(m_MaxKnockbackSpeed);
 

@@ -149,7 +149,7 @@ public sealed partial class HeroController
         m_BloodOnHitted.Replay();
         SoundConfig.getInstance().PlaySoundHeroHurt();
         Vibrate(HitRumble);
-        if (Config.ENABLE_UI_HITTED_EFFECT) m_HeroControlEventHandler?.m_BloodScreen.DoHitted();
+        if (Tuning.ENABLE_UI_HITTED_EFFECT) m_HeroControlEventHandler?.m_BloodScreen.DoHitted();
     }
 
     void Vibrate(float seconds)

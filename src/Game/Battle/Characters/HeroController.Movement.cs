@@ -101,7 +101,7 @@ public sealed partial class HeroController
         if (m_SpeedBoostRadiation) speed += m_HeroData.m_MoveSpeedOnRadiation;
         if (m_SpeedBoostGoldCollect) speed *= 1 + m_HeroData.m_SpeedOnGold;
         if (m_SpeedBoostItem) speed *= 1 + SpeedItemBonus;
-        if (m_IsSlowedDown) speed *= 1 - Config.CF_HERO_DECREASE_SPEED_ICE;
+        if (m_IsSlowedDown) speed *= 1 - Tuning.CF_HERO_DECREASE_SPEED_ICE;
         m_MoveSpeed = speed;
     }
 
@@ -148,11 +148,11 @@ public sealed partial class HeroController
         if (m_CurrentState != HeroState.Idle) return;
         m_CountTimeIdle += Clock.Delta;
         if (!InGameManager.IS_DEFENSE_IDLE_HP_LOSS || RunData.m_GameplayType != PlayType.Defense) return;
-        if (m_CountTimeIdle < Config.CF_DEFENSE_IDLE_MAX_TIME) return;
+        if (m_CountTimeIdle < Tuning.CF_DEFENSE_IDLE_MAX_TIME) return;
         m_CountTimeDefenseDmg += Clock.Delta;
-        if (m_CountTimeDefenseDmg < Config.CF_DEFENSE_IDLE_DMG_TIME) return;
+        if (m_CountTimeDefenseDmg < Tuning.CF_DEFENSE_IDLE_DMG_TIME) return;
         m_CountTimeDefenseDmg = 0;
-        float damage = m_HeroData.m_HP * Config.CF_DEFENSE_IDLE_DMG_RATIO;
-        if (m_HeroDataCurrent.m_HP >= damage || Config.CF_DEFENSE_IDLE_LOWER_HP_KILL) DoHitted(damage);
+        float damage = m_HeroData.m_HP * Tuning.CF_DEFENSE_IDLE_DMG_RATIO;
+        if (m_HeroDataCurrent.m_HP >= damage || Tuning.CF_DEFENSE_IDLE_LOWER_HP_KILL) DoHitted(damage);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class HeroController : CharacterBase
     public bool IsDead => m_CurrentState == HeroState.Die;
 
     bool CanAct => !IS_PAUSE && !IS_SLEEPING && !IsDead && !m_OnFreezing;
-    static GameConfigManager Config => GameConfigManager.getInstance();
+    static GameConfigManager Tuning => GameConfigManager.getInstance();
     static GameDataManager RunData => GameDataManager.getInstance();
 
     public override Vector2 GetTextFXPosition() => m_TextDamSpawner.Position;
@@ -176,14 +176,14 @@ public sealed partial class HeroController : CharacterBase
                 hero.Boost(RunData.m_ClanBattleStatBuffRatio);
                 break;
             case GameMode.Arena:
-                hero.m_Dmg *= Config.CF_PVP_ATK_RATIO;
-                hero.m_HP *= Config.CF_PVP_HP_RATIO;
+                hero.m_Dmg *= Tuning.CF_PVP_ATK_RATIO;
+                hero.m_HP *= Tuning.CF_PVP_HP_RATIO;
                 break;
             case GameMode.DailyChallenge when RunData.m_DailyChallengeAdvantage == DailyChallengeAdvantage.DoubleHP:
                 hero.m_HP *= 2;
                 break;
             case GameMode.DailyChallenge when RunData.m_DailyChallengeAdvantage == DailyChallengeAdvantage.ATKUp:
-                hero.m_Dmg *= 1 + Config.CF_DAILY_CHALLENGE_HERO_ATK_UP;
+                hero.m_Dmg *= 1 + Tuning.CF_DAILY_CHALLENGE_HERO_ATK_UP;
                 break;
         }
     }

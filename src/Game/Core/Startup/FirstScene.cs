@@ -17,7 +17,7 @@ namespace Gildrun.Core.Startup;
 /// <summary>Where the start-up leads: the first mission, a run that was left unfinished, or home.</summary>
 public static class FirstScene
 {
-    static GameDataManager Run => GameDataManager.getInstance();
+    static GameDataManager RunData => GameDataManager.getInstance();
 
     /// <summary>Whatever goes wrong on the way to a battle, the player gets home.</summary>
     public static void Open()
@@ -38,8 +38,8 @@ public static class FirstScene
     {
         const int FirstWorld = 1;
         if (MyFirebase.GetRemoteConfigInt(MyFirebase.DISABLE_TUT) < 1) SetFlag(SHOULD_SHOW_TUT, true);
-        (Run.m_GameMode, Run.m_GameplayType, Run.m_CurWorld) = (GameMode.StoryMode, PlayType.Standard, FirstWorld);
-        Run.m_WorldScale = Run.m_PerkScale = 1;
+        (RunData.m_GameMode, RunData.m_GameplayType, RunData.m_CurWorld) = (GameMode.StoryMode, PlayType.Standard, FirstWorld);
+        RunData.m_WorldScale = RunData.m_PerkScale = 1;
         UserData.SaveCurWorldID(FirstWorld, reCalcUserSegment: true);
 
         Report("flash_to_tut", SceneConfig.SCENE_STORY_MODE, "Splash");
@@ -55,10 +55,10 @@ public static class FirstScene
         Report("flash_to_home", SceneConfig.SCENE_HOME, SceneConfig.SCENE_SPLASH);
         SetString(PREF_SPLASH_SCREEN_BG, DBHelper.GetConfigString("splash_name"));
         bool hasRun = GameDataManager.IsSavedMission();
-        if (Run.m_Hero_UID != "") SaveCurHeroID(Run.m_Hero_UID);
+        if (RunData.m_Hero_UID != "") SaveCurHeroID(RunData.m_Hero_UID);
 
         if (!hasRun) GoHome();
-        else if (Run.m_GameMode == GameMode.DailyChallenge && !TakeUpDailyChallenge()) Abandon();
+        else if (RunData.m_GameMode == GameMode.DailyChallenge && !TakeUpDailyChallenge()) Abandon();
         else if (MyFirebase.GetRemoteConfigInt(MyFirebase.SAVED_GAME_START) >= 1) Resume(paused: true);
         else AskToResume();
     }
@@ -68,14 +68,14 @@ public static class FirstScene
         var challenge = DBHelper.State.GetDailyChallengeData();
         if (DailyChallengeUtils.GetDailyChallengeTime().Date != Clock.Now.Date || !challenge.Validate()) return false;
 
-        Run.m_DailyChallengeAdvantage = (DailyChallengeAdvantage)challenge.advantage;
-        Run.m_DailyChallengeDisadvantage = (DailyChallengeDisadvantage)challenge.disadvantage;
+        RunData.m_DailyChallengeAdvantage = (DailyChallengeAdvantage)challenge.advantage;
+        RunData.m_DailyChallengeDisadvantage = (DailyChallengeDisadvantage)challenge.disadvantage;
         return true;
     }
 
     static void AskToResume()
     {
-        int world = Run.m_CurWorld;
+        int world = RunData.m_CurWorld;
         QLGameLog.LogEvent(QLGameLogCode.room_restart_ask, ("world", world));
         PopupMessage.Show2Btns(
             GetLocalizeShort("Home/msg_play_previous"),
@@ -97,13 +97,13 @@ public static class FirstScene
 
     static void Abandon()
     {
-        Run.ClearMissionData();
+        RunData.ClearMissionData();
         GoHome();
     }
 
     static void OpenBattle()
     {
-        switch (Run.m_GameMode)
+        switch (RunData.m_GameMode)
         {
             case GameMode.BossRaid: SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_BOSS_RAID_MODE); break;
             case GameMode.Endless: SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_ENDLESS); break;

@@ -32,7 +32,7 @@ public static partial class GameFeaturesUtils
 
     public static Picture? GetFeatureImage(GameFeature feature) => GameUtils.LoadImage(GetFeatureImagePath(feature));
 
-    /// <summary>For <see cref="Image.Load"/>; the shop's sections show the shop.</summary>
+    /// <summary>For <see cref="Image.Load(string?)"/>; the shop's sections show the shop.</summary>
     public static string GetFeatureImagePath(GameFeature feature) => "Images/GameFeatureIcon/icFeature_"
         + (feature is ShopChest or ShopOffer or ShopSupply or ShopHeroShard ? GameFeature.Shop : feature);
 

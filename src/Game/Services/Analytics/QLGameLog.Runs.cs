@@ -9,12 +9,12 @@ public static partial class QLGameLog
     const int PerksPerEntry = 30;
     const int PerkEntries = 3;
 
-    static GameDataManager Run => GameDataManager.getInstance();
+    static GameDataManager RunData => GameDataManager.getInstance();
 
     public static void LogRunStart(int worldId) => LogEvent(QLGameLogCode.run_start, ("world", worldId));
 
     public static void LogRunComplete(RoomModel mission, bool isWin) =>
-        LogMission(QLGameLogCode.run_complete, mission, ("win", isWin ? 1 : 0), ("game_mode", Run.m_GameMode));
+        LogMission(QLGameLogCode.run_complete, mission, ("win", isWin ? 1 : 0), ("game_mode", RunData.m_GameMode));
 
     public static void LogRunQuit(RoomModel mission) => LogMission(QLGameLogCode.run_quit, mission);
 
@@ -33,14 +33,14 @@ public static partial class QLGameLog
     public static Dictionary<string, object> GetMissionData(RoomModel mission)
     {
         var data = new Dictionary<string, object> { ["world"] = mission.m_WorldID };
-        if (Run.m_GameMode == GameMode.Event) data["room_diff"] = (int)Run.m_EventDifficult;
+        if (RunData.m_GameMode == GameMode.Event) data["room_diff"] = (int)RunData.m_EventDifficult;
         foreach (var entry in GetListPerksId().Index().GroupBy(perk => Math.Min(perk.Index / PerksPerEntry + 1, PerkEntries)))
             data[$"perk{entry.Key}"] = string.Join(',', entry.Select(perk => perk.Item));
         return data;
     }
 
     public static List<string> GetListPerksId() =>
-        [.. Run.m_ListPerks.Select(perk => perk.m_TrackId ?? "").Where(id => id.Length > 0).Order(StringComparer.InvariantCulture)];
+        [.. RunData.m_ListPerks.Select(perk => perk.m_TrackId ?? "").Where(id => id.Length > 0).Order(StringComparer.InvariantCulture)];
 
     public static void SetPropertyLastPerks() => SetFirebaseUserProperty(UserProperty.LAST_PERKS, string.Join(',', GetListPerksId()));
 

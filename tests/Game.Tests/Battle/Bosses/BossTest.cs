@@ -18,8 +18,6 @@ public abstract class BossTest : BattleTest
         Hero.m_HeroData.m_HP = Hero.m_HeroDataCurrent.m_HP = HeroHealth;
     }
 
-    protected static List<E_BulletController> Bullets => [.. SceneObject.FindAll<E_BulletController>().Where(bullet => bullet.IS_ALIVE)];
-
     /// <summary>A boss above the hero, past its entrance.</summary>
     protected BossController Enter(BossNameCode code, float distance = 4)
     {
@@ -36,8 +34,7 @@ public abstract class BossTest : BattleTest
         return behavior;
     }
 
-    protected static bool Hit(BossController boss, float damage) =>
-        boss.DoHitted(new DamModel { m_Dam = damage, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() });
+    protected static bool Hit(BossController boss, float damage) => boss.DoHitted(Hit(damage));
 
     /// <summary>Plays until a behaviour is over, and counts the bullets that were fired meanwhile.</summary>
     protected int ShotsOf(BossBehavior behavior)

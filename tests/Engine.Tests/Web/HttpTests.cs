@@ -1,4 +1,4 @@
-namespace Gildrun.Tests.Host;
+namespace Gildrun.Tests.Web;
 
 public sealed class HttpTests : StageTest
 {
