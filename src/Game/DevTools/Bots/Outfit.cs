@@ -17,12 +17,11 @@ public static class Outfit
         (EquipmentSlot.boots, "TravelerBoots"),
     ];
 
-    /// <summary>Puts a common piece of that level into every slot. Level 1 is about what a first day's chests give.</summary>
+    /// <summary>Puts a common piece of that level into every slot. At level 1 that is what world 2 is made for.</summary>
     public static void Wear(int level) => DBHelper.Together(() =>
     {
         string player = DBHelper.CurrentGameData.playerUid;
-        var loadout = DBHelper.GetItemById<DBPlayerEquipment>(player)
-            ?? new DBPlayerEquipment { uid = PlayerRow.NewUid(), playerUid = player };
+        var loadout = DBHelper.GetPlayerEquipment();
         foreach (var (slot, piece) in s_Pieces)
         {
             var item = new DBPlayerEquipmentItem { uid = PlayerRow.NewUid(), playerUid = player, e_name_code = piece, level = level };

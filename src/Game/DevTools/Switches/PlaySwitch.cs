@@ -6,8 +6,10 @@ using Gildrun.Core.Startup;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 using Gildrun.DevTools.Bots;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI.Popups;
 
 namespace Gildrun.DevTools.Switches;
@@ -49,7 +51,7 @@ public sealed class PlaySwitch : Switch
         });
     }
 
-    // World 1 is played as by a newcomer; any other as by someone whom the server knows and who has just won the one before.
+    // World 1 is played as by a newcomer; any other as by someone whom the server knows, who has just won and wears his first loot.
     static async Task Launch(int world, int gear)
     {
         var config = world <= GameUtils.GetMaxWorldConfig() ? DBHelper.GetWorldByIndex(world) : null;
@@ -62,6 +64,8 @@ public sealed class PlaySwitch : Switch
             UserData.SetBestWorld(world);
             UserData.SaveIsFinishTut(true);
             DBHelper.State.count_seri_win = 1;
+            OfflineLogic.GetRewardGacha("FirstDrop", nameof(PlaySwitch));
+            Valet.Dress();
         }
         SceneHome.StartMissionStoryMode(config);
     }

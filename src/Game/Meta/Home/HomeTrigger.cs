@@ -2,6 +2,7 @@ using Gildrun.Core.Settings;
 using Gildrun.Core.Texts;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home.Doors;
 using Gildrun.Meta.Home.Worlds;
 using Gildrun.Services.AdsLogin;
@@ -17,14 +18,24 @@ public sealed class HomeTrigger : Component
 
     readonly HashSet<string> m_Shown = [];
     readonly List<(string Key, Func<bool> Trigger)> m_Offers = [];
+    bool m_IsNewlyDressed;
 
     /// <summary>Queues an offer behind the hub's own news. Its trigger answers whether it showed, which it does once a visit.</summary>
     public void AddOffer(string key, Func<bool> trigger) => m_Offers.Add((key, trigger));
 
     /// <summary>Shows the next popup that is due, and answers whether there was one.</summary>
-    public bool TriggerHomeScene() =>
-        SceneHome.IsFree && (ShowOpeningCard() || ShowWelcome() || ShowNewWorld() || SelfOpeningDoors.OpenNext() || AnnounceFeature()
-            || m_Offers.Exists(ShowOffer));
+    public bool TriggerHomeScene()
+    {
+        if (!SceneHome.IsFree) return false;
+
+        m_IsNewlyDressed |= Valet.Dress().Count > 0;
+        if (ShowOpeningCard() || ShowWelcome() || ShowNewWorld() || SelfOpeningDoors.OpenNext() || AnnounceFeature()) return true;
+        if (m_Offers.Exists(ShowOffer)) return true;
+
+        if (m_IsNewlyDressed) Toast.Show(LanguageUtils.GetLocalizeShort("Home/newly_dressed"));
+        m_IsNewlyDressed = false;
+        return false;
+    }
 
     /// <summary>An offer that clears its mark is asked again in this visit.</summary>
     public void SetPopupShow(string key, bool isShow)
