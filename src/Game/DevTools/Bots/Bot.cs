@@ -10,8 +10,8 @@ namespace Gildrun.DevTools.Bots;
 /// <summary>Plays with a player's means only: the stick and clicks. It takes a moment to react, and never revives or rerolls.</summary>
 public sealed class Bot
 {
-    /// <summary>A fifth of a second passes between what it sees and what its thumb does.</summary>
-    const int FramesToReact = 12;
+    /// <summary>As for a person, 0.3 s pass between what it sees and what its thumb does.</summary>
+    const int FramesToReact = 18;
     const float SecondsToRead = 0.8f;
 
     Canvas? m_Dialog;
