@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildrun.Engine;
 
 /// <summary>An upright rectangle between its lowest and its highest corner.</summary>

@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text.RegularExpressions;
 using Flee.PublicTypes;
-using Gildrun.DevTools.Switches;
 
 namespace Gildrun.Config;
 

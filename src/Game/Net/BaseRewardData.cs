@@ -1,4 +1,3 @@
-using Gildrun.Core.Utils;
 using Gildrun.Data.Store;
 using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Player;

@@ -5,7 +5,6 @@ using Gildrun.Data.Store;
 using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Player;
 using Gildrun.Data.Store.State;
-using Gildrun.DevTools.Switches;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Social;

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Bullets;
-using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core.Pools;
 

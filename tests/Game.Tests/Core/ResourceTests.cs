@@ -1,6 +1,5 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Bullets;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;

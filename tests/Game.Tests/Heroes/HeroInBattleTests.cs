@@ -1,7 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Characters.Effects;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Run;
 using Gildrun.Tests.Battle;
 
 namespace Gildrun.Tests.Heroes;

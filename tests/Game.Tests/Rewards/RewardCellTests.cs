@@ -1,7 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Config;
 using Gildrun.Core.Texts;
-using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Tables;

@@ -2,7 +2,6 @@ using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 using Gildrun.Battle.Run.Levels;
 using Gildrun.Config;
-using Gildrun.Core.Utils;
 
 namespace Gildrun.Tests.Run;
 

@@ -1,7 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store;
 

@@ -1,4 +1,3 @@
-using Gildrun.Core.Utils;
 using Gildrun.Data.Store.Items;
 
 namespace Gildrun.Tests.Store;

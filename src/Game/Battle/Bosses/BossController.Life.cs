@@ -2,7 +2,6 @@ using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 using Gildrun.Core.Audio;
-using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Bosses;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Bosses;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Core.Settings;
-using Gildrun.Core.Utils;
 
 namespace Gildrun.Battle.Run;
 

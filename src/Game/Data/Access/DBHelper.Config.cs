@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Gildrun.Data.Store.Storage;
 using Gildrun.Data.Store.Tables.Core;
 
 namespace Gildrun.Data.Access;

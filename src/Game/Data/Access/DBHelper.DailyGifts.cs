@@ -1,7 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Core.Time;
 using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Storage;
 using Gildrun.Data.Store.Tables.Shop;
 
 namespace Gildrun.Data.Access;

@@ -3,7 +3,6 @@ using Gildrun.Battle.Characters;
 using Gildrun.Core.Settings;
 using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Storage;
 using Gildrun.Data.Store.Tables.Battle;
 using Gildrun.Data.Store.Tables.Heroes;
 using Gildrun.Net.Outbox;

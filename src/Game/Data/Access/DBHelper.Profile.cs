@@ -1,5 +1,4 @@
 using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Storage;
 using Gildrun.Data.Store.Tables.Core;
 using Gildrun.Data.Store.Tables.Events;
 using Gildrun.Data.Store.Tables.Shop;

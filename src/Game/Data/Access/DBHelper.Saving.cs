@@ -1,9 +1,7 @@
-using System.Diagnostics.CodeAnalysis;
 using Gildrun.Core.Events;
 using Gildrun.Core.Settings;
 using Gildrun.Data.Store.Player;
 using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Storage;
 using Gildrun.Net;
 using Gildrun.Net.Outbox;
 using SQLite;

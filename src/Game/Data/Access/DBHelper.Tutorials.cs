@@ -1,4 +1,3 @@
-using Gildrun.Data.Store.Storage;
 using Gildrun.Data.Store.Tables.Guidance;
 
 namespace Gildrun.Data.Access;

@@ -1,6 +1,5 @@
 using Gildrun.Data.Store;
 using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Storage;
 using Gildrun.Data.Store.Tables.Heroes;
 
 namespace Gildrun.Data.Access;

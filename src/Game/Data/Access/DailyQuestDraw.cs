@@ -1,4 +1,3 @@
-using Gildrun.Core.Utils;
 using Gildrun.Data.Store.State;
 using Gildrun.Data.Store.Tables.Events;
 

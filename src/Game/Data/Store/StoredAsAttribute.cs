@@ -1,5 +1,3 @@
-using Gildrun.Data.Store.Storage;
-
 namespace Gildrun.Data.Store;
 
 /// <summary>Names a column that is not called after its member.</summary>

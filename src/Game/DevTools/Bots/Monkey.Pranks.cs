@@ -1,7 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
 using Gildrun.Core.Texts;
-using Gildrun.Data.Store;
 
 namespace Gildrun.DevTools.Bots;
 

@@ -1,5 +1,4 @@
 using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.Player;
 
 namespace Gildrun.Meta.Offers;

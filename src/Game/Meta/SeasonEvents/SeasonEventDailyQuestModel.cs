@@ -2,7 +2,6 @@ using Gildrun.Core.Utils;
 using Gildrun.Data.Access;
 using Gildrun.Data.Store.State;
 using Gildrun.Data.Store.Tables.Events;
-using Gildrun.Net.Config;
 
 namespace Gildrun.Meta.SeasonEvents;
 

@@ -1,6 +1,5 @@
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Shop;
-using Gildrun.UI.Popups;
 
 namespace Gildrun.Net.Errors;
 

@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data.Store.Player;
 using Gildrun.Services.Analytics;
-using static Gildrun.Net.Outbox.TaskConstant;
 
 namespace Gildrun.Net.Outbox;
 

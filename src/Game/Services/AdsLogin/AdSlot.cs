@@ -1,4 +1,3 @@
-using Gildrun.DevTools.Switches;
 using Gildrun.Services.Analytics;
 
 namespace Gildrun.Services.AdsLogin;

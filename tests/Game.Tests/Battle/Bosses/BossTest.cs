@@ -3,7 +3,6 @@ using Gildrun.Battle.Bosses;
 using Gildrun.Battle.Bosses.Behaviours;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Enemies.Bullets;
-using Gildrun.Battle.Run;
 
 namespace Gildrun.Tests.Battle.Bosses;
 

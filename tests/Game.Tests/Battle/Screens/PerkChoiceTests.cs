@@ -2,7 +2,6 @@ using Gildrun.Battle.Modes.Perks;
 using Gildrun.Battle.Modes.Result;
 using Gildrun.Battle.Run;
 using Gildrun.Data.Access;
-using Gildrun.Data.Store;
 using Gildrun.Data.Store.Player;
 using Gildrun.Services.AdsLogin;
 using Gildrun.UI.Popups;

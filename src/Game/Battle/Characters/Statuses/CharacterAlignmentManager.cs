@@ -2,7 +2,6 @@ using System.Numerics;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core.Pools;
-using Gildrun.DevTools.Switches;
 
 namespace Gildrun.Battle.Characters.Statuses;
 

@@ -1,5 +1,4 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Net.Config;
 
 namespace Gildrun.Battle.Field.Pieces;
 

@@ -1,7 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core.Texts;
 using Gildrun.Data.Access;
-using Gildrun.DevTools.Switches;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Social;
 using Gildrun.Services.Analytics;

@@ -1,5 +1,4 @@
 using Gildrun.Config;
-using Gildrun.Data.Store.State;
 
 namespace Gildrun.Battle.Modes.Result;
 

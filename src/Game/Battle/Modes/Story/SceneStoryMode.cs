@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gildrun.Battle.Hud;
 using Gildrun.Battle.Modes.Briefing;
 using Gildrun.Battle.Run;

@@ -1,5 +1,3 @@
-using Gildrun.Config;
-
 namespace Gildrun.Battle.Skills.Mjolnirs;
 
 /// <summary>The evolved hammer: each strike leaves the ground crackling.</summary>

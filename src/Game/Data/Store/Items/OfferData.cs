@@ -1,4 +1,3 @@
-using Gildrun.Core.Utils;
 using Gildrun.Meta.Shop;
 
 namespace Gildrun.Data.Store.Items;

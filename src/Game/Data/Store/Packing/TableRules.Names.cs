@@ -4,7 +4,6 @@ using Gildrun.Config;
 using Gildrun.Core.Utils;
 using Gildrun.Data.Store.Items;
 using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Storage;
 using Gildrun.Data.Store.Tables.Battle;
 using Gildrun.Data.Store.Tables.Contests;
 using Gildrun.Data.Store.Tables.Core;

@@ -1,5 +1,4 @@
 using Gildrun.Battle.Enemies;
-using Gildrun.UI.Widgets;
 
 namespace Gildrun.Battle.Bosses.Behaviours.Charges;
 

@@ -1,5 +1,3 @@
-using Gildrun.UI.Widgets;
-
 namespace Gildrun.Battle.Bosses.Behaviours.Shots;
 
 /// <summary>The boss slams the ground and fires with each blow; a slow, heavy one may come last.</summary>

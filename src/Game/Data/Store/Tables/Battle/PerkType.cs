@@ -1,8 +1,3 @@
-using Gildrun.Battle.Skills.Axes;
-using Gildrun.Battle.Skills.Boomerangs;
-using Gildrun.Battle.Skills.Mjolnirs;
-using Gildrun.Battle.Skills.Shrooms;
-
 namespace Gildrun.Data.Store.Tables.Battle;
 
 /// <summary>A skill that can be picked during a run; its number is the id of its row, which only None and Pointless lack.</summary>
