@@ -47,7 +47,7 @@ public sealed partial class GameConfigManager
 
     static void AnnounceMaintenance()
     {
-        PopupMessage.Show(GetRemoteConfigString(KEY_SERVER_MAINTAIN_MSG), Word("maintain"), Word("ok"), Accept);
+        PopupMessage.Show(GetRemoteConfigString(KEY_SERVER_MAINTAIN_MSG), Words("maintain"), Words("ok"), Accept);
 
         static void Accept()
         {
@@ -59,8 +59,8 @@ public sealed partial class GameConfigManager
     {
         string message =
             LanguageUtils.GetLocalizeString("update_msg", GetRemoteConfigString(KEY_APP_UPDATE_MESSAGE), LanguageCategory.Settings);
-        if (GetRemoteConfigInt(FORCE_UPDATE) >= 1) PopupUpdate.Show(message, Word("update"), Word("update"), OpenStore);
-        else PopupUpdate.Show2Btns(message, Word("later"), Postpone, Word("update"), OpenStore);
+        if (GetRemoteConfigInt(FORCE_UPDATE) >= 1) PopupUpdate.Show(message, Words("update"), Words("update"), OpenStore);
+        else PopupUpdate.Show2Btns(message, Words("later"), Postpone, Words("update"), OpenStore);
 
         static void OpenStore() =>
             Platform.OpenUrl(GetRemoteConfigString(KEY_STORE_URL) is { Length: > 0 } page ? page : MyUtils.GetAppstoreURL());
@@ -72,5 +72,5 @@ public sealed partial class GameConfigManager
         }
     }
 
-    static string Word(string key) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.Common);
+    static string Words(string key) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.Common);
 }

@@ -86,7 +86,8 @@ public static partial class OfflineLogic
             CountResult(gameData, GameMode.ClanBattle_Boss, 1, isWin);
             RecordWinBossSlayer_ClanBattle(clanID, liveConsumed);
             var (most, played) = (DBHelper.GetConfigInt("clan_max_phase3_play", 5), gameData.data.play_clan_battle_boss_count);
-            ClanBattleUtils.LogTrackEndBattleBoss(RunData.m_DailyRunType.ToString(), RunData.m_ClanBossBattleNum, most, played, Outcome(isWin));
+            ClanBattleUtils.LogTrackEndBattleBoss(
+                RunData.m_DailyRunType.ToString(), RunData.m_ClanBossBattleNum, most, played, Outcome(isWin));
             return Granted(offerData, gameData, "clan_phase3_battle");
         });
 

@@ -30,7 +30,9 @@ public class ListTests : CanvasTest
     [Fact]
     public void ASidewaysListTakesOnlySidewaysDragsAndEndsAtItsLastCell()
     {
-        Open("""<RecyclingList name="List" at="0 0" size="400 100" gap="0" horizontal="true"><Rect width="150" active="false"/></RecyclingList>""");
+        Open("""
+            <RecyclingList name="List" at="0 0" size="400 100" gap="0" horizontal="true"><Rect width="150" active="false"/></RecyclingList>
+            """);
         var list = Named<RecyclingList>("List");
         list.SetItems(100, (cell, index) => cell.Name = $"Item{index}");
         Frames();

@@ -39,10 +39,10 @@ public sealed class InternetHelper
         QLGameLog.LogEvent(QLGameLogCode.show_ask_internet);
         m_Asking = true;
 
-        var (text, title, retry) = (Text("ask_internet"), Text("notice"), Text("retry").ToUpperInvariant());
+        var (text, title, retry) = (Words("ask_internet"), Words("notice"), Words("retry").ToUpperInvariant());
         if (type != MayPlayAnyway) PopupMessage.Show(text, title, retry, RetryInternet, disableHide: true);
         else PopupMessage.Show2Btns(
-            text, title, retry, RetryInternet, Text("play_anyway"), PlayAnyway, ButtonPosition.Right, disableHide: true);
+            text, title, retry, RetryInternet, Words("play_anyway"), PlayAnyway, ButtonPosition.Right, disableHide: true);
     }
 
     public void PlayAnyway()
@@ -58,5 +58,5 @@ public sealed class InternetHelper
         CallFuncDelay.CallFunc(RetrySeconds, true, CheckInternet);
     }
 
-    static string Text(string key) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.Common);
+    static string Words(string key) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.Common);
 }

@@ -19,21 +19,21 @@ static class RewardInfos
         string code = reward.e_name_code ?? "";
         return reward.type switch
         {
-            shard => $"{Text("info_hero_shard")} {DBHelper.GetHeroByNameCode(reward.HeroCode)?.m_Name}".TrimEnd(),
+            shard => $"{Words("info_hero_shard")} {DBHelper.GetHeroByNameCode(reward.HeroCode)?.m_Name}".TrimEnd(),
             hero => DBHelper.GetHeroByNameCode(reward.HeroCode)?.m_Name ?? LanguageUtils.GetLocalizeShort("Equipment/hero"),
             equipment or alchemy_stone or pet when code != "" => reward.GetRewardName(),
             equipment or alchemy_stone or pet =>
-                Text($"info_{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}")
+                Words($"info_{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}")
                 + (reward.special >= 1 ? " S" : ""),
-            material => Text($"info_m_{(code == "" ? OfflineLogic.AnyOne : code)}"),
-            element => Text($"info_element_{reward.itemId}"),
-            key => Text($"info_key_{reward.tokenName}"),
-            bp_boost => string.Format(Text($"info_{code}"), reward.value),
-            skin => Text($"skin_{code}"),
+            material => Words($"info_m_{(code == "" ? OfflineLogic.AnyOne : code)}"),
+            element => Words($"info_element_{reward.itemId}"),
+            key => Words($"info_key_{reward.tokenName}"),
+            bp_boost => string.Format(Words($"info_{code}"), reward.value),
+            skin => Words($"skin_{code}"),
             var other when s_Unexplained.Contains(other) || !Enum.IsDefined(other) => "",
-            var other => Text($"info_{other.ToString().ToLowerInvariant()}"),
+            var other => Words($"info_{other.ToString().ToLowerInvariant()}"),
         };
     }
 
-    static string Text(string textKey) => LanguageUtils.GetLocalizeShort(textKey, "Info_Item");
+    static string Words(string textKey) => LanguageUtils.GetLocalizeShort(textKey, "Info_Item");
 }

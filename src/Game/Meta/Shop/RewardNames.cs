@@ -23,21 +23,21 @@ static class RewardNames
         string code = reward.e_name_code ?? "";
         return reward.type switch
         {
-            hero => DBHelper.GetHeroByNameCode(code)?.m_Name ?? Text("new_hero", EquipmentTexts),
-            equipment => code.Length > 0 ? Text(code, EquipmentTexts) : Text(Unnamed(reward), "Default"),
-            pet => Text(code.Length > 0 ? code : Unnamed(reward), PetTexts),
-            alchemy_stone => Text(code.Length > 0 ? code : nameof(alchemy_stone), "Alchemy"),
-            material => Text($"m_{(code == "" ? OfflineLogic.AnyOne : code)}", EquipmentTexts),
-            element => Text($"element_{reward.itemId}", EquipmentTexts),
-            key => Text($"key_{reward.tokenName}", CurrencyTexts),
-            bp_boost => string.Format(Text($"info_{code}", EquipmentTexts), reward.value),
+            hero => DBHelper.GetHeroByNameCode(code)?.m_Name ?? Words("new_hero", EquipmentTexts),
+            equipment => code.Length > 0 ? Words(code, EquipmentTexts) : Words(Unnamed(reward), "Default"),
+            pet => Words(code.Length > 0 ? code : Unnamed(reward), PetTexts),
+            alchemy_stone => Words(code.Length > 0 ? code : nameof(alchemy_stone), "Alchemy"),
+            material => Words($"m_{(code == "" ? OfflineLogic.AnyOne : code)}", EquipmentTexts),
+            element => Words($"element_{reward.itemId}", EquipmentTexts),
+            key => Words($"key_{reward.tokenName}", CurrencyTexts),
+            bp_boost => string.Format(Words($"info_{code}", EquipmentTexts), reward.value),
             var other when s_Nameless.Contains(other) || !Enum.IsDefined(other) => "",
-            var other => Text(other.ToString().ToLowerInvariant(), CurrencyTexts),
+            var other => Words(other.ToString().ToLowerInvariant(), CurrencyTexts),
         };
     }
 
     static string Unnamed(ItemRewardData reward) =>
         $"{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}{(reward.special >= 1 ? "_S" : "")}";
 
-    static string Text(string textKey, string category) => LanguageUtils.GetLocalizeShort(textKey, category);
+    static string Words(string textKey, string category) => LanguageUtils.GetLocalizeShort(textKey, category);
 }

@@ -6,7 +6,7 @@ using Gildrun.UI.Popups;
 namespace Gildrun.Services.Analytics;
 
 /// <summary>
-/// The desktop's stand-in for a phone's notifications: reminders wait in a file, one for each id,
+/// The desktop's notifications: reminders wait in a file, one for each id,
 /// and appear as toasts when they are due and the player is looking at the home screen.
 /// </summary>
 public sealed class Reminders : SingletonObject<Reminders>
