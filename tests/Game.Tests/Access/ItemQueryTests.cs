@@ -117,8 +117,14 @@ public sealed class ItemQueryTests : PlayerTest
         string stone = DBHelper.GetListAlchemyStones().First(row => row.type != 0).name_code;
         DBHelper.AddNewItems([Gear("g", Kind("gloves")), Gear("b", Kind("belt"), rarity: 3, level: 7)]);
         DBHelper.AddNewItem(new DBPlayerAlchemyStoneItem { uid = "s", e_name_code = stone, rarity = 2 });
-        DBHelper.AddNewItem(new DBPlayerEquipment { playerUid = PlayerId, gloves = "g", belt = "b", hp_alchemy_2 = "s",
-            pet_main = "gone" });
+        DBHelper.AddNewItem(new DBPlayerEquipment
+        {
+            playerUid = PlayerId,
+            gloves = "g",
+            belt = "b",
+            hp_alchemy_2 = "s",
+            pet_main = "gone"
+        });
 
         var snapshot = DBHelper.GetPlayerEquipData();
 

@@ -88,8 +88,11 @@ public sealed class ConfigTests : PlayerTest
     {
         var perks = new DBEquipmentPerk
         {
-            common_perk = "BonusATKFlat:10", uncommon_perk = "CritRate:0.25", rare_perk = "BonusHPFlat:5",
-            epic_perk = "CritRate:0.5", epic_1_perk = "BonusATKFlat:100",
+            common_perk = "BonusATKFlat:10",
+            uncommon_perk = "CritRate:0.25",
+            rare_perk = "BonusHPFlat:5",
+            epic_perk = "CritRate:0.5",
+            epic_1_perk = "BonusATKFlat:100",
         };
         var stone = new AlchemyStoneModel { m_Rarity = 3, m_ListPerks = EquipmentPerkModel.GetListEquipmentPerkModel(perks) };
 

@@ -16,8 +16,8 @@ public sealed class ShowSwitch : Switch
     {
         string path = arguments.Word(1) ?? throw new UsageException("The template is missing");
         string file = arguments.Required("out");
-        if (Template.Load(path) is not { } template) return new Outcome(false, new { template =
-            path, error = "There is no such template" });
+        if (Template.Load(path) is not { } template)
+            return new Outcome(false, new { template = path, error = "There is no such template" });
 
         using var graphics = Window.OpenUnseen();
         App.MakeRepeatable(Seed);

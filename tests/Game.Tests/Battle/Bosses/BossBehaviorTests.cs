@@ -45,8 +45,10 @@ public class BossBehaviorTests : BossTest
     public void AShootingChargeFiresAfterEachStretchOfItsWay()
     {
         List<float> heights = [];
-        var charge = new PunchTowardAndShootWithAnimBehavior(
-            m_Golem, "skill1", 2.5f, 3) { OnShoot = () => heights.Add(m_Golem.Position.Y) };
+        var charge = new PunchTowardAndShootWithAnimBehavior(m_Golem, "skill1", 2.5f, 3)
+        {
+            OnShoot = () => heights.Add(m_Golem.Position.Y),
+        };
         SecondsOf(charge);
         Seconds(0.1f);
 
