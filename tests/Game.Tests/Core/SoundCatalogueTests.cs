@@ -14,7 +14,7 @@ public sealed class SoundCatalogueTests : GameTest
         HashSet<string?> heard = [];
         foreach (var effect in typeof(SoundConfig).GetMethods().Where(method => method.Name.StartsWith("PlaySound")))
         {
-            effect.Invoke(Sounds, null);
+            effect.Invoke(Sounds, [.. effect.GetParameters().Select(parameter => parameter.DefaultValue)]);
             Assert.True(Sound.Playing.Count() == 1 && heard.Add(Heard.Single()), effect.Name);
             PlayUntil(() => !Sound.Playing.Any());
         }
