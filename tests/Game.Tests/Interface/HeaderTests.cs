@@ -20,6 +20,18 @@ public sealed class HeaderTests : PointerTest
     static UIHeader Header => UIHeader.getInstance();
 
     [Fact]
+    public void ReviveTicketsShowOnlyWhileThereAreSome()
+    {
+        Data.revive = 3;
+        Header.Show();
+        Assert.Equal("3", Amount("m_PanelRevive"));
+
+        Data.revive = 0;
+        Header.UpdateUI();
+        Assert.Null(SceneObject.FindActive("m_PanelRevive"));
+    }
+
+    [Fact]
     public void StaminaComesBackOverADayOnlyUnderTheHeaderAndNeverBeyondTheLimit()
     {
         int most = GameUtils.GetMaxStamina();

@@ -16,6 +16,13 @@ public static partial class MyUtils
     public static Color ParseColor(string? html) =>
         html is not null && Color.TryParse(html.Contains('#') ? html : "#" + html, out var color) ? color : Color.Black;
 
+    public static Color GetDifficultColor(MissionDifficulty difficulty) => ParseColor(difficulty switch
+    {
+        MissionDifficulty.Hard => "D62E26",
+        MissionDifficulty.Normal => "E9D038",
+        _ => "50AE3E",
+    });
+
     /// <summary>A price is white whether or not the player can pay it: the button tells.</summary>
     public static string GetPriceColorCode(bool isOk) => "FFFFFF";
 

@@ -26,6 +26,8 @@ public sealed partial class UIHeader : Component
     [Child] CountingLabel m_LbGold = null!;
     [Child] CountingLabel m_LbDiamond = null!;
     [Child] CountingLabel m_LbRune = null!;
+    [Child] SceneObject m_PanelRevive = null!;
+    [Child] Label txtReviveCount = null!;
     [Child] Label m_LbClanToken = null!;
     [Child] UIUserInfo m_UIUserInfo = null!;
     [Child] ProgressBar expBar = null!;
@@ -124,6 +126,8 @@ public sealed partial class UIHeader : Component
         m_LbGold.CountTo(Arrived(CountType.Gold, gameData.gold), CountSeconds);
         m_LbDiamond.CountTo(Arrived(CountType.Ruby, gameData.ruby), CountSeconds);
         m_LbRune.CountTo(gameData.data.rune, CountSeconds);
+        m_PanelRevive.SetActive(gameData.revive > 0);
+        txtReviveCount.SetNumber(gameData.revive);
 
         float share = ExpNeeded(gameData) is > 0 and var needed ? (float)gameData.exp / needed : 1;
         if (isShow) expBar.Follow(share);

@@ -1,0 +1,4 @@
+namespace Gildrun.Core.Utils;
+
+/// <summary>How hard a mission is marked to be.</summary>
+public enum MissionDifficulty { Easy, Normal, Hard }
