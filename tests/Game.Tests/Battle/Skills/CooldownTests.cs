@@ -54,7 +54,7 @@ public sealed class CooldownTests : SkillTest
     [Fact]
     public void APauseStopsVolleysAndFlights()
     {
-        var dummy = Dummy(5);
+        var dummy = Dummy(4);
         Give(PerkType.Crossbow, 5);
         Seconds(0.1f);
         InGameManager.PauseGame();

@@ -18,7 +18,7 @@ public sealed class ProjectileTests : SkillTest
 {
     /// <summary>One use, three times over, so that the later ones are made of pooled projectiles.</summary>
     [Theory]
-    [InlineData(PerkType.Crossbow, 1, 0)]
+    [InlineData(PerkType.Crossbow, 1, 1)]
     [InlineData(PerkType.MagicStaff, 1, 0)]
     [InlineData(PerkType.MagicBall, 1, 0)]
     [InlineData(PerkType.Mjolnir, 1, 0)]
