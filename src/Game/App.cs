@@ -1,6 +1,6 @@
 using System.Globalization;
-using Gildrun.Core.Lifecycle;
-using Gildrun.Core.Texts;
+using Gildrun.Core;
+using Gildrun.Startup;
 
 namespace Gildrun;
 

@@ -1,5 +1,5 @@
-using Gildrun.Core.Startup;
-using Gildrun.DevTools.Switches;
+using Gildrun.DevTools;
+using Gildrun.Startup;
 
 namespace Gildrun;
 

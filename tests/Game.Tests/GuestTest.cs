@@ -1,11 +1,8 @@
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
+using Gildrun.Data;
 using Gildrun.Rules;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
 namespace Gildrun.Tests;
 

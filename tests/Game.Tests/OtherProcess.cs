@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Reflection;
-using Gildrun.Core.Startup;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests;
 

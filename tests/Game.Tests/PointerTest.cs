@@ -1,7 +1,6 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.Services.AdsLogin;
-using Gildrun.UI.Popups;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 

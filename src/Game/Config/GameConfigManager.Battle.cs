@@ -1,3 +1,5 @@
+using Gildrun.Data;
+
 namespace Gildrun.Config;
 
 public sealed partial class GameConfigManager

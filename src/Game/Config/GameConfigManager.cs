@@ -1,7 +1,7 @@
 using System.Reflection;
-using Gildrun.Core.Settings;
-using Gildrun.Data.Access;
-using Gildrun.Services.Analytics;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Services;
 
 namespace Gildrun.Config;
 

@@ -1,5 +1,5 @@
-using Gildrun.Data.Access;
-using Gildrun.Services.Analytics;
+using Gildrun.Data;
+using Gildrun.Services;
 
 namespace Gildrun.Config;
 

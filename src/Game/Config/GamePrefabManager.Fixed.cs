@@ -1,3 +1,5 @@
+using Gildrun.Data;
+
 namespace Gildrun.Config;
 
 // The templates that every battle has. One that is missing stays null, and only its effect is lost.

@@ -1,8 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Bullets;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Config;
 

@@ -1,4 +1,4 @@
-using Gildrun.Data.Store.Items;
+using Gildrun.Data;
 
 namespace Gildrun.Config;
 

@@ -1,5 +1,5 @@
-using Gildrun.Core.Texts;
-using Gildrun.Data.Store.State;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Config;
 

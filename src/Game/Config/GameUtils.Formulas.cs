@@ -1,9 +1,7 @@
 using System.Numerics;
-using Gildrun.Battle.Characters;
-using Gildrun.Core.Events;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using static Gildrun.Core.Utils.MyUtils;
+using Gildrun.Core;
+using Gildrun.Data;
+using static Gildrun.Core.MyUtils;
 
 namespace Gildrun.Config;
 

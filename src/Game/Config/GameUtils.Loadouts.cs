@@ -1,6 +1,4 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 
 namespace Gildrun.Config;
 

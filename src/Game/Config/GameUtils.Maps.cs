@@ -1,4 +1,4 @@
-using Gildrun.Battle.Run;
+using Gildrun.Data;
 
 namespace Gildrun.Config;
 

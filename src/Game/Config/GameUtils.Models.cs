@@ -1,5 +1,4 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Data.Access;
+using Gildrun.Data;
 
 namespace Gildrun.Config;
 

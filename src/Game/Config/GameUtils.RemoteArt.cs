@@ -1,7 +1,5 @@
-using Gildrun.Core.Pictures;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Shop;
-using Gildrun.Meta.SeasonEvents;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Net;
 
 namespace Gildrun.Config;

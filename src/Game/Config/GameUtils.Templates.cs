@@ -1,7 +1,4 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Battle.Enemies;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
+using Gildrun.Data;
 
 namespace Gildrun.Config;
 

@@ -1,10 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using Gildrun.Core;
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
+using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
 namespace Gildrun.Config;
 

@@ -1,5 +1,6 @@
-using Gildrun.Battle.Run.Levels;
-using Gildrun.Core.Utils;
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Config;
 

@@ -1,5 +1,4 @@
-using Gildrun.Data.Store.Tables.Events;
-using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Data;
 
 namespace Gildrun.Config;
 

@@ -1,6 +1,3 @@
-using Gildrun.Net.Clans;
-using Gildrun.Net.Expeditions;
-
 namespace Gildrun.Net;
 
 // Clans and their expeditions. Each "data" is a JSON text that the calling screen has made.

@@ -1,7 +1,3 @@
-using Gildrun.Net.Arena;
-using Gildrun.Net.Endless;
-using Gildrun.Net.Rankings;
-
 namespace Gildrun.Net;
 
 // Endless mode, the arena and the events' rankings. Each "data" is a JSON text that the calling screen has made.

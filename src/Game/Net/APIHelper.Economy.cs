@@ -1,12 +1,5 @@
-using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Quests;
-using Gildrun.Meta.Shop;
-using Gildrun.Net.Account;
-using Gildrun.Net.Economy;
+using Gildrun.Data;
 using Gildrun.Rules;
 
 namespace Gildrun.Net;

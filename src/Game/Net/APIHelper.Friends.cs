@@ -1,5 +1,3 @@
-using Gildrun.Net.Friends;
-
 namespace Gildrun.Net;
 
 // Friends and their gifts. Each "data" is a JSON text that the calling screen has made.

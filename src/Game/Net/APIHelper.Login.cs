@@ -1,9 +1,6 @@
 using Gildrun.Core;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
-using Gildrun.Net.Account;
-using Gildrun.Net.Outbox;
-using Gildrun.Services.AdsLogin;
+using Gildrun.Data;
+using Gildrun.Services;
 
 namespace Gildrun.Net;
 

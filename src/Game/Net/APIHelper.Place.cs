@@ -1,5 +1,3 @@
-using Gildrun.Net.Config;
-
 namespace Gildrun.Net;
 
 // When and where the player is.

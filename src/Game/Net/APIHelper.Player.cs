@@ -1,8 +1,6 @@
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
-using Gildrun.Net.Account;
-using Gildrun.Services.AdsLogin;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Services;
 
 namespace Gildrun.Net;
 

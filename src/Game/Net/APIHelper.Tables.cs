@@ -1,5 +1,4 @@
-using Gildrun.Net.Config;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
 namespace Gildrun.Net;
 

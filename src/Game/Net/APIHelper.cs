@@ -1,5 +1,4 @@
-using Gildrun.Core.Settings;
-using Gildrun.Net.Account;
+using Gildrun.Core;
 
 namespace Gildrun.Net;
 

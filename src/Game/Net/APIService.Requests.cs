@@ -1,5 +1,3 @@
-using Gildrun.Net.Account;
-
 namespace Gildrun.Net;
 
 // The requests whose answers are worked on outside the facade; all others stand in APIHelper and TaskRunner with their paths.

@@ -1,8 +1,7 @@
 using System.Globalization;
 using System.Net;
 using Gildrun.Core;
-using Gildrun.Core.Utils;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
 namespace Gildrun.Net;
 

@@ -1,4 +1,4 @@
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
 
 namespace Gildrun.Net;
 
@@ -17,3 +17,33 @@ public class BaseResponse
     public RewardType resourceType;
     public int resourceNeed;
 }
+
+/// <summary>An answer that carries a record, which a failed one usually lacks.</summary>
+public abstract class DataResponse<TData> : BaseResponse where TData : class
+{
+    public TData? data;
+}
+
+/// <summary>The answer of an operation that grants something.</summary>
+public class BaseRewardResponse : DataResponse<BaseRewardData>;
+
+/// <summary>Whether a reward's display list also counts the skin buttons that duplicates were turned into.</summary>
+public enum RewardResultType { Original, Converted }
+
+/// <summary>
+/// Hears once how a request ended; without any answer the code is <see cref="ErrorCode.NO_ANSWER"/> and the response null.
+/// </summary>
+public delegate void Answered<in T>(bool ok, int errorCode, T? response) where T : BaseResponse;
+
+/// <summary>One page of a list that the server hands out in pieces.</summary>
+public abstract class Paged
+{
+    public int page;
+    public int pageSize;
+    public int totalItems;
+    public int totalPages;
+}
+
+/// <summary>Marks an answer that replaces the player's data: when any part of it cannot be read, it counts as no answer.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class AllOrNothingAttribute : Attribute;

@@ -1,4 +1,4 @@
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
 
 namespace Gildrun.Net;
 

@@ -1,8 +1,6 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Pets;
-using Gildrun.Meta.Shop;
 
 namespace Gildrun.Net;
 

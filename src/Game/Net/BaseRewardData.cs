@@ -1,7 +1,4 @@
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
 
 namespace Gildrun.Net;
 

@@ -1,6 +1,4 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Tables.Heroes;
+using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 
 namespace Gildrun.Rules;

@@ -1,9 +1,6 @@
 using System.Globalization;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Items;
+using Gildrun.Data;
 using Gildrun.Meta.Equipment;
-using Gildrun.Meta.Shop;
 
 namespace Gildrun.Rules;
 

@@ -1,6 +1,4 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Data;
 
 namespace Gildrun.Rules;
 

@@ -1,10 +1,5 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Net.Account;
-using Gildrun.Net.Economy;
-using Gildrun.Net.Outbox;
 
 namespace Gildrun.Rules;
 

@@ -1,16 +1,9 @@
-using Gildrun.Core.Events;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Quests;
-using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
-using Gildrun.Meta.Shop;
 using Gildrun.Net;
-using Gildrun.Net.Economy;
-using Gildrun.Services.AdsLogin;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
 namespace Gildrun.Rules;
 

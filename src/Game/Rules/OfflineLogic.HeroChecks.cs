@@ -1,9 +1,4 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Heroes;
-using Gildrun.Meta.Equipment;
-using Gildrun.Meta.Home;
+using Gildrun.Data;
 using Gildrun.Net;
 
 namespace Gildrun.Rules;

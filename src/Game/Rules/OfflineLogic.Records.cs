@@ -1,10 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Core.Texts;
-using Gildrun.Core.Time;
-using Gildrun.Core.Utils;
+using Gildrun.Core;
 using Gildrun.Net;
-using Gildrun.Net.Errors;
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
 namespace Gildrun.Rules;
 

@@ -1,16 +1,11 @@
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
+using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
-using Gildrun.Net.Outbox;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
 namespace Gildrun.Rules;
 

@@ -1,12 +1,9 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Events;
+using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
 namespace Gildrun.Rules;
 

@@ -1,17 +1,10 @@
 using Gildrun.Config;
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.Data.Store.Tables.Quests;
-using Gildrun.Meta.Home.Stamina;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
-using Gildrun.Meta.Shop;
 using Gildrun.Net;
-using Gildrun.Net.Economy;
-using Gildrun.Net.Outbox;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
 namespace Gildrun.Rules;
 

@@ -1,10 +1,6 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Net.Outbox;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
 namespace Gildrun.Rules;
 

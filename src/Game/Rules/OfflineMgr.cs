@@ -1,13 +1,8 @@
 using Gildrun.Core;
-using Gildrun.Core.Lifecycle;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Net.Outbox;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
+using Gildrun.Startup;
 
 namespace Gildrun.Rules;
 

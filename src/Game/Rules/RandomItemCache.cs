@@ -1,7 +1,6 @@
 using System.Text;
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
+using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 
 namespace Gildrun.Rules;

@@ -1,12 +1,8 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
+using Gildrun.Data;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
 using Gildrun.Net;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
 namespace Gildrun.Rules;
 

@@ -1,10 +1,8 @@
 using Gildrun.Config;
 using Gildrun.Core;
-using Gildrun.Core.Time;
-using Gildrun.Data.Store;
+using Gildrun.Data;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
-using Gildrun.Net.Rankings;
 
 namespace Gildrun.Rules;
 

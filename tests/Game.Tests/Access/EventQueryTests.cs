@@ -1,7 +1,5 @@
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Events;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.MiniEvents;
 
 namespace Gildrun.Tests.Access;

@@ -1,7 +1,5 @@
 using System.Reflection;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Storage;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Access;
 

@@ -1,6 +1,4 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Heroes;
+using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Rules;
 

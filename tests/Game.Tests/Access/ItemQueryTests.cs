@@ -1,13 +1,5 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Battle.Enemies;
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.Data.Store.Tables.Heroes;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Access;
 

@@ -1,11 +1,7 @@
-using Gildrun.Core.Startup;
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Net.Outbox;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests.Access;
 

@@ -1,8 +1,5 @@
-using Gildrun.Core.Settings;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Core;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Access;
 

@@ -1,10 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Core.Settings;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Net.Outbox;
 
 namespace Gildrun.Tests.Access;
 

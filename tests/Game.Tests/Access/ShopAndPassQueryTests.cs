@@ -1,10 +1,6 @@
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Contests;
-using Gildrun.Data.Store.Tables.Quests;
-using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Quests;
-using Gildrun.Meta.Social;
 
 namespace Gildrun.Tests.Access;
 

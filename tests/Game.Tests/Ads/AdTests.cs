@@ -1,9 +1,8 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.Services.AdsLogin;
-using Gildrun.UI.Popups;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Ads;
 

@@ -1,16 +1,10 @@
 using Gildrun.Core;
-using Gildrun.Core.Lifecycle;
-using Gildrun.Core.Texts;
-using Gildrun.Core.Time;
-using Gildrun.Core.Utils;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Home.Doors;
-using Gildrun.Meta.Home.Settings;
-using Gildrun.Services.AdsLogin;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Transitions;
-using static Gildrun.Core.Settings.GamePlayerPrefs;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
+using static Gildrun.Core.GamePlayerPrefs;
 
 namespace Gildrun.Tests.Ads;
 

@@ -1,4 +1,4 @@
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
 namespace Gildrun.Tests.Analytics;
 

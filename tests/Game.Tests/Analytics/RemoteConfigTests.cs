@@ -1,5 +1,5 @@
 using Gildrun.Net;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
 namespace Gildrun.Tests.Analytics;
 

@@ -1,8 +1,8 @@
-using Gildrun.Core.Lifecycle;
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Services.Analytics;
-using static Gildrun.Services.Analytics.MyUserSegment;
+using Gildrun.Services;
+using Gildrun.Startup;
+using static Gildrun.Services.MyUserSegment;
 
 namespace Gildrun.Tests.Analytics;
 

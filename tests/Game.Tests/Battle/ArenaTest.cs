@@ -2,7 +2,8 @@ using System.Numerics;
 using Gildrun.Battle;
 using Gildrun.Battle.Enemies;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle;
 

@@ -1,15 +1,11 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Bullets;
-using Gildrun.Battle.Modes.Briefing;
-using Gildrun.Battle.Modes.Perks;
-using Gildrun.Battle.Modes.Story;
-using Gildrun.Battle.Modes.Wheel;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
-using Gildrun.Data.Store;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle;
 

@@ -1,10 +1,8 @@
-using Gildrun.Battle.Modes.Pause;
-using Gildrun.Battle.Modes.Result;
-using Gildrun.Battle.Modes.Wheel;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
-using Gildrun.Core.Settings;
-using Gildrun.Data.Store;
+using Gildrun.Data;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests.Battle;
 

@@ -1,8 +1,6 @@
-using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Battle.Run.Waves;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.DevTools.Switches;
+using Gildrun.Data;
+using Gildrun.DevTools;
 using Xunit.Abstractions;
 
 namespace Gildrun.Tests.Battle;

@@ -1,8 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Modes.Story;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Data.Store;
-using Gildrun.UI.Tutorials;
+using Gildrun.Data;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Battle;
 

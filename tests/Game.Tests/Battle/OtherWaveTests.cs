@@ -1,8 +1,7 @@
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Modes.Result;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Battle.Run.Waves;
-using Gildrun.Data.Store;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle;
 

@@ -1,15 +1,9 @@
 using System.Numerics;
-using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Modes.Pause;
-using Gildrun.Battle.Modes.Result;
-using Gildrun.Battle.Modes.Revive;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Settings;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.State;
-using Gildrun.Meta.Shop;
-using Gildrun.UI.Popups;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.UI;
 using SQLite;
 
 namespace Gildrun.Tests.Battle;

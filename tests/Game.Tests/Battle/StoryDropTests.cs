@@ -1,8 +1,7 @@
 using System.Numerics;
-using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Events;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle;
 

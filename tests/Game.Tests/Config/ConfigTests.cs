@@ -1,8 +1,6 @@
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Tables.Equipment;
-using Gildrun.Services.Analytics;
+using Gildrun.Data;
+using Gildrun.Services;
 using Gildrun.Tests.Access;
 
 namespace Gildrun.Tests.Config;

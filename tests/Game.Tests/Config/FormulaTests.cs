@@ -1,9 +1,7 @@
 using System.Numerics;
-using Gildrun.Battle.Characters;
 using Gildrun.Config;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Tests.Access;
 
 namespace Gildrun.Tests.Config;

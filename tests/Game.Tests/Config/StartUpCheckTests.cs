@@ -1,7 +1,8 @@
 using Gildrun.Config;
 using Gildrun.Core;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Config;
 
@@ -67,8 +68,8 @@ public sealed class StartUpCheckTests : GuestTest
     }
 
     [Theory]
-    [InlineData(true, GameConfigManager.CONFIG_UPDATED)]
-    [InlineData(false, GameConfigManager.CONFIG_NOT_UPDATED)]
+    [InlineData(true, UpdateChecks.CONFIG_UPDATED)]
+    [InlineData(false, UpdateChecks.CONFIG_NOT_UPDATED)]
     public void ARefreshOfTheTablesAnswersItsCallerAndThenEverybody(bool isOnline, string message)
     {
         Platform.Reachable = isOnline;

@@ -1,4 +1,4 @@
-using Gildrun.Core.Time;
+using Gildrun.Core;
 using Gildrun.Net;
 
 namespace Gildrun.Tests.Core;

@@ -1,6 +1,5 @@
 using System.Numerics;
-using Gildrun.Core.Cameras;
-using Gildrun.Core.Settings;
+using Gildrun.Core;
 
 namespace Gildrun.Tests.Core;
 

@@ -1,14 +1,8 @@
 using System.Numerics;
 using Gildrun.Config;
 using Gildrun.Core;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Diagnostics;
-using Gildrun.Core.Pictures;
-using Gildrun.Core.Texts;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.UI.Widgets;
+using Gildrun.Data;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Core;
 

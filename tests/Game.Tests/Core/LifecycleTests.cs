@@ -1,9 +1,7 @@
 using Gildrun.Core;
-using Gildrun.Core.Lifecycle;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests.Core;
 

@@ -1,4 +1,4 @@
-using Gildrun.Core.Diagnostics;
+using Gildrun.Core;
 
 namespace Gildrun.Tests.Core;
 

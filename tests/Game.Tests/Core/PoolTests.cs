@@ -1,6 +1,6 @@
 using System.Numerics;
 using Gildrun.Core;
-using Gildrun.Core.Pools;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests.Core;
 

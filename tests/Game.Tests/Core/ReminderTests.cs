@@ -1,5 +1,5 @@
-using Gildrun.Meta.Home;
-using Gildrun.Services.Analytics;
+using Gildrun.Data;
+using Gildrun.Services;
 
 namespace Gildrun.Tests.Core;
 

@@ -1,13 +1,8 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
-using Gildrun.Core.Pools;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Tables.Shop;
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Core;
 

@@ -1,7 +1,5 @@
 using Gildrun.Core;
-using Gildrun.Core.Lifecycle;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Threads;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests.Core;
 

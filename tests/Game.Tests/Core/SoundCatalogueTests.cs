@@ -1,4 +1,4 @@
-using Gildrun.Core.Audio;
+using Gildrun.Core;
 
 namespace Gildrun.Tests.Core;
 

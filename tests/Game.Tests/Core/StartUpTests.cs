@@ -1,17 +1,13 @@
-using Gildrun.Battle.Modes.Pause;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Startup;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
+using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Net;
-using Gildrun.Services.AdsLogin;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
+using Gildrun.Startup;
 using Gildrun.Tests.Net;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Transitions;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Core;
 

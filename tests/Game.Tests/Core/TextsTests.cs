@@ -1,6 +1,4 @@
-using Gildrun.Core.Texts;
-using Gildrun.Core.Time;
-using Gildrun.Core.Utils;
+using Gildrun.Core;
 
 namespace Gildrun.Tests.Core;
 

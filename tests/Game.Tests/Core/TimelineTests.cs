@@ -1,5 +1,5 @@
 using System.Numerics;
-using Gildrun.Core.Timeline;
+using Gildrun.Core;
 
 namespace Gildrun.Tests.Core;
 

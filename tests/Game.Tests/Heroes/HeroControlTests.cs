@@ -1,10 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Characters.Statuses;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Data.Access;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Heroes;
 

@@ -1,10 +1,7 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Characters.UniqueSkills;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Skills;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Heroes;
 

@@ -3,8 +3,8 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Events;
-using Gildrun.Core.Settings;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Heroes;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
-using Gildrun.Battle.Characters.Effects;
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Data;
 using Gildrun.Tests.Battle;
 
 namespace Gildrun.Tests.Heroes;

@@ -1,10 +1,8 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Characters.Effects;
-using Gildrun.Battle.Characters.Visuals;
 using Gildrun.Battle.Enemies;
-using Gildrun.Core.Pools;
-using Gildrun.Data.Store.Items;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Heroes;
 

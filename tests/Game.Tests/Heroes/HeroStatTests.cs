@@ -1,11 +1,5 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Characters.Gear;
-using Gildrun.Battle.Run;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Heroes;
 

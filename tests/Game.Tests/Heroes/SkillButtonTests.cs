@@ -1,4 +1,4 @@
-using Gildrun.Battle.Characters.Buttons;
+using Gildrun.Battle.Characters;
 using Gildrun.Config;
 
 namespace Gildrun.Tests.Heroes;

@@ -1,13 +1,11 @@
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Home.Doors;
 using Gildrun.Meta.SeasonEvents;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Tutorials;
-using static Gildrun.Meta.Home.GameFeature;
+using Gildrun.UI;
+using static Gildrun.Data.GameFeature;
 
 namespace Gildrun.Tests.Home;
 

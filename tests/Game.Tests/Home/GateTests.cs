@@ -1,11 +1,9 @@
-using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Store;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Home.Doors;
-using Gildrun.UI.Popups;
-using static Gildrun.Meta.Home.GameFeature;
+using Gildrun.UI;
+using static Gildrun.Data.GameFeature;
 
 namespace Gildrun.Tests.Home;
 

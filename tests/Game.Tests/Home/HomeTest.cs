@@ -1,7 +1,7 @@
-using Gildrun.Core.Settings;
-using Gildrun.Data.Store;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Home;
 

@@ -1,4 +1,4 @@
-using Gildrun.Meta.Home.Widgets;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Home;
 

@@ -1,14 +1,9 @@
 using Gildrun.Core;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Meta.Home.Settings;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Net;
-using Gildrun.Net.Account;
-using Gildrun.Net.Outbox;
-using Gildrun.UI.Popups;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Home;
 

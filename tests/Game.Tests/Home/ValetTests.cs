@@ -1,11 +1,9 @@
 using Gildrun.Battle.Run;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Home.Doors;
 using Gildrun.Rules;
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Home;
 

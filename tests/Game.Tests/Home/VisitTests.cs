@@ -1,17 +1,10 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Items;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Home.Doors;
-using Gildrun.Meta.Home.Stamina;
-using Gildrun.Meta.Home.Worlds;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Tutorials;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Home;
 

@@ -1,10 +1,8 @@
 using Gildrun.Config;
-using Gildrun.Core;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Meta.Home.Worlds;
-using Gildrun.UI.Popups;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Home;
 

@@ -1,15 +1,10 @@
 using System.Numerics;
-using Gildrun.Battle.Run;
 using Gildrun.Core;
-using Gildrun.Core.Settings;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.DevTools.Bots;
+using Gildrun.Data;
+using Gildrun.DevTools;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Home.Doors;
-using Gildrun.Meta.Home.Worlds;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Tutorials;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Interface;
 

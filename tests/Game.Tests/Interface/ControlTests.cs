@@ -1,5 +1,5 @@
 using System.Numerics;
-using Gildrun.Core.Texts;
+using Gildrun.Core;
 
 namespace Gildrun.Tests.Interface;
 

@@ -1,5 +1,4 @@
-using Gildrun.UI.Popups;
-using Gildrun.UI.Transitions;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Interface;
 

@@ -1,12 +1,10 @@
 using System.Numerics;
 using Gildrun.Config;
 using Gildrun.Core;
-using Gildrun.Core.Time;
-using Gildrun.Data.Store.Player;
-using Gildrun.Meta.Shop;
-using Gildrun.UI.Counters;
-using Gildrun.UI.Header;
-using Gildrun.UI.Popups;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Interface;
 

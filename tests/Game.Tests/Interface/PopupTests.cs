@@ -1,9 +1,7 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core;
-using Gildrun.Services.Store;
-using Gildrun.UI.Heroes;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Transitions;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Interface;
 

@@ -1,15 +1,11 @@
 using System.Numerics;
-using Gildrun.Battle.Modes.Story;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Settings;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Guidance;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Home.Doors;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Tutorials;
+using Gildrun.Services;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Interface;
 

@@ -1,11 +1,7 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Widgets;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Heroes;
-using Gildrun.Meta.Shop.Cells;
-using Gildrun.UI.Lists;
-using Gildrun.UI.Widgets;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Interface;
 

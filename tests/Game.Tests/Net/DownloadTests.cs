@@ -1,16 +1,9 @@
 using System.Text.RegularExpressions;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Data.Store.Tables.Heroes;
+using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Net;
-using Gildrun.Net.Account;
-using Gildrun.Net.Outbox;
 using Gildrun.Rules;
-using Gildrun.Services.AdsLogin;
+using Gildrun.Services;
 
 namespace Gildrun.Tests.Net;
 

@@ -1,9 +1,8 @@
-using Gildrun.Core.Texts;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Shop;
 using Gildrun.Net;
-using Gildrun.Net.Errors;
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Net;
 

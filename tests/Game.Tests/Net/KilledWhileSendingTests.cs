@@ -1,10 +1,7 @@
-using Gildrun.Core.Startup;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Net.Outbox;
 using Gildrun.Rules;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests.Net;
 

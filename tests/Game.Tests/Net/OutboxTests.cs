@@ -1,10 +1,7 @@
 using System.Diagnostics;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Net;
-using Gildrun.Net.Outbox;
 using Xunit.Abstractions;
 
 namespace Gildrun.Tests.Net;

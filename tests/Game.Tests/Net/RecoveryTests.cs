@@ -1,12 +1,9 @@
-using Gildrun.Core.Startup;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 using Gildrun.LocalServer;
-using Gildrun.Meta.Home.Settings;
+using Gildrun.Meta.Home;
 using Gildrun.Net;
-using Gildrun.Net.Account;
-using Gildrun.Net.Outbox;
-using Gildrun.UI.Popups;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Net;
 

@@ -1,10 +1,9 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text.Json.Nodes;
-using Gildrun.Core.Utils;
+using Gildrun.Core;
 using Gildrun.LocalServer;
 using Gildrun.Net;
-using Gildrun.Net.Config;
 
 namespace Gildrun.Tests.Net;
 

@@ -1,9 +1,6 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Net;
-using Gildrun.Net.Account;
-using Gildrun.Net.Outbox;
 using Gildrun.Rules;
 
 namespace Gildrun.Tests.Net;

@@ -1,7 +1,6 @@
 using Gildrun.Core;
-using Gildrun.Data.Access;
+using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Net.Account;
 
 namespace Gildrun.Tests.Net;
 

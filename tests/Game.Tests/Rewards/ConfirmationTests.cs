@@ -1,9 +1,8 @@
 using Gildrun.Config;
-using Gildrun.Data.Store.Items;
-using Gildrun.Meta.Home.Confirm;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Shop;
-using Gildrun.Meta.Shop.Chests;
+using Gildrun.Meta.Rewards;
 
 namespace Gildrun.Tests.Rewards;
 

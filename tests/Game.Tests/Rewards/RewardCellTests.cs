@@ -1,18 +1,10 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Config;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Tables;
-using Gildrun.Data.Store.Tables.Equipment;
-using Gildrun.Data.Store.Tables.Heroes;
-using Gildrun.Data.Store.Tables.Shop;
-using Gildrun.Meta.Home.Widgets;
-using Gildrun.Meta.Shop;
-using Gildrun.Meta.Shop.Cells;
-using Gildrun.Meta.Shop.Chests;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Rewards;
 

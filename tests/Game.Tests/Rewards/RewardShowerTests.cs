@@ -1,13 +1,9 @@
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Shop;
-using Gildrun.Meta.Shop.Chests;
+using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Rules;
-using Gildrun.UI.Counters;
-using Gildrun.UI.Header;
-using Gildrun.UI.Heroes;
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Rewards;
 

@@ -1,7 +1,6 @@
-using Gildrun.Data.Store.Player;
-using Gildrun.Meta.Home.Stamina;
-using Gildrun.Meta.Shop;
-using Gildrun.Meta.Shop.Chests;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
 
 namespace Gildrun.Tests.Rewards;
 

@@ -1,7 +1,7 @@
-using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Data;
 using Gildrun.Rules;
-using Gildrun.Services.AdsLogin;
-using Gildrun.UI.Popups;
+using Gildrun.Services;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Rules;
 

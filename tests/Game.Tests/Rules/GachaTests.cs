@@ -1,8 +1,5 @@
 using System.Diagnostics;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Rules;
 

@@ -1,10 +1,4 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.Data.Store.Tables.Quests;
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Rules;
 

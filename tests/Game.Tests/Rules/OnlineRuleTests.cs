@@ -1,13 +1,8 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
+using Gildrun.Data;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
-using Gildrun.Net.Account;
-using Gildrun.Net.Economy;
-using Gildrun.Net.Errors;
-using Gildrun.Net.Rankings;
 using Gildrun.Rules;
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Rules;
 

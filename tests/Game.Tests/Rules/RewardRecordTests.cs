@@ -1,5 +1,4 @@
-using Gildrun.Data.Store.Items;
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Rules;
 

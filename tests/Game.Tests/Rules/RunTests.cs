@@ -1,11 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Events;
+using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Rules;
 

@@ -1,9 +1,6 @@
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Net.Economy;
 using Gildrun.Rules;
 
 namespace Gildrun.Tests.Rules;

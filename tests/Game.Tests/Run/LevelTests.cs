@@ -1,7 +1,6 @@
-using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Battle.Run.Levels;
 using Gildrun.Config;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Run;
 

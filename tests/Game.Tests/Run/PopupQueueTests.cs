@@ -1,5 +1,4 @@
-using Gildrun.Battle.Modes.Perks;
-using Gildrun.Battle.Modes.Wheel;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Tests.Battle;
 

@@ -1,7 +1,5 @@
-using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Config;
-using Gildrun.Data.Access;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Run;
 

@@ -1,8 +1,7 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Run;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Settings;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Run;
 

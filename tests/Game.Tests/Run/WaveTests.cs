@@ -1,9 +1,8 @@
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Battle.Run.Levels;
-using Gildrun.Battle.Run.Waves;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Run;
 

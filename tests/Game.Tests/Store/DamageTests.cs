@@ -1,6 +1,4 @@
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 using SQLite;
 
 namespace Gildrun.Tests.Store;

@@ -1,9 +1,7 @@
-using Gildrun.Core.Settings;
-using Gildrun.Core.Startup;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
-using Gildrun.UI.Popups;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Store;
 

@@ -1,9 +1,4 @@
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Packing;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Storage;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Data.Store.Tables.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Store;
 

@@ -1,8 +1,4 @@
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Equipment;
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Store;
 

@@ -1,5 +1,4 @@
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 using SQLite;
 
 namespace Gildrun.Tests.Store;

@@ -1,7 +1,5 @@
-using Gildrun.Core.Settings;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Core;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Store;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Audio;
+using Gildrun.Core;
 
 namespace Gildrun.Battle.Bosses;
 

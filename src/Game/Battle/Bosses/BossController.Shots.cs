@@ -1,8 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Enemies.Bullets;
-using Gildrun.Battle.Enemies.Damage;
+using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Bosses;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gildrun.Battle.Bosses.Behaviours;
 using Gildrun.Battle.Enemies;
 
 namespace Gildrun.Battle.Bosses;

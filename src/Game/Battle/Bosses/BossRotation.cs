@@ -1,5 +1,3 @@
-using Gildrun.Battle.Bosses.Behaviours;
-
 namespace Gildrun.Battle.Bosses;
 
 /// <summary>The round that a boss goes through: it moves, makes one of its attacks, rests, and moves again.</summary>

@@ -1,5 +1,3 @@
-using Gildrun.Battle.Bosses.Behaviours;
-
 namespace Gildrun.Battle.Bosses;
 
 /// <summary>A behaviour, and between how many seconds it lasts; with none it runs until it ends by itself.</summary>

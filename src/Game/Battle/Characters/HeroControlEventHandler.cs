@@ -1,7 +1,5 @@
 using System.Numerics;
-using Gildrun.Battle.Characters.UniqueSkills;
-using Gildrun.Battle.Characters.Visuals;
-using Gildrun.Core.Settings;
+using Gildrun.Core;
 
 namespace Gildrun.Battle.Characters;
 

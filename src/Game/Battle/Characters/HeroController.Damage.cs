@@ -1,8 +1,8 @@
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Damage;
 using Gildrun.Battle.Hud;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Characters;
 

@@ -1,6 +1,6 @@
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Data.Store.Items;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Characters;
 

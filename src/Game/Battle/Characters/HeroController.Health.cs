@@ -1,7 +1,7 @@
 using Gildrun.Battle.Hud;
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Services.Analytics;
+using Gildrun.Data;
+using Gildrun.Services;
 
 namespace Gildrun.Battle.Characters;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Gildrun.Core.Utils;
+using Gildrun.Core;
 
 namespace Gildrun.Battle.Characters;
 

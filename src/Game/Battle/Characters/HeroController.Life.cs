@@ -1,9 +1,7 @@
 using System.Numerics;
-using Gildrun.Battle.Characters.Visuals;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Events;
-using Gildrun.Services.Analytics;
+using Gildrun.Core;
+using Gildrun.Services;
 
 namespace Gildrun.Battle.Characters;
 

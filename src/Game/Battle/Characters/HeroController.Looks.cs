@@ -1,12 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Characters.Effects;
-using Gildrun.Battle.Characters.Visuals;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Characters;
 

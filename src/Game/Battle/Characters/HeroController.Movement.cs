@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Characters;
 

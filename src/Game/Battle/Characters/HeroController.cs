@@ -1,9 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Characters.Statuses;
 using Gildrun.Battle.Hud;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Data.Store.State;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Characters;
 

@@ -1,5 +1,4 @@
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Damage;
 
 namespace Gildrun.Battle.Characters;
 

@@ -1,5 +1,6 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core.Audio;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Characters;
 

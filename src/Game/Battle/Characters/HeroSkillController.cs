@@ -1,11 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Characters.UniqueSkills;
 using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Characters;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Enemies;
 
@@ -37,4 +37,16 @@ public struct DamModel
     /// <summary>A plain hit with an id of its own.</summary>
     public static DamModel Fresh(float dam, DamType type = DamType.Bullet) =>
         new() { m_Dam = dam, m_DamType = type, m_InstanceID = InGameManager.getInstance().GenDamInstanceID() };
+}
+
+/// <summary>The kind of a hit.</summary>
+public enum DamType { Default = -1, Bullet, Melee, Electric, Laser, Burn, Chasm, Poison, AOE }
+
+/// <summary>An effect that a hit leaves behind: for how long, and as which share of which value.</summary>
+public struct DamEffectModel
+{
+    public DamEffect m_Type;
+    public float m_EffectTime;
+    public float m_EffectValue;
+    public float m_Value;
 }

@@ -1,4 +1,4 @@
-using Gildrun.Config;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Enemies;
 

@@ -1,4 +1,4 @@
-using Gildrun.Core.Events;
+using Gildrun.Core;
 
 namespace Gildrun.Battle.Enemies;
 

@@ -1,5 +1,5 @@
 using Gildrun.Battle.Run;
-using Gildrun.Config;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Enemies;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Battle.Enemies.Bullets;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Enemies;
 

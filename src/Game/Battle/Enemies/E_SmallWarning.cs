@@ -1,4 +1,4 @@
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
 namespace Gildrun.Battle.Enemies;
 

@@ -1,6 +1,4 @@
-using Gildrun.Core.Audio;
-using Gildrun.Core.Events;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
 namespace Gildrun.Battle.Enemies;
 

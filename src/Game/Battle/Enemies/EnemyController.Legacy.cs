@@ -1,9 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Enemies.Bullets;
-using Gildrun.Battle.Enemies.Damage;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Enemies;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Field;
-using Gildrun.Core.Audio;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Enemies;
 

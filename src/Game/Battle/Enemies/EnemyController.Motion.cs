@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
-using Gildrun.Config;
-using Gildrun.Core.Utils;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Enemies;
 

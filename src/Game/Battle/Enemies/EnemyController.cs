@@ -1,8 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Enemies.Damage;
-using Gildrun.Config;
-using Gildrun.Core.Events;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Enemies;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
 namespace Gildrun.Battle.Enemies;
 

@@ -10,3 +10,6 @@ public sealed class ZombieSort(SceneObject root, ZombieSortType sortType, bool d
     float ValueOf(EnemyController? enemy) =>
         enemy is null ? 0 : sortType == ZombieSortType.HP ? enemy.m_HP : Vector2.DistanceSquared(enemy.Position, root.Position);
 }
+
+/// <summary>What enemies are ranked by.</summary>
+public enum ZombieSortType { HP, Distance }

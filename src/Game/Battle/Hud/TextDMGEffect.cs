@@ -1,8 +1,6 @@
 using System.Numerics;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Texts;
+using Gildrun.Core;
 
 namespace Gildrun.Battle.Hud;
 

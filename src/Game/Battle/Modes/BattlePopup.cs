@@ -1,7 +1,7 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core.Audio;
-using Gildrun.Services.AdsLogin;
-using Gildrun.UI.Popups;
+using Gildrun.Core;
+using Gildrun.Services;
+using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 

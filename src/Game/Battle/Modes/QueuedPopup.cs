@@ -1,8 +1,7 @@
 using Gildrun.Battle.Run;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Services.AdsLogin;
-using Gildrun.UI.Transitions;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 

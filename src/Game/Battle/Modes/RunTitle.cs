@@ -1,5 +1,5 @@
-using Gildrun.Battle.Run;
-using Gildrun.Core.Texts;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Modes;
 

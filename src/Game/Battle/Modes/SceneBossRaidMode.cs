@@ -1,5 +1,6 @@
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 

@@ -1,10 +1,11 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Field.Cameras;
+using Gildrun.Battle.Field;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Meta.Equipment;
-using Gildrun.UI.Header;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Texts;
-using Gildrun.UI.Widgets;
+using Gildrun.Core;
+using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 

@@ -1,7 +1,7 @@
-using Gildrun.Battle.Run;
-using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Social;
+using Gildrun.Startup;
 
 namespace Gildrun.Battle.Modes;
 

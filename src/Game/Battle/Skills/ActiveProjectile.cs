@@ -2,8 +2,8 @@ using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Pools;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Skills;
 

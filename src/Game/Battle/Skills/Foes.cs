@@ -2,6 +2,7 @@ using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Skills;
 

@@ -1,5 +1,5 @@
-using Gildrun.Battle.Characters;
 using Gildrun.Config;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Skills;
 

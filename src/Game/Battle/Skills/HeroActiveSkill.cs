@@ -1,6 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Skills;
 

@@ -1,6 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Damage;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Skills;
 

@@ -1,10 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Damage;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Pools;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Skills;
 

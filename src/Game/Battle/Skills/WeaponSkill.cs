@@ -1,4 +1,4 @@
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Skills;
 

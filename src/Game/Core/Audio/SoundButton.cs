@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Audio;
+namespace Gildrun.Core;
 
 /// <summary>Gives a control another sound than the click that all have.</summary>
 public sealed class SoundButton : Component
@@ -16,3 +16,6 @@ public sealed class SoundButton : Component
         }
     }
 }
+
+/// <summary>What a control sounds like when it is used.</summary>
+public enum ButtonSoundType { Click, Tab, TabIngame }

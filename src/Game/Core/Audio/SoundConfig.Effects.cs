@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Audio;
+namespace Gildrun.Core;
 
 public sealed partial class SoundConfig
 {

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Audio;
+namespace Gildrun.Core;
 
 /// <summary>The catalogue of all that the game plays: one operation for each kind of music and for each effect.</summary>
 public sealed partial class SoundConfig

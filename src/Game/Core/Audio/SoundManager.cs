@@ -1,6 +1,4 @@
-using Gildrun.Core.Settings;
-
-namespace Gildrun.Core.Audio;
+namespace Gildrun.Core;
 
 /// <summary>Plays clips as the player's two switches allow: what plays once is an effect, what loops is music.</summary>
 public sealed class SoundManager

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Gildrun.Core.Settings;
 
-namespace Gildrun.Core.Cameras;
+namespace Gildrun.Core;
 
 /// <summary>Glides a camera rig to a place, and shakes it. It takes frames only while it does either.</summary>
 public sealed class CameraControl : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Cameras;
+namespace Gildrun.Core;
 
 /// <summary>Sizes a camera so that the designed area stays in view on a screen of any shape.</summary>
 public sealed class FitCamera : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Cameras;
+namespace Gildrun.Core;
 
 /// <summary>Takes a picture of the screen, for sharing.</summary>
 public sealed class ScreenCapture : SingletonObject<ScreenCapture>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Core.Cameras;
+namespace Gildrun.Core;
 
 /// <summary>Has a backdrop's picture repeat and drift, in its own lengths a second.</summary>
 [Requires(typeof(Sprite))]

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Core.Cameras;
+namespace Gildrun.Core;
 
 /// <summary>Stretches a backdrop of one unit by one over all that a <see cref="FitCamera"/> shows.</summary>
 public sealed class SpriteFitCamera : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Diagnostics;
+namespace Gildrun.Core;
 
 /// <summary>The colour names that a styled log line can carry.</summary>
 public enum Colors

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Diagnostics;
+namespace Gildrun.Core;
 
 /// <summary>Has its label show the game's version.</summary>
 [Requires(typeof(Label))]

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Diagnostics;
+namespace Gildrun.Core;
 
 /// <summary>Writes the log into a folder until it is disposed. A full file replaces the one before it, which bounds both.</summary>
 public sealed class LogFile : IDisposable

@@ -1,8 +1,6 @@
 using Gildrun.Config;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Texts;
 
-namespace Gildrun.Core.Diagnostics;
+namespace Gildrun.Core;
 
 /// <summary>The testers' corner of the screen: the frame rate, and how many frames were slow or very slow.</summary>
 public sealed class MyMiniProfiler : SingletonObject<MyMiniProfiler>
@@ -77,3 +75,6 @@ public sealed class MyMiniProfiler : SingletonObject<MyMiniProfiler>
         m_LbCountWarning.SetNumber(m_CountWarningFPS);
     }
 }
+
+/// <summary>How near a frame came to the rate that is aimed at.</summary>
+public enum FPSStatus { Good, Medium, Warning, Bad }

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Diagnostics;
+namespace Gildrun.Core;
 
 /// <summary>Wraps a text in the tags for colour, size and weight.</summary>
 public static class StringLoggingExtensions

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Reflection;
 
-namespace Gildrun.Core.Diagnostics;
+namespace Gildrun.Core;
 
 /// <summary>Which build of the game this is.</summary>
 public static class TalvaneBuildInfo

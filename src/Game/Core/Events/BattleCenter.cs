@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Events;
+namespace Gildrun.Core;
 
 /// <summary>Calls the handlers of a name in the order they were added. A handler that fails ends the post and reaches the poster.</summary>
 public abstract class BattleCenter<TPayload>

@@ -1,6 +1,6 @@
 using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Core.Events;
+namespace Gildrun.Core;
 
 /// <summary>Tells what happens to an enemy: it appears, dies or expires.</summary>
 public sealed class EnemyObserverCenter : BattleCenter<EnemyController>

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Events;
+namespace Gildrun.Core;
 
 /// <summary>The names of the messages that screens post to one another.</summary>
 public static class GameEvent

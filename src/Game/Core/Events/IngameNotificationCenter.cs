@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Events;
+namespace Gildrun.Core;
 
 /// <summary>Tells what happens in a battle, with a table of named values or without one.</summary>
 public sealed class IngameNotificationCenter : BattleCenter<IReadOnlyDictionary<string, object?>?>

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Events;
+namespace Gildrun.Core;
 
 /// <summary>The names under which battles, clans, friends and ads tell what happened.</summary>
 public static class NotificationKey

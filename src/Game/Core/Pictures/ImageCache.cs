@@ -1,6 +1,4 @@
-using Gildrun.Core.Utils;
-
-namespace Gildrun.Core.Pictures;
+namespace Gildrun.Core;
 
 /// <summary>Pictures from the net: each is downloaded once and kept as a file that is named by the hash of its address.</summary>
 public static class ImageCache

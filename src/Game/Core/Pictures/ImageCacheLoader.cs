@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Pictures;
+namespace Gildrun.Core;
 
 /// <summary>Fetches pictures ahead of need, without showing them.</summary>
 public static class ImageCacheLoader

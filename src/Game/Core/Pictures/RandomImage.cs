@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Pictures;
+namespace Gildrun.Core;
 
 /// <summary>Has its image show another of some pictures every few real seconds.</summary>
 [Requires(typeof(Image))]

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Pictures;
+namespace Gildrun.Core;
 
 /// <summary>Has its image show the picture at an address, or at a path of the game's own. Only the last one asked for is shown.</summary>
 [Requires(typeof(Image))]

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Pictures;
+namespace Gildrun.Core;
 
 /// <summary>Gives a sprite the picture at an address; if none comes, it keeps its own.</summary>
 [Requires(typeof(Sprite))]

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Core.Pools;
+namespace Gildrun.Core;
 
 /// <summary>
 /// The pool: hands out hidden copies of a template and takes them back, without garbage.

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Core.Pools;
+namespace Gildrun.Core;
 
 /// <summary>The copies of one template: those that wait, hidden, and those that are out.</summary>
 public sealed class TrashManRecycleBin(Template prefab)

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Settings;
+namespace Gildrun.Core;
 
 // Installed games have values under these keys: none may change its spelling.
 public static partial class GamePlayerPrefs

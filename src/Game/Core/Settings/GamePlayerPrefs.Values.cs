@@ -1,7 +1,7 @@
-using Gildrun.Data.Access;
-using Gildrun.Net.Outbox;
+using Gildrun.Data;
+using Gildrun.Net;
 
-namespace Gildrun.Core.Settings;
+namespace Gildrun.Core;
 
 public static partial class GamePlayerPrefs
 {

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Gildrun.Core.Settings;
+namespace Gildrun.Core;
 
 /// <summary>The game's stored preferences. Every setter writes to disk, so set them at events and never each frame.</summary>
 public static partial class GamePlayerPrefs

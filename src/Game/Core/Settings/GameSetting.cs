@@ -1,7 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Core.Lifecycle;
+using Gildrun.Startup;
 
-namespace Gildrun.Core.Settings;
+namespace Gildrun.Core;
 
 /// <summary>The player's settings: read once, and written back at every change.</summary>
 public sealed class GameSetting

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Settings;
+namespace Gildrun.Core;
 
 /// <summary>Records which configuration version the installed game last ran with.</summary>
 public static class MigrationMgr

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Gildrun.Core.Texts;
+namespace Gildrun.Core;
 
 /// <summary>Large amounts in few letters, for balances, prices and rewards.</summary>
 public static class AbbrevationUtils

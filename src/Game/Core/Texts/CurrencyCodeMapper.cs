@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Texts;
+namespace Gildrun.Core;
 
 /// <summary>The signs of currencies, by their three-letter codes. A table of our own, since the game runs without culture data.</summary>
 public static class CurrencyCodeMapper

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Texts;
+namespace Gildrun.Core;
 
 /// <summary>The files of texts; a member is called like its file.</summary>
 public enum LanguageCategory

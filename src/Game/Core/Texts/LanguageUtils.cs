@@ -1,9 +1,6 @@
-using Gildrun.Core.Events;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Utils;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
-namespace Gildrun.Core.Texts;
+namespace Gildrun.Core;
 
 /// <summary>Every text that a player reads, by category and key, in the language of their choice.</summary>
 public static class LanguageUtils

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Gildrun.Core.Texts;
+namespace Gildrun.Core;
 
 /// <summary>Number texts for labels that change every frame: small numbers and clock readings are made once and kept.</summary>
 public static class NumberHelper

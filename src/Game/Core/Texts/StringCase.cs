@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Texts;
+namespace Gildrun.Core;
 
 /// <summary>Letter case for texts that a player reads.</summary>
 public static class StringCase

@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-namespace Gildrun.Core.Texts;
+namespace Gildrun.Core;
 
 /// <summary>The files of texts, one a category, each read when it is first asked for.</summary>
 static class TextTable

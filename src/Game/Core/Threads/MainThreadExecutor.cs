@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Threads;
+namespace Gildrun.Core;
 
 /// <summary>Hands an action from any thread to the next frame.</summary>
 public static class MainThreadExecutor

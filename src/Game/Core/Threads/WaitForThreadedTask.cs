@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Threads;
+namespace Gildrun.Core;
 
 /// <summary>Work on another thread that a routine can yield for. If the work fails, that is logged and the routine goes on.</summary>
 public sealed class WaitForThreadedTask(Action work)

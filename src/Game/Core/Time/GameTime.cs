@@ -1,6 +1,6 @@
-using Gildrun.Data.Access;
+using Gildrun.Data;
 
-namespace Gildrun.Core.Time;
+namespace Gildrun.Core;
 
 /// <summary>When the program was started, and spans of time counted from the player's very first start.</summary>
 public static class GameTime

@@ -1,8 +1,7 @@
 using System.Globalization;
-using Gildrun.Core.Utils;
 using Gildrun.Net;
 
-namespace Gildrun.Core.Time;
+namespace Gildrun.Core;
 
 /// <summary>The game's calendar: the device's clock, corrected by the server's, so that setting the device ahead wins nothing.</summary>
 public sealed class MyTimeManager

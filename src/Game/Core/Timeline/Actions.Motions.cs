@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Core.Timeline;
+namespace Gildrun.Core;
 
 public static partial class Actions
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Core.Timeline;
+namespace Gildrun.Core;
 
 /// <summary>Ready-made events for a <see cref="Node"/>: calls, groups of events, and motions.</summary>
 public static partial class Actions

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Timeline;
+namespace Gildrun.Core;
 
 /// <summary>When an event of a <see cref="Node"/> fires, and when it is over.</summary>
 /// <param name="period">Seconds between two firings.</param>

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Pools;
 
-namespace Gildrun.Core.Timeline;
+namespace Gildrun.Core;
 
 /// <summary>
 /// Moves, turns and scales its object by a schedule of events, one fixed step a frame. <see cref="Actions"/> makes the events.
@@ -162,3 +161,6 @@ public class Node : Component
     [OnReset]
     static void Reset() => (deltaTime, playerPos) = (Stage.UsualFrame, Vector2.Zero);
 }
+
+/// <summary>What a <see cref="Node"/> does, and when.</summary>
+public readonly record struct NodeEvent(Condition Condition, Action<Node> Action);

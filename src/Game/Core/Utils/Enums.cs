@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 /// <summary>Reads the enumeration members that rows hold as texts; what names no member is the value 0.</summary>
 public static class Enums

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 /// <summary>The names of a hero's clips; attack, pose and dance follow the way the weapon is held.</summary>
 public static class HeroAnimUtils

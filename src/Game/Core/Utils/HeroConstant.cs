@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 /// <summary>Numbers that all heroes share.</summary>
 public static class HeroConstant

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 /// <summary>How hard a mission is marked to be.</summary>
 public enum MissionDifficulty { Easy, Normal, Hard }

@@ -1,7 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Data.Access;
+using Gildrun.Data;
 
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 public static partial class MyUtils
 {

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 public static partial class MyUtils
 {

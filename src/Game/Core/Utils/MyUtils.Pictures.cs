@@ -1,6 +1,4 @@
-using Gildrun.Core.Pictures;
-
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 public static partial class MyUtils
 {

@@ -1,7 +1,6 @@
-using Gildrun.Battle.Run;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 // The player's materials and elements. None of these saves.
 public static partial class MyUtils

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 public static partial class MyUtils
 {

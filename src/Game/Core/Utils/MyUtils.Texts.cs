@@ -1,7 +1,6 @@
-using Gildrun.Core.Texts;
-using Gildrun.Data.Store.Items;
+using Gildrun.Data;
 
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 public static partial class MyUtils
 {

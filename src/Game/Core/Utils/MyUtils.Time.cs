@@ -1,7 +1,6 @@
 using System.Globalization;
-using Gildrun.Core.Time;
 
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 public static partial class MyUtils
 {

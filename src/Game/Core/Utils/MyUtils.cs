@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Reflection;
 
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 /// <summary>The small helpers that every area uses, one file for each topic.</summary>
 public static partial class MyUtils

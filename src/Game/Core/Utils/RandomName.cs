@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 /// <summary>Display names for players who came without one.</summary>
 public static class RandomName

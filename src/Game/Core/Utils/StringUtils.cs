@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 /// <summary>Comparing and case-folding the ASCII names that ids and codes are made of.</summary>
 public static class StringUtils

@@ -1,4 +1,4 @@
-namespace Gildrun.Core.Utils;
+namespace Gildrun.Core;
 
 /// <summary>The seconds that all weapons share.</summary>
 public static class WeaponConstants

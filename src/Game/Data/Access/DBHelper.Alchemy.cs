@@ -1,10 +1,6 @@
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Data.Store.Tables.Equipment;
+using Gildrun.Core;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

@@ -1,8 +1,6 @@
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Contests;
-using Gildrun.Net.Outbox;
+using Gildrun.Net;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

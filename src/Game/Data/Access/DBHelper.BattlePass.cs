@@ -1,7 +1,6 @@
-using Gildrun.Data.Store.Tables.Quests;
 using Gildrun.Meta.Quests;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

@@ -1,12 +1,6 @@
-using Gildrun.Core.Time;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Contests;
-using Gildrun.Data.Store.Tables.Quests;
-using Gildrun.Meta.Quests;
+using Gildrun.Core;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

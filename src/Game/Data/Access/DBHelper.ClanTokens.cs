@@ -1,12 +1,9 @@
 using Gildrun.Config;
 using Gildrun.Net;
-using Gildrun.Net.Clans;
-using Gildrun.Net.Errors;
-using Gildrun.UI.Header;
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 using EventData = System.Collections.Generic.Dictionary<string, string>;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 // Clan tokens are kept by the server: these ask it for the change, and leave the game data alone.
 public static partial class DBHelper

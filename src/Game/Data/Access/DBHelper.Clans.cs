@@ -1,8 +1,6 @@
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store.Tables.Contests;
-using Gildrun.Meta.Social;
+using Gildrun.Core;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

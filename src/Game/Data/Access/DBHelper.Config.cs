@@ -1,8 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Gildrun.Data.Store.Tables.Core;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 // A default stands in for a row that is missing or does not parse; an empty row is an empty text.
 public static partial class DBHelper

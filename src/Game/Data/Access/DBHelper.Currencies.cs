@@ -1,16 +1,13 @@
 using System.Numerics;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Quests;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 using static Gildrun.Meta.Offers.LimitedOfferUtils;
 using EventData = System.Collections.Generic.Dictionary<string, string>;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 // These change the record that they are given and report the change. The caller checks the price first, and saves afterwards.
 public static partial class DBHelper

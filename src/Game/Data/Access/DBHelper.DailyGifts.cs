@@ -1,9 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Core.Time;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Core;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 // The daily reward counts the days on which the player came: a week of rewards, and a chest on every second day of ten.
 public static partial class DBHelper

@@ -1,8 +1,7 @@
 using System.Globalization;
-using Gildrun.Core.Time;
-using Gildrun.Data.Store.State;
+using Gildrun.Core;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 // A day stamp is a date among the user properties. Any other date than today's, a later one too, makes today a new day.
 public static partial class DBHelper

@@ -1,9 +1,7 @@
 using Gildrun.Battle.Enemies;
-using Gildrun.Config;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Core;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

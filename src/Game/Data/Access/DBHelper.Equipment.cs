@@ -1,9 +1,6 @@
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Equipment;
 using Gildrun.Meta.Equipment;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 // A merge material has no row in the equipment table. The forms that take a perk flag or a list of rows build it all the same.
 public static partial class DBHelper

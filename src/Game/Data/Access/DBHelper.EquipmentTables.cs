@@ -1,11 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Equipment;
-using Gildrun.Data.Store.Tables.Heroes;
+using Gildrun.Core;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

@@ -1,8 +1,4 @@
-using Gildrun.Data.Store.Tables.Events;
-using Gildrun.Data.Store.Tables.Shop;
-using Gildrun.Meta.MiniEvents;
-
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

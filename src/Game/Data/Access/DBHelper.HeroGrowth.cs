@@ -1,12 +1,7 @@
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.Data.Store.Tables.Heroes;
+using Gildrun.Core;
 using Gildrun.Rules;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

@@ -1,13 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
-using Gildrun.Battle.Characters;
-using Gildrun.Core.Settings;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Data.Store.Tables.Heroes;
-using Gildrun.Net.Outbox;
+using Gildrun.Core;
+using Gildrun.Net;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

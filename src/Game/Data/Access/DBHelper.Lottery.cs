@@ -1,8 +1,4 @@
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Events;
-using Gildrun.Meta.SeasonEvents;
-
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 // The lottery is a board of five by five tickets with a reward for each row, column and diagonal. Which lines the random plays
 // will complete is settled when the board is dealt.

@@ -1,12 +1,8 @@
 using Gildrun.Config;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Events;
-using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Core;
 using Gildrun.Meta.MiniEvents;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

@@ -1,8 +1,4 @@
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Shop;
-using Gildrun.Meta.Offers;
-
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 // The offers' timers are changed in the record only: the caller saves.
 public static partial class DBHelper

@@ -1,12 +1,10 @@
 using Gildrun.Config;
-using Gildrun.Core.Time;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
+using Gildrun.Core;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 // A patrol level is an hour of idle income.
 public static partial class DBHelper

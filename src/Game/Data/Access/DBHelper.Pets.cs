@@ -1,10 +1,6 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Heroes;
 using Gildrun.Meta.Pets;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

@@ -1,9 +1,8 @@
-using Gildrun.Core.Settings;
-using Gildrun.Core.Time;
+using Gildrun.Core;
 using Gildrun.Meta.Home;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

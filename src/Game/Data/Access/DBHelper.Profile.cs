@@ -1,9 +1,4 @@
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.Data.Store.Tables.Events;
-using Gildrun.Data.Store.Tables.Shop;
-
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

@@ -1,10 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Quests;
 using Gildrun.Meta.Quests;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

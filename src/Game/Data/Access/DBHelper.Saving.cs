@@ -1,12 +1,8 @@
-using Gildrun.Core.Events;
-using Gildrun.Core.Settings;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
+using Gildrun.Core;
 using Gildrun.Net;
-using Gildrun.Net.Outbox;
 using SQLite;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

@@ -1,11 +1,7 @@
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Events;
+using Gildrun.Core;
 using Gildrun.Meta.MiniEvents;
-using Gildrun.Meta.SeasonEvents;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

@@ -1,12 +1,8 @@
-using Gildrun.Core.Time;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Guidance;
-using Gildrun.Data.Store.Tables.Shop;
-using Gildrun.Meta.Shop;
+using Gildrun.Core;
 using Gildrun.Meta.Social;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

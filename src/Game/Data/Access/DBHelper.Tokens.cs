@@ -1,8 +1,7 @@
 using System.Runtime.CompilerServices;
-using Gildrun.Data.Store.Player;
 using EventData = System.Collections.Generic.Dictionary<string, string>;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 // The small balances. As with gold and ruby, the caller checks the price first and saves afterwards.
 public static partial class DBHelper

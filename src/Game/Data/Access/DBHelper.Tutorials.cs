@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Tables.Guidance;
-
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 // Tutorials are found in any letter case, and read afresh each time.
 public static partial class DBHelper

@@ -1,10 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Data.Store.Tables.Equipment;
+using Gildrun.Core;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

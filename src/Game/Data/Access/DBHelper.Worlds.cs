@@ -1,8 +1,6 @@
 using Gildrun.Config;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Battle;
 
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 public static partial class DBHelper
 {

@@ -1,8 +1,4 @@
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Heroes;
-
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 /// <summary>Where every feature reads the configuration and reads or changes the player's data.</summary>
 /// <remarks>

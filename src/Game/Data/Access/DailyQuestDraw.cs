@@ -1,7 +1,4 @@
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Events;
-
-namespace Gildrun.Data.Access;
+namespace Gildrun.Data;
 
 /// <summary>Chooses the daily quests that a season event or a mini event shows.</summary>
 static class DailyQuestDraw

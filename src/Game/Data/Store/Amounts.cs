@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store;
+namespace Gildrun.Data;
 
 /// <summary>Sums of 32-bit balances, which stop at their limit instead of wrapping round.</summary>
 public static class Amounts

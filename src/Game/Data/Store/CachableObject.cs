@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store;
+namespace Gildrun.Data;
 
 /// <summary>A row: each class that implements this is a table of that name, and each of its public fields a column.</summary>
 public interface CachableObject

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store;
+namespace Gildrun.Data;
 
 /// <summary>The rows of one table by cache key, in the order of their first storing. Rows are shared, never copied.</summary>
 public sealed class CacheTable<T> where T : class, CachableObject

@@ -1,10 +1,4 @@
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.Data.Store.Tables.Guidance;
-using Gildrun.Data.Store.Tables.Heroes;
-using Gildrun.Data.Store.Tables.Shop;
-
-namespace Gildrun.Data.Store;
+namespace Gildrun.Data;
 
 public sealed partial class DBService
 {

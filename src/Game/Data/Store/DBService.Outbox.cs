@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Player;
-
-namespace Gildrun.Data.Store;
+namespace Gildrun.Data;
 
 public sealed partial class DBService
 {

@@ -1,7 +1,4 @@
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Storage;
-
-namespace Gildrun.Data.Store;
+namespace Gildrun.Data;
 
 public sealed partial class DBService
 {

@@ -1,9 +1,8 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
-using Gildrun.Data.Store.Storage;
 using SQLite;
 
-namespace Gildrun.Data.Store;
+namespace Gildrun.Data;
 
 /// <summary>The local database.</summary>
 /// <remarks>A failed read throws, so that "no row" always means no row; a failed write is logged and answers false.</remarks>

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store;
+namespace Gildrun.Data;
 
 /// <summary>The small ways with maps and lists that the records share.</summary>
 public static class DataUtils

@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-namespace Gildrun.Data.Store;
+namespace Gildrun.Data;
 
 /// <summary>The rows that were read or written, one <see cref="CacheTable{T}"/> for each table; safe to use from any thread.</summary>
 public sealed class MemoryCache

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store;
+namespace Gildrun.Data;
 
 /// <summary>A pick-up that is explained the first time it drops.</summary>
 public enum TutorialItem

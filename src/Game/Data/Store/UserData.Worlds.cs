@@ -1,10 +1,8 @@
 using Gildrun.Config;
-using Gildrun.Core.Settings;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Events;
-using Gildrun.Services.Analytics;
+using Gildrun.Core;
+using Gildrun.Services;
 
-namespace Gildrun.Data.Store;
+namespace Gildrun.Data;
 
 public static partial class UserData
 {

@@ -1,7 +1,4 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
-
-namespace Gildrun.Data.Store;
+namespace Gildrun.Data;
 
 /// <summary>Small facts of the player's progress, kept as texts under keys inside the game data and saved with it.</summary>
 public static partial class UserData

@@ -1,11 +1,10 @@
 using System.Numerics;
-using Gildrun.Battle.Characters;
-using Gildrun.Battle.Modes.Perks;
-using Gildrun.Battle.Modes.Revive;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.UI.Tutorials;
+using Gildrun.Data;
+using Gildrun.UI;
 
-namespace Gildrun.DevTools.Bots;
+namespace Gildrun.DevTools;
 
 /// <summary>Plays with a player's means only: the stick and clicks. It takes a moment to react, and never revives or rerolls.</summary>
 public sealed class Bot

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Texts;
+using Gildrun.Core;
 
-namespace Gildrun.DevTools.Bots;
+namespace Gildrun.DevTools;
 
 // All that a player, his desktop and his network can do to the game.
 public sealed partial class Monkey

@@ -1,7 +1,7 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core;
+using Gildrun.Startup;
 
-namespace Gildrun.DevTools.Bots;
+namespace Gildrun.DevTools;
 
 /// <summary>A rough player: between stretches of the bot's play he presses anything, and ends the game at any moment.</summary>
 /// <remarks>He plays the frames himself, since he outlives the game that he plays.</remarks>

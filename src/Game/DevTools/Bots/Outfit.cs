@@ -1,8 +1,6 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 
-namespace Gildrun.DevTools.Bots;
+namespace Gildrun.DevTools;
 
 /// <summary>Prepares a guest for a later world, without his having to earn it.</summary>
 public static class Outfit

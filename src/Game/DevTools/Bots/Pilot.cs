@@ -1,8 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
+using Gildrun.Data;
 
-namespace Gildrun.DevTools.Bots;
+namespace Gildrun.DevTools;
 
 /// <summary>Chooses where the hero walks, as a decent player would: away from what is about to hurt, toward what lies around.</summary>
 public static class Pilot

@@ -1,13 +1,11 @@
 using System.Diagnostics;
-using Gildrun.Battle.Modes.Pause;
-using Gildrun.Battle.Modes.Result;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Core;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Home.Doors;
-using Gildrun.UI.Popups;
+using Gildrun.Startup;
+using Gildrun.UI;
 
-namespace Gildrun.DevTools.Bots;
+namespace Gildrun.DevTools;
 
 /// <summary>
 /// The splash, the first mission, its result, the home with all that its buttons open, and a second battle: by real clicks.

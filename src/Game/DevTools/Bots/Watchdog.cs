@@ -1,12 +1,11 @@
 using System.Numerics;
-using Gildrun.Battle.Modes.Result;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Core;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
-using Gildrun.UI.Popups;
+using Gildrun.Data;
+using Gildrun.Startup;
+using Gildrun.UI;
 
-namespace Gildrun.DevTools.Bots;
+namespace Gildrun.DevTools;
 
 /// <summary>Checks what must hold in every frame, whatever the player does.</summary>
 public sealed class Watchdog

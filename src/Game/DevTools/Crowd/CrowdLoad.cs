@@ -1,4 +1,4 @@
-namespace Gildrun.DevTools.Crowd;
+namespace Gildrun.DevTools;
 
 /// <summary>How much of everything the meadow keeps alive.</summary>
 public sealed record CrowdLoad(int Enemies, int HitsToKill, int Bullets, int Arrows, int DropsLying, int DropsFlying)

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Gildrun.Core;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Pools;
 
-namespace Gildrun.DevTools.Crowd;
+namespace Gildrun.DevTools;
 
 /// <summary>A battle without rules, which tops its crowd up every frame: what the engine is measured by.</summary>
 public sealed class Meadow : MyScene

@@ -1,6 +1,6 @@
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.DevTools.Crowd;
+namespace Gildrun.DevTools;
 
 /// <summary>Lies on the ground until the hero comes near, then flies to him.</summary>
 public sealed class MeadowDrop : Component

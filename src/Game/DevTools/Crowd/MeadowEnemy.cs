@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.DevTools.Crowd;
+namespace Gildrun.DevTools;
 
 /// <summary>Walks at the hero, flashes when an arrow strikes it, and falls after some.</summary>
 public sealed class MeadowEnemy : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Core.Audio;
+using Gildrun.Core;
 
-namespace Gildrun.DevTools.Crowd;
+namespace Gildrun.DevTools;
 
 /// <summary>Goes where he is steered and points his crossbow at the nearest enemy. Nothing hurts him.</summary>
 public sealed class MeadowHero : Component

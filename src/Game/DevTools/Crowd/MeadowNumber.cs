@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.DevTools.Crowd;
+namespace Gildrun.DevTools;
 
 /// <summary>A damage number that rises and fades.</summary>
 public sealed class MeadowNumber : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.DevTools.Crowd;
+namespace Gildrun.DevTools;
 
 /// <summary>Trots along at its own place beside the hero.</summary>
 public sealed class MeadowPet : Component

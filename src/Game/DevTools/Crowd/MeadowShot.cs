@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.DevTools.Crowd;
+namespace Gildrun.DevTools;
 
 /// <summary>Flies straight until its time is up; an arrow hurts the enemies that it passes through.</summary>
 public sealed class MeadowShot : Component

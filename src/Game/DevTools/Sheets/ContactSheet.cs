@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.DevTools.Sheets;
+namespace Gildrun.DevTools;
 
 /// <summary>Things of one kind in a grid, each with its name below it.</summary>
 public abstract class ContactSheet

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.DevTools.Sheets;
+namespace Gildrun.DevTools;
 
 /// <summary>Every effect, caught a little before the middle of its pass.</summary>
 public sealed class EffectSheet : ContactSheet

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.DevTools.Sheets;
+namespace Gildrun.DevTools;
 
 /// <summary>Every figure, standing idle.</summary>
 public sealed class FigureSheet : ContactSheet

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.DevTools.Sheets;
+namespace Gildrun.DevTools;
 
 /// <summary>Every icon, portrait and world.</summary>
 public sealed class IconSheet : ContactSheet

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Gildrun.Data.Access;
+using Gildrun.Data;
 using Gildrun.Rules;
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
-namespace Gildrun.DevTools.Sheets;
+namespace Gildrun.DevTools;
 
 /// <summary>Every popup, as its template builds it for a new player.</summary>
 public sealed class PopupSheet : ContactSheet

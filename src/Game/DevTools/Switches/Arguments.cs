@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Gildrun.DevTools.Switches;
+namespace Gildrun.DevTools;
 
 /// <summary>The command line: plain words first, then options as "--name" or "--name value".</summary>
 public sealed class Arguments(string[] all)

@@ -1,8 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
-using Gildrun.DevTools.Crowd;
 
-namespace Gildrun.DevTools.Switches;
+namespace Gildrun.DevTools;
 
 /// <summary>Carries the full crowd and measures it: the hero first stands while everyone packs around him, then walks in a ring.</summary>
 public sealed class BenchSwitch : Switch

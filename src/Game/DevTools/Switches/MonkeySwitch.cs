@@ -1,7 +1,6 @@
-using Gildrun.Data.Store;
-using Gildrun.DevTools.Bots;
+using Gildrun.Data;
 
-namespace Gildrun.DevTools.Switches;
+namespace Gildrun.DevTools;
 
 /// <summary>Lets the rough player loose, without a window, and fails at the first thing that breaks.</summary>
 public sealed class MonkeySwitch : Switch

@@ -1,7 +1,6 @@
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Packing;
+using Gildrun.Data;
 
-namespace Gildrun.DevTools.Switches;
+namespace Gildrun.DevTools;
 
 /// <summary>The build's last step: checks the content that names the game's own classes, and compiles the tables.</summary>
 public sealed class PackSwitch : Switch

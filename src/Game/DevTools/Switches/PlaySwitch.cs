@@ -1,18 +1,16 @@
-using Gildrun.Battle.Modes.Result;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Events;
-using Gildrun.Core.Startup;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.DevTools.Bots;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Rules;
-using Gildrun.UI.Popups;
+using Gildrun.Startup;
+using Gildrun.UI;
 
-namespace Gildrun.DevTools.Switches;
+namespace Gildrun.DevTools;
 
 /// <summary>Plays one run of a story world to its result, by the bot or by hand.</summary>
 public sealed class PlaySwitch : Switch

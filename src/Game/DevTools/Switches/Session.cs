@@ -1,4 +1,4 @@
-namespace Gildrun.DevTools.Switches;
+namespace Gildrun.DevTools;
 
 /// <summary>
 /// Plays the game while a script runs: in the window, or with --fast as fast as the machine can. Without --data the player is a new one,

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Gildrun.DevTools.Sheets;
 
-namespace Gildrun.DevTools.Switches;
+namespace Gildrun.DevTools;
 
 /// <summary>Draws many things side by side into one picture: all the art of a kind, or the template DevTools/SheetNAME, whole.</summary>
 public sealed class SheetSwitch : Switch

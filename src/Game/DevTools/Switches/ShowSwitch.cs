@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.DevTools.Switches;
+namespace Gildrun.DevTools;
 
 /// <summary>Draws one template into a picture: a screen, a control, or a thing of the world.</summary>
 public sealed class ShowSwitch : Switch

@@ -1,7 +1,7 @@
 using System.Diagnostics;
-using Gildrun.Core.Startup;
+using Gildrun.Startup;
 
-namespace Gildrun.DevTools.Switches;
+namespace Gildrun.DevTools;
 
 /// <summary>Starts the real game in its window and closes it again after some frames, or when a scene is reached.</summary>
 public sealed class StartSwitch : Switch

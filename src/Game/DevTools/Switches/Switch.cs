@@ -1,4 +1,4 @@
-namespace Gildrun.DevTools.Switches;
+namespace Gildrun.DevTools;
 
 /// <summary>
 /// A job of the program for people who work on it. It prints one line of JSON last and ends with 0 only when nothing failed.
@@ -51,3 +51,9 @@ public abstract class Switch
         return outcome.Succeeded && !errorWasLogged ? 0 : Failed;
     }
 }
+
+/// <summary>Whether a switch did its job, and the record that it prints as its last line.</summary>
+public readonly record struct Outcome(bool Succeeded, object Report);
+
+/// <summary>The command line asks for something that cannot be.</summary>
+public sealed class UsageException(string message) : Exception(message);

@@ -1,4 +1,4 @@
-namespace Gildrun.DevTools.Switches;
+namespace Gildrun.DevTools;
 
 /// <summary>The milliseconds of many frames, and the figures that sum them up.</summary>
 public sealed class Timings(int expected)

@@ -1,7 +1,6 @@
-using Gildrun.Core.Texts;
-using Gildrun.DevTools.Bots;
+using Gildrun.Core;
 
-namespace Gildrun.DevTools.Switches;
+namespace Gildrun.DevTools;
 
 /// <summary>Goes a new player's way through the whole game, and fails when a place does not open or close.</summary>
 public sealed class TourSwitch : Switch

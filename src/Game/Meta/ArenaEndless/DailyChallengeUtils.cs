@@ -1,5 +1,5 @@
 using Gildrun.Config;
-using Gildrun.Data.Access;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.ArenaEndless;
 

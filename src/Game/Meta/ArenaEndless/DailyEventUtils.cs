@@ -1,5 +1,5 @@
-using Gildrun.Battle.Run;
-using Gildrun.Services.Analytics;
+using Gildrun.Data;
+using Gildrun.Services;
 
 namespace Gildrun.Meta.ArenaEndless;
 

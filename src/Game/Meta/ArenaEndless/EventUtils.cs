@@ -1,5 +1,4 @@
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Events;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.ArenaEndless;
 

@@ -1,5 +1,4 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Equipment;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.Equipment;
 

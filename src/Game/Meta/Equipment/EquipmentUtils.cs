@@ -1,6 +1,5 @@
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store.Items;
-using Gildrun.Meta.Shop;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.Equipment;
 

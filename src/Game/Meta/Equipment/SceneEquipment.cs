@@ -1,4 +1,4 @@
-using Gildrun.Core;
+using Gildrun.Startup;
 
 namespace Gildrun.Meta.Equipment;
 

@@ -1,4 +1,4 @@
-using Gildrun.Data.Access;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.Equipment;
 

@@ -1,9 +1,7 @@
 using Gildrun.Battle.Run;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Home.Doors;
-using Gildrun.Net.Outbox;
+using Gildrun.Net;
 
 namespace Gildrun.Meta.Equipment;
 

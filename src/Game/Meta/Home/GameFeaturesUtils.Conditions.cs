@@ -1,8 +1,7 @@
-using Gildrun.Battle.Run;
-using Gildrun.Data.Access;
+using Gildrun.Data;
 using Gildrun.Meta.Quests;
-using Gildrun.Services.Analytics;
-using static Gildrun.Meta.Home.GameFeature;
+using Gildrun.Services;
+using static Gildrun.Data.GameFeature;
 
 namespace Gildrun.Meta.Home;
 

@@ -1,9 +1,8 @@
 using Gildrun.Config;
-using Gildrun.Core.Texts;
-using Gildrun.Meta.Home.Doors;
-using Gildrun.Meta.Shop;
-using Gildrun.UI.Popups;
-using static Gildrun.Meta.Home.GameFeature;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.UI;
+using static Gildrun.Data.GameFeature;
 
 namespace Gildrun.Meta.Home;
 

@@ -1,10 +1,7 @@
-using Gildrun.Data.Access;
-using Gildrun.Meta.Home.Doors;
+using Gildrun.Data;
 using Gildrun.Meta.SeasonEvents;
-using Gildrun.Meta.Shop;
-using Gildrun.Services.AdsLogin;
-using Gildrun.Services.Analytics;
-using static Gildrun.Meta.Home.GameFeature;
+using Gildrun.Services;
+using static Gildrun.Data.GameFeature;
 
 namespace Gildrun.Meta.Home;
 

@@ -1,13 +1,8 @@
-using Gildrun.Core.Settings;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Equipment;
-using Gildrun.Meta.Home.Doors;
-using Gildrun.Meta.Home.Worlds;
-using Gildrun.Services.AdsLogin;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Tutorials;
+using Gildrun.Services;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 

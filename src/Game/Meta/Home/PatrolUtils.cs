@@ -1,6 +1,5 @@
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.Home;
 

@@ -1,9 +1,7 @@
-using Gildrun.Core.Audio;
-using Gildrun.Data.Store.Items;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.UI.Counters;
-using Gildrun.UI.Header;
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 

@@ -1,6 +1,6 @@
 using Gildrun.Battle.Run;
-using Gildrun.Meta.Shop;
-using static Gildrun.Meta.Home.GameFeature;
+using Gildrun.Data;
+using static Gildrun.Data.GameFeature;
 
 namespace Gildrun.Meta.Home;
 

@@ -1,23 +1,12 @@
 using Gildrun.Battle.Modes;
-using Gildrun.Battle.Modes.Story;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Lifecycle;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Texts;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
-using Gildrun.Meta.Home.Doors;
-using Gildrun.Meta.Home.Stamina;
-using Gildrun.Meta.Social;
 using Gildrun.Net;
-using Gildrun.Net.Errors;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Header;
-using Gildrun.UI.Popups;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 

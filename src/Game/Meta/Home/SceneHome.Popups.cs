@@ -1,8 +1,6 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core.Events;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Transitions;
-using Gildrun.UI.Tutorials;
+using Gildrun.Core;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 

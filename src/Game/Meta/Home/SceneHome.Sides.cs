@@ -1,4 +1,4 @@
-using Gildrun.Data.Access;
+using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Rules;
 

@@ -1,6 +1,5 @@
-using Gildrun.Meta.Home.Doors;
-using Gildrun.Meta.Shop;
-using Gildrun.UI.Header;
+using Gildrun.Data;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 

@@ -1,21 +1,10 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Events;
-using Gildrun.Core.Lifecycle;
-using Gildrun.Core.Pictures;
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Meta.Home.Doors;
-using Gildrun.Meta.Home.Settings;
-using Gildrun.Meta.Home.Worlds;
-using Gildrun.Net.Outbox;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Header;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Tutorials;
-using Gildrun.UI.Widgets;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 

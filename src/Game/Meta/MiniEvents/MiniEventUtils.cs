@@ -1,5 +1,5 @@
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.MiniEvents;
 

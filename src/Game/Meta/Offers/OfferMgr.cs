@@ -1,6 +1,6 @@
 using Gildrun.Config;
-using Gildrun.Data.Store.Items;
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 
 namespace Gildrun.Meta.Offers;
 

@@ -1,6 +1,4 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Meta.Equipment;
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.Pets;
 

@@ -1,4 +1,4 @@
-using Gildrun.Data.Store;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.Quests;
 

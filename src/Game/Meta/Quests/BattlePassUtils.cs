@@ -1,6 +1,5 @@
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.Quests;
 

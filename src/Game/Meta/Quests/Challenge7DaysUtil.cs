@@ -1,4 +1,4 @@
-using Gildrun.Data.Store.State;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.Quests;
 

@@ -1,4 +1,4 @@
-using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.Quests;
 

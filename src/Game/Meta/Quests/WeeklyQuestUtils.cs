@@ -1,5 +1,4 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.Quests;
 

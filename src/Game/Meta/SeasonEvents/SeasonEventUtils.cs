@@ -1,7 +1,6 @@
 using Gildrun.Config;
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.State;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.SeasonEvents;
 

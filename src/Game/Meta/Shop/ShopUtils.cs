@@ -1,5 +1,4 @@
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Data;
 
 namespace Gildrun.Meta.Shop;
 

@@ -1,4 +1,4 @@
-namespace Gildrun.Net.Account;
+namespace Gildrun.Net;
 
 /// <summary>What goes with a player's feedback, to tell who wrote it and on which build.</summary>
 public sealed class FeedbackData

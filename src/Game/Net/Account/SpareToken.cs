@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Gildrun.Net.Account;
+namespace Gildrun.Net;
 
 /// <summary>A second copy of the token, apart from the preferences: it is a guest's only proof of owning the account.</summary>
 static class SpareToken

@@ -1,4 +1,4 @@
-namespace Gildrun.Net.Clans;
+namespace Gildrun.Net;
 
 /// <summary>One clan.</summary>
 public sealed class ClanData
@@ -23,3 +23,48 @@ public sealed class ClanData
     public string createdAt = "";
     public string updatedAt = "";
 }
+
+/// <summary>A clan with its members.</summary>
+public class BaseClanData
+{
+    public ClanData? clan;
+    public List<ClanMember> clanMembers = [];
+}
+
+/// <summary>The answer to most changes of a clan.</summary>
+public sealed class BaseClanResponse : DataResponse<BaseClanData>;
+
+/// <summary>The player's clan: there is one when the data is present and has room for members.</summary>
+public sealed class CheckClanInfoResponse : DataResponse<ClanData>;
+
+/// <summary>A clan with its members and its leader.</summary>
+public sealed class GetClanDetailData : BaseClanData
+{
+    public ClanMember? clanAdmin;
+}
+
+/// <summary>The answer to a request for a clan's details.</summary>
+public sealed class GetClanDetailResponse : DataResponse<GetClanDetailData>;
+
+/// <summary>A page of found clans.</summary>
+public sealed class SearchClanData : Paged
+{
+    public List<ClanData> clan = [];
+}
+
+/// <summary>The answer to a search for clans.</summary>
+public sealed class SearchClanResponse : DataResponse<SearchClanData>;
+
+/// <summary>The player's clan tokens and what was bought with them this season.</summary>
+public sealed class PlayerClanPropertyData
+{
+    public int id;
+    public string player_uid = "";
+    public int clan_token;
+    public Dictionary<string, int> slot_buy_season = [];
+    public string createdAt = "";
+    public string updatedAt = "";
+}
+
+/// <summary>The answer to reading or changing the player's clan tokens.</summary>
+public sealed class PlayerClanResponse : DataResponse<PlayerClanPropertyData>;

@@ -1,4 +1,4 @@
-namespace Gildrun.Net.Clans;
+namespace Gildrun.Net;
 
 /// <summary>A member of a clan, or a player who asks to become one.</summary>
 public sealed class ClanMember
@@ -22,3 +22,39 @@ public sealed class ClanMember
     public string createdAt = "";
     public string updatedAt = "";
 }
+
+/// <summary>A clan member's profile.</summary>
+public sealed class GetDetailMemberInfoData : PlayerProfileData
+{
+    public ClanData? clan;
+}
+
+/// <summary>The answer to a request for a clan member's profile.</summary>
+public sealed class GetDetailMemberInfoResponse : DataResponse<GetDetailMemberInfoData>;
+
+/// <summary>The players who wait to join a clan.</summary>
+public sealed class GetListRequestJoinData
+{
+    public List<ClanMember> listRequestJoin = [];
+}
+
+/// <summary>The answer to listing, accepting or rejecting requests to join.</summary>
+public sealed class GetListRequestJoinResponse : DataResponse<GetListRequestJoinData>;
+
+/// <summary>A clan after a member was removed.</summary>
+public sealed class AdminKickMemberData : BaseClanData
+{
+    public int slot_remain;
+}
+
+/// <summary>The answer to removing a member from a clan.</summary>
+public sealed class AdminKickMemberResponse : DataResponse<AdminKickMemberData>;
+
+/// <summary>A clan's new leader.</summary>
+public sealed class ClanAdminTransferRoleData
+{
+    public ClanMember? clanAdmin;
+}
+
+/// <summary>The answer to handing over the lead of a clan.</summary>
+public sealed class ClanAdminTransferRoleResponse : DataResponse<ClanAdminTransferRoleData>;

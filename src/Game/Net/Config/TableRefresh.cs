@@ -1,10 +1,7 @@
 using System.Reflection;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Storage;
-using Gildrun.Data.Store.Tables.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Net.Config;
+namespace Gildrun.Net;
 
 /// <summary>Writes the tables that the server sent: those whose row class says <see cref="RefreshedAsAttribute"/>, and no others.</summary>
 static class TableRefresh

@@ -1,6 +1,6 @@
-using Gildrun.Core.Texts;
+using Gildrun.Core;
 
-namespace Gildrun.Net.Errors;
+namespace Gildrun.Net;
 
 /// <summary>Shows the failed answers of clans and expeditions, whose codes have meanings of their own.</summary>
 public static class ClanErrorMgr

@@ -1,9 +1,9 @@
-using Gildrun.Core.Texts;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Shop;
 using static Gildrun.Net.ErrorCode;
 
-namespace Gildrun.Net.Errors;
+namespace Gildrun.Net;
 
 /// <summary>Decides what the player sees of a failed answer: its message, or the popup that sells what is missing.</summary>
 public static class ErrorMgr

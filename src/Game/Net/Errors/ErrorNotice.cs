@@ -1,7 +1,7 @@
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Shop;
 
-namespace Gildrun.Net.Errors;
+namespace Gildrun.Net;
 
 /// <summary>What the player is to be shown about a failed answer, complete with its texts and with what its buttons do.</summary>
 public abstract record ErrorNotice

@@ -1,7 +1,7 @@
 using Gildrun.Meta.Home;
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
-namespace Gildrun.Net.Errors;
+namespace Gildrun.Net;
 
 /// <summary>The one place where a notice about a failed answer meets the popups.</summary>
 public static class ErrorPresenter

@@ -1,9 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 
-namespace Gildrun.Net.Outbox;
+namespace Gildrun.Net;
 
 /// <summary>The player's team as the server shows it to opponents: a JSON object whose lists are JSON texts themselves.</summary>
 static class ArenaSnapshot

@@ -1,6 +1,6 @@
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 
-namespace Gildrun.Net.Outbox;
+namespace Gildrun.Net;
 
 /// <summary>The statuses, types and names of the outbox's rows, as they are stored.</summary>
 public static class TaskConstant

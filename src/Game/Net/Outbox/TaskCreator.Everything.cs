@@ -1,7 +1,6 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 
-namespace Gildrun.Net.Outbox;
+namespace Gildrun.Net;
 
 public static partial class TaskCreator
 {

@@ -1,9 +1,7 @@
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
-using Gildrun.Meta.Offers;
-using static Gildrun.Net.Outbox.TaskConstant;
+using Gildrun.Data;
+using static Gildrun.Net.TaskConstant;
 
-namespace Gildrun.Net.Outbox;
+namespace Gildrun.Net;
 
 /// <summary>Queues a row for each kind of local change. Call it after the change was saved, and in the same transaction.</summary>
 public static partial class TaskCreator

@@ -1,13 +1,9 @@
 using Gildrun.Core;
-using Gildrun.Core.Lifecycle;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
-using Gildrun.Net.Account;
-using static Gildrun.Net.Outbox.TaskConstant;
+using Gildrun.Data;
+using Gildrun.Startup;
+using static Gildrun.Net.TaskConstant;
 
-namespace Gildrun.Net.Outbox;
+namespace Gildrun.Net;
 
 /// <summary>Sends one row of the outbox, and reports once whether it is done with.</summary>
 static class TaskRunner

@@ -1,8 +1,7 @@
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
-using static Gildrun.Net.Outbox.TaskConstant;
+using Gildrun.Data;
+using static Gildrun.Net.TaskConstant;
 
-namespace Gildrun.Net.Outbox;
+namespace Gildrun.Net;
 
 public sealed partial class UpdateTaskMgr
 {

@@ -1,8 +1,8 @@
 using Gildrun.Core;
-using Gildrun.Data.Store.Player;
-using Gildrun.Services.Analytics;
+using Gildrun.Data;
+using Gildrun.Services;
 
-namespace Gildrun.Net.Outbox;
+namespace Gildrun.Net;
 
 /// <summary>Drains the outbox: at every check it sends the oldest row that has tries left, and never two at a time.</summary>
 public sealed partial class UpdateTaskMgr

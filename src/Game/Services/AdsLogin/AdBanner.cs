@@ -1,7 +1,6 @@
-using Gildrun.UI.Popups;
-using Gildrun.UI.Transitions;
+using Gildrun.UI;
 
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 /// <summary>A strip with a tip along the lower edge. It takes no input, and ends with its scene.</summary>
 public sealed class AdBanner : SingletonPopup<AdBanner>

@@ -1,7 +1,7 @@
-using Gildrun.Core.Lifecycle;
-using Gildrun.Core.Settings;
+using Gildrun.Core;
+using Gildrun.Startup;
 
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 /// <summary>What the player allows the cards to know, and whether their country's law wants them asked.</summary>
 public static class AdConsent

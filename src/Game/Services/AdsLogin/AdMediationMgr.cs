@@ -1,9 +1,8 @@
 using Gildrun.Config;
-using Gildrun.Core.Events;
-using Gildrun.Core.Lifecycle;
-using Gildrun.Services.Analytics;
+using Gildrun.Core;
+using Gildrun.Startup;
 
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 /// <summary>
 /// Keeps cards ready and puts them on the screen; whether one is due is for <see cref="QLAdUtils"/> to say. A showing answers whether

@@ -1,6 +1,4 @@
-using Gildrun.Services.Analytics;
-
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 /// <summary>
 /// Holds the next card of one kind. Our own cards come at once and always; two remote values make them slow or scarce, as those of

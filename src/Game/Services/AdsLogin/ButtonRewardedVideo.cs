@@ -1,6 +1,6 @@
-using Gildrun.Core.Events;
+using Gildrun.Core;
 
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 /// <summary>Has a button that costs a card show the skip tokens when those will pay, and turn grey while no card is ready.</summary>
 public sealed class ButtonRewardedVideo : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 /// <summary>Has its button open the privacy choices, and hides it where no law asks for them.</summary>
 [Requires(typeof(Button))]

@@ -1,4 +1,4 @@
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 /// <summary>A social identity as it is sent to the server. It holds a credential, so it is never logged.</summary>
 public sealed class LoginData

@@ -1,4 +1,4 @@
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 /// <summary>Turns a social identity into the player's account on the server.</summary>
 public static class LoginManager

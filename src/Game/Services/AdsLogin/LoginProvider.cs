@@ -1,4 +1,4 @@
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 /// <summary>Who vouches for a social identity; the names are stored in the player's state.</summary>
 public enum LoginProvider

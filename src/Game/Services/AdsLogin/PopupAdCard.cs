@@ -1,14 +1,10 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Heroes;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Transitions;
-using Gildrun.UI.Widgets;
-using static Gildrun.Core.Texts.LanguageUtils;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.UI;
+using static Gildrun.Core.LanguageUtils;
 
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 /// <summary>What the game shows for an advertisement: a hero and a tip, for a few calm seconds. A battle stands still behind it.</summary>
 public sealed class PopupAdCard : SingletonPopup<PopupAdCard>

@@ -1,6 +1,6 @@
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 /// <summary>The privacy choices; its switch stores itself.</summary>
 public sealed class PopupPrivacyOptions : SingletonPopup<PopupPrivacyOptions>;

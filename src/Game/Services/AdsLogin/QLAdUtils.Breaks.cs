@@ -1,14 +1,12 @@
 using Gildrun.Config;
-using Gildrun.Core.Lifecycle;
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
-using Gildrun.Services.Analytics;
-using static Gildrun.Core.Settings.GamePlayerPrefs;
+using Gildrun.Startup;
+using static Gildrun.Core.GamePlayerPrefs;
 
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 // Cards that come between two things and pay nothing, and the rules that keep them rare.
 public static partial class QLAdUtils

@@ -1,9 +1,8 @@
-using Gildrun.Core.Lifecycle;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
-using static Gildrun.Core.Settings.GamePlayerPrefs;
+using Gildrun.Startup;
+using Gildrun.UI;
+using static Gildrun.Core.GamePlayerPrefs;
 
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 // The way from a request for a prize to its one answer.
 public static partial class QLAdUtils

@@ -1,16 +1,12 @@
 using Gildrun.Config;
-using Gildrun.Core.Events;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Shop;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.Shop;
-using Gildrun.UI.Popups;
-using static Gildrun.Core.Settings.GamePlayerPrefs;
+using Gildrun.UI;
+using static Gildrun.Core.GamePlayerPrefs;
 
-namespace Gildrun.Services.AdsLogin;
+namespace Gildrun.Services;
 
 /// <summary>Decides whether a card is shown, and what the player gets instead of one. Whoever asks gets exactly one answer.</summary>
 public static partial class QLAdUtils

@@ -1,6 +1,6 @@
-using Gildrun.Core.Settings;
+using Gildrun.Core;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>Counts the few events whose second, third or fourth time on a device is an event of its own.</summary>
 static class ConversionLogCheck

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>The file that events land in, one line of JSON each, written in batches off the main thread and never sent anywhere.</summary>
 public static class EventJournal

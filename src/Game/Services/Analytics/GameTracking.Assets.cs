@@ -1,6 +1,6 @@
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 // Every gain and loss of something that the player owns.
 public static partial class GameTracking

@@ -1,14 +1,9 @@
 using Gildrun.Config;
 using Gildrun.Core;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
+using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Shop;
-using Gildrun.Services.AdsLogin;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>Keeps the player's counters of ads, purchases, sessions and runs, and mirrors them into the log. The caller saves.</summary>
 public static partial class GameTracking

@@ -1,9 +1,8 @@
 using Gildrun.Core;
-using Gildrun.Core.Texts;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Home.Doors;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>Schedules the game's reminders. Each has a fixed id, so scheduling it again moves it; a test makes it due at once.</summary>
 public sealed class LocalNotificationMgr : SingletonObject<LocalNotificationMgr>

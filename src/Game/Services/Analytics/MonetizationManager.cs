@@ -1,8 +1,6 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Services.AdsLogin;
+using Gildrun.Data;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>The player's coarse spending group, and two switches that are read once for each start of the game.</summary>
 public sealed class MonetizationManager
@@ -41,3 +39,6 @@ public sealed class MonetizationManager
     [OnReset]
     static void Reset() => s_Instance = null;
 }
+
+/// <summary>How near a player is to paying, in four steps.</summary>
+public enum MonetizationUserSegment { Free, Ads, PreIAP, IAP }

@@ -1,7 +1,7 @@
 using Gildrun.Core;
-using Gildrun.Meta.Home;
+using Gildrun.Data;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>Turns the link that opened or reached the game ("gildrun://open?Arena") into the feature that the home screen opens.</summary>
 public sealed class MyDeeplinkManager : SingletonObject<MyDeeplinkManager>

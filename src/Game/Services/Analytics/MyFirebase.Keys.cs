@@ -1,4 +1,4 @@
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 public static partial class MyFirebase
 {

@@ -1,9 +1,7 @@
 using Gildrun.Core;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Time;
 using Gildrun.Net;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 public static partial class MyFirebase
 {

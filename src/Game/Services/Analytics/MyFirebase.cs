@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>Remote configuration: the built-in values, overridden by <see cref="OverrideFile"/> in the data folder.</summary>
 public static partial class MyFirebase

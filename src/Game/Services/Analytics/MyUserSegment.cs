@@ -1,4 +1,4 @@
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>The group that a player falls into by ads watched, money spent or, while new, country; stored by name.</summary>
 public enum MyUserSegment

@@ -1,4 +1,4 @@
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>How the game is tuned for a player's segment.</summary>
 /// <param name="m_Difficulty">The factor on the enemies' strength.</param>

@@ -1,12 +1,9 @@
 using Gildrun.Config;
 using Gildrun.Core;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
+using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Shop;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 // What the log remembers about the player.
 public static partial class QLGameLog

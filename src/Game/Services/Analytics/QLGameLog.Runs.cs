@@ -1,7 +1,8 @@
 using Gildrun.Battle.Run;
 using Gildrun.Config;
+using Gildrun.Data;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 // The events of a run.
 public static partial class QLGameLog

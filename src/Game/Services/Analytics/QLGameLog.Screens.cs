@@ -1,10 +1,6 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Tables.Quests;
-using Gildrun.Data.Store.Tables.Shop;
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 // The events that several screens share, each with its fixed entries.
 public static partial class QLGameLog

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>Where every feature reports what the player does; what is enabled lands in the <see cref="EventJournal"/>.</summary>
 public static partial class QLGameLog

@@ -1,4 +1,4 @@
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 // Codes that are abbreviated, or that a caller completes with a name or a number.
 public static partial class QLGameLogCode

@@ -1,4 +1,4 @@
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>The name of every event in the game's log.</summary>
 public static partial class QLGameLogCode

@@ -1,9 +1,10 @@
 using System.Text;
 using Gildrun.Core;
 using Gildrun.Meta.Home;
-using Gildrun.UI.Popups;
+using Gildrun.Startup;
+using Gildrun.UI;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>
 /// The desktop's notifications: reminders wait in a file, one for each id,
@@ -81,3 +82,6 @@ public sealed class Reminders : SingletonObject<Reminders>
         Files.Replace(FilePath, Encoding.UTF8.GetBytes(Json.Write(m_Waiting)));
     }
 }
+
+/// <summary>A message to the player that is due at some local time.</summary>
+public sealed record Reminder(string Title, string Text, DateTime FireTime);

@@ -1,4 +1,4 @@
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>The names of what the event log remembers about the player, and of the events of a run.</summary>
 public static class UserProperty

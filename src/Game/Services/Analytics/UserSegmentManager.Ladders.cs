@@ -1,9 +1,8 @@
-using Gildrun.Core.Lifecycle;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.State;
-using static Gildrun.Services.Analytics.MyUserSegment;
+using Gildrun.Data;
+using Gildrun.Startup;
+using static Gildrun.Services.MyUserSegment;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 // Who belongs where: by country while new, then by ads watched or money spent.
 public sealed partial class UserSegmentManager

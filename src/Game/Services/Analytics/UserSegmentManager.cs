@@ -1,11 +1,8 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.State;
+using Gildrun.Data;
 using Gildrun.Net;
-using static Gildrun.Services.Analytics.MyUserSegment;
+using static Gildrun.Services.MyUserSegment;
 
-namespace Gildrun.Services.Analytics;
+namespace Gildrun.Services;
 
 /// <summary>Sorts the player into a segment, remembers it with the game data, and tells how the game is tuned for it.</summary>
 public sealed partial class UserSegmentManager

@@ -1,10 +1,8 @@
-using Gildrun.Core.Audio;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Store.Player;
-using Gildrun.Meta.Shop;
-using Gildrun.UI.Popups;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.UI;
 
-namespace Gildrun.Services.Store;
+namespace Gildrun.Services;
 
 /// <summary>The one step of every purchase by money: it shows the price, says that nothing is charged, and can be refused.</summary>
 public sealed class PopupDemoStore : SingletonPopup<PopupDemoStore>

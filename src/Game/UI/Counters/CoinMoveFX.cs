@@ -1,8 +1,7 @@
 using System.Numerics;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.UI.Counters;
+namespace Gildrun.UI;
 
 /// <summary>One coin: it bursts out of a reward, rests, and flies to its counter.</summary>
 [Requires(typeof(Image))]

@@ -1,9 +1,10 @@
 using System.Numerics;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
-using Gildrun.Meta.Shop;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 
-namespace Gildrun.UI.Counters;
+namespace Gildrun.UI;
 
 /// <summary>Lets rewards fly to where they are kept: amounts as coins to their counter, all else into the bag.</summary>
 public sealed class CountFXManager : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Counters;
+namespace Gildrun.UI;
 
 /// <summary>What can fly to a counter as coins.</summary>
 public enum CountType

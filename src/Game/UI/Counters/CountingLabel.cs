@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Core.Texts;
+using Gildrun.Core;
 
-namespace Gildrun.UI.Counters;
+namespace Gildrun.UI;
 
 /// <summary>A number that counts to its new value in small pulsing steps.</summary>
 [Requires(typeof(Label))]

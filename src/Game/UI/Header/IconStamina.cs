@@ -1,7 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 
-namespace Gildrun.UI.Header;
+namespace Gildrun.UI;
 
 /// <summary>Writes the player's stamina into its label: green when it is full or has no end.</summary>
 [Requires(typeof(Label))]

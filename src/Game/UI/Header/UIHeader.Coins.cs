@@ -1,11 +1,9 @@
 using System.Numerics;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Meta.Shop;
-using Gildrun.UI.Counters;
-using Gildrun.UI.Popups;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 
-namespace Gildrun.UI.Header;
+namespace Gildrun.UI;
 
 // The header as the goal of flying coins.
 public sealed partial class UIHeader

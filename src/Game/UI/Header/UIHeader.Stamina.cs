@@ -1,13 +1,10 @@
 using Gildrun.Config;
-using Gildrun.Core.Events;
-using Gildrun.Core.Time;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
-using Gildrun.Meta.Home.Stamina;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Net;
 
-namespace Gildrun.UI.Header;
+namespace Gildrun.UI;
 
 // Stamina comes back here, while the bar is shown; the time spent elsewhere is paid at the next showing.
 public sealed partial class UIHeader

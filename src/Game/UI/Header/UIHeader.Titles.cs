@@ -1,9 +1,7 @@
 using Gildrun.Core;
-using Gildrun.Core.Texts;
-using Gildrun.Core.Utils;
-using Gildrun.UI.Popups;
+using Gildrun.Startup;
 
-namespace Gildrun.UI.Header;
+namespace Gildrun.UI;
 
 // Beside the balances stands either the player, or a title with the way back.
 public sealed partial class UIHeader

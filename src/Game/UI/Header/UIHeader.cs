@@ -1,14 +1,9 @@
 using Gildrun.Core;
-using Gildrun.Core.Events;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Shop;
-using Gildrun.UI.Counters;
-using Gildrun.UI.Popups;
+using Gildrun.Startup;
 
-namespace Gildrun.UI.Header;
+namespace Gildrun.UI;
 
 /// <summary>The bar of balances across the top. There is one for the whole game; a scene that wants it shows it.</summary>
 public sealed partial class UIHeader : Component

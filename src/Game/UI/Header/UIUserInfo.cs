@@ -1,9 +1,7 @@
-using Gildrun.Core.Events;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
-using Gildrun.UI.Widgets;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.UI.Header;
+namespace Gildrun.UI;
 
 /// <summary>Shows who the player is, in whichever of its parts the template has.</summary>
 public sealed class UIUserInfo : Component

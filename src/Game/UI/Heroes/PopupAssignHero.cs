@@ -1,10 +1,8 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Core.Events;
-using Gildrun.Data.Access;
-using Gildrun.Meta.Shop;
-using Gildrun.UI.Popups;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 
-namespace Gildrun.UI.Heroes;
+namespace Gildrun.UI;
 
 /// <summary>The heroes who can take a place in a team. It lists and marks them; what a click means is its caller's business.</summary>
 public sealed class PopupAssignHero : SingletonPopup<PopupAssignHero>

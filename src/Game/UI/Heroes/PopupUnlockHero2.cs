@@ -1,12 +1,9 @@
 using System.Numerics;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Store.Player;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Widgets;
 
-namespace Gildrun.UI.Heroes;
+namespace Gildrun.UI;
 
 /// <summary>The great moment after heroes were unlocked or evolved: they dance on a stand until the player goes on.</summary>
 public sealed class PopupUnlockHero2 : SingletonPopup<PopupUnlockHero2>

@@ -1,7 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Core.Texts;
+using Gildrun.Core;
 
-namespace Gildrun.UI.Heroes;
+namespace Gildrun.UI;
 
 /// <summary>The sign and the name of a class of heroes.</summary>
 public sealed class UIHeroClass : Component

@@ -1,6 +1,6 @@
-using Gildrun.Config;
+using Gildrun.Data;
 
-namespace Gildrun.UI.Heroes;
+namespace Gildrun.UI;
 
 /// <summary>Shows a weapon with a light that swells and fades on it, and keeps to its outline.</summary>
 public sealed class WeaponHighlight : Component

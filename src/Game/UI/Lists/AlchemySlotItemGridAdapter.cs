@@ -1,7 +1,7 @@
-using Gildrun.Data.Store.Items;
-using Gildrun.Meta.Shop.Cells;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 
-namespace Gildrun.UI.Lists;
+namespace Gildrun.UI;
 
 /// <summary>A grid of stones.</summary>
 public sealed class AlchemySlotItemGridAdapter : ListAdapter<AlchemySlotItemModel, AlchemySlotItem>
@@ -12,3 +12,6 @@ public sealed class AlchemySlotItemGridAdapter : ListAdapter<AlchemySlotItemMode
         cell.ActionClickAlchemyStone = model.OnClickAlchemySlot;
     }
 }
+
+/// <summary>One stone of a grid, or an empty slot, and what a click on it does.</summary>
+public sealed record AlchemySlotItemModel(AlchemyStoneModel? alchemyStoneModel, Action<AlchemyStoneModel?>? OnClickAlchemySlot);

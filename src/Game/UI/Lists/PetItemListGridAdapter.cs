@@ -1,6 +1,7 @@
-using Gildrun.Meta.Shop.Cells;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 
-namespace Gildrun.UI.Lists;
+namespace Gildrun.UI;
 
 /// <summary>A grid of pets, with a tick on those that come along.</summary>
 public sealed class PetItemListGridAdapter : ListAdapter<PetSlotGridItemModel, BasicPetItem>
@@ -12,3 +13,6 @@ public sealed class PetItemListGridAdapter : ListAdapter<PetSlotGridItemModel, B
         cell.ActionClickPet = model.OnClickPetSlot;
     }
 }
+
+/// <summary>One pet of a grid, or an empty slot, and what a click on it does.</summary>
+public sealed record PetSlotGridItemModel(PetModel? petModel, Action<PetModel?>? OnClickPetSlot, bool isEquipped = false);

@@ -1,7 +1,6 @@
-using Gildrun.Core.Texts;
-using Gildrun.Core.Utils;
+using Gildrun.Core;
 
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>Offers a picture for sharing. On a desktop that means a file, whose path goes to the clipboard.</summary>
 public sealed class LayoutShareImage : SingletonPopup<LayoutShareImage>

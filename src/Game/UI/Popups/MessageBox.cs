@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>A title, a text, and either one button or two. A new message takes the place of the one that is showing.</summary>
 public abstract class MessageBox<T> : SingletonPopup<T> where T : MessageBox<T>
@@ -74,3 +74,6 @@ public abstract class MessageBox<T> : SingletonPopup<T> where T : MessageBox<T>
         if (answered == m_MessageNumber && !m_StaysOpen) RemovePopup();
     }
 }
+
+/// <summary>A button of a message box.</summary>
+public enum ButtonPosition { None, Left, Right, Middle }

@@ -1,7 +1,7 @@
 using Gildrun.Core;
-using static Gildrun.Core.Texts.LanguageUtils;
+using static Gildrun.Core.LanguageUtils;
 
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>One box for a whole errand: a question, then a spinner or a bar while the work is done, then its outcome.</summary>
 public sealed class MyPopup : MessageBox<MyPopup>

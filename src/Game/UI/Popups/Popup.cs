@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>A dialog on a canvas of its own, which comes and goes with a motion and is destroyed when it has gone.</summary>
 [Requires(typeof(Canvas))]

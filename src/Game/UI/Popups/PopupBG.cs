@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>Marks a popup's backdrop, which fades while the rest of the popup grows. A child called BG gets it by itself.</summary>
 public sealed class PopupBG : Component, IPaintEffect

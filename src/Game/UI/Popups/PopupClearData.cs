@@ -1,6 +1,6 @@
-using static Gildrun.Core.Texts.LanguageUtils;
+using static Gildrun.Core.LanguageUtils;
 
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>The last question before the player's data is deleted.</summary>
 public sealed class PopupClearData : MessageBox<PopupClearData>

@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>The busy indicator: it blocks all input at once, and is seen only when the wait gets long.</summary>
 public sealed class PopupLoading : Component

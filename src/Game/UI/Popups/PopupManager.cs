@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>Knows which popups are showing.</summary>
 public static class PopupManager

@@ -1,6 +1,6 @@
-using static Gildrun.Core.Texts.LanguageUtils;
+using static Gildrun.Core.LanguageUtils;
 
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>The message box, for errors, notices and questions.</summary>
 public sealed class PopupMessage : MessageBox<PopupMessage>

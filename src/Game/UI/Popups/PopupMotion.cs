@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>Draws a popup coming and going. Only the picture moves, so places can be read as soon as the popup is shown.</summary>
 public sealed class PopupMotion : Component, IPaintEffect, IPointerFilter
@@ -61,4 +61,17 @@ public sealed class PopupMotion : Component, IPaintEffect, IPointerFilter
 
     Tween Darken(float to, float seconds) =>
         Tween.Of(null, () => Darkness, (from, share) => Darkness = float.Lerp(from, to, share), seconds);
+}
+
+/// <summary>How a popup comes and goes.</summary>
+public enum MotionKind
+{
+    /// <summary>Grows from the middle with an overshoot: windows.</summary>
+    Pop,
+
+    /// <summary>Fades as a whole: pages, and whatever reaches the edges of the view.</summary>
+    Fade,
+
+    /// <summary>Is there, and gone, at once.</summary>
+    None,
 }

@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>The layers of the interface; a higher one lies over a lower one.</summary>
 public enum PopupOrder

@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>A small window with one text.</summary>
 public sealed class PopupSmallInfo : SingletonPopup<PopupSmallInfo>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>A few words in a bubble, gone at the next press of anything.</summary>
 public sealed class PopupTooltip : SingletonPopup<PopupTooltip>

@@ -1,8 +1,8 @@
 using System.Numerics;
-using Gildrun.Data.Store.Items;
+using Gildrun.Data;
 using Gildrun.Meta.Offers;
 
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>What a bundle holds, in a bubble that a click beside it closes.</summary>
 public sealed class PopupTooltipItemReward : SingletonPopup<PopupTooltipItemReward>

@@ -1,6 +1,6 @@
-using Gildrun.Core.Texts;
+using Gildrun.Core;
 
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>Asks the player to update the game. Its buttons never close it, so that a forced update can keep the player here.</summary>
 public sealed class PopupUpdate : MessageBox<PopupUpdate>

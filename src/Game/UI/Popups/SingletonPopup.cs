@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>
 /// A popup of which there is at most one, made on first use from the template named like its class. It ends with its scene, unless

@@ -1,8 +1,8 @@
 using System.Numerics;
-using Gildrun.Core.Texts;
-using static Gildrun.Core.Texts.LanguageUtils;
+using Gildrun.Core;
+using static Gildrun.Core.LanguageUtils;
 
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>A line that pops up over everything and fades away. A new one takes the place of the last, and gets its full time.</summary>
 public sealed class Toast : SingletonPopup<Toast>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.UI.Popups;
+namespace Gildrun.UI;
 
 /// <summary>A bubble that points at a control or a point: above it where there is room, else below, and always within the view.</summary>
 [Requires(typeof(Rect))]

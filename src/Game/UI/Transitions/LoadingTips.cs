@@ -1,7 +1,8 @@
-using Gildrun.Core.Texts;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
 
-namespace Gildrun.UI.Transitions;
+namespace Gildrun.UI;
 
 /// <summary>The numbered tips among the texts; one more there is one more here.</summary>
 public static class LoadingTips

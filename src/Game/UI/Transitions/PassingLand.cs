@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Transitions;
+namespace Gildrun.UI;
 
 /// <summary>Moves its children to the left for ever; what leaves the view comes back on the right.</summary>
 public sealed class PassingLand : Component

@@ -1,9 +1,8 @@
 using System.Numerics;
-using Gildrun.Core;
-using Gildrun.Services.AdsLogin;
-using Gildrun.UI.Popups;
+using Gildrun.Services;
+using Gildrun.Startup;
 
-namespace Gildrun.UI.Transitions;
+namespace Gildrun.UI;
 
 /// <summary>A curtain that closes, covers a change of scene and opens again: the short way, beside the loading screen.</summary>
 public sealed class PopupTransition : SingletonPopup<PopupTransition>

@@ -1,9 +1,7 @@
-using Gildrun.Core;
-using Gildrun.Core.Startup;
-using Gildrun.Services.AdsLogin;
-using Gildrun.UI.Popups;
+using Gildrun.Services;
+using Gildrun.Startup;
 
-namespace Gildrun.UI.Transitions;
+namespace Gildrun.UI;
 
 /// <summary>Covers the way into a battle and back, with a tip to read meanwhile.</summary>
 public sealed class ScreenLoading : SingletonPopup<ScreenLoading>

@@ -1,6 +1,4 @@
-using Gildrun.UI.Popups;
-
-namespace Gildrun.UI.Tutorials;
+namespace Gildrun.UI;
 
 /// <summary>Explains the rules of something, at any length.</summary>
 public sealed class PopupGuideText : SingletonPopup<PopupGuideText>

@@ -1,10 +1,9 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
-using Gildrun.Data.Store;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
+using Gildrun.Data;
+using Gildrun.Services;
 
-namespace Gildrun.UI.Tutorials;
+namespace Gildrun.UI;
 
 /// <summary>Asks a new player for the first step. Skills and gems wait for it, and so does the battle.</summary>
 public sealed class PopupIngameTutorial : SingletonPopup<PopupIngameTutorial>

@@ -1,8 +1,7 @@
-using Gildrun.Data.Access;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Widgets;
+using Gildrun.Data;
+using Gildrun.Services;
 
-namespace Gildrun.UI.Tutorials;
+namespace Gildrun.UI;
 
 /// <summary>A step of words alone, which the witch says to the player by name.</summary>
 public sealed class PopupTutorialDialog : TutorialOverlay<PopupTutorialDialog>

@@ -1,9 +1,7 @@
 using System.Numerics;
-using Gildrun.Data.Store.Tables.Guidance;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Transitions;
+using Gildrun.Data;
 
-namespace Gildrun.UI.Tutorials;
+namespace Gildrun.UI;
 
 /// <summary>
 /// Shows a tutorial step: all is dark but the one control to press, which takes the press itself. While that control is missing or

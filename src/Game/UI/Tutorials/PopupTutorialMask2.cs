@@ -1,9 +1,6 @@
-using Gildrun.Core.Texts;
-using Gildrun.Core.Utils;
-using Gildrun.UI.Popups;
-using Gildrun.UI.Widgets;
+using Gildrun.Core;
 
-namespace Gildrun.UI.Tutorials;
+namespace Gildrun.UI;
 
 /// <summary>A step without words: a glowing frame around the one control to press, and a toast for a tap anywhere else.</summary>
 public sealed class PopupTutorialMask2 : TutorialOverlay<PopupTutorialMask2>

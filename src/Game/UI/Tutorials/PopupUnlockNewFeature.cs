@@ -1,11 +1,9 @@
-using Gildrun.Core.Audio;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Guidance;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
+using Gildrun.Services;
 
-namespace Gildrun.UI.Tutorials;
+namespace Gildrun.UI;
 
 /// <summary>Unveils a feature that has just opened, sends its icon to its door, and hands over to its tutorial.</summary>
 public sealed class PopupUnlockNewFeature : SingletonPopup<PopupUnlockNewFeature>

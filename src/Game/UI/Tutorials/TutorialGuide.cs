@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Data.Store.Tables.Guidance;
+using Gildrun.Data;
 
-namespace Gildrun.UI.Tutorials;
+namespace Gildrun.UI;
 
 /// <summary>The witch with her words and the tapping hand, which keep clear of the control that they are about.</summary>
 public sealed class TutorialGuide : Component

@@ -1,12 +1,9 @@
-using Gildrun.Core.Settings;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Guidance;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
-namespace Gildrun.UI.Tutorials;
+namespace Gildrun.UI;
 
 /// <summary>Runs one tutorial at a time, step by step, and remembers it as seen however it ends.</summary>
 public static class TutorialMgr

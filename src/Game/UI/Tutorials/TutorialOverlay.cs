@@ -1,7 +1,6 @@
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
+using Gildrun.Services;
 
-namespace Gildrun.UI.Tutorials;
+namespace Gildrun.UI;
 
 /// <summary>
 /// A tutorial step that its caller puts up, beside those of the tables. It leaves when it is answered, and even one that may not be

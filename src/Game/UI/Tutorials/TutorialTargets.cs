@@ -1,8 +1,6 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Tables.Guidance;
+using Gildrun.Data;
 
-namespace Gildrun.UI.Tutorials;
+namespace Gildrun.UI;
 
 /// <summary>Finds the control that a tutorial step points at.</summary>
 static class TutorialTargets

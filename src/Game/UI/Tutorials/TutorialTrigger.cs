@@ -1,6 +1,6 @@
-using Gildrun.Data.Access;
+using Gildrun.Data;
 
-namespace Gildrun.UI.Tutorials;
+namespace Gildrun.UI;
 
 /// <summary>Starts the tutorial that belongs to a moment of the game, unless the player has seen it.</summary>
 public static class TutorialTrigger

@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>An item of a list whose parts arrive a little after those of the item before it.</summary>
 public abstract class AbstractItemUI : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Core.Settings;
+using Gildrun.Core;
 
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>Has a control grow or slide in whenever it is shown. Only its picture moves, so layouts and clicks are not disturbed.</summary>
 public sealed class AnimShowUI : Control, IPaintEffect
@@ -52,3 +52,6 @@ public sealed class AnimShowUI : Control, IPaintEffect
     Tween MoveTo(float share) =>
         Tween.Value(m_Share, share, m_TimeAnim, value => m_Share = value, Object).Eased(Ease.OutBack).InRealTime();
 }
+
+/// <summary>How a part of a panel arrives; the names of the slides say which way it moves.</summary>
+public enum AnimType { None = -1, Scale, MoveLeft, MoveRight, MoveUp, MoveDown }

@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>Has its figure play one clip once and then loop another; either may be left out.</summary>
 [Requires(typeof(Figure))]

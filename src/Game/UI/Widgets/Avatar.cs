@@ -1,7 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Core.Pictures;
+using Gildrun.Core;
 
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>A player's picture: the first hero's, until their own has come.</summary>
 [Requires(typeof(Image))]

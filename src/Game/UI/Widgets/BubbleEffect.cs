@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>Has its object wobble like a bubble now and then.</summary>
 public sealed class BubbleEffect : Component

@@ -1,6 +1,6 @@
 using Gildrun.Config;
 
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>Gives a tab its number within a <see cref="ButtonTabHolder"/>; the toggle shows its two looks.</summary>
 [Requires(typeof(Toggle))]

@@ -1,6 +1,4 @@
-using Gildrun.Core.Widgets;
-
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>Keeps one of the numbered tabs below it chosen, and shows the pages below it that have the same number.</summary>
 public sealed class ButtonTabHolder : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>Counts whole real seconds down in a label, between two messages that may be empty, and then hides.</summary>
 public sealed class CountDownManager : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>Fills or empties its picture over some game time, as for a skill that cools down.</summary>
 [Requires(typeof(Image))]

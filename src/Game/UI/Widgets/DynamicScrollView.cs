@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>Has a sideways list come to rest on one of its items.</summary>
 [Requires(typeof(ScrollView))]

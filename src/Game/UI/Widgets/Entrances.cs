@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>How the parts of a screen arrive: in real time, since a battle may stand still behind them.</summary>
 static class Entrances

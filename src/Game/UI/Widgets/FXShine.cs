@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>Has its figure play a clip every few seconds.</summary>
 [Requires(typeof(Figure))]

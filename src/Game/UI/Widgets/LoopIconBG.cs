@@ -1,9 +1,9 @@
 using System.Numerics;
-using Gildrun.Core.Lifecycle;
-using Gildrun.Core.Pictures;
-using Gildrun.Data.Access;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Startup;
 
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>Lets a repeating picture drift for ever; the tables may name another one.</summary>
 [Requires(typeof(Image))]

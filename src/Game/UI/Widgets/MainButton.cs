@@ -1,7 +1,7 @@
-using Gildrun.Core.Pictures;
-using Gildrun.Data.Access;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>Gives its button the picture that the tables name, if they name one.</summary>
 public sealed class MainButton : Component

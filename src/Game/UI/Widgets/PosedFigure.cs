@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>A figure among controls: it loops a clip in real time, and a hero holds his weapon as he does in battle.</summary>
 [Requires(typeof(Rect))]

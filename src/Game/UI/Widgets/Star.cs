@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>A row of stars that the player may set by a click. Stars that only show a count are a <see cref="Rating"/>.</summary>
 public sealed class Star : Component

@@ -1,6 +1,6 @@
-using Gildrun.Core.Settings;
+using Gildrun.Core;
 
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>Ties its switch to a stored preference.</summary>
 [Requires(typeof(Toggle))]

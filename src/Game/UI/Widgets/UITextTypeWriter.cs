@@ -1,4 +1,4 @@
-namespace Gildrun.UI.Widgets;
+namespace Gildrun.UI;
 
 /// <summary>Has its label type its text letter by letter, with a breath after commas and full stops.</summary>
 [Requires(typeof(Label))]

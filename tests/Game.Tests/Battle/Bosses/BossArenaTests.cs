@@ -1,9 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Maps;
-using Gildrun.Battle.Field.Markers;
-using Gildrun.Battle.Run.Waves;
+using Gildrun.Battle.Bosses;
+using Gildrun.Battle.Field;
+using Gildrun.Battle.Run;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Bosses;
 

@@ -1,13 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Battle.Bosses.Behaviours.Charges;
-using Gildrun.Battle.Bosses.Behaviours.Shots;
-using Gildrun.Battle.Bosses.Behaviours.Summons;
-using Gildrun.Battle.Bosses.Eggs;
-using Gildrun.Battle.Bosses.Ghosts;
-using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Run.Waves;
-using Gildrun.Core.Pools;
+using Gildrun.Battle.Bosses;
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Bosses;
 

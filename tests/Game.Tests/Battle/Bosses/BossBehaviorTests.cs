@@ -1,10 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Bosses;
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Battle.Bosses.Behaviours.Charges;
-using Gildrun.Battle.Bosses.Behaviours.Shots;
-using Gildrun.Battle.Bosses.Behaviours.Summons;
-using Gildrun.Battle.Enemies;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Bosses;
 

@@ -1,10 +1,7 @@
 using Gildrun.Battle.Bosses;
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Battle.Bosses.Behaviours.Charges;
-using Gildrun.Battle.Bosses.Behaviours.Shots;
-using Gildrun.Battle.Bosses.Eggs;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Run.Waves;
+using Gildrun.Battle.Run;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Bosses;
 

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Bosses;
-using Gildrun.Battle.Bosses.Behaviours;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Bullets;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Bosses;
 

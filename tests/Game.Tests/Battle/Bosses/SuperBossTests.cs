@@ -1,7 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Bosses;
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
 namespace Gildrun.Tests.Battle.Bosses;
 

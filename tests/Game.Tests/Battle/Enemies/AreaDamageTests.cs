@@ -1,9 +1,8 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Damage;
-using Gildrun.Battle.Field.Effects;
-using Gildrun.Battle.Field.Pieces;
+using Gildrun.Battle.Field;
 using Gildrun.Battle.Skills;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Enemies;
 

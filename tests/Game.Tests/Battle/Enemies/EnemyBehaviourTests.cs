@@ -1,13 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Behaviours;
-using Gildrun.Battle.Enemies.Bullets;
-using Gildrun.Battle.Enemies.Damage;
-using Gildrun.Battle.Enemies.Placed;
-using Gildrun.Battle.Field.Maps;
+using Gildrun.Battle.Field;
 using Gildrun.Config;
-using Gildrun.Core.Events;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Enemies;
 

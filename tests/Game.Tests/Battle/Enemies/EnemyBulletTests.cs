@@ -1,12 +1,10 @@
 using System.Numerics;
 using Gildrun.Battle;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Bullets;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Enemies;
 

@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Gildrun.Battle.Enemies;
+using Gildrun.Data;
 using Xunit.Abstractions;
 
 namespace Gildrun.Tests.Battle.Enemies;

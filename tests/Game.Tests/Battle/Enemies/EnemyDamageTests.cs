@@ -1,6 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Damage;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Enemies;
 

@@ -1,12 +1,10 @@
 using System.Numerics;
-using Gildrun.Battle.Characters.Visuals;
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Behaviours;
-using Gildrun.Battle.Enemies.Looks;
-using Gildrun.Battle.Enemies.Placed;
-using Gildrun.Battle.Field.Pieces;
-using Gildrun.Battle.Run.Waves;
-using Gildrun.Core.Pools;
+using Gildrun.Battle.Field;
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Enemies;
 

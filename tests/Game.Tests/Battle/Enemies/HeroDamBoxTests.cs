@@ -1,6 +1,6 @@
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Damage;
 using Gildrun.Battle.Skills;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Enemies;
 

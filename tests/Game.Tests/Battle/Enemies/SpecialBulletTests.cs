@@ -1,10 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Bullets;
-using Gildrun.Battle.Enemies.Damage;
-using Gildrun.Battle.Run.Waves;
+using Gildrun.Battle.Run;
 using Gildrun.Config;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Enemies;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Hud;
 using Gildrun.Config;
-using Gildrun.Core.Settings;
+using Gildrun.Core;
 
 namespace Gildrun.Tests.Battle.Field;
 

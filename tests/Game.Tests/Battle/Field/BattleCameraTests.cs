@@ -1,5 +1,5 @@
 using System.Numerics;
-using Gildrun.Battle.Field.Cameras;
+using Gildrun.Battle.Field;
 using Gildrun.Battle.Run;
 
 namespace Gildrun.Tests.Battle.Field;

@@ -1,10 +1,8 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Drops;
-using Gildrun.Battle.Modes.Wheel;
-using Gildrun.Battle.Run;
-using Gildrun.Data.Store;
-using Gildrun.Meta.Shop;
+using Gildrun.Battle.Field;
+using Gildrun.Battle.Modes;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Field;
 

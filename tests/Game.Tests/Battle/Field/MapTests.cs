@@ -1,8 +1,8 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Cameras;
-using Gildrun.Battle.Field.Maps;
+using Gildrun.Battle.Field;
 using Gildrun.Config;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Field;
 

@@ -1,9 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Cameras;
-using Gildrun.Battle.Field.Markers;
+using Gildrun.Battle.Field;
 using Gildrun.Battle.Hud;
 using Gildrun.Battle.Run;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Field;
 

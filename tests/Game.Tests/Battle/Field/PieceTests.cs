@@ -1,7 +1,6 @@
 using System.Numerics;
-using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Effects;
-using Gildrun.Battle.Field.Pieces;
+using Gildrun.Battle.Field;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Field;
 

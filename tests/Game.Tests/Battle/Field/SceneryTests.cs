@@ -2,13 +2,10 @@ using System.Numerics;
 using Gildrun.Battle;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Drops;
-using Gildrun.Battle.Field.Effects;
-using Gildrun.Battle.Field.Maps;
-using Gildrun.Battle.Field.Pieces;
-using Gildrun.Battle.Run;
+using Gildrun.Battle.Field;
 using Gildrun.Battle.Skills;
-using Gildrun.Core.Events;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Field;
 

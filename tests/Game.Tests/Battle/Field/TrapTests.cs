@@ -1,7 +1,8 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Field.Traps;
+using Gildrun.Battle.Field;
 using Gildrun.Config;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Field;
 

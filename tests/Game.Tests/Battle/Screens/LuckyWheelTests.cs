@@ -1,6 +1,6 @@
-using Gildrun.Battle.Modes.Wheel;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Screens;
 

@@ -1,11 +1,7 @@
-using Gildrun.Battle.Modes.Briefing;
-using Gildrun.Battle.Modes.Perks;
-using Gildrun.Battle.Modes.Result;
-using Gildrun.Battle.Modes.Revive;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Meta.Shop;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 
 namespace Gildrun.Tests.Battle.Screens;
 

@@ -1,8 +1,7 @@
-using Gildrun.Battle.Modes.Pause;
-using Gildrun.Battle.Modes.Perks;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Audio;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Screens;
 

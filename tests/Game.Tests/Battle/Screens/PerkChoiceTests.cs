@@ -1,10 +1,8 @@
-using Gildrun.Battle.Modes.Perks;
-using Gildrun.Battle.Modes.Result;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
-using Gildrun.Services.AdsLogin;
-using Gildrun.UI.Popups;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Battle.Screens;
 

@@ -1,9 +1,9 @@
-using Gildrun.Battle.Modes.Result;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Shop;
-using Gildrun.Meta.Shop.Chests;
-using Gildrun.UI.Counters;
+using Gildrun.Meta.Rewards;
+using Gildrun.UI;
 
 namespace Gildrun.Tests.Battle.Screens;
 

@@ -1,7 +1,6 @@
-using Gildrun.Battle.Modes.Result;
-using Gildrun.Battle.Modes.Revive;
-using Gildrun.Battle.Run;
+using Gildrun.Battle.Modes;
 using Gildrun.Config;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Screens;
 

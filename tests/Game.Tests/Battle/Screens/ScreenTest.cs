@@ -1,8 +1,7 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Battle.Modes.Perks;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Core;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests.Battle.Screens;
 

@@ -1,8 +1,7 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
-using Gildrun.Battle.Skills.Crossbows;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Battle.Skills;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Skills;
 

@@ -3,7 +3,7 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Skills;
 

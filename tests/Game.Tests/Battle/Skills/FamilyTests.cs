@@ -1,6 +1,5 @@
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Skills;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Skills;
 

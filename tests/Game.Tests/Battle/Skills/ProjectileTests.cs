@@ -2,14 +2,9 @@ using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Skills;
-using Gildrun.Battle.Skills.Axes;
-using Gildrun.Battle.Skills.Mjolnirs;
-using Gildrun.Battle.Skills.Shrooms;
-using Gildrun.Battle.Skills.Torches;
-using Gildrun.Battle.Skills.Towers;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests.Battle.Skills;
 

@@ -1,6 +1,4 @@
-using Gildrun.Battle.Bosses.Behaviours.Charges;
-
-namespace Gildrun.Battle.Bosses.Beasts;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A bull, which does all that it does at a gallop.</summary>
 public sealed class Act14_Gaur1 : WallowingBoss

@@ -1,6 +1,4 @@
-using Gildrun.Battle.Bosses.Behaviours.Charges;
-
-namespace Gildrun.Battle.Bosses.Beasts;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A pig, which ambles between its charges.</summary>
 public sealed class Act19_Pig2 : WallowingBoss

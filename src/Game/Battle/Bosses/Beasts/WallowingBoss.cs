@@ -1,9 +1,6 @@
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Battle.Bosses.Behaviours.Charges;
-using Gildrun.Battle.Bosses.Behaviours.Shots;
 using Gildrun.Config;
 
-namespace Gildrun.Battle.Bosses.Beasts;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A beast that charges three times over or sends one great wave, and fouls the ground behind it, most while it charges.</summary>
 public abstract class WallowingBoss : BossController

@@ -1,8 +1,7 @@
 using System.Numerics;
-using Gildrun.Battle.Bosses.Behaviours.Summons;
-using Gildrun.Battle.Enemies;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Bosses.Bees;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A bee that calls a swarm twice as often as it fires.</summary>
 public sealed class Act17_Bee3 : Act4_Bee2

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Battle.Bosses.Behaviours.Shots;
 
-namespace Gildrun.Battle.Bosses.Bees;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A bee, which flies after the hero and hangs in the air to fire its stings.</summary>
 public class Act2_Bee1 : BossController

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Gildrun.Battle.Enemies.Bullets;
+using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Config;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Bosses.Bees;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A bee whose stings burst into smaller ones.</summary>
 public class Act4_Bee2 : Act2_Bee1

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>One attack or way of moving of a boss. It ends when its routine does, or at its time limit, whichever comes first.</summary>
 public abstract class BossBehavior

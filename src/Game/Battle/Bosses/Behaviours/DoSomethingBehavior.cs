@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss plays one clip, and acts at its event.</summary>
 public sealed class DoSomethingBehavior(BossController boss, string animationName, string eventName) : BossBehavior(boss)

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss stands and catches its breath.</summary>
 public sealed class IdleBehavior(BossController boss) : BossBehavior(boss)

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss goes after its target.</summary>
 public sealed class MovingBehavior(BossController boss) : WalkBehavior(boss)

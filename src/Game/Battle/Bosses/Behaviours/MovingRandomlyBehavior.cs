@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Bosses.Behaviours;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss wanders off where no wall is near, and now and then changes its mind halfway.</summary>
 public sealed class MovingRandomlyBehavior(BossController boss) : WalkBehavior(boss)

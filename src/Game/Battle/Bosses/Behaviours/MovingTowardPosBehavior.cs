@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Bosses.Behaviours;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss walks to a place, for as long as the way should take.</summary>
 public sealed class MovingTowardPosBehavior(BossController boss, float speedMultiplier) : WalkBehavior(boss)

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss takes up a pose, holds it for a while and lets go: three clips with one prefix.</summary>
 public class WaitAndDoStuffBehavior(BossController boss, string animationName, float activityTime) : BossBehavior(boss)

@@ -1,6 +1,6 @@
 using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Battle.Bosses.Behaviours;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss is on its feet, playing the clip that it moves with.</summary>
 public abstract class WalkBehavior(BossController boss) : BossBehavior(boss)

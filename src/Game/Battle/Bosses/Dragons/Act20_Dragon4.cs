@@ -1,9 +1,6 @@
 using System.Numerics;
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Battle.Bosses.Behaviours.Charges;
-using Gildrun.Battle.Bosses.Behaviours.Shots;
 
-namespace Gildrun.Battle.Bosses.Dragons;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A dragon that wanders, runs at the hero firing to both sides, and breathes fire at whoever comes close.</summary>
 public sealed class Act20_Dragon4 : BossController

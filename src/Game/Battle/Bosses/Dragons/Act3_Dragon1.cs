@@ -1,6 +1,4 @@
-using Gildrun.Battle.Bosses.Behaviours.Charges;
-
-namespace Gildrun.Battle.Bosses.Dragons;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A dragon that also runs across the field, firing to both sides.</summary>
 public sealed class Act3_Dragon1 : DragonBoss

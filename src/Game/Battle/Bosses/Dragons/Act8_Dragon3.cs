@@ -1,7 +1,6 @@
-using Gildrun.Battle.Bosses.Behaviours.Shots;
 using Gildrun.Battle.Run;
 
-namespace Gildrun.Battle.Bosses.Dragons;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A dragon whose charges are very fast, and which also spits a great fireball that sheds embers.</summary>
 public sealed class Act8_Dragon3 : DragonBoss

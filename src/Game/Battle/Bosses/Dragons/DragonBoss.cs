@@ -1,8 +1,4 @@
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Battle.Bosses.Behaviours.Charges;
-using Gildrun.Battle.Bosses.Behaviours.Shots;
-
-namespace Gildrun.Battle.Bosses.Dragons;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>What the charging dragons share: between short chases they charge twice, fire a volley, or play a trick of their own.</summary>
 public abstract class DragonBoss : BossController

@@ -1,6 +1,4 @@
-using Gildrun.Battle.Bosses.Behaviours;
-
-namespace Gildrun.Battle.Bosses.Eggs;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A beetle that scuttles about and lays eggs at every stop.</summary>
 public sealed class Act3_Bug3 : BossController

@@ -1,8 +1,7 @@
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Bullets;
-using Gildrun.Core.Settings;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Bosses.Eggs;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>An egg that rocks, cracks and goes off at the event of its clip.</summary>
 public abstract class BugEgg : EnemyProjectile

@@ -1,6 +1,6 @@
-using Gildrun.Battle.Enemies.Bullets;
+using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Battle.Bosses.Eggs;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>An egg that bursts into a ring of its mother's bullets, the first straight at her target.</summary>
 public sealed class BugEggBlue : BugEgg

@@ -1,7 +1,6 @@
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Damage;
 
-namespace Gildrun.Battle.Bosses.Eggs;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>An egg that blows up whoever stands near it.</summary>
 public sealed class BugEggRed : BugEgg

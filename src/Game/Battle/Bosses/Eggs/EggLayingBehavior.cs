@@ -1,9 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Bosses.Behaviours;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Bosses.Eggs;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss lays a few eggs of one colour, the first right under itself, and stands until its time is up.</summary>
 public sealed class EggLayingBehavior(BossController boss, Template? redEgg, Template? blueEgg) : BossBehavior(boss)

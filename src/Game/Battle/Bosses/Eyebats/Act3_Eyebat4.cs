@@ -1,8 +1,7 @@
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Battle.Enemies.Bullets;
+using Gildrun.Battle.Enemies;
 using Gildrun.Config;
 
-namespace Gildrun.Battle.Bosses.Eyebats;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A flying eye that never stops chasing, drips poison all the way and spits a spray of it every few seconds.</summary>
 public sealed class Act3_Eyebat4 : BossController

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Ghosts;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A ghost that stops to spray bullets every which way, and closes with a full ring.</summary>
 public sealed class Act2_Ghost3 : GhostBoss

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Ghosts;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A ghost that dashes and drops rings of bullets on its way.</summary>
 public sealed class Act9_Ghost4 : GhostBoss

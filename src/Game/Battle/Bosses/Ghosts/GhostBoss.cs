@@ -1,6 +1,4 @@
-using Gildrun.Battle.Bosses.Behaviours;
-
-namespace Gildrun.Battle.Bosses.Ghosts;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>What ghosts share: they never stand still, and fire their gun while they drift after the hero between two tricks.</summary>
 public abstract class GhostBoss : BossController

@@ -1,6 +1,4 @@
-using Gildrun.Battle.Bosses.Behaviours.Shots;
-
-namespace Gildrun.Battle.Bosses.Ghosts;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss stands for as long as a long volley lasts, once its gun is free for it.</summary>
 public sealed class GhostCircularShoot(BossController boss) : AimingBehavior(boss)

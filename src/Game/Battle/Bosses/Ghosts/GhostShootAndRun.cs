@@ -1,6 +1,4 @@
-using Gildrun.Battle.Bosses.Behaviours.Charges;
-
-namespace Gildrun.Battle.Bosses.Ghosts;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A charge without clips that fires several times on its way.</summary>
 public sealed class GhostShootAndRun(BossController boss, float punchSpeedModifier) : PunchTowardBehaviorTemp(boss, punchSpeedModifier)

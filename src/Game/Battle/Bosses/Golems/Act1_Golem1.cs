@@ -1,8 +1,4 @@
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Battle.Bosses.Behaviours.Charges;
-using Gildrun.Battle.Bosses.Behaviours.Shots;
-
-namespace Gildrun.Battle.Bosses.Golems;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A golem, which charges or throws a fan of stones.</summary>
 public sealed class Act1_Golem1 : BossController

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Trolls;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A troll that charges three times over, or slams twice.</summary>
 public sealed class Act18_Troll6 : TrollBoss

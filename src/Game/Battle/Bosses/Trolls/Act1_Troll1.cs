@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Config;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Bosses.Trolls;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A troll that charges, or slams waves at the hero twice and then all around.</summary>
 public sealed class Act1_Troll1 : TrollBoss

@@ -1,9 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Bosses.Behaviours.Summons;
-using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Bosses.Trolls;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A troll that calls small orcs, or slams and ends with a fast and a slow ring of waves. It opens with the slams.</summary>
 public sealed class Act38_Ice_Troll4 : TrollBoss

@@ -1,8 +1,4 @@
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Battle.Bosses.Behaviours.Charges;
-using Gildrun.Battle.Bosses.Behaviours.Shots;
-
-namespace Gildrun.Battle.Bosses.Trolls;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>What trolls share: they slam the ground, or play their one other trick.</summary>
 public abstract class TrollBoss : BossController

@@ -1,9 +1,6 @@
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Battle.Bosses.Behaviours.Shots;
-using Gildrun.Battle.Bosses.Behaviours.Summons;
-using Gildrun.Battle.Enemies;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Bosses.Worms;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A worm that calls its young twice as often as it spits.</summary>
 public sealed class Act10_Worm3 : BossController

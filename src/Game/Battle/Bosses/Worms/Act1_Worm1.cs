@@ -1,8 +1,4 @@
-using Gildrun.Battle.Bosses.Behaviours;
-using Gildrun.Battle.Bosses.Behaviours.Charges;
-using Gildrun.Battle.Bosses.Behaviours.Shots;
-
-namespace Gildrun.Battle.Bosses.Worms;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A worm, which dashes or spits a fan.</summary>
 public sealed class Act1_Worm1 : BossController

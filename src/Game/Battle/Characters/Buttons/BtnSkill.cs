@@ -1,8 +1,8 @@
 using System.Numerics;
 using Gildrun.Config;
-using Gildrun.UI.Widgets;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Characters.Buttons;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>
 /// The button of a skill with charges. It tells of presses and refills one charge with each cooldown; its owner spends them, by

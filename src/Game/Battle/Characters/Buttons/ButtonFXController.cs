@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Characters.Buttons;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>The glow behind a control that was pressed, or that calls for a press.</summary>
 public sealed class ButtonFXController : Component

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Gildrun.Battle.Characters.Buttons;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>How a skill's button writes its countdown.</summary>
 public static class CooldownLabels

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Characters.Buttons;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>A button of the battle screen with a glow, and a hand that can point it out.</summary>
 public class HeroControlBtn : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Characters.Effects;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>A marker that keeps on its target.</summary>
 public class AimTargetController : Component

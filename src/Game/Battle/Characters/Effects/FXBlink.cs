@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Battle.Characters.Effects;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>The streak of a sideways dash.</summary>
 public sealed class FXBlink : Component

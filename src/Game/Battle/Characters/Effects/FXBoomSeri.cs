@@ -1,6 +1,6 @@
 using Gildrun.Battle.Run;
 
-namespace Gildrun.Battle.Characters.Effects;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>A chain of explosions, about evenly spread over its time, and a great last one.</summary>
 public sealed class FXBoomSeri : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Characters.Effects;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>The dust that a hero raises when he jumps and when he lands.</summary>
 public sealed class FXHeroTrail : Component

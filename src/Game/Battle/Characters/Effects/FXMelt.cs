@@ -1,8 +1,8 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
-using Gildrun.Core.Utils;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Characters.Effects;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>A pale double of the hero that stands where he was, until it melts into the ground.</summary>
 public sealed class FXMelt : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Characters.Effects;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>A soul that flies into the hero.</summary>
 [Requires(typeof(Body))]

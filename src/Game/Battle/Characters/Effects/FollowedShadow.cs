@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Characters.Effects;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>The shadow of something that jumps: it stays on the ground line, and shrinks or goes as its owner rises.</summary>
 public sealed class FollowedShadow : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Characters.Effects;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>A pooled marker that closes in on its target after a delay, and is gone half a second after it has let go.</summary>
 public sealed class HawkeyeAimTarget : AimTargetController

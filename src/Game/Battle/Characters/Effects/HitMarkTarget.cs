@@ -1,6 +1,6 @@
 using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Battle.Characters.Effects;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>A mark that keeps on an enemy, upright, for as long as that enemy lives.</summary>
 public sealed class HitMarkTarget : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Characters.Effects;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>Something that bites out of the ground.</summary>
 public sealed class JawsSpawn : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Characters.Effects;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>For effects that wait, hidden, below their owner.</summary>
 public static class Replays

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Characters.Effects;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>Turns its object to the way that it has gone since the last look.</summary>
 public sealed class RotateMoveDirect : Component

@@ -1,7 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Data.Store.Items;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Characters.Gear;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>A piece of gear for one class of heroes: a main stat that grows with its level, and others that do not.</summary>
 public sealed class GearModel

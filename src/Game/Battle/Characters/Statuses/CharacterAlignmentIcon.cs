@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Characters.Statuses;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>One status on a hero: its picture, and a ring that drains with its time.</summary>
 public sealed class CharacterAlignmentIcon : Component

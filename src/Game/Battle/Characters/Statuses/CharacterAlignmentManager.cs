@@ -1,9 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Characters.Statuses;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>The bad statuses that a hero is under, each at most once, as a row of icons over his head.</summary>
 public sealed class CharacterAlignmentManager : Component

@@ -1,6 +1,7 @@
 using Gildrun.Battle.Run;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Characters.Statuses;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>How a trap puts a status on the player.</summary>
 public static class PlayerHeroAlignment
@@ -16,3 +17,6 @@ public static class PlayerHeroAlignment
         foreach (var hero in InGameManager.getInstance().m_ListHeroParty) hero.AddBuff(badAlignmentStatus, time);
     }
 }
+
+/// <summary>The bad states that traps and bosses put on a hero for a while.</summary>
+public enum AlignmentStatus { None, LockWeapon, LockMovement, ReverseMovement, ScarecrowTrapPoison, IceSlow, Burn, FixedDmg_75HP }

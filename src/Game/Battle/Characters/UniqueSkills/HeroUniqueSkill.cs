@@ -1,6 +1,7 @@
 using Gildrun.Battle.Skills;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Characters.UniqueSkills;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>A skill that belongs to one hero. It fires by itself when the mission starts, and again after each cooldown.</summary>
 public abstract class HeroUniqueSkill : HeroActiveSkill

@@ -1,7 +1,6 @@
-using Gildrun.Battle.Characters.Buttons;
 using Gildrun.Config;
 
-namespace Gildrun.Battle.Characters.UniqueSkills;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>Shows the hero's unique skill: the seconds until it fires, or that it is at work. It takes no input.</summary>
 public sealed class HeroUniqueSkillBtn : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Characters.Visuals;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>Reddens the edges of the screen for a moment when the hero is hit.</summary>
 public sealed class BloodScreen : Component

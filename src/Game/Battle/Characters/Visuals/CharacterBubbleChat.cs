@@ -1,8 +1,8 @@
 using System.Numerics;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Store;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Characters.Visuals;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>A speech bubble over the hero's head, for any words or for a hint with the picture of a drop.</summary>
 public sealed class CharacterBubbleChat : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Characters.Visuals;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>Lights up a figure or sprite when it is struck. Hits within a flash do not lengthen it.</summary>
 public sealed class FlashingEffect : Component

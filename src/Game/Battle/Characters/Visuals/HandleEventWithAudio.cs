@@ -1,7 +1,7 @@
 using Gildrun.Battle.Skills;
-using Gildrun.Core.Audio;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Characters.Visuals;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>Plays a sound, a little higher or lower each time, whenever the figure on its object passes an event of a clip.</summary>
 [Requires(typeof(Figure))]

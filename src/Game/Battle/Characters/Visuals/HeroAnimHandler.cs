@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Characters.Visuals;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>Plays the figure on its object by the names of states, with a clip in between where two clips need one.</summary>
 [Requires(typeof(Figure))]

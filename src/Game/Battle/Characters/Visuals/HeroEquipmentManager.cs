@@ -1,7 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Data.Store;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Characters.Visuals;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>Dresses the figure on its object: a skin, the weapon in its hand, and pictures of gear in any slot.</summary>
 [Requires(typeof(Figure))]
@@ -36,3 +36,6 @@ public sealed class HeroEquipmentManager : Component
     // Missing art leaves the hand as it is.
     void Hold(WeaponArt? art) => Figure.Weapon = art ?? Figure.Weapon;
 }
+
+/// <summary>A picture of gear, and the slot of a figure that shows it.</summary>
+public sealed record EquipAsset(string m_SlotName, Picture? m_Sprite);

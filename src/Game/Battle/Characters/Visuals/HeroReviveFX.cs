@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Characters.Visuals;
+namespace Gildrun.Battle.Characters;
 
 /// <summary>The shield around a hero who has just come back; it blinks before it goes.</summary>
 public sealed class HeroReviveFX : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Enemies.Behaviours;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>The charge of an enemy: for a while it runs at a multiple of its speed, in a puff of dust.</summary>
 public sealed class DashDrive : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Enemies.Behaviours;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>An enemy that charges after each cooldown, still following its target.</summary>
 [Requires(typeof(DashDrive))]

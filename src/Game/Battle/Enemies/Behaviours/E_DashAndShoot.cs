@@ -1,6 +1,4 @@
-using Gildrun.Battle.Enemies.Damage;
-
-namespace Gildrun.Battle.Enemies.Behaviours;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>An enemy that charges, and slashes where the charge ends.</summary>
 public class E_DashAndShoot : E_Dash

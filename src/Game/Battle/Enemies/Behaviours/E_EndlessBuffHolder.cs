@@ -1,10 +1,10 @@
 using System.Numerics;
-using Gildrun.Battle.Characters.Visuals;
-using Gildrun.Battle.Run;
+using Gildrun.Battle.Characters;
 using Gildrun.Config;
-using Gildrun.Core.Texts;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Enemies.Behaviours;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>The endless mode's runner: it sprints off, then circles, bounces or patrols until it is caught for its gem.</summary>
 public class E_EndlessBuffHolder : E_Mover

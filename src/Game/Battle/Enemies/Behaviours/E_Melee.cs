@@ -1,6 +1,4 @@
-using Gildrun.Battle.Enemies.Damage;
-
-namespace Gildrun.Battle.Enemies.Behaviours;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>An enemy that slashes what stands before it after each cooldown.</summary>
 public class E_Melee : E_Shooter

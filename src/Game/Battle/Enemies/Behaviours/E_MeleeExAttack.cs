@@ -1,6 +1,4 @@
-using Gildrun.Battle.Enemies.Damage;
-
-namespace Gildrun.Battle.Enemies.Behaviours;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>An enemy that winds up and slashes at the moment that its attack clip tells.</summary>
 public class E_MeleeExAttack : E_MeleeMarionet

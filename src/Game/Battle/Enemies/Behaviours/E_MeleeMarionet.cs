@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Enemies.Behaviours;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>An enemy that plays its attack clip after each cooldown, and hurts by touch.</summary>
 public class E_MeleeMarionet : E_Mover

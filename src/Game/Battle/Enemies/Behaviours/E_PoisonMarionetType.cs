@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Enemies.Behaviours;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A shooter that winds up, and leaves a poison cloud where it dies.</summary>
 public class E_PoisonMarionetType : E_ShooterMarionet

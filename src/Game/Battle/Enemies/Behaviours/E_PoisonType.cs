@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Enemies.Behaviours;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>An enemy that leaves a poison cloud where it dies.</summary>
 public class E_PoisonType : E_Shooter

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Enemies.Behaviours;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A shooter that winds up first, so that a shot can be seen coming: its volley starts when its attack clip tells.</summary>
 public class E_ShooterMarionet : E_Shooter

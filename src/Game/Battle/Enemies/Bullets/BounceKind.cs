@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Enemies.Bullets;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>How a bouncing bullet gets along.</summary>
 public enum BounceKind

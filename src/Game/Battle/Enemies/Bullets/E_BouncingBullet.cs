@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Enemies.Bullets;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A bomb or a barrel: a bullet that the ground throws back, and that bursts some time after.</summary>
 public sealed class E_BouncingBullet : E_BulletController

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Enemies.Bullets;
+namespace Gildrun.Battle.Enemies;
 
 // Straight, curving, quickening, falling, homing, bouncing or coming back.
 public partial class E_BulletController

@@ -1,11 +1,11 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Enemies.Damage;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Settings;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Enemies.Bullets;
+namespace Gildrun.Battle.Enemies;
 
 // What it meets, and how it bursts.
 public partial class E_BulletController

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
-using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Enemies.Bullets;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>An enemy's bullet: it flies as its gun says, and bursts on the hero, on a wall or by age.</summary>
 [Requires(typeof(Body))]

@@ -1,6 +1,6 @@
-using Gildrun.Config;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Enemies.Bullets;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A bullet that sheds two smaller ones, to its left and its right, again and again along its way.</summary>
 public class E_HorizonBullet : E_BulletController

@@ -1,7 +1,7 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Enemies.Bullets;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A cloud of arrows: it marks the hero, stands still for a second, and then follows him while it rains.</summary>
 public sealed class E_OctopusArrowRain : EnemyProjectile
@@ -58,3 +58,6 @@ public sealed class E_OctopusArrowRain : EnemyProjectile
         m_OnEndChasing?.Invoke(this);
     }
 }
+
+/// <summary>The phases of an arrow rain.</summary>
+public enum E_ArrowRainState { Start, StartToPursue, Pursue }

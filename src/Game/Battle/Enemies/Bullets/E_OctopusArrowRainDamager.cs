@@ -1,6 +1,4 @@
-using Gildrun.Battle.Enemies.Damage;
-
-namespace Gildrun.Battle.Enemies.Bullets;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>Makes each particle of its object that strikes the hero or a decoy a hit of its own.</summary>
 public sealed class E_OctopusArrowRainDamager : Component

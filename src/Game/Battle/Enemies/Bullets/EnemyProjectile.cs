@@ -1,6 +1,6 @@
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Enemies.Bullets;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>Something that an enemy has sent on its way.</summary>
 public abstract class EnemyProjectile : Component

@@ -1,9 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Enemies.Damage;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Enemies.Bullets;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A drop of venom that flies for a moment and falls as a puddle.</summary>
 [Requires(typeof(Body))]

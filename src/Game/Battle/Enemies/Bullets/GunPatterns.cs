@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Config;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Enemies.Bullets;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>Where the bullets of a gun go.</summary>
 public static class GunPatterns

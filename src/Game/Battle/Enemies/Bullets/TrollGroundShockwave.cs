@@ -1,7 +1,6 @@
-using Gildrun.Battle.Enemies.Damage;
 using Gildrun.Config;
 
-namespace Gildrun.Battle.Enemies.Bullets;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A wave that runs along the ground and leaves it harmful for a moment.</summary>
 public sealed class TrollGroundShockwave : E_BulletController

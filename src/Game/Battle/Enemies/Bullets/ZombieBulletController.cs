@@ -1,9 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Enemies.Damage;
 using Gildrun.Battle.Skills;
-using Gildrun.Config;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Enemies.Bullets;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A plain bullet that needs no gun and no shooter: it flies straight for its range, and through a hero who dodges it.</summary>
 [Requires(typeof(Body))]

@@ -1,7 +1,7 @@
-using Gildrun.Battle.Field.Pieces;
+using Gildrun.Battle.Field;
 using Gildrun.Battle.Run;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A blast on the hero's side: it hurts the enemies and the breakable things within its range.</summary>
 public sealed class AOEDamFX : AreaBlast

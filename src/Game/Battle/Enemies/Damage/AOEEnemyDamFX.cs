@@ -1,6 +1,6 @@
 using Gildrun.Battle.Run;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A blast on the enemies' side: it hurts the hero when his middle is within its range.</summary>
 public sealed class AOEEnemyDamFX : AreaBlast

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A blast that strikes once, a moment after it has gone off, and ends when its time is up.</summary>
 public abstract class AreaBlast : Component

@@ -1,9 +1,10 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>Fire, ice or poison that sticks to an enemy or a hero, and hurts once a second for as long as it lasts.</summary>
 public sealed class DamFX : Component

@@ -1,6 +1,6 @@
 using Gildrun.Battle.Characters;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>An area that hits enemies only, and heals the hero by a share of each hit that lands.</summary>
 public sealed class DraculaDmgBox : WeaponDamBox

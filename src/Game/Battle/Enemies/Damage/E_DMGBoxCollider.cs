@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A part of an enemy, such as a claw, that hurts the hero and decoys for as long as it covers them.</summary>
 public sealed class E_DMGBoxCollider : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>An enemy's slash: shown for as long as its effect plays, it hurts the hero and decoys that it covers.</summary>
 public sealed class E_MeleeDmgBox : Component

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Field.Traps;
-using Gildrun.Core.Pools;
+using Gildrun.Battle.Field;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A cloud or puddle that hurts the hero when he enters it, and twice a second while he stays.</summary>
 public class E_PoisonousSmoke : TrapDPS

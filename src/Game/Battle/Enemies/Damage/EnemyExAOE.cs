@@ -1,7 +1,7 @@
-using Gildrun.Core.Audio;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>The burst of fire or ice that an enemy leaves where it dies: it strikes once, a moment later.</summary>
 public sealed class EnemyExAOE : Component
@@ -63,3 +63,6 @@ public sealed class EnemyExAOE : Component
         m_Burst.SetActive(!warning);
     }
 }
+
+/// <summary>When an enemy's blast strikes: as it starts, as it ends, or at a time of its own.</summary>
+public enum EnemyEXAOETime { Start, End, Custom }

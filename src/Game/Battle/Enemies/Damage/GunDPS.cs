@@ -1,6 +1,6 @@
 using Gildrun.Battle.Characters;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>The stream of a hero's weapon: while its collider is on, it hurts every enemy inside at a steady pace.</summary>
 public sealed class GunDPS : Component

@@ -1,7 +1,7 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Skills;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A trigger on the hero's side that strikes each foe who enters it.</summary>
 public abstract class HeroDamBox : Component

@@ -1,8 +1,8 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Skills;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>The blow of a summoned companion: each contact is a hit of its own, without the hero's bonuses.</summary>
 public sealed class PetDmgBox : HeroDamBox

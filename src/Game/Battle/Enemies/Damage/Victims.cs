@@ -1,6 +1,6 @@
 using Gildrun.Battle.Characters;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>Who stands behind a collider that something of the enemies' has touched, and how each takes a hit.</summary>
 public static class Victims

@@ -2,7 +2,7 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>An area of a hero's skill: it hits each foe once from one use of the skill to the next, and draws them in.</summary>
 public class WeaponDamBox : HeroDamBox

@@ -2,7 +2,7 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 
-namespace Gildrun.Battle.Enemies.Damage;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>Hurts the hero, a decoy or a pet that touches an enemy's body: at once, and then at a steady pace.</summary>
 public sealed class ZombieDamBox : Component

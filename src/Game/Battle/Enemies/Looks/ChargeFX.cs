@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Enemies.Looks;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>An attack that is charging up: a growing core, sparks around it, and waves that run in.</summary>
 public sealed class ChargeFX : Component

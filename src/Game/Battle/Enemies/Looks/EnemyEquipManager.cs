@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Enemies.Looks;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>Dresses the figure on its object: a skin, and a picture in place of its weapon.</summary>
 [Requires(typeof(Figure))]

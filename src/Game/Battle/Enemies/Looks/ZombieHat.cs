@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Enemies.Looks;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A hat that is drawn just over the figure that carries it. Without a figure above it, it does away with itself.</summary>
 public sealed class ZombieHat : Component

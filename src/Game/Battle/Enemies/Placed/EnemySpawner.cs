@@ -1,10 +1,10 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Field.Maps;
+using Gildrun.Battle.Field;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Enemies.Placed;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>Keeps putting one kind of enemy on a ring around the hero, inside the map's walls, up to a limit. It needs no waves.</summary>
 public sealed class EnemySpawner : Component

@@ -1,7 +1,7 @@
 using Gildrun.Battle.Run;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
-namespace Gildrun.Battle.Enemies.Placed;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>A place on the field that reports, once, that the hero has reached it.</summary>
 public sealed class PosTrigger : Component

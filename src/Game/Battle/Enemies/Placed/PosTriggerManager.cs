@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Enemies.Placed;
+namespace Gildrun.Battle.Enemies;
 
 /// <summary>Numbers the position triggers below it from left to right.</summary>
 public sealed class PosTriggerManager : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Field.Cameras;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A trigger that always covers just what the main camera sees, for what must know when it leaves the view.</summary>
 [Requires(typeof(BoxCollider))]

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Field.Cameras;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Lets the pointer drag its camera's view about, without ever showing what lies beyond two corners.</summary>
 [Requires(typeof(Camera))]

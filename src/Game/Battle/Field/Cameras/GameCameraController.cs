@@ -1,10 +1,9 @@
 using System.Numerics;
-using Gildrun.Battle.Field.Maps;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Cameras;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Cameras;
+namespace Gildrun.Battle.Field;
 
 /// <summary>The battle's camera: it follows the hero, zooms as the waves ask, and says what is in view.</summary>
 [Requires(typeof(MyCamera2DFollow))]

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Field.Cameras;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Opens its camera's view from nothing to a width, and zooms it to others.</summary>
 [Requires(typeof(Camera))]

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Field.Cameras;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Glides after a target. It rests while the target stays in a dead zone, and keeps within limits.</summary>
 public sealed class MyCamera2DFollow : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Field.Cameras;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Ink that is splashed over the view, stays a moment and fades.</summary>
 public sealed class ScreenOverlayEffect : Component

@@ -1,10 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Drops;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A coin for show: it leaps up, falls back, and flies to a hero who comes near. It pays nothing.</summary>
 public sealed class CoinDrop : Component

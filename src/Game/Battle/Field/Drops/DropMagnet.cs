@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
 
-namespace Gildrun.Battle.Field.Drops;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Calls in the drops that lie within the hero's reach. One search for them all, so that they need not look for him.</summary>
 public sealed class DropMagnet : Component

@@ -1,6 +1,6 @@
-using Gildrun.Battle.Run;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Field.Drops;
+namespace Gildrun.Battle.Field;
 
 /// <summary>One row of a drop table.</summary>
 public sealed class ItemDropConfig

@@ -1,10 +1,9 @@
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Events;
-using Gildrun.Data.Store;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Field.Drops;
+namespace Gildrun.Battle.Field;
 
 // What each kind pays.
 public sealed partial class ItemDropController

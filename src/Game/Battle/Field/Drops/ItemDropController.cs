@@ -1,9 +1,10 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Pools;
-using Gildrun.Meta.Shop;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 
-namespace Gildrun.Battle.Field.Drops;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Lies on the ground until it is called, then backs away a step, flies to the hero and pays.</summary>
 public sealed partial class ItemDropController : Component

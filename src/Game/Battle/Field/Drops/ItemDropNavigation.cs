@@ -1,7 +1,6 @@
 using System.Numerics;
-using Gildrun.Battle.Field.Markers;
 
-namespace Gildrun.Battle.Field.Drops;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Shows the way to the precious drop that it belongs to.</summary>
 public sealed class ItemDropNavigation : EdgeMarker

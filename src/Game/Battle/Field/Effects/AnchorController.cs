@@ -2,7 +2,7 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 
-namespace Gildrun.Battle.Field.Effects;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A swung anchor: it rings and shakes the view when it meets the ground, or an enemy, who only flinches.</summary>
 public sealed class AnchorController : Component

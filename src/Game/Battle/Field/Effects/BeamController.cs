@@ -1,7 +1,7 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Battle.Field.Effects;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Shoots a beam along its object's x axis, which ends at the first wall or enemy, and burns an enemy all the time.</summary>
 public sealed class BeamController : Component

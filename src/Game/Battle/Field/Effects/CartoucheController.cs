@@ -1,9 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Effects;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A spent cartridge, which tumbles up and backwards out of a gun and fades.</summary>
 public sealed class CartoucheController : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Field.Effects;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Passes on what enters and leaves its object's trigger.</summary>
 public sealed class ColliderDetector : Component

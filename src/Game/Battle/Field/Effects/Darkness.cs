@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Field.Effects;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Night over all of the world, but for a soft circle around its object.</summary>
 public sealed class Darkness : Drawable

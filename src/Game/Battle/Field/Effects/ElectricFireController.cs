@@ -1,6 +1,6 @@
-using Gildrun.Core.Audio;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Effects;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Crackles, with sparks and a sound, for as long as it fires. It fires from the moment that it is shown.</summary>
 public sealed class ElectricFireController : Component

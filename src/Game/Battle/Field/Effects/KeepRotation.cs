@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Field.Effects;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Stays upright while its parent turns.</summary>
 public sealed class KeepRotation : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Field.Effects;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A beam between two points, with a glow at each end.</summary>
 public sealed class LaserBeamController : Component

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Effects;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A sight or a tracer: a line from its object toward a point, which fades along its way.</summary>
 [Requires(typeof(Line))]

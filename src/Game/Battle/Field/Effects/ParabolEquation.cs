@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Field.Effects;
+namespace Gildrun.Battle.Field;
 
 /// <summary>The curve A·x² + B·x + C.</summary>
 public readonly record struct ParabolEquation(float A, float B, float C)

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Field.Effects;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A tether: its line reaches from its object to a target.</summary>
 [Requires(typeof(Line))]

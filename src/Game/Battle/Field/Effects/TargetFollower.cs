@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Field.Effects;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Stays on a target without being its child.</summary>
 public sealed class TargetFollower : Component

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Field.Effects;
+namespace Gildrun.Battle.Field;
 
 /// <summary>How a thing without clips shows that it was struck.</summary>
 static class Wobbling

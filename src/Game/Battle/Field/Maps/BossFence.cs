@@ -2,9 +2,9 @@ using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Maps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>The posts that shut the hero in with a boss: a ring, or two rows from wall to wall.</summary>
 public sealed class BossFence : Component
@@ -122,3 +122,6 @@ public sealed class BossFence : Component
         plank.Add<BoxCollider>().Size = new Vector2(BarrierThickness, length);
     }
 }
+
+/// <summary>What the posts of a boss fence are made of.</summary>
+public enum FenceType { Wooden, Thorn }

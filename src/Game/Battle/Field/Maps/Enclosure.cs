@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Field.Maps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Four walls around its object, on its object's layer and with its tag. Each wall's object stands on its inner face.</summary>
 public sealed class Enclosure : Component

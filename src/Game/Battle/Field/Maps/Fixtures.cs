@@ -1,9 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Maps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Puts up the enemies that only stand there: loot boxes and fence posts.</summary>
 static class Fixtures

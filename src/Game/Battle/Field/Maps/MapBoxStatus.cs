@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Field.Maps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A spot of a tile on which a loot box or a trap can stand.</summary>
 public sealed class MapBoxStatus(int id, Vector2 place)

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Events;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Maps;
+namespace Gildrun.Battle.Field;
 
 // Loot boxes and traps, a few at a time.
 public sealed partial class MapControllerGenerate

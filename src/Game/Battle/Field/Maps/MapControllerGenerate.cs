@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Config;
 
-namespace Gildrun.Battle.Field.Maps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A battlefield: its ground and walls, the props around the view, and the boxes and traps that turn up near the hero.</summary>
 public sealed partial class MapControllerGenerate : Component

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Gildrun.Battle.Field.Effects;
 
-namespace Gildrun.Battle.Field.Maps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A map that is one repeated picture, and is stretched a step further whenever the hero reaches an edge.</summary>
 public sealed class MapControllerTileSize : Component
@@ -53,3 +52,6 @@ public sealed class MapControllerTileSize : Component
         };
     }
 }
+
+/// <summary>Where a map goes on for ever: to all sides, nowhere, or up and down between two walls.</summary>
+public enum MapExpandType { Infinity, Square, OnlyVertical }

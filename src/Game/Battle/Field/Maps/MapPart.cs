@@ -2,9 +2,9 @@ using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Maps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A tile of the map. Its props stand only while the view is near; its boxes and traps stay.</summary>
 public sealed class MapPart(int id, Vector2 middle, TileLayout layout)

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Field.Maps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A tree, a rock or a lamp on the map. What blocks is round, so that whoever runs into it slides past.</summary>
 public sealed class MapProp : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
 
-namespace Gildrun.Battle.Field.Markers;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Points from the edge of the view at something that is outside it.</summary>
 public abstract class EdgeMarker : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Battle.Field.Markers;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Shows where a living enemy is: the one that it is given, or else the one that it belongs to.</summary>
 public sealed class EnemyPos : EdgeMarker

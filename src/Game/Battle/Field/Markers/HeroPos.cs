@@ -2,7 +2,7 @@ using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Config;
 
-namespace Gildrun.Battle.Field.Markers;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Shows, with his portrait, where a hero is whom the camera does not follow.</summary>
 public sealed class HeroPos : EdgeMarker

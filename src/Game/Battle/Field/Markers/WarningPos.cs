@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Battle.Field.Markers;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Warns, on the lower edge of the view, where an enemy is about to come in.</summary>
 public sealed class WarningPos : Component

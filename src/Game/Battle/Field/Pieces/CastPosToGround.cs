@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Sets its object down, at its start, on the platform or the wall that lies below it.</summary>
 public sealed class CastPosToGround : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A block that crushes enemies while it moves, or while the hero leans on it.</summary>
 public sealed class DestructBlock : Component

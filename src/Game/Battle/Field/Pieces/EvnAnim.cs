@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Starts its figure's clip at a point of its own, so that like decorations do not move in step.</summary>
 [Requires(typeof(Figure))]

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Thin ice, which breaks under the hero.</summary>
 public sealed class IcePlatform : Component

@@ -1,7 +1,7 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Core.Audio;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A pickup that is part of the level: it boosts the hero who walks into it, once.</summary>
 public sealed class ItemBaseController : Component

@@ -1,6 +1,6 @@
 using Gildrun.Battle.Characters;
 
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A crate that leaves a pickup of health or speed when it is shot to pieces.</summary>
 public sealed class ItemBoxController : ShootableObjectController

@@ -1,6 +1,6 @@
 using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A chest that is aimed at and worn down like an enemy, but never attacks.</summary>
 public sealed class ItemChest : EnemyController

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>What a room's layout keeps of a box or a support item: its place and the number of its kind.</summary>
 public sealed class ItemModel

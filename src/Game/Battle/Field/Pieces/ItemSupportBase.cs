@@ -1,6 +1,6 @@
 using Gildrun.Battle.Characters;
 
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A helper or a chest that waits for the hero's visit. Its owner says when that is finished, and when it goes.</summary>
 public class ItemSupportBase : Component
@@ -47,3 +47,6 @@ public class ItemSupportBase : Component
         if (IS_ACTIVE && other.Tag == GameTag.HERO && other.Get<HeroController>() is { } hero) OnHeroTrigger(hero);
     }
 }
+
+/// <summary>The kinds of help that a room can hold.</summary>
+public enum ItemSupportType { Angel, ChestAd, BlackMarket, HiddenChest }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
 
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A piece of ground that rumbles to a place, or sinks and rises again and again.</summary>
 public sealed class MovableGround : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A mirror for whatever flies: it faces up, unless its object is turned.</summary>
 public sealed class ReflexPlane : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A backdrop that rolls to the left for ever: three copies in a row, of which the first goes round to the end.</summary>
 public sealed class ScrollBG : Component

@@ -1,7 +1,7 @@
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Skills;
 
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A piece of scenery that the hero's projectiles wear down and break.</summary>
 public class ShootableObjectController : Component

@@ -1,6 +1,4 @@
-using Gildrun.Battle.Field.Effects;
-
-namespace Gildrun.Battle.Field.Pieces;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A sign that wobbles when the hero shoots at it.</summary>
 public sealed class ShootableSignal : Component

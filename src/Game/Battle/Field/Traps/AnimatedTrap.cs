@@ -1,7 +1,7 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Config;
 
-namespace Gildrun.Battle.Field.Traps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A trap that springs once: it plays its last clip, and is gone when that ends.</summary>
 public abstract class AnimatedTrap : TrapController

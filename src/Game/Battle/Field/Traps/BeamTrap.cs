@@ -1,8 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Field.Effects;
 
-namespace Gildrun.Battle.Field.Traps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A beam that stands up from its object and goes on and off. It burns only once it has warmed up.</summary>
 public sealed class BeamTrap : TrapDPS

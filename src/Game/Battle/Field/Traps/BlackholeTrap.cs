@@ -1,7 +1,7 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Enemies.Damage;
+using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Battle.Field.Traps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Drags at a hero who has come too near, and closes some seconds after that.</summary>
 public sealed class BlackholeTrap : AnimatedTrap

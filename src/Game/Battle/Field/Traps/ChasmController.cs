@@ -1,9 +1,8 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Damage;
 
-namespace Gildrun.Battle.Field.Traps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A hole in the ground. It swallows enemies, and spits the hero out at its edge, hurt.</summary>
 public sealed class ChasmController : TrapController

@@ -1,7 +1,6 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Characters.Statuses;
 
-namespace Gildrun.Battle.Field.Traps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Locks the hero's weapon.</summary>
 public sealed class HandcuffTrap : AnimatedTrap

@@ -1,10 +1,9 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Characters.Statuses;
 using Gildrun.Battle.Enemies;
 using Gildrun.Config;
-using Gildrun.Core.Settings;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Traps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Bursts, and turns the hero's steering round.</summary>
 public sealed class MushroomTrap : AnimatedTrap

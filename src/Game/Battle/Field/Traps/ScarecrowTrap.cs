@@ -1,7 +1,6 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Characters.Statuses;
 
-namespace Gildrun.Battle.Field.Traps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Falls over, and the dust that it raises darkens the hero's sight.</summary>
 public sealed class ScarecrowTrap : AnimatedTrap

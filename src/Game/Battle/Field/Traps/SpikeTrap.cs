@@ -2,7 +2,7 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 
-namespace Gildrun.Battle.Field.Traps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Stabs the hero for as long as he stands on it.</summary>
 public sealed class SpikeTrap : TrapDPS

@@ -1,9 +1,8 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Characters.Statuses;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Traps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>Roots the hero to the spot.</summary>
 public sealed class ThornvineTrap : AnimatedTrap

@@ -1,6 +1,6 @@
-using Gildrun.Core.Pools;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Traps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>The vines around a rooted hero.</summary>
 public sealed class ThornvineTrapEffect : Component

@@ -1,8 +1,8 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Enemies.Damage;
-using Gildrun.Core.Pools;
+using Gildrun.Battle.Enemies;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Field.Traps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A hazard on the ground, which waits for the hero to step on it.</summary>
 public class TrapController : Component

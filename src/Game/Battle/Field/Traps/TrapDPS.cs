@@ -1,8 +1,7 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Enemies.Damage;
 
-namespace Gildrun.Battle.Field.Traps;
+namespace Gildrun.Battle.Field;
 
 /// <summary>A hazard that strikes again and again at whoever stays in it.</summary>
 public class TrapDPS : TrapController

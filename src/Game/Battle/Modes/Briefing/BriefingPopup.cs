@@ -1,6 +1,6 @@
 using Gildrun.Battle.Run;
 
-namespace Gildrun.Battle.Modes.Briefing;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>A screen before the first step of a run: the battle waits for it, and the level starts when it has closed.</summary>
 public abstract class BriefingPopup<T> : BattlePopup<T> where T : BriefingPopup<T>

@@ -1,11 +1,9 @@
 using System.Numerics;
-using Gildrun.Battle.Characters;
-using Gildrun.Battle.Modes.Perks;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Modes.Briefing;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>States the goal of the run in one sentence. It closes by itself, or at a tap or the first step.</summary>
 public sealed class PopupMissionObjective : BriefingPopup<PopupMissionObjective>

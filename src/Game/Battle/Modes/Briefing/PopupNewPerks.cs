@@ -1,9 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Characters;
-using Gildrun.Battle.Modes.Perks;
-using Gildrun.UI.Widgets;
+using Gildrun.Data;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Briefing;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>Presents the perks that this world brings for the first time, one after another.</summary>
 public sealed class PopupNewPerks : BriefingPopup<PopupNewPerks>

@@ -1,7 +1,6 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Battle.Modes.Perks;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Modes.Pause;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>A row that shows how much of the damage one perk has done.</summary>
 public sealed class PerkUsageInfo : PerkFace

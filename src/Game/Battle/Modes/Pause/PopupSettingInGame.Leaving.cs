@@ -1,12 +1,12 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Social;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
+using Gildrun.Services;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Pause;
+namespace Gildrun.Battle.Modes;
 
 // Abandoning the run.
 public sealed partial class PopupSettingInGame

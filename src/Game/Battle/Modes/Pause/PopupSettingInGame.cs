@@ -1,14 +1,11 @@
-using Gildrun.Battle.Modes.Perks;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Texts;
-using Gildrun.Meta.Home.Settings;
+using Gildrun.Core;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
-namespace Gildrun.Battle.Modes.Pause;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>The pause screen: what the hero has, what he has found, how the game sounds, and the way out.</summary>
 public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>

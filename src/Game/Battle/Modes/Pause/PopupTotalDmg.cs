@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Modes.Pause;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>Lists the hero's active perks with their shares of the damage.</summary>
 public sealed class PopupTotalDmg : BattlePopup<PopupTotalDmg>

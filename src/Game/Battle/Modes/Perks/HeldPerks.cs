@@ -1,7 +1,7 @@
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>The hero's perks: the active ones above, the passive ones below.</summary>
 public sealed class HeldPerks : Component

@@ -1,7 +1,7 @@
-using Gildrun.Battle.Run;
-using Gildrun.UI.Widgets;
+using Gildrun.Data;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 // In the arena each card is rerolled by itself: once for a card that is watched, then for rubies. The popup takes the payment.
 public sealed partial class ItemPerk

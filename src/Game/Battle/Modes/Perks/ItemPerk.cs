@@ -1,11 +1,9 @@
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.UI.Widgets;
+using Gildrun.Data;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>A card of a perk choice: the stars that the pick would add blink, and light up for good when it is taken.</summary>
 public sealed partial class ItemPerk : PerkFace

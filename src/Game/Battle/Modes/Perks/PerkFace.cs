@@ -1,6 +1,6 @@
-using Gildrun.Battle.Characters;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>A perk's icon, name, effect and stars, in whatever arrangement its template gives them.</summary>
 public class PerkFace : Component

@@ -1,6 +1,6 @@
-using Gildrun.Battle.Characters;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>A place for one perk that the hero holds, with its level.</summary>
 public sealed class PerkImage : Component

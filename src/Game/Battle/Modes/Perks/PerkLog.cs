@@ -1,9 +1,8 @@
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
-using Gildrun.Data.Access;
-using Gildrun.Services.Analytics;
+using Gildrun.Data;
+using Gildrun.Services;
 
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>What the event log hears of perk choices.</summary>
 static class PerkLog

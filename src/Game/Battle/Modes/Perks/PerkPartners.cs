@@ -1,8 +1,7 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.UI.Widgets;
+using Gildrun.Data;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>The line that shows what a perk evolves with. Partners that the hero has come first, and pulse.</summary>
 public sealed class PerkPartners : Component

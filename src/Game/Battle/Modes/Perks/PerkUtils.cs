@@ -1,9 +1,8 @@
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>What every screen says and shows of a perk.</summary>
 public static class PerkUtils

@@ -1,11 +1,11 @@
-using Gildrun.Core.Events;
+using Gildrun.Core;
 using Gildrun.Meta.Equipment;
-using Gildrun.Net.Errors;
+using Gildrun.Net;
 using Gildrun.Rules;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Widgets;
+using Gildrun.Services;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 // Another offer: once a run for free with the talent, else for a card or for rubies at a rising price.
 public abstract partial class PopupPerk<T>

@@ -1,11 +1,9 @@
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
-using Gildrun.Data.Access;
-using Gildrun.Services.AdsLogin;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Widgets;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>Offers up to three perk cards while the battle stands still, and gives the hero the one that is picked.</summary>
 public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<T>

@@ -1,8 +1,8 @@
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Texts;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>Serves all the picks that a boss battle owes the hero, one offer after another.</summary>
 public sealed class PopupPerkInstant : PopupPerk<PopupPerkInstant>

@@ -1,7 +1,7 @@
-using Gildrun.Battle.Run;
 using Gildrun.Config;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>The choice that comes with each level; a defence event may grant several picks at once.</summary>
 public sealed class PopupPerkLevelUp : PopupPerk<PopupPerkLevelUp>

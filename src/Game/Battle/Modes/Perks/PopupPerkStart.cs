@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>The pick before a run's first wave; for a card the hero gets the whole offer.</summary>
 public sealed class PopupPerkStart : PopupPerk<PopupPerkStart>

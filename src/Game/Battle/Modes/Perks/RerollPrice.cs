@@ -1,7 +1,7 @@
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Modes.Perks;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>What another offer costs in rubies, and how many can be bought.</summary>
 public static class RerollPrice

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Modes.Result;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>A bar of four bands, from twice to five times the gold, and an arrow that sweeps over them until it is stopped.</summary>
 public sealed class MissionEndGoldMultiplier : Component

@@ -1,6 +1,6 @@
 using Gildrun.Config;
 
-namespace Gildrun.Battle.Modes.Result;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>A row for one objective of a mission: its star lights up when it is met, and a cross tells that it was missed.</summary>
 public sealed class StarInGame : Component

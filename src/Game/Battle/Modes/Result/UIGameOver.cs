@@ -1,9 +1,9 @@
-using Gildrun.Core;
 using Gildrun.Meta.Equipment;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Result;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>A defeat without a result: first the word, and then the ways on.</summary>
 public sealed class UIGameOver : SingletonPopup<UIGameOver>

@@ -1,14 +1,10 @@
-using Gildrun.Battle.Run;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Player;
-using Gildrun.Meta.Shop;
-using Gildrun.Net.Errors;
+using Gildrun.Data;
+using Gildrun.Net;
 using Gildrun.Rules;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Widgets;
+using Gildrun.Services;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Result;
+namespace Gildrun.Battle.Modes;
 
 // The one extra claim of a result: more gold, the first time for free and then for a card; in events, twice the tokens.
 public sealed partial class UIMissionComplete

@@ -1,21 +1,15 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Texts;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Items;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Shop;
-using Gildrun.Meta.Shop.Chests;
+using Gildrun.Meta.Rewards;
 using Gildrun.Net;
-using Gildrun.Services.AdsLogin;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Header;
-using Gildrun.UI.Tutorials;
-using Gildrun.UI.Widgets;
+using Gildrun.Services;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Result;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>Closes a battle: joy first, numbers second, loot third, and one way on. The loot is on the account before it opens.</summary>
 public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>

@@ -1,7 +1,7 @@
-using Gildrun.Core.Texts;
-using Gildrun.UI.Popups;
+using Gildrun.Core;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Revive;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>Asks once more before a player gives up a run that is nearly won.</summary>
 public sealed class PopupConfirmRevive : MessageBox<PopupConfirmRevive>

@@ -1,9 +1,7 @@
 using Gildrun.Net;
-using Gildrun.Net.Economy;
-using Gildrun.Net.Errors;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
-namespace Gildrun.Battle.Modes.Revive;
+namespace Gildrun.Battle.Modes;
 
 // The three ways to pay. Each is paid before the hero rises.
 public sealed partial class PopupRevive

@@ -1,12 +1,11 @@
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core.Events;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Revive;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>Offers a fallen hero another life, for a ticket, rubies or a card, while a heart counts down.</summary>
 public sealed partial class PopupRevive : BattlePopup<PopupRevive>

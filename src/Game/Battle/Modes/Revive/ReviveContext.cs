@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Modes.Revive;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>Why a player who gives up may be wrong to.</summary>
 public enum ReviveContext

@@ -1,9 +1,8 @@
-using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Services.Analytics;
+using Gildrun.Data;
+using Gildrun.Services;
 
-namespace Gildrun.Battle.Modes.Revive;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>What a revive costs in rubies.</summary>
 public static class RevivePrice

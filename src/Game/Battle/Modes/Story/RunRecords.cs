@@ -1,16 +1,14 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core.Diagnostics;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
-namespace Gildrun.Battle.Modes.Story;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>Counts a finished run, won or lost, toward the quests, achievements and events that ask for its deeds.</summary>
 public static class RunRecords

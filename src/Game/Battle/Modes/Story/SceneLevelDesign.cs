@@ -1,8 +1,7 @@
 using Gildrun.Battle.Run;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.State;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Modes.Story;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>The story battle for trying a level out: it never resumes a saved run, and its template can choose the mode.</summary>
 public sealed class SceneLevelDesign : SceneStoryMode

@@ -1,11 +1,10 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Drops;
 using Gildrun.Battle.Run;
+using Gildrun.Data;
 using Gildrun.Meta.SeasonEvents;
-using Gildrun.Meta.Shop;
 
-namespace Gildrun.Battle.Modes.Story;
+namespace Gildrun.Battle.Modes;
 
 // What enemies, boxes and fences leave behind.
 public partial class SceneStoryMode

@@ -1,14 +1,13 @@
 using System.Numerics;
-using Gildrun.Battle.Field.Maps;
+using Gildrun.Battle.Field;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 using Gildrun.Meta.Pets;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
+using Gildrun.Startup;
 
-namespace Gildrun.Battle.Modes.Story;
+namespace Gildrun.Battle.Modes;
 
 // Laying out the map, and a saved run on it.
 public partial class SceneStoryMode

@@ -1,18 +1,14 @@
 using Gildrun.Battle.Hud;
-using Gildrun.Battle.Modes.Briefing;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
-using Gildrun.Core.Diagnostics;
-using Gildrun.Core.Settings;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
+using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Equipment;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Transitions;
-using Gildrun.UI.Tutorials;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Story;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>The battle on one map of rounds and waves: story worlds, challenges, the gold mine, trials and events.</summary>
 public partial class SceneStoryMode : InGameBase

@@ -1,7 +1,6 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Battle.Modes.Perks;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Modes.Wheel;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>A row that tells of one result of the lucky wheel.</summary>
 public sealed class LuckyWheelResult : PerkFace

@@ -1,6 +1,6 @@
-using Gildrun.UI.Widgets;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Wheel;
+namespace Gildrun.Battle.Modes;
 
 // From the spin button to the results: a fast run, a slow round, and the search for each result.
 public sealed partial class PopupLuckyWheel

@@ -1,11 +1,9 @@
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Services.AdsLogin;
-using Gildrun.UI.Widgets;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.UI;
 
-namespace Gildrun.Battle.Modes.Wheel;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>Opens a chest that the hero has picked up: a ring of perks, a running light, and gold that counts up meanwhile.</summary>
 public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>

@@ -1,7 +1,6 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Battle.Modes.Perks;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Modes.Wheel;
+namespace Gildrun.Battle.Modes;
 
 /// <summary>Decides what a chest holds. The first result is the free one.</summary>
 public static class WheelDraw

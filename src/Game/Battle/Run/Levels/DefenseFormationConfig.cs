@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Config;
 
-namespace Gildrun.Battle.Run.Levels;
+namespace Gildrun.Battle.Run;
 
 /// <summary>Where the targets and the hero of a defence battle stand, on a sketch that is stretched to the map's walls.</summary>
 public sealed class DefenseFormationConfig

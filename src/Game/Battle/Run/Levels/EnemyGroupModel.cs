@@ -1,8 +1,9 @@
 using System.Numerics;
 using System.Runtime.Serialization;
 using Gildrun.Battle.Enemies;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Run.Levels;
+namespace Gildrun.Battle.Run;
 
 /// <summary>Enemies of one kind that are placed together, in a formation and with the same tricks.</summary>
 [DataContract]

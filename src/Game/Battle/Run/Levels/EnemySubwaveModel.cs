@@ -1,6 +1,6 @@
 using System.Runtime.Serialization;
 
-namespace Gildrun.Battle.Run.Levels;
+namespace Gildrun.Battle.Run;
 
 /// <summary>A stream of enemies: which groups are placed, how often, where, and up to how many.</summary>
 [DataContract]

@@ -1,6 +1,6 @@
 using System.Runtime.Serialization;
 
-namespace Gildrun.Battle.Run.Levels;
+namespace Gildrun.Battle.Run;
 
 /// <summary>A wave: when it starts, how the camera follows meanwhile, and its subwaves, which all run side by side.</summary>
 [DataContract]
@@ -29,3 +29,6 @@ public sealed class EnemyWaveModel : LevelRecord
         m_CamProps.m_DeltaY = MathF.Min(m_CamProps.m_DeltaY, MostCameraOffset);
     }
 }
+
+/// <summary>Normal and big waves keep coming until the next one; elites and bosses come once.</summary>
+public enum WaveType { Normal, Big, Elite, Boss }

@@ -1,7 +1,8 @@
 using System.Runtime.Serialization;
 using Gildrun.Config;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Run.Levels;
+namespace Gildrun.Battle.Run;
 
 /// <summary>One round of a level: its waves, and the boss wave that ends it.</summary>
 [DataContract]

@@ -1,6 +1,6 @@
 using System.Runtime.Serialization;
 
-namespace Gildrun.Battle.Run.Levels;
+namespace Gildrun.Battle.Run;
 
 /// <summary>A piece of a level's design, stored as a JSON text of its own inside that of its parent. It is not changed once read.</summary>
 [DataContract]

@@ -1,11 +1,10 @@
 using System.Numerics;
-using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Maps;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Texts;
+using Gildrun.Battle.Field;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Pets;
 
-namespace Gildrun.Battle.Run.Waves;
+namespace Gildrun.Battle.Run;
 
 /// <summary>What every fight with a boss has: its opening, its arena, and the clearing up.</summary>
 public static class BossFight

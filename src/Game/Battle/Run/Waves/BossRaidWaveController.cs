@@ -1,9 +1,8 @@
-using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Maps;
-using Gildrun.Battle.Run.Levels;
+using Gildrun.Battle.Field;
 using Gildrun.Config;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Run.Waves;
+namespace Gildrun.Battle.Run;
 
 /// <summary>One round of a boss raid after the other: a warning, then copies of one boss, stronger with every round.</summary>
 public sealed class BossRaidWaveController : Component

@@ -1,7 +1,7 @@
-using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Modes;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Run.Waves;
+namespace Gildrun.Battle.Run;
 
 /// <summary>The wave that ends a round: it fences the hero in with the bosses until they are dead.</summary>
 public sealed class BossWaveController : EnemyWaveController

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Run.Waves;
+namespace Gildrun.Battle.Run;
 
 /// <summary>Tells when the hero walks into its object's trigger, and when he leaves it.</summary>
 public sealed class ColliderZoneController : Component

@@ -1,11 +1,10 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Run.Levels;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
-using Gildrun.Data.Store.State;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Run.Waves;
+namespace Gildrun.Battle.Run;
 
 /// <summary>Turns a placement of one group into enemies from the pool, with their numbers and the group's tricks.</summary>
 public sealed class EnemyGroup

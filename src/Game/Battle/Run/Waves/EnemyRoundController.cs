@@ -1,8 +1,8 @@
-using Gildrun.Battle.Field.Maps;
-using Gildrun.Battle.Run.Levels;
-using Gildrun.Core.Audio;
+using Gildrun.Battle.Field;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Run.Waves;
+namespace Gildrun.Battle.Run;
 
 /// <summary>Plays one round: starts its waves at their times, each ending the one before, until the boss wave ends the round.</summary>
 public sealed class EnemyRoundController : Component

@@ -1,8 +1,7 @@
-using Gildrun.Battle.Enemies;
 using Gildrun.Config;
-using Gildrun.Data.Store.State;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Run.Waves;
+namespace Gildrun.Battle.Run;
 
 // Bosses stand side by side across their arena.
 public sealed partial class EnemySubwaveController

@@ -1,10 +1,10 @@
 using System.Numerics;
-using Gildrun.Battle.Field.Maps;
-using Gildrun.Battle.Run.Levels;
+using Gildrun.Battle.Field;
 using Gildrun.Config;
-using Gildrun.Core.Lifecycle;
+using Gildrun.Data;
+using Gildrun.Startup;
 
-namespace Gildrun.Battle.Run.Waves;
+namespace Gildrun.Battle.Run;
 
 /// <summary>Places the groups of one subwave: tick after tick up to its limit, or once for elites and bosses.</summary>
 public sealed partial class EnemySubwaveController : Component

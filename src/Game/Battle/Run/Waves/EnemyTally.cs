@@ -1,7 +1,7 @@
 using Gildrun.Battle.Enemies;
-using Gildrun.Core.Events;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Run.Waves;
+namespace Gildrun.Battle.Run;
 
 /// <summary>Keeps count of the enemies that one spawner has placed, and tells when they are beaten.</summary>
 public sealed class EnemyTally : Component

@@ -1,7 +1,6 @@
 using Gildrun.Battle.Modes;
-using Gildrun.Battle.Run.Levels;
 
-namespace Gildrun.Battle.Run.Waves;
+namespace Gildrun.Battle.Run;
 
 /// <summary>Plays one wave: waits for its time, warns of a big one, sets the camera, and lets its subwaves place their enemies.</summary>
 public class EnemyWaveController : Component

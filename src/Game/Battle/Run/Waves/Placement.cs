@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Run.Waves;
+namespace Gildrun.Battle.Run;
 
 /// <summary>Where a group is put on the map, and the point that it faces.</summary>
 public readonly record struct Placement(Vector2 At, Vector2 Faces)

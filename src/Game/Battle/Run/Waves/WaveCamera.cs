@@ -1,6 +1,6 @@
 using Gildrun.Config;
 
-namespace Gildrun.Battle.Run.Waves;
+namespace Gildrun.Battle.Run;
 
 /// <summary>Zooms the view for a kind of wave: wider for crowds and bosses, and wider again once a skill has evolved.</summary>
 public static class WaveCamera

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Core.Audio;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Skills.Axes;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>One axe of a ring: it grows, hurts each foe at most once a second, and shrinks away.</summary>
 public sealed class Axe : SkillProjectile

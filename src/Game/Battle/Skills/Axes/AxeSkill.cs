@@ -1,7 +1,7 @@
 using Gildrun.Battle.Run;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Skills.Axes;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>A ring of axes that circles the hero for a while; the cooldown starts when it is gone.</summary>
 public sealed class AxeSkill : PerkSkill

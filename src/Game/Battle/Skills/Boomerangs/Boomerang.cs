@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Skills.Boomerangs;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>Flies out, turns after a second, and comes back along its way, hurting on both.</summary>
 public sealed class Boomerang : SkillProjectile

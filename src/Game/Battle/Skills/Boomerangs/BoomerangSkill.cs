@@ -1,6 +1,6 @@
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Skills.Boomerangs;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>Boomerangs, the first at the nearest target. With the right gear, catching one brings the next volley at once.</summary>
 public class BoomerangSkill : PerkSkill

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Skills.Boomerangs;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>One blade of a pair: it circles clockwise round where it began, further and further out.</summary>
 public sealed class InflamedBoomerang : SkillProjectile

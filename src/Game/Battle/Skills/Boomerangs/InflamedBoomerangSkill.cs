@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
 
-namespace Gildrun.Battle.Skills.Boomerangs;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>The evolved boomerang: pairs of blades that spiral outward, the first from the hero, the others anywhere in view.</summary>
 public sealed class InflamedBoomerangSkill : BoomerangSkill

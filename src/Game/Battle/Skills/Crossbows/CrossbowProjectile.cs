@@ -1,6 +1,6 @@
 using Gildrun.Battle.Characters;
 
-namespace Gildrun.Battle.Skills.Crossbows;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>A bolt: it ends in the first foe that takes its hit, unless it pierces.</summary>
 public class CrossbowProjectile : SkillProjectile

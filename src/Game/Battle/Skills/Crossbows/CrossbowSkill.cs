@@ -1,6 +1,6 @@
-using Gildrun.Data.Store.Items;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Skills.Crossbows;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>A volley of bolts, each at whoever is nearest when it leaves.</summary>
 public sealed class CrossbowSkill : WeaponSkill

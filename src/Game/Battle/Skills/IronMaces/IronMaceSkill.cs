@@ -1,6 +1,6 @@
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Skills.IronMaces;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>One heavy blow where the hero walks.</summary>
 public sealed class IronMaceSkill : SwingSkill

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Skills.MagicBalls;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>The evolved ball: a fan of them toward the nearest target.</summary>
 public sealed class BallOfDestructionSkill : MagicBallSkill

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Skills.MagicBalls;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>Balls that burst: the first at the nearest target, the others anywhere.</summary>
 public class MagicBallSkill : PerkSkill

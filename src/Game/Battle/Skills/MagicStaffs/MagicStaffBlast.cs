@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Skills.MagicStaffs;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>A staff's blast. With the right gear its first impact sends further blasts flying, which do not split again.</summary>
 public sealed class MagicStaffBlast : BurstingShot

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Skills.MagicStaffs;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>Blasts, one after another round the circle, the first at the nearest target.</summary>
 public class MagicStaffSkill : WeaponSkill

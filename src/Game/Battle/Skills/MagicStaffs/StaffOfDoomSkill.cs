@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Skills.MagicStaffs;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>The evolved staff: every blast has two companions, which leave backward on either side.</summary>
 public sealed class StaffOfDoomSkill : MagicStaffSkill

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Skills.Mjolnirs;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>One strike of lightning: it hurts all around it once, in the moment when it meets the ground.</summary>
 public sealed class Mjolnir : SkillProjectile

@@ -1,8 +1,8 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Skills.Mjolnirs;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>Strikes of lightning: the first on the nearest enemy, the others on any near the hero.</summary>
 public class MjolnirSkill : PerkSkill

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Skills.Mjolnirs;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>The evolved hammer: each strike leaves the ground crackling.</summary>
 public sealed class StormbreakerSkill : MjolnirSkill

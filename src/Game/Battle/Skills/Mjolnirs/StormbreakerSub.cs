@@ -1,6 +1,6 @@
 using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Battle.Skills.Mjolnirs;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>The crackling ground after a strike: it hurts whoever steps in, as hard as was settled when it began.</summary>
 public sealed class StormbreakerSub : SkillProjectile

@@ -1,6 +1,6 @@
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Skills.MysticalArrows;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>A ring of arrows that pierce everything, the first at the nearest target.</summary>
 public sealed class MysticalArrowSkill : PerkSkill

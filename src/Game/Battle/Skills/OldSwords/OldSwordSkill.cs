@@ -1,7 +1,7 @@
 using System.Numerics;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Skills.OldSwords;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>Cuts where the hero walks, then behind him, and so on in turn. With the right gear each cut sends a wave flying.</summary>
 public sealed class OldSwordSkill : SwingSkill

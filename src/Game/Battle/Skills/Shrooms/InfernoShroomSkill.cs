@@ -1,7 +1,6 @@
 using System.Numerics;
-using Gildrun.Battle.Skills.Torches;
 
-namespace Gildrun.Battle.Skills.Shrooms;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>The shroom whose ring is of torches.</summary>
 public sealed class InfernoShroomSkill : RingShroomSkill

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Skills.Shrooms;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>An evolved shroom whose burst also throws a ring of something else.</summary>
 public class RingShroomSkill : ShroomSkill

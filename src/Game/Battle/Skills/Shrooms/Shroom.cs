@@ -1,12 +1,11 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Effects;
+using Gildrun.Battle.Field;
 using Gildrun.Battle.Hud;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Settings;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Skills.Shrooms;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>A decoy: it takes the blows of the mobs that it has drawn, and bursts when its time or its health runs out.</summary>
 public sealed class Shroom : SkillProjectile

@@ -2,7 +2,7 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 
-namespace Gildrun.Battle.Skills.Shrooms;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>The area in which mobs go for a decoy instead of the hero. Elites and bosses are not fooled.</summary>
 public sealed class ShroomProvoke : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
 
-namespace Gildrun.Battle.Skills.Shrooms;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>Plants decoys that draw mobs and then burst: the first at the hero's feet, the others anywhere in view.</summary>
 public class ShroomSkill : PerkSkill

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Skills.Torches;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>The evolved torch: a fixed ring, thrown clockwise from straight up.</summary>
 public sealed class CauldronSkill : TorchSkill

@@ -2,9 +2,9 @@ using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Core.Audio;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Skills.Torches;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>Flies harmlessly, lands, and burns: whoever stands in the fire is hurt again and again.</summary>
 public sealed class TorchOBJ : SkillProjectile

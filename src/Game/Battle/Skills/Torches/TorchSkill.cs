@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
 
-namespace Gildrun.Battle.Skills.Torches;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>A ring of torches that burn where they land, the first toward the nearest target.</summary>
 public class TorchSkill : PerkSkill

@@ -1,8 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Field.Effects;
-using Gildrun.Core.Settings;
+using Gildrun.Battle.Field;
+using Gildrun.Core;
 
-namespace Gildrun.Battle.Skills.Towers;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>A tower's bullet: it belongs to no hero, hurts by the tower's stats, and ends in the first enemy that takes it.</summary>
 public sealed class EndlessBulletController : SkillProjectile

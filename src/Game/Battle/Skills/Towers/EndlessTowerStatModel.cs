@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Skills.Towers;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>How the endless mode's tower shoots.</summary>
 public sealed class EndlessTowerStatModel

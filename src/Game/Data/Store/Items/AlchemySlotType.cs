@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>The socket that a stone sits in.</summary>
 public enum AlchemySlotType

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>An alchemy stone inside a reward bundle.</summary>
 public sealed class AlchemyStoneItem : BundleItem

@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Tables.Battle;
-
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>An owned alchemy stone, joined with its configuration.</summary>
 public sealed class AlchemyStoneModel : OwnedItemModel

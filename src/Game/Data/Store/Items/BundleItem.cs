@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>A piece of gear, a stone or a pet inside a reward bundle; one without a name is drawn at random when it is granted.</summary>
 public abstract class BundleItem

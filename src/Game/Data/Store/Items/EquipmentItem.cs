@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>A piece of gear inside a reward bundle.</summary>
 public sealed class EquipmentItem : BundleItem

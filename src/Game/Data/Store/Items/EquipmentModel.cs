@@ -1,9 +1,6 @@
 using Gildrun.Config;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Equipment;
-using Gildrun.Meta.Shop;
 
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>An owned piece of gear or merge material, joined with its configuration.</summary>
 public sealed class EquipmentModel : OwnedItemModel

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>A bonus that gear, a stone or a pet can carry; tables name it, and its number is never stored.</summary>
 public enum EquipmentPerk

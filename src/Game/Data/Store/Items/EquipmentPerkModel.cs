@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Tables.Equipment;
-
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>A perk that an item grants, and how strongly.</summary>
 public sealed class EquipmentPerkModel
@@ -28,4 +26,12 @@ public sealed class EquipmentPerkModel
         }
         return models;
     }
+}
+
+/// <summary>The parsed perks of a piece of gear, a stone or a pet.</summary>
+public sealed class ListEquipmentPerkModel : PerksByRarity<EquipmentPerkModel>
+{
+    public EquipmentPerkModel? GetEquipmentPerkModelByRarity(int rarity) => At(rarity);
+
+    public EquipmentPerkModel? GetEquipmentPerkModelByRarity(ItemRarity rarity) => At((int)rarity);
 }

@@ -1,6 +1,6 @@
-using Gildrun.Core.Texts;
+using Gildrun.Core;
 
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>One stat line of an item.</summary>
 public sealed class EquipmentStat

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>A stat that gear, talents and hero levels can raise.</summary>
 public enum ItemStatType

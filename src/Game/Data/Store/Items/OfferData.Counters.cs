@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 public sealed partial class OfferData
 {

@@ -1,8 +1,4 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Heroes;
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 public sealed partial class OfferData
 {

@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>A bundle of things to give or to pay.</summary>
 public sealed partial class OfferData

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>What the screens and the rules know of any piece of gear or stone that the player owns.</summary>
 public abstract class OwnedItemModel

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>One perk for each rarity; a rarity without a perk holds null.</summary>
 public abstract class PerksByRarity<T>

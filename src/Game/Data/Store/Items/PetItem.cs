@@ -1,6 +1,4 @@
-using Gildrun.Battle.Characters;
-
-namespace Gildrun.Data.Store.Items;
+namespace Gildrun.Data;
 
 /// <summary>A pet inside a reward bundle.</summary>
 public sealed class PetItem : BundleItem

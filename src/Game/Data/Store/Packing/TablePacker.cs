@@ -1,10 +1,8 @@
 using System.Security.Cryptography;
 using System.Text;
-using Gildrun.Data.Store.Storage;
-using Gildrun.Data.Store.Tables.Core;
 using Newtonsoft.Json;
 
-namespace Gildrun.Data.Store.Packing;
+namespace Gildrun.Data;
 
 /// <summary>Compiles the tables into the packaged database.</summary>
 public static class TablePacker
@@ -57,7 +55,7 @@ public static class TablePacker
     /// <summary>
     /// JSON is stored as it was written, without the members at their default: a fraction of the size, and faster to read.
     /// </summary>
-    static object? Stored(Storage.Column column, SourceRow row) =>
+    static object? Stored(Column column, SourceRow row) =>
         column.IsJson
             ? row.Text.GetValue(column.MemberName, StringComparison.OrdinalIgnoreCase)?.ToString(Formatting.None)
             : column.Stored(row.Record);

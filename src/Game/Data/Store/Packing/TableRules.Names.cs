@@ -1,24 +1,9 @@
-using Gildrun.Battle.Characters;
-using Gildrun.Battle.Enemies;
-using Gildrun.Config;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.State;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Data.Store.Tables.Contests;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.Data.Store.Tables.Equipment;
-using Gildrun.Data.Store.Tables.Events;
-using Gildrun.Data.Store.Tables.Guidance;
-using Gildrun.Data.Store.Tables.Heroes;
-using Gildrun.Data.Store.Tables.Quests;
-using Gildrun.Data.Store.Tables.Shop;
-using Gildrun.Meta.Shop;
+using Gildrun.Core;
 using Gildrun.Rules;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
-namespace Gildrun.Data.Store.Packing;
+namespace Gildrun.Data;
 
 sealed partial class TableRules
 {

@@ -1,13 +1,7 @@
 using System.IO.Enumeration;
 using Gildrun.Config;
-using Gildrun.Data.Store.Items;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.Data.Store.Tables.Equipment;
-using Gildrun.Data.Store.Tables.Heroes;
-using Gildrun.Data.Store.Tables.Shop;
 
-namespace Gildrun.Data.Store.Packing;
+namespace Gildrun.Data;
 
 sealed partial class TableRules
 {

@@ -1,24 +1,10 @@
 using System.Text.RegularExpressions;
-using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Data.Store.Tables.Contests;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.Data.Store.Tables.Events;
-using Gildrun.Data.Store.Tables.Guidance;
-using Gildrun.Data.Store.Tables.Quests;
-using Gildrun.Data.Store.Tables.Shop;
-using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.MiniEvents;
-using Gildrun.Meta.Offers;
-using Gildrun.Meta.SeasonEvents;
-using Gildrun.Meta.Shop;
-using Gildrun.Meta.Social;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 using static Gildrun.Meta.Offers.LimitedOfferUtils;
 
-namespace Gildrun.Data.Store.Packing;
+namespace Gildrun.Data;
 
 // Columns that hold one of a few fixed words. Their readers take any other word for "none", so the row would silently do nothing.
 sealed partial class TableRules

@@ -1,7 +1,4 @@
-using Gildrun.Data.Store.Storage;
-using Gildrun.Data.Store.Tables.Core;
-
-namespace Gildrun.Data.Store.Packing;
+namespace Gildrun.Data;
 
 /// <summary>What the rows must keep to for the game to read them rightly.</summary>
 /// <remarks>Whether they are well balanced is content/check.py's matter.</remarks>

@@ -1,8 +1,7 @@
-using Gildrun.Data.Store.Storage;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
-namespace Gildrun.Data.Store.Packing;
+namespace Gildrun.Data;
 
 /// <summary>The files under content/tables, read through the game's own records.</summary>
 /// <remarks>"DBGameConfig.battle.json" is a part of DBGameConfig.</remarks>
@@ -75,3 +74,6 @@ sealed class TableSource
         }
     }
 }
+
+/// <summary>A row as a file under content/tables spells it, and the record that the game reads from that.</summary>
+sealed record SourceRow(string File, int Line, JObject Text, CachableObject Record);

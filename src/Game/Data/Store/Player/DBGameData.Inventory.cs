@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 public sealed partial class DBGameData
 {

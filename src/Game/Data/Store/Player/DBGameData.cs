@@ -1,9 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.State;
+using Gildrun.Core;
 
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>The player's main row: the balances, the level, the stamina and the state.</summary>
 [PlayerTable]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>The account of the local player; the table holds one row.</summary>
 [PlayerTable]

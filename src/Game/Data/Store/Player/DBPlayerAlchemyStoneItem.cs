@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>An alchemy stone that the player owns.</summary>
 public sealed class DBPlayerAlchemyStoneItem : PlayerRow

@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Items;
-
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>The loadout: each slot holds the uid of an item, or is empty.</summary>
 public sealed class DBPlayerEquipment : PlayerRow

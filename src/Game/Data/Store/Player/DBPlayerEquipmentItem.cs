@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Items;
-
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>A piece of gear, or of merge material, that the player owns.</summary>
 public sealed class DBPlayerEquipmentItem : PlayerRow

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>A gift code that the player redeemed.</summary>
 public sealed class DBPlayerGiftCode : PlayerRow

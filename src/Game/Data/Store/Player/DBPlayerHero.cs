@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>A hero that the player owns.</summary>
 public sealed class DBPlayerHero : PlayerRow

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>A line of the log of bought offers.</summary>
 public sealed class DBPlayerOffer : PlayerRow

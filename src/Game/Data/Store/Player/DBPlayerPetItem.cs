@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>A pet that the player owns.</summary>
 public sealed class DBPlayerPetItem : PlayerRow

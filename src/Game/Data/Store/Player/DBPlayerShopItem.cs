@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>A line of the log of shop purchases.</summary>
 public sealed class DBPlayerShopItem : PlayerRow

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>How often one way to buy stamina was used in one period.</summary>
 public sealed class DBPlayerStamina : PlayerRow

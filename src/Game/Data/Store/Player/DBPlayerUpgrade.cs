@@ -1,6 +1,6 @@
-using Gildrun.Core.Texts;
+using Gildrun.Core;
 
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>A talent that the player has levelled.</summary>
 public sealed class DBPlayerUpgrade : PlayerRow

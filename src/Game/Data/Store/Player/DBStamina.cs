@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>The player's stamina.</summary>
 public sealed class DBStamina

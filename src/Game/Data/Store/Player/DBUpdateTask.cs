@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>A change that waits in the outbox for the server.</summary>
 [PlayerTable]

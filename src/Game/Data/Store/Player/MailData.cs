@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>The button of a letter, and whom the letter is for.</summary>
 public sealed class MailData

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Player;
+namespace Gildrun.Data;
 
 /// <summary>A row of something that the player owns or did.</summary>
 [PlayerTable]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.State;
+namespace Gildrun.Data;
 
 /// <summary>Whether a goal was reached and its reward taken; the flags are 0 or 1 and only ever rise.</summary>
 public abstract class ClaimState

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.State;
+namespace Gildrun.Data;
 
 public sealed partial class DBUserProperty
 {

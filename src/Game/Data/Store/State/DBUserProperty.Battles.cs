@@ -1,6 +1,4 @@
-using Gildrun.Battle.Run;
-
-namespace Gildrun.Data.Store.State;
+namespace Gildrun.Data;
 
 public sealed partial class DBUserProperty
 {

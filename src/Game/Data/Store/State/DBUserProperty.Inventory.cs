@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Items;
-
-namespace Gildrun.Data.Store.State;
+namespace Gildrun.Data;
 
 public sealed partial class DBUserProperty
 {

@@ -1,7 +1,6 @@
-using Gildrun.Data.Access;
-using Gildrun.Services.Analytics;
+using Gildrun.Services;
 
-namespace Gildrun.Data.Store.State;
+namespace Gildrun.Data;
 
 public sealed partial class DBUserProperty
 {

@@ -1,7 +1,4 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Quests;
-
-namespace Gildrun.Data.Store.State;
+namespace Gildrun.Data;
 
 public sealed partial class DBUserProperty
 {

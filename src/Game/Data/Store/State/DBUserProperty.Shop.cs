@@ -1,8 +1,6 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Shop;
 using Gildrun.Meta.Shop;
 
-namespace Gildrun.Data.Store.State;
+namespace Gildrun.Data;
 
 public sealed partial class DBUserProperty
 {

@@ -1,8 +1,7 @@
-using Gildrun.Core.Utils;
-using Gildrun.Meta.Home;
-using Gildrun.Services.Analytics;
+using Gildrun.Core;
+using Gildrun.Services;
 
-namespace Gildrun.Data.Store.State;
+namespace Gildrun.Data;
 
 /// <summary>Everything about the player that has no table of its own, stored as one JSON text. Nothing here saves: callers do.</summary>
 public sealed partial class DBUserProperty

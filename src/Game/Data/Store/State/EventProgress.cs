@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.State;
+namespace Gildrun.Data;
 
 /// <summary>What season events and mini events both keep: logins, today's quests, check-ins and bought offers.</summary>
 public abstract class EventProgress

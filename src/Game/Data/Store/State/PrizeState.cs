@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.State;
+namespace Gildrun.Data;
 
 /// <summary>The state of a battle's prize, which can be taken a second time for an ad.</summary>
 public abstract class PrizeState : ClaimState

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Gildrun.Data.Store.Storage;
+namespace Gildrun.Data;
 
 /// <summary>How one member of a row is stored: numbers and texts as they are, a time as ticks, anything else as JSON under "db_".</summary>
 sealed class Column
@@ -57,3 +57,6 @@ sealed class Column
         var value => IsJson ? Json.Write(value) : value,
     };
 }
+
+/// <summary>A JSON column that was not read whole; <paramref name="Readable"/> is null when its text is no JSON at all.</summary>
+sealed record DamagedColumn(TableMap Table, Column Column, object? Key, string Text, object? Readable, string Complaint);

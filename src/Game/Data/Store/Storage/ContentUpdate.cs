@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Tables.Core;
-
-namespace Gildrun.Data.Store.Storage;
+namespace Gildrun.Data;
 
 /// <summary>Brings the content of a newer package into a player's file.</summary>
 static class ContentUpdate

@@ -2,7 +2,7 @@ using System.Collections;
 using SQLite;
 using SQLitePCL;
 
-namespace Gildrun.Data.Store.Storage;
+namespace Gildrun.Data;
 
 sealed partial class Database
 {

@@ -1,7 +1,7 @@
 using SQLite;
 using SQLitePCL;
 
-namespace Gildrun.Data.Store.Storage;
+namespace Gildrun.Data;
 
 /// <summary>One open SQLite file: its statements and transactions, for one thread at a time.</summary>
 sealed partial class Database : IDisposable

@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using SQLite;
 
-namespace Gildrun.Data.Store.Storage;
+namespace Gildrun.Data;
 
 /// <summary>Looks after the player's database file: its first copy, new content, the backup, and the way back from damage.</summary>
 sealed class DatabaseFile(string path, string packagePath)

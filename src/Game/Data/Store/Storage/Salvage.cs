@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using SQLite;
 
-namespace Gildrun.Data.Store.Storage;
+namespace Gildrun.Data;
 
 /// <summary>
 /// Saves what can be saved of damaged data, fills the gaps from the backup, and keeps the damaged thing for a person to see.

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 
-namespace Gildrun.Data.Store.Storage;
+namespace Gildrun.Data;
 
 /// <summary>The table of a row class: its columns, and the statements that name them.</summary>
 sealed class TableMap

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables;
+namespace Gildrun.Data;
 
 /// <summary>A row of a configuration table: packaged with the game, refreshed by the server, and never changed by the rules.</summary>
 public abstract class ConfigRow : CachableObject

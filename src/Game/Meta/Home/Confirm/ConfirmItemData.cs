@@ -1,4 +1,4 @@
-namespace Gildrun.Meta.Home.Confirm;
+namespace Gildrun.Meta.Home;
 
 /// <summary>What a question before paying rubies says.</summary>
 public sealed class ConfirmItemData

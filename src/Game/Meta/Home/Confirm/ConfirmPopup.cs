@@ -1,13 +1,11 @@
 using System.Numerics;
 using Gildrun.Config;
-using Gildrun.Core.Texts;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
-using Gildrun.Meta.Shop.Chests;
-using Gildrun.UI.Popups;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Confirm;
+namespace Gildrun.Meta.Home;
 
 /// <summary>Shows what is bought and what it costs, and answers once. It neither looks at the balance nor spends anything.</summary>
 public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup<T>

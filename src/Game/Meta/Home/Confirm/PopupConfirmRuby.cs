@@ -1,4 +1,4 @@
-namespace Gildrun.Meta.Home.Confirm;
+namespace Gildrun.Meta.Home;
 
 /// <summary>Asks before rubies are spent.</summary>
 public sealed class PopupConfirmRuby : ConfirmPopup<PopupConfirmRuby>

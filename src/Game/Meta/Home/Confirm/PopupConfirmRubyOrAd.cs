@@ -1,6 +1,6 @@
-using Gildrun.Core.Texts;
+using Gildrun.Core;
 
-namespace Gildrun.Meta.Home.Confirm;
+namespace Gildrun.Meta.Home;
 
 /// <summary>Asks before rubies are spent, and may offer a card in their place.</summary>
 public sealed class PopupConfirmRubyOrAd : ConfirmPopup<PopupConfirmRubyOrAd>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Meta.Home.Doors;
+namespace Gildrun.Meta.Home;
 
 /// <summary>A tab of a bottom bar, which widens, rises and shows its name while it is chosen.</summary>
 [Requires(typeof(DoorButton))]

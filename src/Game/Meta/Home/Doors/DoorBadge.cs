@@ -1,4 +1,4 @@
-namespace Gildrun.Meta.Home.Doors;
+namespace Gildrun.Meta.Home;
 
 /// <summary>A badge that counts: gone at none, a call at one, and the number beyond.</summary>
 public sealed class DoorBadge : Component

@@ -1,7 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Meta.Home.Widgets;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Doors;
+namespace Gildrun.Meta.Home;
 
 /// <summary>Shows one door: its picture, its name or its time, its lock, and its badge.</summary>
 public sealed class DoorButton : Component

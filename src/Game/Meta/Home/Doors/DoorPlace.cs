@@ -1,4 +1,4 @@
-namespace Gildrun.Meta.Home.Doors;
+namespace Gildrun.Meta.Home;
 
 /// <summary>Where on the home screen a door stands.</summary>
 public enum DoorPlace

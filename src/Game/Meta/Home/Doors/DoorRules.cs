@@ -1,15 +1,13 @@
-using Gildrun.Core.Lifecycle;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Quests;
-using Gildrun.Services.AdsLogin;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Doors;
+namespace Gildrun.Meta.Home;
 
 /// <summary>When single doors stand, call and let the player in.</summary>
 static class DoorRules

@@ -1,4 +1,4 @@
-namespace Gildrun.Meta.Home.Doors;
+namespace Gildrun.Meta.Home;
 
 /// <summary>The doors around the hero: it makes their buttons from the table, and keeps the columns from getting crowded.</summary>
 public sealed class DoorYard : Component

@@ -1,10 +1,9 @@
-using Gildrun.Core.Texts;
-using Gildrun.Core.Time;
-using Gildrun.Core.Utils;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Doors;
+namespace Gildrun.Meta.Home;
 
 /// <summary>The way into one feature. Its name is that of its button, which tutorials point at.</summary>
 public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)

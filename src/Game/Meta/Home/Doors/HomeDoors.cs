@@ -1,12 +1,11 @@
-using Gildrun.Data.Access;
+using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
-using Gildrun.Meta.Home.Worlds;
-using Gildrun.Services.Analytics;
-using static Gildrun.Meta.Home.Doors.DoorPlace;
-using static Gildrun.Meta.Home.Doors.DoorRules;
-using static Gildrun.Meta.Home.GameFeature;
+using Gildrun.Services;
+using static Gildrun.Data.GameFeature;
+using static Gildrun.Meta.Home.DoorPlace;
+using static Gildrun.Meta.Home.DoorRules;
 
-namespace Gildrun.Meta.Home.Doors;
+namespace Gildrun.Meta.Home;
 
 /// <summary>Every door of the home screen, in the order in which they stand. A feature is built once its row has an action.</summary>
 public static class HomeDoors

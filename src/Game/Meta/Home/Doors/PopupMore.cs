@@ -1,6 +1,6 @@
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Doors;
+namespace Gildrun.Meta.Home;
 
 /// <summary>The doors that do not always stand outside, each in its own cell.</summary>
 public sealed class PopupMore : SingletonPopup<PopupMore>

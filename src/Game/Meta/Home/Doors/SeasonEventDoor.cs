@@ -1,14 +1,12 @@
 using Gildrun.Config;
-using Gildrun.Core.Texts;
-using Gildrun.Core.Time;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Items;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Rules;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
+using Gildrun.Services;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Doors;
+namespace Gildrun.Meta.Home;
 
 /// <summary>The festival's door stands from before its start until after its end, and then buys the unspent tokens back.</summary>
 static class SeasonEventDoor

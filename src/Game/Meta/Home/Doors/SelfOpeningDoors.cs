@@ -1,10 +1,9 @@
-using Gildrun.Core.Time;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Tutorials;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Doors;
+namespace Gildrun.Meta.Home;
 
 /// <summary>The three doors that open unasked now and then: the gift of the day, the festival's offer and the prizes for cards.</summary>
 public static class SelfOpeningDoors

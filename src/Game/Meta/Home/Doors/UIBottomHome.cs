@@ -1,4 +1,4 @@
-namespace Gildrun.Meta.Home.Doors;
+namespace Gildrun.Meta.Home;
 
 /// <summary>A bottom bar. It only shows which tab is chosen; choosing is its owner's work.</summary>
 public sealed class UIBottomHome : Component

@@ -1,14 +1,10 @@
 using Gildrun.Core;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
+using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Net.Errors;
-using Gildrun.Net.Outbox;
-using Gildrun.UI.Popups;
+using Gildrun.Startup;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Settings;
+namespace Gildrun.Meta.Home;
 
 /// <summary>The two ways to leave an account; both end on the splash, with nothing of the account left on the device.</summary>
 public static class AccountExit

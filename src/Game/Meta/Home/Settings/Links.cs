@@ -1,8 +1,8 @@
 using Gildrun.Config;
 using Gildrun.Core;
-using Gildrun.Data.Access;
+using Gildrun.Data;
 
-namespace Gildrun.Meta.Home.Settings;
+namespace Gildrun.Meta.Home;
 
 /// <summary>The pages outside the game that the settings lead to.</summary>
 public static class Links

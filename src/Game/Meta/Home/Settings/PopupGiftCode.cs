@@ -1,9 +1,8 @@
-using Gildrun.Meta.Shop;
+using Gildrun.Meta.Rewards;
 using Gildrun.Net;
-using Gildrun.Net.Errors;
-using Gildrun.UI.Popups;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Settings;
+namespace Gildrun.Meta.Home;
 
 /// <summary>Takes a gift code and hands over its gift.</summary>
 public sealed class PopupGiftCode : SingletonPopup<PopupGiftCode>

@@ -1,14 +1,10 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core.Audio;
-using Gildrun.Core.Diagnostics;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Texts;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Settings;
+namespace Gildrun.Meta.Home;
 
 /// <summary>The settings: every change holds at once. A row whose target does not exist is left out.</summary>
 public sealed class PopupSettings : SingletonPopup<PopupSettings>

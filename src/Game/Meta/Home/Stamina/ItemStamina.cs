@@ -1,10 +1,8 @@
-using Gildrun.Core.Texts;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.Services.Store;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Services;
 
-namespace Gildrun.Meta.Home.Stamina;
+namespace Gildrun.Meta.Home;
 
 /// <summary>The row of one pack of stamina, with the button of its way to pay.</summary>
 public sealed class ItemStamina : Component

@@ -1,24 +1,14 @@
 using Gildrun.Config;
-using Gildrun.Core.Events;
-using Gildrun.Core.Settings;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Player;
-using Gildrun.Data.Store.Tables.Core;
-using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
-using Gildrun.Meta.Shop;
+using Gildrun.Meta.Rewards;
 using Gildrun.Net;
-using Gildrun.Net.Economy;
-using Gildrun.Net.Errors;
-using Gildrun.Services.AdsLogin;
-using Gildrun.Services.Analytics;
-using Gildrun.Services.Store;
-using Gildrun.UI.Header;
-using Gildrun.UI.Popups;
+using Gildrun.Services;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Stamina;
+namespace Gildrun.Meta.Home;
 
 /// <summary>The ways to more stamina: a card, rubies, or the store. A player whose stamina is endless never sees it.</summary>
 public sealed class PopupStamina : SingletonPopup<PopupStamina>

@@ -1,9 +1,7 @@
-using Gildrun.Core.Settings;
-using Gildrun.Core.Utils;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store.Tables.Core;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Meta.Home.Stamina;
+namespace Gildrun.Meta.Home;
 
 /// <summary>What is left of each pack of stamina. The screen and the rules both ask here.</summary>
 public static class StaminaUtils

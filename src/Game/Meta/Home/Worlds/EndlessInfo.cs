@@ -1,7 +1,7 @@
-using Gildrun.Core.Texts;
-using Gildrun.Data.Store;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Meta.Home.Worlds;
+namespace Gildrun.Meta.Home;
 
 /// <summary>Has its label name the tower's floor that the player has reached.</summary>
 [Requires(typeof(Label))]

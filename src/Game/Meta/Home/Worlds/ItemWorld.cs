@@ -1,9 +1,8 @@
 using Gildrun.Config;
-using Gildrun.Core.Events;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Battle;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Meta.Home.Worlds;
+namespace Gildrun.Meta.Home;
 
 /// <summary>A world's island and name, and as much of its story and the player's record as its template has room for.</summary>
 public sealed class ItemWorld : Component

@@ -1,9 +1,6 @@
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Meta.Home.Doors;
+using Gildrun.Data;
 
-namespace Gildrun.Meta.Home.Worlds;
+namespace Gildrun.Meta.Home;
 
 /// <summary>One stop on the world map, with the path that leads up to it. Islands stand left and right in turn.</summary>
 public sealed class ItemWorldAct : Component

@@ -1,10 +1,9 @@
 using Gildrun.Config;
-using Gildrun.Core.Audio;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.UI.Popups;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Worlds;
+namespace Gildrun.Meta.Home;
 
 /// <summary>Announces the world that a victory has opened, or, after the last one, that the trail ends there.</summary>
 public sealed class PopupUnlockWorld : SingletonPopup<PopupUnlockWorld>

@@ -1,17 +1,12 @@
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Shop;
+using Gildrun.Meta.Rewards;
 using Gildrun.Net;
-using Gildrun.Net.Errors;
-using Gildrun.Services.AdsLogin;
-using Gildrun.Services.Analytics;
-using Gildrun.UI.Popups;
+using Gildrun.Services;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Worlds;
+namespace Gildrun.Meta.Home;
 
 /// <summary>The chests of one world: all on their track, and the next one explained and ready to be taken.</summary>
 public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement>

@@ -1,12 +1,10 @@
 using Gildrun.Config;
 using Gildrun.Core;
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.UI.Popups;
+using Gildrun.Data;
+using Gildrun.Startup;
+using Gildrun.UI;
 
-namespace Gildrun.Meta.Home.Worlds;
+namespace Gildrun.Meta.Home;
 
 /// <summary>The world map: a path that goes up through the story worlds, where the player picks the one to play.</summary>
 public sealed class SceneWorld : MyScene

@@ -1,7 +1,7 @@
 using Gildrun.Config;
-using Gildrun.Core.Texts;
+using Gildrun.Core;
 
-namespace Gildrun.Meta.Home.Worlds;
+namespace Gildrun.Meta.Home;
 
 /// <summary>One chest on the track of a world's chests.</summary>
 public sealed class WorldAchievement : Component

@@ -1,11 +1,8 @@
-using Gildrun.Core.Texts;
-using Gildrun.Data.Access;
-using Gildrun.Data.Store;
-using Gildrun.Data.Store.Tables.Battle;
-using Gildrun.Data.Store.Tables.Quests;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Quests;
 
-namespace Gildrun.Meta.Home.Worlds;
+namespace Gildrun.Meta.Home;
 
 /// <summary>The chests of the story worlds: each is earned by holding out for its seconds, and the last by winning.</summary>
 public static class WorldUtils

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Charges;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss aims along a lane that follows its target and snaps shut, runs down that lane and recovers; once or more.</summary>
 public abstract class ChargeBehavior(BossController boss, float speedModifier) : DashBehavior(boss, speedModifier)

@@ -1,6 +1,6 @@
 using Gildrun.Battle.Enemies;
 
-namespace Gildrun.Battle.Bosses.Behaviours.Charges;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A straight run at a multiple of the boss's speed, in which its touch hurts more and it may fire at even steps.</summary>
 public abstract class DashBehavior(BossController boss, float speedModifier) : BossBehavior(boss)

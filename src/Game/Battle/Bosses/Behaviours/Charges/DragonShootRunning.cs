@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Charges;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss runs straight along its heading and fires several times on the way.</summary>
 public sealed class DragonShootRunning(BossController boss, string animationName, float punchSpeedModifier)

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Charges;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A charge with three clips that fires after each stretch of its way.</summary>
 public sealed class PunchTowardAndShootWithAnimBehavior(

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Charges;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A charge with three clips of its own, which may heal the boss when it strikes home.</summary>
 public class PunchTowardBehavior(BossController boss, string animationName, float punchSpeedModifier)

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Charges;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The charge of a boss without clips for one: it stands to aim, and runs as it walks, only faster.</summary>
 public class PunchTowardBehaviorTemp(BossController boss, float punchSpeedModifier) : ChargeBehavior(boss, punchSpeedModifier)

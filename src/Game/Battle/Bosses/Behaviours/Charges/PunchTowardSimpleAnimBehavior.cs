@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Charges;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A charge with one clip, which loops through aiming, running and recovering.</summary>
 public sealed class PunchTowardSimpleAnimBehavior(BossController boss, string animationName, float punchSpeedModifier)

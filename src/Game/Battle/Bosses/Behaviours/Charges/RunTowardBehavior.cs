@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Charges;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss runs straight on along its heading, without aiming first.</summary>
 public sealed class RunTowardBehavior : DashBehavior

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Shots;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss stands, keeps its eye on its target, and tells when to fire.</summary>
 public abstract class AimingBehavior(BossController boss) : BossBehavior(boss)

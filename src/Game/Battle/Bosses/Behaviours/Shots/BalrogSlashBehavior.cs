@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Shots;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A blow that follows the target until the event of its clip, and then keeps its direction. The boss deals the damage.</summary>
 public sealed class BalrogSlashBehavior(BossController boss, string animationName, string eventShootName) : BossBehavior(boss)

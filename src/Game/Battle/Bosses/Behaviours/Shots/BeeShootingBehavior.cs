@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Shots;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss hovers, looping a clip, until its time is up or, if asked, until its volley is over.</summary>
 public sealed class BeeShootingBehavior(BossController boss, string animationName) : DragonShoot(boss, animationName)

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Shots;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss fires at once, and loops a clip until its time is up.</summary>
 public class DragonShoot(BossController boss, string animationName) : ShootingNoAnimBehavior(boss)

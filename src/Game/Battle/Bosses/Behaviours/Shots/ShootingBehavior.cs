@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Shots;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss plays an attack clip and fires at its event.</summary>
 public sealed class ShootingBehavior(BossController boss, string animationName, string eventShootName) : AimingBehavior(boss)

@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Shots;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss fires at once, and stands until its time is up.</summary>
 public class ShootingNoAnimBehavior(BossController boss) : AimingBehavior(boss)

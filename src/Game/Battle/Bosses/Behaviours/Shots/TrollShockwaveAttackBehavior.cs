@@ -1,4 +1,4 @@
-namespace Gildrun.Battle.Bosses.Behaviours.Shots;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss slams the ground and fires with each blow; a slow, heavy one may come last.</summary>
 public sealed class TrollShockwaveAttackBehavior(BossController boss, string animationName, string eventShootName) : AimingBehavior(boss)

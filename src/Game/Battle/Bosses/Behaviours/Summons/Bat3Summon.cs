@@ -1,6 +1,6 @@
-using Gildrun.Battle.Enemies;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Bosses.Behaviours.Summons;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A swarm that comes at the event of a clip.</summary>
 public sealed class Bat3Summon(BossController boss, EnemyNameCode enemyToSummon, int summonCount, string animationName, string eventName)

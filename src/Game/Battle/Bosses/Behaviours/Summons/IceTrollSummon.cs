@@ -1,8 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Maps;
+using Gildrun.Battle.Field;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Bosses.Behaviours.Summons;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A summons at the event of a clip: at fixed places around the boss or, without any, anywhere in the arena.</summary>
 public sealed class IceTrollSummon(

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Maps;
+using Gildrun.Battle.Field;
 using Gildrun.Battle.Run;
-using Gildrun.Battle.Run.Waves;
 using Gildrun.Config;
-using Gildrun.Core.Pools;
+using Gildrun.Core;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Bosses.Behaviours.Summons;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss calls enemies of one kind into its arena, as strong as the battle's others; they leave when it dies.</summary>
 public abstract class SummonBehavior(BossController boss, EnemyNameCode enemyToSummon, int summonCount) : BossBehavior(boss)

@@ -1,8 +1,8 @@
 using System.Numerics;
-using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Field.Maps;
+using Gildrun.Battle.Field;
+using Gildrun.Data;
 
-namespace Gildrun.Battle.Bosses.Behaviours.Summons;
+namespace Gildrun.Battle.Bosses;
 
 /// <summary>A summons at once, close around the boss; in a walled court, anywhere.</summary>
 public class SummonSwarmBehavior(BossController boss, EnemyNameCode enemyToSummon, int summonCount)

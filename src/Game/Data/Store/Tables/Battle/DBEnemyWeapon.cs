@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Battle;
+namespace Gildrun.Data;
 
 /// <summary>An enemy's gun; its whole-number switches are on above 0.</summary>
 [RefreshedAs("enemy_weapon")]
@@ -28,4 +28,14 @@ public sealed class DBEnemyWeapon : ConfigRow
     public int be_lazer;
 
     public override string getId() => name_code;
+}
+
+/// <summary>How an enemy's gun aims, and its bullet.</summary>
+public sealed class EnemyWeaponData
+{
+    public int ignore_ground;
+    public int aim_at_player = 1;
+    public float default_aim_angle;
+    public float range = 10;
+    public string bullet_prefab = "";
 }

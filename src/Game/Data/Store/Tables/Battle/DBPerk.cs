@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Battle;
+namespace Gildrun.Data;
 
 /// <summary>A skill that can be picked during a run, with its five levels.</summary>
 [RefreshedAs("perk")]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Battle;
+namespace Gildrun.Data;
 
 /// <summary>A skill that can be picked during a run; its number is the id of its row, which only None and Pointless lack.</summary>
 public enum PerkType

@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Contests;
+namespace Gildrun.Data;
 
 /// <summary>A challenge stage of a world.</summary>
 [RefreshedAs("challenge_mode")]

@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Contests;
+namespace Gildrun.Data;
 
 /// <summary>What a bracket of a leaderboard is paid, both bounds included.</summary>
 public abstract class RankRewardRow : ConfigRow
@@ -10,3 +8,13 @@ public abstract class RankRewardRow : ConfigRow
     public List<ItemRewardDataConfig> rewards = [];
     public RankRewardData data = new();
 }
+
+/// <summary>Whether a bracket is shown open-ended.</summary>
+public sealed class RankRewardData
+{
+    public int is_last_rank;
+}
+
+/// <summary>What a rank in endless mode is paid.</summary>
+[RefreshedAs("endless_reward")]
+public sealed class DBEndlessReward : RankRewardRow;

@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Contests;
+namespace Gildrun.Data;
 
 /// <summary>Something sold for arena or clan tokens.</summary>
 public abstract class TokenShopRow : ConfigRow
@@ -10,4 +8,11 @@ public abstract class TokenShopRow : ConfigRow
     public int max_buy;
     public List<ItemRewardDataConfig> item_data = [];
     public TokenShopItemData data = new();
+}
+
+/// <summary>The look of a cell in a token shop.</summary>
+public sealed class TokenShopItemData
+{
+    public string bg_color = "";
+    public string display_name = "";
 }

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Core;
+namespace Gildrun.Data;
 
 /// <summary>The version of one configuration table that this device holds.</summary>
 public sealed class DBConfigVersion : CachableObject

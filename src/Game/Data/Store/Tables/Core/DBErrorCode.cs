@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Core;
+namespace Gildrun.Data;
 
 /// <summary>The text of one of the server's error codes.</summary>
 public sealed class DBErrorCode : ConfigRow

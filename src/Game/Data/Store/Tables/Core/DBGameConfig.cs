@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Core;
+namespace Gildrun.Data;
 
 /// <summary>A tuned value or a balance formula, by name.</summary>
 [RefreshedAs("common")]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Core;
+namespace Gildrun.Data;
 
 /// <summary>The EXP that a hero needs for one level of a run.</summary>
 [RefreshedAs("level_ingame")]

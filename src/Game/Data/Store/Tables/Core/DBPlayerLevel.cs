@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Core;
+namespace Gildrun.Data;
 
 /// <summary>The EXP needed for one account level, and its reward.</summary>
 [RefreshedAs("player_level")]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Core;
+namespace Gildrun.Data;
 
 /// <summary>One way to buy stamina.</summary>
 [RefreshedAs("stamina")]

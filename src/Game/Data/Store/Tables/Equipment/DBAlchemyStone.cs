@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Equipment;
+namespace Gildrun.Data;
 
 /// <summary>An alchemy stone, with its perk at each rarity.</summary>
 [RefreshedAs("alchemy_stone")]

@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Items;
-
-namespace Gildrun.Data.Store.Tables.Equipment;
+namespace Gildrun.Data;
 
 /// <summary>A piece of gear, with its perk and main stat at each rarity.</summary>
 [RefreshedAs("equipment")]
@@ -21,3 +19,16 @@ public sealed class DBEquipment : ConfigRow
 
     public override string getId() => name_code;
 }
+
+/// <summary>The rewards that an item is kept out of.</summary>
+public class DBEquipmentData
+{
+    public int exclude_select_chest;
+    public int exclude_get_random;
+}
+
+/// <summary>An item's perks as the tables write them: "GoldBar:0.15".</summary>
+public sealed class DBEquipmentPerk : PerksByRarity<string>;
+
+/// <summary>A record without members, for a column that holds "{}".</summary>
+public sealed class DBData;

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Equipment;
+namespace Gildrun.Data;
 
 /// <summary>The main-stat formulas of one kind of gear; only the first row of a kind counts.</summary>
 [RefreshedAs("equipment_stat")]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Equipment;
+namespace Gildrun.Data;
 
 /// <summary>What one level of gear costs.</summary>
 [RefreshedAs("equipment_upgrade")]

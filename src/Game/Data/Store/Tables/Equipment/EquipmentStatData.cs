@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Items;
-
-namespace Gildrun.Data.Store.Tables.Equipment;
+namespace Gildrun.Data;
 
 /// <summary>A formula over base, level and rarity for each tier.</summary>
 public sealed class EquipmentStatData

@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Items;
-
-namespace Gildrun.Data.Store.Tables.Equipment;
+namespace Gildrun.Data;
 
 /// <summary>The base of an item's main stat at each rarity.</summary>
 public sealed class StatValue

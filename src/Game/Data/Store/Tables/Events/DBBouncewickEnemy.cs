@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>An enemy of the ball game.</summary>
 [RefreshedAs("bouncewick_enemy")]
@@ -10,4 +10,11 @@ public sealed class DBBouncewickEnemy : ConfigRow
     public float atk;
     public float hp;
     public DBBouncewickEnemyData data = new();
+}
+
+/// <summary>How an enemy stands on the ball game's board.</summary>
+public sealed class DBBouncewickEnemyData
+{
+    public float animScale = 1;
+    public float positionOffset;
 }

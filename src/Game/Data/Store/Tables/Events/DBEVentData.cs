@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>The favoured element, the previews and the shard run of an event dungeon.</summary>
 public sealed class DBEVentData

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A dungeon that opens for <see cref="duration"/> days in every <see cref="day_repeat"/>.</summary>
 public sealed class DBEvent : ConfigRow

@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A step of a reward ladder of the digging board.</summary>
 [RefreshedAs("graveyard_reward")]

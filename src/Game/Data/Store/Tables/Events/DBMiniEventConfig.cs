@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>When a mini event unlocks, and how long it runs.</summary>
 [RefreshedAs("mini_event_configs")]

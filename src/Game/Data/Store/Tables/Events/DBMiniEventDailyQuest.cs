@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A daily quest of a mini event.</summary>
 [RefreshedAs("mini_event_daily_quest")]

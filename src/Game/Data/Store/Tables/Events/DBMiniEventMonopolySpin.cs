@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A field of the dice board; the rows fill it in their order.</summary>
 [RefreshedAs("mini_event_monopoly_spin")]

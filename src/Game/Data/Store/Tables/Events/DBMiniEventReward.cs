@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A chest or a score prize of a mini event.</summary>
 [RefreshedAs("mini_event_reward")]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A kind of mole; its times and weights hold one number for each game level, separated by "|".</summary>
 [RefreshedAs("mini_event_whackamole_hole")]

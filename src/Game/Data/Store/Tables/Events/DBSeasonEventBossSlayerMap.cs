@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A boss map of a season event, which pays after so many plays.</summary>
 public sealed class DBSeasonEventBossSlayerMap : SeasonEventRow

@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A day ("Daily") or a milestone ("Sum") of a season event's calendar.</summary>
 [RefreshedAs("season_event_checkin")]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A season event; the first row is the current one.</summary>
 [RefreshedAs("season_event_configs")]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A daily quest of a season event.</summary>
 [RefreshedAs("season_event_daily_quest")]

@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A quest that runs through a whole season event.</summary>
 [RefreshedAs("season_event_quest")]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A reward of a season event that is stored for the server's sake.</summary>
 public sealed class DBSeasonEventReward : SeasonEventRow
@@ -10,4 +10,11 @@ public sealed class DBSeasonEventReward : SeasonEventRow
     public SeasonRewardData? data;
 
     public override string getId() => $"{reward_id}";
+}
+
+/// <summary>The look of a season reward.</summary>
+public sealed class SeasonRewardData
+{
+    public string color = "";
+    public string size = "";
 }

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>Something sold for event coins.</summary>
 [RefreshedAs("season_event_shop_item")]
@@ -11,4 +11,13 @@ public sealed class DBSeasonEventShopItem : SeasonEventRow
     [StoredAs("db_data")] public DBSeasonEventShopItemData item_data = new();
 
     public override string getId() => $"{event_code}_{item_id}";
+}
+
+/// <summary>What an exchange gives.</summary>
+public sealed class DBSeasonEventShopItemData
+{
+    public List<ItemRewardDataConfig> items = [];
+
+    /// <summary>Exchanges allowed by ad; below 0 there is no limit.</summary>
+    public int ad_claim_count;
 }

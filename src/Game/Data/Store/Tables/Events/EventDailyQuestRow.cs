@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A daily quest of a season event or a mini event.</summary>
 public abstract class EventDailyQuestRow : ConfigRow

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>The art, the games and the battle of a season event.</summary>
 public sealed class SeasonEventConfigData

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Events;
+namespace Gildrun.Data;
 
 /// <summary>A row that belongs to one season event.</summary>
 public abstract class SeasonEventRow : ConfigRow

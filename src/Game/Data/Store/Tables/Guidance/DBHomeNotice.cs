@@ -1,6 +1,6 @@
-using Gildrun.Core.Settings;
+using Gildrun.Core;
 
-namespace Gildrun.Data.Store.Tables.Guidance;
+namespace Gildrun.Data;
 
 /// <summary>A notice on the home screen.</summary>
 public sealed class DBHomeNotice : ConfigRow

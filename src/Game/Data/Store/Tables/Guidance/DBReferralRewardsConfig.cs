@@ -1,7 +1,4 @@
-using Gildrun.Data.Store.Tables.Equipment;
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Guidance;
+namespace Gildrun.Data;
 
 /// <summary>The reward for so many referred friends.</summary>
 [RefreshedAs("referral_rewards")]

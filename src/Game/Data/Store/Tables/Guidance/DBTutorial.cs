@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Guidance;
+namespace Gildrun.Data;
 
 /// <summary>A tutorial, and the trigger that starts it.</summary>
 [RefreshedAs("tutorial")]

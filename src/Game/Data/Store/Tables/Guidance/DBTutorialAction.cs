@@ -1,6 +1,6 @@
-using Gildrun.Core.Settings;
+using Gildrun.Core;
 
-namespace Gildrun.Data.Store.Tables.Guidance;
+namespace Gildrun.Data;
 
 /// <summary>A step of a tutorial; steps run in the order of their ids.</summary>
 [RefreshedAs("tutorial_action")]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Guidance;
+namespace Gildrun.Data;
 
 /// <summary>How a tutorial step is shown.</summary>
 public sealed class DBTutorialActionData

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Guidance;
+namespace Gildrun.Data;
 
 /// <summary>Who sees a notice, and how it looks.</summary>
 public sealed class HomeNoticeData

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Guidance;
+namespace Gildrun.Data;
 
 /// <summary>How the announcement of a feature treats its tutorial.</summary>
 public sealed class TutorialData

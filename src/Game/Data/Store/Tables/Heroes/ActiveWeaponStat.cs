@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Heroes;
+namespace Gildrun.Data;
 
 /// <summary>How a pet's or a skill's weapon fires; the sub_ members describe what its shots split into.</summary>
 public sealed class ActiveWeaponStat

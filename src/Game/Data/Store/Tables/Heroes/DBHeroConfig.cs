@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Heroes;
+namespace Gildrun.Data;
 
 /// <summary>A hero's base stats and bonuses.</summary>
 [RefreshedAs("hero")]

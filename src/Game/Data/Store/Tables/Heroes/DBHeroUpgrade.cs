@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Heroes;
+namespace Gildrun.Data;
 
 /// <summary>What one hero level adds and costs.</summary>
 [RefreshedAs("hero_upgrade")]

@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Tables.Equipment;
-
-namespace Gildrun.Data.Store.Tables.Heroes;
+namespace Gildrun.Data;
 
 /// <summary>A kind of pet.</summary>
 [RefreshedAs("pet")]

@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Tables.Equipment;
-
-namespace Gildrun.Data.Store.Tables.Heroes;
+namespace Gildrun.Data;
 
 /// <summary>How a pet moves and scales.</summary>
 public sealed class DBPetData : DBEquipmentData

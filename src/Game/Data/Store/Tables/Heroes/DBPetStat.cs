@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Heroes;
+namespace Gildrun.Data;
 
 /// <summary>How a pet's stats scale at one rarity.</summary>
 [RefreshedAs("pet_stat")]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Heroes;
+namespace Gildrun.Data;
 
 /// <summary>What one pet level costs.</summary>
 [RefreshedAs("pet_upgrade")]

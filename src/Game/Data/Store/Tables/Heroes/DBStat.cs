@@ -1,6 +1,4 @@
-using Gildrun.Data.Store.Items;
-
-namespace Gildrun.Data.Store.Tables.Heroes;
+namespace Gildrun.Data;
 
 /// <summary>A change to one stat.</summary>
 public sealed class DBStat

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Heroes;
+namespace Gildrun.Data;
 
 /// <summary>One level of a talent.</summary>
 [RefreshedAs("upgrade")]

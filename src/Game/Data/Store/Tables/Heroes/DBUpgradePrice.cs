@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Heroes;
+namespace Gildrun.Data;
 
 /// <summary>The price of the n-th talent.</summary>
 [RefreshedAs("upgrade_price")]

@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Quests;
+namespace Gildrun.Data;
 
 /// <summary>A goal of a world, an event or the battle pass.</summary>
 [RefreshedAs("achievement")]

@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Quests;
+namespace Gildrun.Data;
 
 /// <summary>A quest of the 7-day challenge.</summary>
 [RefreshedAs("challenge_period")]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Quests;
+namespace Gildrun.Data;
 
 /// <summary>What a daily quest counts.</summary>
 public enum DailyQuestVariable

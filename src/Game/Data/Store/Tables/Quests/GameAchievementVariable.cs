@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Quests;
+namespace Gildrun.Data;
 
 /// <summary>What an achievement counts.</summary>
 public enum GameAchievementVariable

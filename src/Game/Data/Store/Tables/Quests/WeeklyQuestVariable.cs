@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Quests;
+namespace Gildrun.Data;
 
 /// <summary>What a weekly quest counts.</summary>
 public enum WeeklyQuestVariable

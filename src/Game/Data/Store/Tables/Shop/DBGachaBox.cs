@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Shop;
+namespace Gildrun.Data;
 
 /// <summary>One entry of a gacha box; a box is all rows with the same <see cref="boxId"/>.</summary>
 [RefreshedAs("gacha_box")]

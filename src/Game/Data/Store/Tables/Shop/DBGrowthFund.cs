@@ -1,6 +1,4 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Data.Store.Tables.Shop;
+namespace Gildrun.Data;
 
 /// <summary>One step of the growth fund.</summary>
 [RefreshedAs("growth_fund")]
@@ -15,3 +13,6 @@ public sealed class DBGrowthFund : ConfigRow
 
     public override string getId() => $"{fundId}";
 }
+
+/// <summary>The three stretches of the growth fund.</summary>
+public enum GrowthFundPack { Normal, Elite, Expert }

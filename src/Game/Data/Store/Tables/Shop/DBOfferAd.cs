@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Shop;
+namespace Gildrun.Data;
 
 /// <summary>A hero or a piece of gear to be earned by watching ads.</summary>
 [RefreshedAs("offer_ads")]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Shop;
+namespace Gildrun.Data;
 
 /// <summary>A section of the shop.</summary>
 public sealed class DBShopCategory : ConfigRow

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Shop;
+namespace Gildrun.Data;
 
 /// <summary>Something that the shop or an offer sells.</summary>
 [RefreshedAs("shop_item")]

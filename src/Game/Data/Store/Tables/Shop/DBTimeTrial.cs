@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Shop;
+namespace Gildrun.Data;
 
 /// <summary>A prize for clearing a chapter in time.</summary>
 [RefreshedAs("time_trial")]

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Shop;
+namespace Gildrun.Data;
 
 /// <summary>The bonus for watching an ad at one place.</summary>
 public sealed class DBWatchAdReward : ConfigRow

@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Shop;
+namespace Gildrun.Data;
 
 /// <summary>An extra that follows a purchase; the row "default" serves every product without its own.</summary>
 public sealed class DbPurchaseReward : ConfigRow

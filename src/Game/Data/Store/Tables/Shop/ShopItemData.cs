@@ -1,4 +1,4 @@
-namespace Gildrun.Data.Store.Tables.Shop;
+namespace Gildrun.Data;
 
 /// <summary>The price, limits, look and time window of a shop item; the alt_ members are a second price and pity counter.</summary>
 public sealed class ShopItemData

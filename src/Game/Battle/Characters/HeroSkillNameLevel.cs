@@ -1,6 +1,0 @@
-using Gildrun.Data.Store.Tables.Battle;
-
-namespace Gildrun.Battle.Characters;
-
-/// <summary>A hero's unique skill and the level that his evolving has brought it to.</summary>
-public readonly record struct HeroSkillNameLevel(PerkType skillName, int skillLevel);

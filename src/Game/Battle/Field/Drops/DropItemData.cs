@@ -1,7 +1,0 @@
-using Gildrun.Meta.Shop;
-
-namespace Gildrun.Battle.Field.Drops;
-
-/// <summary>What a drop is to be worth.</summary>
-/// <param name="value">The amount of EXP, gold, tokens or rubies.</param>
-public record struct DropItemData(RewardType type, int count = 1, float value = 0, int isFromBoss = 0, int chest_number = 0);

@@ -1,6 +1,0 @@
-using System.Numerics;
-
-namespace Gildrun.Battle.Run;
-
-/// <summary>A drop that lay on the ground when the run was saved.</summary>
-public sealed record ItemDropCache(ItemDropType m_ItemDropType, int m_ItemNumType, Vector2 savedPos);

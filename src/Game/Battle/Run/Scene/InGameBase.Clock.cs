@@ -1,0 +1,109 @@
+using Gildrun.Data;
+
+namespace Gildrun.Battle.Run;
+
+// The mission's clock, its speed, and time running out.
+public abstract partial class InGameBase
+{
+    const int SecondsPerMinute = 60;
+    const int DoubleSpeed = 2;
+
+    Routine? m_TimeOut;
+
+    /// <summary>Seconds of game time that the mission has lasted.</summary>
+    public float m_Timer { get; private set; }
+
+    public float m_TotalMapTime { get; private set; } = 600;
+    public bool IS_X2_SPEED { get; private set; }
+
+    protected virtual bool ClockRuns => m_IsStartMission && !InGameManager.IS_PAUSE && !IS_ENDED_GAME;
+
+    /// <summary>The time is up, and the run is about to be lost.</summary>
+    protected bool IsTimedOut { get; private set; }
+
+    public float GetTimer() => m_Timer;
+
+    public float GetTotalMapTime() => m_TotalMapTime;
+
+    public float GetLevelTimeRemaining() => MathF.Max(0, m_TotalMapTime - m_Timer);
+
+    public float GetTimeRoom() => Clock.Time - RunData.m_TimeStartRoom;
+
+    /// <summary>The share of the run that is behind the hero: of its time, or in a raid of its bosses.</summary>
+    public float GetProgress()
+    {
+        bool isRaid = RunData.m_GameMode == GameMode.BossRaid;
+        var (done, whole) = isRaid ? (m_MissionController.currentRound, m_MissionController.RoundCount) : (m_Timer, m_TotalMapTime);
+        return whole > 0 ? Maths.Clamp01(done / whole) : 0;
+    }
+
+    public void SetTimer(float time)
+    {
+        if (time < 0) return;
+        m_Timer = time;
+        ShowTimer();
+    }
+
+    public void SetTotalMapTime(float time)
+    {
+        if (time >= 0) m_TotalMapTime = time;
+    }
+
+    /// <summary>Beats out the last seconds on the HUD's clock.</summary>
+    public void RunTimeOut(int duration)
+    {
+        m_TimeOut?.Stop();
+        m_TimeOut = Run(IRunTimeOut(duration));
+    }
+
+    /// <summary>The time is up: the hero stops where he stands, and a moment later the run is lost.</summary>
+    public void DoTimeOut()
+    {
+        if (IS_ENDED_GAME || IsTimedOut) return;
+        IsTimedOut = true;
+        InGameManager.RestoreSpeed();
+        m_Hero.StopControl();
+        m_Hero.IS_ALIVE = false;
+        m_Hero.m_SkillsController.DeactiveSkill();
+        After(nameof(DoHeroDieAction), DeathSeconds, DoHeroDieAction);
+    }
+
+    public void OnClickSpeedUp()
+    {
+        IS_X2_SPEED = !IS_X2_SPEED;
+        mainGameUI.ShowDoubleSpeed(IS_X2_SPEED);
+        Manager.GAME_SPEED = IS_X2_SPEED ? DoubleSpeed : 1;
+        InGameManager.RestoreSpeed();
+    }
+
+    protected virtual void ShowTimer() => mainGameUI.ShowTime(m_Timer);
+
+    bool MayDoubleSpeed() =>
+        IS_TEST_MAP
+        || DBHelper.CurrentGameData.level >= DBHelper.GetConfigInt("cf_enable_x2_speed_level", 3) && RunData.CanUseBlessing_SpeedUp();
+
+    void UpdateTimer()
+    {
+        if (ClockRuns) SetTimer(m_Timer + Clock.Delta);
+    }
+
+    /// <summary>A boss comes on the whole minute, whatever the frames have added up to.</summary>
+    void RoundTimerToMinute() => SetTimer((int)MathF.Ceiling(m_Timer) / SecondsPerMinute * SecondsPerMinute);
+
+    void StopTimeOut()
+    {
+        m_TimeOut?.Stop();
+        mainGameUI.CalmClock();
+    }
+
+    IEnumerator<Wait> IRunTimeOut(int duration)
+    {
+        for (int left = duration; left > 0; left--)
+        {
+            if (left > 1) Sounds.PlaySoundCountdown();
+            else Sounds.PlaySoundCountdownEnd();
+            mainGameUI.PulseClock();
+            yield return Wait.Seconds(1);
+        }
+    }
+}

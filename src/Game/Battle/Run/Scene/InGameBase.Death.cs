@@ -1,0 +1,99 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Modes;
+using Gildrun.Data;
+using Gildrun.Services;
+
+namespace Gildrun.Battle.Run;
+
+// The hero's death, and his ways back.
+public abstract partial class InGameBase
+{
+    /// <summary>How long a death is watched before anything follows.</summary>
+    const float DeathSeconds = 2;
+    const int ReviveOfferSeconds = 10;
+    const float ReviveAttackBoost = 0.15f;
+    const float ReviveHealthBoost = 0.2f;
+
+    /// <summary>The revives that the hero's gear and talents give him without asking.</summary>
+    int FreeRevives =>
+        m_Hero.m_HeroData.m_FreeRevive
+        + (m_Hero.m_HeroData is { m_AutoReviveFullATK: false, m_AutoRevive50: false, m_AutoReviveFull: false } ? 0 : 1);
+
+    /// <summary>Whether a death may still be undone. A player's first runs know no revive.</summary>
+    protected virtual bool CanBeSaved =>
+        RunData.m_CountSaveMe < FreeRevives + Tuning.CF_SAVE_ME_STORYMODE_MAX
+        && DBHelper.State.play_story_mode_count >= MyFirebase.GetRemoteConfigInt("play_count_show_save_me", 2);
+
+    protected virtual void OnHeroDie(HeroController hero)
+    {
+        if (IS_ENDED_GAME || RunData.IsDefense && InGameManager.IS_DEFENSE_FALLEN) return;
+        InGameManager.RestoreSpeed();
+
+        // Ending the program is no way around a death; a revive saves the run anew.
+        RunData.ClearMissionData();
+        IS_WAIT_REVIVE = CanBeSaved;
+        if (IS_WAIT_REVIVE) After(nameof(DoShowSaveMe), DeathSeconds, DoShowSaveMe);
+        else After(nameof(DoHeroDieAction), DeathSeconds, DoHeroDieAction);
+    }
+
+    protected virtual void DoHeroDieAction() => DoMissionFail();
+
+    protected virtual void DoShowSaveMe()
+    {
+        if (IS_ENDED_GAME || IsTimedOut) return;
+        if (RunData.m_CountSaveMe < FreeRevives)
+        {
+            RunData.m_ReviveCount++;
+            OnSaveMeSuccess(autoRevive: true);
+            return;
+        }
+
+        InGameManager.PauseGame();
+        string location = $"{RunData.m_GameMode}_{m_CurMission.m_WorldID}";
+        int paid = RunData.m_CountSaveByRuby + RunData.m_CountSaveByAd + RunData.m_CountSaveByTicket;
+        PopupRevive.getInstance().Show(location, () => OnSaveMeSuccess(autoRevive: false), null, OnSaveMeSkip, ReviveOfferSeconds, paid);
+    }
+
+    protected virtual void OnSaveMeSkip()
+    {
+        IS_WAIT_REVIVE = false;
+        DoMissionFail();
+    }
+
+    protected void OnSaveMeSuccess(bool autoRevive)
+    {
+        if (IS_ENDED_GAME) return;
+        IS_WAIT_REVIVE = false;
+        RunData.m_CountSaveMe++;
+        if (RunData.m_CountSaveMe == 1) GrantFirstReviveBoosts();
+
+        m_Hero.m_HeroDataCurrent.m_HP = ReviveHealthRatio() * m_Hero.m_HeroData.m_HP;
+        m_Hero.ShowUIInfo(true);
+        m_Hero.DoRespawn(0, force: true, autoRevive);
+    }
+
+    /// <summary>The player gets a second to find his hero again.</summary>
+    protected virtual void OnHeroRespawn()
+    {
+        InGameManager.PauseGame();
+        InGameManager.ResumeGame(1);
+    }
+
+    void GrantFirstReviveBoosts()
+    {
+        var stats = m_Hero.m_HeroData;
+        if (stats.m_Revive20) stats.m_HP += ReviveHealthBoost * m_Hero.Original.m_HP;
+        if (!stats.m_AutoReviveFullATK) return;
+        m_Hero.m_HeroDataCurrent.m_ATKBoostOnRevive = ReviveAttackBoost;
+        m_Hero.CalcATKStat();
+    }
+
+    float ReviveHealthRatio()
+    {
+        var stats = m_Hero.m_HeroData;
+        if (RunData.m_CountSaveMe > FreeRevives) return Tuning.CF_SAVE_ME_HP_RATIO;
+        bool isFirst = RunData.m_CountSaveMe == 1;
+        if (stats.m_AutoReviveFull || isFirst && stats.m_AutoReviveFullATK) return 1;
+        return isFirst && stats.m_AutoRevive50 ? 0.5f : Tuning.CF_SAVE_ME_HP_RATIO;
+    }
+}

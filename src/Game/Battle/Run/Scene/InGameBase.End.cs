@@ -1,0 +1,147 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Skills;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Pets;
+using Gildrun.Net;
+using Gildrun.Rules;
+
+namespace Gildrun.Battle.Run;
+
+// The three ends of a run: won, lost and left. Each run has one.
+public abstract partial class InGameBase
+{
+    /// <summary>The last round is won; the result follows after so many real seconds. False when the run has ended already.</summary>
+    public virtual bool DoRoomComplete(float timeComplete)
+    {
+        if (!EndRun()) return false;
+
+        // Saved beyond its last round, a run that crashes before its result is won when it is taken up.
+        SaveRun();
+        Later.CallInRealTime(timeComplete, DoMissionComplete, Object);
+        return true;
+    }
+
+    /// <summary>For testers: wins the run here and now.</summary>
+    public void OnClickFinishNow() => DoRoomComplete(MissionStoryModeController.VictoryDelay);
+
+    public void DoMissionFail()
+    {
+        if (!EndRun()) return;
+        Sounds.StopAllMusic();
+        TrackLastChapterRun(MatchStatusType.Lose);
+        CalmField();
+        DoStopStageProgress();
+        Announce(NotificationKey.OnMissionFail);
+        if (!IS_TEST_MAP) TrackMatchEnd(MatchStatusType.Lose);
+
+        Sounds.PlaySoundMissionFail();
+        OnMissionEnd(isWin: false);
+        if (RunData.m_GameMode == GameMode.StoryMode) UserData.SaveCurWorldID(RunData.m_CurWorld, reCalcUserSegment: true);
+    }
+
+    /// <summary>The player walks out: the battle stops, without a result.</summary>
+    public void AbandonRun()
+    {
+        EndRun();
+        CalmField();
+        DoStopStageProgress();
+        ForceKillAllZombies();
+        ForceDisableAllEnemyProjectile();
+        TrackMatchEnd(MatchStatusType.Quit);
+    }
+
+    public virtual void DoStopStageProgress() => m_MissionController.StopMission();
+
+    /// <summary>Switches the hero's skills off, and ends all that they have left on the field.</summary>
+    public virtual void StopHeroSkill()
+    {
+        m_Hero.m_SkillsController.DeactiveSkill();
+        foreach (var projectile in SceneObject.FindAll<ActiveProjectile>()) projectile.End();
+    }
+
+    /// <summary>Pays the run out and shows its result.</summary>
+    protected virtual void OnMissionEnd(bool isWin) => Pay(isWin, GetLevelReward(isWin, RunData.m_CurWorld));
+
+    protected virtual OfferData GetLevelReward(bool isWin, int worldID) => RunReward.Of(RunData, isWin, worldID);
+
+    /// <summary>What cannot be saved is not shown as won: the player may make room on the disk and try again, or go on.</summary>
+    void Pay(bool isWin, OfferData earned)
+    {
+        // A grant changes its bundle, also one that is undone.
+        var reward = Json.Clone(earned);
+        var response = Report(isWin, reward);
+        RunData.ClearMissionData();
+        if (response is { error_code: ErrorCode.NOT_SAVED })
+        {
+            ErrorMgr.ShowWithRetry(response, retry: () => Pay(isWin, earned), ok: () => ShowResult(isWin, gold: 0, null, new OfferData()));
+            return;
+        }
+
+        if (response is { success: not 1 }) ErrorMgr.ShowError(response);
+        ShowResult(isWin, (long)RunData.m_CoinCollected, response, reward);
+    }
+
+    void ShowResult(bool isWin, long gold, BaseRewardResponse? response, OfferData reward)
+    {
+        int round = m_MissionController.currentRound + 1;
+        UIMissionComplete.getInstance().Show(isWin, m_Timer, m_KilledEnemies, gold, round, m_CurMission, response, reward);
+    }
+
+    void DoMissionComplete()
+    {
+        if (!InGameManager.IS_ON_GAME) return;
+        CalmField();
+        ForceKillAllZombies();
+        ForceDisableAllEnemyProjectile();
+        TrackLastChapterRun(MatchStatusType.Win);
+        Announce(NotificationKey.OnMissionComplete);
+
+        Sounds.PlaySoundMissionComplete();
+        OnMissionEnd(isWin: true);
+        if (!IS_TEST_MAP) TrackMatchEnd(MatchStatusType.Win);
+    }
+
+    bool EndRun()
+    {
+        if (!InGameManager.IS_ON_GAME || IS_ENDED_GAME) return false;
+        IS_ENDED_GAME = true;
+        IS_WAIT_REVIVE = Manager.CAN_SPAWN_ENEMY = false;
+        StopTimeOut();
+        return true;
+    }
+
+    /// <summary>Nothing may hurt, ask or hold the player any more.</summary>
+    void CalmField()
+    {
+        InGameManager.IS_ON_GAME = false;
+        RunData.ClearAllPopupOrder();
+        ClosePerkPopups();
+        InGameManager.ResumeGame();
+        BattlePets.Dismiss();
+        StopHeroSkill();
+        m_Hero.StopControl();
+        ForceDisableAllTrap();
+        ForceDisableAllPoison();
+        m_UIBossWarning.HideWarning();
+        mainGameUI.Hide();
+    }
+
+    static void ClosePerkPopups()
+    {
+        PopupPerkLevelUp.ForceHide();
+        PopupPerkStart.ForceHide();
+        PopupPerkInstant.ForceHide();
+        PopupLuckyWheel.ForceHide();
+    }
+
+    BaseRewardResponse? Report(bool isWin, OfferData reward) => RunData.m_GameMode switch
+    {
+        GameMode.TrialMode => null,
+        GameMode.Challenge => RunData.m_CurrentChallengeModel is { } challenge ? OfflineLogic.FinishChallenge(isWin, challenge) : null,
+        GameMode.GoldRush => OfflineLogic.FinishGoldRush(isWin, reward),
+        GameMode.DailyChallenge => OfflineLogic.FinishDailyChallenge(isWin, m_CurMission, m_MissionController.currentRound, reward),
+        GameMode.Event => OfflineLogic.FinishEvent(isWin, m_CurMission, reward, isWin && HasReachedAllDefenseGoals()),
+        _ => reward.CountItems() > 0 ? OfflineLogic.FinishWorld(isWin, m_CurMission, m_Timer, reward) : null,
+    };
+}

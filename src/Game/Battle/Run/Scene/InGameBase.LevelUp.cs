@@ -1,0 +1,32 @@
+using Gildrun.Battle.Modes;
+
+namespace Gildrun.Battle.Run;
+
+// A level-up: the hero's moment, and then his choice of a perk.
+public abstract partial class InGameBase
+{
+    const float LevelUpSeconds = 0.5f;
+
+    void OnLevelUp(int level) => RunData.EnqueueOrder(PopupPerkType.PerkLevelUp);
+
+    void DoLevelUp()
+    {
+        m_Hero.DoLevelUpFX();
+        float heal = m_Hero.m_HeroDataCurrent.m_Stat_HealLevelUp;
+        if (heal > 0) m_Hero.HealHeroRatio(heal, showText: true);
+        After(nameof(ShowLevelUpChoice), LevelUpSeconds, ShowLevelUpChoice);
+    }
+
+    // Once the run is decided there is nothing left to choose for.
+    void ShowLevelUpChoice()
+    {
+        if (!IS_ENDED_GAME) PopupPerkLevelUp.getInstance().Show(onHide: FinishLevelUp);
+    }
+
+    void FinishLevelUp()
+    {
+        RunData.DoLevelUp();
+        RunData.CheckLevelUp();
+        RunData.DequeueOrder();
+    }
+}

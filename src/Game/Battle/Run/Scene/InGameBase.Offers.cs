@@ -1,0 +1,31 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Core;
+using Gildrun.Data;
+
+namespace Gildrun.Battle.Run;
+
+// What is offered in the middle of a battle: blessings, and the hero of a trial.
+public abstract partial class InGameBase
+{
+    public void OnUpdateBlessings()
+    {
+        foreach (var hero in Manager.m_ListHeroParty) hero.OnReloadBlessing();
+    }
+
+    /// <summary>A trial's free round is over. With nothing on offer, the player leaves.</summary>
+    public void OnEndTrialOfferSession()
+    {
+        m_IsStartMission = false;
+        PopupSettingInGame.getInstance().DoExit();
+    }
+
+    /// <summary>The hero of the trial has been bought: he is the player's from now on, and the run goes on as a story run.</summary>
+    public void OnEndTrialBypassed()
+    {
+        m_IsStartMission = true;
+        RunData.m_GameMode = GameMode.StoryMode;
+        if (DBHelper.GetDBPlayerHeroByNameCode(m_Hero.m_HeroData.m_NameCode) is { } owned)
+            GamePlayerPrefs.SaveCurHeroID(RunData.m_Hero_UID = owned.uid);
+        m_MissionController.ContinueLevel(0, m_MissionController.currentRound + 1);
+    }
+}

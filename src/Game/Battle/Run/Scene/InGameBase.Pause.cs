@@ -1,0 +1,83 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Modes;
+using Gildrun.Services;
+
+namespace Gildrun.Battle.Run;
+
+// Standing still and going on, also when the window goes away.
+public abstract partial class InGameBase
+{
+    Routine? m_ResumeCountdown;
+
+    bool IsRunning => InGameManager.IS_ON_GAME && MISSION_STARTED && !IS_ENDED_GAME;
+
+    /// <summary>Opens the pause screen.</summary>
+    public virtual void ShowSettings()
+    {
+        if (IS_ENDED_GAME) return;
+        var screen = PopupSettingInGame.getInstance();
+        screen.ShowSettings(isInGame: true);
+        screen.UpdateOntutorial(IS_ON_TUTORIAL);
+    }
+
+    /// <summary>The pause button and its keys: deaf while something else holds the battle or decides its fate.</summary>
+    public void OnClickPause()
+    {
+        if (InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE && !IS_WAIT_REVIVE && !IsTimedOut) ShowSettings();
+    }
+
+    /// <summary>For <see cref="InGameManager"/> alone, which owns the flag and the time scale.</summary>
+    internal void PauseGame()
+    {
+        foreach (var character in SceneObject.FindAll<CharacterBase>()) character.DoPause();
+    }
+
+    /// <inheritdoc cref="PauseGame"/>
+    internal void ResumeGame(float timeWait)
+    {
+        StopResumeCountdown();
+        if (IsRunning) QLAdUtils.ShowBanner();
+        if (timeWait > 0) m_ResumeCountdown = Run(IDoResumeGame(timeWait));
+        else DoResumeGame();
+    }
+
+    internal void StopResumeCountdown()
+    {
+        m_ResumeCountdown?.Stop();
+        mainGameUI.HideCountdown();
+    }
+
+    IEnumerator<Wait> IDoResumeGame(float timeWait)
+    {
+        for (float left = timeWait; left > 0; left--)
+        {
+            mainGameUI.ShowCountdown((int)left);
+            yield return Wait.RealSeconds(1);
+        }
+        mainGameUI.HideCountdown();
+        DoResumeGame();
+    }
+
+    void DoResumeGame()
+    {
+        InGameManager.IS_PAUSE = false;
+        InGameManager.RestoreSpeed();
+        foreach (var character in SceneObject.FindAll<CharacterBase>()) character.DoResume();
+        SaveSoon();
+
+        // A popup may close by itself while nobody is looking.
+        if (Platform.InBackground) After(nameof(OnClickPause), 0, OnClickPause);
+    }
+
+    // A minimised window plays on, so the battle is paused on the way out and waits there for the player.
+    void OnBackground(bool background)
+    {
+        if (!IsRunning) return;
+        QLGameLog.LogEvent(background ? QLGameLogCode.session_pause : QLGameLogCode.session_resume);
+        if (!background) return;
+
+        GameTracking.TrackingRunTime(GetTimeRoom());
+        SaveRun();
+        OnClickPause();
+    }
+}

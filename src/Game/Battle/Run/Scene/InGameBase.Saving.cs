@@ -1,0 +1,32 @@
+using Gildrun.Services;
+
+namespace Gildrun.Battle.Run;
+
+// Keeping the run on the disk, so that not even a crash costs more than a few seconds of it.
+public abstract partial class InGameBase
+{
+    const float SaveEverySeconds = 10;
+
+    float m_SaveAt;
+
+    int WholeSeconds => (int)MathF.Round(m_Timer);
+
+    /// <summary>Something was gained or paid for that must not wait for the next regular save.</summary>
+    void SaveSoon() => m_SaveAt = 0;
+
+    void SaveWhenDue()
+    {
+        if (Clock.Time < m_SaveAt || !IsRunning || InGameManager.IS_PAUSE) return;
+        m_SaveAt = Clock.Time + SaveEverySeconds;
+        RunData.SaveMissionInPassing(WholeSeconds);
+    }
+
+    void SaveRun() => RunData.SaveMission(isClearData: false, WholeSeconds);
+
+    void OnQuit()
+    {
+        QLGameLog.LogEvent(QLGameLogCode.session_quit);
+        if (IsRunning) SaveRun();
+        else if (IS_ENDED_GAME && InGameManager.IS_ON_GAME) DoMissionComplete(); // Won, but not yet paid.
+    }
+}

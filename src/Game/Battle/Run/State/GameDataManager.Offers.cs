@@ -1,0 +1,145 @@
+using Gildrun.Config;
+using Gildrun.Data;
+
+namespace Gildrun.Battle.Run;
+
+// Which perks a choice or a wheel shows. The lists are new, the perks in them the pool's own: copy one before changing it.
+public sealed partial class GameDataManager
+{
+    const int Cards = 3;
+
+    // The first two choices of a run are for building up an attack.
+    const int ChoicesBeforePassives = 2;
+
+    /// <summary>Up to three perks: an earned evolution or else an active perk first; supplies when nothing is left to learn.</summary>
+    public static List<PerkModel> GetRandomPerkForLevelUp()
+    {
+        if (WithHero() is not { } run) return [];
+
+        var evolutions = run.EarnedEvolutions();
+        var actives = run.BaseCandidates(onlyHeld: false);
+        List<PerkModel> others = [.. actives, .. run.PassivesOnOffer()];
+        List<PerkModel> offer = [];
+        if (evolutions.Count > 0) Move(PickByPriority(evolutions), evolutions, offer);
+        else if (actives.Count > 0) Move(Dice.Pick(actives), others, offer);
+
+        foreach (var rest in new[] { others, evolutions })
+            while (offer.Count < Cards && rest.Count > 0) Move(Dice.Pick(rest), rest, offer);
+        return offer.Count > 0 ? offer : run.Supplies(withGold: run.m_GameMode != GameMode.Challenge);
+    }
+
+    /// <summary>The offer of boss slayer and clan battles: evolved perks in place of plain ones, the weightiest first.</summary>
+    public static List<PerkModel> GetRandomUpgradedPerk()
+    {
+        if (WithHero() is not { } run) return [];
+
+        var actives = run.Learnable(run.m_ListPerks, perk => perk is { IsActive: true, IsEvolved: true }, onlyHeld: false);
+        List<PerkModel> rest = [.. actives, .. run.PassivesOnOffer()];
+        List<PerkModel> offer = [];
+        if (actives.Count > 0) Move(PickByPriority(actives), rest, offer);
+
+        while (offer.Count < Cards && rest.Count > 0) Move(PickByPriority(rest), rest, offer);
+        return offer.Count > 0 ? offer : run.Supplies(withGold: run.m_GameMode != GameMode.Challenge && !run.IsClanBattle);
+    }
+
+    /// <summary>Further levels of what the hero has, and such earned evolutions as do not need the same perk.</summary>
+    public static List<PerkModel> GetPerkForLuckyWheel()
+    {
+        var run = getInstance();
+        run.RefreshListPerks();
+        List<PerkModel> wheel = [.. run.BaseCandidates(onlyHeld: true), .. run.PassiveCandidates(onlyHeld: true)];
+        for (var evolutions = run.EarnedEvolutions(); evolutions.Count > 0;)
+        {
+            var pick = PickByPriority(evolutions);
+            wheel.Add(pick);
+            evolutions.RemoveAll(form => form.m_PerkCondition.Exists(pick.m_PerkCondition.Contains));
+        }
+        return wheel;
+    }
+
+    public static List<PerkModel> GetPerkForLuckyWheelGold() => getInstance().PoolPerks(PerkType.Gold100, PerkType.Gold1000);
+
+    /// <summary>All that a level-up could offer now, and the supplies; null without a hero.</summary>
+    public static List<PerkModel>? GetAllPossiblePerk() => WithHero() is not { } run ? null :
+    [
+        .. run.BaseCandidates(onlyHeld: false), .. run.PassiveCandidates(onlyHeld: false),
+        .. run.m_ListAllPerks.Where(perk => perk.m_Category == PerkCategory.Supply), .. run.ReadyEvolutions(),
+    ];
+
+    /// <summary>Every plain weapon but the one that the hero holds; null without a hero.</summary>
+    public static List<PerkModel>? GetAllWeaponPerk()
+    {
+        if (WithHero() is not { } run) return null;
+
+        var held = run.m_ListPerks.Find(perk => perk.m_Category == PerkCategory.Weapon)?.m_PerkName;
+        return run.m_ListAllPerks.FindAll(perk => perk is { m_Category: PerkCategory.Weapon, IsEvolved: false } && perk.m_PerkName != held);
+    }
+
+    public static List<PerkModel> GetAllPerkCanSelect() => [.. getInstance().m_ListAllPerks];
+
+    public static List<PerkModel> GetRandomPerkList(int count)
+    {
+        var perks = GetAllPerkCanSelect();
+        Dice.Shuffle(perks);
+        return [.. perks.Take(count)];
+    }
+
+    /// <summary>Whether the perk is among the hero's active ones.</summary>
+    public static bool CheckIsFullStack(PerkModel perk) => getInstance().m_ListPerks.Exists(held => held.m_NameCode == perk.m_NameCode);
+
+    static GameDataManager? WithHero()
+    {
+        if (InGameManager.Hero is null) return null;
+
+        getInstance().RefreshListPerks();
+        return getInstance();
+    }
+
+    static PerkModel PickByPriority(List<PerkModel> perks)
+    {
+        int highest = perks.Max(perk => perk.priority);
+        return Dice.Pick(perks.FindAll(perk => perk.priority == highest));
+    }
+
+    static void Move(PerkModel perk, List<PerkModel> from, List<PerkModel> to)
+    {
+        from.Remove(perk);
+        to.Add(perk);
+    }
+
+    // A full list is only levelled, never extended.
+    List<PerkModel> Learnable(List<PerkModel> held, Predicate<PerkModel> ofKind, bool onlyHeld) => m_ListPerksForLevelUp.FindAll(perk =>
+        ofKind(perk) && (Entry(held, perk.m_PerkName) is { } entry ? !entry.IsMaxed : !onlyHeld && held.Count < SlotsPerList));
+
+    List<PerkModel> BaseCandidates(bool onlyHeld) =>
+        Learnable(m_ListPerks, perk => perk is { IsActive: true, IsEvolved: false } && !IsUsedUp(perk.m_PerkName), onlyHeld);
+
+    List<PerkModel> PassiveCandidates(bool onlyHeld) =>
+        Learnable(m_ListPassivePerks, perk => perk.m_Category == PerkCategory.PassiveSkill, onlyHeld);
+
+    List<PerkModel> PassivesOnOffer() => m_PerkSelectTimes >= ChoicesBeforePassives ? PassiveCandidates(onlyHeld: false) : [];
+
+    bool IsUsedUp(PerkType type) => m_ListPerks.Exists(held => held.m_PerkCondition.Contains(type));
+
+    List<PerkModel> EarnedEvolutions() =>
+        IsEndless && m_ListPerks.Count(held => held.IsEvolved) >= EndlessEvolutions() ? [] : ReadyEvolutions();
+
+    int EndlessEvolutions()
+    {
+        int roundsEach = GameConfigManager.getInstance().CF_ENDLESS_SUPER_PERK_ROUND;
+        return roundsEach <= 0 || m_CurRound <= roundsEach ? 1 : m_CurRound / roundsEach + 1;
+    }
+
+    List<PerkModel> ReadyEvolutions() =>
+    [
+        .. m_ListPerks.Where(held => held is { IsEvolved: false, IsMaxed: true })
+            .SelectMany(held => held.m_ListUpgrade).Distinct()
+            .Select(type => Entry(m_ListPerksForLevelUp, type)).OfType<PerkModel>()
+            .Where(form => form is { IsActive: true, IsEvolved: true } && CanEvolveInto(form)),
+    ];
+
+    List<PerkModel> Supplies(bool withGold) =>
+        withGold ? PoolPerks(PerkType.HealingPotion, PerkType.Gold) : PoolPerks(PerkType.HealingPotion);
+
+    List<PerkModel> PoolPerks(params PerkType[] types) => [.. types.Select(PoolPerk).OfType<PerkModel>()];
+}

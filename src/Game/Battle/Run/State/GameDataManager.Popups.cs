@@ -1,0 +1,80 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Data;
+
+namespace Gildrun.Battle.Run;
+
+// The queue that keeps perk choices and chests from opening over one another.
+public sealed partial class GameDataManager
+{
+    const float ChestDelay = 0.2f;
+    const float InstantPerkDelay = 0.5f;
+
+    public readonly Queue<PopupPerkOrderData> m_PopupPerkOrder = [];
+
+    PopupPerkType m_LastOpened;
+
+    /// <summary>Outside a running game the request is dropped.</summary>
+    public void EnqueueOrder(PopupPerkType popupType, Dictionary<string, object?>? data = null)
+    {
+        if (!InGameManager.IS_ON_GAME) return;
+
+        m_PopupPerkOrder.Enqueue(new(popupType, data));
+        DequeueOrder();
+    }
+
+    /// <summary>Opens the oldest request, unless a popup is still open.</summary>
+    public void DequeueOrder()
+    {
+        if (!InGameManager.IS_ON_GAME || IsEndless && InGameManager.IS_ENDLESS_TRANSITIONING) return;
+
+        while (!InGameManager.IS_SHOWING_POPUP_PERK && m_PopupPerkOrder.TryDequeue(out var order))
+        {
+            InGameManager.IS_SHOWING_POPUP_PERK = true;
+            m_LastOpened = order.type;
+            Open(order);
+        }
+    }
+
+    public void ClearAllPopupOrder()
+    {
+        StopRoutines();
+        m_PopupPerkOrder.Clear();
+    }
+
+    IEnumerable<ItemDropType> UnclaimedChests() => m_PopupPerkOrder.Select(order => order.type)
+        .Prepend(InGameManager.IS_SHOWING_POPUP_PERK ? m_LastOpened : PopupPerkType.None)
+        .Where(type => type is PopupPerkType.PerkChest or PopupPerkType.PerkGoldChest)
+        .Select(type => type == PopupPerkType.PerkChest ? ItemDropType.Chest : ItemDropType.GoldChest);
+
+    void Open(PopupPerkOrderData order)
+    {
+        switch (order.type)
+        {
+            case PopupPerkType.PerkLevelUp when m_DoLevelUp is not null:
+                m_DoLevelUp();
+                break;
+            case PopupPerkType.PerkStart:
+                CallFunc(0, isRealTime: false, () => PopupPerkStart.getInstance().Show(AfterStartPerk));
+                break;
+            case PopupPerkType.PerkChest:
+                CallFunc(ChestDelay, isRealTime: false, () => PopupLuckyWheel.getInstance().Show(DequeueOrder));
+                break;
+            case PopupPerkType.PerkGoldChest:
+                CallFunc(ChestDelay, isRealTime: false, () => PopupLuckyWheel.getInstance().ShowGold(DequeueOrder));
+                break;
+            case PopupPerkType.PerkInstant:
+                CallFunc(InstantPerkDelay, isRealTime: false, () => PopupPerkInstant.getInstance().Show(DequeueOrder));
+                break;
+            default:
+                InGameManager.IS_SHOWING_POPUP_PERK = false;
+                break;
+        }
+    }
+
+    void AfterStartPerk()
+    {
+        // A level-up that is on its way must not be announced a second time.
+        if (!isLevelingUp) CheckLevelUp();
+        DequeueOrder();
+    }
+}

@@ -1,0 +1,90 @@
+using Gildrun.Data;
+
+namespace Gildrun.Battle.Run;
+
+/// <summary>The JSON record of an interrupted run: one table of keys serves both writing and reading.</summary>
+public static partial class SavedRun
+{
+    const string ResumeKey = "count_resume";
+
+    delegate ref T Field<T>(GameDataManager run);
+
+    public static string Write(GameDataManager run) =>
+        Json.WriteSparse(s_Launch.Concat(s_Progress).Where(key => key.Applies(run)).ToDictionary(key => key.Name, key => key.Get(run)));
+
+    /// <summary>Writes a record for nobody: the first one takes the writer a few frames' time, which a loading screen has.</summary>
+    public static void Rehearse(GameDataManager run)
+    {
+        Write(run);
+        Json.WriteSparse(StoredDrops([new(ItemDropType.Exp, 0, default)]));
+    }
+
+    /// <summary>Reads the whole record before it changes anything. False when it is empty, damaged, or of no world.</summary>
+    public static bool Read(string text, GameDataManager run)
+    {
+        if (Json.Read<Dictionary<string, object?>>(text) is not { } record) return false;
+        if (ValuesOf(s_Launch, record) is not { } launch || ValuesOf(s_Progress, record) is not { } progress) return false;
+
+        Apply(launch, run);
+        if (run.m_CurWorld == 0) return false;
+
+        Apply(progress, run);
+        return true;
+    }
+
+    /// <summary>The record with another count of resumes; null when the text is no record.</summary>
+    public static string? WithResumeCount(string text, int count)
+    {
+        if (Json.Read<Dictionary<string, object?>>(text) is not { } record) return null;
+
+        record[ResumeKey] = count;
+        return Json.Write(record);
+    }
+
+    static List<(Key Key, object? Value)>? ValuesOf(Key[] keys, Dictionary<string, object?> record)
+    {
+        string? fault = null;
+        var values = keys.Select(key => (key, Parse(key))).ToList();
+        if (fault is null) return values;
+
+        Log.Warning($"The saved run is damaged: {fault}");
+        return null;
+
+        object? Parse(Key key) => record.GetValueOrDefault(key.Name) is { } value
+            ? Json.Read(key.Type, Json.Write(value), why => fault ??= $"{key.Name}: {why}")
+            : null;
+    }
+
+    // In the table's order, so that the mode is known before a key that depends on it.
+    static void Apply(List<(Key Key, object? Value)> values, GameDataManager run)
+    {
+        foreach (var (key, value) in values)
+            if (key.When is null || key.When(run)) key.Set(run, value);
+    }
+
+    /// <summary>A value that is stored in another form than the run's. An absent key reads as the type's default.</summary>
+    static Key Converted<T>(
+        string name, Func<GameDataManager, T> get, Action<GameDataManager, T?> set, Predicate<GameDataManager>? when = null) =>
+        new(name, typeof(T), run => get(run), (run, value) => set(run, value is T known ? known : default), when);
+
+    static Key Plain<T>(string name, Field<T> field, Predicate<GameDataManager>? when = null) where T : struct =>
+        Converted(name, run => field(run), (run, value) => field(run) = value, when);
+
+    static Key Text(string name, Field<string> field, Predicate<GameDataManager>? when = null) =>
+        Converted(name, run => field(run), (run, value) => field(run) = value ?? "", when);
+
+    static Key Flag(string name, Field<bool> field, Predicate<GameDataManager>? when = null) =>
+        Converted(name, run => field(run) ? 1 : 0, (run, value) => field(run) = value > 0, when);
+
+    static Key Many<T>(string name, Field<List<T>> field, Predicate<GameDataManager>? when = null) =>
+        Converted(name, run => field(run), (run, value) => field(run) = value ?? [], when);
+
+    sealed record Key(
+        string Name, Type Type, Func<GameDataManager, object?> Get, Action<GameDataManager, object?> Set, Predicate<GameDataManager>? When)
+    {
+        /// <summary>Narrows when the key is written, but not when it is read.</summary>
+        public Predicate<GameDataManager>? OnlyIf { get; init; }
+
+        public bool Applies(GameDataManager run) => When?.Invoke(run) != false && OnlyIf?.Invoke(run) != false;
+    }
+}

@@ -1,7 +1,0 @@
-namespace Gildrun.Core.Widgets;
-
-/// <summary>Marks the page that belongs to a tab.</summary>
-public sealed class TabView : Component
-{
-    public int tabId;
-}

@@ -1,0 +1,6 @@
+using Gildrun.Meta.Pets;
+
+namespace Gildrun.Data;
+
+/// <summary>One trait of a pet: the stat that it raises, its grade, and by how much.</summary>
+public record struct TraitModel(string petID, string namecode, TraitStats type, ItemRank rank, float value);

@@ -1,0 +1,30 @@
+namespace Gildrun.Data;
+
+/// <summary>What this device knows of the player's clan.</summary>
+public sealed class PlayerClanData
+{
+    public int clan_season;
+    public int is_joined_clan;
+    public int clan_level;
+    public int request_count;
+
+    /// <summary>0: member; 1: leader; 2: deputy.</summary>
+    public int clan_role;
+
+    public int clan_request_type;
+    public List<ClanNormalBattleMapData> normal_battle_map_data = [];
+    public Dictionary<string, int> clan_shop_buy = [];
+
+    public Dictionary<string, int> GetClanShopBuy() => clan_shop_buy;
+
+    public void ResetClanShopBuy() => clan_shop_buy.Clear();
+
+    public void ResetNormalBattleData() => normal_battle_map_data.Clear();
+}
+
+/// <summary>The battles and the map that were drawn for a clan expedition.</summary>
+public sealed class ClanNormalBattleMapData
+{
+    public string m_CacheNormalBattleList = "";
+    public int m_CacheNormalBattleMap;
+}

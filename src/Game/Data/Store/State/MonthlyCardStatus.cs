@@ -1,8 +1,0 @@
-namespace Gildrun.Data.Store.State;
-
-/// <summary>Whether a monthly card runs.</summary>
-public enum MonthlyCardStatus
-{
-    Unpurchased,
-    Purchased,
-}

@@ -1,0 +1,76 @@
+namespace Gildrun.Data;
+
+/// <summary>The player's state in the season event.</summary>
+public sealed class SeasonEventData : EventProgress
+{
+    const int UsualAdSpins = 3;
+
+    public string event_code = "";
+    public int event_number;
+
+    /// <summary>Earned in battles, spent on spins.</summary>
+    public int season_event_token;
+
+    /// <summary>Spent in the exchange.</summary>
+    public int season_event_coin;
+
+    public int total_season_event_token;
+    public Dictionary<SeasonEventQuestType, int> quest_progress = [];
+    public Dictionary<SeasonEventQuestType, int> quest_claim = [];
+    public int get_event_chest;
+    public int show_first_offer;
+    public Dictionary<string, int> exchange_count = [];
+    public Dictionary<string, int> exchange_watch_ad_count = [];
+    public Dictionary<string, int> exchange_claim_ad_count = [];
+    public string? last_spin_item;
+    public int total_spin_time;
+    public int today_spin;
+    public int claimed_refund;
+
+    /// <summary>Spins by ad that are left today.</summary>
+    public int season_event_spin_ad = UsualAdSpins;
+
+    public int total_play_battle;
+    public int today_play_battle;
+    public int today_play_battle_ad;
+    public int buy_x2_token_battle;
+    public int easy_defense_win_count;
+    public int normal_defense_win_count;
+    public int hard_defense_play_count;
+    public int easy_3_stars;
+    public int normal_3_stars;
+    public int hard_3_stars;
+    public Dictionary<int, string> list_lottery_reward = [];
+    public Dictionary<int, string> list_lottery_ticket = [];
+    public List<int> list_completed_lottery_reward = [];
+    public List<int> list_claimed_lottery_reward = [];
+    public List<int> list_claimed_lottery_ticket = [];
+    public List<int> list_claimable_lottery_ticket = [];
+    public int last_lottery_ticket_to_claim;
+
+    public override void SetLogin(int day, bool value)
+    {
+        base.SetLogin(day, value);
+        UpdateQuestPoint(SeasonEventQuestType.Login, login_count);
+    }
+
+    public override void ResetDailySpin()
+    {
+        today_spin = today_play_battle = today_play_battle_ad = 0;
+        season_event_spin_ad = DBHelper.GetConfigInt("season_event_spin_ad_count", UsualAdSpins);
+    }
+
+    public int GetQuestPoint(SeasonEventQuestType quest) => quest_progress.GetValueOrDefault(quest);
+
+    public int GetQuestClaimPoint(SeasonEventQuestType quest) => quest_claim.GetValueOrDefault(quest);
+
+    public void UpdateQuestPoint(SeasonEventQuestType quest, int point) => quest_progress[quest] = point;
+
+    public void UpdateQuestClaim(SeasonEventQuestType quest, int point) => quest_claim[quest] = point;
+
+    public bool IsLotteryRewardComplete(int slot) => list_completed_lottery_reward.Contains(slot);
+
+    public bool IsLotteryRewardClaim(int slot) => list_claimed_lottery_reward.Contains(slot);
+
+    public bool IsLotteryTicketClaim(int slot) => list_claimed_lottery_ticket.Contains(slot);
+}

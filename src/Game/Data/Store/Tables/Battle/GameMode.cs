@@ -1,0 +1,35 @@
+namespace Gildrun.Data;
+
+/// <summary>The kinds of battle; the numbers are stored with a saved run.</summary>
+public enum GameMode
+{
+    StoryMode = 0,
+    ClanBattle_Normal = 1,
+    DailyChallenge = 2,
+    BossRaid = 3,
+    Arena = 4,
+    Challenge = 5,
+    GoldRush = 6,
+    TrialMode = 7,
+    Endless = 8,
+    Event = 9,
+    ClanBattle_Boss = 10,
+    EndlessEvent = 11,
+}
+
+/// <summary>What a battle asks of the hero: to survive, to guard a target, or to beat bosses.</summary>
+public enum PlayType
+{
+    Standard = 0,
+    Defense = 1,
+    BossSlayer = 2,
+}
+
+/// <summary>The difficulty of an event's or a clan's run.</summary>
+public enum EventDifficult { Easy, Normal, Hard }
+
+/// <summary>The kinds of map from which an endless run draws its rounds.</summary>
+public enum MissionType { StoryMode, GoldRush, DailyChallenge, Endless }
+
+/// <summary>How long a battle lasts.</summary>
+public enum TimeMode { None = -1, Minutes15, Minutes8, Minutes3, Minutes6, Minutes9, Other = 100 }

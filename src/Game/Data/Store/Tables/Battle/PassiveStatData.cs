@@ -1,7 +1,0 @@
-namespace Gildrun.Data.Store.Tables.Battle;
-
-/// <summary>The stats that a passive skill raises.</summary>
-public sealed class PassiveStatData
-{
-    public List<PassiveStatDetail> stats = [];
-}

@@ -1,4 +1,0 @@
-namespace Gildrun.Data.Store.Tables.Equipment;
-
-/// <summary>A record without members, for a column that holds "{}".</summary>
-public sealed class DBData;

@@ -1,0 +1,10 @@
+namespace Gildrun.Data;
+
+/// <summary>The themes that a season event can have.</summary>
+public enum SeasonEventType { Acorn, Holiday, Pirate, Xmas, Winter, LunarNewYear, Halloween }
+
+/// <summary>The games that a season event can hold.</summary>
+public enum SeasonEventMiniGame { LuckyWheel, Battle, Lottery, SlotMachine, WheelOfFortune }
+
+/// <summary>Which of a season event's games a prize belongs to.</summary>
+public enum SeasonEventItemType { Spin, LotteryTicket, LotteryReward, SlotMachineReward, WheelOfFortuneReward }

@@ -1,0 +1,34 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.Startup;
+
+namespace Gildrun.Meta.Home;
+
+/// <summary>The places that the button of a mail or a notice can lead to.</summary>
+public static class ActionUtils
+{
+    /// <summary>Whether the player has come far enough; if not, the caller says so.</summary>
+    public static bool CanGoTo(string? target)
+    {
+        int level = DBHelper.GetGameData()?.level ?? 0;
+        bool inTutorials = GamePlayerPrefs.GetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT);
+        return target switch
+        {
+            "event" => level >= DBHelper.GetConfigInt("event_level_show", 4),
+            "upgrade" => !inTutorials || level >= DBHelper.GetConfigInt("upgrade_level_show", 2),
+            "load_out" => !inTutorials || UserData.GetDataInt("first_drop_finish") > 0
+                || MyFirebase.GetRemoteConfigString("shop_lock_chest_tut", "Equipment") == "",
+            "battle_pass" => HasPlayedAt(level, DBHelper.GetConfigInt("bp_level_show", 4)),
+            _ => false,
+        };
+    }
+
+    public static void DoGoTo(string? target)
+    {
+        if (target == "event") SceneConfig.LoadScene(SceneConfig.SCENE_EVENT);
+        if (target == "load_out") SceneConfig.LoadScene(SceneConfig.SCENE_EQUIPMENT);
+    }
+
+    static bool HasPlayedAt(int level, int needed) => level > needed || level == needed && GamePlayerPrefs.GetPlayCountLevel(needed) > 0;
+}

@@ -1,9 +1,0 @@
-namespace Gildrun.Meta.Home.Widgets;
-
-/// <summary>The lock on a button.</summary>
-public sealed class LockButton : Component
-{
-    [Child] SceneObject lockImg = null!;
-
-    public void ShowLock(bool isLock) => lockImg.SetActive(isLock);
-}

@@ -1,6 +1,0 @@
-using Gildrun.Data.Store.Tables.Heroes;
-
-namespace Gildrun.Meta.Pets;
-
-/// <summary>One trait of a pet: the stat that it raises, its grade, and by how much.</summary>
-public record struct TraitModel(string petID, string namecode, TraitStats type, ItemRank rank, float value);

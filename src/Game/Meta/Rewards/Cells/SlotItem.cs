@@ -1,0 +1,63 @@
+using Gildrun.Config;
+using Gildrun.Data;
+using Gildrun.Net;
+
+namespace Gildrun.Meta.Rewards;
+
+/// <summary>What the cells of gear, stones and pets share: a thing in the frame of its grade, with its level and its badges.</summary>
+public abstract class SlotItem : Component
+{
+    /// <summary>Whether the arrow tells of an upgrade that is within reach.</summary>
+    public bool showLevelUp = true;
+
+    /// <summary>A cell that only shows has no badges.</summary>
+    public bool only_for_show;
+
+    [Child] Image imgRarity = null!;
+    [Child] Image imgArt = null!;
+    [Child] Image imgSign = null!;
+    [Child] Image imgIconType = null!;
+    [Child] Label txtLevel = null!;
+    [Child] SceneObject bgSelected = null!;
+    [Child] SceneObject iconS = null!;
+    [Child] SceneObject iconEquip = null!;
+    [Child] Image iconPowerUp = null!;
+
+    public void ShowLevel(int level) => txtLevel.Text = level >= 1 ? RewardLook.LevelText(level) : "";
+
+    public void ShowRarity(int rarity) => imgRarity.Picture = RewardLook.Frame((ItemRarity)rarity);
+
+    public void ShowSTier(bool isShow) => iconS.SetActive(isShow);
+
+    public void ShowCanEquip(bool isShow) => iconEquip.SetActive(isShow);
+
+    public void SetSelected(bool isSelected) => bgSelected.SetActive(isSelected);
+
+    /// <summary>The arrow is green when the upgrade can be paid, and red when only the money for it is missing.</summary>
+    public void ShowPowerUp(bool isShow, bool enoughGold = true)
+    {
+        iconPowerUp.Object.SetActive(isShow);
+        iconPowerUp.Flash = enoughGold ? 0 : 1;
+    }
+
+    /// <summary>Draws a thing without level or badges; for one that has no picture, the empty slot. Answers which it was.</summary>
+    private protected bool Draw(RewardLook look, EquipmentType? emptySlot, Picture? kind = null)
+    {
+        bool exists = look.Icon is not null;
+        imgRarity.Picture = exists ? RewardLook.Frame(look.Grade) : Assets.Load<Picture>("sunk/night");
+        imgArt.Picture = exists ? look.Icon : emptySlot is { } slot ? GameUtils.LoadDefaultEquipmentImage(slot) : null;
+        (imgSign.Picture, imgIconType.Picture) = exists ? (look.Sign, kind) : default;
+        ShowLevel(0);
+        ShowSTier(false);
+        ShowCanEquip(false);
+        ShowPowerUp(false);
+        return exists;
+    }
+
+    private protected void ShowUpgrade(UpgradeEquipmentRequire need)
+    {
+        bool lacksMoney = need.error_code is ErrorCode.EQUIPMENT_NOT_ENOUGH_GOLD or ErrorCode.RUBY_NOT_ENOUGH;
+        bool canGrow = showLevelUp && need.error_code != UpgradeEquipmentRequire.AtMaxLevel;
+        ShowPowerUp(canGrow && (need.can_free_ad_upgrade || need.enough_material), need.can_free_ad_upgrade || !lacksMoney);
+    }
+}

@@ -1,0 +1,39 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Rules;
+using static Gildrun.Data.RewardType;
+
+namespace Gildrun.Meta.Rewards;
+
+/// <summary>Finds the text that explains a reward.</summary>
+static class RewardInfos
+{
+    static readonly HashSet<RewardType> s_Unexplained =
+    [
+        shop_token, attack_boost, hp_boost, defense_boost, skin_button, magnet, bomb, perk_chest, gold_chest, gacha_box, gold_magnet,
+        remove_ads, equipment_special, merge_material, endless_gem, pet_special,
+    ];
+
+    public static string Of(ItemRewardData reward)
+    {
+        string code = reward.e_name_code ?? "";
+        return reward.type switch
+        {
+            shard => $"{Words("info_hero_shard")} {DBHelper.GetHeroByNameCode(reward.HeroCode)?.m_Name}".TrimEnd(),
+            hero => DBHelper.GetHeroByNameCode(reward.HeroCode)?.m_Name ?? LanguageUtils.GetLocalizeShort("Equipment/hero"),
+            equipment or alchemy_stone or pet when code != "" => reward.GetRewardName(),
+            equipment or alchemy_stone or pet =>
+                Words($"info_{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}")
+                + (reward.special >= 1 ? " S" : ""),
+            material => Words($"info_m_{(code == "" ? OfflineLogic.AnyOne : code)}"),
+            element => Words($"info_element_{reward.itemId}"),
+            key => Words($"info_key_{reward.tokenName}"),
+            bp_boost => string.Format(Words($"info_{code}"), reward.value),
+            skin => Words($"skin_{code}"),
+            var other when s_Unexplained.Contains(other) || !Enum.IsDefined(other) => "",
+            var other => Words($"info_{other.ToString().ToLowerInvariant()}"),
+        };
+    }
+
+    static string Words(string textKey) => LanguageUtils.GetLocalizeShort(textKey, "Info_Item");
+}

@@ -1,0 +1,52 @@
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Rewards;
+
+/// <summary>Presents what was granted: first the things, then the level that they brought, then the heroes that they unlocked.</summary>
+public sealed class RewardShower(BaseRewardData? data)
+{
+    static Task s_Last = Task.CompletedTask;
+
+    /// <summary>Leaves out the things themselves, for a screen that has shown them already.</summary>
+    public bool disableChest { get; set; }
+
+    /// <summary>The chest that they come out of, such as "ChestGold"; empty for none.</summary>
+    public string animChest { get; set; } = "";
+
+    /// <summary>Ends when the player has closed the last popup. A reward that comes during another waits until that is over.</summary>
+    /// <param name="showAllItem">All on one page, rather than one after the other.</param>
+    public async Task<OpenNextAction> ShowReward(bool showAllItem = true) =>
+        data is null ? OpenNextAction.None : await InTurn(() => Present(data, showAllItem));
+
+    /// <summary>Presents when all earlier rewards are over, and keeps the hub's popups away meanwhile.</summary>
+    internal static async Task<OpenNextAction> InTurn(Func<Task<OpenNextAction>> present)
+    {
+        using var hold = SceneHome.HoldPopups();
+        var over = new Answer<bool>();
+        (var before, s_Last) = (s_Last, over.Task);
+        try
+        {
+            await before;
+            return await present();
+        }
+        finally
+        {
+            over.Give(true);
+        }
+    }
+
+    async Task<OpenNextAction> Present(BaseRewardData reward, bool showAllItem)
+    {
+        bool goesOn = reward.is_next_level || reward.unlock_heros.Count > 0;
+        var next = disableChest ? OpenNextAction.None : await PopupChestOpen2.ShowAnimRevealAsync(reward, showAllItem, animChest, goesOn);
+        if (reward.is_next_level) await PopupPlayerLevelUp.OpenAsync(DBHelper.CurrentGameData.level, reward.level_up_rewards);
+        if (reward.unlock_heros.Count > 0) await PopupUnlockHero2.ShowAsync(PopupUnlockHero2.PopupType.UnlockHero, reward.unlock_heros);
+        return next;
+    }
+
+    [OnReset]
+    static void Reset() => s_Last = Task.CompletedTask;
+}

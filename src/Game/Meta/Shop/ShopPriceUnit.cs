@@ -1,8 +1,0 @@
-namespace Gildrun.Meta.Shop;
-
-/// <summary>What a shop item is paid with; its row holds these names.</summary>
-public enum ShopPriceUnit
-{
-    free, ad, ruby, gold, usd, daily_free, key_gold, key_silver, key_special, key_hero_shard, key_pet_gold, key_pet_silver,
-    skip_ads_token,
-}

@@ -1,4 +1,0 @@
-namespace Gildrun.Meta.Social;
-
-/// <summary>Which kind of clan battle a medal chest belongs to.</summary>
-public enum ClanBattleRewardType { NormalBattle, BossBattle }

@@ -1,0 +1,69 @@
+using Gildrun.Data;
+
+namespace Gildrun.Net;
+
+/// <summary>The account that a token belongs to.</summary>
+public sealed class DeviceLoginData
+{
+    /// <summary>The server knows more than this device, which should download the player's data.</summary>
+    public bool need_reload;
+
+    /// <summary>The server took the token on trust and has no copy of the player, which this device should send.</summary>
+    public bool need_upload;
+
+    public string token = "";
+    public DBPlayer? player;
+    public DBGameData? game_data;
+}
+
+/// <summary>The answer to a login with the stored token.</summary>
+public sealed class LoginResponse : DataResponse<DeviceLoginData>;
+
+/// <summary>
+/// The account that a sign-in led to; when the identity belongs to another account, that one's level, experience and rubies.
+/// </summary>
+public sealed class FBLoginData
+{
+    public bool need_reload;
+    public string device_id = "";
+    public string player_id = "";
+    public string token = "";
+    public DBPlayer? player;
+    public int update_type;
+    public int slevel;
+    public int sexp;
+    public int sruby;
+}
+
+/// <summary>The answer to a sign-in with a social identity.</summary>
+public sealed class FBLoginResponse : DataResponse<FBLoginData>;
+
+/// <summary>What the server is told about a guest that it is to register.</summary>
+public sealed class CreatePlayerData
+{
+    public string uid = "";
+    public string name = "";
+    public string email = "";
+    public string auth_id = "";
+    public string avatar = "";
+    public string country_code = "";
+    public string config_set_name = "";
+    public string os_type = "";
+    public int last_config;
+    public int first_config;
+    public int client_version;
+    public string ref_code = "";
+}
+
+/// <summary>A newly registered account with its token.</summary>
+public sealed class CreatePlayerResponseData
+{
+    public string device_id = "";
+    public string player_uid = "";
+    public string token = "";
+    public DBPlayer? player;
+    public bool is_new_user;
+}
+
+/// <summary>The answer to the registration of a guest.</summary>
+public sealed class V2_CreatePlayerResponse : DataResponse<CreatePlayerResponseData>;

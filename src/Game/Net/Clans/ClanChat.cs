@@ -1,0 +1,57 @@
+namespace Gildrun.Net;
+
+/// <summary>One message of the clan chat.</summary>
+public sealed class ClanChatMessageData
+{
+    public string id = "";
+    public string clan_id = "";
+    public string player_uid = "";
+    public ClanChatMessageContent? content;
+    public string sent_at = "";
+    public string channel_id = "";
+    public string avatar = "";
+    public string username = "";
+    public string email = "";
+}
+
+/// <summary>What a chat message says or gives.</summary>
+public sealed class ClanChatMessageContent
+{
+    /// <summary>"text", "gift" or "notif".</summary>
+    public string type = "";
+
+    public string message = "";
+    public ClanChatMessageGiftContent? gifts;
+    public int is_received_gift;
+}
+
+/// <summary>An item offered in the clan chat.</summary>
+public sealed class ClanChatMessageGiftContent
+{
+    public string item_id = "";
+    public string player_uid = "";
+    public string name_code = "";
+    public int rarity;
+    public int level;
+}
+
+/// <summary>An item that a member took from the clan chat.</summary>
+public sealed class ClanChatMessageReceiveGiftData
+{
+    public int id;
+    public int message_id;
+    public int clan_id;
+    public string player_uid = "";
+    public string item_id = "";
+    public string name_code = "";
+    public int level;
+    public int rarity;
+    public string createdAt = "";
+    public string updatedAt = "";
+}
+
+/// <summary>A reply of the clan chat that carries messages.</summary>
+public sealed class ClanChatMessageResponse : DataResponse<List<ClanChatMessageData>>;
+
+/// <summary>A reply of the clan chat that lists the gifts received.</summary>
+public sealed class ClanChatGetListGiftResponse : DataResponse<List<ClanChatMessageReceiveGiftData>>;

@@ -1,4 +1,0 @@
-namespace Gildrun.Net.Clans;
-
-/// <summary>The answer to listing, accepting or rejecting requests to join.</summary>
-public sealed class GetListRequestJoinResponse : DataResponse<GetListRequestJoinData>;

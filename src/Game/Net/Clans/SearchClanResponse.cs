@@ -1,4 +1,0 @@
-namespace Gildrun.Net.Clans;
-
-/// <summary>The answer to a search for clans.</summary>
-public sealed class SearchClanResponse : DataResponse<SearchClanData>;

@@ -1,4 +1,0 @@
-namespace Gildrun.Net.Economy;
-
-/// <summary>The answer to a revive in battle.</summary>
-public sealed class UsingReviveResponse : DataResponse<UsingReviveData>;

@@ -1,4 +1,0 @@
-namespace Gildrun.Net.Friends;
-
-/// <summary>The player's friends.</summary>
-public sealed class GetListFriendResponse : DataResponse<List<FriendData>>;

@@ -1,4 +1,0 @@
-namespace Gildrun.Net.Friends;
-
-/// <summary>The answer to a search for players.</summary>
-public sealed class SearchFriendResponse : DataResponse<GetListFriendPageData>;

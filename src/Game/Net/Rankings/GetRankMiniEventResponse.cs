@@ -1,4 +1,0 @@
-namespace Gildrun.Net.Rankings;
-
-/// <summary>The answer to a request for a mini event's leaderboard.</summary>
-public sealed class GetRankMiniEventResponse : DataResponse<MiniEventRankData>;

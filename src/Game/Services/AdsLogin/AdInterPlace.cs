@@ -1,4 +1,0 @@
-namespace Gildrun.Services.AdsLogin;
-
-/// <summary>Where a card that pays nothing may come up; the names are part of stored keys.</summary>
-public enum AdInterPlace { game_win, game_lose, chest_after_boss, chest_after_miniboss, open_game, resume_game, claim_perk }

@@ -1,0 +1,118 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Home;
+using Gildrun.Services;
+using Gildrun.UI;
+using static Gildrun.Core.GamePlayerPrefs;
+using static Gildrun.Core.LanguageUtils;
+
+namespace Gildrun.Startup;
+
+/// <summary>Where the start-up leads: the first mission, a run that was left unfinished, or home.</summary>
+public static class FirstScene
+{
+    static GameDataManager RunData => GameDataManager.getInstance();
+
+    /// <summary>Whatever goes wrong on the way to a battle, the player gets home.</summary>
+    public static void Open()
+    {
+        try
+        {
+            if (UserData.GetIsFinishTut()) WelcomeBack();
+            else BeginFirstMission();
+        }
+        catch (Exception failure)
+        {
+            Log.Error("Choosing the first scene", failure);
+            GoHome();
+        }
+    }
+
+    static void BeginFirstMission()
+    {
+        const int FirstWorld = 1;
+        if (MyFirebase.GetRemoteConfigInt(MyFirebase.DISABLE_TUT) < 1) SetFlag(SHOULD_SHOW_TUT, true);
+        (RunData.m_GameMode, RunData.m_GameplayType, RunData.m_CurWorld) = (GameMode.StoryMode, PlayType.Standard, FirstWorld);
+        RunData.m_WorldScale = RunData.m_PerkScale = 1;
+        UserData.SaveCurWorldID(FirstWorld, reCalcUserSegment: true);
+
+        Report("flash_to_tut", SceneConfig.SCENE_STORY_MODE, "Splash");
+        SoundConfig.getInstance().StopAllMusic();
+        DBHelper.State.play_story_mode_count++;
+        DBHelper.State.GetGamePlayCount(GameMode.StoryMode, FirstWorld).m_PlayCount++;
+        DBHelper.SaveGameData();
+        OpenBattle();
+    }
+
+    static void WelcomeBack()
+    {
+        Report("flash_to_home", SceneConfig.SCENE_HOME, SceneConfig.SCENE_SPLASH);
+        SetString(PREF_SPLASH_SCREEN_BG, DBHelper.GetConfigString("splash_name"));
+        bool hasRun = GameDataManager.IsSavedMission();
+        if (RunData.m_Hero_UID != "") SaveCurHeroID(RunData.m_Hero_UID);
+
+        if (!hasRun) GoHome();
+        else if (RunData.m_GameMode == GameMode.DailyChallenge && !TakeUpDailyChallenge()) Abandon();
+        else if (MyFirebase.GetRemoteConfigInt(MyFirebase.SAVED_GAME_START) >= 1) Resume(paused: true);
+        else AskToResume();
+    }
+
+    static bool TakeUpDailyChallenge()
+    {
+        var challenge = DBHelper.State.GetDailyChallengeData();
+        if (DailyChallengeUtils.GetDailyChallengeTime().Date != Clock.Now.Date || !challenge.Validate()) return false;
+
+        RunData.m_DailyChallengeAdvantage = (DailyChallengeAdvantage)challenge.advantage;
+        RunData.m_DailyChallengeDisadvantage = (DailyChallengeDisadvantage)challenge.disadvantage;
+        return true;
+    }
+
+    static void AskToResume()
+    {
+        int world = RunData.m_CurWorld;
+        QLGameLog.LogEvent(QLGameLogCode.room_restart_ask, ("world", world));
+        PopupMessage.Show2Btns(
+            GetLocalizeShort("Home/msg_play_previous"),
+            GetLocalizeShort("Common/no"), () => Answer(QLGameLogCode.room_restart_cancel, Abandon),
+            GetLocalizeShort("Common/continue"), () => Answer(QLGameLogCode.room_restart_ok, () => Resume(paused: false)));
+
+        void Answer(string eventName, Action act)
+        {
+            act();
+            QLGameLog.LogEvent(eventName, ("world", world));
+        }
+    }
+
+    static void Resume(bool paused)
+    {
+        SceneConfig.getInstance().SetContinueRequest(paused);
+        OpenBattle();
+    }
+
+    static void Abandon()
+    {
+        RunData.ClearMissionData();
+        GoHome();
+    }
+
+    static void OpenBattle()
+    {
+        switch (RunData.m_GameMode)
+        {
+            case GameMode.BossRaid: SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_BOSS_RAID_MODE); break;
+            case GameMode.Endless: SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_ENDLESS); break;
+            default: SceneStoryMode.Open(); break;
+        }
+    }
+
+    static void GoHome() => SceneHome.Open(SceneConfig.SCENE_SPLASH);
+
+    static void Report(string eventName, string screen, string fromScreen)
+    {
+        QLGameLog.LogEvent(eventName, ("elapse_time", MyTimeManager.getInstance().GetTimeFromOpenGame()));
+        QLGameLog.LogScreen(screen, fromScreen);
+    }
+}

@@ -1,0 +1,30 @@
+using Gildrun.Core;
+
+namespace Gildrun.Startup;
+
+/// <summary>The game as a player starts it: in its window, on the splash, with its log in a file.</summary>
+public static class GameWindow
+{
+    /// <summary>A game that was closed a moment ago may still be writing its last changes.</summary>
+    static readonly TimeSpan s_TimeToClose = TimeSpan.FromSeconds(2);
+
+    public static void Run(Action? afterFrame = null)
+    {
+        // Two games on one save would each write over what the other has earned.
+        using var claim = new FolderClaim(Folders.Data, s_TimeToClose);
+        if (claim.IsRefused)
+        {
+            Window.Alert(App.Title, LanguageUtils.GetLocalizeShort("Common/already_running"));
+            return;
+        }
+
+        using var log = new LogFile(Folders.Data);
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error($"The game stopped: {crash.ExceptionObject}");
+        Window.Run(new WindowOptions(App.Title)
+        {
+            Icon = "UI/icon_gold",
+            Scene = SceneConfig.SCENE_SPLASH,
+            AfterFrame = afterFrame,
+        });
+    }
+}

@@ -1,0 +1,167 @@
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using static Gildrun.Core.GamePlayerPrefs;
+
+namespace Gildrun.Startup;
+
+/// <summary>Decides who plays: the token's account, the guest on this device, or a new one. Only a clear refusal costs data.</summary>
+sealed class PlayerLogin(Action? nextPhase)
+{
+    const int TakeServersProgress = 2;
+
+    bool m_SignedInAgain;
+
+    static bool HasLocalPlayer => DBHelper.GetPlayer() is not null && DBHelper.GetGameData() is not null;
+
+    static bool NeedsDownload => IsShouldReloadPlayerData() || DBHelper.GetGameData() is null;
+
+    /// <summary>The preferences hold the token and say whose save is read; losing them must lose neither account nor save.</summary>
+    public static void RecoverPlayerId()
+    {
+        if (APIHelper.GetPlayerToken() is { Length: > 0 } token)
+        {
+            SpareToken.Keep(token);
+            return;
+        }
+        string? owner = DBService.getInstance().FindPlayerId();
+        if (owner is not null && DBHelper.GetPlayer() is null) SetString(PREF_GAME_PLAYER_ID, owner);
+        if (SpareToken.Read() is not { Length: > 0 } spare || (owner is not null && owner != APIHelper.PlayerIdOf(spare))) return;
+
+        // Blank preferences ask for a download, which would put the server's older copy over the save.
+        if (HasLocalPlayer) SetReloadPlayerData(0);
+        APIHelper.SetPlayerToken(spare);
+    }
+
+    public async Task Run()
+    {
+        // Until it is known whose data is the newer, this device's must not go out.
+        UpdateTaskMgr.getInstance().pauseTask = true;
+        await Decide();
+        UpdateTaskMgr.getInstance().pauseTask = false;
+    }
+
+    async Task Decide()
+    {
+        DBHelper.LoadPlayerTables();
+        RecoverPlayerId();
+        if (APIHelper.GetPlayerToken() == "")
+        {
+            if (HasLocalPlayer && !UpdateTaskMgr.IsWaiting(TaskConstant.TASK_CREATE_PLAYER)) TaskCreator.AddTasksForEverything();
+            await PlayOffline();
+            return;
+        }
+        nextPhase?.Invoke();
+        while (await LogIn() is var code and not ErrorCode.NONE)
+        {
+            if (!await Overcome(code)) return;
+        }
+        nextPhase?.Invoke();
+        if (NeedsDownload && !UpdateTaskMgr.IsAllSent()) KeepCopy("unsent-changes");
+        while (NeedsDownload && await Download() is var code and not ErrorCode.NONE)
+            await Questions.Insist("notice", ErrorMgr.getErrorCodeString(code));
+    }
+
+    static async Task<int> LogIn()
+    {
+        var (ok, code, response) = await APIService.Awaited<LoginResponse>(APIHelper.LoginDevice);
+        if (!ok) return Failure(code);
+
+        if (response?.data is { need_upload: true } && HasLocalPlayer)
+        {
+            SetReloadPlayerData(0);
+            TaskCreator.AddTasksForEverything();
+        }
+        else if (response?.data is { need_reload: true }) SetReloadPlayerData(1);
+        Log.Guard("Reporting the player", () => QLGameLog.SetFirebaseUserProperty());
+        return ErrorCode.NONE;
+    }
+
+    static async Task<int> Download()
+    {
+        var (ok, code, _) = await APIService.Awaited<LoadAllGearsResponse>(APIHelper.LoadPlayerData);
+        return ok && DBHelper.GetGameData() is not null ? ErrorCode.NONE : Failure(code);
+    }
+
+    static int Failure(int code) => code == ErrorCode.NONE ? ErrorCode.NO_ANSWER : code;
+
+    static bool IsRefusal(int code) => ErrorMgr.ShouldLogout(code) || code == ErrorCode.NO_PLAYER;
+
+    /// <summary>Deals with a failed login, and answers whether to log in once more.</summary>
+    async Task<bool> Overcome(int code)
+    {
+        if (code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE && !m_SignedInAgain && LoginManager.GetLoginData() is { } identity)
+        {
+            code = await SignInAgain(identity);
+            m_SignedInAgain = code == ErrorCode.NONE;
+            if (m_SignedInAgain) return true;
+        }
+        if (!IsRefusal(code)) return await AskRetry(code);
+
+        await PlayOffline(asNewGuest: true);
+        return false;
+    }
+
+    static async Task<int> SignInAgain(LoginData identity)
+    {
+        identity.update_type = TakeServersProgress;
+        identity.Normalize();
+
+        var (ok, code, response) = await APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(identity, done));
+        if (!ok || response?.data?.token is not { Length: > 0 } token) return Failure(code);
+
+        // In this order, a crash in between cannot send the old player's changes under the new token.
+        KeepCopy("signed-in-elsewhere");
+        DBHelper.ClearAllPlayerData();
+        APIHelper.SetPlayerToken(token);
+        return ErrorCode.NONE;
+    }
+
+    static async Task<bool> AskRetry(int code)
+    {
+        const string Title = "connect_server_fail";
+        string message = ErrorMgr.getErrorCodeString(code);
+        if (!NeedsDownload)
+        {
+            int need = NeedOfServer("config");
+            if (need == InternetHelper.NeverAsk) return false;
+
+            QLGameLog.LogEvent(QLGameLogCode.show_ask_internet);
+            if (need == InternetHelper.MayPlayAnyway) return await Questions.OfferRetry(Title, message);
+        }
+        await Questions.Insist(Title, message);
+        return true;
+    }
+
+    static Task PlayOffline(bool asNewGuest = false)
+    {
+        if (asNewGuest || !HasLocalPlayer)
+        {
+            KeepCopy(asNewGuest ? "login-refused" : "incomplete-player");
+            if (asNewGuest || DBService.getInstance().FindPlayerId() is null) OfflineMgr.InitData();
+            else OfflineMgr.CompleteGuest();
+        }
+        var allowed = new Answer<bool>();
+        var internet = new InternetHelper();
+        internet.Init(NeedOfServer("open"), () => allowed.Give(true));
+        internet.CheckInternet();
+        return allowed.Task;
+    }
+
+    static void KeepCopy(string reason)
+    {
+        var database = DBService.getInstance();
+        DBHelper.PersitGameData();
+        if (database.FindPlayerId() is not null && !database.KeepCopy(reason)) throw new IOException("No copy of the save could be kept");
+    }
+
+    /// <summary>How firmly the remote values ask for the server at a step, in the terms of <see cref="InternetHelper"/>.</summary>
+    static int NeedOfServer(string step)
+    {
+        string rule = MyFirebase.GetRemoteConfigString(MyFirebase.REQUIRE_ONLINE);
+        return rule.Contains($"{step}0") ? InternetHelper.MayPlayAnyway
+            : rule.Contains($"{step}1") ? InternetHelper.Insist
+            : InternetHelper.NeverAsk;
+    }
+}

@@ -1,0 +1,34 @@
+using Gildrun.UI;
+using static Gildrun.Core.LanguageUtils;
+
+namespace Gildrun.Startup;
+
+/// <summary>The questions that the start-up waits for.</summary>
+static class Questions
+{
+    const float RetrySeconds = 1;
+
+    /// <summary>Offers only another try, and ends a moment after the player has asked for it.</summary>
+    public static async Task Insist(string titleTerm, string message)
+    {
+        var pressed = new Answer<bool>();
+        PopupMessage.Show(message, GetLocalizeShort(titleTerm), Retry, () => pressed.Give(true), disableHide: true);
+        await pressed;
+
+        PopupMessage.HidePopup();
+        PopupLoading.ShowWithDelay(RetrySeconds);
+        await Later.RealSeconds(RetrySeconds);
+    }
+
+    /// <summary>Whether the player wants another try rather than to play anyway.</summary>
+    public static Task<bool> OfferRetry(string titleTerm, string message)
+    {
+        var answer = new Answer<bool>();
+        PopupMessage.Show2Btns(
+            message, GetLocalizeShort(titleTerm), Retry, () => answer.Give(true),
+            GetLocalizeShort("play_anyway"), () => answer.Give(false), ButtonPosition.Right);
+        return answer.Task;
+    }
+
+    static string Retry => GetLocalizeShort("retry").ToUpperInvariant();
+}

@@ -1,0 +1,9 @@
+namespace Gildrun.UI;
+
+/// <summary>The lock on a button.</summary>
+public sealed class LockButton : Component
+{
+    [Child] SceneObject lockImg = null!;
+
+    public void ShowLock(bool isLock) => lockImg.SetActive(isLock);
+}
