@@ -14,7 +14,8 @@ public sealed class Drawing
     {
         using var recorder = new SKPictureRecorder();
         draw(recorder.BeginRecording(bounds));
-        (Bounds, m_Strokes) = (bounds, recorder.EndRecording());
+        Bounds = bounds;
+        m_Strokes = recorder.EndRecording();
         using var data = m_Strokes.Serialize();
         Looks = Convert.ToHexString(MD5.HashData(data.AsSpan())) + bounds;
     }

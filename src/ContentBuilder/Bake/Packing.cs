@@ -15,7 +15,8 @@ public sealed class Packing(int width, int height)
 
     public (int Page, SKRectI Place) Add(SKSizeI size)
     {
-        var (across, down) = (Cells(size.Width), Cells(size.Height));
+        var across = Cells(size.Width);
+        var down = Cells(size.Height);
         if (across > m_Tops.Length || down > height / Cell)
             throw new FormatException($"a picture of {size.Width} x {size.Height} pixels is larger than a page");
 
@@ -24,7 +25,8 @@ public sealed class Packing(int width, int height)
         {
             m_Page++;
             Array.Clear(m_Tops);
-            (place, top) = (0, 0);
+            place = 0;
+            top = 0;
         }
         m_Tops.AsSpan(place, across).Fill(top + down);
         return (m_Page, SKRectI.Create(place * Cell + Margin, top * Cell + Margin, size.Width, size.Height));

@@ -40,7 +40,11 @@ public sealed class Scenes(string content, Library library, IEnumerable<string> 
         string? scene = null;
         foreach (var line in TextLine.Of(Path.Combine(content, "scenes.txt")))
         {
-            if (line.Words is ["scene", var name]) (scene, scenes[name]) = (name, []);
+            if (line.Words is ["scene", var name])
+            {
+                scene = name;
+                scenes[name] = [];
+            }
             else if (scene is null) throw line.Mistake("a scene must be named first");
             else scenes[scene] = [.. scenes[scene].Union(line.Words.SelectMany(word => Named(word, line)))];
         }

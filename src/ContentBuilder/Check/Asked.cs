@@ -47,7 +47,8 @@ public sealed partial class Asked
         if (Braces().Match(name) is not { Success: true } brace) return [name];
         var words = brace.Groups[1].Value;
         var values = words.Contains(',') ? words.Split(',') : row?.Values(words) ?? throw new FormatException("only tables have columns");
-        var (before, after) = (name[..brace.Index], name[(brace.Index + brace.Length)..]);
+        var before = name[..brace.Index];
+        var after = name[(brace.Index + brace.Length)..];
         return values.Where(value => value != "").SelectMany(value => Spelled(before + value + after, row));
     }
 

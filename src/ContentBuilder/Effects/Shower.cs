@@ -17,7 +17,8 @@ public sealed record Shower(string Fx, int Count)
     /// <summary>FX count key=value...; lasts as long as the effect unless life says otherwise.</summary>
     public static Shower Read(TextLine line, Fx fx)
     {
-        var (words, options) = (line.Words, line.Options);
+        var words = line.Words;
+        var options = line.Options;
         Span Of(string key, float otherwise) => options.TryGetValue(key, out var text) ? Span.Read(text) : new(otherwise, otherwise);
         float[] Run(string key) => options.TryGetValue(key, out var keys) ? Keys.Read(keys) : [1];
         return new(words[0], int.Parse(words[1]))

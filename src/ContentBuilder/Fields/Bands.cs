@@ -19,8 +19,13 @@ public sealed class Bands
     {
         m_Usual = art.Color(color);
         m_Soft = line.Option("soft", 1.4f);
-        (m_Halo, m_Lip, m_Rim, m_Sunk, m_Step) = (Of("halo"), Of("lip"), Of("rim"), Of("sunk"), Of("step"));
-        (m_Tone, m_Tone2) = (Of("tone"), Of("tone2"));
+        m_Halo = Of("halo");
+        m_Lip = Of("lip");
+        m_Rim = Of("rim");
+        m_Sunk = Of("sunk");
+        m_Step = Of("step");
+        m_Tone = Of("tone");
+        m_Tone2 = Of("tone2");
 
         Band Of(string option)
         {

@@ -20,7 +20,8 @@ public sealed class Field
         return new Field((x, y) =>
         {
             var (left, right) = (x / 2, (x + 1) / 2 % Half);
-            var (upper, lower) = (y / 2 * Half, (y + 1) / 2 % Half * Half);
+            var upper = y / 2 * Half;
+            var lower = (y + 1) / 2 % Half * Half;
             return (coarse[upper + left] + coarse[upper + right] + coarse[lower + left] + coarse[lower + right]) / 4;
         });
     }

@@ -84,7 +84,8 @@ public sealed class GroundTile
     void Pave(TextLine line)
     {
         var ids = new uint[Size * Size];
-        var (size, gap) = (Point(line, 1), Number(line, 2));
+        var size = Point(line, 1);
+        var gap = Number(line, 2);
         var stones = line.Words[0] == "cells"
             ? Regions.Cells(size, gap, line.Option("even", 0.3f), NextSeed(), ids)
             : Regions.Slabs(size, gap, line.Option("shift", 0.5f), line.Option("r", 6), NextSeed(), ids);

@@ -15,7 +15,12 @@ public struct Pixel(Span<byte> from)
         m_Blue += (color.Blue - m_Blue) * part;
     }
 
-    public readonly void Write(Span<byte> to) => (to[0], to[1], to[2]) = (Rounded(m_Red), Rounded(m_Green), Rounded(m_Blue));
+    public readonly void Write(Span<byte> to)
+    {
+        to[0] = Rounded(m_Red);
+        to[1] = Rounded(m_Green);
+        to[2] = Rounded(m_Blue);
+    }
 
     static byte Rounded(float channel) => (byte)(channel + 0.5f);
 }

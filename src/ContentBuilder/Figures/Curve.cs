@@ -11,7 +11,11 @@ public sealed class Curve
     public readonly Key[] Keys;
     readonly bool m_Loops;
 
-    Curve(Key[] keys, bool loops) => (Keys, m_Loops) = (keys, loops);
+    Curve(Key[] keys, bool loops)
+    {
+        Keys = keys;
+        m_Loops = loops;
+    }
 
     /// <summary>Words like 12, 12@.3 (at three tenths of the clip) and 12! (a sharp turn). Times not given come from
     /// "usual" when it has as many, else they are spread evenly. Angles close a loop the short way round.</summary>
@@ -33,7 +37,8 @@ public sealed class Curve
 
     static void Close(List<Point> points, bool angle)
     {
-        var (first, last) = (points[0], points[^1]);
+        var first = points[0];
+        var last = points[^1];
         if (last.Time >= first.Time + 1) return;
         var way = first.Value - last.Value;
         points.Add(first with { Time = first.Time + 1, Value = last.Value + (angle ? MathF.IEEERemainder(way, 360) : way) });
@@ -83,7 +88,8 @@ public sealed class Curve
         if (m_Loops && time < Keys[0].Time) time++;
         int next = Array.FindIndex(Keys, key => key.Time > time);
         if (next <= 0) return Keys[next == 0 ? 0 : ^1].Value;
-        var (a, b) = (Keys[next - 1], Keys[next]);
+        var a = Keys[next - 1];
+        var b = Keys[next];
         float span = b.Time - a.Time;
         float u = (time - a.Time) / span;
         float u2 = u * u;

@@ -62,7 +62,11 @@ public static class Boxes
     {
         const float ink = 4;
         float height = rect.Height, lip = height * 0.09f;
-        if (down) (rect.Top, lip) = (rect.Top + lip * 0.7f, lip * 0.3f);
+        if (down)
+        {
+            rect.Top = rect.Top + lip * 0.7f;
+            lip = lip * 0.3f;
+        }
         else Shadow(canvas, rect, corner);
 
         Box(canvas, rect, corner, Ui.Ink);

@@ -54,7 +54,8 @@ public static class Ornaments
 
     static void DrawTails(SKCanvas canvas, SKRect rect, string color)
     {
-        var (right, bottom) = (rect.Width, rect.Height);
+        var right = rect.Width;
+        var bottom = rect.Height;
         Draw(canvas, rect.Left, rect.Top, Tail(0, 1), Tail(right, -1), Fold(0, 1), Fold(right, -1));
 
         string Tail(float x, float way) => $"blob {color}- " + Corners(

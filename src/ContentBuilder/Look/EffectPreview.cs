@@ -36,7 +36,12 @@ public sealed class EffectPreview(FxBook book)
         {
             var strip = Measure(name);
             var width = MathF.Max(strip.Frames * (strip.Box.Width * strip.Scale + 3), name.Length * 7) + 12;
-            if (x + width > Width && x > 16) (x, y, row) = (16, y + row + 22, 0);
+            if (x + width > Width && x > 16)
+            {
+                x = 16;
+                y = y + row + 22;
+                row = 0;
+            }
             strips.Add(strip with { At = new(x, y) });
             x += width;
             row = MathF.Max(row, strip.Box.Height * strip.Scale);

@@ -71,7 +71,8 @@ public sealed class FigureView
         canvas.Save();
         canvas.Concat(moment.Pose[slot.Bone]);
         canvas.Scale(1 / m_Atlas.Scale);
-        var (rect, pivot) = (sprite.Rect, sprite.Pivot);
+        var rect = sprite.Rect;
+        var pivot = sprite.Pivot;
         canvas.DrawImage(m_Atlas.Image(sprite.Page), rect, SKRect.Create(-pivot.X, -pivot.Y, rect.Width, rect.Height), s_Smooth, paint);
         canvas.Restore();
     }

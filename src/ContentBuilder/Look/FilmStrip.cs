@@ -18,7 +18,8 @@ public sealed class FilmStrip
 
     public FilmStrip(FigureView view, Figure figure, Clip clip)
     {
-        (m_View, m_Clip) = (view, clip);
+        m_View = view;
+        m_Clip = clip;
         var last = clip.Loops ? Frames : Frames - 1f;
         m_Moments = [.. Enumerable.Range(0, Frames).Select(i => view.At(figure, clip.Name, i / last))];
         m_Area = m_Moments.Select(moment => view.Area(moment, Size)).Aggregate(SKRect.Union);

@@ -17,7 +17,8 @@ public sealed class Gallery
 
     public Gallery(FigureView view, IEnumerable<Moment> moments, float size)
     {
-        (m_View, m_Size) = (view, size);
+        m_View = view;
+        m_Size = size;
         float x = Margin;
         foreach (var moment in moments)
         {
@@ -58,7 +59,8 @@ public sealed class Gallery
         if (!black) poster.Shadow(feet, cell.Area.Width * 0.3f);
         m_View.Draw(poster.Canvas, cell.Moment, feet, m_Size, black);
         if (black) return;
-        var (name, skin) = (cell.Moment.Figure.Name, cell.Moment.Skin);
+        var name = cell.Moment.Figure.Name;
+        var skin = cell.Moment.Skin;
         poster.Text(skin == "default" ? name : name + " " + skin, feet.X, title, 12);
     }
 }

@@ -15,7 +15,9 @@ public sealed class Baker(string content, string target)
     public void All()
     {
         var watch = Stopwatch.StartNew();
-        var (library, codes, levels) = (Library.Load(content), new Codes(content), Level.All(content));
+        var library = Library.Load(content);
+        var codes = new Codes(content);
+        var levels = Level.All(content);
         ArtCheck.Run(library, codes, levels);
 
         // Listing is quick and finds most mistakes, so it all comes before the long work.
@@ -25,7 +27,8 @@ public sealed class Baker(string content, string target)
         PackFile.RefuseDoubledNames(audio);
 
         int folded = Folding.Write(levels, target);
-        var (pictures, sounds) = (0, 0);
+        var pictures = 0;
+        var sounds = 0;
         Parallel.Invoke(
             () => pictures = PackFile.Write(Path.Combine(target, ArtPack), art, Recipe.OfArt),
             () => sounds = PackFile.Write(Path.Combine(target, SoundPack), audio, Recipe.OfSound));

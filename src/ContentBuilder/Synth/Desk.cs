@@ -43,7 +43,8 @@ public static class Desk
     /// <summary>Repeats that wander from side to side and grow darker.</summary>
     public static void Echo(Tape tape, float seconds, float keep)
     {
-        var (a, b) = (new Delay((int)(seconds * Tape.Rate)), new Delay((int)(seconds * Tape.Rate)));
+        var a = new Delay((int)(seconds * Tape.Rate));
+        var b = new Delay((int)(seconds * Tape.Rate));
         float darkA = 0, darkB = 0;
         tape.Run((left, right) =>
         {
@@ -58,7 +59,8 @@ public static class Desk
     /// <summary>Takes out what lies below hearing and only costs loudness.</summary>
     public static void CutRumble(Tape tape, float hz)
     {
-        var (leftCut, rightCut) = (Filter.Tuned(Pass.High, 0.7f, hz), Filter.Tuned(Pass.High, 0.7f, hz));
+        var leftCut = Filter.Tuned(Pass.High, 0.7f, hz);
+        var rightCut = Filter.Tuned(Pass.High, 0.7f, hz);
         tape.Run((left, right) => (leftCut.Next(left), rightCut.Next(right)));
     }
 

@@ -20,7 +20,10 @@ public sealed class Effect
     /// <summary>SLOT CLIP [name=value...]</summary>
     Effect(TextLine head, float level)
     {
-        (Head, Slot, Clip, Level) = (head, head.Words[0], head.Words[1], level);
+        Head = head;
+        Slot = head.Words[0];
+        Clip = head.Words[1];
+        Level = level;
         foreach (var (key, value) in head.Words.Skip(2).Select(Notation.Setting)) Set(key, Notation.Numbers(value));
     }
 

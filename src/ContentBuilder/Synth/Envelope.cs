@@ -13,11 +13,27 @@ public sealed class Envelope
     {
         var numbers = Notation.Numbers(text);
         m_IsHeld = numbers.Length == 4;
-        if (m_IsHeld) (m_Rise, m_Fall, m_Level, m_Release) = (numbers[0], numbers[1], numbers[2], numbers[3]);
-        else (m_Rise, m_Hold, m_Fall) = (numbers[0], numbers[1], numbers[2]);
+        if (m_IsHeld)
+        {
+            m_Rise = numbers[0];
+            m_Fall = numbers[1];
+            m_Level = numbers[2];
+            m_Release = numbers[3];
+        }
+        else
+        {
+            m_Rise = numbers[0];
+            m_Hold = numbers[1];
+            m_Fall = numbers[2];
+        }
     }
 
-    public Envelope(float rise, float hold, float fall) => (m_Rise, m_Hold, m_Fall) = (rise, hold, fall);
+    public Envelope(float rise, float hold, float fall)
+    {
+        m_Rise = rise;
+        m_Hold = hold;
+        m_Fall = fall;
+    }
 
     public float Length(float held) => m_IsHeld ? Math.Max(held, m_Rise) + m_Release : m_Rise + m_Hold + m_Fall;
 

@@ -126,7 +126,8 @@ public sealed class Layer
 
     float HzAt(float time, float length, Note note)
     {
-        var (bend, vibrato) = (m_Settings.Bend, m_Settings.Vibrato);
+        var bend = m_Settings.Bend;
+        var vibrato = m_Settings.Vibrato;
         float semitones = time < bend.Seconds ? bend.Semitones * (1 - time / bend.Seconds) : 0;
         float since = time - vibrato.After;
         if (vibrato.Semitones > 0 && since > 0)

@@ -56,7 +56,11 @@ public static class Loudness
             {
                 var part = side.AsSpan(step * Step, Math.Min(Step, side.Length - step * Step));
                 if (quiet && !part.ContainsAnyExcept(0f)) continue;
-                if (quiet) (head, ear) = (Biquad.HighShelf(1681.97, 3.99984, 0.70718), Biquad.HighPass(38.1355, 0.50033));
+                if (quiet)
+                {
+                    head = Biquad.HighShelf(1681.97, 3.99984, 0.70718);
+                    ear = Biquad.HighPass(38.1355, 0.50033);
+                }
                 double sum = 0;
                 foreach (float x in part)
                 {

@@ -44,7 +44,8 @@ sealed class Melody(string key, float beatsInBar, int mostBars)
     /// <summary>Gives the beats that were found in the bar.</summary>
     float ReadBar(string text, float start)
     {
-        (m_Text, m_Next) = (text, 0);
+        m_Text = text;
+        m_Next = 0;
         m_Accidentals.Clear();
         float at = 0;
         while (m_Next < text.Length)
@@ -105,7 +106,11 @@ sealed class Melody(string key, float beatsInBar, int mostBars)
     {
         float length = Digits() ?? 1;
         if (Take('/')) length /= Digits() ?? 2;
-        if (m_Triplets > 0) (m_Triplets, length) = (m_Triplets - 1, length * 2 / 3);
+        if (m_Triplets > 0)
+        {
+            m_Triplets = m_Triplets - 1;
+            length = length * 2 / 3;
+        }
         return length / 2;
     }
 

@@ -13,7 +13,9 @@ sealed class Oscillator : ISource
 
     public Oscillator(Wave wave, int voices, float detune, float duty, float ratio, Chance chance)
     {
-        (m_Wave, m_Duty, m_Ratio) = (wave, duty, ratio);
+        m_Wave = wave;
+        m_Duty = duty;
+        m_Ratio = ratio;
         m_Phase = new float[voices];
         m_Detune = new float[voices];
         for (int i = 0; i < voices; i++)

@@ -41,14 +41,17 @@ sealed class PackedSide(float[] side)
     static Block Pack(short[] samples, int guess, int firstDelta)
     {
         var steps = new byte[samples.Length - 2];
-        var (older, newer, delta) = ((int)samples[0], (int)samples[1], firstDelta);
+        var older = (int)samples[0];
+        var newer = (int)samples[1];
+        var delta = firstDelta;
         double noise = 0;
         for (int i = 2; i < samples.Length; i++)
         {
             int expected = Expected(guess, newer, older);
             int miss = samples[i] - expected;
             int step = Math.Clamp((miss + Math.Sign(miss) * delta / 2) / delta, -8, 7);
-            (older, newer) = (newer, Math.Clamp(expected + step * delta, short.MinValue, short.MaxValue));
+            older = newer;
+            newer = Math.Clamp(expected + step * delta, short.MinValue, short.MaxValue);
             noise += (double)(newer - samples[i]) * (newer - samples[i]);
             steps[i - 2] = (byte)(step & 15);
             delta = Math.Max(LeastDelta, s_Adapt[step & 15] * delta / 256);

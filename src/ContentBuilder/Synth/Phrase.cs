@@ -54,7 +54,9 @@ sealed class Phrase
     void PlayRepeats(Tape to, float pitch, int take)
     {
         var chance = new Chance(take + m_Again.Times);
-        var (at, every, force) = (m_At, m_Again.Every, 1f);
+        var at = m_At;
+        var every = m_Again.Every;
+        var force = 1f;
         for (int repeat = 0; repeat < m_Again.Times; repeat++)
         {
             float shift = pitch * MathF.Pow(2, m_Wild * chance.Next() / 12);

@@ -37,7 +37,8 @@ public sealed class Ramp
         int i = 1;
         while (i < m_Points.Length && m_Points[i].At < at) i++;
         if (i == m_Points.Length) return m_Points[^1].Value;
-        var (a, b) = (m_Points[i - 1], m_Points[i]);
+        var a = m_Points[i - 1];
+        var b = m_Points[i];
         float share = Math.Clamp((at - a.At) / Math.Max(1e-6f, b.At - a.At), 0, 1);
         return m_ByRatio ? a.Value * MathF.Pow(b.Value / a.Value, share) : a.Value + (b.Value - a.Value) * share;
     }

@@ -43,7 +43,8 @@ public static class ScoreCheck
         for (int i = 0; i < all.Count; i++)
             for (int k = i + 1; k < all.Count && all[k].Note.At < all[i].Note.At + all[i].Note.Length - 0.01f; k++)
             {
-                var (a, b) = (all[i].Note, all[k].Note);
+                var a = all[i].Note;
+                var b = all[k].Note;
                 float together = Math.Min(a.At + a.Length, b.At + b.Length) - b.At;
                 if (together <= 0.51f || Math.Abs(a.Key - b.Key) is not (1 or 13)) continue;
                 var chord = score.Harmony.At(b.At);
@@ -68,7 +69,8 @@ public static class ScoreCheck
             if (pairs.Count(pair => pair.Apart % 12 == 0) > pairs.Count * 0.7f) continue;
             for (int i = 1; i < pairs.Count; i++)
             {
-                var (before, now) = (pairs[i - 1], pairs[i]);
+                var before = pairs[i - 1];
+                var now = pairs[i];
                 if (now.At - before.At <= score.Bar && now.High != before.High && now.Apart == before.Apart
                     && Math.Abs(now.Apart) % 12 is 0 or 7)
                     yield return $"{Place(score, now.At)}: {first.Name} and {second.Name} run in parallel";

@@ -26,7 +26,9 @@ public sealed class Voice
     /// <summary>"melody tune flute db=-2": kind, name, instrument, settings.</summary>
     public Voice(string[] words, Orchestra orchestra)
     {
-        (Kind, Name, Instrument) = (Enum.Parse<VoiceKind>(words[0], true), words[1], orchestra[words[2]]);
+        Kind = Enum.Parse<VoiceKind>(words[0], true);
+        Name = words[1];
+        Instrument = orchestra[words[2]];
         Lowest = Instrument.Range.Low;
         foreach (var word in words.Skip(3))
         {

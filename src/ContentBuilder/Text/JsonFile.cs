@@ -11,7 +11,8 @@ public sealed class JsonFile
 
     public JsonFile(string path)
     {
-        (m_Path, m_Bytes) = (path, File.ReadAllBytes(path));
+        m_Path = path;
+        m_Bytes = File.ReadAllBytes(path);
         try { Root = JsonDocument.Parse(m_Bytes, new() { AllowDuplicateProperties = false }).RootElement; }
         catch (JsonException e) { throw new ContentException($"{TextLine.Shown(path)}:{(e.LineNumber ?? 0) + 1}: {e.Message}"); }
     }

@@ -16,7 +16,9 @@ public sealed class Picture
     /// <param name="pivot">Where 0,0 lies, in pixels from the upper left corner.</param>
     internal Picture(Sheet sheet, Vector4 pixels, Vector2 pivot, float pixelsPerUnit)
     {
-        (Sheet, m_Pixels, PixelsPerUnit) = (sheet, pixels, pixelsPerUnit);
+        Sheet = sheet;
+        m_Pixels = pixels;
+        PixelsPerUnit = pixelsPerUnit;
         var lowest = new Vector2(-pivot.X, pivot.Y - pixels.W);
         Box = Bounds = new Area(lowest / pixelsPerUnit, (lowest + new Vector2(pixels.Z, pixels.W)) / pixelsPerUnit);
         Radius = Vector2.Max(-Bounds.Min, Bounds.Max).Length() / UnitsPerWorldUnit;
@@ -57,7 +59,11 @@ public sealed class Picture
     public void TakeBordersFrom(Picture model)
     {
         var (low, high) = (Box.Min + model.Middle.Min - model.Box.Min, Box.Max + model.Middle.Max - model.Box.Max);
-        if (model.IsSliced && low.X < high.X && low.Y < high.Y) (Middle, IsSliced) = (new Area(low, high), true);
+        if (model.IsSliced && low.X < high.X && low.Y < high.Y)
+        {
+            Middle = new Area(low, high);
+            IsSliced = true;
+        }
     }
 
     public override string ToString() => Name;

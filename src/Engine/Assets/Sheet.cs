@@ -18,7 +18,10 @@ public sealed class Sheet
     /// <summary>A sheet of one picture, whose pixels come from elsewhere.</summary>
     internal Sheet(string name, int width, int height, Func<byte[]> fetchPixels)
     {
-        (Name, Width, Height, m_FetchPixels) = (name, width, height, fetchPixels);
+        Name = name;
+        Width = width;
+        Height = height;
+        m_FetchPixels = fetchPixels;
         Pictures = [new Picture(this, new Vector4(0, 0, width, height), new Vector2(width, height) / 2, 1)];
     }
 

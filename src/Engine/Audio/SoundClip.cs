@@ -12,7 +12,9 @@ public sealed class SoundClip
 
     internal SoundClip(string name, int takes, Func<int, byte[]> readTake)
     {
-        (Name, Takes, m_ReadTake) = (name, takes, readTake);
+        Name = name;
+        Takes = takes;
+        m_ReadTake = readTake;
         m_Length = new Lazy<float>(() => SecondsOf(Wave(0)));
     }
 

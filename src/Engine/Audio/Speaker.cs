@@ -45,7 +45,9 @@ static class Speaker
         try
         {
             var output = RecordingsOf(clip).Next();
-            (output.Volume, output.Pitch, output.IsLooped) = (volume, octaves, loop);
+            output.Volume = volume;
+            output.Pitch = octaves;
+            output.IsLooped = loop;
             output.Play();
             return output;
         }

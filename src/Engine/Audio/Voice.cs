@@ -53,14 +53,17 @@ public sealed class Voice
         if (Clip is null) return;
 
         Stop();
-        (IsPlaying, StartsAt, m_EndsAt) = (true, Clock.ExactRealTime + delay, double.NaN);
+        IsPlaying = true;
+        StartsAt = Clock.ExactRealTime + delay;
+        m_EndsAt = double.NaN;
         Step();
     }
 
     public void Stop()
     {
         m_Output?.Stop();
-        (m_Output, IsPlaying) = (null, false);
+        m_Output = null;
+        IsPlaying = false;
     }
 
     /// <summary>Stops, and frees the voice for another clip.</summary>
@@ -73,7 +76,10 @@ public sealed class Voice
     internal void Take(SoundClip clip, float volume, float pitch, bool loop)
     {
         Stop();
-        (Clip, Volume, Pitch, Loop) = (clip, volume, pitch, loop);
+        Clip = clip;
+        Volume = volume;
+        Pitch = pitch;
+        Loop = loop;
     }
 
     internal void Step()

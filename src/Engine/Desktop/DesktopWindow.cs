@@ -31,7 +31,9 @@ sealed class DesktopWindow : Xna.Game
     /// <param name="reading">The first scene being read, and then its art.</param>
     public DesktopWindow(WindowOptions options, Task<Sheet[]>? reading)
     {
-        (m_Options, m_Reading, m_DrawFrame) = (options, reading, DrawFrame);
+        m_Options = options;
+        m_Reading = reading;
+        m_DrawFrame = DrawFrame;
         m_WindowedSize = options.Size ?? SizeThatFits();
         m_Graphics = new Xna.GraphicsDeviceManager(this)
         {
@@ -42,8 +44,11 @@ sealed class DesktopWindow : Xna.Game
             HardwareModeSwitch = false,
             SynchronizeWithVerticalRetrace = options.FixedFrame is null,
         };
-        (IsFixedTimeStep, IsMouseVisible, InactiveSleepTime) = (false, true, TimeSpan.Zero);
-        (Window.Title, Window.AllowUserResizing) = (options.Title, true);
+        IsFixedTimeStep = false;
+        IsMouseVisible = true;
+        InactiveSleepTime = TimeSpan.Zero;
+        Window.Title = options.Title;
+        Window.AllowUserResizing = true;
     }
 
     public void OpenGraphics()
@@ -137,7 +142,11 @@ sealed class DesktopWindow : Xna.Game
     // On release, because a held key repeats.
     void NoteKeyUp(object? sender, Xna.InputKeyEventArgs released)
     {
-        if (m_SwitchIsHeld) (m_FullScreenAsked, m_SwitchIsHeld) = (true, false);
+        if (m_SwitchIsHeld)
+        {
+            m_FullScreenAsked = true;
+            m_SwitchIsHeld = false;
+        }
     }
 
     void SwitchFullScreen()

@@ -23,7 +23,8 @@ sealed class DrawList
     public void Gather(in Area view)
     {
         Array.Clear(m_Entries, 0, Count);
-        (View, Count) = (view.Grown(Margin), 0);
+        View = view.Grown(Margin);
+        Count = 0;
         foreach (var drawable in Drawable.InWorld)
             if (drawable.Visible && !drawable.IsDestroyed) drawable.Enlist(this);
         Array.Sort(m_Keys, m_Sorted, 0, Count);
@@ -43,7 +44,9 @@ sealed class DrawList
         key = key << OrderBits | (uint)Math.Clamp(order + (1 << OrderBits - 1), 0, (1 << OrderBits) - 1);
         key = key << DepthBits | (uint)(footing is { } y ? Math.Clamp(Nearest / 2 - (int)(y * DepthsPerUnit), 0, Nearest) : Nearest);
         key = key << AgeBits | (uint)(drawable.Id + part & (1 << AgeBits) - 1);
-        (m_Keys[Count], m_Sorted[Count], m_Entries[Count]) = (key, Count, (drawable, part));
+        m_Keys[Count] = key;
+        m_Sorted[Count] = Count;
+        m_Entries[Count] = (drawable, part);
         Count++;
     }
 

@@ -83,7 +83,8 @@ public abstract class Drawable : Component, ITinted
             painter.Masking = MaskCutsOut ? Masking.Outside : Masking.Inside;
         }
         if (Flash > 0) painter.Flash = FlashColor.WithAlpha(Flash);
-        (painter.Grey, painter.Additive) = (MathF.Max(painter.Grey, Grey), painter.Additive || Additive);
+        painter.Grey = MathF.Max(painter.Grey, Grey);
+        painter.Additive = painter.Additive || Additive;
         DrawPart(painter, part);
         (painter.Flash, painter.Grey, painter.Additive, painter.Masking) = before;
     }
@@ -113,7 +114,8 @@ public abstract class Drawable : Component, ITinted
     /// <summary>From units of that many world units around the object to where they are drawn.</summary>
     protected Matrix3x2 PlaceScaledBy(Vector2 scale)
     {
-        var (place, around) = (Object.ToWorld, Around);
+        var place = Object.ToWorld;
+        var around = Around;
         scale *= around.UnitLength;
         var at = place.Translation + around.DrawOffset;
         return new Matrix3x2(place.M11 * scale.X, place.M12 * scale.X, place.M21 * scale.Y, place.M22 * scale.Y, at.X, at.Y);

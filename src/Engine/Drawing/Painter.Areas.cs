@@ -37,9 +37,12 @@ public sealed partial class Painter
     {
         if (tile.Width <= 0 || tile.Height <= 0) return;
 
-        var (texture, toPixels, packed) = (TextureOf(picture), place * View, Pack(color));
+        var texture = TextureOf(picture);
+        var toPixels = place * View;
+        var packed = Pack(color);
         var uv = picture.Uv.Part(new Area(picture.Bounds.ShareAt(part.Min), picture.Bounds.ShareAt(part.Max)));
-        var (first, last) = (tile.ShareAt(area.Min), tile.ShareAt(area.Max));
+        var first = tile.ShareAt(area.Min);
+        var last = tile.ShareAt(area.Max);
         for (int row = (int)MathF.Floor(first.Y); row < last.Y; row++)
         {
             for (int column = (int)MathF.Floor(first.X); column < last.X; column++)
@@ -108,7 +111,10 @@ public sealed partial class Painter
     void Slice(Picture picture, in Area area, in Matrix3x2 toPixels, uint color)
     {
         var texture = TextureOf(picture);
-        var (box, bounds, middle, outerUv) = (picture.Box, picture.Bounds, picture.Middle, InnerUv(picture));
+        var box = picture.Box;
+        var bounds = picture.Bounds;
+        var middle = picture.Middle;
+        var outerUv = InnerUv(picture);
         var borders = Vector2.Max(box.Size - middle.Size, new Vector2(1e-3f));
         var shrink = Vector2.Min(Vector2.One, Vector2.Max(area.Size, Vector2.Zero) / borders);
 

@@ -15,7 +15,11 @@ public sealed partial class Painter
     uint m_Flash;
     uint m_Style;
 
-    internal Painter(GraphicsDevice device) => (m_Batch, Atlas) = (new Batch(device), new Atlas(device));
+    internal Painter(GraphicsDevice device)
+    {
+        m_Batch = new Batch(device);
+        Atlas = new Atlas(device);
+    }
 
     /// <summary>From the space of the objects to pixels, counted from the lower left corner.</summary>
     public Matrix3x2 View { get; set; }
@@ -27,7 +31,11 @@ public sealed partial class Painter
     public Color Flash
     {
         get;
-        set => (field, m_Flash) = (value, value.A > 0 ? Vertex.Pack(value) : 0);
+        set
+        {
+            field = value;
+            m_Flash = value.A > 0 ? Vertex.Pack(value) : 0;
+        }
     }
 
     /// <summary>How much of the colour is taken out, from 0 to 1.</summary>
@@ -110,7 +118,12 @@ public sealed partial class Painter
     {
         m_Clips.Clear();
         m_Batch.Clip = new Area(Vector2.Zero, pixels);
-        (View, Tint, Flash, Grey, Additive, Masking) = (Matrix3x2.Identity, Color.White, Color.Clear, 0, false, Masking.None);
+        View = Matrix3x2.Identity;
+        Tint = Color.White;
+        Flash = Color.Clear;
+        Grey = 0;
+        Additive = false;
+        Masking = Masking.None;
     }
 
     internal void Flush() => m_Batch.Flush();

@@ -33,7 +33,8 @@ public static class Screen
 
         var before = Size;
         (Width, Height) = (Math.Clamp((int)(windowHeight * WidestShape), 1, windowWidth), windowHeight);
-        (WindowWidth, Border) = (windowWidth, (windowWidth - Width) / 2);
+        WindowWidth = windowWidth;
+        Border = (windowWidth - Width) / 2;
         if (Size != before) Log.Guard("Telling of the screen's new size", Resized);
     }
 

@@ -15,7 +15,11 @@ public sealed class TextureCamera : Camera
     public Vector2 Size
     {
         get;
-        set => (field, m_Picture) = (Vector2.Max(value, Vector2.One), null);
+        set
+        {
+            field = Vector2.Max(value, Vector2.One);
+            m_Picture = null;
+        }
     } = new(Screen.UsualWidth);
 
     /// <summary>What the camera sees; ask again after changing <see cref="Size"/>.</summary>

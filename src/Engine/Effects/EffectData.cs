@@ -7,7 +7,12 @@ public sealed class EffectData
 
     EffectData(Sheet sheet, EffectFile file)
     {
-        (Name, Seconds, Loops, Faces, LiesOnGround, Spin) = (sheet.Name, file.Seconds, file.Loop, file.Face, file.Ground, -file.Spin);
+        Name = sheet.Name;
+        Seconds = file.Seconds;
+        Loops = file.Loop;
+        Faces = file.Face;
+        LiesOnGround = file.Ground;
+        Spin = -file.Spin;
         m_Frames = [.. (file.Frames ?? []).Select(number => sheet.Pictures[number])];
         Showers = file.Showers ?? [];
         LongestLife = Showers.Select(shower => shower.LongestLife).DefaultIfEmpty(Seconds).Max();

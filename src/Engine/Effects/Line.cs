@@ -30,7 +30,11 @@ public sealed class Line : Animated
     public EffectData? Effect
     {
         get;
-        set => (field, Order) = (value, Orders.ForEffect(value, Order));
+        set
+        {
+            field = value;
+            Order = Orders.ForEffect(value, Order);
+        }
     }
 
     /// <summary>Whether the effect is stretched from point to point instead of repeated.</summary>

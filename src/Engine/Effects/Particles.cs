@@ -23,7 +23,8 @@ public partial class Particles : Animated
         set
         {
             if (field == value) return;
-            (field, Order) = (value, Orders.ForEffect(value, Order));
+            field = value;
+            Order = Orders.ForEffect(value, Order);
             if (IsPlaying || IsLive && PlaysWhenShown) Restart();
         }
     }
@@ -66,7 +67,8 @@ public partial class Particles : Animated
     public void Play()
     {
         if (IsEmitting || Effect is null || ShowsStillPicture) return;
-        (IsEmitting, m_NextPass) = (true, Time);
+        IsEmitting = true;
+        m_NextPass = Time;
         ThrowWhatIsDue();
     }
 
@@ -82,7 +84,8 @@ public partial class Particles : Animated
     /// <summary>Stops, and takes away all particles.</summary>
     public void Clear()
     {
-        (IsEmitting, Time) = (false, 0);
+        IsEmitting = false;
+        Time = 0;
         m_Particles.Clear();
     }
 

@@ -31,7 +31,8 @@ public sealed class Ground : Drawable
     {
         if (Data is not { } data) return;
 
-        var (inside, seen) = (Inside, Seen(painter).Grown(WallReach));
+        var inside = Inside;
+        var seen = Seen(painter).Grown(WallReach);
         if (part == 0) Draw(painter);
         if (part == BackWalls || IsOverlaid)
         {
@@ -57,8 +58,14 @@ public sealed class Ground : Drawable
 
         float step = GroundData.TileSide / (data.SideWall.Length - 1), top = inside.Max.Y;
         int pieces = (int)MathF.Round(inside.Height / step);
-        var (first, last) = ((int)((top - seen.Max.Y) / step), (int)((top - seen.Min.Y) / step));
-        if (data.Growth == Growth.None) (first, last, step) = (0, pieces, inside.Height / pieces);
+        var first = (int)((top - seen.Max.Y) / step);
+        var last = (int)((top - seen.Min.Y) / step);
+        if (data.Growth == Growth.None)
+        {
+            first = 0;
+            last = pieces;
+            step = inside.Height / pieces;
+        }
         DrawRun(painter, piece.Art, null, new Vector2(x, top), new Vector2(0, -step), first, last);
     }
 

@@ -13,12 +13,15 @@ public sealed class GroundData
 
     GroundData(Sheet sheet, GroundFile file)
     {
-        (Name, Theme, Tile) = (sheet.Name, file.Theme, sheet.Pictures[0]);
+        Name = sheet.Name;
+        Theme = file.Theme;
+        Tile = sheet.Pictures[0];
         Growth = Enum.Parse<Growth>(file.Grow, ignoreCase: true);
         Inside = Area.Around(Vector2.Zero, new Vector2(TileSide - 2 * file.Inset / PixelsPerWorldUnit, TileSide));
         m_Layouts = [.. file.Layouts.Select(layout =>
             new TileLayout(Place(layout.Props), [.. layout.Spots.Select(spot => InWorld(spot[0], spot[1]))]))];
-        (SideWall, CrossWall) = (Place(file.Walls["l"]), Place(file.Walls["t"]));
+        SideWall = Place(file.Walls["l"]);
+        CrossWall = Place(file.Walls["t"]);
     }
 
     public string Name { get; }

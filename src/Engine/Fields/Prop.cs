@@ -6,7 +6,11 @@ public sealed class Prop : Drawable
     // The light comes from the upper left.
     static readonly Vector2 s_ShadowShift = new Vector2(9, -2) / Picture.UnitsPerWorldUnit;
 
-    public Prop() => (Order, Stands) = (Orders.Standing, true);
+    public Prop()
+    {
+        Order = Orders.Standing;
+        Stands = true;
+    }
 
     public PropArt? Art { get; set; }
     public bool Mirrored { get; set; }

@@ -10,7 +10,9 @@ public sealed class Clip
 
     internal Clip(string name, FigureFile.Clip file, FigureData figure)
     {
-        (Name, Seconds, Loops) = (name, file.Seconds, file.Loop);
+        Name = name;
+        Seconds = file.Seconds;
+        Loops = file.Loop;
         Events = [.. file.Events.OrderBy(one => one.Time)];
         m_Curves = [.. file.Tracks.Select(track => (Pose.ChannelOf(track.Bone, track.Channel, track.Adds), track.Curve))];
         m_Shows = [.. file.Shows.Where(show => figure.HasSlot(show.Slot))

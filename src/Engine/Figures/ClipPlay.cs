@@ -9,7 +9,13 @@ public readonly struct ClipPlay
     readonly Playback? m_State;
     readonly int m_Number;
 
-    internal ClipPlay(Playback state, Clip clip, int track) => (m_State, m_Number, Clip, Track) = (state, state.Number, clip, track);
+    internal ClipPlay(Playback state, Clip clip, int track)
+    {
+        m_State = state;
+        m_Number = state.Number;
+        Clip = clip;
+        Track = track;
+    }
 
     public Clip? Clip { get; }
     public int Track { get; }
@@ -41,7 +47,9 @@ public readonly struct ClipPlay
     {
         if (State is not { } state || Clip is null) return this;
 
-        (state.Time, state.NextEvent, state.HasCompleted) = (Math.Clamp(seconds, 0, Seconds), 0, false);
+        state.Time = Math.Clamp(seconds, 0, Seconds);
+        state.NextEvent = 0;
+        state.HasCompleted = false;
         while (state.NextEvent < Clip.Events.Length && Clip.Events[state.NextEvent].Time < state.Time) state.NextEvent++;
         return this;
     }

@@ -12,7 +12,11 @@ public sealed partial class Figure : Animated
     Cutout[,] m_Cutouts = new Cutout[0, 0];
     Cutout?[] m_Replaced = [];
 
-    public Figure() => (Order, Stands) = (Orders.Standing, true);
+    public Figure()
+    {
+        Order = Orders.Standing;
+        Stands = true;
+    }
 
     /// <summary>Who it is. Giving it another clears its tracks and begins anew with <see cref="StartClip"/>.</summary>
     public FigureData? Data
@@ -31,7 +35,11 @@ public sealed partial class Figure : Animated
     public string Skin
     {
         get;
-        set => (field, m_Cutouts) = (value, Data?.SkinOf(value) ?? m_Cutouts);
+        set
+        {
+            field = value;
+            m_Cutouts = Data?.SkinOf(value) ?? m_Cutouts;
+        }
     } = FigureData.UsualSkin;
 
     /// <summary>What it holds in place of its own weapon.</summary>

@@ -16,7 +16,8 @@ public sealed class FigureData
 
     FigureData(Sheet sheet, FigureFile file)
     {
-        (Sheet, File) = (sheet, file);
+        Sheet = sheet;
+        File = file;
         Bounds = new Area(new Vector2(file.Area[0], -file.Area[3]) * WorldScale, new Vector2(file.Area[2], -file.Area[1]) * WorldScale);
         m_Bones = file.Bones.Index().ToDictionary(bone => bone.Item.Name, bone => bone.Index);
         m_Slots = file.Slots.Index().ToDictionary(slot => slot.Item.Name, slot => slot.Index);

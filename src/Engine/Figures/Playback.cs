@@ -15,5 +15,11 @@ sealed class Playback
     public Action? Ended;
     public Action<string>? Happened;
 
-    public void Retire() => (Number, Completed, Ended, Happened) = (Number + 1, null, null, null);
+    public void Retire()
+    {
+        Number = Number + 1;
+        Completed = null;
+        Ended = null;
+        Happened = null;
+    }
 }

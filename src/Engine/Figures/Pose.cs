@@ -25,9 +25,12 @@ sealed class Pose
 
     public Pose(FigureData data)
     {
-        (m_Data, m_Bones) = (data, data.File.Bones);
+        m_Data = data;
+        m_Bones = data.File.Bones;
         m_Channels = new float[m_Bones.Length * NumbersPerBone];
-        (m_Own, m_Whole, m_Placed) = (new Matrix3x2[m_Bones.Length], new Matrix3x2[m_Bones.Length], new Vector2?[m_Bones.Length]);
+        m_Own = new Matrix3x2[m_Bones.Length];
+        m_Whole = new Matrix3x2[m_Bones.Length];
+        m_Placed = new Vector2?[m_Bones.Length];
         Looks = new int[data.RestLooks.Length];
         RestBones();
         RestSlots();
@@ -125,7 +128,8 @@ sealed class Pose
         Span<float> further = stackalloc float[m_Bones.Length];
         foreach (int[] aim in m_Data.File.Aims)
         {
-            var (bone, target) = (aim[0], aim[1]);
+            var bone = aim[0];
+            var target = aim[1];
             if (m_Placed[target] is not { } goal) continue;
 
             further[bone] += Now(bone, Aim) * Maths.DeltaAngle((PlaceOf(target) - PlaceOf(bone)).Angle(), (goal - PlaceOf(bone)).Angle());

@@ -55,7 +55,9 @@ public sealed class StatePlayer : Component
     public void Play(string state, float normalizedTime = 0)
     {
         FindParts();
-        (State, NormalizedTime, m_Plays) = (state, normalizedTime, m_Plays + 1);
+        State = state;
+        NormalizedTime = normalizedTime;
+        m_Plays = m_Plays + 1;
         m_Loops = m_Figure?.Data?.FindClip(state)?.Loops ?? false;
         m_Play = m_Figure?.Play(state, m_Loops, blend: 0) ?? default;
         m_Seconds = m_Play.Exists ? m_Play.Seconds : Seconds ?? m_Effect?.Duration ?? 0;

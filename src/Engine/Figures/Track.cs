@@ -38,7 +38,8 @@ sealed class Track(Figure figure, int number)
     {
         DropWaiting();
         var leaving = Current;
-        (Current, m_Fading) = (default, null);
+        Current = default;
+        m_Fading = null;
         End(leaving);
     }
 
@@ -63,15 +64,23 @@ sealed class Track(Figure figure, int number)
     ClipPlay Prepare(Clip clip, bool loop, float blend, float delay)
     {
         var state = m_Spare.TryPop(out var spare) ? spare : new Playback();
-        (state.Time, state.Speed, state.NextEvent, state.HasCompleted) = (0, 1, 0, false);
-        (state.Loops, state.Blend, state.Delay) = (loop, blend, delay);
+        state.Time = 0;
+        state.Speed = 1;
+        state.NextEvent = 0;
+        state.HasCompleted = false;
+        state.Loops = loop;
+        state.Blend = blend;
+        state.Delay = delay;
         return new ClipPlay(state, clip, number);
     }
 
     void Start(ClipPlay play)
     {
         var leaving = Current;
-        (Current, m_Fading, m_FadingTime, m_FadedFor) = (play, leaving.Clip, leaving.Time, 0);
+        Current = play;
+        m_Fading = leaving.Clip;
+        m_FadingTime = leaving.Time;
+        m_FadedFor = 0;
         Starts++;
         figure.NoteMoved();
         End(leaving);
@@ -91,7 +100,8 @@ sealed class Track(Figure figure, int number)
             figure.TellCompleted(play);
             if (!play.Exists || !state.Loops || clip.Seconds <= 0) return;
 
-            (goal, state.NextEvent) = (goal - clip.Seconds, 0);
+            goal = goal - clip.Seconds;
+            state.NextEvent = 0;
         }
     }
 

@@ -121,8 +121,18 @@ public static class Platform
     [OnReset]
     static void Reset()
     {
-        (FocusChanged, BackgroundChanged, Quitting, LinkReceived, Opening) = (null, null, null, null, null);
-        (HasFocus, InBackground, QuitAsked, Reachable, s_Closed) = (true, false, false, true, false);
-        (Link, Language, s_Clipboard) = ("", Desktop.Language ?? "en", "");
+        FocusChanged = null;
+        BackgroundChanged = null;
+        Quitting = null;
+        LinkReceived = null;
+        Opening = null;
+        HasFocus = true;
+        InBackground = false;
+        QuitAsked = false;
+        Reachable = true;
+        s_Closed = false;
+        Link = "";
+        Language = Desktop.Language ?? "en";
+        s_Clipboard = "";
     }
 }

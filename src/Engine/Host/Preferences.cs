@@ -131,7 +131,11 @@ public static class Preferences
     {
         lock (s_Writing)
         {
-            lock (s_Lock) (s_Values, s_Changed) = (null, false);
+            lock (s_Lock)
+            {
+                s_Values = null;
+                s_Changed = false;
+            }
         }
     }
 }

@@ -86,10 +86,13 @@ public static partial class Controls
         switch (happened.Kind)
         {
             case InputKind.PointerDown when !PointerHeld:
-                (PointerHeld, PointerPressed, PressPoint) = (true, true, Pointer);
+                PointerHeld = true;
+                PointerPressed = true;
+                PressPoint = Pointer;
                 break;
             case InputKind.PointerUp when PointerHeld:
-                (PointerHeld, PointerReleased) = (false, true);
+                PointerHeld = false;
+                PointerReleased = true;
                 break;
             case InputKind.Wheel:
                 Wheel += happened.Point.Y;
@@ -100,7 +103,8 @@ public static partial class Controls
                 s_Held[key] = s_Struck[key] = true;
                 break;
             case InputKind.KeyUp when s_Held[key]:
-                (s_Held[key], s_Released[key]) = (false, true);
+                s_Held[key] = false;
+                s_Released[key] = true;
                 break;
             case InputKind.Letter when !char.IsControl(happened.Letter):
                 s_Typed.Append(happened.Letter);

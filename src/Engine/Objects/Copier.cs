@@ -17,7 +17,12 @@ sealed class Copier
         foreach (var (from, to) in copier.m_Twins)
             if (from is Component component) copier.CopyMembers(component, (Component)to);
 
-        if (keepPlace) (copy.Position, copy.Rotation, copy.Scale) = (original.Position, original.Rotation, original.Scale);
+        if (keepPlace)
+        {
+            copy.Position = original.Position;
+            copy.Rotation = original.Rotation;
+            copy.Scale = original.Scale;
+        }
         copy.SetParent(parent, keepPlace);
         copy.SetActive(original.ActiveSelf);
         return copy;

@@ -78,7 +78,8 @@ public sealed partial class SceneObject
             if (m_ToWorldIsKnown) return m_ToWorld;
 
             var right = LocalRotation == 0 ? Vector2.UnitX : Maths.Direction(LocalRotation);
-            var (scale, at) = (LocalScale, LocalPosition);
+            var scale = LocalScale;
+            var at = LocalPosition;
             var local = new Matrix3x2(right.X * scale.X, right.Y * scale.X, -right.Y * scale.Y, right.X * scale.Y, at.X, at.Y);
             m_ToWorldIsKnown = true;
             return m_ToWorld = Parent is null ? local : local * Parent.ToWorld;

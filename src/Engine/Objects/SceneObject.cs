@@ -72,13 +72,20 @@ public sealed partial class SceneObject : Entity
         if (IsDestroyed || ReferenceEquals(parent, Parent)) return;
         if (parent is not null && parent.IsWithin(this)) throw new InvalidOperationException($"{Path} cannot become its own descendant");
 
-        var (position, rotation, scale) = (Position, Rotation, Scale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = Scale;
         LeaveSiblings();
         Parent?.TellChildrenChanged();
         Parent = parent;
         Siblings.Add(this);
         TellMoved();
-        if (keepPlace) (Position, Rotation, Scale) = (position, rotation, scale);
+        if (keepPlace)
+        {
+            Position = position;
+            Rotation = rotation;
+            Scale = scale;
+        }
 
         parent?.TellChildrenChanged();
         TellParentChanged();

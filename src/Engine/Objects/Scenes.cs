@@ -70,7 +70,14 @@ public static class Scenes
     static void Answer(Action<bool>? done, bool loaded) => Log.Guard("Finishing a scene change", done, loaded);
 
     [OnReset]
-    static void Reset() => (s_Asked, Current, Root, Unloaded, Loaded) = (null, "", null, null, null);
+    static void Reset()
+    {
+        s_Asked = null;
+        Current = "";
+        Root = null;
+        Unloaded = null;
+        Loaded = null;
+    }
 
     sealed record Request(string Name, Template Template, Action<bool>? Done, Task? Ready);
 }

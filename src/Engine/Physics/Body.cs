@@ -155,7 +155,8 @@ public sealed class Body : Component
         if (FreezeRotation) m_Spin = 0;
         m_Velocity = Yield > 0 ? m_Velocity + (m_Force / Mass + Physics.Gravity * GravityScale) * step : Vector2.Zero;
         Travel = m_Goal is { } goal && !FreezePosition ? goal - Position : m_Velocity * step;
-        (m_Force, m_Goal) = (Vector2.Zero, null);
+        m_Force = Vector2.Zero;
+        m_Goal = null;
     }
 
     /// <summary>Moves the object by what the step has come to.</summary>
@@ -168,7 +169,11 @@ public sealed class Body : Component
         m_ArrivedAt = Position;
     }
 
-    internal void Rest() => (IsListed, LastMove) = (false, Vector2.Zero);
+    internal void Rest()
+    {
+        IsListed = false;
+        LastMove = Vector2.Zero;
+    }
 
     internal void Stir()
     {
@@ -183,12 +188,19 @@ public sealed class Body : Component
     protected override void OnDisable()
     {
         Halt();
-        (IsSleeping, LastMove) = (false, Vector2.Zero);
+        IsSleeping = false;
+        LastMove = Vector2.Zero;
     }
 
     protected override void OnDestroy() => RejoinAllBelow();
 
-    void Halt() => (m_Velocity, m_Force, m_Spin, m_Goal) = (Vector2.Zero, Vector2.Zero, 0, null);
+    void Halt()
+    {
+        m_Velocity = Vector2.Zero;
+        m_Force = Vector2.Zero;
+        m_Spin = 0;
+        m_Goal = null;
+    }
 
     void RejoinAllBelow()
     {

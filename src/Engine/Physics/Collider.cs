@@ -71,7 +71,8 @@ public abstract class Collider : Component
     internal Shape Measure()
     {
         var toWorld = Object.ToWorld;
-        var (right, up) = (new Vector2(toWorld.M11, toWorld.M12), new Vector2(toWorld.M21, toWorld.M22));
+        var right = new Vector2(toWorld.M11, toWorld.M12);
+        var up = new Vector2(toWorld.M21, toWorld.M22);
         var scale = new Vector2(right.Length(), up.Length());
         return Measure(Vector2.Transform(Offset, toWorld), scale.X > 0 ? right / scale.X : Vector2.UnitX, scale);
     }

@@ -30,9 +30,14 @@ sealed class Contact(Collider a, Collider b)
 
     public void Begin(Collider one, Collider other)
     {
-        (A, m_VisitOfA, m_LifeOfA) = (one, one.Visit, one.Object.Life);
-        (B, m_VisitOfB, m_LifeOfB) = (other, other.Visit, other.Object.Life);
-        (IsTrigger, HasEntered) = (one.IsTrigger || other.IsTrigger, false);
+        A = one;
+        m_VisitOfA = one.Visit;
+        m_LifeOfA = one.Object.Life;
+        B = other;
+        m_VisitOfB = other.Visit;
+        m_LifeOfB = other.Object.Life;
+        IsTrigger = one.IsTrigger || other.IsTrigger;
+        HasEntered = false;
     }
 
     public void TellIfParted()
@@ -56,7 +61,8 @@ sealed class Contact(Collider a, Collider b)
 
     static void Tell(Hook hook, int life, in Collision collision)
     {
-        var (own, carrier) = (collision.Own.Object, collision.Own.Body?.Object);
+        var own = collision.Own.Object;
+        var carrier = collision.Own.Body?.Object;
         own.TellContact(hook, collision, own, life);
         if (carrier is not null && !ReferenceEquals(carrier, own)) carrier.TellContact(hook, collision, own, life);
     }

@@ -64,8 +64,10 @@ static class Motion
     // It stops half sunk into the wall: the solver then finds the contact, and lifts it out on the right side.
     static void StopAtWalls(Body body, Collider collider)
     {
-        var (from, radius) = (collider.Shape.Center, collider.Shape.Thickness / 2);
-        var (direction, length) = (body.Travel.Normalized(), body.Travel.Length());
+        var from = collider.Shape.Center;
+        var radius = collider.Shape.Thickness / 2;
+        var direction = body.Travel.Normalized();
+        var length = body.Travel.Length();
         foreach (var wall in Space.Along(from, from + body.Travel, radius, Physics.LayersTouching(collider.Object.Layer), triggers: false))
         {
             if (wall.Body is { Yield: > 0 } || !collider.CanMeet(wall)) continue;
@@ -77,8 +79,11 @@ static class Motion
 
     static void TouchWhatWasPassed(Collider collider, Vector2 move)
     {
-        var (to, radius) = (collider.Shape.Center, collider.Shape.Thickness);
-        var (from, direction, length) = (to - move, move.Normalized(), move.Length());
+        var to = collider.Shape.Center;
+        var radius = collider.Shape.Thickness;
+        var from = to - move;
+        var direction = move.Normalized();
+        var length = move.Length();
         foreach (var other in Space.Along(from, to, radius, Physics.LayersTouching(collider.Object.Layer), triggers: true))
         {
             if (!collider.IsTrigger && !other.IsTrigger || !collider.CanMeet(other)) continue;

@@ -52,6 +52,8 @@ static class Pairing
         if (!(gap <= margin)) return;
 
         var contact = Contacts.Between(one, other);
-        (contact.Gap, contact.Normal, contact.IsTouching) = (gap, ReferenceEquals(contact.A, one) ? normal : -normal, triggers);
+        contact.Gap = gap;
+        contact.Normal = ReferenceEquals(contact.A, one) ? normal : -normal;
+        contact.IsTouching = triggers;
     }
 }

@@ -65,7 +65,8 @@ public static partial class Physics
     {
         Space.CatchUp();
         s_Hits.Clear();
-        (direction, length) = (direction.Normalized(), MathF.Min(length, LongestRay));
+        direction = direction.Normalized();
+        length = MathF.Min(length, LongestRay);
         foreach (var other in Space.Along(from, from + direction * length, radius, layers, triggers))
             if (RayHit.Cast(other, from, direction, radius, length) is { } hit) s_Hits.Add(hit);
         s_Hits.Sort(RayHit.NearestFirst);

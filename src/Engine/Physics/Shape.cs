@@ -42,10 +42,12 @@ readonly record struct Shape(Vector2 Center, Vector2 Axis, Vector2 Half, float R
     public bool Cast(Vector2 from, Vector2 direction, float radius, out float distance, out Vector2 normal)
     {
         radius += Radius;
-        (distance, normal) = (0, -direction);
+        distance = 0;
+        normal = -direction;
         if (CoreGap(from, out _) < radius) return true;
 
-        var (start, way) = (ToLocal(from - Center), ToLocal(direction));
+        var start = ToLocal(from - Center);
+        var way = ToLocal(direction);
         distance = float.PositiveInfinity;
         CastAtSide(start, way, Half, radius, Axis, ref distance, ref normal);
         CastAtSide(new(start.Y, start.X), new(way.Y, way.X), new(Half.Y, Half.X), radius, Across, ref distance, ref normal);
@@ -61,7 +63,8 @@ readonly record struct Shape(Vector2 Center, Vector2 Axis, Vector2 Half, float R
         float side = -MathF.Sign(way.X);
         float distance = (side * (half.X + radius) - start.X) / way.X;
         if (distance < 0 || distance >= nearest || MathF.Abs(start.Y + way.Y * distance) > half.Y) return;
-        (nearest, normal) = (distance, axis * side);
+        nearest = distance;
+        normal = axis * side;
     }
 
     static void CastAtCorner(Vector2 start, Vector2 direction, float radius, ref float nearest, ref Vector2 normal)
@@ -70,7 +73,11 @@ readonly record struct Shape(Vector2 Center, Vector2 Axis, Vector2 Half, float R
         float inside = radius * radius - (start + direction * ahead).LengthSquared();
         if (ahead < 0 || inside < 0) return;
         float distance = MathF.Max(0, ahead - MathF.Sqrt(inside));
-        if (distance < nearest) (nearest, normal) = (distance, (start + direction * distance).Normalized());
+        if (distance < nearest)
+        {
+            nearest = distance;
+            normal = (start + direction * distance).Normalized();
+        }
     }
 
     // Cores overlap when none of their four axes parts them; when one does, the nearest points include a corner.
@@ -82,7 +89,11 @@ readonly record struct Shape(Vector2 Center, Vector2 Axis, Vector2 Half, float R
         {
             float apart = Vector2.Dot(b.Center - a.Center, axis);
             float along = MathF.Abs(apart) - a.Reach(axis) - b.Reach(axis);
-            if (along > gap) (gap, normal) = (along, apart < 0 ? -axis : axis);
+            if (along > gap)
+            {
+                gap = along;
+                normal = apart < 0 ? -axis : axis;
+            }
         }
         if (gap <= Tiny) return gap;
 
@@ -91,8 +102,16 @@ readonly record struct Shape(Vector2 Center, Vector2 Axis, Vector2 Half, float R
         {
             float toB = a.CoreGap(b.Corner(corner), out var outOfA);
             float toA = b.CoreGap(a.Corner(corner), out var outOfB);
-            if (toB < gap) (gap, normal) = (toB, outOfA);
-            if (toA < gap) (gap, normal) = (toA, -outOfB);
+            if (toB < gap)
+            {
+                gap = toB;
+                normal = outOfA;
+            }
+            if (toA < gap)
+            {
+                gap = toA;
+                normal = -outOfB;
+            }
         }
         return gap;
     }

@@ -27,7 +27,8 @@ sealed class ShapeGrid(Layer layer, bool holdsTriggers, bool holdsBodies, float 
         if (seat.Grid != this)
         {
             seat.Grid?.Remove(collider);
-            (seat.Grid, seat.Index) = (this, m_Members.Count);
+            seat.Grid = this;
+            seat.Index = m_Members.Count;
             m_Members.Add(collider);
             Link(collider, cell);
         }
@@ -74,7 +75,9 @@ sealed class ShapeGrid(Layer layer, bool holdsTriggers, bool holdsBodies, float 
     void Link(Collider collider, int cell)
     {
         var first = m_Cells[cell];
-        (collider.Seat.Cell, collider.Seat.Previous, collider.Seat.Next) = (cell, null, first);
+        collider.Seat.Cell = cell;
+        collider.Seat.Previous = null;
+        collider.Seat.Next = first;
         first?.Seat.Previous = collider;
         m_Cells[cell] = collider;
     }

@@ -42,7 +42,8 @@ static class Solver
     static void Take(Contact contact)
     {
         float yieldOfA = contact.A.Body?.Yield ?? 0, yieldOfB = contact.B.Body?.Yield ?? 0;
-        var (a, b) = (yieldOfA > 0 ? contact.A.Body : null, yieldOfB > 0 ? contact.B.Body : null);
+        var a = yieldOfA > 0 ? contact.A.Body : null;
+        var b = yieldOfB > 0 ? contact.B.Body : null;
         contact.IsTouching = contact.Gap <= (contact.HasEntered ? PartingGap : 0);
         if (a is null && b is null) return;
 

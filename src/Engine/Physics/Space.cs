@@ -56,7 +56,8 @@ static class Space
         int size = 0;
         while (size < s_CellSizes.Length - 1 && reach > s_CellSizes[size]) size++;
 
-        var (layer, hasBody) = (collider.Object.Layer, collider.Body is not null);
+        var layer = collider.Object.Layer;
+        var hasBody = collider.Body is not null;
         int kind = BitOperations.Log2((uint)layer) * Kinds + (collider.IsTrigger ? 2 : 0) + (hasBody ? 1 : 0);
         ref var grid = ref s_ByKind[kind * s_CellSizes.Length + size];
         if (grid is null) Grids.Add(grid = new ShapeGrid(layer, collider.IsTrigger, hasBody, s_CellSizes[size]));

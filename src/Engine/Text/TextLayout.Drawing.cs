@@ -55,7 +55,8 @@ internal sealed partial class TextLayout
 
     static Matrix3x2 PlaceOf(in Placed letter, Vector2 shift)
     {
-        var (size, pen) = (letter.Size, letter.Pen + shift * letter.Size);
+        var size = letter.Size;
+        var pen = letter.Pen + shift * letter.Size;
         return letter.Glyph.Place * new Matrix3x2(size, 0, letter.Letter.Italic ? Slant * size : 0, size, pen.X, pen.Y);
     }
 }

@@ -32,7 +32,8 @@ internal sealed partial class TextLayout
 
     public void SetText(ReadOnlySpan<char> text, Lettering style, float size)
     {
-        (m_Style, m_Size) = (style, size > 0 ? size : style.Size);
+        m_Style = style;
+        m_Size = size > 0 ? size : style.Size;
         Markup.Read(text, m_Letters);
     }
 

@@ -20,14 +20,22 @@ public sealed class WorldText : Drawable
     public string Lettering
     {
         get;
-        set => (m_LaidOut, field) = (m_LaidOut && field == value, value);
+        set
+        {
+            m_LaidOut = m_LaidOut && field == value;
+            field = value;
+        }
     } = "damage";
 
     /// <summary>0 leaves the size to the lettering.</summary>
     public float FontSize
     {
         get;
-        set => (m_LaidOut, field) = (m_LaidOut && field == value, value);
+        set
+        {
+            m_LaidOut = m_LaidOut && field == value;
+            field = value;
+        }
     }
 
     public string Text

@@ -65,7 +65,11 @@ public static class Clock
     [OnReset]
     static void Reset()
     {
-        (Scale, PhysicsStep, Frame, InPhysicsStep, s_FakedUtc) = (1, UsualStep, 0, false, null);
+        Scale = 1;
+        PhysicsStep = UsualStep;
+        Frame = 0;
+        InPhysicsStep = false;
+        s_FakedUtc = null;
         ExactTime = ExactRealTime = s_FrameDelta = SmoothDelta = RealDelta = StepShare = 0;
     }
 }

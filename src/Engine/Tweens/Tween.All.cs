@@ -64,7 +64,11 @@ public abstract partial class Tween
 
         private protected override void PlayPass(float time)
         {
-            if (!m_Begun) (m_Start, m_Begun) = (read(), true);
+            if (!m_Begun)
+            {
+                m_Start = read();
+                m_Begun = true;
+            }
             ShowPass(time);
         }
 

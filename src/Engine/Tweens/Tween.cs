@@ -48,7 +48,8 @@ public abstract partial class Tween
 
     public Tween Eased(Ease ease, float overshoot = Easing.UsualOvershoot)
     {
-        (Ease, Overshoot) = (ease, overshoot);
+        Ease = ease;
+        Overshoot = overshoot;
         return this;
     }
 
@@ -61,7 +62,8 @@ public abstract partial class Tween
     /// <summary>Plays that many times, each from the start or, swinging, there and back in turns.</summary>
     public Tween Looped(int times = ForEver, bool swing = false)
     {
-        (m_Loops, m_Swings) = (times < 0 ? ForEver : Math.Max(times, 1), swing);
+        m_Loops = times < 0 ? ForEver : Math.Max(times, 1);
+        m_Swings = swing;
         return this;
     }
 
@@ -82,7 +84,8 @@ public abstract partial class Tween
     /// <summary>Ends the tween when the owner is destroyed or pooled, and lets it be killed by the owner.</summary>
     public Tween OwnedBy(SceneObject owner)
     {
-        (m_Owner, m_OwnerLife) = (owner, owner.Life);
+        m_Owner = owner;
+        m_OwnerLife = owner.Life;
         return this;
     }
 
@@ -149,7 +152,8 @@ public abstract partial class Tween
 
     internal void Rewind()
     {
-        (m_Ended, m_Pass) = (false, 0);
+        m_Ended = false;
+        m_Pass = 0;
         RewindPass();
     }
 

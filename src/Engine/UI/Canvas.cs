@@ -95,7 +95,9 @@ public sealed partial class Canvas : Overlay
     /// <summary>Draws an object and all below it, but for the canvases among them, which have their own turn.</summary>
     internal static void Paint(SceneObject target, Painter painter)
     {
-        var (view, tint, grey) = (painter.View, painter.Tint, painter.Grey);
+        var view = painter.View;
+        var tint = painter.Tint;
+        var grey = painter.Grey;
         var components = target.Components;
         for (int i = 0; i < components.Count; i++)
         {
@@ -113,7 +115,9 @@ public sealed partial class Canvas : Overlay
         {
             if (components[i] is IPaintEffect effect && components[i].IsLive) effect.AfterPaint(painter);
         }
-        (painter.View, painter.Tint, painter.Grey) = (view, tint, grey);
+        painter.View = view;
+        painter.Tint = tint;
+        painter.Grey = grey;
     }
 
     static bool IsOnSameLayer(SceneObject child) => child.Active && child.Get<Canvas>() is not { IsLive: true };

@@ -16,7 +16,11 @@ public sealed partial class Formula
     readonly IGenericExpression<double> m_Expression;
     readonly int m_Variables;
 
-    Formula(IGenericExpression<double> expression, int variables) => (m_Expression, m_Variables) = (expression, variables);
+    Formula(IGenericExpression<double> expression, int variables)
+    {
+        m_Expression = expression;
+        m_Variables = variables;
+    }
 
     /// <summary>False when the text is anything but numbers, the given names, brackets and + - * / ^.</summary>
     public static bool TryParse(string? text, ReadOnlySpan<string> names, [NotNullWhen(true)] out Formula? formula)

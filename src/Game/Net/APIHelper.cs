@@ -68,5 +68,9 @@ public static partial class APIHelper
         APIService.V2_BaseUpdate(GetPlayerToken(), path, body, callback, query);
 
     [OnReset]
-    static void Reset() => (s_Token, CONFIG_SET_NAME) = ("", FirstConfigSet);
+    static void Reset()
+    {
+        s_Token = "";
+        CONFIG_SET_NAME = FirstConfigSet;
+    }
 }

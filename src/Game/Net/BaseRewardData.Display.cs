@@ -62,7 +62,9 @@ public partial class BaseRewardData
     static ItemRewardData ItemEntry(RewardType type, string? code, int rarity, int level = 0, int special = 0)
     {
         var entry = Entry(type, 1, code);
-        (entry.rarity, entry.level, entry.special) = (rarity, level, special);
+        entry.rarity = rarity;
+        entry.level = level;
+        entry.special = special;
         return entry;
     }
 

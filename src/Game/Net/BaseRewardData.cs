@@ -60,13 +60,27 @@ public partial class BaseRewardData
     public void ImportFrom(BaseRewardData other)
     {
         foreach (var counter in s_Counters.Where(counter => counter.Type != RewardType.health_kit)) counter.In(this) = counter.In(other);
-        (game_data, is_next_level, level_up_rewards) = (other.game_data, other.is_next_level, other.level_up_rewards);
-        (stamina_type, skin_button_converted) = (other.stamina_type, other.skin_button_converted);
-        (equipments, alchemy_stones, pets, unlock_heros) = (other.equipments, other.alchemy_stones, other.pets, other.unlock_heros);
-        (shards, shard_inc, heroes, tokens) = (other.shards, other.shard_inc, other.heroes, other.tokens);
-        (material, element, keys, bp_boost) = (other.material, other.element, other.keys, other.bp_boost);
-        (chest_select_rarity, chest_S_select_rarity) = (other.chest_select_rarity, other.chest_S_select_rarity);
-        (chest_pet_select_rarity, chest_pet_S_select_rarity) = (other.chest_pet_select_rarity, other.chest_pet_S_select_rarity);
+        game_data = other.game_data;
+        is_next_level = other.is_next_level;
+        level_up_rewards = other.level_up_rewards;
+        stamina_type = other.stamina_type;
+        skin_button_converted = other.skin_button_converted;
+        equipments = other.equipments;
+        alchemy_stones = other.alchemy_stones;
+        pets = other.pets;
+        unlock_heros = other.unlock_heros;
+        shards = other.shards;
+        shard_inc = other.shard_inc;
+        heroes = other.heroes;
+        tokens = other.tokens;
+        material = other.material;
+        element = other.element;
+        keys = other.keys;
+        bp_boost = other.bp_boost;
+        chest_select_rarity = other.chest_select_rarity;
+        chest_S_select_rarity = other.chest_S_select_rarity;
+        chest_pet_select_rarity = other.chest_pet_select_rarity;
+        chest_pet_S_select_rarity = other.chest_pet_S_select_rarity;
         chest_alchemy_select_rarity = other.chest_alchemy_select_rarity;
     }
 

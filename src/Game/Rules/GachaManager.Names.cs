@@ -97,7 +97,9 @@ public static partial class GachaManager
     public static OfferData? GetBPOffer(string? bpReward)
     {
         string[] fields = [.. (bpReward ?? "").Split(':'), "", ""];
-        var (name, first, second) = (fields[0], Number(fields[1]), Number(fields[2]));
+        var name = fields[0];
+        var first = Number(fields[1]);
+        var second = Number(fields[2]);
         return name switch
         {
             "Shard" => GetByBoxItemByName(name, fields[2], first),

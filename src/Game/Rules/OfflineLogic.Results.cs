@@ -80,7 +80,8 @@ public static partial class OfflineLogic
         {
             CountResult(gameData, GameMode.ClanBattle_Boss, 1, isWin);
             RecordWinBossSlayer_ClanBattle(clanID, liveConsumed);
-            var (most, played) = (DBHelper.GetConfigInt("clan_max_phase3_play", 5), gameData.data.play_clan_battle_boss_count);
+            var most = DBHelper.GetConfigInt("clan_max_phase3_play", 5);
+            var played = gameData.data.play_clan_battle_boss_count;
             ClanBattleUtils.LogTrackEndBattleBoss(
                 RunData.m_DailyRunType.ToString(), RunData.m_ClanBossBattleNum, most, played, Outcome(isWin));
             return Granted(offerData, gameData, "clan_phase3_battle");
@@ -109,7 +110,8 @@ public static partial class OfflineLogic
     public static BaseRewardResponse FinishEndless(int roundSurvived, float timeSurvived, OfferData? offerData) => Operation(gameData =>
     {
         var record = gameData.data.GetEndlessData().local_high_score;
-        (record.floor, record.time_play) = (roundSurvived, timeSurvived);
+        record.floor = roundSurvived;
+        record.time_play = timeSurvived;
         TaskCreator.AddTaskCreateEndlessMatch(roundSurvived, timeSurvived);
         Keep(offerData, gameData, "finish_endless");
         return Done<BaseRewardResponse>();

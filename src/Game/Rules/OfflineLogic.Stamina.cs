@@ -24,7 +24,8 @@ public static partial class OfflineLogic
         return Operation(gameData =>
         {
             int before = stamina.value;
-            (stamina.value, stamina.start_time) = ((int)Math.Min((long)before + Math.Max(0, amountGain), most), MyTimeManager.Now);
+            stamina.value = (int)Math.Min((long)before + Math.Max(0, amountGain), most);
+            stamina.start_time = MyTimeManager.Now;
             GameTracking.TrackAssetIncrease(gameData, Stamina, "min", GameTracking.Change(amountGain, before, stamina.value));
             return answer;
         });
@@ -89,7 +90,8 @@ public static partial class OfflineLogic
     static BuyStaminaResponse BuyUnlimitedStamina(
         DBGameData gameData, DBStaminaConfig pack, DBPlayerStamina bought, PurchaseItemData purchase)
     {
-        (gameData.stamina.type, gameData.stamina.value) = (DBStamina.Unlimited, pack.value);
+        gameData.stamina.type = DBStamina.Unlimited;
+        gameData.stamina.value = pack.value;
         GameTracking.TrackPurchase(gameData, 1, "statmina", purchase, pack.price);
         var receipt = new DBPlayerShopItem
         {

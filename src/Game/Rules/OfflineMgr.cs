@@ -58,7 +58,8 @@ public static class OfflineMgr
     static DBGameData NewGameData(string id)
     {
         var gameData = DBGameData.NewGameData();
-        (gameData.playerUid, gameData.data.rune) = (id, 1);
+        gameData.playerUid = id;
+        gameData.data.rune = 1;
         return gameData;
     }
 

@@ -114,7 +114,8 @@ sealed partial class RewardGrant
 
     void TurnIntoShards(DBHeroConfig config)
     {
-        var (name, count) = (config.hero_name_code, DBHelper.GetHeroShardUnlock(config.rarity));
+        var name = config.hero_name_code;
+        var count = DBHelper.GetHeroShardUnlock(config.rarity);
         var (before, after) = AddShardsOf(name, count);
         bundle.shards.Increase(name, count);
         GameTracking.TrackAssetIncrease(
@@ -164,7 +165,8 @@ sealed partial class RewardGrant
 
     static T Own<T>(T row, List<T> granted) where T : PlayerRow
     {
-        (row.uid, row.playerUid) = (PlayerRow.NewUid(), DBHelper.GetPlayerId());
+        row.uid = PlayerRow.NewUid();
+        row.playerUid = DBHelper.GetPlayerId();
         granted.Add(row);
         return row;
     }

@@ -32,8 +32,11 @@ sealed partial class RewardGrant(OfferData bundle, DBGameData gameData, string l
         if (m_Result.is_next_level) LimitedOfferUtils.RecordTrigger(gameData, LimitedOfferUtils.TriggerType.LevelUpAccount, gameData.level);
 
         m_Result.CopyCounters(bundle);
-        (m_Result.shards, m_Result.heroes) = (bundle.shards, bundle.heroes);
-        (m_Result.keys, m_Result.element, m_Result.bp_boost) = (bundle.keys, bundle.element, bundle.bp_boost);
+        m_Result.shards = bundle.shards;
+        m_Result.heroes = bundle.heroes;
+        m_Result.keys = bundle.keys;
+        m_Result.element = bundle.element;
+        m_Result.bp_boost = bundle.bp_boost;
         return m_Result;
     }
 
@@ -86,7 +89,9 @@ sealed partial class RewardGrant(OfferData bundle, DBGameData gameData, string l
 
     void AddQuestTokens()
     {
-        var (challenge, daily, weekly) = (m_State.challenge_7days, m_State.daily_quest_record, m_State.weekly_quest_record);
+        var challenge = m_State.challenge_7days;
+        var daily = m_State.daily_quest_record;
+        var weekly = m_State.weekly_quest_record;
         challenge.challenge_token = Gain("challenge_token", challenge.challenge_token, bundle.challenge_token);
         daily.daily_quest_token = GainForPass("daily_quest_token", daily.daily_quest_token, bundle.daily_quest_token);
         weekly.weekly_quest_token = GainForPass("weekly_quest_token", weekly.weekly_quest_token, bundle.weekly_quest_token);
@@ -107,12 +112,14 @@ sealed partial class RewardGrant(OfferData bundle, DBGameData gameData, string l
 
         Report("exp", GameTracking.Change(bundle.exp, gameData.exp, gameData.exp + bundle.exp));
         var climb = OfflineLogic.CheckLevelUp(gameData.level, gameData.exp + bundle.exp);
-        (gameData.level, gameData.exp) = (climb.next_level, climb.new_exp);
+        gameData.level = climb.next_level;
+        gameData.exp = climb.new_exp;
         if (!climb.can_level_up) return;
 
         var bonus = new OfferData { gold = climb.gold_reward, ruby = climb.ruby_reward, stamina = climb.stamina };
         new RewardGrant(bonus, gameData, LevelUp, GameTracking.Details(("item_id", gameData.level))).AddCurrencies();
-        (m_Result.is_next_level, m_Result.level_up_rewards) = (true, bonus);
+        m_Result.is_next_level = true;
+        m_Result.level_up_rewards = bonus;
         QLGameLog.SetFirebaseUserProperty(UserProperty.LEVEL, gameData.level.ToString());
         Challenge7DaysUtil.RecordChallengeQuest(ChallengeQuestType.REACH_LEVEL, gameData.level);
     }

@@ -25,7 +25,8 @@ sealed class SeasonRanking(string kind, string amountKey, Func<SeasonEventRankIn
     void ReportWaiting()
     {
         int points = m_Waiting;
-        (m_Waiting, m_Reporting) = (0, false);
+        m_Waiting = 0;
+        m_Reporting = false;
         if (points == 0 || SeasonEventUtils.GetSeasonEventConfigModel() is not { } season) return;
         if (MyTimeManager.Now < season._StartDate || MyTimeManager.Now > season._EndDate) return;
 
@@ -55,5 +56,11 @@ sealed class SeasonRanking(string kind, string amountKey, Func<SeasonEventRankIn
     }
 
     [OnReset]
-    static void Reset() => (Tokens.m_Waiting, Tokens.m_Reporting, Coins.m_Waiting, Coins.m_Reporting) = (0, false, 0, false);
+    static void Reset()
+    {
+        Tokens.m_Waiting = 0;
+        Tokens.m_Reporting = false;
+        Coins.m_Waiting = 0;
+        Coins.m_Reporting = false;
+    }
 }

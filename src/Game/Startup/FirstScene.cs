@@ -35,7 +35,9 @@ public static class FirstScene
     {
         const int FirstWorld = 1;
         if (MyFirebase.GetRemoteConfigInt(MyFirebase.DISABLE_TUT) < 1) SetFlag(SHOULD_SHOW_TUT, true);
-        (RunData.m_GameMode, RunData.m_GameplayType, RunData.m_CurWorld) = (GameMode.StoryMode, PlayType.Standard, FirstWorld);
+        RunData.m_GameMode = GameMode.StoryMode;
+        RunData.m_GameplayType = PlayType.Standard;
+        RunData.m_CurWorld = FirstWorld;
         RunData.m_WorldScale = RunData.m_PerkScale = 1;
         UserData.SaveCurWorldID(FirstWorld, reCalcUserSegment: true);
 

@@ -24,7 +24,11 @@ public sealed class InternetHelper
     public static bool CanPlayWithNoInternet(string remoteKey) =>
         MyFirebase.GetRemoteConfigInt(remoteKey, 1) == 0 || MyUtils.CheckInternet();
 
-    public void Init(int requireType, Action? goOn) => (m_RequireType, m_GoOn) = (requireType, goOn);
+    public void Init(int requireType, Action? goOn)
+    {
+        m_RequireType = requireType;
+        m_GoOn = goOn;
+    }
 
     public void CheckInternet()
     {
@@ -38,7 +42,9 @@ public sealed class InternetHelper
         QLGameLog.LogEvent(QLGameLogCode.show_ask_internet);
         m_Asking = true;
 
-        var (text, title, retry) = (Words("ask_internet"), Words("notice"), Words("retry").ToUpperInvariant());
+        var text = Words("ask_internet");
+        var title = Words("notice");
+        var retry = Words("retry").ToUpperInvariant();
         if (type != MayPlayAnyway) PopupMessage.Show(text, title, retry, RetryInternet, disableHide: true);
         else PopupMessage.Show2Btns(
             text, title, retry, RetryInternet, Words("play_anyway"), PlayAnyway, ButtonPosition.Right, disableHide: true);

@@ -43,5 +43,9 @@ public sealed class SceneSplash : MyScene
         if (!IsDestroyed) FirstScene.Open();
     }
 
-    void NextPhase() => (m_Phase, m_PhaseBegan) = (Math.Min(m_Phase + 1, s_PhaseEnds.Length - 1), Clock.RealTime);
+    void NextPhase()
+    {
+        m_Phase = Math.Min(m_Phase + 1, s_PhaseEnds.Length - 1);
+        m_PhaseBegan = Clock.RealTime;
+    }
 }

@@ -56,7 +56,8 @@ public static class StartupCheck
     {
         if (DBHelper.GetGameData() is not { } gameData) return;
 
-        var (today, lastDay) = (MyUtils.GetTimeFrameNow(24), GetString(PREF_CURRENT_GAME_DATE));
+        var today = MyUtils.GetTimeFrameNow(24);
+        var lastDay = GetString(PREF_CURRENT_GAME_DATE);
         if (today != lastDay)
         {
             BeginDay(gameData, isFirst: lastDay == "");
@@ -72,7 +73,10 @@ public static class StartupCheck
     {
         int fullStamina = DBHelper.GetConfigInt("stamina_max", 30);
         if (gameData.stamina is { type: DBStamina.Regenerating } stamina && stamina.value < fullStamina)
-            (stamina.value, stamina.start_time) = (fullStamina, MyTimeManager.Now);
+        {
+            stamina.value = fullStamina;
+            stamina.start_time = MyTimeManager.Now;
+        }
 
         if (!isFirst) gameData.data.login_day_count++;
         gameData.daily_reset_time = MyTimeManager.Now;

@@ -55,7 +55,8 @@ static class SignIn
             ["avatar"] = call.Body.Text("avatar_url"),
             ["username"] = account.Name == Account.GuestName ? call.Body.Text("username") : account.Name,
         });
-        (account.IsClaimed, account.IsReplaced) = (true, false);
+        account.IsClaimed = true;
+        account.IsReplaced = false;
         call.Store.Accounts.Save(account);
 
         bool isOwn = call.Session?.Uid == account.Uid;

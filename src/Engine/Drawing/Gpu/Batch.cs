@@ -78,13 +78,15 @@ sealed class Batch
         var view = m_Device.Viewport;
         m_VertexBuffer.SetData(0, m_Vertices, 0, m_Count * 4, Unsafe.SizeOf<Vertex>(), SetDataOptions.Discard);
         m_Device.SetVertexBuffer(m_VertexBuffer);
-        (m_Device.Indices, m_Device.RasterizerState) = (m_IndexBuffer, m_Clipped);
+        m_Device.Indices = m_IndexBuffer;
+        m_Device.RasterizerState = m_Clipped;
         m_Effect.Parameters[Shader.Projection].SetValue(Xna.Matrix.CreateOrthographicOffCenter(0, view.Width, 0, view.Height, 0, 1));
         m_Effect.CurrentTechnique.Passes[0].Apply();
 
         for (int i = 0; i < m_Runs.Count; i++) Draw(m_Runs[i], i + 1 < m_Runs.Count ? m_Runs[i + 1].First : m_Count, view);
         m_Runs.Clear();
-        (m_Count, m_Texture) = (0, null);
+        m_Count = 0;
+        m_Texture = null;
     }
 
     void BeginRun(Texture2D texture)

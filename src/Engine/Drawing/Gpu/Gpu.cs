@@ -9,11 +9,16 @@ static class Gpu
     public static Renderer? Renderer { get; private set; }
     public static Atlas? Atlas => Renderer?.Painter.Atlas;
 
-    public static void Open(GraphicsDevice device) => (Device, Renderer) = (device, new Renderer(device));
+    public static void Open(GraphicsDevice device)
+    {
+        Device = device;
+        Renderer = new Renderer(device);
+    }
 
     public static void Close()
     {
         Atlas?.DropAll();
-        (Device, Renderer) = (null, null);
+        Device = null;
+        Renderer = null;
     }
 }

@@ -45,7 +45,12 @@ public class Button : Pressable
         if (setting == value) return;
         setting = value;
         if (Look == "") m_Down = m_Off = null;
-        else (Image.Picture, m_Down, m_Off) = (PictureOf(Look), PictureOf(Look, "/down"), PictureOf(OffLook));
+        else
+        {
+            Image.Picture = PictureOf(Look);
+            m_Down = PictureOf(Look, "/down");
+            m_Off = PictureOf(OffLook);
+        }
     }
 
     Picture? PictureOf(string look, string state = "") =>

@@ -66,7 +66,9 @@ public sealed class Dropdown : Pressable
             option.Click = () => Choose(index);
             option.Show();
         }
-        (m_List.Order, m_List.Role, m_List.OnBack) = (ListOrder, CanvasRole.Dialog, Close);
+        m_List.Order = ListOrder;
+        m_List.Role = CanvasRole.Dialog;
+        m_List.OnBack = Close;
         m_List.Show();
         KeepInView(holder.GetOrAdd<Rect>());
     }

@@ -24,7 +24,8 @@ public sealed class Stick : Control, IPressHandler
 
     public void OnPointerDown()
     {
-        (IsHeld, m_Rest) = (true, m_Base.LocalPosition);
+        IsHeld = true;
+        m_Rest = m_Base.LocalPosition;
         if (Mode != StickKind.Fixed) m_Base.Position = Controls.PressPoint;
         Steer();
     }
@@ -35,7 +36,9 @@ public sealed class Stick : Control, IPressHandler
     public void Release()
     {
         if (!IsHeld) return;
-        (IsHeld, Controls.Stick, m_Base.LocalPosition) = (false, Vector2.Zero, m_Rest);
+        IsHeld = false;
+        Controls.Stick = Vector2.Zero;
+        m_Base.LocalPosition = m_Rest;
     }
 
     protected override void OnEnable() => s_Shown = this;

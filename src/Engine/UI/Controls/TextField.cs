@@ -43,7 +43,9 @@ public sealed class TextField : Pressable
     public void Edit()
     {
         EndEditingUnless(Object);
-        (Editing, m_Caret, m_ChangedAt) = (this, m_Text.Length, Clock.RealTime);
+        Editing = this;
+        m_Caret = m_Text.Length;
+        m_ChangedAt = Clock.RealTime;
 
         // A key that began the writing is not part of it.
         m_FirstFrame = Controls.PointerReleased ? Clock.Frame : Clock.Frame + 1;
@@ -100,7 +102,9 @@ public sealed class TextField : Pressable
     void Change(string text, int caret)
     {
         bool changed = text != m_Text;
-        (m_Text, m_Caret, m_ChangedAt) = (text, Math.Clamp(caret, 0, text.Length), Clock.RealTime);
+        m_Text = text;
+        m_Caret = Math.Clamp(caret, 0, text.Length);
+        m_ChangedAt = Clock.RealTime;
         if (!changed || !IsLive) return;
         ShowText();
         Changed?.Invoke(text);

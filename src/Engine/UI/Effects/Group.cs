@@ -14,8 +14,11 @@ public sealed class Group : Control, IPaintEffect, IPointerFilter
     public Tween FadeTo(float opacity, float seconds) =>
         Tween.Of(Object, () => Opacity, (from, share) => Opacity = float.Lerp(from, opacity, share), seconds);
 
-    public void BeforePaint(Painter painter) =>
-        (painter.Tint, painter.Grey) = (painter.Tint.WithAlpha(painter.Tint.A * Opacity), MathF.Max(painter.Grey, Grey));
+    public void BeforePaint(Painter painter)
+    {
+        painter.Tint = painter.Tint.WithAlpha(painter.Tint.A * Opacity);
+        painter.Grey = MathF.Max(painter.Grey, Grey);
+    }
 
     bool IPointerFilter.LetsIn(Vector2 point) => TakesPointer && Opacity > 0;
 }

@@ -53,7 +53,8 @@ public class Image : Graphic
 
     protected override void Draw(Painter painter)
     {
-        var (area, place) = (Rect.Area, Object.ToWorld);
+        var area = Rect.Area;
+        var place = Object.ToWorld;
         if (Fill <= 0) return;
         if ((StandIn ?? Picture) is not { } picture)
         {

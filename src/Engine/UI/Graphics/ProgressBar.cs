@@ -38,7 +38,10 @@ public sealed class ProgressBar : Graphic
     {
         if (Share(value) == m_Value) return;
 
-        (m_ShownFrom, m_TraceFrom, m_Value, m_Since) = (Shown, Trace, Share(value), Clock.RealTime);
+        m_ShownFrom = Shown;
+        m_TraceFrom = Trace;
+        m_Value = Share(value);
+        m_Since = Clock.RealTime;
     }
 
     protected override void Draw(Painter painter)

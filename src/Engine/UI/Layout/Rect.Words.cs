@@ -49,7 +49,9 @@ public sealed partial class Rect
         set
         {
             var shares = value.Shares();
-            (AnchorMin, AnchorMax, HangsByCorner) = (shares.Min, shares.Max, false);
+            AnchorMin = shares.Min;
+            AnchorMax = shares.Max;
+            HangsByCorner = false;
             if (value == Anchor.View) Wide = Tall = true;
 
             // What fills a side lies inside it.
@@ -58,11 +60,21 @@ public sealed partial class Rect
     }
 
     /// <summary>Makes it cover its parent.</summary>
-    public void Stretch() => (Anchor, Margin, Offset) = (Anchor.Fill, default, Vector2.Zero);
+    public void Stretch()
+    {
+        Anchor = Anchor.Fill;
+        Margin = default;
+        Offset = Vector2.Zero;
+    }
 
     public Tween ResizeTo(Vector2 size, float seconds) =>
         Tween.Of(Object, () => Size, (from, share) => Size = Vector2.Lerp(from, size, share), seconds);
 
-    void HangFromUpperLeft(Vector2 point, bool byCorner) =>
-        (AnchorMin, AnchorMax, HangsByCorner, Offset) = (s_UpperLeft, s_UpperLeft, byCorner, new Vector2(point.X, -point.Y));
+    void HangFromUpperLeft(Vector2 point, bool byCorner)
+    {
+        AnchorMin = s_UpperLeft;
+        AnchorMax = s_UpperLeft;
+        HangsByCorner = byCorner;
+        Offset = new Vector2(point.X, -point.Y);
+    }
 }

@@ -45,7 +45,8 @@ public sealed partial class Rect : Component
         set
         {
             if (value == Offset) return;
-            (m_Offset, m_PositionSet) = (value, Object.LocalPosition);
+            m_Offset = value;
+            m_PositionSet = Object.LocalPosition;
             Resolve();
         }
     }
@@ -122,7 +123,8 @@ public sealed partial class Rect : Component
 
         var area = new Area(-size * Pivot, size * (Vector2.One - Pivot));
         if (area == Area && fixedSize == FixedSize) return;
-        (Area, FixedSize) = (area, fixedSize);
+        Area = area;
+        FixedSize = fixedSize;
         TellResized();
     }
 

@@ -38,7 +38,11 @@ public sealed partial class RecyclingList
         // New cells lay themselves out first, and are measured in another pass.
         if (ShowCells(m_Pattern, m_Content) && VariableSize) m_Unsettled = SettlingPasses;
         if (m_Unsettled-- > 0) Layouts.Ask(this);
-        else (m_Wanted, m_Unsettled) = (null, 0);
+        else
+        {
+            m_Wanted = null;
+            m_Unsettled = 0;
+        }
     }
 
     float StartFor(int index, float offset, float pivot)

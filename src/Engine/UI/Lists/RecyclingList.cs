@@ -114,7 +114,8 @@ public sealed partial class RecyclingList : Control, IArranged
 
     void Recount(int count)
     {
-        (Count, m_Stale) = (count, true);
+        Count = count;
+        m_Stale = true;
         Layouts.Ask(this);
     }
 

@@ -56,7 +56,8 @@ public sealed partial class ScrollView : Mask, IDragHandler
     /// <summary>Ends any coasting and gliding.</summary>
     public void Stop()
     {
-        (Velocity, m_Goal) = (Vector2.Zero, null);
+        Velocity = Vector2.Zero;
+        m_Goal = null;
         m_Gliding?.Kill();
     }
 
@@ -106,7 +107,11 @@ public sealed partial class ScrollView : Mask, IDragHandler
 
     protected override void OnEnable() => PlaceContent();
 
-    protected override void OnDisable() => (IsDragging, Velocity) = (false, Vector2.Zero);
+    protected override void OnDisable()
+    {
+        IsDragging = false;
+        Velocity = Vector2.Zero;
+    }
 
     protected override void OnLateFrame()
     {

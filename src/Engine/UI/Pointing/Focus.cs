@@ -82,7 +82,8 @@ public static class Focus
             : choices.Where(control => Ahead(from, control, way) > 1).MinBy(control => Cost(from, control, way));
         if (next is null) return;
 
-        (Selected, IsShown) = (next, true);
+        Selected = next;
+        IsShown = true;
         next.Object.GetInParent<ScrollView>()?.Reveal(next.Rect);
     }
 
@@ -99,7 +100,9 @@ public static class Focus
     [OnReset]
     static void Reset()
     {
-        (Selected, IsShown, s_StickWasFlicked) = (null, false, false);
+        Selected = null;
+        IsShown = false;
+        s_StickWasFlicked = false;
         s_Found.Clear();
     }
 }

@@ -50,7 +50,8 @@ public static class Pointing
 
     static void End()
     {
-        var (pressed, dragged) = (s_Pressed, s_Dragged);
+        var pressed = s_Pressed;
+        var dragged = s_Dragged;
         bool clicked = dragged is null && ReferenceEquals(pressed, PressTarget(Canvas.TopAt(Controls.Pointer)));
         s_Hit = s_Dragged = null;
         LetGo();
@@ -85,5 +86,12 @@ public static class Pointing
     }
 
     [OnReset]
-    static void Reset() => (s_Hit, s_Pressed, s_Dragged, Hovered, s_LookedAt) = (null, null, null, null, 0);
+    static void Reset()
+    {
+        s_Hit = null;
+        s_Pressed = null;
+        s_Dragged = null;
+        Hovered = null;
+        s_LookedAt = 0;
+    }
 }

@@ -41,7 +41,11 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
         Use();
     }
 
-    public virtual void OnPointerDown() => (IsPressed, Focus.Selected) = (Interactable, this);
+    public virtual void OnPointerDown()
+    {
+        IsPressed = Interactable;
+        Focus.Selected = this;
+    }
 
     public virtual void OnPointerUp() => IsPressed = false;
 
@@ -64,7 +68,11 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
             painter.Stretch(mark, Rect.Area.Grown(2), Object.ToWorld, Color.White);
     }
 
-    protected override void OnDisable() => (IsPressed, m_Scale) = (false, 1);
+    protected override void OnDisable()
+    {
+        IsPressed = false;
+        m_Scale = 1;
+    }
 
     private protected abstract void Use();
 

@@ -20,7 +20,8 @@ public abstract partial class BossController
     public override void ResetData()
     {
         StopFighting();
-        (m_PreviousSkill, IS_APPEAR_FINISH) = (null, false);
+        m_PreviousSkill = null;
+        IS_APPEAR_FINISH = false;
         base.ResetData();
         SetColliders(false);
     }

@@ -31,7 +31,8 @@ public abstract partial class BossController
     protected EnemyGunModel? StraightGun(float speed)
     {
         if (m_CurGun?.Clone() is not { } gun) return null;
-        (gun.m_Homing, gun.m_BulletSpeed) = (false, speed);
+        gun.m_Homing = false;
+        gun.m_BulletSpeed = speed;
         return gun;
     }
 

@@ -129,7 +129,8 @@ public abstract partial class BossController : E_Shooter
     {
         m_Signs.LowerAlarm();
         if (m_CurrentSkill is not { } running) return;
-        (m_PreviousSkill, m_CurrentSkill) = (running, null);
+        m_PreviousSkill = running;
+        m_CurrentSkill = null;
         running.Cancel();
     }
 }

@@ -18,7 +18,9 @@ public abstract class SuperBossController : BossController
     public override void ResetData()
     {
         base.ResetData();
-        (m_IsSurvival, m_DiedTime, CAN_FOCUS) = (false, 0, false);
+        m_IsSurvival = false;
+        m_DiedTime = 0;
+        CAN_FOCUS = false;
     }
 
     public override void DoAppear(float delay = 0)

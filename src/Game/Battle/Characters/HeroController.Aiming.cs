@@ -35,11 +35,16 @@ public sealed partial class HeroController
     {
         if (InGameManager.Battle is not { } battle) return null;
         EnemyController? closest = null;
-        var (from, best) = (Position, radius * radius);
+        var from = Position;
+        var best = radius * radius;
         foreach (var enemy in battle.m_ListEnemies)
         {
             float distance = Vector2.DistanceSquared(from, enemy.Position);
-            if (distance < best && IsTarget(enemy)) (closest, best) = (enemy, distance);
+            if (distance < best && IsTarget(enemy))
+            {
+                closest = enemy;
+                best = distance;
+            }
         }
         return closest;
     }
@@ -67,14 +72,17 @@ public sealed partial class HeroController
     public void SetTargetAim(SceneObject? target)
     {
         if (target == null) return;
-        (m_CurAimTarget, m_TargetLife, m_AimLingersFor) = (target, target.Life, 0);
+        m_CurAimTarget = target;
+        m_TargetLife = target.Life;
+        m_AimLingersFor = 0;
         UpdateDirectToward();
         SetAim(target.Position);
     }
 
     public void EndAiming(bool delayBeforeDefaultAim)
     {
-        (m_CurAimTarget, m_AimLingersFor) = (null, delayBeforeDefaultAim ? AimLingers : 0);
+        m_CurAimTarget = null;
+        m_AimLingersFor = delayBeforeDefaultAim ? AimLingers : 0;
         if (!delayBeforeDefaultAim) m_SkeletonAnim.ReleaseBone(AimBone);
     }
 

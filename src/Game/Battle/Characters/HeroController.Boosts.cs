@@ -96,7 +96,8 @@ public sealed partial class HeroController
 
     void SetGoldBoost(bool on)
     {
-        (m_SpeedBoostGoldCollect, m_HeroDataCurrent.m_ATKBoostOnGoldCollect) = (on, on ? m_HeroData.m_SpeedOnGoldATK : 0);
+        m_SpeedBoostGoldCollect = on;
+        m_HeroDataCurrent.m_ATKBoostOnGoldCollect = on ? m_HeroData.m_SpeedOnGoldATK : 0;
         CalcMovingSpeed();
         CalcATKStat();
     }

@@ -124,7 +124,8 @@ public sealed partial class HeroController
 
     void AddKillStacks(int from, int to)
     {
-        var (run, live) = (m_HeroData, m_HeroDataCurrent);
+        var run = m_HeroData;
+        var live = m_HeroDataCurrent;
         live.m_Stat_Armor += run.m_ArmorOn200Kill * run.m_Stat_Armor * Gained(from, to, MostArmorStacks);
         live.m_Dmg += run.m_ATKOn200Kill * run.m_Dmg * Gained(from, to, MostAttackStacks);
         live.m_Stat_CooldownReductionPerk += run.m_ReduceCD200Kill * Gained(from, to, MostCooldownStacks);
@@ -134,7 +135,8 @@ public sealed partial class HeroController
 
     void AddGoldStacks(int from, int to)
     {
-        var (run, live) = (m_HeroData, m_HeroDataCurrent);
+        var run = m_HeroData;
+        var live = m_HeroDataCurrent;
         live.m_Dmg += run.m_ATKOnGold * run.m_Dmg * Gained(from, to, MostGoldStacks * (run.m_ATKOnGoldx2 ? 2 : 1));
         live.m_Stat_Armor += run.m_ArmorOnGold * run.m_Stat_Armor * Gained(from, to, MostGoldStacks * (run.m_ArmorOnGoldx2 ? 2 : 1));
         CalcATKStat();

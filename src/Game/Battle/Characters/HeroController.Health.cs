@@ -25,7 +25,12 @@ public sealed partial class HeroController
     /// <summary>How he has fared since <see cref="StartRoomReset"/>.</summary>
     public RoomHealth RoomHealth => new(m_StartRoomHP, m_InRoomHPLoss, m_HeroDataCurrent.m_HP, m_OriginDamReceive);
 
-    public void StartRoomReset() => (m_StartRoomHP, m_InRoomHPLoss, m_OriginDamReceive) = (m_HeroDataCurrent.m_HP, 0, 0);
+    public void StartRoomReset()
+    {
+        m_StartRoomHP = m_HeroDataCurrent.m_HP;
+        m_InRoomHPLoss = 0;
+        m_OriginDamReceive = 0;
+    }
 
     public float GetHeroHPRatio() => m_HeroData.m_HP > 0 ? m_HeroDataCurrent.m_HP / m_HeroData.m_HP : 0;
 

@@ -15,7 +15,9 @@ public sealed partial class HeroController
         if (IS_KNOCKING_BACK || IsDead) return;
 
         DoIdle();
-        (IS_KNOCKING_BACK, CAN_HITTED, KnockbackStart) = (true, false, Position);
+        IS_KNOCKING_BACK = true;
+        CAN_HITTED = false;
+        KnockbackStart = Position;
 
         // As one step's force on a body of mass 1: his own is great only to withstand crowds.
         var speed = direction.Normalized() * Tuning.CF_KNOCKBACK_FORCE * force * Clock.PhysicsStep;
@@ -32,7 +34,8 @@ public sealed partial class HeroController
         if (!IS_KNOCKING_BACK) return;
 
         CancelCalls(nameof(DoEndKnockback));
-        (IS_KNOCKING_BACK, m_RigidBody.Velocity) = (false, Vector2.Zero);
+        IS_KNOCKING_BACK = false;
+        m_RigidBody.Velocity = Vector2.Zero;
     }
 
     public void SetCanHitted() => CAN_HITTED = true;

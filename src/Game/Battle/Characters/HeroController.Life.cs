@@ -35,7 +35,8 @@ public sealed partial class HeroController
 
     public void DoImmortal(float time)
     {
-        (m_ImmortalFor, m_ImmortalSince) = (MathF.Min(time, LongestImmortality), 0);
+        m_ImmortalFor = MathF.Min(time, LongestImmortality);
+        m_ImmortalSince = 0;
         TellEnemies();
     }
 
@@ -49,7 +50,8 @@ public sealed partial class HeroController
     {
         if (m_CurrentState is HeroState.Die or HeroState.Win) return;
         IS_ALIVE = CAN_FOCUS = CAN_NOT_DIE = false;
-        (m_RespawnPos, m_WaitRespawn) = (Position, false);
+        m_RespawnPos = Position;
+        m_WaitRespawn = false;
         m_SkeletonHolder.Show();
         m_SkillsController.DeactiveSkill();
         StopControl();
@@ -77,7 +79,8 @@ public sealed partial class HeroController
         m_SkeletonAnim.Rest();
         SetAnimPose();
         StopControl();
-        (m_WaitRespawn, m_RigidBody.Simulated) = (true, false);
+        m_WaitRespawn = true;
+        m_RigidBody.Simulated = false;
         m_SkeletonHolder.Hide();
         if (force)
         {
@@ -92,7 +95,9 @@ public sealed partial class HeroController
     public void DoRespawnEnd(bool autoRevive)
     {
         CancelCalls(nameof(DoRespawnEnd));
-        (m_WaitRespawn, m_RigidBody.Simulated, Position) = (false, true, m_RespawnPos);
+        m_WaitRespawn = false;
+        m_RigidBody.Simulated = true;
+        Position = m_RespawnPos;
         Messages.Post(NotificationKey.OnHeroRespawn, this);
         StartControl(resetState: true);
         if (!InGameManager.IsPVP()) InGameManager.Battle?.UseBombWhenRevive();

@@ -156,7 +156,9 @@ public sealed partial class HeroController
     void Dance(bool appearsFirst)
     {
         DoIdle();
-        (m_CurrentState, m_CanControl, m_RigidBody.Simulated) = (HeroState.Dance, false, false);
+        m_CurrentState = HeroState.Dance;
+        m_CanControl = false;
+        m_RigidBody.Simulated = false;
         m_SkeletonAnim.Rest();
         SetAnimPose();
         if (appearsFirst) m_SkeletonAnim.Play(HeroAnimUtils.APPEAR);

@@ -114,7 +114,9 @@ public sealed partial class HeroController
     public void StartFreezing(float time)
     {
         if (m_OnFreezing || IsDead) return;
-        (m_OnFreezing, m_SkeletonAnim.Speed, m_RigidBody.Velocity) = (true, 0, Vector2.Zero);
+        m_OnFreezing = true;
+        m_SkeletonAnim.Speed = 0;
+        m_RigidBody.Velocity = Vector2.Zero;
         m_RigidBody.Sleep();
         After(nameof(EndFreezing), time, EndFreezing);
     }
@@ -122,7 +124,8 @@ public sealed partial class HeroController
     public void EndFreezing()
     {
         CancelCalls(nameof(EndFreezing));
-        (m_OnFreezing, m_SkeletonAnim.Speed) = (false, 1);
+        m_OnFreezing = false;
+        m_SkeletonAnim.Speed = 1;
         m_RigidBody.Wake();
     }
 

@@ -64,7 +64,8 @@ public sealed partial class HeroController : CharacterBase
     {
         m_HeroData = heroData.Clone();
         if (isInGame) ScaleForMode(m_HeroData);
-        (Original, m_HeroDataCurrent) = (m_HeroData.Clone(), m_HeroData.Clone());
+        Original = m_HeroData.Clone();
+        m_HeroDataCurrent = m_HeroData.Clone();
         Dress();
         UpdateHP(updateSub: false);
         ReCalcStat();

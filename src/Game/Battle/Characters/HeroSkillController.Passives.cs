@@ -28,7 +28,8 @@ public sealed partial class HeroSkillController
 
     public void ApplyPerkHeroStats(PerkStatSupport perkType, float perkValue)
     {
-        var (run, live) = (m_Hero.m_HeroData, m_Hero.m_HeroDataCurrent);
+        var run = m_Hero.m_HeroData;
+        var live = m_Hero.m_HeroDataCurrent;
         switch (perkType)
         {
             case PerkStatSupport.bonus_exp: live.m_Stat_BonusEXP += perkValue; break;

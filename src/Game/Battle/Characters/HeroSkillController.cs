@@ -55,7 +55,8 @@ public sealed partial class HeroSkillController : Component
     /// <summary>Makes a skill the one that serves a perk.</summary>
     public void Register(PerkType perk, HeroActiveSkill skill)
     {
-        (skill.perkName, skill.m_Hero) = (perk, m_Hero);
+        skill.perkName = perk;
+        skill.m_Hero = m_Hero;
         m_SkillDatabase[perk] = skill;
     }
 

@@ -67,9 +67,12 @@ public partial class EnemyController
             parent.m_DMGMelee_Original * parent.m_MitosisDmgMeleeScale,
             parent.m_MoveSpeed_Original * parent.m_MitosisSpeedScale);
         ResetData();
-        (m_GroupID, m_NotFromGroup, IS_BOSS_WAVE) = (0, true, false);
+        m_GroupID = 0;
+        m_NotFromGroup = true;
+        IS_BOSS_WAVE = false;
         Object.LocalScale = new Vector2(SplitOffSize);
-        (m_Hero, m_TargetAttack) = (parent.m_Hero, parent.m_TargetAttack);
+        m_Hero = parent.m_Hero;
+        m_TargetAttack = parent.m_TargetAttack;
         DoAppear();
         DoActive();
         SetAttackImmediately();
@@ -87,7 +90,8 @@ public partial class EnemyController
 
         var template = effect.m_Type == DamEffect.Fire ? prefabs.m_EnemyFireAOEPrefab : prefabs.m_EnemyIceAOEPrefab;
         if (TrashMan.spawn<EnemyExAOE>(template, Position) is not { } blast) return;
-        (blast.m_Owner, blast.m_DmgEffect) = (this, effect);
+        blast.m_Owner = this;
+        blast.m_DmgEffect = effect;
         blast.StartEffect();
     }
 }

@@ -132,9 +132,14 @@ public partial class EnemyController
         // Wings, tails and weapons make a figure wider than its body.
         float radius = BodyPerSize * (Outline.Height + MathF.Min(Outline.Width, Outline.Height * WidestBody)) / 2;
         var middle = m_HitBox.LocalPosition = new Vector2(0, Outline.Min.Y + Outline.Height * 0.45f);
-        if (m_Collider is CircleCollider body) (body.Radius, body.Offset) = (radius, middle);
+        if (m_Collider is CircleCollider body)
+        {
+            body.Radius = radius;
+            body.Offset = middle;
+        }
         if (m_InternalPhysicsCollider is not CircleCollider elbows) return;
-        (elbows.Radius, elbows.Offset) = (radius * ElbowsPerBody, middle - elbows.Object.LocalPosition);
+        elbows.Radius = radius * ElbowsPerBody;
+        elbows.Offset = middle - elbows.Object.LocalPosition;
     }
 
     void ResetLooks()
@@ -142,7 +147,8 @@ public partial class EnemyController
         Object.LocalScale = Vector2.One;
         m_HitBox.Show();
         m_SkeletonAnim.Rest();
-        (m_SkeletonAnim.Flash, m_SkeletonAnim.Order) = (0, Orders.Standing);
+        m_SkeletonAnim.Flash = 0;
+        m_SkeletonAnim.Order = Orders.Standing;
     }
 
     bool PlayEntrance()

@@ -68,8 +68,10 @@ public partial class EnemyController : CharacterBase
     /// <summary>The stats that the next <see cref="ResetData"/> gives it.</summary>
     public void SetCalcStat(float hp, float dmgShoot, float dmgMelee, float moveSpeed)
     {
-        (m_ZombieData.m_HP, m_ZombieData.m_MoveSpeed) = (hp, moveSpeed);
-        (m_ZombieData.m_DamShot, m_ZombieData.m_DamMelee) = (dmgShoot, dmgMelee);
+        m_ZombieData.m_HP = hp;
+        m_ZombieData.m_MoveSpeed = moveSpeed;
+        m_ZombieData.m_DamShot = dmgShoot;
+        m_ZombieData.m_DamMelee = dmgMelee;
     }
 
     public void SetSpawnPosition(Vector2 position) => Position = position;

@@ -16,7 +16,8 @@ public sealed class EnemyHPShield : ShieldBubble
 
     public void SetShield(float hp, float absorbtion)
     {
-        (m_HP, m_ShieldAbsorbtion) = (hp, Math.Clamp(absorbtion, 0, MostAbsorbed));
+        m_HP = hp;
+        m_ShieldAbsorbtion = Math.Clamp(absorbtion, 0, MostAbsorbed);
         SetActive(hp > 0);
     }
 

@@ -59,11 +59,14 @@ public sealed class TextDMGEffect : Component
 
     void Show(ReadOnlySpan<char> text, string lettering, Color color, bool isCrit, bool isSkill)
     {
-        (m_LbDam.Lettering, m_LbDam.Color) = (lettering, color);
+        m_LbDam.Lettering = lettering;
+        m_LbDam.Color = color;
         m_LbDam.SetText(text);
         m_Scale = isSkill ? scaleSkill : isCrit ? scaleCrit : scaleNormal;
         s_NextLean = (s_NextLean + 1) % s_Leans.Length;
-        (m_Start, m_Way, m_Age) = (Position, new Vector2(0, Rise) + s_Leans[s_NextLean], 0);
+        m_Start = Position;
+        m_Way = new Vector2(0, Rise) + s_Leans[s_NextLean];
+        m_Age = 0;
         Pose();
     }
 

@@ -24,7 +24,9 @@ public sealed class TextEffect : Component
 
     void Show(string text, Color textColor, float scale, float timeLive)
     {
-        (m_LbDam.Text, m_LbDam.Color, Object.LocalScale) = (text, textColor.WithAlpha(1), new Vector2(scale));
+        m_LbDam.Text = text;
+        m_LbDam.Color = textColor.WithAlpha(1);
+        Object.LocalScale = new Vector2(scale);
         float leaves = 2 * PopSeconds + timeLive;
         Tween.Sequence(Object)
             .Append(Object.ScaleTo(PopScale * scale, PopSeconds))

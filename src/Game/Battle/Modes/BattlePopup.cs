@@ -16,7 +16,11 @@ public abstract class BattlePopup<T> : SingletonPopup<T> where T : BattlePopup<T
     /// <summary>A card has been asked for and has not answered yet.</summary>
     protected bool IsWatchingAd { get; private set; }
 
-    protected override void OnDisable() => (m_Showing, IsWatchingAd) = (m_Showing + 1, false);
+    protected override void OnDisable()
+    {
+        m_Showing = m_Showing + 1;
+        IsWatchingAd = false;
+    }
 
     /// <summary>One card at a time. An answer that comes after the popup has closed is dropped, since its offer is gone.</summary>
     protected void WatchAd(string placement, Action earned, Action? refused = null)

@@ -40,7 +40,8 @@ public sealed class UIBossWarning : Component
 
     void Announce(string titleTerm, string detail)
     {
-        (m_Title.Term, m_Detail.Text) = (titleTerm, detail);
+        m_Title.Term = titleTerm;
+        m_Detail.Text = detail;
         Object.Show();
         StopRoutines();
         Run(IAnnounce());
@@ -51,7 +52,8 @@ public sealed class UIBossWarning : Component
     {
         Tween.KillAll(m_Banner.Object);
         Tween.KillAll(m_Tint.Object);
-        (m_Banner.Opacity, m_Tint.Opacity) = (0, 0);
+        m_Banner.Opacity = 0;
+        m_Tint.Opacity = 0;
         m_Banner.FadeTo(1, SlideSeconds).InRealTime();
         m_Tint.FadeTo(1, TintSeconds).Looped(swing: true).InRealTime();
         foreach (var (index, band) in m_Bands.Index())

@@ -40,14 +40,20 @@ public abstract partial class HeroActiveSkill : Component
 
     public virtual void LoadPrefabs() { }
 
-    public virtual void ClearSkillBtnCallback() =>
-        (m_OnUsingSkillForSkillBtn, m_OnSetSkillStateEmpty, m_OnUpdateCooldownForSkillBtn) = (null, null, null);
+    public virtual void ClearSkillBtnCallback()
+    {
+        m_OnUsingSkillForSkillBtn = null;
+        m_OnSetSkillStateEmpty = null;
+        m_OnUpdateCooldownForSkillBtn = null;
+    }
 
     public virtual void SetSkill(PerkModel perk) => SetSkill(perk, 1);
 
     public virtual void SetSkill(PerkModel perk, int level)
     {
-        (m_SkillData, m_Level, m_CurrentSkillStat) = (perk, level, new ActivePerkStat());
+        m_SkillData = perk;
+        m_Level = level;
+        m_CurrentSkillStat = new ActivePerkStat();
         detect_value = perk.m_DetectRange > 0 ? perk.m_DetectRange : UsualSight;
         if (perk.m_ActivePerkStats is { Count: > 0 } rows) SetIncreaseStat(rows[Math.Clamp(level, 1, rows.Count) - 1]);
         ActivateSkill();
@@ -63,7 +69,8 @@ public abstract partial class HeroActiveSkill : Component
     /// <summary>Takes the perk away.</summary>
     public virtual void DeactivateSkill()
     {
-        (m_Level, m_SkillData) = (0, null);
+        m_Level = 0;
+        m_SkillData = null;
         DeactiveSkill();
     }
 

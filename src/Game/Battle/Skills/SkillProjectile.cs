@@ -50,7 +50,9 @@ public class SkillProjectile : ActiveProjectile
         where T : SkillProjectile
     {
         if (TrashMan.spawn<T>(template, at) is not { } made) return null;
-        (made.m_Hero, made.m_PerkType, made.m_DmgRatio) = (hero, perk, dmgRatio);
+        made.m_Hero = hero;
+        made.m_PerkType = perk;
+        made.m_DmgRatio = dmgRatio;
         made.Object.LocalScale = new Vector2(scale);
         return made;
     }
@@ -62,7 +64,8 @@ public class SkillProjectile : ActiveProjectile
 
     public void StartMove(Vector2 direction, float speed, float seconds)
     {
-        (m_MoveDirection, m_Speed) = (direction, speed);
+        m_MoveDirection = direction;
+        m_Speed = speed;
         if (m_FacesItsWay) Object.Rotation = direction.Angle();
         Begin(m_FlightExtends ? Extended(seconds) : seconds);
         m_Rigidbody.Velocity = direction * speed;
@@ -77,7 +80,11 @@ public class SkillProjectile : ActiveProjectile
     }
 
     /// <summary>Sets when <see cref="OnTimeUp"/> comes next.</summary>
-    protected void LiveFor(float seconds) => (m_StartTime, m_LifeTime) = (Clock.Time, seconds);
+    protected void LiveFor(float seconds)
+    {
+        m_StartTime = Clock.Time;
+        m_LifeTime = seconds;
+    }
 
     protected float Extended(float seconds) => HeroActiveSkill.Grown(seconds, m_Hero.m_HeroDataCurrent.m_Stat_ExtendedDuration);
 
@@ -118,7 +125,11 @@ public class SkillProjectile : ActiveProjectile
 
     protected override void OnCreate() => m_Rigidbody = Object.GetOrAdd<Body>();
 
-    protected override void OnDisable() => (IS_ACTIVE, m_OnKill) = (false, default);
+    protected override void OnDisable()
+    {
+        IS_ACTIVE = false;
+        m_OnKill = default;
+    }
 
     protected override void OnLateFrame()
     {

@@ -54,7 +54,8 @@ public abstract class WeaponSkill : PerkSkill
 
     protected override void LoadConfig()
     {
-        (m_Hero.m_AutoAim, m_Hero.m_ManualAim) = (!m_ManualAim, m_ManualAim);
+        m_Hero.m_AutoAim = !m_ManualAim;
+        m_Hero.m_ManualAim = m_ManualAim;
         m_Hero.m_CooldownBar?.SetActive(m_ShowsCooldownBar);
         if (m_WeaponArt.Length > 0) m_Hero.m_EquipManager.EquipWeapon(m_WeaponArt);
     }

@@ -42,7 +42,8 @@ public sealed class SoundManager
     /// <summary>Takes both switches from the settings, and silences or resumes the music.</summary>
     public static void UpdateSoundMusicSetup()
     {
-        (isSoundOn, isMusicOn) = (GetSoundOn(), GetMusicOn());
+        isSoundOn = GetSoundOn();
+        isMusicOn = GetMusicOn();
         if (isMusicOn) getInstance().UnMuteLoopSound();
         else getInstance().MuteLoopSound();
     }
@@ -89,7 +90,8 @@ public sealed class SoundManager
     public void PlayBGmusicXmas(SoundClip[] clips, float volume)
     {
         if (IsPlaylistSounding) m_PlaylistVoice?.Stop();
-        (m_Playlist, m_PlaylistVolume) = (clips, volume);
+        m_Playlist = clips;
+        m_PlaylistVolume = volume;
         m_NextInPlaylist = clips.Length > 1 ? Dice.Range(0, clips.Length) : 0;
     }
 
@@ -118,5 +120,10 @@ public sealed class SoundManager
     Voice? FindLoop(SoundClip? clip) => m_Loops.Find(voice => voice.Clip == clip);
 
     [OnReset]
-    static void Reset() => (s_Instance, isSoundOn, isMusicOn) = (null, true, true);
+    static void Reset()
+    {
+        s_Instance = null;
+        isSoundOn = true;
+        isMusicOn = true;
+    }
 }

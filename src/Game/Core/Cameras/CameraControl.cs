@@ -32,7 +32,8 @@ public sealed class CameraControl : Component
     /// <summary>Glides by a way; a speed of 0 means <see cref="MoveSpeed"/>.</summary>
     public void Move(float dx, float dy, float speed = 0)
     {
-        (m_Goal, m_GoalSpeed) = (Position + new Vector2(dx, dy), speed > 0 ? speed : MoveSpeed);
+        m_Goal = Position + new Vector2(dx, dy);
+        m_GoalSpeed = speed > 0 ? speed : MoveSpeed;
         Enabled = IsMoving = true;
     }
 
@@ -45,7 +46,9 @@ public sealed class CameraControl : Component
         if (intensity <= 0 || speed <= 0) return;
 
         if (!IsShaking) m_Rest = Shaker.LocalPosition;
-        (m_ShakeIntensity, m_ShakeSpeed, m_LegsLeft) = (intensity, speed, count);
+        m_ShakeIntensity = intensity;
+        m_ShakeSpeed = speed;
+        m_LegsLeft = count;
         m_ShakePoint = NextShakePoint();
         Enabled = IsShaking = true;
     }

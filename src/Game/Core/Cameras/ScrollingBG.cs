@@ -13,6 +13,10 @@ public sealed class ScrollingBG : Component
     protected override void OnCreate()
     {
         if (Get<Sprite>() is { } sprite)
-            (sprite.Tiled, sprite.Scroll, sprite.Order) = (true, new Vector2(m_VelocityX, m_VelocityY), m_Order);
+        {
+            sprite.Tiled = true;
+            sprite.Scroll = new Vector2(m_VelocityX, m_VelocityY);
+            sprite.Order = m_Order;
+        }
     }
 }

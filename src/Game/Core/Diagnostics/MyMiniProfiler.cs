@@ -44,7 +44,9 @@ public sealed class MyMiniProfiler : SingletonObject<MyMiniProfiler>
 
     public void StartCollectData()
     {
-        (m_CountLowFPS, m_CountWarningFPS, COLLECTING) = (0, 0, true);
+        m_CountLowFPS = 0;
+        m_CountWarningFPS = 0;
+        COLLECTING = true;
         ShowCounts();
         Show();
     }

@@ -16,7 +16,11 @@ public sealed class RemoteImage : Component
     public Picture? OwnPicture
     {
         get => m_KnowsOwnPicture ? field : OwnPicture = Image.Picture;
-        set => (field, m_KnowsOwnPicture) = (value, true);
+        set
+        {
+            field = value;
+            m_KnowsOwnPicture = true;
+        }
     }
 
     Image Image => Object.GetOrAdd<Image>();
@@ -26,7 +30,9 @@ public sealed class RemoteImage : Component
     /// <summary>The callback hears whether a picture is shown. A download counts only if one side has at least the least size.</summary>
     public void LoadImageFromURL(string? url, int minSize = 0, Action<bool>? callback = null, bool inheritBorder = false)
     {
-        (Image.Picture, m_Callback, m_InheritBorder) = (OwnPicture, callback, inheritBorder);
+        Image.Picture = OwnPicture;
+        m_Callback = callback;
+        m_InheritBorder = inheritBorder;
         Late.Want(ImageCache.Fetch(url ?? "", minSize));
     }
 

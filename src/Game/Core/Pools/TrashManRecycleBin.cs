@@ -46,7 +46,8 @@ public sealed class TrashManRecycleBin(Template prefab)
         m_Out[spawned] = copy;
         spawned.Persistent = false;
         spawned.SetParent(parent, keepPlace: false);
-        (spawned.Position, spawned.Rotation) = (position, rotation);
+        spawned.Position = position;
+        spawned.Rotation = rotation;
 
         // Before it is shown, since its enable hook may already end this life.
         if (automaticallyRecycleParticleSystems) ReturnAfterParticles(copy);

@@ -80,7 +80,9 @@ public sealed class MyTimeManager
 
     void Hear(DateTime? serverTime)
     {
-        (m_IsAsking, m_DeltaTime, m_ServerTime) = (false, serverTime - Clock.Now, serverTime ?? m_ServerTime);
+        m_IsAsking = false;
+        m_DeltaTime = serverTime - Clock.Now;
+        m_ServerTime = serverTime ?? m_ServerTime;
         m_NextTry = serverTime is null ? Clock.RealTime + PauseAfterFailure : 0;
 
         var waiting = m_Waiting.ToArray();

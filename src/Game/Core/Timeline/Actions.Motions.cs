@@ -21,13 +21,15 @@ public static partial class Actions
     public static NodeEvent rotateBy(float angle, float seconds, float delay = 0) => callFunc(node =>
     {
         float end = node.angle + angle;
-        (node.rotateBy, node.palstance) = (null, angle / seconds * node.Step);
+        node.rotateBy = null;
+        node.palstance = angle / seconds * node.Step;
         node.schedule(callFunc(() => (node.palstance, node.angle) = (0, end), seconds));
     }, delay);
 
     public static NodeEvent scaleTo(Vector2 scale, float seconds, float delay = 0) => Timed(seconds, delay, node =>
     {
-        var (from, start) = (node.Object.LocalScale, node.localTime);
+        var from = node.Object.LocalScale;
+        var start = node.localTime;
         node.scaleWith = time =>
         {
             if (time - start < seconds) return Vector2.Lerp(from, scale, (time - start) / seconds);
@@ -73,7 +75,12 @@ public static partial class Actions
     public static NodeEvent slideTo(Vector2 worldTarget, float seconds, float delay = 0) =>
         Timed(seconds, delay, node => Slide(node, worldTarget - node.Position, seconds));
 
-    static void Halt(Node node) => (node.moveBy, node.velocity, node.acceleration) = (null, Vector2.Zero, Vector2.Zero);
+    static void Halt(Node node)
+    {
+        node.moveBy = null;
+        node.velocity = Vector2.Zero;
+        node.acceleration = Vector2.Zero;
+    }
 
     static void MoveOver(Node node, float seconds, Func<float, Vector2> velocityAtShare)
     {
@@ -83,7 +90,8 @@ public static partial class Actions
 
     static Vector2 Rest(Node node, Vector2 place)
     {
-        (node.Object.LocalPosition, node.moveBy) = (place, static _ => Vector2.Zero);
+        node.Object.LocalPosition = place;
+        node.moveBy = static _ => Vector2.Zero;
         return Vector2.Zero;
     }
 

@@ -48,7 +48,11 @@ public class Node : Component
     internal float Step => timeSlowSensitive ? deltaTime : Clock.PhysicsStep;
 
     /// <summary>Called once a frame by a battle that uses nodes.</summary>
-    public static void UpdateNodeTime(Vector2? heroPosition) => (deltaTime, playerPos) = (Clock.Delta, heroPosition ?? playerPos);
+    public static void UpdateNodeTime(Vector2? heroPosition)
+    {
+        deltaTime = Clock.Delta;
+        playerPos = heroPosition ?? playerPos;
+    }
 
     public static float FrameToTime(int frames) => Clock.Delta * frames;
 
@@ -88,7 +92,11 @@ public class Node : Component
     }
 
     /// <summary>Has the node face where it flies while it accelerates.</summary>
-    public void setCheckRotate(float offset) => (m_FacingOffset, rotateByNode) = (offset, true);
+    public void setCheckRotate(float offset)
+    {
+        m_FacingOffset = offset;
+        rotateByNode = true;
+    }
 
     public float getRotation(float offset = 0) => Maths.Repeat(Object.Rotation, 360) - 90 + offset;
 
@@ -159,7 +167,11 @@ public class Node : Component
     }
 
     [OnReset]
-    static void Reset() => (deltaTime, playerPos) = (Stage.UsualFrame, Vector2.Zero);
+    static void Reset()
+    {
+        deltaTime = Stage.UsualFrame;
+        playerPos = Vector2.Zero;
+    }
 }
 
 /// <summary>What a <see cref="Node"/> does, and when.</summary>

@@ -9,30 +9,44 @@ public static partial class MyUtils
     /// <summary>Gives a control the anchors, place, size and scale of another.</summary>
     public static void CloneRectTransform(Rect copy, Rect source)
     {
-        (copy.AnchorMin, copy.AnchorMax) = (source.AnchorMin, source.AnchorMax);
-        (copy.Margin, copy.GivenSize) = (source.Margin, source.GivenSize);
-        (copy.HangsByCorner, copy.Offset, copy.Object.LocalScale) = (source.HangsByCorner, source.Offset, source.Object.LocalScale);
+        copy.AnchorMin = source.AnchorMin;
+        copy.AnchorMax = source.AnchorMax;
+        copy.Margin = source.Margin;
+        copy.GivenSize = source.GivenSize;
+        copy.HangsByCorner = source.HangsByCorner;
+        copy.Offset = source.Offset;
+        copy.Object.LocalScale = source.Object.LocalScale;
     }
 
     /// <summary>Lays a control exactly over another, whatever their parents are.</summary>
     public static void FitTo(Rect origin, Rect target)
     {
-        (origin.AnchorMin, origin.AnchorMax, origin.HangsByCorner) = (s_Center, s_Center, false);
-        (origin.Pivot, origin.Size) = (target.Pivot, target.Size);
-        (origin.Position, origin.Object.Rotation, origin.Object.Scale) = (target.Position, target.Object.Rotation, target.Object.Scale);
+        origin.AnchorMin = s_Center;
+        origin.AnchorMax = s_Center;
+        origin.HangsByCorner = false;
+        origin.Pivot = target.Pivot;
+        origin.Size = target.Size;
+        origin.Position = target.Position;
+        origin.Object.Rotation = target.Object.Rotation;
+        origin.Object.Scale = target.Object.Scale;
     }
 
     /// <summary>Has a control cover its parent.</summary>
     public static void Stretch(Rect child)
     {
-        (child.Pivot, child.Object.LocalScale) = (s_Center, Vector2.One);
+        child.Pivot = s_Center;
+        child.Object.LocalScale = Vector2.One;
         child.Stretch();
     }
 
     /// <summary>Takes a control's margins and offset away.</summary>
     public static void AutoPositionRectTransform(SceneObject control)
     {
-        if (control.Get<Rect>() is { } rect) (rect.Margin, rect.Offset) = (default, Vector2.Zero);
+        if (control.Get<Rect>() is { } rect)
+        {
+            rect.Margin = default;
+            rect.Offset = Vector2.Zero;
+        }
     }
 
     public static void SetLeft(this Rect rect, float margin) => rect.Margin = rect.Margin with { Left = margin };

@@ -80,7 +80,8 @@ public static partial class DBHelper
 
     static void StartPiggyLevel(int level)
     {
-        (State.piggy_bank_level, State.piggy_bank_point) = (level, 0);
+        State.piggy_bank_level = level;
+        State.piggy_bank_point = 0;
         GamePlayerPrefs.SetInt("piggybank_point", 0);
         GamePlayerPrefs.SetInt("piggy_delay", 0);
         SaveGameData();

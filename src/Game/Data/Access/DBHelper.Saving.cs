@@ -59,7 +59,8 @@ public static partial class DBHelper
             s_TellServer |= gameData.gold != s_GameData?.gold || gameData.ruby != s_GameData.ruby;
             s_DeferredSave = Later.CallInRealTime(SaveDelay, WritePending);
         }
-        (s_GameData, s_IsUnsaved) = (gameData, true);
+        s_GameData = gameData;
+        s_IsUnsaved = true;
 
         // Rows were stored a moment ago, so this may be their price.
         if (s_RowsWrittenInFrame == Clock.Frame) WritePending();
@@ -77,7 +78,8 @@ public static partial class DBHelper
     /// <summary>Makes the record the current one, and the only one in the database.</summary>
     public static void ReplaceGameData(DBGameData gameData)
     {
-        (s_GameData, s_IsUnsaved) = (gameData, false);
+        s_GameData = gameData;
+        s_IsUnsaved = false;
         ReplaceItems([gameData]);
     }
 

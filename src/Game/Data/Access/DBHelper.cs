@@ -119,7 +119,11 @@ public static partial class DBHelper
 
     static void ForgetModelsOf<T>()
     {
-        if (typeof(T) == typeof(DBPlayerHero) || typeof(T) == typeof(DBHeroConfig)) (s_OwnedHeroes, s_LockedHeroes) = (null, null);
+        if (typeof(T) == typeof(DBPlayerHero) || typeof(T) == typeof(DBHeroConfig))
+        {
+            s_OwnedHeroes = null;
+            s_LockedHeroes = null;
+        }
     }
 
     [OnReset]
@@ -127,7 +131,12 @@ public static partial class DBHelper
     {
         s_Cache.ClearCache();
         s_DeferredSave.Cancel();
-        (s_GameData, s_Player, s_OwnedHeroes, s_LockedHeroes) = (null, null, null, null);
-        (s_IsUnsaved, s_TellServer, s_RowsWrittenInFrame) = (false, false, NoFrame);
+        s_GameData = null;
+        s_Player = null;
+        s_OwnedHeroes = null;
+        s_LockedHeroes = null;
+        s_IsUnsaved = false;
+        s_TellServer = false;
+        s_RowsWrittenInFrame = NoFrame;
     }
 }

@@ -79,30 +79,48 @@ public sealed partial class HeroModel
     void WearGear(Func<EquipmentType, EquipmentModel?> find)
     {
         m_WornWeapon = WeaponOf(find(EquipmentType.weapon));
-        (m_Helmet, m_Gloves, m_Armor) = (find(EquipmentType.helmet), find(EquipmentType.gloves), find(EquipmentType.armor));
-        (m_Belt, m_Boots) = (find(EquipmentType.belt), find(EquipmentType.boots));
+        m_Helmet = find(EquipmentType.helmet);
+        m_Gloves = find(EquipmentType.gloves);
+        m_Armor = find(EquipmentType.armor);
+        m_Belt = find(EquipmentType.belt);
+        m_Boots = find(EquipmentType.boots);
     }
 
     void WearStones(Func<EquipmentType, int, AlchemyStoneModel?> find)
     {
         const EquipmentType Attack = EquipmentType.atk_alchemy_stone, Health = EquipmentType.hp_alchemy_stone;
-        (m_ATKAlchemyStone1, m_ATKAlchemyStone2, m_ATKAlchemyStone3) = (find(Attack, 0), find(Attack, 1), find(Attack, 2));
-        (m_HPAlchemyStone1, m_HPAlchemyStone2, m_HPAlchemyStone3) = (find(Health, 0), find(Health, 1), find(Health, 2));
+        m_ATKAlchemyStone1 = find(Attack, 0);
+        m_ATKAlchemyStone2 = find(Attack, 1);
+        m_ATKAlchemyStone3 = find(Attack, 2);
+        m_HPAlchemyStone1 = find(Health, 0);
+        m_HPAlchemyStone2 = find(Health, 1);
+        m_HPAlchemyStone3 = find(Health, 2);
     }
 
     void WearEquipmentOf(HeroModel other)
     {
-        (m_ForceEquipment, m_PlayerEquipment, m_WornWeapon) = (other.m_ForceEquipment, other.m_PlayerEquipment, other.m_Weapon);
-        (m_Helmet, m_Gloves, m_Armor, m_Belt, m_Boots) = (other.m_Helmet, other.m_Gloves, other.m_Armor, other.m_Belt, other.m_Boots);
-        (m_ATKAlchemyStone1, m_HPAlchemyStone1) = (other.m_ATKAlchemyStone1, other.m_HPAlchemyStone1);
-        (m_ATKAlchemyStone2, m_HPAlchemyStone2) = (other.m_ATKAlchemyStone2, other.m_HPAlchemyStone2);
-        (m_ATKAlchemyStone3, m_HPAlchemyStone3) = (other.m_ATKAlchemyStone3, other.m_HPAlchemyStone3);
+        m_ForceEquipment = other.m_ForceEquipment;
+        m_PlayerEquipment = other.m_PlayerEquipment;
+        m_WornWeapon = other.m_Weapon;
+        m_Helmet = other.m_Helmet;
+        m_Gloves = other.m_Gloves;
+        m_Armor = other.m_Armor;
+        m_Belt = other.m_Belt;
+        m_Boots = other.m_Boots;
+        m_ATKAlchemyStone1 = other.m_ATKAlchemyStone1;
+        m_HPAlchemyStone1 = other.m_HPAlchemyStone1;
+        m_ATKAlchemyStone2 = other.m_ATKAlchemyStone2;
+        m_HPAlchemyStone2 = other.m_HPAlchemyStone2;
+        m_ATKAlchemyStone3 = other.m_ATKAlchemyStone3;
+        m_HPAlchemyStone3 = other.m_HPAlchemyStone3;
     }
 
     static WeaponModel? WeaponOf(EquipmentModel? item)
     {
         if (item is null || DBHelper.GetWeaponConfigByNameCode(item.m_NameCode) is not { } weapon) return null;
-        (weapon.m_PlayerWeaponUId, weapon.m_Level, weapon.m_Rarity) = (item.m_Uid, item.m_Level, (ItemRarity)item.m_Rarity);
+        weapon.m_PlayerWeaponUId = item.m_Uid;
+        weapon.m_Level = item.m_Level;
+        weapon.m_Rarity = (ItemRarity)item.m_Rarity;
         weapon.LoadStat(item);
         return weapon;
     }

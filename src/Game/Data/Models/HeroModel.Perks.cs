@@ -176,7 +176,10 @@ public sealed partial class HeroModel
             case EquipmentPerk.Boomerang_Recollect: m_Stat_Boomerang_Collect = on; break;
             case EquipmentPerk.PumpkinAOEx2: m_PumpkinAOEX2 = on; break;
             case EquipmentPerk.FireDragonTrail or EquipmentPerk.IceDragonTrail: m_DragonSwordFlame = on; break;
-            case EquipmentPerk.ArmorBullet: (m_ArmorBulletMode, m_ArmorBulletStack) = (on, BulletArmorStacks); break;
+            case EquipmentPerk.ArmorBullet:
+                m_ArmorBulletMode = on;
+                m_ArmorBulletStack = BulletArmorStacks;
+                break;
         }
     }
 }

@@ -68,7 +68,11 @@ public sealed partial class HeroModel
         return hero;
     }
 
-    public void Normalize() => (m_Level, m_Evolve) = (Math.Max(m_Level, 1), Math.Clamp(m_Evolve, 1, LastEvolve));
+    public void Normalize()
+    {
+        m_Level = Math.Max(m_Level, 1);
+        m_Evolve = Math.Clamp(m_Evolve, 1, LastEvolve);
+    }
 
     public float GetDMG() => m_Dmg * (1 + m_ATKBoostOnRevive + m_ATKBoostOnRadiation + m_ATKBoostOnGoldCollect);
 

@@ -37,7 +37,12 @@ public sealed partial class PetModel
     {
         m_Level = Math.Max(m_Level, 1);
         m_IsMergeMaterial = PetUtils.IsMergeMaterial(m_Namecode);
-        if (m_IsMergeMaterial) (m_Level, special, m_Rarity) = (0, 0, (int)Rarities.Tier((ItemRarity)m_Rarity));
+        if (m_IsMergeMaterial)
+        {
+            m_Level = 0;
+            special = 0;
+            m_Rarity = (int)Rarities.Tier((ItemRarity)m_Rarity);
+        }
     }
 
     /// <summary>HP and attack before any perk: a share of the hero's that goes by rarity, grown by level.</summary>

@@ -36,13 +36,27 @@ public sealed class SeasonEventDailyQuestModel
         UpdateData(point, is_claimed);
     }
 
-    public void SetData(SeasonEventDailyQuestModel model) =>
-        (namecode, quest_type, goal, point, is_claimed) = (model.namecode, model.quest_type, model.goal, model.point, model.is_claimed);
+    public void SetData(SeasonEventDailyQuestModel model)
+    {
+        namecode = model.namecode;
+        quest_type = model.quest_type;
+        goal = model.goal;
+        point = model.point;
+        is_claimed = model.is_claimed;
+    }
 
-    public void UpdateData(int point, bool is_claimed) => (this.point, this.is_claimed) = (point, is_claimed);
+    public void UpdateData(int point, bool is_claimed)
+    {
+        this.point = point;
+        this.is_claimed = is_claimed;
+    }
 
     public void UpdateData(SeasonEventDailyQuestModel model) => UpdateData(model.point, model.is_claimed);
 
-    void Describe(DBSeasonEventDailyQuest data) =>
-        (namecode, goal, quest_type) = (data.questId, data.value, Enums.Named<SeasonEventDailyQuestType>(data.variable));
+    void Describe(DBSeasonEventDailyQuest data)
+    {
+        namecode = data.questId;
+        goal = data.value;
+        quest_type = Enums.Named<SeasonEventDailyQuestType>(data.variable);
+    }
 }

@@ -48,7 +48,11 @@ public sealed class ZombieModel
         string code = IsBoss() ? m_BossNameCode.ToString() : m_EnemyNameCode.ToString();
         if (DBHelper.GetZombieModelByNameCode(code) is not { } found) return Clone();
 
-        if (IsBoss()) (found.m_EnemyNameCode, found.m_BossNameCode) = (EnemyNameCode.None, m_BossNameCode);
+        if (IsBoss())
+        {
+            found.m_EnemyNameCode = EnemyNameCode.None;
+            found.m_BossNameCode = m_BossNameCode;
+        }
         return found;
     }
 }

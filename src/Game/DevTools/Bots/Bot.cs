@@ -64,7 +64,11 @@ public sealed class Bot
     void Face(Canvas dialog)
     {
         Controls.Stick = Vector2.Zero;
-        if (dialog != m_Dialog) (m_Dialog, m_ReadAt) = (dialog, Clock.RealTime + SecondsToRead);
+        if (dialog != m_Dialog)
+        {
+            m_Dialog = dialog;
+            m_ReadAt = Clock.RealTime + SecondsToRead;
+        }
         if (Clock.RealTime < m_ReadAt) return;
 
         m_ReadAt = Clock.RealTime + SecondsToRead;

@@ -118,7 +118,8 @@ public sealed partial class Monkey(int seed)
     void Crash()
     {
         Watchdog.NoteEnd();
-        var (now, reachable) = (Clock.UtcNow, Platform.Reachable);
+        var now = Clock.UtcNow;
+        var reachable = Platform.Reachable;
 
         // A worker may rename the backup's draft at any moment.
         var files = Directory.GetFiles(Folders.Data).Where(path => !path.Contains(".backup.new"))

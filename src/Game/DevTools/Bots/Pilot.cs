@@ -34,14 +34,19 @@ public static class Pilot
         var dangers = Physics.OverlapCircle(here, Sight, Dangers);
         var lure = battle.m_IsFightingBoss ? Circling(battle, here, habit) : Lure(battle, battle.m_Hero.Position);
 
-        var (best, bestWorth) = (Vector2.Zero, float.MinValue);
+        var best = Vector2.Zero;
+        var bestWorth = float.MinValue;
         for (int index = 0; index <= Ways; index++)
         {
             var way = index == Ways ? Vector2.Zero : Maths.Direction(360f * index / Ways);
             float worth = LureWorth * Vector2.Dot(way, lure) + HabitWorth * Vector2.Dot(way, habit) - Blocked(here, way);
             foreach (var danger in dangers)
                 if (danger.Get<E_LootBox>() is null) worth -= Threat(danger, here, way * pace);
-            if (worth > bestWorth) (best, bestWorth) = (way, worth);
+            if (worth > bestWorth)
+            {
+                best = way;
+                bestWorth = worth;
+            }
         }
         return best;
     }
@@ -75,7 +80,8 @@ public static class Pilot
     /// <summary>The way to the drop that is worth most for its distance; without one, to the nearest enemy that is out of reach.</summary>
     static Vector2 Lure(InGameBase battle, Vector2 here)
     {
-        var (goal, bestWorth) = (here, 0f);
+        var goal = here;
+        var bestWorth = 0f;
         foreach (var drop in battle.m_ListItemDrops)
             if (drop.IS_ACTIVE && !drop.m_IsMagnetEffect) Weigh(drop.Position, WorthOf(drop.m_ItemDropType));
         foreach (var enemy in battle.m_ListEnemies)
@@ -85,7 +91,11 @@ public static class Pilot
         void Weigh(Vector2 place, float worth)
         {
             worth /= 1 + Vector2.Distance(here, place);
-            if (worth > bestWorth) (goal, bestWorth) = (place, worth);
+            if (worth > bestWorth)
+            {
+                goal = place;
+                bestWorth = worth;
+            }
         }
     }
 

@@ -71,7 +71,8 @@ public sealed class Watchdog
     {
         int objects = SceneObject.FindAll<Component>(includeHidden: true).DistinctBy(part => part.Object).Count();
         Loads.Add((objects, GC.GetTotalMemory(forceFullCollection: true) >> 20));
-        var (first, last) = (Loads[0], Loads[^1]);
+        var first = Loads[0];
+        var last = Loads[^1];
         if (last.Objects - first.Objects > MostNewObjects || last.Megabytes - first.Megabytes > MostNewMegabytes)
             Fail($"Objects and megabytes pile up: {string.Join(' ', Loads)}");
     }
@@ -100,7 +101,11 @@ public sealed class Watchdog
         }
 
         m_SecondsAlone = battle.m_ListEnemies.Any(enemy => enemy.CanFocus()) ? 0 : m_SecondsAlone + Clock.Delta;
-        if (battle.m_Hero.Position != m_HeroPlace) (m_HeroPlace, m_SecondsRooted) = (battle.m_Hero.Position, 0);
+        if (battle.m_Hero.Position != m_HeroPlace)
+        {
+            m_HeroPlace = battle.m_Hero.Position;
+            m_SecondsRooted = 0;
+        }
         else if (Controls.Axis.Length() > 0.5f || !battle.m_Hero.IS_ALIVE) m_SecondsRooted += Clock.Delta;
         if (m_SecondsAlone > LongestStandstill) Fail("The battle neither brings enemies nor ends");
         if (m_SecondsRooted > LongestStandstill) Fail("The hero does not obey");
@@ -118,7 +123,8 @@ public sealed class Watchdog
         // The run's own reward and one bonus.
         m_GainsAtResult = !UIMissionComplete.IsOpen ? 0 : m_GainsAtResult + (wealth.Gold > m_Wealth?.Gold ? 1 : 0);
         if (m_GainsAtResult > 2) Fail("A result has paid too often");
-        (m_Wealth, m_WealthAtEnd) = (wealth, null);
+        m_Wealth = wealth;
+        m_WealthAtEnd = null;
     }
 
     /// <summary>Also across a new start of the game, a run that has been begun once has one result at most.</summary>

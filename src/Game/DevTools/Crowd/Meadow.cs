@@ -46,7 +46,11 @@ public sealed class Meadow : MyScene
         else BulletCount--;
     }
 
-    public void OnDropTookOff() => (LyingCount, FlyingCount) = (LyingCount - 1, FlyingCount + 1);
+    public void OnDropTookOff()
+    {
+        LyingCount = LyingCount - 1;
+        FlyingCount = FlyingCount + 1;
+    }
 
     public void OnDropCollected()
     {

@@ -10,7 +10,11 @@ public sealed class MeadowDrop : Component
     Meadow m_Meadow = null!;
 
     // Switched off while it lies, so that thousands of them cost nothing.
-    public void Lay(Meadow meadow) => (m_Meadow, Enabled) = (meadow, false);
+    public void Lay(Meadow meadow)
+    {
+        m_Meadow = meadow;
+        Enabled = false;
+    }
 
     public void TakeOff()
     {

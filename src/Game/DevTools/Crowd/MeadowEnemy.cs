@@ -15,7 +15,12 @@ public sealed class MeadowEnemy : Component
     Meadow m_Meadow = null!;
     int m_HitsLeft;
 
-    public void Enter(Meadow meadow) => (m_Meadow, m_HitsLeft, m_Figure.Flash) = (meadow, meadow.Load.HitsToKill, 0);
+    public void Enter(Meadow meadow)
+    {
+        m_Meadow = meadow;
+        m_HitsLeft = meadow.Load.HitsToKill;
+        m_Figure.Flash = 0;
+    }
 
     public void TakeHit()
     {

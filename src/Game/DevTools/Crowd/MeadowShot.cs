@@ -16,7 +16,8 @@ public sealed class MeadowShot : Component
 
     public void Fly(Meadow meadow, Vector2 way)
     {
-        (m_Meadow, m_EndsAt) = (meadow, Clock.Time + Seconds * Dice.Range(0.6f, 1f));
+        m_Meadow = meadow;
+        m_EndsAt = Clock.Time + Seconds * Dice.Range(0.6f, 1f);
         Object.Right = way;
         m_Body.Velocity = way.Normalized() * Speed;
     }

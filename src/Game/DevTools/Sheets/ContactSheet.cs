@@ -64,7 +64,10 @@ public abstract class ContactSheet
 
         var caption = new SceneObject(name).Add<Label>();
         caption.Object.GetOrAdd<Rect>().Size = new Vector2(cell.Width, CaptionHeight);
-        (caption.Lettering, caption.FontSize, caption.Fit, caption.Text) = ("body-night", CaptionSize, TextFit.Shrink, InTwoLines(name));
+        caption.Lettering = "body-night";
+        caption.FontSize = CaptionSize;
+        caption.Fit = TextFit.Shrink;
+        caption.Text = InTwoLines(name);
         painter.View = Matrix3x2.CreateTranslation(cell.Center.X, cell.Min.Y - CaptionHeight / 2);
         Layouts.Rebuild();
         caption.Paint(painter);

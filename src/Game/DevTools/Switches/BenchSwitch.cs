@@ -43,7 +43,9 @@ public sealed class BenchSwitch : Switch
     Outcome Measure(Arguments arguments)
     {
         m_Frames = arguments.Number("frames", UsualFrames);
-        (m_Update, m_Physics, m_Draw) = (new Timings(m_Frames), new Timings(m_Frames), new Timings(m_Frames));
+        m_Update = new Timings(m_Frames);
+        m_Physics = new Timings(m_Frames);
+        m_Draw = new Timings(m_Frames);
         App.MakeRepeatable(Seed);
         Scenes.Load(Meadow.SceneName, _ => (m_Meadow = Scenes.Root?.Get<Meadow>())?.Load = CrowdLoad.Full);
 
@@ -63,7 +65,11 @@ public sealed class BenchSwitch : Switch
             ["bullets"] = m_Meadow.BulletCount + m_Meadow.ArrowCount,
             ["pickups"] = m_Meadow.LyingCount + m_Meadow.FlyingCount,
         };
-        if (inWindow) (report["draw_ms_median"], report["fps"]) = (m_Draw.Median, Math.Round(m_Frames / m_Took.TotalSeconds, 1));
+        if (inWindow)
+        {
+            report["draw_ms_median"] = m_Draw.Median;
+            report["fps"] = Math.Round(m_Frames / m_Took.TotalSeconds, 1);
+        }
         return new Outcome(true, report);
     }
 
@@ -93,13 +99,18 @@ public sealed class BenchSwitch : Switch
     {
         int measured = ++m_Played - WarmUpFrames;
         Controls.Stick = measured > m_Frames / 2 ? Maths.Direction(measured * DegreesAFrame) : Vector2.Zero;
-        if (measured == 0) (m_GarbageBefore, m_Began) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+        if (measured == 0)
+        {
+            m_GarbageBefore = GC.GetAllocatedBytesForCurrentThread();
+            m_Began = Stopwatch.GetTimestamp();
+        }
         if (measured > 0)
         {
             m_Update.Add(Stage.UpdateMilliseconds);
             m_Physics.Add((Physics.TimeSpent - m_PhysicsBefore).TotalMilliseconds);
             m_Draw.Add(Window.DrawMilliseconds);
-            (m_Garbage, m_Took) = (GC.GetAllocatedBytesForCurrentThread() - m_GarbageBefore, Stopwatch.GetElapsedTime(m_Began));
+            m_Garbage = GC.GetAllocatedBytesForCurrentThread() - m_GarbageBefore;
+            m_Took = Stopwatch.GetElapsedTime(m_Began);
         }
         m_PhysicsBefore = Physics.TimeSpent;
     }

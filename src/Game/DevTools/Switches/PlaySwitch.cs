@@ -100,7 +100,8 @@ public sealed class PlaySwitch : Switch
     {
         long frame = Clock.Frame;
         await Later.Until(() => Clock.Frame > frame);
-        var (update, draw) = (Stage.UpdateMilliseconds, Window.DrawMilliseconds);
+        var update = Stage.UpdateMilliseconds;
+        var draw = Window.DrawMilliseconds;
         m_PopupFrames.Add(FormattableString.Invariant($"{popup.GetType().Name} {update:0.0}+{draw:0.0}"));
     }
 
@@ -128,8 +129,10 @@ public sealed class PlaySwitch : Switch
         };
         if (withLoad)
         {
-            (report["most_enemies"], report["garbage_bytes_per_frame"]) = (m_MostEnemies, m_Garbage / Math.Max(1, m_Update.Count));
-            (report["update_ms_most"], report["popup_update_and_draw_ms"]) = (m_Update.Most, m_PopupFrames);
+            report["most_enemies"] = m_MostEnemies;
+            report["garbage_bytes_per_frame"] = m_Garbage / Math.Max(1, m_Update.Count);
+            report["update_ms_most"] = m_Update.Most;
+            report["popup_update_and_draw_ms"] = m_PopupFrames;
         }
         return new Outcome(UIMissionComplete.IsOpen, report);
     }

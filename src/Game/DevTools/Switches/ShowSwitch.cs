@@ -23,7 +23,8 @@ public sealed class ShowSwitch : Switch
         App.MakeRepeatable(Seed);
         Screen.Resize(arguments.Number("width", Screen.UsualWidth), arguments.Number("height", Screen.UsualHeight));
         var camera = new SceneObject("Camera").Add<Camera>();
-        (camera.Background, camera.HalfHeight) = (s_Background, Camera.UsualHalfHeight / arguments.Number("zoom", 1f));
+        camera.Background = s_Background;
+        camera.HalfHeight = Camera.UsualHalfHeight / arguments.Number("zoom", 1f);
 
         Place(template);
         float seconds = arguments.Number("seconds", UsualSeconds);

@@ -124,7 +124,8 @@ public sealed partial class SceneHome
             var (banned, limit) = EndlessSeasonManager.GetSeasonRules();
             SetClanStatBoost();
             SetUp(GameMode.Endless, RunData.m_CurWorld, RunData.m_WorldScale, goldScale: 1);
-            (RunData.m_ListPerkBan, RunData.m_PerkLimit) = ([.. banned], limit is >= 1 and <= MostPerks ? limit : MostPerks);
+            RunData.m_ListPerkBan = [.. banned];
+            RunData.m_PerkLimit = limit is >= 1 and <= MostPerks ? limit : MostPerks;
             DBHelper.State.play_endless_count++;
             CountAndGo(() =>
             {
@@ -189,8 +190,12 @@ public sealed partial class SceneHome
 
     static void SetUp(GameMode mode, int world, float worldScale, float goldScale, float perkScale = 1)
     {
-        (RunData.m_GameMode, RunData.m_GameplayType, RunData.m_CurWorld) = (mode, PlayType.Standard, world);
-        (RunData.m_WorldScale, RunData.m_GoldScale, RunData.m_PerkScale) = (worldScale, goldScale, perkScale);
+        RunData.m_GameMode = mode;
+        RunData.m_GameplayType = PlayType.Standard;
+        RunData.m_CurWorld = world;
+        RunData.m_WorldScale = worldScale;
+        RunData.m_GoldScale = goldScale;
+        RunData.m_PerkScale = perkScale;
         RunData.ClearMissionData();
     }
 

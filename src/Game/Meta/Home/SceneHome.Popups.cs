@@ -67,7 +67,8 @@ public sealed partial class SceneHome
         {
             if (m_IsOver) return;
 
-            (m_IsOver, s_Holds) = (true, Math.Max(0, s_Holds - 1));
+            m_IsOver = true;
+            s_Holds = Math.Max(0, s_Holds - 1);
             instance?.ScheduleCheck();
         }
     }

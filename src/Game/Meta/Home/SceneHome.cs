@@ -37,7 +37,8 @@ public sealed partial class SceneHome : MyScene
     /// <summary>The one way back to the hub.</summary>
     public static void Open(string fromScene, string? toTab = null)
     {
-        (FROM_SCENE, TO_TAB) = (fromScene, toTab ?? "");
+        FROM_SCENE = fromScene;
+        TO_TAB = toTab ?? "";
         if (s_BattleScenes.Contains(fromScene)) SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_HOME);
         else SceneConfig.LoadScene(SceneConfig.SCENE_HOME);
     }
@@ -100,7 +101,8 @@ public sealed partial class SceneHome : MyScene
     static void LeaveTheRunBehind()
     {
         InGameManager.IS_TO_GAME = false;
-        (RunData.m_IsUsingHiredHero, RunData.m_GameplayType) = (false, PlayType.Standard);
+        RunData.m_IsUsingHiredHero = false;
+        RunData.m_GameplayType = PlayType.Standard;
         Clock.Scale = 1;
     }
 
@@ -122,5 +124,11 @@ public sealed partial class SceneHome : MyScene
     }
 
     [OnReset]
-    static void Reset() => (s_Instance, FROM_SCENE, TO_TAB, s_Holds) = (null, "", "", 0);
+    static void Reset()
+    {
+        s_Instance = null;
+        FROM_SCENE = "";
+        TO_TAB = "";
+        s_Holds = 0;
+    }
 }

@@ -26,7 +26,8 @@ public sealed class RewardShower(BaseRewardData? data)
     {
         using var hold = SceneHome.HoldPopups();
         var over = new Answer<bool>();
-        (var before, s_Last) = (s_Last, over.Task);
+        var before = s_Last;
+        s_Last = over.Task;
         try
         {
             await before;

@@ -60,7 +60,8 @@ public sealed class PopupAdCard : SingletonPopup<PopupAdCard>
 
     void Begin(bool hasPrize, Action<bool>? done)
     {
-        (m_HasPrize, m_Answer) = (hasPrize, done);
+        m_HasPrize = hasPrize;
+        m_Answer = done;
         m_PausedBattle = InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE;
         if (m_PausedBattle) InGameManager.PauseGame();
 

@@ -28,7 +28,12 @@ public static class EventJournal
         {
             List<Entry> batch;
             string folder;
-            lock (s_Queue) (batch, folder, s_Waiting) = (s_Waiting, s_Folder, []);
+            lock (s_Queue)
+            {
+                batch = s_Waiting;
+                folder = s_Folder;
+                s_Waiting = [];
+            }
             try
             {
                 for (int next = 0; next < batch.Count;) next = Append(folder, batch, next);

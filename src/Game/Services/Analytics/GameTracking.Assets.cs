@@ -52,7 +52,9 @@ public static partial class GameTracking
     static Dictionary<string, string> WithValues(Dictionary<string, string>? data, int change, int after, int before)
     {
         data ??= [];
-        (data["value_change"], data["value_after"], data["value_before"]) = (change.ToString(), after.ToString(), before.ToString());
+        data["value_change"] = change.ToString();
+        data["value_after"] = after.ToString();
+        data["value_before"] = before.ToString();
         return data;
     }
 
@@ -61,7 +63,9 @@ public static partial class GameTracking
         if (gameData is null) return;
 
         data ??= [];
-        (data["asset_type"], data["location"], data["change_type"]) = (type, location, direction);
+        data["asset_type"] = type;
+        data["location"] = location;
+        data["change_type"] = direction;
         QLGameLog.LogEvent(QLGameLogCode.asset_change, data);
     }
 }

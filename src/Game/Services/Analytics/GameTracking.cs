@@ -110,9 +110,15 @@ public static partial class GameTracking
         state.purchase_count += count;
         state.usd_spent += usd;
         if (state.login_day_count <= FirstDays)
-            (state.count_iap_D3, state.rev_iap_D3) = (state.count_iap_D3 + count, state.rev_iap_D3 + usd);
+        {
+            state.count_iap_D3 = state.count_iap_D3 + count;
+            state.rev_iap_D3 = state.rev_iap_D3 + usd;
+        }
         else if (state.login_day_count <= FirstWeek)
-            (state.count_iap_D7, state.rev_iap_D7) = (state.count_iap_D7 + count, state.rev_iap_D7 + usd);
+        {
+            state.count_iap_D7 = state.count_iap_D7 + count;
+            state.rev_iap_D7 = state.rev_iap_D7 + usd;
+        }
         state.count_win_after_purchase = 0;
         if (usd >= BigPurchaseUsd) state.count_win_after_purchase_10_usd = 0;
     }

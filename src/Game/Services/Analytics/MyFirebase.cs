@@ -66,5 +66,9 @@ public static partial class MyFirebase
     static string AsText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
     [OnReset]
-    static void Reset() => (s_Values, m_FirebaseAvailable) = (null, false);
+    static void Reset()
+    {
+        s_Values = null;
+        m_FirebaseAvailable = false;
+    }
 }

@@ -100,6 +100,7 @@ public static partial class QLGameLog
     {
         s_LastEvents.Clear();
         s_Properties.Clear();
-        (MAX_LAST_EVENT, ENABLE_EVENTS) = (FirstWindow, BuiltInEvents());
+        MAX_LAST_EVENT = FirstWindow;
+        ENABLE_EVENTS = BuiltInEvents();
     }
 }

@@ -23,7 +23,9 @@ public sealed class PopupDemoStore : SingletonPopup<PopupDemoStore>
             return;
         }
         var store = Open();
-        (store.m_LbName.Text, store.m_LbPrice.Text, store.m_Answer) = (name, price, done);
+        store.m_LbName.Text = name;
+        store.m_LbPrice.Text = price;
+        store.m_Answer = done;
     }
 
     /// <inheritdoc cref="Buy"/>

@@ -110,7 +110,8 @@ public sealed class CountFXManager : Component
     {
         if (CoinOf(type) is not { } picture) return;
 
-        var (icon, to) = (target.Object, target.CanvasCenter);
+        var icon = target.Object;
+        var to = target.CanvasCenter;
         for (int i = 0; i < CoinsFor(value); i++)
             TrashMan.spawn<CoinMoveFX>(Coin, from, parent: Object)?.DoStartMove(picture, to, i * CoinGap, () => Bump(icon));
         if (value > 0) Sent?.Invoke(type, value);
@@ -122,7 +123,8 @@ public sealed class CountFXManager : Component
 
         copy.Get<ItemReward>()?.SetData(cell.data);
         copy.GetOrAdd<Group>().TakesPointer = false;
-        (copy.Position, copy.LocalScale) = (place.CanvasCenter, place.Object.Scale);
+        copy.Position = place.CanvasCenter;
+        copy.LocalScale = place.Object.Scale;
         cell.Vacate();
 
         float seconds = Dice.Range(0.8f, 1.2f);

@@ -135,7 +135,8 @@ public sealed partial class UIHeader : Component
     {
         Hide();
         m_ListTitle.Clear();
-        (m_OnClickBack, m_OnClickAvatar) = (null, null);
+        m_OnClickBack = null;
+        m_OnClickAvatar = null;
         ShowUserInfo();
     }
 }

@@ -26,7 +26,8 @@ public sealed class PopupAssignHero : SingletonPopup<PopupAssignHero>
 
     public void Show(HeroModel? heroOfSlot)
     {
-        (m_CurrentHero, m_DeployingItemHero) = (heroOfSlot, null);
+        m_CurrentHero = heroOfSlot;
+        m_DeployingItemHero = null;
         Show();
         OnCheckValidity?.Invoke();
         m_GridHeroesList.DestroyChildren();

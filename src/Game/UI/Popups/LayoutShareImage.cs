@@ -15,7 +15,9 @@ public sealed class LayoutShareImage : SingletonPopup<LayoutShareImage>
     public static LayoutShareImage showLayoutShare(Bitmap picture, Action? onShare = null, Action? onCancel = null)
     {
         var sheet = Open();
-        (sheet.m_Picture, sheet.m_OnShare, sheet.m_OnCancel) = (picture, onShare, onCancel);
+        sheet.m_Picture = picture;
+        sheet.m_OnShare = onShare;
+        sheet.m_OnCancel = onCancel;
         sheet.mImageShare.Picture = picture.ToPicture(FileName);
         return sheet;
     }

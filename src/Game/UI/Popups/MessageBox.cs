@@ -61,7 +61,8 @@ public abstract class MessageBox<T> : SingletonPopup<T> where T : MessageBox<T>
     {
         button.Show();
         button.Caption?.Text = label;
-        (button.Back, button.Click) = (back, () => Choose(click));
+        button.Back = back;
+        button.Click = () => Choose(click);
     }
 
     void Choose(Action? click)

@@ -29,7 +29,11 @@ public abstract class Popup : Component
     public virtual void Show()
     {
         if (IsShowing() || IsDestroyed) return;
-        if (Mover.IsLeaving) (Canvas.Role, Enabled) = (m_Role, true);
+        if (Mover.IsLeaving)
+        {
+            Canvas.Role = m_Role;
+            Enabled = true;
+        }
 
         // A canvas takes its place among its equals when it is switched on.
         Object.Hide();
@@ -46,7 +50,8 @@ public abstract class Popup : Component
     {
         if (Mover.IsLeaving || IsDestroyed) return;
         m_IsShowing = false;
-        (m_Role, Canvas.Role) = (Canvas.Role, CanvasRole.Overlay);
+        m_Role = Canvas.Role;
+        Canvas.Role = CanvasRole.Overlay;
         foreach (var component in Object.GetAllInChildren<Component>()) component.StopRoutines();
         Mover.Leave(Vanish);
         Enabled = false;

@@ -8,6 +8,7 @@ public sealed class PopupBG : Component, IPaintEffect
     public void BeforePaint(Painter painter)
     {
         if ((m_Motion ??= Object.GetInParent<PopupMotion>()) is not { } motion) return;
-        (painter.View, painter.Tint) = (motion.StillView, painter.Tint.WithAlpha(painter.Tint.A * motion.Darkness));
+        painter.View = motion.StillView;
+        painter.Tint = painter.Tint.WithAlpha(painter.Tint.A * motion.Darkness);
     }
 }

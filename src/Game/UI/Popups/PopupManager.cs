@@ -56,6 +56,8 @@ public static class PopupManager
     static void Reset()
     {
         s_Showing.Clear();
-        (s_Waiting, Shown, Hidden) = (null, null, null);
+        s_Waiting = null;
+        Shown = null;
+        Hidden = null;
     }
 }

@@ -26,7 +26,8 @@ public sealed class PopupMotion : Component, IPaintEffect, IPointerFilter
     {
         Tween.KillAll(m_Id);
         IsLeaving = false;
-        (m_Share, Darkness) = (Motion == MotionKind.None ? 1 : 0, Motion == MotionKind.Pop ? 0 : 1);
+        m_Share = Motion == MotionKind.None ? 1 : 0;
+        Darkness = Motion == MotionKind.Pop ? 0 : 1;
         if (Motion == MotionKind.Fade) Begin().Append(Share(1, Slow));
         if (Motion == MotionKind.Pop) Begin().Append(Share(Overshoot, Slow)).Append(Share(1, Fast)).Insert(0, Darken(1, DarkenSeconds));
     }

@@ -25,7 +25,8 @@ public sealed class PopupTooltip : SingletonPopup<PopupTooltip>
     TooltipBubble Say(string text)
     {
         Show();
-        (txtInfo.Text, m_ShownInFrame) = (text, Clock.Frame);
+        txtInfo.Text = text;
+        m_ShownInFrame = Clock.Frame;
         return itemInfo;
     }
 }

@@ -33,7 +33,8 @@ public sealed class Toast : SingletonPopup<Toast>
         var holder = mainTextHolder.Object;
         Tween.KillAll(holder);
         holder.LocalPosition = FindPlace();
-        (holder.LocalScale, mainTextHolder.Opacity) = (new Vector2(FirstScale), 0);
+        holder.LocalScale = new Vector2(FirstScale);
+        mainTextHolder.Opacity = 0;
         Tween.Sequence(holder)
             .Append(mainTextHolder.FadeTo(1, FadeSeconds))
             .Pause(seconds)

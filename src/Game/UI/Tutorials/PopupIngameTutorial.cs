@@ -19,7 +19,9 @@ public sealed class PopupIngameTutorial : SingletonPopup<PopupIngameTutorial>
     public void Show(HeroController hero, Action? onHide)
     {
         Show();
-        (m_Hero, m_OnHide, m_HadCooldownBar) = (hero, onHide, hero.m_CooldownBar?.IsLive == true);
+        m_Hero = hero;
+        m_OnHide = onHide;
+        m_HadCooldownBar = hero.m_CooldownBar?.IsLive == true;
         hero.m_OnStartMove += OnDrag;
         hero.StartControl(resetState: true);
         hero.m_SkillsController.DeactiveSkill();

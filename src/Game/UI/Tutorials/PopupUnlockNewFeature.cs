@@ -28,7 +28,8 @@ public sealed class PopupUnlockNewFeature : SingletonPopup<PopupUnlockNewFeature
 
     public void Show(GameFeature gameFeature)
     {
-        (m_GameFeature, m_Manner) = (gameFeature, DBHelper.GetTutorialByNameCode($"{gameFeature}")?.data);
+        m_GameFeature = gameFeature;
+        m_Manner = DBHelper.GetTutorialByNameCode($"{gameFeature}")?.data;
         QLGameLog.LogEvent($"unlock_feature_{gameFeature}_show");
         if (m_Manner is { action_only: > 0 })
         {
@@ -38,7 +39,8 @@ public sealed class PopupUnlockNewFeature : SingletonPopup<PopupUnlockNewFeature
 
         Show();
         m_LbFeatureName.Text = GameFeaturesUtils.GetFeatureName(gameFeature);
-        (m_ImgIconFeature.Picture, m_ImgIconFeature.Grey) = (GameFeaturesUtils.GetFeatureImage(gameFeature), 1);
+        m_ImgIconFeature.Picture = GameFeaturesUtils.GetFeatureImage(gameFeature);
+        m_ImgIconFeature.Grey = 1;
         m_Words.Hide();
         m_Lock.Show();
         SoundConfig.getInstance().PlaySoundOpenShopChest();
@@ -92,7 +94,8 @@ public sealed class PopupUnlockNewFeature : SingletonPopup<PopupUnlockNewFeature
 
     void Finish()
     {
-        var (feature, ignoresHome) = (m_GameFeature, m_Manner is { ignore_check_home: > 0 });
+        var feature = m_GameFeature;
+        var ignoresHome = m_Manner is { ignore_check_home: > 0 };
         s_IsHandingOver = true;
         Later.CallInRealTime(HandOverSeconds, () => HandOver(feature, ignoresHome));
         RemovePopup();

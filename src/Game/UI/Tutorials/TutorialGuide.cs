@@ -25,7 +25,9 @@ public sealed class TutorialGuide : Component
     public void Show(DBTutorialAction action, Rect? target)
     {
         var data = action.data ?? new DBTutorialActionData();
-        (m_Target, m_Side, m_ShownAt) = (target, data.position, Clock.RealTime);
+        m_Target = target;
+        m_Side = data.position;
+        m_ShownAt = Clock.RealTime;
         txtTutorialText.Text = action.GetMessage();
         foreach (var part in m_Speech) part.SetActive(data.show_text > 0);
         btnContinue.SetActive(data.btn_con > 0);

@@ -39,7 +39,11 @@ public static class TutorialMgr
     }
 
     /// <summary>Who is told of the running tutorial, or else of the next one that starts.</summary>
-    public static void SetupCallback(Action? onStart, Action? onFinish) => (s_OnStart, s_OnFinish) = (onStart, onFinish);
+    public static void SetupCallback(Action? onStart, Action? onFinish)
+    {
+        s_OnStart = onStart;
+        s_OnFinish = onFinish;
+    }
 
     public static void ClearCallback() => s_OnFinish = null;
 
@@ -124,7 +128,12 @@ public static class TutorialMgr
     }
 
     [OnReset]
-    static void Reset() => (s_Lesson, s_OnStart, s_OnFinish) = (null, null, null);
+    static void Reset()
+    {
+        s_Lesson = null;
+        s_OnStart = null;
+        s_OnFinish = null;
+    }
 
     sealed class Lesson(DBTutorial tutorial, List<DBTutorialAction> steps)
     {

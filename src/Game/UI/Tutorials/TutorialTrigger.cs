@@ -26,14 +26,16 @@ public static class TutorialTrigger
     /// <summary>Fires the trigger that waits for the home screen, once.</summary>
     public static bool TriggerHome()
     {
-        (string waiting, pending_home_trigger) = (pending_home_trigger, "");
+        string waiting = pending_home_trigger;
+        pending_home_trigger = "";
         return waiting != "" && Trigger(waiting);
     }
 
     /// <summary>Fires the trigger that waits for a battle, once.</summary>
     public static bool TriggerMissionScene()
     {
-        (string waiting, pending_mission_scene_trigger) = (pending_mission_scene_trigger, "");
+        string waiting = pending_mission_scene_trigger;
+        pending_mission_scene_trigger = "";
         return waiting != "" && Trigger(waiting);
     }
 

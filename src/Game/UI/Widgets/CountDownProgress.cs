@@ -31,7 +31,9 @@ public sealed class CountDownProgress : Component
     public void StartCountDown(float totalTime, float percentStart = 1)
     {
         if (COUNTING) return;
-        (COUNTING, m_Total, m_Left) = (true, totalTime, INCREASE ? totalTime : totalTime * percentStart);
+        COUNTING = true;
+        m_Total = totalTime;
+        m_Left = INCREASE ? totalTime : totalTime * percentStart;
         ShowLeft();
     }
 

@@ -17,7 +17,8 @@ public sealed class UITextTypeWriter : Component
     public void ChangeText(string textContent, float delay = 0)
     {
         StopRoutines();
-        (Label.Text, Label.VisibleLetters) = (textContent, 0);
+        Label.Text = textContent;
+        Label.VisibleLetters = 0;
         Run(IType(textContent, delay));
     }
 

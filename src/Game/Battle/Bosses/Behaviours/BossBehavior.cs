@@ -38,7 +38,8 @@ public abstract class BossBehavior
 
     public void StartSkill(bool isLimitedTime, float timeLimit)
     {
-        (IS_ACTIVE, m_Duration) = (true, isLimitedTime ? timeLimit : 0);
+        IS_ACTIVE = true;
+        m_Duration = isLimitedTime ? timeLimit : 0;
         m_Boss.Stand();
         OnStartSkill?.Invoke();
         if (isLimitedTime) m_Timer = m_Boss.Run(IEndAfter(timeLimit));

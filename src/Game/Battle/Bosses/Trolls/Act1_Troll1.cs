@@ -13,7 +13,11 @@ public sealed class Act1_Troll1 : TrollBoss
     IEnumerator<Wait> IRing()
     {
         var ring = m_CurGun?.Clone();
-        if (ring is not null) (ring.m_FireType, ring.m_BulletsPerShot) = (FireType.RoundShoot, RingWaves);
+        if (ring is not null)
+        {
+            ring.m_FireType = FireType.RoundShoot;
+            ring.m_BulletsPerShot = RingWaves;
+        }
         return IVolley(ring);
     }
 }

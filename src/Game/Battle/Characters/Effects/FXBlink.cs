@@ -11,7 +11,8 @@ public sealed class FXBlink : Component
     public void StartEffect(Vector2 startPos, MoveDirect direct, float speed, float time)
     {
         EndEffect();
-        (Position, Object.LocalScale) = (startPos, new Vector2(direct == MoveDirect.Left ? -1 : 1, 1));
+        Position = startPos;
+        Object.LocalScale = new Vector2(direct == MoveDirect.Left ? -1 : 1, 1);
         Object.Show();
         Object.MoveBy(new Vector2(speed * time * (int)direct, 0), time).Eased(Ease.Linear);
         After(nameof(EndEffect), time + FadesIn, EndEffect);

@@ -17,7 +17,9 @@ public sealed class FXMelt : Component
     public void StartFX(Vector2 startPos, MoveDirect direct)
     {
         Tween.KillAll(m_SkeletonAnim.Object);
-        (Position, m_SkeletonAnim.Object.LocalScale, m_SkeletonAnim.FacesLeft) = (startPos, Vector2.One, direct == MoveDirect.Left);
+        Position = startPos;
+        m_SkeletonAnim.Object.LocalScale = Vector2.One;
+        m_SkeletonAnim.FacesLeft = direct == MoveDirect.Left;
         Object.Show();
         m_SkeletonAnim.Rest();
         m_SkeletonAnim.Play(HeroAnimUtils.IDLE_ANIM, loop: true);

@@ -27,13 +27,16 @@ public sealed class FXSoul : Component
     public void SetHero(HeroController hero)
     {
         CancelCalls();
-        (m_MainHero, m_Flown, Object.LocalScale) = (hero, 0, Vector2.One);
+        m_MainHero = hero;
+        m_Flown = 0;
+        Object.LocalScale = Vector2.One;
         m_Look.Show();
     }
 
     public void Terminated()
     {
-        (m_MainHero, Body.Velocity) = (null, Vector2.Zero);
+        m_MainHero = null;
+        Body.Velocity = Vector2.Zero;
         m_Look.Hide();
         After(nameof(DoDisappear), LingersFor, DoDisappear);
     }

@@ -10,7 +10,8 @@ public sealed class HitMarkTarget : Component
 
     public void SetTarget(EnemyController? enemy)
     {
-        (m_Target, m_TargetLife) = (enemy, enemy?.Object.Life ?? 0);
+        m_Target = enemy;
+        m_TargetLife = enemy?.Object.Life ?? 0;
         Follow();
     }
 

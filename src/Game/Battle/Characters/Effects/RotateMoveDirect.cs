@@ -11,7 +11,11 @@ public sealed class RotateMoveDirect : Component
     Vector2 m_OldPos;
     float m_SinceLook;
 
-    protected override void OnEnable() => (m_OldPos, m_SinceLook) = (Position, 0);
+    protected override void OnEnable()
+    {
+        m_OldPos = Position;
+        m_SinceLook = 0;
+    }
 
     protected override void OnLateFrame()
     {
@@ -19,6 +23,7 @@ public sealed class RotateMoveDirect : Component
         if (m_SinceLook < m_DeltaTime || Clock.Delta == 0) return;
 
         Object.Rotation = (Position - m_OldPos).Angle();
-        (m_OldPos, m_SinceLook) = (Position, 0);
+        m_OldPos = Position;
+        m_SinceLook = 0;
     }
 }

@@ -21,7 +21,9 @@ public sealed class CharacterAlignmentIcon : Component
 
     public void Activate(float duration)
     {
-        (Duration, CurrentTime, m_TimeStart) = (duration, duration, Clock.Time);
+        Duration = duration;
+        CurrentTime = duration;
+        m_TimeStart = Clock.Time;
         UpdateProgress(0);
     }
 

@@ -14,7 +14,8 @@ public sealed class BloodScreen : Component
 
     public void ResetOpacity()
     {
-        (m_Strength, m_Rises) = (0, false);
+        m_Strength = 0;
+        m_Rises = false;
         Tint();
     }
 

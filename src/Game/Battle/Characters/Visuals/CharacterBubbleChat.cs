@@ -43,7 +43,8 @@ public sealed class CharacterBubbleChat : Component
     // At the edge of the view it rather leaves its speaker than loses its words.
     void PlaceAt(Vector2 point)
     {
-        var (area, half) = (Object.GetOrAdd<Rect>().Area, Canvas.ViewSize.X / 2 - Margin);
+        var area = Object.GetOrAdd<Rect>().Area;
+        var half = Canvas.ViewSize.X / 2 - Margin;
         Position = point with { X = MathF.Max(-half - area.Min.X, MathF.Min(point.X, half - area.Max.X)) };
     }
 

@@ -15,7 +15,10 @@ public sealed class FlashingEffect : Component
     public void Flash()
     {
         if (m_Left > 0 || !Object.Active || (m_Target ??= Object.GetInChildren<Drawable>()) is not { } target) return;
-        (target.FlashColor, target.Flash, m_Left, Enabled) = (flashingColor, strength, duration, true);
+        target.FlashColor = flashingColor;
+        target.Flash = strength;
+        m_Left = duration;
+        Enabled = true;
     }
 
     // It costs a frame nothing between flashes.

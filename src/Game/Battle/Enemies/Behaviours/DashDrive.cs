@@ -20,7 +20,8 @@ public sealed class DashDrive : Component
     public void Begin(Figure figure)
     {
         if (m_IsDashing) return;
-        (m_TimeLeft, m_Figure) = (m_TimeDash, figure);
+        m_TimeLeft = m_TimeDash;
+        m_Figure = figure;
         figure.Current().AtSpeed(m_DashModifier);
         OneShot.Play(m_DustEffect, Position);
     }

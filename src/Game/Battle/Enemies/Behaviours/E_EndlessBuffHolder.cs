@@ -38,7 +38,12 @@ public class E_EndlessBuffHolder : E_Mover
     public override void ActionAppearFinish()
     {
         if (IsDying) return;
-        if (isOnVerticalMap && m_MovePos.Count == 0) (isOnVerticalMap, m_CanChangeDirection, m_MoveCircularly) = (false, true, false);
+        if (isOnVerticalMap && m_MovePos.Count == 0)
+        {
+            isOnVerticalMap = false;
+            m_CanChangeDirection = true;
+            m_MoveCircularly = false;
+        }
         if (isOnVerticalMap) m_Goal = m_MovePos.IndexOf(m_MovePos.MinBy(point => Vector2.DistanceSquared(point, Position)));
         Run(ISprint());
         ShowTextBubbleTutorial(BubbleSeconds);

@@ -51,16 +51,26 @@ public partial class E_BulletController : EnemyProjectile
 
     public void SetData(ZombieModel zombieData, EnemyGunModel gunModel, EnemyController enemy)
     {
-        var (data, gun) = (m_BulletData, gunModel);
+        var data = m_BulletData;
+        var gun = gunModel;
         m_Owner = enemy;
         data.m_Dam = enemy.m_DMGShoot;
         data.m_BulletSpeed = gun.m_BulletSpeed * GameDataManager.getInstance().GetRoundScale(zombieData.m_EnemyRank).BulletSpeed;
-        (data.m_BulletRange, data.m_KnockBack, data.m_FireType) = (gun.m_Range, gun.m_KnockBack, gun.m_FireType);
-        (data.m_BulletAccelerate, data.m_BulletGravityScale) = (gun.m_BulletAccelerate, gun.m_BulletGravityScale);
-        (data.m_AngleVelocity, data.m_BulletAngleAccurency) = (gun.m_AngleVelocity, gun.m_BulletAngleAccurency);
-        (data.m_GroundReflect, data.m_ReflectCount, data.m_IgnoreGround) = (gun.m_GroundReflect, gun.m_ReflectCount, gun.m_IgnoreGround);
-        (data.m_BoomAtImpact, data.m_Homing, data.m_Piercing) = (gun.m_BoomAtImpact, gun.m_Homing, gun.m_Piercing);
-        (data.m_Removable, data.m_BeLaser) = (gun.m_Removable, gun.m_BeLazer);
+        data.m_BulletRange = gun.m_Range;
+        data.m_KnockBack = gun.m_KnockBack;
+        data.m_FireType = gun.m_FireType;
+        data.m_BulletAccelerate = gun.m_BulletAccelerate;
+        data.m_BulletGravityScale = gun.m_BulletGravityScale;
+        data.m_AngleVelocity = gun.m_AngleVelocity;
+        data.m_BulletAngleAccurency = gun.m_BulletAngleAccurency;
+        data.m_GroundReflect = gun.m_GroundReflect;
+        data.m_ReflectCount = gun.m_ReflectCount;
+        data.m_IgnoreGround = gun.m_IgnoreGround;
+        data.m_BoomAtImpact = gun.m_BoomAtImpact;
+        data.m_Homing = gun.m_Homing;
+        data.m_Piercing = gun.m_Piercing;
+        data.m_Removable = gun.m_Removable;
+        data.m_BeLaser = gun.m_BeLazer;
     }
 
     /// <summary>Starts it in a direction; the bullet of a homing gun then turns toward the target.</summary>
@@ -132,7 +142,9 @@ public partial class E_BulletController : EnemyProjectile
 
     protected override void OnDisable()
     {
-        (IS_ALIVE, OnEndBullet, m_OnBoomHero) = (false, null, null);
+        IS_ALIVE = false;
+        OnEndBullet = null;
+        m_OnBoomHero = null;
         InGameManager.Battle?.OnEnemyBulletEnd(this);
     }
 }

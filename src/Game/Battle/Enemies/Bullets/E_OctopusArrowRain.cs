@@ -34,11 +34,17 @@ public sealed class E_OctopusArrowRain : EnemyProjectile
         if (m_CurrentState == E_ArrowRainState.Pursue) Position = Maths.MoveTowards(Position, hero.Position, m_FollowSpeed * Clock.Delta);
     }
 
-    protected override void OnDisable() => (IS_ACTIVE, m_Damager.m_DamageOn, m_OnEndChasing) = (false, false, null);
+    protected override void OnDisable()
+    {
+        IS_ACTIVE = false;
+        m_Damager.m_DamageOn = false;
+        m_OnEndChasing = null;
+    }
 
     IEnumerator<Wait> IRain()
     {
-        (IS_ACTIVE, m_CurrentState) = (true, E_ArrowRainState.Start);
+        IS_ACTIVE = true;
+        m_CurrentState = E_ArrowRainState.Start;
         m_ArrowRainParticle.Clear();
         m_ArrowRainStart.Restart();
         yield return Wait.Seconds(m_StartTime);
@@ -47,7 +53,8 @@ public sealed class E_OctopusArrowRain : EnemyProjectile
         yield return Wait.Seconds(StandSeconds);
 
         m_CurrentState = E_ArrowRainState.Pursue;
-        (m_Damager.m_Owner, m_Damager.m_DamageOn) = (m_Owner, true);
+        m_Damager.m_Owner = m_Owner;
+        m_Damager.m_DamageOn = true;
         m_ArrowRainStart.Stop();
         m_ArrowRainParticle.Play();
         yield return Wait.Seconds(m_LifeTime);

@@ -34,7 +34,9 @@ public sealed class EyebatPoisonBullet : EnemyProjectile
 
     public void StartMove(Vector2 direction, float speed)
     {
-        (m_MoveDirection, m_Dam, m_Age) = (direction, m_Owner?.m_DMGShoot ?? 0, 0);
+        m_MoveDirection = direction;
+        m_Dam = m_Owner?.m_DMGShoot ?? 0;
+        m_Age = 0;
         Object.Rotation = m_RotateWithDirect ? direction.Angle() : 0;
         Get<Body>()?.Velocity = direction * speed;
     }

@@ -24,7 +24,8 @@ public abstract class AreaBlast : Component
     {
         if (IS_ACTIVE) return;
 
-        (IS_ACTIVE, Position) = (true, pos ?? Position);
+        IS_ACTIVE = true;
+        Position = pos ?? Position;
         m_ParticleFX.Restart();
         if (REQUIRE_SHAKE_CAM) ShakeAtStart();
         Run(IBlast(dam));

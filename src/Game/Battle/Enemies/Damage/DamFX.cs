@@ -30,7 +30,9 @@ public sealed class DamFX : Component
 
         var template = GamePrefabManager.getInstance().GetPrefabDamFX(kind);
         if (TrashMan.spawn<DamFX>(template, position, parent: victim) is not { } added) return null;
-        (added.m_DamEffect, added.m_DmgTime, added.Object.LocalScale) = (kind, FirstTick, Vector2.One);
+        added.m_DamEffect = kind;
+        added.m_DmgTime = FirstTick;
+        added.Object.LocalScale = Vector2.One;
         carried.Add(added);
         return added;
     }
@@ -64,7 +66,8 @@ public sealed class DamFX : Component
     public void EndFX()
     {
         IS_ACTIVE = false;
-        (m_Enemy, m_EnemyHero) = (null, null);
+        m_Enemy = null;
+        m_EnemyHero = null;
         SetActive(false);
     }
 
@@ -86,7 +89,9 @@ public sealed class DamFX : Component
 
     void Begin(DamEffectModel effect, bool seen)
     {
-        (m_DamEffect, m_TimeLeft, m_Dmg) = (effect.m_Type, effect.m_EffectTime, effect.m_EffectValue * effect.m_Value);
+        m_DamEffect = effect.m_Type;
+        m_TimeLeft = effect.m_EffectTime;
+        m_Dmg = effect.m_EffectValue * effect.m_Value;
         IS_ACTIVE = true;
         SetActive(true);
         m_FX?.Visible = seen;

@@ -27,7 +27,9 @@ public class E_PoisonousSmoke : TrapDPS
 
     public void StartPoison(float time, float size = 1)
     {
-        (m_Age, m_LifeTime, m_PoisonousEffect.Opacity) = (0, time, 0);
+        m_Age = 0;
+        m_LifeTime = time;
+        m_PoisonousEffect.Opacity = 0;
         Object.LocalScale = new Vector2(size);
         ActiveTrap();
     }

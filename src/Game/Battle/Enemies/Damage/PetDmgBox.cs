@@ -11,8 +11,12 @@ public sealed class PetDmgBox : HeroDamBox
     public float dmgRatio, knockback;
     public float m_DmgMultiplier = 1;
 
-    public void SetSkill(HeroController owner, float dmgRatio, float knockback) =>
-        (m_Hero, this.dmgRatio, this.knockback) = (owner, dmgRatio, knockback);
+    public void SetSkill(HeroController owner, float dmgRatio, float knockback)
+    {
+        m_Hero = owner;
+        this.dmgRatio = dmgRatio;
+        this.knockback = knockback;
+    }
 
     protected override void Strike(HeroController hero, CharacterBase foe, float baseDamage)
     {

@@ -24,7 +24,12 @@ public sealed class ZombieDamBox : Component
     public void SetDmgTouchModifier(float dmgModifier) => m_DmgTouchModifier = dmgModifier;
 
     /// <summary>Forgets who touches it; they are hurt again only when they touch it anew.</summary>
-    public void ResetData() => (m_Hero, m_Illusion, m_Pet) = (null, null, null);
+    public void ResetData()
+    {
+        m_Hero = null;
+        m_Illusion = null;
+        m_Pet = null;
+    }
 
     public void EndDamage() => ResetData();
 
@@ -61,7 +66,11 @@ public sealed class ZombieDamBox : Component
 
     void Note<T>(ref T? known, T? toucher, bool touching) where T : class
     {
-        if (touching) (known, m_TimeToHit) = (toucher, 0);
+        if (touching)
+        {
+            known = toucher;
+            m_TimeToHit = 0;
+        }
         else if (ReferenceEquals(known, toucher)) known = null;
     }
 

@@ -28,8 +28,11 @@ public sealed class ChargeFX : Component
     }
 
     /// <summary>Fits it to a time of charging, and leaves its end to the caller.</summary>
-    public void SetLifeTimeAll(float seconds, float simulateRate) =>
-        (m_Center.Lifetime, m_Center.Speed) = (seconds, m_CenterSpeed * simulateRate);
+    public void SetLifeTimeAll(float seconds, float simulateRate)
+    {
+        m_Center.Lifetime = seconds;
+        m_Center.Speed = m_CenterSpeed * simulateRate;
+    }
 
     public void HideCharge()
     {
@@ -48,12 +51,20 @@ public sealed class ChargeFX : Component
 
     public void CompleteHide() => m_Center.Clear();
 
-    public void ResetCharge() => (m_Center.Speed, m_Seed.Speed) = (m_CenterSpeed, m_SeedSpeed);
+    public void ResetCharge()
+    {
+        m_Center.Speed = m_CenterSpeed;
+        m_Seed.Speed = m_SeedSpeed;
+    }
 
     public void StopAll()
     {
         foreach (var part in Parts) part.Stop();
     }
 
-    protected override void OnCreate() => (m_CenterSpeed, m_SeedSpeed) = (m_Center.Speed, m_Seed.Speed);
+    protected override void OnCreate()
+    {
+        m_CenterSpeed = m_Center.Speed;
+        m_SeedSpeed = m_Seed.Speed;
+    }
 }

@@ -15,6 +15,10 @@ public sealed class ZombieHat : Component
     // The figure's order changes when it dies.
     protected override void OnLateFrame()
     {
-        if (m_Wearer is not null) (m_Hat.SortingLayer, m_Hat.Order) = (m_Wearer.SortingLayer, m_Wearer.Order + 1);
+        if (m_Wearer is not null)
+        {
+            m_Hat.SortingLayer = m_Wearer.SortingLayer;
+            m_Hat.Order = m_Wearer.Order + 1;
+        }
     }
 }

@@ -26,7 +26,10 @@ public sealed class EnemySpawner : Component
 
     public void Initialize(HeroController hero)
     {
-        (m_Hero, spawnDelay, stage, killCount) = (hero, FirstDelay, 1, 0);
+        m_Hero = hero;
+        spawnDelay = FirstDelay;
+        stage = 1;
+        killCount = 0;
         GamePrefabManager.CreateRecyleBin(enemy, Bin);
         StopRoutines();
         Run(SpawnEnemy());

@@ -6,7 +6,10 @@ public sealed class PosTriggerManager : Component
     public void UpdateListPos()
     {
         foreach (var (index, trigger) in Object.GetAllInChildren<PosTrigger>(includeHidden: true).OrderBy(one => one.Position.X).Index())
-            (trigger.m_Number, trigger.Object.Name) = (index + 1, $"PosTrigger_{index + 1}");
+        {
+            trigger.m_Number = index + 1;
+            trigger.Object.Name = $"PosTrigger_{index + 1}";
+        }
     }
 
     protected override void OnStart() => UpdateListPos();

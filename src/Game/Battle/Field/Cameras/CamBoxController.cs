@@ -6,12 +6,17 @@ public sealed class CamBoxController : Component
 {
     protected override void OnCreate()
     {
-        (Object.Tag, Object.Layer) = (GameTag.CAM_BOX, Layer.CamBox);
+        Object.Tag = GameTag.CAM_BOX;
+        Object.Layer = Layer.CamBox;
         Get<BoxCollider>()?.IsTrigger = true;
     }
 
     protected override void OnLateFrame()
     {
-        if (Camera.Main?.View is { } view && Get<BoxCollider>() is { } box) (Position, box.Size) = (view.Center, view.Size);
+        if (Camera.Main?.View is { } view && Get<BoxCollider>() is { } box)
+        {
+            Position = view.Center;
+            box.Size = view.Size;
+        }
     }
 }

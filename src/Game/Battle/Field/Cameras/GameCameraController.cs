@@ -66,7 +66,9 @@ public sealed partial class GameCameraController : Component
         m_CamProps.m_CameraWidth = Math.Clamp(m_CamProps.m_CameraWidth, config.CF_MIN_CAM_WIDTH, config.CF_MAX_CAM_WIDTH);
 
         var follow = m_CameraFollow;
-        (follow.m_Damping, follow.m_DeltaX, follow.m_DeltaY) = (m_CamProps.m_Damping, m_CamProps.m_DeltaX, m_CamProps.m_DeltaY);
+        follow.m_Damping = m_CamProps.m_Damping;
+        follow.m_DeltaX = m_CamProps.m_DeltaX;
+        follow.m_DeltaY = m_CamProps.m_DeltaY;
         follow.SetTargetRatio(MyCamera2DFollow.Middle, MyCamera2DFollow.Middle);
         follow.HomeIn();
         Position = new Vector2(follow.m_LockX ? 0 : Position.X, follow.m_LockY ? 0 : Position.Y);
@@ -80,7 +82,8 @@ public sealed partial class GameCameraController : Component
     /// <param name="speedZoom">World units a real second; 0 for at once.</param>
     public void SetCameraSize(float w, float speedZoom)
     {
-        (m_WantedWidth, m_SpeedZoomCamera) = (w, speedZoom);
+        m_WantedWidth = w;
+        m_SpeedZoomCamera = speedZoom;
         if (speedZoom > 0) return;
         m_Width = w;
         SetupCamera();
@@ -118,10 +121,15 @@ public sealed partial class GameCameraController : Component
     {
         if (InGameManager.Battle is not { } battle || InGameManager.Hero is not { } hero) return Vector2.Zero;
 
-        var (ways, bosses) = (Vector2.Zero, 0);
+        var ways = Vector2.Zero;
+        var bosses = 0;
         foreach (var boss in battle.m_Bosses)
         {
-            if (boss != null && boss.m_HP > 0) (ways, bosses) = (ways + boss.Middle - hero.Position, bosses + 1);
+            if (boss != null && boss.m_HP > 0)
+            {
+                ways = ways + boss.Middle - hero.Position;
+                bosses = bosses + 1;
+            }
         }
         return Area.Around(Vector2.Zero, View.Size * 2 * WidestLean).Clamp(ways * LeanShare / Math.Max(1, bosses));
     }
@@ -130,14 +138,23 @@ public sealed partial class GameCameraController : Component
     {
         m_CamBox.Build(View.Size, acrossX, acrossY);
         if (InGameManager.Battle is not { } battle) return;
-        if (m_CameraFollow.m_LockX) (battle.minWallPos.X, battle.maxWallPos.X) = (-m_WidthToView / 2, m_WidthToView / 2);
-        if (m_CameraFollow.m_LockY) (battle.minWallPos.Y, battle.maxWallPos.Y) = (-m_HeightToView / 2, m_HeightToView / 2);
+        if (m_CameraFollow.m_LockX)
+        {
+            battle.minWallPos.X = -m_WidthToView / 2;
+            battle.maxWallPos.X = m_WidthToView / 2;
+        }
+        if (m_CameraFollow.m_LockY)
+        {
+            battle.minWallPos.Y = -m_HeightToView / 2;
+            battle.maxWallPos.Y = m_HeightToView / 2;
+        }
     }
 
     void LimitTo(MapControllerGenerate map)
     {
         var follow = m_CameraFollow;
-        (follow.m_EnableLimitX, follow.m_EnableLimitY) = (map.m_LimitX, map.m_LimitY);
+        follow.m_EnableLimitX = map.m_LimitX;
+        follow.m_EnableLimitY = map.m_LimitY;
         (follow.m_MinPos, follow.m_MaxPos) = map.Seen.RoomFor(View.Size);
     }
 }

@@ -17,7 +17,8 @@ public sealed class GameCameraSizeController : Component
     /// <param name="speedZoom">0 for at once.</param>
     public void SetCameraSize(float w, float speedZoom)
     {
-        (m_WidthToView, m_SpeedZoomCamera) = (w, speedZoom);
+        m_WidthToView = w;
+        m_SpeedZoomCamera = speedZoom;
         if (speedZoom <= 0) m_CurWidth = w;
         Fit();
     }

@@ -43,11 +43,16 @@ public sealed class MyCamera2DFollow : Component
 
     public void StartFollow(SceneObject target)
     {
-        (m_Target, m_TargetBody) = (target, target.Get<Body>());
+        m_Target = target;
+        m_TargetBody = target.Get<Body>();
         HomeIn();
     }
 
-    public void StopFollow() => (m_Target, m_TargetBody) = (null, null);
+    public void StopFollow()
+    {
+        m_Target = null;
+        m_TargetBody = null;
+    }
 
     /// <summary>Goes all the way to the target before the dead zone counts again.</summary>
     public void HomeIn() => m_X.IsHome = m_Y.IsHome = false;
@@ -62,7 +67,8 @@ public sealed class MyCamera2DFollow : Component
     // Not in the physics step, whose fifty a second would make the world judder.
     protected override void OnLateFrame()
     {
-        var (at, goal) = (Position, Goal);
+        var at = Position;
+        var goal = Goal;
         if (m_Target != null && Clock.Delta > 0)
         {
             float seconds = m_X.IsCatchingUp || m_Y.IsCatchingUp ? CatchUpSeconds : m_Damping;
@@ -86,7 +92,11 @@ public sealed class MyCamera2DFollow : Component
         public float Step(float at, float goal, float deadZone, float seconds)
         {
             float gap = MathF.Abs(goal - at);
-            if (!IsHome && gap <= Arrived) (IsHome, IsCatchingUp) = (true, false);
+            if (!IsHome && gap <= Arrived)
+            {
+                IsHome = true;
+                IsCatchingUp = false;
+            }
             IsCatchingUp |= gap >= deadZone;
             return IsCatchingUp || !IsHome ? Maths.SmoothDamp(at, goal, ref m_Speed, seconds, Clock.Delta) : at;
         }

@@ -10,7 +10,8 @@ public sealed class ScreenOverlayEffect : Component
 
     public void DoOverlay()
     {
-        (m_TimeLeft, m_Blots.Opacity) = (StaySeconds + FadeSeconds, 1);
+        m_TimeLeft = StaySeconds + FadeSeconds;
+        m_Blots.Opacity = 1;
         Object.Show();
     }
 

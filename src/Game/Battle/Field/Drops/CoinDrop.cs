@@ -19,7 +19,10 @@ public sealed class CoinDrop : Component
 
     public void DropCoin(Vector2 position, float scaleSpeed)
     {
-        (Position, m_Floor, m_Speed, m_RigidBody.Simulated) = (position, position.Y, StartSpeed, true);
+        Position = position;
+        m_Floor = position.Y;
+        m_Speed = StartSpeed;
+        m_RigidBody.Simulated = true;
         m_RigidBody.Velocity = new Vector2(Dice.Range(-5, 5), Dice.Range(6, 12)) * scaleSpeed;
     }
 
@@ -31,7 +34,11 @@ public sealed class CoinDrop : Component
         else if (m_RigidBody.Velocity.Y < 0 && Position.Y <= m_Floor) Land();
     }
 
-    void Land() => (m_RigidBody.Simulated, Position) = (false, Position with { Y = m_Floor });
+    void Land()
+    {
+        m_RigidBody.Simulated = false;
+        Position = Position with { Y = m_Floor };
+    }
 
     void SeekHero()
     {

@@ -59,13 +59,15 @@ public sealed partial class ItemDropController : Component
     public void DropItem(in DropItemData data, Vector2 position)
     {
         m_RewardData.ConvertFromDropData(data);
-        (m_ChestFromBoss, m_ChestNumber) = (data.isFromBoss, data.chest_number);
+        m_ChestFromBoss = data.isFromBoss;
+        m_ChestNumber = data.chest_number;
         Drop(position);
     }
 
     public void DropItem(ItemRewardData data, Vector2 position)
     {
-        (m_ItemDropType, m_RewardData) = (ItemDropType.ItemReward, data);
+        m_ItemDropType = ItemDropType.ItemReward;
+        m_RewardData = data;
         m_Sprite.Picture = RewardLook.Of(data).Icon;
         Drop(position);
     }
@@ -74,7 +76,8 @@ public sealed partial class ItemDropController : Component
     public void SetImage(int kind)
     {
         if (kind < FirstLook || kind >= FirstLook + Looks.Length) return;
-        (m_ItemNumType, m_Sprite.Picture) = (kind, Looks[kind - FirstLook]);
+        m_ItemNumType = kind;
+        m_Sprite.Picture = Looks[kind - FirstLook];
     }
 
     /// <summary>Calls it to the hero. One that is on its way goes on.</summary>
@@ -82,7 +85,8 @@ public sealed partial class ItemDropController : Component
     {
         if (!IS_ACTIVE || m_IsMagnetEffect) return;
         var hero = InGameManager.Hero?.Position ?? Position;
-        (m_BackFrom, m_BackTo) = (Position, Position + (Position - hero).Normalized() * BackDistance);
+        m_BackFrom = Position;
+        m_BackTo = Position + (Position - hero).Normalized() * BackDistance;
         Hop(share: 1);
         Enter(State.BackingAway);
     }
@@ -116,7 +120,8 @@ public sealed partial class ItemDropController : Component
     // It takes no frames while it lies, so thousands of them cost nothing. The magnet finds it by its collider.
     void Enter(State state)
     {
-        (m_State, m_Seconds) = (state, 0);
+        m_State = state;
+        m_Seconds = 0;
         Enabled = state is not (State.Lying or State.Gone);
         m_Collider.Enabled = state is State.Falling or State.Lying;
     }

@@ -12,7 +12,8 @@ public sealed class LaserBeamController : Component
     public void StartBeam(Vector2 start, Vector2 end)
     {
         Object.Show();
-        (beamStart.Position, beamEnd.Position) = (start, end);
+        beamStart.Position = start;
+        beamEnd.Position = end;
         beam.Connect(start, end);
     }
 

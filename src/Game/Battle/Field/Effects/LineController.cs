@@ -36,7 +36,11 @@ public sealed class LineController : Component
         SetOpacity(UsualOpacity);
     }
 
-    public void SetOpacity(float rate) => (Ray.Color, Ray.EndColor) = (Tint.WithAlpha(Tint.A * rate), Tint.WithAlpha(0));
+    public void SetOpacity(float rate)
+    {
+        Ray.Color = Tint.WithAlpha(Tint.A * rate);
+        Ray.EndColor = Tint.WithAlpha(0);
+    }
 
     public void ShowLine() => Ray.Visible = true;
 

@@ -41,7 +41,8 @@ public sealed class BossFence : Component
         GamePrefabManager.CreateRecyleBin(Post, PostBin);
         if (!map.m_LimitX) return;
         float spacing = MathF.Tau * m_CircularRadius / m_CircularNum;
-        (m_IsCircularFence, m_HasSide) = (false, false);
+        m_IsCircularFence = false;
+        m_HasSide = false;
         m_HalfWidth = (map.Inside.Width - spacing) / 2;
         m_HorizontalNum = (int)MathF.Round(map.Inside.Width / spacing);
     }
@@ -90,7 +91,8 @@ public sealed class BossFence : Component
 
     IEnumerable<Vector2> Rectangle()
     {
-        var (lastColumn, lastRow) = (m_HorizontalNum - 1, m_VerticalNum - 1);
+        var lastColumn = m_HorizontalNum - 1;
+        var lastRow = m_VerticalNum - 1;
         if (lastColumn < 1 || lastRow < 1) return [];
         return from row in Enumerable.Range(0, m_VerticalNum)
                from column in Enumerable.Range(0, m_HorizontalNum)

@@ -29,7 +29,9 @@ public sealed class Enclosure : Component
     void Place(BoxCollider wall, bool stands, Vector2 outwards, Vector2 inside, Vector2 size)
     {
         wall.Object.LocalPosition = outwards * inside / 2;
-        (wall.Size, wall.Offset, wall.Enabled) = (size, outwards * Thickness / 2, stands);
+        wall.Size = size;
+        wall.Offset = outwards * Thickness / 2;
+        wall.Enabled = stands;
     }
 
     BoxCollider AddWall(string name) => new SceneObject(name, Object) { Layer = Object.Layer, Tag = Object.Tag }.Add<BoxCollider>();

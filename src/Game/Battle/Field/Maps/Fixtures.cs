@@ -13,7 +13,8 @@ static class Fixtures
         if (TrashMan.spawn<T>(template, position) is not { } fixture) return null;
         fixture.SetCalcStat(hp: 0, dmgShoot: damage, dmgMelee: damage, moveSpeed: 0);
         fixture.ResetData();
-        (fixture.m_GroupID, fixture.m_Hero) = (groupID, InGameManager.Hero);
+        fixture.m_GroupID = groupID;
+        fixture.m_Hero = InGameManager.Hero;
         fixture.DoAppear();
         fixture.DoActive();
         return fixture;

@@ -92,7 +92,10 @@ public sealed partial class MapControllerGenerate : Component
 
     void InitializeMap(MapPartType type, GroundData data)
     {
-        (Object.Name, m_MapPartType, m_Data, m_Ground.Data) = (type.ToString(), type, data, data);
+        Object.Name = type.ToString();
+        m_MapPartType = type;
+        m_Data = data;
+        m_Ground.Data = data;
         (m_MapExpandType, var room) = data.Growth switch
         {
             Growth.None => (MapExpandType.Square, Court),

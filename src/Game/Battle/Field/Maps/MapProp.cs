@@ -18,7 +18,8 @@ public sealed class MapProp : Component
         var drawn = placed.Art.Cutout.Colours?.Bounds ?? default;
         m_Outline = new Area(drawn.Min / Picture.UnitsPerWorldUnit, drawn.Max / Picture.UnitsPerWorldUnit);
         m_Prop.Opacity = 1;
-        (m_Prop.Art, m_Prop.Mirrored) = (placed.Art, placed.Mirrored);
+        m_Prop.Art = placed.Art;
+        m_Prop.Mirrored = placed.Mirrored;
         m_Block.Radius = MathF.Min(WidestBlock, (placed.Art.Solid.X + placed.Art.Solid.Y) / 2);
         m_Block.Offset = new Vector2(0, m_Block.Radius);
         m_Block.Enabled = m_Block.Radius > 0;

@@ -12,5 +12,9 @@ public sealed class HeroPos : EdgeMarker
 
     protected override Vector2? Target => m_Hero == null ? null : m_Hero.Position;
 
-    public void SetHero(HeroController hero) => (m_Hero, m_Icon.Picture) = (hero, GameUtils.LoadHeroAva(hero.m_HeroData));
+    public void SetHero(HeroController hero)
+    {
+        m_Hero = hero;
+        m_Icon.Picture = GameUtils.LoadHeroAva(hero.m_HeroData);
+    }
 }

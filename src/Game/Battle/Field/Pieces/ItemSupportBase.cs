@@ -36,7 +36,8 @@ public class ItemSupportBase : Component
 
     public virtual void DoDisappear()
     {
-        (IS_ACTIVE, IS_FINISH) = (false, true);
+        IS_ACTIVE = false;
+        IS_FINISH = true;
         Object.Destroy();
     }
 

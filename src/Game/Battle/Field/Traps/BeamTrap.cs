@@ -20,7 +20,8 @@ public sealed class BeamTrap : TrapDPS
     public override void ActiveTrap()
     {
         base.ActiveTrap();
-        (m_Ray.Size, m_Ray.Offset) = (new Vector2(Width, m_Height), new Vector2(0, m_Height / 2));
+        m_Ray.Size = new Vector2(Width, m_Height);
+        m_Ray.Offset = new Vector2(0, m_Height / 2);
         Rest();
         After(nameof(DoOn), m_TimeDelayStart, DoOn);
     }

@@ -45,7 +45,8 @@ public sealed class PopupMissionObjective : BriefingPopup<PopupMissionObjective>
         if (!Begin(onHide)) return;
 
         m_Title.Text = RunTitle.Of(RunData.m_GameMode, RunData.m_CurWorld);
-        (m_Text.Text, m_Detail.Text) = (goal, detail);
+        m_Text.Text = goal;
+        m_Detail.Text = detail;
         m_Detail.Object.SetActive(detail != "");
         m_StandardIcon.SetActive(!RunData.IsDefense);
         m_DefenseIcon.SetActive(RunData.IsDefense);

@@ -46,7 +46,8 @@ public sealed partial class ItemPerk : PerkFace
 
         Tween.KillAll(m_Look.Object);
         Tween.KillAll(m_Turn.Object);
-        (m_Look.Opacity, m_Turn.Angle) = (1, 180);
+        m_Look.Opacity = 1;
+        m_Turn.Angle = 180;
         m_Turn.TurnTo(0, TurnSeconds).Delayed(delayAnim);
     }
 
@@ -78,7 +79,8 @@ public sealed partial class ItemPerk : PerkFace
     {
         Tween.KillAll(m_AppliedStars.Object);
         m_NewStars = newStars;
-        (m_AppliedStars.Value, m_AppliedStars.Opacity) = (newStars > 0 ? after : 0, 1);
+        m_AppliedStars.Value = newStars > 0 ? after : 0;
+        m_AppliedStars.Opacity = 1;
         if (newStars > 0) m_AppliedStars.FadeTo(0, BlinkSeconds).Eased(Ease.InQuad).Looped(swing: true).InRealTime();
     }
 

@@ -15,7 +15,11 @@ public sealed class StarInGame : Component
     public QuestState State { get; private set; }
     public ItemRewardModel? Objective { get; private set; }
 
-    public void SetQuestData(ItemRewardModel model) => (Objective, m_Text.Text) = (model.Clone(), model.m_RequirementDesc);
+    public void SetQuestData(ItemRewardModel model)
+    {
+        Objective = model.Clone();
+        m_Text.Text = model.m_RequirementDesc;
+    }
 
     public void SetQuestState(QuestState state)
     {

@@ -56,7 +56,11 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         bool isWin, float timeSurvived, int killCount, long goldCount, int currentRound, RoomModel roomModel,
         BaseRewardResponse? rewardResponse, OfferData reward)
     {
-        (m_IsWin, m_KillCount, m_GoldEarned, m_RewardResponse, m_Reward) = (isWin, killCount, goldCount, rewardResponse, reward);
+        m_IsWin = isWin;
+        m_KillCount = killCount;
+        m_GoldEarned = goldCount;
+        m_RewardResponse = rewardResponse;
+        m_Reward = reward;
         m_IsLeaving = false;
         TutorialMgr.ClearCallback();
         QLAdUtils.HideBanner();
@@ -130,7 +134,9 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         m_Hero.Object.SetActive(look is not null);
         if (look is null) return;
 
-        (m_Hero.Data, m_Hero.Skin, m_Hero.Weapon) = (look.Data, look.Skin, look.Weapon);
+        m_Hero.Data = look.Data;
+        m_Hero.Skin = look.Skin;
+        m_Hero.Weapon = look.Weapon;
         m_Hero.Rest();
         m_HeroPlace.Offset = m_IsWin ? Vector2.Zero : s_FallenShift;
         m_Hero.Play(m_IsWin ? $"dance_{look.Weapon?.Pose}" : HeroAnimUtils.DIE_ANIM, loop: m_IsWin);

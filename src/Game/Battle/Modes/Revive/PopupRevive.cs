@@ -87,8 +87,13 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
 
     void Begin(string location, Action? onReviveSuccess, Action? onReviveFail, Action? onReviveSkip, int timeCount, int reviveCount)
     {
-        (m_OnReviveSuccess, m_OnReviveFail, m_OnReviveSkip) = (onReviveSuccess, onReviveFail, onReviveSkip);
-        (m_Location, m_FullTime, m_ReviveCount, m_TimeCount) = (location, timeCount, reviveCount, timeCount);
+        m_OnReviveSuccess = onReviveSuccess;
+        m_OnReviveFail = onReviveFail;
+        m_OnReviveSkip = onReviveSkip;
+        m_Location = location;
+        m_FullTime = timeCount;
+        m_ReviveCount = reviveCount;
+        m_TimeCount = timeCount;
         Show();
         Track(QLGameLogCode.revive_show);
         ShowProgress();
@@ -97,7 +102,8 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
 
     void Offer(int price, bool byTicket, bool byAd)
     {
-        (m_RubyPrice, m_OffersAd) = (price, byAd);
+        m_RubyPrice = price;
+        m_OffersAd = byAd;
         m_BtnRevive.Object.SetActive(byTicket);
         m_BtnRuby.Object.SetActive(!byTicket);
         m_BtnReviveAds.Object.SetActive(byAd);

@@ -37,7 +37,9 @@ public static class RunRecords
 
     static void RecordDeeds(GameDataManager run)
     {
-        var (perks, kills, bosses) = (run.m_PerkTypeCollected.Count, run.m_KilledEnemiesTotal, run.m_KilledBossTotal);
+        var perks = run.m_PerkTypeCollected.Count;
+        var kills = run.m_KilledEnemiesTotal;
+        var bosses = run.m_KilledBossTotal;
         Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.GET_PERK, perks);
         Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.KILL_BOSS, bosses);
         WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.KillEnemy, kills);

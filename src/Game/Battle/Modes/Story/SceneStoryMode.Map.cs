@@ -73,14 +73,17 @@ public partial class SceneStoryMode
     void SetTraps(TrapSpawnConfig traps)
     {
         RunData.SetupTrapChance(traps.trap_rate);
-        (Map.m_TrapSpawnInterval, Map.m_TrapsPerSpawn) = (traps.trap_spawn_interval, traps.traps_per_spawn);
-        (Map.m_TrapSpawnDistanceMinScale, Map.m_TrapSpawnDistanceMaxScale) = (traps.trap_spawn_distance_min, traps.trap_spawn_distance_max);
+        Map.m_TrapSpawnInterval = traps.trap_spawn_interval;
+        Map.m_TrapsPerSpawn = traps.traps_per_spawn;
+        Map.m_TrapSpawnDistanceMinScale = traps.trap_spawn_distance_min;
+        Map.m_TrapSpawnDistanceMaxScale = traps.trap_spawn_distance_max;
     }
 
     void SetTraps(RoomModel room)
     {
         RunData.SetupTrapChance(room.m_TrapConfig);
-        (Map.m_TrapSpawnInterval, Map.m_TrapsPerSpawn) = (room.m_TrapSpawnInterval, room.m_TrapsPerSpawn);
+        Map.m_TrapSpawnInterval = room.m_TrapSpawnInterval;
+        Map.m_TrapsPerSpawn = room.m_TrapsPerSpawn;
         Map.m_TrapSpawnDistanceMinScale = room.m_TrapSpawnDistanceMinScale;
         Map.m_TrapSpawnDistanceMaxScale = room.m_TrapSpawnDistanceMaxScale;
     }

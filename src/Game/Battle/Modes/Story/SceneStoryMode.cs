@@ -137,7 +137,9 @@ public partial class SceneStoryMode : InGameBase
         mainGameUI.OfferGold(!isChallenge);
         if (!isChallenge) return;
         int level = RunData.m_CurrentChallengeModel?.m_MissionNumber ?? 0;
-        (RunData.m_EnemyMoveFaster, RunData.m_StrongerEnemies, RunData.m_DualBosses) = (level > 0, level > 1, level > 2);
+        RunData.m_EnemyMoveFaster = level > 0;
+        RunData.m_StrongerEnemies = level > 1;
+        RunData.m_DualBosses = level > 2;
     }
 
     /// <summary>Marks on the bar where each boss waits.</summary>

@@ -45,7 +45,9 @@ public sealed partial class PopupLuckyWheel
         m_GoldPerStep = wanted;
         m_FastSteps = Dice.Range(FewestFastSteps, MostFastSteps + 1);
         m_FixedGold = m_GoldPerStep * (m_FastSteps + m_LuckyWheelItems.Length) + GoldPerResult * m_Result.Count;
-        (m_Cursor, m_BankedGold, CurrentGold) = (-1, 0, 0);
+        m_Cursor = -1;
+        m_BankedGold = 0;
+        CurrentGold = 0;
         CalmChest();
     }
 

@@ -79,7 +79,8 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
 
     void Fill(List<PerkModel> pool, List<PerkModel> results, int wanted, bool isGoldWheel)
     {
-        (m_Result, m_IsGoldWheel) = ([.. results.Take(wanted)], isGoldWheel);
+        m_Result = [.. results.Take(wanted)];
+        m_IsGoldWheel = isGoldWheel;
         RunData.m_LuckyWheelShow++;
         PreCalculateResult(wanted);
         if (m_Result.Count == 0)

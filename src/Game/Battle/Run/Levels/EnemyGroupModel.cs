@@ -67,7 +67,8 @@ public sealed class EnemyGroupModel : LevelRecord
     public EnemyGroupModel With(BossNameCode boss)
     {
         var other = (EnemyGroupModel)MemberwiseClone();
-        (other.m_BossClass, other.m_SkinName) = (boss, null);
+        other.m_BossClass = boss;
+        other.m_SkinName = null;
         return other;
     }
 

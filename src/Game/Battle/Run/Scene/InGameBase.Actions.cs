@@ -44,7 +44,8 @@ public abstract partial class InGameBase
     {
         EndEach([.. m_ListItemDrops], drop => drop.DoAnimCollected());
         m_ListItemDrops.Clear();
-        (m_ExpDropCount, m_EXPValueDropped) = (0, 0);
+        m_ExpDropCount = 0;
+        m_EXPValueDropped = 0;
     }
 
     /// <summary>Turns the view white for so many seconds. It passes in real time, so that no pause leaves it standing.</summary>

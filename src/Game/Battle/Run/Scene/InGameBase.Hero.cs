@@ -64,7 +64,11 @@ public abstract partial class InGameBase
     {
         model.m_IsUnlock = true;
         if (DBHelper.GetHeroConfigByNameCode(nameCode) is { } other)
-            (model.m_HeroConfigId, model.m_NameCode, model.m_Name) = (other.heroId, other.hero_name_code, other.hero_name);
+        {
+            model.m_HeroConfigId = other.heroId;
+            model.m_NameCode = other.hero_name_code;
+            model.m_Name = other.hero_name;
+        }
     }
 
     /// <summary>Gear bought in the middle of a battle is put on at once, and counts from the next battle.</summary>

@@ -78,7 +78,8 @@ public abstract partial class InGameBase
     protected virtual void OnLoadMapFinish()
     {
         var map = m_MissionController.m_MapController;
-        (minWallPos, maxWallPos) = (map.Inside.Min, map.Inside.Max);
+        minWallPos = map.Inside.Min;
+        maxWallPos = map.Inside.Max;
         m_CameraController.KeepWithin(map);
     }
 

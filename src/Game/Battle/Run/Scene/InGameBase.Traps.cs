@@ -13,7 +13,8 @@ public abstract partial class InGameBase
     public virtual bool SpawnTraps(Vector2 position, int id, int groupID, Action<TrapController>? onTrapRemoved = null)
     {
         if (TrashMan.spawn<TrapController>(GetTrapItem(RunData.m_ListTrapTypeChance), position) is not { } trap) return false;
-        (trap.m_TrapID, trap.m_GroupID) = (id, groupID);
+        trap.m_TrapID = id;
+        trap.m_GroupID = groupID;
         trap.ClearCallback();
         trap.OnTrapEnd += onTrapRemoved;
         trap.OnTrapEnd += OnTrapRemoved;

@@ -45,7 +45,11 @@ public sealed partial class InGameManager
         foreach (var decoy in decoys)
         {
             float distance = Vector2.DistanceSquared(decoy.Position, place);
-            if (distance <= least) (nearest, least) = (decoy, distance);
+            if (distance <= least)
+            {
+                nearest = decoy;
+                least = distance;
+            }
         }
         return nearest;
     }

@@ -163,7 +163,8 @@ public class MissionStoryModeController : Component
 
     void SetUpBoxes()
     {
-        var (map, room) = (m_MapController, m_RoomModel);
+        var map = m_MapController;
+        var room = m_RoomModel;
         var ofWorld = RunData.PlaysStoryWorld ? DBHelper.GetWorldByIndex(RunData.m_CurWorld)?.data?.box_config : null;
         map.m_BoxSpawnInterval = ofWorld?.box_spawn_interval ?? room.m_BoxSpawnInterval;
         map.m_BoxesPerSpawn = ofWorld?.box_per_spawn ?? room.m_BoxesPerSpawn;

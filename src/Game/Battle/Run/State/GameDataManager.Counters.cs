@@ -41,7 +41,11 @@ public sealed partial class GameDataManager
     public float MissionSeconds => m_TotalTimeMission + Clock.Time - m_TimeStartMission;
 
     /// <summary>Brings <see cref="m_TotalTimeMission"/> up to now.</summary>
-    public void BankMissionTime() => (m_TotalTimeMission, m_TimeStartMission) = (MissionSeconds, Clock.Time);
+    public void BankMissionTime()
+    {
+        m_TotalTimeMission = MissionSeconds;
+        m_TimeStartMission = Clock.Time;
+    }
 
     public void EnemyCreated() => m_EnemiesCount++;
 

@@ -173,7 +173,8 @@ public sealed partial class GameDataManager
         if (m_CacheEnemyStats.TryGetValue((enemy, boss), out var known)) return known.Clone();
         if (DBHelper.GetZombieModelByNameCode(boss == BossNameCode.None ? enemy.ToString() : boss.ToString()) is not { } found) return null;
 
-        (found.m_EnemyNameCode, found.m_BossNameCode) = (enemy, boss);
+        found.m_EnemyNameCode = enemy;
+        found.m_BossNameCode = boss;
         m_CacheEnemyStats[(enemy, boss)] = found;
         CheckEnemyGunData(found.m_Gun);
         return found.Clone();

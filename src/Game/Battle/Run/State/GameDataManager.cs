@@ -122,7 +122,11 @@ public sealed partial class GameDataManager : SingletonObject<GameDataManager>
         m_CurWorld = m_CurMission.m_WorldID;
     }
 
-    public void SetupEventMode(EventDifficult eventDifficult) => (m_GameMode, m_EventDifficult) = (GameMode.Event, eventDifficult);
+    public void SetupEventMode(EventDifficult eventDifficult)
+    {
+        m_GameMode = GameMode.Event;
+        m_EventDifficult = eventDifficult;
+    }
 
     public int GetMaxReviveCount() => m_GameMode switch
     {

@@ -19,7 +19,8 @@ public sealed class EnemyGroup
 
     public EnemyGroup(EnemyGroupModel record, EnemyTally tally)
     {
-        (m_EnemyGroupData, m_Tally) = (record, tally);
+        m_EnemyGroupData = record;
+        m_Tally = tally;
         m_EnemyData = IsOfBosses ? GameDataManager.GetBossData(record.m_BossClass) : GameDataManager.GetEnemyData(record.m_EnemyClass);
         m_PrefabEnemy = GamePrefabManager.getInstance().GetPrefabEnemy(record.m_EnemyClass, record.m_BossClass, ChooseSkin());
         if (!CanPlace) Log.Warning($"A level asks for {KindName}, who has no {(m_EnemyData is null ? "row" : "template")}");
@@ -74,7 +75,11 @@ public sealed class EnemyGroup
         enemy.IS_BOSS_WAVE = bossSize is not null;
         if (bossSize is { } size) enemy.Object.LocalScale = new(size);
         if (kind.m_EnemyRank == EnemyRank.Mob) GiveTricks(enemy);
-        if (DeathEffect(kind) is { } effect) (enemy.m_IsAOEOnDeath, enemy.m_AOEOnDeath) = (true, effect);
+        if (DeathEffect(kind) is { } effect)
+        {
+            enemy.m_IsAOEOnDeath = true;
+            enemy.m_AOEOnDeath = effect;
+        }
         return enemy;
     }
 

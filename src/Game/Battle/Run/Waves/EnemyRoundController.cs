@@ -26,7 +26,8 @@ public sealed class EnemyRoundController : Component
     /// <summary>Makes the waves, and has all their enemies read and pooled.</summary>
     public void Build(EnemyZoneModel zone, MapControllerGenerate map)
     {
-        (m_ZoneData, m_MapController) = (zone, map);
+        m_ZoneData = zone;
+        m_MapController = map;
         var records = zone.m_ListWaveData.Concat(zone.m_ListBigWaveData).Concat(zone.m_ListEliteData);
         m_Waves = [.. records.Select(Make<EnemyWaveController>).OrderBy(wave => wave.StartTime)];
         m_BossWave = Make<BossWaveController>(zone.m_BossWaveData);

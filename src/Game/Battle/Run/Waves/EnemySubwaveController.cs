@@ -36,7 +36,8 @@ public sealed partial class EnemySubwaveController : Component
 
     public void Build(EnemySubwaveModel record, EnemyWaveController wave)
     {
-        (m_EnemySubwaveData, m_Wave) = (record, wave);
+        m_EnemySubwaveData = record;
+        m_Wave = wave;
         m_Tally = Object.Add<EnemyTally>();
         foreach (var group in record.m_ListGroupData) m_Groups.Add(new(group, m_Tally));
     }

@@ -28,7 +28,8 @@ public class EnemyWaveController : Component
 
     public void Build(EnemyWaveModel record, EnemyRoundController round)
     {
-        (m_EnemyWaveData, m_CurZone) = (record, round);
+        m_EnemyWaveData = record;
+        m_CurZone = round;
         foreach (var subwaveRecord in record.m_ListSubwaveData)
         {
             var subwave = new SceneObject($"Subwave_{m_ListSubwave.Count + 1}", Object).Add<EnemySubwaveController>();

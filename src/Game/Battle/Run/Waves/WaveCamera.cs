@@ -9,7 +9,9 @@ public static class WaveCamera
 
     public static void SetUp(WaveType type, CameraProperty following, bool immediate = false)
     {
-        var (run, manager, tuning) = (GameDataManager.getInstance(), InGameManager.getInstance(), GameConfigManager.getInstance());
+        var run = GameDataManager.getInstance();
+        var manager = InGameManager.getInstance();
+        var tuning = GameConfigManager.getInstance();
         var view = following.Clone();
         view.m_CameraWidth = Math.Clamp(GetCamWidth(type, run.m_EvolvedSkill, tuning), tuning.CF_MIN_CAM_WIDTH, tuning.CF_MAX_CAM_WIDTH);
         manager.CAMERA_WIDTH = view.m_CameraWidth;

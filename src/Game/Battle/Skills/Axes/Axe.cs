@@ -19,13 +19,16 @@ public sealed class Axe : SkillProjectile
 
     public void StartAxe(float size)
     {
-        (m_Size, m_Grown, m_IsLeaving) = (size, 0, false);
+        m_Size = size;
+        m_Grown = 0;
+        m_IsLeaving = false;
         Begin(m_TimeBeforeRefreshDMG);
     }
 
     public void ShrinkAway()
     {
-        (IS_ACTIVE, m_IsLeaving) = (false, true);
+        IS_ACTIVE = false;
+        m_IsLeaving = true;
         LiveFor(ShrinkSeconds);
     }
 

@@ -17,7 +17,8 @@ public sealed class InflamedBoomerang : SkillProjectile
     public override void ResetData()
     {
         base.ResetData();
-        (m_Middle, m_Age) = (Position, 0);
+        m_Middle = Position;
+        m_Age = 0;
         LiveFor(Extended(m_Duration));
     }
 

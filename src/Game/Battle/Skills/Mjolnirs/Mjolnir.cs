@@ -16,7 +16,8 @@ public sealed class Mjolnir : SkillProjectile
     /// <summary>Starts it; it may leave a second strike behind, with a share of its damage.</summary>
     public void Strike(Template? secondStrike = null, float share = 0)
     {
-        (m_SecondStrikePrefab, m_SecondDmgRatio) = (secondStrike, share);
+        m_SecondStrikePrefab = secondStrike;
+        m_SecondDmgRatio = share;
         Begin(m_TimeBeforeZap);
     }
 

@@ -51,8 +51,12 @@ public sealed class Shroom : SkillProjectile
 
     public void Deploy(ShroomSkill skill, float health, float seconds)
     {
-        (m_Skill, m_MaxHP, currentHP) = (skill, health, health);
-        (IS_DETONATING, m_MortalAgainAt, m_Target.CAN_ATTACK) = (false, 0, true);
+        m_Skill = skill;
+        m_MaxHP = health;
+        currentHP = health;
+        IS_DETONATING = false;
+        m_MortalAgainAt = 0;
+        m_Target.CAN_ATTACK = true;
         m_HPBar.SetValue(1);
         Begin(seconds);
         Pose();
@@ -82,7 +86,8 @@ public sealed class Shroom : SkillProjectile
     {
         if (IS_DETONATING || Clock.Time < m_MortalAgainAt) return;
 
-        (m_MortalAgainAt, m_Target.CAN_ATTACK) = (Clock.Time + ImmortalSeconds, false);
+        m_MortalAgainAt = Clock.Time + ImmortalSeconds;
+        m_Target.CAN_ATTACK = false;
         currentHP -= (int)hit.m_Dam;
         if (currentHP < 1) currentHP = 0;
         m_HPBar.SetValue(Maths.InverseLerp(0, m_MaxHP, currentHP), true);

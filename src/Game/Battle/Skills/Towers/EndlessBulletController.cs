@@ -17,7 +17,8 @@ public sealed class EndlessBulletController : SkillProjectile
 
     public void StartMove(EndlessTowerStatModel tower, Vector2 direction)
     {
-        (m_Tower, Object.LocalScale) = (tower, new Vector2(tower.bullet_size));
+        m_Tower = tower;
+        Object.LocalScale = new Vector2(tower.bullet_size);
         StartMove(direction, tower.bullet_speed);
     }
 

@@ -54,14 +54,23 @@ public class ItemRewardData
             select_item = true,
         });
 
-    public void ConvertFromDropData(in DropItemData drop) => (type, count, value) = (drop.type, drop.count, drop.value);
+    public void ConvertFromDropData(in DropItemData drop)
+    {
+        type = drop.type;
+        count = drop.count;
+        value = drop.value;
+    }
 
     /// <summary>Makes grade and rarity agree: an S item is at least epic, and merge material has neither grade nor level.</summary>
     public virtual void Normalize()
     {
         if (special < 1 && type == RewardType.equipment && EquipmentRow() is { special: > 0 } row) special = row.special;
         if (special >= 1) rarity = Math.Max(rarity, (int)ItemRarity.Epic);
-        if (is_merge_material) (level, special) = (0, 0);
+        if (is_merge_material)
+        {
+            level = 0;
+            special = 0;
+        }
     }
 
     /// <summary>A new bundle with what was picked up in a battle or a mini game; empty for kinds that cannot be picked up.</summary>

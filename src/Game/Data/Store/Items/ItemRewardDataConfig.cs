@@ -22,7 +22,8 @@ public class ItemRewardDataConfig : ItemRewardData
     public override void Normalize()
     {
         type = Enum.TryParse(item_type, out RewardType parsed) ? parsed : RewardType.gold;
-        (e_name_code, count) = (name_code, amount);
+        e_name_code = name_code;
+        count = amount;
         base.Normalize();
     }
 

@@ -71,7 +71,9 @@ public sealed partial class OfferData
     static ItemRewardData Entry(EquipmentItem item)
     {
         var entry = Entry(RewardType.equipment, item, item.e_name_code);
-        (entry.level, entry.special, entry.is_merge_material) = (item.level, item.special, item.is_merge_material);
+        entry.level = item.level;
+        entry.special = item.special;
+        entry.is_merge_material = item.is_merge_material;
         entry.e_slot_type = item.slot_type ?? "";
         return entry;
     }
@@ -79,7 +81,9 @@ public sealed partial class OfferData
     static ItemRewardData Entry(PetItem item)
     {
         var entry = Entry(RewardType.pet, item, item.name_code);
-        (entry.level, entry.special, entry.is_merge_material) = (item.level, item.special, item.is_merge_material);
+        entry.level = item.level;
+        entry.special = item.special;
+        entry.is_merge_material = item.is_merge_material;
         return entry;
     }
 

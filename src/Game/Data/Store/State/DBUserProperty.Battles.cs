@@ -53,7 +53,8 @@ public sealed partial class DBUserProperty
     public GamePlayCountModel GetGamePlayCount(GameMode gameMode, int chapterID)
     {
         var count = game_play_count.GetOrNew($"{gameMode}-{chapterID}");
-        (count.m_GameMode, count.m_ChapterID) = (gameMode.ToString(), chapterID);
+        count.m_GameMode = gameMode.ToString();
+        count.m_ChapterID = chapterID;
         return count;
     }
 

@@ -71,7 +71,8 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
         copy.Show();
         if (copy.Get<Rect>() is { } rect)
         {
-            (rect.Anchor, rect.Size) = (Anchor.Center, item.GetOrAdd<Rect>().Size);
+            rect.Anchor = Anchor.Center;
+            rect.Size = item.GetOrAdd<Rect>().Size;
             copy.LocalScale = new Vector2(PreviewSize / MathF.Max(PreviewSize / MostZoom, MathF.Max(rect.Width, rect.Height)));
         }
         copy.LocalPosition = Vector2.Zero;

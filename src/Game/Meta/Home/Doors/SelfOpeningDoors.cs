@@ -60,5 +60,9 @@ public static class SelfOpeningDoors
         HomeDoors.Of(feature) is { } door && door.CountWaiting() > 0 && MyUtils.CheckInternet() ? door.Open : null;
 
     [OnReset]
-    static void Reset() => (s_GaveGift, s_BattlesUntilPrizes) = (false, UsualBattlesBetween);
+    static void Reset()
+    {
+        s_GaveGift = false;
+        s_BattlesUntilPrizes = UsualBattlesBetween;
+    }
 }

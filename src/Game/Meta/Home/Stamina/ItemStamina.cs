@@ -20,7 +20,9 @@ public sealed class ItemStamina : Component
 
     public void SetConfig(DBStaminaConfig pack, Action<DBStaminaConfig> buy)
     {
-        (m_Pack, m_Buy, Object.Name) = (pack, buy, $"ItemStamina{pack.staminaId}");
+        m_Pack = pack;
+        m_Buy = buy;
+        Object.Name = $"ItemStamina{pack.staminaId}";
         bool isForAd = pack.price_unit == StaminaUtils.ForAd, isEndless = pack.type == DBStamina.Unlimited;
         btnAd.Object.SetActive(isForAd);
         btnRuby.Object.SetActive(pack.price_unit == StaminaUtils.ForRuby);

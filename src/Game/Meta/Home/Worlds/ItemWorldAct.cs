@@ -34,7 +34,8 @@ public sealed class ItemWorldAct : Component
         if (world is null) return;
 
         bool isCurrent = number == UserData.GetCurWorldID();
-        (m_Island.X, m_Words.X) = (side * IslandX, side * WordsX);
+        m_Island.X = side * IslandX;
+        m_Words.X = side * WordsX;
         m_Island.Object.LocalScale = new(isCurrent ? CurrentScale : 1);
         m_Glow.SetActive(isCurrent);
         m_World.SetWorld(world);

@@ -36,7 +36,8 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
 
     public void Show(DBWorldConfig world, bool walksOn = false)
     {
-        (m_World, m_WalksOn) = (world, walksOn);
+        m_World = world;
+        m_WalksOn = walksOn;
         Show();
         UpdateUI(world);
     }

@@ -18,7 +18,8 @@ public sealed class AlchemySlotItem : SlotItem
 
     public void SetAlchemyStoneModel(AlchemyStoneModel? model, EquipmentType defaultType)
     {
-        (alchemyModel, equipmentType) = (model?.Clone(), model?.m_EquipType ?? defaultType);
+        alchemyModel = model?.Clone();
+        equipmentType = model?.m_EquipType ?? defaultType;
         if (model is not null) Object.Name = $"Item{model.m_NameCode}";
         UpdateUI();
     }
@@ -31,7 +32,8 @@ public sealed class AlchemySlotItem : SlotItem
         var look = RewardLook.Stone(nameCode, (ItemRarity)rarity);
 
         // A stone does nothing for its perk until it is epic.
-        (imgPerk.Picture, imgPerk.Grey) = (look.Perk, look.Grade < ItemRarity.Epic ? 1 : 0);
+        imgPerk.Picture = look.Perk;
+        imgPerk.Grey = look.Grade < ItemRarity.Epic ? 1 : 0;
         bool attacks = DBHelper.GetAlchemyStoneByNameCode(nameCode)?.type == 0;
         var socket = attacks ? EquipmentType.atk_alchemy_stone : EquipmentType.hp_alchemy_stone;
         return Draw(look, equipmentType, GameUtils.LoadDefaultEquipmentSmallIcon($"{socket}"));

@@ -17,7 +17,11 @@ public sealed class BasicSlotItem : SlotItem
     public void SetEquipmentModel(EquipmentModel? model)
     {
         equipmentModel = model?.Clone();
-        if (model is not null) (Object.Name, equipmentType) = ($"Item{model.m_NameCode}", model.m_Type);
+        if (model is not null)
+        {
+            Object.Name = $"Item{model.m_NameCode}";
+            equipmentType = model.m_Type;
+        }
         UpdateUI();
     }
 

@@ -11,8 +11,11 @@ public sealed class IconSkill : Component
 
     public Action<HeroSkill>? OnClickSkill { get; set; }
 
-    public void SetSkill(HeroSkill skill) =>
-        (m_Skill, imageIcon.Picture) = (skill, GameUtils.LoadSkillSprite(skill) ?? Assets.Load<Picture>("ui/power"));
+    public void SetSkill(HeroSkill skill)
+    {
+        m_Skill = skill;
+        imageIcon.Picture = GameUtils.LoadSkillSprite(skill) ?? Assets.Load<Picture>("ui/power");
+    }
 
     public void OnClick()
     {

@@ -128,7 +128,8 @@ public sealed class ItemHero : AbstractItemUI
     {
         Object.Name = $"ItemHero{hero.m_NameCode}";
         SetGround($"tile/{(isLocked ? ItemRarity.Common : GameUtils.GetTrueRarity(hero.m_Rarity))}");
-        (avatarHeroImg.Picture, avatarHeroImg.Grey) = (GameUtils.LoadHeroAva(hero), isLocked ? 1 : 0);
+        avatarHeroImg.Picture = GameUtils.LoadHeroAva(hero);
+        avatarHeroImg.Grey = isLocked ? 1 : 0;
         txtName.Text = LanguageUtils.GetLocalizeString(hero.m_NameCode, hero.m_Name, LanguageCategory.Hero);
         m_ImgLock.SetActive(isLocked);
         m_HeroAvaHolder.Show();

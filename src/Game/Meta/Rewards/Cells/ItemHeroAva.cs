@@ -9,6 +9,9 @@ public sealed class ItemHeroAva : Component
     [Child] Image m_HeroAva = null!;
     [Child] Disc m_AvaBg = null!;
 
-    public void LoadAva(HeroModel hero) =>
-        (m_HeroAva.Picture, m_AvaBg.Color) = (GameUtils.LoadHeroAva(hero), GameUtils.GetColorOfQuality(hero.m_Rarity));
+    public void LoadAva(HeroModel hero)
+    {
+        m_HeroAva.Picture = GameUtils.LoadHeroAva(hero);
+        m_AvaBg.Color = GameUtils.GetColorOfQuality(hero.m_Rarity);
+    }
 }

@@ -50,8 +50,11 @@ public sealed class ItemReward : Component
         Object.Name = $"ItemReward_{data.type}{(data.random_item ? "_random" : data.select_item ? "_select" : "")}";
         Object.SetActive(data.type != RewardType.hero || DBHelper.GetHeroConfigByNameCode(data.HeroCode) is not null);
 
-        (Grade, normalBg.Picture) = (look.Grade, RewardLook.Frame(look.Grade));
-        (imageReward.Picture, iconMaterial.Picture, imgPerk.Picture) = (look.Icon, look.Sign, look.Perk);
+        Grade = look.Grade;
+        normalBg.Picture = RewardLook.Frame(look.Grade);
+        imageReward.Picture = look.Icon;
+        iconMaterial.Picture = look.Sign;
+        imgPerk.Picture = look.Perk;
         chestAnim.Object.SetActive(data.type == RewardType.chest);
         if (data.type == RewardType.chest) chestAnim.ShowAnim(data.chestType);
         txtCount.Text = look.IsCounted && !data.hide_count ? Amount(data.count) : "";

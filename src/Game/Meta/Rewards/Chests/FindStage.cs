@@ -67,7 +67,8 @@ public sealed class FindStage : Component
     {
         var cell = m_Find.Object;
         Tween.KillAll(cell);
-        (cell.LocalScale, cell.LocalPosition) = (new Vector2(scale * SmallestShare), new Vector2(0, -rise));
+        cell.LocalScale = new Vector2(scale * SmallestShare);
+        cell.LocalPosition = new Vector2(0, -rise);
         cell.ScaleTo(scale, RiseSeconds).Eased(Ease.OutBack).InRealTime();
         cell.MoveLocalTo(Vector2.Zero, RiseSeconds).Eased(Ease.OutBack).InRealTime();
     }

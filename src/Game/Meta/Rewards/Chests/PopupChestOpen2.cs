@@ -42,7 +42,9 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
         if (all.Count == 0) return Task.FromResult(OpenNextAction.None);
 
         var popup = getInstance();
-        (popup.m_All, popup.m_ShowsAll, popup.m_SeesThemLand) = (all, showAllItem, seesThemLand);
+        popup.m_All = all;
+        popup.m_ShowsAll = showAllItem;
+        popup.m_SeesThemLand = seesThemLand;
         popup.m_Unseen = new(showAllItem ? all : BaseRewardData.GetListItemRewardData(data));
         var answer = popup.m_Answer = new Answer<OpenNextAction>(popup, fallback: OpenNextAction.None);
         popup.Begin(animChest);

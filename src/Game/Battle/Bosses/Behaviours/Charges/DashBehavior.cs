@@ -90,7 +90,8 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
         m_Boss.m_CurrentState = ZombieState.Run;
         if (m_Boss.m_ZombieDamBox is { } touch)
         {
-            (m_OriginalTouchDMG, touch.m_DmgTouchModifier) = (touch.m_DmgTouchModifier, punchDmgModifier);
+            m_OriginalTouchDMG = touch.m_DmgTouchModifier;
+            touch.m_DmgTouchModifier = punchDmgModifier;
             touch.m_OnHitHero += OnHitHero;
         }
         m_Boss.m_Signs.ShowDust(m_Boss.enemyDirection);

@@ -10,7 +10,11 @@ public class PunchTowardBehavior(BossController boss, string animationName, floa
     protected override bool SparesHero => m_Absorbed >= m_AbsorbNum;
 
     /// <summary>So many touches of each run heal the boss by a share of their damage.</summary>
-    public void SetAbsorbOnHit(int absorbNumber, float absorbRate) => (m_AbsorbNum, m_AbsorbRate) = (absorbNumber, absorbRate);
+    public void SetAbsorbOnHit(int absorbNumber, float absorbRate)
+    {
+        m_AbsorbNum = absorbNumber;
+        m_AbsorbRate = absorbRate;
+    }
 
     public override IEnumerable<string> Check() => NeedsPhases(animationName);
 

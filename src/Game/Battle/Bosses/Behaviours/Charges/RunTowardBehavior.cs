@@ -9,8 +9,11 @@ public sealed class RunTowardBehavior : DashBehavior
 
     readonly string m_Clip;
 
-    public RunTowardBehavior(BossController boss, string animationName, float moveSpeedModifier) : base(boss, moveSpeedModifier) =>
-        (m_Clip, punchDmgModifier) = (animationName, 1);
+    public RunTowardBehavior(BossController boss, string animationName, float moveSpeedModifier) : base(boss, moveSpeedModifier)
+    {
+        m_Clip = animationName;
+        punchDmgModifier = 1;
+    }
 
     public override IEnumerable<string> Check() => m_Boss.Needs(m_Clip);
 

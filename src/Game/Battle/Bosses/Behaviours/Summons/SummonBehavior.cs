@@ -73,8 +73,11 @@ public abstract class SummonBehavior(BossController boss, EnemyNameCode enemyToS
         if (TrashMan.spawn<EnemyController>(m_PrefabEnemy, place) is not { } enemy) return;
         enemy.SetCalcStat(stats.cache_hp, stats.cache_dmg_ranged, stats.cache_dmg_melee, stats.cache_speed);
         enemy.ResetData();
-        (enemy.m_GroupID, enemy.m_NotFromGroup, enemy.IS_BOSS_WAVE) = (m_Boss.Id, true, false);
-        (enemy.m_IsAOEOnDeath, enemy.m_AOEOnDeath) = (kind.m_DefaultAOEOnDeath, kind.m_AOEOnDeath);
+        enemy.m_GroupID = m_Boss.Id;
+        enemy.m_NotFromGroup = true;
+        enemy.IS_BOSS_WAVE = false;
+        enemy.m_IsAOEOnDeath = kind.m_DefaultAOEOnDeath;
+        enemy.m_AOEOnDeath = kind.m_AOEOnDeath;
         m_Summoned.Add(enemy);
 
         enemy.DoChangeTargetAttack();

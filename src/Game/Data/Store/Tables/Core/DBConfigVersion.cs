@@ -10,7 +10,11 @@ public sealed class DBConfigVersion : CachableObject
 
     public DBConfigVersion() { }
 
-    public DBConfigVersion(string name, int version) => (this.name, this.version) = (name, version);
+    public DBConfigVersion(string name, int version)
+    {
+        this.name = name;
+        this.version = version;
+    }
 
     public string getId() => name;
 }
