@@ -1,0 +1,113 @@
+using Gildrun.Battle.Bosses;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
+using Gildrun.Data;
+
+namespace Gildrun.Tests;
+
+public class BossLifeTests : BossTest
+{
+    const string Folder = "Prefabs/Gameplay/Characters/Boss/";
+
+    [Fact]
+    public void EveryBossUsesAllItsBehavioursHurtsTheHeroAndLeavesNothingBehindTwice()
+    {
+        var built = Enum.GetValues<BossNameCode>().Where(code => Template.Find($"{Folder}{code}") is not null).ToList();
+        Assert.Contains(BossNameCode.act3_dragon1, built);
+        foreach (var code in built) Assert.Same(LiveOnce(code), LiveOnce(code));
+    }
+
+    [Fact]
+    public void ABossCannotBeHitBeforeItStepsOutOfItsEmblem()
+    {
+        var boss = (BossController)Place(BossNameCode.act1_golem1, new(0, 4), BossHealth);
+        Seconds(1);
+        Assert.False(boss.m_AnimationHolder.ActiveSelf || Hit(boss, 10));
+
+        PlayUntil(() => boss.IS_APPEAR_FINISH, 1);
+        Assert.True(boss.m_AnimationHolder.ActiveSelf && Hit(boss, 10));
+    }
+
+    [Fact]
+    public void TheBarFollowsTheHealthThatIsReallyLostAndGained()
+    {
+        var (first, second) = (Enter(BossNameCode.act1_golem1), Enter(BossNameCode.act1_worm1, -4));
+        foreach (var boss in new[] { first, second })
+        {
+            Scene.AddBoss(boss);
+            boss.m_OnHPUpdated = Scene.OnBossHPUpdated;
+        }
+
+        Hit(first, 300);
+        first.HealEnemy(100, showText: false);
+        Assert.Equal(1800, Scene.m_TotalCurrentBossHP);
+        first.HealEnemy(900, showText: false);
+        Assert.Equal(2000, Scene.m_TotalCurrentBossHP);
+        Hit(first, 5000);
+        Assert.Equal(1000, Scene.m_TotalCurrentBossHP);
+        second.ForceDie();
+        Assert.Equal(0, Scene.m_TotalCurrentBossHP);
+    }
+
+    [Fact]
+    public void ADyingBossBeginsNothingMore()
+    {
+        var bug = Enter(BossNameCode.act3_bug3);
+        PlayUntil(() => bug.m_CurrentSkill is MovingRandomlyBehavior);
+        int eggs = SceneObject.FindAll<BugEgg>().Count();
+
+        Hit(bug, BossHealth);
+
+        Assert.Equal(eggs, SceneObject.FindAll<BugEgg>().Count());
+        Assert.DoesNotContain(bug.Behaviors, behavior => behavior.IS_ACTIVE);
+    }
+
+    [Fact]
+    public void ABossKilledInItsChargeBeginsItsNextLifeClean()
+    {
+        var golem = Enter(BossNameCode.act1_golem1);
+        var charge = Start<ChargeBehavior>(golem);
+        PlayUntil(() => charge.isPunching);
+        Kill(golem);
+
+        Assert.Same(golem, Enter(BossNameCode.act1_golem1));
+        Assert.Equal(1, golem.m_ZombieDamBox?.m_DmgTouchModifier);
+        Assert.IsType<MovingBehavior>(golem.m_CurrentSkill);
+        Assert.Equal(golem.m_CurGun?.m_BulletsPerShot, ShotsOf(Start<ShootingBehavior>(golem)));
+    }
+
+    BossController LiveOnce(BossNameCode code)
+    {
+        Hero.m_HeroDataCurrent.m_HP = HeroHealth;
+        var boss = Enter(code);
+        var unused = boss.Behaviors.ToHashSet();
+        var overdue = Clock.Time + 180;
+        PlayUntil(() =>
+        {
+            unused.RemoveWhere(behavior => behavior == boss.m_PreviousSkill || behavior is WalkBehavior { IS_ACTIVE: true });
+            KeepHeroNear(boss);
+            return unused.Count == 0 && Health < HeroHealth || Clock.Time > overdue;
+        }, 200);
+        Assert.True(unused.Count == 0, $"{code} never finished {string.Join(", ", unused.Select(behavior => behavior.GetType().Name))}");
+        Assert.True(Health < HeroHealth, $"{code} never hurt the hero");
+
+        Kill(boss);
+        Assert.DoesNotContain(SceneObject.FindAll<E_Mover>(), enemy => enemy.IS_ALIVE);
+        BossFight.ClearUp();
+        return boss;
+    }
+
+    // There is no fence to keep the two together.
+    static void KeepHeroNear(BossController boss)
+    {
+        if ((Hero.Position - boss.Position).Length() > 5) Hero.Position = boss.Position + Dice.Direction * 1.5f;
+    }
+
+    void Kill(BossController boss)
+    {
+        // As if it had split off another, so that no loot interrupts the test.
+        boss.m_NotFromGroup = true;
+        Assert.True(Hit(boss, BossHealth));
+        PlayUntil(() => !boss.Object.Active, 3);
+    }
+}

@@ -1,0 +1,103 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Startup;
+
+namespace Gildrun.Tests;
+
+/// <summary>Runs that end without a word, as by a crash or a power cut.</summary>
+public sealed class CrashTests : BattleTest
+{
+    [Fact]
+    public void ACrashCostsNoMoreThanTheLastSeconds()
+    {
+        RunData.CollectCoin(40);
+        Seconds(25);
+        float played = RunData.MissionSeconds;
+
+        CrashAndResume();
+
+        Assert.InRange(Scene.GetTimer(), 15, 25);
+        Assert.InRange(RunData.MissionSeconds, played - 10, played + 1);
+        Assert.Equal(40, RunData.m_CoinCollected);
+    }
+
+    [Fact]
+    public void APickIsKeptAtOnce()
+    {
+        RunData.CollectInGameEXP(RunData.m_EXPToLevelUp);
+        PlayChoosingPerks(() => RunData.m_Level == 2);
+        Frames(3);
+
+        CrashAndResume();
+
+        Assert.Equal((2, 2), (RunData.m_Level, RunData.m_ListPerks.Sum(perk => perk.currentStacking)));
+    }
+
+    [Fact]
+    public void ACrashUndoesNoDeathAndLosesNoRevive()
+    {
+        Hero.m_HeroData.m_FreeRevive = 1;
+        State.play_story_mode_count = 2;
+        Frames(3);
+        KillHero();
+        Assert.Equal("", GamePlayerPrefs.GetCurMissionStats());
+        Seconds(4);
+
+        CrashAndResume();
+
+        Assert.Equal(1, RunData.m_CountSaveMe);
+    }
+
+    [Fact]
+    public void ACrashBetweenTheLastBlowAndTheResultStillWins()
+    {
+        var mission = Scene.m_MissionController;
+        mission.ContinueLevel(0, mission.RoundCount);
+
+        CrashAndResume();
+
+        PlayUntil(() => UIMissionComplete.IsOpen);
+        Assert.True(UserData.IsWorldComplete(1));
+        Assert.Equal("", GamePlayerPrefs.GetCurMissionStats());
+    }
+
+    [Fact]
+    public void AWindowClosedOverAChestAndALevelUpOwesBoth()
+    {
+        RunData.EnqueueOrder(PopupPerkType.PerkChest);
+        RunData.CollectInGameEXP(RunData.m_EXPToLevelUp);
+        PlayUntil(() => PopupLuckyWheel.IsOpen);
+        Platform.Close();
+
+        CrashAndResume();
+
+        PlayChoosingPerks(() => RunData is { m_Level: 2, m_LuckyWheelShow: 2 } && !InGameManager.IS_SHOWING_POPUP_PERK, 30);
+        Platform.Close();
+        Assert.DoesNotContain(RunData.m_DropCache, drop => drop.m_ItemDropType == ItemDropType.Chest);
+    }
+
+    [Fact]
+    public void ARunThatIsResumedUnaskedWaitsBehindThePauseScreen()
+    {
+        Frames(3);
+        KillAndStart();
+        SceneConfig.getInstance().SetContinueRequest(true);
+        Begin();
+        Seconds(2);
+        Assert.True(PopupSettingInGame.IsOpen);
+        Assert.Equal(0, Scene.GetTimer());
+
+        Tap(Key.Escape);
+        Seconds(1);
+        Assert.True(Scene.GetTimer() > 0.9f && Hero.m_CanControl);
+    }
+
+    void CrashAndResume()
+    {
+        KillAndStart();
+        Assert.True(GameDataManager.IsSavedMission());
+        Begin();
+    }
+}

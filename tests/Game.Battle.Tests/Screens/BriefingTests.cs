@@ -1,0 +1,52 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Data;
+
+namespace Gildrun.Tests;
+
+public sealed class BriefingTests : ScreenTest
+{
+    int m_Continued;
+
+    [Theory]
+    [InlineData(Key.None, 4.5f)]
+    [InlineData(Key.Enter, 0)]
+    [InlineData(Key.W, 0.5f)]
+    public void TheObjectiveGivesWayToItsTimeATapOrTheFirstStep(Key key, float seconds)
+    {
+        PopupMissionObjective.getInstance().ShowTextNormal(3, () => m_Continued++, duration: 5);
+        Seconds(0.6f);
+        Assert.Equal(("Hold out for 3 rounds", false), (Part<Label>("m_Text").Text, BattleRuns));
+
+        if (key != Key.None) Controls.Press(key);
+        Seconds(seconds + 0.05f);
+        Assert.True(BattleRuns);
+        Seconds(6);
+        Assert.Equal(1, m_Continued);
+    }
+
+    [Fact]
+    public void NewPerksCannotBeClosedBeforeTheyCouldBeRead()
+    {
+        PopupNewPerks.getInstance().ShowNewPerkTut([Perk(PerkType.Axe), Perk(PerkType.RedChopper)], () => m_Continued++);
+        Seconds(1);
+        Tap(Key.Escape);
+        Assert.Equal((0, false), (m_Continued, BattleRuns));
+        Seconds(2);
+        Tap(Key.Escape);
+        Assert.Equal((1, true), (m_Continued, BattleRuns));
+    }
+
+    [Fact]
+    public void TheWarningOutlastsAPauseAndThenLeaves()
+    {
+        var warning = Scene.m_UIBossWarning;
+        warning.ShowWarningBoss();
+        InGameManager.PauseGame();
+        Seconds(10);
+        Assert.True(warning.IsLive);
+        InGameManager.ResumeGame();
+        Seconds(3);
+        Assert.False(warning.IsLive);
+    }
+}

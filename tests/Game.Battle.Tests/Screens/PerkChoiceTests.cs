@@ -1,0 +1,200 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class PerkChoiceTests : ScreenTest
+{
+    const string Ruby = "btnClaimRubyRight", Ad = "btnClaimAdRight", Free = "btnFreeReroll";
+
+    static PopupPerkLevelUp Choice => PopupPerkLevelUp.getInstance();
+
+    [Fact]
+    public void OnlyTheFirstOfTwoQuickClicksPicksAndNoRerollCanChangeThePick()
+    {
+        BecomeVeteran();
+        LevelUp();
+        var (wanted, levels) = (Choice.m_ListPerks[1], LevelsHeld());
+        int before = LevelOf(wanted);
+        Assert.False(BattleRuns);
+
+        Click(Choice.Cards.ElementAt(1));
+        Assert.False(Shows(Ruby) || Shows(Ad));
+        Click(Choice.Cards.First());
+        Seconds(1);
+
+        Assert.Equal((before + 1, levels + 1, 2), (LevelOf(wanted), LevelsHeld(), RunData.m_Level));
+        Assert.True(BattleRuns && Hero.m_CanControl);
+    }
+
+    [Theory]
+    [InlineData(2, Key.D3)]
+    [InlineData(1, Key.PadRight, Key.PadRight, Key.PadA)]
+    [InlineData(0, Key.Escape, Key.Space, Key.Right, Key.Enter)]
+    public void KeysAndPadPick(int card, params Key[] keys)
+    {
+        LevelUp();
+        var wanted = Choice.m_ListPerks[card];
+        int before = LevelOf(wanted);
+        foreach (var key in keys) Tap(key);
+        Seconds(1);
+        Assert.Equal(before + 1, LevelOf(wanted));
+    }
+
+    [Fact]
+    public void PaidRerollsRiseInPriceRunOutAndStartAnewWithTheNextOffer()
+    {
+        BecomeVeteran();
+        Tune("perk_max_reroll", "3");
+        Data.ruby = 100;
+        LevelUp();
+        Click(Ruby);
+        Seconds(1);
+        Assert.Equal("80/40", Part<Label>("txtRuby").Text);
+
+        WatchCard(Ad, toItsEnd: false);
+        Assert.Equal(("80/40", 0, false), (Part<Label>("txtRuby").Text, RunData.m_CountRerollAd, BattleRuns));
+        WatchCard(Ad);
+        Seconds(1);
+        Click(Ruby);
+        Seconds(1);
+        Assert.Equal((20, 80, 1), (Data.ruby, RunData.m_RerollRuby, RunData.m_CountRerollAd));
+        Assert.False(Shows(Ruby) || Shows(Ad));
+
+        Pick();
+        LevelUp();
+        Assert.Equal("20/20", Part<Label>("txtRuby").Text);
+    }
+
+    [Theory]
+    [InlineData("(count+1)*20")]
+    [InlineData("0-100")]
+    public void WithoutEnoughRubiesTheOfferStaysAndANegativePricePaysNobody(string price)
+    {
+        BecomeVeteran();
+        Tune("ruby_reroll", price);
+        Data.ruby = 19;
+        LevelUp();
+        var offer = Choice.m_ListPerks;
+        Click(Ruby);
+        Assert.NotSame(Choice, PopupManager.Top);
+        Assert.Same(offer, Choice.m_ListPerks);
+        Assert.Equal(19, Data.ruby);
+    }
+
+    [Fact]
+    public void ABeginnerSeesNoRerollsAndTheTalentGivesOneForFreeEachRun()
+    {
+        DBHelper.AddNewItem(new DBPlayerUpgrade { uid = "talent", upgrade_name = "RerollPerk", level = 1 });
+        LevelUp();
+        Assert.False(Shows(Free) || Shows(Ruby) || Shows(Ad));
+        Pick();
+
+        BecomeVeteran();
+        LevelUp();
+        var offer = Choice.m_ListPerks;
+        Assert.False(Shows(Ruby));
+        Click(Free);
+        Seconds(1);
+        Assert.NotSame(offer, Choice.m_ListPerks);
+        Assert.True(Shows(Ruby));
+        Pick();
+
+        LevelUp();
+        Assert.False(Shows(Free));
+    }
+
+    [Fact]
+    public void LevelUpsAndAChestThatComeTogetherOpenOneAfterAnother()
+    {
+        int opened = 0, levels = LevelsHeld();
+        PopupManager.Shown += _ => opened++;
+        RunData.CollectInGameEXP(RunData.m_EXPToLevelUp * 4);
+        RunData.EnqueueOrder(PopupPerkType.PerkChest);
+        PlayChoosingPerks(() =>
+        {
+            Assert.InRange(PopupManager.Showing.Count, 0, 1);
+            return !InGameManager.IS_SHOWING_POPUP_PERK && !RunData.isLevelingUp;
+        }, mostSeconds: 40);
+
+        Assert.True(RunData.m_Level > 2 && BattleRuns);
+        Assert.Equal((RunData.m_Level, levels + RunData.m_Level), (opened, LevelsHeld()));
+    }
+
+    [Theory]
+    [InlineData(PopupPerkType.PerkLevelUp)]
+    [InlineData(PopupPerkType.PerkStart)]
+    [InlineData(PopupPerkType.PerkInstant)]
+    [InlineData(PopupPerkType.PerkChest)]
+    [InlineData(PopupPerkType.PerkGoldChest)]
+    public void WithNothingToOfferTheBattleGoesOn(PopupPerkType kind)
+    {
+        var weapon = RunData.m_ListPerks[0];
+        weapon.currentStacking = weapon.LevelCount;
+        RunData.m_ListAllPerks.RemoveAll(perk => perk.m_PerkName != weapon.m_PerkName);
+        RunData.m_ListPerksForLevelUp.Clear();
+        RunData.m_InstantPerkTimes = 2;
+        RunData.EnqueueOrder(kind);
+        Seconds(2);
+        Assert.Empty(PopupManager.Showing);
+        Assert.True(BattleRuns && Hero.m_CanControl && !InGameManager.IS_SHOWING_POPUP_PERK);
+    }
+
+    [Fact]
+    public void OwedPicksAreServedInOneShowingAndACardBringsTheWholeFirstOffer()
+    {
+        int levels = LevelsHeld();
+        RunData.m_InstantPerkTimes = 2;
+        RunData.EnqueueOrder(PopupPerkType.PerkInstant);
+        Seconds(1.5f);
+        Pick();
+        Assert.Equal("Pick a perk (1 left)", Part<Label>("lbGuide").Text);
+        Pick();
+        Assert.Equal((levels + 2, true), (LevelsHeld(), BattleRuns));
+
+        RunData.EnqueueOrder(PopupPerkType.PerkStart);
+        Seconds(1.5f);
+        WatchCard(Ad);
+        Tap(Key.D1);
+        Seconds(1);
+        Assert.Equal((levels + 5, true), (LevelsHeld(), BattleRuns));
+    }
+
+    [Fact]
+    public void AHeroWhoFellJustBeforeTheChoiceStaysDown()
+    {
+        RunData.EnqueueOrder(PopupPerkType.PerkLevelUp);
+        KillHero();
+        Seconds(1.5f);
+        Pick();
+        Assert.True(Hero.IsDead && !Hero.m_CanControl);
+    }
+
+    [Fact]
+    public void ACardThatEndsAfterTheRunChangesNothing()
+    {
+        BecomeVeteran();
+        LevelUp();
+        Click(Ad);
+        Scene.DoMissionFail();
+        Seconds(PopupAdCard.Seconds + 0.5f);
+        Click("m_BtnTake");
+        Assert.Equal((0, false, true), (RunData.m_CountRerollAd, PopupPerkLevelUp.IsOpen, UIMissionComplete.IsOpen));
+    }
+
+    static void Pick()
+    {
+        Tap(Key.D1);
+        Seconds(1.5f);
+    }
+
+    void LevelUp()
+    {
+        RunData.CollectInGameEXP(RunData.m_EXPToLevelUp - RunData.m_InGameEXP);
+        PlayUntil(() => PopupPerkLevelUp.IsOpen);
+        Seconds(1);
+    }
+}

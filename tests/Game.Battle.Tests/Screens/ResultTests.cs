@@ -1,0 +1,121 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class ResultTests : ScreenTest
+{
+    const string FreeGold = "btnDoubleGoldFree", AdGold = "btnDoubleGold", Continue = "btnContinue";
+
+    static ItemRewardData GoldCell => SceneObject.FindAll<ItemReward>().Single(cell => cell.data.type == RewardType.gold).data;
+
+    static int Multiplier => Part<MissionEndGoldMultiplier>("m_GoldMultiplierManager").CurrentMultiplier;
+
+    [Fact]
+    public void AFirstWinShowsWhatWasPaidOffersNothingAndLeadsHomeByWayOfItsChest()
+    {
+        Data.level = 40; // A new level would bring gold of its own.
+        long before = Data.gold;
+        Finish(isWin: true);
+        Assert.Equal(Data.gold - before, GoldCell.count);
+        Assert.False(Shows(FreeGold) || Shows(AdGold));
+
+        var kinds = SceneObject.FindAll<ItemReward>().Select(cell => cell.data.type).ToList();
+        Assert.True(kinds.Contains(RewardType.chest) && !kinds.Contains(RewardType.equipment));
+
+        Tap(Key.Escape);
+        Click(Continue);
+        Assert.NotEmpty(SceneObject.FindAll<CoinMoveFX>());
+        Assert.Equal("Crossbow", OpenChest().e_name_code);
+        PlayUntil(() => IsHome);
+        Assert.False(GameDataManager.IsSavedMission() || UIMissionComplete.IsOpen);
+    }
+
+    [Fact]
+    public void ANewLevelOfTheAccountIsSeenBeforeHome()
+    {
+        Finish(isWin: true);
+        Click(Continue);
+        OpenChest();
+        Seconds(5);
+        Assert.True(PopupPlayerLevelUp.IsOpen && !IsHome);
+        Click("btnOk");
+        PlayUntil(() => IsHome);
+    }
+
+    [Theory]
+    [InlineData(0, FreeGold)]
+    [InlineData(1, AdGold)]
+    public void TheGoldIsMultipliedOnceAndIsOnTheDiskAtOnce(int earlierClaims, string button)
+    {
+        BecomeVeteran();
+        State.count_bonus_gold_clear = earlierClaims;
+        Finish(isWin: false);
+        var (paid, reward) = (Data.gold, GoldCell.count);
+        if (button == FreeGold) Click(button);
+        else WatchCard(button);
+
+        Seconds(1);
+        int times = Multiplier;
+        Assert.Equal(reward * times, GoldCell.count);
+        Assert.False(Shows(FreeGold) || Shows(AdGold));
+        KillAndStart();
+        Assert.Equal((paid + reward * (times - 1), earlierClaims + 1), (Data.gold, State.count_bonus_gold_clear));
+    }
+
+    [Fact]
+    public void ACardThatIsLeftEarlyPaysNothingAndSetsTheArrowGoingAgain()
+    {
+        BecomeVeteran();
+        State.count_bonus_gold_clear = 1;
+        Finish(isWin: true);
+        long paid = Data.gold;
+        WatchCard(AdGold, toItsEnd: false);
+        PlayUntil(() => Multiplier == 5, mostSeconds: 1);
+        Assert.Equal((paid, true), (Data.gold, Shows(AdGold)));
+    }
+
+    [Fact]
+    public void ATapSkipsTheCountingButNotTheBanner()
+    {
+        RunData.CollectCoin(300);
+        Scene.DoMissionFail();
+        Tap(Key.Enter);
+        Assert.False(Shows("m_Sheet"));
+        Seconds(1.1f);
+        Click("m_Skip");
+        Assert.Equal(("300", true), (Part<Rect>("m_GoldCountContainer").Object.FindBelow("Value")?.Get<Label>()?.Text, Shows(Continue)));
+    }
+
+    [Theory]
+    [InlineData(0.249f, 2)]
+    [InlineData(0.25f, 5)]
+    [InlineData(0.5f, 3)]
+    [InlineData(0.75f, 4)]
+    [InlineData(0.751f, 5)]
+    public void TheBarHasFourBands(float share, int times) => Assert.Equal(times, MissionEndGoldMultiplier.MultiplierAt(share));
+
+    /// <summary>Answers the first find.</summary>
+    ItemRewardData OpenChest()
+    {
+        PlayUntil(() => PopupChestOpen2.IsOpen && Shows("btnNext"));
+        Assert.True(Shows("chestAnimation"));
+        var find = Part<FindStage>("m_Stage").Cell.data;
+        Click("btnSkipAll");
+        Click("btnOk");
+        return find;
+    }
+
+    void Finish(bool isWin)
+    {
+        RunData.CollectCoin(300);
+        if (isWin) Scene.DoRoomComplete(0);
+        else Scene.DoMissionFail();
+        PlayUntil(() => UIMissionComplete.IsOpen && Shows(Continue));
+        Seconds(0.5f);
+    }
+}

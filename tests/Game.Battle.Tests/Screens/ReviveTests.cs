@@ -1,0 +1,111 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Config;
+using Gildrun.Data;
+
+namespace Gildrun.Tests;
+
+public sealed class ReviveTests : ScreenTest
+{
+    const string Ticket = "m_BtnRevive", Ruby = "m_BtnRuby", Ad = "m_BtnReviveAds", Close = "BtnClose";
+
+    public ReviveTests()
+    {
+        BecomeVeteran();
+        GameConfigManager.getInstance().CF_SAVE_ME_STORYMODE_MAX = 5;
+        (Data.revive, Data.ruby) = (0, 0);
+    }
+
+    static int SecondsLeft => PopupRevive.getInstance().m_TimeCount;
+
+    [Fact]
+    public void ATicketPaysForTheFirstReviveOnlyAndACardForOne()
+    {
+        (Data.revive, Data.ruby) = (2, 100);
+        Die();
+        Assert.False(Shows(Ruby));
+        Click(Ticket);
+        AwaitRise();
+        Assert.Equal((1, 100), (Data.revive, Data.ruby));
+
+        Die();
+        Assert.False(Shows(Ticket));
+        WatchCard(Ad);
+        AwaitRise();
+
+        Die();
+        Assert.False(Shows(Ad));
+        Click(Ruby);
+        AwaitRise();
+        Assert.Equal((1, 100 - 32, 32), (Data.revive, Data.ruby, RunData.m_ReviveRuby));
+    }
+
+    [Fact]
+    public void TheOfferEndsAfterTenSecondsAndNotByTheBackKey()
+    {
+        Die();
+        Tap(Key.Escape);
+        Seconds(9);
+        Assert.Equal((0, false), (SecondsLeft, UIMissionComplete.IsOpen));
+        Seconds(1);
+        Assert.True(UIMissionComplete.IsOpen && !PopupRevive.IsOpen);
+    }
+
+    [Fact]
+    public void TheCountWaitsForACardAndStartsOverAfterALackOfRubies()
+    {
+        Die();
+        Seconds(3);
+        int left = SecondsLeft;
+        WatchCard(Ad, toItsEnd: false);
+        Assert.Equal((left, false, true), (SecondsLeft, BattleRuns, Hero.IsDead));
+
+        Click(Ruby);
+        Seconds(20);
+        Assert.Equal(left, SecondsLeft);
+        Tap(Key.Escape);
+        Assert.InRange(SecondsLeft, 9, 10);
+        Assert.True(Hero.IsDead);
+    }
+
+    [Theory]
+    [InlineData(61, null, true)]
+    [InlineData(60, "m_BtnLeft", true)]
+    [InlineData(60, "m_BtnRight", false)]
+    public void NearVictoryTheCrossAsksOnceMore(int secondsLeft, string? answer, bool isLost)
+    {
+        Die();
+        Scene.SetTimer(Scene.GetTotalMapTime() - secondsLeft);
+        Click(Close);
+        Assert.Equal(answer is not null, PopupConfirmRevive.IsOpen);
+        Seconds(15);
+        if (!isLost) WatchCard(answer ?? "");
+        else if (answer is not null) Click(answer);
+        Seconds(1);
+        Assert.Equal((isLost, isLost, false), (UIMissionComplete.IsOpen, Hero.IsDead, PopupRevive.IsOpen));
+    }
+
+    [Theory]
+    [InlineData("30+act_index*2", GameMode.StoryMode, 36)]
+    [InlineData("30+act_index*2", GameMode.GoldRush, 80)]
+    [InlineData("", GameMode.StoryMode, 80)]
+    [InlineData("ten", GameMode.StoryMode, 80)]
+    [InlineData("1-act_index", GameMode.StoryMode, 80)]
+    public void APriceThatCannotBeUsedGivesWayToTheUsualOne(string formula, GameMode mode, int price)
+    {
+        Tune("revive_ruby", formula);
+        Assert.Equal(price, RevivePrice.ForRun(mode, world: 3, reviveCount: 1));
+    }
+
+    void Die()
+    {
+        KillHero();
+        PlayUntil(() => PopupRevive.IsOpen);
+        Seconds(0.5f);
+    }
+
+    void AwaitRise()
+    {
+        PlayUntil(() => BattleRuns && Hero.m_CanControl);
+        Assert.True(Health > 0);
+    }
+}

@@ -1,0 +1,116 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
+using Gildrun.Battle.Skills;
+using Gildrun.Data;
+
+namespace Gildrun.Tests;
+
+/// <summary>What shortens, holds and restarts a skill, and what every hit has in common.</summary>
+public sealed class CooldownTests : SkillTest
+{
+    [Theory]
+    [InlineData(PerkType.MagicBall, 0.2f, 0.5f, 0.8f)]
+    [InlineData(PerkType.MagicBall, 0.9f, 0, 0.25f)]
+    [InlineData(PerkType.MagicBall, -0.5f, 0, 1)]
+    [InlineData(PerkType.Crossbow, 0.2f, 0.5f, 0.4f)]
+    [InlineData(PerkType.Crossbow, 0.9f, 0.9f, 0.0625f)]
+    public void ReductionsAreCappedAndThoseOfWeaponsCountOnlyForWeapons(PerkType type, float ofPerks, float ofWeapon, float left)
+    {
+        Stats.m_Stat_CooldownReductionPerk = ofPerks;
+        Stats.m_Stat_CooldownReduction = Gear.m_WeaponCDReduction = ofWeapon / 2;
+        var skill = Give(type);
+        Assert.Equal(skill.m_CurrentSkillStat.cooldown * left, skill.CurrentCooldown, tolerance: 0.0001);
+    }
+
+    [Fact]
+    public void LevelsEndAtTheLastRowAndNeverChangeTheTable()
+    {
+        (RunData.m_PerkScale, Gear.m_WeaponDmgX2) = (3, true);
+        float last = Perk(PerkType.Crossbow).m_ActivePerkStats[^1].dmgRatio;
+        var skill = Give(PerkType.Crossbow);
+        for (int pick = 0; pick < 7; pick++) skill.LevelUp();
+
+        Assert.Equal((5, last * 3 * 2), (skill.m_Level, skill.m_CurrentSkillStat.dmgRatio));
+        Assert.Equal(last, Perk(PerkType.Crossbow).m_ActivePerkStats[^1].dmgRatio);
+    }
+
+    [Fact]
+    public void AFrozenHeroHoldsAllCooldownsAndALockedWeaponOnlyItsOwn()
+    {
+        var (weapon, ball) = (Give(PerkType.Crossbow), Give(PerkType.MagicBall));
+        var before = (weapon.CurrentCooldown, ball.CurrentCooldown);
+        Hero.StartFreezing(5);
+        Seconds(0.5f);
+        Assert.Equal(before, (weapon.CurrentCooldown, ball.CurrentCooldown));
+
+        Hero.EndFreezing();
+        Hero.LOCK_WEAPON = true;
+        Seconds(0.5f);
+        Assert.Equal(before.Item1, weapon.CurrentCooldown);
+        Assert.Equal(before.Item2 - 0.5f, ball.CurrentCooldown, tolerance: 0.02);
+    }
+
+    [Fact]
+    public void APauseStopsVolleysAndFlights()
+    {
+        var dummy = Dummy(4);
+        Give(PerkType.Crossbow, 5);
+        Seconds(0.1f);
+        InGameManager.PauseGame();
+        Seconds(5);
+        Assert.Single(InFlight<CrossbowProjectile>());
+
+        InGameManager.ResumeGame();
+        PlayUntil(() => !InGameManager.IS_PAUSE);
+        Seconds(1.1f);
+        Assert.Equal(3, HitsOn(dummy));
+    }
+
+    [Theory]
+    [InlineData(PerkType.Crossbow)]
+    [InlineData(PerkType.MagicStaff)]
+    [InlineData(PerkType.OldSword)]
+    public void AWeaponGoesOnAfterADeathInTheMiddleOfItsAttack(PerkType type)
+    {
+        Dummy(1.5f);
+        Give(type, 5);
+        Frames(2);
+        Hero.IS_ALIVE = false;
+        Seconds(1);
+        Hits.Clear();
+        Hero.IS_ALIVE = true;
+        Seconds(2);
+        Assert.NotEmpty(Hits);
+    }
+
+    [Fact]
+    public void ASwingWhoseClipIsCutShortDoesNotHangTheWeapon()
+    {
+        Dummy(1.5f);
+        Give(PerkType.IronMace);
+        Hero.m_SkeletonAnim.ClearTracks();
+        Seconds(0.9f);
+        Assert.Empty(Hits);
+        Seconds(1);
+        Assert.Single(Hits);
+    }
+
+    [Fact]
+    public void ACriticalBoltHasAllItsBonuses()
+    {
+        (Stats.m_CritChance, Stats.m_Crit, Gear.m_CrossbowDmgBonus) = (1, 0.5f, 0.2f);
+        Dummy(2);
+        float ratio = Give(PerkType.Crossbow).m_CurrentSkillStat.dmgRatio;
+        Seconds(0.5f);
+        Assert.Equal(Hero.m_DmgWithBuff * ratio * 1.2f * 1.5f, Assert.Single(Hits).Damage, tolerance: 0.001);
+    }
+
+    [Fact]
+    public void AWeaponWithoutASkillFightsAsACrossbow()
+    {
+        var weapons = DBHelper.GetListEquipment().Where(row => row.type == "weapon").Select(row => row.name_code);
+        RunData.m_ListPerks.Clear();
+        RunData.InitWeaponPerk(weapons.FirstOrDefault(name => !HeroSkillController.HasSkill(Enum.Parse<PerkType>(name))));
+        Assert.Equal(PerkType.Crossbow, Hero.m_SkillsController.m_WeaponSkill?.perkName);
+    }
+}

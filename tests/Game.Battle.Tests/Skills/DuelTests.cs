@@ -1,0 +1,83 @@
+using System.Numerics;
+using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
+using Gildrun.Battle.Skills;
+using Gildrun.Data;
+
+namespace Gildrun.Tests;
+
+/// <summary>The skills against another hero, as in the arena.</summary>
+public sealed class DuelTests : SkillTest
+{
+    readonly HeroController m_Other;
+
+    public DuelTests()
+    {
+        RunData.m_GameMode = GameMode.Arena;
+        Physics.SetTouching(Layer.Hero | Layer.HeroHitBox, Layer.Bullet, touching: true);
+        Hero.IS_AI_CONTROLLED = true;
+
+        var template = Hero.Object.Template;
+        Assert.NotNull(template);
+        InGameManager.getInstance().m_OpponentHero = m_Other = template.Instantiate<HeroController>();
+        m_Other.SetHeroData(new HeroModel { m_NameCode = "Knight", m_HP = 1e6f, m_Stat_DodgeChance = -1 }, isInGame: false);
+        (m_Other.m_PlayTeam, m_Other.Position) = (PlayTeam.Team_B, new Vector2(1.5f, 0));
+        m_Other.StartControl(resetState: true);
+    }
+
+    /// <summary>Shrooms are for mobs, and never hurt a hero.</summary>
+    public static TheoryData<PerkType> Duelling =>
+        [.. FamilyTests.Perks.Except([PerkType.Shroom, PerkType.DeadlyTruffle, PerkType.InfernoShroom, PerkType.ThunderboltShroom])];
+
+    bool IsHurt => m_Other.GetHeroHPRatio() < 1;
+
+    [Theory, MemberData(nameof(Duelling))]
+    public void HurtsTheOtherTeamAndNotItsOwn(PerkType type)
+    {
+        // What is laid in a ring is laid where the opponent is kept.
+        if (type is PerkType.Axe or PerkType.RedChopper or PerkType.Torch) m_Other.Position = new Vector2(5, 0);
+        if (type is PerkType.CauldronOfDeath) m_Other.Position = new Vector2(0, 5);
+
+        m_Other.m_PlayTeam = PlayTeam.Team_A;
+        Give(type);
+        Seconds(3);
+        Assert.False(IsHurt);
+
+        m_Other.m_PlayTeam = PlayTeam.Team_B;
+        PlayUntil(() => IsHurt, 15);
+    }
+
+    [Fact]
+    public void AShroomSparesTheOpponent()
+    {
+        m_Other.Position = new Vector2(0.8f, 0);
+        Seconds(Give(PerkType.Shroom).m_CurrentSkillStat.duration + 1);
+        Assert.False(IsHurt);
+    }
+
+    [Fact]
+    public void ATorchSlowsAndBurnsTheOneWhomItHits()
+    {
+        (Gear.m_Stat_Torch_Slow, Gear.m_Stat_Torch_Burn, m_Other.Position) = (1, 0.05f, new Vector2(5, 0));
+        Give(PerkType.Torch);
+        PlayUntil(() => m_Other.m_IsSlowedDown);
+        PlayUntil(() => m_Other.GetHeroHPRatio() < 0.96f, 3);
+        Assert.False(Hero.m_IsSlowedDown);
+    }
+
+    [Fact]
+    public void AMegaBulletHurtsTheOpponentAndAsManyEnemiesAsItPierces()
+    {
+        EnemyController[] row = [Dummy(3), Dummy(4), Dummy(5)];
+        var bullet = SkillProjectile.Spawn<MegaBulletController>(Template.Load("MegaBullet"), Hero, default, 0, Hero.m_HitBox.Position, 1);
+        Assert.NotNull(bullet);
+        (bullet.m_Pierce, bullet.m_LaunchSpeed) = (2, 5);
+        bullet.StartMove(MoveDirect.Right);
+        Seconds(1.9f);
+        Assert.Equal([(row[0], 100), (row[1], 100)], Hits);
+        Assert.Equal((1e6f - 100, true), (m_Other.m_HeroDataCurrent.m_HP, bullet.IsLive));
+        Seconds(0.2f);
+        Assert.False(bullet.IsLive);
+    }
+}

@@ -1,0 +1,132 @@
+using System.Text.RegularExpressions;
+using Gildrun.Data;
+using Gildrun.LocalServer;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+
+namespace Gildrun.Tests;
+
+/// <summary>What comes from the server and is stored: progress, mail and tables.</summary>
+public sealed class DownloadTests : SyncTest
+{
+    static readonly LoginData s_Identity = new() { f_user_id = "ann", ftoken = "proof", login_provider = (int)LoginProvider.Google };
+
+    [Fact]
+    public void TheSameAccountOpenedFromAnEmptyFolderFindsItsProgress()
+    {
+        var bundle = new OfferData { gold = 5000, exp = 900, rune = 3, shards = { ["Knight"] = 7 } };
+        bundle.equipments.Add(new EquipmentItem { rarity = 1 });
+        bundle.alchemy_stones.Add(new AlchemyStoneItem { rarity = 1 });
+        bundle.pets.Add(new PetItem { rarity = 1 });
+        var reward = Assert.IsType<BaseRewardData>(OfflineLogic.GetReward(bundle, Game, "test"));
+        DBHelper.SaveGameData(Game);
+        DBHelper.SaveBaseReward(reward);
+        var loadout = DBHelper.GetPlayerEquipment();
+        loadout.weapon = reward.equipments[0].uid;
+        DBHelper.AddNewItem(loadout);
+        TaskCreator.AddTaskUpdatePlayerEquipment();
+        TaskCreator.AddTaskUpdatePlayerDataPVP();
+        Game.data.login_provider = "Google";
+        Drain();
+        Assert.Equal(1, Await(APIHelper.LoginWithFirebaseAsync(s_Identity))?.success);
+        string before = Progress();
+
+        MoveToDevice("second");
+        Assert.Null(DBHelper.GetPlayer());
+        LoginManager.m_LoginData = s_Identity;
+        APIHelper.SetPlayerToken(Await(APIHelper.LoginWithFirebaseFirstAsync(s_Identity))?.data?.token ?? "");
+        Assert.True(Await(APIService.Awaited<LoginResponse>(APIHelper.LoginDevice)).ok);
+        Assert.True(Download());
+        Assert.Equal(before, Progress());
+
+        Crash();
+        Assert.Equal(before, Progress());
+    }
+
+    [Theory]
+    [InlineData("""{"player":{"uid":"ME"},"game_data":{"gold":1},"equipment_items":"none today"}""")]
+    [InlineData("""{"player":{"uid":"ME"},"game_data":{"gold":"little"},"equipment_items":[]}""")]
+    public void ADownloadThatCannotBeReadWholeChangesNothing(string data)
+    {
+        Keep("sword");
+        Drain();
+        string before = Progress();
+        Http.Handler = _ => new HttpResponse(200, $$"""{"success":1,"data":{{data.Replace("ME", Game.playerUid)}}}""");
+
+        Assert.False(Download());
+        Assert.Equal(before, Progress());
+    }
+
+    [Fact]
+    public void ADownloadForAPlayerWhoHasLeftChangesNothing()
+    {
+        Drain();
+        var download = APIService.Awaited<LoadAllGearsResponse>(APIHelper.LoadPlayerData);
+        OfflineMgr.InitData("next");
+
+        Assert.False(Await(download).ok);
+        Assert.Equal("next", Game.playerUid);
+    }
+
+    [Fact]
+    public void MailComesInWordsAndAClaimThatTheServerMissedStaysClaimed()
+    {
+        Drain();
+        List<DBMail> Fetch() => Await(APIService.Awaited<V2_GetMailResponse>(APIHelper.GetMail)).ok ? DBHelper.GetList<DBMail>() : [];
+        var gift = Fetch()[0];
+        Assert.Equal(("Welcome, runner", 50), (gift.title, gift.gift?.ruby));
+        Assert.Equal(Noon.AddDays(60), gift.expire_time, TimeSpan.FromMinutes(5));
+
+        gift.is_claimed = 1;
+        DBHelper.AddNewItem(gift);
+        APIHelper.DeleteMail([3]);
+        Assert.Equal([1, 0, 0], Fetch().Select(mail => mail.is_claimed));
+    }
+
+    [Fact]
+    public void OnlyTablesWithAnotherVersionAreReplacedAndOneThatCannotBeReadIsAskedForAgain()
+    {
+        int Version(string name) => DBService.getInstance().GetConfigVersion(name)?.version ?? 0;
+        int heroes = DBHelper.GetList<DBHeroConfig>().Count;
+        int perkVersion = Version("perk");
+        Server.Publish("common", 70, """[{"id":1,"name":"init_gold","value":"77"}]""");
+        Server.Publish("pet", 71, "[]");
+        Server.Publish("hero", Version("hero"), "[]");
+        Server.Publish("unheard_of", 72, "[]");
+
+        Server.Switches.Fault = _ => new Fault(FaultKind.BrokenBody);
+        Assert.False(Refresh());
+        Assert.NotEmpty(DBHelper.GetList<DBPet>());
+
+        Server.Switches.Fault = _ => new Fault(FaultKind.Delay, 15);
+        Assert.True(Refresh());
+        Assert.Equal(77, DBHelper.GetConfigInt("init_gold", 0));
+        Crash();
+        Assert.Equal((0, heroes), (DBHelper.GetList<DBPet>().Count, DBHelper.GetList<DBHeroConfig>().Count));
+        Assert.Equal((70, 71, 0), (Version("common"), Version("pet"), Version("unheard_of")));
+
+        Assert.NotNull(Server);
+        Http.Handler = _ => new HttpResponse(200, """{"success":1,"data":{"versions":[{"name":"perk","version":99}],"perk":"soon"}}""");
+        Assert.True(Refresh());
+        Assert.Equal(perkVersion, Version("perk"));
+        Assert.NotEmpty(DBHelper.GetList<DBPerk>());
+    }
+
+    static string Progress() => string.Join('\n',
+        WithoutZones(Json.Write(Game)), Describe(DBHelper.GetListPlayerHeros()), DBHelper.GetPlayerEquipment().weapon,
+        Describe(DBHelper.GetList<DBPlayerEquipmentItem>()), Describe(DBHelper.GetList<DBPlayerAlchemyStoneItem>()),
+        Describe(DBHelper.GetList<DBPlayerPetItem>()));
+
+    /// <summary>A date's column keeps its time of day, but not that it was a local one.</summary>
+    static string WithoutZones(string json) => Regex.Replace(json, @"(?<=T[\d:.]+)[+-]\d\d:\d\d", "");
+
+    bool Download() => Await(APIService.Awaited<LoadAllGearsResponse>(APIHelper.LoadPlayerData)).ok;
+
+    bool Refresh()
+    {
+        var done = new Answer<bool>();
+        APIHelper.CheckUpdateGameConfig(ok => done.Give(ok));
+        return Await(done.Task, mostSeconds: 25);
+    }
+}

@@ -1,0 +1,240 @@
+using System.Diagnostics;
+using Gildrun.Data;
+using Gildrun.LocalServer;
+using Gildrun.Net;
+using Xunit.Abstractions;
+
+namespace Gildrun.Tests;
+
+public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
+{
+    [Fact]
+    public void AGuestIsRegisteredFirstHoweverLongThatTakesAndTheRestFollowsInOrder()
+    {
+        List<string> paths = [];
+        bool silent = true;
+        Server.Switches.Fault = request =>
+        {
+            if (request.Method == "POST") paths.Add(request.Path.Split('/')[^1]);
+            return silent ? new Fault(FaultKind.LostReply) : null;
+        };
+        string uid = DBHelper.GetPlayerId();
+        Keep("gone");
+        Scrap("gone");
+        UpdateTaskMgr.getInstance().Init();
+        Pass(4.5f);
+        Assert.Empty(paths);
+        Pass(120);
+        Assert.All(Waiting, row => Assert.Equal(0, row.retry_count));
+
+        silent = false;
+        Drain();
+        Assert.Equal(["create_player", "update_game_data", "update_hero", "delete_item"], paths.Distinct());
+        Assert.StartsWith($"{uid}|", APIHelper.GetPlayerToken());
+        Assert.NotEmpty(DBHelper.GetPlayer()?.refer_code ?? "");
+    }
+
+    [Fact]
+    public void AnOverrideWaitsOnceButAChangeBehindTheRowOnItsWayIsSentToo()
+    {
+        Drain();
+        SetGold(1);
+        SetGold(2);
+        Assert.Single(Waiting);
+
+        UpdateTaskMgr.getInstance().CheckTask();
+        SetGold(3);
+        foreach (string name in new[] { "Ann", "Bob", "Ann", "Ann" }) Rename(name);
+        Assert.Equal(5, Waiting.Count);
+
+        Drain();
+        Assert.Equal((3, "Ann"), (OnServer().game_data?.gold, OnServer().player?.username));
+    }
+
+    [Fact]
+    public void RowsOutOfTriesLetOthersPassAndAreSentAfterTheNextStartWithoutUndoingNewerOnes()
+    {
+        Keep("old");
+        Drain();
+        Server.Switches.Fault = _ => new Fault(FaultKind.Status500);
+        Scrap("old");
+        Rename("Ann");
+        Pass(60);
+        Assert.Equal([6, 6], Waiting.Select(row => row.retry_count));
+
+        Server.Switches.Fault = null;
+        Rename("Bob");
+        Pass(10);
+        Assert.Equal((2, "Bob", 1), (Waiting.Count, OnServer().player?.username, OnServer().equipment_items?.Count));
+
+        Restart();
+        Drain();
+        Assert.Equal(("Bob", 0), (OnServer().player?.username, OnServer().equipment_items?.Count));
+    }
+
+    [Fact]
+    public void AnHourWithoutANetworkCostsNoTriesAndARowThatNothingSendsBlocksNobody()
+    {
+        List<bool> heard = [];
+        Platform.Reachable = false;
+        UpdateTaskMgr.CreateTask("task_update_chest", TaskConstant.TYPE_INCREMENT, "");
+        Keep("sword");
+        UpdateTaskMgr.getInstance().Init();
+        UpdateTaskMgr.getInstance().ImmediatelyRunTask(heard.Add);
+        Assert.Equal([false], heard);
+        Pass(3600);
+        Assert.All(Waiting, row => Assert.Equal(0, row.retry_count));
+
+        Platform.Reachable = true;
+        Drain();
+        Assert.True(heard[^1]);
+        Assert.Single(OnServer().equipment_items ?? []);
+    }
+
+    [Fact]
+    public void TheServerInsideTakesEveryKindOfRow()
+    {
+        var names = typeof(TaskConstant).GetFields().Select(field => field.GetValue(null)).OfType<string>();
+        foreach (string name in names.Where(name => name.StartsWith("task_")))
+            UpdateTaskMgr.CreateTask(name, TaskConstant.TYPE_INCREMENT, """{"item_list":[]}""");
+        Drain();
+    }
+
+    [Fact]
+    public void ARegistrationThatComesBackAfterASignInLeavesTheNewTokenAlone()
+    {
+        UpdateTaskMgr.getInstance().CheckTask();
+        DBHelper.ClearAllPlayerData();
+        APIHelper.SetPlayerToken("other|secret");
+        Pass(2);
+
+        Assert.Equal("other|secret", APIHelper.GetPlayerToken());
+        Assert.False(UpdateTaskMgr.getInstance().hasTaskRunning);
+        Assert.Empty(DBService.getInstance().GetPlayers());
+    }
+
+    [Fact]
+    public void TheArenaSnapshotNestsTheWornTeamAsTexts()
+    {
+        DBHelper.AddNewItem(new DBPlayerPetItem { uid = "pet", playerUid = Game.playerUid, name_code = "Owl", level = 3, rarity = 2 });
+        var loadout = DBHelper.GetPlayerEquipment();
+        (loadout.helmet, loadout.boots, loadout.pet_main_2) = (Keep("cap", level: 4).uid, "lost", "pet");
+        DBHelper.AddNewItem(loadout);
+        Game.total_power = 50;
+        Game.data.pet_trait["pet"] = new() { [1] = "Swift" };
+        TaskCreator.AddTaskUpdatePlayerDataPVP();
+
+        var snapshot = Json.Read<Dictionary<string, string>>(Waiting[^1].data) ?? [];
+        Assert.Equal(["total_power", "level", "hero_bonus", "arena_heros", "weapons", "pets"], snapshot.Keys);
+        Assert.Equal("""[{"name_code":"any","level":4,"rarity":0}]""", snapshot["weapons"]);
+        Assert.Equal("""[{"petData":{"name_code":"Owl","level":3,"rarity":2},"petTrait":{"1":"Swift"}}]""", snapshot["pets"]);
+    }
+
+    [Fact]
+    public void TheQueueStaysQuickAfterAHundredThousandSentRows()
+    {
+        Drain();
+        DBService.getInstance().AddNewItems(Enumerable.Range(0, 100_000).Select(_ => new DBUpdateTask
+        {
+            name_code = TaskConstant.TASK_UPDATE_GAME_DATA,
+            type = TaskConstant.TYPE_OVERRIDE,
+            status = TaskConstant.TASK_STATUS_COMPLETE,
+        }));
+
+        var watch = Stopwatch.StartNew();
+        for (int round = 0; round < 1000; round++)
+        {
+            TaskCreator.AddTaskUpdateGameData();
+            Assert.NotNull(DBService.getInstance().GetOldestPendingTask(UpdateTaskMgr.RetryLimit));
+        }
+
+        // Reading through the whole table would take several milliseconds each time.
+        output.WriteLine($"{watch.Elapsed.TotalMilliseconds:0} microseconds for a twin search and a look-up");
+        Assert.InRange(watch.ElapsedMilliseconds, 0, 1500);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void BothSidesAgreeAfterAStormOfFaultsAndCrashes(int seed)
+    {
+        var storm = new Random(seed);
+        var kinds = Enum.GetValues<FaultKind>();
+        HashSet<FaultKind> met = [];
+        int gloom = 30;
+        Fault? Strike(Request request)
+        {
+            if (storm.Next(100) >= gloom) return null;
+            var kind = kinds[storm.Next(kinds.Length)];
+            met.Add(kind);
+            return new Fault(kind, storm.Next(1, 9));
+        }
+
+        var done = new Done { Gold = Game.gold, Name = "Guest" };
+        for (int start = 0; start < 15; start++)
+        {
+            Restart();
+            Server.Switches.Fault = Strike;
+            for (int turn = 0; turn < 25; turn++)
+            {
+                if (storm.Next(12) == 0) (gloom, Platform.Reachable) = (storm.GetItems([0, 0, 30, 100], 1)[0], storm.Next(6) > 0);
+                Change(storm, done);
+                Pass(storm.Next(60) / 4f);
+            }
+            if (start % 3 == 2) AssertAgreement(done);
+        }
+        Assert.Equal(kinds.Length, met.Count);
+    }
+
+    void AssertAgreement(Done done)
+    {
+        Restart();
+        Drain();
+
+        var server = OnServer();
+        Assert.Equal((done.Gold, done.Gold, done.Name), (Game.gold, server.game_data?.gold, server.player?.username));
+        Assert.Equal(done.Items.Order(), server.equipment_items?.Select(item => item.uid).Order());
+        Assert.Equal(Describe(DBHelper.GetList<DBPlayerEquipmentItem>()), Describe(server.equipment_items));
+        Assert.Equal(Describe(DBHelper.GetList<DBPlayerStamina>()), Describe(server.player_staminas));
+        Assert.Equal(Describe(DBHelper.GetListPlayerHeros()), Describe(server.player_heros));
+    }
+
+    static void Change(Random storm, Done done)
+    {
+        string? some = done.Items.Count > 0 ? done.Items[storm.Next(done.Items.Count)] : null;
+        switch (storm.Next(7))
+        {
+            case 0:
+                SetGold(done.Gold = storm.Next());
+                break;
+            case 1:
+                Rename(done.Name = $"Runner {storm.Next(3)}");
+                break;
+            case 2:
+                var stamina = DBHelper.GetPlayerStamina(1, "today");
+                stamina.count++;
+                DBHelper.AddNewItem(stamina);
+                TaskCreator.AddTaskUpdateStamina(stamina);
+                break;
+            case 3 when some is not null:
+                Scrap(some);
+                done.Items.Remove(some);
+                break;
+            case 4 when some is not null:
+                Keep(some, storm.Next(2, 99));
+                break;
+            default:
+                done.Items.Add(Keep($"item {storm.Next()}").uid);
+                break;
+        }
+    }
+
+    /// <summary>What the player did, noted apart from both sides.</summary>
+    sealed class Done
+    {
+        public long Gold;
+        public string Name = "";
+        public List<string> Items = [];
+    }
+}

@@ -1,0 +1,196 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json.Nodes;
+using Gildrun.Core;
+using Gildrun.LocalServer;
+using Gildrun.Net;
+
+namespace Gildrun.Tests;
+
+/// <summary>The server alone, spoken to as any client might.</summary>
+public sealed class ServerTests : GameTest
+{
+    const string AddItem = "/v2/equipment/add_equipment_item";
+    const string Login = "/auth/login_device";
+    const string SignIn = "/auth/login_firebase";
+
+    GameServer m_Server;
+    DateTime m_Now = Noon;
+
+    public ServerTests() => m_Server = Open();
+
+    static string ServerFile => Path.Combine(Folders.Data, "alone.db");
+
+    [Fact]
+    public void ATokenOpensItsOwnAccountAndNoOther()
+    {
+        string lost = Register("ann");
+        string ann = Register("ann");
+        string bob = Register("bob");
+        Assert.Equal(0, Code(AddItem, ann, new { uid = "sword", playerUid = "ann" }));
+
+        Assert.Equal(1, Code(Login, ""));
+        Assert.Equal(4, Code(Login, "ann|guessed"));
+        Assert.Equal(4, Code(Login, lost));
+        Assert.Equal(2, Code("/v2/player/create_player", bob, new { uid = "ann" }));
+        Assert.Equal(2, Code(AddItem, bob, new { uid = "sword", playerUid = "ann", level = 99 }));
+        Assert.Equal(0, Code("/v2/equipment/delete_item", bob, new { item_list = new[] { "sword" } }));
+        Assert.Equal("bob", (string?)Data("/v2/player/update_player_data", bob, new { uid = "ann" })["player"]?["uid"]);
+        Assert.Equal(["sword"], Items(ann));
+
+        Assert.Equal(ann, (string?)Data("/v2/player/create_player", ann, new { uid = "ann" })["token"]);
+        Assert.Equal(0, Code(Login, "stranger|from-another-server"));
+        m_Server.Dispose();
+        Assert.DoesNotContain(ann.Split('|')[1], File.ReadAllText(ServerFile));
+    }
+
+    [Fact]
+    public void UnsoundRequestsChangeNothing()
+    {
+        string ann = Register("ann");
+        Assert.Contains("\"error_code\":30", Send(AddItem, ann, "{\"uid\":\"a\"}", hash: MyUtils.Md5Sum("{}")).Body);
+        Assert.Contains("\"error_code\":30", Send(AddItem, ann, "{\"uid\":\"a\"}", hash: "").Body);
+        Assert.Equal(400, Send(AddItem, ann, "{\"uid\":").Status);
+        Assert.Equal(400, Send(AddItem, ann, "{\"uid\":[1]}").Status);
+        Assert.Equal(400, Send(AddItem, ann, "{\"uid\":1,\"uid\":2}").Status);
+        Assert.Equal(413, Send(AddItem, ann, Json.Write(new { uid = "a", filling = new string('x', GameServer.LargestBody) })).Status);
+        Assert.Equal(404, Send("/nowhere", ann, null).Status);
+
+        m_Server.Switches.Fault = _ => new Fault(FaultKind.Crash);
+        Assert.Equal(Reply.Silence, Send(AddItem, ann, "{\"uid\":\"a\"}"));
+        m_Server.Switches.Fault = null;
+        Assert.Empty(Items(ann));
+    }
+
+    [Fact]
+    public void ProgressOutlivesTheServerAndADamagedFileLocksNobodyOut()
+    {
+        string ann = Register("ann");
+        Code(AddItem, ann, new { uid = "sword" });
+        m_Server.Dispose();
+        m_Server = Open();
+        Assert.Equal(["sword"], Items(ann));
+
+        m_Server.Dispose();
+        File.WriteAllText(ServerFile, new string('?', 5000));
+        m_Server = Open();
+        Assert.False((bool?)Data(Login, ann)["need_reload"]);
+        Assert.Single(Directory.GetFiles(Folders.Data, "*.damaged-*"));
+    }
+
+    [Fact]
+    public void AnIdentityThatIsBoundElsewhereAsksWhichProgressToKeep()
+    {
+        static object Identity(int choice, string proof = "proof") => new { f_user_id = "ann@home", ftoken = proof, update_type = choice };
+        string first = Register("first");
+        string second = Register("second");
+        Code("/v2/game_data/update_game_data", first, new { level = 12, exp = 5, ruby = 340 });
+        Assert.Equal(first, (string?)Data(SignIn, first, Identity(0))["token"]);
+
+        Assert.Equal(123, Code(SignIn, second, Identity(2, "forged")));
+        Assert.Equal(3, Code(SignIn, second, Identity(0)));
+        Assert.Equal("""{"slevel":12,"sexp":5,"sruby":340}""", Data(SignIn, second, Identity(0)).ToJsonString());
+
+        string shared = $"{Data(SignIn, second, Identity(2))["token"]}";
+        Assert.StartsWith("first|", shared);
+        Code(AddItem, shared, new { uid = "sword" });
+        Assert.False((bool?)Data(Login, shared)["need_reload"]);
+        Assert.True((bool?)Data(Login, first)["need_reload"]);
+        Assert.Equal(["sword"], Items(first));
+        Assert.False((bool?)Data(Login, first)["need_reload"]);
+
+        Assert.Equal(second, (string?)Data(SignIn, second, Identity(1))["token"]);
+        Assert.Equal(3, Code(Login, first));
+        Assert.StartsWith("second|", (string?)Data(SignIn, "", Identity(2))["token"]);
+    }
+
+    [Fact]
+    public void NamesGiftCodesAndReferralsAreGoodOnce()
+    {
+        string ann = Register("ann");
+        string bob = Register("bob");
+        Code("/v2/player/update_player_data", ann, new { username = "Bell Ringer" });
+        Assert.Equal(27, Code("/v2/player/check_name?name=bell+ringer", bob));
+        Assert.Equal(0, Code("/v2/player/check_name?name=bell+ringer", ann));
+
+        var gift = new { giftcode = "GILDRUN" };
+        Assert.Equal(1400, Code("/giftcode/claim", ann, new { giftcode = "NOTHING" }));
+        Assert.Equal([0, 0], new[] { Code("/giftcode/claim", ann, gift), Code("/giftcode/claim", ann, gift) });
+        Code("/v2/giftcode/update_player_giftcode", ann, new { uid = "row", name_code = "GILDRUN", is_receive = true });
+        Assert.Equal([1401, 0], new[] { Code("/giftcode/claim", ann, gift), Code("/giftcode/claim", bob, gift) });
+
+        string annsCode = $"{Data(Login, ann)["player"]?["refer_code"]}";
+        bool Enters(string token, string code) => Code("/v2/enter-referral-code", token, new { refer_code = code }) == 0;
+        Assert.False(Enters(ann, annsCode) || Enters(bob, "NOBODY"));
+        Assert.True(Enters(bob, annsCode.ToLowerInvariant()) && Enters(ann, "TOWNBELL"));
+        Assert.False(Enters(bob, "TOWNBELL"));
+        Assert.Equal(1, (int?)Data("/v2/number-of-referred-success", ann)["number"]);
+    }
+
+    [Fact]
+    public void MailKeepsItsMarksUntilItIsDeletedOrExpires()
+    {
+        string ann = Register("ann");
+        string Box() =>
+            string.Join(' ', Data("/mail/get_mail", ann, new { }).AsArray().Select(mail => $"{mail?["id"]}:{mail?["is_claimed"]}"));
+        Assert.Equal("1: 2: 3:", Box());
+
+        Code("/mail/claim_reward", ann, new { email_id = 1 });
+        Code("/mail/delete", ann, new { email_ids = new[] { 2, 77 } });
+        Assert.Equal("1:1 3:", Box());
+        m_Now = Noon.AddYears(1);
+        Assert.Equal("", Box());
+    }
+
+    [Fact]
+    public void TheGameReachesAServerOfItsOwnOverHttp()
+    {
+        using var host = new LoopbackHost(m_Server, FreePort());
+        File.WriteAllText(Path.Combine(Folders.Data, ServerSettings.FileName), Json.Write(new { host.Address }));
+        string ann = Register("ann");
+
+        var sending = APIService.Awaited<BaseResponse>(done => APIService.V2_BaseUpdate(ann, AddItem, "{\"uid\":\"épée\"}", done));
+        Assert.True(Await(sending).ok);
+        Assert.Equal(["épée"], Items(ann));
+        Assert.Null(ServerLink.Current.Local);
+
+        host.Dispose();
+        Assert.Equal((false, -1, null), Await(APIService.Awaited<RequestServerTimeResponse>(APIHelper.RequestDate)));
+    }
+
+    protected override void Leave()
+    {
+        m_Server.Dispose();
+        base.Leave();
+    }
+
+    static GameServer Open()
+    {
+        var server = new GameServer(ServerFile);
+        server.Failed += Log.Error;
+        return server;
+    }
+
+    static int FreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
+
+    string Register(string uid) => $"{Data("/v2/player/create_player", "", new { uid, name = "Guest" })["token"]}";
+
+    IEnumerable<string> Items(string token) =>
+        Data("/v2/player/load_player_data", token)["equipment_items"]?.AsArray().Select(item => $"{item?["uid"]}") ?? ["no list"];
+
+    int Code(string path, string token, object? body = null) => (int?)Envelope(path, token, body)?["error_code"] ?? -1;
+
+    JsonNode Data(string path, string token, object? body = null) => Envelope(path, token, body)?["data"] ?? new JsonObject();
+
+    JsonNode? Envelope(string path, string token, object? body) =>
+        JsonNode.Parse(Send(path, token, body is null ? null : Json.Write(body)).Body);
+
+    Reply Send(string path, string token, string? body, string? hash = null) => m_Server.Answer(new Request(
+        body is null ? "GET" : "POST", new Uri($"http://server{path}"), [("token", token), ("hash", hash ?? MyUtils.Md5Sum(body ?? ""))],
+        body ?? "", m_Now));
+}

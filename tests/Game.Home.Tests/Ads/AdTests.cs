@@ -1,0 +1,91 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class AdTests : GuestTest
+{
+    readonly List<bool> m_Answers = [];
+
+    [Fact]
+    public void AWatchedCardPaysOnceWhileTheBattleStandsStillAndASecondIsRefused()
+    {
+        InGameManager.IS_ON_GAME = true;
+        PopupLoading.Show();
+        Ask();
+        Ask();
+        Seconds(PopupAdCard.Seconds + 0.5f);
+        Assert.Equal([false], m_Answers);
+        Assert.Equal(0, Clock.Scale);
+
+        var card = PopupAdCard.getInstance();
+        card.ClickClose();
+        card.ClickClose();
+        Seconds(1);
+        Assert.Equal([false, true], m_Answers);
+        Assert.Equal((1, 1, 1), (Clock.Scale, State.ad_watched, State.GetAdRewards().ad_watched_today));
+    }
+
+    [Fact]
+    public void LeavingEarlyAsksFirstStopsTheCountAndPaysNothing()
+    {
+        InGameManager.IS_ON_GAME = true;
+        InGameManager.PauseGame();
+        Ask();
+        PopupAdCard.getInstance().ClickClose();
+        Seconds(PopupAdCard.Seconds * 2);
+        Assert.Empty(m_Answers);
+
+        PopupMessage.getInstance().OnClickLeft();
+        Seconds(1);
+        Assert.Equal([false], m_Answers);
+        Assert.Empty(PopupManager.Showing);
+        Assert.True(InGameManager.IS_PAUSE);
+    }
+
+    [Theory]
+    [InlineData(false, true, true, 0)]
+    [InlineData(false, false, false, 1)]
+    [InlineData(true, true, true, 1)]
+    [InlineData(true, false, true, 1)]
+    public void TokensAndRemovalPayAtOnce(bool removed, bool mayUseToken, bool atOnce, int tokensLeft)
+    {
+        QLAdUtils.SetRemoveAds(removed);
+        State.skip_ads_token = 1;
+        var earned = QLAdUtils.ShowRewardedVideoAsync("test", mayUseToken);
+        Assert.Equal((atOnce, !atOnce, tokensLeft), (earned.IsCompleted && Await(earned), PopupAdCard.IsOpen, State.skip_ads_token));
+    }
+
+    [Fact]
+    public void CardsThatPayNothingKeepTheirDistance()
+    {
+        Assert.Single(DBHelper.GetList<DBGameConfig>(), row => row.name == "enable_interstitial").value = "1";
+        GameTime.start_game_time = Clock.UtcNow;
+        Assert.False(QLAdUtils.CheckShowAdInterstitial(AdInterPlace.game_win));
+        Assert.True(QLAdUtils.CheckShowAdInterstitial(AdInterPlace.game_win));
+
+        foreach (int seconds in new[] { 100, 30, 10, 30 })
+        {
+            Clock.Fake(Clock.UtcNow.AddSeconds(seconds));
+            QLAdUtils.ShowInterstitial("game_win", m_Answers.Add);
+            Frames();
+            PopupAdCard.instance?.ClickClose();
+        }
+        Assert.Equal([false, true, false, true], m_Answers);
+    }
+
+    [Theory]
+    [InlineData(2, "RemoveAds")]
+    [InlineData(3, "RemoveAds_Reduce25")]
+    [InlineData(6, "RemoveAds_Reduce50")]
+    public void RemovalGetsCheaperTheMoreOftenItWasOffered(int offers, string item)
+    {
+        State.total_remove_ads_show = offers;
+        Assert.Equal(item, QLAdUtils.GetRemoveAdShopItem()?.getId());
+    }
+
+    void Ask() => QLAdUtils.ShowRewardedVideo("test", m_Answers.Add);
+}

@@ -1,0 +1,188 @@
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.UI;
+using static Gildrun.Data.GameFeature;
+
+namespace Gildrun.Tests;
+
+public sealed class DoorTests : HomeTest
+{
+    int m_Entered;
+
+    [Fact]
+    public void MoreStandsOnlyOnceOneOfItsDoorsIsBuilt()
+    {
+        GoHome();
+        Assert.Null(Shown("btnMore"));
+        Build(GrowthFund);
+        GoHome();
+        Assert.NotNull(Shown("btnMore"));
+    }
+
+    [Fact]
+    public void ADoorThatGoesByTheCalendarWaitsForTheServersTime()
+    {
+        Build(Friends);
+        State.friend_have_request = 1;
+        Seconds(1);
+        Platform.Reachable = false;
+        MyTimeManager.getInstance().ReloadServerTime();
+        GoHome();
+        Assert.DoesNotContain("!", Words(Shown("btnFriend")?.Object));
+        Press("btnFriend");
+        Assert.Equal((0, true), (m_Entered, PopupMessage.IsOpen));
+
+        Escape();
+        Platform.Reachable = true;
+        Press("btnFriend");
+        Assert.Equal(1, m_Entered);
+        GoHome();
+        Assert.Contains("!", Words(Shown("btnFriend")?.Object));
+    }
+
+    [Fact]
+    public void OneOfferCountsDownOutsideAndThenMakesWayForTheNext()
+    {
+        float end = Clock.RealTime + 4.5f;
+        HomeDoors.Change(
+            HomeDoors.Of(LimitedOffer), door => door with { Ungated = true, Open = Enter, TimeLeft = () => end - Clock.RealTime });
+        HomeDoors.Change(HomeDoors.Named("btnOfferGold"), door => door with { Open = Enter });
+        GoHome();
+        Seconds(2);
+        Assert.Matches("^0:00:0[23]$", Assert.Single(Words(Shown("btnLimitedOffer")?.Object)));
+        Assert.Null(Shown("btnOfferGold"));
+
+        Seconds(3);
+        Assert.Null(Shown("btnLimitedOffer"));
+        Assert.NotNull(Shown("btnOfferGold"));
+    }
+
+    [Fact]
+    public void TheGiftOpensByItselfOnceAndThePrizesAfterEverySecondBattle()
+    {
+        Build(DailyReward);
+        GoHome();
+        GoHome();
+        Assert.Equal(1, m_Entered);
+
+        HomeDoors.Furnish(AdRewards, Enter, () => 1);
+        GameFeaturesUtils.SetUnlockFeature(AdRewards);
+        TutorialMgr.SetTutorialOpened("AdRewards");
+        List<int> entered = [];
+        for (int battle = 0; battle < 4; battle++)
+        {
+            SelfOpeningDoors.CountBattle();
+            GoHome();
+            entered.Add(m_Entered);
+        }
+        Assert.Equal([1, 2, 2, 3], entered);
+    }
+
+    [Fact]
+    public void TheFestivalsOfferComesByItselfOnlyAfterItsPause()
+    {
+        HoldFestival(startsInDays: -1, endsInDays: 3);
+        HomeDoors.Change(HomeDoors.Named("btnSeasonEventOffer"), door => door with { Open = Enter, TimeLeft = null });
+        GoHome();
+        GoHome();
+        Assert.Equal(1, m_Entered);
+        DBHelper.SetOfferPopupTime("SeasonEventOffer", MyTimeManager.Now.AddDays(-1));
+        GoHome();
+        Assert.Equal(2, m_Entered);
+    }
+
+    [Theory]
+    [InlineData(1, 3, 0, 0)]
+    [InlineData(-3, 1, 2, 0)]
+    [InlineData(-3, -1, 0, 7000)]
+    public void TheFestivalOpensWhileItRunsAndAfterwardsBuysItsTokensBackOnce(int startsInDays, int endsInDays, int entered, int refund)
+    {
+        HoldFestival(startsInDays, endsInDays);
+        DBHelper.GetSeasonEventData().season_event_token = 7;
+        long gold = Data.gold;
+        GoHome();
+        for (int press = 0; press < 2; press++)
+        {
+            Press("_BtnSeasonEvent");
+            Assert.Equal(entered == 0, PopupMessage.IsOpen);
+            if (PopupMessage.IsOpen) Escape();
+        }
+        Assert.Equal((entered, gold + refund), (m_Entered, Data.gold));
+    }
+
+    [Fact]
+    public void AFullPiggyBankThatIsOnlyLookedAtMakesWayForTheNext()
+    {
+        Build(PiggyBank);
+        DBHelper.AddPiggybankPoint();
+        GoHome();
+        for (int look = 0; look < 4; look++) Press("btnPiggyBank");
+        Assert.Equal(0, State.piggy_bank_level);
+        Press("btnPiggyBank");
+        Assert.Equal(1, State.piggy_bank_level);
+    }
+
+    [Fact]
+    public void TheCardTurnsToTheChallengeAndStartStartsWhatItShows()
+    {
+        HomeDoors.Furnish(DailyChallenge, () => Hub.OnClickDailyChallenge());
+        GameFeaturesUtils.SetUnlockFeature(DailyChallenge);
+        Tune("stamina_daily_challenge", "7");
+        int stamina = Data.stamina.value, tries = GameConfigManager.getInstance().CF_DAILY_CHALLENGE_MAX_PLAY;
+        GoHome(toTab: "daily_challenge");
+        Assert.Equal((null, null), (Shown("itemWorld"), Shown("m_ToDailyChallengeBtn")));
+        Press("m_ToMainStoryBtn");
+        Assert.Equal(["Start", "5"], Words(Shown("btnStart")?.Object));
+        Press("m_ToDailyChallengeBtn");
+        Assert.Equal(["Start", "7"], Words(Shown("btnStart")?.Object));
+
+        State.daily_challenge_play_time = tries;
+        Press("btnStart");
+        Assert.Equal((true, stamina), (Toast.IsOpen, Data.stamina.value));
+
+        State.daily_challenge_play_time = 0;
+        Press("btnStart");
+        Assert.Equal(
+            (GameMode.DailyChallenge, stamina - 7, 1),
+            (GameDataManager.getInstance().m_GameMode, Data.stamina.value, State.daily_challenge_play_time));
+    }
+
+    [Theory]
+    [InlineData(GameMode.BossRaid, 0, 1)]
+    [InlineData(GameMode.Endless, 10, 1)]
+    [InlineData(GameMode.Event, 5, 0)]
+    [InlineData(GameMode.EndlessEvent, 5, 0)]
+    public void TheSideTripsPayTheirOwnPriceAndCountForThemselves(GameMode mode, int price, int counted)
+    {
+        GoHome();
+        int stamina = Data.stamina.value;
+        if (mode == GameMode.BossRaid) Hub.DoStartBossRaid();
+        else if (mode == GameMode.Endless) Hub.DoStartEndless();
+        else Hub.ClickStartEvent(mode == GameMode.Event ? 201 : 211);
+
+        Assert.Equal((mode, stamina - price), (GameDataManager.getInstance().m_GameMode, Data.stamina.value));
+        Assert.Equal(counted, State.play_boss_raid_mode_count + State.GetGamePlayCountEndless().m_PlayCount);
+        Assert.Equal(0, State.play_story_mode_count);
+    }
+
+    void Enter() => m_Entered++;
+
+    void Build(GameFeature feature)
+    {
+        HomeDoors.Furnish(feature, Enter);
+        GameFeaturesUtils.SetUnlockFeature(feature);
+    }
+
+    void HoldFestival(int startsInDays, int endsInDays)
+    {
+        var festival = SeasonEventUtils.GetSeasonEventConfigModel();
+        Assert.NotNull(festival);
+        (festival._StartDate, festival._EndDate) = (MyTimeManager.Now.AddDays(startsInDays), MyTimeManager.Now.AddDays(endsInDays));
+        (festival._ShowDate, festival._HideDate) = (festival._StartDate.AddDays(-2), festival._EndDate.AddDays(2));
+        Build(SeasonEvent);
+    }
+}

@@ -1,0 +1,147 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.UI;
+using static Gildrun.Data.GameFeature;
+
+namespace Gildrun.Tests;
+
+public sealed class GateTests : HomeTest
+{
+    [Theory]
+    [InlineData(1, 1, 0, 0, "")]
+    [InlineData(1, 1, 0, 1, "PlayStory")]
+    [InlineData(2, 1, 0, 1, "Talent PlayStory")]
+    [InlineData(2, 2, 1, 0, "Talent ChapterChest Shop DailyEvent")]
+    [InlineData(2, 1, 0, 2, "Talent DailyMission Shop")]
+    [InlineData(2, 2, 1, 2, "Talent DailyMission Shop BeginnerChallenge FirstDailyRuby DailyReward DailyEvent")]
+    [InlineData(3, 1, 0, 0, "Talent Patrol MonthlyCard")]
+    [InlineData(4, 3, 0, 0, "Talent Patrol MonthlyCard BattlePass PiggyBank DailyEvent FirstPurchaseReward TimeTrial")]
+    [InlineData(1, 4, 0, 0, "Pet")]
+    [InlineData(1, 5, 0, 0, "Pet Arena")]
+    public void ProgressEarnsItsFeaturesInTheOrderOfTheirAnnouncements(int level, int bestWorld, int won, int lost, string earned)
+    {
+        BuildEverything();
+        Reach(level, bestWorld, won, lost);
+
+        Assert.Equal(earned, string.Join(' ', GameFeaturesUtils.GetListNewFeatureUnlock().Except([Loadout])));
+    }
+
+    [Theory]
+    [InlineData(ChallengeMode, 1, 3)]
+    [InlineData(BossRaid, 1, 4)]
+    [InlineData(GoldMine, 3, 1)]
+    [InlineData(QuickPatrol, 4, 1)]
+    [InlineData(InviteFriend, 10, 4)]
+    public void SomeFeaturesOpenWithTheirConditionAndNoSooner(GameFeature feature, int level, int bestWorld)
+    {
+        BuildEverything();
+        Reach(level, bestWorld);
+        Assert.True(GameFeaturesUtils.IsUnlockedFeature(feature));
+
+        Reach(level - 1, bestWorld);
+        Assert.Equal(level == 1, GameFeaturesUtils.IsUnlockedFeature(feature));
+        Reach(level, bestWorld - 1);
+        Assert.Equal(bestWorld == 1, GameFeaturesUtils.IsUnlockedFeature(feature));
+    }
+
+    [Fact]
+    public void AnEarnedFeatureOpensWithItsMarkAndBringsItsSections()
+    {
+        BuildEverything();
+        Reach(2, 2, won: 1);
+        Assert.False(GameFeaturesUtils.IsUnlockedFeature(ShopOffer));
+
+        GameFeaturesUtils.SetUnlockFeature(Shop);
+
+        Assert.True(GameFeaturesUtils.IsUnlockedFeature(ShopOffer));
+        Assert.DoesNotContain(Shop, GameFeaturesUtils.GetListNewFeatureUnlock());
+    }
+
+    [Fact]
+    public void WhatIsNotBuiltStaysLockedAndUnmarkedAndIsAnnouncedOnceItIs()
+    {
+        Reach(level: 50, bestWorld: 20, won: 5);
+        var missing = Enum.GetValues<GameFeature>().Where(feature => !GameFeaturesUtils.IsBuilt(feature)).ToList();
+        GoHome();
+
+        missing.ForEach(GameFeaturesUtils.SetUnlockFeature);
+        missing.ForEach(Hub.OnActiveDeeplink);
+
+        Assert.DoesNotContain(missing, GameFeaturesUtils.IsUnlockedFeature);
+        Assert.DoesNotContain(missing, State.IsUnlockedFeature);
+        Assert.Empty(GameFeaturesUtils.GetListNewFeatureUnlock().Intersect(missing));
+        BuildEverything();
+        Assert.Contains(Arena, GameFeaturesUtils.GetListNewFeatureUnlock());
+    }
+
+    [Fact]
+    public void ALockedTabSaysWhenItOpensOnlyIfPlayCanOpenIt()
+    {
+        GoHome();
+        Press("BtnChallengeMode");
+        Assert.Equal("Trials: coming in a later version.", Toast.instance?.Text);
+        Assert.Equal(SceneHome.HomeSubScreen.Battle, Hub.m_CurHomeSubScreen);
+
+        HomeDoors.Furnish(ChallengeMode, () => Hub.OpenTab(SceneHome.HomeSubScreen.Challenge));
+        GoHome();
+        Press("BtnChallengeMode");
+        Assert.Equal("Trials open after chapter 2.", Toast.instance?.Text);
+
+        Reach(1, 3);
+        GoHome(toTab: "trials");
+        Assert.Equal(SceneHome.HomeSubScreen.Challenge, Hub.m_CurHomeSubScreen);
+        Press("BtnBattle");
+        Assert.NotNull(Shown("btnStart"));
+    }
+
+    [Fact]
+    public void EveryDoorThatCanBeSeenHasItsPictureAndItsWords()
+    {
+        foreach (var door in HomeDoors.All.Where(door => door.Place != DoorPlace.Behind))
+        {
+            Assert.True(GameUtils.LoadImage(door.Icon) is not null, door.Icon);
+            Assert.True(LanguageUtils.FindTerm(door.Caption) is not null, door.Caption);
+        }
+    }
+
+    [Fact]
+    public void TheRightColumnHoldsFiveAndMoreCallsForTheRest()
+    {
+        GameFeature[] sleepers = [DailyReward, MonthlyCard, PiggyBank, GrowthFund, FirstPurchaseReward];
+        int asked = 0, entered = 0;
+        foreach (var feature in sleepers.Append(BeginnerChallenge))
+        {
+            HomeDoors.Furnish(feature, () => entered++, () => ++asked);
+            GameFeaturesUtils.SetUnlockFeature(feature);
+        }
+        GoHome();
+
+        Assert.NotNull(Shown("btnGrowthFund"));
+        Assert.Null(Shown("btnFirstPurchaseReward"));
+        Assert.Contains("!", Words(Shown("btnMore")?.Object));
+        int askedOnArrival = asked;
+        Seconds(3);
+        Assert.Equal(askedOnArrival, asked);
+
+        entered = 0;
+        Press("btnMore");
+        Press("btnFirstPurchaseReward");
+        Assert.Equal((1, false), (entered, PopupMore.IsOpen));
+    }
+
+    static void BuildEverything()
+    {
+        foreach (var feature in Enum.GetValues<GameFeature>()) HomeDoors.Furnish(feature, () => { });
+    }
+
+    static void Reach(int level, int bestWorld, int won = 0, int lost = 0)
+    {
+        Data.level = level;
+        UserData.SetBestWorld(bestWorld);
+        UserData.SetDataInt(UserData.PLAY_STORY_MODE_COUNT, won + lost);
+        var record = State.GetGamePlayCount(GameMode.StoryMode, 1);
+        (record.m_WinCount, record.m_LoseCount) = (won, lost);
+    }
+}

@@ -1,0 +1,114 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Net;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class SettingsTests : HomeTest
+{
+    public SettingsTests()
+    {
+        GoHome();
+        Press("btnSettings");
+    }
+
+    [Fact]
+    public void EveryChangeHoldsAtOnceAndOutlivesARestart()
+    {
+        Assert.True(GameSetting.getInstance() is { MUSIC: true, SOUND: true, VIBRATION: true, SHAKE_CAM: true, JOYSTICK_TYPE: 1 });
+        Assert.False(GamePlayerPrefs.HasKey("setting_MUSIC"));
+
+        foreach (var toggle in PopupSettings.getInstance().Object.GetAllInChildren<Toggle>()) Press(toggle);
+        Press("m_JoystickSetting");
+        Press("m_FPSSettings");
+        Press("m_BtnLocalize");
+
+        Assert.False(SoundManager.isMusicOn || SoundManager.isSoundOn);
+        Assert.Contains("Português", Words(PopupSettings.instance?.Object));
+        Assert.Contains("1. Praça do Mercado", Words(Hub.Object));
+        KillAndStart();
+        Assert.True(GameSetting.getInstance() is { MUSIC: false, SOUND: false, VIBRATION: false, SHAKE_CAM: false, JOYSTICK_TYPE: 2 });
+        Assert.Equal(("pt", 30), (LanguageUtils.CurrentLanguage, GamePlayerPrefs.GetConfigFPS()));
+    }
+
+    [Fact]
+    public void RowsWithoutATargetAreLeftOut() =>
+        Assert.All(["support", "facebook", "discord", "terms", "privacy", "m_BtnLogout"], name => Assert.Null(Shown(name)));
+
+    [Fact]
+    public void AGiftCodeNeedsTheServerAndPaysOnce()
+    {
+        long ruby = Data.ruby;
+        Redeem("GILDRUN");
+        Assert.Contains(LanguageUtils.GetNoInternetMsg(), Words(PopupMessage.instance?.Object));
+        SeeThrough(() => !PopupMessage.IsOpen);
+        PopupGiftCode.Dismiss();
+        MeetTheServer();
+
+        Redeem("GILDRUN");
+        SeeThrough(() => PopupManager.Top is PopupSettings);
+        Redeem("GILDRUN");
+
+        Assert.True(PopupMessage.IsOpen);
+        Assert.Equal(ruby + 100, Data.ruby);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void DeletingTheDataStartsANewPlayerUnlessTheServerCannotBeTold(bool isOnline)
+    {
+        MeetTheServer();
+        string player = DBHelper.GetPlayerId();
+        Clear(1);
+        Platform.Reachable = isOnline;
+
+        Press("btnClearData");
+        Press(PopupManager.Top?.Object.GetAllInChildren<Button>().FirstOrDefault(button => button.Caption?.Text == "Delete"));
+        PlayUntil(() => isOnline ? Scenes.Current == SceneConfig.SCENE_STORY_MODE : PopupMessage.IsOpen, 30);
+
+        Assert.Equal(!isOnline, DBHelper.GetPlayerId() == player);
+        Assert.Equal(isOnline ? 1 : 2, UserData.GetBestWorld());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SigningOutSendsFirstAndAsksWhenItCannot(bool isOnline)
+    {
+        MeetTheServer();
+        string token = APIHelper.GetPlayerToken();
+        DBHelper.IncreaseGold(Data, 77, "test");
+        long gold = Data.gold;
+        Platform.Reachable = isOnline;
+
+        Await(AccountExit.SignOut(), 30);
+
+        Assert.Equal(!isOnline, PopupMessage.IsOpen);
+        Assert.Equal(isOnline ? "" : token, APIHelper.GetPlayerToken());
+        if (!isOnline) return;
+
+        APIHelper.SetPlayerToken(token);
+        var stored = APIService.Awaited<LoadAllGearsResponse>(done => APIService.SendBaseRequest("/v2/player/load_player_data", done));
+        Assert.Equal(gold, Await(stored).response?.data?.game_data?.gold);
+    }
+
+    void MeetTheServer()
+    {
+        UpdateTaskMgr.getInstance().Init();
+        PlayUntil(() => APIHelper.GetPlayerToken() != "", 30);
+    }
+
+    void Redeem(string code)
+    {
+        Press("btnGiftCode");
+        Press(PopupGiftCode.instance?.Object.GetInChildren<TextField>());
+        Controls.Type(code);
+        Frames(2);
+        Press("btnRedeem");
+        PlayUntil(() => PopupMessage.IsOpen || !PopupGiftCode.IsOpen);
+    }
+}

@@ -1,0 +1,143 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class VisitTests : HomeTest
+{
+    [Fact]
+    public void TheNewsOfAVisitComeOneAfterAnotherAndOnce()
+    {
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, false);
+        UserData.SetWorldLevelComplete(1, 180, isComplete: true);
+        State.GetGamePlayCount(GameMode.StoryMode, 1).m_WinCount = 1;
+        GoHome();
+
+        Assert.Equal((true, 1), (PopupMessage.IsOpen, SceneHome.m_PopupShowCount));
+        Escape();
+        Assert.Contains("2. Lantern Lane", Words(PopupUnlockWorld.instance?.Object));
+        Assert.Equal(1, SceneHome.m_PopupShowCount);
+        Press("btnContinue");
+        Assert.True(PopupUnlockNewFeature.IsOpen);
+
+        // Broken off, only the announcement comes again.
+        GoHome();
+        Assert.Equal((true, 1), (PopupUnlockNewFeature.IsOpen, SceneHome.m_PopupShowCount));
+    }
+
+    [Fact]
+    public void OffersWaitForAWholeFlowAndShowOnceAVisit()
+    {
+        GoHome();
+        List<string> shown = [];
+        foreach (string key in new[] { "offer_ad", "offer_gold" })
+            Hub.homeTrigger.AddOffer(key, () =>
+            {
+                shown.Add(key);
+                return PopupMore.Open().IsShowing();
+            });
+
+        using (SceneHome.HoldPopups())
+        {
+            var seen = PopupPlayerLevelUp.OpenAsync(2, new OfferData { gold = 100 });
+            Seconds(1);
+            Press("btnOk");
+            Assert.True(Await(seen));
+            Assert.Empty(shown);
+        }
+        Seconds(1);
+        Assert.Equal(["offer_ad"], shown);
+        Escape();
+        Escape();
+        Assert.Equal(["offer_ad", "offer_gold"], shown);
+        Assert.True(SceneHome.IsFree);
+
+        Escape();
+        Assert.Contains("Leave the game? Your progress is saved.", Words(PopupMessage.instance?.Object));
+    }
+
+    [Fact]
+    public void RemindersWaitForTheHubAndCallToNoShutDoor()
+    {
+        GoHome();
+        Press("btnSettings");
+        LocalNotificationMgr.getInstance().SendNoti_WelcomeMsg();
+        LocalNotificationMgr.getInstance().SendNoti_Stamina(test: true);
+        Seconds(6);
+        Assert.False(Toast.IsOpen);
+
+        Escape();
+        PlayUntil(() => Toast.IsOpen);
+        Assert.Contains("stamina", Toast.instance?.Text);
+    }
+
+    [Fact]
+    public void StartPaysOnceAndOpensTheCurrentWorld()
+    {
+        Clear(1);
+        GoHome();
+        int stamina = Data.stamina.value;
+
+        Hub.ClickStart();
+        Hub.ClickStart();
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_STORY_MODE);
+        Assert.Equal((GameMode.StoryMode, 2), (GameDataManager.getInstance().m_GameMode, GameDataManager.getInstance().m_CurWorld));
+
+        KillAndStart();
+        Assert.Equal((stamina - 5, 1), (Data.stamina.value, State.play_story_mode_count));
+        Assert.Equal(1, State.GetGamePlayCount(GameMode.StoryMode, 2).m_PlayCount);
+    }
+
+    [Fact]
+    public void WithoutStaminaStartOffersSomeAndWakesWhenItHasComeBack()
+    {
+        (Data.stamina.value, Data.stamina.start_time) = (4, MyTimeManager.Now);
+        GoHome();
+        Assert.Equal(["Get stamina"], Words(Shown("btnStart")?.Object));
+
+        Press("btnStart");
+        Assert.True(PopupStamina.IsOpen);
+        Assert.Equal((4, 0), (Data.stamina.value, State.play_story_mode_count));
+
+        Escape();
+        Data.stamina.start_time -= TimeSpan.FromSeconds(DBHelper.GetConfigInt("stamina_gain_time"));
+        Seconds(2);
+        Assert.Equal(["Start", "5"], Words(Shown("btnStart")?.Object));
+        Press("btnStart");
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_STORY_MODE);
+    }
+
+    [Theory]
+    [InlineData(GameMode.TrialMode, 0)]
+    [InlineData(GameMode.Challenge, 1)]
+    [InlineData(GameMode.GoldRush, 1)]
+    public void OtherRunsTakeNoStaminaAndCountUnderTheirOwnMode(GameMode mode, int counted)
+    {
+        GoHome();
+        int stamina = Data.stamina.value;
+
+        if (mode == GameMode.TrialMode) Hub.DoStartTrialMission();
+        else if (mode == GameMode.Challenge) Hub.DoStartChallenge(1);
+        else Hub.DoStartGoldRush();
+
+        var run = GameDataManager.getInstance();
+        Assert.Equal((true, mode, stamina), (InGameManager.IS_TO_GAME, run.m_GameMode, Data.stamina.value));
+        Assert.Equal((counted, 0), (State.GetGamePlayCount(mode, run.m_CurWorld).m_PlayCount, State.play_story_mode_count));
+    }
+
+    [Fact]
+    public void ADailyChallengeThatCannotStartCostsNothing()
+    {
+        GoHome();
+        int stamina = Data.stamina.value;
+
+        Hub.DoStartDailyChallenge();
+
+        Assert.Equal((stamina, 0, false), (Data.stamina.value, State.daily_challenge_play_time, InGameManager.IS_TO_GAME));
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.DevTools;
+using Gildrun.Meta.Home;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class AnnouncementTests : GuestTest
+{
+    public AnnouncementTests()
+    {
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
+        UserData.SaveIsFinishTut(true);
+    }
+
+    [Fact]
+    public void AfterTheFirstWinTheChestsAreAnnouncedAndTheGuideLeadsIntoThem()
+    {
+        ComeHome(hasWon: true);
+        TapThroughAnnouncement();
+        Assert.True(GameFeaturesUtils.IsUnlockedFeature(GameFeature.ChapterChest));
+
+        PlayUntil(() => PopupTutorialMask.instance?.Target?.Object.Name == "btnChapterChest", 2);
+        Controls.Click(SceneObject.FindActive("btnChapterChest")?.Position ?? Vector2.Zero);
+        Seconds(1);
+        Assert.IsType<PopupWorldAchievement>(PopupManager.Top);
+        Assert.Equal((true, false), (TutorialMgr.IsTutorialOpened("ChapterChest"), TutorialMgr.IsRunning));
+    }
+
+    [Fact]
+    public void AfterTheFirstDefeatTheGuideHasAWordAndThenTheHubIsFree()
+    {
+        ComeHome(hasWon: false);
+        TapThroughAnnouncement();
+        PlayUntil(() => PopupManager.Top is PopupTutorialMask, 2);
+
+        Controls.Click(Vector2.Zero);
+        Seconds(1);
+        Assert.True(SceneHome.IsFree && TutorialMgr.IsTutorialOpened("PlayStory"));
+    }
+
+    [Theory]
+    [InlineData(GameFeature.AdRewards, false, false)]
+    [InlineData(GameFeature.EquipPet, true, true)]
+    [InlineData(GameFeature.Patrol, true, false)]
+    public void ATutorialsRowCanLeaveOutTheAnnouncementOrTheWaitForHome(GameFeature feature, bool isShown, bool isTaught)
+    {
+        HomeDoors.Furnish(feature, () => { });
+        var firstStep = DBHelper.GetTutorialActions(DBHelper.GetTutorialByNameCode($"{feature}")?.tutorialId ?? 0)[0];
+        new SceneObject(firstStep.target_name, new SceneObject("Screen").Add<Canvas>().Object).Add<Button>();
+
+        PopupUnlockNewFeature.getInstance().Show(feature);
+        Assert.Equal(isShown, PopupUnlockNewFeature.IsOpen);
+        if (isShown) TapThroughAnnouncement();
+        Seconds(0.4f);
+        Assert.Equal((true, isTaught), (State.IsUnlockedFeature(feature), TutorialMgr.IsRunning));
+    }
+
+    [Fact]
+    public void TheBotFollowsTheGuideInsteadOfSkippingIt()
+    {
+        ComeHome(hasWon: true);
+        var bot = new Bot();
+        PlayUntil(() =>
+        {
+            bot.Act();
+            return PopupManager.Top is PopupWorldAchievement;
+        });
+    }
+
+    [Fact]
+    public void AnAnnouncementThatIsCutOffComesAgain()
+    {
+        ComeHome(hasWon: true);
+        var first = PopupUnlockNewFeature.instance;
+        SceneHome.Open(SceneConfig.SCENE_WORLD);
+        PlayUntil(() => first == null && PopupUnlockNewFeature.IsOpen, 2);
+    }
+
+    void ComeHome(bool hasWon)
+    {
+        var runs = State.GetGamePlayCount(GameMode.StoryMode, 1);
+        (runs.m_PlayCount, runs.m_WinCount, runs.m_LoseCount) = hasWon ? (1, 1, 0) : (1, 0, 1);
+        SceneHome.Open(SceneConfig.SCENE_WORLD);
+        PlayUntil(() => PopupUnlockNewFeature.IsOpen, 2);
+    }
+
+    // By a player who does not wait for anything.
+    void TapThroughAnnouncement() => PlayUntil(() =>
+    {
+        if (PopupUnlockNewFeature.IsOpen && Clock.Frame % 5 == 0) Controls.Click(Vector2.Zero);
+        return !PopupUnlockNewFeature.IsOpen;
+    }, 2);
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Gildrun.Core;
+
+namespace Gildrun.Tests;
+
+/// <summary>The shared controls, with the game's real letters and pictures.</summary>
+public class ControlTests : GameTest
+{
+    const string Words = "Gilded boots run by themselves";
+
+    [Theory]
+    [InlineData(1.1f, 32, 1, 1f)]
+    [InlineData(0.8f, 32, 1, 0.8f)]
+    [InlineData(0.6f, 32, 2, 0.75f)]
+    [InlineData(0.8f, 70, 2, 1f)]
+    public void ALongTextShrinksAndThenWraps(float widthShare, float height, int lines, float sizeShare)
+    {
+        var label = Open<Label>($"""<Label style="body" text="{Words}"/>""");
+        var whole = label.Rect.Size;
+        Assert.InRange(whole.X, 350, 390);
+
+        label.Rect.Size = new Vector2(whole.X * widthShare, height);
+        Frames();
+
+        Assert.Equal(lines, label.LineCount);
+        Assert.Equal(whole.Y * lines * sizeShare, label.TextSize.Y, 0.1f);
+        Assert.True(label.TextSize.X <= label.Rect.Width + 0.1f);
+    }
+
+    [Fact]
+    public void ATermFollowsTheLanguageUntilCodeSetsAText()
+    {
+        var label = Open<Label>("""<Label text="Common/claim"/>""");
+        var level = Open<Label>("<Label/>");
+        level.SetTerm("Common/level_of", 3, 10);
+        level.Hide();
+
+        LanguageUtils.SetLanguage("pt");
+        Assert.Equal(("Pegar", "Nv. 3/10"), (label.Text, level.Text));
+
+        label.Text = "Common/claim";
+        LanguageUtils.SetLanguage("en");
+        Assert.Equal("Common/claim", label.Text);
+    }
+
+    [Fact]
+    public void TheCheckFindsAMissingTextAndAMissingLettering()
+    {
+        var mistakes = Template.Define("Misspelt", """<Label lettering="loud" text="Common/clam"/>""")!.Check();
+
+        Assert.Collection(
+            mistakes.Select(mistake => mistake.Describe("")),
+            first => Assert.Contains("loud", first),
+            second => Assert.Contains("Common/clam", second));
+    }
+
+    [Fact]
+    public void AFieldTakesWhatIsAllowedAndKeepsEscapeFromItsDialog()
+    {
+        var field = Open<TextField>("""<TextField limit="4" numbersOnly="true"/>""");
+        List<string> told = [];
+        field.Submitted += told.Add;
+        Canvas.TopDialog!.OnBack = () => told.Add("back");
+
+        Controls.Click(field);
+        Controls.Type("1a2");
+        Controls.Tap(Key.Left);
+        Controls.Type("3456");
+        Controls.Tap(Key.Backspace);
+        Controls.Tap(Key.Enter);
+        Frames(5);
+        field.Edit();
+        Controls.Tap(Key.Escape);
+        Frames(2);
+
+        Assert.Equal(["132"], told);
+        Assert.Null(TextField.Editing);
+    }
+
+    [Fact]
+    public void ADropdownOpensInViewAndClosesOnAChoiceOrOnEscape()
+    {
+        var dropdown = Open<Dropdown>("""<Dropdown y="-520" options="One, Two, Common/claim"/>""");
+        Controls.Click(dropdown);
+        Frames();
+        Assert.True(Controls.Click(dropdown.Object.GetAllInChildren<Button>().Single(option => option.Caption?.Text == "Claim")));
+        Frames();
+        Assert.Equal((2, false), (dropdown.Value, dropdown.IsOpen));
+
+        dropdown.Press();
+        Controls.Tap(Key.Down);
+        Frames();
+        Assert.Equal("One", (Focus.Selected as Button)?.Caption?.Text);
+        Controls.Tap(Key.Escape);
+        Frames();
+        Assert.Equal((2, false), (dropdown.Value, dropdown.IsOpen));
+    }
+
+    [Fact]
+    public void ARestingScreenMakesNoGarbage()
+    {
+        Template.Load("DevTools/SheetControls")!.Instantiate();
+        var list = Open<RecyclingList>("""<RecyclingList size="400"><Button style="go" active="false"/></RecyclingList>""");
+        list.SetItems(100, (cell, index) => cell.Get<Button>()!.Caption!.SetNumber(index));
+        Seconds(1);
+
+        Assert.Equal(0, GarbageOf(() => Seconds(1)));
+    }
+
+    static T Open<T>(string element) where T : class
+    {
+        var dialog = Template.Define($"Screen{Guid.NewGuid():N}", $"<Dialog>{element}</Dialog>")!.Instantiate();
+        Frames();
+        return dialog.GetInChildren<T>()!;
+    }
+}

@@ -1,0 +1,54 @@
+using Gildrun.Config;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Rewards;
+
+namespace Gildrun.Tests;
+
+public sealed class ConfirmationTests : PointerTest
+{
+    static ConfirmItemData Question => new() { ruby = 9000, quantity = 3, text_code = "buy_bp_point", showConfirmAd = true, ads_left = 1 };
+
+    [Theory]
+    [InlineData("BtnRuby", true, false)]
+    [InlineData("btnFreeAd", false, true)]
+    [InlineData("BtnCancel", false, false)]
+    [InlineData("BtnClose", false, false)]
+    public void TheFirstPressIsTheAnswerAndNothingIsSpent(string button, bool rubies, bool card)
+    {
+        long held = Data.ruby;
+        var answer = PopupConfirmRubyOrAd.ShowAsync(null, Question);
+        var popup = PopupConfirmRubyOrAd.getInstance();
+        Assert.Equal(default, Await(PopupConfirmRubyOrAd.ShowAsync(null, Question)));
+        Seconds(0.5f);
+        Click(button);
+        popup.ClickContinueWithRuby();
+        Assert.Equal((new Payment(rubies, card), held, false), (Await(answer), Data.ruby, PopupConfirmRubyOrAd.IsOpen));
+    }
+
+    [Fact]
+    public void ACallerCanAskAgainFromWithinTheAnswerAndASceneThatEndsSaysNo()
+    {
+        async Task<(bool, bool)> AskTwice() =>
+            (await PopupConfirmRuby.ShowAsync(null, Question), await PopupConfirmRuby.ShowAsync(null, Question));
+        var answers = AskTwice();
+        Seconds(0.5f);
+        Click("BtnRuby");
+        Assert.True(PopupConfirmRuby.IsOpen);
+        Template.Define("Scenes/Empty", "<Object/>");
+        Scenes.Load("Empty");
+        Assert.Equal((true, false), Await(answers));
+    }
+
+    [Fact]
+    public void ThePreviewIsTheSameChestInTheNamedLightAndNoCardIsOfferedWhenNoneIsLeft()
+    {
+        var cell = Assert.IsType<ItemReward>(OfferMgr.CreateRewardItem(new SceneObject("Canvas").Add<Canvas>().Object));
+        cell.SetData(new() { type = RewardType.chest, chestType = ChestAnimation.Gold });
+        PopupConfirmRubyOrAd.ShowAsync(cell.Object, new() { bgColor = "green", showConfirmAd = true });
+        Assert.Equal("idle_chest_2", Part<Figure>("chestAnim").Current().Name);
+        Assert.Equal(GameUtils.GetColorOfQuality(ItemRarity.UnCommon), Part<Image>("bg").Color);
+        Assert.False(Shows("txtMsg") || Shows("txtQuantity") || Part<Button>("btnFreeAd").Interactable);
+    }
+}

@@ -1,0 +1,92 @@
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+
+namespace Gildrun.Tests;
+
+public sealed class StaminaTests : PointerTest
+{
+    const int ByCard = 1, ByRubies = 2, ByManyRubies = 3, ByMoney = 4;
+
+    int m_Closings;
+
+    public StaminaTests() => (Data.stamina.value, Data.ruby) = (0, 200);
+
+    [Fact]
+    public void RubiesBuyAPackOnceHoweverHastyTheClicksAndTooFewBuyNothing()
+    {
+        Open();
+        Click(ButtonOf(ByManyRubies));
+        Assert.Equal((0, 200, true), (Data.stamina.value, Data.ruby, PopupStamina.IsOpen));
+        Seconds(0.5f);
+        Tap(Key.Escape);
+        Seconds(0.5f);
+
+        var button = ButtonOf(ByRubies);
+        Click(button);
+        button.Click?.Invoke();
+        Assert.Equal(20, Claim().count);
+        Assert.Equal((1, 1, false), (m_Closings, State.count_buy_stamina_item, PopupStamina.IsOpen));
+        KillAndStart();
+        Assert.Equal((20, 120), (Data.stamina.value, Data.ruby));
+    }
+
+    [Fact]
+    public void CardsPayWhenWatchedToTheEndAfterTheirWaitAndAsOftenAsIsTuned()
+    {
+        Tune("cf_max_ad_stamina", "4");
+        Tune("stamina_ads_wait", "1");
+        Open();
+        WatchCard("btnAd", toItsEnd: false);
+        Assert.Equal(0, Data.stamina.value);
+
+        for (int card = 1; card <= 4; card++)
+        {
+            PlayUntil(() => ButtonOf(ByCard).Interactable, mostSeconds: 61);
+            Seconds(0.5f);
+            WatchCard("btnAd");
+            Claim();
+            Open();
+            Assert.Equal((15 * card, false), (Data.stamina.value, ButtonOf(ByCard).Interactable));
+        }
+        Seconds(61);
+        Assert.False(ButtonOf(ByCard).Interactable);
+    }
+
+    [Fact]
+    public void TheStoreCanBeRefusedAndItsEndlessStaminaEndsThePopupForGood()
+    {
+        Open();
+        Click(ButtonOf(ByMoney));
+        Seconds(0.5f);
+        Tap(Key.Escape);
+        Assert.Equal(DBStamina.Regenerating, Data.stamina.type);
+
+        Seconds(0.5f);
+        Click(ButtonOf(ByMoney));
+        Seconds(0.5f);
+        Click("BtnBuy");
+        Claim();
+        Open();
+        Assert.Equal((DBStamina.Unlimited, 200, false, 2), (Data.stamina.type, Data.ruby, PopupStamina.IsOpen, m_Closings));
+    }
+
+    static Button ButtonOf(int pack) =>
+        Part<ItemStamina>($"ItemStamina{pack}").Object.GetAllInChildren<Button>().Single(button => button.IsLive);
+
+    void Open()
+    {
+        PopupStamina.getInstance().Show("", () => m_Closings++);
+        Seconds(0.5f);
+    }
+
+    ItemRewardData Claim()
+    {
+        PlayUntil(() => PopupChestOpen2.IsOpen && Shows("btnOk"));
+        var reward = Part<FindStage>("m_Stage").Cell.data;
+        Click("btnOk");
+        PlayUntil(() => !PopupChestOpen2.IsOpen);
+        Seconds(0.5f);
+        return reward;
+    }
+}

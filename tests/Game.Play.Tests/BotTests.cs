@@ -1,0 +1,90 @@
+using System.Diagnostics;
+using Newtonsoft.Json.Linq;
+
+namespace Gildrun.Tests;
+
+/// <summary>Whole runs by the bot, each in a process of the real program. Any logged error ends that with a failure.</summary>
+public class BotTests : GameTest
+{
+    [Fact]
+    public void ANewcomerWinsTheFirstWorldInMostRunsAndGrowsOnTheWay()
+    {
+        var runs = Play(Enumerable.Range(1, 6).Select(seed => $"play story:1 --bot --fast --seed {seed} --load"));
+
+        var wins = runs.FindAll(run => (string?)run["result"] == "win");
+        Assert.InRange(wins.Count, 4, 6);
+        Assert.All(wins, run => Assert.InRange((int)run["level"]!, 12, 26));
+        Assert.All(wins, run => Assert.InRange((float)run["game_seconds"]!, 200, 330));
+        Assert.All(runs, run => Assert.InRange((int)run["garbage_bytes_per_frame"]!, 0, 4096));
+    }
+
+    [Fact]
+    public void AHeroWhoStandsStillLoses() =>
+        Assert.All(
+            Play(["play story:1 --bot --fast --seed 1 --still", "play story:2 --bot --fast --seed 2 --still --gear 1"]),
+            run => Assert.Equal("lose", (string?)run["result"]));
+
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(3, 4)]
+    public void ALaterWorldComesToItsEndAndCanBeWonInGear(int world, int gear) =>
+        Assert.Contains(
+            Play(Enumerable.Range(1, 4).Select(seed => $"play story:{world} --bot --fast --seed {seed} --gear {gear}")),
+            run => (string?)run["result"] == "win");
+
+    [Fact]
+    public void TheSameSeedGivesTheSameRun()
+    {
+        var runs = Play(["play story:1 --bot --fast --seed 7", "play story:1 --bot --fast --seed 7", "play story:1 --bot --fast --seed 8"]);
+        runs.ForEach(run => run.Remove("update_ms_p99"));
+        Assert.Equal($"{runs[0]}", $"{runs[1]}");
+        Assert.NotEqual($"{runs[0]}", $"{runs[2]}");
+    }
+
+    [Fact]
+    public void TheTourOpensAndClosesEveryPlace()
+    {
+        var places = (JObject)Play(["tour --bot --fast"])[0]["places"]!;
+        Assert.All(
+            ["result", "PopupChestOpen2", "home", "PopupSettings", "PopupStamina", "resumed"], place => Assert.Contains(place, places));
+    }
+
+    [Fact]
+    public void ARoughPlayerBreaksNothing()
+    {
+        string[] ways = ["--seed 1", "--seed 2 --gear 15", "--seed 3 --stay"];
+        var sessions = Play(ways.Select(how => $"monkey --fast --minutes 10 {how}"));
+
+        var places = sessions.SelectMany(session => ((JObject)session["places"]!).Properties()).Select(place => place.Name).ToHashSet();
+        Assert.Superset(new HashSet<string> { "Home 1", "PopupSettingInGame", "UIMissionComplete" }, places);
+    }
+
+    [Fact]
+    public void TheFullCrowdIsCarriedWithoutGarbage()
+    {
+        var bench = Play(["bench crowd --frames 300"])[0];
+        Assert.Equal((400, 500), ((int)bench["enemies"]!, (int)bench["bullets"]!));
+        Assert.InRange((int)bench["pickups"]!, 2800, 3000);
+        Assert.InRange((int)bench["garbage_bytes_per_frame"]!, 0, 64);
+    }
+
+    /// <summary>Runs the switches side by side, and answers the last line of each.</summary>
+    static List<JObject> Play(IEnumerable<string> commands) => [.. commands.AsParallel().AsOrdered().Select(Run)];
+
+    static JObject Run(string command)
+    {
+        string game = Path.Combine(Folders.Assets, "..", "Gildrun.dll");
+        string data = Path.Combine(Folders.Data, Guid.NewGuid().ToString());
+        var start = new ProcessStartInfo("dotnet", [game, .. command.Split(' '), "--data", data])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        using var process = Process.Start(start)!;
+        var errors = process.StandardError.ReadToEndAsync();
+        string output = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        Assert.True(process.ExitCode == 0, $"{command} ended with {process.ExitCode}: {output}{errors.Result}");
+        return JObject.Parse(output.TrimEnd().Split('\n')[^1]);
+    }
+}

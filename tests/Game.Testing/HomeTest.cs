@@ -1,0 +1,68 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>A guest who has been welcomed already, and the ways to get about the hub by its buttons.</summary>
+public abstract class HomeTest : PointerTest
+{
+    /// <summary>Long enough for a popup to arrive or leave, and for the hub to look at what is due.</summary>
+    const float Settle = 0.6f;
+
+    protected HomeTest()
+    {
+        UserData.SaveIsFinishTut(true);
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
+    }
+
+    protected static SceneHome Hub => SceneHome.instance ?? throw new InvalidOperationException("The hub is not open");
+
+    protected static void GoHome(string from = "world", string? toTab = null)
+    {
+        SceneHome.Open(from, toTab);
+        Seconds(Settle);
+    }
+
+    /// <summary>Wins the next worlds, as if their announcements had been seen.</summary>
+    protected static void Clear(int worlds)
+    {
+        for (int count = 0; count < worlds; count++) UserData.SetWorldLevelComplete(UserData.GetBestWorld(), 180, isComplete: true);
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.UNLOCK_NEW_WORLD, false);
+    }
+
+    /// <summary>The shown button of that name in the topmost popup, or else in the scene.</summary>
+    protected static Button? Shown(string name, SceneObject? below = null) =>
+        (below ?? PopupManager.Top?.Object ?? Scenes.Root)?.GetAllInChildren<Button>()
+        .FirstOrDefault(button => button.IsLive && button.Object.Name == name);
+
+    protected static void Press(string name, SceneObject? below = null) => Press(Shown(name, below));
+
+    protected static void Press(Pressable? control)
+    {
+        Assert.NotNull(control);
+        Assert.True(Controls.Click(control), $"{control.Object.Name} is covered");
+        Seconds(Settle);
+    }
+
+    protected static void Escape()
+    {
+        Controls.Tap(Key.Escape);
+        Seconds(Settle);
+    }
+
+    protected static List<string> Words(SceneObject? below) =>
+        [.. below?.GetAllInChildren<Label>().Where(label => label.IsLive).Select(label => label.Text) ?? []];
+
+    /// <summary>Taps through whatever presents a reward.</summary>
+    protected static void SeeThrough(Func<bool> isOver)
+    {
+        for (int taps = 0; taps < 30 && !isOver(); taps++)
+        {
+            Controls.Tap(Key.Enter);
+            Seconds(Settle);
+        }
+        Assert.True(isOver());
+    }
+}

@@ -1,0 +1,81 @@
+using Gildrun.Data;
+using Gildrun.LocalServer;
+using Gildrun.Net;
+using Gildrun.Rules;
+
+namespace Gildrun.Tests;
+
+/// <summary>A fresh guest, the server inside the game, and the ways to change things and to compare both sides.</summary>
+public abstract class SyncTest : GameTest
+{
+    readonly string m_Home;
+
+    protected SyncTest()
+    {
+        // The server's file lies apart from the device's, so that another device can share it.
+        m_Home = Folders.Data;
+        MoveToDevice("first");
+        OfflineMgr.InitData("");
+    }
+
+    protected static GameServer Server => ServerLink.Current.Local ?? throw new InvalidOperationException("No server inside");
+    protected static DBGameData Game => DBHelper.GetGameData() ?? throw new InvalidOperationException("No game data");
+    protected static List<DBUpdateTask> Waiting => UpdateTaskMgr.GetPendingTask(retryLimit: 0);
+
+    protected void MoveToDevice(string name)
+    {
+        Crash();
+        Folders.Data = Directory.CreateDirectory(Path.Combine(m_Home, name)).FullName;
+        File.WriteAllText(Path.Combine(Folders.Data, ServerSettings.FileName), Json.Write(new { DataFile = "../server.db" }));
+    }
+
+    protected static void Restart()
+    {
+        Crash();
+        UpdateTaskMgr.getInstance().Init();
+    }
+
+    /// <summary>Plays real time in long frames.</summary>
+    protected static void Pass(float seconds)
+    {
+        for (float left = seconds; left > 0; left -= 0.25f) Stage.Step(0.25f);
+    }
+
+    protected static void Drain()
+    {
+        UpdateTaskMgr.getInstance().Init();
+        for (int checks = 0; checks < 2000 && Waiting.Count > 0; checks++) Pass(2);
+        Assert.Empty(Waiting);
+    }
+
+    protected static void SetGold(long gold) => DBHelper.Together(() =>
+    {
+        Game.gold = gold;
+        DBHelper.SaveGameData(Game);
+        DBHelper.PersitGameData();
+        TaskCreator.AddTaskUpdateGameData();
+    });
+
+    protected static DBPlayerEquipmentItem Keep(string uid, int level = 1)
+    {
+        var item = new DBPlayerEquipmentItem { uid = uid, playerUid = DBHelper.GetPlayerId(), e_name_code = "any", level = level };
+        DBHelper.AddNewItem(item);
+        TaskCreator.AddTaskUpdatePlayerEquipmentItem(item);
+        return item;
+    }
+
+    protected static void Scrap(string uid)
+    {
+        DBHelper.DeletePlayerEquipmentId(uid);
+        TaskCreator.AddDeleteEquipmentItems([uid]);
+    }
+
+    protected static void Rename(string name) => TaskCreator.AddTaskUpdatePlayerData(new() { ["username"] = name });
+
+    /// <summary>The server's side, without storing it.</summary>
+    protected GearsData OnServer() => Assert.IsType<GearsData>(
+        Await(APIService.Awaited<LoadAllGearsResponse>(
+            done => APIService.SendBaseRequest("/v2/player/load_player_data", done))).response?.data);
+
+    protected static string Describe<T>(IEnumerable<T>? rows) where T : PlayerRow => Json.Write(rows?.OrderBy(row => row.uid));
+}
