@@ -1,5 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
+using Gildrun.Config;
 using Gildrun.Data;
 
 namespace Gildrun.Battle.Skills;
@@ -27,6 +28,9 @@ public abstract partial class HeroActiveSkill : Component
     /// <summary>How far it looks for a target.</summary>
     public float detect_value = UsualSight;
 
+    /// <summary>How many of each thing that it puts on the field are made ahead.</summary>
+    public int m_PoolSize = 10;
+
     // For the button of a hero's own skill; the last is told what is left of the cooldown, and its whole length.
     public Action? m_OnUsingSkillForSkillBtn;
     public Action? m_OnSetSkillStateEmpty;
@@ -37,6 +41,10 @@ public abstract partial class HeroActiveSkill : Component
     public float CurrentCooldown => currentCooldown;
 
     protected ActivePerkStat Stat => m_CurrentSkillStat;
+
+    protected bool MayUse => m_Active && m_Hero.IS_ACTIVE;
+
+    protected bool HeroCanAct => m_Hero.IS_ALIVE && !m_Hero.m_OnFreezing;
 
     public virtual void LoadPrefabs() { }
 
@@ -107,6 +115,9 @@ public abstract partial class HeroActiveSkill : Component
         Stat.dmgRatio *= GameDataManager.getInstance().m_PerkScale;
     }
 
+    /// <summary>Reads the perk's named numbers, before the first use.</summary>
+    protected virtual void LoadConfig() { }
+
     /// <summary>Once a frame while the skill's object is shown.</summary>
     protected virtual void Tick()
     {
@@ -124,6 +135,22 @@ public abstract partial class HeroActiveSkill : Component
     /// <summary>One of the perk's named numbers, unless it is missing or not above 0.</summary>
     protected float Tuned(string key, float otherwise) =>
         m_SkillData?.m_Data.GetValueOrDefault(key) is > 0 and var value ? value : otherwise;
+
+    /// <summary>The same as a whole number.</summary>
+    protected int TunedCount(string key, int otherwise) => (int)Tuned(key, otherwise) is > 0 and var count ? count : otherwise;
+
+    /// <summary>A named number as it stands, 0 too; <paramref name="otherwise"/> only when it is missing.</summary>
+    protected float Named(string key, float otherwise = 0) => m_SkillData?.m_Data.GetValueOrDefault(key, otherwise) ?? otherwise;
+
+    /// <summary>A template or its season skin, with a filled bin.</summary>
+    protected Template? Pooled(Template? plain)
+    {
+        var run = GameDataManager.getInstance();
+        string? skin = run.m_SeasonEventAvailable ? run.m_SeasonEventDataConfig?.GetPerkSkinName() : null;
+        var template = plain is null || skin is null ? plain : Template.Find($"{plain.Path}_{skin}") ?? plain;
+        GamePrefabManager.CreateRecyleBin(template, m_PoolSize);
+        return template;
+    }
 
     protected sealed override void OnFrame()
     {

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Gildrun.Battle.Run;
-using Gildrun.Config;
 using Gildrun.Data;
 
 namespace Gildrun.Battle.Skills;
@@ -14,8 +12,6 @@ public abstract class PerkSkill : HeroActiveSkill
     /// <summary>What it throws. During a season event, a template of that name with "_" and the event's skin stands in.</summary>
     public Template? m_Projectile;
 
-    public int m_PoolSize = 10;
-
     /// <summary>The seconds from one shot of a volley to the next.</summary>
     public float m_Spacing;
 
@@ -24,10 +20,6 @@ public abstract class PerkSkill : HeroActiveSkill
 
     /// <summary>The template in use.</summary>
     protected Template? Prefab { get; set; }
-
-    protected bool MayUse => m_Active && m_Hero.IS_ACTIVE;
-
-    protected bool HeroCanAct => m_Hero.IS_ALIVE && !m_Hero.m_OnFreezing;
 
     public override void LoadPrefabs() => Prefab = Pooled(m_Projectile);
 
@@ -47,9 +39,6 @@ public abstract class PerkSkill : HeroActiveSkill
     }
 
     public override void EnterCooldown() => currentCooldown = PerkCooldown;
-
-    /// <summary>Reads the perk's named numbers, before the first use.</summary>
-    protected virtual void LoadConfig() { }
 
     /// <summary>Asked before each shot; false ends the volley.</summary>
     protected virtual bool TakeAim(int index) => true;
@@ -78,16 +67,6 @@ public abstract class PerkSkill : HeroActiveSkill
     /// <summary>One of its projectiles, with the level's damage, still to be started.</summary>
     protected T? Spawn<T>(Vector2 at, float scale) where T : SkillProjectile =>
         SkillProjectile.Spawn<T>(Prefab, m_Hero, perkName, Stat.dmgRatio, at, scale);
-
-    /// <summary>A template or its season skin, with a filled bin.</summary>
-    protected Template? Pooled(Template? plain)
-    {
-        var run = GameDataManager.getInstance();
-        string? skin = run.m_SeasonEventAvailable ? run.m_SeasonEventDataConfig?.GetPerkSkinName() : null;
-        var template = plain is null || skin is null ? plain : Template.Find($"{plain.Path}_{skin}") ?? plain;
-        GamePrefabManager.CreateRecyleBin(template, m_PoolSize);
-        return template;
-    }
 
     protected override IEnumerable<string> Check() =>
         m_Projectile is null ? ["A perk's skill needs a projectile."] : SkillSounds.Check(m_Sound);

@@ -6,15 +6,18 @@ namespace Gildrun.Battle.Characters;
 /// <summary>A skill that belongs to one hero. It fires by itself when the mission starts, and again after each cooldown.</summary>
 public abstract class HeroUniqueSkill : HeroActiveSkill
 {
+    const float CastSeconds = 0.5f;
+
     float m_FullCooldown;
 
     /// <summary>Between <see cref="BeginUse"/> and the cooldown that follows.</summary>
     public bool IsUsing { get; private set; }
 
-    public override void SetSkill(PerkModel perk, int level)
+    public sealed override void SetSkill(PerkModel perk, int level)
     {
         LoadPrefabs();
         base.SetSkill(perk, level);
+        LoadConfig();
         UseSkill();
     }
 
@@ -22,7 +25,8 @@ public abstract class HeroUniqueSkill : HeroActiveSkill
     public void SetLevel(int level)
     {
         if (m_SkillData is not { } perk || level < 1 || level > perk.m_ActivePerkStats.Count) return;
-        perk.currentStacking = m_Level = level;
+        m_Level = level;
+        perk.currentStacking = level;
         SetIncreaseStat(perk.m_ActivePerkStats[level - 1]);
     }
 
@@ -37,7 +41,8 @@ public abstract class HeroUniqueSkill : HeroActiveSkill
 
     public override void EnterCooldown()
     {
-        currentCooldown = m_FullCooldown = PerkCooldown;
+        m_FullCooldown = PerkCooldown;
+        currentCooldown = m_FullCooldown;
         IsUsing = false;
     }
 
@@ -48,10 +53,27 @@ public abstract class HeroUniqueSkill : HeroActiveSkill
         m_OnUsingSkillForSkillBtn?.Invoke();
     }
 
+    /// <summary>A use that is announced: half a second later comes <see cref="OnCast"/>, and then the cooldown.</summary>
+    protected void Cast()
+    {
+        if (!MayUse || IsUsing) return;
+        BeginUse();
+        Run(ICast());
+    }
+
+    protected virtual void OnCast() { }
+
     protected override void Tick()
     {
         if (m_Hero.m_OnFreezing || IsUsing) return;
         base.Tick();
         if (!IsUsing && m_FullCooldown > 0) m_OnUpdateCooldownForSkillBtn?.Invoke(currentCooldown, m_FullCooldown);
+    }
+
+    IEnumerator<Wait> ICast()
+    {
+        yield return Wait.Seconds(CastSeconds);
+        if (m_Hero.IS_ALIVE) OnCast();
+        EnterCooldown();
     }
 }

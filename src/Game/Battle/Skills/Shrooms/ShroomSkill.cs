@@ -32,6 +32,4 @@ public class ShroomSkill : PerkSkill
         decoy.Deploy(this, health: Stat.hpRatio * Gear.m_HP, Duration);
         m_Standing++;
     }
-
-    protected int TunedCount(string key, int otherwise) => (int)Tuned(key, otherwise) is > 0 and var count ? count : otherwise;
 }
