@@ -67,19 +67,47 @@ public class BossAttackTests : BossTest
     }
 
     [Fact]
-    public void AChargeStrikesTheHeroOnceAndRunsOnThroughHim()
+    public void AChargeShovesTheHeroAndHurtsAtThePaceOfAnyTouchButAWalkDoesNotMoveHim()
     {
         var golem = Enter(BossNameCode.act1_golem1, distance: 2);
         var charge = Start<ChargeBehavior>(golem);
         PlayUntil(() => charge.isPunching);
-        PlayUntil(() => !charge.isPunching);
+        var stood = Hero.Position;
+        golem.enemyDirection = -Vector2.UnitY;
+        golem.Position = new Vector2(stood.X, golem.Position.Y);
+        PlayUntil(() => Health < HeroHealth);
+        Seconds(1);
 
-        Assert.Equal(HeroHealth - golem.m_DMGMelee * 2, Health);
-        Assert.InRange(Hero.Position.Y - golem.Position.Y, 6, 8.5f);
+        Assert.InRange((HeroHealth - Health) / (golem.m_DMGMelee * 2), 4, 6);
+        Assert.InRange(stood.Y - Hero.Position.Y, 1.5f, 4);
+        Assert.True(golem.Middle.Y > Hero.Position.Y + 0.5f, "It has sunk into him");
 
-        float health = Health;
-        golem.Position = Hero.Position;
-        PlayUntil(() => Health < health, 2);
+        Start<MovingBehavior>(golem, 5);
+        Seconds(0.1f);
+        stood = Hero.Position;
+        Seconds(2);
+        Assert.InRange(Vector2.Distance(stood, Hero.Position), 0, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void NoChargePressesTheHeroThroughTheFence(float haste)
+    {
+        var map = Scene.m_MissionController.m_MapController;
+        BossFight.RaiseFence(map);
+        var golem = Enter(BossNameCode.act1_golem1, distance: 2);
+        golem.m_MoveSpeed *= haste;
+        for (int angle = 0; angle < 360; angle += 50)
+        {
+            Hero.Position = map.m_BossFence.m_CenterPos + Maths.Direction(angle) * 4;
+            golem.Position = map.m_BossFence.m_CenterPos;
+            Start<IdleBehavior>(golem, 1);
+            var charge = Start<ChargeBehavior>(golem);
+            PlayUntil(() => !charge.IS_ACTIVE || !map.m_BossFence.Encloses(Hero.Position, 0.1f), 20);
+
+            Assert.True(map.m_BossFence.Encloses(Hero.Position, 0.1f), $"Out at {angle} degrees");
+        }
     }
 
     [Fact]

@@ -8,13 +8,16 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
     /// <summary>Even a boss that can hardly walk comes to the end of its run.</summary>
     const float SlowestRun = 1;
 
+    /// <summary>The hero withstands a whole crowd. A running boss weighs this many of him, and so shoves him out of its way.</summary>
+    const float HeroesOfWeight = 4;
+
     public float rangePunching = 10;
     public float punchDmgModifier = 2;
 
     public Action? OnPunch, OnShoot, OnEndPunch;
 
     float m_OriginalTouchDMG = 1;
-    Collider? m_RunOver;
+    float m_OwnMass;
 
     public bool isPunching { get; private set; }
 
@@ -25,9 +28,6 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
 
     /// <summary>The length of way between two shots.</summary>
     protected virtual float ShootEvery => float.PositiveInfinity;
-
-    /// <summary>The hero gives way to nobody: a run that has struck him passes through him, or it would grind him down.</summary>
-    protected virtual bool SparesHero => true;
 
     public override void FixedTick() => m_Boss.Drive(m_Boss.enemyDirection, isPunching ? speedModifier : 0);
 
@@ -44,9 +44,7 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
         m_Boss.Stand();
         m_Boss.m_Signs.HideDust();
         m_Boss.m_ZombieDamBox?.m_DmgTouchModifier = m_OriginalTouchDMG;
-        m_Boss.m_ZombieDamBox?.m_OnHitHero -= OnHitHero;
-        if (m_RunOver != null) m_Boss.m_Collider.Ignore(m_RunOver, false);
-        m_RunOver = null;
+        m_Boss.m_RigidBody.Mass = m_OwnMass;
     }
 
     protected override void TidyUp() => EndPunchImmediate();
@@ -68,15 +66,6 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
         OnEndPunch?.Invoke();
     }
 
-    void OnHitHero(float damage)
-    {
-        if (!SparesHero || m_Boss.m_Hero?.Get<Collider>() is not { } hero) return;
-
-        m_Boss.m_Collider.Ignore(m_RunOver = hero);
-        m_Boss.m_ZombieDamBox?.ResetData();
-        m_Boss.m_Signs.Slam(hero.Position);
-    }
-
     void Crash()
     {
         if (!isPunching) return;
@@ -88,11 +77,12 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
     {
         isPunching = true;
         m_Boss.m_CurrentState = ZombieState.Run;
+        m_OwnMass = m_Boss.m_RigidBody.Mass;
+        if (m_Boss.m_Hero is { } hero) m_Boss.m_RigidBody.Mass = hero.m_RigidBody.Mass * HeroesOfWeight;
         if (m_Boss.m_ZombieDamBox is { } touch)
         {
             m_OriginalTouchDMG = touch.m_DmgTouchModifier;
             touch.m_DmgTouchModifier = punchDmgModifier;
-            touch.m_OnHitHero += OnHitHero;
         }
         m_Boss.m_Signs.ShowDust(m_Boss.enemyDirection);
         BossSounds.Charge();

@@ -7,8 +7,6 @@ public class PunchTowardBehavior(BossController boss, string animationName, floa
     int m_AbsorbNum, m_Absorbed;
     float m_AbsorbRate;
 
-    protected override bool SparesHero => m_Absorbed >= m_AbsorbNum;
-
     /// <summary>So many touches of each run heal the boss by a share of their damage.</summary>
     public void SetAbsorbOnHit(int absorbNumber, float absorbRate)
     {
