@@ -22,5 +22,8 @@ public sealed class Arguments(string[] all)
         : T.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
         : throw new UsageException($"--{option} takes a number, not \"{text}\"");
 
+    /// <summary>The names of an option's list, as in "--perks Axe:3,Magnet"; none when the option is left out.</summary>
+    public List<Pick> Picks(string option) => Has(option) ? [.. Required(option).Split(',').Select(text => new Pick(text))] : [];
+
     static bool IsOption(string word) => word.StartsWith("--", StringComparison.Ordinal);
 }

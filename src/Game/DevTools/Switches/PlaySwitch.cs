@@ -30,7 +30,7 @@ public sealed class PlaySwitch : Switch
 
     protected override string Usage =>
         "play story:WORLD [--bot [--still]] [--seed N] [--fast] [--gear LEVEL] [--load]"
-        + " [--shots DIR [--every SECONDS]] [--width W --height H]";
+        + $" {Outfit.Options} {HeldPerks.Options} [--shots DIR [--every SECONDS]] [--width W --height H]";
 
     protected override Outcome Do(Arguments arguments)
     {
@@ -42,7 +42,10 @@ public sealed class PlaySwitch : Switch
         return session.Play(async () =>
         {
             await StartUp.MakeReady();
-            await Launch(world, arguments.Number("gear", 0));
+            var perks = new HeldPerks(arguments);
+            await Launch(world, arguments);
+            await Later.Until(() => InGameManager.Hero is not null);
+            perks.Give();
             var bot = arguments.Has("bot") ? new Bot { StandsStill = arguments.Has("still") } : null;
             await Watch(session, bot, arguments.Number("every", 5f));
             return Report(arguments.Has("load"));
@@ -50,12 +53,12 @@ public sealed class PlaySwitch : Switch
     }
 
     // World 1 is played as by a newcomer; any other as by someone whom the server knows, who has just won and wears his first loot.
-    static async Task Launch(int world, int gear)
+    static async Task Launch(int world, Arguments arguments)
     {
         var config = world <= GameUtils.GetMaxWorldConfig() ? DBHelper.GetWorldByIndex(world) : null;
         if (config is null) throw new UsageException($"There is no world {world} to play");
 
-        if (gear > 0) Outfit.Wear(gear);
+        if (arguments.Has("gear")) Outfit.Wear(arguments.Number("gear", 1));
         if (world > UserData.GetBestWorld())
         {
             await Later.Until(() => !string.IsNullOrEmpty(APIHelper.GetPlayerToken())).Within(LongestSignUp);
@@ -65,6 +68,7 @@ public sealed class PlaySwitch : Switch
             OfflineLogic.GetRewardGacha("FirstDrop", nameof(PlaySwitch));
             Valet.Dress();
         }
+        Outfit.Give(arguments);
         SceneHome.StartMissionStoryMode(config);
     }
 
@@ -123,6 +127,10 @@ public sealed class PlaySwitch : Switch
             ["level"] = run.m_Level,
             ["perks"] = run.m_ListPerks.Concat(run.m_ListPassivePerks).Select(perk => $"{perk.m_PerkName} {perk.currentStacking}")
                 .ToArray(),
+            ["hero"] = run.m_CurHero?.m_NameCode ?? "",
+            ["weapon"] = run.m_CurHero?.m_Weapon.m_NameCode ?? "",
+            ["damage"] = run.m_DmgPerkCounter.OrderByDescending(dealt => dealt.Value)
+                .ToDictionary(dealt => $"{dealt.Key}", dealt => (long)dealt.Value),
             ["gold"] = (long)run.m_CoinCollected,
             ["frames"] = Clock.Frame,
             ["update_ms_p99"] = m_Update.P99,
