@@ -26,12 +26,12 @@ public abstract class PointerTest : GuestTest
         Frames(2);
     }
 
-    /// <summary>Clicks a button that costs a card, and watches the card to its end or leaves it early.</summary>
-    protected static void WatchCard(string button, bool toItsEnd = true)
+    /// <summary>Clicks a button that costs an ad, and watches the ad to its end or leaves it early.</summary>
+    protected static void WatchAd(string button, bool toItsEnd = true)
     {
         Click(button);
-        Assert.True(PopupAdCard.IsOpen);
-        Seconds(toItsEnd ? PopupAdCard.Seconds + 0.5f : 1);
+        Assert.True(PopupAd.IsOpen);
+        Seconds(toItsEnd ? PopupAd.Seconds + 0.5f : 1);
         Click(toItsEnd ? "m_BtnTake" : "BtnClose");
         if (!toItsEnd) Click("m_BtnLeft");
     }

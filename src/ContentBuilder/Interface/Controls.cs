@@ -4,7 +4,7 @@ using static Gildrun.ContentBuilder.Interface.Boxes;
 
 namespace Gildrun.ContentBuilder.Interface;
 
-/// <summary>Every control of the interface by name. The design screens show them all on one sheet.</summary>
+/// <summary>Every control of the interface by name.</summary>
 public static class Controls
 {
     static readonly Edges s_Lit = new(6, 2, 6, 12), s_Deep = new(12, 6, 12, 22);   // room for shadows

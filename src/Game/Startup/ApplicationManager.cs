@@ -21,7 +21,7 @@ public static partial class ApplicationManager
     /// <summary>Run when the tables have been refreshed. A step that fails is logged, and the others still run.</summary>
     public static void InitApp()
     {
-        Log.Guard("Getting the cards ready", AdMediationMgr.InitAds);
+        Log.Guard("Getting the ads ready", AdMediationMgr.InitAds);
         Log.Guard("Finding the player's country", UpdateCountry);
         Log.Guard("Loading the formulas", MyUtils.LoadFunc);
     }

@@ -36,7 +36,7 @@ public sealed class LuckyWheelTests : ScreenTest
     [Theory]
     [InlineData(true, 4)]
     [InlineData(false, 1)]
-    public void AfterASkipOnlyAWatchedCardBringsAllResults(bool watched, int gained)
+    public void AfterASkipOnlyAWatchedAdBringsAllResults(bool watched, int gained)
     {
         BecomeVeteran();
         int levels = LevelsHeld();
@@ -46,7 +46,7 @@ public sealed class LuckyWheelTests : ScreenTest
         AwaitResults();
         Assert.InRange(Wheel.CurrentGold, 5 * (32 + 16) + 250, 5 * (47 + 16) + 250);
 
-        WatchCard("m_ButtonAdSpin", watched);
+        WatchAd("m_ButtonAdSpin", watched);
         Assert.Equal(watched, BattleRuns);
         if (!watched) Click("m_BtnContinue");
         Assert.Equal(levels + gained, LevelsHeld());

@@ -48,12 +48,12 @@ public sealed class OtherModeScreenTests : ScreenTest
     }
 
     [Fact]
-    public void AnEventsTokensAreDoubledOnceForACard()
+    public void AnEventsTokensAreDoubledOnceForAnAd()
     {
         RunData.m_GameMode = GameMode.Event;
         UIMissionComplete.getInstance().Show(true, 60, 1, 0, 1, Scene.m_CurMission, null, new OfferData { season_event_token = 7 });
         Seconds(5);
-        WatchCard("btnDoubleToken");
+        WatchAd("btnDoubleToken");
 
         Assert.False(Shows("btnDoubleToken"));
         Assert.Equal(14, UIMissionComplete.getInstance().Object.GetInChildren<ItemReward>()?.data.count);
@@ -61,7 +61,7 @@ public sealed class OtherModeScreenTests : ScreenTest
     }
 
     [Fact]
-    public void AnArenaCardIsRerolledOnceForACardAndThenForRubies()
+    public void AnArenaCardIsRerolledOnceForAnAdAndThenForRubies()
     {
         RunData.m_GameMode = GameMode.Arena;
         var popup = PopupPerkLevelUp.getInstance();

@@ -55,9 +55,9 @@ public sealed class PerkChoiceTests : ScreenTest
         Seconds(1);
         Assert.Equal("80/40", Part<Label>("txtRuby").Text);
 
-        WatchCard(Ad, toItsEnd: false);
+        WatchAd(Ad, toItsEnd: false);
         Assert.Equal(("80/40", 0, false), (Part<Label>("txtRuby").Text, RunData.m_CountRerollAd, BattleRuns));
-        WatchCard(Ad);
+        WatchAd(Ad);
         Seconds(1);
         Click(Ruby);
         Seconds(1);
@@ -144,7 +144,7 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Fact]
-    public void OwedPicksAreServedInOneShowingAndACardBringsTheWholeFirstOffer()
+    public void OwedPicksAreServedInOneShowingAndAnAdBringsTheWholeFirstOffer()
     {
         int levels = LevelsHeld();
         RunData.m_InstantPerkTimes = 2;
@@ -157,7 +157,7 @@ public sealed class PerkChoiceTests : ScreenTest
 
         RunData.EnqueueOrder(PopupPerkType.PerkStart);
         Seconds(1.5f);
-        WatchCard(Ad);
+        WatchAd(Ad);
         Tap(Key.D1);
         Seconds(1);
         Assert.Equal((levels + 5, true), (LevelsHeld(), BattleRuns));
@@ -174,13 +174,13 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Fact]
-    public void ACardThatEndsAfterTheRunChangesNothing()
+    public void AnAdThatEndsAfterTheRunChangesNothing()
     {
         BecomeVeteran();
         LevelUp();
         Click(Ad);
         Scene.DoMissionFail();
-        Seconds(PopupAdCard.Seconds + 0.5f);
+        Seconds(PopupAd.Seconds + 0.5f);
         Click("m_BtnTake");
         Assert.Equal((0, false, true), (RunData.m_CountRerollAd, PopupPerkLevelUp.IsOpen, UIMissionComplete.IsOpen));
     }

@@ -57,7 +57,7 @@ public sealed class ResultTests : ScreenTest
         Finish(isWin: false);
         var (paid, reward) = (Data.gold, GoldCell.count);
         if (button == FreeGold) Click(button);
-        else WatchCard(button);
+        else WatchAd(button);
 
         Seconds(1);
         int times = Multiplier;
@@ -68,13 +68,13 @@ public sealed class ResultTests : ScreenTest
     }
 
     [Fact]
-    public void ACardThatIsLeftEarlyPaysNothingAndSetsTheArrowGoingAgain()
+    public void AnAdThatIsLeftEarlyPaysNothingAndSetsTheArrowGoingAgain()
     {
         BecomeVeteran();
         State.count_bonus_gold_clear = 1;
         Finish(isWin: true);
         long paid = Data.gold;
-        WatchCard(AdGold, toItsEnd: false);
+        WatchAd(AdGold, toItsEnd: false);
         PlayUntil(() => Multiplier == 5, mostSeconds: 1);
         Assert.Equal((paid, true), (Data.gold, Shows(AdGold)));
     }

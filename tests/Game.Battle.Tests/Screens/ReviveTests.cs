@@ -18,7 +18,7 @@ public sealed class ReviveTests : ScreenTest
     static int SecondsLeft => PopupRevive.getInstance().m_TimeCount;
 
     [Fact]
-    public void ATicketPaysForTheFirstReviveOnlyAndACardForOne()
+    public void ATicketPaysForTheFirstReviveOnlyAndAnAdForOne()
     {
         (Data.revive, Data.ruby) = (2, 100);
         Die();
@@ -29,7 +29,7 @@ public sealed class ReviveTests : ScreenTest
 
         Die();
         Assert.False(Shows(Ticket));
-        WatchCard(Ad);
+        WatchAd(Ad);
         AwaitRise();
 
         Die();
@@ -51,12 +51,12 @@ public sealed class ReviveTests : ScreenTest
     }
 
     [Fact]
-    public void TheCountWaitsForACardAndStartsOverAfterALackOfRubies()
+    public void TheCountWaitsForAnAdAndStartsOverAfterALackOfRubies()
     {
         Die();
         Seconds(3);
         int left = SecondsLeft;
-        WatchCard(Ad, toItsEnd: false);
+        WatchAd(Ad, toItsEnd: false);
         Assert.Equal((left, false, true), (SecondsLeft, BattleRuns, Hero.IsDead));
 
         Click(Ruby);
@@ -78,7 +78,7 @@ public sealed class ReviveTests : ScreenTest
         Click(Close);
         Assert.Equal(answer is not null, PopupConfirmRevive.IsOpen);
         Seconds(15);
-        if (!isLost) WatchCard(answer ?? "");
+        if (!isLost) WatchAd(answer ?? "");
         else if (answer is not null) Click(answer);
         Seconds(1);
         Assert.Equal((isLost, isLost, false), (UIMissionComplete.IsOpen, Hero.IsDead, PopupRevive.IsOpen));

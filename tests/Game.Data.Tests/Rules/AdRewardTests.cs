@@ -10,7 +10,7 @@ public sealed class AdRewardTests : GuestTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AStepOfTheAdLadderPaysAndClimbsOnlyAfterItsCardWasWatched(bool watched)
+    public void AStepOfTheAdLadderPaysAndClimbsOnlyAfterItsAdWasWatched(bool watched)
     {
         var step = new DBAdRewards { reward_id = 1, goal = 1, rewards = [new() { item_type = "gold", amount = 1500 }] };
         var (gold, level) = (Data.gold, State.GetAdRewards().current_level);
@@ -18,11 +18,11 @@ public sealed class AdRewardTests : GuestTest
         var answer = OfflineLogic.ClaimAdRewards(step);
         Assert.Equal((0, 0, gold), (answer.success, answer.error_code, Data.gold));
 
-        Seconds(watched ? PopupAdCard.Seconds + 1 : 1);
-        PopupAdCard.getInstance().ClickClose();
+        Seconds(watched ? PopupAd.Seconds + 1 : 1);
+        PopupAd.getInstance().ClickClose();
         if (!watched) PopupMessage.getInstance().OnClickLeft();
         Seconds(1);
-        Assert.False(PopupAdCard.IsOpen);
+        Assert.False(PopupAd.IsOpen);
         KillAndStart();
 
         Assert.Equal(watched ? (gold + 1500, level + 1) : (gold, level), (Data.gold, State.GetAdRewards().current_level));

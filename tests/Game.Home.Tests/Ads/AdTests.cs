@@ -11,19 +11,19 @@ public sealed class AdTests : GuestTest
     readonly List<bool> m_Answers = [];
 
     [Fact]
-    public void AWatchedCardPaysOnceWhileTheBattleStandsStillAndASecondIsRefused()
+    public void AWatchedAdPaysOnceWhileTheBattleStandsStillAndASecondIsRefused()
     {
         InGameManager.IS_ON_GAME = true;
         PopupLoading.Show();
         Ask();
         Ask();
-        Seconds(PopupAdCard.Seconds + 0.5f);
+        Seconds(PopupAd.Seconds + 0.5f);
         Assert.Equal([false], m_Answers);
         Assert.Equal(0, Clock.Scale);
 
-        var card = PopupAdCard.getInstance();
-        card.ClickClose();
-        card.ClickClose();
+        var ad = PopupAd.getInstance();
+        ad.ClickClose();
+        ad.ClickClose();
         Seconds(1);
         Assert.Equal([false, true], m_Answers);
         Assert.Equal((1, 1, 1), (Clock.Scale, State.ad_watched, State.GetAdRewards().ad_watched_today));
@@ -35,8 +35,8 @@ public sealed class AdTests : GuestTest
         InGameManager.IS_ON_GAME = true;
         InGameManager.PauseGame();
         Ask();
-        PopupAdCard.getInstance().ClickClose();
-        Seconds(PopupAdCard.Seconds * 2);
+        PopupAd.getInstance().ClickClose();
+        Seconds(PopupAd.Seconds * 2);
         Assert.Empty(m_Answers);
 
         PopupMessage.getInstance().OnClickLeft();
@@ -56,11 +56,11 @@ public sealed class AdTests : GuestTest
         QLAdUtils.SetRemoveAds(removed);
         State.skip_ads_token = 1;
         var earned = QLAdUtils.ShowRewardedVideoAsync("test", mayUseToken);
-        Assert.Equal((atOnce, !atOnce, tokensLeft), (earned.IsCompleted && Await(earned), PopupAdCard.IsOpen, State.skip_ads_token));
+        Assert.Equal((atOnce, !atOnce, tokensLeft), (earned.IsCompleted && Await(earned), PopupAd.IsOpen, State.skip_ads_token));
     }
 
     [Fact]
-    public void CardsThatPayNothingKeepTheirDistance()
+    public void AdsThatPayNothingKeepTheirDistance()
     {
         Assert.Single(DBHelper.GetList<DBGameConfig>(), row => row.name == "enable_interstitial").value = "1";
         GameTime.start_game_time = Clock.UtcNow;
@@ -72,7 +72,7 @@ public sealed class AdTests : GuestTest
             Clock.Fake(Clock.UtcNow.AddSeconds(seconds));
             QLAdUtils.ShowInterstitial("game_win", m_Answers.Add);
             Frames();
-            PopupAdCard.instance?.ClickClose();
+            PopupAd.instance?.ClickClose();
         }
         Assert.Equal([false, true, false, true], m_Answers);
     }

@@ -81,13 +81,13 @@ public sealed class WorldTests : HomeTest
     [Theory]
     [InlineData(true, 40)]
     [InlineData(false, 0)]
-    public void ACardDoublesAChestAndOneThatIsLeftEarlyTakesNothing(bool toItsEnd, int paid)
+    public void AnAdDoublesAChestAndOneThatIsLeftEarlyTakesNothing(bool toItsEnd, int paid)
     {
         UserData.SetWorldLevelComplete(1, 70, isComplete: false);
         long ruby = Data.ruby;
         GoHome();
         Press("btnChapterChest");
-        WatchCard("m_BtnDouble", toItsEnd);
+        WatchAd("m_BtnDouble", toItsEnd);
         Seconds(1);
         Assert.Equal((ruby + paid, toItsEnd ? 0 : 1), (Data.ruby, WorldUtils.CountGifts(First)));
     }

@@ -15,7 +15,7 @@ public sealed class ConfirmationTests : PointerTest
     [InlineData("btnFreeAd", false, true)]
     [InlineData("BtnCancel", false, false)]
     [InlineData("BtnClose", false, false)]
-    public void TheFirstPressIsTheAnswerAndNothingIsSpent(string button, bool rubies, bool card)
+    public void TheFirstPressIsTheAnswerAndNothingIsSpent(string button, bool rubies, bool ad)
     {
         long held = Data.ruby;
         var answer = PopupConfirmRubyOrAd.ShowAsync(null, Question);
@@ -24,7 +24,7 @@ public sealed class ConfirmationTests : PointerTest
         Seconds(0.5f);
         Click(button);
         popup.ClickContinueWithRuby();
-        Assert.Equal((new Payment(rubies, card), held, false), (Await(answer), Data.ruby, PopupConfirmRubyOrAd.IsOpen));
+        Assert.Equal((new Payment(rubies, ad), held, false), (Await(answer), Data.ruby, PopupConfirmRubyOrAd.IsOpen));
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public sealed class ConfirmationTests : PointerTest
     }
 
     [Fact]
-    public void ThePreviewIsTheSameChestInTheNamedLightAndNoCardIsOfferedWhenNoneIsLeft()
+    public void ThePreviewIsTheSameChestInTheNamedLightAndNoAdIsOfferedWhenNoneIsLeft()
     {
         var cell = Assert.IsType<ItemReward>(OfferMgr.CreateRewardItem(new SceneObject("Canvas").Add<Canvas>().Object));
         cell.SetData(new() { type = RewardType.chest, chestType = ChestAnimation.Gold });

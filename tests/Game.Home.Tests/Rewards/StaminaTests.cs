@@ -6,7 +6,7 @@ namespace Gildrun.Tests;
 
 public sealed class StaminaTests : PointerTest
 {
-    const int ByCard = 1, ByRubies = 2, ByManyRubies = 3, ByMoney = 4;
+    const int ByAd = 1, ByRubies = 2, ByManyRubies = 3, ByMoney = 4;
 
     int m_Closings;
 
@@ -32,25 +32,25 @@ public sealed class StaminaTests : PointerTest
     }
 
     [Fact]
-    public void CardsPayWhenWatchedToTheEndAfterTheirWaitAndAsOftenAsIsTuned()
+    public void AdsPayWhenWatchedToTheEndAfterTheirWaitAndAsOftenAsIsTuned()
     {
         Tune("cf_max_ad_stamina", "4");
         Tune("stamina_ads_wait", "1");
         Open();
-        WatchCard("btnAd", toItsEnd: false);
+        WatchAd("btnAd", toItsEnd: false);
         Assert.Equal(0, Data.stamina.value);
 
-        for (int card = 1; card <= 4; card++)
+        for (int ad = 1; ad <= 4; ad++)
         {
-            PlayUntil(() => ButtonOf(ByCard).Interactable, mostSeconds: 61);
+            PlayUntil(() => ButtonOf(ByAd).Interactable, mostSeconds: 61);
             Seconds(0.5f);
-            WatchCard("btnAd");
+            WatchAd("btnAd");
             Claim();
             Open();
-            Assert.Equal((15 * card, false), (Data.stamina.value, ButtonOf(ByCard).Interactable));
+            Assert.Equal((15 * ad, false), (Data.stamina.value, ButtonOf(ByAd).Interactable));
         }
         Seconds(61);
-        Assert.False(ButtonOf(ByCard).Interactable);
+        Assert.False(ButtonOf(ByAd).Interactable);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public abstract class BattlePopup<T> : SingletonPopup<T> where T : BattlePopup<T
     protected static GameDataManager RunData => GameDataManager.getInstance();
     protected static SoundConfig Sounds => SoundConfig.getInstance();
 
-    /// <summary>A card has been asked for and has not answered yet.</summary>
+    /// <summary>An ad has been asked for and has not answered yet.</summary>
     protected bool IsWatchingAd { get; private set; }
 
     protected override void OnDisable()
@@ -22,7 +22,7 @@ public abstract class BattlePopup<T> : SingletonPopup<T> where T : BattlePopup<T
         IsWatchingAd = false;
     }
 
-    /// <summary>One card at a time. An answer that comes after the popup has closed is dropped, since its offer is gone.</summary>
+    /// <summary>One ad at a time. An answer that comes after the popup has closed is dropped, since its offer is gone.</summary>
     protected void WatchAd(string placement, Action earned, Action? refused = null)
     {
         if (IsWatchingAd) return;
@@ -37,7 +37,7 @@ public abstract class BattlePopup<T> : SingletonPopup<T> where T : BattlePopup<T
         });
     }
 
-    /// <summary>Goes on at once, or after a card between two screens if one is due at this place.</summary>
+    /// <summary>Goes on at once, or after an ad between two screens if one is due at this place.</summary>
     protected static void AfterInterstitial(AdInterPlace place, bool isWanted, Action next)
     {
         if (isWanted && QLAdUtils.CheckShowAdInterstitial(place)) QLAdUtils.ShowInterstitial(place.ToString(), _ => next());

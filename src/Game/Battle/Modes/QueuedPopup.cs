@@ -13,7 +13,7 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
 
     Action? m_OnHide;
 
-    /// <summary>A new player is spared rerolls and cards until his first run is well under way.</summary>
+    /// <summary>A new player is spared rerolls and ads until his first run is well under way.</summary>
     protected static bool MakesOffers => DBHelper.State.play_story_mode_count >= RunsBeforeOffers || RunData.m_Level >= LevelOfFirstOffers;
 
     protected static bool IsDefenseFallen => RunData.IsDefense && InGameManager.IS_DEFENSE_FALLEN;
@@ -46,7 +46,7 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         if (!IsShowing()) return;
         Close();
 
-        // Before any card: a run that is saved meanwhile must not hold both the prize and the claim to it.
+        // Before any ad: a run that is saved meanwhile must not hold both the prize and the claim to it.
         InGameManager.IS_SHOWING_POPUP_PERK = false;
         if (InGameManager.IS_ON_GAME) m_OnHide?.Invoke();
         AfterInterstitial(InterstitialPlace, WantsInterstitial, OnHideComplete);

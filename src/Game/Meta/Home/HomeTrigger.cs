@@ -9,7 +9,7 @@ namespace Gildrun.Meta.Home;
 /// <summary>The popups that open by themselves during a visit: one at a time, each when the hub is free, in a fixed order.</summary>
 public sealed class HomeTrigger : Component
 {
-    static bool s_TriedOpeningCard;
+    static bool s_TriedOpeningAd;
 
     readonly HashSet<string> m_Shown = [];
     readonly List<(string Key, Func<bool> Trigger)> m_Offers = [];
@@ -24,7 +24,7 @@ public sealed class HomeTrigger : Component
         if (!SceneHome.IsFree) return false;
 
         m_IsNewlyDressed |= Valet.Dress().Count > 0;
-        if (ShowOpeningCard() || ShowWelcome() || ShowNewWorld() || SelfOpeningDoors.OpenNext() || AnnounceFeature()) return true;
+        if (ShowOpeningAd() || ShowWelcome() || ShowNewWorld() || SelfOpeningDoors.OpenNext() || AnnounceFeature()) return true;
         if (m_Offers.Exists(ShowOffer)) return true;
 
         if (m_IsNewlyDressed) Toast.Show(LanguageUtils.GetLocalizeShort("Home/newly_dressed"));
@@ -41,11 +41,11 @@ public sealed class HomeTrigger : Component
 
     public bool HasShowPopup(string key) => m_Shown.Contains(key);
 
-    static bool ShowOpeningCard()
+    static bool ShowOpeningAd()
     {
-        if (s_TriedOpeningCard || !QLAdUtils.CheckShowAdInterstitial(AdInterPlace.open_game)) return false;
+        if (s_TriedOpeningAd || !QLAdUtils.CheckShowAdInterstitial(AdInterPlace.open_game)) return false;
 
-        s_TriedOpeningCard = true;
+        s_TriedOpeningAd = true;
         QLAdUtils.ShowInterstitial(nameof(AdInterPlace.open_game));
         return !SceneHome.IsFree;
     }
@@ -87,5 +87,5 @@ public sealed class HomeTrigger : Component
     bool ShowOffer((string Key, Func<bool> Trigger) offer) => !HasShowPopup(offer.Key) && offer.Trigger() && m_Shown.Add(offer.Key);
 
     [OnReset]
-    static void Reset() => s_TriedOpeningCard = false;
+    static void Reset() => s_TriedOpeningAd = false;
 }

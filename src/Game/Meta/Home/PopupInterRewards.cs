@@ -1,6 +1,6 @@
 namespace Gildrun.Meta.Home;
 
-/// <summary>A few rubies after a card that paid nothing.</summary>
+/// <summary>A few rubies after an ad that paid nothing.</summary>
 public static class PopupInterRewards
 {
     public static bool CanShow() => false;

@@ -1,6 +1,6 @@
 namespace Gildrun.Meta.Offers;
 
-/// <summary>Offers to switch the cards off for good, and answers whether the player bought that.</summary>
+/// <summary>Offers to switch the ads off for good, and answers whether the player bought that.</summary>
 public static class PopupPurchaseRemoveAd
 {
     public static Task<bool> ShowAsync(string location) => Task.FromResult(false);

@@ -1,6 +1,6 @@
 namespace Gildrun.Meta.Shop;
 
-/// <summary>Offers skip tokens before a card; exactly one of its two actions follows.</summary>
+/// <summary>Offers skip tokens before an ad; exactly one of its two actions follows.</summary>
 public static class PopupShopSkipAds
 {
     public static void Show(string buttonName, Action onClickWatchAds, Action onClose) => onClickWatchAds();

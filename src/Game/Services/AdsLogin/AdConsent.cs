@@ -3,11 +3,11 @@ using Gildrun.Startup;
 
 namespace Gildrun.Services;
 
-/// <summary>What the player allows the cards to know, and whether their country's law wants them asked.</summary>
+/// <summary>What the player allows the ads to know, and whether their country's law wants them asked.</summary>
 public static class AdConsent
 {
     /// <summary>The preference behind the switch of <see cref="PopupPrivacyOptions"/>.</summary>
-    public const string PersonalCardsKey = "pref_personal_cards";
+    public const string PersonalAdsKey = "pref_personal_ads";
 
     // The European Economic Area, the United Kingdom and Switzerland.
     static readonly string[] s_Countries =
@@ -16,6 +16,6 @@ public static class AdConsent
     /// <summary>False too while the country is not known.</summary>
     public static bool AreOptionsRequired => s_Countries.Contains(ApplicationManager.GetCountryCode());
 
-    /// <summary>Whether cards may go by the player's progress; not until they have said so.</summary>
-    public static bool AllowsPersonalCards => GamePlayerPrefs.GetFlag(PersonalCardsKey);
+    /// <summary>Whether ads may go by the player's progress; not until they have said so.</summary>
+    public static bool AllowsPersonalAds => GamePlayerPrefs.GetFlag(PersonalAdsKey);
 }

@@ -5,26 +5,26 @@ using Gildrun.Startup;
 namespace Gildrun.Services;
 
 /// <summary>
-/// Keeps cards ready and puts them on the screen; whether one is due is for <see cref="QLAdUtils"/> to say. A showing answers whether
-/// a card came up, and only then is its callback told, once, how that ended.
+/// Keeps ads ready and puts them on the screen; whether one is due is for <see cref="QLAdUtils"/> to say. A showing answers whether
+/// an ad came up, and only then is its callback told, once, how that ended.
 /// </summary>
 public static class AdMediationMgr
 {
     static Slots s_Slots = new();
 
-    /// <summary>A machine that is short of memory shows no cards, and loads none.</summary>
+    /// <summary>A machine that is short of memory shows no ads, and loads none.</summary>
     static bool HasRoom => !ApplicationManager.CheckIsLowMem();
 
     static bool MayBreak => HasRoom && GameConfigManager.CheckEnable_Ad_Interstitial();
 
-    /// <summary>Sends for the cards that are not ready: at the start, and whenever the player waits anyway.</summary>
+    /// <summary>Sends for the ads that are not ready: at the start, and whenever the player waits anyway.</summary>
     public static void InitAds()
     {
         CheckReloadRewardVideo();
         CheckReloadInterstitial();
     }
 
-    /// <summary>Who has switched cards off never waits for one.</summary>
+    /// <summary>Who has switched ads off never waits for one.</summary>
     public static bool IsRewardedVideoReady() => QLAdUtils.CheckRemoveAds() || s_Slots.Rewarded.State == AdState.Ready;
 
     public static bool IsRewardedVideoLoading() => s_Slots.Rewarded.State == AdState.Loading;
@@ -35,7 +35,7 @@ public static class AdMediationMgr
 
     public static bool IsAppOpenAdsReady() => QLAdUtils.CheckRemoveAds() || HasRoom && s_Slots.AppOpen.Load();
 
-    /// <summary>Whether a card is ready; if not, one is sent for. A load that failed is tried again only by this or a showing.</summary>
+    /// <summary>Whether an ad is ready; if not, one is sent for. A load that failed is tried again only by this or a showing.</summary>
     public static bool CheckReloadRewardVideo(bool forceLoad = false) => HasRoom && s_Slots.Rewarded.Load(forceLoad);
 
     /// <inheritdoc cref="CheckReloadRewardVideo"/>
@@ -45,7 +45,7 @@ public static class AdMediationMgr
     {
         if (!Take(s_Slots.Rewarded, "rewarded", place, customLogData?.GetValueOrDefault("item_namecode"))) return false;
 
-        PopupAdCard.Play(hasPrize: true, callback);
+        PopupAd.Play(hasPrize: true, callback);
         return true;
     }
 
@@ -76,13 +76,13 @@ public static class AdMediationMgr
     {
         if (!Take(slot, format, place)) return false;
 
-        PopupAdCard.Play(hasPrize: false, callback);
+        PopupAd.Play(hasPrize: false, callback);
         return true;
     }
 
     static bool Take(AdSlot slot, string format, string place, object? item = null)
     {
-        if (PopupAdCard.IsOpen || !HasRoom || !slot.Take()) return false;
+        if (PopupAd.IsOpen || !HasRoom || !slot.Take()) return false;
 
         LogImpression(format, place, item);
         return true;

@@ -1,7 +1,7 @@
 namespace Gildrun.Services;
 
 /// <summary>
-/// Holds the next card of one kind. Our own cards come at once and always; two remote values make them slow or scarce, as those of
+/// Holds the next ad of one kind. Our own ads come at once and always; two remote values make them slow or scarce, as those of
 /// a network are, so that the screens can be tried against that.
 /// </summary>
 sealed class AdSlot(string? stateMessage = null)
@@ -13,7 +13,7 @@ sealed class AdSlot(string? stateMessage = null)
 
     public AdState State { get; private set; }
 
-    /// <summary>Whether a card is ready; if not, one is sent for. Unless forced, a load that is under way is left alone.</summary>
+    /// <summary>Whether an ad is ready; if not, one is sent for. Unless forced, a load that is under way is left alone.</summary>
     public bool Load(bool force = false)
     {
         if (State == AdState.Ready) return true;
@@ -26,7 +26,7 @@ sealed class AdSlot(string? stateMessage = null)
         return State == AdState.Ready;
     }
 
-    /// <summary>Uses the card up and sends for the next; false when there is none to use.</summary>
+    /// <summary>Uses the ad up and sends for the next; false when there is none to use.</summary>
     public bool Take()
     {
         if (!Load()) return false;

@@ -2,7 +2,7 @@ using Gildrun.Core;
 
 namespace Gildrun.Services;
 
-/// <summary>Has a button that costs a card show the skip tokens when those will pay, and turn grey while no card is ready.</summary>
+/// <summary>Has a button that costs an ad show the skip tokens when those will pay, and turn grey while no ad is ready.</summary>
 public sealed class ButtonRewardedVideo : Component
 {
     public bool m_AllowUseSkipAds = true;

@@ -8,13 +8,13 @@ using static Gildrun.Core.GamePlayerPrefs;
 
 namespace Gildrun.Services;
 
-// Cards that come between two things and pay nothing, and the rules that keep them rare.
+// Ads that come between two things and pay nothing, and the rules that keep them rare.
 public static partial class QLAdUtils
 {
     const string WarnedKey = "warning_before_interstitial";
     const string AppOpenSwitch = "enable_app_open_ad";
 
-    /// <summary>A newcomer's first sitting has only the cards that they ask for.</summary>
+    /// <summary>A newcomer's first sitting has only the ads that they ask for.</summary>
     static bool IsFirstSession => GetOpenGameCount() == 1;
 
     static double MinutesPlayed => (Clock.UtcNow - GameTime.start_game_time).TotalMinutes;
@@ -42,12 +42,12 @@ public static partial class QLAdUtils
             || SecondsSince(PREF_INTERS_LAST_CLOSE_TIME) >= pace && MinutesPlayed >= DBHelper.GetConfigInt("inter_delay_start", 2);
     }
 
-    /// <summary>Tells <paramref name="onFinish"/> whether a card was shown.</summary>
-    public static void ShowInterstitial(string place, Action<bool>? onFinish = null) => Break(place, onFinish).Forget("Showing a card");
+    /// <summary>Tells <paramref name="onFinish"/> whether an ad was shown.</summary>
+    public static void ShowInterstitial(string place, Action<bool>? onFinish = null) => Break(place, onFinish).Forget("Showing an ad");
 
     public static void LogPauseTime() => Stamp(PREF_TIME_PAUSE_GAME);
 
-    /// <summary>May greet a player who returns to the minimised game with a card: on a calm home screen, and never in a run.</summary>
+    /// <summary>May greet a player who returns to the minimised game with an ad: on a calm home screen, and never in a run.</summary>
     public static void CheckApplicationResume()
     {
         if (MyFirebase.GetRemoteConfigInt(AppOpenSwitch) < 1 || IsFirstSession || CheckIntersAd()) return;
@@ -74,7 +74,7 @@ public static partial class QLAdUtils
         !IsFirstSession && UserData.GetBestWorld() >= DBHelper.GetConfigInt("chapter_show_banner", 1)
         && MinutesPlayed >= DBHelper.GetConfigInt("banner_delay_start", 1);
 
-    // Nobody is kept waiting for a card that pays nothing: when none is ready, the game goes on.
+    // Nobody is kept waiting for an ad that pays nothing: when none is ready, the game goes on.
     static async Task Break(string place, Action<bool>? onFinish)
     {
         if (!CheckInterPace() || !CheckUserSegmentShowInter() || ApplicationManager.CheckIsLowMem() || await BuysRemoval())
@@ -90,12 +90,12 @@ public static partial class QLAdUtils
     {
         Stamp(PREF_INTERS_LAST_CLOSE_TIME);
         QLGameLog.LogAdEvent(shown ? QLGameLogCode.ad_interstitial_success : QLGameLogCode.ad_interstitial_fail, place);
-        if (shown) Log.Guard("Counting a card", GameTracking.TrackInterAds, place);
+        if (shown) Log.Guard("Counting an ad", GameTracking.TrackInterAds, place);
         if (shown && PopupInterRewards.CanShow()) PopupInterRewards.ShowReward(place, onFinish);
         else onFinish?.Invoke(shown);
     }
 
-    // Offered once in a player's life, before the first such card.
+    // Offered once in a player's life, before the first such ad.
     static async Task<bool> BuysRemoval()
     {
         if (UserData.GetDataInt(WarnedKey) > 0) return false;

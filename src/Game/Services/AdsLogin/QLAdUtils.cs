@@ -8,7 +8,7 @@ using static Gildrun.Core.GamePlayerPrefs;
 
 namespace Gildrun.Services;
 
-/// <summary>Decides whether a card is shown, and what the player gets instead of one. Whoever asks gets exactly one answer.</summary>
+/// <summary>Decides whether an ad is shown, and what the player gets instead of one. Whoever asks gets exactly one answer.</summary>
 public static partial class QLAdUtils
 {
     const string RemoveAdKey = "remove_ad";
@@ -44,7 +44,7 @@ public static partial class QLAdUtils
 
     public static void LogWatchRewardTime() => Stamp(PREF_WATCH_REWARD_TIME);
 
-    /// <summary>Tells the callback whether the prize is earned: by a card, a skip token, or because cards are switched off.</summary>
+    /// <summary>Tells the callback whether the prize is earned: by an ad, a skip token, or because ads are switched off.</summary>
     public static void ShowRewardedVideo(
         string buttonName, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null) =>
         ShowRewardedVideo(buttonName, use_skip_ads_token: true, callbackAction, customLogData);
@@ -52,7 +52,7 @@ public static partial class QLAdUtils
     public static void ShowRewardedVideo(
         string buttonName, bool use_skip_ads_token, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null)
     {
-        // A caller may have put the busy indicator up, which would lie over the card.
+        // A caller may have put the busy indicator up, which would lie over the ad.
         PopupLoading.Hide();
         bool isFree = CheckRemoveAds();
         if (isFree || use_skip_ads_token && CheckCanUseSkipAdsToken())
@@ -84,7 +84,7 @@ public static partial class QLAdUtils
         return answer.Task;
     }
 
-    /// <summary>The item that switches cards off: the more often it was offered, the cheaper.</summary>
+    /// <summary>The item that switches ads off: the more often it was offered, the cheaper.</summary>
     public static DBShopItem? GetRemoveAdShopItem()
     {
         const string FullPrice = "RemoveAds";

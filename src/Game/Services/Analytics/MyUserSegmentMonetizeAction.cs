@@ -9,7 +9,7 @@ public sealed record MyUserSegmentMonetizeAction(float m_Difficulty = 1, float m
     /// <summary>The extra share of the shop's rewards.</summary>
     public float m_ResourceBonus_Shop { get; init; }
 
-    // Which cards suit the segment. They are advice: the tables' switches and the pacing decide.
+    // Which ads suit the segment. They are advice: the tables' switches and the pacing decide.
     public bool m_ShowAd_Inter { get; init; }
     public bool m_ShowAd_Reward { get; init; } = true;
     public bool m_ShowAd_Banner { get; init; }

@@ -3,7 +3,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
-// In the arena each card is rerolled by itself: once for a card that is watched, then for rubies. The popup takes the payment.
+// In the arena each card is rerolled by itself: once for an ad, then for rubies. The popup takes the payment.
 public sealed partial class ItemPerk
 {
     const float RerollsDelay = 0.5f;

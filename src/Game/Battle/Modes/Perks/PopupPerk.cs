@@ -22,7 +22,7 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
     /// <summary>The cards of the perks on offer.</summary>
     public IEnumerable<ItemPerk> Cards => m_ListItemPerks.Take(m_ListPerks.Count);
 
-    /// <summary>False from a pick until the next offer, and while a card for a prize is watched.</summary>
+    /// <summary>False from a pick until the next offer, and while an ad for a prize is watched.</summary>
     public bool CanChoose => m_IsUndecided && !IsWatchingAd && IsShowing();
 
     protected override AdInterPlace InterstitialPlace => AdInterPlace.claim_perk;

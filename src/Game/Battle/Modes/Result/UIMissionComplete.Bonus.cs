@@ -6,7 +6,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
-// The one extra claim of a result: more gold, the first time for free and then for a card; in events, twice the tokens.
+// The one extra claim of a result: more gold, the first time for free and then for an ad; in events, twice the tokens.
 public sealed partial class UIMissionComplete
 {
     const int RunsBeforeGoldOffer = 2;

@@ -7,7 +7,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
-/// <summary>Offers a fallen hero another life, for a ticket, rubies or a card, while a heart counts down.</summary>
+/// <summary>Offers a fallen hero another life, for a ticket, rubies or an ad, while a heart counts down.</summary>
 public sealed partial class PopupRevive : BattlePopup<PopupRevive>
 {
     const float Beat = 0.12f, BeatSeconds = 0.4f;
@@ -37,10 +37,10 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
 
     static string ButtonName => $"save_me{RunData.m_GameMode}";
 
-    // Nobody is to lose a run while he watches a card, reads a question or has looked away.
+    // Nobody is to lose a run while he watches an ad, reads a question or has looked away.
     bool IsFrozen => IsWatchingAd || PopupManager.Top != this || Platform.InBackground;
 
-    /// <summary>The caller pauses the battle. Exactly one of success and skip is told; fail, of each card that paid nothing.</summary>
+    /// <summary>The caller pauses the battle. Exactly one of success and skip is told; fail, of each ad that paid nothing.</summary>
     public void Show(string location, Action? onReviveSuccess, Action? onReviveFail, Action? onReviveSkip, int timeCount, int reviveCount)
     {
         Begin(location, onReviveSuccess, onReviveFail, onReviveSkip, timeCount, reviveCount);

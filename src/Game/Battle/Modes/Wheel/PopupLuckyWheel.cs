@@ -27,7 +27,7 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
     List<int> m_ResultCells = [];
     bool m_IsGoldWheel;
 
-    /// <summary>What the wheel lands on: the first is free, and a card brings all.</summary>
+    /// <summary>What the wheel lands on: the first is free, and an ad brings all.</summary>
     public IReadOnlyList<PerkModel> Results => m_Result;
 
     protected override AdInterPlace InterstitialPlace => AdInterPlace.chest_after_boss;

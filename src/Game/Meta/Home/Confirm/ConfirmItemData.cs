@@ -14,7 +14,7 @@ public sealed class ConfirmItemData
     /// <summary>The words that stand in for an item; {0} is the quantity.</summary>
     public string text_code = "";
 
-    /// <summary>Whether a card can pay instead, and how many more times.</summary>
+    /// <summary>Whether an ad can pay instead, and how many more times.</summary>
     public bool showConfirmAd;
 
     /// <inheritdoc cref="showConfirmAd"/>

@@ -2,7 +2,7 @@ using Gildrun.Core;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>Asks before rubies are spent, and may offer a card in their place.</summary>
+/// <summary>Asks before rubies are spent, and may offer an ad in their place.</summary>
 public sealed class PopupConfirmRubyOrAd : ConfirmPopup<PopupConfirmRubyOrAd>
 {
     [Child] Button btnFreeAd = null!;

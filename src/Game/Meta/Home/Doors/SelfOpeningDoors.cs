@@ -5,7 +5,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>The three doors that open unasked now and then: the gift of the day, the festival's offer and the prizes for cards.</summary>
+/// <summary>The three doors that open unasked now and then: the gift of the day, the festival's offer and the prizes for ads.</summary>
 public static class SelfOpeningDoors
 {
     const string SeasonOffer = "SeasonEventOffer", AdRewards = nameof(GameFeature.AdRewards);

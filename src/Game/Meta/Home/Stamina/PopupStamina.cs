@@ -10,7 +10,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>The ways to more stamina: a card, rubies, or the store. A player whose stamina is endless never sees it.</summary>
+/// <summary>The ways to more stamina: an ad, rubies, or the store. A player whose stamina is endless never sees it.</summary>
 public sealed class PopupStamina : SingletonPopup<PopupStamina>
 {
     [Child] SceneObject gridList = null!;

@@ -25,7 +25,7 @@ public static class StaminaUtils
         return Math.Max(0, most - DBHelper.GetPlayerStamina(pack.staminaId, GetTimeFrameNow()).count);
     }
 
-    /// <summary>The seconds until the next card; 0 when one can be watched.</summary>
+    /// <summary>The seconds until the next ad; 0 when one can be watched.</summary>
     public static int GetAdWait()
     {
         int elapsed = GamePlayerPrefs.CheckLastTime(GamePlayerPrefs.LAST_TIME_STAMINA_ADS);

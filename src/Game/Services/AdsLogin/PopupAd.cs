@@ -7,7 +7,7 @@ using static Gildrun.Core.LanguageUtils;
 namespace Gildrun.Services;
 
 /// <summary>What the game shows for an advertisement: a hero and a tip, for a few calm seconds. A battle stands still behind it.</summary>
-public sealed class PopupAdCard : SingletonPopup<PopupAdCard>
+public sealed class PopupAd : SingletonPopup<PopupAd>
 {
     public const float Seconds = 5;
 
@@ -25,15 +25,15 @@ public sealed class PopupAdCard : SingletonPopup<PopupAdCard>
 
     bool IsWatched => m_SecondsLeft <= 0 || !m_HasPrize;
 
-    /// <summary>Tells <paramref name="done"/> once whether the card counts as watched.</summary>
+    /// <summary>Tells <paramref name="done"/> once whether the ad counts as watched.</summary>
     internal static void Play(bool hasPrize, Action<bool>? done) => Open().Begin(hasPrize, done);
 
     public void ClickClose()
     {
         if (IsWatched) Finish();
         else PopupMessage.Show2Btns(
-            GetLocalizeShort("Common/ad_card_leave"), GetLocalizeShort("Common/exit"), Finish,
-            GetLocalizeShort("Common/ad_card_stay"), null, ButtonPosition.Right);
+            GetLocalizeShort("Common/ad_leave"), GetLocalizeShort("Common/exit"), Finish,
+            GetLocalizeShort("Common/ad_stay"), null, ButtonPosition.Right);
     }
 
     protected override void OnFrame()
@@ -52,7 +52,7 @@ public sealed class PopupAdCard : SingletonPopup<PopupAdCard>
     static List<DBHeroConfig> HeroesToMeet()
     {
         var heroes = DBHelper.GetListHeroConfigs();
-        if (!AdConsent.AllowsPersonalCards) return heroes;
+        if (!AdConsent.AllowsPersonalAds) return heroes;
 
         var owned = DBHelper.GetListPlayerHeros().Select(hero => hero.hero_name_code).ToHashSet();
         return heroes.FindAll(hero => !owned.Contains(hero.hero_name_code)) is { Count: > 0 } strangers ? strangers : heroes;
@@ -67,7 +67,7 @@ public sealed class PopupAdCard : SingletonPopup<PopupAdCard>
 
         m_LbTip.Term = LoadingTips.Any();
         if (HeroesToMeet() is { Count: > 0 } heroes) Introduce(Dice.Pick(heroes));
-        m_BtnTake.Caption?.Term = hasPrize ? "Common/ad_card_take" : "Common/continue";
+        m_BtnTake.Caption?.Term = hasPrize ? "Common/ad_take" : "Common/continue";
         ShowWait();
     }
 
@@ -84,7 +84,7 @@ public sealed class PopupAdCard : SingletonPopup<PopupAdCard>
         m_Wait.Value = 1 - m_SecondsLeft / Seconds;
 
         int seconds = (int)MathF.Ceiling(m_SecondsLeft);
-        if (seconds != m_SecondsShown) m_Wait.Caption?.SetTerm("Common/ad_card_wait", m_SecondsShown = seconds);
+        if (seconds != m_SecondsShown) m_Wait.Caption?.SetTerm("Common/ad_wait", m_SecondsShown = seconds);
     }
 
     void Finish()

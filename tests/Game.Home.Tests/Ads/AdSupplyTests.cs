@@ -8,8 +8,8 @@ using static Gildrun.Core.GamePlayerPrefs;
 
 namespace Gildrun.Tests;
 
-/// <summary>Cards that are slow or missing, and those that nobody asked for.</summary>
-public sealed class CardSupplyTests : PointerTest
+/// <summary>Ads that are slow or missing, and those that nobody asked for.</summary>
+public sealed class AdSupplyTests : PointerTest
 {
     readonly List<bool> m_Answers = [];
 
@@ -18,21 +18,21 @@ public sealed class CardSupplyTests : PointerTest
     [InlineData("ad_load_seconds", 30, false)]
     [InlineData("ad_fill_percent", 0, false)]
     [InlineData("low_mem_warning", Platform.Memory, false)]
-    public void ACardThatIsNotReadyIsWaitedForAndAnsweredOnce(string remoteKey, float value, bool comes)
+    public void AnAdThatIsNotReadyIsWaitedForAndAnsweredOnce(string remoteKey, float value, bool comes)
     {
         MyFirebase.Override(remoteKey, value);
         QLAdUtils.ShowRewardedVideo("test", m_Answers.Add);
-        Assert.False(PopupAdCard.IsOpen);
+        Assert.False(PopupAd.IsOpen);
 
-        Seconds(2.5f + PopupAdCard.Seconds);
-        Assert.Equal((comes, false), (PopupAdCard.IsOpen, PopupLoading.IsBlocking));
+        Seconds(2.5f + PopupAd.Seconds);
+        Assert.Equal((comes, false), (PopupAd.IsOpen, PopupLoading.IsBlocking));
         if (comes) Click("m_BtnTake");
         Assert.Equal([comes], m_Answers);
         Assert.False(QLAdUtils.CheckIntersAd());
     }
 
     [Fact]
-    public void AButtonIsGreyUntilItsCardHasComeUnlessATokenPays()
+    public void AButtonIsGreyUntilItsAdHasComeUnlessATokenPays()
     {
         MyFirebase.Override("ad_load_seconds", 1);
         var button = Template.Define("Tests/GreyAdButton", "<Canvas><AdButton/></Canvas>")?.Instantiate().GetInChildren<Group>();
@@ -76,7 +76,7 @@ public sealed class CardSupplyTests : PointerTest
     [InlineData("back at once", false)]
     [InlineData("just had one", false)]
     [InlineData("in a run", false)]
-    public void ACardGreetsOnlyAPlayerWhoReturnsToACalmHome(string state, bool greets)
+    public void AnAdGreetsOnlyAPlayerWhoReturnsToACalmHome(string state, bool greets)
     {
         SetFlag(SHOW_WELCOME, true);
         SetInt(PREF_OPEN_GAME_COUNT, state == "first session" ? 1 : 2);
@@ -88,7 +88,7 @@ public sealed class CardSupplyTests : PointerTest
         Platform.SetBackground(true);
         Clock.Fake(Clock.UtcNow.AddSeconds(state == "back at once" ? 2 : 10));
         Platform.SetBackground(false);
-        Assert.Equal(greets, PopupAdCard.IsOpen);
+        Assert.Equal(greets, PopupAd.IsOpen);
     }
 
     [Theory]
@@ -104,20 +104,20 @@ public sealed class CardSupplyTests : PointerTest
         if (!areOffered) return;
 
         Click("btnPrivacyOptions");
-        Assert.False(AdConsent.AllowsPersonalCards);
-        Click("m_PersonalCards");
-        Assert.True(AdConsent.AllowsPersonalCards);
+        Assert.False(AdConsent.AllowsPersonalAds);
+        Click("m_PersonalAds");
+        Assert.True(AdConsent.AllowsPersonalAds);
     }
 
     [Fact]
-    public void PersonalCardsNeverIntroduceAHeroWhomThePlayerHas()
+    public void PersonalAdsNeverIntroduceAHeroWhomThePlayerHas()
     {
-        SetFlag(AdConsent.PersonalCardsKey, true);
-        for (int card = 0; card < 60; card++)
+        SetFlag(AdConsent.PersonalAdsKey, true);
+        for (int ad = 0; ad < 60; ad++)
         {
             QLAdUtils.DoShowRewardVideo("test", m_Answers.Add);
             Assert.NotEqual(LanguageUtils.GetLocalizeShort("Hero/Knight"), Part<Label>("m_LbHero").Text);
-            PopupAdCard.Dismiss();
+            PopupAd.Dismiss();
         }
     }
 

@@ -7,12 +7,12 @@ namespace Gildrun.Services;
 // The way from a request for a prize to its one answer.
 public static partial class QLAdUtils
 {
-    static bool s_IsWaitingForCard;
+    static bool s_IsWaitingForAd;
 
-    /// <summary>Whether a card is up, or being waited for.</summary>
-    public static bool CheckIntersAd() => PopupAdCard.IsOpen || s_IsWaitingForCard;
+    /// <summary>Whether an ad is up, or being waited for.</summary>
+    public static bool CheckIntersAd() => PopupAd.IsOpen || s_IsWaitingForAd;
 
-    /// <summary>Shows a card, whatever tokens the player has. While another is up or awaited, the answer is no.</summary>
+    /// <summary>Shows an ad, whatever tokens the player has. While another is up or awaited, the answer is no.</summary>
     public static void DoShowRewardVideo(string buttonName, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null)
     {
         if (CheckIntersAd() || ApplicationManager.CheckIsLowMem())
@@ -21,13 +21,13 @@ public static partial class QLAdUtils
             return;
         }
         QLGameLog.LogAdEvent(QLGameLogCode.ad_button_click, buttonName, customLogData);
-        var request = new CardRequest(buttonName, callbackAction, customLogData);
-        if (!request.TryShow()) RetryAd(request).Forget("Waiting for a card");
+        var request = new AdRequest(buttonName, callbackAction, customLogData);
+        if (!request.TryShow()) RetryAd(request).Forget("Waiting for an ad");
     }
 
-    static async Task RetryAd(CardRequest request)
+    static async Task RetryAd(AdRequest request)
     {
-        s_IsWaitingForCard = true;
+        s_IsWaitingForAd = true;
         PopupLoading.Show();
         bool isShown = false;
         for (int attempt = 1; !isShown && attempt <= MyFirebase.GetRemoteConfigInt(MyFirebase.RETRY_AD_TIME, 2); attempt++)
@@ -36,15 +36,15 @@ public static partial class QLAdUtils
             await Later.RealSeconds(MyFirebase.GetRemoteConfigFloat(MyFirebase.RETRY_AD_DELAY, 2));
             isShown = request.TryShow();
         }
-        s_IsWaitingForCard = false;
+        s_IsWaitingForAd = false;
         PopupLoading.Hide();
         if (!isShown) request.GiveUp();
     }
 
     [OnReset]
-    static void Reset() => s_IsWaitingForCard = false;
+    static void Reset() => s_IsWaitingForAd = false;
 
-    sealed record CardRequest(string Place, Action<bool> Answer, Dictionary<string, object>? LogData)
+    sealed record AdRequest(string Place, Action<bool> Answer, Dictionary<string, object>? LogData)
     {
         public bool TryShow() => AdMediationMgr.ShowRewardedVideo(Place, Finish, LogData);
 
@@ -59,7 +59,7 @@ public static partial class QLAdUtils
         {
             Stamp(PREF_INTERS_LAST_CLOSE_TIME);
             QLGameLog.LogAdEvent(earned ? QLGameLogCode.ad_got_reward : QLGameLogCode.ad_skip, Place, LogData);
-            if (earned) Log.Guard("Counting a watched card", Count);
+            if (earned) Log.Guard("Counting a watched ad", Count);
             Answer(earned);
         }
 
