@@ -1,7 +1,7 @@
 namespace Gildrun.Data;
 
 /// <summary>What the rows must keep to for the game to read them rightly.</summary>
-/// <remarks>Whether they are well balanced is content/check.py's matter.</remarks>
+/// <remarks>Whether they are well balanced is content/tools/check.py's matter.</remarks>
 sealed partial class TableRules(TableSource source)
 {
     public void Check()
