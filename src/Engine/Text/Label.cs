@@ -9,7 +9,8 @@ public class Label : Graphic, IArranged
     const float IconSize = 1.25f, IconGap = 0.25f;
 
     readonly TextLayout m_Layout = new();
-    Dictionary<string, string>? m_Parameters;
+    Dictionary<string, object>? m_Parameters;
+    object[] m_Values = [];
     string m_Text = "";
     string? m_Term;
     Vector2 m_TextMiddle;
@@ -70,15 +71,15 @@ public class Label : Graphic, IArranged
     /// <summary>Fills "{name}" in the term's text, in every language.</summary>
     public void SetParameter(string name, object value)
     {
-        (m_Parameters ??= [])[name] = Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+        (m_Parameters ??= [])[name] = value;
         Translate();
     }
 
-    /// <summary>Sets a term, and the values of its {0}, {1} and so on.</summary>
+    /// <summary>Sets a term, and the values for its gaps, as <see cref="Translation.Fill"/> takes them.</summary>
     public void SetTerm(string term, params ReadOnlySpan<object> values)
     {
         m_Term = term;
-        for (int i = 0; i < values.Length; i++) SetParameter($"{i}", values[i]);
+        m_Values = [.. values];
         Translate();
     }
 
@@ -130,8 +131,8 @@ public class Label : Graphic, IArranged
         if (m_Term is null) return;
 
         string text = (Translation.IsTerm(m_Term) ? Translation.Find?.Invoke(m_Term) : null) ?? m_Term;
-        foreach (var (name, value) in m_Parameters ?? []) text = text.Replace($"{{{name}}}", value);
-        Change(ref m_Text, text);
+        object[] values = m_Parameters is null ? m_Values : [.. m_Values, .. m_Parameters.Select(named => (named.Key, named.Value))];
+        Change(ref m_Text, Translation.Fill(text, values));
     }
 
     protected internal override IEnumerable<string> Check()

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 
 namespace Gildrun.Engine;
@@ -14,8 +16,27 @@ public static partial class Translation
         foreach (var label in SceneObject.FindAll<Label>(includeHidden: true)) label.Translate();
     }
 
+    /// <summary>
+    /// Puts values into a text. {0} and {1} take theirs by number. A named gap ({x}, {TIMES}, [VALUE]) takes the value that is given as
+    /// a pair with its name, or else the first. What a value itself holds is never taken for a gap.
+    /// </summary>
+    public static string Fill(string text, IReadOnlyList<object?> values) =>
+        values.Count == 0 ? text : Gap().Replace(text, gap =>
+            ValueFor(gap.Value[1..^1], values) is { } value ? Convert.ToString(value, CultureInfo.InvariantCulture) ?? "" : gap.Value);
+
     /// <summary>Whether a text has the form "Category/key".</summary>
     internal static bool IsTerm(string text) => TermForm().IsMatch(text);
+
+    static object? ValueFor(string gap, IReadOnlyList<object?> values)
+    {
+        if (values.OfType<ITuple>().LastOrDefault(pair => gap.Equals(pair[0])) is { } named) return named[1];
+
+        object? value = values.ElementAtOrDefault(int.TryParse(gap, out int number) ? number : 0);
+        return value is ITuple ? null : value;
+    }
+
+    [GeneratedRegex(@"\{\w+\}|\[VALUE\]")]
+    private static partial Regex Gap();
 
     [GeneratedRegex(@"^[A-Z]\w+/[\w.-]+$")]
     private static partial Regex TermForm();

@@ -14,10 +14,10 @@ public static partial class GameUtils
         if (advantage != DailyChallengeAdvantage.ATKUp) return DescribeRule(advantage);
 
         float percent = GameConfigManager.getInstance().CF_DAILY_CHALLENGE_HERO_ATK_UP * 100;
-        return DescribeRule(advantage).Replace("{x}", NumberHelper.Plain(percent));
+        return DescribeRule(advantage, NumberHelper.Plain(percent));
     }
 
     public static string GetDisadvantageText(DailyChallengeDisadvantage disadvantage) => DescribeRule(disadvantage);
 
-    static string DescribeRule(Enum rule) => LanguageUtils.GetLocalizeShort($"{rule}_Desc", LanguageCategory.DailyChallenge);
+    static string DescribeRule(Enum rule, params object[] values) => Texts.Of($"DailyChallenge/{rule}_Desc", values);
 }

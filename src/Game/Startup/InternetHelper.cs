@@ -42,12 +42,12 @@ public sealed class InternetHelper
         QLGameLog.LogEvent(QLGameLogCode.show_ask_internet);
         m_Asking = true;
 
-        var text = Words("ask_internet");
-        var title = Words("notice");
-        var retry = Words("retry").ToUpperInvariant();
+        var text = Texts.Of("Common/ask_internet");
+        var title = Texts.Of("Common/notice");
+        var retry = Texts.Of("Common/retry").ToUpperInvariant();
         if (type != MayPlayAnyway) PopupMessage.Show(text, title, retry, RetryInternet, disableHide: true);
         else PopupMessage.Show2Btns(
-            text, title, retry, RetryInternet, Words("play_anyway"), PlayAnyway, ButtonPosition.Right, disableHide: true);
+            text, title, retry, RetryInternet, Texts.Of("Common/play_anyway"), PlayAnyway, ButtonPosition.Right, disableHide: true);
     }
 
     public void PlayAnyway()
@@ -62,6 +62,4 @@ public sealed class InternetHelper
         PopupLoading.Show();
         CallFuncDelay.CallFunc(RetrySeconds, true, CheckInternet);
     }
-
-    static string Words(string key) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.Common);
 }

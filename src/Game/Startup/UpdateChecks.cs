@@ -44,7 +44,7 @@ public static class UpdateChecks
 
     static void AnnounceMaintenance()
     {
-        PopupMessage.Show(GetRemoteConfigString(KEY_SERVER_MAINTAIN_MSG), Words("maintain"), Words("ok"), Accept);
+        PopupMessage.Show(GetRemoteConfigString(KEY_SERVER_MAINTAIN_MSG), Texts.Of("Common/maintain"), Texts.Of("Common/ok"), Accept);
 
         static void Accept()
         {
@@ -56,8 +56,8 @@ public static class UpdateChecks
     {
         string message =
             LanguageUtils.GetLocalizeString("update_msg", GetRemoteConfigString(KEY_APP_UPDATE_MESSAGE), LanguageCategory.Settings);
-        if (GetRemoteConfigInt(FORCE_UPDATE) >= 1) PopupUpdate.Show(message, Words("update"), Words("update"), OpenStore);
-        else PopupUpdate.Show2Btns(message, Words("later"), Postpone, Words("update"), OpenStore);
+        if (GetRemoteConfigInt(FORCE_UPDATE) >= 1) PopupUpdate.Show(message, Texts.Of("Common/update"), Texts.Of("Common/update"), OpenStore);
+        else PopupUpdate.Show2Btns(message, Texts.Of("Common/later"), Postpone, Texts.Of("Common/update"), OpenStore);
 
         static void OpenStore() =>
             Platform.OpenUrl(GetRemoteConfigString(KEY_STORE_URL) is { Length: > 0 } page ? page : MyUtils.GetAppstoreURL());
@@ -68,6 +68,4 @@ public static class UpdateChecks
             later?.Invoke();
         }
     }
-
-    static string Words(string key) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.Common);
 }

@@ -14,7 +14,7 @@ public sealed class WidgetTests : GameTest
     {
         var holder = Make<ButtonTabHolder>($"Tabs{changes}", $"""
             <Rect type="ButtonTabHolder" selectedTab="2" changeTabOnClick="{changes}">
-              <Tabs><Tab name="One" type="ButtonTab" tabId="1"/><Tab type="ButtonTab" tabId="2"/></Tabs>
+              <Row><Tab name="One" tabId="1"/><Tab tabId="2"/></Row>
               <Rect type="TabView" tabId="1"/><Rect type="TabView" tabId="2"/>
             </Rect>
             """);

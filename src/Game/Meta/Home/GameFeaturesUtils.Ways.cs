@@ -22,10 +22,10 @@ public static partial class GameFeaturesUtils
         if (!IsBuilt(feature)) return GetNotBuiltText(GetFeatureName(feature));
 
         return LanguageUtils.FindTerm($"Tutorial/unlock_{$"{feature}".ToLowerInvariant()}")
-            ?? LanguageUtils.GetLocalizeShort("Tutorial/feature_not_unlock").Replace("{0}", GetFeatureName(feature));
+            ?? Texts.Of("Tutorial/feature_not_unlock", GetFeatureName(feature));
     }
 
-    public static string GetNotBuiltText(string name) => LanguageUtils.GetLocalizeShort("Tutorial/feature_not_built").Replace("{0}", name);
+    public static string GetNotBuiltText(string name) => Texts.Of("Tutorial/feature_not_built", name);
 
     public static string GetFeatureName(GameFeature feature) => LanguageUtils.GetLocalizeShort($"{feature}", LanguageCategory.GameFeatures);
 

@@ -19,21 +19,19 @@ static class RewardInfos
         string code = reward.e_name_code ?? "";
         return reward.type switch
         {
-            shard => $"{Words("info_hero_shard")} {DBHelper.GetHeroByNameCode(reward.HeroCode)?.m_Name}".TrimEnd(),
+            shard => $"{Texts.Of("Info_Item/info_hero_shard")} {DBHelper.GetHeroByNameCode(reward.HeroCode)?.m_Name}".TrimEnd(),
             hero => DBHelper.GetHeroByNameCode(reward.HeroCode)?.m_Name ?? LanguageUtils.GetLocalizeShort("Equipment/hero"),
             equipment or alchemy_stone or pet when code != "" => reward.GetRewardName(),
             equipment or alchemy_stone or pet =>
-                Words($"info_{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}")
+                Texts.Of($"Info_Item/info_{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}")
                 + (reward.special >= 1 ? " S" : ""),
-            material => Words($"info_m_{(code == "" ? OfflineLogic.AnyOne : code)}"),
-            element => Words($"info_element_{reward.itemId}"),
-            key => Words($"info_key_{reward.tokenName}"),
-            bp_boost => string.Format(Words($"info_{code}"), reward.value),
-            skin => Words($"skin_{code}"),
+            material => Texts.Of($"Info_Item/info_m_{(code == "" ? OfflineLogic.AnyOne : code)}"),
+            element => Texts.Of($"Info_Item/info_element_{reward.itemId}"),
+            key => Texts.Of($"Info_Item/info_key_{reward.tokenName}"),
+            bp_boost => Texts.Of($"Info_Item/info_{code}", reward.value),
+            skin => Texts.Of($"Info_Item/skin_{code}"),
             var other when s_Unexplained.Contains(other) || !Enum.IsDefined(other) => "",
-            var other => Words($"info_{other.ToString().ToLowerInvariant()}"),
+            var other => Texts.Of($"Info_Item/info_{other.ToString().ToLowerInvariant()}"),
         };
     }
-
-    static string Words(string textKey) => LanguageUtils.GetLocalizeShort(textKey, "Info_Item");
 }

@@ -112,7 +112,7 @@ public readonly record struct RewardLook(Picture? Icon, ItemRarity Grade, Pictur
     /// <summary>The steps within a grade are gems on its frame.</summary>
     public static Picture? Frame(ItemRarity grade) => Assets.Find<Picture>($"frame/{(int)grade}") ?? Assets.Load<Picture>("frame/0");
 
-    public static string LevelText(int level) => string.Format(LanguageUtils.GetLocalizeShort("Common/level_number"), level);
+    public static string LevelText(int level) => Texts.Of("Common/level_number", level);
 
     static Picture? Image(string path) => GameUtils.LoadImage($"Images/{path}");
 

@@ -8,10 +8,6 @@ namespace Gildrun.Meta.Rewards;
 /// <summary>Finds the text that names a reward.</summary>
 static class RewardNames
 {
-    const string EquipmentTexts = "Equipment";
-    const string CurrencyTexts = "Currency";
-    const string PetTexts = "Pet";
-
     static readonly HashSet<RewardType> s_Nameless =
     [
         shop_token, attack_boost, hp_boost, defense_boost, skin, skin_button, magnet, bomb, perk_chest, gold_chest, gacha_box, gold_magnet,
@@ -23,21 +19,19 @@ static class RewardNames
         string code = reward.e_name_code ?? "";
         return reward.type switch
         {
-            hero => DBHelper.GetHeroByNameCode(code)?.m_Name ?? Words("new_hero", EquipmentTexts),
-            equipment => code.Length > 0 ? Words(code, EquipmentTexts) : Words(Unnamed(reward), "Default"),
-            pet => Words(code.Length > 0 ? code : Unnamed(reward), PetTexts),
-            alchemy_stone => Words(code.Length > 0 ? code : nameof(alchemy_stone), "Alchemy"),
-            material => Words($"m_{(code == "" ? OfflineLogic.AnyOne : code)}", EquipmentTexts),
-            element => Words($"element_{reward.itemId}", EquipmentTexts),
-            key => Words($"key_{reward.tokenName}", CurrencyTexts),
-            bp_boost => string.Format(Words($"info_{code}", EquipmentTexts), reward.value),
+            hero => DBHelper.GetHeroByNameCode(code)?.m_Name ?? Texts.Of("Equipment/new_hero"),
+            equipment => Texts.Of(code.Length > 0 ? $"Equipment/{code}" : Unnamed(reward)),
+            pet => Texts.Of($"Pet/{(code.Length > 0 ? code : Unnamed(reward))}"),
+            alchemy_stone => Texts.Of($"Alchemy/{(code.Length > 0 ? code : nameof(alchemy_stone))}"),
+            material => Texts.Of($"Equipment/m_{(code == "" ? OfflineLogic.AnyOne : code)}"),
+            element => Texts.Of($"Equipment/element_{reward.itemId}"),
+            key => Texts.Of($"Currency/key_{reward.tokenName}"),
+            bp_boost => Texts.Of($"Equipment/info_{code}", reward.value),
             var other when s_Nameless.Contains(other) || !Enum.IsDefined(other) => "",
-            var other => Words(other.ToString().ToLowerInvariant(), CurrencyTexts),
+            var other => Texts.Of($"Currency/{other.ToString().ToLowerInvariant()}"),
         };
     }
 
     static string Unnamed(ItemRewardData reward) =>
         $"{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}{(reward.special >= 1 ? "_S" : "")}";
-
-    static string Words(string textKey, string category) => LanguageUtils.GetLocalizeShort(textKey, category);
 }

@@ -93,8 +93,6 @@ public sealed class LocalNotificationMgr : SingletonObject<LocalNotificationMgr>
     public void SendNotification(int id, string title, string msg, int delayMinutes) =>
         Reminders.getInstance().Schedule(id, new Reminder(title, msg, Clock.Now.AddMinutes(delayMinutes)));
 
-    static string Words(string key) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.Notification);
-
     void Send(NotiType type, string name, int minutes) =>
-        SendNotification((int)type, Words($"noti_{name}_title"), Words($"noti_{name}_msg"), minutes);
+        SendNotification((int)type, Texts.Of($"Notification/noti_{name}_title"), Texts.Of($"Notification/noti_{name}_msg"), minutes);
 }

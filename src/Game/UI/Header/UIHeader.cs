@@ -83,7 +83,7 @@ public sealed partial class UIHeader : Component
 
     public void ClickLevel()
     {
-        string words = string.Format(LanguageUtils.GetLocalizeShort("Home/tooltip_level"), ExpNeeded(DBHelper.CurrentGameData));
+        string words = Texts.Of("Home/tooltip_level", ExpNeeded(DBHelper.CurrentGameData));
         PopupTooltip.getInstance().ShowInfo(words, expBar.Object);
     }
 

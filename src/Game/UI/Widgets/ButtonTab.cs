@@ -2,11 +2,28 @@ using Gildrun.Config;
 
 namespace Gildrun.UI;
 
-/// <summary>Gives a tab its number within a <see cref="ButtonTabHolder"/>; the toggle shows its two looks.</summary>
+/// <summary>One tab of a <see cref="ButtonTabHolder"/>, with its page, its badge and its lock; the toggle shows its two looks.</summary>
 [Requires(typeof(Toggle))]
 public sealed class ButtonTab : Component
 {
-    public int tabId;
+    internal const int ByPlace = -1;
+
+    /// <summary>Without one, its number is its place among the tabs.</summary>
+    public int tabId = ByPlace;
+
+    /// <summary>Shown while this tab is chosen.</summary>
+    public SceneObject? Page { get; set; }
+
+    /// <summary>Why it cannot be chosen; null while it can.</summary>
+    public string? LockReason { get; private set; }
+
+    public CountBadge Badge =>
+        Object.GetInChildren<CountBadge>(includeHidden: true) ?? throw new InvalidOperationException($"{Object} has no badge");
+
+    internal Toggle Toggle => Object.GetOrAdd<Toggle>();
+
+    List<Label> Captions =>
+        Object.GetAllInChildren<Label>(includeHidden: true).FindAll(label => label.Object.GetInParent<CountBadge>() is null);
 
     public void SetValue(string text, int id)
     {
@@ -16,7 +33,13 @@ public sealed class ButtonTab : Component
 
     public void SetIcon(string name, string path) => Captions.ForEach(caption => caption.Icon = GameUtils.LoadImage(name, path));
 
-    List<Label> Captions => Object.GetAllInChildren<Label>(includeHidden: true);
+    /// <summary>With a reason it is locked, and a click tells that reason; null opens it.</summary>
+    public void SetLock(string? reason)
+    {
+        LockReason = reason;
+        Object.Find("Off")?.Get<Image>()?.Picture = Assets.Load<Picture>(reason is null ? "Controls/tab/off" : "Controls/tab/locked");
+        Object.Find("Lock")?.SetActive(reason is not null);
+    }
 
-    internal Toggle Toggle => Object.GetOrAdd<Toggle>();
+    protected override void OnCreate() => Toggle.Chosen += () => Object.GetInParent<ButtonTabHolder>()?.OnClickTab(this);
 }

@@ -1,6 +1,6 @@
 namespace Gildrun.UI;
 
-/// <summary>Keeps one of the numbered tabs below it chosen, and shows the pages below it that have the same number.</summary>
+/// <summary>Keeps one of the tabs below it chosen and shows its page: the tab's own, or a <see cref="TabView"/> of its number.</summary>
 public sealed class ButtonTabHolder : Component
 {
     public int selectedTab;
@@ -13,31 +13,56 @@ public sealed class ButtonTabHolder : Component
 
     public Action<int>? OnTabSelected;
 
-    List<ButtonTab> Tabs => Object.GetAllInChildren<ButtonTab>(includeHidden: true);
+    List<ButtonTab> Tabs => Own<ButtonTab>().FindAll(tab => !ReferenceEquals(tab.Object, Get<Layout>()?.Pattern));
 
+    public ButtonTab this[int id] => Find(id) ?? throw new ArgumentOutOfRangeException(nameof(id), $"{Object} has no tab {id}");
+
+    /// <summary>Chooses a tab as a click does, and tells the screen.</summary>
     public void OnClickTab(int id)
     {
-        SetTab(changeTabOnClick ? id : selectedTab);
-        OnTabSelected?.Invoke(id);
+        string? refusal = Find(id)?.LockReason;
+        SetTab(changeTabOnClick && refusal is null ? id : selectedTab);
+        if (refusal is null) OnTabSelected?.Invoke(id);
+        else Toast.Show(refusal);
     }
 
+    /// <summary>Chooses a tab without telling the screen.</summary>
     public void SetTab(int id)
     {
         selectedTab = id;
-        Tabs.ForEach(tab => tab.Toggle.SetSilently(tab.tabId == id));
-        Object.GetAllInChildren<TabView>(includeHidden: true).ForEach(page => page.SetActive(page.tabId == id));
+        var chosen = Find(id);
+        chosen?.Toggle.SetSilently(true);
+        foreach (var other in Tabs.Where(tab => tab != chosen))
+        {
+            other.Toggle.SetSilently(false);
+            if (other.Page != chosen?.Page) other.Page?.Hide();
+        }
+        chosen?.Page?.Show();
+        Own<TabView>().ForEach(page => page.SetActive(page.tabId == id));
     }
 
-    public void HideOtherTab(int tabShow) => Tabs.FindAll(tab => tab.tabId != tabShow).ForEach(tab => tab.Hide());
+    public void HideOtherTab(int tabShow) => Tabs.FindAll(tab => IdOf(tab) != tabShow).ForEach(tab => tab.Hide());
 
-    public void DisableTab(int id) => Tabs.FindAll(tab => tab.tabId == id).ForEach(tab => tab.Hide());
+    public void DisableTab(int id) => Find(id)?.Hide();
 
     public void EnableAllTab() => Tabs.ForEach(tab => tab.Show());
 
+    internal void OnClickTab(ButtonTab tab) => OnClickTab(IdOf(tab));
+
+    protected override void OnEnable() => SetTab(selectedTab);
+
     protected override void OnStart()
     {
+        // Tabs that come from a list are there only now.
         SetTab(selectedTab);
-        foreach (var tab in Tabs) tab.Toggle.Chosen += () => OnClickTab(tab.tabId);
         if (clickOnStart) OnTabSelected?.Invoke(selectedTab);
     }
+
+    int IdOf(ButtonTab tab) => tab.tabId == ButtonTab.ByPlace ? Tabs.IndexOf(tab) : tab.tabId;
+
+    ButtonTab? Find(int id) => Tabs.Find(tab => IdOf(tab) == id);
+
+    // A page may have tabs of its own.
+    List<T> Own<T>() where T : Component =>
+        Object.GetAllInChildren<T>(includeHidden: true).FindAll(part => part.Object.GetInParent<ButtonTabHolder>() == this);
 }

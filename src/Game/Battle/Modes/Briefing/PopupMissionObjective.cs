@@ -17,28 +17,28 @@ public sealed class PopupMissionObjective : BriefingPopup<PopupMissionObjective>
     [Child] SceneObject m_StandardIcon = null!;
     [Child] SceneObject m_DefenseIcon = null!;
     [Child] SceneObject m_EndlessSeasonRule = null!;
-    [Child] SceneObject m_BannedSkillContainer = null!;
-
-    public Template? m_PerkImagePref { get; set; }
+    [Child] Layout m_BannedSkillContainer = null!;
 
     public void ShowTextNormal(int rounds, Action? onHide, float duration) =>
-        Tell(Words(rounds == 1 ? "mission_single" : "mission_standard", rounds), Words("mission_standard_hint"), onHide, duration);
+        Tell(
+            Texts.Of(rounds == 1 ? "Ingame/mission_single" : "Ingame/mission_standard", rounds),
+            Texts.Of("Ingame/mission_standard_hint"), onHide, duration);
 
     public void ShowTextDefense(int minutes, Action? onHide, float duration) =>
-        Tell(Words("mission_defense", minutes), InGameManager.IS_DEFENSE_IDLE_HP_LOSS ? Words("defense_hp_loss") : "", onHide, duration);
+        Tell(
+            Texts.Of("Ingame/mission_defense", minutes),
+            InGameManager.IS_DEFENSE_IDLE_HP_LOSS ? Texts.Of("Ingame/defense_hp_loss") : "", onHide, duration);
 
-    public void ShowTextBossSlayer(Action? onHide, float duration) => Tell(Words("mission_boss_slayer"), "", onHide, duration);
+    public void ShowTextBossSlayer(Action? onHide, float duration) => Tell(Texts.Of("Ingame/mission_boss_slayer"), "", onHide, duration);
 
     public void ShowTextEndless(Action? onHide, float duration)
     {
-        Tell(Words("mission_endless"), $"{Words("endless_usable_perk_count")}: {RunData.m_PerkLimit}", onHide, duration);
+        string limit = $"{Texts.Of("Ingame/endless_usable_perk_count")}: {RunData.m_PerkLimit}";
+        Tell(Texts.Of("Ingame/mission_endless"), limit, onHide, duration);
         m_EndlessSeasonRule.SetActive(RunData.m_ListPerkBan.Count > 0);
-        m_BannedSkillContainer.DestroyChildren();
-        foreach (var perk in RunData.m_ListPerkBan.Select(DBHelper.GetPerkModelByPerkNameType).OfType<PerkModel>())
-            m_PerkImagePref?.Instantiate<PerkFace>(m_BannedSkillContainer).SetPerk(perk, level: 1, stars: 0);
+        var banned = RunData.m_ListPerkBan.Select(DBHelper.GetPerkModelByPerkNameType).OfType<PerkModel>();
+        m_BannedSkillContainer.SetItems(banned, (PerkFace face, PerkModel perk) => face.SetPerk(perk, level: 1, stars: 0));
     }
-
-    static string Words(string key, int x = 0) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.Ingame).Replace("{x}", $"{x}");
 
     void Tell(string goal, string detail, Action? onHide, float duration)
     {

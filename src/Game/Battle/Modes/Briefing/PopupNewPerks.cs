@@ -10,10 +10,8 @@ public sealed class PopupNewPerks : BriefingPopup<PopupNewPerks>
     const float RowsApart = 0.1f, ReadingSeconds = 2;
 
     [Child] ScrollView m_ScrollRect = null!;
-    [Child] SceneObject m_NewPerkContainer = null!;
+    [Child] Layout m_NewPerkContainer = null!;
     [Child] Button m_BtnContinue = null!;
-
-    public Template? m_NewPerkDescPrefab { get; set; }
 
     /// <summary>The list never grows higher than this; beyond, it scrolls.</summary>
     public float MostHeight { get; set; }
@@ -22,13 +20,8 @@ public sealed class PopupNewPerks : BriefingPopup<PopupNewPerks>
     {
         if (newPerk is not { Count: > 0 } || !Begin(onHide)) return;
 
-        m_NewPerkContainer.DestroyChildren();
-        foreach (var (index, perk) in newPerk.Index())
-        {
-            var row = m_NewPerkDescPrefab?.Instantiate<PerkFace>(m_NewPerkContainer);
-            row?.SetPerk(perk, level: 1, stars: 0);
-            row?.Object.Grow(index * RowsApart);
-        }
+        var rows = m_NewPerkContainer.SetItems(newPerk, (PerkFace row, PerkModel perk) => row.SetPerk(perk, level: 1, stars: 0));
+        foreach (var (index, row) in rows.Index()) row.Object.Grow(index * RowsApart);
         Layouts.Rebuild();
         m_ScrollRect.Rect.Height = MathF.Min(m_ScrollRect.Content?.Height ?? 0, MostHeight);
         m_ScrollRect.Scrolled = Vector2.Zero;

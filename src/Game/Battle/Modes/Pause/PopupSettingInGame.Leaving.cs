@@ -17,9 +17,8 @@ public sealed partial class PopupSettingInGame
     public void OnClickExit()
     {
         PopupMessage.Show2Btns(
-            Words("msg_quit_level"), Words("title_quit_level"), Words("exit_level"), DoExit, Words("cancel"), null, ButtonPosition.Right);
-
-        static string Words(string key) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.Ingame);
+            Texts.Of("Ingame/msg_quit_level"), Texts.Of("Ingame/title_quit_level"),
+            Texts.Of("Ingame/exit_level"), DoExit, Texts.Of("Ingame/cancel"), null, ButtonPosition.Right);
     }
 
     /// <summary>Ends the run without a result. Whatever fails on the way, the player gets home.</summary>

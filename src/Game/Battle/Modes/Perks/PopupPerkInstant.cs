@@ -15,7 +15,7 @@ public sealed class PopupPerkInstant : PopupPerk<PopupPerkInstant>
 
     protected override void RefreshPerk()
     {
-        string left = LanguageUtils.GetLocalizeShort("Perk/PerkChanceLeft").Replace("{value}", $"{RunData.m_InstantPerkTimes}");
+        string left = Texts.Of("Perk/PerkChanceLeft", RunData.m_InstantPerkTimes);
         lbGuide.Text = $"{LanguageUtils.GetLocalizeShort("Perk/PerkChoose")} {left}";
         base.RefreshPerk();
     }

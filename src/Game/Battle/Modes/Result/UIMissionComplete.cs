@@ -145,19 +145,17 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     // The line under the time.
     string Record(float timeSurvived, int round, int world)
     {
-        if (IsBossMode) return Words("Ingame/text_boss_killed").Replace("{value}", $"{RunData.m_KilledBossTotal}");
-        if (Mode == GameMode.Endless) return $"{Words("Endless/round_survived")}: {round}";
-        if (Mode != GameMode.StoryMode || m_IsWin) return Words("Ingame/story_time");
+        if (IsBossMode) return Texts.Of("Ingame/text_boss_killed", RunData.m_KilledBossTotal);
+        if (Mode == GameMode.Endless) return $"{Texts.Of("Endless/round_survived")}: {round}";
+        if (Mode != GameMode.StoryMode || m_IsWin) return Texts.Of("Ingame/story_time");
 
         float total = InGameManager.Battle?.GetTotalMapTime() ?? timeSurvived;
         float longest = MathF.Max(timeSurvived, UserData.GetWorldLevelComplete(world));
         float best = UserData.IsWorldComplete(world) ? total : MathF.Min(total, longest);
         return best <= timeSurvived
-            ? $"<color=#2f7d1c>{Words("Ingame/new_best")}</color>"
-            : $"{Words("Ingame/story_best_time")}: {best.NumberToStringScientific()}";
+            ? $"<color=#2f7d1c>{Texts.Of("Ingame/new_best")}</color>"
+            : $"{Texts.Of("Ingame/story_best_time")}: {best.NumberToStringScientific()}";
     }
-
-    static string Words(string term) => LanguageUtils.GetLocalizeShort(term);
 
     IEnumerator<Wait> ISequence()
     {

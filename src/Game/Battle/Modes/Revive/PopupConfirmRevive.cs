@@ -7,8 +7,7 @@ namespace Gildrun.Battle.Modes;
 public sealed class PopupConfirmRevive : MessageBox<PopupConfirmRevive>
 {
     public static void ShowPopups(string msg, Action onClickQuit, Action onClickAds) => getInstance().ShowWith2Btns(
-        msg, Words("confirm_revive_title"), (Words("revive_quit"), onClickQuit), (Words("revive_ads"), onClickAds),
+        msg, Texts.Of("Ingame/confirm_revive_title"),
+        (Texts.Of("Ingame/revive_quit"), onClickQuit), (Texts.Of("Ingame/revive_ads"), onClickAds),
         ButtonPosition.Left, disableHide: false);
-
-    static string Words(string key) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.Ingame);
 }

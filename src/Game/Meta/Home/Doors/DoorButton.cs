@@ -9,7 +9,7 @@ public sealed class DoorButton : Component
     [Child("Icon")] Image m_Icon = null!;
     [Child("Caption")] Label? m_Caption = null;
     [Child] Label? m_Time = null;
-    [Child] DoorBadge icon_notice = null!;
+    [Child] CountBadge icon_notice = null!;
 
     public HomeDoor? Door { get; private set; }
 

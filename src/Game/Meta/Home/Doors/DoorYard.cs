@@ -1,3 +1,5 @@
+using Gildrun.UI;
+
 namespace Gildrun.Meta.Home;
 
 /// <summary>The doors around the hero: it makes their buttons from the table, and keeps the columns from getting crowded.</summary>
@@ -12,7 +14,7 @@ public sealed class DoorYard : Component
     [Child] SceneObject m_LeftColumn = null!;
     [Child] SceneObject m_RightColumn = null!;
     [Child] Rect btnMore = null!;
-    [Child] DoorBadge m_MoreBadge = null!;
+    [Child] CountBadge m_MoreBadge = null!;
 
     public void Furnish()
     {
@@ -54,7 +56,7 @@ public sealed class DoorYard : Component
             button.Object.SetActive(stands);
             moreCalls |= calls && !stands && button.Door?.Cell is not null;
         }
-        m_MoreBadge.SetCount(moreCalls ? 1 : 0);
+        m_MoreBadge.SetCalling(moreCalls);
     }
 
     /// <summary>Makes room for a door that is about to open, and answers where it will stand; one that sleeps, in More.</summary>

@@ -101,7 +101,7 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
         string name = HomeDoors.Of(Feature) == this ? GameFeaturesUtils.GetFeatureName(Feature) : LanguageUtils.GetLocalizeShort(Caption);
         if (Open is null) return GameFeaturesUtils.GetNotBuiltText(name);
         return IsUnlocked
-            ? LanguageUtils.GetLocalizeShort("Home/shut_for_now").Replace("{0}", name)
+            ? Texts.Of("Home/shut_for_now", name)
             : GameFeaturesUtils.GetLockText(Feature);
     }
 }

@@ -41,8 +41,8 @@ static class SeasonEventDoor
             QLGameLogCode.season_event_click_home, ("event_code", season._EventCode), ("status", isOver ? "End" : "ComingSoon"));
         return false;
 
-        string Words(string part) => string.Format(
-            LanguageUtils.GetLocalizeShort($"SeasonEvent/{news}_{part}"), season._EventName, $"{season._StartDate:yyyy-MM-dd HH:mm}");
+        string Words(string part) =>
+            Texts.Of($"SeasonEvent/{news}_{part}", season._EventName, $"{season._StartDate:yyyy-MM-dd HH:mm}");
     }
 
     public static void LogOffer() =>

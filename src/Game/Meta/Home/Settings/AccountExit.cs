@@ -19,7 +19,8 @@ public static class AccountExit
         PopupLoading.Hide();
         if (isSent) DoSignOut();
         else PopupMessage.Show2Btns(
-            Words("Settings/logout_unsent"), Words("Settings/logout"), DoSignOut, Words("Common/cancel"), null, ButtonPosition.Right);
+            Texts.Of("Settings/logout_unsent"), Texts.Of("Settings/logout"), DoSignOut,
+            Texts.Of("Common/cancel"), null, ButtonPosition.Right);
     }
 
     /// <summary>Nothing is deleted here unless the server has deleted its copy, or never had one.</summary>
@@ -68,6 +69,4 @@ public static class AccountExit
         outbox.ClearCallback();
         return isSent;
     }
-
-    static string Words(string term) => LanguageUtils.GetLocalizeShort(term);
 }

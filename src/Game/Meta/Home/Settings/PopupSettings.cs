@@ -107,7 +107,7 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
         m_FPSSettings.Caption?.Term = s_FrameRates[Setting.FPS_MODE == 0 ? 0 : 1];
         m_BtnLocalize.Caption?.Text = DBHelper.GetConfigString($"lang_name_{LanguageUtils.CurrentLanguage}", LanguageUtils.CurrentLanguage);
 
-        string version = LanguageUtils.GetLocalizeShort("Settings/version").Replace("{0}", TalvaneBuildInfo.Version);
+        string version = Texts.Of("Settings/version", TalvaneBuildInfo.Version);
         m_LbAppversion.Text = DBHelper.GetPlayer() is { game_id.Length: > 0 } player
             ? $"{LanguageUtils.GetLocalizeShort("Settings/player_id")} {Markup.Neutral(player.game_id)}  ·  {version}"
             : version;

@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
@@ -19,7 +20,7 @@ public sealed class ItemWorldAct : Component
     [Child] SceneObject[] m_WhileLocked = [];
     [Child] Label txtLockMsg = null!;
     [Child] Button m_BtnEnter = null!;
-    [Child] DoorBadge m_ChestBadge = null!;
+    [Child] CountBadge m_ChestBadge = null!;
 
     /// <summary>Shows a world, or with none the end of the trail, as the stop of that number.</summary>
     public void SetWorld(int number, DBWorldConfig? world)

@@ -13,11 +13,9 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
 {
     const int AdMultiplier = 2;
 
-    public Template m_Goal = null!;
-
     [Child] Label m_Title = null!;
     [Child] ProgressBar fill = null!;
-    [Child] SceneObject m_Goals = null!;
+    [Child] Layout m_Goals = null!;
     [Child] Label txtDesc = null!;
     [Child] SceneObject m_Rewards = null!;
     [Child] Button buttonCollect = null!;
@@ -73,13 +71,11 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
     void UpdateUI(DBWorldConfig world)
     {
         var goals = WorldUtils.GetGoals(world);
-        int next = goals.FindIndex(goal => !goal.IsReceived);
-        m_Next = next < 0 ? null : goals[next];
+        m_Next = goals.Find(goal => !goal.IsReceived);
         m_Title.Text = WorldUtils.GetTitle(world);
         fill.Value = Maths.Clamp01((goals.Count(goal => goal.IsReached) - 1f) / Math.Max(1, goals.Count - 1));
-        m_Goals.DestroyChildren();
-        foreach (var (index, goal) in goals.Index())
-            m_Goal.Instantiate<WorldAchievement>(m_Goals).SetAchievement(goal, index + 1, isChosen: index == next);
+        m_Goals.SetItems(goals, (WorldAchievement cell, WorldGoal goal) =>
+            cell.SetAchievement(goal, goals.IndexOf(goal) + 1, isChosen: goal == m_Next));
 
         txtDesc.Text = Describe(m_Next);
         OfferMgr.ShowReturnList(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(m_Next?.Row.rewards ?? []), m_Rewards);
@@ -88,11 +84,11 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
         buttonCollect.Caption?.Term = m_Next is null ? "Common/ok" : "Common/claim";
     }
 
-    static string Describe(WorldGoal? next) => LanguageUtils.GetLocalizeShort(next switch
+    static string Describe(WorldGoal? next) => Texts.Of(next switch
     {
         null => "Home/world_achieve_full",
         { IsReached: true } => "Home/world_achieve_done",
         { IsTop: true } => "Home/world_achieve_complete",
         _ => "Home/world_achieve_time",
-    }).Replace("{x}", $"{next?.Row.value / 60f:0.#}");
+    }, $"{next?.Row.value / 60f:0.#}");
 }

@@ -1,0 +1,8 @@
+namespace Gildrun.Core;
+
+/// <summary>The usual way to a text for the player. A label that shall follow the language takes the same by <see cref="Label.SetTerm"/>.</summary>
+public static class Texts
+{
+    /// <summary>The text of "Category/key", with the values in its gaps: see <see cref="Translation.Fill"/>.</summary>
+    public static string Of(string term, params object?[] values) => Translation.Fill(LanguageUtils.GetLocalizeShort(term), values);
+}

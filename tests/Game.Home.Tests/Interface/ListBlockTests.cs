@@ -1,0 +1,75 @@
+using Gildrun.Core;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>Texts with values, tabs and short lists.</summary>
+public sealed class ListBlockTests : PointerTest
+{
+    [Fact]
+    public void ValuesFillEveryKindOfGapAndAreNotFilledThemselves()
+    {
+        Assert.Equal("Lv. {1}/2.5", Texts.Of("Common/level_of", "{1}", 2.5f));
+        Assert.Equal("Watch 3 ads and Mira joins you.", Texts.Of("Hero/offer_ad_hero_desc", 3, ("HERO", "Mira")));
+        Assert.Contains("get 80% of", Texts.Of("Equipment/level_down_desc", 80));
+        Assert.Equal("Lv. 3/{1}", Texts.Of("Common/level_of", 3));
+    }
+
+    [Fact]
+    public void TabsTurnTheirPagesAndALockedOneSaysWhy()
+    {
+        var screen = Open("""
+            <Tabs><Tab page="First"/><Tab page="Second"/><Tab/></Tabs>
+            <Rect name="First"/>
+            <Rect name="Second"/>
+            """);
+        var tabs = screen.GetInChildren<ButtonTabHolder>()!;
+        List<int> told = [];
+        tabs.OnTabSelected = told.Add;
+        tabs.SetTab(1);
+        tabs[2].SetLock("Tomorrow");
+        Frames(2);
+        Assert.Equal((false, true), (screen.Find("First")!.Active, screen.Find("Second")!.Active));
+
+        Click(tabs[0]);
+        Click(tabs[2]);
+
+        Assert.Equal([1, 0], told);
+        Assert.Equal((true, false), (screen.Find("First")!.Active, screen.Find("Second")!.Active));
+        Assert.Equal(0, tabs.Get<ToggleGroup>()!.Chosen);
+        Assert.Equal("Tomorrow", Toast.instance?.Object.GetInChildren<Label>()?.Text);
+    }
+
+    [Fact]
+    public void TabsFromAListKeepTheirBadgesApartFromTheirCaptions()
+    {
+        var tabs = Open("""<Tabs><Tab active="false"/></Tabs>""").GetInChildren<ButtonTabHolder>()!;
+        tabs.Get<Layout>()!.SetItems([0, 1, 2], (ButtonTab tab, int day) =>
+        {
+            tab.Badge.SetCount(day * 60);
+            tab.SetValue($"Day {day}", day);
+        });
+        Frames(2);
+        Click(tabs[2]);
+
+        Assert.Equal(2, tabs.selectedTab);
+        Assert.Equal(["Day 0", "Day 1", "60", "Day 2", "99"], tabs.Object.GetAllInChildren<Label>().Select(label => label.Text));
+    }
+
+    [Fact]
+    public void AShortListUsesItsCellsAgainAndHidesTheSpareOnes()
+    {
+        var column = Open("""<Column gap="0"><Label height="40" active="false"/></Column>""").GetInChildren<Column>()!;
+        List<Label> Show(params string[] words) => column.SetItems(words, (Label cell, string word) => cell.Text = word);
+
+        var first = Show("a", "b", "c")[0];
+        Assert.Same(first, Show("d")[0]);
+        Show("e", "f");
+        Frames();
+
+        Assert.Equal(["e", "f"], column.Object.GetAllInChildren<Label>().Select(label => label.Text));
+        Assert.Equal(80, column.Rect.Height);
+    }
+
+    static SceneObject Open(string elements) => Template.Define($"Screen{Guid.NewGuid():N}", $"<Dialog>{elements}</Dialog>")!.Instantiate();
+}
