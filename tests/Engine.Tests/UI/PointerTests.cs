@@ -153,6 +153,22 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void LettersWalkLikeArrowsButNotWhileHeldFromBeforeTheDialog()
+    {
+        Controls.Press(Key.D);
+        Frames();
+        Listen(Open("""<Button name="No" size="100" x="-200"/><Button name="Yes" size="100" x="200"/>""", """role="Dialog" """));
+
+        Controls.Press(Key.D);
+        Frames();
+        Assert.False(Focus.IsShown);
+
+        Controls.Release(Key.D);
+        Tap(Key.S, Key.D, Key.Enter, Key.A, Key.Enter);
+        Assert.Equal(["Yes", "No"], m_Clicks);
+    }
+
+    [Fact]
     public void KeysPadAndStickSteerOneAxisAndChooseNoButtonMeanwhile()
     {
         Listen(Open("""

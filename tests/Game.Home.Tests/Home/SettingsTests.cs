@@ -38,6 +38,20 @@ public sealed class SettingsTests : HomeTest
     public void RowsWithoutATargetAreLeftOut() =>
         Assert.All(["support", "facebook", "discord", "terms", "privacy", "m_BtnLogout"], name => Assert.Null(Shown(name)));
 
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.PadDown, Key.PadB)]
+    public void TheGiftCodesFieldHasTheCaretAndHoldsNobody(params Key[] keys)
+    {
+        Press("btnGiftCode");
+        Assert.NotNull(TextField.Editing);
+
+        Tap(keys[0]);
+        Assert.Null(TextField.Editing);
+        foreach (var key in keys[1..]) Tap(key);
+        Assert.False(PopupGiftCode.IsOpen);
+    }
+
     [Fact]
     public void AGiftCodeNeedsTheServerAndPaysOnce()
     {
@@ -105,7 +119,7 @@ public sealed class SettingsTests : HomeTest
     void Redeem(string code)
     {
         Press("btnGiftCode");
-        Press(PopupGiftCode.instance?.Object.GetInChildren<TextField>());
+        Frames(2);
         Controls.Type(code);
         Frames(2);
         Press("btnRedeem");

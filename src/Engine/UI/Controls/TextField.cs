@@ -53,7 +53,6 @@ public sealed class TextField : Pressable
 
     public override void AfterPaint(Painter painter)
     {
-        base.AfterPaint(painter);
         if (!ReferenceEquals(Editing, this) || (Clock.RealTime - m_ChangedAt) % (2 * BlinkSeconds) > BlinkSeconds) return;
 
         var style = Lettering.Named(m_Shown.Lettering);

@@ -1,6 +1,6 @@
 namespace Gildrun.Engine;
 
-/// <summary>The interface by keys and pad: arrows choose a control, Enter or A uses it, Escape or B goes back.</summary>
+/// <summary>The interface by keys and pad: arrows or W A S D choose a control, Enter or A uses it, Escape or B goes back.</summary>
 public static class Focus
 {
     const float Flick = 0.6f;
@@ -9,6 +9,10 @@ public static class Focus
     const float SidewaysCost = 2.5f;
 
     static readonly List<Pressable> s_Found = [];
+
+    // A key that is still held from the fight repeats, and must not wander through the popup that has just come up.
+    static readonly HashSet<Key> s_PressedInDialog = [];
+    static Canvas? s_Dialog;
     static bool s_StickWasFlicked;
 
     /// <summary>The control that was last pressed or chosen by keys.</summary>
@@ -26,10 +30,11 @@ public static class Focus
         if (Controls.PointerDelta != Vector2.Zero || Controls.PointerPressed) IsShown = false;
         if (Controls.Released(Key.Escape) || Controls.Released(Key.PadB))
         {
-            if (!TextField.EndEditingUnless(null)) Canvas.GoBack();
+            GoBack();
             return;
         }
         var way = Way();
+        if (LeavesField(way)) TextField.EndEditingUnless(null);
         if (TextField.Editing is not null || (way == Vector2.Zero && !Controls.AnyKeyPressed)) return;
 
         FindUsable();
@@ -38,17 +43,41 @@ public static class Focus
         else if (!Stick.IsSteering && IsConfirmed) Use(Marked() ?? Main());
     }
 
+    // A field has the caret unasked, so an empty one does not cost a second Escape.
+    static void GoBack()
+    {
+        bool wasWriting = TextField.Editing is { Text.Length: > 0 };
+        TextField.EndEditingUnless(null);
+        if (!wasWriting) Canvas.GoBack();
+    }
+
+    // Letters write, and left and right move the caret.
+    static bool LeavesField(Vector2 way) => way.Y != 0 && !Controls.Struck(Key.W) && !Controls.Struck(Key.S);
+
     static Vector2 Way()
     {
+        if (!ReferenceEquals(s_Dialog, Canvas.TopDialog)) s_PressedInDialog.Clear();
+        s_Dialog = Canvas.TopDialog;
+
         var stick = Controls.PadStick;
         bool flicked = stick.Length() > Flick, fresh = flicked && !s_StickWasFlicked;
         s_StickWasFlicked = flicked;
         if (fresh) return MathF.Abs(stick.X) > MathF.Abs(stick.Y) ? new(MathF.Sign(stick.X), 0) : new(0, MathF.Sign(stick.Y));
 
-        if (Controls.Struck(Key.Left) || Controls.Struck(Key.PadLeft)) return -Vector2.UnitX;
-        if (Controls.Struck(Key.Right) || Controls.Struck(Key.PadRight)) return Vector2.UnitX;
-        if (Controls.Struck(Key.Down) || Controls.Struck(Key.PadDown)) return -Vector2.UnitY;
-        return Controls.Struck(Key.Up) || Controls.Struck(Key.PadUp) ? Vector2.UnitY : Vector2.Zero;
+        if (Steps(Key.Left, Key.A, Key.PadLeft)) return -Vector2.UnitX;
+        if (Steps(Key.Right, Key.D, Key.PadRight)) return Vector2.UnitX;
+        if (Steps(Key.Down, Key.S, Key.PadDown)) return -Vector2.UnitY;
+        return Steps(Key.Up, Key.W, Key.PadUp) ? Vector2.UnitY : Vector2.Zero;
+    }
+
+    static bool Steps(params ReadOnlySpan<Key> keys)
+    {
+        foreach (var key in keys)
+        {
+            if (Controls.Pressed(key)) s_PressedInDialog.Add(key);
+            if (Controls.Struck(key) && s_PressedInDialog.Contains(key)) return true;
+        }
+        return false;
     }
 
     static void FindUsable()
@@ -103,6 +132,8 @@ public static class Focus
         Selected = null;
         IsShown = false;
         s_StickWasFlicked = false;
+        s_Dialog = null;
+        s_PressedInDialog.Clear();
         s_Found.Clear();
     }
 }

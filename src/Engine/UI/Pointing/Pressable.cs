@@ -7,6 +7,7 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     public const float LeastSize = 72;
 
     const float PressedScale = 0.9f, HoverScale = 1.04f, Seconds = 0.1f;
+    const float FocusGap = 5;
 
     // A large card would jump if it changed by the same share as a button.
     const float FullyAnimatedUpTo = 240;
@@ -53,20 +54,14 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
     public virtual void BeforePaint(Painter painter)
     {
-        bool hovered = Interactable && ReferenceEquals(Pointing.Hovered, Object);
-        float wanted = !Animated ? 1 : IsPressed ? PressedScale : hovered ? HoverScale : RestScale;
-        m_Scale = Maths.MoveTowards(m_Scale, wanted, (1 - PressedScale) * Clock.RealDelta / Seconds);
-        if (m_Scale == 1) return;
+        Swell(painter);
 
-        float share = MathF.Min(1, FullyAnimatedUpTo / MathF.Max(Rect.Width, Rect.Height));
-        painter.View = Matrix3x2.CreateScale(1 + (m_Scale - 1) * share, Rect.CanvasCenter) * painter.View;
-    }
-
-    public virtual void AfterPaint(Painter painter)
-    {
+        // Behind the control and outside its edge, so that it covers no tag or badge that reaches out.
         if (Focus.IsShown && ReferenceEquals(Focus.Selected, this) && Assets.Load<Picture>("Controls/focus") is { } mark)
-            painter.Stretch(mark, Rect.Area.Grown(2), Object.ToWorld, Color.White);
+            painter.Stretch(mark, Rect.Area.Grown(FocusGap), Object.ToWorld, Color.White);
     }
+
+    public virtual void AfterPaint(Painter painter) { }
 
     protected override void OnDisable()
     {
@@ -75,6 +70,17 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     }
 
     private protected abstract void Use();
+
+    void Swell(Painter painter)
+    {
+        bool hovered = Interactable && ReferenceEquals(Pointing.Hovered, Object);
+        float wanted = !Animated ? 1 : IsPressed ? PressedScale : hovered ? HoverScale : RestScale;
+        m_Scale = Maths.MoveTowards(m_Scale, wanted, (1 - PressedScale) * Clock.RealDelta / Seconds);
+        if (m_Scale == 1) return;
+
+        float share = MathF.Min(1, FullyAnimatedUpTo / MathF.Max(Rect.Width, Rect.Height));
+        painter.View = Matrix3x2.CreateScale(1 + (m_Scale - 1) * share, Rect.CanvasCenter) * painter.View;
+    }
 
     [OnReset]
     static void Reset() => Used = null;

@@ -42,7 +42,10 @@ public abstract class Popup : Component
         Object.Find(BackdropName)?.GetOrAdd<PopupBG>();
         Mover.Arrive();
         Object.Show();
-        if (IsShowing()) PopupManager.OnShowPopup(this);
+        if (!IsShowing()) return;
+
+        if (Object.GetAllInChildren<TextField>() is [var onlyField]) onlyField.Edit();
+        PopupManager.OnShowPopup(this);
     }
 
     /// <summary>Closes it: its hooks, routines and input end at once, and only its picture takes a moment to leave.</summary>
