@@ -77,9 +77,10 @@ public static class FirstScene
         int world = RunData.m_CurWorld;
         QLGameLog.LogEvent(QLGameLogCode.room_restart_ask, ("world", world));
         PopupMessage.Show2Btns(
-            GetLocalizeShort("Home/msg_play_previous"),
+            GetLocalizeShort("Home/msg_play_previous"), GetLocalizeShort("Home/title_play_previous"),
             GetLocalizeShort("Common/no"), () => Answer(QLGameLogCode.room_restart_cancel, Abandon),
-            GetLocalizeShort("Common/continue"), () => Answer(QLGameLogCode.room_restart_ok, () => Resume(paused: false)));
+            GetLocalizeShort("Common/continue"), () => Answer(QLGameLogCode.room_restart_ok, () => Resume(paused: false)),
+            leaves: ButtonPosition.Left);
 
         void Answer(string eventName, Action act)
         {

@@ -53,10 +53,10 @@ public sealed class PerkChoiceTests : ScreenTest
         LevelUp();
         Click(Ruby);
         Seconds(1);
-        Assert.Equal("80/40", Part<Label>("txtRuby").Text);
+        Assert.Equal(("40", "You have 80"), (Part<Label>("txtRuby").Text, Part<Label>("m_TxtOwned").Text));
 
         WatchAd(Ad, toItsEnd: false);
-        Assert.Equal(("80/40", 0, false), (Part<Label>("txtRuby").Text, RunData.m_CountRerollAd, BattleRuns));
+        Assert.Equal(("40", 0, false), (Part<Label>("txtRuby").Text, RunData.m_CountRerollAd, BattleRuns));
         WatchAd(Ad);
         Seconds(1);
         Click(Ruby);
@@ -66,7 +66,7 @@ public sealed class PerkChoiceTests : ScreenTest
 
         Pick();
         LevelUp();
-        Assert.Equal("20/20", Part<Label>("txtRuby").Text);
+        Assert.Equal("20", Part<Label>("txtRuby").Text);
     }
 
     [Theory]

@@ -58,7 +58,7 @@ public sealed class VisitTests : HomeTest
         Assert.True(SceneHome.IsFree);
 
         Escape();
-        Assert.Contains("Leave the game? Your progress is saved.", Words(PopupMessage.instance?.Object));
+        Assert.Contains("Leave the game?", Words(PopupMessage.instance?.Object));
     }
 
     [Fact]

@@ -32,8 +32,8 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
     {
         if (IsWatched) Finish();
         else PopupMessage.Show2Btns(
-            GetLocalizeShort("Common/ad_leave"), GetLocalizeShort("Common/exit"), Finish,
-            GetLocalizeShort("Common/ad_stay"), null, ButtonPosition.Right);
+            GetLocalizeShort("Common/ad_leave"), GetLocalizeShort("Common/notice"), GetLocalizeShort("Common/exit"), Finish,
+            GetLocalizeShort("Common/ad_stay"), null, ButtonPosition.Right, leaves: ButtonPosition.Left);
     }
 
     protected override void OnFrame()

@@ -10,6 +10,7 @@ public abstract class MessageBox<T> : SingletonPopup<T> where T : MessageBox<T>
     [Child] Button m_BtnMiddle = null!;
     [Child] Button m_BtnRight = null!;
 
+    (string Left, string Right)? m_OwnLooks;
     int m_MessageNumber;
     bool m_StaysOpen;
 
@@ -28,15 +29,18 @@ public abstract class MessageBox<T> : SingletonPopup<T> where T : MessageBox<T>
 
     protected void ShowWithMsg(string msg, string? title, string label, Action? click, bool disableHide)
     {
-        Begin(msg, title, disableHide);
+        Begin(msg, title?.ToUpperInvariant(), disableHide);
         Offer(m_BtnMiddle, label, click, back: !disableHide);
     }
 
     protected void ShowWith2Btns(
         string msg, string? title, (string Label, Action? Click) left, (string Label, Action? Click) right, ButtonPosition back,
-        bool disableHide)
+        bool disableHide, ButtonPosition leaves = ButtonPosition.None)
     {
         Begin(msg, title, disableHide);
+        m_OwnLooks ??= (m_BtnLeft.Look, m_BtnRight.Look);
+        m_BtnLeft.Look = leaves == ButtonPosition.Left ? "leave" : m_OwnLooks.Value.Left;
+        m_BtnRight.Look = leaves == ButtonPosition.Right ? "leave" : m_OwnLooks.Value.Right;
         Offer(m_BtnLeft, left.Label, left.Click, back == ButtonPosition.Left);
         Offer(m_BtnRight, right.Label, right.Click, back == ButtonPosition.Right);
 
@@ -50,7 +54,7 @@ public abstract class MessageBox<T> : SingletonPopup<T> where T : MessageBox<T>
         m_MessageNumber++;
         m_StaysOpen = staysOpen;
         m_LbMsg.Text = msg;
-        m_LbTitle.Text = title?.ToUpperInvariant() ?? "";
+        m_LbTitle.Text = title ?? "";
         m_Ribbon.SetActive(!string.IsNullOrEmpty(title));
         m_BtnLeft.Hide();
         m_BtnMiddle.Hide();

@@ -10,10 +10,11 @@ public sealed class PopupMessage : MessageBox<PopupMessage>
         string msg, string? title = null, string? lbMiddle = null, Action? onClickMiddle = null, bool disableHide = false) =>
         getInstance().ShowWithMsg(msg, title, lbMiddle ?? GetLocalizeShort("ok"), onClickMiddle, disableHide);
 
+    /// <summary>A question. The button that <paramref name="leaves"/> or gives something up is red.</summary>
     public static void Show2Btns(
         string msg, string? title, string lbLeft, Action? onClickLeft, string lbRight, Action? onClickRight,
-        ButtonPosition backPressPosition = ButtonPosition.Left, bool disableHide = false) =>
-        getInstance().ShowWith2Btns(msg, title, (lbLeft, onClickLeft), (lbRight, onClickRight), backPressPosition, disableHide);
+        ButtonPosition backPressPosition = ButtonPosition.Left, bool disableHide = false, ButtonPosition leaves = ButtonPosition.None) =>
+        getInstance().ShowWith2Btns(msg, title, (lbLeft, onClickLeft), (lbRight, onClickRight), backPressPosition, disableHide, leaves);
 
     public static void Show2Btns(
         string msg, string lbLeft, Action? onClickLeft, string lbRight, Action? onClickRight,
@@ -29,6 +30,6 @@ public sealed class PopupMessage : MessageBox<PopupMessage>
         ButtonPosition.Right, disableHide: true);
 
     public static void ShowQuitGame() => Show2Btns(
-        GetLocalizeShort("Common/exit_game_msg"),
-        GetLocalizeShort("Common/exit_cancel"), null, GetLocalizeShort("Common/exit_now"), Platform.Quit);
+        GetLocalizeShort("Common/exit_game_msg"), GetLocalizeShort("Common/exit_game_title"),
+        GetLocalizeShort("Common/exit_cancel"), null, GetLocalizeShort("Common/exit_now"), Platform.Quit, leaves: ButtonPosition.Right);
 }

@@ -18,7 +18,7 @@ public sealed partial class PopupSettingInGame
     {
         PopupMessage.Show2Btns(
             Texts.Of("Ingame/msg_quit_level"), Texts.Of("Ingame/title_quit_level"),
-            Texts.Of("Ingame/exit_level"), DoExit, Texts.Of("Ingame/cancel"), null, ButtonPosition.Right);
+            Texts.Of("Ingame/exit_level"), DoExit, Texts.Of("Ingame/cancel"), null, ButtonPosition.Right, leaves: ButtonPosition.Left);
     }
 
     /// <summary>Ends the run without a result. Whatever fails on the way, the player gets home.</summary>

@@ -11,6 +11,7 @@ public sealed partial class ItemPerk
     [Child] SceneObject m_RerollAds = null!;
     [Child] SceneObject m_RerollRuby = null!;
     [Child] Label m_TxtRerollPrice = null!;
+    [Child] Label m_TxtRubiesOwned = null!;
 
     public int m_CountReRollAds, m_CountRerollRuby;
     public Action<ItemPerk>? m_OnClickRerollAds, m_OnClickRerollRuby;
@@ -37,7 +38,7 @@ public sealed partial class ItemPerk
     IEnumerator<Wait> IOfferReroll()
     {
         yield return Wait.RealSeconds(RerollsDelay);
-        m_TxtRerollPrice.Text = RerollPrice.Caption(m_CountRerollRuby);
+        RerollPrice.Show(m_CountRerollRuby, m_TxtRerollPrice, m_TxtRubiesOwned);
         if (m_CountReRollAds < 1) m_RerollAds.Grow();
         else if (m_CountRerollRuby < RerollPrice.MostRerolls) m_RerollRuby.Grow();
     }

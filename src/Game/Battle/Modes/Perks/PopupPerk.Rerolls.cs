@@ -16,6 +16,7 @@ public abstract partial class PopupPerk<T>
     [Child] Button btnClaimRubyRight = null!;
     [Child] Button btnFreeReroll = null!;
     [Child] Label txtRuby = null!;
+    [Child] Label m_TxtOwned = null!;
 
     int m_CountReRollNotFree;
     Routine? m_ButtonsComing;
@@ -98,5 +99,5 @@ public abstract partial class PopupPerk<T>
         btnFreeReroll.Hide();
     }
 
-    void UpdatePrice() => txtRuby.Text = RerollPrice.Caption(m_CountReRollNotFree);
+    void UpdatePrice() => RerollPrice.Show(m_CountReRollNotFree, txtRuby, m_TxtOwned);
 }

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
@@ -18,6 +19,10 @@ public static class RerollPrice
         return price >= 0 ? price : (int)MyUtils.ParseFunc(UsualFormula, "count").Invoke(count);
     }
 
-    /// <summary>What the player has, and the price.</summary>
-    public static string Caption(int count) => $"{DBHelper.CurrentGameData.ruby}/{After(count)}";
+    /// <summary>Writes the price on its button, and what the player has in the line above it.</summary>
+    public static void Show(int count, Label price, Label owned)
+    {
+        price.SetNumber(After(count));
+        owned.ShowOwned(DBHelper.CurrentGameData.ruby, After(count));
+    }
 }

@@ -22,6 +22,7 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
     [Child] Button m_BtnRuby = null!;
     [Child] Label m_LbReviveTicket = null!;
     [Child] Label m_txtRuby = null!;
+    [Child] Label m_TxtOwned = null!;
 
     Action? m_OnReviveSuccess, m_OnReviveFail, m_OnReviveSkip;
     string m_Location = "";
@@ -108,14 +109,14 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
         m_BtnRuby.Object.SetActive(!byTicket);
         m_BtnReviveAds.Object.SetActive(byAd);
         m_LbMsg.Term = byTicket ? "Default/revive_ticket" : "Default/save_me_desc_ruby";
-        m_LbReviveTicket.Text = $"<color=#00ff00>{DBHelper.CurrentGameData.revive}</color>/1";
+        m_LbReviveTicket.ShowOwned(DBHelper.CurrentGameData.revive, price: 1);
         ShowPrice();
     }
 
     void ShowPrice()
     {
-        long rubies = DBHelper.CurrentGameData.ruby;
-        m_txtRuby.Text = rubies >= m_RubyPrice ? $"{rubies} / {m_RubyPrice}" : $"<color=#ff5a5a>{rubies}</color>/{m_RubyPrice}";
+        m_txtRuby.SetNumber(m_RubyPrice);
+        m_TxtOwned.ShowOwned(DBHelper.CurrentGameData.ruby, m_RubyPrice);
     }
 
     // How near victory was.

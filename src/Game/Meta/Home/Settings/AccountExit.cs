@@ -19,8 +19,8 @@ public static class AccountExit
         PopupLoading.Hide();
         if (isSent) DoSignOut();
         else PopupMessage.Show2Btns(
-            Texts.Of("Settings/logout_unsent"), Texts.Of("Settings/logout"), DoSignOut,
-            Texts.Of("Common/cancel"), null, ButtonPosition.Right);
+            Texts.Of("Settings/logout_unsent"), Texts.Of("Common/notice"), Texts.Of("Settings/logout"), DoSignOut,
+            Texts.Of("Common/cancel"), null, ButtonPosition.Right, leaves: ButtonPosition.Left);
     }
 
     /// <summary>Nothing is deleted here unless the server has deleted its copy, or never had one.</summary>
