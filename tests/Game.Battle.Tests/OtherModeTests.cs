@@ -180,6 +180,45 @@ public sealed class OtherModeTests : ScreenTest
     }
 
     [Fact]
+    public void ATestersScenePlaysTheHeroWhoStandsInItAndCanRenewHim()
+    {
+        Template.Built += root =>
+        {
+            if (root.Get<SceneLevelDesign>() is not { } scene) return;
+            scene.IS_TEST_HERO = true;
+            Template.Load("Hero")?.Instantiate<HeroController>(root)?.m_SkeletonAnim.Data = Assets.Load<FigureData>("Ninja");
+        };
+        Scenes.Load("LevelDesign");
+        PlayUntil(() => InGameManager.Battle is SceneLevelDesign { MISSION_STARTED: true }, 20);
+        var first = Hero;
+        first.Position = new Vector2(2, 1);
+
+        Scene.ReloadHeroTest();
+        Seconds(0.1f);
+
+        Assert.True(first.IsDestroyed);
+        Assert.Same(Hero, Assert.Single(SceneObject.FindAll<HeroController>()));
+        Assert.Equal(("Ninja", new Vector2(2, 1)), (Hero.m_HeroData.m_NameCode, Hero.Position));
+        PlayChoosingPerks(() => Scene.m_KilledEnemies > 0, 20);
+    }
+
+    [Fact]
+    public void AFormationIsLaidOutAsFiguresAndWrittenBack()
+    {
+        var tool = new SceneObject("Formation").Add<EnemyFormationConfig>();
+        tool.enemyGroupData = EnemyGroupModel.OfBoss(BossNameCode.act1_golem1);
+        tool.AddEnemy();
+        tool.AddEnemy();
+        tool.enemyList[1].LocalPosition = new Vector2(2, -1);
+        tool.UpdatePosition();
+        Assert.Equal([default, new(2, -1)], LevelRecord.Parse<EnemyGroupModel>(tool.enemyGroupData.ConvertToJSON())?.m_FormationPos);
+
+        tool.enemyList[1].LocalPosition = Vector2.Zero;
+        tool.UpdatePositionByData();
+        Assert.Equal(new Vector2(2, -1), tool.enemyList[1].LocalPosition);
+    }
+
+    [Fact]
     public void TheCampaignStartsInItsZoneAndEndsOnItsPanel()
     {
         Scenes.Load("Campaign");

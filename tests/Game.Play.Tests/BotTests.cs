@@ -46,7 +46,7 @@ public class BotTests : GameTest
     {
         var places = (JObject)Play(["tour --bot --fast"])[0]["places"]!;
         Assert.All(
-            ["result", "PopupChestOpen2", "home", "PopupSettings", "PopupStamina", "resumed"], place => Assert.Contains(place, places));
+            ["result", "home", "PopupSettings", "PopupStamina", "resumed"], place => Assert.Contains(place, places));
     }
 
     [Fact]

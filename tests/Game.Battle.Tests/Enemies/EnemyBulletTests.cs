@@ -111,6 +111,31 @@ public class EnemyBulletTests : ArenaTest
     }
 
     [Fact]
+    public void ABoomerangBurstsAtAWallOnItsWayBack()
+    {
+        var wall = new SceneObject("Wall") { Layer = Layer.Ground, Tag = GameTag.GROUND, Position = m_Shooter.Middle + new Vector2(6, 0) };
+        wall.Add<BoxCollider>().Size = new Vector2(1, 20);
+        var leaf = Fire("leaf_boomerang", new() { m_BulletSpeed = 5, m_Range = 24 }, 0);
+        PlayUntil(() => leaf.m_MoveDirect.X < 0);
+        Seconds(0.1f);
+        wall.Position -= new Vector2(3, 0);
+
+        PlayUntil(() => !leaf.IS_ALIVE, 0.45f);
+    }
+
+    [Theory]
+    [InlineData(false, 4, 4.5f)]
+    [InlineData(true, 6, 9)]
+    public void ABulletThatPassesAnUntouchableHeroQuickensAnewUnlessItPierces(bool pierces, float least, float most)
+    {
+        Hero.StopControl();
+        var ball = Fire("ball", new() { m_BulletSpeed = 4, m_BulletAccelerate = 10, m_Range = 24, m_Piercing = pierces }, 180);
+        PlayUntil(() => ball.Position.X < Hero.Position.X);
+
+        Assert.InRange(ball.m_Rigibody.Velocity.Length(), least, most);
+    }
+
+    [Fact]
     public void ARocksSplintersOutliveIt()
     {
         Fire("splinter_rock", new() { m_BulletSpeed = 10, m_Range = 1 }, 90);

@@ -9,6 +9,18 @@ public class EnemyDamageTests : ArenaTest
     const EnemyNameCode Mob = EnemyNameCode.act1_orc1, Elite = EnemyNameCode.act1_orc3;
 
     [Fact]
+    public void AHitWithinAFlashDoesNotLengthenIt()
+    {
+        var orc = Standing(Mob, 4);
+        orc.DoHitted(Hit(1));
+        Seconds(0.07f);
+        Assert.True(orc.m_SkeletonAnim.Flash > 0);
+        orc.DoHitted(Hit(1));
+        Seconds(0.07f);
+        Assert.Equal(0, orc.m_SkeletonAnim.Flash);
+    }
+
+    [Fact]
     public void HitsGoThroughRanksBonusesAndShields()
     {
         (EnemyNameCode Kind, float Health, DamModel Hit, float Shield, float Left, float ShieldLeft)[] cases =

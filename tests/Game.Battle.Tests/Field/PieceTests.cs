@@ -87,5 +87,18 @@ public sealed class PieceTests : BattleTest
         Assert.Equal((false, 0f), (ground.m_IsMoving, ground.Position.Y));
     }
 
+    [Theory]
+    [InlineData(Layer.Ground, -2, -1.5f)]
+    [InlineData(Layer.Platform, -2, -1.5f)]
+    [InlineData(Layer.Ground, 1, 0)]
+    [InlineData(Layer.Ground, -4, 0)]
+    public void APieceIsLetDownOntoANearFloorAndNeverLifted(Layer layer, float floor, float stands)
+    {
+        new SceneObject("Floor") { Layer = layer, Position = new Vector2(30, floor) }.Add<BoxCollider>().Size = Vector2.One;
+        var ice = Make("IcePlatform", new Vector2(30, 0));
+        ice.Get<IcePlatform>()?.SetPositionToFloor();
+        Assert.Equal(stands, ice.Position.Y, 0.01f);
+    }
+
     static SceneObject Make(string name, Vector2 place) => Assert.IsType<Template>(Template.Load(name)).Instantiate(place);
 }

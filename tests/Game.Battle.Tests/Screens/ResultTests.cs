@@ -16,7 +16,7 @@ public sealed class ResultTests : ScreenTest
     static int Multiplier => Part<MissionEndGoldMultiplier>("m_GoldMultiplierManager").CurrentMultiplier;
 
     [Fact]
-    public void AFirstWinShowsWhatWasPaidOffersNothingAndLeadsHomeByWayOfItsChest()
+    public void AFirstWinShowsWhatWasPaidOffersNothingAndLeadsStraightHome()
     {
         Data.level = 40; // A new level would bring gold of its own.
         long before = Data.gold;
@@ -24,13 +24,11 @@ public sealed class ResultTests : ScreenTest
         Assert.Equal(Data.gold - before, GoldCell.count);
         Assert.False(Shows(FreeGold) || Shows(AdGold));
 
-        var kinds = SceneObject.FindAll<ItemReward>().Select(cell => cell.data.type).ToList();
-        Assert.True(kinds.Contains(RewardType.chest) && !kinds.Contains(RewardType.equipment));
+        Assert.Contains(SceneObject.FindAll<ItemReward>(), cell => cell.data is { type: RewardType.equipment, e_name_code: "Crossbow" });
 
         Tap(Key.Escape);
         Click(Continue);
         Assert.NotEmpty(SceneObject.FindAll<CoinMoveFX>());
-        Assert.Equal("Crossbow", OpenChest().e_name_code);
         PlayUntil(() => IsHome);
         Assert.False(GameDataManager.IsSavedMission() || UIMissionComplete.IsOpen);
     }
@@ -40,7 +38,6 @@ public sealed class ResultTests : ScreenTest
     {
         Finish(isWin: true);
         Click(Continue);
-        OpenChest();
         Seconds(5);
         Assert.True(PopupPlayerLevelUp.IsOpen && !IsHome);
         Click("btnOk");
@@ -98,17 +95,6 @@ public sealed class ResultTests : ScreenTest
     [InlineData(0.75f, 4)]
     [InlineData(0.751f, 5)]
     public void TheBarHasFourBands(float share, int times) => Assert.Equal(times, MissionEndGoldMultiplier.MultiplierAt(share));
-
-    /// <summary>Answers the first find.</summary>
-    ItemRewardData OpenChest()
-    {
-        PlayUntil(() => PopupChestOpen2.IsOpen && Shows("btnNext"));
-        Assert.True(Shows("chestAnimation"));
-        var find = Part<FindStage>("m_Stage").Cell.data;
-        Click("btnSkipAll");
-        Click("btnOk");
-        return find;
-    }
 
     void Finish(bool isWin)
     {

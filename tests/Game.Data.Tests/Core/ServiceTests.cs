@@ -66,12 +66,12 @@ public sealed class ServiceTests : GameTest
         Assert.Equal(-1, GamePlayerPrefs.CheckLastTime("stamp"));
         GamePlayerPrefs.SetLastTimeNow("stamp");
         GameSetting.getInstance().SaveSetting_Music(false);
-        GameSetting.getInstance().SaveSetting_ShakeCam(false);
+        GameSetting.getInstance().SaveSetting_ShakeCam(true);
         Seconds(2.5f);
         Crash();
 
         Assert.Equal(2, GamePlayerPrefs.CheckLastTime("stamp"));
-        Assert.True(GameSetting.getInstance() is { MUSIC: false, SOUND: true, SHAKE_CAM: false });
+        Assert.True(GameSetting.getInstance() is { MUSIC: false, SOUND: true, SHAKE_CAM: true });
     }
 
     [Fact]

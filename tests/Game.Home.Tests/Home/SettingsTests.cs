@@ -18,7 +18,7 @@ public sealed class SettingsTests : HomeTest
     [Fact]
     public void EveryChangeHoldsAtOnceAndOutlivesARestart()
     {
-        Assert.True(GameSetting.getInstance() is { MUSIC: true, SOUND: true, VIBRATION: true, SHAKE_CAM: true, JOYSTICK_TYPE: 1 });
+        Assert.True(GameSetting.getInstance() is { MUSIC: true, SOUND: true, VIBRATION: true, SHAKE_CAM: false, JOYSTICK_TYPE: 1 });
         Assert.False(GamePlayerPrefs.HasKey("setting_MUSIC"));
 
         foreach (var toggle in PopupSettings.getInstance().Object.GetAllInChildren<Toggle>()) Press(toggle);
@@ -30,7 +30,7 @@ public sealed class SettingsTests : HomeTest
         Assert.Contains("Português", Words(PopupSettings.instance?.Object));
         Assert.Contains("1. Praça do Mercado", Words(Hub.Object));
         KillAndStart();
-        Assert.True(GameSetting.getInstance() is { MUSIC: false, SOUND: false, VIBRATION: false, SHAKE_CAM: false, JOYSTICK_TYPE: 2 });
+        Assert.True(GameSetting.getInstance() is { MUSIC: false, SOUND: false, VIBRATION: false, SHAKE_CAM: true, JOYSTICK_TYPE: 2 });
         Assert.Equal(("pt", 30), (LanguageUtils.CurrentLanguage, GamePlayerPrefs.GetConfigFPS()));
     }
 

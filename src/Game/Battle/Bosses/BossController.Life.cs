@@ -8,9 +8,6 @@ namespace Gildrun.Battle.Bosses;
 // Arriving, taking hits and dying.
 public abstract partial class BossController
 {
-    /// <summary>A boss is under fire all the time, and must not turn into a white blot.</summary>
-    const float HitFlash = 0.35f;
-
     /// <summary>The golden angle: each number lands as far as it can from the last few.</summary>
     const float NumberTurn = 137.5f;
     static readonly Vector2 s_NumberRound = new(0.36f, 0.24f);
@@ -80,11 +77,8 @@ public abstract partial class BossController
 
     protected override void PlayLiving() => Loop(GetAnimIdle());
 
-    protected override void ShowHit()
-    {
-        base.ShowHit();
-        m_SkeletonAnim.Flash = HitFlash;
-    }
+    /// <summary>A boss is under fire all the time, and must not turn into a white blot.</summary>
+    protected override float FlashStrength => 0.35f;
 
     // All over its body: over its head they would pile up, and hide the mark that tells of an attack.
     protected override Vector2 NextNumberPlace()

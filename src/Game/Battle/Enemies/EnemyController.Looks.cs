@@ -11,7 +11,7 @@ public partial class EnemyController
     protected const int AttackTrack = 1, HitTrack = 5;
     protected const string HitClip = "hitted";
 
-    const float FlashSeconds = 0.14f, FlashStrength = 0.85f;
+    const float FlashSeconds = 0.12f;
     const float BodyPerSize = 0.38f, WidestBody = 1.3f, ElbowsPerBody = 0.9f;
     const float EliteMass = 6, BossMass = 40;
 
@@ -48,6 +48,8 @@ public partial class EnemyController
 
     /// <summary>Figures that only walk and die call their two clips "Normal" and "Die".</summary>
     protected string DieClip => m_SkeletonAnim.HasClip("Die") ? "Die" : "die";
+
+    protected virtual float FlashStrength => 0.85f;
 
     string LivingClip => m_SkeletonAnim.HasClip("Normal") ? "Normal" : "run";
 
@@ -95,10 +97,10 @@ public partial class EnemyController
         play.From(Dice.Value * play.Seconds);
     }
 
-    /// <summary>Flashes, and flinches unless it still does.</summary>
-    protected virtual void ShowHit()
+    /// <summary>Flashes and flinches, each unless it still does.</summary>
+    void ShowHit()
     {
-        m_SkeletonAnim.Flash = FlashStrength;
+        if (m_SkeletonAnim.Flash <= 0) m_SkeletonAnim.Flash = FlashStrength;
         SoundConfig.getInstance().PlaySoundEnemyHit();
         if (m_SkeletonAnim.Current(HitTrack).Exists) return;
         m_SkeletonAnim.Play(HitClip, track: HitTrack).OnCompleted(m_EndFlinch ??= EndFlinch);
@@ -170,6 +172,7 @@ public partial class EnemyController
 
     void FadeFlash()
     {
-        if (m_SkeletonAnim.Flash > 0) m_SkeletonAnim.Flash = MathF.Max(0, m_SkeletonAnim.Flash - Clock.Delta / FlashSeconds);
+        if (m_SkeletonAnim.Flash <= 0) return;
+        m_SkeletonAnim.Flash = MathF.Max(0, m_SkeletonAnim.Flash - FlashStrength * Clock.Delta / FlashSeconds);
     }
 }

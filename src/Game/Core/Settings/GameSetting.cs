@@ -35,7 +35,7 @@ public sealed class GameSetting
         SHOW_TEXT_DAM = Load(nameof(SHOW_TEXT_DAM), true);
         SHOW_IMPACT_EFFECT = Load(nameof(SHOW_IMPACT_EFFECT), true);
         VIBRATION = Load(nameof(VIBRATION), true);
-        SHAKE_CAM = Load(nameof(SHAKE_CAM), true);
+        SHAKE_CAM = Load(nameof(SHAKE_CAM), false);
         JOYSTICK_TYPE = GamePlayerPrefs.GetInt(KeyStart + nameof(JOYSTICK_TYPE), 1);
         FPS_MODE = GamePlayerPrefs.GetInt(KeyStart + nameof(FPS_MODE), ApplicationManager.CheckIsLowBattery() ? 0 : 1);
     }

@@ -13,16 +13,11 @@ public static class OfferMgr
     /// <summary>Empties the container, and answers the new cells in their order.</summary>
     public static List<ItemReward> ShowReturnList(
         OfferData? data, SceneObject gridItemList, bool hide_text = false, Action<ItemReward>? clickItemAction = null,
-        bool forShow = false) =>
-        ShowEntries(data?.GetListItemRewardData(forShow) ?? [], gridItemList, hide_text, clickItemAction);
-
-    /// <inheritdoc cref="ShowReturnList"/>
-    public static List<ItemReward> ShowEntries(
-        List<ItemRewardData> entries, SceneObject gridItemList, bool hide_text = false, Action<ItemReward>? clickItemAction = null)
+        bool forShow = false)
     {
         gridItemList.DestroyChildren();
         List<ItemReward> cells = [];
-        foreach (var entry in entries)
+        foreach (var entry in data?.GetListItemRewardData(forShow) ?? [])
         {
             if (CreateRewardItem(gridItemList) is not { } cell) break;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Data;
 using Gildrun.Services;
 
@@ -7,9 +8,11 @@ namespace Gildrun.UI;
 public sealed class PopupTutorialDialog : TutorialOverlay<PopupTutorialDialog>
 {
     const string PlayerName = "@player_name@";
+    const float CaptionFrom = 1.5f, CaptionSeconds = 0.4f;
 
     [Child] Label txtDialog = null!;
     [Child] SceneObject btnNext = null!;
+    [Child] SceneObject txtNext = null!;
 
     public void Show(string msg, bool canSkip)
     {
@@ -19,5 +22,10 @@ public sealed class PopupTutorialDialog : TutorialOverlay<PopupTutorialDialog>
         DoAfter(MyFirebase.GetRemoteConfigInt(MyFirebase.TIME_TUTORIAL_NEXT), ShowNextButton);
     }
 
-    public void ShowNextButton() => btnNext.Grow();
+    public void ShowNextButton()
+    {
+        btnNext.Show();
+        txtNext.LocalScale = new Vector2(CaptionFrom);
+        txtNext.ScaleTo(1, CaptionSeconds).InRealTime();
+    }
 }

@@ -17,7 +17,7 @@ public partial class E_BulletController
 
     public float m_DeltaTimeHoming = 0.1f;
 
-    /// <summary>It turns back at the first wall, and ends in its shooter's hand.</summary>
+    /// <summary>It turns back at the first wall, and ends in its shooter's hand or at the next wall.</summary>
     public bool m_BoomerangBullet;
 
     /// <summary>It holds still.</summary>
@@ -27,6 +27,9 @@ public partial class E_BulletController
 
     bool m_ReturnSequence;
     float m_TimeHoming;
+
+    /// <summary>The seconds for which it has been quickening; unlike its age, they can begin anew.</summary>
+    float timeCount;
     int m_ReflectCount;
 
     /// <summary>The greatest turn of one re-aim.</summary>
@@ -34,7 +37,7 @@ public partial class E_BulletController
 
     float Speed => m_BulletData.m_BulletAccelerate == 0
         ? GetBulletSpeed()
-        : MathF.Max(MinSpeed, GetBulletSpeed() + m_BulletData.m_BulletAccelerate * m_Age * m_Age / 2);
+        : MathF.Max(MinSpeed, GetBulletSpeed() + m_BulletData.m_BulletAccelerate * timeCount * timeCount / 2);
 
     /// <summary>Flies on in a direction.</summary>
     public void Head(Vector2 direction)
@@ -69,7 +72,8 @@ public partial class E_BulletController
     /// <summary>It has flown into something solid that it does not ignore.</summary>
     protected virtual void MeetWall()
     {
-        if (m_BoomerangBullet) m_ReturnSequence = true;
+        if (m_ReturnSequence) DoBoomWithGround();
+        else if (m_BoomerangBullet) m_ReturnSequence = true;
         else if (!m_BulletData.m_GroundReflect || m_ReflectCount > m_BulletData.m_ReflectCount - 1 || !Reflect()) DoBoomWithGround();
     }
 
@@ -90,8 +94,14 @@ public partial class E_BulletController
     {
         m_TargetMove = null;
         m_ReturnSequence = m_CancelUpdate = false;
-        m_ReflectCount = 0;
         m_TimeHoming = m_DeltaTimeHoming;
+        RestartCounts();
+    }
+
+    void RestartCounts()
+    {
+        timeCount = 0;
+        m_ReflectCount = 0;
     }
 
     void Launch()

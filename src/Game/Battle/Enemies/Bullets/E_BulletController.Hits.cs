@@ -71,6 +71,7 @@ public partial class E_BulletController
 
     void DoCollideWithHero(Collider hitBox)
     {
+        if (!m_BulletData.m_Piercing) RestartCounts();
         if (Victims.HeroOf(hitBox) is not { } hero || !hero.CanHitted()) return;
         if (m_BulletData.m_BoomAtImpact) CheckDamAOE();
         else HitDirectly(hero);

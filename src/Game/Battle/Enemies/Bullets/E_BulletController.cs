@@ -135,6 +135,7 @@ public partial class E_BulletController : EnemyProjectile
     {
         if (!IS_ALIVE || !m_Rigibody.Simulated) return;
         m_Age += Clock.PhysicsStep;
+        timeCount += Clock.PhysicsStep;
         if (m_Age < m_LifeTime) Fly();
         else if (m_BulletData.m_BeLaser) EndMove();
         else DoBoomWithGround();

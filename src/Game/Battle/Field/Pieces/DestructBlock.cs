@@ -21,6 +21,8 @@ public sealed class DestructBlock : Component
         return Physics.OverlapBox(around.Center, around.Size, 0, Layer.Hero).Count > 0;
     }
 
+    public void SetPositionToFloor() => Floor.Lower(Object);
+
     protected override void OnPhysicsStep() =>
         m_RigidBody.Velocity = Maths.MoveTowards(m_RigidBody.Velocity, Vector2.Zero, Friction * Clock.Delta);
 

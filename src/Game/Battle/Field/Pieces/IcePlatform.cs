@@ -17,6 +17,8 @@ public sealed class IcePlatform : Component
         Later.Call(GoneSeconds, Object.Hide, Object);
     }
 
+    public void SetPositionToFloor() => Floor.Lower(Object);
+
     protected override void OnTriggerEnter(Collider other)
     {
         if (other.Tag == GameTag.HERO) After(nameof(DoBreak), HoldsSeconds, DoBreak);

@@ -16,7 +16,6 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     [Child] Toggle m_ToggleMusic = null!;
     [Child] Toggle m_ToggleSound = null!;
     [Child] Toggle m_ToggleVibrate = null!;
-    [Child] Toggle m_ToggleShake = null!;
     [Child] SceneObject m_Language = null!;
     [Child] SceneObject[] m_Links = [];
     [Child] Button m_BtnExitBattle = null!;
@@ -29,7 +28,6 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
         m_ToggleMusic.SetSilently(SoundManager.GetMusicOn());
         m_ToggleSound.SetSilently(SoundManager.GetSoundOn());
         m_ToggleVibrate.SetSilently(GameSetting.getInstance().VIBRATION);
-        m_ToggleShake.SetSilently(GameSetting.getInstance().SHAKE_CAM);
         m_Language.SetActive(MyFirebase.GetEnableLanguages().Count > 1);
         foreach (var link in m_Links) link.SetActive(Links.AddressOf(link.Name) != "");
         m_HeldPerks.Refresh();
@@ -55,8 +53,6 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     public void OnSoundChanged(bool isOn) => SoundManager.SwitchSound(isOn);
 
     public void OnVibrationChanged(bool isOn) => GameSetting.getInstance().SaveSetting_Vibration(isOn);
-
-    public void OnShakeChanged(bool isOn) => GameSetting.getInstance().SaveSetting_ShakeCam(isOn);
 
     public void OnClickLanguage() => LanguageUtils.SetNextLanguage();
 

@@ -3,6 +3,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
@@ -101,8 +102,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
 
     async Task CollectAndLeave()
     {
-        // The chest stays, to be opened next.
-        await UIHeader.getInstance().Collect([.. Object.GetAllInChildren<ItemReward>().Where(cell => cell.data.type != RewardType.chest)]);
+        await UIHeader.getInstance().Collect([.. m_Cells]);
         if (IsDestroyed) return;
         AfterInterstitial(m_IsWin ? AdInterPlace.game_win : AdInterPlace.game_lose, isWanted: true, () => GoHome().Forget("Going home"));
     }
@@ -180,7 +180,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     void ShowReward()
     {
         m_Skip.Hide();
-        m_Cells = OfferMgr.ShowEntries(BattleChest.Pack(m_Reward, m_RewardResponse?.data), listRewardHolder);
+        m_Cells = OfferMgr.ShowReturnList(m_Reward, listRewardHolder);
         m_NoReward.SetActive(m_Cells.Count == 0);
 
         // What can be multiplied must not lie out of sight.
@@ -197,7 +197,8 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         RunData.ClearAllPopupOrder();
         RunData.ClearMissionData();
         Clock.Scale = 1;
-        if (m_RewardResponse?.data is { } granted) await BattleChest.Open(granted);
+        if (m_RewardResponse?.data is { is_next_level: true } granted)
+            await PopupPlayerLevelUp.OpenAsync(DBHelper.CurrentGameData.level, granted.level_up_rewards);
         WayHome.Open(Mode);
     }
 }

@@ -72,6 +72,14 @@ public sealed class EnemyGroupModel : LevelRecord
         return other;
     }
 
+    /// <summary>Gives it other places, also in its JSON.</summary>
+    public void SetFormation(List<Vector2> places)
+    {
+        m_FormationPos = places;
+        m_PlacesX = [.. places.Select(place => place.X)];
+        m_PlacesY = [.. places.Select(place => place.Y)];
+    }
+
     protected override void Normalize()
     {
         m_FormationPos = [.. m_PlacesX.Zip(m_PlacesY, (x, y) => new Vector2(x, y))];

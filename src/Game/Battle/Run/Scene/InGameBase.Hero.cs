@@ -12,6 +12,9 @@ public abstract partial class InGameBase
 {
     [Child] SceneObject m_HeroParent = null!;
 
+    /// <summary>A tester's scene: the hero who stands in its template plays, as a new one of his kind, and not the player's.</summary>
+    public bool IS_TEST_HERO;
+
     protected virtual Vector2 HeroStartPos => Vector2.Zero;
 
     /// <summary>Puts the controls into another hero's hands.</summary>
@@ -22,13 +25,46 @@ public abstract partial class InGameBase
         m_CameraController.StartFollow(hero.Object);
     }
 
+    /// <summary>For testers: puts a fresh hero of the same kind in the place of the one in play, with the run's perks.</summary>
+    public void ReloadHeroTest()
+    {
+        var model = GameUtils.LoadHeroBaseConfig(m_Hero.m_HeroData.m_NameCode)?.CalcStats() ?? m_Hero.Original;
+        if (NewHero(model) is not { } hero) return;
+
+        var old = m_Hero;
+        OnKillEnemy -= old.OnEnemyDie;
+        Manager.m_ListHeroParty.Remove(old);
+        old.m_SkillsController.DeactiveAllSkill();
+        hero.Position = old.Position;
+        Enlist(hero, RunData.m_CurHero = model);
+        RunData.ApplyAllPerks();
+        hero.StartMission(startControl: true);
+        hero.m_RigidBody.Velocity = old.m_RigidBody.Velocity;
+        old.Object.Destroy();
+        SetBlackout();
+    }
+
     /// <summary>False when the player has no hero, or the hero no template.</summary>
     protected virtual bool LoadHero()
     {
-        if (HeroOfRun() is not { } model) return false;
-        if (GameUtils.LoadPrefabHero(model)?.Instantiate(m_HeroParent).Get<HeroController>() is not { } hero) return false;
+        var placed = IS_TEST_HERO ? SceneObject.FindAll<HeroController>().FirstOrDefault() : null;
+        if ((IS_TEST_HERO ? TestModelOf(placed) : HeroOfRun()) is not { } model || (placed ?? NewHero(model)) is not { } hero) return false;
 
         hero.Position = HeroStartPos;
+        Enlist(hero, RunData.m_CurHero = model);
+        Manager.InitHeroWeaponSkillPerk();
+        BattlePets.Deploy(hero);
+        return true;
+    }
+
+    /// <summary>The stats of a hero who was placed in a template, where his figure tells who he is.</summary>
+    protected static HeroModel? TestModelOf(HeroController? placed) =>
+        GameUtils.LoadHeroBaseConfig(Path.GetFileName(placed?.m_SkeletonAnim.Data?.Name) ?? "")?.CalcStats();
+
+    HeroController? NewHero(HeroModel model) => GameUtils.LoadPrefabHero(model)?.Instantiate(m_HeroParent).Get<HeroController>();
+
+    void Enlist(HeroController hero, HeroModel model)
+    {
         Manager.m_Hero = hero;
         Manager.m_ListHeroParty.Add(hero);
         hero.InitSkillController();
@@ -37,9 +73,6 @@ public abstract partial class InGameBase
         hero.SetHeroData(model, isInGame: true);
         hero.m_OnHeroDie += OnHeroDie;
         OnKillEnemy += hero.OnEnemyDie;
-        Manager.InitHeroWeaponSkillPerk();
-        BattlePets.Deploy(hero);
-        return true;
     }
 
     /// <summary>The player's own hero as the database has him, or one who is lent or hired in his place and with his gear.</summary>
@@ -49,7 +82,7 @@ public abstract partial class InGameBase
         RunData.m_Hero_UID = model.m_PlayerHeroUId;
         if (RunData is { m_GameMode: GameMode.TrialMode, m_TrialOffer: { name_code.Length: > 0 } trial }) Lend(model, trial);
         else if (RunData.m_IsUsingHiredHero) Recast(model, RunData.m_HiredHeroNameCode);
-        return RunData.m_CurHero = model.CalcStats();
+        return model.CalcStats();
     }
 
     static void Lend(HeroModel model, DBOfferTrial trial)
