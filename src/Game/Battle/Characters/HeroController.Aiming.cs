@@ -15,7 +15,7 @@ public sealed partial class HeroController
     /// <summary>The weapon follows its target.</summary>
     public bool m_AutoAim;
 
-    /// <summary>The weapon points the way that he walks.</summary>
+    /// <summary>The weapon points the way that he walks, or last walked.</summary>
     public bool m_ManualAim;
 
     readonly List<EnemyController> m_InReach = [];
@@ -103,6 +103,7 @@ public sealed partial class HeroController
             m_AimLingersFor -= Clock.Delta;
             if (!m_OnAimCD) EndAiming(delayBeforeDefaultAim: false);
         }
+        if (m_ManualAim) SetAim(m_HitBox.Position + m_MoveDirection * AimReach);
         if (!m_AutoAim || m_CurAimTarget is null) return;
         if (LiveTarget is { } target) SetAim(target.Position);
         else EndAiming(delayBeforeDefaultAim: true);

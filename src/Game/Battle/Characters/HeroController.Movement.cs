@@ -52,7 +52,6 @@ public sealed partial class HeroController
         m_MovingDirector.Show();
         HandleStateChanged(HeroState.Run);
         UpdateDirectToward();
-        if (m_ManualAim) SetAim(m_HitBox.Position + m_MoveDirection * AimReach);
         m_OnStartMove?.Invoke();
         UseMovingPerks();
     }

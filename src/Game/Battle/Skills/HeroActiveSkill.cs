@@ -28,6 +28,9 @@ public abstract partial class HeroActiveSkill : Component
     /// <summary>How far it looks for a target.</summary>
     public float detect_value = UsualSight;
 
+    /// <summary>How fast the clips of its attacks play.</summary>
+    public float m_AttackSpeedMultiplier = 1;
+
     /// <summary>How many of each thing that it puts on the field are made ahead.</summary>
     public int m_PoolSize = 10;
 
@@ -141,6 +144,9 @@ public abstract partial class HeroActiveSkill : Component
 
     /// <summary>A named number as it stands, 0 too; <paramref name="otherwise"/> only when it is missing.</summary>
     protected float Named(string key, float otherwise = 0) => m_SkillData?.m_Data.GetValueOrDefault(key, otherwise) ?? otherwise;
+
+    /// <summary>A named number that counts as 0 when missing, unless the perk has no named numbers at all.</summary>
+    protected float Listed(string key, float withoutAny) => m_SkillData is { m_Data.Count: > 0 } ? Named(key) : withoutAny;
 
     /// <summary>A template or its season skin, with a filled bin.</summary>
     protected Template? Pooled(Template? plain)

@@ -16,13 +16,11 @@ public abstract class SwingSkill : WeaponSkill
     /// <summary>How many swings one attack has.</summary>
     protected virtual int Swings => 1;
 
-    protected virtual float ClipSpeed => 1;
-
     protected override IEnumerator<Wait> IVolley()
     {
         for (m_Swing = 0; m_Swing < Swings && TakeAim(m_Swing); m_Swing++)
         {
-            var clip = m_Hero.DoAnimAttack(ClipSpeed).OnEvent(m_OnClipEvent);
+            var clip = m_Hero.DoAnimAttack(m_AttackSpeedMultiplier).OnEvent(m_OnClipEvent);
             while (clip.IsRunning) yield return Wait.NextFrame;
         }
     }

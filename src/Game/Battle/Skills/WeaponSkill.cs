@@ -72,6 +72,12 @@ public abstract class WeaponSkill : PerkSkill
         return (Foes.MiddleOf(target) - Chest).Angle();
     }
 
+    /// <summary>
+    /// Some shots, the first at once, that do not hold up the cooldown: they go on after the attack, until the skill is stopped.
+    /// A hero who is dead or frozen loses them.
+    /// </summary>
+    protected void FollowUp(int count, float spacing, Action<int> shoot) => Run(IFollowUp(count, spacing, shoot));
+
     protected override void Tick()
     {
         if (m_Hero.m_OnFreezing) return;
@@ -88,6 +94,15 @@ public abstract class WeaponSkill : PerkSkill
     {
         StopRoutines();
         m_IsUsingSkill = false;
+    }
+
+    IEnumerator<Wait> IFollowUp(int count, float spacing, Action<int> shoot)
+    {
+        for (int index = 0; index < count; index++)
+        {
+            if (HeroCanAct) shoot(index);
+            yield return Wait.Seconds(spacing);
+        }
     }
 
     IEnumerator<Wait> IAttack()

@@ -21,6 +21,10 @@ public static class Pilot
     const float LureWorth = 1;
     const float HabitWorth = 0.15f;
 
+    // With a weapon that points where he walks: how far it reaches, and what it is worth to have the enemies before it.
+    const float WeaponReach = 3.5f;
+    const float FacingWorth = 1.5f;
+
     const Layer Dangers = Layer.ZombieBullet | EnemyController.Layers;
     const Layer Obstacles = Layer.Ground | Layer.PhysicsObject | Layer.ShootableObject;
 
@@ -34,12 +38,16 @@ public static class Pilot
         var dangers = Physics.OverlapCircle(here, Sight, Dangers);
         var lure = battle.m_IsFightingBoss ? Circling(battle, here, habit) : Lure(battle, battle.m_Hero.Position);
 
+        var quarry = battle.m_Hero.m_ManualAim ? Quarry(battle, here) : Vector2.Zero;
+        var facing = habit != Vector2.Zero ? habit : battle.m_Hero.m_MoveDirection;
+
         var best = Vector2.Zero;
         var bestWorth = float.MinValue;
         for (int index = 0; index <= Ways; index++)
         {
             var way = index == Ways ? Vector2.Zero : Maths.Direction(360f * index / Ways);
             float worth = LureWorth * Vector2.Dot(way, lure) + HabitWorth * Vector2.Dot(way, habit) - Blocked(here, way);
+            worth += FacingWorth * Aimed(way != Vector2.Zero ? way : facing, quarry);
             foreach (var danger in dangers)
                 if (danger.Get<E_LootBox>() is null) worth -= Threat(danger, here, way * pace);
             if (worth > bestWorth)
@@ -50,6 +58,23 @@ public static class Pilot
         }
         return best;
     }
+
+    /// <summary>The way to the enemies in reach, of whom the near and the great count most; zero without any.</summary>
+    static Vector2 Quarry(InGameBase battle, Vector2 here)
+    {
+        var sum = Vector2.Zero;
+        foreach (var enemy in battle.m_ListEnemies)
+        {
+            var toEnemy = enemy.Middle - here;
+            float reach = enemy.IsMob ? WeaponReach : Sight;
+            if (toEnemy.Length() > reach || enemy is E_Fence || !enemy.CanFocus()) continue;
+            sum += toEnemy.Normalized() * (enemy.IsMob ? 1 : 4) / (1 + toEnemy.LengthSquared());
+        }
+        return sum.Normalized();
+    }
+
+    /// <summary>1 straight at the quarry, and next to nothing beyond the width of a blow.</summary>
+    static float Aimed(Vector2 facing, Vector2 quarry) => MathF.Pow(MathF.Max(Vector2.Dot(facing, quarry), 0), 4);
 
     static float Threat(Collider danger, Vector2 here, Vector2 velocity)
     {

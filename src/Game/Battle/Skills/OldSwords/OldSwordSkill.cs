@@ -13,8 +13,6 @@ public sealed class OldSwordSkill : SwingSkill
 
     protected override int Swings => Stat.projectileCount;
 
-    protected override float ClipSpeed => 1 + m_Hero.m_SkeletonAnim.SecondsOf(m_Hero.GetWeaponAnimByPose()) * (Swings - 1);
-
     public override void LoadPrefabs()
     {
         base.LoadPrefabs();
@@ -30,6 +28,7 @@ public sealed class OldSwordSkill : SwingSkill
     protected override bool TakeAim(int index)
     {
         if (index == 0) m_Front = m_Hero.m_MoveDirection.Normalized();
+        m_AttackSpeedMultiplier = 1 + m_Hero.m_SkeletonAnim.SecondsOf(m_Hero.GetWeaponAnimByPose()) * (Swings - 1);
         return true;
     }
 
@@ -38,7 +37,7 @@ public sealed class OldSwordSkill : SwingSkill
         var direction = index % 2 == 0 ? m_Front : -m_Front;
         Blow(direction);
         if (!Gear.m_SwordWave) return;
-        if (SkillProjectile.Spawn<SkillProjectile>(m_WavePrefab, m_Hero, perkName, Stat.dmgRatio, Chest, Size) is not { } wave) return;
+        if (SkillProjectile.Spawn<SwordBlast>(m_WavePrefab, m_Hero, perkName, Stat.dmgRatio, Chest, Size) is not { } wave) return;
         wave.m_Knockback = Stat.knockback;
         wave.StartMove(direction, Speed);
     }

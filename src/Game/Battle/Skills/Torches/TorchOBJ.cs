@@ -1,7 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
-using Gildrun.Battle.Run;
 using Gildrun.Core;
 
 namespace Gildrun.Battle.Skills;
@@ -9,8 +8,6 @@ namespace Gildrun.Battle.Skills;
 /// <summary>Flies harmlessly, lands, and burns: whoever stands in the fire is hurt again and again.</summary>
 public sealed class TorchOBJ : SkillProjectile
 {
-    public float m_DmgIntervals = 2;
-
     /// <summary>What it leaves on a mob, for a hero whose gear says so.</summary>
     public DamEffectModel m_Burn;
 
@@ -18,7 +15,6 @@ public sealed class TorchOBJ : SkillProjectile
     [Child] Collider m_Fire = null!;
 
     float m_BurningTime;
-    float m_SinceLastHit;
 
     public bool m_IsBurning => m_Fire.Object.ActiveSelf;
 
@@ -34,18 +30,6 @@ public sealed class TorchOBJ : SkillProjectile
     {
         Throw(Vector2.Zero, speed: 0, range: 0, burningTime);
         Land();
-    }
-
-    protected override void OnFrame()
-    {
-        if (!m_IsBurning || InGameManager.IS_PAUSE) return;
-        m_SinceLastHit += Clock.Delta;
-        if (m_SinceLastHit < m_DmgIntervals) return;
-
-        // Off and on again: all who stand in it enter it anew.
-        m_SinceLastHit = 0;
-        m_Fire.Enabled = false;
-        m_Fire.Enabled = true;
     }
 
     protected override void OnTimeUp()
@@ -65,7 +49,6 @@ public sealed class TorchOBJ : SkillProjectile
     {
         SoundConfig.getInstance().PlaySoundTorchImpact();
         m_Rigidbody.Velocity = Vector2.Zero;
-        m_SinceLastHit = 0;
         ShowFire(true);
         LiveFor(Extended(m_BurningTime));
     }
