@@ -149,6 +149,9 @@ sealed partial class TableRules
         Name<DBChallengePeriod>(Members<ChallengeQuestType>(), quest => quest.quest_type);
         // With a colon it is a reward text, such as "BPToken:20".
         Names<DBAchievement>(Boxes, goal => goal.gachabox.Contains(':') ? [] : [goal.gachabox]);
+        Need<DBAchievement>(
+            goal => goal.gachabox.Split(':') is not [var kind, _, ..] || IsBoxItem(kind),
+            goal => $"\"{goal.gachabox}\" is no reward text");
 
         var seasons = Column<DBBattlePassSeason>("season", season => $"{season.season}");
         Name<DBBattlePassReward>(seasons, level => $"{level.season}");
