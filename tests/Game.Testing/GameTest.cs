@@ -5,11 +5,22 @@ public abstract class GameTest : StageTest
 {
     protected GameTest()
     {
-        // The game's own output, found from this project's: bin/CONFIGURATION/FRAMEWORK in both.
-        var output = new DirectoryInfo(AppContext.BaseDirectory);
-        Folders.Assets = Path.GetFullPath($"../../../../../src/Game/bin/{output.Parent!.Name}/{output.Name}/assets", output.FullName);
+        Folders.Assets = GameAssets;
         App.Reset();
         App.MakeRepeatable(seed: 1, Noon);
+    }
+
+    /// <summary>The folder of the game's sources.</summary>
+    protected static string GameSources => Path.GetFullPath("../../../../../src/Game", AppContext.BaseDirectory);
+
+    /// <summary>The game's own output, found from this project's: bin/CONFIGURATION/FRAMEWORK in both.</summary>
+    protected static string GameAssets
+    {
+        get
+        {
+            var output = new DirectoryInfo(AppContext.BaseDirectory);
+            return Path.Combine(GameSources, "bin", output.Parent!.Name, output.Name, "assets");
+        }
     }
 
     /// <summary>Ends the game without a word, as a crash would, and is ready for the next start. Files and calendar stay.</summary>

@@ -6,8 +6,5 @@ public enum HeroState { None, Idle, Run, Die = 7, Win, Dance = 10 }
 /// <summary>The side that a fighter is on; the player's heroes are <see cref="Team_A"/>.</summary>
 public enum PlayTeam { Team_A, Team_B }
 
-/// <summary>The skills that a piece of gear can bring into a run.</summary>
-public enum EquipmentPerkSkill { None = -1, ArrowRain, StopBarrier, RadiationIdle, RadiationKill, RadiationMove, PirateCannon }
-
 /// <summary>What a box on the battlefield can hold for the hero.</summary>
 public enum ItemType { ItemHP, ItemSpeed }

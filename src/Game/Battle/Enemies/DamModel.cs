@@ -41,12 +41,3 @@ public struct DamModel
 
 /// <summary>The kind of a hit.</summary>
 public enum DamType { Default = -1, Bullet, Melee, Electric, Laser, Burn, Chasm, Poison, AOE }
-
-/// <summary>An effect that a hit leaves behind: for how long, and as which share of which value.</summary>
-public struct DamEffectModel
-{
-    public DamEffect m_Type;
-    public float m_EffectTime;
-    public float m_EffectValue;
-    public float m_Value;
-}

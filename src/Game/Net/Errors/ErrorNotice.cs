@@ -21,3 +21,6 @@ public abstract record ErrorNotice
 
     public sealed record NotEnough(RewardType Resource, int Needed, Action Obtained) : ErrorNotice;
 }
+
+/// <summary>How the player left the popup that offers gold.</summary>
+public enum BuyGoldResult { Ruby, Ads, Shop, Cancel }

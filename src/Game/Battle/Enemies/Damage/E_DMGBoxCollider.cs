@@ -1,3 +1,5 @@
+using Gildrun.Data;
+
 namespace Gildrun.Battle.Enemies;
 
 /// <summary>A part of an enemy, such as a claw, that hurts the hero and decoys for as long as it covers them.</summary>

@@ -1,3 +1,4 @@
+using Gildrun.Data;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 

@@ -1,3 +1,4 @@
+using Gildrun.Data;
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;

@@ -95,3 +95,6 @@ public enum PerkType
     DogPuppet = 508,
     WukongClone = 509,
 }
+
+/// <summary>The skills that a piece of gear can bring into a run.</summary>
+public enum EquipmentPerkSkill { None = -1, ArrowRain, StopBarrier, RadiationIdle, RadiationKill, RadiationMove, PirateCannon }

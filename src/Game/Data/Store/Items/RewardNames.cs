@@ -1,9 +1,8 @@
 using Gildrun.Core;
-using Gildrun.Data;
 using Gildrun.Rules;
 using static Gildrun.Data.RewardType;
 
-namespace Gildrun.Meta.Rewards;
+namespace Gildrun.Data;
 
 /// <summary>Finds the text that names a reward.</summary>
 static class RewardNames
