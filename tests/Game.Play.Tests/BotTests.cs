@@ -6,6 +6,9 @@ namespace Gildrun.Tests;
 /// <summary>Whole runs by the bot, each in a process of the real program. Any logged error ends that with a failure.</summary>
 public class BotTests : GameTest
 {
+    // Many times what the longest takes on a busy machine: it only turns a hang into a failure.
+    static readonly TimeSpan s_Patience = TimeSpan.FromMinutes(10);
+
     [Fact]
     public void ANewcomerWinsTheFirstWorldInMostRunsAndGrowsOnTheWay()
     {
@@ -82,8 +85,13 @@ public class BotTests : GameTest
         };
         using var process = Process.Start(start)!;
         var errors = process.StandardError.ReadToEndAsync();
-        string output = process.StandardOutput.ReadToEnd();
-        process.WaitForExit();
+        var printed = process.StandardOutput.ReadToEndAsync();
+        if (!process.WaitForExit(s_Patience))
+        {
+            process.Kill(entireProcessTree: true);
+            Assert.Fail($"{command} did not end in {s_Patience}: {printed.Result}{errors.Result}");
+        }
+        string output = printed.Result;
         Assert.True(process.ExitCode == 0, $"{command} ended with {process.ExitCode}: {output}{errors.Result}");
         return JObject.Parse(output.TrimEnd().Split('\n')[^1]);
     }

@@ -25,7 +25,7 @@ public abstract class GuestTest : GameTest
         // Not the backup, which a worker may be writing just now.
         var files = Directory.GetFiles(Folders.Data)
             .Where(path => !path.Contains(".backup"))
-            .ToDictionary(path => path, File.ReadAllBytes);
+            .ToDictionary(path => path, ReadShared);
         Crash();
         foreach (string path in Directory.GetFiles(Folders.Data)) File.Delete(path);
         foreach (var (path, bytes) in files) File.WriteAllBytes(path, bytes);
@@ -35,6 +35,15 @@ public abstract class GuestTest : GameTest
     /// <summary>The names of the changes that wait for the server, oldest first.</summary>
     protected static List<string> Queued() =>
         [.. DBService.getInstance().GetList<DBUpdateTask>().Where(task => task.status == 0).Select(task => task.name_code)];
+
+    // SQLite has its file open for writing, and Windows lets only those read who allow that.
+    static byte[] ReadShared(string path)
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        using var bytes = new MemoryStream();
+        file.CopyTo(bytes);
+        return bytes.ToArray();
+    }
 
     static void Start()
     {

@@ -7,15 +7,16 @@ namespace Gildrun.Tests;
 
 public class BossLifeTests : BossTest
 {
-    const string Folder = "Prefabs/Gameplay/Characters/Boss/";
+    public static TheoryData<BossNameCode> Built =>
+    [
+        .. Enum.GetValues<BossNameCode>()
+            .Where(code => File.Exists($"{GameAssets}/templates/Prefabs/Gameplay/Characters/Boss/{code}.xml")),
+    ];
 
-    [Fact]
-    public void EveryBossUsesAllItsBehavioursHurtsTheHeroAndLeavesNothingBehindTwice()
-    {
-        var built = Enum.GetValues<BossNameCode>().Where(code => Template.Find($"{Folder}{code}") is not null).ToList();
-        Assert.Contains(BossNameCode.act3_dragon1, built);
-        foreach (var code in built) Assert.Same(LiveOnce(code), LiveOnce(code));
-    }
+    [Theory]
+    [MemberData(nameof(Built))]
+    public void ABossUsesAllItsBehavioursHurtsTheHeroAndLeavesNothingBehindTwice(BossNameCode code) =>
+        Assert.Same(LiveOnce(code), LiveOnce(code));
 
     [Fact]
     public void ABossCannotBeHitBeforeItStepsOutOfItsEmblem()

@@ -5,8 +5,10 @@ namespace Gildrun.Tests;
 
 public sealed class HeroStatTests : HeroTest
 {
-    // The knight at level 5: 40 + 17 attack and 420 + 165 HP from the tables, and 40 HP for reaching that level.
+    // The knight at level 5: 40 + 17 attack and 420 + 165 HP from his rows, and 40 HP for reaching that level.
     const float KnightAttack = 57, KnightHP = 625;
+
+    public HeroStatTests() => HeroStatRows.Save();
 
     [Fact]
     public void APieceOfGearComparesItsGrownMainStatAndItsPlainOthers()

@@ -1,12 +1,11 @@
-using System.Diagnostics;
 using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Net;
-using Xunit.Abstractions;
+using SQLite;
 
 namespace Gildrun.Tests;
 
-public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
+public sealed class OutboxTests : SyncTest
 {
     [Fact]
     public void AGuestIsRegisteredFirstHoweverLongThatTakesAndTheRestFollowsInOrder()
@@ -131,26 +130,23 @@ public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
     }
 
     [Fact]
-    public void TheQueueStaysQuickAfterAHundredThousandSentRows()
+    public void TheQueueIsSearchedByItsIndexSoThatSentRowsCostNothing()
     {
         Drain();
-        DBService.getInstance().AddNewItems(Enumerable.Range(0, 100_000).Select(_ => new DBUpdateTask
-        {
-            name_code = TaskConstant.TASK_UPDATE_GAME_DATA,
-            type = TaskConstant.TYPE_OVERRIDE,
-            status = TaskConstant.TASK_STATUS_COMPLETE,
-        }));
-
-        var watch = Stopwatch.StartNew();
-        for (int round = 0; round < 1000; round++)
+        var store = DBService.getInstance();
+        var searches = store.StatementsOf(() =>
         {
             TaskCreator.AddTaskUpdateGameData();
-            Assert.NotNull(DBService.getInstance().GetOldestPendingTask(UpdateTaskMgr.RetryLimit));
-        }
+            Assert.NotNull(store.GetOldestPendingTask(UpdateTaskMgr.RetryLimit));
+        }).FindAll(sql => sql.StartsWith("select") && sql.Contains(nameof(DBUpdateTask)));
 
-        // Reading through the whole table would take several milliseconds each time.
-        output.WriteLine($"{watch.Elapsed.TotalMilliseconds:0} microseconds for a twin search and a look-up");
-        Assert.InRange(watch.ElapsedMilliseconds, 0, 1500);
+        using var file = new SQLiteConnection(Path.Combine(Folders.Data, DBService.DB_FILE_NAME));
+        var readings = searches.SelectMany(sql => file.Query<PlanStep>($"explain query plan {sql}"))
+            .Where(step => step.Detail.Contains(nameof(DBUpdateTask)));
+
+        Assert.True(searches.Count >= 2, "The search for a twin and the look-up were not both seen");
+        Assert.NotEmpty(readings);
+        Assert.All(readings, step => Assert.Matches("^SEARCH .*(INDEX pending_tasks|PRIMARY KEY .rowid=)", step.Detail));
     }
 
     [Theory]
@@ -228,6 +224,11 @@ public sealed class OutboxTests(ITestOutputHelper output) : SyncTest
                 done.Items.Add(Keep($"item {storm.Next()}").uid);
                 break;
         }
+    }
+
+    sealed class PlanStep
+    {
+        public string Detail { get; set; } = "";
     }
 
     /// <summary>What the player did, noted apart from both sides.</summary>

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -29,17 +28,19 @@ public sealed class GachaTests : GuestTest
     }
 
     [Fact]
-    public void AThousandBoxesOpenAndAreKeptWithoutAPause()
+    public void AThousandBoxesOpenAndAreKeptInOneTransaction()
     {
         OfflineLogic.GetRewardGacha("Chest2_Gear", "warm_up");
-        var watch = Stopwatch.StartNew();
-        var bundle = new OfferData();
-        for (int box = 0; box < 1000; box++) bundle.AddOffer(GachaManager.OpenGachaBox("Chest2_Gear"));
-        long rolled = watch.ElapsedMilliseconds;
-        OfflineLogic.Grant(bundle, "test");
+        var statements = DBService.getInstance().StatementsOf(() =>
+        {
+            var bundle = new OfferData();
+            for (int box = 0; box < 1000; box++) bundle.AddOffer(GachaManager.OpenGachaBox("Chest2_Gear"));
+            OfflineLogic.Grant(bundle, "test");
+        });
 
-        // Wide bounds, for a busy machine: they catch a write to the disk for each item, or a search through all of them.
-        Assert.True(rolled < 250 && watch.ElapsedMilliseconds < 1500, $"rolled in {rolled} ms, kept after {watch.ElapsedMilliseconds} ms");
+        // Neither a write to the disk nor a search for each item.
+        Assert.Single(statements, sql => sql == "commit");
+        Assert.InRange(statements.Count(sql => sql.StartsWith("select")), 0, 20);
         Assert.Equal(1001, DBHelper.GetList<DBPlayerEquipmentItem>().Count);
     }
 

@@ -93,6 +93,22 @@ public sealed partial class DBService
         });
     }
 
+    /// <summary>The statements that run during <paramref name="work"/>: what it costs, whatever the machine.</summary>
+    internal List<string> StatementsOf(Action work)
+    {
+        List<string> statements = [];
+        m_Database.Trace = statements.Add;
+        try
+        {
+            work();
+            return statements;
+        }
+        finally
+        {
+            m_Database.Trace = null;
+        }
+    }
+
     static IEnumerable<T> Present<T>(IEnumerable<T?>? rows) where T : class => rows?.OfType<T>() ?? [];
 
     bool Write<T>(Action writes)

@@ -19,6 +19,9 @@ sealed partial class Database : IDisposable
 
     public Action? Committed { get; set; }
 
+    /// <summary>Told each statement before it runs.</summary>
+    public Action<string>? Trace { get; set; }
+
     /// <summary>Tells which package the file's tables last came from.</summary>
     public int Stamp
     {
@@ -105,6 +108,7 @@ sealed partial class Database : IDisposable
         lock (m_Lock)
         {
             ObjectDisposedException.ThrowIf(m_Connection.Handle is null, this);
+            Trace?.Invoke(sql);
 
             // Taken out while it runs: reading a row may lead to the same statement again.
             if (!m_Statements.Remove(sql, out var statement)) statement = SQLite3.Prepare2(m_Connection.Handle, sql);
