@@ -168,7 +168,7 @@ public sealed class HeroHitTests : HeroTest
         Hero.DoRespawn(0, force: true, autoRevive: false);
         Frames(2);
         Assert.Equal((new Vector2(4, 5), true), (Hero.Position, Hero.m_SkeletonAnim.IsLive));
-        Assert.True(Hero.m_BloodBar?.IsLive);
+        Assert.True(Hero.m_BloodBar.IsLive);
         Controls.Stick = Vector2.UnitX;
         Seconds(2);
         Hit(500);

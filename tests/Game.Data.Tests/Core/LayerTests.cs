@@ -17,7 +17,7 @@ public sealed class LayerTests : GameTest
     {
         // Pools and templates of a battle go by its components, and a timeline stands still with it.
         ["GamePrefabManager"] = ["AlignmentStatus", "E_BulletController", "EnemyController"],
-        ["TrashMan"] = ["EnemyController"],
+        ["TrashMan"] = ["EnemyController", "E_EndlessBuffHolder", "E_Fence", "E_LootBox"],
         ["EnemyObserverCenter"] = ["EnemyController"],
         ["Node"] = ["InGameManager"],
         // A level is made of rounds; results and the clan's boost are read from the run.

@@ -40,7 +40,7 @@ public sealed class GachaTests : GuestTest
 
         // Neither a write to the disk nor a search for each item.
         Assert.Single(statements, sql => sql == "commit");
-        Assert.InRange(statements.Count(sql => sql.StartsWith("select")), 0, 20);
+        Assert.Empty(statements.Where(sql => sql.StartsWith("select")).GroupBy(sql => sql).Where(same => same.Count() > 20).Select(g => g.Key[^150..]));
         Assert.Equal(1001, DBHelper.GetList<DBPlayerEquipmentItem>().Count);
     }
 

@@ -40,7 +40,7 @@ public sealed partial class HeroController
     {
         m_HeroDataCurrent.m_HP = MathF.Min(m_HeroDataCurrent.m_HP, m_HeroData.m_HP);
         float left = GetHeroHPRatio();
-        m_BloodBar?.SetValue(left, updateSub);
+        m_BloodBar.SetValue(left, updateSub);
         m_OnUpdateHPBar?.Invoke(left);
         if (left >= Half == m_IsHPUpper50) return;
         m_IsHPUpper50 = left >= Half;

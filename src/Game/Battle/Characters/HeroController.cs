@@ -13,8 +13,8 @@ public sealed partial class HeroController : CharacterBase
     [Child] public ZombieTargetAttack m_ZombieTargetAttack = null!;
     [Child] public HeroSkillController m_SkillsController = null!;
     [Child] public CharacterAlignmentManager m_CharacterAlignmentManager = null!;
-    [Child] public BloodBar? m_BloodBar;
-    [Child] public CooldownBar? m_CooldownBar;
+    [Child] public BloodBar m_BloodBar = null!;
+    [Child] public CooldownBar m_CooldownBar = null!;
     [Child] SceneObject m_UIObject = null!;
     [Child] SceneObject m_TextDamSpawner = null!;
 
@@ -92,7 +92,7 @@ public sealed partial class HeroController : CharacterBase
         IS_ACTIVE = IS_ALIVE = CAN_FOCUS = m_CanControl = m_CanHitted = true;
         m_CanAttack |= resetState;
         TellEnemies();
-        m_BloodBar?.SetColor(m_PlayTeam);
+        m_BloodBar.SetColor(m_PlayTeam);
         m_SkeletonHolder.Show();
         DoIdle();
         m_HeroControlEventHandler?.StartControl();

@@ -8,13 +8,13 @@ public sealed class E_SmallWarning : Component
     public Action<SceneObject>? m_OnEventPlay;
     public float m_LifeTime, m_TimeToPlayEvent;
 
-    [Child] Particles? m_EffectParticle = null;
+    [Child] Particles m_EffectParticle = null!;
 
     public void Deploy(float timeScale = 1)
     {
         CancelCalls();
-        m_EffectParticle?.Speed = timeScale;
-        m_EffectParticle?.Restart();
+        m_EffectParticle.Speed = timeScale;
+        m_EffectParticle.Restart();
         CallAfter(m_TimeToPlayEvent, PlayEvent);
         CallAfter(m_LifeTime, End);
     }

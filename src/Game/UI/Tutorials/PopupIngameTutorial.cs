@@ -21,11 +21,11 @@ public sealed class PopupIngameTutorial : SingletonPopup<PopupIngameTutorial>
         Show();
         m_Hero = hero;
         m_OnHide = onHide;
-        m_HadCooldownBar = hero.m_CooldownBar?.IsLive == true;
+        m_HadCooldownBar = hero.m_CooldownBar.IsLive;
         hero.m_OnStartMove += OnDrag;
         hero.StartControl(resetState: true);
         hero.m_SkillsController.DeactiveSkill();
-        hero.m_CooldownBar?.Hide();
+        hero.m_CooldownBar.Hide();
         hero.SuspendMagnet();
         QLGameLog.LogEvent("tut_move_show");
     }
@@ -39,7 +39,7 @@ public sealed class PopupIngameTutorial : SingletonPopup<PopupIngameTutorial>
         RemovePopup();
         hero.m_OnStartMove -= OnDrag;
         hero.m_SkillsController.ReActivateSkill();
-        hero.m_CooldownBar?.SetActive(m_HadCooldownBar);
+        hero.m_CooldownBar.SetActive(m_HadCooldownBar);
         hero.CalcMagnetRange();
         hero.ShowTextBubbleTutorial(TutorialItem.EXP, BubbleSeconds);
         QLGameLog.LogEvent("tut_move_hide");

@@ -4,17 +4,17 @@ namespace Gildrun.Battle.Characters;
 public class HeroControlBtn : Component
 {
     [Child] protected ButtonFXController m_BtnFX = null!;
-    [Child] SceneObject? m_BtnTut = null;
+    [Child] SceneObject m_BtnTut = null!;
 
     public void ShowTut()
     {
         m_BtnFX.DoAnimFocus();
-        m_BtnTut?.Show();
+        m_BtnTut.Show();
     }
 
     public void HideTut()
     {
         m_BtnFX.DoAnimEnd();
-        m_BtnTut?.Hide();
+        m_BtnTut.Hide();
     }
 }

@@ -13,7 +13,7 @@ public sealed class DamFX : Component
 
     public DamEffect m_DamEffect;
 
-    [Child] Particles? m_FX = null;
+    [Child] Particles m_FX = null!;
 
     EnemyController? m_Enemy;
     HeroController? m_EnemyHero;
@@ -94,8 +94,8 @@ public sealed class DamFX : Component
         m_Dmg = effect.m_EffectValue * effect.m_Value;
         IS_ACTIVE = true;
         SetActive(true);
-        m_FX?.Visible = seen;
-        m_FX?.Play();
+        m_FX.Visible = seen;
+        m_FX.Play();
     }
 
     void Tick()

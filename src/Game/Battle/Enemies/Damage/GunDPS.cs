@@ -12,19 +12,19 @@ public sealed class GunDPS : Component
     public float m_DmgRatio = 1;
 
     [Child] Collider m_Collider = null!;
-    [Child] Particles? m_Stream = null;
+    [Child] Particles m_Stream = null!;
     float m_NextCheck;
 
     public void EnableDam()
     {
         m_Collider.Enabled = true;
-        m_Stream?.Play();
+        m_Stream.Play();
     }
 
     public void DisableDam()
     {
         m_Collider.Enabled = false;
-        m_Stream?.Stop();
+        m_Stream.Stop();
     }
 
     public void CheckDam(bool forceCheck)

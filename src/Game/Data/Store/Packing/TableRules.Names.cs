@@ -150,7 +150,7 @@ sealed partial class TableRules
         // With a colon it is a reward text, such as "BPToken:20".
         Names<DBAchievement>(Boxes, goal => goal.gachabox.Contains(':') ? [] : [goal.gachabox]);
         Need<DBAchievement>(
-            goal => goal.gachabox.Split(':') is not [var kind, _, ..] || IsBoxItem(kind),
+            goal => goal.gachabox.Split(':') is not [var kind, _, ..] || kind == "BPToken" || IsBoxItem(kind),
             goal => $"\"{goal.gachabox}\" is no reward text");
 
         var seasons = Column<DBBattlePassSeason>("season", season => $"{season.season}");
