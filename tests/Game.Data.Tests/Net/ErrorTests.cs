@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.UI;
 

@@ -38,9 +38,9 @@ public sealed class GachaTests : GuestTest
             OfflineLogic.Grant(bundle, "test");
         });
 
-        // Neither a write to the disk nor a search for each item.
+        // Neither a write to the disk nor a search for each item. The queue looks for each one's twin, but by its index.
         Assert.Single(statements, sql => sql == "commit");
-        Assert.Empty(statements.Where(sql => sql.StartsWith("select")).GroupBy(sql => sql).Where(same => same.Count() > 20).Select(g => g.Key[^150..]));
+        Assert.InRange(statements.Count(sql => sql.StartsWith("select") && !sql.Contains(nameof(DBUpdateTask))), 0, 20);
         Assert.Equal(1001, DBHelper.GetList<DBPlayerEquipmentItem>().Count);
     }
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;

@@ -1,4 +1,3 @@
-using Gildrun.Battle.Enemies;
 using Gildrun.Core;
 
 namespace Gildrun.Data;

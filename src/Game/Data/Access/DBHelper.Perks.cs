@@ -1,4 +1,3 @@
-using Gildrun.Battle.Characters;
 using Gildrun.Core;
 
 namespace Gildrun.Data;

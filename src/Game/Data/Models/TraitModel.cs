@@ -1,5 +1,3 @@
-using Gildrun.Meta.Pets;
-
 namespace Gildrun.Data;
 
 /// <summary>One trait of a pet: the stat that it raises, its grade, and by how much.</summary>

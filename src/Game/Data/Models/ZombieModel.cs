@@ -1,5 +1,3 @@
-using Gildrun.Battle.Enemies;
-
 namespace Gildrun.Data;
 
 /// <summary>The numbers of an enemy or a boss.</summary>

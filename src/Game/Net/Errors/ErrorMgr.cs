@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Home;
 using static Gildrun.Net.ErrorCode;
 
 namespace Gildrun.Net;

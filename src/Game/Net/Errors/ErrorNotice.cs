@@ -1,5 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Meta.Home;
 
 namespace Gildrun.Net;
 

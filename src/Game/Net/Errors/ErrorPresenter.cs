@@ -1,4 +1,3 @@
-using Gildrun.Meta.Home;
 using Gildrun.UI;
 
 namespace Gildrun.Net;

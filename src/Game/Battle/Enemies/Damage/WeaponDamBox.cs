@@ -1,7 +1,7 @@
-using Gildrun.Data;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Enemies;
 

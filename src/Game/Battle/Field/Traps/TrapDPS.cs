@@ -1,6 +1,6 @@
-using Gildrun.Data;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Field;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.Serialization;
-using Gildrun.Battle.Enemies;
 using Gildrun.Data;
 
 namespace Gildrun.Battle.Run;

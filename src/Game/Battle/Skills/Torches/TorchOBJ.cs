@@ -1,8 +1,8 @@
-using Gildrun.Data;
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Skills;
 

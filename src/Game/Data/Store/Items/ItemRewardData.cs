@@ -1,5 +1,4 @@
 using Gildrun.Core;
-using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 
 namespace Gildrun.Data;
