@@ -12,12 +12,16 @@ public static class App
     /// <summary>The moment at which runs that must repeat exactly begin: a Monday at noon.</summary>
     public static readonly DateTime RepeatableStart = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);
 
+    /// <summary>The moment from which the calendar runs on, when it is not to be the machine's.</summary>
+    public static DateTime? FirstMoment { get; set; }
+
     /// <summary>Makes this thread the game's, and the game's classes known to templates.</summary>
     public static void Open()
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         ComponentTypes.Include(typeof(App).Assembly);
         Translation.Find = LanguageUtils.FindTerm;
+        if (FirstMoment is { } moment) Clock.Fake(moment);
         Stage.Open();
         ApplicationManager.Open();
     }
@@ -26,7 +30,7 @@ public static class App
     public static void MakeRepeatable(int seed, DateTime? utcNow = null)
     {
         Dice.Seed(seed);
-        Clock.Fake(utcNow ?? RepeatableStart);
+        Clock.Fake(utcNow ?? FirstMoment ?? RepeatableStart);
         Workers.InOrder = true;
     }
 

@@ -13,10 +13,8 @@ public static class Outfit
         ["Crossbow", "TravelerHelmet", "TravelerGloves", "TravelerArmor", "TravelerBelt", "TravelerBoots"];
 
     /// <summary>Puts a common piece of that level into every slot. At level 1 that is what world 2 is made for.</summary>
-    public static void Wear(int level)
-    {
-        foreach (string piece in s_PlainPieces) Wear(DBHelper.GetEquipmentByNameCode(piece)!, rarity: 0, level);
-    }
+    public static List<DBPlayerEquipmentItem> Wear(int level) =>
+        [.. s_PlainPieces.Select(piece => Wear(DBHelper.GetEquipmentByNameCode(piece)!, rarity: 0, level))];
 
     /// <summary>What the command line names takes the place of what the player has.</summary>
     public static void Give(Arguments arguments)
@@ -45,7 +43,7 @@ public static class Outfit
     }
 
     /// <summary>Puts a new piece into its slot. Without a rarity or a level it has that of the piece that it replaces.</summary>
-    public static void Wear(DBEquipment piece, int? rarity, int? level = null) => DBHelper.Together(() =>
+    public static DBPlayerEquipmentItem Wear(DBEquipment piece, int? rarity, int? level = null)
     {
         var slot = Enum.Parse<EquipmentSlot>(piece.type);
         var loadout = DBHelper.GetPlayerEquipment();
@@ -58,10 +56,14 @@ public static class Outfit
             rarity = rarity ?? worn?.rarity ?? 0,
             level = level ?? worn?.level ?? 1,
         };
-        DBHelper.AddNewItem(item);
         loadout.SetItem(slot, item.uid);
-        DBHelper.AddNewItem(loadout);
-    });
+        DBHelper.Together(() =>
+        {
+            DBHelper.AddNewItem(item);
+            DBHelper.AddNewItem(loadout);
+        });
+        return item;
+    }
 
     static void Wear(Pick piece, List<DBEquipment> known, string what) =>
         Wear(piece.Among(known, row => row.name_code, what), piece.Number(0, Rarities.Count - 1));

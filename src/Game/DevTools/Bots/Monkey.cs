@@ -32,7 +32,7 @@ public sealed partial class Monkey(int seed)
     public void Play(float minutes)
     {
         Log.Written += Watchdog.Hear;
-        Start(App.RepeatableStart);
+        Start(Clock.UtcNow);
         while (m_Frames * Stage.UsualFrame < minutes * 60 && Watchdog.Faults.Count == 0)
         {
             int most = InGameManager.IS_ON_GAME ? MostPranksInBattle : MostPranksElsewhere;

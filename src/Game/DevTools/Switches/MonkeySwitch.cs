@@ -5,7 +5,7 @@ namespace Gildrun.DevTools;
 /// <summary>Lets the rough player loose, without a window, and fails at the first thing that breaks.</summary>
 public sealed class MonkeySwitch : Switch
 {
-    protected override string Usage => "monkey --fast [--seed N] [--minutes M] [--gear LEVEL] [--stay] [--verbose] [--shots DIR]";
+    protected override string Usage => $"monkey --fast [--minutes M] [--gear LEVEL] [--stay] {Session.Options}";
 
     protected override Outcome Do(Arguments arguments)
     {

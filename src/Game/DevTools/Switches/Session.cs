@@ -1,3 +1,6 @@
+using Gildrun.Data;
+using Gildrun.Startup;
+
 namespace Gildrun.DevTools;
 
 /// <summary>
@@ -6,8 +9,16 @@ namespace Gildrun.DevTools;
 /// </summary>
 public sealed class Session(Arguments arguments)
 {
+    /// <summary>The options that a session reads, for the usage line of its switch.</summary>
+    public const string Options = $"[--fast] [--seed N] {Reach.Options} [--shots DIR] [--width W --height H]";
+
     readonly string? m_Shots = arguments.Text("shots");
     int m_ShotCount;
+
+    public bool IsFast { get; init; } = arguments.Has("fast");
+
+    /// <summary>The world that the player has reached unless --reach says otherwise; null for a new player.</summary>
+    public int? UsualReach { get; init; }
 
     /// <summary>Plays until the script has ended, and answers its outcome.</summary>
     public Outcome Play(Func<Task<Outcome>> script)
@@ -15,10 +26,11 @@ public sealed class Session(Arguments arguments)
         var borrowed = arguments.Has("data") ? null : Directory.CreateTempSubdirectory("gildrun-");
         if (borrowed is not null) Folders.Data = borrowed.FullName;
         if (m_Shots is not null) Directory.CreateDirectory(m_Shots);
-        if (arguments.Has("fast") || arguments.Has("seed")) App.MakeRepeatable(arguments.Number("seed", 1));
         try
         {
-            var task = arguments.Has("fast") ? PlayFast(script) : PlayInWindow(script);
+            if (Reach.Asked(arguments, UsualReach) is { } reach) Prepare(reach);
+            Begin();
+            var task = IsFast ? PlayFast(script) : PlayInWindow(script);
             return task is { IsCompleted: true }
                 ? task.GetAwaiter().GetResult()
                 : new Outcome(false, new { error = "The window was closed" });
@@ -37,10 +49,35 @@ public sealed class Session(Arguments arguments)
         if (m_Shots is not null) Screen.Capture()?.SavePng(Path.Combine(m_Shots, $"{++m_ShotCount:000}-{name}.png"));
     }
 
+    void Begin()
+    {
+        if (IsFast || arguments.Has("seed")) App.MakeRepeatable(arguments.Number("seed", 1));
+    }
+
+    // The account is made in a life of its own, so that the script meets a returning player, from the splash on if it likes.
+    void Prepare(Reach reach)
+    {
+        Begin();
+        Workers.InOrder = true;
+        StepThrough(async () =>
+        {
+            await StartUp.MakeReady();
+            if (UserData.GetIsFinishTut()) Log.Warning("This folder's player has played before, and stays as he is");
+            else await reach.Give();
+        }).GetAwaiter().GetResult();
+        Platform.Close();
+        App.Reset();
+    }
+
     Task<Outcome> PlayFast(Func<Task<Outcome>> script)
     {
         using var graphics = m_Shots is null ? null : Window.OpenUnseen();
         Screen.Resize(arguments.Number("width", Screen.UsualWidth), arguments.Number("height", Screen.UsualHeight));
+        return StepThrough(script);
+    }
+
+    static T StepThrough<T>(Func<T> script) where T : Task
+    {
         Stage.Open();
         var task = script();
         while (!task.IsCompleted) Stage.Step();

@@ -5,14 +5,14 @@ using Gildrun.Data;
 namespace Gildrun.DevTools;
 
 /// <summary>The perks that the command line wants the hero to hold from the start of a run.</summary>
-public sealed class HeldPerks
+public sealed class HeldPerks : BattleExtra
 {
-    public const string Options = "[--perks NAME[:LEVEL],...]";
-
     readonly List<(PerkModel Perk, int Level)> m_Wanted = [];
 
+    public override string Options => "[--perks NAME[:LEVEL],...]";
+
     /// <exception cref="UsageException">A name is not that of a perk which a run can give.</exception>
-    public HeldPerks(Arguments arguments)
+    public override void Prepare(Arguments arguments)
     {
         var known = DBHelper.GetListPerkModels()
             .FindAll(perk => HeroSkillController.CanGive(perk) && perk.m_Category != PerkCategory.Supply)
@@ -26,7 +26,7 @@ public sealed class HeldPerks
 
     /// <summary>Gives them level by level, as the cards would.</summary>
     /// <exception cref="UsageException">The hero has no slot left for one.</exception>
-    public void Give()
+    public override void Begin()
     {
         var run = GameDataManager.getInstance();
         foreach (var (perk, level) in m_Wanted)

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Gildrun.DevTools;
 
 /// <summary>Carries the full crowd and measures it: the hero first stands while everyone packs around him, then walks in a ring.</summary>
-public sealed class BenchSwitch : Switch
+public sealed class CrowdBench : Switch
 {
     const int Seed = 1;
     const int WarmUpFrames = 900;
@@ -23,24 +23,11 @@ public sealed class BenchSwitch : Switch
     TimeSpan m_Took;
     TimeSpan m_PhysicsBefore;
 
-    protected override string Usage => "bench crowd [--frames N] [--window [--out FILE]] | bench meadow";
+    protected override string Usage => "bench crowd [--frames N] [--window [--out FILE]]";
 
     bool IsOver => m_Played >= WarmUpFrames + m_Frames;
 
-    protected override Outcome Do(Arguments arguments) => arguments.Word(1) switch
-    {
-        "crowd" => Measure(arguments),
-        "meadow" => PlayByHand(),
-        _ => throw new UsageException("There is only the crowd to measure, and the meadow to play in"),
-    };
-
-    static Outcome PlayByHand()
-    {
-        Window.Run(new WindowOptions(App.Title) { Scene = Meadow.SceneName });
-        return new Outcome(true, new { frames = Clock.Frame });
-    }
-
-    Outcome Measure(Arguments arguments)
+    protected override Outcome Do(Arguments arguments)
     {
         m_Frames = arguments.Number("frames", UsualFrames);
         m_Update = new Timings(m_Frames);

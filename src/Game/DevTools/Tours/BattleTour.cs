@@ -1,0 +1,20 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+
+namespace Gildrun.DevTools;
+
+/// <summary>A battle from the home's button, paused and resumed.</summary>
+public sealed class BattleTour : TourArea
+{
+    public override string Name => "battle";
+
+    public override async Task Go(Tour tour)
+    {
+        await tour.Press(Tour.StartButton);
+        await tour.Reach("second battle", () => Tour.IsFighting, withBot: true);
+        Controls.Tap(Key.Escape);
+        await tour.Reach("pause", () => PopupSettingInGame.IsOpen);
+        Controls.Tap(Key.Escape);
+        await tour.Reach("resumed", () => !InGameManager.IS_PAUSE);
+    }
+}

@@ -1,0 +1,167 @@
+using System.Diagnostics;
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Data;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.DevTools;
+
+/// <summary>
+/// The way from the splash to the home and on through areas, by real clicks. A step that cannot be taken ends the tour,
+/// so an area is a plain list of steps.
+/// </summary>
+/// <param name="seen">Told of each place when it has come to rest.</param>
+public sealed class Tour(Arguments arguments, Action<string> seen)
+{
+    const float Patience = 20;
+    const float LongestRun = 20 * 60;
+    const float SecondsToRest = 1;
+    internal const string StartButton = "btnStart";
+
+    readonly Bot m_Bot = new();
+    readonly SortedSet<string> m_Popups = [];
+
+    // Each with the milliseconds of the machine's time that it took to reach, unless it came by itself.
+    readonly Dictionary<string, long?> m_Places = [];
+
+    public Arguments Arguments => arguments;
+
+    /// <summary>The last line, to which an area may add.</summary>
+    public LastLine Line { get; } = [];
+
+    public List<string> Failed { get; } = [];
+
+    internal static bool IsHome =>
+        Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging && Canvas.TopDialog is null && !Toast.IsOpen;
+    internal static bool IsFighting => InGameManager.Battle is { MISSION_STARTED: true } && Canvas.TopDialog is null;
+
+    /// <summary>What the player sees on top.</summary>
+    internal static string Place => Canvas.TopDialog?.Object.Name ?? (Toast.IsOpen ? nameof(Toast) : Scenes.Current);
+
+    public async Task Go(IEnumerable<TourArea> areas)
+    {
+        Line["places"] = m_Places;
+        Line["popups"] = m_Popups;
+        Line["failed"] = Failed;
+        Log.Written += NoteError;
+        PopupManager.Shown += popup => m_Popups.Add(popup.GetType().Name);
+        m_Bot.Read = dialog => Note(dialog.Object.Name);
+        try
+        {
+            await Arrive();
+            foreach (var area in areas)
+            {
+                await SettleAtHome();
+                await area.Go(this);
+            }
+        }
+        catch (StuckException stuck)
+        {
+            Failed.Add($"{stuck.Message}: stuck at {Place}");
+            seen("stuck");
+        }
+        Log.Written -= NoteError;
+    }
+
+    /// <summary>Clicks the control of that name as soon as it can be reached, and gives the game a moment.</summary>
+    /// <param name="which">Chooses among several of one name, as the cells of a list are.</param>
+    public async Task Press(string name, Func<Pressable, bool>? which = null)
+    {
+        await Await($"pressing {name}", withBot: false, Patience, () => SceneObject.FindAll<Pressable>()
+            .Where(control => control.Object.Name == name && Canvas.Reaches(control.Rect) && (which is null || which(control)))
+            .Any(control => Controls.Click(control)));
+        await Later.RealSeconds(SecondsToRest);
+    }
+
+    /// <summary>Presses a control, which must bring that popup to the top.</summary>
+    public async Task Open<T>(string control) where T : Popup
+    {
+        await Press(control);
+        await See<T>();
+    }
+
+    /// <summary>Waits until that popup is on top.</summary>
+    public Task See<T>() where T : Popup => Reach(typeof(T).Name, () => Canvas.TopDialog?.Get<T>() is not null);
+
+    /// <summary>Leaves what is on top by Escape.</summary>
+    public async Task Back()
+    {
+        string left = Place;
+        Controls.Tap(Key.Escape);
+        await Await($"leaving {left}", withBot: false, Patience, () => Place != left);
+        await Later.RealSeconds(SecondsToRest);
+    }
+
+    /// <summary>Waits until the player is at a place, and keeps its picture.</summary>
+    /// <param name="withBot">The bot fights and answers dialogs meanwhile.</param>
+    public async Task Reach(string place, Func<bool> isThere, bool withBot = false, float patience = Patience)
+    {
+        var began = Stopwatch.StartNew();
+        await Await(place, withBot, patience, isThere);
+        m_Places[place] = began.ElapsedMilliseconds;
+        await Later.RealSeconds(SecondsToRest);
+        seen(place);
+    }
+
+    /// <summary>Leaves whatever is open, also what opens by itself after it, until the home has been at rest for a while.</summary>
+    public Task SettleAtHome()
+    {
+        float restsSince = Clock.RealTime;
+        var began = Stopwatch.StartNew();
+        return Await($"the way home from {Place}", withBot: true, LongestRun, () =>
+        {
+            if (Scenes.Current == SceneConfig.SCENE_WORLD && Clock.Frame % 60 == 0 && Canvas.TopDialog is null) Controls.Tap(Key.Escape);
+            if (!IsHome) restsSince = Clock.RealTime;
+            else m_Places.TryAdd("home", began.ElapsedMilliseconds);
+            return Clock.RealTime - restsSince > SecondsToRest;
+        });
+    }
+
+    /// <summary>Fails the tour unless it holds, and goes on.</summary>
+    public void Expect(bool holds, string what)
+    {
+        if (!holds) Failed.Add($"{Place}: expected {what}");
+    }
+
+    internal static IEnumerable<Button> ReachableButtons() =>
+        SceneObject.FindAll<Button>().Where(button => button.Interactable && Canvas.Reaches(button.Rect));
+
+    // A new player's way home leads through his first mission.
+    async Task Arrive()
+    {
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        await Reach("splash", () => Scenes.Current == SceneConfig.SCENE_SPLASH);
+        await Await("the start", withBot: false, Patience, () => Scenes.Current != SceneConfig.SCENE_SPLASH);
+        if (UserData.GetIsFinishTut()) return;
+
+        await Reach("first mission", () => IsFighting, withBot: true);
+        await Reach("result", () => UIMissionComplete.IsOpen, withBot: true, LongestRun);
+    }
+
+    async Task Await(string what, bool withBot, float patience, Func<bool> condition)
+    {
+        bool holds = false;
+        float end = Clock.RealTime + patience;
+        await Later.Until(() =>
+        {
+            holds = holds || condition();
+            if (!holds && withBot) m_Bot.Act();
+            return holds || Clock.RealTime > end;
+        });
+        Controls.Stick = default;
+        if (!holds) throw new StuckException(what);
+    }
+
+    void Note(string place)
+    {
+        if (m_Places.TryAdd(place, null)) seen(place);
+    }
+
+    void NoteError(LogLevel level, string line)
+    {
+        if (level == LogLevel.Error) Failed.Add($"{Place}: {line.Split('\n')[0]}");
+    }
+
+    sealed class StuckException(string step) : Exception(step);
+}
