@@ -98,7 +98,7 @@ public sealed class GameServer(string file) : IDisposable
         var call = new Call(request, Store, Switches);
         if (route.Access == Access.Anybody) return route.Handle(call);
         if (call.Session is null) return Reply.Refuse(call.Token.Length == 0 ? Refusal.NoToken : Refusal.WrongToken);
-        return call.Account.IsReplaced ? Reply.Refuse(Refusal.OnAnotherDevice) : route.Handle(call);
+        return call.Account.IsReplaced ? Reply.Refuse(Refusal.OnAnotherDevice) : Repeats.ServeOnce(route, call);
     }
 
     static bool HashFits(Request request, Route route)

@@ -16,12 +16,17 @@ public class BaseResponse
     public int ruby_need;
     public RewardType resourceType;
     public int resourceNeed;
+
+    /// <summary>What it granted, to be shown; null for an answer that grants nothing.</summary>
+    public virtual BaseRewardData? GetReward() => null;
 }
 
 /// <summary>An answer that carries a record, which a failed one usually lacks.</summary>
 public abstract class DataResponse<TData> : BaseResponse where TData : class
 {
     public TData? data;
+
+    public override BaseRewardData? GetReward() => data as BaseRewardData;
 }
 
 /// <summary>The answer of an operation that grants something.</summary>

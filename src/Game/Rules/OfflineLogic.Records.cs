@@ -20,51 +20,29 @@ public static partial class OfflineLogic
         if (stage <= LastClanStage) SendClanRecord(Json.Write(new { stage = stage + 1, clan_id = clanID }));
     });
 
-    public static void RecordWinBossSlayer_ClanBattle(int clanID, int medal) => WithServerTime(() =>
-    {
-        PopupLoading.Show();
-        APIHelper.GetCurrentPlayerClanChallengeMode(clanID, (ok, _, response) =>
-        {
-            PopupLoading.Hide();
-            if (!ok) ClanErrorMgr.ShowError(response);
-            else if (response?.data is not { id: > 0, slot_remain_phase3: var slots }) ShowNoClanRecord();
-            else SendClanRecord(Json.Write(new { clan_id = clanID, total_medal = medal, slot_remain_phase3 = slots + 1 }));
-        });
-    });
+    public static void RecordWinBossSlayer_ClanBattle(int clanID, int medal) =>
+        WithServerTime(() => SendClanMedals(clanID, medal).Forget());
 
     /// <param name="data">The match, as JSON.</param>
     /// <param name="retry">How often it was sent before.</param>
-    public static void RecordArenaMatch(string data, int retry = 0) => SendArenaMatch(data, retry).Forget();
+    public static void RecordArenaMatch(string data, int retry = 0) =>
+        new ServerCall { Retry = Retry.Ask, Retried = retry }.Send(() => APIHelper.ArenaSavePVPMatch(data)).Forget();
 
     public static void OnFailedInternetConnection() =>
         ErrorPresenter.Present(new ErrorNotice.Toast(ErrorMgr.Text("clan_battle_internet_fail_msg"), NoticeSeconds));
 
-    static async Task SendArenaMatch(string data, int retry)
+    static async Task SendClanMedals(int clanID, int medal)
     {
-        PopupLoading.Show();
-        var (ok, errorCode, response) = await APIHelper.ArenaSavePVPMatch(data);
-        PopupLoading.Hide();
-        if (ok) return;
+        var call = new ServerCall { Errors = ErrorTexts.Clan };
+        var standing = await call.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.GetCurrentPlayerClanChallengeMode(clanID, answered));
+        if (standing is null) return;
 
-        if (MayRetry(errorCode, retry)) ErrorMgr.ShowWithRetry(response, () => RecordArenaMatch(data, retry + 1));
-        else ErrorMgr.ShowError(response);
+        if (standing.data is not { id: > 0, slot_remain_phase3: var slots }) ShowNoClanRecord();
+        else SendClanRecord(Json.Write(new { clan_id = clanID, total_medal = medal, slot_remain_phase3 = slots + 1 }));
     }
 
-    static void SendClanRecord(string data, int retry = 0)
-    {
-        PopupLoading.Show();
-        APIHelper.UpdatePlayerClanChallengeMode(data, (ok, errorCode, response) =>
-        {
-            PopupLoading.Hide();
-            if (ok) return;
-
-            if (MayRetry(errorCode, retry)) ClanErrorMgr.ShowWithRetry(response, () => SendClanRecord(data, retry + 1));
-            else ClanErrorMgr.ShowError(response);
-        });
-    }
-
-    static bool MayRetry(int errorCode, int retry) =>
-        errorCode == ErrorCode.NO_ANSWER && retry < GameConfigManager.instance.CF_MAX_RETRY_API;
+    static void SendClanRecord(string data) => new ServerCall { Retry = Retry.Ask, Errors = ErrorTexts.Clan }
+        .Send<PlayerClanChallengeModeResponse>(answered => APIHelper.UpdatePlayerClanChallengeMode(data, answered)).Forget();
 
     /// <summary>Goes on once the server has told the time, asking the player to connect for as long as they want to try.</summary>
     static void WithServerTime(Action send)

@@ -32,8 +32,19 @@ public static partial class OfflineLogic
     }
 
     /// <summary>Buys a pack. The caller has shown the advertisement, or made the purchase that <paramref name="data"/> tells of.</summary>
-    public static void BuyStamina(int staminaId, PurchaseItemData? data, Answered<BuyStaminaResponse>? callback) =>
-        APIHelper.Tell(Operation(gameData => BuyStaminaPack(gameData, staminaId, data)), callback);
+    public static void BuyStamina(int staminaId, PurchaseItemData? data, Answered<BuyStaminaResponse>? callback)
+    {
+        var pack = DBHelper.GetList<DBStaminaConfig>().Find(row => row.staminaId == staminaId);
+        var answer = Operation(gameData => BuyStaminaPack(gameData, pack, data));
+        if (answer.success > 0 && pack is not null)
+        {
+            QLGameLog.BuyStamina(pack.price_unit, data);
+
+            // A preference is no part of the transaction, so it waits for its end.
+            if (pack.price_unit == StaminaUtils.ForAd) GamePlayerPrefs.SetLastTimeNow(GamePlayerPrefs.LAST_TIME_STAMINA_ADS);
+        }
+        APIHelper.Tell(answer, callback);
+    }
 
     /// <summary>Uses up a revive; the caller has made sure that one is held.</summary>
     public static UsingReviveResponse UsingRevive(string location) => Operation(gameData =>
@@ -56,11 +67,12 @@ public static partial class OfflineLogic
 
     static UsingReviveResponse Revived(DBGameData gameData) => new() { success = 1, data = new UsingReviveData { game_data = gameData } };
 
-    static BuyStaminaResponse BuyStaminaPack(DBGameData gameData, int staminaId, PurchaseItemData? purchase)
+    static BuyStaminaResponse BuyStaminaPack(DBGameData gameData, DBStaminaConfig? pack, PurchaseItemData? purchase)
     {
-        var pack = DBHelper.GetList<DBStaminaConfig>().Find(row => row.staminaId == staminaId);
-        var bought = DBHelper.GetPlayerStamina(staminaId, StaminaUtils.GetTimeFrameNow());
-        return pack?.price_unit switch
+        if (pack is null) return Refuse<BuyStaminaResponse>(ErrorCode.STAMINA_NOT_FOUND);
+
+        var bought = DBHelper.GetPlayerStamina(pack.staminaId, StaminaUtils.GetTimeFrameNow());
+        return pack.price_unit switch
         {
             "usd" when purchase is not null => BuyUnlimitedStamina(gameData, pack, bought, purchase),
             "ad" or "ruby" when gameData.stamina.type != DBStamina.Regenerating =>
@@ -83,6 +95,7 @@ public static partial class OfflineLogic
     {
         gameData.stamina.value = Amounts.Add(gameData.stamina.value, pack.value);
         bought.count++;
+        gameData.data.count_buy_stamina_item++;
         QLGameLog.LogEvent(eventCode);
         return StaminaBought(gameData, bought, pack.value);
     }
@@ -111,6 +124,7 @@ public static partial class OfflineLogic
 
     static BuyStaminaResponse StaminaBought(DBGameData gameData, DBPlayerStamina bought, int value)
     {
+        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.GetStamina, 1);
         DBHelper.AddNewItem(bought);
         TaskCreator.AddTaskUpdateStamina(bought);
         var data = new BuyStaminaData { stamina_type = gameData.stamina.type, stamina_value = value, game_data = gameData };

@@ -23,6 +23,11 @@ readonly struct Shelf(SQLiteConnection file, string owner)
     public void Remove(string kind, string key) =>
         file.Execute("delete from Record where Owner = ? and Kind = ? and Key = ?", owner, kind, key);
 
+    /// <summary>Removes all but the last records of a kind.</summary>
+    public void KeepNewest(string kind, int count) => file.Execute(
+        "delete from Record where rowid in (select rowid from Record where Owner = ? and Kind = ? order by rowid desc limit -1 offset ?)",
+        owner, kind, count);
+
     public void Clear() => file.Execute("delete from Record where Owner = ?", owner);
 
     IEnumerable<JsonNode?> Read(string query, params object[] values) =>

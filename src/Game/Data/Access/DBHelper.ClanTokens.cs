@@ -9,7 +9,6 @@ namespace Gildrun.Data;
 public static partial class DBHelper
 {
     const string ClanToken = "clan_token";
-    const int NoAnswer = -1;
 
     public static void IncreaseClanToken(int value_change, string location, EventData? customData = null, int retry = 0) =>
         ChangeClanToken(Increase, value_change, location, customData, retry, (ok, _, response) =>
@@ -26,16 +25,14 @@ public static partial class DBHelper
         string way, int amount, string location, EventData? customData, int retry, Answered<PlayerClanResponse>? callback)
     {
         long change = way == Increase ? amount : -(long)amount;
-        PopupLoading.Show();
-        APIHelper.UpdatePlayerClanTokenData(Json.Write(new { type = ClanToken, clan_token = change }), (ok, code, response) =>
+        var call = new ServerCall { Retry = Retry.Ask, Retried = retry, Errors = ErrorTexts.Clan };
+        call.Write<PlayerClanResponse>(new { type = ClanToken, clan_token = change }, Request).Forget();
+
+        void Request(string body, Answered<PlayerClanResponse> answered) => APIHelper.UpdatePlayerClanTokenData(body, (ok, code, response) =>
         {
-            PopupLoading.Hide();
             if (ok && response?.data is { clan_token: var after })
                 Report(new AssetChange(ClanToken, way, amount, after - change, after), location, customData);
-            else if (code == NoAnswer && retry < GameConfigManager.getInstance().CF_MAX_RETRY_API)
-                ClanErrorMgr.ShowWithRetry(response, () => ChangeClanToken(way, amount, location, customData, retry + 1, callback));
-            else
-                ClanErrorMgr.ShowError(response);
+            answered(ok, code, response);
             callback?.Invoke(ok, code, response);
         });
     }

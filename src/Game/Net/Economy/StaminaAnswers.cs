@@ -12,7 +12,10 @@ public sealed class BuyStaminaData
 }
 
 /// <summary>The answer to buying stamina.</summary>
-public sealed class BuyStaminaResponse : DataResponse<BuyStaminaData>;
+public sealed class BuyStaminaResponse : DataResponse<BuyStaminaData>
+{
+    public override BaseRewardData? GetReward() => data is null ? null : new BaseRewardData { stamina = data.stamina_value };
+}
 
 /// <summary>The game data after stamina was regained.</summary>
 public sealed class GainStaminaData

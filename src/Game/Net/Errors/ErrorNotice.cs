@@ -18,7 +18,8 @@ public abstract record ErrorNotice
 
     public sealed record BuyRuby(int Needed, bool InGame, Action? Done) : ErrorNotice;
 
-    public sealed record NotEnough(RewardType Resource, int Needed, Action Obtained) : ErrorNotice;
+    /// <summary>Unlike for gold and rubies, what is needed is the whole price. The code says which key, shard or material.</summary>
+    public sealed record NotEnough(RewardType Resource, int Needed, Action Obtained, string Code = "") : ErrorNotice;
 }
 
 /// <summary>How the player left the popup that offers gold.</summary>

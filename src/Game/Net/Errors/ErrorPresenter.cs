@@ -28,18 +28,16 @@ public static class ErrorPresenter
                 Toast.Show(toast.Text, toast.Seconds);
                 break;
             case ErrorNotice.BuyGold gold:
-                TellOfShortage(ErrorCode.EQUIPMENT_NOT_ENOUGH_GOLD, () => gold.Done?.Invoke(BuyGoldResult.Cancel));
+                Shortage.Answer(gold);
                 break;
             case ErrorNotice.BuyRuby ruby:
-                TellOfShortage(ErrorCode.RUBY_NOT_ENOUGH, ruby.Done);
+                Shortage.Answer(ruby);
                 break;
-            case ErrorNotice.NotEnough:
-                TellOfShortage(ErrorCode.UPGRADE_NOT_ENOUGH_RUNE, null);
+            case ErrorNotice.NotEnough item:
+                Shortage.Answer(item);
                 break;
         }
     }
-
-    static void TellOfShortage(int code, Action? ok) => Open(ErrorMgr.Message(ErrorMgr.getErrorCodeString(code), ok));
 
     [OnReset]
     static void Reset() => Presented = null;

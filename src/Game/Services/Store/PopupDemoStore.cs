@@ -55,5 +55,10 @@ public sealed class PopupDemoStore : SingletonPopup<PopupDemoStore>
     // However else it ends, nothing was bought.
     protected override void OnDisable() => TakeAnswer()?.Invoke(false);
 
-    Action<bool>? TakeAnswer() => Interlocked.Exchange(ref m_Answer, null);
+    Action<bool>? TakeAnswer()
+    {
+        var answer = m_Answer;
+        m_Answer = null;
+        return answer;
+    }
 }

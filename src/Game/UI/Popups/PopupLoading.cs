@@ -7,6 +7,7 @@ public sealed class PopupLoading : Component
     const float SeenAfter = 0.5f, GoneAfter = 0.2f;
 
     static PopupLoading? s_Instance;
+    static int s_Waits;
 
     [Child] SceneObject m_Root = null!;
     [Child] Label m_LbMsg = null!;
@@ -29,6 +30,9 @@ public sealed class PopupLoading : Component
         s_Instance?.EndIn(hideDelay + GoneAfter);
     }
 
+    /// <summary>Shows it until this wait and all others are disposed of, whoever calls <see cref="Hide"/> meanwhile.</summary>
+    public static IDisposable BeginWait() => new CountedWait();
+
     /// <summary>One call ends any number of showings.</summary>
     public static void Hide()
     {
@@ -50,9 +54,38 @@ public sealed class PopupLoading : Component
     void EndIn(float seconds)
     {
         m_End.Cancel();
-        m_End = Later.CallInRealTime(seconds, Object.Hide, Object);
+        m_End = Later.CallInRealTime(seconds, End, Object);
+    }
+
+    void End()
+    {
+        if (s_Waits == 0) Object.Hide();
     }
 
     [OnReset]
-    static void Reset() => s_Instance = null;
+    static void Reset()
+    {
+        s_Instance = null;
+        s_Waits = 0;
+    }
+
+    sealed class CountedWait : IDisposable
+    {
+        bool m_IsOver;
+
+        public CountedWait()
+        {
+            // A wait that joins another must not make the indicator blink.
+            if (s_Waits++ == 0 || !IsBlocking) Show();
+        }
+
+        public void Dispose()
+        {
+            if (m_IsOver) return;
+
+            m_IsOver = true;
+            s_Waits = Math.Max(0, s_Waits - 1);
+            if (s_Waits == 0) Hide();
+        }
+    }
 }

@@ -8,7 +8,7 @@ public sealed class DoorButton : Component
 {
     [Child("Icon")] Image m_Icon = null!;
     [Child("Caption")] Label? m_Caption = null;
-    [Child] Label? m_Time = null;
+    [Child] TimeLeft? m_Time = null;
     [Child] CountBadge icon_notice = null!;
 
     public HomeDoor? Door { get; private set; }
@@ -35,13 +35,6 @@ public sealed class DoorButton : Component
 
     public void OnClick() => Door?.Enter();
 
-    /// <summary>"0:42:10", and from two days on "2d 04h".</summary>
-    public static string FormatTimeLeft(double seconds)
-    {
-        var time = TimeSpan.FromSeconds(Math.Ceiling(seconds));
-        return time.Days >= 2 ? $"{time.Days}d {time.Hours:00}h" : $"{(int)time.TotalHours}:{time.Minutes:00}:{time.Seconds:00}";
-    }
-
     protected override void OnEnable() => ShowTime();
 
     void ShowTime()
@@ -50,17 +43,6 @@ public sealed class DoorButton : Component
         var timeLeft = Door is { IsOpen: true } ? Door.TimeLeft : null;
         m_Time.Object.SetActive(timeLeft is not null);
         m_Caption?.Object.SetActive(timeLeft is null);
-        StopRoutines();
-        if (timeLeft is not null && IsLive) Run(ICountDown(m_Time, timeLeft));
-    }
-
-    static IEnumerator<Wait> ICountDown(Label label, Func<double> timeLeft)
-    {
-        while (timeLeft() is > 0 and var seconds)
-        {
-            label.Text = FormatTimeLeft(seconds);
-            yield return Wait.RealSeconds(1);
-        }
-        SceneHome.instance?.CheckGameFeaturesStatus();
+        if (timeLeft is not null) m_Time.Count(timeLeft, () => SceneHome.instance?.CheckGameFeaturesStatus());
     }
 }

@@ -14,9 +14,7 @@ public static class AccountExit
     /// <summary>Sends what the server has not heard of yet, and asks before any of it is lost.</summary>
     public static async Task SignOut()
     {
-        PopupLoading.Show();
         bool isSent = await SendEverything();
-        PopupLoading.Hide();
         if (isSent) DoSignOut();
         else PopupMessage.Show2Btns(
             Texts.Of("Settings/logout_unsent"), Texts.Of("Common/notice"), Texts.Of("Settings/logout"), DoSignOut,
@@ -55,6 +53,7 @@ public static class AccountExit
 
     static async Task<bool> SendEverything()
     {
+        using var wait = PopupLoading.BeginWait();
         DBHelper.PersitGameData();
         TaskCreator.AddTaskUpdateGameData();
         var outbox = UpdateTaskMgr.getInstance();

@@ -1,4 +1,4 @@
-using Gildrun.Meta.Rewards;
+using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -20,17 +20,9 @@ public sealed class PopupGiftCode : SingletonPopup<PopupGiftCode>
             PopupMessage.ShowNoInternet();
             return;
         }
-        PopupLoading.Show();
-        APIHelper.RedeemGiftCode(code, (ok, errorCode, response) =>
-        {
-            PopupLoading.Hide();
-            if (!ok)
-            {
-                ErrorMgr.ShowErrorCode(errorCode);
-                return;
-            }
-            Dismiss();
-            new RewardShower(response?.data).ShowReward().Forget("Presenting a gift");
-        });
+        new Sale(() => Price.Free, _ => Redeem(code)) { Changed = RemovePopup }.Start(this);
     }
+
+    static async Task<BaseResponse?> Redeem(string code) =>
+        await new ServerCall().Send<RedeemGiftCodeResponse>(answered => APIHelper.RedeemGiftCode(code, answered));
 }

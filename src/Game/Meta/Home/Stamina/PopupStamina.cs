@@ -18,7 +18,6 @@ public sealed class PopupStamina : SingletonPopup<PopupStamina>
     [Child] Label m_Rubies = null!;
 
     Action? m_OnClose;
-    bool m_IsBuying;
 
     /// <param name="location">Where the player came from, for the event log.</param>
     /// <param name="closeCallback">Told once, however it closes.</param>
@@ -40,65 +39,38 @@ public sealed class PopupStamina : SingletonPopup<PopupStamina>
 
     public override void Hide()
     {
+        var closed = m_OnClose;
+        m_OnClose = null;
         base.Hide();
-        Interlocked.Exchange(ref m_OnClose, null)?.Invoke();
+        closed?.Invoke();
+    }
+
+    static async Task<BaseResponse?> Buy(DBStaminaConfig pack, PurchaseItemData? purchase) =>
+        (await APIService.Awaited<BuyStaminaResponse>(answered => APIHelper.BuyStamina(pack.staminaId, purchase, answered))).response;
+
+    static void OfferMore(DBStaminaConfig pack)
+    {
+        if (pack.price_unit == StaminaUtils.ForAd && PopupPurchaseRemoveAd.CheckShouldShow(nameof(PopupStamina))) return;
+        PopupBuyUnlimitedStamina.CheckShouldShow(pack.price_unit);
     }
 
     void ReloadList()
     {
         gridList.DestroyChildren();
         foreach (var pack in DBHelper.GetList<DBStaminaConfig>())
-            Template.Load(nameof(ItemStamina))?.Instantiate<ItemStamina>(gridList)?.SetConfig(pack, ClickPack);
+            Template.Load(nameof(ItemStamina))?.Instantiate<ItemStamina>(gridList)?.SetConfig(pack, SaleOf(pack));
     }
 
-    void ClickPack(DBStaminaConfig pack)
+    Sale SaleOf(DBStaminaConfig pack) => new(() => StaminaUtils.GetDeal(pack), purchase => Buy(pack, purchase))
     {
-        if (!m_IsBuying && IsShowing()) Buy(pack).Forget("Buying stamina");
-    }
+        Name = "Shop/UnlimitedStamina",
+        Changed = Leave,
+        Done = () => OfferMore(pack),
+    };
 
-    async Task Buy(DBStaminaConfig pack)
+    void Leave()
     {
-        m_IsBuying = true;
-        try
-        {
-            if (pack.price_unit == StaminaUtils.ForAd && !await QLAdUtils.ShowRewardedVideoAsync("stamina_ad")) return;
-
-            PurchaseItemData? purchase = null;
-            if (pack.price_unit == StaminaUtils.ForMoney)
-            {
-                string name = LanguageUtils.GetLocalizeShort("Shop/UnlimitedStamina");
-                purchase = await PopupDemoStore.PurchaseAsync(name, pack.iap_id, pack.price);
-                if (purchase is null) return;
-            }
-            APIHelper.BuyStamina(pack.staminaId, purchase, (ok, _, response) =>
-            {
-                if (ok && response?.data is { } bought) Deliver(pack, purchase, bought).Forget("Handing over stamina");
-                else ErrorMgr.ShowError(response);
-            });
-        }
-        finally
-        {
-            m_IsBuying = false;
-        }
-    }
-
-    async Task Deliver(DBStaminaConfig pack, PurchaseItemData? purchase, BuyStaminaData bought)
-    {
-        bool wasForAd = pack.price_unit == StaminaUtils.ForAd;
-        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.GetStamina, 1);
-        UIHeader.instance?.UpdateUI();
-        QLGameLog.BuyStamina(pack.price_unit, purchase);
-        if (wasForAd) GamePlayerPrefs.SetLastTimeNow(GamePlayerPrefs.LAST_TIME_STAMINA_ADS);
         Messages.Post(GameEvent.UPDATE_STAMINA, this);
         RemovePopup();
-        await new RewardShower(new BaseRewardData { stamina = bought.stamina_value }).ShowReward();
-
-        if (purchase is null)
-        {
-            DBHelper.State.count_buy_stamina_item++;
-            DBHelper.SaveGameData();
-        }
-        if (wasForAd && PopupPurchaseRemoveAd.CheckShouldShow(nameof(PopupStamina))) return;
-        PopupBuyUnlimitedStamina.CheckShouldShow(pack.price_unit);
     }
 }

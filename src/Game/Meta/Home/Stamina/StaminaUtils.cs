@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
@@ -12,6 +13,14 @@ public static class StaminaUtils
 
     /// <summary>The name of the stretch of time in which purchases are counted.</summary>
     public static string GetTimeFrameNow() => MyUtils.GetTimeFrameNow(DBHelper.GetConfigInt("stamina_time_frame"));
+
+    /// <summary>How the pack sells now; only ads have a limit and a wait.</summary>
+    public static Deal GetDeal(DBStaminaConfig pack) => pack.price_unit switch
+    {
+        ForAd => new Deal(Price.Ad("stamina_ad")) { Left = GetCount(pack), Wait = GetAdWait() },
+        ForMoney => Price.Money(pack.iap_id, pack.price),
+        _ => Price.Ruby(pack.price),
+    };
 
     /// <summary>How often the pack can still be had in this time frame.</summary>
     public static int GetCount(DBStaminaConfig pack)

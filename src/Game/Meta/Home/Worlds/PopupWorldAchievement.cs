@@ -24,7 +24,6 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
     DBWorldConfig? m_World;
     WorldGoal? m_Next;
     bool m_WalksOn;
-    bool m_IsClaiming;
 
     /// <summary>Opens on the first world in which a chest waits, else on the current one, and walks on as they are taken.</summary>
     public static void ShowNext()
@@ -44,26 +43,20 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
     {
         if (m_Next is not { } goal) RemovePopup();
         else if (!WorldUtils.CanReceiveAchievement(goal.Row)) Toast.Show(txtDesc.Text);
-        else if (!m_IsClaiming) Claim(goal.Row, doubled).Forget("Claiming a world's chest");
+        else Claim(goal.Row, doubled);
     }
 
     static DBWorldConfig? FirstWithGift() => DBHelper.GetListWorldStorys().Find(world => WorldUtils.CountGifts(world) > 0);
 
-    async Task Claim(DBAchievement row, bool doubled)
+    void Claim(DBAchievement row, bool doubled)
     {
-        m_IsClaiming = true;
-        try
-        {
-            if (doubled && !await QLAdUtils.ShowRewardedVideoAsync("world_achievement")) return;
+        var price = doubled ? Price.Ad("world_achievement") : Price.Free;
+        int? multiplier = doubled ? AdMultiplier : null;
+        new Sale(() => price, async _ => await APIHelper.ReceiveAchievement(row, multiplier)) { Done = ShowNextGoal }.Start(this);
+    }
 
-            var response = await APIHelper.ReceiveAchievement(row, doubled ? AdMultiplier : null);
-            if (response.success < 1) ErrorMgr.ShowError(response);
-            else await new RewardShower(response.data).ShowReward();
-        }
-        finally
-        {
-            m_IsClaiming = false;
-        }
+    void ShowNextGoal()
+    {
         if (m_WalksOn) m_World = FirstWithGift() ?? m_World;
         if (IsLive && m_World is not null) UpdateUI(m_World);
     }

@@ -1,0 +1,39 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+using Gildrun.Net;
+
+namespace Gildrun.UI;
+
+/// <summary>The one step from a rule's answer to its error, or to the header, the reward and the badges.</summary>
+public static class Claiming
+{
+    /// <summary>A claim that costs nothing, for a click handler; a second press does nothing until it is over.</summary>
+    /// <param name="changed">Redraws the screen, before the reward shows.</param>
+    public static void Start(Component screen, Func<BaseResponse> rule, Action? changed = null) =>
+        new Sale(() => Price.Free, _ => rule()) { Changed = changed }.Start(screen);
+
+    /// <summary>The same after an ad. The rule runs when the ad is over, and must refuse what is no longer due.</summary>
+    public static void StartAfterAd(Component screen, string adPlace, Func<BaseResponse> rule, Action? changed = null) =>
+        new Sale(() => Price.Ad(adPlace), _ => rule()) { Changed = changed }.Start(screen);
+
+    /// <summary>Answers whether it was a success, when the player has closed the last of its rewards.</summary>
+    /// <param name="changed">Redraws the screen, before the reward shows.</param>
+    /// <param name="present">Takes the place of the usual reward page.</param>
+    public static async Task<bool> Show(BaseResponse answer, Action? changed = null, Func<BaseResponse, Task>? present = null)
+    {
+        if (answer.success < 1)
+        {
+            if (answer.error_code != ErrorCode.NONE) ErrorMgr.ShowError(answer, inGame: Shortage.IsInBattle);
+            return false;
+        }
+
+        // The hub looks at its badges and doors when the hold ends.
+        using var hold = SceneHome.HoldPopups();
+        Messages.Post(GameEvent.UPDATE_MONEY);
+        changed?.Invoke();
+        await (present?.Invoke(answer) ?? new RewardShower(answer.GetReward()).ShowReward());
+        return true;
+    }
+}

@@ -1,0 +1,40 @@
+using Gildrun.Core;
+using Gildrun.Data;
+
+namespace Gildrun.UI;
+
+/// <summary>How a thing sells at this moment. A bare <see cref="Data.Price"/> is a deal without limits.</summary>
+public sealed record Deal(Price Price)
+{
+    /// <summary>How often it can still be had; null for no limit.</summary>
+    public int? Left { get; init; }
+
+    /// <summary>The seconds until it can be had again.</summary>
+    public double Wait { get; init; }
+
+    /// <summary>Any other reason why it cannot be had now, as a term or in plain words.</summary>
+    public string? Locked { get; init; }
+
+    /// <summary>The player's balance, where the server keeps it.</summary>
+    public long? Held { get; init; }
+
+    public bool IsSoldOut => Left < 1;
+
+    /// <summary>Whether it is on sale now, whatever the player holds.</summary>
+    public bool IsOpen => Locked is null && !IsSoldOut && Wait <= 0;
+
+    /// <summary>How much the player lacks of the price.</summary>
+    public long Missing => Price.Kind == PriceKind.Item ? Math.Max(0, Price.Amount - Balance) : 0;
+
+    long Balance => Held ?? PlayerResourcesUtils.GetCurrentResourceAmount(Price.Item, Price.Code);
+
+    public static implicit operator Deal(Price price) => new(price);
+
+    /// <summary>What a tap says while it is not open.</summary>
+    internal string WhyNot()
+    {
+        if (Locked is not null) return LanguageUtils.GetLocalizeShort(Locked);
+        if (IsSoldOut) return LanguageUtils.GetLocalizeShort("Common/sold_out");
+        return string.Format(LanguageUtils.GetLocalizeShort("Common/again_in"), TimeLeft.AsClock((int)Math.Ceiling(Wait)));
+    }
+}
