@@ -37,20 +37,20 @@ public sealed class StaminaTests : PointerTest
         Tune("cf_max_ad_stamina", "4");
         Tune("stamina_ads_wait", "1");
         Open();
-        WatchAd("btnAd", toItsEnd: false);
+        WatchAd("m_BtnBuy", toItsEnd: false);
         Assert.Equal(0, Data.stamina.value);
 
         for (int ad = 1; ad <= 4; ad++)
         {
-            PlayUntil(() => ButtonOf(ByAd).Interactable, mostSeconds: 61);
+            PlayUntil(() => ButtonOf(ByAd).Look == "special", mostSeconds: 61);
             Seconds(0.5f);
-            WatchAd("btnAd");
+            WatchAd("m_BtnBuy");
             Claim();
             Open();
-            Assert.Equal((15 * ad, false), (Data.stamina.value, ButtonOf(ByAd).Interactable));
+            Assert.Equal((15 * ad, "off"), (Data.stamina.value, ButtonOf(ByAd).Look));
         }
         Seconds(61);
-        Assert.False(ButtonOf(ByAd).Interactable);
+        Assert.Equal("off", ButtonOf(ByAd).Look);
     }
 
     [Fact]
