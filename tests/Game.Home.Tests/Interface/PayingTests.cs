@@ -13,7 +13,7 @@ public sealed class PayingTests : PointerTest
 {
     readonly List<string> m_Steps = [];
     readonly List<ErrorNotice> m_Notices = [];
-    readonly Popup m_Popup = PopupSmallInfo.Open();
+    readonly Popup m_Popup;
     readonly PriceButton m_Button;
 
     Deal m_Deal = Price.Free;
@@ -23,6 +23,7 @@ public sealed class PayingTests : PointerTest
         Data.ruby = 100;
         Data.gold = 0;
         ErrorPresenter.Presented += m_Notices.Add;
+        m_Popup = PopupSmallInfo.Open();
         m_Button = Add<PriceButton>();
         Seconds(0.5f);
     }

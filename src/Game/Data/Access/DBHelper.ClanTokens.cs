@@ -1,4 +1,3 @@
-using Gildrun.Config;
 using Gildrun.Net;
 using Gildrun.UI;
 using EventData = System.Collections.Generic.Dictionary<string, string>;

@@ -33,8 +33,8 @@ public sealed record Deal(Price Price)
     /// <summary>What a tap says while it is not open.</summary>
     internal string WhyNot()
     {
-        if (Locked is not null) return LanguageUtils.GetLocalizeShort(Locked);
-        if (IsSoldOut) return LanguageUtils.GetLocalizeShort("Common/sold_out");
-        return string.Format(LanguageUtils.GetLocalizeShort("Common/again_in"), TimeLeft.AsClock((int)Math.Ceiling(Wait)));
+        if (Locked is not null) return Texts.Of(Locked);
+        if (IsSoldOut) return Texts.Of("Common/sold_out");
+        return Texts.Of("Common/again_in", TimeLeft.AsClock((int)Math.Ceiling(Wait)));
     }
 }

@@ -1,5 +1,5 @@
 using Gildrun.Data;
-using Gildrun.Meta.Offers;
+using Gildrun.Meta.Rewards;
 
 namespace Gildrun.UI;
 
@@ -21,7 +21,7 @@ public sealed record Ware(string Title, List<ItemRewardData> Rewards, Sale Sale)
 public sealed class OfferCell : Component
 {
     [Child] Label m_Title = null!;
-    [Child] SceneObject m_Rewards = null!;
+    [Child] Row m_Rewards = null!;
     [Child] Label m_Tag = null!;
     [Child] SceneObject m_TagGround = null!;
     [Child] Label m_Limit = null!;
@@ -41,7 +41,7 @@ public sealed class OfferCell : Component
     public void Show(Ware ware)
     {
         m_Title.Term = ware.Title;
-        OfferMgr.ShowEntries([.. ware.Rewards.Take(MostRewards)], m_Rewards);
+        m_Rewards.SetItems(ware.Rewards.Take(MostRewards), (ItemReward cell, ItemRewardData reward) => cell.SetData(reward));
         m_TagGround.SetActive(ware.Tag != "");
         m_Tag.Term = ware.Tag;
         m_TimeGround.SetActive(ware.SecondsLeft is not null);
@@ -52,7 +52,7 @@ public sealed class OfferCell : Component
     public void ShowDeal(Deal deal)
     {
         Object.GetOrAdd<Image>().Picture = Assets.Load<Picture>(deal.IsSoldOut ? "Controls/row/done" : "Controls/row/plain");
-        m_Rewards.GetOrAdd<Group>().Grey = deal.IsSoldOut ? 1 : 0;
+        m_Rewards.Object.GetOrAdd<Group>().Grey = deal.IsSoldOut ? 1 : 0;
         m_Free.SetActive(deal is { IsOpen: true, Price.Kind: PriceKind.Free } && !m_TagGround.ActiveSelf);
         m_Limit.SetActive(deal.Left > 0);
         m_Limit.SetTerm(LimitWords, deal.Left ?? 0);

@@ -98,7 +98,7 @@ public sealed class Sale
         PurchaseItemData? purchase = null;
         if (price.Kind == PriceKind.Money)
         {
-            purchase = await PopupDemoStore.PurchaseAsync(LanguageUtils.GetLocalizeShort(Name), price.Code, price.Dollars);
+            purchase = await PopupDemoStore.PurchaseAsync(Texts.Of(Name), price.Code, price.Dollars);
             if (purchase is null) return null;
         }
         return StillSellsAt(price) ? await m_Rule(purchase) : null;
@@ -110,7 +110,7 @@ public sealed class Sale
         var deal = Deal;
         if (deal.Price == agreed) return Admits(deal);
 
-        Toast.Show(LanguageUtils.GetLocalizeShort("Shop/price_changed"));
+        Toast.Show(Texts.Of("Shop/price_changed"));
         Messages.Post(GameEvent.UPDATE_MONEY);
         return false;
     }

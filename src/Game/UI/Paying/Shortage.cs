@@ -42,12 +42,10 @@ public static class Shortage
     static string Describe(ErrorNotice.NotEnough item) => item.Resource switch
     {
         RewardType.rune => ErrorMgr.getErrorCodeString(ErrorCode.UPGRADE_NOT_ENOUGH_RUNE),
-        RewardType.arena_token => LanguageUtils.GetLocalizeShort("Arena/not_enough_arena_token"),
-        RewardType.clan_token => LanguageUtils.GetLocalizeShort("Clan/not_enough_clan_token"),
-        _ => string.Format(
-            LanguageUtils.GetLocalizeShort("Shop/not_enough_of"),
-            Price.Of(item.Resource, item.Needed, item.Code).ToReward().GetRewardName(), item.Needed),
+        RewardType.arena_token => Texts.Of("Arena/not_enough_arena_token"),
+        RewardType.clan_token => Texts.Of("Clan/not_enough_clan_token"),
+        _ => Texts.Of("Shop/not_enough_of", Price.Of(item.Resource, item.Needed, item.Code).ToReward().GetRewardName(), item.Needed),
     };
 
-    static void Tell(string text, Action? ok) => PopupMessage.Show(text, LanguageUtils.GetLocalizeShort("Shop/not_enough"), onClickMiddle: ok);
+    static void Tell(string text, Action? ok) => PopupMessage.Show(text, Texts.Of("Shop/not_enough"), onClickMiddle: ok);
 }

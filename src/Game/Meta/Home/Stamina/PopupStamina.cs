@@ -2,8 +2,6 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.UI;

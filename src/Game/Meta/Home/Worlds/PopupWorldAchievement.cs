@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.UI;
