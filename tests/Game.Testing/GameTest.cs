@@ -6,6 +6,7 @@ public abstract class GameTest : StageTest
     protected GameTest()
     {
         Folders.Assets = GameAssets;
+        Translation.MissingIsError = true;
         App.Reset();
         App.MakeRepeatable(seed: 1, Noon);
     }

@@ -13,6 +13,7 @@ public class Label : Graphic, IArranged
     object[] m_Values = [];
     string m_Text = "";
     string? m_Term;
+    bool m_LacksText;
     Vector2 m_TextMiddle;
     Area m_IconArea;
 
@@ -66,6 +67,12 @@ public class Label : Graphic, IArranged
     /// <summary>What the text and its icon cover, as they are set.</summary>
     public Vector2 TextSize { get; private set; }
 
+    /// <summary>Where they lie, in its own units.</summary>
+    public Area TextArea { get; private set; }
+
+    /// <summary>The size of the letters, after shrinking.</summary>
+    public float LetterSize { get; private set; }
+
     public int LineCount => m_Layout.LineCount;
 
     /// <summary>Fills "{name}" in the term's text, in every language.</summary>
@@ -106,6 +113,7 @@ public class Label : Graphic, IArranged
 
     void IArranged.Arrange()
     {
+        if (m_LacksText && m_Term is not null) Translation.Miss(m_Term);
         var style = Engine.Lettering.Named(Lettering);
         float size = FontSize > 0 ? FontSize : style.Size;
         float indent = Icon is null ? 0 : size * (IconSize + (m_Text == "" ? 0 : IconGap));
@@ -120,6 +128,8 @@ public class Label : Graphic, IArranged
         Rect.SetContentSize(TextSize);
 
         var corner = Rect.Area.Min + (Rect.Size - TextSize) * new Vector2(side, FromTop ? 1 : 0.5f);
+        TextArea = new Area(corner, corner + TextSize);
+        LetterSize = size * m_Layout.Shrunk;
         m_IconArea = Area.Around(corner + new Vector2(icon, TextSize.Y) / 2, new Vector2(icon));
         m_TextMiddle = corner + new Vector2(TextSize.X - m_Layout.Size.X / 2, TextSize.Y / 2);
     }
@@ -130,9 +140,10 @@ public class Label : Graphic, IArranged
     {
         if (m_Term is null) return;
 
-        string text = (Translation.IsTerm(m_Term) ? Translation.Find?.Invoke(m_Term) : null) ?? m_Term;
+        string? text = Translation.IsTerm(m_Term) ? Translation.Find?.Invoke(m_Term) : m_Term;
+        m_LacksText = text is null;
         object[] values = m_Parameters is null ? m_Values : [.. m_Values, .. m_Parameters.Select(named => (named.Key, named.Value))];
-        Change(ref m_Text, Translation.Fill(text, values));
+        Change(ref m_Text, Translation.Fill(text ?? m_Term, values));
     }
 
     protected internal override IEnumerable<string> Check()

@@ -10,6 +10,15 @@ public static partial class Translation
     /// <summary>Set by the game: the text of a term in the present language, or null.</summary>
     public static Func<string, string?>? Find { get; set; }
 
+    /// <summary>On in tests and switches, and kept by a reset. A player sees the key instead, and plays on.</summary>
+    public static bool MissingIsError { get; set; }
+
+    /// <summary>Notes that a term is shown for want of its text.</summary>
+    public static void Miss(string term)
+    {
+        if (MissingIsError) Log.ErrorOnce($"There is no text \"{term}\"");
+    }
+
     /// <summary>Has every label with a term ask again, after the language has changed.</summary>
     public static void Refresh()
     {

@@ -82,6 +82,7 @@ public sealed class TextsTests : GameTest
         Assert.Equal(LanguageUtils.GetNoInternetMsg(), LanguageUtils.GetLocalizeShort("require_internet", LanguageCategory.Pet));
         Assert.Equal("mine", LanguageUtils.GetLocalizeString("no_such_key", "mine", LanguageCategory.Shop));
         Assert.Equal("accept", LanguageUtils.GetLocalizeShort("accept", "../texts/Common"));
+        ExpectError("There is no text");
         Assert.False(LanguageUtils.CheckExist("ad_hero"));
     }
 

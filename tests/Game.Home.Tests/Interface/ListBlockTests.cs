@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.DevTools;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -14,6 +15,27 @@ public sealed class ListBlockTests : PointerTest
         Assert.Contains("get 80% of", Texts.Of("Equipment/level_down_desc", 80));
         Assert.Equal("Lv. 3/{1}", Texts.Of("Common/level_of", 3));
     }
+
+    [Fact]
+    public void AMissingTextShowsItsKeyAndIsAnError()
+    {
+        Assert.Equal("Shop/no_such_text", Texts.Of("Shop/no_such_text"));
+        Open("<Label/>").GetInChildren<Label>()!.SetTerm("Home/nor_this");
+        Frames();
+
+        ExpectError("Shop/no_such_text");
+        ExpectError("Home/nor_this");
+    }
+
+    [Theory]
+    [InlineData("""Toast.Show(GetLocalizeShort("Shop/no_such_text"));""", "Shop/no_such_text")]
+    [InlineData("""GetLocalizeShort("level_of", LanguageCategory.Shop)""", "Shop/level_of")]
+    [InlineData("""label.Term = won ? "Common/claim" : "Common/clam";""", "Common/clam")]
+    [InlineData("""Texts.Of("Comon/level_of", 1, 2)""", "Comon/level_of")]
+    [InlineData("""GetLocalizeShort("level_of", "Common") + Texts.Of($"Home/WORLD_{world}") + Texts.Of("Home/WORLD_" + world)""", "")]
+    [InlineData("""LoadImage("Perk/Boomerang"); Load("Prefabs/UI/Toast");""", "")]
+    public void TheBuildFindsAKeyThatNoTextHas(string code, string missing) =>
+        Assert.Equal(missing, string.Join(' ', TextKeyCheck.MissingIn(code)));
 
     [Fact]
     public void TabsTurnTheirPagesAndALockedOneSaysWhy()

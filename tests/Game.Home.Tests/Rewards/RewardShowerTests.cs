@@ -83,7 +83,7 @@ public sealed class RewardShowerTests : PointerTest
     [Fact]
     public void NothingIsStillFlyingWhenTheNewLevelIsShown()
     {
-        _ = new RewardShower(new() { equipments = [new() { e_name_code = "Axe" }], is_next_level = true }).ShowReward();
+        _ = new RewardShower(new() { equipments = [new() { e_name_code = "Crossbow" }], is_next_level = true }).ShowReward();
         Seconds(1);
         Click(Ok);
         Assert.NotEmpty(CountFXManager.getInstance().Object.GetAllInChildren<ItemReward>());
@@ -124,7 +124,7 @@ public sealed class RewardShowerTests : PointerTest
     [Fact]
     public void AHundredThingsScrollAboveTheButtonAndOnlyThoseInViewFly()
     {
-        var gear = GachaManager.Repeat(99, () => new DBPlayerEquipmentItem { e_name_code = "Axe" });
+        var gear = GachaManager.Repeat(99, () => new DBPlayerEquipmentItem { e_name_code = "Crossbow" });
         var hoard = new BaseRewardData { equipments = gear, gold = 1 };
         var shown = new RewardShower(hoard).ShowReward();
         Seconds(2);

@@ -8,6 +8,7 @@ public static class Focus
     // A neighbour straight ahead wins over a nearer one off to the side.
     const float SidewaysCost = 2.5f;
 
+    static readonly Vector2[] s_Ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
     static readonly List<Pressable> s_Found = [];
 
     // A key that is still held from the fight repeats, and must not wander through the popup that has just come up.
@@ -24,6 +25,21 @@ public static class Focus
     /// <summary>Whether a key that means "yes" went down in this frame.</summary>
     public static bool IsConfirmed =>
         (Controls.Pressed(Key.Enter) && !Controls.Held(Key.Alt)) || Controls.Pressed(Key.Space) || Controls.Pressed(Key.PadA);
+
+    /// <summary>Every control to which the arrows lead, as the screen is now.</summary>
+    public static List<Pressable> Reachable()
+    {
+        FindUsable();
+        List<Pressable> choices = [.. Choices()], reached = First() is { } first ? [first] : [];
+        for (int index = 0; index < reached.Count; index++)
+        {
+            // A slider keeps left and right for itself.
+            var from = reached[index];
+            var ways = s_Ways.Where(way => from is not Slider || way.X == 0);
+            reached.AddRange([.. ways.Select(way => Neighbour(choices, from, way)).OfType<Pressable>().Except(reached)]);
+        }
+        return reached;
+    }
 
     internal static void Dispatch()
     {
@@ -105,16 +121,19 @@ public static class Focus
             Log.Guard("Moving a slider by a key", slider.Nudge, way.X);
             return;
         }
-        var choices = s_Found.Where(control => control.Focusable && CanBeReached(control));
-        var next = from is null
-            ? Main() ?? choices.OrderBy(control => control is Button { Back: true }).FirstOrDefault()
-            : choices.Where(control => Ahead(from, control, way) > 1).MinBy(control => Cost(from, control, way));
-        if (next is null) return;
+        if ((from is null ? First() : Neighbour(Choices(), from, way)) is not { } next) return;
 
         Selected = next;
         IsShown = true;
         next.Object.GetInParent<ScrollView>()?.Reveal(next.Rect);
     }
+
+    static IEnumerable<Pressable> Choices() => s_Found.Where(control => control.Focusable && CanBeReached(control));
+
+    static Pressable? First() => Main() ?? Choices().OrderBy(control => control is Button { Back: true }).FirstOrDefault();
+
+    static Pressable? Neighbour(IEnumerable<Pressable> choices, Pressable from, Vector2 way) =>
+        choices.Where(control => Ahead(from, control, way) > 1).MinBy(control => Cost(from, control, way));
 
     static float Ahead(Pressable from, Pressable to, Vector2 way) => Vector2.Dot(to.Rect.CanvasCenter - from.Rect.CanvasCenter, way);
 

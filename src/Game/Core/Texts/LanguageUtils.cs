@@ -51,12 +51,19 @@ public static class LanguageUtils
     public static string GetLocalizeString(string? key, string defaultText, LanguageCategory category = LanguageCategory.Default) =>
         GetLocalizeString(key, defaultText, Enum.GetName(category));
 
-    /// <summary>The text, or the key itself when there is none.</summary>
-    public static string GetLocalizeShort(string? key, string? category) => GetLocalizeString(key, key ?? "", category);
+    /// <summary>The text, or the key itself when there is none, which is an error in tests and switches.</summary>
+    public static string GetLocalizeShort(string? key, string? category)
+    {
+        if (string.IsNullOrEmpty(key)) return "";
+        if (GetLocalizeString(key, "", category) is { Length: > 0 } text) return text;
+
+        Translation.Miss(category is null or BareKeys ? key : $"{category}/{key}");
+        return key;
+    }
 
     /// <inheritdoc cref="GetLocalizeShort(string?, string?)"/>
     public static string GetLocalizeShort(string? key, LanguageCategory category = LanguageCategory.Default) =>
-        GetLocalizeString(key, key ?? "", category);
+        GetLocalizeShort(key, Enum.GetName(category));
 
     /// <summary>The text of "Category/key" or of a bare key; null when there is none.</summary>
     public static string? FindTerm(string term)

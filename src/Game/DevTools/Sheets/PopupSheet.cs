@@ -1,35 +1,21 @@
 using System.Numerics;
-using Gildrun.Data;
-using Gildrun.Rules;
-using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
-/// <summary>Every popup, as its template builds it for a new player.</summary>
-public sealed class PopupSheet : ContactSheet
+/// <summary>Every popup, as its samples fill it.</summary>
+public sealed class PopupSheet(Arguments arguments) : ContactSheet
 {
-    const int FramesToSettle = 30;
+    readonly Dictionary<string, Bitmap?> m_Shots = [];
 
-    readonly Dictionary<string, Picture> m_Pictures = [];
-
-    public override IEnumerable<string> Names =>
-        Template.All.Where(template => !template.IsShared && template.Has<Popup>()).Select(template => template.Name).Order();
+    public override IEnumerable<string> Names => PopupSamples.All.Select(sample => sample.FullName);
 
     protected override Vector2 CellSize => Canvas.ColumnSize / 2;
 
-    protected override void Prepare(string name)
-    {
-        if (DBHelper.GetPlayer() is null) OfflineMgr.InitData();
-        Screen.Resize(Screen.UsualWidth, Screen.UsualHeight);
-        var popup = Template.Load(name)?.Instantiate();
-        popup?.Show();
-        for (int frame = 0; frame < FramesToSettle; frame++) Stage.Step();
-        if (Screen.Capture() is { } seen) m_Pictures[name] = seen.ToPicture(name);
-        popup?.DestroyNow();
-    }
+    protected override void Prepare(string name) =>
+        m_Shots[name] = SampleCamera.Shoot(PopupSamples.Find(name)!, arguments, (int)CellSize.X, (int)CellSize.Y);
 
     protected override void DrawThing(Painter painter, string name, in Area cell)
     {
-        if (m_Pictures.TryGetValue(name, out var picture)) painter.Stretch(picture, cell, Matrix3x2.Identity, Color.White);
+        if (m_Shots[name] is { } shot) painter.Stretch(shot.ToPicture(name), cell, Matrix3x2.Identity, Color.White);
     }
 }

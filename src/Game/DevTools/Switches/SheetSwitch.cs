@@ -13,21 +13,22 @@ public sealed class SheetSwitch : Switch
         ["figures"] = new FigureSheet(),
         ["icons"] = new IconSheet(),
         ["effects"] = new EffectSheet(),
-        ["popups"] = new PopupSheet(),
     };
 
-    protected override string Usage => $"sheet controls|{string.Join('|', s_Art.Keys)} --out FILE [--only WORD]";
+    protected override string Usage =>
+        $"sheet controls|popups|{string.Join('|', s_Art.Keys)} --out FILE [--only WORD] {SampleCamera.Options}";
 
     protected override Outcome Do(Arguments arguments)
     {
         string name = arguments.Word(1) ?? throw new UsageException("The sheet is missing");
         string file = arguments.Required("out");
 
-        // Popups read a player and may change him, so the real one is kept out of it.
+        // Controls read a player and may change him, so the real one is kept out of it.
         Folders.Data = Path.Combine(Folders.Data, "sheets");
         using var graphics = Window.OpenUnseen();
         App.MakeRepeatable(Seed);
-        var picture = s_Art.TryGetValue(name, out var art) ? DrawArt(art, arguments.Text("only") ?? "") : DrawTemplate(name);
+        var art = name == "popups" ? new PopupSheet(arguments) : s_Art.GetValueOrDefault(name);
+        var picture = art is not null ? DrawArt(art, arguments.Text("only") ?? "") : DrawTemplate(name);
         picture?.SavePng(file);
         return new Outcome(picture is not null, new { sheet = name, file, width = picture?.Width, height = picture?.Height });
     }

@@ -69,6 +69,7 @@ public abstract partial class Switch
 
     int RunAndReport(Arguments arguments)
     {
+        Translation.MissingIsError = true;
         bool errorWasLogged = false;
         Log.Written += (level, line) =>
         {

@@ -38,7 +38,9 @@ public static class ErrorMgr
     public static void ShowErrorCode(int code) => ErrorPresenter.Present(Message(getErrorCodeString(code), null));
 
     /// <summary>The code's text, or its bare number when it has none.</summary>
-    public static string getErrorCodeString(int code) => code == PURCHASE_FAIL ? LanguageUtils.GetPurchaseFailMsg() : Text($"{code}");
+    public static string getErrorCodeString(int code) => code == PURCHASE_FAIL
+        ? LanguageUtils.GetPurchaseFailMsg()
+        : LanguageUtils.GetLocalizeString($"{code}", defaultText: $"{code}", LanguageCategory.ErrorCode);
 
     public static bool ShouldBuyGold(int code) => code is EQUIPMENT_NOT_ENOUGH_GOLD or HERO_LEVEL_UP_NOT_ENOUGH_GOLD or SHOP_NOT_ENOUGH_GOLD
         or MERCHANT_NOT_ENOUGH_GOLD or ROOM_NOT_ENOUGH_GOLD or ARENA_NOT_ENOUGH_GOLD or UPGRADE_NOT_ENOUGH_GOLD;

@@ -18,7 +18,7 @@ public sealed class ItemSupport : Component
         string key = title.ToLowerInvariant();
         float rounded = MathF.Round(value, 2);
         bool isShare = gearType == "gear" && key is not ("attack" or "dmg" or "hp");
-        txtTitle.Text = LanguageUtils.GetLocalizeShort(key).ToUpperInvariant();
+        txtTitle.Text = LanguageUtils.GetLocalizeString(key, defaultText: key).ToUpperInvariant();
         txtValue.Text = isShare ? rounded.percentValue() : NumberHelper.Plain(rounded);
     }
 

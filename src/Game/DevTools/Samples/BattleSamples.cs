@@ -1,0 +1,43 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.UI;
+
+namespace Gildrun.DevTools;
+
+sealed class BattleSamples : PopupSamples
+{
+    const int LongWait = 60;
+
+    protected override Sample[] Samples => [.. OverARun.Select(sample => sample with { InBattle = true })];
+
+    Sample[] OverARun =>
+    [
+        Of<PopupMissionObjective>(popup => popup.ShowTextNormal(3, null, LongWait)),
+        Of<PopupNewPerks>(popup => popup.ShowNewPerkTut([.. Run.m_ListAllPerks.Take(3)], null)) with { Seconds = 3 },
+        Of<PopupIngameTutorial>(popup => popup.Show(InGameManager.Hero!, null)) with { ClosedByGame = true },
+        Of<PopupPerkStart>(popup => popup.Show(null)),
+        Of<PopupPerkLevelUp>(popup => popup.Show(null)) with { Prepare = BecomeVeteran },
+        Of<PopupPerkInstant>(popup => popup.Show(null)),
+        Of<PopupLuckyWheel>(popup => popup.Show(null)),
+        Of<PopupSettingInGame>(popup => popup.ShowSettings(isInGame: true)),
+        Of<PopupTotalDmg>(),
+        Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)),
+        Of<PopupConfirmRevive>(() => PopupConfirmRevive.ShowPopups(Texts.Of("Ingame/msg_quit_level"), () => { }, () => { })),
+        Of<UIGameOver>(),
+        Of<UIMissionComplete>(popup => ShowResult(popup, isWin: true)) with { Seconds = 4 },
+        Of<UIMissionComplete>(popup => ShowResult(popup, isWin: false)) with { Variant = "Defeat", Seconds = 4 },
+    ];
+
+    static GameDataManager Run => GameDataManager.getInstance();
+
+    static void BecomeVeteran() => DBHelper.State.play_story_mode_count = 5;
+
+    static void ShowResult(UIMissionComplete popup, bool isWin)
+    {
+        InGameManager.PauseGame();
+        var mission = InGameManager.Battle!.m_CurMission;
+        popup.Show(isWin, timeSurvived: 184, killCount: 1240, goldCount: 860, currentRound: 3, mission, null, Gifts);
+    }
+}

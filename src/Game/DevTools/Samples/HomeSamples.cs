@@ -1,0 +1,49 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.DevTools;
+
+sealed class HomeSamples : PopupSamples
+{
+    protected override Sample[] Samples =>
+    [
+        Of<PopupMore>(),
+        Of<PopupSettings>(popup => popup.ShowSettings(isInGame: false)),
+        Of<PopupGiftCode>(),
+        Of<PopupStamina>(popup => popup.Show("sample")),
+        Of<PopupWorldAchievement>(PopupWorldAchievement.ShowNext) with { Prepare = WinFirstWorld },
+        Of<PopupUnlockWorld>(popup => popup.Show(DBHelper.GetListWorldStorys()[1])) with { Seconds = 2 },
+        Of<PopupUnlockNewFeature>(popup => popup.Show(GameFeature.Patrol)) with { Seconds = 2 },
+        Of<PopupPlayerLevelUp>(popup => popup.Show(null, 12, Gifts)) with { Seconds = 2 },
+        Of<PopupConfirmRuby>(() => PopupConfirmRuby.ShowAsync(null, Question)),
+        Of<PopupConfirmRubyOrAd>(() => PopupConfirmRubyOrAd.ShowAsync(null, Question)),
+        Of<PopupAssignHero>(popup => popup.Show(null)) with { World = 8 },
+        Of<PopupUnlockHero2>(popup => popup.Show(PopupUnlockHero2.PopupType.UnlockHero, null, DBHelper.GetListPlayerHeros()))
+            with { Seconds = 2 },
+        Of<PopupChestOpen>(() => PopupChestOpen.ShowAnimRevealAsync(Loot(), openAgain: _ => { })) with { Seconds = 4 },
+        Of<PopupChestOpen2>(() => new RewardShower(Loot()).ShowReward()) with { Seconds = 3 },
+        Of<PopupTutorialDialog>(popup => popup.Show(Texts.Of("Home/welcome_msg"), canSkip: true)) with { Seconds = 3 },
+        Of<PopupTutorialMask>(popup => popup.ShowDelay(FirstWords(), isNewScene: false)) with { Seconds = 3, ClosedByGame = true },
+        Of<PopupTutorialMask2>(PointAtMore) with { ClosedByGame = true },
+    ];
+
+    static ConfirmItemData Question =>
+        new() { ruby = 120, quantity = 1, text_code = "buy_lottery_ticket", showConfirmAd = true, ads_left = 2 };
+
+    static void WinFirstWorld() => UserData.SetWorldLevelComplete(1, 180, isComplete: true);
+
+    static BaseRewardData Loot() => OfflineLogic.GetRewardGacha("FirstDrop", "sample").data!;
+
+    static DBTutorialAction FirstWords() => DBHelper.GetList<DBTutorialAction>().First(step => step.action == TutorialMgr.Speak);
+
+    static void PointAtMore(PopupTutorialMask2 mask)
+    {
+        PopupMore.Open();
+        mask.ShowDelay("BtnClose", canSkip: true);
+    }
+}
