@@ -38,6 +38,20 @@ public static class Dice
 
     public static T Pick<T>(IReadOnlyList<T> things) => things[Range(0, things.Count)];
 
+    /// <summary>One of the things, each as likely as its weight says; null when nothing has any weight.</summary>
+    public static T? PickByWeight<T>(IReadOnlyList<T> things, Func<T, float> weightOf) where T : class
+    {
+        float drawn = Range(0f, things.Sum(weightOf));
+        T? picked = null;
+        foreach (var thing in things.Where(thing => weightOf(thing) > 0))
+        {
+            picked = thing;
+            drawn -= weightOf(thing);
+            if (drawn < 0) break;
+        }
+        return picked;
+    }
+
     public static void Shuffle<T>(IList<T> things)
     {
         for (int last = things.Count - 1; last > 0; last--)

@@ -52,12 +52,14 @@ public static partial class DBHelper
         var picked = new List<int>();
         while (picked.Count < count)
         {
-            float left = Dice.Range(0f, rewards.Sum(row => row.data.spin_rate));
-            var reward = rewards.Find(row => (left -= row.data.spin_rate) < 0);
+            var reward = Dice.PickByWeight(rewards, row => row.data.spin_rate);
             if (reward is not null) rewards.Remove(reward);
-            picked.Add(lines.Where(line => line.Value == reward?.item_id).Min(line => (int?)line.Key) ?? 0);
+            picked.Add(FirstLineOf(reward));
         }
         return picked;
+
+        int FirstLineOf(DBSeasonEventItem? reward) =>
+            lines.Keys.Order().FirstOrDefault(line => lines[line] == reward?.item_id);
     }
 
     /// <summary>Settles what random plays can uncover: the tickets of these lines and a few decoys, with one kept for the end.</summary>

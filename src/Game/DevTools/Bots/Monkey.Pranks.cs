@@ -38,13 +38,15 @@ public sealed partial class Monkey
         (1, monkey => monkey.End(monkey.Crash)),
     ];
 
+    /// <summary>Each prank as often as its weight says.</summary>
+    static readonly Action<Monkey>[] s_Lots = [.. s_Pranks.SelectMany(prank => Enumerable.Repeat(prank.Play, prank.Weight))];
+
     /// <summary>Some pranks share a frame, most follow closely, and a few wait for a popup to come to rest.</summary>
     static readonly int[] s_FramesBetween = [0, 0, 1, 1, 2, 5, 10, 20, 40, 90];
 
     void PlayPrank()
     {
-        int roll = m_Whim.Next(s_Pranks.Sum(prank => prank.Weight));
-        s_Pranks.First(prank => (roll -= prank.Weight) < 0).Play(this);
+        AnyOf(s_Lots)(this);
         Wait(AnyOf(s_FramesBetween));
     }
 
