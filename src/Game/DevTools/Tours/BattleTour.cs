@@ -12,6 +12,7 @@ public sealed class BattleTour : TourArea
     {
         await tour.Press(Tour.StartButton);
         await tour.Reach("second battle", () => Tour.IsFighting, withBot: true);
+        await tour.LetBotPlay("a moment without a choice of perks", () => Tour.IsFighting && !InGameManager.IS_PAUSE);
         Controls.Tap(Key.Escape);
         await tour.Reach("pause", () => PopupSettingInGame.IsOpen);
         Controls.Tap(Key.Escape);

@@ -104,6 +104,9 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         seen(place);
     }
 
+    /// <summary>Lets the bot fight and answer dialogs until something holds, and goes on in that very frame.</summary>
+    public Task LetBotPlay(string until, Func<bool> holds) => Await(until, withBot: true, LongestRun, holds);
+
     /// <summary>Leaves whatever is open, also what opens by itself after it, until the home has been at rest for a while.</summary>
     public Task SettleAtHome()
     {
