@@ -48,12 +48,19 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
 
     public string Caption { get; init; } = "Home/door_" + $"{Feature}".ToLowerInvariant();
 
-    public bool IsOpen => IsUnlocked && Runs?.Invoke() != false && TimeLeft?.Invoke() is null or > 0;
+    public bool IsOpen => IsUnlocked && IsRunning && HasTimeLeft;
 
     /// <summary>Open, and in no need of the server.</summary>
     public bool IsReady => IsOpen && (!NeedsClock || MyTimeManager.getInstance().GetTimeNow().isServerTime);
 
     bool IsUnlocked => Open is not null && (Ungated || GameFeaturesUtils.IsUnlockedFeature(Feature));
+
+    bool IsRunning => Runs is null || Runs();
+
+    bool HasTimeLeft => TimeLeft is null || TimeLeft() > 0;
+
+    /// <summary>The badge of a door that either calls or does not.</summary>
+    public static Func<int> When(Func<bool> calls) => () => calls() ? 1 : 0;
 
     public int CountWaiting()
     {
@@ -91,7 +98,7 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
 
     void GoIn()
     {
-        if (Admits?.Invoke() == false) return;
+        if (Admits is not null && !Admits()) return;
         if (Logged is not null) QLGameLog.LogEvent(Logged);
         Open?.Invoke();
     }

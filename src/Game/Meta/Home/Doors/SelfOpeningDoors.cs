@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Quests;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -29,7 +30,7 @@ public static class SelfOpeningDoors
     {
         if (s_GaveGift || Calling(GameFeature.DailyReward) is not { } open) return false;
         s_GaveGift = true;
-        DoorRules.LogGiftDay(QLGameLogCode.daily_reward_start_home);
+        DailyRewardDoor.LogDay(QLGameLogCode.daily_reward_start_home);
         open();
         return true;
     }

@@ -1,34 +1,54 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Home;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
-namespace Gildrun.Meta.Home;
+namespace Gildrun.Meta.SeasonEvents;
 
 /// <summary>The festival's door stands from before its start until after its end, and then buys the unspent tokens back.</summary>
 static class SeasonEventDoor
 {
     const int GoldForToken = 1000;
 
+    public static HomeDoor Row => new(GameFeature.SeasonEvent, DoorPlace.Right, "_BtnSeasonEvent")
+    {
+        NeedsClock = true,
+        Runs = Stands,
+        Upkeep = CountLogin,
+        Badge = HomeDoor.When(Calls),
+        Admits = Admits,
+    };
+
+    public static HomeDoor Offer => new(GameFeature.SeasonEvent, DoorPlace.Offer, "btnSeasonEventOffer")
+    {
+        Cell = 7,
+        Icon = "Images/Home/btnSeasonEventOffer",
+        Caption = "Home/door_eventoffer",
+        NeedsClock = true,
+        Runs = IsOn,
+        TimeLeft = DBHelper.GetSeasonEventTimeRemainInSeconds,
+        Pressed = LogOffer,
+    };
+
     static SeasonEventConfigModel? Event => SeasonEventUtils.GetSeasonEventConfigModel();
 
-    public static bool Stands() => Event is { } season && season._ShowDate <= MyTimeManager.Now && MyTimeManager.Now <= season._HideDate;
+    static bool Stands() => Event is { } season && season._ShowDate <= MyTimeManager.Now && MyTimeManager.Now <= season._HideDate;
 
-    public static bool IsOn() => SeasonEventUtils.CheckSeasonEventAvailableWithoutInternet();
+    static bool IsOn() => SeasonEventUtils.CheckSeasonEventAvailableWithoutInternet();
 
-    public static void CountLogin()
+    static void CountLogin()
     {
         if (IsOn()) DBHelper.CheckDailyLoginSeasonEvent();
     }
 
-    public static bool Calls() => IsOn()
+    static bool Calls() => IsOn()
         ? DBHelper.HasSeasonEventSpinToken() || DBHelper.HasUnclaimedSeasonEventDailyQuest() || DBHelper.IsHasUnclaimEventCheckin()
         : DBHelper.GetUserEventToken() > 0;
 
-    public static bool Admits()
+    static bool Admits()
     {
         if (IsOn()) return true;
         if (Event is not { } season) return false;
@@ -45,7 +65,7 @@ static class SeasonEventDoor
             Texts.Of($"SeasonEvent/{news}_{part}", season._EventName, $"{season._StartDate:yyyy-MM-dd HH:mm}");
     }
 
-    public static void LogOffer() =>
+    static void LogOffer() =>
         QLGameLog.LogEvent(QLGameLogCode.season_event_click_offer, ("event_code", Event?._EventCode), ("status", "Available"));
 
     static void Refund()

@@ -1,0 +1,12 @@
+using Gildrun.Data;
+
+namespace Gildrun.Meta.Home;
+
+/// <summary>The letter box.</summary>
+static class MailDoor
+{
+    public static HomeDoor Row => new(GameFeature.Mail, DoorPlace.Fixed, "btnMail")
+    {
+        Ungated = true,
+    };
+}

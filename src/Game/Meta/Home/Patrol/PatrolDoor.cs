@@ -1,0 +1,19 @@
+using Gildrun.Data;
+using Gildrun.Services;
+
+namespace Gildrun.Meta.Home;
+
+/// <summary>The patrol, and the quick one behind it.</summary>
+static class PatrolDoor
+{
+    public static HomeDoor Row => new(GameFeature.Patrol, DoorPlace.Fixed, "btnPatrol")
+    {
+        NeedsClock = true,
+        Pressed = () => QLGameLog.LogEvent(QLGameLogCode.patrol_click_home),
+    };
+
+    public static HomeDoor[] Behind =>
+    [
+        new(GameFeature.QuickPatrol, DoorPlace.Behind, "btnPatrol"),
+    ];
+}

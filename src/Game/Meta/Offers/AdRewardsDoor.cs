@@ -1,0 +1,17 @@
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Services;
+
+namespace Gildrun.Meta.Offers;
+
+/// <summary>The prizes for watching ads.</summary>
+static class AdRewardsDoor
+{
+    public static HomeDoor Row => new(GameFeature.AdRewards, DoorPlace.More, "btnAdRewads")
+    {
+        Cell = 5,
+        NeedsClock = true,
+        Upkeep = () => DBHelper.IsNewDailyAdRewards(),
+        Logged = QLGameLogCode.ad_rewards_click_home,
+    };
+}

@@ -1,0 +1,15 @@
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Services;
+
+namespace Gildrun.Meta.Offers;
+
+/// <summary>The growth fund.</summary>
+static class GrowthFundDoor
+{
+    public static HomeDoor Row => new(GameFeature.GrowthFund, DoorPlace.More, "btnGrowthFund")
+    {
+        Cell = 4,
+        Logged = QLGameLogCode.growth_fund_click_home,
+    };
+}

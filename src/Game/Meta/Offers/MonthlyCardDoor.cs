@@ -1,0 +1,15 @@
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Services;
+
+namespace Gildrun.Meta.Offers;
+
+/// <summary>The monthly card.</summary>
+static class MonthlyCardDoor
+{
+    public static HomeDoor Row => new(GameFeature.MonthlyCard, DoorPlace.More, "btnMonthlyCard")
+    {
+        Cell = 2,
+        Logged = QLGameLogCode.monthly_card_click_home,
+    };
+}

@@ -1,0 +1,33 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+
+namespace Gildrun.Meta.Offers;
+
+/// <summary>The piggy bank, for as long as there is one to fill.</summary>
+static class PiggyBankDoor
+{
+    const int MostDelays = 3;
+    const string DelayKey = "piggy_delay";
+
+    public static HomeDoor Row => new(GameFeature.PiggyBank, DoorPlace.More, "btnPiggyBank")
+    {
+        Cell = 3,
+        Runs = HasBank,
+        Badge = HomeDoor.When(DBHelper.CanGetPiggyBank),
+        Pressed = CountLook,
+    };
+
+    static bool HasBank() =>
+        DBHelper.State.piggy_bank_level < DBHelper.GetPiggyBankGoals().Count
+        && DBHelper.GetListShopItemsByCategory(nameof(GameFeature.PiggyBank)).Count > 0;
+
+    /// <summary>A full bank that the player keeps looking at without buying makes way for the next one.</summary>
+    static void CountLook()
+    {
+        if (!DBHelper.CanGetPiggyBank()) return;
+        int looks = GamePlayerPrefs.GetInt(DelayKey);
+        if (looks > MostDelays) DBHelper.UpgradePiggyBank();
+        else GamePlayerPrefs.SetInt(DelayKey, looks + 1);
+    }
+}

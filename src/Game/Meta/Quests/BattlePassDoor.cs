@@ -1,0 +1,31 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Quests;
+
+/// <summary>The pass, which lets nobody in between two seasons.</summary>
+static class BattlePassDoor
+{
+    public static HomeDoor Row => new(GameFeature.BattlePass, DoorPlace.Left, "btnBattlePass")
+    {
+        Admits = Admits,
+    };
+
+    static bool Admits()
+    {
+        if (!InternetHelper.CanPlayWithNoInternet("bp_require_internet"))
+        {
+            Toast.ShowNoInternet();
+            return false;
+        }
+        var (isRunning, season) = BattlePassUtils.GetRunningSeason();
+        int level = BattlePassUtils.GetCurrentBPLevel();
+        if (isRunning) QLGameLog.LogEvent(QLGameLogCode.battle_pass_click_home, ("level", level), ("season_id", season));
+        else Toast.Show(Texts.Of("Home/pass_over"));
+        return isRunning;
+    }
+}

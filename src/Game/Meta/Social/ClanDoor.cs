@@ -1,0 +1,19 @@
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>The clan, which calls its leader when somebody asks to join.</summary>
+static class ClanDoor
+{
+    const int Leader = 1;
+
+    public static HomeDoor Row => new(GameFeature.Clan, DoorPlace.Left, "btnClanMode")
+    {
+        NeedsClock = true,
+        Badge = CountRequests,
+    };
+
+    static int CountRequests() =>
+        DBHelper.State.clan_data is { clan_request_type: > 0, clan_role: Leader } clan ? clan.request_count : 0;
+}
