@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
+using Gildrun.Battle.Skills;
 
 namespace Gildrun.Battle.Characters;
 
@@ -31,16 +32,17 @@ public sealed partial class HeroController
     // An enemy that went back to its pool may be out again already, as another.
     SceneObject? LiveTarget => m_CurAimTarget is { Active: true } target && target.Lives(m_TargetLife) ? target : null;
 
-    public EnemyController? GetClosestInRadius(float radius)
+    public EnemyController? GetClosestInRadius(float radius) => GetClosestInRadius(Position, radius);
+
+    public static EnemyController? GetClosestInRadius(Vector2 from, float radius)
     {
         if (InGameManager.Battle is not { } battle) return null;
         EnemyController? closest = null;
-        var from = Position;
         var best = radius * radius;
         foreach (var enemy in battle.m_ListEnemies)
         {
             float distance = Vector2.DistanceSquared(from, enemy.Position);
-            if (distance < best && IsTarget(enemy))
+            if (distance < best && Foes.IsTarget(enemy))
             {
                 closest = enemy;
                 best = distance;
@@ -49,13 +51,15 @@ public sealed partial class HeroController
         return closest;
     }
 
-    public EnemyController? GetRandomEnemy(float radius)
+    public EnemyController? GetRandomEnemy(float radius) => GetRandomEnemy(Position, radius);
+
+    public EnemyController? GetRandomEnemy(Vector2 from, float radius)
     {
         if (InGameManager.Battle is not { } battle) return null;
         m_InReach.Clear();
         foreach (var enemy in battle.m_ListEnemies)
         {
-            if (Vector2.DistanceSquared(Position, enemy.Position) < radius * radius && IsTarget(enemy)) m_InReach.Add(enemy);
+            if (Vector2.DistanceSquared(from, enemy.Position) < radius * radius && Foes.IsTarget(enemy)) m_InReach.Add(enemy);
         }
         return m_InReach.Count > 0 ? Dice.Pick(m_InReach) : null;
     }
@@ -92,9 +96,6 @@ public sealed partial class HeroController
 
     /// <summary>Where shots leave the weapon.</summary>
     public Vector2 GetFirePoint() => m_SkeletonAnim.HasBone(FireBone) ? m_SkeletonAnim.BonePosition(FireBone) : m_HitBox.Position;
-
-    static bool IsTarget(EnemyController enemy) =>
-        enemy is { IsLive: true, CAN_GET_DAM: true, m_CurrentState: not ZombieState.Die } and not E_Fence && enemy.CanFocus();
 
     void UpdateAiming()
     {

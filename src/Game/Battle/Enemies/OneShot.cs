@@ -7,7 +7,7 @@ namespace Gildrun.Battle.Enemies;
 /// <summary>Plays a pooled effect once, and returns it when it is over.</summary>
 public static class OneShot
 {
-    const int Bin = 20;
+    public const int Bin = 20;
 
     public static SceneObject? Play(Template? template, Vector2 position, float scale = 1, float rotation = 0)
     {

@@ -22,6 +22,18 @@ public static class Foes
     public static HeroController? Opponent(HeroController? hero, HeroController attacker) =>
         hero != null && hero.m_PlayTeam != attacker.m_PlayTeam && hero.CanHitted() ? hero : null;
 
+    /// <summary>Whether a skill may aim at it.</summary>
+    public static bool IsTarget(EnemyController enemy) =>
+        enemy is { IsLive: true, CAN_GET_DAM: true, m_CurrentState: not ZombieState.Die } and not E_Fence && enemy.CanFocus();
+
+    /// <summary>The nearest enemy within a radius of a point; in the arena, the hero's opponent.</summary>
+    public static CharacterBase? Nearest(HeroController hero, Vector2 from, float radius)
+    {
+        if (!InGameManager.IsPVP()) return HeroController.GetClosestInRadius(from, radius);
+        var opponent = hero.GetClosestEnemyHeroInRadius(float.MaxValue);
+        return opponent != null && Vector2.Distance(from, opponent.Position) <= radius ? opponent : null;
+    }
+
     public static bool IsBoss(CharacterBase foe) => foe is EnemyController { m_ZombieData.m_EnemyRank: EnemyRank.Boss };
 
     public static Vector2 MiddleOf(CharacterBase character) => HitBoxOf(character).Position;

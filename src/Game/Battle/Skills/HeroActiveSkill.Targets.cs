@@ -11,8 +11,7 @@ public abstract partial class HeroActiveSkill
     protected Vector2 Chest => Foes.MiddleOf(m_Hero);
 
     /// <summary>The nearest enemy in sight; in the arena, the opponent.</summary>
-    protected CharacterBase? FindTarget() =>
-        InGameManager.IsPVP() ? m_Hero.GetClosestEnemyHeroInRadius(detect_value) : m_Hero.GetClosestInRadius(detect_value);
+    protected CharacterBase? FindTarget() => Foes.Nearest(m_Hero, m_Hero.Position, detect_value);
 
     /// <summary>The angle from a point to the middle of the nearest target; null without one.</summary>
     protected float? AngleToTarget(Vector2 from) => FindTarget() is { } target ? (Foes.MiddleOf(target) - from).Angle() : null;

@@ -21,6 +21,9 @@ public abstract class PerkSkill : HeroActiveSkill
     /// <summary>The template in use.</summary>
     protected Template? Prefab { get; set; }
 
+    /// <summary>How many shots a volley has.</summary>
+    protected virtual int Shots => Stat.projectileCount;
+
     public override void LoadPrefabs() => Prefab = Pooled(m_Projectile);
 
     public sealed override void SetSkill(PerkModel perk, int level)
@@ -49,7 +52,7 @@ public abstract class PerkSkill : HeroActiveSkill
     // The count is read anew for each shot, so that a level gained in a volley counts at once.
     protected virtual IEnumerator<Wait> IVolley()
     {
-        for (int index = 0; index < Stat.projectileCount && TakeAim(index); index++)
+        for (int index = 0; index < Shots && TakeAim(index); index++)
         {
             Shoot(index);
             if (m_Spacing > 0) yield return Wait.Seconds(m_Spacing);

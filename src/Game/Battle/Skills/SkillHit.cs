@@ -20,10 +20,15 @@ public static class SkillHit
         if (foe is HeroController) return Deliver(attacker, foe, hit);
 
         hit.m_InstaKill = attacker.m_HeroData.m_InstaKillMob;
+        AddRankBonuses(attacker, ref hit);
+        return Deliver(attacker, foe, hit, listeners);
+    }
+
+    public static void AddRankBonuses(HeroController attacker, ref DamModel hit)
+    {
         hit.m_BonusDmgMob = attacker.m_MobDmgRatio;
         hit.m_BonusDmgElite = attacker.m_EliteDmgRatio;
         hit.m_BonusDmgBoss = attacker.m_BossDmgRatio;
-        return Deliver(attacker, foe, hit, listeners);
     }
 
     public static void RollCrit(HeroController attacker, ref DamModel hit) =>

@@ -1,3 +1,4 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Data;
 
 namespace Gildrun.Battle.Skills;
@@ -60,8 +61,11 @@ public abstract class WeaponSkill : PerkSkill
         if (m_WeaponArt.Length > 0) m_Hero.m_EquipManager.EquipWeapon(m_WeaponArt);
     }
 
-    /// <summary>Turns the hero to the nearest target and answers the angle to it; without one he lowers his weapon.</summary>
-    protected float? AimAtTarget()
+    /// <summary>As <see cref="TurnToTarget"/>, but answers the angle to it.</summary>
+    protected float? AimAtTarget() => TurnToTarget() is { } target ? (Foes.MiddleOf(target) - Chest).Angle() : null;
+
+    /// <summary>Turns the hero to the nearest target and answers it; without one he lowers his weapon.</summary>
+    protected CharacterBase? TurnToTarget()
     {
         if (FindTarget() is not { } target)
         {
@@ -69,7 +73,7 @@ public abstract class WeaponSkill : PerkSkill
             return null;
         }
         m_Hero.SetTargetAim(Foes.HitBoxOf(target));
-        return (Foes.MiddleOf(target) - Chest).Angle();
+        return target;
     }
 
     /// <summary>

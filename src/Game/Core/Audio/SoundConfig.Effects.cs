@@ -104,6 +104,8 @@ public sealed partial class SoundConfig
     public void PlaySoundCandyFrenzy() => Play("sfx_candy_frenzy");
     public void PlaySoundCandyFrenzyGingerman() => Play("sfx_candy_frenzy_gingerman");
     public void PlaySoundDragonBuster() => Play("sfx_dragon_buster");
-    public void PlaySoundFirecracker() => Play("sfx_firecracker");
-    public void PlaySoundFirecrackerImpact() => Play("sfx_firecracker_impact");
+    public void PlaySoundFirecracker() => PlaySparingly("sfx_firecracker");
+    public void PlaySoundFirecrackerImpact() => PlaySparingly("sfx_firecracker_impact");
+    public void PlaySoundEyeLaser() => Play("sfx_eye_laser");
+    public void PlaySoundClone() => PlaySparingly("sfx_clone");
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
+using Gildrun.Battle.Skills;
 using Gildrun.Data;
 
 namespace Gildrun.DevTools;
@@ -20,6 +21,9 @@ public static class Pilot
     const float WallDistance = 1.5f;
     const float LureWorth = 1;
     const float HabitWorth = 0.15f;
+
+    /// <summary>For each unit that a step leaves between him and a circle that he has to stand in.</summary>
+    const float ErrandWorth = 3;
 
     // With a weapon that points where he walks: how far it reaches, and what it is worth to have the enemies before it.
     const float WeaponReach = 3.5f;
@@ -41,6 +45,8 @@ public static class Pilot
         var quarry = battle.m_Hero.m_ManualAim ? Quarry(battle, here) : Vector2.Zero;
         var facing = habit != Vector2.Zero ? habit : battle.m_Hero.m_MoveDirection;
 
+        var errand = Errand(battle);
+
         var best = Vector2.Zero;
         var bestWorth = float.MinValue;
         for (int index = 0; index <= Ways; index++)
@@ -48,6 +54,7 @@ public static class Pilot
             var way = index == Ways ? Vector2.Zero : Maths.Direction(360f * index / Ways);
             float worth = LureWorth * Vector2.Dot(way, lure) + HabitWorth * Vector2.Dot(way, habit) - Blocked(here, way);
             worth += FacingWorth * Aimed(way != Vector2.Zero ? way : facing, quarry);
+            if (errand is { } goal) worth -= ErrandWorth * Vector2.Distance(here + way * pace * lag, goal);
             foreach (var danger in dangers)
                 if (danger.Get<E_LootBox>() is null) worth -= Threat(danger, here, way * pace);
             if (worth > bestWorth)
@@ -75,6 +82,14 @@ public static class Pilot
 
     /// <summary>1 straight at the quarry, and next to nothing beyond the width of a blow.</summary>
     static float Aimed(Vector2 facing, Vector2 quarry) => MathF.Pow(MathF.Max(Vector2.Dot(facing, quarry), 0), 4);
+
+    /// <summary>Where his middle has to be to collect the half of a dog that lies about; null without one.</summary>
+    static Vector2? Errand(InGameBase battle)
+    {
+        foreach (var skill in battle.m_Hero.m_SkillsController.m_UniqueSkills)
+            if (skill is DogPuppetSkill { LyingPart: { } part }) return part.Position + new Vector2(0, HeroRadius);
+        return null;
+    }
 
     static float Threat(Collider danger, Vector2 here, Vector2 velocity)
     {

@@ -2,7 +2,6 @@ using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Field;
-using Gildrun.Battle.Hud;
 using Gildrun.Core;
 
 namespace Gildrun.Battle.Skills;
@@ -11,7 +10,6 @@ namespace Gildrun.Battle.Skills;
 public sealed class Shroom : SkillProjectile
 {
     const int MostVictims = 50;
-    const float ImmortalSeconds = 0.2f;
     const float SproutSeconds = 0.25f;
 
     /// <summary>The puffs are painted smaller than a burst of size 1.</summary>
@@ -26,16 +24,12 @@ public sealed class Shroom : SkillProjectile
     [Child] Particles m_Look = null!;
     [Child] Ring m_Marker = null!;
     [Child] ShroomProvoke m_Provoke = null!;
-    [Child] ZombieTargetAttack m_Target = null!;
-    [Child] HeroIllusionHitboxController m_Hitbox = null!;
-    [Child] BloodBar m_HPBar = null!;
+    [Child] DecoyHealth m_Health = null!;
 
     ShroomSkill? m_Skill;
-    float m_MaxHP;
     float m_BlastScale;
-    float m_MortalAgainAt;
 
-    public float currentHP { get; private set; }
+    public float currentHP => m_Health.currentHP;
     public bool IS_DETONATING { get; private set; }
 
     /// <summary>Its lure is no blow.</summary>
@@ -52,12 +46,9 @@ public sealed class Shroom : SkillProjectile
     public void Deploy(ShroomSkill skill, float health, float seconds)
     {
         m_Skill = skill;
-        m_MaxHP = health;
-        currentHP = health;
+        m_Health.SetHP(health);
+        m_Health.CanBeHit = true;
         IS_DETONATING = false;
-        m_MortalAgainAt = 0;
-        m_Target.CAN_ATTACK = true;
-        m_HPBar.SetValue(1);
         Begin(seconds);
         Pose();
     }
@@ -65,14 +56,10 @@ public sealed class Shroom : SkillProjectile
     protected override void OnCreate()
     {
         base.OnCreate();
-        m_Hitbox.m_OnHitByEnemies += DoHittedByEnemies;
+        m_Health.Emptied += Detonate;
     }
 
-    protected override void OnFrame()
-    {
-        m_Target.CAN_ATTACK = Clock.Time >= m_MortalAgainAt;
-        Pose();
-    }
+    protected override void OnFrame() => Pose();
 
     protected override void OnTouch(CharacterBase foe) { }
 
@@ -82,32 +69,19 @@ public sealed class Shroom : SkillProjectile
         else Detonate();
     }
 
-    void DoHittedByEnemies(DamModel hit, EnemyController? enemy)
-    {
-        if (IS_DETONATING || Clock.Time < m_MortalAgainAt) return;
-
-        m_MortalAgainAt = Clock.Time + ImmortalSeconds;
-        m_Target.CAN_ATTACK = false;
-        currentHP -= (int)hit.m_Dam;
-        if (currentHP < 1) currentHP = 0;
-        m_HPBar.SetValue(Maths.InverseLerp(0, m_MaxHP, currentHP), true);
-        TextDMGEffect.Spawn(m_HPBar.Position, -hit.m_Dam, hit.m_IsCrit, hit.m_DamBySkill);
-        if (currentHP == 0) Detonate();
-    }
-
     void Detonate()
     {
         IS_DETONATING = true;
+        m_Health.CanBeHit = false;
         LiveFor(FuseSeconds);
     }
 
     void Burst()
     {
-        if (GameSetting.getInstance().SHOW_IMPACT_EFFECT)
-            GunImpactEffect.Spawn(m_ImpactEffect, Position, scale: m_BlastScale * ImpactScale);
+        GunImpactEffect.SpawnIfWanted(m_ImpactEffect, Position, m_BlastScale * ImpactScale);
         SoundConfig.getInstance().PlaySoundMagicBallImpact();
         HitAround(m_AOERange * m_BlastScale, MostVictims, EnemyController.Layers);
-        m_Skill?.OnBurst(m_Target.Position);
+        m_Skill?.OnBurst(m_Health.m_Target.Position);
         End();
     }
 
@@ -119,6 +93,6 @@ public sealed class Shroom : SkillProjectile
         float size = IS_DETONATING ? 1 + 0.5f * fuse * fuse : Maths.Clamp01(age / SproutSeconds);
         float breath = 0.05f * MathF.Sin(age * (IS_DETONATING ? 40 : 6));
         m_Look.Object.LocalScale = size * new Vector2(1 + breath, 1 - breath);
-        m_Look.Flash = 0.8f * MathF.Max(fuse, Maths.Clamp01((m_MortalAgainAt - Clock.Time) / ImmortalSeconds));
+        m_Look.Flash = 0.8f * MathF.Max(fuse, m_Health.Sting);
     }
 }
