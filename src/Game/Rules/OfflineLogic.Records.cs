@@ -51,10 +51,10 @@ public static partial class OfflineLogic
         else if (!MyUtils.CheckInternet()) AskToConnect(send);
         else
         {
-            PopupLoading.Show();
+            var wait = PopupLoading.BeginWait();
             time.LoadServerTime((ok, _) =>
             {
-                PopupLoading.Hide();
+                wait.Dispose();
                 if (ok) send();
                 else AskToConnect(send);
             });

@@ -44,5 +44,10 @@ public sealed class PopupPlayerLevelUp : SingletonPopup<PopupPlayerLevelUp>
 
     protected override void OnDisable() => TakeNext()?.Invoke();
 
-    Action? TakeNext() => Interlocked.Exchange(ref actionNext, null);
+    Action? TakeNext()
+    {
+        var next = actionNext;
+        actionNext = null;
+        return next;
+    }
 }

@@ -98,6 +98,8 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
     {
         if (m_PausedBattle) InGameManager.ResumeGame();
         m_PausedBattle = false;
-        return Interlocked.Exchange(ref m_Answer, null);
+        var answer = m_Answer;
+        m_Answer = null;
+        return answer;
     }
 }

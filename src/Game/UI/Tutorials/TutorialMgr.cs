@@ -34,7 +34,9 @@ public static class TutorialMgr
         Scenes.Loaded += UpdateScene;
         QLGameLog.LogTutorialStart($"{tutorial.tutorialId}");
         Enter(s_Lesson, 0, justChangeScene: false);
-        Interlocked.Exchange(ref s_OnStart, null)?.Invoke();
+        var started = s_OnStart;
+        s_OnStart = null;
+        started?.Invoke();
         return true;
     }
 

@@ -86,10 +86,10 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     void AskTheTime()
     {
         var scene = Scenes.Root;
-        PopupLoading.Show();
+        var wait = PopupLoading.BeginWait();
         MyTimeManager.getInstance().LoadServerTime((ok, _) =>
         {
-            PopupLoading.Hide();
+            wait.Dispose();
             if (!ReferenceEquals(scene, Scenes.Root)) return;
             if (ok) GoIn();
             else PopupMessage.ShowNoInternet();

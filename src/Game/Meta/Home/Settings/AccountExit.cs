@@ -29,10 +29,10 @@ public static class AccountExit
             DoSignOut();
             return;
         }
-        PopupLoading.Show();
+        var wait = PopupLoading.BeginWait();
         APIHelper.ClearPlayerData((ok, errorCode) =>
         {
-            PopupLoading.Hide();
+            wait.Dispose();
             if (ok) DoSignOut();
             else ErrorMgr.ShowErrorCode(errorCode);
         });
