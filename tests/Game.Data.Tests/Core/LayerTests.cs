@@ -25,9 +25,11 @@ public sealed class LayerTests : GameTest
         ["HeroModel"] = ["GameDataManager"],
         // What the player must be told at once.
         ["OfflineLogic"] = ["GameDataManager", "PopupMessage"],
-        ["ErrorPresenter"] = ["PopupMessage", "Toast"],
+        ["ErrorPresenter"] = ["PopupMessage", "Toast", "Shortage"],
         ["DBHelper"] = ["UIHeader", "ReferFriendManager"],
         ["RewardGrant"] = ["PopupRate"],
+        // A call must know whether its screen, and its question, are still open.
+        ["ServerCall"] = ["Appearance", "PopupMessage"],
         // The device's country and battery.
         ["GameSetting"] = ["ApplicationManager"],
         ["OfflineMgr"] = ["ApplicationManager"],
