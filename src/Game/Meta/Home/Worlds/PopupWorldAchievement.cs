@@ -63,7 +63,8 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
     void UpdateUI(DBWorldConfig world)
     {
         var goals = WorldUtils.GetGoals(world);
-        m_Next = goals.Find(goal => !goal.IsReceived);
+        int next = goals.FindIndex(goal => !goal.IsReceived);
+        m_Next = next < 0 ? null : goals[next];
         m_Title.Text = WorldUtils.GetTitle(world);
         fill.Value = Maths.Clamp01((goals.Count(goal => goal.IsReached) - 1f) / Math.Max(1, goals.Count - 1));
         m_Goals.SetItems(goals, (WorldAchievement cell, WorldGoal goal) =>
