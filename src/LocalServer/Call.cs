@@ -21,7 +21,24 @@ sealed class Call(Request request, Store store, Switches switches)
     /// <summary>The sender's own records; a route cannot reach anybody else's by accident.</summary>
     public Shelf Records => store.ShelfOf(Account.Uid);
 
-    public JsonObject Body => field ??=
-        JsonNode.Parse(request.Body, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject
-        ?? throw new BadRequestException("No JSON object");
+    /// <summary>What was sent. Only what can be served again passes.</summary>
+    public JsonObject Body => field ??= Parse(request.Body);
+
+    static JsonObject Parse(string text)
+    {
+        // Half of what clients read, which leaves room for an answer's envelope.
+        const int Deepest = 32;
+        try
+        {
+            var body = JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false, MaxDepth = Deepest });
+
+            // Half of a surrogate pair is read without complaint, and fails only when it is written.
+            _ = body?.ToJsonString();
+            return body as JsonObject ?? throw new BadRequestException("No JSON object");
+        }
+        catch (Exception failure) when (failure is InvalidOperationException or ArgumentException)
+        {
+            throw new BadRequestException("No valid text");
+        }
+    }
 }

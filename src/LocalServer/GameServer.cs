@@ -89,8 +89,16 @@ public sealed class GameServer(string file) : IDisposable
         catch (Exception failure)
         {
             Failed?.Invoke($"Answering {request.Path}", failure);
+            if (Store.IsDamage(failure)) CloseStore();
             return Reply.Fail(HttpStatusCode.InternalServerError);
         }
+    }
+
+    // The next request opens the file again, which checks it.
+    void CloseStore()
+    {
+        m_Store?.Dispose();
+        m_Store = null;
     }
 
     Reply Admit(Route route, Request request)

@@ -5,7 +5,6 @@ namespace Gildrun.LocalServer.Groups;
 /// <summary>Registration, login, the player's own fields, the download of all progress, and feedback.</summary>
 static class Players
 {
-    const int LongestName = 40;
     const int LongestFeedback = 20_000;
 
     public static Route[] Routes { get; } =
@@ -43,7 +42,7 @@ static class Players
 
     static void Register(Call call, Account account)
     {
-        call.Body["username"] = call.Body.Text("name");
+        call.Store.Accounts.TryName(account, call.Body.Text("name"));
         account.Merge(call.Body);
         account.IsAdopted = false;
         Referrals.Enter(call.Store, account, call.Body.Text("ref_code"));
@@ -74,18 +73,22 @@ static class Players
 
     static Reply CheckName(Call call)
     {
-        string name = call.Request.Query("name").Trim();
-        if (name.Length is 0 or > LongestName) throw new BadRequestException("No name");
+        string name = SoundName(call.Request.Query("name"));
         if (call.Store.Accounts.IsNameTaken(name, call.Account)) return Reply.Refuse(Refusal.NameTaken);
         return Reply.Ok(new JsonObject { ["name"] = name });
     }
 
     static Reply Update(Call call)
     {
+        if (call.Body.Text("username") is { Length: > 0 } wish && !call.Store.Accounts.TryName(call.Account, SoundName(wish)))
+            return Reply.Refuse(Refusal.NameTaken);
+
         call.Account.Merge(call.Body);
         call.Store.Accounts.Save(call.Account);
         return Reply.Ok(new JsonObject { ["player"] = call.Account.ToPlayer() });
     }
+
+    static string SoundName(string wish) => Accounts.IsName(wish.Trim()) ? wish.Trim() : throw new BadRequestException("No name");
 
     static Reply KeepFeedback(Call call)
     {

@@ -53,8 +53,8 @@ static class SignIn
             ["auth_id"] = id,
             ["email"] = call.Body.Text("email"),
             ["avatar"] = call.Body.Text("avatar_url"),
-            ["username"] = account.Name == Account.GuestName ? call.Body.Text("username") : account.Name,
         });
+        if (account.Name == Account.GuestName) call.Store.Accounts.TryName(account, call.Body.Text("username"));
         account.IsClaimed = true;
         account.IsReplaced = false;
         call.Store.Accounts.Save(account);

@@ -60,13 +60,13 @@ static class SyncWrites
         return Reply.Ok();
     }
 
-    static Action<Call> Replace(string kind) => call => call.Records.Put(kind, "", call.Request.Body);
+    static Action<Call> Replace(string kind) => call => call.Records.Put(kind, "", call.Body);
 
     /// <summary>One record for each key; one that brings no key is known by its content.</summary>
     static Action<Call> Keep(string kind, string keyMember = "uid") => call =>
     {
         string key = call.Body.Text(keyMember);
-        call.Records.Put(kind, key.Length > 0 ? key : Accounts.Digest(call.Request.Body), call.Request.Body);
+        call.Records.Put(kind, key.Length > 0 ? key : Accounts.Digest(call.Request.Body), call.Body);
     };
 
     static Action<Call> Delete(string kind) => call => call.Body.Texts("item_list").ForEach(uid => call.Records.Remove(kind, uid));

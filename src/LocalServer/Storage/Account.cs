@@ -7,7 +7,7 @@ sealed class Account
 {
     public const string GuestName = "Guest";
 
-    /// <summary>The fields of a player that a client may set, besides the name.</summary>
+    /// <summary>The fields of a player that a client may set, besides the name, which <see cref="Accounts.TryName"/> gives.</summary>
     static readonly string[] s_Settable =
         ["email", "auth_id", "avatar", "country_code", "config_set_name", "os_type", "first_config", "last_config", "advertisingId"];
 
@@ -32,7 +32,6 @@ sealed class Account
         var fields = ReadFields();
         foreach (string name in s_Settable.Where(name => changes.Text(name).Length > 0)) fields[name] = changes[name]?.DeepClone();
         Fields = fields.ToJsonString();
-        if (changes.Text("username") is { Length: > 0 } username) Name = username;
     }
 
     /// <summary>The player's record as clients know it.</summary>

@@ -8,6 +8,7 @@ namespace Gildrun.LocalServer.Storage;
 sealed class Accounts(SQLiteConnection file)
 {
     const int LongestId = 64;
+    const int LongestName = 40;
     const int SecretLength = 48;
     const int CodeLength = 8;
 
@@ -15,12 +16,24 @@ sealed class Accounts(SQLiteConnection file)
 
     public static bool IsId(string text) => text.Length is > 0 and <= LongestId && !text.Contains('|');
 
+    public static bool IsName(string text) => text.Length is > 0 and <= LongestName && !text.Any(char.IsControl);
+
     public Account? Find(string uid) => file.Find<Account>(uid);
 
     public Account? FindByCode(string code) => file.Find<Account>(account => account.ReferCode == code);
 
     public bool IsNameTaken(string name, Account asker) =>
         file.ExecuteScalar<int>("select count(*) from Account where Name = ? and Uid <> ?", name, asker.Uid) > 0;
+
+    /// <summary>Gives the account a name that is sound and free, without saving it. With any other it keeps the one it has.</summary>
+    public bool TryName(Account account, string wish)
+    {
+        string name = wish.Trim();
+        if (name != account.Name && (!IsName(name) || IsNameTaken(name, account))) return false;
+
+        account.Name = name;
+        return true;
+    }
 
     public int CountReferredBy(Account host) =>
         file.ExecuteScalar<int>("select count(*) from Account where ReferredBy = ?", host.ReferCode);

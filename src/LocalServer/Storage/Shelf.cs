@@ -2,11 +2,19 @@ using SQLite;
 
 namespace Gildrun.LocalServer.Storage;
 
-/// <summary>One owner's records: JSON texts kept as they came, found by kind and key. A kind with one record has the empty key.</summary>
+/// <summary>One owner's records: JSON texts, found by kind and key. A kind with one record has the empty key.</summary>
 readonly struct Shelf(SQLiteConnection file, string owner)
 {
     public const string Schema =
         "create table if not exists Record (Owner text, Kind text, Key text, Json text, primary key (Owner, Kind, Key))";
+
+    /// <summary>The most letters of one player's records. Clients accept an answer of 5 MB.</summary>
+    const int LargestSize = 4 << 20;
+
+    // What belongs to nobody is never downloaded whole, and is not counted.
+    long Size => owner == ""
+        ? 0
+        : file.ExecuteScalar<long>("select coalesce(sum(length(Key) + length(Json)), 0) from Record where Owner = ?", owner);
 
     public JsonNode? Get(string kind, string key = "") =>
         Read("select Json from Record where Owner = ? and Kind = ? and Key = ?", owner, kind, key).FirstOrDefault();
@@ -15,8 +23,13 @@ readonly struct Shelf(SQLiteConnection file, string owner)
     public IEnumerable<JsonNode?> All(string kind) =>
         Read("select Json from Record where Owner = ? and Kind = ? order by rowid", owner, kind);
 
-    public void Put(string kind, string key, string json) =>
+    /// <summary>Refuses the request when a player's records would grow beyond what one download can carry.</summary>
+    public void Put(string kind, string key, string json)
+    {
+        long before = Size;
         file.Execute("insert into Record values (?, ?, ?, ?) on conflict do update set Json = excluded.Json", owner, kind, key, json);
+        if (Size > Math.Max(before, LargestSize)) throw new BadRequestException("The player's records are too large");
+    }
 
     public void Put(string kind, string key, JsonNode record) => Put(kind, key, record.ToJsonString());
 

@@ -28,12 +28,15 @@ sealed class Store : IDisposable
         {
             return new Store(Connect(path));
         }
-        catch (SQLiteException failure) when (failure.Result is SQLite3.Result.Corrupt or SQLite3.Result.NonDBFile)
+        catch (SQLiteException failure) when (IsDamage(failure))
         {
-            File.Move(path, $"{path}.damaged-{File.GetLastWriteTimeUtc(path):yyyyMMdd-HHmmss}", overwrite: true);
+            PutAside(path);
             return new Store(Connect(path));
         }
     }
+
+    public static bool IsDamage(Exception failure) =>
+        failure is SQLiteException { Result: SQLite3.Result.Corrupt or SQLite3.Result.NonDBFile };
 
     public Shelf ShelfOf(string owner) => new(m_File, owner);
 
@@ -55,6 +58,25 @@ sealed class Store : IDisposable
 
     public void Dispose() => m_File.Dispose();
 
+    // With its log, which would else be played into the new file.
+    static void PutAside(string path)
+    {
+        string aside = $"{path}.damaged-{File.GetLastWriteTimeUtc(path):yyyyMMdd-HHmmss}";
+        foreach (string ending in (string[])["-wal", "-shm", ""])
+        {
+            if (File.Exists(path + ending)) File.Move(path + ending, aside + ending, overwrite: true);
+        }
+    }
+
+    // SQLite checks its pages, but not what stands in a text.
+    static void Verify(SQLiteConnection file)
+    {
+        const string BrokenTexts =
+            "select 1 from Record where not json_valid(Json) union all select 1 from Account where not json_valid(Fields)";
+        if (file.ExecuteScalar<string>("pragma integrity_check") != "ok" || file.ExecuteScalar<int>(BrokenTexts) > 0)
+            throw SQLiteException.New(SQLite3.Result.Corrupt, "The server's file is damaged");
+    }
+
     static SQLiteConnection Connect(string path)
     {
         var file = new SQLiteConnection(path) { BusyTimeout = s_WaitForOtherProcess };
@@ -67,6 +89,7 @@ sealed class Store : IDisposable
                 file.CreateTable<Account>();
                 file.CreateTable<Session>();
             });
+            Verify(file);
             return file;
         }
         catch (SQLiteException)

@@ -45,6 +45,43 @@ public sealed class ServerTests : GameTest
     }
 
     [Fact]
+    public void ANameHasOneRuleWhereverItIsSet()
+    {
+        const string Update = "/v2/player/update_player_data";
+        string ann = Register("ann");
+        string bob = Register("bob");
+        string tooLong = new('x', 490);
+        Assert.Equal(0, Code(Update, ann, new { username = "Ada" }));
+        Assert.Equal(0, Code(Update, bob, new { username = "Guest", avatar = "fox" }));
+
+        Assert.Equal(27, Code(Update, bob, new { username = " ada " }));
+        Assert.Equal(400, Send(Update, bob, Json.Write(new { username = tooLong })).Status);
+        foreach (string name in (string[])["Ada", tooLong])
+        {
+            var registered = Data("/v2/player/create_player", "", new { uid = $"new{name.Length}", name });
+            var signedIn = Data(SignIn, "", new { f_user_id = $"id{name.Length}", ftoken = "proof", username = name });
+            Assert.All([registered, signedIn, Data(Login, bob)], data => Assert.Equal("Guest", (string?)data["player"]?["username"]));
+        }
+    }
+
+    [Fact]
+    public void WhatCouldNotBeDownloadedIsNotStored()
+    {
+        string ann = Register("ann");
+        string deep = $"{new string('[', 62)}{new string(']', 62)}";
+        foreach (string odd in (string[])["\"\\ud800\"", deep])
+            Assert.Equal(400, Send(AddItem, ann, $$"""{"uid":"odd","note":{{odd}}}""").Status);
+
+        // Each of these letters is served as six.
+        string note = new('é', 100_000);
+        for (int item = 0; item < 12; item++) Send(AddItem, ann, Json.Write(new { uid = $"{item}", note }));
+
+        Assert.InRange(Send("/v2/player/load_player_data", ann, null).Body.Length, note.Length, Http.LargestResponse);
+        Assert.Equal(0, Code("/v2/equipment/delete_item", ann, new { item_list = new[] { "0" } }));
+        Assert.Equal(0, Code(AddItem, ann, new { uid = "another", note }));
+    }
+
+    [Fact]
     public void UnsoundRequestsChangeNothing()
     {
         string ann = Register("ann");
