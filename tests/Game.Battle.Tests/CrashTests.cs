@@ -64,6 +64,52 @@ public sealed class CrashTests : BattleTest
     }
 
     [Fact]
+    public void ACrashJustAfterThePayLeavesNoRunToBePaidAgain()
+    {
+        Scene.OnClickFinishNow();
+        string saved = GamePlayerPrefs.GetCurMissionStats();
+        Assert.NotEqual("", saved);
+        PlayUntil(() => UIMissionComplete.IsOpen);
+
+        // As if the preferences had not reached the disk any more.
+        GamePlayerPrefs.SaveCurMissionStats(saved);
+        KillAndStart();
+
+        Assert.True(UserData.IsWorldComplete(1));
+        Assert.False(GameDataManager.IsSavedMission());
+    }
+
+    [Fact]
+    public void AContinuedRunWaitsForTheFirstKey()
+    {
+        Seconds(12);
+        KillAndStart();
+        Assert.True(GameDataManager.IsSavedMission());
+        SceneStoryMode.Open();
+        PlayUntil(() => InGameManager.IS_ON_GAME);
+        float time = Scene.GetTimer();
+
+        Seconds(20);
+        Assert.Equal(time, Scene.GetTimer());
+
+        Controls.Press(Key.D);
+        Seconds(2);
+        Assert.True(Scene.GetTimer() > time + 1);
+    }
+
+    [Fact]
+    public void AnotherWindowInFrontPausesTheBattleAndKeepsTheRun()
+    {
+        Seconds(3);
+        Platform.SetFocus(false);
+        Assert.True(PopupSettingInGame.IsOpen);
+
+        CrashAndResume();
+
+        Assert.InRange(Scene.GetTimer(), 2, 4);
+    }
+
+    [Fact]
     public void AWindowClosedOverAChestAndALevelUpOwesBoth()
     {
         RunData.EnqueueOrder(PopupPerkType.PerkChest);

@@ -79,7 +79,7 @@ public sealed class OtherModeScreenTests : ScreenTest
             card.UpdateArenaBtnStatus();
             Seconds(1);
             Assert.Equal((false, bought < RerollPrice.MostRerolls), (Shows("m_RerollAds"), Shows("m_RerollRuby")));
-            Assert.EndsWith($"/{RerollPrice.After(bought)}", Part<Label>("m_TxtRerollPrice").Text);
+            Assert.Equal($"{RerollPrice.After(bought)}", Part<Label>("m_TxtRerollPrice").Text);
         }
     }
 

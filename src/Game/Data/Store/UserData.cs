@@ -14,6 +14,7 @@ public static partial class UserData
     public const string KEY_EVENT_STORY_LEVEL = "event_endless_story";
     public const string UPGRADE_NUMBER = "upgrade_number";
     public const string FIRST_DROP_FINISH = "first_drop_finish";
+    public const string LAST_PAID_RUN = "last_paid_run";
 
     const string ShowCount = "count_show_";
 

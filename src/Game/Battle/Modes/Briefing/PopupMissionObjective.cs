@@ -31,6 +31,10 @@ public sealed class PopupMissionObjective : BriefingPopup<PopupMissionObjective>
 
     public void ShowTextBossSlayer(Action? onHide, float duration) => Tell(Texts.Of("Ingame/mission_boss_slayer"), "", onHide, duration);
 
+    /// <summary>Waits for as long as it takes: the hero stands in the middle of a fight.</summary>
+    public void ShowTextContinue(Action? onHide) =>
+        Tell(Texts.Of("Ingame/mission_continue"), Texts.Of("Ingame/mission_continue_hint"), onHide, float.PositiveInfinity);
+
     public void ShowTextEndless(Action? onHide, float duration)
     {
         string limit = $"{Texts.Of("Ingame/endless_usable_perk_count")}: {RunData.m_PerkLimit}";

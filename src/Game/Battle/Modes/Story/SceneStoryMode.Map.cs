@@ -104,6 +104,13 @@ public partial class SceneStoryMode
         BattlePets.GatherAround(m_Hero);
         GameTracking.TrackCurrentResume(DBHelper.GetGameData(), ++RunData.m_CountResume);
 
+        // A run that was taken up unasked waits behind the pause screen already.
+        if (PopupSettingInGame.IsOpen) ContinueRounds();
+        else PopupMissionObjective.getInstance().ShowTextContinue(ContinueRounds);
+    }
+
+    void ContinueRounds()
+    {
         MISSION_STARTED = true;
         m_MissionController.ContinueLevel(RunData.m_TimePlayed, RunData.m_CurRound);
 

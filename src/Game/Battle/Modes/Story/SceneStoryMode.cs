@@ -123,7 +123,6 @@ public partial class SceneStoryMode : InGameBase
     void StartRounds()
     {
         MISSION_STARTED = Manager.CAN_SPAWN_ENEMY = true;
-        RunData.m_RunID = Guid.NewGuid().ToString();
         m_MissionController.StartLevel(0);
         if (IS_TEST_MAP) return;
         TrackMatchStart();

@@ -70,7 +70,7 @@ public abstract partial class InGameBase
     {
         // A grant changes its bundle, also one that is undone.
         var reward = Json.Clone(earned);
-        var response = Report(isWin, reward);
+        var response = Settle(isWin, reward);
         RunData.ClearMissionData();
         if (response is { error_code: ErrorCode.NOT_SAVED })
         {
@@ -80,6 +80,19 @@ public abstract partial class InGameBase
 
         if (response is { success: not 1 }) ErrorMgr.ShowError(response);
         ShowResult(isWin, (long)RunData.m_CoinCollected, response, reward);
+    }
+
+    /// <summary>The saved run lies in another file than the pay, so the pay names it: a crash in between must not pay it twice.</summary>
+    BaseRewardResponse? Settle(bool isWin, OfferData reward)
+    {
+        BaseRewardResponse? response = null;
+        var stored = DBHelper.TryTogether(() =>
+        {
+            response = Report(isWin, reward);
+            UserData.SetDataString(UserData.LAST_PAID_RUN, RunData.m_RunID);
+            return reward;
+        });
+        return stored is null ? new BaseRewardResponse { error_code = ErrorCode.NOT_SAVED } : response;
     }
 
     void ShowResult(bool isWin, long gold, BaseRewardResponse? response, OfferData reward)

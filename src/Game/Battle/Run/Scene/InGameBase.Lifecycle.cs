@@ -30,6 +30,7 @@ public abstract partial class InGameBase
         RunData.InitRoom(IS_TEST_MAP);
         m_CurMission = RunData.GetCurMission().Clone();
         playContinue = !IS_TEST_MAP && RunData.IS_PLAY_SAVED_MISSION;
+        if (!playContinue || RunData.m_RunID == "") RunData.m_RunID = Guid.NewGuid().ToString();
 
         // Only in the arena do heroes hit heroes.
         Physics.SetTouching(Layer.Hero | Layer.HeroHitBox, Layer.Bullet, InGameManager.IsPVP());
@@ -52,6 +53,7 @@ public abstract partial class InGameBase
     protected override void OnDestroy()
     {
         Platform.BackgroundChanged -= OnBackground;
+        Platform.FocusChanged -= OnFocus;
         Platform.Quitting -= OnQuit;
 
         // A run that is left at its hero's death cannot be taken up again.
@@ -132,6 +134,7 @@ public abstract partial class InGameBase
         RunData.m_OnUpdateLevelText = _ => UpdateHeroLevelInGame();
 
         Platform.BackgroundChanged += OnBackground;
+        Platform.FocusChanged += OnFocus;
         Platform.Quitting += OnQuit;
     }
 

@@ -66,7 +66,13 @@ public abstract partial class InGameBase
         SaveSoon();
 
         // A popup may close by itself while nobody is looking.
-        if (Platform.InBackground) After(nameof(OnClickPause), 0, OnClickPause);
+        if (Platform.InBackground || !Platform.HasFocus) After(nameof(OnClickPause), 0, OnClickPause);
+    }
+
+    // Another window in front is the desktop's way of leaving the game.
+    void OnFocus(bool focused)
+    {
+        if (!Platform.InBackground) OnBackground(!focused);
     }
 
     // A minimised window plays on, so the battle is paused on the way out and waits there for the player.

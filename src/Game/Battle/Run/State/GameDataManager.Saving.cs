@@ -47,9 +47,10 @@ public sealed partial class GameDataManager
             GamePlayerPrefs.SaveCurMissionStats(record);
     }
 
-    /// <summary>False without a saved run; a damaged one changes nothing.</summary>
+    /// <summary>False without a saved run; a damaged one changes nothing, and one that was paid is dropped.</summary>
     public bool LoadSavedMission()
     {
+        if (SavedRun.HasId(GamePlayerPrefs.GetCurMissionStats(), UserData.GetDataString(UserData.LAST_PAID_RUN))) ClearMissionData();
         if (!SavedRun.Read(GamePlayerPrefs.GetCurMissionStats(), this)) return false;
 
         isMaxLevel = m_Level >= m_MaxIngameLevel;

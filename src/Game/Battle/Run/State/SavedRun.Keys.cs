@@ -12,7 +12,7 @@ public static partial class SavedRun
     [
         Plain("game_mode", run => ref run.m_GameMode),
         Text("hero_uid", run => ref run.m_Hero_UID),
-        Text("run_ID", run => ref run.m_RunID),
+        Text(IdKey, run => ref run.m_RunID),
         Text("event_name", run => ref run.m_EventName, InEvent),
         Plain("event_difficult", run => ref run.m_EventDifficult, InEvent),
         Converted("challenge_chapter", run => Challenge(run).m_ChapNumber,

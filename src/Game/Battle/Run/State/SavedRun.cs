@@ -5,6 +5,7 @@ namespace Gildrun.Battle.Run;
 /// <summary>The JSON record of an interrupted run: one table of keys serves both writing and reading.</summary>
 public static partial class SavedRun
 {
+    const string IdKey = "run_ID";
     const string ResumeKey = "count_resume";
 
     delegate ref T Field<T>(GameDataManager run);
@@ -31,6 +32,9 @@ public static partial class SavedRun
         Apply(progress, run);
         return true;
     }
+
+    public static bool HasId(string text, string id) =>
+        id != "" && Json.Read<Dictionary<string, object?>>(text)?.GetValueOrDefault(IdKey) as string == id;
 
     /// <summary>The record with another count of resumes; null when the text is no record.</summary>
     public static string? WithResumeCount(string text, int count)
