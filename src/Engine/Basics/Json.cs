@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Gildrun.Engine;
 
@@ -19,9 +20,10 @@ public static class Json
     public static T? Read<T>(string? text) => Read(typeof(T), text, Log.Warning) is T value ? value : default;
 
     /// <summary>
-    /// The value, or null when the text is empty or no JSON. <paramref name="skipped"/> is told of all that was passed over.
+    /// The value, or null when the text is empty or no JSON. <paramref name="skipped"/> is told of all that was passed over,
+    /// and <paramref name="skippedPath"/> of where it stood, as in "items[2].level".
     /// </summary>
-    public static object? Read(Type type, string? text, Action<string> skipped)
+    public static object? Read(Type type, string? text, Action<string> skipped, Action<string>? skippedPath = null)
     {
         if (string.IsNullOrWhiteSpace(text)) return null;
 
@@ -33,15 +35,19 @@ public static class Json
             {
                 if (failure.CurrentObject is null) return;
                 skipped($"Reading {type.Name}, skipped \"{failure.ErrorContext.Path}\": {failure.ErrorContext.Error.Message}");
+                skippedPath?.Invoke(failure.ErrorContext.Path);
                 failure.ErrorContext.Handled = true;
             },
         };
         try
         {
             // Skipping is for a member of the wrong kind. A text that breaks off must not pass as a shorter one.
-            using (var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None })
-                Newtonsoft.Json.Linq.JToken.Load(reader);
-            return JsonConvert.DeserializeObject(text, type, settings);
+            using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+            var whole = JToken.Load(reader);
+            if (reader.Read()) throw new JsonReaderException("The text goes on after its value.");
+
+            // From the tree, since the text's reader loses its place at a list that stands for a number.
+            return whole.ToObject(type, JsonSerializer.Create(settings));
         }
         catch (JsonException failure)
         {

@@ -17,7 +17,18 @@ public static partial class APIHelper
 
     /// <summary>Replaces the player's data on this device with the server's, wholly or not at all.</summary>
     public static void LoadPlayerData(Answered<LoadAllGearsResponse>? callback) =>
-        Get("/v2/player/load_player_data", Keeping(callback, response => Restore(response.data)));
+        FetchPlayerData(Keeping(callback, response => Restore(response.data)));
+
+    /// <summary>The server's copy, without storing it. One of another player than the token's is refused.</summary>
+    public static void FetchPlayerData(Answered<LoadAllGearsResponse> callback)
+    {
+        string asker = PlayerIdOf(GetPlayerToken());
+        Get<LoadAllGearsResponse>("/v2/player/load_player_data", (ok, errorCode, response) =>
+        {
+            if (ok && response?.data?.player?.uid != asker) callback(false, ErrorCode.ANSWER_REFUSED, null);
+            else callback(ok, errorCode, response);
+        });
+    }
 
     /// <summary>Wipes the player's progress on the server; nothing changes on this device.</summary>
     public static void ClearPlayerData(Action<bool, int>? callback) =>

@@ -22,7 +22,7 @@ public static partial class APIHelper
         var (ok, _, response) = await APIService.Awaited<UpdateVersionResponse>(
             answered => APIService.SendBaseRequest(path, answered, timeout: APIService.UPDATE_TIME_OUT));
 
-        if (ok && response?.data is { } update) await TableRefresh.Apply(update);
+        if (ok && response?.data is { } update) ok = await TableRefresh.Apply(update);
         done?.Invoke(ok);
     }
 }

@@ -8,6 +8,8 @@ namespace Gildrun.Net;
 /// <summary>The transport: builds the game server's requests, reads its envelope, and calls back once, on the main thread.</summary>
 public static partial class APIService
 {
+    const int LoggedParts = 10;
+
     public static int REQUEST_TIME_OUT => Math.Max(1, MyFirebase.GetRemoteConfigInt(MyFirebase.REQUEST_TIME_OUT, 5));
     public static int UPDATE_TIME_OUT => Math.Max(1, MyFirebase.GetRemoteConfigInt(MyFirebase.UPDATE_TIME_OUT, 20));
 
@@ -72,12 +74,15 @@ public static partial class APIService
 
     static T? Read<T>(HttpResponse reply) where T : BaseResponse
     {
-        // What the reader says of a member may quote it, and answers hold tokens: so only the count is logged.
-        int skipped = 0;
-        var response = Json.Read(typeof(T), reply.ReadText(), _ => skipped++) as T;
-        if (skipped == 0) return response;
-
-        Log.Warning($"{skipped} part(s) of a {typeof(T).Name} could not be read");
-        return typeof(T).IsDefined(typeof(AllOrNothingAttribute), inherit: false) ? null : response;
+        // What the reader says of a member may quote it, and answers hold tokens: so only its place is logged.
+        List<string> skipped = [];
+        var response = Json.Read(typeof(T), reply.ReadText(), skipped: _ => { }, skippedPath: skipped.Add) as T;
+        if (skipped.Count > 0) Log.Warning($"Parts of a {typeof(T).Name} could not be read: {string.Join(", ", skipped.Take(LoggedParts))}");
+        if (response is { success: 1 } && skipped.Exists(response.IsVital))
+        {
+            response.success = 0;
+            response.error_code = ErrorCode.ANSWER_REFUSED;
+        }
+        return response;
     }
 }

@@ -19,6 +19,9 @@ public class BaseResponse
 
     /// <summary>What it granted, to be shown; null for an answer that grants nothing.</summary>
     public virtual BaseRewardData? GetReward() => null;
+
+    /// <summary>Whether the answer is refused when the member at that JSON path cannot be read; any other is skipped.</summary>
+    public virtual bool IsVital(string path) => false;
 }
 
 /// <summary>An answer that carries a record, which a failed one usually lacks.</summary>
@@ -48,7 +51,3 @@ public abstract class Paged
     public int totalItems;
     public int totalPages;
 }
-
-/// <summary>Marks an answer that replaces the player's data: when any part of it cannot be read, it counts as no answer.</summary>
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class AllOrNothingAttribute : Attribute;

@@ -3,6 +3,9 @@ namespace Gildrun.Net;
 /// <summary>Why an operation failed; the server and the rules on the device use the same numbers.</summary>
 public static class ErrorCode
 {
+    /// <summary>The server answered, but taking its answer would cost the player data.</summary>
+    public const int ANSWER_REFUSED = -3;
+
     /// <summary>The device's disk refused the operation, so nothing of it has happened.</summary>
     public const int NOT_SAVED = -2;
 

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -20,14 +21,17 @@ sealed class PlayerLogin(Action? nextPhase)
     /// <summary>The preferences hold the token and say whose save is read; losing them must lose neither account nor save.</summary>
     public static void RecoverPlayerId()
     {
+        string? owner = DBService.getInstance().FindPlayerId();
         if (APIHelper.GetPlayerToken() is { Length: > 0 } token)
         {
-            SpareToken.Keep(token);
+            // A server may adopt a token whose id is damaged, as a new and empty player.
+            bool isOdd = owner is not null && owner != APIHelper.PlayerIdOf(token);
+            if (isOdd && SpareOf(owner) is { } sound) APIHelper.SetPlayerToken(sound);
+            else SetString(PREF_GAME_PLAYER_ID, APIHelper.PlayerIdOf(token));
             return;
         }
-        string? owner = DBService.getInstance().FindPlayerId();
         if (owner is not null && DBHelper.GetPlayer() is null) SetString(PREF_GAME_PLAYER_ID, owner);
-        if (SpareToken.Read() is not { Length: > 0 } spare || (owner is not null && owner != APIHelper.PlayerIdOf(spare))) return;
+        if (SpareOf(owner) is not { } spare) return;
 
         // Blank preferences ask for a download, which would put the server's older copy over the save.
         if (HasLocalPlayer) SetReloadPlayerData(0);
@@ -42,6 +46,10 @@ sealed class PlayerLogin(Action? nextPhase)
         UpdateTaskMgr.getInstance().pauseTask = false;
     }
 
+    /// <summary>The spare token, unless it is another player's than the save's.</summary>
+    static string? SpareOf(string? owner) =>
+        SpareToken.Read() is { Length: > 0 } spare && (owner is null || owner == APIHelper.PlayerIdOf(spare)) ? spare : null;
+
     async Task Decide()
     {
         DBHelper.LoadPlayerTables();
@@ -53,14 +61,31 @@ sealed class PlayerLogin(Action? nextPhase)
             return;
         }
         nextPhase?.Invoke();
+        if (DBService.getInstance().FindPlayerId() != DBHelper.GetPlayerId()) KeepCopy("another-player");
         while (await LogIn() is var code and not ErrorCode.NONE)
         {
             if (!await Overcome(code)) return;
         }
         nextPhase?.Invoke();
-        if (NeedsDownload && !UpdateTaskMgr.IsAllSent()) KeepCopy("unsent-changes");
-        while (NeedsDownload && await Download() is var code and not ErrorCode.NONE)
-            await Questions.Insist("notice", ErrorMgr.getErrorCodeString(code));
+        while (RestoredSave.AwaitsComparison && !NeedsDownload && await RestoredSave.Compare() is var code and not ErrorCode.NONE)
+        {
+            if (!await AskRetry(code)) return;
+        }
+        if (NeedsDownload) await TakeServersCopy();
+    }
+
+    static async Task TakeServersCopy()
+    {
+        var database = DBService.getInstance();
+        if (database.IsRestored)
+        {
+            KeepCopy("restored");
+            UpdateTaskMgr.CallOffAll();
+        }
+        else if (!UpdateTaskMgr.IsAllSent()) KeepCopy("unsent-changes");
+
+        while (await Download() is var code and not ErrorCode.NONE) await Questions.Insist("notice", ErrorMgr.getErrorCodeString(code));
+        database.ClearRestored();
     }
 
     static async Task<int> LogIn()
@@ -68,10 +93,12 @@ sealed class PlayerLogin(Action? nextPhase)
         var (ok, code, response) = await APIService.Awaited<LoginResponse>(APIHelper.LoginDevice);
         if (!ok) return Failure(code);
 
+        SpareToken.Keep(APIHelper.GetPlayerToken());
         if (response?.data is { need_upload: true } && HasLocalPlayer)
         {
             SetReloadPlayerData(0);
             TaskCreator.AddTasksForEverything();
+            DBService.getInstance().ClearRestored();
         }
         else if (response?.data is { need_reload: true }) SetReloadPlayerData(1);
         Log.Guard("Reporting the player", () => QLGameLog.SetFirebaseUserProperty());
@@ -99,6 +126,14 @@ sealed class PlayerLogin(Action? nextPhase)
         }
         if (!IsRefusal(code)) return await AskRetry(code);
 
+        if (SpareOf(DBService.getInstance().FindPlayerId()) is { } spare && spare != APIHelper.GetPlayerToken())
+        {
+            Log.Warning("The token was refused; trying its spare");
+            APIHelper.SetPlayerToken(spare);
+            return true;
+        }
+
+        await Questions.Tell("notice", Texts.Of("Common/account_refused"));
         await PlayOffline(asNewGuest: true);
         return false;
     }
@@ -122,7 +157,7 @@ sealed class PlayerLogin(Action? nextPhase)
     {
         const string Title = "connect_server_fail";
         string message = ErrorMgr.getErrorCodeString(code);
-        if (!NeedsDownload)
+        if (!NeedsDownload && !RestoredSave.LacksState)
         {
             int need = NeedOfServer("config");
             if (need == InternetHelper.NeverAsk) return false;

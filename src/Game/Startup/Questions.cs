@@ -8,6 +8,14 @@ static class Questions
 {
     const float RetrySeconds = 1;
 
+    /// <summary>Ends when the player has read it.</summary>
+    public static Task Tell(string titleTerm, string message)
+    {
+        var read = new Answer<bool>();
+        PopupMessage.Show(message, GetLocalizeShort(titleTerm), onClickMiddle: () => read.Give(true));
+        return read.Task;
+    }
+
     /// <summary>Offers only another try, and ends a moment after the player has asked for it.</summary>
     public static async Task Insist(string titleTerm, string message)
     {

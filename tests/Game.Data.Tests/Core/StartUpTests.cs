@@ -32,7 +32,11 @@ public sealed class StartUpTests : SyncTest
     {
         Register();
         FailLogin(loginCode);
-        Await(StartUp.MakeReady(), 60);
+        var ready = StartUp.MakeReady();
+        PlayUntil(() => ready.IsCompleted || PopupMessage.IsOpen, 60);
+        Assert.Equal(!staysTheSame, PopupMessage.IsOpen);
+        Controls.Tap(Key.Escape);
+        Await(ready, 60);
         Assert.Equal((staysTheSame, staysTheSame, staysTheSame ? 0 : 1), (DBHelper.GetPlayerId() == m_Player, Game.gold == Gold, Copies));
         Assert.Empty(PopupManager.Showing);
     }

@@ -47,15 +47,55 @@ public sealed class DownloadTests : SyncTest
     [Theory]
     [InlineData("""{"player":{"uid":"ME"},"game_data":{"gold":1},"equipment_items":"none today"}""")]
     [InlineData("""{"player":{"uid":"ME"},"game_data":{"gold":"little"},"equipment_items":[]}""")]
-    public void ADownloadThatCannotBeReadWholeChangesNothing(string data)
+    [InlineData("""{"player":{"uid":"ME"},"game_data":{"data":"none today"}}""")]
+    [InlineData("""{"player":{"uid":"ME"},"game_data":{},"equipment_items":[7]}""")]
+    [InlineData("""{"player":"ME","game_data":{}}""")]
+    [InlineData("""{"player":{"uid":"somebody else"},"game_data":{}}""")]
+    public void ADownloadThatWouldCostDataIsRefusedAndChangesNothing(string data)
     {
         Keep("sword");
         Drain();
         string before = Progress();
         Http.Handler = _ => new HttpResponse(200, $$"""{"success":1,"data":{{data.Replace("ME", Game.playerUid)}}}""");
 
-        Assert.False(Download());
+        var (ok, code, _) = Await(APIService.Awaited<LoadAllGearsResponse>(APIHelper.LoadPlayerData));
+        Assert.False(ok);
+        Assert.DoesNotContain(code, (int[])[ErrorCode.NONE, ErrorCode.NO_ANSWER]);
         Assert.Equal(before, Progress());
+    }
+
+    [Theory]
+    [InlineData("0.0")]
+    [InlineData("\"often\"")]
+    [InlineData("{\"times\":[1]}")]
+    [InlineData("[1,2]")]
+    public void AnOddMemberOfADownloadIsSkipped(string odd)
+    {
+        Drain();
+        string data = """
+            {"player":{"uid":"ME","last_config":ODD},"game_data":{"shop_time":ODD,"gold":77,"data":{"ad_watched":ODD,"rune":9}},
+             "equipment_items":[{"uid":"sword","level":ODD,"playerUid":"ME"}]}
+            """.Replace("ME", Game.playerUid).Replace("ODD", odd);
+        Http.Handler = _ => new HttpResponse(200, $$"""{"success":1,"data":{{data}}}""");
+
+        Assert.True(Download());
+        Assert.Equal((77, 9), (Game.gold, Game.data.rune));
+        Assert.Equal(Game.playerUid, Assert.Single(DBHelper.GetList<DBPlayerEquipmentItem>()).playerUid);
+    }
+
+    [Fact]
+    public void RowsOfLevelsPetsAndPerksNeedNoIds()
+    {
+        Server.Publish("player_level", 70, """[{"level":1,"xp":5},{"level":2,"xp":9}]""");
+        Server.Publish("pet", 70, """[{"id":4,"namecode":"Cat"},{"id":4,"namecode":"Bat"}]""");
+        Server.Publish("perk", 70, """[{"name_code":"Boomerang"},{"name_code":"GiantBelt"}]""");
+
+        Assert.True(Refresh());
+        Crash();
+
+        Assert.Equal([5, 9], DBHelper.GetList<DBPlayerLevel>().Select(row => row.xp));
+        Assert.Equal(["Cat", "Bat"], DBHelper.GetList<DBPet>().Select(row => row.namecode));
+        Assert.Equal(2, DBHelper.GetList<DBPerk>().Count);
     }
 
     [Fact]
@@ -108,7 +148,7 @@ public sealed class DownloadTests : SyncTest
 
         Assert.NotNull(Server);
         Http.Handler = _ => new HttpResponse(200, """{"success":1,"data":{"versions":[{"name":"perk","version":99}],"perk":"soon"}}""");
-        Assert.True(Refresh());
+        Assert.False(Refresh());
         Assert.Equal(perkVersion, Version("perk"));
         Assert.NotEmpty(DBHelper.GetList<DBPerk>());
     }

@@ -1,9 +1,11 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Startup;
 using Gildrun.UI;
+using SQLite;
 
 namespace Gildrun.Tests;
 
@@ -24,6 +26,7 @@ public sealed class RecoveryTests : SyncTest
     }
 
     static string TokenFile => Path.Combine(Folders.Data, SpareToken.FileName);
+    static string SaveFile => Path.Combine(Folders.Data, DBService.DB_FILE_NAME);
 
     [Theory]
     [InlineData("preferences")]
@@ -117,6 +120,140 @@ public sealed class RecoveryTests : SyncTest
         Await(ready);
         Assert.Equal(SentGold, Game.gold);
         Assert.Single(Directory.GetFiles(Folders.Data, "*unsent-changes*", SearchOption.AllDirectories));
+    }
+
+    [Theory]
+    [InlineData("gone")]
+    [InlineData("garbage")]
+    [InlineData("NULL")]
+    [InlineData("'null'")]
+    [InlineData("'{}'")]
+    [InlineData("'{\"login_day_count\":1,\"is_'")]
+    public void ASaveThatWentBackTakesTheServersLaterProgressAndIsKeptAside(string damage)
+    {
+        Start();
+        Progress(runes: 40);
+        Keep("shield");
+        Drain();
+        Damage(damage);
+
+        Start();
+        Drain();
+
+        Assert.Equal((40, 40), (Game.data.rune, OnServer().game_data?.data.rune));
+        Assert.Equal(2, DBHelper.GetList<DBPlayerEquipmentItem>().Count);
+        Assert.Single(Kept("*restored*.db"));
+        if (damage != "gone") ExpectError(damage == "garbage" ? "Opening the database" : "DBGameData.db_data");
+    }
+
+    [Fact]
+    public void ARestoredSaveSendsNothingUntilItHasBeenComparedAlsoOverSeveralStarts()
+    {
+        Start();
+        for (int runes = 1; runes <= 40; runes++) Progress(runes);
+        Drain();
+        Damage("gone");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        Platform.Reachable = true;
+        Progress(runes: 2);
+        Pass(30);
+        Assert.Equal(40, OnServer().game_data?.data.rune);
+
+        Start();
+        Assert.Equal(40, Game.data.rune);
+    }
+
+    [Fact]
+    public void ARestoredSaveThatIsAheadWinsAndTheServersCopyIsKeptAside()
+    {
+        Progress(runes: 40);
+        Crash();
+        DBService.getInstance().Close();
+        Damage("gone");
+
+        Start();
+        Drain();
+
+        Assert.Equal((40, 40), (Game.data.rune, OnServer().game_data?.data.rune));
+        Assert.Contains("sword", File.ReadAllText(Assert.Single(Kept("*server*.json"))));
+    }
+
+    [Fact]
+    public void AnEmptyStateWithoutABackupWaitsForTheServer()
+    {
+        Progress(runes: 40);
+        Drain();
+        Damage("'{}'");
+        File.Delete(SaveFile + ".backup");
+        Platform.Reachable = false;
+        var ready = StartUp.MakeReady();
+        PlayUntil(() => PopupMessage.IsOpen, 60);
+
+        Platform.Reachable = true;
+        PopupMessage.getInstance().OnClickMiddle();
+        Await(ready, 60);
+
+        ExpectError("DBGameData.db_data");
+        Assert.Equal(40, Game.data.rune);
+    }
+
+    [Theory]
+    [InlineData(GamePlayerPrefs.PREF_GAME_PLAYER_TOKEN, 0, 3)]
+    [InlineData(GamePlayerPrefs.PREF_GAME_PLAYER_TOKEN, 3, 0)]
+    [InlineData(GamePlayerPrefs.PREF_GAME_PLAYER_ID, 0, 3)]
+    public void OneWrongValueInThePreferencesCostsNothing(string key, int lostInFront, int lostBehind)
+    {
+        string token = APIHelper.GetPlayerToken();
+        SetGold(NewerGold);
+        Preferences.SetString(key, Preferences.GetString(key)[lostInFront..^lostBehind]);
+        Preferences.Flush();
+
+        Start();
+
+        Assert.Equal((m_Player, NewerGold), (DBHelper.GetPlayerId(), Game.gold));
+        Assert.Equal((token, token), (APIHelper.GetPlayerToken(), SpareToken.Read()));
+    }
+
+    [Theory]
+    [InlineData("page")]
+    [InlineData("record")]
+    public void AServerFileThatIsDamagedInsideIsPutAsideAndFilledAgain(string damaged)
+    {
+        const int PageSize = 4096;
+        Crash();
+        string file = Path.Combine(Folders.Data, "..", "server.db");
+        byte[] bytes = File.ReadAllBytes(file);
+        if (damaged == "page") Array.Fill(bytes, (byte)'x', PageSize, PageSize);
+        else bytes.AsSpan().Replace((byte)'{', (byte)'x');
+        File.WriteAllBytes(file, bytes);
+
+        Start();
+        Drain();
+
+        Assert.Equal((SentGold, 1), (OnServer().game_data?.gold, OnServer().equipment_items?.Count));
+        Assert.NotEmpty(Directory.GetFiles(Path.Combine(Folders.Data, ".."), "server.db.damaged*"));
+    }
+
+    static string[] Kept(string pattern) => Directory.GetFiles(Path.Combine(Folders.Data, "kept"), pattern);
+
+    static void Progress(int runes)
+    {
+        Game.data.rune = runes;
+        SetGold(NewerGold);
+    }
+
+    /// <summary>Removes or overwrites the save, or else sets its state to a value.</summary>
+    static void Damage(string how)
+    {
+        Crash();
+        if (how == "gone") File.Delete(SaveFile);
+        else if (how == "garbage") File.WriteAllText(SaveFile, new string('x', 5000));
+        else
+        {
+            using var file = new SQLiteConnection(SaveFile);
+            file.Execute($"update DBGameData set db_data = {how}");
+        }
     }
 
     /// <summary>Deletes the files whose names begin so, on the device and beside it, where the server's lie.</summary>

@@ -20,6 +20,9 @@ public sealed class DamagedStartTests : StoreTest
     [Theory]
     [InlineData("update DBGameData set db_data = '{\"log'", true, Gold, "DBGameData.db_data")]
     [InlineData("update DBGameData set db_data = '{\"log'", false, Gold, "DBGameData.db_data")]
+    [InlineData("update DBGameData set db_data = NULL", true, Gold, "DBGameData.db_data")]
+    [InlineData("update DBGameData set db_data = 'null'", true, Gold, "DBGameData.db_data")]
+    [InlineData("update DBGameData set db_data = '{ }'", true, Gold, "DBGameData.db_data")]
     [InlineData("delete from DBGameData", true, Gold, null)]
     [InlineData("delete from DBGameData", false, StartingGold, null)]
     [InlineData("delete from DBPlayer", true, Gold, null)]
@@ -38,6 +41,16 @@ public sealed class DamagedStartTests : StoreTest
         Assert.Equal((PlayerId, gold, hasBackup), (DBHelper.GetPlayer()?.uid, StoredGameData.gold, StoredGameData.data.rune == 7));
         AssertGuestsPossessions();
         Assert.NotEmpty(Directory.GetFiles(KeptFolder));
+    }
+
+    [Theory]
+    [InlineData("null")]
+    [InlineData("{}")]
+    public void AnEmptyStateIsNeverBackedUpOverASoundOne(string state)
+    {
+        Tamper($"update DBGameData set db_data = '{state}'");
+        Restart();
+        Assert.Equal(7, Store.GetBackedUpGameData(PlayerId)?.data.rune);
     }
 
     [Fact]

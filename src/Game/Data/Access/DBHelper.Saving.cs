@@ -75,6 +75,12 @@ public static partial class DBHelper
         WritePending();
     }
 
+    /// <summary>Notes one more change for the server; the count is stored with the next write.</summary>
+    public static void CountRevision()
+    {
+        if (s_GameData is not null) s_GameData.data.revision++;
+    }
+
     /// <summary>Makes the record the current one, and the only one in the database.</summary>
     public static void ReplaceGameData(DBGameData gameData)
     {
@@ -207,7 +213,7 @@ public static partial class DBHelper
     static void WriteGameData(DBGameData gameData)
     {
         if (TryLoad<DBGameData>()) s_Cache.SaveItem(gameData);
-        Database.AddNewItem(gameData);
         if (s_TellServer) TaskCreator.AddTaskUpdateGameData();
+        Database.AddNewItem(gameData);
     }
 }

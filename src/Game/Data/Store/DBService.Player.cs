@@ -2,6 +2,15 @@ namespace Gildrun.Data;
 
 public sealed partial class DBService
 {
+    /// <summary>Whether a backup has taken the place of damaged data, and the server's copy may be the later one.</summary>
+    public bool IsRestored => m_File.IsRestored;
+
+    /// <summary>It is known again which side is ahead.</summary>
+    public void ClearRestored() => m_File.ClearRestored();
+
+    /// <summary>Keeps a record as JSON in the folder "kept". A failure goes to the caller.</summary>
+    public void KeepAside(string reason, object record) => m_File.KeepText(reason, Json.Write(record));
+
     /// <summary>Whose data this file holds, or null when it holds nobody's: the way back to a player whose preferences were lost.</summary>
     public string? FindPlayerId() =>
         GetPlayers().FirstOrDefault()?.uid

@@ -13,7 +13,14 @@ public sealed class PlayerTableAttribute : Attribute;
 public sealed class RefreshedAsAttribute(string name) : Attribute
 {
     public string Name => name;
+
+    /// <summary>False for a table whose rows may come without ids, or with equal ones: those are numbered as they come.</summary>
+    public bool HasIds { get; set; } = true;
 }
+
+/// <summary>Marks a JSON column that is always written with members: NULL, null or {} in it is damage.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class NeverEmptyAttribute : Attribute;
 
 /// <summary>Names a column that is not called after its member.</summary>
 [AttributeUsage(AttributeTargets.Field)]

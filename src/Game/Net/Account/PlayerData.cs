@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Gildrun.Data;
 
 namespace Gildrun.Net;
@@ -39,5 +40,14 @@ public sealed class GearsData
 }
 
 /// <summary>The answer to downloading or wiping the player's data.</summary>
-[AllOrNothing]
-public sealed class LoadAllGearsResponse : DataResponse<GearsData>;
+public sealed partial class LoadAllGearsResponse : DataResponse<GearsData>
+{
+    public override bool IsVital(string path) => RecordOrRow().IsMatch(path) || CoreOfGameData().IsMatch(path);
+
+    // The arena's snapshot is not stored.
+    [GeneratedRegex(@"^data(\.(?!player_equipment_data)\w+(\[\d+\])?(\.uid)?)?$")]
+    private static partial Regex RecordOrRow();
+
+    [GeneratedRegex(@"^data\.game_data\.(data|gold|ruby|exp|level)$")]
+    private static partial Regex CoreOfGameData();
+}

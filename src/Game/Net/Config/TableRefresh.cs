@@ -20,13 +20,22 @@ static class TableRefresh
     }
 
     /// <summary>Writes one table a frame. A version follows its table, so that whatever was not written is asked for again.</summary>
-    public static async Task Apply(UpdateData update)
+    /// <returns>False when a table that came could not be written.</returns>
+    public static async Task<bool> Apply(UpdateData update)
     {
+        bool isWhole = true;
         foreach (var (name, row) in Tables)
         {
-            if (update.tables.GetValueOrDefault(name) is { } json && !await Writer(row)(json)) continue;
-            if (update.versions.Find(version => version.name == name) is { } version) DBHelper.AddNewItem(version);
+            if (update.tables.GetValueOrDefault(name) is { } json && !await Writer(row)(json)) isWhole = false;
+            else if (update.versions.Find(version => version.name == name) is { } version) DBHelper.AddNewItem(version);
         }
+        return isWhole;
+    }
+
+    static void NumberIfNeeded(List<ConfigRow> rows)
+    {
+        if (rows.DistinctBy(row => row.id).Count() == rows.Count) return;
+        for (int index = 0; index < rows.Count; index++) rows[index].id = index + 1;
     }
 
     static Func<object, Task<bool>> Writer(Type row) => s_Write.MakeGenericMethod(row).CreateDelegate<Func<object, Task<bool>>>();
@@ -39,6 +48,7 @@ static class TableRefresh
             await Later.NextFrame();
             if (rows is null) return false;
 
+            if (typeof(T).GetCustomAttribute<RefreshedAsAttribute>() is { HasIds: false }) NumberIfNeeded([.. rows.OfType<ConfigRow>()]);
             DBHelper.SaveConfigs(rows);
             return true;
         }

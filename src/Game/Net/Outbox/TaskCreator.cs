@@ -10,7 +10,11 @@ public static partial class TaskCreator
 
     public static void AddTaskUpdatePlayerData(Dictionary<string, string> fields) => Override(TASK_UPDATE_PLAYER_DATA, Json.Write(fields));
 
-    public static void AddTaskUpdateGameData() => Override(TASK_UPDATE_GAME_DATA);
+    public static void AddTaskUpdateGameData()
+    {
+        DBHelper.CountRevision();
+        Override(TASK_UPDATE_GAME_DATA);
+    }
 
     public static void AddTaskUpdateHeroId(string heroUid) => Override(TASK_UPDATE_HERO_ID, heroUid);
 

@@ -48,7 +48,12 @@ static class TaskRunner
         if (token.Length == 0) return false;
 
         string? body = write.Find is null ? row.data : write.Find(row.data) is { } record ? Json.Write(record) : null;
-        return body is null || (await APIService.Awaited<BaseResponse>(done => APIService.V2_BaseUpdate(token, write.Path, body, done))).ok;
+        if (body is null) return true;
+
+        var (ok, code, _) = await APIService.Awaited<BaseResponse>(done => APIService.V2_BaseUpdate(token, write.Path, body, done));
+
+        // Somebody was quicker to take the name; the next login brings the old one back.
+        return ok || code == ErrorCode.USERNAME_EXIST;
     }
 
     static async Task<bool> CreatePlayer()
@@ -68,6 +73,8 @@ static class TaskRunner
             return false;
         }
 
+        // A server that registers a player without a token has nothing of his to lose.
+        DBService.getInstance().ClearRestored();
         APIHelper.SetPlayerToken(account.token);
         DBHelper.SavePlayer(account.player ?? guest);
         return true;

@@ -25,6 +25,9 @@ public sealed partial class UpdateTaskMgr
     /// <summary>Whether the server has heard of every change.</summary>
     public static bool IsAllSent() => Store.GetOldestPendingTask(int.MaxValue) is null;
 
+    /// <summary>Calls off all that waits, for a save that is about to be replaced.</summary>
+    public static void CallOffAll() => Store.Transaction(() => GetPendingTask(retryLimit: 0).ForEach(SetTaskComplete));
+
     /// <summary>Calls off the guest's registration, after a sign-in has brought an account.</summary>
     public static void SetCreatePlayerFalse()
     {

@@ -49,7 +49,7 @@ public sealed partial class UpdateTaskMgr
 
     public void CheckTask()
     {
-        if (hasTaskRunning || pauseTask) return;
+        if (hasTaskRunning || pauseTask || RestoredSave.AwaitsComparison) return;
 
         if (!Platform.Reachable) m_Listener?.Invoke(false);
         else if (NextRow() is { } row) Send(row).Forget();

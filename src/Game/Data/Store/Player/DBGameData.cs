@@ -31,7 +31,8 @@ public sealed partial class DBGameData : CachableObject
     public DateTime createdAt;
     public DateTime updatedAt;
 
-    /// <summary>A row that was stored without a state gets a fresh one.</summary>
+    /// <summary>A state that is lost and cannot be mended begins anew.</summary>
+    [NeverEmpty]
     public DBUserProperty data { get => field ??= NewUserProperties(); set; }
 
     public DBStamina stamina { get => field ??= NewStamina(); set; }

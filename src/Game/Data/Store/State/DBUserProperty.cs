@@ -6,6 +6,9 @@ namespace Gildrun.Data;
 /// <summary>Everything about the player that has no table of its own, stored as one JSON text. Nothing here saves: callers do.</summary>
 public sealed partial class DBUserProperty
 {
+    /// <summary>Counts the changes that were queued for the server: of two copies, the one with more is the later.</summary>
+    public long revision;
+
     public string? login_provider;
     public int login_day_count;
     public int is_tester;

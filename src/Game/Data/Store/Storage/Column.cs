@@ -24,6 +24,7 @@ sealed class Column
         Type = type;
         IsJson = !s_SqlTypes.ContainsKey(type);
         IsKey = member.IsDefined(typeof(KeyAttribute));
+        IsNeverEmpty = member.IsDefined(typeof(NeverEmptyAttribute));
         Name = member.GetCustomAttribute<StoredAsAttribute>()?.Column ?? (IsJson ? "db_" + member.Name : member.Name);
     }
 
@@ -32,6 +33,7 @@ sealed class Column
     public Type Type { get; }
     public bool IsJson { get; }
     public bool IsKey { get; }
+    public bool IsNeverEmpty { get; }
     public bool IsCounted => IsKey && Type == typeof(int?);
 
     /// <summary>The name for a statement, where "from", "to" and "index" would be words of its own.</summary>
@@ -58,5 +60,5 @@ sealed class Column
     };
 }
 
-/// <summary>A JSON column that was not read whole; <paramref name="Readable"/> is null when its text is no JSON at all.</summary>
+/// <summary>A JSON column that was not read whole; <paramref name="Readable"/> is null when its text is empty, or no JSON at all.</summary>
 sealed record DamagedColumn(TableMap Table, Column Column, object? Key, string Text, object? Readable, string Complaint);

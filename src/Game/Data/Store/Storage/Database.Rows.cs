@@ -83,11 +83,11 @@ sealed partial class Database
         for (int index = 0; index < table.Columns.Length; index++)
         {
             // Null, as in a column that an older file gained, leaves the member at its default.
-            if (SQLite3.ColumnType(statement, index) == SQLite3.ColType.Null) continue;
-
             var column = table.Columns[index];
+            if (SQLite3.ColumnType(statement, index) == SQLite3.ColType.Null && !column.IsNeverEmpty) continue;
+
             object? value = column.IsJson
-                ? ReadJson(table, column, row, SQLite3.ColumnString(statement, index))
+                ? ReadJson(table, column, row, SQLite3.ColumnString(statement, index) ?? "")
                 : ReadPlain(column.Type, statement, index);
             if (value is not null) column.Set(row, value);
         }
@@ -96,8 +96,9 @@ sealed partial class Database
 
     object? ReadJson(TableMap table, Column column, object row, string text)
     {
-        string? complaint = string.IsNullOrWhiteSpace(text) ? "It is empty." : null;
-        object? value = Json.Read(column.Type, text, skipped => complaint ??= skipped);
+        bool isEmpty = column.IsNeverEmpty ? !text.Contains('"') : string.IsNullOrWhiteSpace(text);
+        string? complaint = isEmpty ? "It is empty." : null;
+        object? value = isEmpty ? null : Json.Read(column.Type, text, skipped => complaint ??= skipped);
         if (complaint is null || Mend is null) return value;
 
         return Mend(new DamagedColumn(table, column, table.Key.Get(row), text, value, complaint));

@@ -15,6 +15,8 @@ sealed class DatabaseFile(string path, string packagePath)
     Task m_Chore = Task.CompletedTask;
     int m_Commits;
 
+    public bool IsRestored => m_Salvage.IsRestored;
+
     string BackupPath => m_Salvage.BackupPath;
 
     public Database Open()
@@ -28,6 +30,7 @@ sealed class DatabaseFile(string path, string packagePath)
         catch (SQLiteException failure) when (failure.Result is SQLite3.Result.Corrupt or SQLite3.Result.NonDBFile)
         {
             Log.Error("Opening the database", failure);
+            m_Salvage.MarkRestored();
             string damaged = MoveAside();
             database = OpenSound();
             m_Salvage.RescuePlayer(damaged, database);
@@ -46,6 +49,10 @@ sealed class DatabaseFile(string path, string packagePath)
 
     public bool KeepCopy(Database database, string reason) =>
         Attempt("Keeping a copy of the database", () => database.Execute("vacuum into ?", m_Salvage.NewKeptPath(reason, ".db")));
+
+    public void KeepText(string reason, string json) => File.WriteAllText(m_Salvage.NewKeptPath(reason, ".json"), json);
+
+    public void ClearRestored() => m_Salvage.ClearMark();
 
     public T? ReadBackup<T>(Func<Database, T?> read) where T : class => m_Salvage.ReadBackup(read);
 
@@ -78,8 +85,15 @@ sealed class DatabaseFile(string path, string packagePath)
         // A log without its file would be played into the new one.
         foreach (string companion in s_Companions) File.Delete(path + companion);
 
-        if (File.Exists(BackupPath) && Attempt("Restoring the backup", () => CopyVerified(BackupPath))) return;
+        if (File.Exists(BackupPath) && Attempt("Restoring the backup", RestoreBackup)) return;
         Attempt("Copying the packaged database", () => CopyVerified(packagePath));
+    }
+
+    void RestoreBackup()
+    {
+        m_Salvage.MarkRestored();
+        CopyVerified(BackupPath);
+        Log.Warning($"The save was restored from its backup of {File.GetLastWriteTime(BackupPath):yyyy-MM-dd HH:mm}");
     }
 
     /// <summary>The copy gets its name only when it is whole.</summary>
@@ -115,11 +129,11 @@ sealed class DatabaseFile(string path, string packagePath)
     }
 
     /// <summary>
-    /// Copies the file beside the start, unless the state in it is damaged: then the older backup is the better one.
+    /// Copies the file beside the start, unless the state in it is damaged or empty: then the older backup is the better one.
     /// </summary>
     void BackUp(Database database)
     {
-        var states = database.Texts("select json_valid(db_data) from DBGameData");
+        var states = database.Texts("select iif(json_valid(db_data), json(db_data) like '{\"%', 0) from DBGameData");
         if (states.Count == 0 || states.Exists(valid => valid != "1")) return;
 
         BeginChore("Backing up the database", second =>

@@ -13,6 +13,16 @@ sealed class Salvage(string backupPath, string keptFolder)
 
     public string BackupPath => backupPath;
 
+    /// <summary>Whether the save may have gone back in time. The mark is a file, so that it outlives a start without a server.</summary>
+    public bool IsRestored => File.Exists(MarkPath);
+
+    string MarkPath => Path.ChangeExtension(backupPath, ".restored");
+
+    /// <summary>To be called before the older data takes its place.</summary>
+    public void MarkRestored() => File.WriteAllText(MarkPath, "The save was restored, and has not been compared with the server's yet.");
+
+    public void ClearMark() => File.Delete(MarkPath);
+
     public string NewKeptPath(string what, string extension)
     {
         Directory.CreateDirectory(keptFolder);
@@ -42,8 +52,13 @@ sealed class Salvage(string backupPath, string keptFolder)
         Report(damage);
         if (damage.Readable is not null || !damage.Table.IsPlayers) return damage.Readable;
 
+        DatabaseFile.Attempt("Marking the save as restored", MarkRestored);
         var members = WholeMembers(BackedUp(damage));
-        foreach (var member in WholeMembers(damage.Text).Properties()) members[member.Name] = member.Value;
+        var newer = WholeMembers(damage.Text);
+
+        // A state that is partly the backup's is only as late as the backup.
+        newer.Remove(nameof(DBUserProperty.revision));
+        foreach (var member in newer.Properties()) members[member.Name] = member.Value;
         return members.Count == 0 ? null : Json.Read(damage.Column.Type, members.ToString(), Log.Warning);
     }
 

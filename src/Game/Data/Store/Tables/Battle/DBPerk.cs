@@ -1,7 +1,7 @@
 namespace Gildrun.Data;
 
 /// <summary>A skill that can be picked during a run, with its five levels.</summary>
-[RefreshedAs("perk")]
+[RefreshedAs("perk", HasIds = false)]
 public sealed class DBPerk : ConfigRow
 {
     public string name = "";

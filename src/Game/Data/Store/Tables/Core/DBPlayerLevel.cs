@@ -1,7 +1,7 @@
 namespace Gildrun.Data;
 
 /// <summary>The EXP needed for one account level, and its reward.</summary>
-[RefreshedAs("player_level")]
+[RefreshedAs("player_level", HasIds = false)]
 public sealed class DBPlayerLevel : ConfigRow
 {
     public int level;

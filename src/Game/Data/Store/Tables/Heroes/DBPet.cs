@@ -1,7 +1,7 @@
 namespace Gildrun.Data;
 
 /// <summary>A kind of pet.</summary>
-[RefreshedAs("pet")]
+[RefreshedAs("pet", HasIds = false)]
 public sealed class DBPet : ConfigRow
 {
     public string namecode = "";
