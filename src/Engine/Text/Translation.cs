@@ -34,7 +34,7 @@ public static partial class Translation
             ValueFor(gap.Value[1..^1], values) is { } value ? Convert.ToString(value, CultureInfo.InvariantCulture) ?? "" : gap.Value);
 
     /// <summary>Whether a text has the form "Category/key".</summary>
-    internal static bool IsTerm(string text) => TermForm().IsMatch(text);
+    public static bool IsTerm(string text) => TermForm().IsMatch(text);
 
     static object? ValueFor(string gap, IReadOnlyList<object?> values)
     {

@@ -5,4 +5,7 @@ public static class Texts
 {
     /// <summary>The text of "Category/key", with the values in its gaps: see <see cref="Translation.Fill"/>.</summary>
     public static string Of(string term, params object?[] values) => Translation.Fill(LanguageUtils.GetLocalizeShort(term), values);
+
+    /// <summary>Reads words as a label does: "Category/key" is looked up, and anything else stands as it is.</summary>
+    public static string OrPlain(string words) => Translation.IsTerm(words) ? Of(words) : words;
 }

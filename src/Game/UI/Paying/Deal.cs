@@ -33,7 +33,7 @@ public sealed record Deal(Price Price)
     /// <summary>What a tap says while it is not open.</summary>
     internal string WhyNot()
     {
-        if (Locked is not null) return Texts.Of(Locked);
+        if (Locked is not null) return Texts.OrPlain(Locked);
         if (IsSoldOut) return Texts.Of("Common/sold_out");
         return Texts.Of("Common/again_in", TimeLeft.AsClock((int)Math.Ceiling(Wait)));
     }

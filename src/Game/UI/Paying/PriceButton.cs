@@ -52,7 +52,7 @@ public sealed class PriceButton : Component
 
         var deal = m_Deal();
         bool waits = deal is { Wait: > 0, IsSoldOut: false };
-        var (icon, words) = deal.IsSoldOut ? (null, Texts.Of(SoldOut)) : Face(deal.Price);
+        var (icon, words) = deal.IsSoldOut ? (null, Texts.OrPlain(SoldOut)) : Face(deal.Price);
         Button.Look = deal.IsOpen ? LookOf(deal.Price) : "off";
         m_Verb.Term = Verb;
         m_Verb.SetActive(Verb != "" && HasAmount(deal.Price) && !waits && !deal.IsSoldOut);
@@ -104,7 +104,7 @@ public sealed class PriceButton : Component
         _ => (null, FreeWords()),
     };
 
-    string FreeWords() => Texts.Of(Verb == "" ? "Common/free" : Verb);
+    string FreeWords() => Texts.OrPlain(Verb == "" ? "Common/free" : Verb);
 
     // Where both are too long, the verb gets a little more than half.
     void ShareRoom()

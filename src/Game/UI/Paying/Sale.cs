@@ -98,7 +98,7 @@ public sealed class Sale
         PurchaseItemData? purchase = null;
         if (price.Kind == PriceKind.Money)
         {
-            purchase = await PopupDemoStore.PurchaseAsync(Texts.Of(Name), price.Code, price.Dollars);
+            purchase = await PopupDemoStore.PurchaseAsync(Texts.OrPlain(Name), price.Code, price.Dollars);
             if (purchase is null) return null;
         }
         return StillSellsAt(price) ? await m_Rule(purchase) : null;
