@@ -1,14 +1,11 @@
-using System.Diagnostics;
 using Newtonsoft.Json.Linq;
 
 namespace Gildrun.Tests;
 
 /// <summary>Whole runs by the bot, each in a process of the real program. Any logged error ends that with a failure.</summary>
-public class BotTests : GameTest
+public class BotTests : ProgramTest
 {
     // Many times what the longest takes on a busy machine: it only turns a hang into a failure.
-    static readonly TimeSpan s_Patience = TimeSpan.FromMinutes(10);
-
     [Fact]
     public void ANewcomerWinsTheFirstWorldInMostRunsAndGrowsOnTheWay()
     {
@@ -69,30 +66,5 @@ public class BotTests : GameTest
         Assert.Equal((400, 500), ((int)bench["enemies"]!, (int)bench["bullets"]!));
         Assert.InRange((int)bench["pickups"]!, 2800, 3000);
         Assert.InRange((int)bench["garbage_bytes_per_frame"]!, 0, 64);
-    }
-
-    /// <summary>Runs the switches side by side, and answers the last line of each.</summary>
-    static List<JObject> Play(IEnumerable<string> commands) => [.. commands.AsParallel().AsOrdered().Select(Run)];
-
-    static JObject Run(string command)
-    {
-        string game = Path.Combine(Folders.Assets, "..", "Gildrun.dll");
-        string data = Path.Combine(Folders.Data, Guid.NewGuid().ToString());
-        var start = new ProcessStartInfo("dotnet", [game, .. command.Split(' '), "--data", data])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        };
-        using var process = Process.Start(start)!;
-        var errors = process.StandardError.ReadToEndAsync();
-        var printed = process.StandardOutput.ReadToEndAsync();
-        if (!process.WaitForExit(s_Patience))
-        {
-            process.Kill(entireProcessTree: true);
-            Assert.Fail($"{command} did not end in {s_Patience}: {printed.Result}{errors.Result}");
-        }
-        string output = printed.Result;
-        Assert.True(process.ExitCode == 0, $"{command} ended with {process.ExitCode}: {output}{errors.Result}");
-        return JObject.Parse(output.TrimEnd().Split('\n')[^1]);
     }
 }

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Startup;
 
@@ -18,6 +19,7 @@ public sealed class MakeSwitch : Switch
             var hero = DBHelper.GetCurrentHero()!.CalcStats();
             return new Outcome(true, new
             {
+                date = $"{MyTimeManager.Now:yyyy-MM-dd HH:mm}",
                 world = UserData.GetBestWorld(),
                 player.level,
                 player.gold,
