@@ -13,10 +13,19 @@ public sealed class GameServer(string file) : IDisposable
     /// <summary>The most characters that a request's body may have.</summary>
     public const int LargestBody = 1 << 20;
 
-    static readonly Dictionary<(string Method, string Path), Route> s_Routes = new[]
-    {
-        TimeAndTables.Routes, Players.Routes, SignIn.Routes, SyncWrites.Routes, Mailbox.Routes, GiftCodes.Routes, Referrals.Routes,
-    }.SelectMany(group => group).ToDictionary(route => (route.Method, route.Path));
+    static readonly IEnumerable<Route>[] s_Groups =
+    [
+        GiftCodes.Routes,
+        Mailbox.Routes,
+        Players.Routes,
+        Referrals.Routes,
+        SignIn.Routes,
+        SyncWrites.Routes,
+        TimeAndTables.Routes,
+    ];
+
+    static readonly Dictionary<(string Method, string Path), Route> s_Routes =
+        s_Groups.SelectMany(group => group).ToDictionary(route => (route.Method, route.Path));
 
     readonly Lock m_Gate = new();
     Store? m_Store;

@@ -61,6 +61,9 @@ public static partial class APIHelper
     static void Get<T>(string path, Answered<T>? callback, params (string, object)[] query) where T : BaseResponse =>
         APIService.SendBaseRequest(WithToken(path, query), callback);
 
+    static Task<(bool, int, T?)> GetAsync<T>(string path, params (string, object)[] query) where T : BaseResponse =>
+        APIService.Awaited<T>(done => Get(path, done, query));
+
     static void Post<T>(string path, string body, Answered<T>? callback) where T : BaseResponse =>
         APIService.SendBasePost(WithToken(path), body, callback);
 

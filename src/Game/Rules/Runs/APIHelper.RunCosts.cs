@@ -4,44 +4,13 @@ using Gildrun.Rules;
 
 namespace Gildrun.Net;
 
-// The economy, which the rules on the device answer.
+// The stamina that starts a run.
 public static partial class APIHelper
 {
     const int UsualStamina = 5;
     const int UnknownDifficultyStamina = 10;
 
     static int MissionStamina => DBHelper.GetConfigInt("stamina_mission", UsualStamina);
-
-    public static void WatchAdReward(string location, OfferData? offer, Answered<WatchAdRewardResponse>? callback) =>
-        Tell(OfflineLogic.WatchAdReward(location, offer), callback);
-
-    public static Task<BaseRewardResponse> ReceiveAchievement(DBAchievement achievement, int? multiplier = null) =>
-        AtOnce(() => OfflineLogic.ReceiveAchievement(achievement, multiplier));
-
-    public static void RedeemGiftCode(string code, Answered<RedeemGiftCodeResponse>? callback) =>
-        OfflineLogic.RedeemGiftCode(code, callback);
-
-    /// <summary>Grants a mail's gift on the device; the mailbox then tells the server with <c>ClaimMail</c>.</summary>
-    public static void ReceiveMailReward(DBMail mail, Answered<V2_MailReceiveRewardResponse>? callback) =>
-        Tell(OfflineLogic.ReceiveMailReward(mail), callback);
-
-    /// <summary>Needs the server, so a player whom it does not know yet hears that there was no answer.</summary>
-    public static void ChangeName(string name, Answered<ChangeNameResponse>? callback)
-    {
-        if (GetPlayerToken() is { Length: > 0 } token) OfflineLogic.CheckName(token, name, callback);
-        else Tell(new ChangeNameResponse { error_code = ErrorCode.NO_ANSWER }, callback);
-    }
-
-    public static void GainStamina(int amount, Answered<GainStaminaResponse>? callback) => Tell(OfflineLogic.GainStamina(amount), callback);
-
-    public static void BuyStamina(int staminaId, PurchaseItemData? purchase, Answered<BuyStaminaResponse>? callback) =>
-        OfflineLogic.BuyStamina(staminaId, purchase, callback);
-
-    public static void UsingRevive(string location, Answered<UsingReviveResponse>? callback) =>
-        Tell(OfflineLogic.UsingRevive(location), callback);
-
-    public static void UsingReviveRuby(int ruby, int reviveCount, Answered<UsingReviveResponse>? callback) =>
-        Tell(OfflineLogic.UsingReviveRuby(ruby, reviveCount), callback);
 
     /// <summary>Whether the stamina would do for a story mission; spends nothing.</summary>
     public static void CheckStaminaStartStoryMission(Answered<BaseResponse>? callback) =>
