@@ -32,5 +32,17 @@ public abstract class GameTest : StageTest
         App.MakeRepeatable(seed: Dice.Range(0, int.MaxValue), now);
     }
 
+    /// <summary>Opens a dialog with these elements of a template; no frame has passed yet.</summary>
+    protected static SceneObject InDialog(string elements) =>
+        Template.Define($"Screen{Guid.NewGuid():N}", $"<Dialog>{elements}</Dialog>")!.Instantiate();
+
+    /// <summary>The same, laid out, for the one part of it that is under test.</summary>
+    protected static T InDialog<T>(string elements) where T : class
+    {
+        var dialog = InDialog(elements);
+        Frames();
+        return dialog.GetInChildren<T>()!;
+    }
+
     protected override void Leave() => App.Reset();
 }

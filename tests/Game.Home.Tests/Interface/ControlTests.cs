@@ -15,7 +15,7 @@ public class ControlTests : GameTest
     [InlineData(0.8f, 70, 2, 1f)]
     public void ALongTextShrinksAndThenWraps(float widthShare, float height, int lines, float sizeShare)
     {
-        var label = Open<Label>($"""<Label style="body" text="{Words}"/>""");
+        var label = InDialog<Label>($"""<Label style="body" text="{Words}"/>""");
         var whole = label.Rect.Size;
         Assert.InRange(whole.X, 350, 390);
 
@@ -30,8 +30,8 @@ public class ControlTests : GameTest
     [Fact]
     public void ATermFollowsTheLanguageUntilCodeSetsAText()
     {
-        var label = Open<Label>("""<Label text="Common/claim"/>""");
-        var level = Open<Label>("<Label/>");
+        var label = InDialog<Label>("""<Label text="Common/claim"/>""");
+        var level = InDialog<Label>("<Label/>");
         level.SetTerm("Common/level_of", 3, 10);
         level.Hide();
 
@@ -57,7 +57,7 @@ public class ControlTests : GameTest
     [Fact]
     public void AFieldTakesWhatIsAllowedAndKeepsEscapeFromItsDialog()
     {
-        var field = Open<TextField>("""<TextField limit="4" numbersOnly="true"/>""");
+        var field = InDialog<TextField>("""<TextField limit="4" numbersOnly="true"/>""");
         List<string> told = [];
         field.Submitted += told.Add;
         Canvas.TopDialog!.OnBack = () => told.Add("back");
@@ -80,7 +80,7 @@ public class ControlTests : GameTest
     [Fact]
     public void ADropdownOpensInViewAndClosesOnAChoiceOrOnEscape()
     {
-        var dropdown = Open<Dropdown>("""<Dropdown y="-520" options="One, Two, Common/claim"/>""");
+        var dropdown = InDialog<Dropdown>("""<Dropdown y="-520" options="One, Two, Common/claim"/>""");
         Controls.Click(dropdown);
         Frames();
         Assert.True(Controls.Click(dropdown.Object.GetAllInChildren<Button>().Single(option => option.Caption?.Text == "Claim")));
@@ -100,17 +100,10 @@ public class ControlTests : GameTest
     public void ARestingScreenMakesNoGarbage()
     {
         Template.Load("DevTools/SheetControls")!.Instantiate();
-        var list = Open<RecyclingList>("""<RecyclingList size="400"><Button style="go" active="false"/></RecyclingList>""");
+        var list = InDialog<RecyclingList>("""<RecyclingList size="400"><Button style="go" active="false"/></RecyclingList>""");
         list.SetItems(100, (cell, index) => cell.Get<Button>()!.Caption!.SetNumber(index));
         Seconds(1);
 
         Assert.Equal(0, GarbageOf(() => Seconds(1)));
-    }
-
-    static T Open<T>(string element) where T : class
-    {
-        var dialog = Template.Define($"Screen{Guid.NewGuid():N}", $"<Dialog>{element}</Dialog>")!.Instantiate();
-        Frames();
-        return dialog.GetInChildren<T>()!;
     }
 }

@@ -20,7 +20,7 @@ public sealed class ListBlockTests : PointerTest
     public void AMissingTextShowsItsKeyAndIsAnError()
     {
         Assert.Equal("Shop/no_such_text", Texts.Of("Shop/no_such_text"));
-        Open("<Label/>").GetInChildren<Label>()!.SetTerm("Home/nor_this");
+        InDialog("<Label/>").GetInChildren<Label>()!.SetTerm("Home/nor_this");
         Frames();
 
         ExpectError("Shop/no_such_text");
@@ -40,7 +40,7 @@ public sealed class ListBlockTests : PointerTest
     [Fact]
     public void TabsTurnTheirPagesAndALockedOneSaysWhy()
     {
-        var screen = Open("""
+        var screen = InDialog("""
             <Tabs><Tab page="First"/><Tab page="Second"/><Tab/></Tabs>
             <Rect name="First"/>
             <Rect name="Second"/>
@@ -65,7 +65,7 @@ public sealed class ListBlockTests : PointerTest
     [Fact]
     public void TabsFromAListKeepTheirBadgesApartFromTheirCaptions()
     {
-        var tabs = Open("""<Tabs><Tab active="false"/></Tabs>""").GetInChildren<ButtonTabHolder>()!;
+        var tabs = InDialog("""<Tabs><Tab active="false"/></Tabs>""").GetInChildren<ButtonTabHolder>()!;
         tabs.Get<Layout>()!.SetItems([0, 1, 2], (ButtonTab tab, int day) =>
         {
             tab.Badge.SetCount(day * 60);
@@ -81,7 +81,7 @@ public sealed class ListBlockTests : PointerTest
     [Fact]
     public void AShortListUsesItsCellsAgainAndHidesTheSpareOnes()
     {
-        var column = Open("""<Column gap="0"><Label height="40" active="false"/></Column>""").GetInChildren<Column>()!;
+        var column = InDialog("""<Column gap="0"><Label height="40" active="false"/></Column>""").GetInChildren<Column>()!;
         List<Label> Show(params string[] words) => column.SetItems(words, (Label cell, string word) => cell.Text = word);
 
         var first = Show("a", "b", "c")[0];
@@ -92,6 +92,4 @@ public sealed class ListBlockTests : PointerTest
         Assert.Equal(["e", "f"], column.Object.GetAllInChildren<Label>().Select(label => label.Text));
         Assert.Equal(80, column.Rect.Height);
     }
-
-    static SceneObject Open(string elements) => Template.Define($"Screen{Guid.NewGuid():N}", $"<Dialog>{elements}</Dialog>")!.Instantiate();
 }

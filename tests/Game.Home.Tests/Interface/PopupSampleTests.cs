@@ -56,7 +56,7 @@ public sealed class PopupSampleTests : GameTest
     [InlineData("""<Button style="go"/><Image solid="true" blocks="true" size="400"/>""", "No key reaches")]
     public void TheInspectionSeesAFault(string elements, string fault)
     {
-        var screen = Template.Define($"Screen{Guid.NewGuid():N}", $"<Dialog>{elements}</Dialog>")!.Instantiate();
+        var screen = InDialog(elements);
         Frames();
 
         Assert.Contains(fault, Assert.Single(ScreenFaults.Of(screen)));

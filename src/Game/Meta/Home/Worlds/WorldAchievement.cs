@@ -1,5 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Core;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
@@ -9,9 +10,7 @@ public sealed class WorldAchievement : Component
     const float ChosenScale = 1.25f;
 
     [Child] Image m_Chest = null!;
-    [Child] Image m_Step = null!;
-    [Child] SceneObject m_Check = null!;
-    [Child] Label m_Number = null!;
+    [Child] TrackStep m_Step = null!;
     [Child] Label txtValue = null!;
 
     public void SetAchievement(WorldGoal goal, int number, bool isChosen)
@@ -19,9 +18,7 @@ public sealed class WorldAchievement : Component
         m_Chest.Picture = GameUtils.LoadImage(goal.IsReceived ? "ChestWood_open" : goal.IsTop ? "ChestGold" : "icFeature_ChapterChest");
         m_Chest.Grey = goal.IsReceived ? 1 : 0;
         m_Chest.Object.LocalScale = new(isChosen ? ChosenScale : 1);
-        m_Step.Picture = GameUtils.LoadImage($"Controls/step/{(goal.IsReceived ? "done" : goal.IsReached ? "next" : "off")}");
-        m_Check.SetActive(goal.IsReceived);
-        m_Number.Text = goal.IsReceived ? "" : $"{number}";
+        m_Step.Show(number, ClaimStates.Of(goal.IsReached, goal.IsReceived));
         txtValue.Text = goal.IsTop ? LanguageUtils.GetLocalizeShort("Home/world_goal_clear") : WorldUtils.FormatTime(goal.Row.value);
     }
 }

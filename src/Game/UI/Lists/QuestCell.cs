@@ -1,0 +1,72 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+
+namespace Gildrun.UI;
+
+/// <summary>The row of every list of quests: words, bar and reward, and the button that its state calls for.</summary>
+public class QuestCell : Component
+{
+    const float OneButton = 88, TwoButtons = 110;
+    const float UsualWidth = 140, WidthWithPrice = 176;
+
+    [Child] SceneObject m_Well = null!;
+    [Child] Image m_Icon = null!;
+    [Child] Label m_Words = null!;
+    [Child] ProgressBar m_Bar = null!;
+    [Child] RewardSign m_Reward = null!;
+    [Child] Rect m_Buttons = null!;
+    [Child] Button m_BtnMain = null!;
+    [Child] PriceButton m_BtnSale = null!;
+    [Child] SceneObject m_Check = null!;
+
+    /// <summary>Where its reward lies, for what flies from there.</summary>
+    public SceneObject RewardPlace => m_Reward.Object;
+
+    public void Show(QuestLine line)
+    {
+        Object.GetOrAdd<Image>().Picture = line.State.Ground();
+        m_Well.SetActive(line.Icon is not null);
+        m_Icon.Picture = line.Icon is null ? null : GameUtils.LoadImage(line.Icon);
+        m_Words.Text = line.Text;
+        m_Reward.Show(line.Rewards);
+        ShowProgress(line.IsClaimed ? line.Goal : Math.Min(line.Progress, line.Goal), line.Goal);
+        ShowButtons(line);
+    }
+
+    void ShowProgress(long progress, long goal)
+    {
+        m_Bar.Value = goal > 0 ? (float)progress / goal : 1;
+        m_Bar.Filling = Assets.Load<Picture>(progress >= goal ? "Controls/bar/hp" : "Controls/bar/exp");
+        m_Bar.Caption?.Text = $"{AbbrevationUtils.AbbreviateNumber(progress)}/{AbbrevationUtils.AbbreviateNumber(goal)}";
+    }
+
+    void ShowButtons(QuestLine line)
+    {
+        var sale = line.State switch { ClaimState.Locked => line.Shortcut, ClaimState.Taken => line.Again, _ => null };
+        bool hasMain = line.State == ClaimState.Ready || (line.State == ClaimState.Locked && (line.Go is not null || sale is null));
+        bool hasBoth = hasMain && sale is not null;
+        m_Check.SetActive(!hasMain && sale is null);
+        m_Buttons.Height = hasBoth ? TwoButtons : OneButton;
+        m_Buttons.Width = sale is { Deal.Price.Kind: PriceKind.Item } ? WidthWithPrice : UsualWidth;
+        m_BtnMain.Rect.Width = m_Buttons.Width;
+        m_BtnSale.Button.Rect.Width = m_Buttons.Width;
+        m_BtnMain.SetActive(hasMain);
+        m_BtnMain.Shape = hasBoth ? "s" : "m";
+        m_BtnSale.Button.Shape = m_BtnMain.Shape;
+        m_BtnSale.SetActive(sale is not null);
+        m_BtnSale.Verb = line.IsClaimed ? "Common/once_more" : line.ShortcutVerb;
+        if (sale is not null) m_BtnSale.Sell(sale);
+
+        if (line.State == ClaimState.Ready) SetMain("claim", "Common/claim", line.Claim);
+        else if (line.Go is not null) SetMain("calm", "Common/go", line.Go);
+        else SetMain("off", "Common/claim", () => Toast.Show(line.Text));
+    }
+
+    void SetMain(string look, string term, Action? click)
+    {
+        m_BtnMain.Look = look;
+        m_BtnMain.Caption?.Term = term;
+        m_BtnMain.Click = click;
+    }
+}

@@ -1,0 +1,39 @@
+using Gildrun.Data;
+
+namespace Gildrun.UI;
+
+/// <summary>What a <see cref="QuestCell"/> shows of a quest, and what its buttons do.</summary>
+public sealed record QuestLine(string Text, long Progress, long Goal, bool IsClaimed)
+{
+    /// <summary>The picture before the words; without one they begin at the edge.</summary>
+    public string? Icon { get; init; }
+
+    /// <summary>The first of them is shown, and a tap lists all.</summary>
+    public OfferData? Rewards { get; init; }
+
+    public Action? Claim { get; init; }
+
+    /// <summary>Leads to where the quest is done; without it an open quest has a grey "Claim".</summary>
+    public Action? Go { get; init; }
+
+    /// <summary>A second way while it is open: to skip it or advance it by an ad, to change it for rubies.</summary>
+    public Sale? Shortcut { get; init; }
+
+    /// <summary>The term on that button.</summary>
+    public string ShortcutVerb { get; init; } = "Common/skip";
+
+    /// <summary>Its reward once more, after the claim; null when that is not offered, or has been taken.</summary>
+    public Sale? Again { get; init; }
+
+    public ClaimState State => ClaimStates.Of(Progress >= Goal, IsClaimed);
+
+    /// <summary>Something can be taken from it now.</summary>
+    public bool Calls => State == ClaimState.Ready || (IsClaimed && Again is not null);
+
+    /// <summary>On top what can be taken, its last first; then what is open, and then what is done, both as given.</summary>
+    public static List<T> InOrder<T>(IEnumerable<T> quests, Func<T, QuestLine> lineOf)
+    {
+        var calling = quests.ToLookup(quest => lineOf(quest).Calls);
+        return [.. calling[true].Reverse(), .. calling[false].OrderBy(quest => lineOf(quest).IsClaimed)];
+    }
+}

@@ -1,0 +1,32 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+
+namespace Gildrun.UI;
+
+/// <summary>A reward where there is no room for its frame: its picture and its amount. A tap shows the whole bundle.</summary>
+public sealed class RewardSign : Component
+{
+    [Child] Image m_Picture = null!;
+    [Child] Label m_Amount = null!;
+
+    OfferData? m_Rewards;
+
+    /// <summary>Shows the first of them, and hides where there is none.</summary>
+    public void Show(OfferData? rewards)
+    {
+        m_Rewards = rewards;
+        var first = rewards?.GetListItemRewardData().FirstOrDefault();
+        Object.SetActive(first is not null);
+        if (first is null) return;
+
+        var look = RewardLook.Of(first);
+        m_Picture.Picture = look.Icon;
+        m_Amount.Text = look.IsCounted ? AbbrevationUtils.AbbreviateNumber(first.count) : "";
+    }
+
+    public void ClickRewards()
+    {
+        if (m_Rewards is not null) PopupTooltipItemReward.getInstance().ShowInfo(m_Rewards, Object);
+    }
+}

@@ -1,0 +1,33 @@
+using Gildrun.Config;
+using Gildrun.Core;
+
+namespace Gildrun.UI;
+
+/// <summary>A chest that is won by points: on a <see cref="MilestoneTrack"/>, or alone at the end of a bar.</summary>
+public class TrackChest : Component
+{
+    [Child] Button m_BtnChest = null!;
+    [Child] Group m_Prize = null!;
+    [Child] Image m_Chest = null!;
+    [Child] RewardSign m_Reward = null!;
+    [Child] SceneObject m_Glow = null!;
+    [Child] SceneObject m_Check = null!;
+    [Child] CountBadge m_Badge = null!;
+    [Child] Label m_Goal = null!;
+
+    public void Show(TrackGoal goal, long points, bool isLast = false)
+    {
+        var state = ClaimStates.Of(points >= goal.Points, goal.IsTaken);
+        string chest = goal.Chest ?? (isLast ? "ChestGold" : "ChestSilver");
+        m_Chest.Picture = goal.ShowsReward ? null : GameUtils.LoadImage(goal.IsTaken ? $"Chest/{chest}_open" : $"Chest/{chest}");
+        m_Reward.Show(goal.ShowsReward ? goal.Rewards : null);
+        m_Prize.Grey = goal.IsTaken ? 1 : 0;
+        m_Check.SetActive(goal.IsTaken);
+        m_Glow.SetActive(state == ClaimState.Ready);
+        m_Badge.SetCalling(state == ClaimState.Ready);
+        m_Goal.Text = AbbrevationUtils.AbbreviateNumber(goal.Points);
+        m_BtnChest.Click = state == ClaimState.Ready
+            ? goal.Claim
+            : () => PopupTooltipItemReward.getInstance().ShowInfo(goal.Rewards, m_BtnChest.Object);
+    }
+}
