@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gildrun.Core;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
@@ -102,6 +103,10 @@ public class ControlTests : GameTest
         Template.Load("DevTools/SheetControls")!.Instantiate();
         var list = InDialog<RecyclingList>("""<RecyclingList size="400"><Button style="go" active="false"/></RecyclingList>""");
         list.SetItems(100, (cell, index) => cell.Get<Button>()!.Caption!.SetNumber(index));
+        Frames(2);
+
+        // A clock that runs does not rest: it writes a new text each second.
+        SceneObject.FindAll<TimeLeft>().ForEach(clock => clock.Hide());
         Seconds(1);
 
         Assert.Equal(0, GarbageOf(() => Seconds(1)));
