@@ -38,6 +38,7 @@ public static class Ui
         ["foe"] = Rgb("FF4B4B"),
         ["boss"] = Rgb("D93BE0"),
         ["exp"] = Rgb("38BDF5"),
+        ["reload"] = Rgb("F3E6C4"),
         ["goal"] = Rgb("FFB52B")
     };
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -10,11 +12,25 @@ public static class Json
 {
     static readonly JsonSerializerSettings s_Writing = new() { ReferenceLoopHandling = ReferenceLoopHandling.Ignore };
     static readonly JsonSerializerSettings s_Sparse = new(s_Writing) { NullValueHandling = NullValueHandling.Ignore };
+    static readonly UTF8Encoding s_Utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
-    public static string Write(object? value) => JsonConvert.SerializeObject(value, s_Writing);
+    // Kept between calls: a saved battle is some hundred kilobytes, and is written in the middle of the fight.
+    [ThreadStatic] static StringBuilder? s_SpareText;
+
+    public static string Write(object? value) => Write(value, s_Writing);
+
+    /// <summary>Writes UTF-8 without making a text first. The stream stays open.</summary>
+    public static void WriteTo(Stream stream, object? value)
+    {
+        using var writer = new StreamWriter(stream, s_Utf8, leaveOpen: true);
+        JsonSerializer.Create(s_Writing).Serialize(writer, value);
+    }
+
+    /// <summary>A value that is written as the caller spells it, which must be sound JSON.</summary>
+    public static object Raw(Action<StringBuilder> spell) => new Newtonsoft.Json.Linq.JRaw(Spell(spell));
 
     /// <summary>Leaves out the members that are null.</summary>
-    public static string WriteSparse(object? value) => JsonConvert.SerializeObject(value, s_Sparse);
+    public static string WriteSparse(object? value) => Write(value, s_Sparse);
 
     /// <summary>The value, or the type's default when the text is empty or no JSON. What was passed over is logged as a warning.</summary>
     public static T? Read<T>(string? text) => Read(typeof(T), text, Log.Warning) is T value ? value : default;
@@ -58,4 +74,18 @@ public static class Json
 
     /// <summary>A deep copy, by way of JSON.</summary>
     public static T Clone<T>(T value) where T : class => (T)Read(value.GetType(), Write(value), Log.Warning)!;
+
+    static string Write(object? value, JsonSerializerSettings settings) =>
+        Spell(text => JsonSerializer.Create(settings).Serialize(new StringWriter(text, CultureInfo.InvariantCulture), value));
+
+    static string Spell(Action<StringBuilder> spell)
+    {
+        // Taken out while in use, since a member of the value may itself write JSON.
+        var text = s_SpareText ?? new StringBuilder();
+        s_SpareText = null;
+        spell(text);
+        string spelled = text.ToString();
+        s_SpareText = text.Clear();
+        return spelled;
+    }
 }

@@ -12,7 +12,7 @@ public static class Orders
     public const int Standing = 100;
 
     public const int FrontWalls = 120;
-    public const int Effects = 150;
+    public const int Effects = 140;
     public const int Bars = 300;
     public const int Words = 400;
 

@@ -105,13 +105,16 @@ public sealed partial class Figure : Animated
         uint color = painter.Pack(Color);
         Span<Matrix3x2> places = stackalloc Matrix3x2[slots.Length];
 
-        // All outlines first, so that the parts melt into one shape.
+        // All outlines first, so that the parts melt into one shape. A flash leaves them dark, and so the figure keeps its form.
+        var flash = painter.Flash;
+        painter.Flash = Color.Clear;
         for (int slot = 0; slot < slots.Length; slot++)
         {
             if (pose.Looks[slot] == FigureData.NoLook) continue;
             places[slot] = pose.MatrixOf(slots[slot].Bone) * toPixels;
             if (CutoutOf(slot, pose, data).Outline is { } outline) painter.DrawInPixels(outline, places[slot], color);
         }
+        painter.Flash = flash;
         for (int slot = 0; slot < slots.Length; slot++)
             if (CutoutOf(slot, pose, data).Colours is { } colours) painter.DrawInPixels(colours, places[slot], color);
     }

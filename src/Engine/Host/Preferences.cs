@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 
 namespace Gildrun.Engine;
 
@@ -13,6 +12,7 @@ public static class Preferences
 
     // A lock of its own, so that nobody who only reads or sets a value waits for the disk.
     static readonly Lock s_Writing = new();
+    static readonly MemoryStream s_Encoded = new();
     static Dictionary<string, string>? s_Values;
     static string s_Path = "";
     static bool s_Changed;
@@ -71,7 +71,7 @@ public static class Preferences
             try
             {
                 // Both copies are current: the second stands in when the first is damaged, without losing the last value set.
-                byte[] content = Encoding.UTF8.GetBytes(Json.Write(values));
+                var content = Encode(values);
                 Files.Replace(s_Path, content);
                 Files.Replace(s_Path + PreviousEnding, content);
             }
@@ -85,6 +85,13 @@ public static class Preferences
 
     /// <summary>Flushes on another thread, for a frame that cannot wait for the disk.</summary>
     public static void FlushSoon() => Workers.Run(Flush).Forget("Writing the preferences");
+
+    static ReadOnlySpan<byte> Encode(Dictionary<string, string> values)
+    {
+        s_Encoded.SetLength(0);
+        Json.WriteTo(s_Encoded, values);
+        return s_Encoded.GetBuffer().AsSpan(0, (int)s_Encoded.Length);
+    }
 
     static Dictionary<string, string>? TakeChanges()
     {

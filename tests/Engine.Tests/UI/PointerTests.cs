@@ -61,6 +61,27 @@ public class PointerTests : CanvasTest
         Assert.Equal((Vector2.Zero, Vector2.Zero), (Controls.Axis, Named<Rect>("Base").Position));
     }
 
+    [Theory]
+    [InlineData(StickKind.Fixed, 1)]
+    [InlineData(StickKind.Floating, 0)]
+    public void AStickIsSeenWhileItIsHeldAndNotWhileKeysSteer(StickKind kind, float atRest)
+    {
+        Open($"""<Stick anchor="View" mode="{kind}"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Seconds(0.5f);
+        var looks = Named<Group>("Base");
+        Assert.Equal(atRest, looks.Opacity);
+
+        Controls.PadStick = Vector2.UnitX;
+        Frames();
+        Controls.PadStick = Vector2.Zero;
+        Seconds(0.5f);
+        Assert.Equal(0, looks.Opacity);
+
+        Controls.PressPointer(new Vector2(32, 0));
+        Seconds(0.2f);
+        Assert.Equal(1, looks.Opacity);
+    }
+
     [Fact]
     public void ACardChangesItsFaceAtTheEdgeAndAFadedGroupLetsThePointerThrough()
     {

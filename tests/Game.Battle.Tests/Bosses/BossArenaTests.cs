@@ -33,11 +33,11 @@ public class BossArenaTests : BossTest
 
         Hero.Position = prop.Position + new Vector2(0, 0.5f);
         Seconds(0.3f);
-        Assert.True(prop.Opacity < 0.5f && golem.m_SkeletonAnim.Order < Orders.Standing);
+        Assert.True(prop.Opacity < 0.5f && golem.m_SkeletonAnim.Order < Hero.m_SkeletonAnim.Order);
 
         Hero.Position = prop.Position - new Vector2(0, 2);
         Seconds(0.3f);
-        Assert.Equal((1, Orders.Standing), (prop.Opacity, golem.m_SkeletonAnim.Order));
+        Assert.Equal(1, prop.Opacity);
     }
 
     [Theory]

@@ -38,6 +38,22 @@ public sealed class BriefingTests : ScreenTest
     }
 
     [Fact]
+    public void TheWarningKeepsOffAHeroWhoWalksUpIntoIt()
+    {
+        var strip = Assert.IsType<Rect>(Scene.m_UIBossWarning.Object.Find("m_Banner/m_Strip")?.Get<Rect>());
+        Scene.m_CameraController.m_CameraFollow.StopFollow();
+        Scene.m_UIBossWarning.ShowWarning();
+        Controls.Stick = System.Numerics.Vector2.UnitY;
+        Assert.True(strip.Y > 0);
+        for (int frame = 0; frame < 100; frame++)
+        {
+            Frames();
+            Assert.False(strip.CanvasArea.Contains(Canvas.FromPixels(Camera.Main!.WorldToScreen(Hero.m_HitBox.Position))));
+        }
+        Assert.True(strip.Y < 0);
+    }
+
+    [Fact]
     public void TheWarningOutlastsAPauseAndThenLeaves()
     {
         var warning = Scene.m_UIBossWarning;

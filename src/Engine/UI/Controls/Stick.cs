@@ -3,7 +3,7 @@ namespace Gildrun.Engine;
 /// <summary>The on-screen stick: a press anywhere in its rectangle steers <see cref="Controls.Axis"/>.</summary>
 public sealed class Stick : Control, IPressHandler
 {
-    const float DeadZone = 0.06f;
+    const float DeadZone = 0.06f, RiseSeconds = 0.08f, FadeSeconds = 0.3f;
 
     static Stick? s_Shown;
 
@@ -11,6 +11,7 @@ public sealed class Stick : Control, IPressHandler
     [Child("Knob")] SceneObject m_Knob = null!;
 
     Vector2 m_Rest;
+    bool m_IsSetAside;
 
     public StickKind Mode { get; set; } = StickKind.Floating;
 
@@ -22,9 +23,12 @@ public sealed class Stick : Control, IPressHandler
     /// <summary>Whether arrows and pad belong to a stick now, and not to the choice of controls.</summary>
     internal static bool IsSteering => s_Shown is { IsLive: true } stick && Canvas.Reaches(stick.Rect);
 
+    Group Looks => field ??= m_Base.GetOrAdd<Group>();
+
     public void OnPointerDown()
     {
         IsHeld = true;
+        m_IsSetAside = false;
         m_Rest = m_Base.LocalPosition;
         if (Mode != StickKind.Fixed) m_Base.Position = Controls.PressPoint;
         Steer();
@@ -39,6 +43,7 @@ public sealed class Stick : Control, IPressHandler
         IsHeld = false;
         Controls.Stick = Vector2.Zero;
         m_Base.LocalPosition = m_Rest;
+        if (Mode != StickKind.Fixed) Looks.Opacity = 0;
     }
 
     protected override void OnEnable() => s_Shown = this;
@@ -49,6 +54,11 @@ public sealed class Stick : Control, IPressHandler
     {
         if (IsHeld) Steer();
         m_Knob.LocalPosition = Controls.Axis * Reach;
+
+        // It must not hide the field from one who steers otherwise. Only a fixed stick needs to be found before it is pressed.
+        m_IsSetAside |= !IsHeld && Controls.Axis != Vector2.Zero;
+        bool isShown = IsHeld || Mode == StickKind.Fixed && !m_IsSetAside;
+        Looks.Opacity = Maths.MoveTowards(Looks.Opacity, isShown ? 1 : 0, Clock.RealDelta / (isShown ? RiseSeconds : FadeSeconds));
     }
 
     void Steer()

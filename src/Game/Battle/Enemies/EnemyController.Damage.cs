@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Field;
 using Gildrun.Battle.Hud;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
@@ -30,11 +31,11 @@ public partial class EnemyController
         return true;
     }
 
-    /// <summary>Shows a damage number: always for a critical hit, else only one every so often in the whole battle.</summary>
+    /// <summary>Shows a damage number: for a critical hit while there is room, else only one every so often in the battle.</summary>
     public void UpdateGetDamEffect(float dam, bool isCrit)
     {
         var manager = InGameManager.getInstance();
-        if (!isCrit && Clock.Time <= manager.m_NextSpawnTime) return;
+        if (!isCrit && Clock.Time <= manager.m_NextSpawnTime || !Clutter.Numbers.Allows(Position)) return;
         manager.m_NextSpawnTime = Clock.Time + NumbersEvery;
         TextDMGEffect.Spawn(NextNumberPlace(), -dam, isCrit, false);
     }

@@ -1,3 +1,4 @@
+using Gildrun.Battle.Field;
 using Gildrun.Core;
 
 namespace Gildrun.Battle.Enemies;
@@ -19,7 +20,7 @@ public partial class EnemyController
     public virtual void DoDie(float dam, DamType damType, bool animDie)
     {
         if (!IS_ALIVE || IsDying) return;
-        OneShot.Play(m_DeathEffect, Middle, EffectScale);
+        if (!IsMob || Clutter.Sparks.Allows(Position)) OneShot.Play(m_DeathEffect, Middle, EffectScale);
         SoundConfig.getInstance().PlaySoundEnemyDie();
         Perish(NotificationKey.OnEnemyDie, animDie);
     }
@@ -42,7 +43,8 @@ public partial class EnemyController
     public virtual void DoDisappear()
     {
         if (!IsLive) return;
-        if (m_AnimationHolder.ActiveSelf) OneShot.Play(m_DisappearEffect, Position, EffectScale);
+        if (m_AnimationHolder.ActiveSelf && (!IsMob || Clutter.Puffs.Allows(Position)))
+            OneShot.Play(m_DisappearEffect, Position, EffectScale);
         m_OnDisappear?.Invoke(this);
         RemoveListDamFX();
         TrashMan.despawn(Object);

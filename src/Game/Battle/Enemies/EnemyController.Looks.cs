@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gildrun.Battle.Field;
 using Gildrun.Core;
 using Gildrun.Data;
 
@@ -159,13 +158,6 @@ public partial class EnemyController
         m_SkeletonAnim.Rest();
         m_SkeletonAnim.Play(m_AnimAppearName, blend: 0).OnCompleted(m_EndEntrance ??= TriggerAnimAppearFinish);
         return true;
-    }
-
-    // Elites and bosses are big enough to hide the hero altogether.
-    void StayBehindHero()
-    {
-        var outline = new Area(Outline.Min * Object.LocalScale, Outline.Max * Object.LocalScale);
-        m_SkeletonAnim.Order = Cover.HidesHero(Position, outline) ? Orders.Standing - 1 : Orders.Standing;
     }
 
     void EndFlinch() => m_SkeletonAnim.ClearTrack(HitTrack);

@@ -191,7 +191,6 @@ public partial class EnemyController : CharacterBase
         CountDownMotion();
         CountDownImmortalShield();
         FadeFlash();
-        if (!IsMob && IS_ALIVE) StayBehindHero();
         if (RunsOut(ref m_TimeToExpire)) Expire(true);
         if (RunsOut(ref m_TimeToDisappear)) DoDisappear();
     }

@@ -3,7 +3,7 @@ using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Field;
 
-/// <summary>Tells what stands in front of the hero, so that it can give way: a player must always see where he is.</summary>
+/// <summary>Tells what stands in front of the hero, so that it can fade: he is drawn over it, and must not seem to stand on it.</summary>
 public static class Cover
 {
     /// <summary>His feet and the tips of his elbows may be hidden.</summary>

@@ -5,19 +5,24 @@ namespace Gildrun.Battle.Hud;
 /// <summary>The health bar of a fighter; what a hit takes away stays white for a moment.</summary>
 public class BloodBar : Gauge
 {
-    const float TrailSeconds = 0.2f, HideDelay = 0.1f;
+    const float TrailSeconds = 0.2f, HideDelay = 0.1f, LowShare = 0.35f;
 
     public bool m_HideWhenNoValue = true;
 
     /// <summary>The fillings for the player's side and for the other.</summary>
     public Picture? TeamA, TeamB;
 
+    /// <summary>The filling when little is left, if it has one for that.</summary>
+    public Picture? Low;
+
+    PlayTeam m_Team = PlayTeam.Team_A;
     float m_TrailSpeed;
 
     /// <param name="subFX">Whether a loss leaves its trail.</param>
     public void SetValue(float value, bool subFX = true)
     {
         Fill(value, glides: subFX && value > 0);
+        if (Low is not null) SetColor(m_Team);
         if (InWorld is { } bar)
         {
             if (!subFX || m_Value <= 0 || m_Value >= bar.Trace) bar.Trace = m_Value;
@@ -28,7 +33,9 @@ public class BloodBar : Gauge
 
     public void SetColor(PlayTeam team)
     {
-        if ((team == PlayTeam.Team_A ? TeamA : TeamB) is not { } filling) return;
+        m_Team = team;
+        var usual = team == PlayTeam.Team_A ? TeamA : TeamB;
+        if ((m_Value <= LowShare ? Low ?? usual : usual) is not { } filling) return;
         InWorld?.Filling = filling;
         OnCanvas?.Filling = filling;
     }

@@ -1,16 +1,24 @@
 using System.Numerics;
+using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
-/// <summary>The banner that announces a boss or a huge wave: loud for two seconds, above the hero, who runs on.</summary>
+/// <summary>The banner that announces a boss or a huge wave: loud for two seconds, clear of the hero, who runs on.</summary>
 public sealed class UIBossWarning : Component
 {
     const float SlideSeconds = 0.25f, LoudSeconds = 2, LeaveSeconds = 0.2f;
     const float BandSpeed = 60, TintSeconds = 0.5f;
 
+    /// <summary>From the edge of the view to the strip's middle, which leaves room for the HUD.</summary>
+    const float FromEdge = 262;
+
+    /// <summary>The hero's head, his feet and a step more, in world units.</summary>
+    const float AboveHero = 1.5f, BelowHero = 0.6f;
+
     [Child] Group m_Banner = null!;
+    [Child] Rect m_Strip = null!;
     [Child] Image m_Tint = null!;
     [Child] Image[] m_Bands = [];
     [Child] SceneObject m_Words = null!;
@@ -34,6 +42,18 @@ public sealed class UIBossWarning : Component
     protected override void OnFrame()
     {
         for (int i = 0; i < m_Bands.Length; i++) m_Bands[i].Scroll = new Vector2(Side(i) * BandSpeed * Clock.RealTime, 0);
+        KeepOffHero();
+    }
+
+    // At a map's upper wall the camera stays behind, and he can walk up into the strip. It then goes to the other half of the view.
+    void KeepOffHero()
+    {
+        if (InGameManager.Hero is not { } hero || Camera.Main is not { } camera) return;
+
+        float head = HeightOf(AboveHero), feet = HeightOf(-BelowHero), half = m_Strip.GivenSize.Y / 2;
+        if (head > m_Strip.Y - half && feet < m_Strip.Y + half) m_Strip.Y = -m_Strip.Y;
+
+        float HeightOf(float above) => Canvas.FromPixels(camera.WorldToScreen(hero.Position + new Vector2(0, above))).Y;
     }
 
     static int Side(int band) => band % 2 == 0 ? 1 : -1;
@@ -42,6 +62,8 @@ public sealed class UIBossWarning : Component
     {
         m_Title.Term = titleTerm;
         m_Detail.Text = detail;
+        m_Strip.Y = Canvas.ViewSize.Y / 2 - FromEdge;
+        KeepOffHero();
         Object.Show();
         StopRoutines();
         Run(IAnnounce());

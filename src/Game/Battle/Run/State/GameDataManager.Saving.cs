@@ -75,8 +75,9 @@ public sealed partial class GameDataManager
         m_TimePlayed = timePlayed;
         m_HPRatio = HealthOf(hero);
         m_SavedPos = hero.Object.Position;
-        var drops = InGameManager.Battle?.m_ListItemDrops ?? [];
-        m_DropCache = [.. drops.Select(drop => new ItemDropCache(drop.m_ItemDropType, drop.m_ItemNumType, drop.Position))];
+        m_DropCache.Clear();
+        foreach (var drop in InGameManager.Battle?.m_ListItemDrops ?? [])
+            m_DropCache.Add(new(drop.m_ItemDropType, drop.m_ItemNumType, drop.Position));
 
         // A chest that was picked up but not yet claimed lies at his feet again.
         m_DropCache.AddRange(UnclaimedChests().Select(chest => new ItemDropCache(chest, 0, m_SavedPos)));

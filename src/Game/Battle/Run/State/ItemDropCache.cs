@@ -4,4 +4,4 @@ using Gildrun.Data;
 namespace Gildrun.Battle.Run;
 
 /// <summary>A drop that lay on the ground when the run was saved.</summary>
-public sealed record ItemDropCache(ItemDropType m_ItemDropType, int m_ItemNumType, Vector2 savedPos);
+public readonly record struct ItemDropCache(ItemDropType m_ItemDropType, int m_ItemNumType, Vector2 savedPos);

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using static System.Globalization.CultureInfo;
 
 namespace Gildrun.Battle.Run;
 
@@ -70,7 +71,8 @@ public static partial class SavedRun
         ByName("dmg_record", run => ref run.m_DmgPerkCounter),
         ByName("emergency_blessing", run => ref run.m_EmergencyBlessingData)
             with { OnlyIf = run => run.AllowsEmergencyBlessings && run.m_EmergencyBlessingData.Count > 0 },
-        Converted("list_ItemDrop", run => StoredDrops(run.m_DropCache), (run, drops) => run.m_DropCache = DropsOf(drops ?? [])),
+        new("list_ItemDrop", typeof(List<StoredDrop>), run => StoredDrops(run.m_DropCache),
+            (run, drops) => run.m_DropCache = DropsOf(drops as List<StoredDrop> ?? []), When: null),
         Plain("saved_pos_x", run => ref run.m_SavedPos.X),
         Plain("saved_pos_y", run => ref run.m_SavedPos.Y),
         Plain("free_reroll", run => ref run.m_CountFreeReroll),
@@ -142,8 +144,18 @@ public static partial class SavedRun
 
     static bool IsKept(ItemDropType type) => type is not (ItemDropType.Ruby or ItemDropType.ItemReward);
 
-    static List<StoredDrop> StoredDrops(List<ItemDropCache> drops) => drops.FindAll(drop => IsKept(drop.m_ItemDropType))
-        .ConvertAll(drop => new StoredDrop(drop.m_ItemDropType.ToString(), drop.m_ItemNumType, drop.savedPos.X, drop.savedPos.Y));
+    // Spelled out: there can be thousands, and the general writer would make garbage for each of their numbers, in mid-fight.
+    static object StoredDrops(List<ItemDropCache> drops) => Json.Raw(text =>
+    {
+        text.Append('[');
+        foreach (var (type, kind, at) in drops)
+        {
+            if (!IsKept(type)) continue;
+            if (text[^1] != '[') text.Append(',');
+            text.Append(InvariantCulture, $"{{\"item_type\":\"{type}\",\"item_type_num\":{kind},\"x\":{at.X:0.##},\"y\":{at.Y:0.##}}}");
+        }
+        text.Append(']');
+    });
 
     static List<ItemDropCache> DropsOf(List<StoredDrop> stored) => [.. stored.Select(DropOf).OfType<ItemDropCache>()];
 

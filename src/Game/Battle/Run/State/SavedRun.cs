@@ -1,5 +1,3 @@
-using Gildrun.Data;
-
 namespace Gildrun.Battle.Run;
 
 /// <summary>The JSON record of an interrupted run: one table of keys serves both writing and reading.</summary>
@@ -14,11 +12,7 @@ public static partial class SavedRun
         Json.WriteSparse(s_Launch.Concat(s_Progress).Where(key => key.Applies(run)).ToDictionary(key => key.Name, key => key.Get(run)));
 
     /// <summary>Writes a record for nobody: the first one takes the writer a few frames' time, which a loading screen has.</summary>
-    public static void Rehearse(GameDataManager run)
-    {
-        Write(run);
-        Json.WriteSparse(StoredDrops([new(ItemDropType.Exp, 0, default)]));
-    }
+    public static void Rehearse(GameDataManager run) => Write(run);
 
     /// <summary>Reads the whole record before it changes anything. False when it is empty, damaged, or of no world.</summary>
     public static bool Read(string text, GameDataManager run)

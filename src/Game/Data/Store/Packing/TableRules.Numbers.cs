@@ -57,14 +57,17 @@ sealed partial class TableRules
             world => world.data?.trap_config?.trap_rate is not { Count: > 0 } traps || RisesTo(1, traps.Select(trap => trap.rate)),
             _ => "The rates of the traps are thresholds, and must rise to 1");
         Need<DBWorldConfig>(
-            world => world.data?.exp_config.TrueForAll(gems => RisesTo(TopOfGemDraw, Thresholds(gems))) != false,
-            _ => $"The rates of the gems are thresholds, and must rise to {TopOfGemDraw}");
+            world => world.data?.exp_config.TrueForAll(gems => RisesWithin(TopOfGemDraw, Thresholds(gems))) != false,
+            _ => $"The rates of the gems are thresholds, and must rise to at most {TopOfGemDraw}");
 
         static IEnumerable<float> Thresholds(ExpDropConfig gems) =>
             new[] { gems.green_rate, gems.big_green_rate, gems.blue_rate, gems.yellow_rate }.Where(rate => rate > 0);
 
-        static bool RisesTo(float top, IEnumerable<float> rates) =>
-            rates.LastOrDefault() == top && rates.SequenceEqual(rates.Distinct().Order());
+        static bool RisesTo(float top, IEnumerable<float> rates) => rates.LastOrDefault() == top && RisesWithin(top, rates);
+
+        // A roll above the last threshold draws nothing.
+        static bool RisesWithin(float top, IEnumerable<float> rates) =>
+            rates.Any() && rates.Last() <= top && rates.SequenceEqual(rates.Distinct().Order());
     }
 
     void CheckFormulas()
