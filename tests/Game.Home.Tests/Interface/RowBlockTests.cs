@@ -39,6 +39,20 @@ public sealed class RowBlockTests : PointerTest
     }
 
     [Fact]
+    public void AFeaturesOwnCellStandsOnTheBlockAndItsScreenHearsOfTabs()
+    {
+        var screen = InDialog<QuestScreen>("""
+            <Rect type="QuestScreen">
+              <Tabs y="300" onTabSelected="ShowTab"><Tab/><Tab/></Tabs>
+              <Column name="m_Quests"><QuestCell type="OwnQuestCell" active="false"/></Column>
+            </Rect>
+            """);
+        Click(screen.Object.GetInChildren<ButtonTabHolder>()![1]);
+
+        Assert.Equal(["Tab 1", "1/5", "Claim"], Words(Assert.Single(screen.Object.GetAllInChildren<QuestCell>())));
+    }
+
+    [Fact]
     public void WhatCanBeTakenComesFirstAndWhatIsDoneLast()
     {
         QuestLine[] lines =
@@ -130,4 +144,16 @@ public sealed class RowBlockTests : PointerTest
         m_Done.Add(what);
         return new BaseResponse { success = 1 };
     });
+}
+
+public sealed class OwnQuestCell : QuestCell
+{
+    public void UpdateUI(int tab) => Show(new QuestLine($"Tab {tab}", tab, 5, IsClaimed: false));
+}
+
+public sealed class QuestScreen : Component
+{
+    [Child] Layout m_Quests = null!;
+
+    public void ShowTab(int tab) => m_Quests.SetItems([tab], (OwnQuestCell cell, int number) => cell.UpdateUI(number));
 }
