@@ -56,11 +56,14 @@ public sealed partial class HeroController
         if (showTextHP) TextDMGEffect.Spawn(GetTextFXPosition(), MathF.Truncate(valueChange), false, false);
     }
 
-    public void HealHero(float value, bool showText)
+    /// <summary>Answers the amount with his bonus on healing, as its number shows it.</summary>
+    public float HealHero(float value, bool showText)
     {
-        if (IsDead) return;
-        SetHPChange(value * (1 + m_HeroData.m_Stat_BonusHealing), showText);
+        if (IsDead) return 0;
+        float amount = value * (1 + m_HeroData.m_Stat_BonusHealing);
+        SetHPChange(amount, showText);
         if (m_HeroData.m_RadiationOnHeal) m_SkillsController.Trigger(EquipmentPerkSkill.RadiationIdle, Position);
+        return amount;
     }
 
     public void HealHeroRatio(float ratio, bool showText) => HealHero(m_HeroData.m_HP * ratio, showText);

@@ -107,7 +107,7 @@ public partial class EnemyController
         var run = GameDataManager.getInstance();
         run.m_DmgCaused += dmg;
         run.RecordDmgPerk(hit.m_PerkUsed, dmg);
-        UpdateGetDamEffect(dmg, hit.m_IsCrit);
+        if (dmg > 0) UpdateGetDamEffect(dmg, hit.m_IsCrit);
         return dmg;
     }
 

@@ -35,6 +35,14 @@ public abstract class ActiveProjectile : Component
     /// <summary>What its touch takes from scenery that can be broken.</summary>
     public virtual float DamageToScenery => m_Hero.m_ATKCache * m_DmgRatio;
 
+    /// <summary>Says whose it is, and how hard it hits.</summary>
+    public void Arm(HeroController hero, PerkType perk, float dmgRatio)
+    {
+        m_Hero = hero;
+        m_PerkType = perk;
+        m_DmgRatio = dmgRatio;
+    }
+
     /// <summary>Back to the pool.</summary>
     public virtual void End()
     {

@@ -50,9 +50,7 @@ public class SkillProjectile : ActiveProjectile
         where T : SkillProjectile
     {
         if (TrashMan.spawn<T>(template, at) is not { } made) return null;
-        made.m_Hero = hero;
-        made.m_PerkType = perk;
-        made.m_DmgRatio = dmgRatio;
+        made.Arm(hero, perk, dmgRatio);
         made.Object.LocalScale = new Vector2(scale);
         return made;
     }
