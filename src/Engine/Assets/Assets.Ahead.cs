@@ -27,6 +27,20 @@ public static partial class Assets
         atlas.Preload(names.AsParallel().AsOrdered().Select(Find<Sheet>).OfType<Sheet>());
     }
 
+    /// <summary>The same for pictures, figures, effects and weapons, and for templates with all that they name, however deep.</summary>
+    public static void PreloadArtOf(IEnumerable<object?> assets) => Gpu.Atlas?.Preload(SheetsOf(assets, []));
+
+    internal static IEnumerable<Sheet> SheetsOf(object? asset, HashSet<Template> seen) => asset switch
+    {
+        Picture picture => [picture.Sheet],
+        FigureData figure => [figure.Sheet],
+        WeaponArt weapon => SheetsOf(weapon.Cutout.Colours, seen),
+        EffectData effect => effect.Showers.SelectMany(shower => SheetsOf(shower.Look, seen)).Append(effect.Sheet),
+        Template template when seen.Add(template) => SheetsOf(template.NamedAssets, seen),
+        IEnumerable<object?> many => many.SelectMany(one => SheetsOf(one, seen)),
+        _ => [],
+    };
+
     /// <summary>Between two scenes: empties the textures that the old one filled.</summary>
     internal static void TurnPage()
     {

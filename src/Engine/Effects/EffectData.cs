@@ -7,7 +7,7 @@ public sealed class EffectData
 
     EffectData(Sheet sheet, EffectFile file)
     {
-        Name = sheet.Name;
+        Sheet = sheet;
         Seconds = file.Seconds;
         Loops = file.Loop;
         Faces = file.Face;
@@ -19,7 +19,7 @@ public sealed class EffectData
         Radius = m_Frames.Select(frame => frame.Radius).DefaultIfEmpty(0).Max();
     }
 
-    public string Name { get; }
+    public string Name => Sheet.Name;
 
     /// <summary>How long one pass is; 0 for a still picture, which stays as long as its owner.</summary>
     public float Seconds { get; }
@@ -39,6 +39,7 @@ public sealed class EffectData
     /// <summary>How far an animation's paint reaches from 0,0, in world units.</summary>
     public float Radius { get; }
 
+    internal Sheet Sheet { get; }
     internal Shower[] Showers { get; }
     internal float LongestLife { get; }
 

@@ -10,18 +10,19 @@ sealed record Shower(
     float[] Scale, float[] Size, float[] Fade, string Tint)
 {
     readonly Color m_Tint = Color.Parse("#" + Tint);
-    readonly EffectData? m_Look = Assets.Load<EffectData>(Fx);
+
+    internal EffectData? Look { get; } = Assets.Load<EffectData>(Fx);
 
     public float LongestLife => Life.Max();
 
     public void Throw(List<Particle> into, float start, float? life)
     {
-        for (int i = 0; i < Count && m_Look is not null; i++)
+        for (int i = 0; i < Count && Look is not null; i++)
         {
             float way = -Roll(Dir) - Roll(Fan) * (Even ? (float)i / Count : Dice.Value - 0.5f);
             float inRow = Count > 1 ? Roll(Row) * (i / (Count - 1f) - 0.5f) : 0;
             var heading = Maths.Direction(way);
-            into.Add(new Particle(m_Look, start + Roll(At) + i * Roll(Every), life ?? Roll(Life))
+            into.Add(new Particle(Look, start + Roll(At) + i * Roll(Every), life ?? Roll(Life))
             {
                 Shower = this,
                 Origin = new Vector2(Dice.Range(-Wide[0], Wide[0]) + inRow, Dice.Range(-Wide[1], Wide[1])) + heading * Roll(From),

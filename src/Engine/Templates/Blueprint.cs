@@ -8,6 +8,9 @@ sealed class Blueprint
 
     public List<Step> Steps { get; } = [];
 
+    /// <summary>What finds each asset, or list of assets, that an attribute names.</summary>
+    public List<Func<object?>> NamedAssets { get; } = [];
+
     /// <summary>How many objects and components one instance has.</summary>
     public int Size { get; set; }
 

@@ -83,6 +83,7 @@ sealed partial class BlueprintMaker(Template template, TemplateFiles files, List
         if ((Lists.ItemType(member.Type) ?? member.Type).IsSubclassOf(typeof(Entity))) return Refer(node, part, member, text);
 
         var value = TemplateValues.Read(member.Type, text);
+        if (Assets.IsAsset(Lists.ItemType(member.Type) ?? member.Type)) m_Blueprint.NamedAssets.Add(value);
         return made => member.Set(made[part.Index], value());
     }
 

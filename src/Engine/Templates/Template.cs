@@ -32,6 +32,8 @@ public sealed class Template
     /// <summary>Whether it is a building block for other templates.</summary>
     public bool IsShared => Path.StartsWith("Shared/", StringComparison.Ordinal);
 
+    internal IEnumerable<object?> NamedAssets => m_Blueprint.Value?.NamedAssets.Select(find => find()) ?? [];
+
     static TemplateFiles Files
     {
         get

@@ -70,6 +70,8 @@ public sealed class CooldownTests : SkillTest
     [InlineData(PerkType.Crossbow)]
     [InlineData(PerkType.MagicStaff)]
     [InlineData(PerkType.OldSword)]
+    [InlineData(PerkType.BlazingDragonBlade)]
+    [InlineData(PerkType.DragonBuster)]
     public void AWeaponGoesOnAfterADeathInTheMiddleOfItsAttack(PerkType type)
     {
         Dummy(1.5f);

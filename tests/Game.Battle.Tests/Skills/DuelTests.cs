@@ -48,6 +48,35 @@ public sealed class DuelTests : SkillTest
         PlayUntil(() => IsHurt, 15);
     }
 
+    [Theory]
+    [InlineData(PerkType.Cross)]
+    [InlineData(PerkType.HolyCross)]
+    [InlineData(PerkType.DragonBuster)]
+    [InlineData(PerkType.BreathOfDragon)]
+    [InlineData(PerkType.InfernoDragonBlade)]
+    [InlineData(PerkType.FrostDragonBlade)]
+    [InlineData(PerkType.KingOfBats)]
+    [InlineData(PerkType.RadiationIdle)]
+    [InlineData(PerkType.ArrowRain)]
+    [InlineData(PerkType.PirateCannon)]
+    public void WhatHoldsGroundHurtsTheOtherTeamAndNeverItsOwner(PerkType type)
+    {
+        Gear.m_RadiationWhileIdle = true;
+        Hero.CAN_NOT_DIE = false;
+        m_Other.Position = new Vector2(1.2f, 0);
+        Give(type);
+
+        // What is not aimed has the opponent put in its way.
+        if (type is PerkType.ArrowRain or PerkType.PirateCannon)
+        {
+            PlayUntil(() => InFlight<SkillProjectile>().Count > 0);
+            var thing = InFlight<SkillProjectile>()[0];
+            m_Other.Position = thing.Position + thing.m_MoveDirection;
+        }
+        PlayUntil(() => IsHurt, 3);
+        Assert.Equal(1, Hero.GetHeroHPRatio());
+    }
+
     [Fact]
     public void AShroomSparesTheOpponent()
     {

@@ -85,18 +85,7 @@ public sealed partial class HeroController
         AddKillStacks(0, RunData.m_KilledEnemiesTotal / KillsPerStack);
         AddGoldStacks(0, (int)(RunData.m_CoinCollected / GoldPerStack));
         AddPotionStacks(0, RunData.m_PotionPickedUp);
-
-        SwitchOn(run.m_ArrowRain, EquipmentPerkSkill.ArrowRain);
-        SwitchOn(run.m_Freeze, EquipmentPerkSkill.StopBarrier);
-        SwitchOn(run.m_RadiationOnKill, EquipmentPerkSkill.RadiationKill);
-        SwitchOn(run.m_RadiationOnMove, EquipmentPerkSkill.RadiationMove);
-        SwitchOn(run.m_RadiationWhileIdle || run.m_RadiationOnHit || run.m_RadiationOnHeal, EquipmentPerkSkill.RadiationIdle);
-        SwitchOn(run.m_PirateCannon, EquipmentPerkSkill.PirateCannon);
-
-        void SwitchOn(bool isWorn, EquipmentPerkSkill skill)
-        {
-            if (isWorn) m_SkillsController.ApplyEquipmentPerkSkill(skill);
-        }
+        m_SkillsController.ApplyEquipmentPerkSkills();
     }
 
     /// <summary>Told once the run has counted the kill.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
 using Gildrun.Config;
@@ -82,19 +81,13 @@ public sealed partial class HeroSkillController : Component
         skill.SetSkill(taken);
     }
 
-    public void ApplyEquipmentPerkSkill(EquipmentPerkSkill equipmentPerk)
+    /// <summary>Loads ahead what he looks like, and what his own skills, his gear's and those of some cards will show.</summary>
+    public void PreloadArt(IEnumerable<PerkModel> cards)
     {
-        if (DBHelper.GetPerkModelByPerkNameType(equipmentPerk) is not { m_IsFromEquipment: true } perk) return;
-        if (GetSkill(perk.m_PerkName) is not HeroEquipmentPerkSkill skill || m_EquipmentPerkSkills.Contains(skill)) return;
-        m_EquipmentPerkSkills.Add(skill);
-        skill.SetSkill(perk.Clone());
-    }
-
-    /// <summary>Sets off a skill of his gear that waits for a step, a hit, a kill or a healing.</summary>
-    public void Trigger(EquipmentPerkSkill equipmentPerk, Vector2 position)
-    {
-        var perk = PerkType.ArrowRain + (int)equipmentPerk;
-        if (m_SkillDatabase.GetValueOrDefault(perk) is HeroEquipmentPerkSkill { m_Active: true } skill) skill.UseSkillAt(position);
+        var skills = cards.Select(card => card.m_PerkName)
+            .Concat(m_Hero.m_HeroData.m_HeroSkills.Select(own => own.skillName))
+            .Concat(SkillsOfGear().Select(PerkOf));
+        Assets.PreloadArtOf([m_Hero.Object.Template, m_Hero.m_SkeletonAnim.Data, m_Hero.m_SkeletonAnim.Weapon, skills.Select(TemplateOf)]);
     }
 
     public void ApplyHeroUniqueSkills()

@@ -10,7 +10,7 @@ namespace Gildrun.Battle.Skills;
 public abstract class WeaponSkill : PerkSkill
 {
     /// <summary>The weapon that an evolved form puts into the hero's hand.</summary>
-    public string m_WeaponArt = "";
+    public WeaponArt? m_WeaponArt;
 
     /// <summary>Whether the hero points it where he walks, instead of at his target.</summary>
     public bool m_ManualAim;
@@ -58,7 +58,7 @@ public abstract class WeaponSkill : PerkSkill
         m_Hero.m_AutoAim = !m_ManualAim;
         m_Hero.m_ManualAim = m_ManualAim;
         m_Hero.m_CooldownBar?.SetActive(m_ShowsCooldownBar);
-        if (m_WeaponArt.Length > 0) m_Hero.m_EquipManager.EquipWeapon(m_WeaponArt);
+        m_Hero.m_EquipManager.Hold(m_WeaponArt);
     }
 
     /// <summary>As <see cref="TurnToTarget"/>, but answers the angle to it.</summary>

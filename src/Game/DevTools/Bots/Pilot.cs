@@ -42,7 +42,8 @@ public static class Pilot
         var dangers = Physics.OverlapCircle(here, Sight, Dangers);
         var lure = battle.m_IsFightingBoss ? Circling(battle, here, habit) : Lure(battle, battle.m_Hero.Position);
 
-        var quarry = battle.m_Hero.m_ManualAim ? Quarry(battle, here) : Vector2.Zero;
+        bool isUntouchable = battle.m_Hero.CAN_NOT_DIE;
+        var quarry = battle.m_Hero.m_ManualAim || isUntouchable ? Quarry(battle, here) : Vector2.Zero;
         var facing = habit != Vector2.Zero ? habit : battle.m_Hero.m_MoveDirection;
 
         var errand = Errand(battle);
@@ -56,7 +57,7 @@ public static class Pilot
             worth += FacingWorth * Aimed(way != Vector2.Zero ? way : facing, quarry);
             if (errand is { } goal) worth -= ErrandWorth * Vector2.Distance(here + way * pace * lag, goal);
             foreach (var danger in dangers)
-                if (danger.Get<E_LootBox>() is null) worth -= Threat(danger, here, way * pace);
+                if (!isUntouchable && danger.Get<E_LootBox>() is null) worth -= Threat(danger, here, way * pace);
             if (worth > bestWorth)
             {
                 best = way;

@@ -23,9 +23,6 @@ public sealed class HeroEquipmentManager : Component
     public void EquipWeapon(WeaponModel weapon, string skin = "") =>
         Hold(Assets.Find<WeaponArt>($"{weapon.m_NameCode}_{skin.Trim()}") ?? GameUtils.LoadWeaponArt(weapon));
 
-    /// <summary>Shows art by its name, as when a weapon evolves.</summary>
-    public void EquipWeapon(string artName) => Hold(Assets.Find<WeaponArt>(artName));
-
     /// <summary>Without a picture the slot shows the figure's own again.</summary>
     public void EquipSlot(EquipAsset asset)
     {
@@ -33,8 +30,8 @@ public sealed class HeroEquipmentManager : Component
         else Log.Error($"{Figure.Data} has no slot \"{asset.m_SlotName}\" to wear gear in");
     }
 
-    // Missing art leaves the hand as it is.
-    void Hold(WeaponArt? art) => Figure.Weapon = art ?? Figure.Weapon;
+    /// <summary>Shows any art, as when a weapon evolves. Missing art leaves the hand as it is.</summary>
+    public void Hold(WeaponArt? art) => Figure.Weapon = art ?? Figure.Weapon;
 }
 
 /// <summary>A picture of gear, and the slot of a figure that shows it.</summary>

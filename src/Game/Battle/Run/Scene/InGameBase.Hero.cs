@@ -53,6 +53,7 @@ public abstract partial class InGameBase
         hero.Position = HeroStartPos;
         Enlist(hero, RunData.m_CurHero = model);
         Manager.InitHeroWeaponSkillPerk();
+        hero.m_SkillsController.PreloadArt(RunData.m_ListPerksForLevelUp);
         BattlePets.Deploy(hero);
         return true;
     }

@@ -1,7 +1,8 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Core;
 
-namespace Gildrun.Battle.Characters;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>Dracula's skill: nothing hurts him while a ring of bats drains his foes, and three large ones sweep out of his cape.</summary>
 public sealed class KingOfBatsSkill : HeroUniqueSkill

@@ -1,7 +1,7 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Hud;
-using Gildrun.Battle.Skills;
 
-namespace Gildrun.Battle.Characters;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>The ring of bats: each of its hits heals the hero by a share, and one number shows what a whole pulse gave.</summary>
 public sealed class DraculaBigDmgBox : PulsingArea

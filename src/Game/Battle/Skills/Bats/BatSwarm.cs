@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Gildrun.Battle.Characters;
+namespace Gildrun.Battle.Skills;
 
 /// <summary>Lets the bats below it spiral out of its middle when it is shown, and then circle it, each facing its way.</summary>
 public sealed class BatSwarm : Component
