@@ -35,7 +35,7 @@ public sealed class AreaTests : SkillTest
         var far = Dummy(-2.4f);
         var skill = Give(PerkType.Cross);
         PlayUntil(() => mob.GetHPRatio() < 1 && boss.GetHPRatio() < 1);
-        Assert.Equal((true, false, 0), (mob.OnSlowDown, boss.OnSlowDown, HitsOn(far)));
+        Assert.Equal((true, false, 0), (IsSlowed(mob), IsSlowed(boss), HitsOn(far)));
 
         for (int level = 1; level < 5; level++) skill.LevelUp();
         Seconds(0.1f);

@@ -72,7 +72,7 @@ public sealed class GearBonusTests : SkillTest
         float ratio = Give(PerkType.ArrowRain).m_CurrentSkillStat.dmgRatio;
         PlayUntil(() => Hits.Count >= 3, 3);
         Assert.All(Hits, hit => Assert.Equal(Hero.m_DmgSkillWithBuff * ratio * times, hit.Damage));
-        Assert.True(dummy.OnSlowDown && RunData.GetDmgPerk(PerkType.ArrowRain) > 0);
+        Assert.True(IsSlowed(dummy) && RunData.GetDmgPerk(PerkType.ArrowRain) > 0);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ namespace Gildrun.Tests;
 /// <summary>Every skill that has a template, got the player's way, through all that can interrupt it. A new one joins by itself.</summary>
 public sealed class SkillLifeTests : BattleTest
 {
-    const float WatchSeconds = 12, LookEvery = 0.1f;
+    const float SettleSeconds = 5, WatchSeconds = 12, LookEvery = 0.1f;
 
     static readonly Dictionary<PerkType, string> s_Pieces = new()
     {
@@ -112,6 +112,7 @@ public sealed class SkillLifeTests : BattleTest
 
     void DieAndRevive(PerkType type)
     {
+        DBHelper.State.play_story_mode_count = 9;
         Hero.m_HeroData.m_FreeRevive = 1;
         KillHero();
         Assert.False(Skill(type).m_Active);
@@ -132,15 +133,15 @@ public sealed class SkillLifeTests : BattleTest
         SetStage(type);
         HashSet<(Component, int)> seen = [];
         Dictionary<Type, int>? lasting = null;
-        for (int look = 0; look < WatchSeconds / LookEvery; look++)
+        for (int look = (int)(-SettleSeconds / LookEvery); look < WatchSeconds / LookEvery; look++)
         {
             Controls.Stick = Maths.Direction(look * 36);
             if (look % 10 == 0) Stand(Hero.Position + Vector2.UnitX, health: 1).DoHitted(Hit(1));
             Seconds(LookEvery);
+            if (look < 0) continue;
 
             var things = Things();
             seen.UnionWith(things.Select(thing => (thing, thing.Object.Life)));
-            if (look * LookEvery < WatchSeconds / 4) continue;
             var counts = things.CountBy(thing => thing.GetType()).ToDictionary();
             lasting = (lasting ?? counts).Intersect(counts).ToDictionary();
         }
@@ -157,7 +158,7 @@ public sealed class SkillLifeTests : BattleTest
         Hero.m_HeroDataCurrent.m_HP = 1e6f;
         Hero.m_HeroDataCurrent.m_Stat_CooldownReductionPerk = 1;
         if (Perk(type).m_Category != PerkCategory.Weapon) Disarm();
-        if (Skill(type).CurrentCooldown > WatchSeconds / 2) Skill(type).EnterCooldown();
+        if (Skill(type).CurrentCooldown > SettleSeconds) Skill(type).EnterCooldown();
 
         foreach (var enemy in SceneObject.FindAll<EnemyController>()) TrashMan.despawn(enemy.Object);
         Scene.m_ListEnemies.Clear();

@@ -69,5 +69,7 @@ public abstract class SkillTest : BattleTest
         }
     }
 
+    protected static bool IsSlowed(EnemyController enemy) => enemy.m_MoveSpeed < enemy.m_ZombieData.m_MoveSpeed;
+
     protected int HitsOn(EnemyController dummy) => Hits.Count(hit => ReferenceEquals(hit.Victim, dummy));
 }

@@ -110,6 +110,4 @@ public sealed partial class SoundConfig
     public void PlaySoundClone() => PlaySparingly("sfx_clone");
     public void PlaySoundCannon() => PlaySparingly("sfx_cannon");
     public void PlaySoundBats() => Play("sfx_bats");
-    public void PlaySoundFirecracker() => Play("sfx_firecracker");
-    public void PlaySoundFirecrackerImpact() => Play("sfx_firecracker_impact");
 }
