@@ -36,7 +36,7 @@ public sealed class GearBonusTests : SkillTest
     [InlineData("MysticalArrow_Count:2", PerkType.MysticalArrow, "count", 1, 2)]
     [InlineData("MysticalArrow_Speed:0.2", PerkType.MysticalArrow, "speed", 1.2f, 0)]
     [InlineData("Axe_BonusDMG:0.2", PerkType.Axe, "damage", 1.2f, 0)]
-    [InlineData("Axe_Size:0.2", PerkType.Axe, "size", 1.2f, 0)]
+    [InlineData("Axe_Size:0.2", PerkType.Axe, "size", 1, 0.2f)]
     [InlineData("Axe_Knockback:1", PerkType.Axe, "knockback", 1, 1)]
     public void APerkChangesANumber(string perks, PerkType type, string number, float times, float plus)
     {

@@ -44,6 +44,7 @@ public sealed class SkillLifeTests : BattleTest
 
         PauseHoldsAll(type);
         Hero.m_SkillsController.DeactiveSkill();
+        PickShrooms();
         Hero.m_SkillsController.ReActivateSkill();
         Hero.m_SkillsController.ReActivateSkill();
         AssertAsBefore("a tutorial's popup");
@@ -103,6 +104,7 @@ public sealed class SkillLifeTests : BattleTest
     void PauseHoldsAll(PerkType type)
     {
         InGameManager.PauseGame();
+        Frames(1);
         var held = (Things().Count, RunData.m_DmgCaused, Skill(type).CurrentCooldown);
         Seconds(2);
         Assert.Equal(held, (Things().Count, RunData.m_DmgCaused, Skill(type).CurrentCooldown));
@@ -115,9 +117,13 @@ public sealed class SkillLifeTests : BattleTest
         DBHelper.State.play_story_mode_count = 9;
         Hero.m_HeroData.m_FreeRevive = 1;
         KillHero();
+        PickShrooms();
         Assert.False(Skill(type).m_Active);
         PlayUntil(() => Hero.IS_ALIVE && !InGameManager.IS_PAUSE);
     }
+
+    // A stopped skill counts its shrooms from 0, so those that stood on would raise its limit.
+    static void PickShrooms() => SceneObject.FindAll<Shroom>().ForEach(shroom => shroom.End());
 
     void Resume()
     {

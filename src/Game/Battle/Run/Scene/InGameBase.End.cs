@@ -58,6 +58,7 @@ public abstract partial class InGameBase
     {
         m_Hero.m_SkillsController.DeactiveSkill();
         foreach (var projectile in SceneObject.FindAll<ActiveProjectile>()) projectile.End();
+        foreach (var summon in SceneObject.FindAll<Summon>()) summon.Die();
     }
 
     /// <summary>Pays the run out and shows its result.</summary>
