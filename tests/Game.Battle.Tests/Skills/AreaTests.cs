@@ -1,8 +1,5 @@
 using System.Numerics;
-using Gildrun.Battle.Characters;
-using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Hud;
-using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
 using Gildrun.Data;
 
