@@ -8,23 +8,23 @@ namespace Gildrun.Engine;
 /// <summary>MonoGame's window and loop: tells the engine what happened on the desktop, and plays one frame for each picture.</summary>
 sealed class DesktopWindow : Xna.Game
 {
-    const float ShareOfDesktop = 0.9f;
-    const int SmallestShare = 3;
-
     // Where the monitor does not set the pace, nothing is gained by going faster than this.
     const float ShortestFrame = 1f / 250;
 
     // A sleep that ends a little late must not miss the monitor's next picture.
     const float SleepSlack = 0.001f;
 
+    const int FramesToSettle = 10;
+
     readonly WindowOptions m_Options;
     readonly Task<Sheet[]>? m_Reading;
     readonly Xna.GraphicsDeviceManager m_Graphics;
     readonly Action m_DrawFrame;
-    (int Width, int Height) m_WindowedSize;
+    WindowPlace m_Place;
     Devices? m_Devices;
     long m_LastFrame;
     long m_Frames;
+    long m_SettlesAt;
     bool m_SwitchIsHeld;
     bool m_FullScreenAsked;
 
@@ -34,11 +34,12 @@ sealed class DesktopWindow : Xna.Game
         m_Options = options;
         m_Reading = reading;
         m_DrawFrame = DrawFrame;
-        m_WindowedSize = options.Size ?? SizeThatFits();
+        m_Place = FirstPlace(options);
+        m_FullScreenAsked = m_Place.IsFullScreen;
         m_Graphics = new Xna.GraphicsDeviceManager(this)
         {
-            PreferredBackBufferWidth = m_WindowedSize.Width,
-            PreferredBackBufferHeight = m_WindowedSize.Height,
+            PreferredBackBufferWidth = m_Place.Area.Width,
+            PreferredBackBufferHeight = m_Place.Area.Height,
             PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
             GraphicsProfile = GraphicsProfile.HiDef,
             HardwareModeSwitch = false,
@@ -51,6 +52,8 @@ sealed class DesktopWindow : Xna.Game
         Window.AllowUserResizing = true;
     }
 
+    Xna.Point Corner => new(m_Place.Area.X, m_Place.Area.Y);
+
     public void OpenGraphics()
     {
         if (m_Graphics.GraphicsDevice is null) ((Xna.IGraphicsDeviceManager)m_Graphics).CreateDevice();
@@ -61,13 +64,14 @@ sealed class DesktopWindow : Xna.Game
     {
         base.Initialize();
         OpenGraphics();
-        Sdl.SetSmallestSize(Window.Handle, Screen.UsualWidth / SmallestShare, Screen.UsualHeight / SmallestShare);
+        Sdl.SetSmallestSize(Window.Handle, WindowPlace.LeastWidth, WindowPlace.LeastHeight);
+        if (m_Options.Size is null) MoveToPlace();
         m_Devices = new Devices(Window);
         if (Assets.Find<Picture>(m_Options.Icon) is { } icon) Sdl.SetIcon(Window.Handle, icon.Sheet);
         Window.KeyDown += NoteKey;
         Window.KeyUp += NoteKeyUp;
         Activated += (_, _) => Platform.SetFocus(true);
-        Deactivated += (_, _) => Platform.SetFocus(false);
+        Deactivated += (_, _) => Platform.SetFocus(m_Options.IgnoresFocus);
         FitScreen();
         Platform.UseDesktop();
         Sound.OpenDevice();
@@ -85,6 +89,8 @@ sealed class DesktopWindow : Xna.Game
         m_Devices?.Read(Platform.HasFocus);
         Platform.SetBackground(Sdl.IsMinimised(Window.Handle));
         FitScreen();
+        if (m_Frames > m_SettlesAt) RememberPlace();
+        else if (m_Frames == m_SettlesAt && m_Frames > 0) Settle();
     }
 
     protected override void Draw(Xna.GameTime time)
@@ -103,11 +109,14 @@ sealed class DesktopWindow : Xna.Game
         base.Dispose(disposing);
     }
 
-    static (int Width, int Height) SizeThatFits()
+    static WindowPlace FirstPlace(WindowOptions options)
     {
-        var desktop = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-        int height = Math.Min(Screen.UsualHeight, (int)(desktop.Height * ShareOfDesktop));
-        return (height * Screen.UsualWidth / Screen.UsualHeight, height);
+        if (options.Size is var (width, height)) return new WindowPlace(new DesktopArea(0, 0, width, height));
+
+        var displays = Sdl.Displays();
+        return options.PlaceKey is { } key && Preferences.Has(key)
+            ? Json.Read<WindowPlace>(Preferences.GetString(key)).On(displays)
+            : WindowPlace.Usual(displays[0]);
     }
 
     static void DrawFrame()
@@ -132,6 +141,35 @@ sealed class DesktopWindow : Xna.Game
     void FitScreen() =>
         Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
+    void MoveToPlace()
+    {
+        Window.Position = Corner;
+        m_SettlesAt = m_Frames + FramesToSettle;
+    }
+
+    // Some desktops shift a window by its frame when that appears, which would add up from start to start.
+    void Settle()
+    {
+        if (m_Graphics.IsFullScreen) return;
+
+        Window.Position = Corner;
+        if (m_Place.IsMaximised) Sdl.Maximise(Window.Handle);
+    }
+
+    void RememberPlace()
+    {
+        if (Platform.InBackground) return;
+
+        var place = m_Place with { IsFullScreen = m_Graphics.IsFullScreen };
+        if (!place.IsFullScreen) place = place with { IsMaximised = Sdl.IsMaximised(Window.Handle) };
+        if (place is { IsFullScreen: false, IsMaximised: false })
+            place = place with { Area = new DesktopArea(Window.Position.X, Window.Position.Y, Screen.WindowWidth, Screen.Height) };
+
+        // The key is missing after a sign-out has cleared the preferences.
+        if (m_Options.PlaceKey is { } key && (place != m_Place || !Preferences.Has(key))) Preferences.SetString(key, Json.Write(place));
+        m_Place = place;
+    }
+
     void NoteKey(object? sender, Xna.InputKeyEventArgs pressed)
     {
         var keys = Keyboard.GetState();
@@ -152,12 +190,11 @@ sealed class DesktopWindow : Xna.Game
     void SwitchFullScreen()
     {
         m_FullScreenAsked = false;
-        if (!m_Graphics.IsFullScreen) m_WindowedSize = (Screen.WindowWidth, Screen.Height);
-
         var desktop = GraphicsDevice.Adapter.CurrentDisplayMode;
         m_Graphics.IsFullScreen = !m_Graphics.IsFullScreen;
         (m_Graphics.PreferredBackBufferWidth, m_Graphics.PreferredBackBufferHeight) =
-            m_Graphics.IsFullScreen ? (desktop.Width, desktop.Height) : m_WindowedSize;
+            m_Graphics.IsFullScreen ? (desktop.Width, desktop.Height) : (m_Place.Area.Width, m_Place.Area.Height);
         m_Graphics.ApplyChanges();
+        if (!m_Graphics.IsFullScreen) MoveToPlace();
     }
 }

@@ -30,6 +30,15 @@ static class Sdl
     delegate int ShowSimpleMessageBox(
         uint kind, [MarshalAs(UnmanagedType.LPUTF8Str)] string title, [MarshalAs(UnmanagedType.LPUTF8Str)] string message, nint window);
 
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate int GetDisplayCount();
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate int GetDisplayBounds(int display, out DesktopArea bounds);
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate void ChangeWindow(nint window);
+
     public static T Function<T>(string name) where T : Delegate =>
         Marshal.GetDelegateForFunctionPointer<T>(NativeLibrary.GetExport(s_Library, name));
 
@@ -37,6 +46,23 @@ static class Sdl
     {
         const uint Minimised = 0x40;
         return (s_GetWindowFlags(window) & Minimised) != 0;
+    }
+
+    public static bool IsMaximised(nint window)
+    {
+        const uint Maximised = 0x80;
+        return (s_GetWindowFlags(window) & Maximised) != 0;
+    }
+
+    public static void Maximise(nint window) => Function<ChangeWindow>("SDL_MaximizeWindow")(window);
+
+    /// <summary>The main one first.</summary>
+    public static DesktopArea[] Displays()
+    {
+        var displays = new DesktopArea[Function<GetDisplayCount>("SDL_GetNumVideoDisplays")()];
+        var getBounds = Function<GetDisplayBounds>("SDL_GetDisplayBounds");
+        for (int index = 0; index < displays.Length; index++) getBounds(index, out displays[index]);
+        return displays;
     }
 
     public static void SetIcon(nint window, Sheet icon)

@@ -6,6 +6,12 @@ public sealed record WindowOptions(string Title)
     /// <summary>The size in pixels; unless given, the usual one, made smaller to fit the desktop.</summary>
     public (int Width, int Height)? Size { get; init; }
 
+    /// <summary>The key among the preferences under which the window keeps its place, to come back as it was left.</summary>
+    public string? PlaceKey { get; init; }
+
+    /// <summary>For a game that nobody watches: it is not told when another window comes to the front.</summary>
+    public bool IgnoresFocus { get; init; }
+
     /// <summary>The path of the icon that the desktop shows for the window.</summary>
     public string? Icon { get; init; }
 

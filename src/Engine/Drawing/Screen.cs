@@ -8,7 +8,7 @@ public static class Screen
     public const int UsualWidth = 640;
     public const int UsualHeight = 1136;
 
-    const float WidestShape = 3f / 4;
+    internal const float WidestShape = 3f / 4;
 
     /// <summary>Told after the view has got another size.</summary>
     public static event Action? Resized;

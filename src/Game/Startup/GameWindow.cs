@@ -22,7 +22,8 @@ public static class GameWindow
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error($"The game stopped: {crash.ExceptionObject}");
         Window.Run(new WindowOptions(App.Title)
         {
-            Icon = "UI/icon_gold",
+            Icon = App.Icon,
+            PlaceKey = "window_place",
             Scene = SceneConfig.SCENE_SPLASH,
             AfterFrame = afterFrame,
         });

@@ -84,11 +84,13 @@ public sealed class Session(Arguments arguments)
         return task;
     }
 
-    static Task<Outcome>? PlayInWindow(Func<Task<Outcome>> script)
+    Task<Outcome>? PlayInWindow(Func<Task<Outcome>> script)
     {
         Task<Outcome>? task = null;
         Window.Run(new WindowOptions(App.Title)
         {
+            Icon = App.Icon,
+            IgnoresFocus = arguments.Has("bot"),
             Opened = () =>
             {
                 Stage.Open();
