@@ -54,9 +54,8 @@ public static partial class DBHelper
     {
         if (item is null || dbEquipment is null && !item.IsMergeMaterial()) return null;
 
-        var model = OwnedAs(item, GetFakeEquipment(item, dbEquipment) ?? new() { m_Stats = new StatValue() });
+        var model = OwnedAs(item, dbEquipment is null ? new() { m_Stats = new() } : ModelOf(dbEquipment, item.rarity, item.level, getPerkStat));
         if (item.IsMergeMaterial()) model.m_Type = EquipmentUtils.GetMergeMaterialSlotType(item.e_name_code);
-        if (!getPerkStat) model.m_ListPerks = null;
         model.Normalize();
         return model;
     }

@@ -31,7 +31,8 @@ public static partial class DBHelper
     public static List<DBEquipmentUpgrade> GetListEquipmentUpgrades() => GetList<DBEquipmentUpgrade>();
 
     public static DBEquipmentUpgrade GetEquipmentUpgradeByLevel(int level, List<DBEquipmentUpgrade>? upgrades = null) =>
-        First(row => row.level == level, upgrades) ?? DBEquipmentUpgrade.GetDefault(level);
+        (upgrades is null ? GetItemById<DBEquipmentUpgrade>(DBEquipmentUpgrade.IdOf(level)) : upgrades.Find(row => row.level == level))
+        ?? DBEquipmentUpgrade.GetDefault(level);
 
     [return: NotNullIfNotNull(nameof(stat))]
     public static EquipmentStat? GetEquipmentStatFromDB(DBStat? stat) =>
@@ -48,7 +49,10 @@ public static partial class DBHelper
         new(Enumerable.Range(0, Math.Max(count, 0)).CountBy(_ => Dice.Pick(s_GearSlots).ToString()));
 
     /// <summary>The model of a piece that nobody owns, for showing.</summary>
-    public static EquipmentModel? GetFakeEquipment(DBEquipment? dbEquipment, int rarity, int level) => dbEquipment is null ? null : new()
+    public static EquipmentModel? GetFakeEquipment(DBEquipment? dbEquipment, int rarity, int level) =>
+        dbEquipment is null ? null : ModelOf(dbEquipment, rarity, level, withPerks: true);
+
+    static EquipmentModel ModelOf(DBEquipment dbEquipment, int rarity, int level, bool withPerks) => new()
     {
         m_NameCode = dbEquipment.name_code,
         m_Type = Enums.Named<EquipmentType>(dbEquipment.type, ignoreCase: true),
@@ -57,7 +61,7 @@ public static partial class DBHelper
         special = dbEquipment.special,
         main_stat = dbEquipment.main_stat,
         m_Stats = dbEquipment.stat_values,
-        m_ListPerks = EquipmentPerkModel.GetListEquipmentPerkModel(dbEquipment.perks),
+        m_ListPerks = withPerks ? EquipmentPerkModel.GetListEquipmentPerkModel(dbEquipment.perks) : null,
     };
 
     public static EquipmentModel? GetFakeEquipment(DBPlayerEquipmentItem item, DBEquipment? dbEquipment) =>

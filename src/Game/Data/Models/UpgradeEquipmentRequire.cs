@@ -5,9 +5,38 @@ public sealed class UpgradeEquipmentRequire
 {
     public const int AtMaxLevel = 11;
 
+    public bool can_upgrade;
     public bool enough_material;
+    public int need_material;
+    public int current_material;
+
+    /// <summary>Why the upgrade would be refused; 0 when it would not, or only for want of material.</summary>
+    public int error_code;
+
+    // What is still missing.
+    public int gold_need;
+    public int ruby_need;
+
+    public string material_type = "";
     public bool can_free_ad_upgrade;
 
-    /// <summary>Why the upgrade would be refused; 0 when it would not.</summary>
-    public int error_code;
+    /// <summary>How many levels in a row the player can pay; their prices together follow.</summary>
+    public int maxlevelup;
+    public int max_need_material;
+    public int max_need_speical_material;
+    public int max_need_gold;
+    public int max_need_ruby;
+
+    // Only pets have a special material.
+    public int need_special_material;
+    public int current_special_material;
 }
+
+/// <summary>What comes back for the levels of a piece of gear or a pet.</summary>
+public sealed record LevelDownEquipmentRequire(bool can_downgrade, int total_material, int total_gold, int error_code);
+
+/// <summary>What a merge takes besides its main item: so many of one rarity, with its name or else for its slot.</summary>
+public readonly record struct EquipmentMergeInputRequire(bool m_RequireSameNameCode, int m_NumberMaterial, ItemRarity m_ItemRarity);
+
+/// <summary>The ways to take a piece apart.</summary>
+public enum ScrapType { None = -1, scrap, leveldown, downgrade }

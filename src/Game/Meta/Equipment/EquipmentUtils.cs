@@ -1,21 +1,38 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using static Gildrun.Data.EquipmentPerk;
 
 namespace Gildrun.Meta.Equipment;
 
-/// <summary>The rules of gear that the screens and the offline rules share.</summary>
+/// <summary>The rules of gear and stones that the screens and the offline rules share. None of them saves anything.</summary>
 public static partial class EquipmentUtils
 {
+    const int LevelsPerRarity = 10;
+
+    /// <summary>The perks whose value is a share.</summary>
+    static readonly HashSet<EquipmentPerk> s_PercentPerks =
+    [
+        BonusHP, BonusATK, RegenWhileMoving, CritRate, CritDMG, AttackSpeed, HealAll, HealPotion, SpeedOnPotion, RegenOn200Kill,
+        DamageMob, DamageBosses, ArmorMob, ArmorBoss, ArmorOnKill, ATKOnKill, ReduceCDOnKill, DamageOnKillMob, SpeedHP50, ArmorHP50,
+        InstaKill, DodgeOnMove, ATKOnRadiation, ArrowDMG, WeaponCD, AOEPlus, GoldValue, ArmorOnGold, ArmorOnGoldx2, ATKOnGold,
+        SpeedOnGold, SpeedOnGoldATK, MysticalArrow_Speed, Chakram_BonusDMG, Axe_BonusDMG, MassiveRock_Size, ScarecrowRate,
+    ];
+
     public static bool IsMergeMaterial(string? nameCode) => EquipmentModel.NamesMergeMaterial(nameCode);
+
+    public static string CreateMergeMaterialNameCode(int slotType) => $"{RewardType.merge_material}_{(EquipmentType)slotType}";
 
     /// <summary>The slot that a merge material is for; 0 when its name holds none.</summary>
     public static EquipmentType GetMergeMaterialSlotType(string nameCode) =>
         Enums.Named<EquipmentType>(nameCode.Replace($"{RewardType.merge_material}_", ""));
 
-    /// <summary>Whether the piece is better than what its slot holds.</summary>
-    public static bool CanEquipEquipment(EquipmentModel gear) => false;
+    public static int GetEquipmentMaxLevel(EquipmentModel gear) => GetEquipmentMaxLevel(gear.m_Rarity);
 
-    public static bool CanUpgradeEquipment() => false;
+    public static int GetEquipmentMaxLevel(int rarity) => (rarity + 1) * LevelsPerRarity;
 
-    public static UpgradeEquipmentRequire GetUpgradeValue(EquipmentModel gear) => new();
+    public static string GetEquipmentPerkDesc(EquipmentPerkModel perk) =>
+        Texts.Of($"PerkEquipment/perk_desc_{perk.namecode}", GetEquipmentPerkValueFormat(perk.namecode, perk.value));
+
+    public static string GetEquipmentPerkValueFormat(string nameCode, float value) =>
+        s_PercentPerks.Contains(Enums.Named<EquipmentPerk>(nameCode)) ? value.percentValue() : NumberHelper.Plain(value);
 }

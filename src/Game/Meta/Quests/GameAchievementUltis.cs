@@ -6,4 +6,6 @@ namespace Gildrun.Meta.Quests;
 public static class GameAchievementUltis
 {
     public static void RecordAddGameAchievement(GameAchievementVariable variable, int points) { }
+
+    public static void RecordLevelEquipment(int level) { }
 }

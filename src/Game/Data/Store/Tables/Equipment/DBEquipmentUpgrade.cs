@@ -12,5 +12,7 @@ public sealed class DBEquipmentUpgrade : ConfigRow
     /// <summary>The price of a level that the table lacks.</summary>
     public static DBEquipmentUpgrade GetDefault(int level) => new() { level = level, price = level * 1200, material = level * 50 };
 
-    public override string getId() => $"equipment_{level}";
+    public static string IdOf(int level) => $"equipment_{level}";
+
+    public override string getId() => IdOf(level);
 }

@@ -1,0 +1,93 @@
+using Gildrun.Data;
+
+namespace Gildrun.Meta.Equipment;
+
+// Whether a piece or a stone would be better than what its slot holds.
+public static partial class EquipmentUtils
+{
+    static readonly EquipmentSlot[] s_AttackSlots = [EquipmentSlot.atk_alchemy_1, EquipmentSlot.atk_alchemy_2, EquipmentSlot.atk_alchemy_3];
+    static readonly EquipmentSlot[] s_HealthSlots = [EquipmentSlot.hp_alchemy_1, EquipmentSlot.hp_alchemy_2, EquipmentSlot.hp_alchemy_3];
+
+    /// <summary>Merge material has a slot's type, but cannot be worn.</summary>
+    public static bool IsWearable(EquipmentModel gear) =>
+        !IsMergeMaterial(gear.m_NameCode) && gear.m_Type is >= EquipmentType.weapon and <= EquipmentType.boots;
+
+    /// <summary>The slot of a piece of gear.</summary>
+    public static EquipmentSlot SlotOf(EquipmentType type) => (EquipmentSlot)type;
+
+    public static EquipmentSlot SlotOf(AlchemySlotType socket) => EquipmentSlot.atk_alchemy_1 + (int)socket;
+
+    public static bool CanEquipEquipment(EquipmentModel gear) => CanEquipEquipment(gear, DBHelper.GetPlayerEquipment());
+
+    public static bool CanEquipEquipment(EquipmentModel gear, DBPlayerEquipment slots) =>
+        IsWearable(gear) && checkCanEquip(gear, SlotOf(gear.m_Type), slots);
+
+    /// <summary>A slot that names a lost piece is empty.</summary>
+    public static bool checkCanEquip(EquipmentModel gear, EquipmentSlot slot, DBPlayerEquipment slots) =>
+        DBHelper.GetPlayerEquipmentFromDB(DBHelper.GetDBPlayerEquipmentFromDB(slots.GetItem(slot)), getPerkStat: false) is not { } worn
+        || worn.m_Type == gear.m_Type && Beats(gear, worn);
+
+    public static bool CanEquipSome() => OneOfEachKind(HeroUtils.GetListEquipments(getPerkStat: false)).Any(CanEquipEquipment);
+
+    /// <summary>The same from the stored rows, for the badge: it makes no model of a piece that it has asked about.</summary>
+    public static bool CanEquipSome_Light()
+    {
+        var slots = DBHelper.GetPlayerEquipment();
+        return DBHelper.GetList<DBPlayerEquipmentItem>()
+            .Where(item => !HeroUtils.IsEquipped(item.uid, slots))
+            .DistinctBy(item => (item.e_name_code, item.rarity))
+            .Any(item => DBHelper.GetPlayerEquipmentFromDB(item, getPerkStat: false) is { } gear && CanEquipEquipment(gear, slots));
+    }
+
+    public static bool CanEquipSomeAlchemy()
+    {
+        var slots = DBHelper.GetPlayerEquipment();
+        var stones = DBHelper.GetListPlayerAlchemyItems();
+        var worn = DBHelper.GetListEquippedAlchemyStonesWithoutNull();
+        return new[] { EquipmentType.atk_alchemy_stone, EquipmentType.hp_alchemy_stone }.Any(kind => SlotsOf(kind).Any(slot =>
+            CheckCanEquipAlchemy(slots.GetItem(slot), stones.Where(stone => stone.m_EquipType == kind), worn)));
+    }
+
+    /// <summary>Whether the player has a stone of that kind for the socket that holds <paramref name="slotUid"/>.</summary>
+    public static bool CheckCanEquipAlchemy(string slotUid, EquipmentType kind) => CheckCanEquipAlchemy(
+        slotUid,
+        DBHelper.GetListPlayerAlchemyItems().Where(stone => stone.m_EquipType == kind),
+        DBHelper.GetListEquippedAlchemyStonesWithoutNull());
+
+    /// <summary>Only one stone of a name is worn, so another of that name can only take its place.</summary>
+    public static bool CheckCanEquipAlchemy(string slotUid, IEnumerable<AlchemyStoneModel> candidates, List<AlchemyStoneModel> worn)
+    {
+        var held = DBHelper.GetDBPlayerAlchemyFromDB(slotUid);
+        return candidates.Any(stone => stone.m_Rarity <= (int)ItemRarity.Mythical
+            && (held is null || held.rarity < stone.m_Rarity)
+            && !worn.Exists(other => other.m_Uid == stone.m_Uid)
+            && (held?.e_name_code == stone.m_NameCode || !worn.Exists(other => other.m_NameCode == stone.m_NameCode)));
+    }
+
+    public static bool CanEquipEquipment(AlchemyStoneModel stone)
+    {
+        var slots = DBHelper.GetPlayerEquipment();
+        return SlotsOf(stone.m_EquipType).Any(slot => checkCanEquip(stone, slot, slots));
+    }
+
+    /// <summary>While a stone of its name is worn, only that socket counts.</summary>
+    public static bool CanEquipEquipment(AlchemyStoneModel stone, DBPlayerEquipment slots)
+    {
+        int namesake = DBHelper.CheckAlchemyNamecodeEquipped(stone.m_NameCode);
+        return SlotsOf(stone.m_EquipType).Any(slot => (namesake < 0 || namesake == (int)slot) && checkCanEquip(stone, slot, slots));
+    }
+
+    public static bool checkCanEquip(AlchemyStoneModel stone, EquipmentSlot slot, DBPlayerEquipment slots) =>
+        DBHelper.GetPlayerAlchemyItemByUid(slots.GetItem(slot)) is not { } worn || worn.m_Type == stone.m_Type && Beats(stone, worn);
+
+    public static bool CanShowNew(OwnedItemModel item) => item.m_OnNew;
+
+    static bool Beats(OwnedItemModel item, OwnedItemModel worn) => item.m_Uid != worn.m_Uid && item.m_Rarity > worn.m_Rarity;
+
+    static EquipmentSlot[] SlotsOf(EquipmentType kind) => kind switch
+    {
+        EquipmentType.atk_alchemy_stone => s_AttackSlots,
+        EquipmentType.hp_alchemy_stone => s_HealthSlots,
+        _ => [],
+    };
+}
