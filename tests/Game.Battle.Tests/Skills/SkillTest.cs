@@ -37,6 +37,21 @@ public abstract class SkillTest : BattleTest
         return skill;
     }
 
+    /// <summary>At its first level, with numbers of the test's own.</summary>
+    protected static HeroActiveSkill GiveTuned(PerkType type, Action<PerkModel> tune)
+    {
+        var perk = Perk(type);
+        tune(perk);
+        var skill = Some(Hero.m_SkillsController.GetSkill(type));
+        skill.SetSkill(perk);
+        return skill;
+    }
+
+    protected static List<T> All<T>() where T : Component => SceneObject.FindAll<T>();
+
+    protected static float SkillDamage(PerkType type, int level) =>
+        Hero.m_DmgSkillWithBuff * Perk(type).m_ActivePerkStats[level - 1].dmgRatio * RunData.m_PerkScale;
+
     protected static List<T> InFlight<T>() where T : ActiveProjectile => SceneObject.FindAll<T>();
 
     /// <summary>The times at which a perk's projectiles leave their pool from now on.</summary>
