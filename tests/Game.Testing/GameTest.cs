@@ -45,4 +45,10 @@ public abstract class GameTest : StageTest
     }
 
     protected override void Leave() => App.Reset();
+
+    protected static T Some<T>(T? thing) where T : class
+    {
+        Assert.NotNull(thing);
+        return thing;
+    }
 }

@@ -48,10 +48,4 @@ public abstract class HeroTest : GuestTest
     protected void SetHealth(float health) => Hero.SetHPChange(health - Live.m_HP, showTextHP: false);
 
     protected static PerkModel Perk(PerkType type) => Some(DBHelper.GetPerkModelByPerkNameType(type));
-
-    protected static T Some<T>(T? thing) where T : class
-    {
-        Assert.NotNull(thing);
-        return thing;
-    }
 }

@@ -17,7 +17,7 @@ public sealed class DroneTests : SkillTest
         var skill = Give(type);
         skill.ActivateSkill();
         skill.LevelUp();
-        var drone = Assert.Single(All<PerkDroneController>());
+        var drone = Assert.Single(OnField<PerkDroneController>());
         var offset = drone.Position - Hero.Position;
         Hero.Position += new Vector2(0, 4);
         Seconds(0.1f);
@@ -26,10 +26,10 @@ public sealed class DroneTests : SkillTest
         Assert.InRange(Vector2.Distance(drone.Position, Hero.Position + offset), 0, 0.01f);
 
         skill.DeactiveSkill();
-        Assert.Empty(All<PerkDroneController>());
+        Assert.Empty(OnField<PerkDroneController>());
         skill.ActivateSkill();
         Frames(2);
-        Assert.Single(All<PerkDroneController>());
+        Assert.Single(OnField<PerkDroneController>());
     }
 
     [Theory]
@@ -76,7 +76,7 @@ public sealed class DroneTests : SkillTest
     public void TheEyeBurnsStraightThenInAFanThenAllRound(int level, int leastOthers, int mostOthers)
     {
         var skill = (WitchcraftLaserSkill)Give(PerkType.WitchcraftLaser, level);
-        var eye = Assert.Single(All<WitchEyelaser>());
+        var eye = Assert.Single(OnField<WitchEyelaser>());
         float shown = 0;
         skill.m_OnUpdateCooldownForSkillBtn = (_, whole) => shown = whole;
         Stats.m_Stat_CooldownReductionPerk = 0.5f;

@@ -85,6 +85,27 @@ public sealed class DuelTests : SkillTest
         Assert.False(IsHurt);
     }
 
+    [Theory]
+    [InlineData(PerkType.DogPuppet)]
+    [InlineData(PerkType.WukongClone)]
+    [InlineData(PerkType.ShadowClones)]
+    [InlineData(PerkType.WitchcraftLaser)]
+    [InlineData(PerkType.FireDrake)]
+    [InlineData(PerkType.FrostDrake)]
+    [InlineData(PerkType.Vaporizer)]
+    public void HelpersGoForTheOpponentAndSpareTheirOwnTeam(PerkType type)
+    {
+        m_Other.Position = new Vector2(2, 0);
+        m_Other.m_PlayTeam = PlayTeam.Team_A;
+        if (Give(type) is DogPuppetSkill puppeteer) puppeteer.CollectPart(DogPuppetPartType.Lower);
+        Seconds(3);
+        Assert.False(IsHurt);
+
+        m_Other.m_PlayTeam = PlayTeam.Team_B;
+        PlayUntil(() => IsHurt, 30);
+        Assert.Equal(1, Hero.GetHeroHPRatio());
+    }
+
     [Fact]
     public void ATorchSlowsAndBurnsTheOneWhomItHits()
     {

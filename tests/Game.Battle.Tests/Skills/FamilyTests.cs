@@ -9,7 +9,16 @@ public sealed class FamilyTests : SkillTest
     /// <param name="Each">The projectiles for each of the row's count.</param>
     /// <param name="Busy">The seconds of a use during which the cooldown waits.</param>
     /// <param name="Share">The damage ratio of what its projectiles leave behind, from that of the row.</param>
-    sealed record Family(int Each = 1, Func<ActivePerkStat, float>? Busy = null, Func<float, float>? Share = null);
+    sealed record Family(int Each = 1, Func<ActivePerkStat, float>? Busy = null, Func<float, float>? Share = null)
+    {
+        /// <summary>It throws one, and the row's count is of something else.</summary>
+        public bool ThrowsOne { get; init; }
+
+        /// <summary>The templates that it throws by turns with its projectile.</summary>
+        public string[] Variants { get; init; } = [];
+
+        public int CountOf(ActivePerkStat row) => ThrowsOne ? 1 : Math.Max(row.projectileCount, 1) * Each;
+    }
 
     static readonly Dictionary<PerkType, Family> s_Families = new()
     {
@@ -21,6 +30,13 @@ public sealed class FamilyTests : SkillTest
         [PerkType.AmethystBlade] = new(Busy: Swings),
         [PerkType.IronMace] = new(Busy: Swings),
         [PerkType.LethalSwing] = new(Busy: Swings),
+        [PerkType.DemonScythe] = new(Busy: Swings) { Variants = ["DemonScytheRoundSlash"] },
+        [PerkType.SoulReaver] = new(Busy: Swings) { Variants = ["SoulReaverRoundSlash"] },
+        [PerkType.CandyFrenzy] = new() { Variants = ["CandyGunBullet2", "CandyGunBullet3"] },
+        [PerkType.SugarRush] = new() { Variants = ["CandyGunBullet2", "CandyGunBullet3"] },
+        [PerkType.Firecracker] = new() { ThrowsOne = true },
+        [PerkType.EndlessExplosion] =
+            new(Share: ratio => ratio * Perk(PerkType.EndlessExplosion).m_Data["smaller_bullet_dmg"]) { ThrowsOne = true },
         [PerkType.Axe] = new(Busy: row => row.duration),
         [PerkType.RedChopper] = new(Busy: row => row.duration),
         [PerkType.Boomerang] = new(),
@@ -48,11 +64,11 @@ public sealed class FamilyTests : SkillTest
         var (perk, family) = (Perk(type), s_Families[type]);
         Surround(1.3f, 6);
         Surround(2.8f, 12);
-        var launches = Launches(type);
+        var launches = Launches(type, s_Families[type].Variants);
         foreach (int level in new[] { 1, perk.LevelCount }.Distinct())
         {
             var row = perk.m_ActivePerkStats[level - 1];
-            int count = Math.Max(row.projectileCount, 1) * family.Each;
+            int count = family.CountOf(row);
             float period = row.cooldown + (family.Busy?.Invoke(row) ?? 0);
             var skill = Give(type, level);
             Seconds(2 * period - 0.1f);
@@ -71,7 +87,7 @@ public sealed class FamilyTests : SkillTest
     public void RestsWhileSuspendedAndGoesOnOnceAtItsLevel(PerkType type)
     {
         Surround(2, 6);
-        var launches = Launches(type);
+        var launches = Launches(type, s_Families[type].Variants);
         var skill = Give(type, Perk(type).LevelCount);
         var row = skill.m_CurrentSkillStat;
         Seconds(0.05f);
@@ -85,7 +101,7 @@ public sealed class FamilyTests : SkillTest
         skill.ActivateSkill();
         PlayUntil(() => launches.Count > 0);
         Seconds(row.cooldown + (s_Families[type].Busy?.Invoke(row) ?? 0) - 0.15f);
-        Assert.Equal(Math.Max(row.projectileCount, 1) * s_Families[type].Each, launches.Count / Rings(type));
+        Assert.Equal(s_Families[type].CountOf(row), launches.Count / Rings(type));
     }
 
     // Each resuming makes the axes' ring anew.

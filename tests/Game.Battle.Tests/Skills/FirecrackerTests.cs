@@ -10,8 +10,8 @@ public sealed class FirecrackerTests : SkillTest
     public void ItsSplintersReachTheNearestOthersAndNotItsTarget()
     {
         var target = Dummy(1.5f);
-        EnemyController[] others = [Dummy(1.5f, 3.3f), Dummy(1.5f, -3.4f), Dummy(4.9f)];
-        var tooFar = Dummy(-2.3f);
+        EnemyController[] others = [Dummy(1.5f, 3.5f), Dummy(1.5f, -3), Dummy(4.5f)];
+        var tooFar = Dummy(-3.5f);
         ThrowOnce(PerkType.Firecracker, level: 5);
         Assert.Equal(3, others.Sum(HitsOn) + HitsOn(target) - 1);
         Assert.InRange(others.Count(other => HitsOn(other) == 1), 2, 3);

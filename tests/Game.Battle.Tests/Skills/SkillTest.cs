@@ -47,7 +47,7 @@ public abstract class SkillTest : BattleTest
         return skill;
     }
 
-    protected static List<T> All<T>() where T : Component => SceneObject.FindAll<T>();
+    protected static List<T> OnField<T>() where T : Component => SceneObject.FindAll<T>();
 
     protected static float SkillDamage(PerkType type, int level) =>
         Hero.m_DmgSkillWithBuff * Perk(type).m_ActivePerkStats[level - 1].dmgRatio * RunData.m_PerkScale;
@@ -55,12 +55,13 @@ public abstract class SkillTest : BattleTest
     protected static List<T> InFlight<T>() where T : ActiveProjectile => SceneObject.FindAll<T>();
 
     /// <summary>The times at which a perk's projectiles leave their pool from now on.</summary>
-    protected static List<float> Launches(PerkType type)
+    protected static List<float> Launches(PerkType type, params string[] variants)
     {
         var skill = Assert.IsAssignableFrom<PerkSkill>(Hero.m_SkillsController.GetSkill(type));
         skill.LoadPrefabs();
         List<float> times = [];
-        TrashMan.recycleBinFor(skill.m_Projectile)?.onSpawnedEvent += _ => times.Add(Clock.Time);
+        foreach (string name in variants.Append(Some(skill.m_Projectile).Name))
+            TrashMan.recycleBinFor(name)?.onSpawnedEvent += _ => times.Add(Clock.Time);
         return times;
     }
 

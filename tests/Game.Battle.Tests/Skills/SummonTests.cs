@@ -18,7 +18,7 @@ public sealed class SummonTests : SkillTest
     public void TheDogComesWithItsLowerHalfAndAfterwardsNeedsBoth()
     {
         var skill = (DogPuppetSkill)Give(PerkType.DogPuppet);
-        var lower = Assert.Single(All<DogPuppetPart>());
+        var lower = Assert.Single(OnField<DogPuppetPart>());
         Assert.Equal(DogPuppetPartType.Lower, lower.partType);
         Assert.InRange(lower.Position.Length(), 3, 6);
         Assert.False(skill.CollectPart(DogPuppetPartType.Upper));
@@ -26,26 +26,26 @@ public sealed class SummonTests : SkillTest
         StandAt(lower.Position, 1.5f);
         StandAt(lower.Position + new Vector2(2, 0), 0.5f);
         StandAt(lower.Position, 0.9f);
-        Assert.Empty(All<DogPuppet>());
+        Assert.Empty(OnField<DogPuppet>());
         Seconds(0.2f);
         skill.ActivateSkill();
-        Assert.Single(All<DogPuppet>());
-        Assert.Empty(All<DogPuppetPart>());
+        Assert.Single(OnField<DogPuppet>());
+        Assert.Empty(OnField<DogPuppetPart>());
 
         Seconds(skill.m_CurrentSkillStat.duration);
-        PlayUntil(() => All<DogPuppet>().Count == 0, 2);
+        PlayUntil(() => OnField<DogPuppet>().Count == 0, 2);
         foreach (var wanted in Enum.GetValues<DogPuppetPartType>())
         {
-            var part = Assert.Single(All<DogPuppetPart>());
+            var part = Assert.Single(OnField<DogPuppetPart>());
             Assert.Equal(wanted, part.partType);
             StandAt(part.Position, 2.05f);
         }
-        Assert.Single(All<DogPuppet>());
+        Assert.Single(OnField<DogPuppet>());
 
         skill.DeactiveSkill();
-        Assert.Empty(All<DogPuppet>());
+        Assert.Empty(OnField<DogPuppet>());
         skill.ActivateSkill();
-        Assert.Equal(DogPuppetPartType.Upper, Assert.Single(All<DogPuppetPart>()).partType);
+        Assert.Equal(DogPuppetPartType.Upper, Assert.Single(OnField<DogPuppetPart>()).partType);
     }
 
     [Fact]
@@ -57,7 +57,7 @@ public sealed class SummonTests : SkillTest
         for (int attempt = 0; attempt < 50; attempt++) Assert.False(rock.Contains(skill.GetPartSpawnPos(DogPuppetPartType.Upper)));
         rock.Object.Hide();
 
-        var part = Assert.Single(All<DogPuppetPart>());
+        var part = Assert.Single(OnField<DogPuppetPart>());
         part.Position = new Vector2(0, 30);
         BossFight.RaiseFence(Map);
         Frames(2);
@@ -116,11 +116,11 @@ public sealed class SummonTests : SkillTest
             perk.m_ActivePerkStats[0].projectileCount = 9;
         });
         Seconds(0.4f);
-        Assert.Empty(All<WukongClone>());
+        Assert.Empty(OnField<WukongClone>());
         Seconds(0.2f);
-        Assert.Equal(4, All<WukongClone>().Count);
+        Assert.Equal(4, OnField<WukongClone>().Count);
         skill.DeactiveSkill();
-        Assert.Empty(All<WukongClone>());
+        Assert.Empty(OnField<WukongClone>());
     }
 
     [Fact]
@@ -150,7 +150,7 @@ public sealed class SummonTests : SkillTest
         Hero.Position = top;
         var boss = Place(BossNameCode.act1_golem1, top, health: 1e7f);
         boss.ForceAppearFinish();
-        boss.Object.LocalScale = new Vector2(2);
+        boss.Object.LocalScale = new Vector2(1.5f);
         boss.Position += top - new Vector2(0, boss.m_Collider.Bounds.Height / 2 + 0.7f) - boss.Middle;
         boss.StartFreezing(1000);
         boss.m_RigidBody.FreezePosition = true;
@@ -158,8 +158,9 @@ public sealed class SummonTests : SkillTest
         if (type == PerkType.DogPuppet) CallDog(level: 1);
         else if (type == PerkType.SoulReaver) PlantScarecrow(top);
         else Give(type);
-        PlayUntil(() => All<Summon>().Exists(summon => summon.IS_ACTIVE));
+        PlayUntil(() => OnField<Summon>().Exists(summon => summon.IS_ACTIVE));
         Hero.LOCK_WEAPON = true;
+        OnField<DecoyHealth>().ForEach(health => health.SetHP(1e6f));
         Seconds(1);
         float before = boss.GetHPRatio();
         PlayUntil(() => boss.GetHPRatio() < before, 4);
@@ -173,14 +174,14 @@ public sealed class SummonTests : SkillTest
         Gear.m_CrossbowDmgBonus = 1;
         var row = Give(PerkType.ShadowClones, 2).m_CurrentSkillStat;
         Seconds(0.6f);
-        var clones = All<NinjaClone>();
+        var clones = OnField<NinjaClone>();
         Assert.Equal(row.projectileCount, clones.Count);
         Assert.All(clones, clone => Assert.True(InGameManager.CheckPointInsideCamera(clone.Position)));
         Assert.Equal(1, clones.RemoveAll(clone => clone.Position == Hero.Position));
         clones.ForEach(clone => clone.ForceEnd());
 
         Seconds(row.duration + 1);
-        Assert.Empty(All<NinjaClone>());
+        Assert.Empty(OnField<NinjaClone>());
         Assert.InRange(HitsOn(near), 8, 10);
         Assert.Equal(Hits.Count, HitsOn(near));
         Assert.All(Hits, hit => Assert.Equal(SkillDamage(PerkType.ShadowClones, 2), hit.Damage, 0.01));
@@ -196,16 +197,16 @@ public sealed class SummonTests : SkillTest
             perk.m_Data["gingerman_max_count"] = 2;
             perk.m_ActivePerkStats[0].duration = 60;
         });
-        Assert.Empty(All<Gingerman>());
-        PlayUntil(() => All<Gingerman>() is [{ IsRolling: false }, ..]);
-        Assert.InRange(All<Gingerman>()[0].Position.X, 1.5f, 3.5f);
+        Assert.Empty(OnField<Gingerman>());
+        PlayUntil(() => OnField<Gingerman>() is [{ IsRolling: false }, ..]);
+        Assert.InRange(OnField<Gingerman>()[0].Position.X, 1.5f, 3.5f);
         Seconds(4);
-        Assert.Equal(2, All<Gingerman>().Count);
+        Assert.Equal(2, OnField<Gingerman>().Count);
 
         skill.DeactiveSkill();
         skill.ActivateSkill();
         Seconds(4);
-        Assert.Equal(4, All<Gingerman>().Count);
+        Assert.Equal(4, OnField<Gingerman>().Count);
     }
 
     [Theory]
@@ -216,8 +217,8 @@ public sealed class SummonTests : SkillTest
         Dummy(4.5f);
         if (type == PerkType.SoulReaver) PlantScarecrow(new Vector2(-3, 0));
         else Give(type);
-        PlayUntil(() => All<Summon>().Count > 0);
-        var summon = All<Summon>()[0];
+        PlayUntil(() => OnField<Summon>().Count > 0);
+        var summon = OnField<Summon>()[0];
         var health = Some(summon.m_Health);
         var hitbox = Some(Some(health.Object.GetInChildren<HeroIllusionHitboxController>()).Get<Collider>());
         Victims.Strike(hitbox, Hit(5), null);
@@ -240,20 +241,20 @@ public sealed class SummonTests : SkillTest
         EnemyController[] victims = [.. Enumerable.Range(-1, 3).Select(row => Frail(new Vector2(1.2f, row * 0.5f)))];
         var skill = GiveSureScythe(PerkType.DemonScythe);
         PlayUntil(() => victims.All(victim => !victim.IS_ALIVE));
-        Assert.Empty(All<Scarecrow>());
+        Assert.Empty(OnField<Scarecrow>());
         PlayUntil(() => victims.All(victim => !victim.IsLive));
-        Assert.Equal(2, All<Scarecrow>().Count);
+        Assert.Equal(2, OnField<Scarecrow>().Count);
 
         // The pool hands the same bodies out again, and the scarecrows' kills leave nothing.
         Hero.LOCK_WEAPON = true;
-        All<Scarecrow>()[1].Die();
-        PlayUntil(() => All<Scarecrow>().Count == 1);
-        var next = Frail(All<Scarecrow>()[0].Position + Vector2.UnitX);
+        OnField<Scarecrow>()[1].Die();
+        PlayUntil(() => OnField<Scarecrow>().Count == 1);
+        var next = Frail(OnField<Scarecrow>()[0].Position + Vector2.UnitX);
         PlayUntil(() => !next.IsLive);
-        Assert.True(All<Scarecrow>().TrueForAll(scarecrow => scarecrow.m_CurrentState != PetState.Appearing));
+        Assert.True(OnField<Scarecrow>().TrueForAll(scarecrow => scarecrow.m_CurrentState != PetState.Appearing));
 
         skill.DeactivateSkill();
-        Assert.Empty(All<Scarecrow>());
+        Assert.Empty(OnField<Scarecrow>());
     }
 
     [Fact]
@@ -272,7 +273,7 @@ public sealed class SummonTests : SkillTest
     static DogPuppet CallDog(int level)
     {
         ((DogPuppetSkill)Give(PerkType.DogPuppet, level)).CollectPart(DogPuppetPartType.Lower);
-        return Assert.Single(All<DogPuppet>());
+        return Assert.Single(OnField<DogPuppet>());
     }
 
     static HeroActiveSkill GiveSureScythe(PerkType type) => GiveTuned(type, perk =>
@@ -297,8 +298,8 @@ public sealed class SummonTests : SkillTest
             perk.m_ActivePerkStats[0].projectileCount = 1;
             perk.m_ActivePerkStats[0].duration = 60;
         });
-        PlayUntil(() => All<WukongClone>().Count > 0);
-        return Assert.Single(All<WukongClone>());
+        PlayUntil(() => OnField<WukongClone>().Count > 0);
+        return Assert.Single(OnField<WukongClone>());
     }
 
     /// <summary>By a kill of the grown scythe, after which the hero holds still.</summary>
@@ -309,10 +310,11 @@ public sealed class SummonTests : SkillTest
         var victim = Frail(at + new Vector2(0.6f, 0));
         GiveSureScythe(PerkType.SoulReaver);
         PlayUntil(() => !victim.IS_ALIVE);
+        Scene.ClearAllMapItems();
         Hero.LOCK_WEAPON = true;
         PlayUntil(() => !victim.IsLive);
         Hero.Position = stood;
-        var scarecrow = Assert.Single(All<Scarecrow>());
+        var scarecrow = Assert.Single(OnField<Scarecrow>());
         scarecrow.Position = at;
         return scarecrow;
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Field;
 using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
 using Gildrun.Data;
@@ -22,7 +23,7 @@ public static class Pilot
     const float LureWorth = 1;
     const float HabitWorth = 0.15f;
 
-    /// <summary>For each unit that a step leaves between him and a circle that he has to stand in.</summary>
+    /// <summary>Of going to a circle that he has to stand in, and of standing there.</summary>
     const float ErrandWorth = 3;
 
     // With a weapon that points where he walks: how far it reaches, and what it is worth to have the enemies before it.
@@ -55,7 +56,7 @@ public static class Pilot
             var way = index == Ways ? Vector2.Zero : Maths.Direction(360f * index / Ways);
             float worth = LureWorth * Vector2.Dot(way, lure) + HabitWorth * Vector2.Dot(way, habit) - Blocked(here, way);
             worth += FacingWorth * Aimed(way != Vector2.Zero ? way : facing, quarry);
-            if (errand is { } goal) worth -= ErrandWorth * Vector2.Distance(here + way * pace * lag, goal);
+            if (errand != null) worth += ErrandWorth * Helps(way, here - new Vector2(0, HeroRadius), errand);
             foreach (var danger in dangers)
                 if (!isUntouchable && danger.Get<E_LootBox>() is null) worth -= Threat(danger, here, way * pace);
             if (worth > bestWorth)
@@ -84,13 +85,16 @@ public static class Pilot
     /// <summary>1 straight at the quarry, and next to nothing beyond the width of a blow.</summary>
     static float Aimed(Vector2 facing, Vector2 quarry) => MathF.Pow(MathF.Max(Vector2.Dot(facing, quarry), 0), 4);
 
-    /// <summary>Where his middle has to be to collect the half of a dog that lies about; null without one.</summary>
-    static Vector2? Errand(InGameBase battle)
+    /// <summary>The circle around the half of a dog that lies about; null without one.</summary>
+    static FillCircle? Errand(InGameBase battle)
     {
         foreach (var skill in battle.m_Hero.m_SkillsController.m_UniqueSkills)
-            if (skill is DogPuppetSkill { LyingPart: { } part }) return part.Position + new Vector2(0, HeroRadius);
+            if (skill is DogPuppetSkill { LyingPart: { } part }) return part.m_Circle;
         return null;
     }
+
+    static float Helps(Vector2 way, Vector2 feet, FillCircle circle) =>
+        circle.Contains(feet) ? 1 - way.Length() : Vector2.Dot(way, (circle.Position - feet).Normalized());
 
     static float Threat(Collider danger, Vector2 here, Vector2 velocity)
     {
