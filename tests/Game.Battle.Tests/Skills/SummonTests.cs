@@ -4,7 +4,6 @@ using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Field;
 using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
-using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.Tests;

@@ -24,7 +24,7 @@ public static class Pilot
     const float HabitWorth = 0.15f;
 
     /// <summary>Of going to a circle that he has to stand in, and of standing there.</summary>
-    const float ErrandWorth = 3;
+    const float ErrandWorth = 5;
 
     // With a weapon that points where he walks: how far it reaches, and what it is worth to have the enemies before it.
     const float WeaponReach = 3.5f;
@@ -56,7 +56,7 @@ public static class Pilot
             var way = index == Ways ? Vector2.Zero : Maths.Direction(360f * index / Ways);
             float worth = LureWorth * Vector2.Dot(way, lure) + HabitWorth * Vector2.Dot(way, habit) - Blocked(here, way);
             worth += FacingWorth * Aimed(way != Vector2.Zero ? way : facing, quarry);
-            if (errand != null) worth += ErrandWorth * Helps(way, here - new Vector2(0, HeroRadius), errand);
+            if (errand != null) worth += ErrandWorth * Helps(way * pace * lag, here - new Vector2(0, HeroRadius), errand);
             foreach (var danger in dangers)
                 if (!isUntouchable && danger.Get<E_LootBox>() is null) worth -= Threat(danger, here, way * pace);
             if (worth > bestWorth)
@@ -93,8 +93,8 @@ public static class Pilot
         return null;
     }
 
-    static float Helps(Vector2 way, Vector2 feet, FillCircle circle) =>
-        circle.Contains(feet) ? 1 - way.Length() : Vector2.Dot(way, (circle.Position - feet).Normalized());
+    static float Helps(Vector2 step, Vector2 feet, FillCircle circle) =>
+        circle.Contains(feet + step) ? 1 : Vector2.Dot(step.Normalized(), (circle.Position - feet).Normalized()) / 2;
 
     static float Threat(Collider danger, Vector2 here, Vector2 velocity)
     {
