@@ -63,7 +63,7 @@ public sealed partial class HeroController : CharacterBase
     public void SetHeroData(HeroModel heroData, bool isInGame)
     {
         m_HeroData = heroData.Clone();
-        if (isInGame) ScaleForMode(m_HeroData);
+        if (isInGame) RunData.Rules.ScaleHero(m_HeroData);
         Original = m_HeroData.Clone();
         m_HeroDataCurrent = m_HeroData.Clone();
         Dress();
@@ -166,25 +166,5 @@ public sealed partial class HeroController : CharacterBase
         var way = controls.m_AxisVector;
         if (way == Vector2.Zero) OnMoveEnd();
         else OnStartMove(way);
-    }
-
-    static void ScaleForMode(HeroModel hero)
-    {
-        switch (RunData.m_GameMode)
-        {
-            case GameMode.ClanBattle_Normal or GameMode.ClanBattle_Boss:
-                hero.Boost(RunData.m_ClanBattleStatBuffRatio);
-                break;
-            case GameMode.Arena:
-                hero.m_Dmg *= Tuning.CF_PVP_ATK_RATIO;
-                hero.m_HP *= Tuning.CF_PVP_HP_RATIO;
-                break;
-            case GameMode.DailyChallenge when RunData.m_DailyChallengeAdvantage == DailyChallengeAdvantage.DoubleHP:
-                hero.m_HP *= 2;
-                break;
-            case GameMode.DailyChallenge when RunData.m_DailyChallengeAdvantage == DailyChallengeAdvantage.ATKUp:
-                hero.m_Dmg *= 1 + Tuning.CF_DAILY_CHALLENGE_HERO_ATK_UP;
-                break;
-        }
     }
 }

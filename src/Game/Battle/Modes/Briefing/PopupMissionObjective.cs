@@ -48,7 +48,7 @@ public sealed class PopupMissionObjective : BriefingPopup<PopupMissionObjective>
     {
         if (!Begin(onHide)) return;
 
-        m_Title.Text = RunTitle.Of(RunData.m_GameMode, RunData.m_CurWorld);
+        m_Title.Text = RunData.Rules.Title(RunData.m_CurWorld);
         m_Text.Text = goal;
         m_Detail.Text = detail;
         m_Detail.Object.SetActive(detail != "");

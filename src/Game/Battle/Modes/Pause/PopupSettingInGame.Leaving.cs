@@ -1,8 +1,5 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
-using Gildrun.Data;
-using Gildrun.Meta.ArenaEndless;
-using Gildrun.Meta.Social;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -11,9 +8,6 @@ namespace Gildrun.Battle.Modes;
 // Abandoning the run.
 public sealed partial class PopupSettingInGame
 {
-    const string Outcome = "quit";
-    const int UsualClanBossPlays = 5;
-
     public void OnClickExit()
     {
         PopupMessage.Show2Btns(
@@ -29,39 +23,13 @@ public sealed partial class PopupSettingInGame
             InGameManager.Battle?.AbandonRun();
             QLGameLog.LogRunQuit(RunData.m_CurMission);
             GameTracking.ClearCurrentMission();
-            LogEndOfEvent();
+            RunData.Rules.LogQuit();
         });
         InGameManager.IS_ON_GAME = false;
         RunData.ClearAllPopupOrder();
         RunData.ClearMissionData();
         RemovePopup();
         Clock.Scale = 1;
-        WayHome.Open(RunData.m_GameMode);
-    }
-
-    static void LogEndOfEvent()
-    {
-        var runType = RunData.m_DailyRunType;
-        switch (RunData.m_GameMode)
-        {
-            case GameMode.GoldRush:
-                LogDaily(GoldMineUtils.GetGoldMineStartCountByType(runType), GoldMineUtils.GetGoldMineMaxStartCount());
-                break;
-            case GameMode.BossRaid:
-                LogDaily(BossRaidUtils.GetBossRaidStartCountByType(runType), BossRaidUtils.GetBossRaidMaxStartCount());
-                break;
-            case GameMode.ClanBattle_Normal or GameMode.ClanBattle_Boss when RunData.m_GameplayType == PlayType.Standard:
-                ClanBattleUtils.LogTrackEndBattleNormal(
-                    nameof(DailyEventRunType.Free), DBHelper.State.play_clan_battle_normal_count, Outcome);
-                break;
-            case GameMode.ClanBattle_Normal or GameMode.ClanBattle_Boss:
-                ClanBattleUtils.LogTrackEndBattleBoss(
-                    runType.ToString(), RunData.m_ClanBossBattleNum, DBHelper.GetConfigInt("clan_max_phase3_play", UsualClanBossPlays),
-                    DBHelper.State.play_clan_battle_boss_count, Outcome);
-                break;
-        }
-
-        void LogDaily(int starts, int most) =>
-            DailyEventUtils.LogTrackEndDailyEvent(RunData.m_GameMode, runType.ToString(), starts, most, starts, Outcome);
+        RunData.Rules.GoHome();
     }
 }

@@ -19,10 +19,10 @@ public sealed partial class UIMissionComplete
     [Child] Label[] m_MultiplierTexts = [];
 
     bool OffersGold =>
-        Mode is GameMode.StoryMode or GameMode.GoldRush && DBHelper.State.play_story_mode_count >= RunsBeforeGoldOffer
+        Rules.OffersMoreGold && DBHelper.State.play_story_mode_count >= RunsBeforeGoldOffer
         && m_Reward.gold > 0 && MonetizationManager.EnableAdsRewards();
 
-    bool OffersTokens => Mode == GameMode.Event && m_Reward.season_event_token >= 1 && DBHelper.GetConfigInt("ad_double_token", 1) >= 1;
+    bool OffersTokens => Rules.HasTokens && m_Reward.season_event_token >= 1 && DBHelper.GetConfigInt("ad_double_token", 1) >= 1;
 
     public void OnClickDoubleGold()
     {

@@ -50,8 +50,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     long m_GoldEarned;
 
     static GameMode Mode => RunData.m_GameMode;
-    static bool IsBossMode => Mode is GameMode.BossRaid or GameMode.ClanBattle_Normal or GameMode.ClanBattle_Boss;
-    static bool PaysLoot => Mode is not (GameMode.Challenge or GameMode.TrialMode);
+    static ModeRules Rules => RunData.Rules;
 
     public void Show(
         bool isWin, float timeSurvived, int killCount, long goldCount, int currentRound, RoomModel roomModel,
@@ -68,7 +67,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         Show();
         ResetLayout();
         ShowBanner();
-        txtChapter.Text = RunTitle.Of(Mode, roomModel.m_WorldID);
+        txtChapter.Text = Rules.Title(roomModel.m_WorldID);
         txtResult.Text = timeSurvived.NumberToStringScientific();
         txtBestTime.Text = Record(timeSurvived, currentRound, roomModel.m_WorldID);
         m_Sequence = Run(ISequence());
@@ -116,12 +115,12 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         m_NoReward.Hide();
         btnContinue.Hide();
         listRewardHolder.DestroyChildren();
-        m_GoldCountContainer.SetActive(PaysLoot && !IsBossMode);
-        rewardHolder.SetActive(PaysLoot);
+        m_GoldCountContainer.SetActive(Rules.PaysLoot && !Rules.CountsBosses);
+        rewardHolder.SetActive(Rules.PaysLoot);
 
         // They keep their room in the sheet while they wait.
         m_BattleResult.LocalScale = rewardHolder.LocalScale = Vector2.Zero;
-        btnContinue.Caption?.Term = PaysLoot && m_Reward.CountItems() > 0 ? "Common/claim" : "Common/continue";
+        btnContinue.Caption?.Term = Rules.PaysLoot && m_Reward.CountItems() > 0 ? "Common/claim" : "Common/continue";
     }
 
     void ShowBanner()
@@ -145,7 +144,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     // The line under the time.
     string Record(float timeSurvived, int round, int world)
     {
-        if (IsBossMode) return Texts.Of("Ingame/text_boss_killed", RunData.m_KilledBossTotal);
+        if (Rules.CountsBosses) return Texts.Of("Ingame/text_boss_killed", RunData.m_KilledBossTotal);
         if (Mode == GameMode.Endless) return $"{Texts.Of("Endless/round_survived")}: {round}";
         if (Mode != GameMode.StoryMode || m_IsWin) return Texts.Of("Ingame/story_time");
 
@@ -166,7 +165,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         ShowCounts(0);
         Tween.Value(0, 1, CountSeconds, ShowCounts, txtKillCount.Object).Delayed(StatsAfter - CountSeconds).InRealTime();
         yield return Wait.RealSeconds(StatsAfter);
-        if (PaysLoot) rewardHolder.Grow();
+        if (Rules.PaysLoot) rewardHolder.Grow();
         yield return Wait.RealSeconds(LootAfter);
         ShowReward();
     }
@@ -184,7 +183,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         m_NoReward.SetActive(m_Cells.Count == 0);
 
         // What can be multiplied must not lie out of sight.
-        var leading = Mode == GameMode.Event ? RewardType.season_event_token : RewardType.gold;
+        var leading = Rules.HasTokens ? RewardType.season_event_token : RewardType.gold;
         m_Cells.Find(cell => cell.data.type == leading)?.Object.SiblingIndex = 0;
         foreach (var cell in m_Cells) cell.Object.Grow(Math.Min(cell.Object.SiblingIndex, MostStaggered) * CellsApart);
         if (m_Cells.Count > 0) Sounds.PlaySoundGetItem();
@@ -199,6 +198,6 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         Clock.Scale = 1;
         if (m_RewardResponse?.data is { is_next_level: true } granted)
             await PopupPlayerLevelUp.OpenAsync(DBHelper.CurrentGameData.level, granted.level_up_rewards);
-        WayHome.Open(Mode);
+        Rules.GoHome();
     }
 }

@@ -157,16 +157,13 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
 
     ReviveContext Context()
     {
-        var mode = RunData.m_GameMode;
-        bool hasClock = mode is GameMode.StoryMode or GameMode.DailyChallenge or GameMode.Challenge or GameMode.GoldRush;
-        bool hasBosses = hasClock || mode is GameMode.BossRaid or GameMode.Endless or GameMode.ClanBattle_Boss;
-        if (!m_OffersAd || !hasBosses || InGameManager.Battle is not { } battle) return ReviveContext.NONE;
+        if (!m_OffersAd || !RunData.Rules.TemptsAtBoss || InGameManager.Battle is not { } battle) return ReviveContext.NONE;
 
         var tuning = GameConfigManager.getInstance();
         if (battle.m_IsFightingBoss)
             return battle.GetBossHPRatio() <= tuning.CF_REVIVE_CONTEXT_BOSS_HP ? ReviveContext.FIGHT_BOSS : ReviveContext.NONE;
 
-        bool isNear = hasClock && battle.GetLevelTimeRemaining() <= tuning.CF_REVIVE_CONTEXT_END_LEVEL;
+        bool isNear = RunData.Rules.TemptsNearEnd && battle.GetLevelTimeRemaining() <= tuning.CF_REVIVE_CONTEXT_END_LEVEL;
         return isNear ? ReviveContext.NEAR_VICTORY : ReviveContext.NONE;
     }
 

@@ -1,9 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Equipment;
 using Gildrun.Meta.MiniEvents;
-using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Services;
@@ -16,8 +14,7 @@ public static class RunRecords
     public static void Record(GameDataManager run, bool isWin)
     {
         RecordDeeds(run);
-        RecordMode(run.m_GameMode);
-        if (isWin && run.m_GameMode == GameMode.StoryMode) Challenge7DaysUtil.RecordCompleteWorld(run.m_CurWorld);
+        run.Rules.RecordRun(isWin);
     }
 
     /// <summary>Tells of a tester's run that stuttered, and of what was on the screen.</summary>
@@ -56,37 +53,8 @@ public static class RunRecords
         }
     }
 
-    static void RecordMode(GameMode mode)
-    {
-        switch (mode)
-        {
-            case GameMode.StoryMode:
-                DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PlayMainChapter, 1);
-                GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.PlayMainChapter, 1);
-                WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.PlayMainChapter, 1);
-                SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.PlayMainChapter, 1);
-                RecordEventDay(SeasonEventDailyQuestType.PlayMainChapter);
-                UpgradeUtils.IncreasePlayModeCount(1);
-                break;
-            case GameMode.Challenge:
-                DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PlayChallengeMode, 1);
-                GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.PlayChallengeMode, 1);
-                RecordEventDay(SeasonEventDailyQuestType.PlayChallengeMode);
-                UpgradeUtils.IncreasePlayModeCount(1);
-                break;
-            case GameMode.GoldRush:
-                SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.PlayDailyEvent, 1);
-                RecordEventDay(SeasonEventDailyQuestType.PlayGoldMine);
-                break;
-            case GameMode.DailyChallenge:
-                RecordEventDay(SeasonEventDailyQuestType.PlayDailyChallenge);
-                LimitedOfferUtils.RecordTrigger(DBHelper.GetGameData(), LimitedOfferUtils.TriggerType.PlayDailyChallenge, 1);
-                break;
-        }
-    }
-
     /// <summary>The daily quests of season events and of mini events know these deeds by the same names.</summary>
-    static void RecordEventDay(SeasonEventDailyQuestType deed, int points = 1)
+    public static void RecordEventDay(SeasonEventDailyQuestType deed, int points = 1)
     {
         SeasonEventUtils.RecordAddDailyQuestScore(deed, points);
         MiniEventUtils.RecordAddDailyQuestScore(Enum.Parse<MiniEventDailyQuestType>(deed.ToString()), points);

@@ -15,7 +15,7 @@ public partial class SceneStoryMode
 
     bool IsLastRound => m_MissionController.IsLastRound;
 
-    static bool DropsTokens => Mode == GameMode.Event && RunData.m_GameplayType == PlayType.Standard;
+    static bool DropsTokens => RunData.Rules.HasTokens && RunData.m_GameplayType == PlayType.Standard;
 
     public override void OnEnemyDie(EnemyController enemy)
     {
@@ -48,7 +48,7 @@ public partial class SceneStoryMode
     {
         if (RunData.m_ListBoxItemChance.Count == 0) return;
         var item = GetBoxItem(RunData.m_ListBoxItemChance, RunData.m_DefaultBoxItem);
-        if (Mode == GameMode.Challenge && item is BoxItem.Gold or BoxItem.Gold2 or BoxItem.Gold3) item = BoxItem.Magnet;
+        if (!RunData.Rules.HasGold && item is BoxItem.Gold or BoxItem.Gold2 or BoxItem.Gold3) item = BoxItem.Magnet;
         switch (item)
         {
             case BoxItem.Gold: DropGold(GoldDropType.Gold, box.Position); break;
@@ -65,7 +65,7 @@ public partial class SceneStoryMode
         if (RunData.expDropChance is { Count: > 0 }) DropEXP(GetEXPDropType() ?? EXPItem.Green, fence.Position);
     }
 
-    static bool DropsGold(EnemyController enemy) => Mode == GameMode.GoldRush && enemy.m_ZombieData.m_DropGold;
+    static bool DropsGold(EnemyController enemy) => RunData.Rules.EnemiesDropGold && enemy.m_ZombieData.m_DropGold;
 
     static EXPItem? GetEXPDropType() =>
         RunData.expDropChance is { Count: > 0 } chances && DrawByPercent(chances) is { } kind and not EXPItem.None ? kind : null;
@@ -87,13 +87,13 @@ public partial class SceneStoryMode
     {
         if (!IsLastRound)
         {
-            DropItem(Mode == GameMode.GoldRush ? RewardType.gold_magnet : RewardType.magnet, boss.Position + Dice.InDisc);
+            DropItem(RunData.Rules.EnemiesDropGold ? RewardType.gold_magnet : RewardType.magnet, boss.Position + Dice.InDisc);
             DropItem(RewardType.health_kit, boss.Position + Dice.InDisc);
             DropChest(boss);
         }
         DropGoldShower(boss, GoldDropType.Gold3);
         DropTokens(boss);
-        if (IsLastRound && Mode == GameMode.GoldRush) GetAllGold();
+        if (IsLastRound && RunData.Rules.EnemiesDropGold) GetAllGold();
         if (IsLastRound && DropsTokens) GetAllEventToken();
     }
 
@@ -133,7 +133,7 @@ public partial class SceneStoryMode
         switch (drop.m_ItemDropType)
         {
             case ItemDropType.Exp: DropEXP((EXPItem)drop.m_ItemNumType, place); break;
-            case ItemDropType.Gold when Mode == GameMode.Challenge: DropItem(RewardType.health_kit, place); break;
+            case ItemDropType.Gold when !RunData.Rules.HasGold: DropItem(RewardType.health_kit, place); break;
             case ItemDropType.Gold when (GoldDropType)drop.m_ItemNumType is var size && Enum.IsDefined(size): DropGold(size, place); break;
             case var other when RewardOf(other) is { } reward: DropItem(reward, place); break;
         }

@@ -23,18 +23,9 @@ public partial class SceneStoryMode
     public Vector2 GetRandomPosInWorld(float scale) =>
         GetWorldCenter() + GetWorldBox() * scale * new Vector2(Dice.Range(-0.5f, 0.5f), Dice.Range(-0.5f, 0.5f));
 
-    static MapFile? MapOfRun() => Mode switch
-    {
-        GameMode.DailyChallenge => GameUtils.LoadMapDailyChallenge(RunData.m_CurWorld),
-        GameMode.GoldRush => GameUtils.LoadMapGoldRush(RunData.m_CurWorld),
-        GameMode.Event => GameUtils.LoadMapEventSpin(RunData.m_EventName, RunData.m_CurWorld, RunData.m_GameplayType),
-        _ => GameUtils.LoadMapStory(RunData.m_CurWorld),
-    };
-
     protected override void OnLoadMapFinish()
     {
-        if (Mode == GameMode.Event) Sounds.PlayMusicEvent();
-        else Sounds.PlayMusicInGame();
+        RunData.Rules.PlayMusic();
 
         var world = RunData.PlaysStoryWorld && RunData.m_CurWorld > TutorialWorld ? DBHelper.GetWorldByIndex(RunData.m_CurWorld) : null;
         if (world is not null) RunData.SetRoundEnemyScale(world);
@@ -45,7 +36,7 @@ public partial class SceneStoryMode
 
     bool LoadMap()
     {
-        if (MapOfRun() is not { } file) return false;
+        if (RunData.Rules.LoadMap() is not { } file) return false;
         Assets.Preload("battle", file.Path);
         m_MissionController = MissionStoryModeController.Create(file, m_MapParent);
         if (!m_MissionController.ExtractMapData()) return false;
@@ -65,7 +56,7 @@ public partial class SceneStoryMode
     /// <summary>Without its saved run, which may be what is wrong, the game starts over.</summary>
     void GiveUpLoading()
     {
-        Log.Error($"Opening world {RunData.m_CurWorld} of {Mode}: its map or the hero cannot be loaded");
+        Log.Error($"Opening world {RunData.m_CurWorld} of {RunData.m_GameMode}: its map or the hero cannot be loaded");
         RunData.ClearMissionData();
         SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_SPLASH);
     }

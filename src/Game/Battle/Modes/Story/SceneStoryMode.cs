@@ -2,7 +2,6 @@ using Gildrun.Battle.Hud;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Equipment;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -15,14 +14,11 @@ public partial class SceneStoryMode : InGameBase
 {
     const float LoadingScreenSeconds = 0.5f;
     const float ObjectiveSeconds = 5;
-    const float RulesDelay = 1;
     const int TutorialWorld = 0;
 
     protected override bool ClockRuns => base.ClockRuns && MISSION_STARTED && !m_IsFightingBoss;
 
     protected virtual bool WantsTutorial => !UserData.GetIsFinishTut();
-
-    static GameMode Mode => RunData.m_GameMode;
 
     /// <summary>Opens the run that <see cref="GameDataManager"/> has been prepared for, or the saved one.</summary>
     public static void Open(bool fromTut = false)
@@ -61,7 +57,8 @@ public partial class SceneStoryMode : InGameBase
     protected override bool StartMission()
     {
         if (!base.StartMission()) return false;
-        ApplyChallenge();
+        RunData.Rules.OnStartMission();
+        mainGameUI.OfferGold(RunData.Rules.HasGold);
         if (RunData.IsDefense) mainGameUI.m_LevelProgressBar.Hide();
         else SetProgressBar();
         RunData.m_TimeStartRoom = Clock.Time;
@@ -107,12 +104,7 @@ public partial class SceneStoryMode : InGameBase
         else objective.ShowTextNormal(m_CurMission.m_ListZoneData.Count, ShowRules, ObjectiveSeconds);
     }
 
-    void ShowRules()
-    {
-        if (Mode == GameMode.Challenge) Later.Call(RulesDelay, () => PopupChallengeRule.Show(StartNewLevel), Object);
-        else if (Mode == GameMode.DailyChallenge) Later.Call(RulesDelay, () => PopupDailyChallengeRule.ShowPopup(StartNewLevel), Object);
-        else StartNewLevel();
-    }
+    void ShowRules() => RunData.Rules.Brief(this, StartNewLevel);
 
     void StartNewLevel()
     {
@@ -127,18 +119,6 @@ public partial class SceneStoryMode : InGameBase
         if (IS_TEST_MAP) return;
         TrackMatchStart();
         TrackLastChapterRun(MatchStatusType.Play);
-    }
-
-    /// <summary>Each level of a challenge adds one hardship to those before it, and none of them pays gold.</summary>
-    void ApplyChallenge()
-    {
-        bool isChallenge = Mode == GameMode.Challenge;
-        mainGameUI.OfferGold(!isChallenge);
-        if (!isChallenge) return;
-        int level = RunData.m_CurrentChallengeModel?.m_MissionNumber ?? 0;
-        RunData.m_EnemyMoveFaster = level > 0;
-        RunData.m_StrongerEnemies = level > 1;
-        RunData.m_DualBosses = level > 2;
     }
 
     /// <summary>Marks on the bar where each boss waits.</summary>

@@ -34,14 +34,13 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
 
     protected override bool WantsInterstitial => DBHelper.GetConfigInt("show_ad_after_chest_boss", 1) >= 1;
 
-    static bool IsChallenge => RunData.m_GameMode == GameMode.Challenge;
-
     public void Show(Action? onHide)
     {
         if (!Begin(onHide)) return;
 
         var pool = GameDataManager.GetPerkForLuckyWheel();
-        var filler = RunData.m_ListAllPerks.Find(perk => perk.m_PerkName == (IsChallenge ? PerkType.HealingPotion : PerkType.Gold));
+        var supply = RunData.Rules.HasGold ? PerkType.Gold : PerkType.HealingPotion;
+        var filler = RunData.m_ListAllPerks.Find(perk => perk.m_PerkName == supply);
         var results = WheelDraw.Perks(pool, filler);
         if (filler is not null && results.Exists(result => result.m_PerkName == filler.m_PerkName)) pool.Add(filler);
         Fill(pool, results, MakesOffers ? WheelDraw.MostResults : 1, isGoldWheel: false);
@@ -119,7 +118,7 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
         if (!IsShowing()) return;
 
         foreach (var perk in perks) RunData.AddPerk(perk);
-        if (!IsChallenge) RunData.CollectCoin(CurrentGold);
+        if (RunData.Rules.HasGold) RunData.CollectCoin(CurrentGold);
         Hide();
     }
 }

@@ -1,7 +1,6 @@
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Modes;
 using Gildrun.Core;
-using Gildrun.Data;
 
 namespace Gildrun.Battle.Run;
 
@@ -51,7 +50,7 @@ public abstract partial class InGameBase
     {
         m_IsFightingBoss = true;
         IngameNotificationCenter.DefaultCenter.PostNotification(NotificationKey.OnEnterBossFight);
-        if (RunData.m_GameMode != GameMode.Endless) RoundTimerToMinute();
+        if (RunData.Rules.RoundsClockAtBoss) RoundTimerToMinute();
     }
 
     /// <summary>For an intro that has paused the battle: it goes on, and the hero is left alone for a moment.</summary>

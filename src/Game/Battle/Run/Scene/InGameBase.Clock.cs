@@ -30,12 +30,7 @@ public abstract partial class InGameBase
     public float GetTimeRoom() => Clock.Time - RunData.m_TimeStartRoom;
 
     /// <summary>The share of the run that is behind the hero: of its time, or in a raid of its bosses.</summary>
-    public float GetProgress()
-    {
-        bool isRaid = RunData.m_GameMode == GameMode.BossRaid;
-        var (done, whole) = isRaid ? (m_MissionController.currentRound, m_MissionController.RoundCount) : (m_Timer, m_TotalMapTime);
-        return whole > 0 ? Maths.Clamp01(done / whole) : 0;
-    }
+    public float GetProgress() => RunData.Rules.Progress(this);
 
     public void SetTimer(float time)
     {

@@ -10,9 +10,7 @@ public abstract partial class InGameBase
 
     public bool IS_SCARECROW_POISON { get; private set; }
 
-    bool IsBlackoutRun =>
-        m_CurMission.m_IsBlackout
-        || RunData is { m_GameMode: GameMode.DailyChallenge, m_DailyChallengeDisadvantage: DailyChallengeDisadvantage.Blackout };
+    bool IsBlackoutRun => m_CurMission.m_IsBlackout || RunData.Rules.HasHandicap(DailyChallengeDisadvantage.Blackout);
 
     public void SetBlackout()
     {

@@ -12,5 +12,5 @@ public abstract partial class InGameBase
     /// <summary>Whether a target stands on the field now.</summary>
     protected virtual bool SpawnDefenseTarget() => false;
 
-    protected virtual bool HasReachedAllDefenseGoals() => false;
+    public virtual bool HasReachedAllDefenseGoals() => false;
 }

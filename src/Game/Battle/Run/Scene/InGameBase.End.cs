@@ -4,7 +4,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Pets;
 using Gildrun.Net;
-using Gildrun.Rules;
 
 namespace Gildrun.Battle.Run;
 
@@ -37,7 +36,7 @@ public abstract partial class InGameBase
 
         Sounds.PlaySoundMissionFail();
         OnMissionEnd(isWin: false);
-        if (RunData.m_GameMode == GameMode.StoryMode) UserData.SaveCurWorldID(RunData.m_CurWorld, reCalcUserSegment: true);
+        RunData.Rules.OnLost();
     }
 
     /// <summary>The player walks out: the battle stops, without a result.</summary>
@@ -89,7 +88,7 @@ public abstract partial class InGameBase
         BaseRewardResponse? response = null;
         var stored = DBHelper.TryTogether(() =>
         {
-            response = Report(isWin, reward);
+            response = RunData.Rules.Report(this, isWin, reward);
             UserData.SetDataString(UserData.LAST_PAID_RUN, RunData.m_RunID);
             return reward;
         });
@@ -148,14 +147,4 @@ public abstract partial class InGameBase
         PopupPerkInstant.ForceHide();
         PopupLuckyWheel.ForceHide();
     }
-
-    BaseRewardResponse? Report(bool isWin, OfferData reward) => RunData.m_GameMode switch
-    {
-        GameMode.TrialMode => null,
-        GameMode.Challenge => RunData.m_CurrentChallengeModel is { } challenge ? OfflineLogic.FinishChallenge(isWin, challenge) : null,
-        GameMode.GoldRush => OfflineLogic.FinishGoldRush(isWin, reward),
-        GameMode.DailyChallenge => OfflineLogic.FinishDailyChallenge(isWin, m_CurMission, m_MissionController.currentRound, reward),
-        GameMode.Event => OfflineLogic.FinishEvent(isWin, m_CurMission, reward, isWin && HasReachedAllDefenseGoals()),
-        _ => reward.CountItems() > 0 ? OfflineLogic.FinishWorld(isWin, m_CurMission, m_Timer, reward) : null,
-    };
 }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Gildrun.Battle.Modes;
 using Gildrun.Config;
 using Gildrun.Core;
-using Gildrun.Data;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -93,7 +92,7 @@ public abstract partial class InGameBase
         Manager.CAN_SPAWN_ENEMY = true;
 
         mainGameUI.OfferDoubleSpeed(MayDoubleSpeed());
-        mainGameUI.OfferTokens(RunData.m_GameMode == GameMode.Event, SeasonEventUtils.IsBoughtX2SeasonEventToken());
+        mainGameUI.OfferTokens(RunData.Rules.HasTokens, SeasonEventUtils.IsBoughtX2SeasonEventToken());
         OnUpdateBlessings();
         m_Hero.StartMission(startControl: true);
         Announce(NotificationKey.OnMissionStart);

@@ -158,7 +158,7 @@ public class MissionStoryModeController : Component
 
     int SecondsBefore(int round) => m_ListRoundEnemy.Take(round).Sum(earlier => earlier.m_ZoneData.Seconds);
 
-    static bool HasGoldChest() => UserData.GetBestWorld() >= FirstWorldWithGoldChest && RunData.m_GameMode != GameMode.Challenge
+    static bool HasGoldChest() => UserData.GetBestWorld() >= FirstWorldWithGoldChest && RunData.Rules.HasGold
         && DBHelper.GetConfigInt("enable_ingame_gold_chest", 0) >= 1;
 
     void SetUpBoxes()

@@ -48,8 +48,7 @@ public sealed partial class GameDataManager
 
     public List<GachaRate<EXPItem>>? ExpDropChance => expDropChance;
 
-    public bool AllowsEmergencyBlessings => m_GameMode
-        is GameMode.StoryMode or GameMode.DailyChallenge or GameMode.Challenge or GameMode.GoldRush or GameMode.TrialMode or GameMode.Event;
+    public bool AllowsEmergencyBlessings => Rules.AllowsEmergencyBlessings;
 
     static bool OwnsMagnetBlessing => DBHelper.State.unlimited_blessing_magnet > 0;
 

@@ -113,7 +113,8 @@ public sealed partial class GameDataManager
             if (quickens) stats = stats.WithSpeed(speed => growth.Speed(speed, minutes));
         }
 
-        var (faster, stronger) = Handicaps();
+        bool faster = Rules.HasFasterEnemies;
+        bool stronger = Rules.HasStrongerEnemies;
         if (faster) stats = stats.WithSpeed(GameUtils.CalcEnemyPowerChallenge);
         if (stronger) stats = stats.WithStrength(GameUtils.CalcEnemyPowerChallenge);
         return stats * GetRoundScale(kind.m_EnemyRank);
@@ -127,14 +128,6 @@ public sealed partial class GameDataManager
 
         return stats.WithSpeed(speed => MathF.Min(GameUtils.CalcSpeedEndless(speed, round), speed * EndlessTopSpeed) * EndlessSpeedScale);
     }
-
-    (bool Faster, bool Stronger) Handicaps() => (m_GameMode, m_DailyChallengeDisadvantage) switch
-    {
-        (GameMode.Challenge, _) => (m_EnemyMoveFaster, m_StrongerEnemies),
-        (GameMode.DailyChallenge, DailyChallengeDisadvantage.Challenge1) => (true, false),
-        (GameMode.DailyChallenge, DailyChallengeDisadvantage.Challenge2 or DailyChallengeDisadvantage.Challenge3) => (true, true),
-        _ => (false, false),
-    };
 
     float DefenseSpeedScale() => !IsDefense ? 1 : m_EventDifficult switch
     {

@@ -16,11 +16,11 @@ public sealed partial class GameDataManager
 
     // What the scene needs to put a saved run back on the field.
     public int m_TimePlayed;
-    public float m_HPRatio, m_DefendTargetHPRatio;
+    public float m_HPRatio;
     public Vector2 m_SavedPos;
     public List<ItemDropCache> m_DropCache = [];
 
-    bool IsResumable => m_CurWorld != 0 && !HasFullPerks && m_GameMode is not (GameMode.Arena or GameMode.TrialMode);
+    bool IsResumable => m_CurWorld != 0 && !HasFullPerks && Rules.IsResumable;
 
     /// <summary>Not a mere test: the saved run, if there is one, is read into the manager.</summary>
     public static bool IsSavedMission() => getInstance().LoadSavedMission();

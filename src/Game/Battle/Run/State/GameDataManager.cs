@@ -1,7 +1,7 @@
+using Gildrun.Battle.Modes;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Net;
 using Gildrun.Services;
 
 namespace Gildrun.Battle.Run;
@@ -28,57 +28,15 @@ public sealed partial class GameDataManager : SingletonObject<GameDataManager>
 
     public float m_WorldScale = 1, m_GoldScale = 1, m_PerkScale = 1;
 
-    // Events and challenges
-    public string m_EventName = "";
-    public EventDifficult m_EventDifficult;
-    public float m_EventAttackBonus;
-    public SeasonEventConfigModel? m_SeasonEventDataConfig;
-    public bool m_SeasonEventAvailable;
-    public ChallengeMissionModel? m_CurrentChallengeModel;
-    public DailyChallengeAdvantage m_DailyChallengeAdvantage;
-    public DailyChallengeDisadvantage m_DailyChallengeDisadvantage;
-    public bool m_EnemyMoveFaster, m_StrongerEnemies, m_DualBosses;
-    public DailyEventRunType m_DailyRunType;
-    public float m_DefenseAddRadius;
-
-    // Arena, raid, trial and clans
-    public ArenaCompetitorData? m_ArenaOpponentData;
-    public string m_BossRaidList = "";
-    public MapPartType m_BossRaidMap;
-    public DBOfferTrial? m_TrialOffer;
-    public bool m_IsUsingHiredHero;
-    public string m_HiredHeroNameCode = "";
-    public int m_ClanID, m_ClanBossBattleNum, m_ClanBossSlayer_Lives;
-    public int m_ClanNormalBattleStage = 1;
-    public string m_ClanBossSlayerMapName = "";
-    public float m_ClanStatBoostRatio, m_ClanBattleStatBuffRatio;
-
-    // Endless
-    public int m_PerkLimit = PerkSlots;
-    public List<PerkType> m_ListPerkBan = [];
-    public MissionType m_EndlessMapMissionType;
-    public int m_ChosenRoundNumEndless = -1;
-    public int m_TimeStartRoundEndless;
-    public List<float> m_ListCacheHPRatio = [];
-    public string m_LastUsedHero = "";
-    public int m_ATK_Gem, m_ATK_Speed_Gem, m_CritRate_Gem, m_CritDmg_Gem;
-    public bool m_SpawnGemHolder = true;
-    public List<EndlessGemType> m_EndlessUsedGemType = [];
-    public EndlessGemType currentEndlessGemType;
+    /// <summary>What the mode decides for itself.</summary>
+    public ModeRules Rules => ModeRules.Of(m_GameMode);
 
     public List<AlchemyStoneModel> ListEquippedAlchemyStone { get; private set; } = [];
 
     /// <summary>Short fights in which every perk comes at its full strength.</summary>
-    public bool HasFullPerks => m_GameplayType == PlayType.BossSlayer || IsClanBattle;
+    public bool HasFullPerks => m_GameplayType == PlayType.BossSlayer || Rules.HasFullPerks;
 
-    public bool IsDefense => m_GameplayType == PlayType.Defense;
-
-    public bool IsEndless => m_GameMode == GameMode.Endless;
-
-    /// <summary>The modes that play a story world, with the scales of its row.</summary>
-    public bool PlaysStoryWorld => m_GameMode is GameMode.StoryMode or GameMode.Challenge;
-
-    bool IsClanBattle => m_GameMode is GameMode.ClanBattle_Normal or GameMode.ClanBattle_Boss;
+    public bool PlaysStoryWorld => Rules.PlaysStoryWorld;
 
     protected override void OnInit() => LoadHeroData();
 
@@ -122,20 +80,9 @@ public sealed partial class GameDataManager : SingletonObject<GameDataManager>
         m_CurWorld = m_CurMission.m_WorldID;
     }
 
-    public void SetupEventMode(EventDifficult eventDifficult)
-    {
-        m_GameMode = GameMode.Event;
-        m_EventDifficult = eventDifficult;
-    }
+    public int GetMaxReviveCount() => Rules.MaxReviveCount;
 
-    public int GetMaxReviveCount() => m_GameMode switch
-    {
-        GameMode.StoryMode => GameConfigManager.getInstance().CF_SAVE_ME_STORYMODE_MAX,
-        GameMode.Challenge => GameConfigManager.getInstance().CF_SAVE_ME_CHALLENGE_MAX,
-        _ => 1,
-    };
-
-    public float GetHeroAttackBonus() => m_GameMode == GameMode.Event ? m_EventAttackBonus : 0;
+    public float GetHeroAttackBonus() => Rules.HeroAttackBonus;
 
     /// <summary>A delayed call that outlives the scene, unless the player leaves the battle or a new one begins.</summary>
     public void CallFunc(float time, bool isRealTime, Action? action) => Run(WaitToCallFunc(time, isRealTime, action));

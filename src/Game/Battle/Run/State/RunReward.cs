@@ -12,13 +12,13 @@ public static class RunReward
     public static OfferData Of(GameDataManager run, bool isWin, int worldID)
     {
         var reward = new OfferData();
-        if (run.m_GameMode is GameMode.Challenge or GameMode.TrialMode) return reward;
+        if (!run.Rules.PaysLoot) return reward;
 
         reward.AddOffer(run.m_GameReward);
         if (run.m_GameMode == GameMode.StoryMode && DBHelper.GetWorldByIndex(worldID) is { } world) AddWorldReward(reward, world, isWin);
         reward.healthKit = 0;
         if (worldID <= FirstWorld && IsFirstResult()) reward.AddOffer(GachaManager.OpenGachaBox("FirstDrop"));
-        if (run.m_GameMode != GameMode.Event) reward.season_event_token = 0;
+        if (!run.Rules.HasTokens) reward.season_event_token = 0;
         return reward;
     }
 

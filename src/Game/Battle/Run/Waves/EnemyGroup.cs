@@ -123,27 +123,20 @@ public sealed class EnemyGroup
     float ShieldScale()
     {
         if (m_EnemyGroupData.m_HasHPShield) return m_EnemyGroupData.m_HPShieldScale;
-        return IsHandicap(DailyChallengeDisadvantage.Shielded) ? Tuning.CF_DAILY_CHALLENGE_ENEMY_SHIELD : 0;
+        return RunData.Rules.HasHandicap(DailyChallengeDisadvantage.Shielded) ? Tuning.CF_DAILY_CHALLENGE_ENEMY_SHIELD : 0;
     }
 
     DamEffectModel? DeathEffect(ZombieModel kind)
     {
         if (m_EnemyGroupData.m_DmgEffectOnDeath.m_Type != DamEffect.None) return m_EnemyGroupData.m_DmgEffectOnDeath;
-        if (RunData.m_GameMode != GameMode.DailyChallenge) return kind.m_DefaultAOEOnDeath ? kind.m_AOEOnDeath : null;
-        if (!IsHandicap(DailyChallengeDisadvantage.ExplosiveDeath)) return null;
-
-        return new() { m_Type = DamEffect.Fire, m_EffectValue = Tuning.CF_DAILY_CHALLENGE_ENEMY_EXPLODE };
+        return RunData.Rules.DeathEffect(kind);
     }
-
-    static bool IsHandicap(DailyChallengeDisadvantage handicap) =>
-        RunData.m_GameMode == GameMode.DailyChallenge && RunData.m_DailyChallengeDisadvantage == handicap;
 
     // In a season's event, those whom the level has not dressed wear one of its costumes.
     string? ChooseSkin()
     {
         if (!string.IsNullOrEmpty(m_EnemyGroupData.m_SkinName)) return m_EnemyGroupData.m_SkinName;
-        if (RunData is not { m_GameMode: GameMode.Event, m_SeasonEventAvailable: true }) return null;
-        if (RunData.m_SeasonEventDataConfig?.GetEnemySkinName() is not { } theme) return null;
+        if (RunData.Rules.EnemyTheme is not { } theme) return null;
 
         return GameDataManager.GetEnemySkinName(KindName)?.GetValueOrDefault(theme) is { Count: > 0 } skins ? Dice.Pick(skins) : null;
     }

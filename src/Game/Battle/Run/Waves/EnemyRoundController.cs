@@ -1,6 +1,4 @@
 using Gildrun.Battle.Field;
-using Gildrun.Core;
-using Gildrun.Data;
 
 namespace Gildrun.Battle.Run;
 
@@ -39,8 +37,7 @@ public sealed class EnemyRoundController : Component
         if (IS_ACTIVE) return;
 
         IS_ACTIVE = true;
-        if (GameDataManager.getInstance().m_GameMode == GameMode.Event) SoundConfig.getInstance().PlayMusicEvent();
-        else SoundConfig.getInstance().PlayMusicInGame();
+        GameDataManager.getInstance().Rules.PlayMusic();
 
         if (!onlySpawnBoss && time <= m_BossWave.StartTime) ScheduleWaves(time);
         m_BossWave.ScheduleWave(onlySpawnBoss ? m_BossWave.StartTime - EnemyWaveController.WarningSeconds : time);

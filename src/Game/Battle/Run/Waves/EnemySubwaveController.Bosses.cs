@@ -9,9 +9,6 @@ public sealed partial class EnemySubwaveController
     const int GiantEveryRounds = 5;
     const int LastOrdinaryBoss = 1999;
 
-    static bool HasDualBosses => RunData is { m_GameMode: GameMode.Challenge, m_DualBosses: true }
-        or { m_GameMode: GameMode.DailyChallenge, m_DailyChallengeDisadvantage: DailyChallengeDisadvantage.Challenge3 };
-
     void SpawnBoss()
     {
         var tuning = GameConfigManager.getInstance();
@@ -33,7 +30,7 @@ public sealed partial class EnemySubwaveController
 
     EnemyGroup? CompanionOf(EnemyGroup boss)
     {
-        if (!RunData.IsEndless) return HasDualBosses ? boss : null;
+        if (!RunData.IsEndless) return RunData.Rules.HasDualBosses ? boss : null;
 
         var codes = Enum.GetValues<BossNameCode>().Where(code => code != BossNameCode.None && (int)code <= LastOrdinaryBoss).ToList();
         Dice.Shuffle(codes);

@@ -1,0 +1,140 @@
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Home;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Startup;
+
+namespace Gildrun.Battle.Modes;
+
+/// <summary>What a mode decides for itself. The battle, its state and its screens ask here, and not which mode it is.</summary>
+public class ModeRules
+{
+    protected const string DailyEventsTab = "daily_event";
+    protected const string Quit = "quit";
+    protected const float BriefingDelay = 1;
+
+    static readonly ModeRules s_Plain = new();
+    static readonly Dictionary<GameMode, ModeRules> s_ByMode = Enum.GetValues<GameMode>().ToDictionary(mode => mode, Make);
+
+    /// <summary>It plays a story world, with the scales, traps and boxes of its row.</summary>
+    public virtual bool PlaysStoryWorld => false;
+
+    /// <summary>An interrupted run can be taken up.</summary>
+    public virtual bool IsResumable => true;
+
+    /// <summary>Every perk comes at its full strength.</summary>
+    public virtual bool HasFullPerks => false;
+
+    public virtual bool AllowsEmergencyBlessings => false;
+
+    /// <summary>The clock is set back to the full minute when a boss comes.</summary>
+    public virtual bool RoundsClockAtBoss => true;
+
+    public virtual int MaxReviveCount => 1;
+
+    public virtual float HeroAttackBonus => 0;
+
+    public virtual bool HasFasterEnemies => false;
+
+    public virtual bool HasStrongerEnemies => false;
+
+    public virtual bool HasDualBosses => false;
+
+    /// <summary>The costume of the enemies whom the level has not dressed.</summary>
+    public virtual string? EnemyTheme => null;
+
+    public virtual bool PaysLoot => true;
+
+    /// <summary>There is gold to be found on the field, in boxes and among the perks.</summary>
+    public virtual bool HasGold => true;
+
+    public virtual bool EnemiesDropGold => false;
+
+    /// <summary>The festival's tokens are found and paid.</summary>
+    public virtual bool HasTokens => false;
+
+    /// <summary>The result offers more gold for an ad.</summary>
+    public virtual bool OffersMoreGold => false;
+
+    /// <summary>The result counts bosses, not time and gold.</summary>
+    public virtual bool CountsBosses => false;
+
+    /// <summary>A death shortly before the time is up is a reason for the revive by ad.</summary>
+    public virtual bool TemptsNearEnd => false;
+
+    /// <summary>And so is a death to a boss who is nearly beaten.</summary>
+    public virtual bool TemptsAtBoss => TemptsNearEnd;
+
+    protected static GameDataManager RunData => GameDataManager.getInstance();
+
+    protected static GameConfigManager Tuning => GameConfigManager.getInstance();
+
+    public static ModeRules Of(GameMode mode) => s_ByMode.GetValueOrDefault(mode, s_Plain);
+
+    /// <summary>What the run is called on its screens; unless the mode has a name, the number and name of the chapter.</summary>
+    public virtual string Title(int world) => world > 0 && LanguageUtils.FindTerm($"Home/WORLD_{world}") is { } name
+        ? $"{world}. {name}"
+        : $"{Texts.Of("Ingame/text_chapter")} {world}";
+
+    public virtual MapFile? LoadMap() => GameUtils.LoadMapStory(RunData.m_CurWorld);
+
+    public virtual void PlayMusic() => SoundConfig.getInstance().PlayMusicInGame();
+
+    /// <summary>Shows the run's own rules, if it has any, and then starts it.</summary>
+    public virtual void Brief(InGameBase battle, Action start) => start();
+
+    /// <summary>The battle is about to begin, or to go on after a restart.</summary>
+    public virtual void OnStartMission() { }
+
+    /// <summary>Changes the stats with which a hero enters.</summary>
+    public virtual void ScaleHero(HeroModel hero) { }
+
+    public virtual bool HasHandicap(DailyChallengeDisadvantage handicap) => false;
+
+    /// <summary>What an enemy leaves where it dies, unless the level says.</summary>
+    public virtual DamEffectModel? DeathEffect(ZombieModel kind) => kind.m_DefaultAOEOnDeath ? kind.m_AOEOnDeath : null;
+
+    /// <summary>The share of the run that is behind the hero.</summary>
+    public virtual float Progress(InGameBase battle) => Share(battle.m_Timer, battle.m_TotalMapTime);
+
+    /// <summary>Counts a finished run toward the quests that ask for this mode.</summary>
+    public virtual void RecordRun(bool isWin) { }
+
+    /// <summary>Hands a finished run to the economy; null when there is nothing to tell it.</summary>
+    public virtual BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
+        reward.CountItems() > 0 ? OfflineLogic.FinishWorld(isWin, battle.m_CurMission, battle.m_Timer, reward) : null;
+
+    /// <summary>After the result of a defeat.</summary>
+    public virtual void OnLost() { }
+
+    /// <summary>The player has walked out.</summary>
+    public virtual void LogQuit() { }
+
+    /// <summary>Where the player arrives after a battle, whether he has finished it or left it.</summary>
+    public virtual void GoHome() => SceneHome.Open(SceneConfig.SCENE_STORY_MODE, "");
+
+    protected static float Share(float done, float whole) => whole > 0 ? Maths.Clamp01(done / whole) : 0;
+
+    protected static void LogDailyEventQuit(int starts, int most) =>
+        DailyEventUtils.LogTrackEndDailyEvent(RunData.m_GameMode, $"{RunData.m_DailyRunType}", starts, most, starts, Quit);
+
+    static ModeRules Make(GameMode mode) => mode switch
+    {
+        GameMode.StoryMode => new StoryRules(),
+        GameMode.Challenge => new ChallengeRules(),
+        GameMode.DailyChallenge => new DailyChallengeRules(),
+        GameMode.GoldRush => new GoldRushRules(),
+        GameMode.TrialMode => new TrialRules(),
+        GameMode.Event => new EventRules(),
+        GameMode.BossRaid => new BossRaidRules(),
+        GameMode.Endless => new EndlessRules(),
+        GameMode.Arena => new ArenaRules(),
+        GameMode.ClanBattle_Normal => new ClanRules(),
+        GameMode.ClanBattle_Boss => new ClanBossRules(),
+        _ => s_Plain,
+    };
+}

@@ -1,0 +1,14 @@
+using Gildrun.Battle.Modes;
+
+namespace Gildrun.Battle.Run;
+
+// The battles of a clan's expedition, and the boost that a clan gives in all others.
+public sealed partial class GameDataManager
+{
+    public int m_ClanID, m_ClanBossBattleNum, m_ClanBossSlayer_Lives;
+    public int m_ClanNormalBattleStage = 1;
+    public string m_ClanBossSlayerMapName = "";
+    public float m_ClanStatBoostRatio, m_ClanBattleStatBuffRatio;
+
+    bool IsClanBattle => Rules is ClanRules;
+}

@@ -1,0 +1,20 @@
+using Gildrun.Config;
+using Gildrun.Data;
+
+namespace Gildrun.Battle.Run;
+
+// A battle of the season's festival.
+public sealed partial class GameDataManager
+{
+    public string m_EventName = "";
+    public EventDifficult m_EventDifficult;
+    public float m_EventAttackBonus;
+    public SeasonEventConfigModel? m_SeasonEventDataConfig;
+    public bool m_SeasonEventAvailable;
+
+    public void SetupEventMode(EventDifficult eventDifficult)
+    {
+        m_GameMode = GameMode.Event;
+        m_EventDifficult = eventDifficult;
+    }
+}
