@@ -1,5 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Startup;
 
 namespace Gildrun.Battle.Modes;
 

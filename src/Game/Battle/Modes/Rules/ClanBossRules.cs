@@ -1,9 +1,3 @@
-using Gildrun.Meta.Social;
-using Gildrun.Net;
-using Gildrun.Rules;
-using Gildrun.Services;
-using Gildrun.Startup;
-
 namespace Gildrun.Battle.Modes;
 
 /// <summary>The great dragon at the end of the clan's expedition.</summary>
