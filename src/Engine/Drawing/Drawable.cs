@@ -18,7 +18,7 @@ public abstract class Drawable : Component, ITinted
         set => Color = Color.WithAlpha(value);
     }
 
-    /// <summary>How far <see cref="FlashColor"/> covers it, from 0 to 1.</summary>
+    /// <summary>How far <see cref="FlashColor"/> covers it, from 0 to 1. In the world it spares the dark lines.</summary>
     public float Flash { get; set; }
 
     public Color FlashColor { get; set; } = Color.White;
@@ -75,7 +75,7 @@ public abstract class Drawable : Component, ITinted
             return;
         }
 
-        var before = (painter.Flash, painter.Grey, painter.Additive, painter.Masking);
+        var before = (painter.Flash, painter.Grey, painter.Additive, painter.Masking, painter.KeepsInk);
         if (MaskedBy != null)
         {
             painter.Masking = Masking.Shape;
@@ -83,10 +83,11 @@ public abstract class Drawable : Component, ITinted
             painter.Masking = MaskCutsOut ? Masking.Outside : Masking.Inside;
         }
         if (Flash > 0) painter.Flash = FlashColor.WithAlpha(Flash);
+        painter.KeepsInk = !IsOverlaid;
         painter.Grey = MathF.Max(painter.Grey, Grey);
         painter.Additive = painter.Additive || Additive;
         DrawPart(painter, part);
-        (painter.Flash, painter.Grey, painter.Additive, painter.Masking) = before;
+        (painter.Flash, painter.Grey, painter.Additive, painter.Masking, painter.KeepsInk) = before;
     }
 
     /// <summary>

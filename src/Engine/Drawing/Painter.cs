@@ -62,6 +62,18 @@ public sealed partial class Painter
         }
     }
 
+    /// <summary>Whether a flash spares the dark lines, so that what flashes keeps its form.</summary>
+    public bool KeepsInk
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Restyle();
+        }
+    }
+
     /// <summary>The pixels that can be drawn on at present.</summary>
     public Area Clip => m_Batch.Clip;
 
@@ -123,6 +135,7 @@ public sealed partial class Painter
         Flash = Color.Clear;
         Grey = 0;
         Additive = false;
+        KeepsInk = false;
         Masking = Masking.None;
     }
 
@@ -131,7 +144,8 @@ public sealed partial class Painter
     // Asking for the texture puts the picture on a page: only then is its Uv known.
     Texture2D TextureOf(Picture picture) => Atlas.PageOf(picture.Sheet).Texture;
 
-    void Restyle() => m_Style = Vertex.Pack(new Vector4(Grey, Additive ? 1 : 0, Masking == Masking.Shape ? MaskEdge : 0, 0));
+    void Restyle() =>
+        m_Style = Vertex.Pack(new Vector4(Grey, Additive ? 1 : 0, Masking == Masking.Shape ? MaskEdge : 0, KeepsInk ? 1 : 0));
 
     void Set(Span<Vertex> quad, in Area uv, in Matrix3x2 toPixels, params ReadOnlySpan<Corner> corners)
     {

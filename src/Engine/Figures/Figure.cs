@@ -4,6 +4,7 @@ namespace Gildrun.Engine;
 public sealed partial class Figure : Animated
 {
     const float ShadowPerWidth = 0.6f;
+    const int HaloStep = 45;
 
     // Swings and jumps take a figure beyond what it covers at rest.
     const float ReachBeyondRest = 2;
@@ -50,6 +51,9 @@ public sealed partial class Figure : Animated
 
     /// <summary>Whether a shadow lies at its feet. Mere things, such as chests, never have one.</summary>
     public bool Shadow { get; set; } = true;
+
+    /// <summary>The width, in world units, of a white edge that lifts it out of a crowd. Under a canvas there is none.</summary>
+    public float Halo { get; set; }
 
     protected override float DrawnRadius => Data is { } data ? data.Bounds.Size.Length() * ReachBeyondRest : 0;
 
@@ -105,18 +109,35 @@ public sealed partial class Figure : Animated
         uint color = painter.Pack(Color);
         Span<Matrix3x2> places = stackalloc Matrix3x2[slots.Length];
 
-        // All outlines first, so that the parts melt into one shape. A flash leaves them dark, and so the figure keeps its form.
-        var flash = painter.Flash;
-        painter.Flash = Color.Clear;
         for (int slot = 0; slot < slots.Length; slot++)
-        {
-            if (pose.Looks[slot] == FigureData.NoLook) continue;
-            places[slot] = pose.MatrixOf(slots[slot].Bone) * toPixels;
-            if (CutoutOf(slot, pose, data).Outline is { } outline) painter.DrawInPixels(outline, places[slot], color);
-        }
-        painter.Flash = flash;
+            if (pose.Looks[slot] != FigureData.NoLook) places[slot] = pose.MatrixOf(slots[slot].Bone) * toPixels;
+
+        // All outlines first, so that the parts melt into one shape.
+        if (Halo > 0 && !IsOverlaid) DrawHalo(painter, pose, data, places);
+        DrawOutlines(painter, pose, data, places, Vector2.Zero);
         for (int slot = 0; slot < slots.Length; slot++)
             if (CutoutOf(slot, pose, data).Colours is { } colours) painter.DrawInPixels(colours, places[slot], color);
+    }
+
+    void DrawOutlines(Painter painter, Pose pose, FigureData data, ReadOnlySpan<Matrix3x2> places, Vector2 shift)
+    {
+        uint color = painter.Pack(Color);
+        for (int slot = 0; slot < places.Length; slot++)
+        {
+            if (CutoutOf(slot, pose, data).Outline is not { } outline) continue;
+            painter.DrawInPixels(outline, places[slot] with { Translation = places[slot].Translation + shift }, color);
+        }
+    }
+
+    // The outlines in white, shifted to every side.
+    void DrawHalo(Painter painter, Pose pose, FigureData data, ReadOnlySpan<Matrix3x2> places)
+    {
+        var before = (painter.Flash, painter.KeepsInk);
+        painter.Flash = Color.White;
+        painter.KeepsInk = false;
+        for (int angle = 0; angle < 360; angle += HaloStep)
+            DrawOutlines(painter, pose, data, places, Vector2.TransformNormal(Maths.Direction(angle) * Halo, painter.View));
+        (painter.Flash, painter.KeepsInk) = before;
     }
 
     Cutout CutoutOf(int slot, Pose pose, FigureData data) =>

@@ -34,8 +34,10 @@ static class Shader
             vec4 pixel = texture2D(page, uv);
             if (pixel.a < style.b) discard;
             vec3 light = pixel.rgb * color.rgb;
-            light = mix(light, vec3(dot(light, vec3(0.299, 0.587, 0.114))), style.r);
-            light = mix(light, flash.rgb * pixel.a, flash.a);
+            float brightness = dot(light, vec3(0.299, 0.587, 0.114));
+            float ink = style.a * (1.0 - smoothstep(0.2, 0.4, brightness / max(pixel.a, 0.01)));
+            light = mix(light, vec3(brightness), style.r);
+            light = mix(light, flash.rgb * pixel.a, flash.a * (1.0 - ink));
             gl_FragColor = vec4(light, pixel.a * (1.0 - style.g)) * color.a;
         }
         """;

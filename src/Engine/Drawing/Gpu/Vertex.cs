@@ -5,7 +5,7 @@ namespace Gildrun.Engine;
 
 /// <summary>A corner as the graphics card takes it. Colours are four bytes each.</summary>
 /// <param name="Flash">The colour to flash in, and how much.</param>
-/// <param name="Style">How grey, how additive, and the opacity under which nothing is drawn.</param>
+/// <param name="Style">How grey, how additive, the opacity under which nothing is drawn, and whether a flash spares the ink.</param>
 [StructLayout(LayoutKind.Sequential, Pack = 1)]
 readonly record struct Vertex(Vector2 Position, Vector2 Uv, uint Color, uint Flash, uint Style)
 {

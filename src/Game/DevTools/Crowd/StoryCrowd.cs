@@ -1,4 +1,6 @@
+using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
+using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.DevTools;
@@ -26,6 +28,11 @@ public sealed class StoryCrowd
         m_Battle = battle;
         battle.DoStopStageProgress();
         Run.isMaxLevel = true;
+
+        // A bomb or a magnet out of a box would lighten the load.
+        battle.m_MissionController.m_MapController.m_CreateBoxes = false;
+        foreach (var box in SceneObject.FindAll<E_LootBox>()) TrashMan.despawn(box.Object);
+
         var perks = new HeldPerks();
         perks.Prepare(arguments?.Has("perks") == true ? arguments : new Arguments(["--perks", Perks]));
         perks.Begin();
