@@ -25,6 +25,9 @@ public static class Sound
     /// <summary>Called once by the window; a missing device is no error.</summary>
     public static void OpenDevice() => Speaker.Open();
 
+    /// <summary>Loads a folder's clips in the background; otherwise each costs the frame that first plays it.</summary>
+    public static void Preload(string folder) => Speaker.Preload(SoundClip.AllIn(folder));
+
     /// <summary>Plays a clip once. Answers the voice that has it, or null when there is no clip or no voice is free.</summary>
     public static Voice? Play(SoundClip? clip, float volume = 1, float pitch = 1, float delay = 0)
     {

@@ -27,6 +27,11 @@ public sealed class SoundClip
     /// <summary>A take, as a WAV file.</summary>
     internal byte[] Wave(int take) => m_ReadTake(take);
 
+    internal static IEnumerable<SoundClip> AllIn(string folder) => (s_Pack.Value?.Names ?? [])
+        .Where(name => name.StartsWith(folder, StringComparison.OrdinalIgnoreCase) && !name.Contains('~'))
+        .Select(Assets.Find<SoundClip>)
+        .OfType<SoundClip>();
+
     [ReadsAsset]
     static SoundClip? Read(string path)
     {

@@ -5,6 +5,9 @@ namespace Gildrun.Engine;
 /// <summary>The sound device. Until it is opened, and if there is none, it plays nothing.</summary>
 static class Speaker
 {
+    /// <summary>All is played 3 dB down, so that the loudest moment of a battle does not clip.</summary>
+    const float Headroom = 0.7f;
+
     static readonly Dictionary<SoundClip, Recordings> s_Loaded = [];
 
     public static bool IsOpen { get; private set; }
@@ -16,7 +19,7 @@ static class Speaker
         {
             if (field == value || !IsOpen) return;
             field = value;
-            SoundEffect.MasterVolume = value ? 0 : 1;
+            SoundEffect.MasterVolume = value ? 0 : Headroom;
         }
     }
 
@@ -25,6 +28,7 @@ static class Speaker
         try
         {
             SoundEffect.Initialize();
+            SoundEffect.MasterVolume = Headroom;
             IsOpen = true;
         }
         catch (Exception failure)
@@ -37,6 +41,15 @@ static class Speaker
     /// Whether a clip can start without holding up the frame; if not, another thread is loading it. A tune takes several frames.
     /// </summary>
     public static bool Prepare(SoundClip clip) => !IsOpen || RecordingsOf(clip).Prepare();
+
+    /// <summary>Has another thread load the clips that are not yet on the device, one after the other.</summary>
+    public static void Preload(IEnumerable<SoundClip> clips)
+    {
+        if (!IsOpen) return;
+
+        List<Recordings> missing = [.. clips.Where(clip => !s_Loaded.ContainsKey(clip)).Select(RecordingsOf)];
+        Task.Run(() => missing.ForEach(recordings => Log.Guard("Loading a sound", recordings.Load)));
+    }
 
     public static SoundEffectInstance? Play(SoundClip clip, float volume, float octaves, bool loop)
     {
@@ -77,6 +90,12 @@ static class Speaker
 
         // A failure stays in the lazy value, and is logged when the clip is played.
         public bool Prepare() => (m_Preparing ??= Task.Run(() => m_Takes[0].Effect.Value)).IsCompleted;
+
+        public void Load()
+        {
+            _ = clip.Length;
+            foreach (var take in m_Takes) _ = take.Effect.Value;
+        }
 
         public SoundEffectInstance Next()
         {

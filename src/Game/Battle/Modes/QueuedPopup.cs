@@ -1,7 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Services;
-using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
@@ -29,18 +28,6 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         InGameManager.IS_SHOWING_POPUP_PERK = false;
     }
 
-    /// <summary>
-    /// Has it filled and drawn once behind the loading screen. The first time costs pictures, letters and compiling, and would
-    /// otherwise take a frame or two from the fight.
-    /// </summary>
-    public void Rehearse()
-    {
-        if (!ScreenLoading.IS_SHOWING_LOADING_IMG) return;
-        Object.Show();
-        Dice.Aside(FillForRehearsal);
-        Run(IEndRehearsal());
-    }
-
     public override void Hide()
     {
         if (!IsShowing()) return;
@@ -66,9 +53,6 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         return true;
     }
 
-    /// <summary>Shows all that a real opening would, in silence and without a trace in the run.</summary>
-    protected abstract void FillForRehearsal();
-
     protected static void CountWatchedAd() => UserData.SetDataInt(AdsWatchedKey, UserData.GetDataInt(AdsWatchedKey, 0) + 1);
 
     static void OnHideComplete()
@@ -76,13 +60,6 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         if (!InGameManager.IS_ON_GAME) return;
         InGameManager.Hero?.StartControl(resetState: false);
         InGameManager.ResumeGame();
-    }
-
-    IEnumerator<Wait> IEndRehearsal()
-    {
-        yield return Wait.NextFrame;
-        yield return Wait.FrameEnd;
-        if (!IsShowing()) Object.Hide();
     }
 
     void Close()

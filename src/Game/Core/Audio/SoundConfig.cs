@@ -43,6 +43,8 @@ public sealed partial class SoundConfig
     /// <summary>Has every effect looked up anew, for when content has arrived.</summary>
     public void CheckReloadSounds() => m_Effects.Clear();
 
+    public static void PreloadEffects() => Sound.Preload(EffectFolder);
+
     public static bool Exists(string slot) => Assets.Find<SoundClip>(EffectFolder + slot) is not null;
 
     /// <summary>Plays the effect of a slot ("sfx_click"), for templates and tables that name one.</summary>

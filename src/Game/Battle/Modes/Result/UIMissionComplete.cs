@@ -99,6 +99,14 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         CollectAndLeave().Forget("Leaving the result");
     }
 
+    protected override void FillForRehearsal()
+    {
+        OfferMgr.ShowReturnList(Json.Clone(RunReward.Of(RunData, isWin: true, RunData.m_CurWorld)), listRewardHolder);
+        btnContinue.Hide();
+        m_Skip.Hide();
+        HideOffers();
+    }
+
     async Task CollectAndLeave()
     {
         await UIHeader.getInstance().Collect([.. m_Cells]);

@@ -74,6 +74,8 @@ public abstract partial class InGameBase
         PopupPerkStart.getInstance();
         PopupPerkLevelUp.getInstance().Rehearse();
         PopupLuckyWheel.getInstance().Rehearse();
+        UIMissionComplete.getInstance().Rehearse();
+        SoundConfig.PreloadEffects();
     }
 
     protected virtual void OnLoadMapFinish()
