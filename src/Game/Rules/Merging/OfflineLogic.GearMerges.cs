@@ -1,0 +1,107 @@
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Net;
+using Gildrun.Services;
+using Trigger = Gildrun.Meta.Offers.LimitedOfferUtils.TriggerType;
+
+namespace Gildrun.Rules;
+
+// Merging gear. A worn piece that is merged leaves its slot empty.
+public static partial class OfflineLogic
+{
+    /// <param name="listEquipment">The main piece and then its materials; empty places are left out.</param>
+    public static FuseResponse DoFuse(EquipmentModel?[] listEquipment) => Operation(gameData =>
+    {
+        var set = AsStored(listEquipment, uid => DBHelper.GetPlayerEquipmentFromDB(DBHelper.GetDBPlayerEquipmentFromDB(uid), false));
+        if (!IsGearSet(set)) return Refuse<FuseResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT);
+
+        var forge = GearForge(gameData);
+        var result = forge.Merge(set.ConvertAll(ToMerge));
+        bool isSpecial = set.Exists(gear => gear.special > 0);
+        LimitedOfferUtils.RecordTrigger(gameData, isSpecial ? Trigger.FuseS : Trigger.Fuse, result.Rarity);
+        if (forge.CountOf(result) > 1) LimitedOfferUtils.RecordTrigger(gameData, isSpecial ? Trigger.FuseSSeri : Trigger.FuseSeri, result.Rarity);
+
+        var rows = KeepGear(forge, gameData);
+        return new FuseResponse { success = 1, data = new() { equipments = rows, new_item = rows[0] } };
+    });
+
+    public static FuseAllResponse DoFuseAll() => Operation(gameData =>
+    {
+        var forge = GearForge(gameData);
+        forge.MergeAll();
+        return forge.Merges == 0
+            ? Refuse<FuseAllResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT)
+            : new FuseAllResponse { success = 1, data = new() { equipments = KeepGear(forge, gameData) } };
+    });
+
+    /// <summary>Done when it returns: a wait between its writes would let other changes into the transaction.</summary>
+    public static Task<FuseAllResponse> DoFuseAllAsync() => Task.FromResult(DoFuseAll());
+
+    public static bool CanFuseEquipment() => EquipmentUtils.CheckCanFuse();
+
+    /// <summary>Whether it holds three of a kind; the list is left with the most numerous kind first.</summary>
+    public static bool CanFuseListEquipment(List<EquipmentModel> listEquipment) =>
+        LeadsWithSet(listEquipment, EquipmentUtils.GetEquipmentCount(listEquipment));
+
+    public static bool CanFuseListEquipment_Alt(List<EquipmentModel> listEquipment) =>
+        EquipmentUtils.GetEquipmentCountAndCheckCanFuse(listEquipment);
+
+    public static (bool CanFuse, Dictionary<string, int> Counts) CanFuseListEquipment_ForMergeAll(List<EquipmentModel> listEquipment) =>
+        EquipmentUtils.GetEquipmentCountAndCheckCanFuse_ForMergeAll(listEquipment);
+
+    static bool LeadsWithSet<T>(List<T> items, Dictionary<string, int> counts) where T : OwnedItemModel
+    {
+        items.Sort((one, other) => one.CompareTo(other, counts));
+        return items is [var first, ..]
+            && counts.GetValueOrDefault(EquipmentUtils.CountKey(first.m_NameCode, first.m_Rarity)) >= EquipmentUtils.SetSize;
+    }
+
+    /// <summary>The chosen things as they are stored now; none at all when one is gone, or was chosen twice.</summary>
+    static List<T> AsStored<T>(T?[] chosen, Func<string, T?> find) where T : OwnedItemModel
+    {
+        List<string> uids = [.. chosen.OfType<T>().Select(item => item.m_Uid)];
+        List<T> stored = [.. uids.Distinct().Select(find).OfType<T>()];
+        return stored.Count == uids.Count ? stored : [];
+    }
+
+    static bool IsGearSet(List<EquipmentModel> set)
+    {
+        if (set is not [{ m_IsMergeMaterial: false, m_Rarity: < (int)ItemRarity.Exalted } main, .. var materials]) return false;
+
+        var rule = EquipmentUtils.GetEquipmentMergeRequireForInput(main);
+        return materials.Count == rule.m_NumberMaterial
+            && materials.TrueForAll(material => EquipmentUtils.CheckIsMergeMaterialForEquipment(main, rule, material));
+    }
+
+    static Mergeable ToMerge(EquipmentModel gear) => new(gear.m_Uid, gear.m_NameCode, gear.m_Rarity, gear.m_Level);
+
+    static Forge GearForge(DBGameData gameData) =>
+        new(gameData, "equipment", DBHelper.GetListPlayerEquipmentItems(getPerkStat: false).ConvertAll(ToMerge));
+
+    static List<DBPlayerEquipmentItem> KeepGear(Forge forge, DBGameData gameData)
+    {
+        var rows = forge.Made.ConvertAll(made => new DBPlayerEquipmentItem
+        {
+            uid = made.Uid,
+            playerUid = gameData.playerUid,
+            e_name_code = made.Name,
+            rarity = made.Rarity,
+            level = made.Level ?? 1,
+            onNew = 1,
+        });
+        DBHelper.AddNewItems(rows);
+        rows.ForEach(TaskCreator.AddTaskUpdatePlayerEquipmentItem);
+        UseUpGear(forge.UsedUp);
+
+        GameTracking.TrackItemCollected(gameData, forge.Merges);
+        WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.MergeEquipment, forge.Merges);
+        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.MergeEquipment, forge.Merges);
+        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.MergeEquipment, forge.Merges);
+        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.MergeEquipment, forge.Merges);
+        return rows;
+    }
+}
