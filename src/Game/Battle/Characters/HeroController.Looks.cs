@@ -73,6 +73,14 @@ public sealed partial class HeroController
         m_OnWin?.Invoke();
     }
 
+    /// <summary>Leaves nothing of him but his figure, which then also moves while the game's clock stands.</summary>
+    public void StandOnScreen()
+    {
+        StopControl();
+        foreach (var part in Object.Children) part.SetActive(part == m_SkeletonHolder);
+        m_SkeletonAnim.RealTime = true;
+    }
+
     public void DoDance() => Dance(appearsFirst: false);
 
     public void DoAppearAndDance() => Dance(appearsFirst: true);

@@ -1,6 +1,5 @@
 using Gildrun.Config;
 using Gildrun.Data;
-using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Rules;
 
@@ -24,7 +23,7 @@ public sealed class StoryPlay : BattlePlay
         UserData.SaveIsFinishTut(true);
         DBHelper.State.count_seri_win = 1;
         OfflineLogic.GetRewardGacha("FirstDrop", nameof(StoryPlay));
-        Valet.Dress();
+        Wardrobe.Dress();
     }
 
     protected override Task Launch()

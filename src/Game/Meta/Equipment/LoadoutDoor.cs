@@ -4,33 +4,51 @@ using Gildrun.Meta.Pets;
 
 namespace Gildrun.Meta.Equipment;
 
-/// <summary>The gear's tab, and what can be done there.</summary>
+/// <summary>The gear's tab, and what can be done there. The tab's buttons take their actions and badges from these rows.</summary>
 static class LoadoutDoor
 {
+    static readonly GameFeature[] s_Buttons = [GameFeature.UpgradeHero, GameFeature.FuseEquipment, GameFeature.Alchemy, GameFeature.Pet];
+
     public static HomeDoor Row => new(GameFeature.Loadout, DoorPlace.Tab, "BtnLoadout")
     {
         Caption = "Home/menu_equipment",
+        Open = OpenTab,
         Badge = HomeDoor.When(Calls),
         Sign = Sign,
     };
 
     public static HomeDoor[] Behind =>
     [
-        new(GameFeature.UpgradeHero, DoorPlace.Behind, "BtnLoadout"),
+        new(GameFeature.UpgradeHero, DoorPlace.Behind, "BtnLoadout") { Badge = HomeDoor.When(DBHelper.CanUpgradeAnyHero) },
+
         new(GameFeature.EvolveHero, DoorPlace.Behind, "BtnLoadout"),
-        new(GameFeature.UpgradeEquipment, DoorPlace.Behind, "BtnLoadout"),
-        new(GameFeature.ScrapEquipment, DoorPlace.Behind, "BtnLoadout"),
-        new(GameFeature.FuseEquipment, DoorPlace.Behind, "BtnLoadout"),
-        new(GameFeature.Alchemy, DoorPlace.Behind, "BtnLoadout"),
+
+        new(GameFeature.UpgradeEquipment, DoorPlace.Behind, "BtnLoadout") { Open = OpenTab },
+        new(GameFeature.ScrapEquipment, DoorPlace.Behind, "BtnLoadout") { Open = OpenTab },
+
+        new(GameFeature.FuseEquipment, DoorPlace.Behind, "BtnLoadout") { Badge = HomeDoor.When(EquipmentUtils.CheckCanFuse) },
+
+        new(GameFeature.Alchemy, DoorPlace.Behind, "BtnLoadout") { Badge = HomeDoor.When(EquipmentUtils.CanEquipSomeAlchemy) },
     ];
+
+    /// <summary>The action of a door behind the tab: the tab opens first, so that the player comes back to it.</summary>
+    public static Action OverTab(Action open) => () =>
+    {
+        OpenTab();
+        open();
+    };
+
+    /// <summary>Whether something waits behind one of the tab's buttons.</summary>
+    public static bool Calls(GameFeature button) => HomeDoors.Of(button)?.CountWaiting() > 0;
+
+    static void OpenTab() => SceneHome.instance?.OpenTab(SceneHome.HomeSubScreen.Loadout);
 
     /// <summary>What can be worn comes before what can grow; anything else has the plain badge.</summary>
     static string? Sign()
     {
-        var gear = DBHelper.GetListPlayerEquipmentItems(getPerkStat: false);
-        if (gear.Exists(EquipmentUtils.CanEquipEquipment) || PetUtils.CanEquipSome()) return "ui/plus";
+        if (EquipmentUtils.CanEquipSome_Light() || EquipmentUtils.CanEquipSomeAlchemy() || PetUtils.CanEquipSome()) return "ui/plus";
         return EquipmentUtils.CanUpgradeEquipment() || PetUtils.CanUpgradePet() ? "ui/up" : null;
     }
 
-    static bool Calls() => Sign() is not null || DBHelper.CanUpgradeAnyHero();
+    static bool Calls() => Sign() is not null || Array.Exists(s_Buttons, Calls);
 }

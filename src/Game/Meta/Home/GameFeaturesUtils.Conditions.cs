@@ -19,7 +19,7 @@ public static partial class GameFeaturesUtils
         {
             ChallengeMode => Cleared("challenge_mode", 2),
             GameFeature.Shop => Level("shop", 2) && (Runs(FirstChapter) is (1, 0) || player.PlayCount > 1),
-            Loadout => DBHelper.GetListPlayerEquipmentItems(getPerkStat: false).Count > 0,
+            Loadout => DBHelper.GetList<DBPlayerEquipmentItem>().Count > 0,
             Talent => Level("talent", 2),
             PiggyBank => Level("piggy_bank", 4),
             BattlePass => BattlePassUtils.GetRunningSeason().found && Level("battle_pass", 6),

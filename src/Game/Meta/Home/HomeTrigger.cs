@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Equipment;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -13,7 +12,6 @@ public sealed class HomeTrigger : Component
 
     readonly HashSet<string> m_Shown = [];
     readonly List<(string Key, Func<bool> Trigger)> m_Offers = [];
-    bool m_IsNewlyDressed;
 
     /// <summary>Queues an offer behind the hub's own news. Its trigger answers whether it showed, which it does once a visit.</summary>
     public void AddOffer(string key, Func<bool> trigger) => m_Offers.Add((key, trigger));
@@ -23,13 +21,8 @@ public sealed class HomeTrigger : Component
     {
         if (!SceneHome.IsFree) return false;
 
-        m_IsNewlyDressed |= Valet.Dress().Count > 0;
         if (ShowOpeningAd() || ShowWelcome() || ShowNewWorld() || SelfOpeningDoors.OpenNext() || AnnounceFeature()) return true;
-        if (m_Offers.Exists(ShowOffer)) return true;
-
-        if (m_IsNewlyDressed) Toast.Show(LanguageUtils.GetLocalizeShort("Home/newly_dressed"));
-        m_IsNewlyDressed = false;
-        return false;
+        return m_Offers.Exists(ShowOffer);
     }
 
     /// <summary>An offer that clears its mark is asked again in this visit.</summary>

@@ -29,7 +29,10 @@ public sealed partial class SceneHome
         UIHeader.getInstance().ShowRune(tab == HomeSubScreen.Talent);
         panelBottom.OnClickTab((int)tab);
         CheckGameFeaturesUnlockStatus();
-        if (tab == HomeSubScreen.Battle) ScheduleCheck();
+        if (tab != HomeSubScreen.Battle) return;
+
+        ShowHero();
+        ScheduleCheck();
     }
 
     /// <summary>Keeps the player on his tab, as while an upgrade runs.</summary>

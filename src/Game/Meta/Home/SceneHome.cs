@@ -1,6 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -62,6 +63,7 @@ public sealed partial class SceneHome : MyScene
         ApplicationManager.CheckBatteryStatusChange();
         CheckTheCalendar(isInFront: true);
         SelfOpeningDoors.BeginVisit();
+        PopupPowerDelicate.getInstance();
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)) TaskCreator.AddTaskUpdatePlayerDataPVP();
     }
 
@@ -113,7 +115,6 @@ public sealed partial class SceneHome : MyScene
         header.ShowBtnAvatar(ClickSettings);
         if (DBHelper.GetConfigString("home_bg") is { Length: > 0 } address) m_HomeBg.LoadImageFromURL(address, SmallestBackground);
         FurnishDoors();
-        ShowHero();
         if (DBHelper.GetWorldByIndex(UserData.GetCurWorldID()) is { } world) itemWorld.SetWorld(world);
         OpenTab(HomeSubScreen.Battle);
     }

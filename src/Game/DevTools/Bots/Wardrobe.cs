@@ -1,0 +1,35 @@
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Net;
+
+namespace Gildrun.DevTools;
+
+/// <summary>What the bot does between runs, by the operations that a player's clicks run.</summary>
+public static class Wardrobe
+{
+    /// <summary>Puts on each piece that beats what its slot holds.</summary>
+    public static void Dress()
+    {
+        var best = HeroUtils.GetListEquipments(getPerkStat: false)
+            .Where(Suits)
+            .GroupBy(piece => piece.m_Type, (_, pieces) => pieces.OrderByDescending(piece => piece.CalcMainStat()).First());
+        foreach (var piece in best.Where(BeatsWhatIsWorn).ToList()) APIHelper.DoEquip(piece);
+    }
+
+    /// <summary>Spends what the player has on levels for what he wears, the lowest piece first.</summary>
+    public static void Upgrade()
+    {
+        while (HeroUtils.GetListEquipedEquipments().OrderBy(piece => piece.m_Level).Any(TryUpgrade)) { }
+    }
+
+    static bool TryUpgrade(EquipmentModel piece) =>
+        EquipmentUtils.GetUpgradeValue(piece) is { can_upgrade: true } check && APIHelper.DoUpgradeEquipment(check, piece).success > 0;
+
+    // Another kind of weapon plays differently, and the tables of wins are to compare like with like.
+    static bool Suits(EquipmentModel piece) => EquipmentUtils.IsWearable(piece)
+        && (piece.m_Type != EquipmentType.weapon || piece.m_NameCode == DBHelper.GetCurrentHero()?.m_Weapon.m_NameCode);
+
+    static bool BeatsWhatIsWorn(EquipmentModel piece) =>
+        DBHelper.GetListEquippedItems().Find(worn => worn?.m_Type == piece.m_Type) is not { } worn
+        || piece.CalcMainStat() > worn.CalcMainStat();
+}

@@ -1,0 +1,63 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Net;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>What follows a click on one of the player's pieces: its page, and then whatever he chose there.</summary>
+public static class EquipmentHelper
+{
+    public static void ClickEquipment(EquipmentModel? gear, bool isEquipped)
+    {
+        if (DBHelper.GetPlayerEquipmentItemByUid(gear?.m_Uid) is { } stored) OpenPage(stored, isEquipped).Forget("The page of a piece");
+    }
+
+    public static void DoEquip(EquipmentModel gear) => ShowWorn(APIHelper.DoEquip(gear));
+
+    public static void DoUnEquip(EquipmentModel gear) => ShowWorn(APIHelper.DoUnEquip(gear));
+
+    /// <summary>Asks how the piece is to be taken apart, does so and shows what came back. Answers the player's choice.</summary>
+    public static async Task<ScrapType> DoScap(EquipmentModel model)
+    {
+        if (DBHelper.GetPlayerEquipmentItemByUid(model.m_Uid) is not { } gear) return ScrapType.None;
+
+        var way = await PopupEquipmentScrap.OpenAsync(gear);
+        if (way == ScrapType.None) return way;
+
+        BaseResponse answer = way switch
+        {
+            ScrapType.scrap => APIHelper.DoScrap(gear),
+            ScrapType.leveldown => APIHelper.DoLevelDown(gear),
+            _ => APIHelper.DoDowngrade(gear),
+        };
+        await Claiming.Show(answer, changed: () =>
+        {
+            SoundConfig.getInstance().PlaySoundUpgradeEquipment();
+            Messages.Post(GameEvent.EVENT_RELOAD_EQUIPMENT);
+            Messages.Post(GameEvent.EVENT_RELOAD_MATERIAL);
+            LogChange($"{way}", gear);
+        });
+        return way;
+    }
+
+    internal static void LogChange(string kind, EquipmentModel gear) => QLGameLog.LogEvent(QLGameLogCode.item_upgrade,
+        ("upgrade_type", kind), ("item_name", gear.m_NameCode), ("item_level", gear.m_Level), ("item_rarity", gear.m_Rarity));
+
+    static async Task OpenPage(EquipmentModel gear, bool isEquipped)
+    {
+        using var hold = SceneHome.HoldPopups();
+        switch (await PopupEquipmentDetail.OpenAsync(gear, isEquipped))
+        {
+            case PopupEquipmentAction.None: Messages.Post(GameEvent.EVENT_POPUP_DETAIL_CLOSE); break;
+            case PopupEquipmentAction.Equip: DoEquip(gear); break;
+            case PopupEquipmentAction.UnEquip: DoUnEquip(gear); break;
+            case PopupEquipmentAction.Scrap: await DoScap(gear); break;
+        }
+    }
+
+    static void ShowWorn(BaseResponse answer) =>
+        Claiming.Show(answer, changed: () => Messages.Post(GameEvent.EVENT_RELOAD_EQUIPMENT)).Forget("Changing what is worn");
+}

@@ -1,0 +1,38 @@
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>One perk of a piece or a stone, behind the frame of the rarity that opens it; locked until then.</summary>
+public sealed class EquipmentPerkItem : Component
+{
+    const float LockedOpacity = 0.65f;
+
+    static readonly ItemRarity[] s_Tiers = [.. Enum.GetValues<ItemRarity>().Select(Rarities.Tier).Distinct()];
+    static readonly Color s_Beige = Color.Parse("#f5e1b6");
+    static readonly Color s_LightBeige = Color.Parse("#ecd094");
+
+    [Child] Image imgBackground = null!;
+    [Child] Image imgPerk = null!;
+    [Child] Label txtDesc = null!;
+    [Child] SceneObject iconLock = null!;
+
+    /// <summary>Fills a list of these with an item's perks, one for each tier that has one.</summary>
+    public static void ShowAll(Layout list, OwnedItemModel item)
+    {
+        var perks = item.m_ListPerks ?? new();
+        list.SetItems(Array.FindAll(s_Tiers, tier => perks.At((int)tier) is not null), (EquipmentPerkItem row, ItemRarity tier) =>
+        {
+            row.SetEquipmentPerk(perks.At((int)tier)!, tier, isActive: item.m_Rarity >= (int)tier);
+            row.imgBackground.Color = Array.IndexOf(s_Tiers, tier) % 2 == 0 ? s_Beige : s_LightBeige;
+        });
+    }
+
+    public void SetEquipmentPerk(EquipmentPerkModel perk, ItemRarity rarity, bool isActive)
+    {
+        imgPerk.Picture = RewardLook.Frame(rarity);
+        txtDesc.Text = EquipmentUtils.GetEquipmentPerkDesc(perk);
+        txtDesc.Opacity = isActive ? 1 : LockedOpacity;
+        iconLock.SetActive(!isActive);
+    }
+}

@@ -1,0 +1,42 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>All that there is to know of a piece: name, rarity, level, main stat, story and perks.</summary>
+public sealed class GearCard : Component
+{
+    [Child] Image rarityTitle = null!;
+    [Child] BasicSlotItem m_Cell = null!;
+    [Child] Label txtName = null!;
+    [Child] Label txtRarity = null!;
+    [Child] Label txtLevel = null!;
+    [Child] Label txtMainStat = null!;
+    [Child] Label txtDesc = null!;
+    [Child] Image iconStat = null!;
+    [Child] Layout statHolder = null!;
+
+    /// <summary>The main stat as the player reads it.</summary>
+    public static int MainStatOf(EquipmentModel gear) => (int)gear.CalcMainStat();
+
+    public static int MainStatAt(EquipmentModel gear, int level) =>
+        DBHelper.GetPlayerEquipmentByLevel(gear, level) is { } other ? MainStatOf(other) : 0;
+
+    public static Picture? StatIconOf(EquipmentModel gear) => Assets.Find<Picture>($"Images/UI/icon_{gear.main_stat}");
+
+    public void Show(EquipmentModel gear)
+    {
+        var rarity = (ItemRarity)gear.m_Rarity;
+        rarityTitle.Picture = GameUtils.LoadImage($"Images/UI/rarity_title_{Rarities.Tier(rarity)}".ToLowerInvariant());
+        m_Cell.SetEquipmentModel(gear);
+        txtName.Term = $"Equipment/{gear.m_NameCode}";
+        txtRarity.Text = $"{Texts.Of($"ItemRarity/{rarity}").ToUpperInvariant()} · {Texts.Of($"Equipment/slot_{gear.m_Type}")}";
+        txtLevel.Text = $"{Texts.Of("Hero/level")}: {gear.m_Level}/{EquipmentUtils.GetEquipmentMaxLevel(gear)}";
+        txtMainStat.Text = $"{MainStatOf(gear)}";
+        iconStat.Picture = StatIconOf(gear);
+        txtDesc.Term = $"Equipment/{gear.m_NameCode}_desc";
+        EquipmentPerkItem.ShowAll(statHolder, gear);
+    }
+}

@@ -1,0 +1,191 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>What the player chose on the page of a piece or a stone.</summary>
+public enum PopupEquipmentAction { None, Equip, UnEquip, Scrap, Replace }
+
+/// <summary>The page of one of the player's pieces. It runs the upgrades itself, and answers with anything else that he chooses.</summary>
+public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
+{
+    const string AdPlace = "free_ad_upgrade_equipment";
+
+    static readonly string[] s_Changes = [GameEvent.EVENT_SHOP_CLOSE, GameEvent.EVENT_BUY_MORE_GOLD, GameEvent.UPDATE_MONEY];
+
+    [Child] GearCard m_Card = null!;
+    [Child] Label txtGain = null!;
+    [Child] SceneObject btnEquip = null!;
+    [Child] SceneObject btnUnEquip = null!;
+    [Child] SceneObject btnUpgrade = null!;
+    [Child] SceneObject btnMaxlevel = null!;
+    [Child] SceneObject btnFreeAdUpgrade = null!;
+    [Child] SceneObject m_Prices = null!;
+    [Child] SceneObject m_LbIsMaxLevel = null!;
+    [Child] Label txtUpgradeRequire = null!;
+    [Child] Label txtRubyRequire = null!;
+    [Child] Label txtMaterial = null!;
+    [Child] Image iconMaterial = null!;
+    [Child] LogoAnim m_LevelUpAnim = null!;
+
+    Answer<PopupEquipmentAction>? m_Answer;
+    EquipmentModel m_Gear = new();
+    UpgradeEquipmentRequire m_UpgradeCheck = new();
+    bool m_AwaitsAd;
+
+    DBEquipmentUpgrade LevelPrice => DBHelper.GetEquipmentUpgradeByLevel(m_Gear.m_Level);
+
+    /// <summary>Looking at a piece takes its "new" mark. For one that is gone, the answer is None at once.</summary>
+    public static Task<PopupEquipmentAction> OpenAsync(EquipmentModel gear, bool isEquipped)
+    {
+        if (IsOpen || DBHelper.GetDBPlayerEquipmentFromDB(gear.m_Uid) is not { } row) return Task.FromResult(PopupEquipmentAction.None);
+        if (row.onNew > 0)
+        {
+            row.onNew = 0;
+            DBHelper.AddNewItem(row);
+        }
+
+        var page = Open();
+        page.m_Answer = new();
+        page.m_Gear = gear;
+        page.btnEquip.SetActive(!isEquipped);
+        page.btnUnEquip.SetActive(isEquipped);
+        page.m_LevelUpAnim.Object.Hide();
+        page.UpdateUI();
+        return page.m_Answer.Task;
+    }
+
+    public void ClickEquip() => Choose(PopupEquipmentAction.Equip);
+
+    public void ClickUnEquip() => Choose(PopupEquipmentAction.UnEquip);
+
+    public void ClickScrap() => Choose(PopupEquipmentAction.Scrap);
+
+    public void ClickClose() => Hide();
+
+    public void ClickUpgrade()
+    {
+        if (m_UpgradeCheck.can_upgrade) ShowUpgrade(APIHelper.DoUpgradeEquipment(m_UpgradeCheck, m_Gear));
+        else TellWhyNot();
+    }
+
+    public void ClickUpgradeMax()
+    {
+        if (m_UpgradeCheck.can_upgrade) ShowUpgrade(APIHelper.DoUpgradeMaxEquipment(m_UpgradeCheck, m_Gear));
+        else TellWhyNot();
+    }
+
+    public void ClickFreeAdUpgrade()
+    {
+        if (m_AwaitsAd || !m_UpgradeCheck.can_free_ad_upgrade) return;
+
+        var offer = m_UpgradeCheck;
+        var gear = m_Gear;
+        m_AwaitsAd = true;
+        QLAdUtils.ShowRewardedVideo(AdPlace, earned =>
+        {
+            m_AwaitsAd = false;
+            if (earned) ShowUpgrade(APIHelper.DoUpgradeEquipment(offer, gear));
+            else if (!Toast.IsOpen) Toast.Show(Texts.Of("Common/try_again_later"));
+        }, AdDetails(gear));
+    }
+
+    protected override void OnEnable()
+    {
+        foreach (string change in s_Changes) Messages.Observe(this, change, SetUpgradeValue);
+    }
+
+    protected override void OnDisable()
+    {
+        Messages.Remove(this);
+        m_Answer?.Give(PopupEquipmentAction.None);
+    }
+
+    static Dictionary<string, object> AdDetails(EquipmentModel gear) => new()
+    {
+        ["free_ad_upgrade_type"] = "equipment",
+        ["item_name"] = gear.m_NameCode,
+        ["item_level"] = gear.m_Level,
+        ["item_rarity"] = gear.m_Rarity,
+    };
+
+    static string HeldOf(long held, long needed)
+    {
+        string shown = AbbrevationUtils.AbbreviateNumber(held);
+        return $"{(held < needed ? $"<color=#ff5a4e>{shown}</color>" : shown)}/{AbbrevationUtils.AbbreviateNumber(needed)}";
+    }
+
+    // The page is gone before its answer is acted on, so that the next popup comes up alone.
+    void Choose(PopupEquipmentAction action)
+    {
+        var answer = m_Answer;
+        m_Answer = null;
+        Hide();
+        answer?.Give(action);
+    }
+
+    void UpdateUI()
+    {
+        m_Card.Show(m_Gear);
+        SetUpgradeValue();
+    }
+
+    void SetUpgradeValue()
+    {
+        var gameData = DBHelper.CurrentGameData;
+        var price = LevelPrice;
+        var check = m_UpgradeCheck = EquipmentUtils.GetUpgradeValue(gameData, m_Gear, price);
+        bool canGrow = check.error_code != UpgradeEquipmentRequire.AtMaxLevel;
+        txtGain.Text = canGrow ? $"+{GearCard.MainStatAt(m_Gear, m_Gear.m_Level + 1) - GearCard.MainStatOf(m_Gear)}" : "";
+        txtUpgradeRequire.Text = HeldOf(gameData.gold, price.price);
+        txtRubyRequire.Text = HeldOf(gameData.ruby, price.ruby_price);
+        txtRubyRequire.Object.SetActive(price.ruby_price > 0);
+        txtMaterial.Text = HeldOf(check.current_material, check.need_material);
+        iconMaterial.Picture = GameUtils.LoadDefaultEquipmentSmallIcon(check.material_type);
+        m_Prices.SetActive(canGrow);
+        m_LbIsMaxLevel.SetActive(!canGrow);
+        btnUpgrade.SetActive(canGrow && !check.can_free_ad_upgrade);
+        btnFreeAdUpgrade.SetActive(check.can_free_ad_upgrade);
+        btnMaxlevel.SetActive(canGrow);
+    }
+
+    void TellWhyNot()
+    {
+        var check = m_UpgradeCheck;
+        if (check.ruby_need > 0) Shortage.Show(Price.Ruby(LevelPrice.ruby_price), Refresh);
+        else if (check.gold_need > 0) Shortage.Show(Price.Gold(LevelPrice.price), Refresh);
+        else if (check.error_code != ErrorCode.NONE) Toast.Show(ErrorMgr.getErrorCodeString(check.error_code));
+        else Shortage.Show(Price.Of(RewardType.material, check.need_material, check.material_type), Refresh);
+    }
+
+    void Refresh()
+    {
+        if (IsLive) SetUpgradeValue();
+    }
+
+    void ShowUpgrade(BaseResponse answer)
+    {
+        int before = m_Gear.m_Level;
+        m_Gear = DBHelper.GetPlayerEquipmentItemByUid(m_Gear.m_Uid) ?? m_Gear;
+        if (IsLive) UpdateUI();
+        Claiming.Show(answer, changed: () => Celebrate(m_Gear.m_Level - before)).Forget("Upgrading a piece");
+    }
+
+    void Celebrate(int levels)
+    {
+        Messages.Post(GameEvent.EVENT_RELOAD_EQUIPMENT_ID, table: new Dictionary<string, object?> { ["uid"] = m_Gear.m_Uid });
+        Messages.Post(GameEvent.EVENT_RELOAD_MATERIAL);
+        Messages.Post(GameEvent.EVENT_RELOAD_STAT);
+        EquipmentHelper.LogChange("level_up", m_Gear);
+        if (!IsLive) return;
+
+        SoundConfig.getInstance().PlaySoundUpgradeEquipment();
+        m_LevelUpAnim.Object.Show();
+        m_LevelUpAnim.ShowAnim("Upgrade_Hero", null);
+        if (levels > 1) PopupUpgradeEquipmentResult.getInstance().Show(m_Gear, levels);
+    }
+}
