@@ -21,9 +21,12 @@ public static class LimitedOfferUtils
         ClaimPatrolCount, NotEnoughRune, NotEnoughtEquipmentMaterial,
     }
 
-    public static void RecordTrigger(DBGameData? gameData, TriggerType trigger, int value, bool forceSave = false)
+    public static void RecordTrigger(DBGameData? gameData, TriggerType trigger, int value, bool forceSave = false) =>
+        RecordTrigger(gameData, trigger, $"{value}", forceSave);
+
+    public static void RecordTrigger(DBGameData? gameData, TriggerType trigger, string value, bool forceSave = false)
     {
-        gameData?.data.limited_offer_data.trigger_limited_offer[$"{trigger}"] = $"{value}";
+        gameData?.data.limited_offer_data.trigger_limited_offer[$"{trigger}"] = value;
         if (forceSave) DBHelper.SaveGameData(gameData);
     }
 }

@@ -10,4 +10,6 @@ public static class Challenge7DaysUtil
     public static void RecordChallengeQuest(ChallengeQuestType type, int points) { }
 
     public static void RecordCompleteWorld(int world) { }
+
+    public static void RecordTalentUpgrade() { }
 }

@@ -7,5 +7,7 @@ public static class GameAchievementUltis
 {
     public static void RecordAddGameAchievement(GameAchievementVariable variable, int points) { }
 
+    public static void RecordSetGameAchievement(GameAchievementVariable variable, int points) { }
+
     public static void RecordLevelEquipment(int level) { }
 }

@@ -106,18 +106,7 @@ public static partial class OfflineLogic
         gameData.stamina.type = DBStamina.Unlimited;
         gameData.stamina.value = pack.value;
         GameTracking.TrackPurchase(gameData, 1, "statmina", purchase, pack.price);
-        var receipt = new DBPlayerShopItem
-        {
-            uid = PlayerRow.NewUid(),
-            playerUid = gameData.playerUid,
-            iap_id = purchase.iap_id,
-            item_code = pack.staminaId.ToString(),
-            msg = "success",
-            status = "complete",
-            type = Stamina,
-        };
-        DBHelper.AddNewItem(receipt);
-        TaskCreator.AddTaskAddShopItem(receipt);
+        KeepReceipt($"{pack.staminaId}", Stamina, purchase.iap_id);
         QLGameLog.LogEvent(QLGameLogCode.stamina_buy);
         return StaminaBought(gameData, bought, 1);
     }

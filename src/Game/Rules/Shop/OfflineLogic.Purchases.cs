@@ -1,0 +1,63 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+
+namespace Gildrun.Rules;
+
+// What is bought with money.
+public static partial class OfflineLogic
+{
+    const string FuseCondition = "Fuse";
+
+    /// <summary>How often a row can still be bought; null for no limit.</summary>
+    public static int? GetPurchasesLeft(DBShopItem item) =>
+        item.data.max_buy > 0 ? Math.Max(0, item.data.max_buy - DBHelper.GetShopBuy(item.name_code)) : null;
+
+    /// <summary>Grants a row that the store has sold. The task is complete when it is returned.</summary>
+    /// <param name="data">The store's record, without which nothing is granted.</param>
+    /// <param name="ingame">A battle is running, which puts bought gear on.</param>
+    /// <param name="markBought">Runs in the same transaction: for a pass, a card, or the count of the player's purchases.</param>
+    public static Task<BaseRewardResponse> PurchaseShopItem(
+        PurchaseItemData? data, DBShopItem item, bool ingame = false, Action<DBGameData>? markBought = null) => APIHelper.AtOnce(() =>
+    {
+        var answer = Operation(gameData => Deliver(gameData, data, item, markBought));
+        if (ingame && answer.data?.equipments is [_, ..] gear)
+            Messages.Post(NotificationKey.OnPurchaseEquipsIngame, table: new Dictionary<string, object?> { ["equipment"] = gear });
+        return answer;
+    });
+
+    static BaseRewardResponse Deliver(DBGameData gameData, PurchaseItemData? purchase, DBShopItem item, Action<DBGameData>? markBought)
+    {
+        if (purchase is null) return Refuse<BaseRewardResponse>(ErrorCode.PURCHASE_FAIL);
+        if (GetPurchasesLeft(item) == 0) return Refuse<BaseRewardResponse>(ErrorCode.SHOP_SOLD_OUT);
+
+        bool isFuse = item.cond_type == FuseCondition;
+        if (isFuse && !OfferFuseMgr.CanShowShopOffer(item)) return Refuse<BaseRewardResponse>(ErrorCode.SHOP_WRONG_TYPE);
+
+        var bundle = isFuse ? OfferFuseMgr.offer_fuse?.GetOfferData() : GachaManager.OpenGachaBox(item.box);
+        if (bundle is null) SimpleLog.LogError($"GachaBox offer null: {item.box}");
+
+        var answer = Granted(bundle, gameData, $"shop_{item.category}", Details(("item_id", item.name_code)));
+        DBHelper.SetShopBuy(item.name_code, DBHelper.GetShopBuy(item.name_code) + 1);
+        KeepReceipt(item.name_code, "shop", purchase.iap_id);
+        markBought?.Invoke(gameData);
+        return answer;
+    }
+
+    /// <summary>Adds a line to the log of purchases, and queues it for the server.</summary>
+    static void KeepReceipt(string itemCode, string type, string iapId = "")
+    {
+        var receipt = new DBPlayerShopItem
+        {
+            uid = PlayerRow.NewUid(),
+            playerUid = DBHelper.GetPlayerId(),
+            iap_id = iapId,
+            item_code = itemCode,
+            msg = "success",
+            status = "complete",
+            type = type,
+        };
+        DBHelper.AddNewItem(receipt);
+        TaskCreator.AddTaskAddShopItem(receipt);
+    }
+}
