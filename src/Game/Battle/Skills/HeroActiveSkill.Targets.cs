@@ -33,6 +33,12 @@ public abstract partial class HeroActiveSkill
     protected static Vector2 InFan(float middleAngle, float halfWidth, int index, int count) =>
         Maths.Direction(middleAngle + 2 * halfWidth / count * (index + 0.5f - count / 2f));
 
+    /// <summary>Any spot in view and between the walls; in the arena, one around the hero.</summary>
+    protected Vector2 FarSpot() => WithinWalls(InGameManager.IsPVP() ? SomewhereAround(m_Hero.Position) : InGameManager.GetPointInsideCamera());
+
+    /// <summary>Up to four units away, and mostly nearer.</summary>
+    protected static Vector2 SomewhereAround(Vector2 point) => point + Dice.InDisc * Dice.Range(1, 5);
+
     /// <summary>The nearest point between the map's walls.</summary>
     protected static Vector2 WithinWalls(Vector2 point)
     {

@@ -45,6 +45,9 @@ public class SkillProjectile : ActiveProjectile
 
     protected HeroModel Gear => m_Hero.m_HeroData;
 
+    /// <summary>How much of the time up to <see cref="OnTimeUp"/> has passed, from 0 to 1.</summary>
+    protected float LifeShare => m_LifeTime > 0 ? Maths.Clamp01((Clock.Time - m_StartTime) / m_LifeTime) : 1;
+
     /// <summary>Takes one from the pool on a hero's behalf; it does nothing until it is started.</summary>
     public static T? Spawn<T>(Template? template, HeroController hero, PerkType perk, float dmgRatio, Vector2 at, float scale)
         where T : SkillProjectile
@@ -62,11 +65,8 @@ public class SkillProjectile : ActiveProjectile
 
     public void StartMove(Vector2 direction, float speed, float seconds)
     {
-        m_MoveDirection = direction;
-        m_Speed = speed;
-        if (m_FacesItsWay) Object.Rotation = direction.Angle();
+        Turn(direction, speed);
         Begin(m_FlightExtends ? Extended(seconds) : seconds);
-        m_Rigidbody.Velocity = direction * speed;
     }
 
     /// <summary>Starts a life of some seconds where it is.</summary>
@@ -75,6 +75,15 @@ public class SkillProjectile : ActiveProjectile
         IS_ACTIVE = true;
         LiveFor(seconds);
         ResetData();
+    }
+
+    /// <summary>Another way and speed for the same flight.</summary>
+    protected void Turn(Vector2 direction, float speed)
+    {
+        m_MoveDirection = direction;
+        m_Speed = speed;
+        if (m_FacesItsWay) Object.Rotation = direction.Angle();
+        m_Rigidbody.Velocity = direction * speed;
     }
 
     /// <summary>Sets when <see cref="OnTimeUp"/> comes next.</summary>

@@ -34,6 +34,14 @@ public abstract class SwingSkill : WeaponSkill
         return blow;
     }
 
+    /// <summary>A blade's wave with the level's size and knockback, and a share of its damage; still to be started.</summary>
+    protected SwordBlast? Wave(Template? template, Vector2 at, float share = 1)
+    {
+        if (SkillProjectile.Spawn<SwordBlast>(template, m_Hero, perkName, Stat.dmgRatio * share, at, Size) is not { } wave) return null;
+        wave.m_Knockback = Stat.knockback;
+        return wave;
+    }
+
     void OnClipEvent(string name)
     {
         if (m_IsUsingSkill && name == m_Hero.GetWeaponAnimByPose()) Shoot(m_Swing);

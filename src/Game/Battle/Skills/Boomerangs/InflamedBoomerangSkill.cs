@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Skills;
 
@@ -8,11 +7,9 @@ public sealed class InflamedBoomerangSkill : BoomerangSkill
 {
     protected override void Fire(int index)
     {
-        var middle = index == 0 ? m_Hero.Position : WithinWalls(FarSpot());
+        var middle = index == 0 ? m_Hero.Position : FarSpot();
         float size = Stat.size * (1 + Current.m_Stat_BonusBulletRange);
         Spawn<InflamedBoomerang>(middle, size)?.StartMove(Vector2.UnitX, Speed);
         Spawn<InflamedBoomerang>(middle, size)?.StartMove(-Vector2.UnitX, Speed);
     }
-
-    Vector2 FarSpot() => InGameManager.IsPVP() ? m_Hero.Position + Dice.InDisc * Dice.Range(1, 5) : InGameManager.GetPointInsideCamera();
 }

@@ -36,9 +36,6 @@ public sealed class OldSwordSkill : SwingSkill
     {
         var direction = index % 2 == 0 ? m_Front : -m_Front;
         Blow(direction);
-        if (!Gear.m_SwordWave) return;
-        if (SkillProjectile.Spawn<SwordBlast>(m_WavePrefab, m_Hero, perkName, Stat.dmgRatio, Chest, Size) is not { } wave) return;
-        wave.m_Knockback = Stat.knockback;
-        wave.StartMove(direction, Speed);
+        if (Gear.m_SwordWave) Wave(m_WavePrefab, Chest)?.StartMove(direction, Speed);
     }
 }
