@@ -57,8 +57,7 @@ public sealed class DragonBladeSkill : SwingSkill
 
     void ShootSwordWave(Vector2 direction)
     {
-        if (SkillProjectile.Spawn<SwordBlast>(m_WavePrefab, m_Hero, perkName, Stat.dmgRatio, Chest, Size) is not { } wave) return;
-        wave.m_Knockback = Stat.knockback;
+        if (Wave(m_WavePrefab, Chest) is not { } wave) return;
         wave.m_Range = Stat.range;
         wave.StartMove(direction, Speed);
 
