@@ -108,11 +108,14 @@ public sealed class CooldownTests : SkillTest
     }
 
     [Fact]
-    public void AWeaponWithoutASkillFightsAsACrossbow()
+    public void EveryWeaponFightsAsItself()
     {
-        var weapons = DBHelper.GetListEquipment().Where(row => row.type == "weapon").Select(row => row.name_code);
-        RunData.m_ListPerks.Clear();
-        RunData.InitWeaponPerk(weapons.FirstOrDefault(name => !HeroSkillController.HasSkill(Enum.Parse<PerkType>(name))));
-        Assert.Equal(PerkType.Crossbow, Hero.m_SkillsController.m_WeaponSkill?.perkName);
+        foreach (var weapon in DBHelper.GetListEquipment().Where(row => row.type == "weapon"))
+        {
+            Disarm();
+            RunData.m_ListPerks.Clear();
+            RunData.InitWeaponPerk(weapon.name_code);
+            Assert.Equal(Enum.Parse<PerkType>(weapon.name_code), Hero.m_SkillsController.m_WeaponSkill?.perkName);
+        }
     }
 }

@@ -35,9 +35,13 @@ public sealed class DuelTests : SkillTest
     [Theory, MemberData(nameof(Duelling))]
     public void HurtsTheOtherTeamAndNotItsOwn(PerkType type)
     {
+        // A pumpkin flies through a hero, and bursts where its flight ends.
+        if (type is PerkType.PumpkinBomb or PerkType.SuperHellPumpkinBomb) m_Other.Position = new Vector2(4.9f, 0);
+
         // What is laid in a ring is laid where the opponent is kept.
         if (type is PerkType.Axe or PerkType.RedChopper or PerkType.Torch) m_Other.Position = new Vector2(5, 0);
         if (type is PerkType.CauldronOfDeath) m_Other.Position = new Vector2(0, 5);
+        if (type is PerkType.Brick) m_Other.Position = new Vector2(0, 1);
 
         m_Other.m_PlayTeam = PlayTeam.Team_A;
         Give(type);
@@ -74,6 +78,24 @@ public sealed class DuelTests : SkillTest
             m_Other.Position = thing.Position + thing.m_MoveDirection;
         }
         PlayUntil(() => IsHurt, 3);
+        Assert.Equal(1, Hero.GetHeroHPRatio());
+    }
+
+    [Theory]
+    [InlineData(PerkType.ShadowEdge)]
+    [InlineData(PerkType.MassiveRock)]
+    [InlineData(PerkType.ThornBall)]
+    [InlineData(PerkType.SweepOfMagic)]
+    [InlineData(PerkType.RedEnvelope)]
+    [InlineData(PerkType.BountyShip)]
+    [InlineData(PerkType.Snowball)]
+    [InlineData(PerkType.SurprisePresent)]
+    public void WhatIsSentOutHurtsTheOpponentAndNeverItsOwner(PerkType type)
+    {
+        Hero.CAN_NOT_DIE = false;
+        m_Other.Position = new Vector2(2, 2);
+        Give(type);
+        PlayUntil(() => IsHurt, 6);
         Assert.Equal(1, Hero.GetHeroHPRatio());
     }
 

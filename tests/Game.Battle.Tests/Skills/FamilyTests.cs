@@ -17,6 +17,9 @@ public sealed class FamilyTests : SkillTest
         /// <summary>The templates that it throws by turns with its projectile.</summary>
         public string[] Variants { get; init; } = [];
 
+        /// <summary>A weapon whose damage grows from the hero's skill damage.</summary>
+        public bool HitsAsASkill { get; init; }
+
         public int CountOf(ActivePerkStat row) => ThrowsOne ? 1 : Math.Max(row.projectileCount, 1) * Each;
     }
 
@@ -37,6 +40,17 @@ public sealed class FamilyTests : SkillTest
         [PerkType.Firecracker] = new() { ThrowsOne = true },
         [PerkType.EndlessExplosion] =
             new(Share: ratio => ratio * Perk(PerkType.EndlessExplosion).m_Data["smaller_bullet_dmg"]) { ThrowsOne = true },
+        [PerkType.SwordOfLight] = new(Busy: OneSwing),
+        [PerkType.BlessedBlade] = new(Each: 2, Busy: OneSwing),
+        [PerkType.ShadowBlade] = new(Busy: Thrusts),
+        [PerkType.SoulEdge] = new(Busy: Thrusts),
+        [PerkType.PumpkinBomb] = new(Busy: OneSwing),
+        [PerkType.SuperHellPumpkinBomb] = new(Busy: OneSwing),
+        [PerkType.FrostStaff] = new(Busy: row => row.projectileCount * 0.25f) { HitsAsASkill = true },
+        [PerkType.BlizzardSummoner] = new(Busy: row => row.projectileCount * 0.25f) { HitsAsASkill = true },
+        [PerkType.Brick] = new(),
+        [PerkType.HolyBell] = new(),
+        [PerkType.Chakram] = new(),
         [PerkType.Axe] = new(Busy: row => row.duration),
         [PerkType.RedChopper] = new(Busy: row => row.duration),
         [PerkType.Boomerang] = new(),
@@ -107,6 +121,15 @@ public sealed class FamilyTests : SkillTest
     // Each resuming makes the axes' ring anew.
     static int Rings(PerkType type) => type is PerkType.Axe or PerkType.RedChopper ? 2 : 1;
 
+    static float OneSwing(ActivePerkStat row) => Hero.m_SkeletonAnim.SecondsOf(Hero.GetWeaponAnimByPose());
+
+    // They start at the clip's event.
+    static float Thrusts(ActivePerkStat row)
+    {
+        string clip = Hero.GetWeaponAnimByPose();
+        return Some(Hero.m_SkeletonAnim.Data?.FindClip(clip)).TimeOf(clip).GetValueOrDefault() + row.projectileCount * 0.15f;
+    }
+
     static float Swings(ActivePerkStat row)
     {
         float clip = Hero.m_SkeletonAnim.SecondsOf(Hero.GetWeaponAnimByPose());
@@ -117,7 +140,8 @@ public sealed class FamilyTests : SkillTest
     void AssertDamage(PerkType type, float ratio)
     {
         Assert.NotEqual(Hero.m_DmgWithBuff, Hero.m_DmgSkillWithBuff);
-        float strength = Perk(type).m_Category == PerkCategory.Weapon ? Hero.m_DmgWithBuff : Hero.m_DmgSkillWithBuff;
+        bool asWeapon = Perk(type).m_Category == PerkCategory.Weapon && !s_Families[type].HitsAsASkill;
+        float strength = asWeapon ? Hero.m_DmgWithBuff : Hero.m_DmgSkillWithBuff;
         List<float> expected = [strength * ratio];
         if (s_Families[type].Share is { } share)
             expected.Add((type == PerkType.ThunderboltShroom ? Hero.m_DmgWithBuff : strength) * share(ratio));

@@ -38,6 +38,12 @@ public sealed class GearBonusTests : SkillTest
     [InlineData("Axe_BonusDMG:0.2", PerkType.Axe, "damage", 1.2f, 0)]
     [InlineData("Axe_Size:0.2", PerkType.Axe, "size", 1, 0.2f)]
     [InlineData("Axe_Knockback:1", PerkType.Axe, "knockback", 1, 1)]
+    [InlineData("Brick_Count:2", PerkType.HolyBell, "count", 1, 2)]
+    [InlineData("Chakram_BonusDMG:0.15", PerkType.Chakram, "damage", 1.15f, 0)]
+    [InlineData("Chakram_Duration:1", PerkType.ShadowEdge, "duration", 1, 1)]
+    [InlineData("MassiveRock_Size:0.15", PerkType.ThornBall, "size", 1.15f, 0)]
+    [InlineData("WeaponDMGx2:1 IceDmgIncrease:0.25", PerkType.FrostStaff, "damage", 2, 0.25f)]
+    [InlineData("WeaponDMGx2:1 IceDmgIncrease:0.25", PerkType.Snowball, "damage", 1, 0.25f)]
     public void APerkChangesANumber(string perks, PerkType type, string number, float times, float plus)
     {
         float plain = s_Numbers[number](Give(type));

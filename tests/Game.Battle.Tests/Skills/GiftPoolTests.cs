@@ -11,7 +11,7 @@ public sealed class GiftPoolTests : SkillTest
 {
     static readonly Vector2 s_Aside = new(0, 4);
 
-    static List<ItemDropController> Drops => Scene.m_ListItemDrops;
+    static HashSet<ItemDropController> Drops => Scene.m_ListItemDrops;
 
     [Theory]
     [InlineData(1, false)]
@@ -53,7 +53,7 @@ public sealed class GiftPoolTests : SkillTest
     [Fact]
     public void TheCapsHoldOverAResumeAndTheResultPaysWhatWasPickedUp()
     {
-        long rubies = DBHelper.State.ruby;
+        long rubies = Data.ruby;
         int pieces = Pieces();
         Open("Ruby", times: 2);
         Open("ItemReward", times: 2);
@@ -69,16 +69,18 @@ public sealed class GiftPoolTests : SkillTest
 
         PickUpAll();
         Scene.DoMissionFail();
-        PlayUntil(() => DBHelper.State.ruby != rubies);
-        Assert.Equal((rubies + 120, pieces + 5), (DBHelper.State.ruby, Pieces()));
+        PlayUntil(() => Data.ruby != rubies);
+        Assert.Equal((rubies + 120, pieces + 5), (Data.ruby, Pieces()));
     }
 
-    static int Pieces() => DBService.getInstance().GetList<DBPlayerEquipment>().Count;
+    static int Pieces() => DBService.getInstance().GetList<DBPlayerEquipmentItem>().Count;
 
     static void PickUpAll() => Drops.ToList().ForEach(drop => drop.DoCollected());
 
     static void Open(string type, int times)
     {
+        GameConfigManager.getInstance().CF_SANTA_MAX_RUBY = 100;
+        GameConfigManager.getInstance().CF_SANTA_MAX_EQUIPMENT = 5;
         var pool = new GiftPool($$"""[{"itemType": "{{type}}", "tag": "SantaGift", "min": 30, "max": 30, "rate": 100}]""");
         for (int time = 0; time < times; time++) pool.OnBoxDestroyed(s_Aside);
     }

@@ -16,9 +16,9 @@ public sealed class SpecialWeaponTests : SkillTest
         mob.StartFreezing(0.45f);
         Give(PerkType.FrostStaff, 2);
         PlayUntil(() => Hits.Count == 1);
-        Assert.Equal((true, false), (IsSlowed(mob), mob.m_OnFreezing));
+        Assert.Equal((true, false), (IsSlowed(mob), mob.OnFreezing));
         PlayUntil(() => Hits.Count == 2, 1);
-        Assert.True(mob.m_OnFreezing);
+        Assert.True(mob.OnFreezing);
     }
 
     [Fact]

@@ -62,6 +62,7 @@ public sealed class PackageTests : StoreTest
     [InlineData("DBShopItem", "\"duration\": \"2d\"", "\"duration\": \"2 days\"", "A span of time")]
     [InlineData("DBMiniEventWhackAMoleHole", "\"Boom\"", "\"Bomb\"", "No MoleHoleType is called \"Bomb\"")]
     [InlineData("DBEvent", "Gold,Material", "gold,Material", "no box can hold")]
+    [InlineData("DBPerk", "\"name_code\": \"Snowball\"", "\"name_code\": \"Pointless\"", "The perk has no skill")]
     [InlineData("DBEnemy", "\"move_speed\"", "\"move_sped\"", "move_sped")]
     [InlineData("DBEnemy", "\"hp\": 36", "\"hp\": \"much\"", "much")]
     public void AWrongRowIsRefusedWithItsFileLineAndReason(string table, string right, string wrong, string reason)

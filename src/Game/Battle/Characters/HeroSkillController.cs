@@ -8,7 +8,6 @@ namespace Gildrun.Battle.Characters;
 /// <summary>Holds a hero's skills: makes each from its template when he first gains it, and switches them on, up and off.</summary>
 public sealed partial class HeroSkillController : Component
 {
-    const string Templates = "Prefabs/Gameplay/Skills/";
     const int UsualPerkLimit = 6;
     const float FarthestDuel = 5;
 
@@ -30,11 +29,6 @@ public sealed partial class HeroSkillController : Component
         m_Hero.IS_AI_CONTROLLED ? m_ActiveSkills.Aggregate(FarthestDuel, (range, skill) => MathF.Min(range, skill.detect_value)) : null;
 
     IEnumerable<HeroActiveSkill> SkillsInUse => [.. m_ActiveSkills, .. m_EquipmentPerkSkills, .. m_UniqueSkills];
-
-    public static bool HasSkill(PerkType perk) => TemplateOf(perk) is not null;
-
-    /// <summary>Whether taking the perk would do anything: it is a passive or a supply, or there is a skill for it.</summary>
-    public static bool CanGive(PerkModel perk) => !perk.IsActive || HasSkill(perk.m_PerkName);
 
     public void ResetData()
     {
@@ -133,7 +127,7 @@ public sealed partial class HeroSkillController : Component
 
     static int PerkLimit => GameDataManager.getInstance() is { m_GameMode: GameMode.Endless } run ? run.m_PerkLimit : UsualPerkLimit;
 
-    static Template? TemplateOf(PerkType perk) => Template.Find($"{Templates}{perk}Skill");
+    static Template? TemplateOf(PerkType perk) => Template.Find(DBPerk.SkillPathOf($"{perk}"));
 
     // The first evolution of a run widens the view, to make room for what it does.
     static void ChangeCameraIfEvolve()

@@ -15,8 +15,7 @@ public sealed class HeldPerks : BattleExtra
     public override void Prepare(Arguments arguments)
     {
         var known = DBHelper.GetListPerkModels()
-            .FindAll(perk => HeroSkillController.CanGive(perk) && perk.m_Category != PerkCategory.Supply)
-            .FindAll(perk => !perk.m_IsFromEquipment && !perk.m_IsHeroUnique);
+            .FindAll(perk => perk.m_Category != PerkCategory.Supply && !perk.m_IsFromEquipment && !perk.m_IsHeroUnique);
         foreach (var pick in arguments.Picks("perks"))
         {
             var perk = pick.Among(known, perk => perk.m_NameCode, "perk");

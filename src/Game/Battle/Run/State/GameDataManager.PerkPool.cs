@@ -22,7 +22,6 @@ public sealed partial class GameDataManager
     public static PerkModel? GetPerkData(string nameCode) =>
         Remembered(getInstance().m_CachePerkData, nameCode, DBHelper.GetPerkModelByNameCode)?.Clone();
 
-    /// <summary>An active perk joins the pool with the template of its skill.</summary>
     public void LoadAllPerksData()
     {
         m_CachePerkData.Clear();
@@ -30,7 +29,7 @@ public sealed partial class GameDataManager
         m_ListPerksForLevelUp.Clear();
 
         var unlocked = DBHelper.GetListPerkModelsForActUnlock(Math.Max(UserData.GetBestWorld(), m_CurWorld), m_GameMode == GameMode.Arena);
-        unlocked.RemoveAll(perk => !HeroSkillController.CanGive(perk) || IsEndless && m_ListPerkBan.Contains(perk.m_PerkName));
+        unlocked.RemoveAll(perk => IsEndless && m_ListPerkBan.Contains(perk.m_PerkName));
         NoteNewPerks(unlocked);
         unlocked.RemoveAll(perk => perk.m_IsFromEquipment || perk.m_IsHeroUnique);
         m_ListAllPerks.AddRange(unlocked.DistinctBy(perk => perk.m_PerkName));
@@ -67,8 +66,12 @@ public sealed partial class GameDataManager
     static string? WeaponOf(HeroController hero) => hero.m_HeroData.m_Weapon.m_NameCode;
 
     // Nobody goes unarmed: a weapon that this run does not know shoots like the crossbow.
-    PerkType WeaponTypeOf(string? nameCode) =>
-        Enums.TryNamed(nameCode, out PerkType weapon) && PoolPerk(weapon) is not null ? weapon : PerkType.Crossbow;
+    PerkType WeaponTypeOf(string? nameCode)
+    {
+        if (Enums.TryNamed(nameCode, out PerkType weapon) && PoolPerk(weapon) is not null) return weapon;
+        if (!string.IsNullOrEmpty(nameCode)) Log.Warning($"The weapon \"{nameCode}\" has no perk in this run, and fights as a crossbow");
+        return PerkType.Crossbow;
+    }
 
     PerkModel? PoolPerk(PerkType type) => Entry(m_ListAllPerks, type);
 

@@ -135,6 +135,10 @@ sealed partial class TableRules
         Names<DBEnemy>(Members<DamEffect>(), enemy => [enemy.data?.aoe_type]);
         Name<DBPerk>(Members<PerkType>(), perk => perk.name_code);
         Name<DBPerk>(Members<PerkCategory>(), perk => perk.category);
+        Need<DBPerk>(
+            perk => perk.active_lv1 is null || Template.Find(DBPerk.SkillPathOf(perk.name_code)) is not null,
+            perk => $"The perk has no skill: there is no template {DBPerk.SkillPathOf(perk.name_code)}");
+        Name<DBWeaponConfig>(Perks, weapon => weapon.name_code);
         Names<DBPerk>(Perks, perk => [.. perk.perk_cond.Split(','), .. perk.upgrade_info.Split(',')]);
         Names<DBPerk>(Members<PerkStatSupport>(), perk => perk.passive_level_values?.stats.Select(stat => stat.passive_stat) ?? []);
         Names<DBWorldConfig>(Members<TrapType>(), world => world.data?.trap_config?.trap_rate.Select(trap => trap.trap_type) ?? []);

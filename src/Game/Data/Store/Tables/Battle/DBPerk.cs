@@ -26,5 +26,8 @@ public sealed class DBPerk : ConfigRow
 
     public PerkData? data;
 
+    /// <summary>Where the template of an active perk's skill is.</summary>
+    public static string SkillPathOf(string nameCode) => $"Prefabs/Gameplay/Skills/{nameCode}Skill";
+
     public override string getId() => name_code;
 }
