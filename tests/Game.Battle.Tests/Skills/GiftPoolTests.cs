@@ -75,7 +75,11 @@ public sealed class GiftPoolTests : SkillTest
 
     static int Pieces() => DBService.getInstance().GetList<DBPlayerEquipmentItem>().Count;
 
-    static void PickUpAll() => Drops.ToList().ForEach(drop => drop.DoCollected());
+    void PickUpAll()
+    {
+        PlayUntil(() => Drops.All(drop => drop.IS_ACTIVE));
+        Drops.ToList().ForEach(drop => drop.DoCollected());
+    }
 
     static void Open(string type, int times)
     {

@@ -3,7 +3,6 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Field;
 using Gildrun.Core;
-using Gildrun.Data;
 
 namespace Gildrun.Battle.Skills;
 
