@@ -3,6 +3,7 @@ using Gildrun.Battle.Field;
 using Gildrun.Battle.Skills;
 using Gildrun.Config;
 using Gildrun.Data;
+using Gildrun.Rules;
 
 namespace Gildrun.Tests;
 
@@ -54,7 +55,7 @@ public sealed class GiftPoolTests : SkillTest
     public void TheCapsHoldOverAResumeAndTheResultPaysWhatWasPickedUp()
     {
         long rubies = Data.ruby;
-        int pieces = Pieces();
+        int pieces = Pieces() + Some(GachaManager.OpenGachaBox("FirstDrop")).equipments.Count;
         Open("Ruby", times: 2);
         Open("ItemReward", times: 2);
         PickUpAll();
