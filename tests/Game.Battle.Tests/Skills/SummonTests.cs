@@ -23,7 +23,7 @@ public sealed class SummonTests : SkillTest
         Assert.False(skill.CollectPart(DogPuppetPartType.Upper));
 
         StandAt(lower.Position, 1.5f);
-        StandAt(lower.Position + new Vector2(2, 0), 0.5f);
+        StandAt(lower.Position + new Vector2(3, 0), 0.5f);
         StandAt(lower.Position, 0.9f);
         Assert.Empty(OnField<DogPuppet>());
         Seconds(0.2f);

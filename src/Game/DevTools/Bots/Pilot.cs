@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Field;
 using Gildrun.Battle.Run;
@@ -23,8 +24,10 @@ public static class Pilot
     const float LureWorth = 1;
     const float HabitWorth = 0.15f;
 
-    /// <summary>Of going to a circle that he has to stand in, and of standing there.</summary>
-    const float ErrandWorth = 5;
+    // Of going to a circle that he has to stand in, and of staying there.
+    const float ErrandWorth = 2.5f;
+    const float HoldingOutWorth = 100;
+    const float HealthToHoldOut = 0.5f;
 
     // With a weapon that points where he walks: how far it reaches, and what it is worth to have the enemies before it.
     const float WeaponReach = 3.5f;
@@ -56,7 +59,7 @@ public static class Pilot
             var way = index == Ways ? Vector2.Zero : Maths.Direction(360f * index / Ways);
             float worth = LureWorth * Vector2.Dot(way, lure) + HabitWorth * Vector2.Dot(way, habit) - Blocked(here, way);
             worth += FacingWorth * Aimed(way != Vector2.Zero ? way : facing, quarry);
-            if (errand != null) worth += ErrandWorth * Helps(way * pace * lag, here - new Vector2(0, HeroRadius), errand);
+            if (errand != null) worth += WorthOfErrand(battle.m_Hero, here - new Vector2(0, HeroRadius), way * pace * lag, errand);
             foreach (var danger in dangers)
                 if (!isUntouchable && danger.Get<E_LootBox>() is null) worth -= Threat(danger, here, way * pace);
             if (worth > bestWorth)
@@ -93,8 +96,12 @@ public static class Pilot
         return null;
     }
 
-    static float Helps(Vector2 step, Vector2 feet, FillCircle circle) =>
-        circle.Contains(feet + step) ? 1 : Vector2.Dot(step.Normalized(), (circle.Position - feet).Normalized()) / 2;
+    /// <summary>Once it has begun to fill, a healthy hero takes a few blows rather than start again.</summary>
+    static float WorthOfErrand(HeroController hero, Vector2 feet, Vector2 step, FillCircle circle)
+    {
+        if (!circle.Contains(feet + step)) return ErrandWorth * Vector2.Dot(step.Normalized(), (circle.Position - feet).Normalized());
+        return circle.percentOfRescue > 0 && hero.GetHeroHPRatio() > HealthToHoldOut ? HoldingOutWorth : 2 * ErrandWorth;
+    }
 
     static float Threat(Collider danger, Vector2 here, Vector2 velocity)
     {
