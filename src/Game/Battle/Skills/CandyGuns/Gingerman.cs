@@ -3,7 +3,7 @@ using Gildrun.Battle.Enemies;
 
 namespace Gildrun.Battle.Skills;
 
-/// <summary>A gingerbread man: he rolls in until he bumps into something, stands up, and punches until his time or health is gone.</summary>
+/// <summary>A gingerbread man: he rolls in until he bumps into something, and punches while his time and health last.</summary>
 public sealed class Gingerman : WalkingSummon
 {
     const string RollClip = "roll";

@@ -3,7 +3,7 @@ using Gildrun.Battle.Characters;
 
 namespace Gildrun.Battle.Skills;
 
-/// <summary>Throws a firecracker at the nearest foe, and with the right gear more at any others. The level's count is of its splinters.</summary>
+/// <summary>Throws a firecracker at the nearest foe, and with some gear more at others. The count is of its splinters.</summary>
 public class FirecrackerSkill : WeaponSkill
 {
     public Template? m_FirecrackerBulletSmall;

@@ -4,7 +4,7 @@ using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Skills;
 
-/// <summary>A shadow that stands still and throws at the nearest foe at a steady rate. Its time runs from when it starts to appear.</summary>
+/// <summary>A shadow that stands still and throws steadily at the nearest foe. Its time includes its appearance.</summary>
 public sealed class NinjaClone : Summon
 {
     const string ThrowClip = "attack";
