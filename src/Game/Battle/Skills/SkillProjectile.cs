@@ -10,6 +10,8 @@ namespace Gildrun.Battle.Skills;
 /// <summary>A projectile with the usual ways: it flies straight, hurts the foes that it touches, and ends when its time is up.</summary>
 public class SkillProjectile : ActiveProjectile
 {
+    const float FadeOutSeconds = 0.15f;
+
     public DamType m_DamType = DamType.Bullet;
 
     /// <summary>Whether its hits are shown and counted as a skill's.</summary>
@@ -47,6 +49,9 @@ public class SkillProjectile : ActiveProjectile
 
     /// <summary>How much of the time up to <see cref="OnTimeUp"/> has passed, from 0 to 1.</summary>
     protected float LifeShare => m_LifeTime > 0 ? Maths.Clamp01((Clock.Time - m_StartTime) / m_LifeTime) : 1;
+
+    /// <summary>An opacity that goes to 0 in its last moment, for what is too large to vanish at once.</summary>
+    protected float FadeOut => Maths.Clamp01((m_StartTime + m_LifeTime - Clock.Time) / FadeOutSeconds);
 
     /// <summary>Takes one from the pool on a hero's behalf; it does nothing until it is started.</summary>
     public static T? Spawn<T>(Template? template, HeroController hero, PerkType perk, float dmgRatio, Vector2 at, float scale)

@@ -16,6 +16,8 @@ public sealed class BountyShip : SkillProjectile
     /// <summary>The degrees between the balls of a broadside.</summary>
     public float m_CannonballSpread = 30;
 
+    [Child] Figure m_ShipAnimation = null!;
+
     Cannons m_Cannons;
     float m_ScreenRange;
     int m_VolleysFired;
@@ -36,6 +38,8 @@ public sealed class BountyShip : SkillProjectile
 
     protected override void OnFrame()
     {
+        // A hero who runs along keeps it in view to its end.
+        m_ShipAnimation.Opacity = FadeOut;
         float sailed = (Clock.Time - m_StartTime) * m_Speed;
         if (IS_ACTIVE && m_VolleysFired < m_Cannons.ShootTimes && sailed >= NextVolleyAfter) ShootCannons();
     }

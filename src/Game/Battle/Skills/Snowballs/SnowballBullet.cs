@@ -16,5 +16,9 @@ public sealed class SnowballBullet : SkillProjectile
         StartMove(direction, speed, FlightTime(range, speed));
     }
 
-    protected override void OnFrame() => Object.LocalScale = new Vector2(m_MaxScale * Ease.OutQuad.At(LifeShare));
+    protected override void OnFrame()
+    {
+        Object.LocalScale = new Vector2(m_MaxScale * Ease.OutQuad.At(LifeShare));
+        m_SnowballAnimation.Opacity = FadeOut;
+    }
 }
