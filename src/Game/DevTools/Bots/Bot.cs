@@ -79,7 +79,9 @@ public sealed class Bot
     void Walk()
     {
         m_Dialog = null;
-        if (Clock.Frame % FramesToReact != 0) return;
+        long framesHeld = Clock.Frame % FramesToReact;
+        if (framesHeld > Controls.Stick.Length() * FramesToReact) Controls.Stick = Vector2.Zero;
+        if (framesHeld != 0) return;
 
         Controls.Stick = m_Intent;
         if (PopupIngameTutorial.IsOpen) m_Intent = Vector2.UnitX;

@@ -9,7 +9,7 @@ using Gildrun.Data;
 namespace Gildrun.DevTools;
 
 /// <summary>Chooses where the hero walks, as a decent player would: away from what is about to hurt, toward what lies around.</summary>
-public static class Pilot
+public static partial class Pilot
 {
     const int Ways = 16;
     const float Sight = 5;
@@ -29,16 +29,13 @@ public static class Pilot
     const float HoldingOutWorth = 100;
     const float HealthToHoldOut = 0.5f;
 
-    // With a weapon that points where he walks: how far it reaches, and what it is worth to have the enemies before it.
-    const float WeaponReach = 3.5f;
-    const float FacingWorth = 1.5f;
-
     const Layer Dangers = Layer.ZombieBullet | EnemyController.Layers;
     const Layer Obstacles = Layer.Ground | Layer.PhysicsObject | Layer.ShootableObject;
 
     static readonly float[] s_LooksAhead = [0.15f, 0.35f, 0.6f];
 
-    /// <summary>The way to take after going on by <paramref name="habit"/> for <paramref name="lag"/> seconds; zero to stand.</summary>
+    /// <summary>The way to take after going on by <paramref name="habit"/> for <paramref name="lag"/> seconds.</summary>
+    /// <returns>Zero to stand; shorter than 1 for a tap of the stick.</returns>
     public static Vector2 Choose(InGameBase battle, Vector2 habit, float lag)
     {
         float pace = battle.m_Hero.m_MoveSpeed;
@@ -46,22 +43,21 @@ public static class Pilot
         var dangers = Physics.OverlapCircle(here, Sight, Dangers);
         var lure = battle.m_IsFightingBoss ? Circling(battle, here, habit) : Lure(battle, battle.m_Hero.Position);
 
-        bool isUntouchable = battle.m_Hero.CAN_NOT_DIE;
-        var quarry = battle.m_Hero.m_ManualAim || isUntouchable ? Quarry(battle, here) : Vector2.Zero;
-        var facing = habit != Vector2.Zero ? habit : battle.m_Hero.m_MoveDirection;
-
+        var quarry = WantsToFace(battle) ? Quarry(battle, here) : Vector2.Zero;
         var errand = Errand(battle);
 
         var best = Vector2.Zero;
         var bestWorth = float.MinValue;
         for (int index = 0; index <= Ways; index++)
         {
-            var way = index == Ways ? Vector2.Zero : Maths.Direction(360f * index / Ways);
+            var way = index == Ways ? quarry * Tap : Maths.Direction(360f * index / Ways);
             float worth = LureWorth * Vector2.Dot(way, lure) + HabitWorth * Vector2.Dot(way, habit) - Blocked(here, way);
-            worth += FacingWorth * Aimed(way != Vector2.Zero ? way : facing, quarry);
-            if (errand != null) worth += WorthOfErrand(battle.m_Hero, here - new Vector2(0, HeroRadius), way * pace * lag, errand);
+            float threat = 0;
             foreach (var danger in dangers)
-                if (!isUntouchable && danger.Get<E_LootBox>() is null) worth -= Threat(danger, here, way * pace);
+                if (danger.Get<E_LootBox>() is null) threat += Threat(danger, here - Drift(battle, danger, lag), way * pace);
+            if (battle.m_Hero.CAN_NOT_DIE) threat = 0;
+            if (threat < SafeToTurn) worth += FacingWorth * Aimed(way.Normalized(), quarry);
+            worth -= threat + Cornered(battle, here + way * pace * s_LooksAhead[^1]);
             if (worth > bestWorth)
             {
                 best = way;
@@ -70,23 +66,6 @@ public static class Pilot
         }
         return best;
     }
-
-    /// <summary>The way to the enemies in reach, of whom the near and the great count most; zero without any.</summary>
-    static Vector2 Quarry(InGameBase battle, Vector2 here)
-    {
-        var sum = Vector2.Zero;
-        foreach (var enemy in battle.m_ListEnemies)
-        {
-            var toEnemy = enemy.Middle - here;
-            float reach = enemy.IsMob ? WeaponReach : Sight;
-            if (toEnemy.Length() > reach || enemy is E_Fence || !enemy.CanFocus()) continue;
-            sum += toEnemy.Normalized() * (enemy.IsMob ? 1 : 4) / (1 + toEnemy.LengthSquared());
-        }
-        return sum.Normalized();
-    }
-
-    /// <summary>1 straight at the quarry, and next to nothing beyond the width of a blow.</summary>
-    static float Aimed(Vector2 facing, Vector2 quarry) => MathF.Pow(MathF.Max(Vector2.Dot(facing, quarry), 0), 4);
 
     /// <summary>The circle around the half of a dog that lies about; null without one.</summary>
     static FillCircle? Errand(InGameBase battle)
@@ -117,7 +96,7 @@ public static class Pilot
     }
 
     static float Blocked(Vector2 here, Vector2 way) =>
-        way != Vector2.Zero && Physics.CircleCast(here, HeroRadius / 2, way, WallDistance, Obstacles, triggers: false) is { } wall
+        way.Length() > 2 * Tap && Physics.CircleCast(here, HeroRadius / 2, way, WallDistance, Obstacles, triggers: false) is { } wall
             ? WallCost * (1 - wall.Distance / WallDistance)
             : 0;
 
