@@ -165,9 +165,9 @@ UNIQUE = [      # three levels, one for each improvement of the hero; helpers me
     (501, "ShadowClones", dict(damage=(1.5, 1.7), count=(2, 4), duration=(6, 8), cooldown=(16, 14), size=1, speed=9), None),
     (503, "WitchcraftLaser", dict(damage=(1.8, 1.9), duration=(3, 4), cooldown=(4.5, 4), size=1),
      {"circleTimes": 2, "spreadAngle": 90}),
-    (504, "KingOfBats", dict(damage=(2, 3), duration=(4, 6), cooldown=(26, 20), size=1),
-     {"dmgInterval": .5, "subDmgMultiplier1": 1, "subDmgMultiplier2": 1.25, "subDmgMultiplier3": 1.5, "absorbRate1": .003,
-      "absorbRate2": .004, "absorbRate3": .005}),
+    (504, "KingOfBats", dict(damage=(3.6, 4.4), duration=(4, 6), cooldown=(26, 20), size=1),
+     {"dmgInterval": .5, "subDmgMultiplier1": 1, "subDmgMultiplier2": 1.25, "subDmgMultiplier3": 1.5, "absorbRate1": .002,
+      "absorbRate2": .0025, "absorbRate3": .003}),
     (505, "SurprisePresent", dict(damage=(4, 7), duration=4, cooldown=(11, 9), size=(1, 1.4)), None),
     (506, "Snowball", dict(damage=(1.5, 2.5), count=1, cooldown=(6, 4), size=(2, 4), speed=2, range=FLIGHT + 1), None),        # speed: times the hero's own speed
     (507, "RedEnvelope", dict(damage=(1.5, 2.2), count=(4, 8), duration=3, cooldown=(12, 10), size=1, speed=9),

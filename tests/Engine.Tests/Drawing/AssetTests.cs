@@ -13,6 +13,15 @@ public sealed class AssetTests : ArtTest
     }
 
     [Fact]
+    public void TheArtOfATemplateIsAllThatItsEffectsThrowAndItsTemplatesName()
+    {
+        Template.Define("Test/NamedAhead", """<Object> <Figure data="dummy"/> <Particles effect="Burst"/> </Object>""");
+        var naming = Template.Define("Test/NamingAhead", """<Sprite type="TemplateNamer" picture="P" others="NamedAhead NamingAhead"/>""");
+        Assert.Equal(["Burst", "P", "Spark", "dummy"],
+            Assets.SheetsOf(naming, []).Select(sheet => sheet.Name.Split('/')[^1]).Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
     public void FilesAreTextsOrRecords()
     {
         Directory.CreateDirectory(Path.Combine(Folders.Assets, "Config"));
@@ -89,4 +98,10 @@ public sealed class AssetTests : ArtTest
         Assert.Equal(new Vector2(3, 2), Picture.Decode(png)?.Size);
         Assert.Null(Picture.Decode([1, 2, 3]));
     }
+}
+
+/// <summary>Names templates, as a skill names what it throws.</summary>
+public sealed class TemplateNamer : Component
+{
+    public Template[] Others { get; set; } = [];
 }

@@ -52,6 +52,7 @@ public static partial class Pilot
         {
             var way = index == Ways ? quarry * Tap : Maths.Direction(360f * index / Ways);
             float worth = LureWorth * Vector2.Dot(way, lure) + HabitWorth * Vector2.Dot(way, habit) - Blocked(here, way);
+            if (errand != null) worth += WorthOfErrand(battle.m_Hero, here - new Vector2(0, HeroRadius), way * pace * lag, errand);
             float threat = 0;
             foreach (var danger in dangers)
                 if (danger.Get<E_LootBox>() is null) threat += Threat(danger, here - Drift(battle, danger, lag), way * pace);
