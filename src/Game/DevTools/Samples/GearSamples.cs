@@ -16,6 +16,7 @@ sealed class GearSamples : PopupSamples
         Of<PopupEquipmentScrap>(() => PopupEquipmentScrap.OpenAsync(Piece(ItemRarity.Rare, 12))) with { Variant = "Reset" },
         Of<PopupEquipmentScrap>(() => PopupEquipmentScrap.OpenAsync(Piece(ItemRarity.Epic_2, 12))) with { Variant = "Split" },
         Of<PopupUpgradeEquipmentResult>(popup => popup.Show(Piece(ItemRarity.Epic, 24), levels: 6)),
+        Of<PopupChestReview>(),
         Of<PopupPowerDelicate>(popup => popup.OnUpdatePower(11_900, 12_480)) with { ClosedByGame = true },
     ];
 

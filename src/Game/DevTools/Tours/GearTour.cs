@@ -20,7 +20,7 @@ public sealed class GearTour : TourArea
         foreach (var leg in Kinds.Of<GearTourLeg>())
         {
             await tour.Press("BtnLoadout");
-            await tour.Reach(nameof(UIEquipment), () => SceneObject.FindAll<UIEquipment>().Any(tab => tab.IsLive));
+            await tour.Reach(nameof(UIEquipment), Tour.Shows<UIEquipment>);
             await leg.Go(tour);
             await tour.SettleAtHome();
         }

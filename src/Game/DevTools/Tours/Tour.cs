@@ -127,6 +127,9 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         if (!holds) Failed.Add($"{Place}: expected {what}");
     }
 
+    /// <summary>Whether a panel of that kind is on the screen.</summary>
+    public static bool Shows<T>() where T : Component => SceneObject.FindAll<T>().Any(panel => panel.IsLive);
+
     internal static IEnumerable<Button> ReachableButtons() =>
         SceneObject.FindAll<Button>().Where(button => button.Interactable && Canvas.Reaches(button.Rect));
 

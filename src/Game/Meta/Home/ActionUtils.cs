@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Services;
 using Gildrun.Startup;
 
@@ -27,7 +28,7 @@ public static class ActionUtils
     public static void DoGoTo(string? target)
     {
         if (target == "event") SceneConfig.LoadScene(SceneConfig.SCENE_EVENT);
-        if (target == "load_out") SceneConfig.LoadScene(SceneConfig.SCENE_EQUIPMENT);
+        if (target == "load_out") SceneEquipment.Open();
     }
 
     static bool HasPlayedAt(int level, int needed) => level > needed || level == needed && GamePlayerPrefs.GetPlayCountLevel(needed) > 0;

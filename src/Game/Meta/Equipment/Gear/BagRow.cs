@@ -30,6 +30,7 @@ public sealed class BagRow : Component
     static void ShowPiece(BasicSlotItem cell, EquipmentModel piece)
     {
         cell.SetEquipmentModel(piece);
+        cell.Object.Find("iconNewLb")!.SetActive(EquipmentUtils.CanShowNew(piece) && EquipmentUtils.IsWearable(piece));
         cell.ActionClickEquipment = piece.m_IsMergeMaterial
             ? _ => PopupTooltip.getInstance().ShowInfo(Texts.Of("Equipment/merge_material_desc"), cell.Object)
             : gear => EquipmentHelper.ClickEquipment(gear, isEquipped: false);

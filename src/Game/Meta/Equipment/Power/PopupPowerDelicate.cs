@@ -36,6 +36,8 @@ public sealed class PopupPowerDelicate : SingletonPopup<PopupPowerDelicate>
             m_Showing = Later.CallInRealTime(GatherSeconds, () => Tell(m_OldPower, newPower));
     }
 
+    internal static Color ColorOf(float change) => change > 0 ? s_Gain : s_Loss;
+
     protected override void OnCreate() => Messages.Observe(this, GameEvent.EVENT_HERO_MAIN_STAT_CHANGED, OnHeroMainStatChanged);
 
     protected override void OnDestroy()
@@ -53,10 +55,16 @@ public sealed class PopupPowerDelicate : SingletonPopup<PopupPowerDelicate>
 
     void Tell(float before, float now)
     {
+        if (SceneEquipment.IsOpen) PopupPowerUp.getInstance()?.Show(now, now - before, showLogoAnim: now > before);
+        else ShowPanel(before, now);
+    }
+
+    void ShowPanel(float before, float now)
+    {
         bool isGain = now > before;
         Show();
         txtPowerChange.Text = MathF.Abs(now - before).ToStringScientific();
-        txtPowerChange.Color = isGain ? s_Gain : s_Loss;
+        txtPowerChange.Color = ColorOf(now - before);
         imgArrow.Flash = isGain ? 0 : 1;
         imgArrow.Object.Rotation = isGain ? 0 : 180;
 

@@ -1,0 +1,70 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>What a hero's next level costs, or for one who is not owned his unlocking, and the button that pays it.</summary>
+public sealed class HeroUpgradeInfo : Component
+{
+    [Child] SceneObject m_LevelUp = null!;
+    [Child] SceneObject m_Unlock = null!;
+    [Child] SceneObject btnLevelUp = null!;
+    [Child] FillBar m_MaterialBar = null!;
+    [Child] Label txtGold = null!;
+    [Child] IconShard iconShard = null!;
+    [Child] FillBar m_ShardBar = null!;
+
+    HeroModel m_Hero = new();
+
+    /// <summary>Has the screens show a hero anew after a rule has changed him.</summary>
+    internal static void PostChange(string? heroUid) =>
+        Messages.Post(GameEvent.EVENT_RELOAD_HERO, table: new Dictionary<string, object?> { ["hero_uid"] = heroUid });
+
+    public void LoadData(HeroModel hero)
+    {
+        m_Hero = hero;
+        var status = OfflineLogic.CheckLevelUpStatus(hero);
+        m_LevelUp.SetActive(status.hero_status == HeroStatus.LevelUp);
+        m_Unlock.SetActive(status.hero_status == HeroStatus.Unlock);
+        MyUtils.ShowNoticeOnObject(btnLevelUp, status.can_upgrade);
+        m_MaterialBar.SetValue(status.current_element, status.element_require);
+        txtGold.Text = AbbrevationUtils.AbbreviateNumber(status.gold_require);
+        iconShard.SetHero(hero);
+        m_ShardBar.SetValue(status.current_shard, status.shard_require);
+    }
+
+    public void ClickLevelUp()
+    {
+        var status = OfflineLogic.CheckLevelUpStatus(m_Hero);
+        if (status.can_upgrade)
+            Claiming.Start(this, () => OfflineLogic.LevelUp(status, m_Hero), changed: () => PostChange(m_Hero.m_PlayerHeroUId));
+        else if (status.error_code == ErrorCode.HERO_LEVEL_UP_NOT_ENOUGH_GOLD) Shortage.Show(Price.Gold(status.gold_require), OnGoldBought);
+        else Toast.Show(ErrorMgr.getErrorCodeString(status.error_code));
+    }
+
+    public void ClickUnlock()
+    {
+        var status = OfflineLogic.CheckLevelUpStatus(m_Hero);
+        if (status.can_upgrade) Unlock(status, m_Hero);
+        else PopupMessage.Show(ErrorMgr.getErrorCodeString(status.error_code), LanguageUtils.GetLocalizeShort("not_enough_shard"));
+    }
+
+    void OnGoldBought()
+    {
+        if (IsLive && OfflineLogic.CheckLevelUpStatus(m_Hero).can_upgrade) ClickLevelUp();
+    }
+
+    void Unlock(HeroLevelUpStatus status, HeroModel hero)
+    {
+        DBPlayerHero Row() => DBHelper.GetDBPlayerHeroByNameCode(hero.m_NameCode)!;
+        new Sale(() => Price.Free, _ => OfflineLogic.UnlockHero(status, hero))
+        {
+            Changed = () => PostChange(Row().uid),
+            Present = _ => PopupUnlockHero2.ShowAsync(PopupUnlockHero2.PopupType.UnlockHero, [Row()]),
+        }.Start(this);
+    }
+}
