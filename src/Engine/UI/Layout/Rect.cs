@@ -52,7 +52,7 @@ public sealed partial class Rect : Component
     }
 
     /// <summary>Its share of the room that is left over in a row or column.</summary>
-    public float Grow { get; set; }
+    public float Grow { get; set => Change(ref field, value); }
 
     /// <summary>Keeps the row, column or grid around it from placing it.</summary>
     public bool Free { get; set; }

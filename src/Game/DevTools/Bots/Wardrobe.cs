@@ -1,14 +1,23 @@
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.Rules;
 
 namespace Gildrun.DevTools;
 
 /// <summary>What the bot does between runs, by the operations that a player's clicks run.</summary>
 public static class Wardrobe
 {
-    /// <summary>Puts on each piece that beats what its slot holds.</summary>
-    public static void Dress()
+    /// <summary>Puts on the best that the player owns, and spends what he has: on talents first, then on the lowest pieces.</summary>
+    public static void Prepare()
+    {
+        Dress();
+        while (GameFeaturesUtils.CanUnlockFeature(GameFeature.Talent) && TryTalent()) { }
+        while (HeroUtils.GetListEquipedEquipments().OrderBy(piece => piece.m_Level).Any(TryUpgrade)) { }
+    }
+
+    static void Dress()
     {
         var best = HeroUtils.GetListEquipments(getPerkStat: false)
             .Where(Suits)
@@ -16,11 +25,7 @@ public static class Wardrobe
         foreach (var piece in best.Where(BeatsWhatIsWorn).ToList()) APIHelper.DoEquip(piece);
     }
 
-    /// <summary>Spends what the player has on levels for what he wears, the lowest piece first.</summary>
-    public static void Upgrade()
-    {
-        while (HeroUtils.GetListEquipedEquipments().OrderBy(piece => piece.m_Level).Any(TryUpgrade)) { }
-    }
+    static bool TryTalent() => OfflineLogic.CheckUpgradeStatus() is { can_upgrade: true } status && OfflineLogic.DoUpgrade(status).success > 0;
 
     static bool TryUpgrade(EquipmentModel piece) =>
         EquipmentUtils.GetUpgradeValue(piece) is { can_upgrade: true } check && APIHelper.DoUpgradeEquipment(check, piece).success > 0;

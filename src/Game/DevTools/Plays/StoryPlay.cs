@@ -23,7 +23,7 @@ public sealed class StoryPlay : BattlePlay
         UserData.SaveIsFinishTut(true);
         DBHelper.State.count_seri_win = 1;
         OfflineLogic.GetRewardGacha("FirstDrop", nameof(StoryPlay));
-        Wardrobe.Dress();
+        Wardrobe.Prepare();
     }
 
     protected override Task Launch()

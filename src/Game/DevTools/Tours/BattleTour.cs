@@ -10,6 +10,7 @@ public sealed class BattleTour : TourArea
 
     public override async Task Go(Tour tour)
     {
+        await tour.ToBattleTab();
         await tour.Press(Tour.StartButton);
         await tour.Reach("second battle", () => Tour.IsFighting, withBot: true);
         await tour.LetBotPlay("a moment without a choice of perks", () => Tour.IsFighting && !InGameManager.IS_PAUSE);

@@ -1,9 +1,11 @@
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
-/// <summary>Every button of the home but the battle's: each must open, say or switch something, and lead back.</summary>
+/// <summary>Every button of the battle's tab but the start: each must open, say or switch something, and lead back.</summary>
 public sealed class HomeTour : TourArea
 {
     readonly HashSet<string> m_Tried = [Tour.StartButton];
@@ -12,12 +14,15 @@ public sealed class HomeTour : TourArea
 
     public override async Task Go(Tour tour)
     {
+        tour.Expect(!EquipmentUtils.CanEquipSome() || DBHelper.GetPlayerEquipment().CountEquippedSlots() > 0, "his first piece to be worn");
+        await tour.ToBattleTab();
         while (Tour.ReachableButtons().FirstOrDefault(IsUntried) is { } next)
         {
             string before = Look();
             Controls.Click(next);
             if (!IsBattleTab(next)) await tour.Reach(NameOf(next), () => Look() != before);
             await tour.SettleAtHome();
+            await tour.ToBattleTab();
         }
     }
 

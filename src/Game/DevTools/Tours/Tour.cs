@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Startup;
 using Gildrun.UI;
 
@@ -125,6 +126,16 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     public void Expect(bool holds, string what)
     {
         if (!holds) Failed.Add($"{Place}: expected {what}");
+    }
+
+    /// <summary>Goes to the middle tab by its button, and through whatever has waited for it.</summary>
+    public async Task ToBattleTab()
+    {
+        while (SceneHome.instance?.m_CurHomeSubScreen != SceneHome.HomeSubScreen.Battle)
+        {
+            await Press(HomeDoors.Tabs[(int)SceneHome.HomeSubScreen.Battle].Name);
+            await SettleAtHome();
+        }
     }
 
     /// <summary>Whether a panel of that kind is on the screen.</summary>
