@@ -21,6 +21,9 @@ public sealed partial class HeroController
     /// <summary>Told of each hit with a record, as it was after all reductions.</summary>
     public Action<DamModel>? m_OnHitted;
 
+    /// <summary>Told of every loss of health and of who caused it, before he can die of it.</summary>
+    public Action<DamModel, EnemyController?>? m_OnHurt;
+
     readonly List<DamFX> m_ListAppliedDamFX = [];
 
     public bool m_CanHitted { get; set; } = true;
@@ -38,7 +41,7 @@ public sealed partial class HeroController
     public bool DoHittedByEnemies(ref DamModel dam, EnemyController? attacker)
     {
         if (SwallowsHits) return true;
-        if (!TakeAttack(ref dam, ReductionAgainst(attacker))) return false;
+        if (!TakeAttack(ref dam, attacker)) return false;
         if (!IsDead) OfferPotions();
         return true;
     }
@@ -46,7 +49,7 @@ public sealed partial class HeroController
     public bool DoHittedByHero(ref DamModel dam, HeroController? attacker)
     {
         if (InGameManager.IS_ENDED_PVP_ROUND || attacker == null || attacker.m_PlayTeam == m_PlayTeam) return false;
-        return SwallowsHits || TakeAttack(ref dam, 0, showsSkill: false);
+        return SwallowsHits || TakeAttack(ref dam, attacker: null, showsSkill: false);
     }
 
     /// <summary>Damage that is neither dodged nor reduced.</summary>
@@ -73,6 +76,7 @@ public sealed partial class HeroController
         float passes = (1 - ArmorShare) * (dam.m_DamType == DamType.Melee ? 1 - m_HeroDataCurrent.m_Stat_MeleeArmor : 1);
         dam.m_Dam = MathF.Max(dam.m_Dam * passes - ReductionOf(dam.m_DamType), dam.m_Dam * (1 - MostAbsorbed));
         LoseHP(dam.m_Dam, dam.m_IsCrit, dam.m_DamBySkill);
+        m_OnHurt?.Invoke(dam, attacker);
         m_OnHitted?.Invoke(dam);
         DieIfSpent();
         return true;
@@ -103,16 +107,17 @@ public sealed partial class HeroController
         return !DoDodge();
     }
 
-    bool TakeAttack(ref DamModel dam, float reductionByRank, bool showsSkill = true)
+    bool TakeAttack(ref DamModel dam, EnemyController? attacker, bool showsSkill = true)
     {
         if (!Reaches(dam)) return false;
         DoImmortal(Tuning.CF_HERO_IMMORTAL_AFTER_HIT);
-        float reduction = reductionByRank + ReductionOf(dam.m_DamType) + SpendBulletArmor(dam.m_DamType);
+        float reduction = ReductionAgainst(attacker) + ReductionOf(dam.m_DamType) + SpendBulletArmor(dam.m_DamType);
         if (GetHeroHPRatio() <= Half) reduction += MathF.Max(m_HeroData.m_ArmorUpHP50, 0);
         dam.m_Dam *= (1 - ArmorShare) * (1 - MathF.Min(reduction, MostAbsorbed));
         dam.m_Dam *= 1 - Maths.Clamp01(m_HeroDataCurrent.m_Stat_ReduceDmgAllPerk);
 
         LoseHP(dam.m_Dam, dam.m_IsCrit, showsSkill && dam.m_DamBySkill);
+        m_OnHurt?.Invoke(dam, attacker);
         ApplyHarmfulEffect(dam.m_DamEffect);
         if (m_HeroData.m_RadiationOnHit) m_SkillsController.Trigger(EquipmentPerkSkill.RadiationIdle, Position);
         m_OnHitted?.Invoke(dam);
@@ -125,6 +130,7 @@ public sealed partial class HeroController
     {
         m_OriginDamReceive += damage;
         LoseHP(damage, isCrit: false, isSkill: false);
+        m_OnHurt?.Invoke(new DamModel { m_Dam = damage, m_DamType = DamType.Default }, null);
         Bleed();
         DieIfSpent();
         return true;

@@ -14,6 +14,9 @@ public struct DamModel
     /// <summary>The perk that the run's statistics credit with the damage.</summary>
     public PerkType m_PerkUsed;
 
+    /// <summary>The bullet, pool or beam that deals it to the hero; none for an enemy's own body.</summary>
+    public SceneObject? m_Source;
+
     /// <summary>One id for one projectile, swing or pulse: an enemy accepts each id once.</summary>
     public int m_InstanceID;
 

@@ -47,7 +47,7 @@ public sealed class Bot
     }
 
     /// <summary>Evolutions first, then what leads to one: more of the skills that are held, and their partners.</summary>
-    static int Liking(PerkModel perk)
+    public static int Liking(PerkModel perk)
     {
         var run = GameDataManager.getInstance();
         bool isHeld = run.m_ListPerks.Concat(run.m_ListPassivePerks).Any(held => held.m_PerkName == perk.m_PerkName);

@@ -23,16 +23,21 @@ public abstract class BattlePlay : PlaySwitch
     float m_GameSeconds;
 
     protected override string Usage =>
-        $"{base.Usage} [--load]{string.Concat(m_Extras.Select(extra => $" {extra.Options}".TrimEnd()))}";
+        $"{base.Usage} [--seconds N] [--load]{string.Concat(m_Extras.Select(extra => $" {extra.Options}".TrimEnd()))}";
 
     /// <summary>Whether the run has come to its end.</summary>
     protected virtual bool IsOver => UIMissionComplete.IsOpen;
+
+    bool IsTimeUp => m_GameSeconds >= Arguments.Number("seconds", float.PositiveInfinity);
 
     /// <summary>Gives the player what this kind needs, before the command line's hero and gear go on top.</summary>
     protected virtual Task Prepare() => Task.CompletedTask;
 
     /// <summary>Starts the battle the player's way.</summary>
     protected abstract Task Launch();
+
+    /// <summary>Called once, in the first frame in which the rounds run.</summary>
+    protected virtual void OnRoundsStarted(InGameBase battle) { }
 
     /// <summary>Adds this kind's own fields.</summary>
     protected virtual void Report(LastLine line) { }
@@ -51,7 +56,7 @@ public abstract class BattlePlay : PlaySwitch
         m_Extras.ForEach(extra => extra.Report(line));
         Report(line);
         if (Arguments.Has("load")) ReportLoad(line);
-        return IsOver;
+        return IsOver || IsTimeUp;
     }
 
     async Task Watch(Bot? bot)
@@ -63,17 +68,18 @@ public abstract class BattlePlay : PlaySwitch
         await Later.Until(() =>
         {
             bool isFighting = InGameManager.Battle is { MISSION_STARTED: true, IS_ENDED_GAME: false } && !InGameManager.IS_PAUSE;
+            if (isFighting && frames == 0 && InGameManager.Battle is { } battle) OnRoundsStarted(battle);
             if (isFighting && ++frames > WarmUpFrames) Measure(GC.GetAllocatedBytesForCurrentThread() - allocated);
             if (isFighting) m_GameSeconds += Clock.Delta;
             ShootIfDue("battle");
             m_Extras.ForEach(extra => extra.Watch());
 
-            bool isOver = IsOver || bot is not null && Clock.RealTime > LongestRun;
+            bool isOver = IsOver || IsTimeUp || bot is not null && Clock.RealTime > LongestRun;
             if (!isOver) bot?.Act();
             allocated = GC.GetAllocatedBytesForCurrentThread();
             return isOver;
         });
-        await Later.RealSeconds(3);
+        if (IsOver) await Later.RealSeconds(3);
         Session.Shoot("result");
     }
 
@@ -98,7 +104,7 @@ public abstract class BattlePlay : PlaySwitch
     {
         var run = GameDataManager.getInstance();
         var perks = run.m_ListPerks.Concat(run.m_ListPassivePerks);
-        line["result"] = !IsOver ? "stuck" : m_Won ? "win" : "lose";
+        line["result"] = IsOver ? (m_Won ? "win" : "lose") : IsTimeUp ? "time" : "stuck";
         line["game_seconds"] = Math.Round(m_GameSeconds, 1);
         line["kills"] = run.m_KilledEnemiesTotal;
         line["level"] = run.m_Level;

@@ -12,6 +12,6 @@ public sealed class BugEggRed : BugEgg
     protected override void Detonate(BossController boss)
     {
         foreach (var collider in Physics.Overlap(m_ExplosionCollider, Layer.HeroHitBox))
-            Victims.HeroOf(collider)?.Hurt(new DamModel { m_Dam = boss.m_DMGShoot }, boss);
+            Victims.HeroOf(collider)?.Hurt(new DamModel { m_Dam = boss.m_DMGShoot, m_Source = Object }, boss);
     }
 }

@@ -9,6 +9,9 @@ public partial class E_BulletController
     const float SqrCatchDistance = 0.5f;
     const float MirrorLookBack = 1, MirrorReach = 3;
 
+    /// <summary>The planks of a fence overlap: those that a boomerang grazes as it turns are still its first wall.</summary>
+    const float TurningSeconds = 0.2f;
+
     /// <summary>The lowest speed of a bullet that quickens or slows.</summary>
     public float MinSpeed = 4;
 
@@ -26,7 +29,7 @@ public partial class E_BulletController
     public SceneObject? m_TargetMove;
 
     bool m_ReturnSequence;
-    float m_TimeHoming;
+    float m_TimeHoming, m_AgeAtTurn;
 
     /// <summary>The seconds for which it has been quickening; unlike its age, they can begin anew.</summary>
     float timeCount;
@@ -72,8 +75,7 @@ public partial class E_BulletController
     /// <summary>It has flown into something solid that it does not ignore.</summary>
     protected virtual void MeetWall()
     {
-        if (m_ReturnSequence) DoBoomWithGround();
-        else if (m_BoomerangBullet) m_ReturnSequence = true;
+        if (m_BoomerangBullet) TurnBackOrBurst();
         else if (!m_BulletData.m_GroundReflect || m_ReflectCount > m_BulletData.m_ReflectCount - 1 || !Reflect()) DoBoomWithGround();
     }
 
@@ -126,6 +128,13 @@ public partial class E_BulletController
         if (m_TimeHoming > Clock.PhysicsStep / 2) return;
         m_TimeHoming = m_DeltaTimeHoming;
         SteerToward(target.Position);
+    }
+
+    void TurnBackOrBurst()
+    {
+        if (!m_ReturnSequence) m_AgeAtTurn = m_Age;
+        m_ReturnSequence = true;
+        if (m_Age - m_AgeAtTurn > TurningSeconds) DoBoomWithGround();
     }
 
     void FlyBack()

@@ -67,7 +67,7 @@ public partial class E_BulletController
     }
 
     DamModel HitOf(DamType type, Vector2 direction) =>
-        new() { m_Dam = m_BulletData.m_Dam, m_DamEffect = m_DmgEffect, m_DamType = type, m_ImpactDirect = direction };
+        new() { m_Dam = m_BulletData.m_Dam, m_DamEffect = m_DmgEffect, m_DamType = type, m_ImpactDirect = direction, m_Source = Object };
 
     void DoCollideWithHero(Collider hitBox)
     {

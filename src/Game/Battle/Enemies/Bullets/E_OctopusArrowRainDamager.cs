@@ -17,6 +17,6 @@ public sealed class E_OctopusArrowRainDamager : Component
     {
         if (!m_DamageOn || m_Owner is not { } owner) return;
         float dam = (damType == DamType.Bullet ? owner.m_DMGShoot : owner.m_DMGMelee) * m_DmgMultiplier;
-        Victims.Strike(struck.Collider, DamModel.Fresh(dam, damType), owner);
+        Victims.Strike(struck.Collider, DamModel.Fresh(dam, damType) with { m_Source = Object.Parent }, owner);
     }
 }

@@ -56,7 +56,7 @@ public sealed class EyebatPoisonBullet : EnemyProjectile
     protected override void OnTriggerEnter(Collider other)
     {
         if (other.Tag != GameTag.HERO_HITBOX) return;
-        Victims.Strike(other, new DamModel { m_Dam = m_Dam, m_ImpactDirect = m_MoveDirection }, m_Owner);
+        Victims.Strike(other, new DamModel { m_Dam = m_Dam, m_ImpactDirect = m_MoveDirection, m_Source = Object }, m_Owner);
         if (m_PoisonOnTouch) Burst();
         else ForceEnd();
     }

@@ -102,6 +102,6 @@ public sealed class DamFX : Component
     {
         var hit = DamModel.Fresh(m_Dmg);
         if (m_Enemy is { IS_ALIVE: true } enemy) enemy.DoHitted(hit);
-        if (m_EnemyHero is { IS_ALIVE: true } hero) hero.Hurt(hit, null);
+        if (m_EnemyHero is { IS_ALIVE: true } hero) hero.Hurt(hit with { m_Source = Object }, null);
     }
 }

@@ -24,6 +24,7 @@ public sealed class E_DMGBoxCollider : Component
         {
             m_Dam = (damType == DamType.Melee ? owner.m_DMGMelee : owner.m_DMGShoot) * m_DmgModifier,
             m_DamType = damType,
+            m_Source = Object,
             m_DamEffect = other.Tag == GameTag.HERO_HITBOX ? m_DmgEffect : default,
             m_ImpactDirect = (Position - other.Position).Normalized(),
         };

@@ -14,7 +14,7 @@ public sealed class ZombieDamBox : Component
 
     public float m_DmgTouchModifier = 1;
 
-    /// <summary>Told the damage of each touch that the hero has taken.</summary>
+    /// <summary>Told the health that each touch has really cost the hero.</summary>
     public Action<float>? m_OnHitHero;
 
     HeroController? m_Hero;
@@ -78,9 +78,17 @@ public sealed class ZombieDamBox : Component
     {
         var hit = new DamModel { m_Dam = owner.m_DMGMelee * m_DmgTouchModifier, m_DamType = m_BeLaser ? DamType.Laser : DamType.Melee };
         bool heroIsOpen = m_Hero != null && m_Hero.CanImpact();
-        if (heroIsOpen && m_Hero?.Hurt(hit, owner) == true) m_OnHitHero?.Invoke(hit.m_Dam);
+        if (heroIsOpen && m_Hero is { } hero) HurtHero(hero, hit, owner);
         if (m_Illusion is not null && !Victims.HurtCompanion(m_Illusion, hit, owner)) m_Illusion = null;
         if (m_Pet is not null && !Victims.HurtCompanion(m_Pet, hit, owner)) m_Pet = null;
         return heroIsOpen || m_Illusion is not null || m_Pet is not null;
+    }
+
+    void HurtHero(HeroController hero, in DamModel hit, EnemyController owner)
+    {
+        float before = hero.m_HeroDataCurrent.m_HP;
+        hero.Hurt(hit, owner);
+        float lost = before - hero.m_HeroDataCurrent.m_HP;
+        if (lost > 0) m_OnHitHero?.Invoke(lost);
     }
 }

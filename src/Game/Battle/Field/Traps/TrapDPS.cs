@@ -27,11 +27,12 @@ public class TrapDPS : TrapController
 
     protected virtual void CalcDam() { }
 
-    /// <summary>Hurts a hero, unless he is immune to what lies on the ground.</summary>
+    /// <summary>Hurts a hero, unless he is immune to what lies on the ground. Without damage it has only its effect.</summary>
     protected void Strike(HeroController hero)
     {
         if (hero.m_HeroDataCurrent.m_ImmuneGroundPoison) return;
-        hero.Hurt(DamModel.Fresh(m_Dam, DamType.Melee) with { m_DamEffect = m_DmgEffect }, null);
+        if (m_Dam > 0) hero.Hurt(DamModel.Fresh(m_Dam, DamType.Melee) with { m_DamEffect = m_DmgEffect, m_Source = Object }, null);
+        else if (hero.CanHitted()) hero.ApplyHarmfulEffect(m_DmgEffect);
     }
 
     // Off and on again, the collider meets everybody inside it anew.

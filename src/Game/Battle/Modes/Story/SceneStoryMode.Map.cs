@@ -36,7 +36,7 @@ public partial class SceneStoryMode
 
     bool LoadMap()
     {
-        if (RunData.Rules.LoadMap() is not { } file) return false;
+        if ((RunData.m_TriedLevel ?? RunData.Rules.LoadMap()) is not { } file) return false;
         Assets.Preload("battle", file.Path);
         m_MissionController = MissionStoryModeController.Create(file, m_MapParent);
         if (!m_MissionController.ExtractMapData()) return false;

@@ -15,9 +15,19 @@ public abstract partial class InGameBase
     public float m_TotalCurrentBossHP { get; private set; }
     public float m_TotalMaxBossHP { get; private set; }
 
+    /// <summary>The waves of elites and bosses that were won without a fight.</summary>
+    public int WavesPassedOver { get; private set; }
+
     float BossHealthLeft => m_TotalMaxBossHP > 0 ? m_TotalCurrentBossHP / m_TotalMaxBossHP : 0;
 
     public float GetBossHPRatio() => m_IsFightingBoss ? BossHealthLeft : 0;
+
+    /// <summary>A player must not be stuck at a wave whose enemies are missing; the tools count it as a failure.</summary>
+    public void PassOver(string wave)
+    {
+        WavesPassedOver++;
+        Log.Warning($"{wave} could place nobody, and is passed over");
+    }
 
     public void AddBoss(EnemyController boss)
     {

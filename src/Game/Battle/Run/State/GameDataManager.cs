@@ -36,6 +36,9 @@ public sealed partial class GameDataManager : SingletonObject<GameDataManager>
     /// <summary>Short fights in which every perk comes at its full strength.</summary>
     public bool HasFullPerks => m_GameplayType == PlayType.BossSlayer || Rules.HasFullPerks;
 
+    /// <summary>A level that a tool has the story scene play in place of the mode's own.</summary>
+    public MapFile? m_TriedLevel { get; set; }
+
     public bool PlaysStoryWorld => Rules.PlaysStoryWorld;
 
     protected override void OnInit() => LoadHeroData();

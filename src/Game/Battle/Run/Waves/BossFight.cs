@@ -78,6 +78,20 @@ public static class BossFight
         return room.Min + room.Size * new Vector2(Dice.Value, Dice.Value);
     }
 
+    /// <summary>Whether there is a court or a raised fence to fight in.</summary>
+    public static bool HasArena(MapControllerGenerate map) => IsClosed(map) || map.m_BossFence.Object.ActiveSelf;
+
+    /// <summary>The nearest place that lies a margin inside the walls, and inside the fence if that is raised.</summary>
+    public static Vector2 KeepInArena(MapControllerGenerate map, Vector2 point, float margin)
+    {
+        var fence = map.m_BossFence;
+        if (IsClosed(map) || !HasArena(map)) return map.KeepInside(point, margin);
+
+        var room = HalfSize(fence) - new Vector2(margin);
+        var way = point - fence.m_CenterPos;
+        return fence.m_CenterPos + (fence.m_IsCircularFence ? way.Limited(room.X) : Vector2.Clamp(way, -room, room));
+    }
+
     static (Vector2 Centre, float Width) Row(MapControllerGenerate map)
     {
         // In an endless run the hero stands in the middle, so the bosses come further up.

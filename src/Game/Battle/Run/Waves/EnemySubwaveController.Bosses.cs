@@ -19,6 +19,10 @@ public sealed partial class EnemySubwaveController
         var row = m_Groups.ConvertAll(group => (Group: group, Kind: group.m_EnemyData));
         if (row is [var alone] && CompanionOf(alone.Group) is { } companion) row.Add((companion, alone.Kind));
 
+        // A wave that can place nobody at all is noticed by its tally.
+        if (m_Groups.Exists(group => group.CanPlace) && m_Groups.Exists(group => !group.CanPlace))
+            InGameManager.Battle?.PassOver($"A part of {m_Wave.Object.Name}");
+
         for (int place = 0; place < row.Count; place++)
         {
             if (row[place].Kind is not { } kind) continue;

@@ -45,7 +45,7 @@ public sealed class EnemyTally : Component
     /// <summary>Calls back once: when enough have died, or at once if nobody could be placed.</summary>
     public void WhenBeaten(string wave, Action onBeaten)
     {
-        if (m_Batches == 0) Log.Warning($"{wave} could place nobody, and is passed over");
+        if (m_Batches == 0) InGameManager.Battle?.PassOver(wave);
         m_OnBeaten = onBeaten;
         Run(IWatch());
     }

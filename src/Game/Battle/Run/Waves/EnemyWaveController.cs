@@ -96,7 +96,7 @@ public class EnemyWaveController : Component
         foreach (var subwave in m_ListSubwave) subwave.StartSpawn();
         if (!PlacesOnce || m_ListSubwave.Count > 0) return;
 
-        Log.Warning($"{Object.Name} has nobody in it, and is passed over");
+        Battle?.PassOver(Object.Name);
         FinishWave();
     }
 

@@ -1,0 +1,81 @@
+using Gildrun.Battle.Bosses;
+using Gildrun.Battle.Run;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+
+namespace Gildrun.DevTools;
+
+/// <summary>One boss alone, where it is first met: as strong as it is there, against a hero with the perks of that minute.</summary>
+public sealed class BossPlay : BattlePlay
+{
+    /// <summary>About what level-ups and chests bring the bot.</summary>
+    const float PerksPerMinute = 4;
+    const int GreatBossLives = 3;
+
+    protected override string Kind => "boss:CODE";
+
+    protected override int? UsualReach => Debut.World;
+
+    BossDebut Debut => field ??=
+        new Pick(Arguments.Word(1)!.Split(':').ElementAtOrDefault(1) ?? "").Among(BossDebut.All(), debut => $"{debut.Boss}", "boss");
+
+    static GameDataManager RunData => GameDataManager.getInstance();
+
+    protected override Task Launch()
+    {
+        RunData.m_TriedLevel = Debut.Level;
+        SceneHome.StartMissionStoryMode(DBHelper.GetWorldByIndex(Debut.World)!);
+        return Task.CompletedTask;
+    }
+
+    protected override void OnRoundsStarted(InGameBase battle)
+    {
+        var mission = battle.m_MissionController;
+        int seconds = mission.m_ListRoundEnemy.Take(Debut.Round + 1).Sum(round => round.m_ZoneData.Seconds);
+        mission.StopMission();
+        battle.ForceKillAllMob();
+        battle.ClearAllMapItems();
+        if (!Arguments.Has("perks") && !Arguments.Has("still")) GivePerks((int)(seconds / 60f * PerksPerMinute));
+
+        mission.PreStartLevel(Debut.Round);
+        RunData.SetRoundStatScale(Debut.Round);
+        battle.SetTimer(seconds - EnemyWaveController.WarningSeconds);
+        LastRound(battle).ActiveRound(onlySpawnBoss: true);
+        MeetBoss(battle).Forget("Meeting the boss");
+    }
+
+    static void GivePerks(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            if (GameDataManager.GetRandomPerkForLevelUp().MaxBy(Bot.Liking) is { } perk) RunData.AddPerk(perk);
+        }
+    }
+
+    async Task MeetBoss(InGameBase battle)
+    {
+        await Later.Until(() => battle.m_Bosses.Count > 0);
+
+        // Whoever only wants to watch the boss must not kill it.
+        if (Arguments.Has("still")) battle.m_Hero.m_SkillsController.Disarm();
+        if (battle.m_Bosses[0] is not SuperBossController boss) return;
+        boss.m_IsSurvival = true;
+        boss.m_Lives = GreatBossLives;
+    }
+
+    /// <summary>Puts a round with nothing but the boss in place of its own and of all later ones.</summary>
+    EnemyRoundController LastRound(InGameBase battle)
+    {
+        var mission = battle.m_MissionController;
+        var rounds = mission.m_ListRoundEnemy;
+        var wave = rounds[Debut.Round].m_ZoneData.m_BossWaveData;
+        wave.m_ListSubwaveData = [new() { m_ListGroupData = [EnemyGroupModel.OfBoss(Debut.Boss)] }];
+
+        var last = new SceneObject("Round of the boss", mission.Object).Add<EnemyRoundController>();
+        last.Build(new() { m_BossWaveData = wave }, mission.m_MapController);
+        last.m_OnFinish = () => battle.DoRoomComplete(MissionStoryModeController.VictoryDelay);
+        rounds.RemoveRange(Debut.Round, rounds.Count - Debut.Round);
+        rounds.Add(last);
+        return last;
+    }
+}
