@@ -14,6 +14,12 @@ public sealed partial class Figure
     /// <summary>Where a bone's x axis points in the world, in degrees.</summary>
     public float BoneRotation(string bone) => Vector2.TransformNormal(Vector2.UnitX, BoneToWorld(bone)).Angle();
 
+    /// <summary>Where a point of a bone's picture is in the world; it is given in the units of the art, with y going up.</summary>
+    public Vector2 BonePoint(string bone, Vector2 point) => Vector2.Transform(point, BoneToWorld(bone));
+
+    /// <summary>Whether the clips have a picture in that slot now.</summary>
+    public bool Shows(string slot) => Data is { } data && data.HasSlot(slot) && Posed()?.Looks[data.SlotOf(slot)] != FigureData.NoLook;
+
     /// <summary>
     /// Puts a bone at a point of the world, over the clips' own keys; bones that aim at it turn.
     /// It keeps that place on the figure until it is placed again or released.

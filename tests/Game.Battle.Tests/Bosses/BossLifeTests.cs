@@ -98,10 +98,10 @@ public class BossLifeTests : BossTest
         return boss;
     }
 
-    // There is no fence to keep the two together.
+    // There is no fence to keep the two together. Some bosses choose by how near he is.
     static void KeepHeroNear(BossController boss)
     {
-        if ((Hero.Position - boss.Position).Length() > 5) Hero.Position = boss.Position + Dice.Direction * 1.5f;
+        if ((Hero.Position - boss.Position).Length() > 5) Hero.Position = boss.Position + Dice.Direction * (Dice.Chance(0.5f) ? 1.5f : 4.8f);
     }
 
     void Kill(BossController boss)

@@ -19,6 +19,13 @@ public abstract partial class BossController
     /// <summary>Fires its gun whenever the cooldown is over; to be called each frame.</summary>
     public void FireAtWill() => AIUpdateAttack();
 
+    internal void Volley(BossGun gun)
+    {
+        DoTurnTowardTarget();
+        deltaTimeAttack = 0;
+        Attack(IVolley(gun.Model, (_, from, direction) => gun.Fire(from, direction)));
+    }
+
     /// <summary>An attack of its own making, after the gun's time for aiming. However its shots end, the attack is finished.</summary>
     protected void Attack(IEnumerator<Wait> shots)
     {
@@ -77,10 +84,6 @@ public abstract partial class BossController
         BossSounds.Shot();
         InGameManager.ShakeCamSmall();
     }
-
-    /// <summary>Leaves a puddle where it stands or at a part of it, as harmful as one of its shots.</summary>
-    protected void LeavePuddle(Template? puddle, float seconds, SceneObject? at = null) =>
-        E_PoisonousSmoke.Leave(puddle, (at ?? Object).Position, m_DMGShoot, seconds);
 
     protected static Template? BulletOf(EnemyGunModel? gun) =>
         gun is null ? null : GamePrefabManager.getInstance().GetPrefabEnemyBullet(gun);

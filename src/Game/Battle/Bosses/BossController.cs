@@ -12,6 +12,7 @@ public abstract partial class BossController : E_Shooter
     [Child] public BossSigns m_Signs = null!;
 
     readonly List<BossBehavior> m_Behaviors = [];
+    readonly List<BossGun> m_Guns = [];
 
     public bool IS_APPEAR_FINISH { get; protected set; }
     public BossBehavior? m_CurrentSkill { get; private set; }
@@ -43,6 +44,10 @@ public abstract partial class BossController : E_Shooter
     {
         base.LoadPrefabs();
         foreach (var behavior in m_Behaviors) behavior.Initialize();
+        foreach (var gun in m_Guns) gun.Load();
+
+        // Its template names all that it drops, so that no first sight of an attack has to wait for a picture.
+        Assets.PreloadArtOf([Object.Template, m_PrefabBullet, m_Guns.Select(gun => gun.Bullet)]);
     }
 
     public override void DoIdle(bool isForce = false)
@@ -66,6 +71,13 @@ public abstract partial class BossController : E_Shooter
 
     public void Stand() => Halt();
 
+    /// <summary>One that is away has neither shadow nor body: it cannot be struck, and its touch hurts nobody.</summary>
+    public void SetAway(bool isAway)
+    {
+        m_SkeletonAnim.Shadow = !isAway;
+        SetColliders(!isAway);
+    }
+
     public virtual string GetAnimIdle() => GetAnimByGunType("idle");
 
     public virtual string GetAnimMove() => GetAnimByGunType("run");
@@ -77,16 +89,44 @@ public abstract partial class BossController : E_Shooter
 
     internal void Adopt(BossBehavior behavior) => m_Behaviors.Add(behavior);
 
+    internal void Adopt(BossGun gun) => m_Guns.Add(gun);
+
     internal IEnumerable<string> Needs(string clip, string? eventName = null) => CheckClip(clip, eventName);
 
     /// <summary>Makes its behaviours: once for the object, however many lives the pool gives it. The build's check calls it too.</summary>
     protected abstract BossRotation BuildRotation();
 
+    /// <summary>The rotation of most: a chase of three seconds to begin with, and then chase, attack and a short rest.</summary>
+    protected BossRotation Chasing(params BossStep[] attacks) => Chasing(new MovingBehavior(this), attacks);
+
+    protected BossRotation Chasing(MovingBehavior chase, BossStep[] attacks) => new()
+    {
+        Opening = chase.For(3),
+        Move = chase.For(1, 3),
+        Attacks = attacks,
+        Rest = new IdleBehavior(this).For(0.2f, 0.5f),
+    };
+
     /// <summary>What follows a behaviour; none has run at the start of a life.</summary>
     protected virtual BossStep ChooseAfter(BossBehavior? previous) => Rotation.After(previous);
 
+    /// <summary>
+    /// Its rotation, but a target within reach after a move or a rest gets a blow, and then the first of its attacks.
+    /// Without a target it rests.
+    /// </summary>
+    protected BossStep ChooseByReach(BossBehavior? previous, BossBehavior blow, float reach)
+    {
+        if (previous is null) return Rotation.After(previous);
+        if (LiveTarget is not { } target) return Rotation.Rest?.For(0.2f, 0.8f) ?? Rotation.Move;
+        if (previous == blow) return Rotation.Attacks[0];
+        bool isFree = previous == Rotation.Move.Behavior || previous == Rotation.Rest?.Behavior;
+        return isFree && Vector2.Distance(Middle, target.Position) <= reach ? blow : Rotation.After(previous);
+    }
+
     protected void ToNextBehavior()
     {
+        // An idle looks for no target, so a boss that idles for want of one would never find it.
+        if (LiveTarget is null) DoChangeTargetAttack();
         var (behavior, least, most) = ChooseAfter(m_PreviousSkill);
         SwitchBehavior(behavior, most > 0, Dice.Range(least, most));
     }

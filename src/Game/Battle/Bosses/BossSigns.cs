@@ -80,9 +80,10 @@ public sealed class BossSigns : Component
         m_Alarm.Hide();
     }
 
-    /// <summary>A circle around the boss that is full after so many seconds.</summary>
-    public void ShowCircle(float seconds)
+    /// <summary>A circle around the boss's feet, or another place, that is full after so many seconds.</summary>
+    public void ShowCircle(float seconds, Vector2? at = null)
     {
+        m_Circle.Position = at ?? Position;
         m_Circle.Show();
         m_Circle.Speed = m_Circle.Duration / MathF.Max(seconds, Clock.PhysicsStep);
     }

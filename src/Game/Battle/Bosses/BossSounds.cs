@@ -17,5 +17,9 @@ public static class BossSounds
 
     public static void Egg() => Play("sfx_boss_egg");
 
+    public static void Laser() => Play("sfx_boss_laser");
+
+    public static void Teleport() => Play("sfx_boss_teleport");
+
     static void Play(string slot) => SoundConfig.getInstance().Play(slot);
 }

@@ -112,10 +112,11 @@ public class E_Shooter : E_Mover
     /// <summary>One volley of its gun, which ends the attack.</summary>
     public virtual IEnumerator<Wait> ISpawnBullet() => IVolley(m_CurGun);
 
-    /// <summary>Its own bullets in the pattern of a gun; ends the attack.</summary>
-    protected IEnumerator<Wait> IVolley(EnemyGunModel? pattern)
+    /// <summary>Bullets in the pattern of a gun; ends the attack, also when there is nothing to fire.</summary>
+    /// <param name="shot">Fires the bullet of a number in its batch, from a place and in a direction; unless given, its own.</param>
+    protected IEnumerator<Wait> IVolley(EnemyGunModel? pattern, Action<int, Vector2, Vector2>? shot = null)
     {
-        if (pattern is { m_BulletsPerShot: > 0 } gun && m_PrefabBullet is not null)
+        if (pattern is { m_BulletsPerShot: > 0 } gun && (shot is not null || m_PrefabBullet is not null))
         {
             m_IsShooting = true;
             SubControlBeforeShoot();
@@ -131,7 +132,8 @@ public class E_Shooter : E_Mover
                         yield return Wait.NextFrame;
                         continue;
                     }
-                    SpawnBullet(GetFirePoint(), gun.DirectionOf(i, aim));
+                    if (shot is null) SpawnBullet(GetFirePoint(), gun.DirectionOf(i, aim));
+                    else shot(i, GetFirePoint(), gun.DirectionOf(i, aim));
                     if (gun.m_BulletDeltaTime > 0) yield return Wait.Seconds(gun.m_BulletDeltaTime);
                 }
                 if (gun.m_BatchDelay > 0) yield return Wait.Seconds(gun.m_BatchDelay);

@@ -17,7 +17,7 @@ public partial class EnemyController
     public float deltaTimeAttack;
 
     /// <summary>Its target, while that is on the field.</summary>
-    protected ZombieTargetAttack? LiveTarget => m_TargetAttack is { IsLive: true } target ? target : null;
+    public ZombieTargetAttack? LiveTarget => m_TargetAttack is { IsLive: true } target ? target : null;
 
     public void DoChangeTargetAttack() => InGameManager.ChangeTargetAttack(this);
 

@@ -7,7 +7,8 @@ namespace Gildrun.Battle.Enemies;
 // Its figure, and the body that is fitted to it.
 public partial class EnemyController
 {
-    protected const int AttackTrack = 1, HitTrack = 5;
+    public const int AttackTrack = 1;
+    protected const int HitTrack = 5;
     protected const string HitClip = "hitted";
 
     const float FlashSeconds = 0.12f;
@@ -49,6 +50,8 @@ public partial class EnemyController
     protected string DieClip => m_SkeletonAnim.HasClip("Die") ? "Die" : "die";
 
     protected virtual float FlashStrength => 0.85f;
+
+    protected virtual string FlinchClip => HitClip;
 
     string LivingClip => m_SkeletonAnim.HasClip("Normal") ? "Normal" : "run";
 
@@ -102,7 +105,7 @@ public partial class EnemyController
         if (m_SkeletonAnim.Flash <= 0) m_SkeletonAnim.Flash = FlashStrength;
         SoundConfig.getInstance().PlaySoundEnemyHit();
         if (m_SkeletonAnim.Current(HitTrack).Exists) return;
-        m_SkeletonAnim.Play(HitClip, track: HitTrack).OnCompleted(m_EndFlinch ??= EndFlinch);
+        m_SkeletonAnim.Play(FlinchClip, track: HitTrack).OnCompleted(m_EndFlinch ??= EndFlinch);
     }
 
     /// <summary>What is wrong when the figure lacks a clip, or the clip an event.</summary>

@@ -1,7 +1,7 @@
 namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss goes after its target.</summary>
-public sealed class MovingBehavior(BossController boss) : WalkBehavior(boss)
+public class MovingBehavior(BossController boss) : WalkBehavior(boss)
 {
     /// <summary>Whether it fires its gun on the way, after each cooldown.</summary>
     public bool Shoots { get; init; }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildrun.Battle.Bosses;
 
 /// <summary>A dragon that wanders, runs at the hero firing to both sides, and breathes fire at whoever comes close.</summary>
@@ -41,15 +39,7 @@ public sealed class Act20_Dragon4 : BossController
         };
     }
 
-    protected override BossStep ChooseAfter(BossBehavior? previous)
-    {
-        var run = Rotation.Attacks[0];
-        if (previous is null) return base.ChooseAfter(previous);
-        if (LiveTarget is not { } target) return Rotation.Rest?.For(0.2f, 0.8f) ?? run;
-        if (previous == m_FlameBreathBehavior) return run;
-        bool isNear = Vector2.Distance(Middle, target.Position) <= m_CheckDistance;
-        return isNear && previous != run.Behavior ? m_FlameBreathBehavior : base.ChooseAfter(previous);
-    }
+    protected override BossStep ChooseAfter(BossBehavior? previous) => ChooseByReach(previous, m_FlameBreathBehavior, m_CheckDistance);
 
     void ShowBreath(SceneObject? part)
     {

@@ -18,11 +18,14 @@ public class PunchTowardBehavior(BossController boss, string animationName, floa
 
     protected override void Begin() => m_Boss.m_ZombieDamBox?.m_OnHitHero += AbsorbOnHit;
 
+    /// <summary>Plays one of its three clips; only that of the run loops.</summary>
+    protected virtual ClipPlay Pose(string clip, bool loop) => Figure.Play(clip, loop);
+
     // A short clip is drawn out, so that there is always time to read the lane.
     protected override float PoseToAim()
     {
-        var play = Figure.Play($"{animationName}_start");
-        float seconds = MathF.Max(play.Seconds, base.PoseToAim()) / animationTimeScale;
+        var play = Pose($"{animationName}_start", loop: false);
+        float seconds = MathF.Max(play.Seconds / animationTimeScale, base.PoseToAim());
         play.AtSpeed(play.Seconds / seconds);
         return seconds;
     }
@@ -30,11 +33,11 @@ public class PunchTowardBehavior(BossController boss, string animationName, floa
     protected override void PoseToRun()
     {
         m_Absorbed = 0;
-        m_Boss.Loop($"{animationName}_loop", animationTimeScale);
+        Pose($"{animationName}_loop", loop: true).AtSpeed(animationTimeScale);
     }
 
     protected override float PoseToRecover() =>
-        Figure.Play($"{animationName}_end").AtSpeed(animationTimeScale).Seconds / animationTimeScale;
+        Pose($"{animationName}_end", loop: false).AtSpeed(animationTimeScale).Seconds / animationTimeScale;
 
     protected override void TidyUp()
     {

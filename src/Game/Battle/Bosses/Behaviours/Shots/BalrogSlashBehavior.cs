@@ -7,6 +7,8 @@ public sealed class BalrogSlashBehavior(BossController boss, string animationNam
 
     public bool isLockAim { get; private set; }
 
+    public float SecondsToBlow => TimeOf(animationName, eventShootName) ?? 0;
+
     public override void Tick()
     {
         if (!isLockAim) m_Boss.UpdateFindTargetAttack(force: false);

@@ -25,7 +25,12 @@ public abstract class SummonBehavior(BossController boss, EnemyNameCode enemyToS
     public override void Initialize()
     {
         m_EnemyModel = GameDataManager.GetEnemyData(enemyToSummon);
-        if (m_EnemyModel is not null) m_PrefabEnemy = GamePrefabManager.getInstance().GetPrefabEnemy(enemyToSummon, BossNameCode.None);
+        if (m_EnemyModel is null) return;
+
+        var prefabs = GamePrefabManager.getInstance();
+        var gun = GameDataManager.CheckEnemyGunData(m_EnemyModel.m_Gun);
+        m_PrefabEnemy = prefabs.GetPrefabEnemy(enemyToSummon, BossNameCode.None);
+        Assets.PreloadArtOf([m_PrefabEnemy, gun is null ? null : prefabs.GetPrefabEnemyBullet(gun)]);
     }
 
     public override void OnBossGone() => KillAllSummons();

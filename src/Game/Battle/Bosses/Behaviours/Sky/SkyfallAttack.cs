@@ -1,0 +1,62 @@
+using System.Numerics;
+using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+
+namespace Gildrun.Battle.Bosses;
+
+/// <summary>Something that falls on a marked spot and tells of its landing. The blow itself hurts only if it has an owner.</summary>
+public sealed class SkyfallAttack : EnemyProjectile
+{
+    /// <summary>Told of the landing; without it nothing strikes.</summary>
+    public Action<SceneObject>? m_OnEventPlay;
+
+    /// <summary>Seconds from its start to its landing, and to its return to the pool.</summary>
+    public float m_TimeToPlayEvent = 1.2f, m_LifeTime = 1.8f;
+
+    /// <summary>It is seen falling from so high, in the last seconds before it lands.</summary>
+    public float m_FallHeight = 6, m_FallSeconds = 0.45f;
+
+    [Child] MarkedBlow m_Mark = null!;
+    [Child] SceneObject m_Falling = null!;
+    [Child] SceneObject m_Impact = null!;
+
+    /// <param name="size">Of what falls; its mark stays as large as what it leaves.</param>
+    public void Deploy(float timeScale = 1, float size = 1)
+    {
+        StopRoutines();
+        m_Falling.Hide();
+        m_Impact.Hide();
+        m_Falling.LocalScale = new Vector2(size);
+        Run(IFall(m_TimeToPlayEvent / timeScale));
+    }
+
+    public void ClearCallback() => m_OnEventPlay = null;
+
+    protected override void OnDisable() => ClearCallback();
+
+    IEnumerator<Wait> IFall(float seconds)
+    {
+        m_Mark.Lay(Position, seconds);
+        for (float left = seconds; left > 0; left -= Clock.Delta)
+        {
+            m_Falling.SetActive(left <= m_FallSeconds);
+            m_Falling.LocalPosition = new Vector2(0, m_FallHeight * left / m_FallSeconds);
+            yield return Wait.NextFrame;
+        }
+        Detonate();
+        yield return Wait.Seconds(m_LifeTime - m_TimeToPlayEvent);
+        ForceEnd();
+    }
+
+    void Detonate()
+    {
+        m_Falling.Hide();
+        m_Impact.Show();
+        m_Mark.Lift();
+        SoundConfig.getInstance().PlaySoundFirecrackerImpact();
+        if (m_OnEventPlay is not { } onLanding || InGameManager.Battle is { IS_ENDED_GAME: true }) return;
+        if (m_Owner is { } owner) m_Mark.Strike(owner, owner.m_DMGShoot, DamType.Bullet);
+        onLanding(Object);
+    }
+}
