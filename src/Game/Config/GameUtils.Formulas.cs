@@ -81,7 +81,14 @@ public static partial class GameUtils
 
         gameData.total_power = power;
         if (doSaveGameData) DBHelper.SaveGameData(gameData);
-        if (!isNoti) return;
+        if (isNoti) AnnouncePower(before);
+    }
+
+    /// <summary>Tells the screens how the stored power has moved from that value, if it has.</summary>
+    public static void AnnouncePower(float before)
+    {
+        float power = DBHelper.CurrentGameData.total_power;
+        if (power == before) return;
 
         var change = new Dictionary<string, object?> { ["power"] = power, ["old_power"] = before };
         Messages.Post(GameEvent.EVENT_HERO_MAIN_STAT_CHANGED, table: change);

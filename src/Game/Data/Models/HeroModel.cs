@@ -1,3 +1,5 @@
+using Gildrun.Core;
+
 namespace Gildrun.Data;
 
 /// <summary>A hero: what the configuration says of it, how far the player has brought it, and its stats.</summary>
@@ -72,6 +74,23 @@ public sealed partial class HeroModel
     {
         m_Level = Math.Max(m_Level, 1);
         m_Evolve = Math.Clamp(m_Evolve, 1, LastEvolve);
+    }
+
+    /// <summary>His name in the player's language.</summary>
+    public string GetName() => LanguageUtils.GetLocalizeString(m_NameCode, m_Name, LanguageCategory.Hero);
+
+    /// <summary>The bonus that his present level has opened, if it has.</summary>
+    public HeroLevelBonusStat? GetBonusOfLevel() => m_Data?.level_stat_bonus.Find(bonus => bonus.level == m_Level);
+
+    /// <summary>Becomes a hero who is hired or lent, and keeps his own level, stars and gear.</summary>
+    public void Recast(string nameCode)
+    {
+        m_IsUnlock = true;
+        if (DBHelper.GetHeroConfigByNameCode(nameCode) is not { } other) return;
+
+        m_HeroConfigId = other.heroId;
+        m_NameCode = other.hero_name_code;
+        m_Name = other.hero_name;
     }
 
     public float GetDMG() => m_Dmg * (1 + m_ATKBoostOnRevive + m_ATKBoostOnRadiation + m_ATKBoostOnGoldCollect);

@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Pets;
 
@@ -19,9 +20,12 @@ static class LoadoutDoor
 
     public static HomeDoor[] Behind =>
     [
-        new(GameFeature.UpgradeHero, DoorPlace.Behind, "BtnLoadout") { Badge = HomeDoor.When(DBHelper.CanUpgradeAnyHero) },
-
-        new(GameFeature.EvolveHero, DoorPlace.Behind, "BtnLoadout"),
+        new(GameFeature.UpgradeHero, DoorPlace.Behind, "BtnLoadout")
+        {
+            Open = OverTab(() => PopupHeroes.Open()),
+            Badge = HomeDoor.When(DBHelper.CanUpgradeAnyHero),
+        },
+        new(GameFeature.EvolveHero, DoorPlace.Behind, "BtnLoadout") { Open = OverTab(() => PopupHeroes.Open().ClickTabEvolve()) },
 
         new(GameFeature.UpgradeEquipment, DoorPlace.Behind, "BtnLoadout") { Open = OpenTab },
         new(GameFeature.ScrapEquipment, DoorPlace.Behind, "BtnLoadout") { Open = OpenTab },

@@ -3,6 +3,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Heroes;
 using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -35,7 +36,10 @@ public sealed partial class SceneHome
     {
         if (!MayStart() || CurrentWorld() is not { } world) return;
 
-        APIHelper.StartMission(OncePaid(() => StartMissionStoryMode(world)));
+        if (PopupHireHero.CheckCanShow()) APIHelper.CheckStaminaStartStoryMission(OncePaid(() => PopupHireHero.Offer(Start)));
+        else Start();
+
+        void Start() => APIHelper.StartMission(OncePaid(() => StartMissionStoryMode(world)));
     }
 
     /// <summary>Opens a story run that has been paid for.</summary>

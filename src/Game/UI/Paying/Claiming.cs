@@ -18,20 +18,23 @@ public static class Claiming
     public static void StartAfterAd(Component screen, string adPlace, Func<BaseResponse> rule, Action? changed = null) =>
         new Sale(() => Price.Ad(adPlace), _ => rule()) { Changed = changed }.Start(screen);
 
+    /// <summary>For an answer without a reward: shows its error, or has the balances follow. Answers whether it was a success.</summary>
+    public static bool Accept(BaseResponse answer)
+    {
+        if (answer.success > 0) Messages.Post(GameEvent.UPDATE_MONEY);
+        else if (answer.error_code != ErrorCode.NONE) ErrorMgr.ShowError(answer, inGame: Shortage.IsInBattle);
+        return answer.success > 0;
+    }
+
     /// <summary>Answers whether it was a success, when the player has closed the last of its rewards.</summary>
     /// <param name="changed">Redraws the screen, before the reward shows.</param>
     /// <param name="present">Takes the place of the usual reward page.</param>
     public static async Task<bool> Show(BaseResponse answer, Action? changed = null, Func<BaseResponse, Task>? present = null)
     {
-        if (answer.success < 1)
-        {
-            if (answer.error_code != ErrorCode.NONE) ErrorMgr.ShowError(answer, inGame: Shortage.IsInBattle);
-            return false;
-        }
+        if (!Accept(answer)) return false;
 
         // The hub looks at its badges and doors when the hold ends.
         using var hold = SceneHome.HoldPopups();
-        Messages.Post(GameEvent.UPDATE_MONEY);
         changed?.Invoke();
         await (present?.Invoke(answer) ?? new RewardShower(answer.GetReward()).ShowReward());
         return true;

@@ -4,6 +4,7 @@ using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
+using Gildrun.Meta.Talents;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Startup;

@@ -2,6 +2,7 @@ using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Talents;
 
 namespace Gildrun.Battle.Modes;
 

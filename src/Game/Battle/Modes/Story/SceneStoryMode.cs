@@ -3,6 +3,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Talents;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;

@@ -82,27 +82,16 @@ public abstract partial class InGameBase
         if (DBHelper.GetCurrentHero()?.Clone() is not { } model) return null;
         RunData.m_Hero_UID = model.m_PlayerHeroUId;
         if (RunData is { m_GameMode: GameMode.TrialMode, m_TrialOffer: { name_code.Length: > 0 } trial }) Lend(model, trial);
-        else if (RunData.m_IsUsingHiredHero) Recast(model, RunData.m_HiredHeroNameCode);
+        else if (RunData.m_IsUsingHiredHero) model.Recast(RunData.m_HiredHeroNameCode);
         return model.CalcStats();
     }
 
     static void Lend(HeroModel model, DBOfferTrial trial)
     {
-        Recast(model, trial.hero?.hero_name_code ?? "");
+        model.Recast(trial.hero?.hero_name_code ?? "");
         model.m_Level = Math.Max(DBHelper.CurrentGameData.level, trial.hero?.min_level ?? 1);
         model.m_Evolve = Math.Max(model.m_Evolve, trial.hero?.evolve ?? 0);
         if (trial.equipment is { } gear) model.LoadTrialEquipment(gear, DBHelper.GetPlayerId());
-    }
-
-    static void Recast(HeroModel model, string nameCode)
-    {
-        model.m_IsUnlock = true;
-        if (DBHelper.GetHeroConfigByNameCode(nameCode) is { } other)
-        {
-            model.m_HeroConfigId = other.heroId;
-            model.m_NameCode = other.hero_name_code;
-            model.m_Name = other.hero_name;
-        }
     }
 
     /// <summary>Gear bought in the middle of a battle is put on at once, and counts from the next battle.</summary>

@@ -8,6 +8,7 @@ using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Shop;
 using Gildrun.Meta.Social;
+using Gildrun.Meta.Talents;
 
 namespace Gildrun.Meta.Home;
 

@@ -130,7 +130,7 @@ public sealed class ItemHero : AbstractItemUI
         SetGround($"tile/{(isLocked ? ItemRarity.Common : GameUtils.GetTrueRarity(hero.m_Rarity))}");
         avatarHeroImg.Picture = GameUtils.LoadHeroAva(hero);
         avatarHeroImg.Grey = isLocked ? 1 : 0;
-        txtName.Text = LanguageUtils.GetLocalizeString(hero.m_NameCode, hero.m_Name, LanguageCategory.Hero);
+        txtName.Text = hero.GetName();
         m_ImgLock.SetActive(isLocked);
         m_HeroAvaHolder.Show();
     }

@@ -1,7 +1,7 @@
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 
-namespace Gildrun.Meta.Equipment;
+namespace Gildrun.Meta.Talents;
 
 /// <summary>The talents' tab.</summary>
 static class TalentDoor
@@ -9,5 +9,7 @@ static class TalentDoor
     public static HomeDoor Row => new(GameFeature.Talent, DoorPlace.Tab, "BtnTalent")
     {
         Caption = "Home/menu_talent",
+        Open = () => SceneHome.instance?.OpenTab(SceneHome.HomeSubScreen.Talent),
+        Badge = HomeDoor.When(UpgradeUtils.ShouldShowNotiUpgrade),
     };
 }

@@ -1,0 +1,165 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Heroes;
+
+// Levels and stars.
+public sealed partial class PopupHeroes
+{
+    [Child] SceneObject m_LevelUpPanel = null!;
+    [Child] SceneObject m_LevelPrice = null!;
+    [Child] Label m_TxtGoldRequire = null!;
+    [Child] Label m_TxtRubyRequire = null!;
+    [Child] FillBar m_MaterialBar = null!;
+    [Child] Button m_BtnLevelUp = null!;
+    [Child] SceneObject m_BtnFreeAdLevelUp = null!;
+    [Child] SceneObject m_EvolvePanel = null!;
+    [Child] ShardInfo m_EvolveShards = null!;
+    [Child] Button m_BtnEvolve = null!;
+    [Child] Label m_TxtLastStar = null!;
+    [Child] Figure m_AnimUpgrade = null!;
+
+    bool m_IsBusy;
+
+    public void ClickLevelUp()
+    {
+        var status = OfflineLogic.CheckLevelUpStatus(Selected);
+        if (m_IsBusy || status.hero_status != HeroStatus.LevelUp) return;
+
+        if (status.can_upgrade) LevelUp(status);
+        else ExplainNoLevel(status);
+    }
+
+    public void ClickFreeAdLevelUp() => Begin(async () =>
+    {
+        var status = OfflineLogic.CheckLevelUpStatus(Selected);
+        var log = new Dictionary<string, object>
+        {
+            ["free_ad_upgrade_type"] = "hero",
+            ["hero_uid"] = Selected.m_PlayerHeroUId,
+            ["before_level"] = Selected.m_Level,
+            ["after_level"] = Selected.m_Level + 1,
+        };
+        if (status.can_free_ad_upgrade && await QLAdUtils.ShowRewardedVideoAsync("free_ad_upgrade_hero", log)) LevelUp(status);
+    });
+
+    public void ClickEvolve()
+    {
+        var status = OfflineLogic.CheckEvolveStatus(Selected);
+        if (m_IsBusy || status.isLock || status.error_code == ErrorCode.HERO_EVOLVE_REACH_MAX) return;
+
+        if (!status.can_evolve) ShowShardShortage(status.need_shard);
+        else if (Claiming.Accept(OfflineLogic.Evolve(status, Selected))) ShowGrowth("Evolve_Hero");
+    }
+
+    static void TellOfChange(string heroUid)
+    {
+        SoundConfig.getInstance().PlaySoundUpgradeEquipment();
+        Messages.Post(GameEvent.EVENT_RELOAD_HERO, table: new Dictionary<string, object?> { ["hero_uid"] = heroUid });
+    }
+
+    /// <summary>Runs a flow that waits, during which no other begins and the selection stays.</summary>
+    void Begin(Func<Task> flow) => RunAlone(flow).Forget("A step of the heroes' page");
+
+    async Task RunAlone(Func<Task> flow)
+    {
+        if (m_IsBusy) return;
+
+        m_IsBusy = true;
+        try
+        {
+            await flow();
+        }
+        finally
+        {
+            m_IsBusy = false;
+        }
+    }
+
+    void UpdateUIHeroUpgradeStatus()
+    {
+        var levelUp = OfflineLogic.CheckLevelUpStatus(Selected);
+        var evolve = OfflineLogic.CheckEvolveStatus(Selected);
+        bool isOwned = Selected.m_IsUnlock;
+        m_LevelUpPanel.SetActive(isOwned && m_Tabs.selectedTab == HeroTab);
+        m_EvolvePanel.SetActive(isOwned && m_Tabs.selectedTab == EvolveTab);
+        m_UnlockPanel.SetActive(!isOwned);
+        m_Tabs[HeroTab].Badge.SetCalling(isOwned && (levelUp.can_upgrade || levelUp.can_free_ad_upgrade));
+        m_Tabs[EvolveTab].Badge.SetCalling(isOwned ? evolve.can_evolve : levelUp.can_upgrade);
+        if (isOwned)
+        {
+            ShowLevelUp(levelUp);
+            ShowEvolve(evolve);
+        }
+        else ShowUnlock(levelUp);
+    }
+
+    void ShowLevelUp(HeroLevelUpStatus status)
+    {
+        m_LevelPrice.SetActive(!status.can_free_ad_upgrade);
+        m_TxtGoldRequire.Text = AbbrevationUtils.AbbreviateNumber(status.gold_require);
+        m_TxtRubyRequire.Text = AbbrevationUtils.AbbreviateNumber(status.ruby_require);
+        m_TxtRubyRequire.SetActive(status.ruby_require > 0);
+        m_MaterialBar.SetValue(status.current_element, status.element_require);
+        m_BtnLevelUp.Object.SetActive(!status.can_free_ad_upgrade);
+        m_BtnFreeAdLevelUp.SetActive(status.can_free_ad_upgrade);
+        Offer(m_BtnLevelUp, "go", status.can_upgrade);
+    }
+
+    void ShowEvolve(HeroEvolveStatus status)
+    {
+        bool hasMore = status.current_evolve < DBHelper.HighestEvolve;
+        m_TxtLastStar.SetActive(!hasMore);
+        m_BtnEvolve.Object.SetActive(hasMore);
+        m_EvolveShards.Object.SetActive(hasMore);
+        m_EvolveShards.SetShard(Selected.m_NameCode, status.current_shard, status.need_shard);
+        Offer(m_BtnEvolve, "claim", status.can_evolve);
+    }
+
+    static void Offer(Button button, string look, bool isPossible)
+    {
+        button.Look = isPossible ? look : "off";
+        MyUtils.ShowNoticeOnObject(button.Object, isPossible);
+    }
+
+    void LevelUp(HeroLevelUpStatus status)
+    {
+        var before = Selected.CalcStats();
+        if (!Claiming.Accept(OfflineLogic.LevelUp(status, Selected)) || !IsShowing()) return;
+
+        ShowGrowth("Upgrade_Hero");
+        if (Selected.GetBonusOfLevel() is not null) PopupUpgradeHeroResult.getInstance().Show(Selected.CalcStats(), before);
+    }
+
+    void ShowGrowth(string clip)
+    {
+        TellOfChange(Selected.m_PlayerHeroUId);
+        m_AnimUpgrade.Object.Show();
+        m_AnimUpgrade.Play(clip, blend: 0);
+        ReloadUI();
+    }
+
+    void ExplainNoLevel(HeroLevelUpStatus status)
+    {
+        Price? lacking = status.error_code switch
+        {
+            ErrorCode.HERO_LEVEL_UP_NOT_ENOUGH_ELEMENT => Price.Of(RewardType.hero_material, status.element_require),
+            ErrorCode.HERO_LEVEL_UP_NOT_ENOUGH_GOLD => Price.Gold(status.gold_require),
+            ErrorCode.RUBY_NOT_ENOUGH => Price.Ruby(status.ruby_require),
+            _ => null,
+        };
+        if (lacking is { } price) ShowShortage(price);
+        else if (DBHelper.GetHeroUpgradeAt(Selected.m_Level) is null) Toast.Show(Texts.Of("Hero/last_level"));
+        else Toast.Show(ErrorMgr.getErrorCodeString(status.error_code));
+    }
+
+    void ShowShardShortage(int needed) => ShowShortage(Price.Of(RewardType.shard, needed, Selected.m_NameCode));
+
+    static void ShowShortage(Price price) => Shortage.Show(price, obtained: () => Messages.Post(GameEvent.UPDATE_MONEY));
+}

@@ -1,0 +1,110 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Heroes;
+
+// The three ways to a hero: his shards, ads (for one hero an account) and, after that, the store.
+public sealed partial class PopupHeroes
+{
+    const string PurchasePlace = "unlock_hero";
+
+    [Child] SceneObject m_UnlockPanel = null!;
+    [Child] ShardInfo m_UnlockShards = null!;
+    [Child] Button m_BtnUnlock = null!;
+    [Child] SceneObject m_BtnUnlockByAd = null!;
+    [Child] Label m_TxtAdCount = null!;
+    [Child] Label m_TxtUnlockNow = null!;
+    [Child] PriceButton m_BtnUnlockByIAP = null!;
+
+    DBShopItem? ShopItem => DBHelper.GetShopItemByNameCode($"Hero_{Selected.m_NameCode}");
+
+    public void ClickUnlockHero() => Begin(async () =>
+    {
+        var status = OfflineLogic.CheckLevelUpStatus(Selected);
+        if (status.hero_status != HeroStatus.Unlock) return;
+
+        if (!status.can_upgrade) ShowShardShortage(status.shard_require);
+        else if (Claiming.Accept(OfflineLogic.UnlockHero(status, Selected))) await Welcome();
+    });
+
+    public void ClickUnlockHeroByAd() => Begin(async () =>
+    {
+        if (Selected.m_IsUnlock || !DBHelper.CanUnlockHeroByAd() || !await SettleAds()) return;
+        if (Claiming.Accept(OfflineLogic.UnlockHeroByAd(OfflineLogic.CheckLevelUpStatus(Selected), Selected))) await Welcome();
+    });
+
+    public void ClickUnlockHeroByIAP() => Begin(async () =>
+    {
+        if (ShopItem is not { } item || Selected.m_IsUnlock) return;
+
+        var sale = new Sale(() => DealOf(item), purchase => Buy(item, purchase)) { Name = Selected.GetName(), Present = _ => Welcome() };
+        await sale.Run(this);
+    });
+
+    static Deal DealOf(DBShopItem item) =>
+        new(Price.Money(item.data.iap_id, (decimal)item.data.price)) { Left = OfflineLogic.GetPurchasesLeft(item) };
+
+    static async Task<BaseResponse?> Buy(DBShopItem item, PurchaseItemData? purchase)
+    {
+        var answer = await OfflineLogic.PurchaseShopItem(
+            purchase, item, markBought: gameData => GameTracking.TrackPurchase(gameData, 1, PurchasePlace, purchase, item.data.price));
+        if (answer.success > 0 && purchase is not null) QLGameLog.LogPurchaseEvent(PurchasePlace, purchase);
+        return answer;
+    }
+
+    void ShowUnlock(HeroLevelUpStatus status)
+    {
+        m_UnlockShards.SetShard(Selected.m_NameCode, status.current_shard, status.shard_require);
+        Offer(m_BtnUnlock, "go", status.can_upgrade);
+
+        bool byAds = DBHelper.CanUnlockHeroByAd();
+        m_BtnUnlockByAd.SetActive(byAds);
+        if (byAds) ShowAds(status.shard_require);
+
+        var forSale = byAds || status.can_upgrade ? null : ShopItem;
+        m_BtnUnlockByIAP.Object.SetActive(forSale is not null);
+        if (forSale is not null) m_BtnUnlockByIAP.Show(() => DealOf(forSale));
+    }
+
+    void ShowAds(int needed)
+    {
+        int missing = OfflineLogic.GetMissingHeroAds(Selected);
+        bool skips = QLAdUtils.CheckCanUseSkipAdsToken();
+        string tokens = QLAdUtils.CheckRemoveAds() ? "∞" : $"{QLAdUtils.GetSkipAdsToken()}";
+        m_TxtAdCount.Text = skips ? $"{tokens}/{missing}" : $"{needed - missing}/{needed}";
+        m_TxtAdCount.Icon = GameUtils.LoadImage(skips ? "Images/UI/icon_skip_ads_token" : "Images/UI/icon_watch");
+        m_TxtAdCount.SetActive(missing > 0);
+        m_TxtUnlockNow.SetActive(missing == 0);
+        MyUtils.ShowNoticeOnObject(m_BtnUnlockByAd, missing == 0);
+    }
+
+    /// <summary>Spends the player's tokens, or else shows one ad; answers whether none is missing then.</summary>
+    async Task<bool> SettleAds()
+    {
+        const string Place = OfflineLogic.UnlockHeroAdPlace;
+        if (OfflineLogic.GetMissingHeroAds(Selected) == 0) return true;
+
+        bool skips = QLAdUtils.CheckCanUseSkipAdsToken();
+        if (!skips && !await QLAdUtils.ShowRewardedVideoAsync(Place, new() { ["item_namecode"] = Selected.m_NameCode })) return false;
+        if (!Claiming.Accept(skips ? OfflineLogic.SkipHeroAds(Selected) : OfflineLogic.CountHeroAd(Selected))) return false;
+        if (OfflineLogic.GetMissingHeroAds(Selected) == 0) return true;
+
+        if (skips) PopupShopSkipAds.Show(Place, onClickWatchAds: () => { }, onClose: () => { });
+        return false;
+    }
+
+    async Task Welcome()
+    {
+        if (DBHelper.GetDBPlayerHeroByNameCode(Selected.m_NameCode) is not { } hero) return;
+
+        TellOfChange(hero.uid);
+        await PopupUnlockHero2.ShowAsync(PopupUnlockHero2.PopupType.UnlockHero, [hero]);
+        if (IsShowing()) ReloadUI();
+    }
+}

@@ -1,0 +1,110 @@
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Heroes;
+
+/// <summary>Offers a player who has lost with his only hero another for one run, for an ad. The run starts however it closes.</summary>
+public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
+{
+    /// <summary>A second click on the start button must not close it unseen.</summary>
+    const float LockedSeconds = 1;
+
+    [Child] Label txtHeroName = null!;
+    [Child] Label txtATK = null!;
+    [Child] Label txtHP = null!;
+    [Child] Label txtPlaytime = null!;
+    [Child] SceneObject bg = null!;
+    [Child] ItemHero m_ItemHero = null!;
+
+    SceneObject? m_AnimOffer;
+    string m_HeroNameCode = "";
+    Action? m_OnClosePopup;
+    float m_CanCloseAt;
+    bool m_IsWatching;
+
+    static List<DBHeroConfig> Hireable => DBHelper.GetListHeroConfigs().FindAll(hero => hero.data.can_be_hired > 0);
+
+    public static bool CheckCanShow()
+    {
+        var config = GameConfigManager.getInstance();
+        return config.CF_ENABLE_HERO_FOR_HIRE
+            && DBHelper.GetGameData() is { data.count_seri_lose: > 0 } gameData
+            && UserData.GetBestWorld() >= config.CF_UNLOCK_HIRE_HERO_CHAPTER
+            && gameData.level >= config.CF_UNLOCK_HIRE_HERO_LEVEL
+            && DBHelper.GetListPlayerHeros().Count == 1
+            && HireHeroUtils.GetHiresLeft() > 0
+            && Hireable.Count > 0;
+    }
+
+    /// <summary>Offers one of the heroes who can be hired, once <see cref="CheckCanShow"/> has said yes.</summary>
+    public static void Offer(Action startRun) => getInstance().Show(Dice.Pick(Hireable), startRun);
+
+    public void Show(DBHeroConfig config, Action? onClose)
+    {
+        Show();
+        m_HeroNameCode = config.hero_name_code;
+        m_OnClosePopup = onClose;
+        m_CanCloseAt = Clock.RealTime + LockedSeconds;
+        txtPlaytime.Text = $"{Texts.Of("SeasonEvent/chance_today")}: {HireHeroUtils.GetHiresLeft()}/{HireHeroUtils.GetDailyHireHeroTime()}";
+        ShowStats(config);
+        ShowArt(config.data.hire_offer_asset);
+    }
+
+    public override void Hide()
+    {
+        var onClose = m_OnClosePopup;
+        m_OnClosePopup = null;
+        base.Hide();
+        onClose?.Invoke();
+    }
+
+    public void ClickClose()
+    {
+        if (Clock.RealTime >= m_CanCloseAt && !m_IsWatching) Hide();
+    }
+
+    public void OnClickHireAd()
+    {
+        if (m_IsWatching) return;
+
+        m_IsWatching = true;
+        QLAdUtils.ShowRewardedVideo("hire_hero", Hire, new() { ["item_namecode"] = m_HeroNameCode });
+    }
+
+    void Hire(bool earned)
+    {
+        m_IsWatching = false;
+        if (!earned || !IsShowing() || !Claiming.Accept(OfflineLogic.HireHero())) return;
+
+        var run = GameDataManager.getInstance();
+        run.m_IsUsingHiredHero = true;
+        run.m_HiredHeroNameCode = m_HeroNameCode;
+        Hide();
+    }
+
+    void ShowStats(DBHeroConfig config)
+    {
+        if (DBHelper.GetCurrentHero() is not { } hero) return;
+
+        hero.Recast(config.hero_name_code);
+        hero.m_Rarity = (ItemRarity)config.rarity;
+        var own = hero.CalcStats().GetStatHeroOnly();
+        txtHeroName.Text = hero.GetName();
+        txtATK.SetNumber((int)own[nameof(ItemStatType.atk)]);
+        txtHP.SetNumber((int)own[nameof(ItemStatType.hp)]);
+        m_ItemHero.SetHeroData(hero);
+    }
+
+    void ShowArt(string asset)
+    {
+        GameUtils.LoadHomeOfferItemBG(bg, asset);
+        m_AnimOffer?.Destroy();
+        m_AnimOffer = Assets.Find<Template>($"Prefabs/UI/Offer/AnimOffer/Anim_{asset}")?.Instantiate(bg);
+    }
+}

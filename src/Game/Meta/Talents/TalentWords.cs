@@ -1,0 +1,28 @@
+using Gildrun.Core;
+using Gildrun.Data;
+
+namespace Gildrun.Meta.Talents;
+
+/// <summary>How a talent and what it gives are written.</summary>
+public static class TalentWords
+{
+    public static string Name(string talent) => LanguageUtils.GetLocalizeString(talent, talent, LanguageCategory.Talent);
+
+    /// <summary>All that the talent gives at that level; null below the first, and where it gives no stat.</summary>
+    public static DBStat? StatAt(string talent, int level) =>
+        DBHelper.GetUpgradeAt(talent, level)?.stat is { type.Length: > 0 } stat ? stat : null;
+
+    /// <summary>A share is stored as a ratio, and read in per cent.</summary>
+    public static string Amount(DBStat kind, float value) => kind.op == "percent" ? $"{value * 100:0.###}%" : $"{value:0.###}";
+
+    public static string Tooltip(DBPlayerUpgrade talent)
+    {
+        if (StatAt(talent.upgrade_name, talent.level) is not { } stat) return talent.GetDesc();
+
+        // The description of a special talent does not speak of its stat, so a bare number would mislead.
+        string amount = Amount(stat, stat.value);
+        return UpgradeUtils.IsSpecial(talent.upgrade_name)
+            ? $"{talent.GetDesc()}\n{Texts.Of($"BonusLevelEvolve/{stat.type}", amount)}"
+            : $"{talent.GetDesc()} +{amount}";
+    }
+}
