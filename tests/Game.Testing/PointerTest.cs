@@ -30,6 +30,12 @@ public abstract class PointerTest : GuestTest
     protected static void WatchAd(string button, bool toItsEnd = true)
     {
         Click(button);
+        FinishAd(toItsEnd);
+    }
+
+    /// <summary>The same for an ad that is up already.</summary>
+    protected static void FinishAd(bool toItsEnd)
+    {
         Assert.True(PopupAd.IsOpen);
         Seconds(toItsEnd ? PopupAd.Seconds + 0.5f : 1);
         Click(toItsEnd ? "m_BtnTake" : "BtnClose");

@@ -34,7 +34,8 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     public List<string> Failed { get; } = [];
 
     internal static bool IsHome =>
-        Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging && Canvas.TopDialog is null && !Toast.IsOpen;
+        Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging && Canvas.TopDialog is null && !Toast.IsOpen
+        && SceneHome.IsFree;
     internal static bool IsFighting => InGameManager.Battle is { MISSION_STARTED: true } && Canvas.TopDialog is null;
 
     /// <summary>What the player sees on top.</summary>

@@ -43,7 +43,6 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
         LoadListHeroes();
         m_Tabs.SetTab(HeroTab);
         OnSelectHero(DBHelper.GetCurrentHero() ?? m_Cards.FirstOrDefault()?.m_HeroData);
-        if (m_Cards.Find(IsSelected)?.Object.Parent?.Get<Rect>() is { } place) m_CardList.JumpTo(place);
     }
 
     public void ClickTabHero() => m_Tabs.OnClickTab(HeroTab);
@@ -68,6 +67,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
         ShowStats(stats);
         UpdateUI();
         ShowNextLevelBonus();
+        if (m_Cards.Find(IsSelected)?.Object.Parent?.Get<Rect>() is { } place) m_CardList.Reveal(place);
     }
 
     protected override void OnEnable()

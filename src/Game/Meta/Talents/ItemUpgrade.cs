@@ -11,7 +11,7 @@ public sealed class ItemUpgrade : Component
 
     [Child] SceneObject layoutLock = null!;
     [Child] SceneObject layoutLevel = null!;
-    [Child] Label txtUpgradeName = null!;
+    [Child] Label? txtUpgradeName = null;
     [Child] Label txtLevel = null!;
     [Child] Image imgUpgradeIcon = null!;
     [Child] Figure m_AnimSelect = null!;
@@ -58,13 +58,16 @@ public sealed class ItemUpgrade : Component
         m_IsShowPopup = false;
         layoutLock.SetActive(!isLearned);
         layoutLevel.SetActive(isLearned);
-        txtUpgradeName.SetActive(isLearned);
-        txtUpgradeName.Text = TalentWords.Name(nameCode);
+        txtUpgradeName?.SetActive(isLearned);
+        txtUpgradeName?.Text = TalentWords.Name(nameCode);
         txtLevel.Text = isLearned && UpgradeUtils.IsSpecial(nameCode) ? Texts.Of("Common/max") : $"{talent?.level ?? 0}";
         imgUpgradeIcon.Load($"Images/Upgrade/{nameCode}");
         imgUpgradeIcon.Grey = isLearned ? 0 : 1;
         imgUpgradeIcon.Opacity = isLearned ? 1 : 0.45f;
         ShowOnly(null);
+
+        // A talent that is not learned has nothing to tell, so the keys pass it by.
+        Get<Button>()?.Enabled = isLearned;
     }
 
     void Play(Figure effect, string clip)

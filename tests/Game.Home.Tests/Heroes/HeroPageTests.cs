@@ -1,0 +1,162 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Data;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class HeroPageTests : HomeTest
+{
+    static HeroModel Current => DBHelper.GetCurrentHero()!;
+
+    static HeroModel Ninja => DBHelper.GetHeroByNameCode("Ninja")!;
+
+    [Fact]
+    public void ChoosingAnOwnedHeroSticksAndLookingAtALockedOneChangesNothing()
+    {
+        DBHelper.SavePlayerHero(DBPlayerHero.New(DBHelper.GetPlayerId(), "Ninja"));
+        Open();
+
+        Press("ItemHeroNinja");
+        Press("ItemHeroWitch");
+        Assert.Equal("Witch", Assert.Single(SceneObject.FindAll<HeroController>()).m_HeroData.m_NameCode);
+        Escape();
+
+        Assert.Equal("Ninja", Current.m_NameCode);
+        Assert.Empty(SceneObject.FindAll<HeroController>());
+    }
+
+    [Fact]
+    public void TwoPressesInAFramePayOnlyWhatIsThereAndABonusLevelIsPresented()
+    {
+        Raise(level: 4);
+        var price = DBHelper.GetHeroUpgradeAt(4)!;
+        Data.gold = price.price;
+        State.hero_material = price.material;
+        float health = Current.CalcStats().m_HP;
+        var page = Open();
+
+        page.ClickLevelUp();
+        Assert.Contains($"+{(int)Current.CalcStats().m_HP - (int)health}", Words(PopupUpgradeHeroResult.instance?.Object));
+        page.ClickLevelUp();
+
+        Assert.Equal((5, 0, 0), (Current.m_Level, Data.gold, State.hero_material));
+    }
+
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 2)]
+    public void AFreeLevelComesOnlyForAWholeAd(bool toItsEnd, int level)
+    {
+        Raise(level: 2);
+        Data.gold = 0;
+        DBHelper.GetAdUpgradeData("UpgradeHero").SetCumulativeNormalUpgrade(3);
+        Open();
+        Assert.False(Shows("m_BtnLevelUp"));
+
+        WatchAd("m_BtnFreeAdLevelUp", toItsEnd);
+
+        Assert.Equal((level, toItsEnd), (Current.m_Level, Shows("m_BtnLevelUp")));
+    }
+
+    [Fact]
+    public void TheLastAdUnlocksAndFromThenOnTheStoreSells()
+    {
+        DBHelper.SetHeroAdByNamecode("Ninja", OfflineLogic.GetMissingHeroAds(Ninja) - 1);
+        Open();
+        Press("ItemHeroNinja");
+        Assert.False(Shows("m_BtnUnlockByIAP"));
+
+        WatchAd("m_BtnUnlockByAd");
+        SeeThrough(() => !PopupUnlockHero2.IsOpen);
+        Assert.Equal("Ninja", Current.m_NameCode);
+
+        Press("ItemHeroWitch");
+        Assert.False(Shows("m_BtnUnlockByAd"));
+        Press("m_BtnUnlockByIAP");
+        Escape();
+        Assert.Equal((2, 0), (DBHelper.GetListPlayerHeros().Count, State.purchase_count));
+
+        Press("m_BtnUnlockByIAP");
+        PopupDemoStore.getInstance().ClickBuy();
+        SeeThrough(() => Current.m_NameCode == "Witch");
+        Assert.Equal(1, State.purchase_count);
+    }
+
+    [Fact]
+    public void EveryHeroCanBeReadOnBothTabsAtEveryStepOfHisSkill()
+    {
+        var page = Open();
+        var skill = page.Object.GetAllInChildren<HeroSkillCard>()[0];
+        foreach (var hero in DBHelper.GetListHero())
+        {
+            page.OnSelectHero(hero);
+            Action[] steps = [page.ClickTabHero, skill.NextHeroSkillLevel, skill.NextHeroSkillLevel, page.ClickTabEvolve];
+            foreach (var step in steps)
+            {
+                step();
+                Frames(2);
+                Assert.Empty(ScreenFaults.Of(page.Object));
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 1, 0, true)]
+    [InlineData(0, 1, 0, false)]
+    [InlineData(1, 2, 0, false)]
+    [InlineData(1, 1, 3, false)]
+    public void AHeroIsForHireAfterALossWithOnlyOne(int losses, int heroes, int hires, bool isOffered)
+    {
+        Lose(losses);
+        if (heroes > 1) DBHelper.SavePlayerHero(DBPlayerHero.New(DBHelper.GetPlayerId(), "Ninja"));
+        for (int count = 0; count < hires; count++) OfflineLogic.HireHero();
+
+        Assert.Equal(isOffered, PopupHireHero.CheckCanShow());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheRunStartsHoweverTheOfferClosesAndTheHiredHeroIsNotKept(bool hires)
+    {
+        GoHome();
+        Lose(1);
+        int stamina = Data.stamina.value;
+        Hub.ClickStart();
+        Tap(Key.Escape);
+        Assert.Equal((true, stamina), (PopupHireHero.IsOpen, Data.stamina.value));
+
+        Seconds(1);
+        WatchAd("m_BtnHire", toItsEnd: hires);
+        if (!hires) Escape();
+
+        Assert.Equal((stamina - 5, hires, hires ? 2 : 3), (Data.stamina.value, RunData.m_IsUsingHiredHero, HireHeroUtils.GetHiresLeft()));
+        Assert.Equal(("Knight", 1), (Current.m_NameCode, DBHelper.GetListPlayerHeros().Count));
+    }
+
+    static PopupHeroes Open()
+    {
+        var page = PopupHeroes.Open();
+        Seconds(1.5f);
+        return page;
+    }
+
+    static void Raise(int level)
+    {
+        var row = DBHelper.GetListPlayerHeros()[0];
+        row.level = level;
+        DBHelper.SavePlayerHero(row);
+        Data.level = 9;
+    }
+
+    static void Lose(int runs)
+    {
+        Clear(worlds: 1);
+        Data.level = 3;
+        State.count_seri_lose = runs;
+    }
+}

@@ -1,0 +1,133 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Talents;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class TalentScreenTests : HomeTest
+{
+    const float Draw = 3.5f;
+
+    static SceneUpgrade Screen => SceneObject.FindAll<SceneUpgrade>().Single();
+
+    static int Learned => UserData.GetUpgradeNumber() + 1;
+
+    [Fact]
+    public void TheDrawHoldsTheScreenAndGivesNothingAwayBeforeItsEnd()
+    {
+        Open(gold: 10_000);
+        int powers = 0;
+        Messages.Observe(this, GameEvent.EVENT_HERO_MAIN_STAT_CHANGED, () => powers++);
+
+        Screen.ClickUpgrade();
+        Screen.ClickUpgrade();
+        Seconds(1);
+        Assert.Equal((1, 0), (Learned, powers));
+        Assert.DoesNotContain("Strength", Words(Screen.Object));
+        Assert.False(Controls.Click(Shown("BtnBattle")!));
+
+        Seconds(Draw);
+        Assert.Equal((true, 1), (PopupUpgradeTalent.IsOpen, powers));
+        Escape();
+        Assert.Contains("Strength", Words(Screen.Object));
+        Press("BtnBattle");
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void AnAdLocksTheScreenAndPaysOnlyWhenItIsWatched(bool toItsEnd, int learned)
+    {
+        UserData.SetUpgradeNumber(0);
+        DBHelper.GetAdUpgradeData("Talent").SetCumulativeNormalUpgrade(3);
+        Open(gold: 0);
+        Assert.Null(Shown("btnUpgrade"));
+
+        Press("btnFreeAdUpgrade");
+        Assert.True(SceneUpgrade.IS_DOING_UPGRADE);
+        FinishAd(toItsEnd);
+        Seconds(Draw);
+
+        Assert.Equal((learned, toItsEnd, false), (Learned - 1, PopupUpgradeTalent.IsOpen, SceneUpgrade.IS_DOING_UPGRADE));
+    }
+
+    [Theory]
+    [InlineData(true, 8)]
+    [InlineData(false, 3)]
+    public void ThreeSkipsBringTheQuickLessonOnce(bool accepts, int learned)
+    {
+        Open(gold: 100_000);
+        for (int skips = 0; skips < 3; skips++)
+        {
+            Press("btnUpgrade");
+            Press("btnSkip");
+            Seconds(2);
+            Escape();
+        }
+        Assert.True(PopupQuickTalentAd.IsOpen);
+
+        if (accepts) WatchAd("btnWatchAd");
+        else Escape();
+
+        Assert.Equal((learned, accepts, 0), (Learned, PopupUpgradeTalent2.IsOpen, State.talent_skip_count));
+        Assert.Contains($"Talents learned: {learned}", Words(Screen.Object));
+    }
+
+    [Fact]
+    public void EveryTalentCanBeBoughtAndGivesWhatItsResultSays()
+    {
+        Open(gold: int.MaxValue);
+        Data.level = 999;
+        State.rune = 99;
+        var bare = DBHelper.GetCurrentHero()!.CalcStats();
+        Dictionary<string, float> read = [];
+        while (OfflineLogic.DoUpgrade(OfflineLogic.CheckUpgradeStatus()).data?.player_upgrade is { } talent)
+        {
+            PopupUpgradeTalent.getInstance().Show(talent, skipBtnPressed: false);
+            Assert.Equal(read.GetValueOrDefault(talent.upgrade_name), float.Parse(Part<Label>("m_LbStat").Text));
+            read[talent.upgrade_name] = float.Parse(Part<Label>("m_LbStatChange").Text);
+        }
+        Escape();
+        Screen.UpdateStatus();
+
+        var hero = DBHelper.GetCurrentHero()!.CalcStats();
+        Assert.Equal(DBHelper.GetListUpgrades().Count, Learned);
+        Assert.Equal(read["Strength"] + read["Fury"] + read["StartPerk"] + read["RerollPerk"], hero.m_Dmg - bare.m_Dmg);
+        Assert.Equal(read["Vitality"] + read["Endurance"], hero.m_HP - bare.m_HP);
+        Assert.Equal(read["Guard"], hero.m_Stat_Armor - bare.m_Stat_Armor);
+        Assert.Equal(read["Swiftness"], hero.m_MoveSpeed - bare.m_MoveSpeed, 0.001f);
+        Assert.Equal((true, true), (UpgradeUtils.HasStartPerk(), UpgradeUtils.HasRerollPerk()));
+        Assert.Null(Shown("btnUpgrade"));
+        Assert.Contains("You know them all", Words(Screen.Object));
+    }
+
+    [Fact]
+    public void AShareIsReadInPerCent() => Assert.Equal("2%", TalentWords.Amount(new DBStat { op = "percent" }, 0.02f));
+
+    [Fact]
+    public void RunsWithdrawAFreeTalentThatIsPassedOver()
+    {
+        UserData.SetUpgradeNumber(0);
+        DBHelper.GetAdUpgradeData("Talent").SetCumulativeNormalUpgrade(3);
+        Open(gold: 0);
+        Assert.True(UpgradeUtils.ShouldShowNotiUpgrade());
+
+        UpgradeUtils.IncreasePlayModeCount(3);
+
+        Assert.False(UpgradeUtils.ShouldShowNotiUpgrade());
+    }
+
+    static void Open(long gold)
+    {
+        Data.level = 9;
+        Data.gold = gold;
+        State.rune = 1;
+        GameFeaturesUtils.GetListNewFeatureUnlock().ForEach(GameFeaturesUtils.SetUnlockFeature);
+        GoHome();
+        Press("BtnTalent");
+        Assert.Empty(ScreenFaults.Of(Screen.Object));
+    }
+}
