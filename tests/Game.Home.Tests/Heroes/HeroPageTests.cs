@@ -1,7 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Data;
 using Gildrun.Meta.Heroes;
-using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
@@ -90,7 +89,7 @@ public sealed class HeroPageTests : HomeTest
     public void EveryHeroCanBeReadOnBothTabsAtEveryStepOfHisSkill()
     {
         var page = Open();
-        var skill = page.Object.GetAllInChildren<HeroSkillCard>()[0];
+        var skill = Part<HeroSkillCard>("m_Skill");
         foreach (var hero in DBHelper.GetListHero())
         {
             page.OnSelectHero(hero);

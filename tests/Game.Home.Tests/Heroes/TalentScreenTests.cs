@@ -3,7 +3,6 @@ using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Talents;
 using Gildrun.Rules;
-using Gildrun.UI;
 
 namespace Gildrun.Tests;
 

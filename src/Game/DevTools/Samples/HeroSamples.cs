@@ -1,7 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Talents;
-using Gildrun.Rules;
 
 namespace Gildrun.DevTools;
 
@@ -34,7 +33,8 @@ sealed class HeroSamples : PopupSamples
         popup.Show();
         popup.OnSelectHero(DBHelper.GetListHero().Find(model => model.m_NameCode == hero));
         if (stars) popup.ClickTabEvolve();
-    }) with { World = 20, Seconds = 1.5f };
+    }) with
+    { World = 20, Seconds = 1.5f };
 
     static HeroModel KnightAt(int level)
     {

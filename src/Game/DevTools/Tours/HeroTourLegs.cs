@@ -85,7 +85,8 @@ public sealed class HireTourLeg : GearTourLeg
         await tour.Open<PopupAd>("m_BtnHire");
         await tour.Press("m_BtnTake");
         await tour.Reach("hired", () => Tour.IsFighting, withBot: true);
-        tour.Expect(InGameManager.Battle?.m_Hero.m_HeroData.m_NameCode != own, "another hero to fight");
+        string hired = GameDataManager.getInstance().m_HiredHeroNameCode;
+        tour.Expect(hired != own && InGameManager.Battle?.m_Hero.m_HeroData.m_NameCode == hired, "the hired hero to fight");
 
         await tour.LetBotPlay("a moment without a choice of perks", () => Tour.IsFighting && !InGameManager.IS_PAUSE);
         Controls.Tap(Key.Escape);

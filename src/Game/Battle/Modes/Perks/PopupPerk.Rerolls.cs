@@ -1,5 +1,4 @@
 using Gildrun.Core;
-using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Talents;
 using Gildrun.Net;
 using Gildrun.Rules;

@@ -1,7 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
-using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.Talents;

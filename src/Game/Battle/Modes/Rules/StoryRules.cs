@@ -1,5 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Talents;

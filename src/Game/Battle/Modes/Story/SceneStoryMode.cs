@@ -2,7 +2,6 @@ using Gildrun.Battle.Hud;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Talents;
 using Gildrun.Services;
 using Gildrun.Startup;
