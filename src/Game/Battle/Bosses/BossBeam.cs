@@ -11,7 +11,7 @@ namespace Gildrun.Battle.Bosses;
 /// </summary>
 public sealed class BossBeam : Component
 {
-    const string Bone = "beam", AimBone = "Aim_Target", SoundEvent = "hum";
+    const string Bone = "beam", AimBone = "Aim_Target";
 
     /// <summary>One stretch of it as it is painted, in the units of the art.</summary>
     const float PaintedLength = 100, PaintedRadius = 10;
@@ -24,6 +24,9 @@ public sealed class BossBeam : Component
 
     const float AimBoneDistance = 30, RimPerRadius = 3.4f;
     const int AimPasses = 3;
+
+    /// <summary>The sound swells for a second, and must catch when the beam does.</summary>
+    const float SoundDelay = 0.3f;
 
     public string m_Clip = "", m_LockEvent = "";
 
@@ -61,7 +64,9 @@ public sealed class BossBeam : Component
         m_Play = Figure.Play(m_Clip, track: track).OnEvent(OnClipEvent);
         m_Seeker.Show();
         Follow();
-        yield return Wait.Seconds(m_Play.Seconds);
+        yield return Wait.Seconds(SoundDelay);
+        BossSounds.Laser();
+        yield return Wait.Seconds(m_Play.Seconds - SoundDelay);
         Stop();
     }
 
@@ -91,7 +96,6 @@ public sealed class BossBeam : Component
 
     void OnClipEvent(string name)
     {
-        if (name == SoundEvent) BossSounds.Laser();
         if (name != m_LockEvent) return;
         isLockAim = true;
         m_Seeker.Hide();

@@ -57,7 +57,7 @@ public sealed class BossPlay : BattlePlay
         await Later.Until(() => battle.m_Bosses.Count > 0);
 
         // Whoever only wants to watch the boss must not kill it.
-        if (Arguments.Has("still")) battle.m_Hero.m_SkillsController.Disarm();
+        if (Arguments.Has("still")) battle.StopHeroSkill();
         if (battle.m_Bosses[0] is not SuperBossController boss) return;
         boss.m_IsSurvival = true;
         boss.m_Lives = GreatBossLives;
