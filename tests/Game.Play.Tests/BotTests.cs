@@ -50,6 +50,14 @@ public class BotTests : ProgramTest
     }
 
     [Fact]
+    public void TheGearTourLeavesTheHeroNoWeaker()
+    {
+        var line = Play(["tour --bot --fast --reach 20 --only gear"])[0];
+        Assert.InRange((long)line["after"]!["power"]!, (long)line["before"]!["power"]!, long.MaxValue);
+        Assert.Contains("SceneEquipment", (JObject)line["places"]!);
+    }
+
+    [Fact]
     public void ARoughPlayerBreaksNothing()
     {
         string[] ways = ["--seed 1", "--seed 2 --gear 15", "--seed 3 --stay"];

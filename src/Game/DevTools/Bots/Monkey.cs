@@ -1,4 +1,5 @@
 using Gildrun.Battle.Run;
+using Gildrun.Meta.Home;
 using Gildrun.Startup;
 
 namespace Gildrun.DevTools;
@@ -76,18 +77,26 @@ public sealed partial class Monkey(int seed)
         m_Bot.Act();
         if (Clock.Frame % 90 != 0 || Canvas.TopDialog is not null) return;
 
-        if (Scenes.Current == SceneConfig.SCENE_WORLD) Controls.Tap(Key.Escape);
+        if (Scenes.Current is SceneConfig.SCENE_WORLD or SceneConfig.SCENE_EQUIPMENT) Controls.Tap(Key.Escape);
         if (!Tour.IsHome) return;
+
+        if (SceneHome.instance is { m_CurHomeSubScreen: not SceneHome.HomeSubScreen.Battle })
+        {
+            if (Reachable(Tour.BattleTabButton) is { } tab) Controls.Click(tab);
+            return;
+        }
 
         Watchdog.CountAtHome();
         if (Gear > 0) Outfit.Wear(Gear);
         Gear = 0;
-        if (Tour.ReachableButtons().FirstOrDefault(button => button.Object.Name == Tour.StartButton) is not { } start) return;
+        if (Reachable(Tour.StartButton) is not { } start) return;
 
         // Out of stamina: he sees the offer, and comes back another day.
         if (start.Look != "go") Clock.Fake(Clock.UtcNow.AddHours(1));
         Controls.Click(start);
     }
+
+    static Button? Reachable(string name) => Tour.ReachableButtons().FirstOrDefault(button => button.Object.Name == name);
 
     void Wait(int frames)
     {

@@ -33,6 +33,8 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
 
     public List<string> Failed { get; } = [];
 
+    internal static string BattleTabButton => HomeDoors.Tabs[(int)SceneHome.HomeSubScreen.Battle].Name;
+
     internal static bool IsHome =>
         Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging && Canvas.TopDialog is null && !Toast.IsOpen
         && SceneHome.IsFree;
@@ -134,7 +136,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     {
         while (SceneHome.instance?.m_CurHomeSubScreen != SceneHome.HomeSubScreen.Battle)
         {
-            await Press(HomeDoors.Tabs[(int)SceneHome.HomeSubScreen.Battle].Name);
+            await Press(BattleTabButton);
             await SettleAtHome();
         }
     }

@@ -1,0 +1,268 @@
+using Gildrun.Battle.Characters;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.DevTools;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+using Gildrun.Services;
+using Gildrun.UI;
+using static Gildrun.Data.ItemRarity;
+
+namespace Gildrun.Tests;
+
+/// <summary>The gear's tab, a piece's page and the equipment scene, by their buttons.</summary>
+public sealed class GearTabTests : HomeTest
+{
+    static List<BasicSlotItem> Bag => [.. SceneObject.FindAll<PanelListEquipments>().Single().Object.GetAllInChildren<BasicSlotItem>()
+        .Where(cell => cell.IsLive)
+        .OrderByDescending(cell => cell.Object.Position.Y).ThenBy(cell => cell.Object.Position.X)];
+
+    static List<HeroController> Figures => [.. SceneObject.FindAll<HeroController>(includeHidden: true)];
+
+    [Fact]
+    public void TheFirstPieceIsPutOnByTheTutorialAndByNothingElse()
+    {
+        var sword = Own("OldSword");
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
+        GoHome();
+        Assert.Equal("", DBHelper.GetPlayerEquipment().weapon);
+
+        var bot = new Bot();
+        for (int frame = 0; frame < 30 * 60; frame++)
+        {
+            bot.Act();
+            Stage.Step();
+        }
+
+        Assert.Equal(sword.uid, DBHelper.GetPlayerEquipment().weapon);
+        Assert.Equal("OldSword", Assert.Single(Figures).m_CurrentWeapon.m_NameCode);
+        Assert.True(SceneHome.IsFree);
+    }
+
+    [Fact]
+    public void TheBagSortsInThreeOrdersAndHasCellsOnlyForWhatIsInView()
+    {
+        Own("TravelerBoots", Epic);
+        Own("TravelerHelmet", Rare, 9);
+        Own("OldSword", UnCommon, 5);
+        DBHelper.AddNewItems(Enumerable.Range(0, 500).Select(_ => GearShare.NewPiece("TravelerBelt", Common)));
+        OpenTab();
+        Assert.Equal("TravelerBoots", Bag[0].equipmentModel?.m_NameCode);
+
+        foreach (var (label, first) in new[] { ("By slot", "OldSword"), ("By level", "TravelerHelmet"), ("By grade", "TravelerBoots") })
+        {
+            Press("btnSort");
+            Assert.Equal((label, first), (Words(Shown("btnSort")?.Object)[0], Bag[0].equipmentModel?.m_NameCode));
+        }
+        Assert.InRange(Bag.Count, BagRow.Columns, 5 * BagRow.Columns);
+    }
+
+    [Fact]
+    public void AnUnknownPieceIsAPlainCellAndALostOneAnEmptySlot()
+    {
+        Own("NoSuchThing", Epic);
+        Own("OldSword");
+        var slots = DBHelper.GetPlayerEquipment();
+        slots.weapon = "lost";
+        DBHelper.AddNewItem(slots);
+        OpenTab();
+
+        Assert.Equal(["NoSuchThing", "OldSword"], Bag.Select(cell => cell.equipmentModel?.m_NameCode));
+        Press("ItemNoSuchThing");
+        Assert.False(PopupEquipmentDetail.IsOpen);
+        Assert.True(EquipmentUtils.CanEquipSome_Light());
+    }
+
+    [Theory]
+    [InlineData("btnUpgrade")]
+    [InlineData("btnMaxlevel")]
+    public void ASecondPressInTheSameFramePaysNothingThatIsNotThere(string button)
+    {
+        var sword = Own("OldSword");
+        var price = DBHelper.GetEquipmentUpgradeByLevel(1);
+        Data.gold = price.price;
+        State.material["weapon"] = price.material;
+        OpenTab();
+        Press("ItemOldSword");
+
+        var pay = Some(Shown(button));
+        pay.Press();
+        pay.Press();
+
+        Assert.Equal((2, 0L, 0, 0), (sword.level, Data.gold, State.material["weapon"], sword.onNew));
+    }
+
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 2)]
+    public void TheFreeLevelComesOnlyForAWholeAd(bool toItsEnd, int level)
+    {
+        var sword = Own("OldSword", level: 2);
+        EquipmentUtils.FreeUpgrade.SetCumulativeNormalUpgrade(3);
+        AdMediationMgr.InitAds();
+        OpenTab();
+        Press("ItemOldSword");
+        Assert.Null(Shown("btnUpgrade"));
+
+        WatchAd("btnFreeAdUpgrade", toItsEnd);
+        Assert.Equal(level, sword.level);
+    }
+
+    [Theory]
+    [InlineData(Legendary, 1, "Scrap", true)]
+    [InlineData(Rare, 4, "Reset level", true)]
+    [InlineData(Epic_2, 4, "Split", false)]
+    public void TheScrapPopupOpensOnTheGentlestWayAndEscapeChangesNothing(ItemRarity rarity, int level, string way, bool splitIsShut)
+    {
+        var sword = Own("OldSword", rarity, level);
+        OpenTab();
+        Press("ItemOldSword");
+        Press("btnScrap");
+        Assert.Equal(way, Words(Shown("m_BtnScrap")?.Object)[0]);
+
+        Click("m_DowngradeTab");
+        Assert.Equal(splitIsShut, !Some(Shown("m_BtnScrap")).Interactable);
+        Escape();
+
+        Assert.Equal(level, DBHelper.GetDBPlayerEquipmentFromDB(sword.uid)?.level);
+        Assert.True(SceneHome.IsFree);
+    }
+
+    [Fact]
+    public void ChangesOfPowerThatComeTogetherAreToldAsOne()
+    {
+        GoHome();
+        var notice = PopupPowerDelicate.getInstance();
+        notice.OnUpdatePower(500, 500.001f);
+        Seconds(0.5f);
+        Assert.False(PopupPowerDelicate.IsOpen);
+
+        notice.OnUpdatePower(500, 600);
+        Seconds(0.1f);
+        notice.OnUpdatePower(600, 750);
+        Seconds(1.2f);
+        Assert.Equal(["750", "250"], Words(notice.Object));
+        Seconds(1);
+        Assert.False(PopupPowerDelicate.IsOpen);
+    }
+
+    [Fact]
+    public void ThereIsNeverASecondDancerAndNoneOutsideTheTab()
+    {
+        Own("OldSword");
+        OpenTab();
+        var page = InDialog<HeroPreview>("<HeroPreview/>");
+        page.SetHero(Some(DBHelper.GetHeroByNameCode("Ninja")));
+        Seconds(0.1f);
+        Assert.Equal("Ninja", Assert.Single(Figures).m_HeroData.m_NameCode);
+
+        page.Object.Destroy();
+        Seconds(0.1f);
+        Assert.Equal("Knight", Assert.Single(Figures).m_HeroData.m_NameCode);
+
+        Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
+        Seconds(0.1f);
+        Assert.Empty(Figures);
+    }
+
+    [Fact]
+    public void AHundredVisitsLeaveNothingBehind()
+    {
+        Own("OldSword");
+        OpenTab();
+        Visit();
+        int before = SceneObject.FindAll<Component>(includeHidden: true).Count();
+        for (int count = 0; count < 100; count++) Visit();
+        Assert.Equal(before, SceneObject.FindAll<Component>(includeHidden: true).Count());
+        Assert.True(SceneHome.IsFree);
+
+        // A tab that still listened would work out the power.
+        Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
+        Data.total_power = 1;
+        Messages.Post(GameEvent.EVENT_RELOAD_EQUIPMENT);
+        Assert.Equal(1, Data.total_power);
+
+        static void Visit()
+        {
+            Press("ItemOldSword");
+            Press("btnScrap");
+            Escape();
+            Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
+            Press("BtnLoadout");
+        }
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("pt")]
+    public void TheTabAndTheSceneCanBeReadAndReached(string language)
+    {
+        LanguageUtils.SetLanguage(language);
+        Own("OldSword");
+        Own("merge_material_belt", Epic);
+        State.material["weapon"] = 12;
+        OpenTab();
+        Assert.Empty(ScreenFaults.Of(Hub.Object));
+
+        OpenScene();
+        Assert.Empty(ScreenFaults.Of(Some(Scenes.Root)));
+        Press("btnLevelUpInfo");
+        Press(SceneObject.FindActive("m_StarTab")?.Get<Toggle>());
+        Assert.Empty(ScreenFaults.Of(Some(Scenes.Root)));
+    }
+
+    [Fact]
+    public void InTheSceneLookingAtALockedHeroChangesNothingAndUnlockingChoosesHim()
+    {
+        OpenScene();
+        Press("ItemHeroNinja");
+        Assert.Equal(("Knight", true), (DBHelper.GetCurrentHero()?.m_NameCode, Shown("btnUnlock") is not null));
+        Escape();
+        Assert.Equal("Knight", Assert.Single(Figures).m_HeroData.m_NameCode);
+
+        DBHelper.SetHeroShard("Ninja", 999);
+        Press("ItemHeroNinja");
+        Press("btnUnlock");
+        SeeThrough(() => !PopupUnlockHero2.IsOpen);
+        Assert.Equal(("Ninja", true), (DBHelper.GetCurrentHero()?.m_NameCode, Shown("btnLevelUp") is not null));
+
+        Escape();
+        Escape();
+        Assert.NotNull(SceneHome.instance);
+    }
+
+    [Fact]
+    public void InTheSceneThePowerIsToldByItsOwnBanner()
+    {
+        Own("OldSword");
+        OpenScene();
+        Press("ItemOldSword");
+        Press("btnEquip");
+
+        Assert.Equal((true, false), (Tour.Shows<PopupPowerUp>(), PopupPowerDelicate.IsOpen));
+        Seconds(1.5f);
+        Assert.False(Tour.Shows<PopupPowerUp>());
+    }
+
+    static DBPlayerEquipmentItem Own(string name, ItemRarity rarity = Common, int level = 1)
+    {
+        var row = GearShare.NewPiece(name, rarity, level);
+        row.onNew = 1;
+        DBHelper.AddNewItem(row);
+        return row;
+    }
+
+    static void OpenTab()
+    {
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.Loadout);
+        GoHome();
+        Press("BtnLoadout");
+    }
+
+    static void OpenScene()
+    {
+        ActionUtils.DoGoTo("load_out");
+        Seconds(1.5f);
+    }
+}
