@@ -15,6 +15,7 @@ public sealed class ServerLink
         Address = IsSafe(settings.Address) ? settings.Address.TrimEnd('/') : LocalAddress;
         AssetsAddress = settings.AssetsAddress.Length > 0 ? settings.AssetsAddress.TrimEnd('/') : Address;
         CountryAddress = settings.CountryAddress.Length > 0 ? settings.CountryAddress : $"{Address}/country";
+        Environment = Address == LocalAddress ? "Live" : settings.Environment;
         if (Address == LocalAddress) Local = Host(Path.Combine(Folders.Data, settings.DataFile));
     }
 
@@ -23,6 +24,7 @@ public sealed class ServerLink
     public string Address { get; }
     public string AssetsAddress { get; }
     public string CountryAddress { get; }
+    public string Environment { get; }
 
     /// <summary>The server inside, with its switches; null when another one is used.</summary>
     public GameServer? Local { get; }

@@ -10,6 +10,9 @@ public sealed class ServerSettings
     /// <summary>Scheme and host of another game server: https, or http on this machine.</summary>
     public string Address = "";
 
+    /// <summary>What the version line calls that other server: "Live", "Review" or "Test".</summary>
+    public string Environment = "Test";
+
     /// <summary>Where the server inside the game keeps its data, starting from the player's folder.</summary>
     public string DataFile = "server.db";
 

@@ -18,7 +18,7 @@ public sealed class VisitTests : HomeTest
         State.GetGamePlayCount(GameMode.StoryMode, 1).m_WinCount = 1;
         GoHome();
 
-        Assert.Equal((true, 1), (PopupMessage.IsOpen, SceneHome.m_PopupShowCount));
+        Assert.Equal((true, 1), (PopupWelcome.IsOpen, SceneHome.m_PopupShowCount));
         Escape();
         Assert.Contains("2. Lantern Lane", Words(PopupUnlockWorld.instance?.Object));
         Assert.Equal(1, SceneHome.m_PopupShowCount);

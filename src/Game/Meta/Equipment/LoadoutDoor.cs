@@ -2,6 +2,7 @@ using Gildrun.Data;
 using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Pets;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.Equipment;
 
@@ -30,9 +31,17 @@ static class LoadoutDoor
         new(GameFeature.UpgradeEquipment, DoorPlace.Behind, "BtnLoadout") { Open = OpenTab },
         new(GameFeature.ScrapEquipment, DoorPlace.Behind, "BtnLoadout") { Open = OpenTab },
 
-        new(GameFeature.FuseEquipment, DoorPlace.Behind, "BtnLoadout") { Badge = HomeDoor.When(EquipmentUtils.CheckCanFuse) },
+        new(GameFeature.FuseEquipment, DoorPlace.Behind, "BtnLoadout")
+        {
+            Open = OverTab(() => PanelFuse.Open()),
+            Badge = HomeDoor.When(OfflineLogic.CanFuseEquipment),
+        },
 
-        new(GameFeature.Alchemy, DoorPlace.Behind, "BtnLoadout") { Badge = HomeDoor.When(EquipmentUtils.CanEquipSomeAlchemy) },
+        new(GameFeature.Alchemy, DoorPlace.Behind, "BtnLoadout")
+        {
+            Open = OverTab(() => PopupAlchemy.Open()),
+            Badge = HomeDoor.When(() => EquipmentUtils.CanEquipSomeAlchemy() || OfflineLogic.CanFuseAlchemy()),
+        },
     ];
 
     /// <summary>The action of a door behind the tab: the tab opens first, so that the player comes back to it.</summary>

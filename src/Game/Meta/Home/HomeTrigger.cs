@@ -48,7 +48,7 @@ public sealed class HomeTrigger : Component
         if (GamePlayerPrefs.GetFlag(GamePlayerPrefs.SHOW_WELCOME)) return false;
 
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
-        PopupMessage.Show(LanguageUtils.GetLocalizeShort("Home/welcome_msg"), LanguageUtils.GetLocalizeShort("Home/welcome_title"));
+        PopupWelcome.Open();
         return true;
     }
 

@@ -112,7 +112,7 @@ public sealed partial class SceneHome : MyScene
     {
         var header = UIHeader.getInstance();
         header.Show();
-        header.ShowBtnAvatar(ClickSettings);
+        header.ShowBtnAvatar(() => PopupUserProfile.Open());
         if (DBHelper.GetConfigString("home_bg") is { Length: > 0 } address) m_HomeBg.LoadImageFromURL(address, SmallestBackground);
         FurnishDoors();
         if (DBHelper.GetWorldByIndex(UserData.GetCurWorldID()) is { } world) itemWorld.SetWorld(world);

@@ -58,6 +58,6 @@ public static class EquipmentHelper
         }
     }
 
-    static void ShowWorn(BaseResponse answer) =>
+    internal static void ShowWorn(BaseResponse answer) =>
         Claiming.Show(answer, changed: () => Messages.Post(GameEvent.EVENT_RELOAD_EQUIPMENT)).Forget("Changing what is worn");
 }

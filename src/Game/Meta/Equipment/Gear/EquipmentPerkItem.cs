@@ -18,10 +18,11 @@ public sealed class EquipmentPerkItem : Component
     [Child] SceneObject iconLock = null!;
 
     /// <summary>Fills a list of these with an item's perks, one for each tier that has one.</summary>
-    public static void ShowAll(Layout list, OwnedItemModel item)
+    public static void ShowAll(Layout list, OwnedItemModel item, ItemRarity upTo = ItemRarity.Exalted)
     {
         var perks = item.m_ListPerks ?? new();
-        list.SetItems(Array.FindAll(s_Tiers, tier => perks.At((int)tier) is not null), (EquipmentPerkItem row, ItemRarity tier) =>
+        var tiers = Array.FindAll(s_Tiers, tier => tier <= upTo && perks.At((int)tier) is not null);
+        list.SetItems(tiers, (EquipmentPerkItem row, ItemRarity tier) =>
         {
             row.SetEquipmentPerk(perks.At((int)tier)!, tier, isActive: item.m_Rarity >= (int)tier);
             row.imgBackground.Color = Array.IndexOf(s_Tiers, tier) % 2 == 0 ? s_Beige : s_LightBeige;

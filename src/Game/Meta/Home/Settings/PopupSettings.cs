@@ -24,7 +24,6 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
     [Child] SceneObject m_BtnLogout = null!;
     [Child] SceneObject m_LinkGrid = null!;
     [Child] SceneObject[] btnHideIngames = [];
-    [Child] Label m_LbAppversion = null!;
 
     bool m_IsInGame;
 
@@ -93,7 +92,7 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
 
     public void OnClickCopyID()
     {
-        MyUtils.CopyToClipboard(m_LbAppversion.Text);
+        MyUtils.CopyToClipboard(AppVersionLabel.Line);
         Toast.Show(LanguageUtils.GetLocalizeShort("Common/copied"));
     }
 
@@ -106,10 +105,5 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
         m_JoystickSetting.Caption?.Term = s_JoystickTypes.ElementAtOrDefault(Setting.JOYSTICK_TYPE) ?? s_JoystickTypes[1];
         m_FPSSettings.Caption?.Term = s_FrameRates[Setting.FPS_MODE == 0 ? 0 : 1];
         m_BtnLocalize.Caption?.Text = DBHelper.GetConfigString($"lang_name_{LanguageUtils.CurrentLanguage}", LanguageUtils.CurrentLanguage);
-
-        string version = Texts.Of("Settings/version", TalvaneBuildInfo.Version);
-        m_LbAppversion.Text = DBHelper.GetPlayer() is { game_id.Length: > 0 } player
-            ? $"{LanguageUtils.GetLocalizeShort("Settings/player_id")} {Markup.Neutral(player.game_id)}  ·  {version}"
-            : version;
     }
 }

@@ -8,6 +8,8 @@ static class InventoryDoor
 {
     public static HomeDoor Row => new(GameFeature.None, DoorPlace.More, "btnInventory")
     {
+        Open = () => PopupInventory.Open(),
+        Badge = HomeDoor.When(InventoryMgr.HasConsumableItem),
         Cell = 0,
         Ungated = true,
         Icon = "Images/Home/btnInventory",

@@ -1,0 +1,68 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>Makes the cell on its object one to choose from: ticked when it is chosen, grey and deaf when it does not fit.</summary>
+public abstract class FuseWrapper<T> : Component where T : class
+{
+    [Child] SceneObject img_check = null!;
+    [Child] SceneObject img_worn = null!;
+
+    public T? Item { get; private set; }
+
+    public ItemFuseStatus Status { get; private set; }
+
+    public Action<T>? ActionClick { get; set; }
+
+    public void SetItem(T item)
+    {
+        Item = item;
+        Draw(item);
+        img_worn.SetActive(IsWorn(item));
+    }
+
+    public virtual void SetStatus(ItemFuseStatus status)
+    {
+        Status = status;
+        img_check.SetActive(status == ItemFuseStatus.OnCheck);
+        Object.GetOrAdd<Group>().Grey = status == ItemFuseStatus.OnLock ? 1 : 0;
+    }
+
+    public void OnClick()
+    {
+        if (Item is not null && Status != ItemFuseStatus.OnLock) ActionClick?.Invoke(Item);
+    }
+
+    protected abstract void Draw(T item);
+
+    protected abstract bool IsWorn(T item);
+}
+
+/// <summary>A piece of gear to choose.</summary>
+public class ItemSelectWrapper : FuseWrapper<EquipmentModel>
+{
+    protected override void Draw(EquipmentModel item) => Object.GetOrAdd<BasicSlotItem>().SetEquipmentModel(item);
+
+    protected override bool IsWorn(EquipmentModel item) => HeroUtils.IsEquipped(item.m_Uid, DBHelper.GetPlayerEquipment());
+}
+
+/// <summary>A piece of gear to merge, with a badge while it is worth choosing.</summary>
+public sealed class ItemFuseWrapper : ItemSelectWrapper
+{
+    public override void SetStatus(ItemFuseStatus status)
+    {
+        base.SetStatus(status);
+        bool calls = Item is { m_CanMerge: true } || PanelFuse.instance?.m_InputItem is not null;
+        MyUtils.ShowNoticeOnObject(Object, status == ItemFuseStatus.Default && calls);
+    }
+}
+
+/// <summary>A stone to merge.</summary>
+public sealed class AlchemyFuseWrapper : FuseWrapper<AlchemyStoneModel>
+{
+    protected override void Draw(AlchemyStoneModel item) => Object.GetOrAdd<AlchemySlotItem>().SetAlchemyStoneModel(item, item.m_EquipType);
+
+    protected override bool IsWorn(AlchemyStoneModel item) => HeroUtils.IsEquippedAlchemy(item.m_Uid, DBHelper.GetPlayerEquipment());
+}

@@ -1,0 +1,90 @@
+using Gildrun.Data;
+
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>How a cell of a merge's list stands: free to be chosen, chosen, or of no use now.</summary>
+public enum ItemFuseStatus { Default, OnCheck, OnLock }
+
+/// <summary>The places of a merge, and what the player has put into them.</summary>
+public abstract class ListFuseSlot<T> where T : class
+{
+    readonly T?[] m_Places = new T?[EquipmentUtils.SetSize];
+
+    public Action? OnListUpdate { get; set; }
+
+    /// <summary>A copy of all three places.</summary>
+    public T?[] Selected => [.. m_Places];
+
+    public T? First => Array.Find(m_Places, item => item is not null);
+
+    /// <summary>How many of the places the merge needs.</summary>
+    public virtual int Count => m_Places.Length;
+
+    public T? this[int place] => m_Places[place];
+
+    public bool isListAny() => First is not null;
+
+    public bool CheckCanMerge() => Array.IndexOf(m_Places, null, 0, Count) < 0;
+
+    /// <summary>The place that holds it, or -1.</summary>
+    public int isSelected(T item) => Array.FindIndex(m_Places, held => held is not null && UidOf(held) == UidOf(item));
+
+    public ItemFuseStatus GetItemStatus(T item)
+    {
+        if (isSelected(item) >= 0) return ItemFuseStatus.OnCheck;
+        return !CheckCanMerge() && Fits(item) ? ItemFuseStatus.Default : ItemFuseStatus.OnLock;
+    }
+
+    /// <summary>Takes it out of its place, or puts it into the first free one if it fits.</summary>
+    public virtual void Toggle(T item)
+    {
+        var status = GetItemStatus(item);
+        if (status == ItemFuseStatus.OnLock) return;
+
+        if (status == ItemFuseStatus.OnCheck) m_Places[isSelected(item)] = null;
+        else m_Places[Array.IndexOf(m_Places, null)] = item;
+        OnListUpdate?.Invoke();
+    }
+
+    public void Clear()
+    {
+        Array.Clear(m_Places);
+        OnListUpdate?.Invoke();
+    }
+
+    protected abstract string UidOf(T item);
+
+    /// <summary>Whether it goes with what has been chosen so far.</summary>
+    protected abstract bool Fits(T item);
+}
+
+/// <summary>A main piece, and the one or two materials that its rarity asks for.</summary>
+public sealed class ListFuseSlotEquipment : ListFuseSlot<EquipmentModel>
+{
+    public EquipmentModel? Main => this[0];
+
+    public EquipmentMergeInputRequire Rule => EquipmentUtils.GetEquipmentMergeRequireForInput(Main);
+
+    public override int Count => 1 + Rule.m_NumberMaterial;
+
+    /// <summary>The materials leave with their main piece.</summary>
+    public override void Toggle(EquipmentModel item)
+    {
+        if (isSelected(item) == 0) Clear();
+        else base.Toggle(item);
+    }
+
+    protected override string UidOf(EquipmentModel item) => item.m_Uid;
+
+    protected override bool Fits(EquipmentModel item) =>
+        Main is { } main ? EquipmentUtils.CheckIsMergeMaterialForEquipment(main, Rule, item) : EquipmentUtils.IsWearable(item);
+}
+
+/// <summary>Three stones of one name and rarity.</summary>
+public sealed class ListFuseSlotAlchemy : ListFuseSlot<AlchemyStoneModel>
+{
+    protected override string UidOf(AlchemyStoneModel item) => item.m_Uid;
+
+    protected override bool Fits(AlchemyStoneModel item) =>
+        First is not { } first || (first.m_NameCode, first.m_Rarity) == (item.m_NameCode, item.m_Rarity);
+}

@@ -1,0 +1,111 @@
+using Gildrun.Core;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>What every page for merging has: places, a list to fill them from, and the two buttons. Its template is MergePage.</summary>
+public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel> where TPanel : MergePanel<TPanel, TItem> where TItem : class
+{
+    [Child] FuseGridAdapter<TItem> m_Grid = null!;
+    [Child] Label txtGuide = null!;
+    [Child] SceneObject m_Empty = null!;
+    [Child] Button btnFuse = null!;
+    [Child] SceneObject btnMergeAll = null!;
+
+    bool m_HasMerged;
+
+    public abstract ListFuseSlot<TItem> Selection { get; }
+
+    protected abstract FuseItemType Kind { get; }
+
+    /// <summary>Whether the page is showing a merge, and takes no other.</summary>
+    protected virtual bool IsBusy => false;
+
+    protected abstract bool OffersMergeAll { get; }
+
+    /// <summary>The term that says what to do while places are free.</summary>
+    protected abstract string Guide { get; }
+
+    /// <summary>The message that has the screens behind it load their things again.</summary>
+    protected virtual string ReloadMessage => GameEvent.EVENT_RELOAD_EQUIPMENT;
+
+    public override void Show()
+    {
+        base.Show();
+        m_Grid.Selection = Selection;
+        Selection.OnListUpdate = OnListChange;
+        ResetFuse();
+    }
+
+    /// <summary>Reads the player's things anew, and empties the places.</summary>
+    public void ResetFuse()
+    {
+        Load();
+        Selection.Clear();
+        ScrollToTop();
+    }
+
+    public void OnSelectItem(TItem? item)
+    {
+        if (item is not null && !IsBusy) Selection.Toggle(item);
+    }
+
+    public void ClickFuse()
+    {
+        if (IsBusy) return;
+        if (Selection.CheckCanMerge()) Fuse(Selection.Selected);
+        else Toast.Show(txtGuide.Text);
+    }
+
+    public void ClickFuseAll()
+    {
+        if (IsBusy || !OffersMergeAll) return;
+
+        var answer = FuseAll();
+        if (!Succeeded(answer)) return;
+
+        ResetFuse();
+        PopupFusionAll.getInstance().Show(answer.data, Kind);
+    }
+
+    protected abstract void Load();
+
+    /// <summary>What the list shows for the places as they are, in its order.</summary>
+    protected abstract List<TItem> Listed();
+
+    /// <summary>Draws the places, and what would come of them.</summary>
+    protected abstract void ShowPlaces();
+
+    protected abstract void Fuse(TItem?[] set);
+
+    protected abstract FuseAllResponse FuseAll();
+
+    /// <summary>Notes a merge for the screens behind, or says why there was none.</summary>
+    protected bool Succeeded(BaseResponse answer)
+    {
+        if (answer.success > 0) m_HasMerged = true;
+        else ErrorMgr.ShowError(answer);
+        return answer.success > 0;
+    }
+
+    protected void ScrollToTop() => m_Grid.List.ScrollTo(0);
+
+    protected override void OnDisable()
+    {
+        if (m_HasMerged) Messages.Post(ReloadMessage);
+        m_HasMerged = false;
+    }
+
+    void OnListChange()
+    {
+        ShowPlaces();
+        m_Grid.SetItems(Listed());
+        m_Empty.SetActive(m_Grid.Data.Count == 0);
+
+        bool isReady = Selection.CheckCanMerge();
+        txtGuide.Term = isReady ? "Equipment/merge_start" : Guide;
+        btnFuse.Look = isReady ? "go" : "off";
+        btnMergeAll.SetActive(OffersMergeAll);
+    }
+}

@@ -1,0 +1,23 @@
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>The piece that a merge has made, under those that went into it.</summary>
+public sealed class PopupFusionResult : MergeResult<PopupFusionResult>
+{
+    [Child] BasicSlotItem m_ItemResult = null!;
+    [Child] Layout m_Inputs = null!;
+    [Child] Gain m_MaxLevel = null!;
+    [Child] Gain m_MainStat = null!;
+
+    public void Show(EquipmentModel result, EquipmentModel main, params EquipmentModel?[] materials)
+    {
+        var perk = result.m_ListPerks?.GetEquipmentPerkModelByRarity(result.m_Rarity);
+        Present($"Equipment/{result.m_NameCode}", (ItemRarity)result.m_Rarity, perk is null ? null : EquipmentUtils.GetEquipmentPerkDesc(perk));
+        m_ItemResult.SetEquipmentModel(result);
+        m_Inputs.SetItems(materials.OfType<EquipmentModel>().Prepend(main), (BasicSlotItem cell, EquipmentModel gear) => cell.SetEquipmentModel(gear));
+        m_MaxLevel.ShowTopLevel(main, result);
+        m_MainStat.ShowMainStat(main, result);
+    }
+}

@@ -1,0 +1,45 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>A stone for a socket. It is barred while another stone of its name sits in another one.</summary>
+public sealed record StoneChoice(AlchemyStoneModel Stone, bool IsEquipped, bool IsBarred, Action Equip);
+
+/// <summary>The list of the stones' chooser.</summary>
+public sealed class AlchemyEquipAdapter : ListAdapter<StoneChoice, AlchemyEquipmentItem>
+{
+    protected override void Bind(AlchemyEquipmentItem cell, StoneChoice model) => cell.Show(model);
+}
+
+/// <summary>One row of the stones' chooser.</summary>
+public sealed class AlchemyEquipmentItem : Component
+{
+    const float RefusalSeconds = 4;
+
+    [Child] AlchemySlotItem alchemySlotItem = null!;
+    [Child] Label txtName = null!;
+    [Child] Label txtMainStat = null!;
+    [Child] Button m_EquipBtn = null!;
+    [Child] SceneObject m_EquippedBG = null!;
+    [Child] SceneObject m_EquippedText = null!;
+
+    public void Show(StoneChoice choice)
+    {
+        var stone = choice.Stone;
+        alchemySlotItem.SetAlchemyStoneModel(stone, stone.m_EquipType);
+        alchemySlotItem.ActionClickAlchemyStone = AlchemyHelper.ShowStone;
+        txtName.Term = Stones.NameTerm(stone);
+        Stones.ShowMainStat(txtMainStat, stone);
+
+        m_EquipBtn.SetActive(!choice.IsEquipped);
+        m_EquipBtn.Look = choice.IsBarred ? "off" : "go";
+        m_EquipBtn.Click = choice.IsBarred ? OnClickCannotEquipItem : choice.Equip;
+        m_EquippedBG.SetActive(choice.IsEquipped);
+        m_EquippedText.SetActive(choice.IsEquipped);
+    }
+
+    static void OnClickCannotEquipItem() => Toast.Show(Texts.Of("Alchemy/cannot_equip"), RefusalSeconds);
+}

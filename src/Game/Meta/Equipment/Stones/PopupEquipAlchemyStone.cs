@@ -1,0 +1,39 @@
+using Gildrun.Data;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>The stones that one socket can take, the one that it holds first.</summary>
+public sealed class PopupEquipAlchemyStone : SingletonPopup<PopupEquipAlchemyStone>
+{
+    [Child] AlchemyEquipAdapter m_AlchemyEquipAdapter = null!;
+    [Child] SceneObject m_Empty = null!;
+
+    /// <param name="currentUid">Empty for an empty socket.</param>
+    public void ShowItem(AlchemySlotType slot, string currentUid)
+    {
+        Show();
+        var elsewhere = DBHelper.GetListEquippedAlchemyStonesWithoutNull().FindAll(stone => stone.m_Uid != currentUid);
+        m_AlchemyEquipAdapter.SetItems(Stones.Listed(EquipmentSortType.ERarity)
+            .Where(stone => stone.m_EquipType == Stones.KindOf(slot))
+            .OrderByDescending(stone => stone.m_Uid == currentUid)
+            .Select(stone => new StoneChoice(
+                stone,
+                IsEquipped: stone.m_Uid == currentUid,
+                IsBarred: elsewhere.Exists(worn => worn.m_NameCode == stone.m_NameCode && worn.m_Uid != stone.m_Uid),
+                Equip: () => Equip(stone, slot))));
+        m_Empty.SetActive(m_AlchemyEquipAdapter.Data.Count == 0);
+    }
+
+    public void OnClickGetMoreStone() => Shortage.Show(Price.Of(RewardType.alchemy_stone, 1));
+
+    public void ClickClose() => RemovePopup();
+
+    void Equip(AlchemyStoneModel stone, AlchemySlotType slot)
+    {
+        if (!IsShowing()) return;
+
+        RemovePopup();
+        AlchemyHelper.DoEquip(stone, slot);
+    }
+}

@@ -1,0 +1,41 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>What the screens of the stones share: their words, signs and order.</summary>
+public static class Stones
+{
+    public static bool Attacks(AlchemyStoneModel stone) => stone.m_EquipType == EquipmentType.atk_alchemy_stone;
+
+    public static EquipmentType KindOf(AlchemySlotType socket) =>
+        socket < AlchemySlotType.HP_Slot_1 ? EquipmentType.atk_alchemy_stone : EquipmentType.hp_alchemy_stone;
+
+    public static string NameTerm(AlchemyStoneModel stone) => $"Alchemy/{stone.m_NameCode}";
+
+    public static string StatOf(AlchemyStoneModel stone) => $"{(Attacks(stone) ? ItemStatType.atk : ItemStatType.hp)}";
+
+    public static Picture? StatIconOf(AlchemyStoneModel stone) => Assets.Load<Picture>($"Images/UI/icon_{StatOf(stone)}");
+
+    public static void ShowMainStat(Label label, AlchemyStoneModel stone)
+    {
+        label.Icon = StatIconOf(stone);
+        label.Text = NumberHelper.Plain(GameUtils.GetMainAlchemyStats(stone));
+    }
+
+    /// <summary>The words of the perk that its own rarity brings, if there is one.</summary>
+    public static string? NewestPerkOf(AlchemyStoneModel stone) =>
+        stone.m_ListPerks?.GetEquipmentPerkModelByRarity(stone.m_Rarity) is { } perk ? EquipmentUtils.GetEquipmentPerkDesc(perk) : null;
+
+    /// <summary>The player's stones up to mythical, the rarest first; by slot, the attack stones before all others.</summary>
+    public static List<AlchemyStoneModel> Listed(EquipmentSortType order) =>
+    [
+        .. DBHelper.GetListPlayerAlchemyItems()
+            .Where(stone => stone.m_Rarity <= (int)ItemRarity.Mythical)
+            .OrderBy(stone => order == EquipmentSortType.ESlot ? (int)stone.m_EquipType : 0)
+            .ThenByDescending(stone => stone.m_Rarity)
+            .ThenBy(stone => stone.m_NameCode, StringComparer.Ordinal)
+            .ThenBy(stone => stone.m_Uid, StringComparer.Ordinal),
+    ];
+}

@@ -1,0 +1,50 @@
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Home;
+
+/// <summary>Takes a new name. The first change is free, later ones cost rubies, and one that is refused costs nothing.</summary>
+public sealed class PopupChangeName : SingletonPopup<PopupChangeName>
+{
+    [Child] TextField txtName = null!;
+    [Child] PriceButton btnUpdate = null!;
+    [Child] SceneObject m_FreeHint = null!;
+
+    Action? _onNameChange;
+
+    static int Rubies => OfflineLogic.RenamePrice(DBHelper.CurrentGameData);
+
+    static string CurrentName => DBHelper.GetPlayer()?.username ?? "";
+
+    /// <param name="onNameChange">Called after the attempt, whatever came of it.</param>
+    public void Show(Action? onNameChange)
+    {
+        _onNameChange = onNameChange;
+        txtName.Text = CurrentName;
+        Show();
+        m_FreeHint.SetActive(DBHelper.CurrentGameData.name_change_count < 1);
+        btnUpdate.Show(Cost);
+    }
+
+    public void OnClickUpdate()
+    {
+        string name = txtName.Text.Trim();
+        if (name == CurrentName) RemovePopup();
+        else if (name != "") new Sale(Cost, _ => Rename(name)) { Present = _ => Task.CompletedTask }.Start(this);
+    }
+
+    static Deal Cost() => Rubies > 0 ? Price.Ruby(Rubies) : Price.Free;
+
+    async Task<BaseResponse?> Rename(string name)
+    {
+        var answer = await new ServerCall().Send<ChangeNameResponse>(answered => APIHelper.ChangeName(name, answered));
+        UIHeader.instance?.UpdateUI();
+        if (!IsLive) return answer;
+
+        _onNameChange?.Invoke();
+        RemovePopup();
+        return answer;
+    }
+}
