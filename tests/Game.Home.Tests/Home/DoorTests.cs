@@ -2,6 +2,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.UI;
@@ -14,13 +15,12 @@ public sealed class DoorTests : HomeTest
     int m_Entered;
 
     [Fact]
-    public void MoreStandsOnlyOnceOneOfItsDoorsIsBuilt()
+    public void MoreStandsFromTheFirstDayForTheBag()
     {
         GoHome();
-        Assert.Null(Shown("btnMore"));
-        Build(GrowthFund);
-        GoHome();
-        Assert.NotNull(Shown("btnMore"));
+        Press("btnMore");
+        Press("btnInventory");
+        Assert.True(PopupInventory.IsOpen);
     }
 
     [Fact]

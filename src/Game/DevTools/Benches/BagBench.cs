@@ -34,6 +34,7 @@ public sealed class BagBench : Switch
             await MeasureTab(line);
             await MeasureScrolling(line);
             line["badges_ms"] = MeasureBadges();
+            await MeasureMergeList(line);
             MeasureMergeAll(line);
             return new Outcome(true, line);
         });
@@ -49,13 +50,8 @@ public sealed class BagBench : Switch
         DBHelper.State.material.Clear();
         DBHelper.AddNewItems(Enumerable.Range(0, pieces).Select(_ =>
             GearShare.NewPiece(Dice.Pick(gear).name_code, (ItemRarity)Dice.Range(0, 3), Dice.Range(1, 11))));
-        DBHelper.AddNewItems(Enumerable.Range(0, pieces / PiecesPerStone).Select(_ => new DBPlayerAlchemyStoneItem
-        {
-            uid = PlayerRow.NewUid(),
-            playerUid = DBHelper.GetPlayerId(),
-            e_name_code = Dice.Pick(stones).name_code,
-            rarity = Dice.Range(0, 3),
-        }));
+        DBHelper.AddNewItems(Enumerable.Range(0, pieces / PiecesPerStone).Select(_ =>
+            StoneShare.NewStone(Dice.Pick(stones).name_code, (ItemRarity)Dice.Range(0, 3))));
         GameFeaturesUtils.SetUnlockFeature(GameFeature.Alchemy);
     });
 
@@ -88,6 +84,19 @@ public sealed class BagBench : Switch
         var passes = new Timings(Repeats);
         for (int count = 0; count < Repeats; count++) passes.Add(Took(Hub.CheckGameFeaturesUnlockStatus));
         return passes.Median;
+    }
+
+    // Choosing a main piece and dropping it again are the clicks that list everything anew.
+    static async Task MeasureMergeList(LastLine line)
+    {
+        line["merge_open_ms"] = Math.Round(await WithFrame(() => PanelFuse.Open()), 1);
+        await Later.RealSeconds(1);
+        var piece = DBHelper.GetListPlayerEquipmentItems(getPerkStat: false).First(EquipmentUtils.IsWearable);
+        var clicks = new Timings(2 * Repeats);
+        for (int count = 0; count < 2 * Repeats; count++) clicks.Add(await WithFrame(() => PanelFuse.getInstance().OnSelectItem(piece)));
+        line["merge_click_ms"] = clicks.Median;
+        line["merge_click_ms_most"] = clicks.Most;
+        PanelFuse.Dismiss();
     }
 
     static void MeasureMergeAll(LastLine line)

@@ -1,6 +1,5 @@
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
-using Gildrun.Net;
 using static Gildrun.Data.ItemRarity;
 
 namespace Gildrun.DevTools;

@@ -15,8 +15,14 @@ sealed class ProfileSamples : PopupSamples
         Of<PopupChangeName>(popup => popup.Show(null)),
         Of<PopupChangeName>(popup => popup.Show(null)) with { Variant = "Paid", Prepare = () => DBHelper.CurrentGameData.name_change_count = 1 },
         Of<PopupInventory>() with { World = 20, Prepare = FillBag },
-        Of<PopupInventory>() with { Variant = "Empty" },
+        Of<PopupInventory>(ShowSupplies) with { Variant = "Empty" },
     ];
+
+    static void ShowSupplies(PopupInventory bag)
+    {
+        bag.Show();
+        bag.ShowTab((int)PopupInventory.Tab.Consumables);
+    }
 
     static void GetOn()
     {

@@ -56,6 +56,8 @@ public sealed class StoneLeg : GearTourLeg
         await PressSocket(tour);
         await tour.Open<PopupAlchemy>("btnUnequip");
         tour.Expect(Worn == 0, "an empty circle");
+        await PressSocket(tour);
+        await tour.Open<PopupAlchemy>("m_EquipBtn");
 
         await tour.Open<PanelAlchemyItem>("m_MyStonesBtn");
         await tour.Press("btnSort");

@@ -4,7 +4,6 @@ using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Rules;
-using Gildrun.UI;
 
 namespace Gildrun.Meta.Equipment;
 
@@ -92,7 +91,7 @@ public sealed class PanelFuse : MergePanel<PanelFuse, EquipmentModel>
     void ShowNeed(EquipmentModel main, EquipmentMergeInputRequire rule)
     {
         m_Lb_Input_RarityRequire.Text = $"{rule.m_NumberMaterial}× {Texts.Of($"ItemRarity/{rule.m_ItemRarity}")}";
-        m_Lb_Input_RarityRequire.Color = GameUtils.GetColorOfQuality(rule.m_ItemRarity);
+        m_Lb_Input_RarityRequire.Color = GameUtils.GetColorOfHeroRarity(rule.m_ItemRarity);
 
         bool isByName = rule.m_RequireSameNameCode;
         m_Lb_Input_ItemNameRequire.Term = isByName ? $"Equipment/{main.m_NameCode}" : $"Equipment/slot_{main.m_Type}";

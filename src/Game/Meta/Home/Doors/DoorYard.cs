@@ -33,9 +33,6 @@ public sealed class DoorYard : Component
             m_Buttons.Add(button);
         }
         btnMore.Object.BringToFront();
-
-        // A cupboard in which nothing can ever be opened is not shown.
-        btnMore.Object.SetActive(HomeDoors.All.Any(door => door is { Cell: not null, Open: not null }));
     }
 
     public void Refresh()

@@ -1,0 +1,187 @@
+using Gildrun.Config;
+using Gildrun.Data;
+using Gildrun.DevTools;
+using Gildrun.Meta.Equipment;
+using Gildrun.Net;
+using static Gildrun.Data.ItemRarity;
+
+namespace Gildrun.Tests;
+
+public sealed class MergeTests : GuestTest
+{
+    const string Gloves = "HunterGloves", OtherGloves = "MinerGloves", Boots = "HunterBoots", Practice = "merge_material_gloves";
+    const string Stone = "ArrowStone";
+
+    public MergeTests() => DBHelper.ReplaceItems<DBPlayerEquipmentItem>([]);
+
+    static List<DBPlayerEquipmentItem> Bag => DBHelper.GetList<DBPlayerEquipmentItem>();
+
+    static Dictionary<string, string> Triggers => State.limited_offer_data.trigger_limited_offer;
+
+    [Theory]
+    [InlineData(Common, 2, Common, true)]
+    [InlineData(UnCommon, 2, UnCommon, true)]
+    [InlineData(Rare, 2, Rare, true)]
+    [InlineData(Epic, 1, Epic, false)]
+    [InlineData(Epic_1, 2, Epic, false)]
+    [InlineData(Epic_2, 1, Epic_2, true)]
+    [InlineData(Legendary, 1, Legendary, false)]
+    [InlineData(Legendary_1, 1, Legendary, false)]
+    [InlineData(Legendary_2, 1, Legendary, false)]
+    [InlineData(Legendary_3, 1, Legendary_3, true)]
+    [InlineData(Mythical, 2, Mythical, false)]
+    [InlineData(Mythical_1, 2, Mythical, false)]
+    [InlineData(Mythical_2, 2, Mythical, false)]
+    [InlineData(Mythical_3, 2, Mythical, false)]
+    [InlineData(Mythical_4, 2, Mythical_4, true)]
+    public void EachRarityTakesItsOwnMaterialsAndNoOthers(ItemRarity rarity, int count, ItemRarity material, bool needsName)
+    {
+        var main = Own(Gloves, rarity, level: 3);
+        EquipmentModel?[] With(string name, ItemRarity grade, int many) => [main, .. Enumerable.Range(0, many).Select(_ => Own(name, grade, 9))];
+
+        Refused(With(Gloves, material, count - 1));
+        Refused(With(Gloves, material, count + 1));
+        Refused(With(Gloves, material + 1, count));
+        Refused(With(Boots, material, count));
+        Refused([.. Enumerable.Repeat(main, count + 1)]);
+        if (needsName) Refused(With(OtherGloves, material, count));
+
+        var set = With(needsName ? Gloves : OtherGloves, material, count);
+        int before = Bag.Count;
+        var made = Some(APIHelper.DoFuse(set).data?.new_item);
+        Assert.Equal((Gloves, (int)rarity + 1, 9, 1), (made.e_name_code, made.rarity, made.level, made.onNew));
+        Assert.Equal(before - count, Bag.Count);
+        Refused(set);
+    }
+
+    [Fact]
+    public void MergeMaterialIsOnlyMaterialAndNothingFollowsTheLastRarity()
+    {
+        Refused([Own(Practice, Epic), Own(Gloves, Epic), null]);
+        Refused([Own(Gloves, Exalted), Own(Gloves, Exalted), Own(Gloves, Exalted)]);
+        Assert.Equal(1, APIHelper.DoFuse([Own(Gloves, Epic), Own(Practice, Epic), null]).success);
+    }
+
+    [Fact]
+    public void AnOfferHearsOfAMergeOfASecondOfItsKindAndOfTheBestStone()
+    {
+        APIHelper.DoFuse(Three(() => Own(Gloves, Rare)));
+        Assert.Equal(("3", false), (Triggers["Fuse"], Triggers.ContainsKey("FuseSeri")));
+        APIHelper.DoFuse(Three(() => Own(Gloves, Rare)));
+        Assert.Equal("3", Triggers["FuseSeri"]);
+
+        APIHelper.DoFuse(Three(() => OwnStone(Epic)));
+        APIHelper.DoFuse(Three(() => OwnStone(Common)));
+        Assert.Equal("4", Triggers["FuseAlchemyStone"]);
+    }
+
+    [Fact]
+    public void StonesMergeOnlyAsThreeOfAKindBelowMythical()
+    {
+        var one = OwnStone(Rare);
+        List<AlchemyStoneModel?[]> wrong =
+        [
+            [one, one, one], [one, OwnStone(Rare), null], [one, OwnStone(Rare), OwnStone(Epic)],
+            [one, OwnStone(Rare), OwnStone(Rare, "HeartStone")], Three(() => OwnStone(Mythical)),
+        ];
+        Assert.All(wrong, set => Assert.Equal(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT, APIHelper.DoFuse(set).error_code));
+        Assert.Equal((int)Mythical, APIHelper.DoFuse(Three(() => OwnStone(Legendary_3))).data?.new_alchemy_item?.rarity);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatWasWornLeavesItsSlotAndThePowerAndAKillLosesNothing(bool allAtOnce)
+    {
+        float bare = GameUtils.CalcHeroPower(Some(DBHelper.GetCurrentHero()).CalcStats());
+        var gear = Three(() => Own(Gloves, Rare));
+        var stones = Three(() => OwnStone(Rare));
+        APIHelper.DoEquip(gear[0]);
+        APIHelper.DoEquip(stones[2], AlchemySlotType.ATK_Slot_2);
+        Assert.True(Data.total_power > bare);
+
+        BaseResponse[] answers = allAtOnce ? [APIHelper.DoFuseAll(), APIHelper.DoFuseAlchemyAll()] : [APIHelper.DoFuse(gear), APIHelper.DoFuse(stones)];
+        Assert.All(answers, answer => Assert.Equal(1, answer.success));
+        KillAndStart();
+
+        var slots = DBHelper.GetPlayerEquipment();
+        Assert.Equal(("", "", bare), (slots.gloves, slots.atk_alchemy_2, Data.total_power));
+        Assert.Equal((3, 3), (Assert.Single(Bag).rarity, Assert.Single(DBHelper.GetListPlayerAlchemyItems()).m_Rarity));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void MergeAllEndsWhereMergingByHandEnds(int seed)
+    {
+        App.MakeRepeatable(seed);
+        List<string> names = [Gloves, OtherGloves, Boots];
+        var bag = Enumerable.Range(0, 120).Select(_ => GearShare.NewPiece(Dice.Pick(names), (ItemRarity)Dice.Range(0, 5))).ToList();
+        static List<string> Kinds() => [.. Bag.Select(item => $"{item.e_name_code} {item.rarity}").Order()];
+
+        DBHelper.ReplaceItems(bag);
+        while (DBHelper.GetListPlayerEquipmentItems().Where(gear => gear.m_Rarity <= (int)Rare)
+            .GroupBy(gear => (gear.m_NameCode, gear.m_Rarity)).FirstOrDefault(kind => kind.Count() >= 3) is { } set)
+            Assert.Equal(1, APIHelper.DoFuse(set.Take(3).ToArray()).success);
+        var byHand = Kinds();
+
+        DBHelper.ReplaceItems(bag);
+        var made = Some(APIHelper.DoFuseAll().data).equipments;
+        Assert.Equal(byHand, Kinds());
+        Assert.Equal(Bag.Except(bag).Select(item => item.uid).Order(), made.Select(item => item.uid).Order());
+        Assert.Equal(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT, APIHelper.DoFuseAll().error_code);
+    }
+
+    [Fact]
+    public void MergeAllIsOneTransactionAndQueuesOnlyWhatRemains()
+    {
+        DBHelper.AddNewItems(Enumerable.Range(0, 27 * 20).Select(index => GearShare.NewPiece(Gloves, Common, level: index == 100 ? 9 : 1)));
+        int queued = Queued().Count;
+        var statements = DBService.getInstance().StatementsOf(() => APIHelper.DoFuseAll());
+
+        Assert.Single(statements, sql => sql == "commit");
+        Assert.Equal((20, 9), (Bag.Count, Bag.Max(item => item.level)));
+        var added = Queued().Skip(queued).CountBy(name => name).ToDictionary();
+        Assert.Equal((20, 1), (added[TaskConstant.TASK_ADD_PLAYER_EQUIPMENT_ITEM], added[TaskConstant.TASK_DELETE_PLAYER_EQUIPMENT_ITEM]));
+    }
+
+    [Fact]
+    public void TheListsHaveOneOrderHoweverTheBagLies()
+    {
+        var main = Own(Gloves, Epic);
+        var material = Own(Practice, Epic);
+        var better = Own(OtherGloves, Legendary);
+        var boots = Three(() => Own(Boots, Common));
+        Own(Gloves, Exalted);
+        string[] expected = [main.m_Uid, .. boots.Select(gear => gear.m_Uid).Order(StringComparer.Ordinal), better.m_Uid, material.m_Uid];
+
+        var all = DBHelper.GetListPlayerEquipmentItems();
+        Assert.Equal(expected, MergeOrder.Overview(all).Select(gear => gear.m_Uid));
+        all.Reverse();
+        Assert.Equal(expected, MergeOrder.Overview(all).Select(gear => gear.m_Uid));
+        Assert.Equal([main.m_Uid, material.m_Uid, better.m_Uid], MergeOrder.Around(main, MergeOrder.Overview(all)).Select(gear => gear.m_Uid));
+    }
+
+    static T[] Three<T>(Func<T> make) => [make(), make(), make()];
+
+    static EquipmentModel Own(string name, ItemRarity rarity, int level = 1)
+    {
+        var row = GearShare.NewPiece(name, rarity, level);
+        DBHelper.AddNewItem(row);
+        return Some(DBHelper.GetPlayerEquipmentFromDB(row, getPerkStat: true));
+    }
+
+    static AlchemyStoneModel OwnStone(ItemRarity rarity, string name = Stone)
+    {
+        var row = StoneShare.NewStone(name, rarity);
+        DBHelper.AddNewItem(row);
+        return Some(DBHelper.GetPlayerAlchemyStoneFromDB(row));
+    }
+
+    static void Refused(EquipmentModel?[] set)
+    {
+        var before = (Json.Write(Bag), Queued().Count);
+        Assert.Equal(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT, APIHelper.DoFuse(set).error_code);
+        Assert.Equal(before, (Json.Write(Bag), Queued().Count));
+    }
+}
