@@ -44,7 +44,8 @@ public abstract class Drawable : Component, ITinted
     /// <summary>Turns the mask round: it is seen only where the other one is not painted.</summary>
     public bool MaskCutsOut { get; set; }
 
-    internal static ReadOnlySpan<Drawable> InWorld => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(s_InWorld);
+    /// <summary>All that are shown outside a canvas, in view or not.</summary>
+    public static ReadOnlySpan<Drawable> InWorld => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(s_InWorld);
 
     /// <summary>Whether it lies under a canvas.</summary>
     protected bool IsOverlaid => Around.IsOverlaid;

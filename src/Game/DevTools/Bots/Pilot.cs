@@ -19,6 +19,7 @@ public static partial class Pilot
     // What a way is worth: dangers cost up to this when they would touch, and nothing beyond the wary distance.
     const float DangerCost = 12;
     const float WaryDistance = 1.3f;
+    const float HazardDistance = 0.5f;
     const float WallCost = 4;
     const float WallDistance = 1.5f;
     const float LureWorth = 1;
@@ -40,8 +41,9 @@ public static partial class Pilot
     {
         float pace = battle.m_Hero.m_MoveSpeed;
         var here = battle.m_Hero.Position + new Vector2(0, HeroRadius) + habit * pace * lag;
-        var dangers = Physics.OverlapCircle(here, Sight, Dangers);
-        var lure = battle.m_IsFightingBoss ? Circling(battle, here, habit) : Lure(battle, battle.m_Hero.Position);
+        var eyes = new Eyes(battle);
+        var dangers = DangersNear(here, eyes);
+        var lure = battle.m_IsFightingBoss ? Circling(battle, here, habit) : Lure(battle, eyes, battle.m_Hero.Position);
 
         var quarry = WantsToFace(battle) ? Quarry(battle, here) : Vector2.Zero;
         var errand = Errand(battle);
@@ -53,9 +55,8 @@ public static partial class Pilot
             var way = index == Ways ? quarry * Tap : Maths.Direction(360f * index / Ways);
             float worth = LureWorth * Vector2.Dot(way, lure) + HabitWorth * Vector2.Dot(way, habit) - Blocked(here, way);
             if (errand != null) worth += WorthOfErrand(battle.m_Hero, here - new Vector2(0, HeroRadius), way * pace * lag, errand);
-            float threat = 0;
-            foreach (var danger in dangers)
-                if (danger.Get<E_LootBox>() is null) threat += Threat(danger, here - Drift(battle, danger, lag), way * pace);
+            float threat = Threat(eyes.Hazards, here, way * pace);
+            foreach (var danger in dangers) threat += Threat(danger, here - Drift(battle, danger, lag), way * pace);
             if (battle.m_Hero.CAN_NOT_DIE) threat = 0;
             if (threat < SafeToTurn) worth += FacingWorth * Aimed(way.Normalized(), quarry);
             worth -= threat + Cornered(battle, here + way * pace * s_LooksAhead[^1]);
@@ -81,6 +82,27 @@ public static partial class Pilot
     {
         if (!circle.Contains(feet + step)) return ErrandWorth * Vector2.Dot(step.Normalized(), (circle.Position - feet).Normalized());
         return circle.percentOfRescue > 0 && hero.GetHeroHPRatio() > HealthToHoldOut ? HoldingOutWorth : 2 * ErrandWorth;
+    }
+
+    static List<Collider> DangersNear(Vector2 here, Eyes eyes)
+    {
+        List<Collider> dangers = [];
+        foreach (var danger in Physics.OverlapCircle(here, Sight, Dangers))
+            if (danger.Get<E_LootBox>() is null && eyes.Sees(danger)) dangers.Add(danger);
+        return dangers;
+    }
+
+    /// <summary>Of hazards that overlap the worst counts, and more the deeper he is in it: that shows him the shortest way out.</summary>
+    static float Threat(List<Hazard> hazards, Vector2 here, Vector2 velocity)
+    {
+        float threat = 0;
+        foreach (float seconds in s_LooksAhead)
+        {
+            float gap = HazardDistance;
+            foreach (var hazard in hazards) gap = MathF.Min(gap, hazard.Gap(here + velocity * seconds) - HeroRadius);
+            threat += gap < 0 ? 1 - gap : MathF.Pow(1 - gap / HazardDistance, 3);
+        }
+        return DangerCost * threat / s_LooksAhead.Length;
     }
 
     static float Threat(Collider danger, Vector2 here, Vector2 velocity)
@@ -109,8 +131,8 @@ public static partial class Pilot
         return (Vector2.Dot(along, habit) < 0 ? -along : along) + outward.Normalized() * (RingRadius - outward.Length());
     }
 
-    /// <summary>The way to the drop that is worth most for its distance; without one, to the nearest enemy that is out of reach.</summary>
-    static Vector2 Lure(InGameBase battle, Vector2 here)
+    /// <summary>The way to the drop in view that is worth most for its distance; without one, to an enemy that is out of reach.</summary>
+    static Vector2 Lure(InGameBase battle, Eyes eyes, Vector2 here)
     {
         var goal = here;
         var bestWorth = 0f;
@@ -123,7 +145,7 @@ public static partial class Pilot
         void Weigh(Vector2 place, float worth)
         {
             worth /= 1 + Vector2.Distance(here, place);
-            if (worth > bestWorth)
+            if (worth > bestWorth && eyes.Sees(place))
             {
                 goal = place;
                 bestWorth = worth;

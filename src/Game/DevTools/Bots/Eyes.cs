@@ -1,0 +1,63 @@
+using System.Numerics;
+using Gildrun.Battle.Field;
+using Gildrun.Battle.Run;
+
+namespace Gildrun.DevTools;
+
+/// <summary>
+/// One look at the screen. It goes by what is drawn and asks no enemy for its plans, so a new attack that warns
+/// in the usual red is seen without a word here, and one that does not warn is not.
+/// </summary>
+public sealed class Eyes
+{
+    const string Circle = "Effects/WarningCircle", Lane = "Effects/WarningLine";
+    const float UsualLaneWidth = 0.4f;
+
+    static readonly Color s_Danger = Color.FromHex(0xff2f62);
+    static readonly Vector2 s_CircleSize = new Vector2(200, 124) / Picture.UnitsPerWorldUnit;
+
+    readonly Area m_View;
+    readonly Darkness? m_Darkness;
+
+    public Eyes(InGameBase battle)
+    {
+        m_View = battle.m_CameraController.View;
+        foreach (var drawn in Drawable.InWorld) m_Darkness ??= drawn as Darkness;
+        foreach (var drawn in Drawable.InWorld)
+        {
+            if (drawn.Visible && HazardOf(drawn) is { } hazard && Sees(hazard)) Hazards.Add(hazard);
+        }
+    }
+
+    /// <summary>Clouds, pools, traps, holes, circles, lanes and beams.</summary>
+    public List<Hazard> Hazards { get; } = [];
+
+    public bool Sees(Vector2 point) =>
+        m_View.Contains(point) && (m_Darkness is null || Vector2.Distance(point, m_Darkness.Position) < m_Darkness.Dark);
+
+    public bool Sees(Collider thing) => Sees(thing.ClosestPoint(Middle));
+
+    Vector2 Middle => m_Darkness?.Position ?? m_View.Center;
+
+    bool Sees(Hazard hazard) => Sees(hazard.NearestTo(Middle));
+
+    static Hazard? HazardOf(Drawable drawn) => drawn switch
+    {
+        Line { Points: [var from, .., var to] } line when Warns(line) => Along(line, from, to),
+        Particles { Effect.Name: Circle, IsPlaying: true } => Hazard.Filling(Area.Around(drawn.Position, s_CircleSize * Vector2.Abs(drawn.Object.Scale))),
+        _ => drawn.Object.GetInParent<TrapController>() is { } trap ? GroundOf(trap) : null,
+    };
+
+    static bool Warns(Line line) => line.Effect?.Name == Lane || line.Color.WithAlpha(1) == s_Danger;
+
+    static Hazard Along(Line line, Vector2 from, Vector2 to)
+    {
+        float radius = (line.Width ?? UsualLaneWidth) / 2;
+        return line.InWorldSpace
+            ? new Hazard(from, to, radius)
+            : new Hazard(line.Object.ToWorldPoint(from), line.Object.ToWorldPoint(to), radius);
+    }
+
+    static Hazard? GroundOf(TrapController trap) =>
+        trap.Object.GetInChildren<Collider>() is { IsLive: true } area ? Hazard.Filling(area.Bounds) : null;
+}
