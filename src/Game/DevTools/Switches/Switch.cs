@@ -48,6 +48,9 @@ public abstract partial class Switch
 
     protected abstract Outcome Do(Arguments arguments);
 
+    /// <summary>Has another switch do its job as a part of this one's.</summary>
+    protected static Outcome Perform(Switch other, Arguments arguments) => other.Do(arguments);
+
     /// <summary>Keeps the switches whose name has this word at that place; when there is none, all stay for the usage lines.</summary>
     static void Narrow(List<Switch> meant, int place, string? word)
     {
