@@ -14,11 +14,13 @@ public enum PopupEquipmentAction { None, Equip, UnEquip, Scrap, Replace }
 public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
 {
     const string AdPlace = "free_ad_upgrade_equipment";
+    const float BesideUpgrades = -215;
 
     static readonly string[] s_Changes = [GameEvent.EVENT_SHOP_CLOSE, GameEvent.EVENT_BUY_MORE_GOLD, GameEvent.UPDATE_MONEY];
 
     [Child] GearCard m_Card = null!;
     [Child] Label txtGain = null!;
+    [Child] Rect m_WearButtons = null!;
     [Child] SceneObject btnEquip = null!;
     [Child] SceneObject btnUnEquip = null!;
     [Child] SceneObject btnUpgrade = null!;
@@ -56,6 +58,9 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         page.btnUnEquip.SetActive(isEquipped);
         page.m_LevelUpAnim.Object.Hide();
         page.UpdateUI();
+
+        // Only now: at the last level it would slide under a pointer that is still clicking.
+        page.m_WearButtons.X = page.btnMaxlevel.ActiveSelf ? BesideUpgrades : 0;
         return page.m_Answer.Task;
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -10,14 +9,11 @@ namespace Gildrun.Meta.Equipment;
 /// <summary>Asks how a piece is to be taken apart, and shows for each way what would come back. Its tabs are the ways.</summary>
 public sealed class PopupEquipmentScrap : SingletonPopup<PopupEquipmentScrap>
 {
-    const float RewardsInARow = 5;
-
     [Child] Label m_Title = null!;
     [Child] ButtonTabHolder m_Tabs = null!;
     [Child] BasicSlotItem m_Cell = null!;
     [Child] Label m_TxtDesc = null!;
     [Child] SceneObject m_Receive = null!;
-    [Child] Label m_TxtReceive = null!;
     [Child] GachaBoxItem m_Preview = null!;
     [Child] Label m_TxtWarning = null!;
     [Child] Button m_BtnScrap = null!;
@@ -89,13 +85,9 @@ public sealed class PopupEquipmentScrap : SingletonPopup<PopupEquipmentScrap>
         m_Title.Term = $"Equipment/{key}";
         m_TxtScrap.Term = $"Equipment/{key}";
         m_TxtDesc.Text = Texts.Of($"Equipment/{key}_desc", (int)(EquipmentUtils.GetLevelDownRate(m_Way) * 100));
-        m_TxtReceive.Term = m_Way == ScrapType.scrap ? "Equipment/scrap_receive" : "Equipment/you_receive";
         m_Receive.SetActive(returns is not null);
         m_TxtWarning.Object.SetActive(returns is null);
         m_BtnScrap.Interactable = returns is not null;
-        if (returns is null) return;
-
-        m_Preview.ShowOfferData(returns);
-        m_Preview.Object.LocalScale = new Vector2(MathF.Min(1, RewardsInARow / returns.CountItems()));
+        if (returns is not null) m_Preview.ShowOfferData(returns);
     }
 }

@@ -1,5 +1,5 @@
-using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -21,7 +21,7 @@ public sealed class HeroEvolveInfo : Component
         m_Hero = hero;
         var status = OfflineLogic.CheckEvolveStatus(hero);
         m_Stars.SetItems([.. Enumerable.Range(1, DBHelper.HighestEvolve)], (ItemStarInfo row, int star) =>
-            row.SetData(star, isUnlock: hero.m_IsUnlock && star <= hero.m_Evolve, Texts.Of("Hero/StarSkillDesc", star)));
+            row.SetData(star, isUnlock: hero.m_IsUnlock && star <= hero.m_Evolve, BonusOf(hero, star)));
         iconShard.SetHero(hero);
         m_ShardBar.Object.SetActive(status.error_code != ErrorCode.HERO_EVOLVE_REACH_MAX);
         m_ShardBar.SetValue(status.current_shard, status.need_shard);
@@ -39,4 +39,9 @@ public sealed class HeroEvolveInfo : Component
                 PopupUnlockHero2.ShowAsync(PopupUnlockHero2.PopupType.EvolveHero, [DBHelper.GetDBPlayerHeroById(hero.m_PlayerHeroUId)!]),
         }.Start(this);
     }
+
+    static string BonusOf(HeroModel hero, int star) =>
+        DBHelper.GetHeroConfigByNameCode(hero.m_NameCode)?.data?.evolve_stat_bonus.ElementAtOrDefault(star - 1) is { } bonus
+            ? HeroEvolveBonus.Describe(bonus, star)
+            : "";
 }
