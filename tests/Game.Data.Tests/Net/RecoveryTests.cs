@@ -3,6 +3,7 @@ using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Startup;
 using Gildrun.UI;
 using SQLite;
@@ -75,6 +76,33 @@ public sealed class RecoveryTests : SyncTest
         AccountExit.DoSignOut();
         Start();
         Assert.NotEqual(m_Player, DBHelper.GetPlayerId());
+    }
+
+    [Fact]
+    public void HeroesAndTalentsComeAlongToAnEmptyFolder()
+    {
+        Game.level = 9;
+        Game.gold = 100_000;
+        Game.data.hero_material = 99;
+        DBHelper.SetHeroShard("Ninja", 200);
+        HeroModel Ninja() => DBHelper.GetListHero().Single(hero => hero.m_NameCode == "Ninja");
+        OfflineLogic.UnlockHero(OfflineLogic.CheckLevelUpStatus(Ninja()), Ninja());
+        OfflineLogic.LevelUp(OfflineLogic.CheckLevelUpStatus(Ninja()), Ninja());
+        OfflineLogic.Evolve(OfflineLogic.CheckEvolveStatus(Ninja()), Ninja());
+        OfflineLogic.DoUpgrade(OfflineLogic.CheckUpgradeStatus());
+        OfflineLogic.DoUpgradeMultiple(OfflineLogic.GetListUpgradeable().upgradeList);
+        string talents = Describe(DBHelper.GetListPlayerUpgrades());
+        int number = UserData.GetUpgradeNumber();
+        Assert.True(number > 1);
+        Drain();
+
+        string carried = TokenFile;
+        MoveToDevice("second");
+        File.Copy(carried, TokenFile);
+        Start();
+
+        Assert.True(Ninja() is { m_IsUnlock: true, m_Level: 2, m_Evolve: 2 });
+        Assert.Equal((talents, number), (Describe(DBHelper.GetListPlayerUpgrades()), UserData.GetUpgradeNumber()));
     }
 
     [Fact]

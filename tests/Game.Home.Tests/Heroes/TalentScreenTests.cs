@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Talents;
 using Gildrun.Rules;
@@ -101,6 +102,39 @@ public sealed class TalentScreenTests : HomeTest
         Assert.Equal((true, true), (UpgradeUtils.HasStartPerk(), UpgradeUtils.HasRerollPerk()));
         Assert.Null(Shown("btnUpgrade"));
         Assert.Contains("You know them all", Words(Screen.Object));
+    }
+
+    [Fact]
+    public void AHundredVisitsToTalentsAndHeroesLeaveNothingBehind()
+    {
+        Open(gold: 0);
+        Visit();
+        int before = SceneObject.FindAll<Component>(includeHidden: true).Count();
+        for (int count = 0; count < 100; count++) Visit();
+
+        Assert.Equal((before, true), (SceneObject.FindAll<Component>(includeHidden: true).Count(), SceneHome.IsFree));
+
+        static void Visit()
+        {
+            Hub.OpenTab(SceneHome.HomeSubScreen.Loadout);
+            PopupHeroes.Open().OnSelectHero(DBHelper.GetListHero()[^1]);
+            Escape();
+            Hub.OpenTab(SceneHome.HomeSubScreen.Talent);
+            Frames(2);
+        }
+    }
+
+    [Fact]
+    public void EnterAloneLearnsSkipsAndGoesOn()
+    {
+        Open(gold: 10_000);
+        Tap(Key.Enter);
+        Tap(Key.Enter);
+        Seconds(2.5f);
+        Assert.Equal((1, 1, true), (Learned, State.talent_skip_count, PopupUpgradeTalent.IsOpen));
+
+        Tap(Key.PadA);
+        Assert.False(PopupUpgradeTalent.IsOpen);
     }
 
     [Fact]

@@ -11,5 +11,6 @@ public sealed class OfferFuseData
     /// <summary>The uid of one of the two pieces, under which the offer's start is stored.</summary>
     public string equipmentKey = "";
 
-    public OfferData GetOfferData() => new() { equipments = [new EquipmentItem { e_name_code = itemNameCode, level = 1, rarity = rarity }] };
+    public OfferData GetOfferData() =>
+        new() { equipments = [new EquipmentItem { e_name_code = itemNameCode, level = 1, rarity = rarity }] };
 }

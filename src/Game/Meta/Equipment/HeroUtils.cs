@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.Meta.Equipment;
@@ -58,6 +59,10 @@ public static class HeroUtils
         }
         return best;
     }
+
+    /// <summary>Has the screens show a hero anew after a rule has changed him.</summary>
+    public static void PostChange(string? heroUid) =>
+        Messages.Post(GameEvent.EVENT_RELOAD_HERO, table: new Dictionary<string, object?> { ["hero_uid"] = heroUid });
 
     static bool Holds(DBPlayerEquipment slots, string? uid, EquipmentSlot first, EquipmentSlot last)
     {

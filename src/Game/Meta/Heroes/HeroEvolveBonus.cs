@@ -21,7 +21,8 @@ public sealed class HeroEvolveBonus : HeroBonusRow
     }
 
     // The skill's growth has its own card.
-    static bool IsTold(EvolveBonusStat stat) => stat.ignore_des < 1 && !stat.stat_Type.Equals("skill_lv", StringComparison.OrdinalIgnoreCase);
+    static bool IsTold(EvolveBonusStat stat) =>
+        stat.ignore_des < 1 && !stat.stat_Type.Equals("skill_lv", StringComparison.OrdinalIgnoreCase);
 
     static string Describe(EvolveBonusStat stat) =>
         stat.is_ability >= 1 ? DescribeAbility(stat.stat_Type, stat.stat_Value) : DescribeStat(stat.stat_Type, stat.stat_Value);

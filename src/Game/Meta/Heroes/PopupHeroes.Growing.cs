@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -60,7 +61,7 @@ public sealed partial class PopupHeroes
     static void TellOfChange(string heroUid)
     {
         SoundConfig.getInstance().PlaySoundUpgradeEquipment();
-        Messages.Post(GameEvent.EVENT_RELOAD_HERO, table: new Dictionary<string, object?> { ["hero_uid"] = heroUid });
+        HeroUtils.PostChange(heroUid);
     }
 
     /// <summary>Runs a flow that waits, during which no other begins and the selection stays.</summary>

@@ -137,7 +137,8 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
     {
         var data = Selected.m_Data ?? new DBHeroData();
         m_LevelBonusRows = m_LevelBonuses.SetItems(
-            data.level_stat_bonus, (HeroUnlockLevelBonus row, HeroLevelBonusStat bonus) => row.UpdateUI(bonus, Selected.m_Level >= bonus.level));
+            data.level_stat_bonus,
+            (HeroUnlockLevelBonus row, HeroLevelBonusStat bonus) => row.UpdateUI(bonus, Selected.m_Level >= bonus.level));
         m_EvolveBonuses.SetItems(
             data.evolve_stat_bonus.Take(DBHelper.HighestEvolve).Index(),
             (HeroEvolveBonus row, (int Index, HeroEvolveBonusStat Bonus) step) =>

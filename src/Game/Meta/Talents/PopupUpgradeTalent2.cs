@@ -11,7 +11,7 @@ public sealed class PopupUpgradeTalent2 : SingletonPopup<PopupUpgradeTalent2>
     public void Show(List<DBPlayerUpgrade> talents, Dictionary<string, int> oldLevels)
     {
         Show();
-        listItems.SetItems(
-            talents, (ItemUpgradeQuick row, DBPlayerUpgrade talent) => row.SetUpgrade(talent, oldLevels.GetValueOrDefault(talent.upgrade_name)));
+        listItems.SetItems(talents, (ItemUpgradeQuick row, DBPlayerUpgrade talent) =>
+            row.SetUpgrade(talent, oldLevels.GetValueOrDefault(talent.upgrade_name)));
     }
 }

@@ -100,7 +100,8 @@ public static partial class OfflineLogic
             return new T { error_code = ErrorCode.UPGRADE_NOT_ENOUGH_RUNE, resourceType = RewardType.rune, resourceNeed = runesShort };
 
         long goldShort = prices.Where(row => row.ruby_price < 1).Sum(row => (long)row.price) - gameData.gold;
-        return LacksRuby<T>(gameData, prices.Sum(row => row.ruby_price))
-            ?? (goldShort > 0 ? new T { error_code = ErrorCode.UPGRADE_NOT_ENOUGH_GOLD, gold_need = int.CreateSaturating(goldShort) } : null);
+        if (goldShort > 0) return new T { error_code = ErrorCode.UPGRADE_NOT_ENOUGH_GOLD, gold_need = int.CreateSaturating(goldShort) };
+
+        return LacksRuby<T>(gameData, prices.Sum(row => row.ruby_price));
     }
 }

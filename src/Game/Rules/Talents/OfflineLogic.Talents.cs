@@ -70,7 +70,8 @@ public static partial class OfflineLogic
     {
         const string Location = "talent_upgrade";
         string name = talent.upgrade_name;
-        (string, object?)[] about = [("item_rarity", price.number), ("item_id", name), ("item_name_code", name), ("item_level", talent.level)];
+        (string, object?)[] about =
+            [("item_rarity", price.number), ("item_id", name), ("item_name_code", name), ("item_level", talent.level)];
         if (NeedsRune(price.number))
         {
             int held = gameData.data.rune;

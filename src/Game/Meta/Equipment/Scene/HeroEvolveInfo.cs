@@ -34,7 +34,7 @@ public sealed class HeroEvolveInfo : Component
         var deal = new Deal(Price.Free) { Locked = status.can_evolve ? null : ErrorMgr.getErrorCodeString(status.error_code) };
         new Sale(() => deal, _ => OfflineLogic.Evolve(status, hero))
         {
-            Changed = () => HeroUpgradeInfo.PostChange(hero.m_PlayerHeroUId),
+            Changed = () => HeroUtils.PostChange(hero.m_PlayerHeroUId),
             Present = _ =>
                 PopupUnlockHero2.ShowAsync(PopupUnlockHero2.PopupType.EvolveHero, [DBHelper.GetDBPlayerHeroById(hero.m_PlayerHeroUId)!]),
         }.Start(this);

@@ -20,10 +20,6 @@ public sealed class HeroUpgradeInfo : Component
 
     HeroModel m_Hero = new();
 
-    /// <summary>Has the screens show a hero anew after a rule has changed him.</summary>
-    internal static void PostChange(string? heroUid) =>
-        Messages.Post(GameEvent.EVENT_RELOAD_HERO, table: new Dictionary<string, object?> { ["hero_uid"] = heroUid });
-
     public void LoadData(HeroModel hero)
     {
         m_Hero = hero;
@@ -41,7 +37,7 @@ public sealed class HeroUpgradeInfo : Component
     {
         var status = OfflineLogic.CheckLevelUpStatus(m_Hero);
         if (status.can_upgrade)
-            Claiming.Start(this, () => OfflineLogic.LevelUp(status, m_Hero), changed: () => PostChange(m_Hero.m_PlayerHeroUId));
+            Claiming.Start(this, () => OfflineLogic.LevelUp(status, m_Hero), changed: () => HeroUtils.PostChange(m_Hero.m_PlayerHeroUId));
         else if (status.error_code == ErrorCode.HERO_LEVEL_UP_NOT_ENOUGH_GOLD) Shortage.Show(Price.Gold(status.gold_require), OnGoldBought);
         else Toast.Show(ErrorMgr.getErrorCodeString(status.error_code));
     }
@@ -63,7 +59,7 @@ public sealed class HeroUpgradeInfo : Component
         DBPlayerHero Row() => DBHelper.GetDBPlayerHeroByNameCode(hero.m_NameCode)!;
         new Sale(() => Price.Free, _ => OfflineLogic.UnlockHero(status, hero))
         {
-            Changed = () => PostChange(Row().uid),
+            Changed = () => HeroUtils.PostChange(Row().uid),
             Present = _ => PopupUnlockHero2.ShowAsync(PopupUnlockHero2.PopupType.UnlockHero, [Row()]),
         }.Start(this);
     }
