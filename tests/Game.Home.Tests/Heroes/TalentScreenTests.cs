@@ -33,6 +33,7 @@ public sealed class TalentScreenTests : HomeTest
         Assert.Equal((true, 1), (PopupUpgradeTalent.IsOpen, powers));
         Escape();
         Assert.Contains("Strength", Words(Screen.Object));
+        Assert.True(Shown("BtnTalent")!.Rect.Size.X > Shown("BtnBattle")!.Rect.Size.X, "The chosen tab is the wide one");
         Press("BtnBattle");
     }
 

@@ -52,7 +52,15 @@ public sealed partial class Rect : Component
     }
 
     /// <summary>Its share of the room that is left over in a row or column.</summary>
-    public float Grow { get; set => Change(ref field, value); }
+    public float Grow
+    {
+        get;
+        set
+        {
+            field = value;
+            AskLayoutAround();
+        }
+    }
 
     /// <summary>Keeps the row, column or grid around it from placing it.</summary>
     public bool Free { get; set; }
@@ -145,6 +153,11 @@ public sealed partial class Rect : Component
         {
             if (Object.Components[i] is IArranged arranged) Layouts.Ask(arranged);
         }
+        AskLayoutAround();
+    }
+
+    void AskLayoutAround()
+    {
         if (Object.Parent?.Get<Layout>() is { } around) Layouts.Ask(around);
     }
 }
