@@ -37,13 +37,14 @@ public sealed class MergeTests : GuestTest
     public void EachRarityTakesItsOwnMaterialsAndNoOthers(ItemRarity rarity, int count, ItemRarity material, bool needsName)
     {
         var main = Own(Gloves, rarity, level: 3);
-        EquipmentModel?[] With(string name, ItemRarity grade, int many) => [main, .. Enumerable.Range(0, many).Select(_ => Own(name, grade, 9))];
+        EquipmentModel?[] With(string name, ItemRarity grade, int many) =>
+            [main, .. Enumerable.Range(0, Math.Max(2, many)).Select(place => place < many ? Own(name, grade, 9) : null)];
 
         Refused(With(Gloves, material, count - 1));
         Refused(With(Gloves, material, count + 1));
         Refused(With(Gloves, material + 1, count));
         Refused(With(Boots, material, count));
-        Refused([.. Enumerable.Repeat(main, count + 1)]);
+        Refused([main, main, count == 2 ? main : null]);
         if (needsName) Refused(With(OtherGloves, material, count));
 
         var set = With(needsName ? Gloves : OtherGloves, material, count);

@@ -13,7 +13,7 @@ namespace Gildrun.Rules;
 // Merging gear. A worn piece that is merged leaves its slot empty.
 public static partial class OfflineLogic
 {
-    /// <param name="listEquipment">The main piece and then its materials; empty places are left out.</param>
+    /// <param name="listEquipment">Three places: the main piece, and then its materials or null.</param>
     public static FuseResponse DoFuse(EquipmentModel?[] listEquipment) => Operation(gameData =>
     {
         var set = AsStored(listEquipment, uid => DBHelper.GetPlayerEquipmentFromDB(DBHelper.GetDBPlayerEquipmentFromDB(uid), false));
@@ -60,9 +60,11 @@ public static partial class OfflineLogic
             && counts.GetValueOrDefault(EquipmentUtils.CountKey(first.m_NameCode, first.m_Rarity)) >= EquipmentUtils.SetSize;
     }
 
-    /// <summary>The chosen things as they are stored now; none at all when one is gone, or was chosen twice.</summary>
+    /// <summary>What is in the three places, as it is stored now; nothing when one is gone, or was chosen twice.</summary>
     static List<T> AsStored<T>(T?[] chosen, Func<string, T?> find) where T : OwnedItemModel
     {
+        if (chosen is not [not null, _, _]) return [];
+
         List<string> uids = [.. chosen.OfType<T>().Select(item => item.m_Uid)];
         List<T> stored = [.. uids.Distinct().Select(find).OfType<T>()];
         return stored.Count == uids.Count ? stored : [];

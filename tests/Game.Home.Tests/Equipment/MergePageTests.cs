@@ -1,0 +1,175 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.DevTools;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+using Gildrun.UI;
+using static Gildrun.Data.ItemRarity;
+using static Gildrun.Meta.Equipment.ItemFuseStatus;
+
+namespace Gildrun.Tests;
+
+/// <summary>The pages for merging, and the stones' circle, by their buttons.</summary>
+public sealed class MergePageTests : HomeTest
+{
+    const string Gloves = "HunterGloves", Arrow = "ArrowStone";
+
+    static List<DBPlayerEquipmentItem> Gear => DBHelper.GetList<DBPlayerEquipmentItem>();
+
+    static List<string?> Circle => DBHelper.GetListEquippedAlchemyStones().ConvertAll(stone => stone?.m_Uid);
+
+    [Fact]
+    public void ThePageLocksWhatDoesNotFitAndShowsFirstWhatTheMergeThenMakes()
+    {
+        DBHelper.ReplaceItems([Piece(Gloves, Epic_1, 4), Piece("MinerGloves", Epic, 20), Piece("merge_material_gloves", Epic),
+            Piece(Gloves, Common), Piece("HunterBoots", Common)]);
+        int reloads = 0;
+        var panel = PanelFuse.Open();
+        Messages.Observe(this, GameEvent.EVENT_RELOAD_EQUIPMENT, () => reloads++);
+        Seconds(1);
+        Assert.Equal([Default, Default, Default, Default, OnLock], Cells<EquipmentModel>().Select(cell => cell.Status));
+
+        Choose<EquipmentModel>(0);
+        Choose<EquipmentModel>(1);
+        Choose<EquipmentModel>(3);
+        Assert.Equal([OnCheck, OnCheck, Default, OnLock], Cells<EquipmentModel>().Select(cell => cell.Status));
+        Choose<EquipmentModel>(0);
+        Assert.False(panel.Selection.isListAny());
+
+        for (int place = 0; place < 3; place++) Choose<EquipmentModel>(place);
+        var promised = Words(panel.Object.FindBelow("m_MainStat"));
+        Press("btnFuse");
+        var made = Assert.Single(DBHelper.GetListPlayerEquipmentItems(Gloves, (int)Epic_2));
+        Assert.Equal((20, $"{GearCard.MainStatOf(made)}"), (made.m_Level, promised[^1]));
+        Assert.Equal(promised, Words(PopupFusionResult.instance?.Object.FindBelow("m_MainStat")));
+
+        Escape();
+        Assert.Equal((true, 0), (PanelFuse.IsOpen, reloads));
+        Escape();
+        Assert.Equal(1, reloads);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void MergeAllPressedTwiceShowsItsResultOnceAlsoWhenItIsCutShort(bool cutShort)
+    {
+        DBHelper.ReplaceItems(Enumerable.Range(0, 9).Select(_ => Piece(Gloves, Common)));
+        int pages = 0;
+        PopupManager.Shown += popup => pages += popup is PopupChestOpen2 ? 1 : 0;
+        PanelFuse.Open();
+        Seconds(1);
+        var button = Some(Shown("btnMergeAll"));
+        button.Press();
+        button.Press();
+        Assert.Equal((int)Rare, Assert.Single(Gear).rarity);
+
+        Seconds(0.5f);
+        if (cutShort) Escape();
+        Seconds(3);
+        SeeThrough(() => PopupManager.Top is PanelFuse);
+        Assert.Equal((1, null), (pages, Shown("btnMergeAll")));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AStoneIsStoredBeforeItsShowWhichTakesNoSecondMerge(bool leaves)
+    {
+        for (int count = 0; count < 6; count++) Own(Arrow, Rare);
+        var panel = PanelAlchemyFuse.Open();
+        Seconds(1);
+        for (int place = 0; place < 3; place++) Choose<AlchemyStoneModel>(place);
+        panel.ClickFuse();
+        panel.ClickFuse();
+        panel.ClickFuseAll();
+        Assert.Equal([2, 2, 2, 3], DBHelper.GetListPlayerAlchemyItems().Select(stone => stone.m_Rarity).Order());
+
+        if (leaves) Escape();
+        Seconds(2);
+        Assert.Equal((!leaves, false), (PopupFusionAlchemyResult.IsOpen, PopupMessage.IsOpen));
+    }
+
+    [Fact]
+    public void TheChooserMovesAWornStoneAndRefusesASecondOfItsName()
+    {
+        string better = Own(Arrow, Epic).uid;
+        Own(Arrow, Common);
+        PopupAlchemy.Open();
+        Seconds(1);
+        Equip("SlotAlchemyATK1", row: 0);
+        Assert.Equal([better, null, null, null, null, null], Circle);
+        Assert.Contains("+7", Words(PopupAlchemy.instance?.Object));
+
+        Equip("SlotAlchemyATK3", row: 1);
+        Assert.Contains(Texts.Of("Alchemy/cannot_equip"), Words(Toast.instance?.Object));
+        Press("btnGetMore");
+        Escape();
+        Escape();
+        Equip("SlotAlchemyATK2", row: 0);
+        Assert.Equal([null, better, null, null, null, null], Circle);
+
+        static void Equip(string socket, int row)
+        {
+            Press(SceneObject.FindActive(socket)?.GetInChildren<Button>());
+            Press(Shown("m_EquipBtn", Part<RecyclingList>("m_AlchemyEquipAdapter").CellAt(row)));
+        }
+    }
+
+    [Theory]
+    [InlineData(Arrow, 0)]
+    [InlineData("HeartStone", 3)]
+    public void TheTutorialLeadsTheFirstStoneToASocketOfItsKind(string name, int socket)
+    {
+        DBHelper.AddNewItem(Piece(Gloves, Common));
+        GameFeaturesUtils.GetListNewFeatureUnlock().ForEach(GameFeaturesUtils.SetUnlockFeature);
+        string stone = Own(name, Common).uid;
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
+        GoHome();
+
+        var bot = new Bot();
+        for (int frame = 0; frame < 60 * 60 && !PopupEquipAlchemyStone.IsOpen; frame++)
+        {
+            bot.Act();
+            Stage.Step();
+        }
+        Seconds(1);
+        Assert.Equal((true, false), (TutorialMgr.IsTutorialOpened("Alchemy"), PopupTutorialMask.m_IsTutShowing));
+        Press("m_EquipBtn");
+        Assert.Equal(stone, Circle[socket]);
+    }
+
+    [Fact]
+    public void AHundredVisitsLeaveNothingBehind()
+    {
+        Own(Arrow, Rare);
+        Visit();
+        int before = SceneObject.FindAll<Component>(includeHidden: true).Count();
+        for (int count = 0; count < 100; count++) Visit();
+        Assert.Equal(before, SceneObject.FindAll<Component>(includeHidden: true).Count());
+
+        static void Visit()
+        {
+            Popup[] pages = [PanelFuse.Open(), PopupAlchemy.Open(), PanelAlchemyItem.Open(), PanelAlchemyFuse.Open(), PopupInventory.Open()];
+            for (int left = pages.Length; left > 0; left--) Tap(Key.Escape);
+            Seconds(0.5f);
+            Assert.Null(PopupManager.Top);
+        }
+    }
+
+    static DBPlayerEquipmentItem Piece(string name, ItemRarity rarity, int level = 1) => GearShare.NewPiece(name, rarity, level);
+
+    static DBPlayerAlchemyStoneItem Own(string name, ItemRarity rarity)
+    {
+        var row = StoneShare.NewStone(name, rarity);
+        DBHelper.AddNewItem(row);
+        return row;
+    }
+
+    static List<FuseWrapper<T>> Cells<T>() where T : class => [.. SceneObject.FindAll<FuseWrapper<T>>()
+        .Where(cell => cell.IsLive)
+        .OrderByDescending(cell => cell.Object.Position.Y).ThenBy(cell => cell.Object.Position.X)];
+
+    static void Choose<T>(int index) where T : class => Press(Cells<T>()[index].Get<Button>());
+}

@@ -1,0 +1,100 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>The profile behind the avatar, the welcome, and the bag.</summary>
+public sealed class ProfileTests : HomeTest
+{
+    static string? Name => DBHelper.GetPlayer()?.username;
+
+    [Fact]
+    public void TheBarReadsTheTableOfLevelsAndAMedalOnceReachedStays()
+    {
+        Data.exp = DBHelper.GetXPLevel(1) / 2;
+        Medals.Reach("silver");
+        Medals.Reach("bronze");
+        GoHome();
+        Press("BtnAvatar", UIHeader.instance?.Object);
+
+        Assert.Contains("50%", Words(PopupUserProfile.instance?.Object));
+        Assert.Equal([true, true, false, false, false, false], Medals.All().Select(medal => medal.isUnlocked));
+    }
+
+    [Fact]
+    public void ANameIsPaidOnceAndOnlyWhenItChanges()
+    {
+        UpdateTaskMgr.getInstance().Init();
+        PlayUntil(() => APIHelper.GetPlayerToken() != "", 20);
+        Data.ruby = 250;
+        Data.name_change_count = 1;
+        PopupUserProfile.Open();
+
+        Rename("Ada");
+        Assert.Equal(("Ada", 150), (Name, Data.ruby));
+        Assert.Contains("Ada", Words(PopupUserProfile.instance?.Object));
+        Rename(" Ada ");
+        Assert.Equal(("Ada", 150, false), (Name, Data.ruby, PopupChangeName.IsOpen));
+
+        Data.ruby = 99;
+        Rename("Bea");
+        Assert.Equal(("Ada", 99), (Name, Data.ruby));
+    }
+
+    [Fact]
+    public void APlayerWhomTheServerDoesNotKnowIsToldAndNotLeftWaiting()
+    {
+        string? before = Name;
+        PopupUserProfile.Open();
+        Rename("Ada");
+        Assert.Equal((before, true, false), (Name, PopupMessage.IsOpen, PopupLoading.IsBlocking));
+    }
+
+    [Fact]
+    public void TheWelcomeLeavesByItself()
+    {
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, false);
+        GoHome();
+        Assert.True(PopupWelcome.IsOpen);
+        Seconds(5);
+        Assert.False(PopupWelcome.IsOpen);
+    }
+
+    [Fact]
+    public void AChestThatComesWhileTheBagIsOpenKeepsTheTabAndLightsTheBadges()
+    {
+        static List<RewardType> Listed() => [.. SceneObject.FindAll<ItemReward>().Where(cell => cell.IsLive).Select(cell => cell.data.type)];
+        var door = Some(HomeDoors.Named("btnInventory"));
+        PopupInventory.Open();
+        Seconds(1);
+        Click("tabConsumables");
+        Assert.Equal((0, 0), (Listed().Count, door.CountWaiting()));
+
+        OfflineLogic.Grant(new OfferData { shards = { ["Knight"] = 3 }, equipments = { new() { select_item = true, rarity = 3 } } }, "test");
+        Messages.Post(GameEvent.UPDATE_MONEY);
+        Frames(2);
+        Assert.Equal([RewardType.equipment], Listed());
+        Assert.Equal((1, 1), (door.CountWaiting(), Part<ButtonTabHolder>("listTab")[0].Badge.Count));
+
+        Click("tabItems");
+        Assert.Equal((true, false), (Listed().Contains(RewardType.shard), Listed().Contains(RewardType.equipment)));
+    }
+
+    // The button is pressed twice in one frame.
+    static void Rename(string name)
+    {
+        Seconds(1);
+        Press("btnUpdate");
+        Part<TextField>("txtName").Text = name;
+        var button = Some(Shown("btnUpdate"));
+        button.Press();
+        button.Press();
+        Seconds(2);
+    }
+}
