@@ -3,7 +3,7 @@ using Gildrun.Core;
 
 namespace Gildrun.Battle.Enemies;
 
-/// <summary>A cloud of arrows: it marks the hero, stands still for a second, and then follows him while it rains.</summary>
+/// <summary>A cloud of arrows: it marks the hero, stands still for a second, and then follows him while it rains into its mark.</summary>
 public sealed class E_OctopusArrowRain : EnemyProjectile
 {
     const float StandSeconds = 1, FadeSeconds = 1;
@@ -55,11 +55,11 @@ public sealed class E_OctopusArrowRain : EnemyProjectile
         m_CurrentState = E_ArrowRainState.Pursue;
         m_Damager.m_Owner = m_Owner;
         m_Damager.m_DamageOn = true;
-        m_ArrowRainStart.Stop();
         m_ArrowRainParticle.Play();
         yield return Wait.Seconds(m_LifeTime);
 
         IS_ACTIVE = m_Damager.m_DamageOn = false;
+        m_ArrowRainStart.Clear();
         m_ArrowRainParticle.Stop();
         TrashMan.despawnAfterDelay(Object, FadeSeconds);
         m_OnEndChasing?.Invoke(this);

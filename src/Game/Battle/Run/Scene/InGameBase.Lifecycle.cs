@@ -46,6 +46,7 @@ public abstract partial class InGameBase
     protected override void OnFrame()
     {
         UpdateTimer();
+        UpdateDarkness();
         SaveWhenDue();
     }
 

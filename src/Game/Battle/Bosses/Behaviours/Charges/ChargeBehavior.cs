@@ -5,6 +5,9 @@ public abstract class ChargeBehavior(BossController boss, float speedModifier) :
 {
     const float UsualRecovery = 1;
 
+    /// <summary>A run faster than this leaves no time to get out of its lane, so the lane stands a moment longer first.</summary>
+    const float FastRun = 8, FastRunDelay = 0.45f;
+
     public int m_PunchTime = 1;
     public Action? OnStartPunch;
 
@@ -30,6 +33,7 @@ public abstract class ChargeBehavior(BossController boss, float speedModifier) :
         for (int punch = 0; punch < m_PunchTime; punch++)
         {
             yield return Wait.Seconds(PreparePunch());
+            if (m_Boss.m_MoveSpeed * SpeedModifier > FastRun) yield return Wait.Seconds(FastRunDelay);
             StopAiming();
             PoseToRun();
             yield return Wait.For(IRun());
