@@ -12,12 +12,12 @@ public abstract class ProgramTest : GameTest
     protected static List<JObject> Play(IEnumerable<string> commands) =>
         [.. commands.AsParallel().AsOrdered().Select(command => Run(command))];
 
-    /// <param name="command">Its words; an underscore stands for a space within one.</param>
+    /// <param name="command">Its words; an underscore stands for a space within one, except in a boss's code.</param>
     protected static JObject Run(string command, int exitCode = 0)
     {
         string game = Path.Combine(Folders.Assets, "..", "Gildrun.dll");
         string data = Path.Combine(Folders.Data, Guid.NewGuid().ToString());
-        var words = command.Split(' ').Select(word => word.Replace('_', ' '));
+        var words = command.Split(' ').Select(word => word.StartsWith("boss:") ? word : word.Replace('_', ' '));
         var start = new ProcessStartInfo("dotnet", [game, .. words, "--data", data])
         {
             RedirectStandardOutput = true,

@@ -18,6 +18,49 @@ public class BossLifeTests : BossTest
     public void ABossUsesAllItsBehavioursHurtsTheHeroAndLeavesNothingBehindTwice(BossNameCode code) =>
         Assert.Same(LiveOnce(code), LiveOnce(code));
 
+    [Theory]
+    [MemberData(nameof(Built))]
+    public void KilledInAnyOfItsBehavioursABossLeavesNothingAndBeginsItsNextLifeClean(BossNameCode code)
+    {
+        var centre = RaiseFence().m_CenterPos;
+        var boss = Enter(code, distance: 3);
+        var fresh = StateOf(boss);
+        for (int index = 0; index < boss.Behaviors.Count; index++)
+        {
+            foreach (float seconds in new[] { 0.4f, 1.7f })
+            {
+                boss.SwitchBehavior(boss.Behaviors[index], false, 0);
+                Seconds(seconds);
+                boss.m_NotFromGroup = true;
+                boss.ForceDie();
+                BossFight.ClearUp();
+                PlayUntil(() => !boss.Object.Active, 4);
+                Assert.Empty(Dangers);
+
+                Hero.Position = centre;
+                Assert.Same(boss, Enter(code, distance: 3));
+                Assert.Equal(fresh, StateOf(boss));
+            }
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Built))]
+    public void ABossOutlastsAMinuteWithoutATargetAndThenFightsOn(BossNameCode code)
+    {
+        RaiseFence();
+        var boss = Enter(code, distance: 3);
+        Hero.m_ZombieTargetAttack.Enabled = false;
+        boss.m_TargetAttack = null;
+        Seconds(60);
+
+        Hero.m_ZombieTargetAttack.Enabled = true;
+        bool hasBegunAnother = false;
+        foreach (var behavior in boss.Behaviors.Where(behavior => behavior is not IdleBehavior))
+            behavior.OnStartSkill += () => hasBegunAnother = true;
+        PlayUntil(() => (hasBegunAnother || boss.Behaviors.Count == 1) && !boss.m_Attacking && boss.LiveTarget is not null, 30);
+    }
+
     [Fact]
     public void ABossCannotBeHitBeforeItStepsOutOfItsEmblem()
     {
@@ -76,6 +119,16 @@ public class BossLifeTests : BossTest
         Assert.IsType<MovingBehavior>(golem.m_CurrentSkill);
         Assert.Equal(golem.m_CurGun?.m_BulletsPerShot, ShotsOf(Start<ShootingBehavior>(golem)));
     }
+
+    static IEnumerable<Component> Dangers =>
+        [.. Pools, .. SceneObject.FindAll<EnemyProjectile>(), .. SceneObject.FindAll<E_Mover>().Where(enemy => enemy.IS_ALIVE)];
+
+    static object StateOf(BossController boss) => (
+        Colliders: string.Join(' ', boss.Object.GetAllInChildren<Collider>().Where(one => one.IsLive).Select(one => one.Object.Name)),
+        boss.m_SkeletonAnim.Shadow,
+        boss.m_ZombieDamBox?.m_DmgTouchModifier,
+        boss.m_RigidBody.Mass,
+        Overlay: boss.m_SkeletonAnim.Current(2).Name);
 
     BossController LiveOnce(BossNameCode code)
     {

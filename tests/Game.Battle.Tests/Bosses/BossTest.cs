@@ -1,6 +1,8 @@
 using System.Numerics;
 using Gildrun.Battle.Bosses;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Field;
+using Gildrun.Battle.Run;
 using Gildrun.Data;
 
 namespace Gildrun.Tests;
@@ -14,6 +16,26 @@ public abstract class BossTest : BattleTest
     {
         Disarm();
         Hero.m_HeroData.m_HP = Hero.m_HeroDataCurrent.m_HP = HeroHealth;
+    }
+
+    protected static List<E_PoisonousSmoke> Pools => [.. SceneObject.FindAll<E_PoisonousSmoke>().Where(pool => pool.IS_ACTIVE)];
+
+    /// <summary>Raises the fence, and puts the hero in the middle of it.</summary>
+    protected static BossFence RaiseFence()
+    {
+        var map = Scene.m_MissionController.m_MapController;
+        BossFight.RaiseFence(map);
+        Hero.Position = map.m_BossFence.m_CenterPos;
+        return map.m_BossFence;
+    }
+
+    /// <summary>A boss that stands at some way from the hero, and waits to be told what to do.</summary>
+    protected BossController Waiting(BossNameCode code, Vector2 way)
+    {
+        var boss = Enter(code, way.Length());
+        Start<IdleBehavior>(boss, 1000);
+        boss.Position += Hero.m_ZombieTargetAttack.Position + way - boss.Middle;
+        return boss;
     }
 
     /// <summary>A boss above the hero, past its entrance.</summary>
