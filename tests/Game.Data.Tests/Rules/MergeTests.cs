@@ -101,7 +101,9 @@ public sealed class MergeTests : GuestTest
         APIHelper.DoEquip(stones[2], AlchemySlotType.ATK_Slot_2);
         Assert.True(Data.total_power > bare);
 
-        BaseResponse[] answers = allAtOnce ? [APIHelper.DoFuseAll(), APIHelper.DoFuseAlchemyAll()] : [APIHelper.DoFuse(gear), APIHelper.DoFuse(stones)];
+        BaseResponse[] answers = allAtOnce
+            ? [APIHelper.DoFuseAll(), APIHelper.DoFuseAlchemyAll()]
+            : [APIHelper.DoFuse(gear), APIHelper.DoFuse(stones)];
         Assert.All(answers, answer => Assert.Equal(1, answer.success));
         KillAndStart();
 

@@ -50,6 +50,23 @@ public sealed class MergePageTests : HomeTest
         Assert.Equal(1, reloads);
     }
 
+    [Fact]
+    public void APadAloneMergesASet()
+    {
+        DBHelper.ReplaceItems(Enumerable.Range(0, 3).Select(_ => Piece(Gloves, Common)));
+        PanelFuse.Open();
+        Seconds(1);
+
+        // The main piece moves to the front, and the focus stays on the third cell.
+        Key[] keys = [Key.PadUp, Key.PadUp, Key.PadA, Key.PadA, Key.PadLeft, Key.PadA, Key.PadDown, Key.PadA];
+        foreach (var key in keys) Tap(key);
+        Assert.Equal(((int)UnCommon, true), (Assert.Single(Gear).rarity, PopupFusionResult.IsOpen));
+
+        Seconds(1);
+        Tap(Key.PadA);
+        Assert.IsType<PanelFuse>(PopupManager.Top);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

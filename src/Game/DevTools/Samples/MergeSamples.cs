@@ -21,12 +21,14 @@ sealed class MergeSamples : PopupSamples
     static EquipmentModel Piece(ItemRarity rarity) => DBHelper.GetPlayerEquipmentFromDB(GearShare.NewPiece(Gloves, rarity, level: 18))!;
 
     static void GiveGloves() =>
-        DBHelper.AddNewItems(new[] { Rare, Rare, Rare, Epic, Epic, Epic_1 }.Select(rarity => GearShare.NewPiece(Gloves, rarity, level: 12)));
+        DBHelper.AddNewItems(new[] { Rare, Rare, Rare, Epic, Epic, Epic_1 }
+            .Select(rarity => GearShare.NewPiece(Gloves, rarity, level: 12)));
 
     static void Choose(PanelFuse panel, params ItemRarity[] rarities)
     {
         panel.Show();
         foreach (var rarity in rarities)
-            panel.OnSelectItem(DBHelper.GetListPlayerEquipmentItems(Gloves, (int)rarity).Find(gear => panel.Selection.isSelected(gear) < 0));
+            panel.OnSelectItem(DBHelper.GetListPlayerEquipmentItems(Gloves, (int)rarity)
+                .Find(gear => panel.Selection.isSelected(gear) < 0));
     }
 }

@@ -13,7 +13,8 @@ sealed class ProfileSamples : PopupSamples
         Of<PopupUserProfile>() with { World = 20, Prepare = GetOn },
         Of<PopupMedalInfo>(popup => popup.Show(Medals.All()[^1])),
         Of<PopupChangeName>(popup => popup.Show(null)),
-        Of<PopupChangeName>(popup => popup.Show(null)) with { Variant = "Paid", Prepare = () => DBHelper.CurrentGameData.name_change_count = 1 },
+        Of<PopupChangeName>(popup => popup.Show(null))
+            with { Variant = "Paid", Prepare = () => DBHelper.CurrentGameData.name_change_count = 1 },
         Of<PopupInventory>() with { World = 20, Prepare = FillBag },
         Of<PopupInventory>(ShowSupplies) with { Variant = "Empty" },
     ];

@@ -18,7 +18,8 @@ sealed class StoneSamples : PopupSamples
         Of<PanelAlchemyItem>() with { World = 20, Prepare = FillCircle },
         Of<PanelAlchemyFuse>() with { World = 20 },
         Of<PanelAlchemyFuse>(ChooseSet) with { Variant = "Ready", World = 20 },
-        Of<PopupFusionAlchemyResult>(popup => popup.Show(Stone(Legendary), Stone(Epic_2), Stone(Epic_2), Stone(Epic_2))) with { Seconds = 2 },
+        Of<PopupFusionAlchemyResult>(popup => popup.Show(Stone(Legendary), Stone(Epic_2), Stone(Epic_2), Stone(Epic_2)))
+            with { Seconds = 2 },
     ];
 
     static List<AlchemyStoneModel> Worn => DBHelper.GetListEquippedAlchemyStonesWithoutNull();
@@ -43,6 +44,7 @@ sealed class StoneSamples : PopupSamples
     static void ChooseSet(PanelAlchemyFuse panel)
     {
         panel.Show();
-        foreach (var stone in MergeOrder.Stones(DBHelper.GetListPlayerAlchemyItems()).Take(EquipmentUtils.SetSize)) panel.OnSelectItem(stone);
+        foreach (var stone in MergeOrder.Stones(DBHelper.GetListPlayerAlchemyItems()).Take(EquipmentUtils.SetSize))
+            panel.OnSelectItem(stone);
     }
 }

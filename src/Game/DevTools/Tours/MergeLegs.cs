@@ -11,7 +11,8 @@ public sealed class MergeLeg : GearTourLeg
     public override async Task Go(Tour tour)
     {
         await tour.Open<PanelFuse>("btnMerge");
-        await MergeBothWays<EquipmentModel, PopupFusionResult>(tour, PanelFuse.getInstance().Selection, DBHelper.GetList<DBPlayerEquipmentItem>);
+        await MergeBothWays<EquipmentModel, PopupFusionResult>(
+            tour, PanelFuse.getInstance().Selection, DBHelper.GetList<DBPlayerEquipmentItem>);
     }
 
     /// <summary>From the open page: fills its places with the first things that fit, merges them, and merges all the rest.</summary>

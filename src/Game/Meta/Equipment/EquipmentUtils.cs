@@ -33,6 +33,10 @@ public static partial class EquipmentUtils
     public static string GetEquipmentPerkDesc(EquipmentPerkModel perk) =>
         Texts.Of($"PerkEquipment/perk_desc_{perk.namecode}", GetEquipmentPerkValueFormat(perk.namecode, perk.value));
 
+    /// <summary>The words of the perk that an item's own rarity brings, if there is one.</summary>
+    public static string? GetNewestPerkDesc(OwnedItemModel item) =>
+        item.m_ListPerks?.GetEquipmentPerkModelByRarity(item.m_Rarity) is { } perk ? GetEquipmentPerkDesc(perk) : null;
+
     public static string GetEquipmentPerkValueFormat(string nameCode, float value) =>
         s_PercentPerks.Contains(Enums.Named<EquipmentPerk>(nameCode)) ? value.percentValue() : NumberHelper.Plain(value);
 }

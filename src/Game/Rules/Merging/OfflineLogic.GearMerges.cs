@@ -23,7 +23,8 @@ public static partial class OfflineLogic
         var result = forge.Merge(set.ConvertAll(ToMerge));
         bool isSpecial = set.Exists(gear => gear.special > 0);
         LimitedOfferUtils.RecordTrigger(gameData, isSpecial ? Trigger.FuseS : Trigger.Fuse, result.Rarity);
-        if (forge.CountOf(result) > 1) LimitedOfferUtils.RecordTrigger(gameData, isSpecial ? Trigger.FuseSSeri : Trigger.FuseSeri, result.Rarity);
+        if (forge.CountOf(result) > 1)
+            LimitedOfferUtils.RecordTrigger(gameData, isSpecial ? Trigger.FuseSSeri : Trigger.FuseSeri, result.Rarity);
 
         var rows = KeepGear(forge, gameData);
         return new FuseResponse { success = 1, data = new() { equipments = rows, new_item = rows[0] } };

@@ -43,7 +43,8 @@ public static partial class OfflineLogic
     public static bool CanFuseAlchemy() => CanFuseListAlchemy_Alt(DBHelper.GetListPlayerAlchemyItems().FindAll(CanGrow));
 
     /// <summary>Whether the player has three of one of its kinds; the list is left with the most numerous kind first.</summary>
-    public static bool CanFuseListAlchemy(List<AlchemyStoneModel> listAlchemy) => LeadsWithSet(listAlchemy, EquipmentUtils.GetAlchemyStoneCount());
+    public static bool CanFuseListAlchemy(List<AlchemyStoneModel> listAlchemy) =>
+        LeadsWithSet(listAlchemy, EquipmentUtils.GetAlchemyStoneCount());
 
     public static bool CanFuseListAlchemy_Alt(List<AlchemyStoneModel> listAlchemy) =>
         EquipmentUtils.GetAlchemyStoneCountAndCheckCanFuse(listAlchemy);
@@ -59,7 +60,8 @@ public static partial class OfflineLogic
     static void RecordBestStone(DBGameData gameData, int rarity)
     {
         string? recorded = gameData.data.limited_offer_data.trigger_limited_offer.GetValueOrDefault(nameof(Trigger.FuseAlchemyStone));
-        if (!int.TryParse(recorded, out int best) || rarity >= best) LimitedOfferUtils.RecordTrigger(gameData, Trigger.FuseAlchemyStone, rarity);
+        if (!int.TryParse(recorded, out int best) || rarity >= best)
+            LimitedOfferUtils.RecordTrigger(gameData, Trigger.FuseAlchemyStone, rarity);
     }
 
     static List<DBPlayerAlchemyStoneItem> KeepStones(Forge forge, DBGameData gameData)

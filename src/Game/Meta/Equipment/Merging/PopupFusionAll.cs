@@ -9,7 +9,7 @@ namespace Gildrun.Meta.Equipment;
 /// <summary>What was merged.</summary>
 public enum FuseItemType { Equipment, Alchemy, Pet }
 
-/// <summary>The show of a merge-all, which ends in the page of what it made. That is stored already, so any press may cut it short.</summary>
+/// <summary>The show of a merge-all, before the page of what it made. That is stored, so a press may cut it short.</summary>
 public sealed class PopupFusionAll : SingletonPopup<PopupFusionAll>
 {
     const float StartsAfter = 0.25f;
@@ -43,7 +43,8 @@ public sealed class PopupFusionAll : SingletonPopup<PopupFusionAll>
 
     protected override void OnCreate() => animFuseAll.Happened += OnHappened;
 
-    protected override IEnumerable<string> Check() => [.. animFuseAll.Lacks([.. s_Clips.Values]), .. animFXFuse.Lacks("green", "blue", "purple")];
+    protected override IEnumerable<string> Check() =>
+        [.. animFuseAll.Lacks([.. s_Clips.Values]), .. animFXFuse.Lacks("green", "blue", "purple")];
 
     static float Start(Figure figure, string clip)
     {

@@ -13,10 +13,10 @@ public sealed class PopupFusionResult : MergeResult<PopupFusionResult>
 
     public void Show(EquipmentModel result, EquipmentModel main, params EquipmentModel?[] materials)
     {
-        var perk = result.m_ListPerks?.GetEquipmentPerkModelByRarity(result.m_Rarity);
-        Present($"Equipment/{result.m_NameCode}", (ItemRarity)result.m_Rarity, perk is null ? null : EquipmentUtils.GetEquipmentPerkDesc(perk));
+        Present($"Equipment/{result.m_NameCode}", (ItemRarity)result.m_Rarity, EquipmentUtils.GetNewestPerkDesc(result));
         m_ItemResult.SetEquipmentModel(result);
-        m_Inputs.SetItems(materials.OfType<EquipmentModel>().Prepend(main), (BasicSlotItem cell, EquipmentModel gear) => cell.SetEquipmentModel(gear));
+        m_Inputs.SetItems(materials.OfType<EquipmentModel>().Prepend(main),
+            (BasicSlotItem cell, EquipmentModel gear) => cell.SetEquipmentModel(gear));
         m_MaxLevel.ShowTopLevel(main, result);
         m_MainStat.ShowMainStat(main, result);
     }

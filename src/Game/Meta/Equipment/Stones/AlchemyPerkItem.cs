@@ -14,7 +14,8 @@ public sealed class AlchemyPerkItem : Component
 
     public void SetEquipmentPerk(AlchemyStoneModel stone, EquipmentPerkModel perk)
     {
-        imgHelped.Picture = RewardLook.Stone(stone.m_NameCode, (ItemRarity)stone.m_Rarity).Perk;
+        var look = RewardLook.Stone(stone.m_NameCode, (ItemRarity)stone.m_Rarity);
+        imgHelped.Picture = look.Perk ?? look.Icon;
         iconPerk.Picture = Stones.StatIconOf(stone);
         txtAlchemyName.Term = Stones.NameTerm(stone);
         txtAlchemyName.Color = GameUtils.GetColorOfHeroRarity(stone.m_Rarity);

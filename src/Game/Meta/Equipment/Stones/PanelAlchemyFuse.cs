@@ -49,7 +49,7 @@ public sealed class PanelAlchemyFuse : MergePanel<PanelAlchemyFuse, AlchemyStone
         var output = Selection.First?.Clone();
         output?.m_Rarity += 1;
         ShowIn(result_alchemy_stone, output);
-        txtNewAbility.Text = output is null ? "" : Stones.NewestPerkOf(output) ?? "";
+        txtNewAbility.Text = output is null ? "" : EquipmentUtils.GetNewestPerkDesc(output) ?? "";
         Loop(Selection.CheckCanMerge() ? "idle_full" : "idle");
     }
 

@@ -12,7 +12,7 @@ public sealed class PopupFusionAlchemyResult : MergeResult<PopupFusionAlchemyRes
 
     public void Show(AlchemyStoneModel result, params AlchemyStoneModel[] inputs)
     {
-        Present(Stones.NameTerm(result), (ItemRarity)result.m_Rarity, Stones.NewestPerkOf(result));
+        Present(Stones.NameTerm(result), (ItemRarity)result.m_Rarity, EquipmentUtils.GetNewestPerkDesc(result));
         Draw(m_ItemResult, result);
         m_Inputs.SetItems<AlchemySlotItem, AlchemyStoneModel>(inputs, Draw);
         m_MainStat.ShowMainStat(inputs[0], result);

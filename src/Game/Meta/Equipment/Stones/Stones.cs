@@ -24,10 +24,6 @@ public static class Stones
         label.Text = NumberHelper.Plain(GameUtils.GetMainAlchemyStats(stone));
     }
 
-    /// <summary>The words of the perk that its own rarity brings, if there is one.</summary>
-    public static string? NewestPerkOf(AlchemyStoneModel stone) =>
-        stone.m_ListPerks?.GetEquipmentPerkModelByRarity(stone.m_Rarity) is { } perk ? EquipmentUtils.GetEquipmentPerkDesc(perk) : null;
-
     /// <summary>The player's stones up to mythical, the rarest first; by slot, the attack stones before all others.</summary>
     public static List<AlchemyStoneModel> Listed(EquipmentSortType order) =>
     [
