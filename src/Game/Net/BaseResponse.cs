@@ -17,6 +17,9 @@ public class BaseResponse
     public RewardType resourceType;
     public int resourceNeed;
 
+    /// <summary>Which key, where one is missing.</summary>
+    public string? resourceCode;
+
     /// <summary>What it granted, to be shown; null for an answer that grants nothing.</summary>
     public virtual BaseRewardData? GetReward() => null;
 

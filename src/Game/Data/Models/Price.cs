@@ -22,6 +22,15 @@ public readonly record struct Price
 
     public decimal Dollars { get; private init; }
 
+    /// <summary>Its unit as a table spells it.</summary>
+    public string Unit => Kind switch
+    {
+        PriceKind.Free => "free",
+        PriceKind.Ad => "ad",
+        PriceKind.Money => "usd",
+        _ => Item == RewardType.key ? KeyUnit + Code : $"{Item}",
+    };
+
     /// <param name="place">Where it is watched, for the event log.</param>
     public static Price Ad(string place) => new() { Kind = PriceKind.Ad, Code = place };
 

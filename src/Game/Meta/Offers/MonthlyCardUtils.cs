@@ -6,4 +6,6 @@ public static class MonthlyCardUtils
     public static int GetBonusMaxStamina() => 0;
 
     public static int GetBonusQuickPatrol() => 0;
+
+    public static float GetBonusSGradeChance() => 1;
 }

@@ -15,10 +15,10 @@ public static class ErrorMgr
         int code = CodeOf(response);
         ErrorPresenter.Present(response switch
         {
+            not null when ErrorNotEnoughResource(response.resourceType, code) => new ErrorNotice.NotEnough(
+                response.resourceType, response.resourceNeed, () => buyGoldCallback?.Invoke(BuyGoldResult.Ads), response.resourceCode ?? ""),
             not null when ShouldBuyGold(code) => new ErrorNotice.BuyGold(response.gold_need, buyGoldCallback),
             not null when ShouldBuyRuby(code) => new ErrorNotice.BuyRuby(response.ruby_need, inGame, callback),
-            not null when ErrorNotEnoughResource(response.resourceType, code) =>
-                new ErrorNotice.NotEnough(response.resourceType, response.resourceNeed, () => buyGoldCallback?.Invoke(BuyGoldResult.Ads)),
             _ => Message(getErrorCodeString(code), ShouldLogout(code) ? null : callback),
         });
     }
@@ -49,7 +49,8 @@ public static class ErrorMgr
         or MERCHANT_NOT_ENOUGH_RUBY or ROOM_RUBY_NOT_ENABLE or ROOM_NOT_ENOUGH_RUBY or DAILY_MISSION_NOT_ENOUGH_RUBY
         or ASSIGNMENT_RUBY_NOT_ENOUGH or SURVIVAL_BOOST_NOT_ENOUGH_RUBY or STRIKE_BOOST_NOT_ENOUGH_RUBY or ARENA_NOT_ENOUGH_RUBY;
 
-    public static bool ErrorNotEnoughResource(RewardType type, int code) => type == RewardType.rune && code == UPGRADE_NOT_ENOUGH_RUNE;
+    public static bool ErrorNotEnoughResource(RewardType type, int code) =>
+        (type, code) is (RewardType.rune, UPGRADE_NOT_ENOUGH_RUNE) or (RewardType.key or RewardType.skip_ads_token, SHOP_NOT_ENOUGH_KEY);
 
     public static bool ShouldLogout(int code) =>
         code is AUTHENTICATION_ERROR or ALREADY_LOGIN_ANOTHER_DEVICE or TOKEN_INVALID or PLAYER_NOT_FOUND;

@@ -1,6 +1,8 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Shop;
 using Gildrun.Net;
+using Gildrun.Services;
 
 namespace Gildrun.Rules;
 
@@ -9,36 +11,41 @@ public static partial class OfflineLogic
 {
     const string FuseCondition = "Fuse";
 
-    /// <summary>How often a row can still be bought; null for no limit.</summary>
-    public static int? GetPurchasesLeft(DBShopItem item) =>
-        item.data.max_buy > 0 ? Math.Max(0, item.data.max_buy - DBHelper.GetShopBuy(item.name_code)) : null;
+    /// <summary>How often a row can still be bought, a daily one today; null for no limit.</summary>
+    public static int? GetPurchasesLeft(DBShopItem item)
+    {
+        if (item.Category is ShopCategory.Daily or ShopCategory.DailyItem) return ShopUtils.GetDealsLeft(item);
+        if (item.RemovesAds && QLAdUtils.CheckRemoveAds()) return 0;
+        return item.data.max_buy > 0 ? Math.Max(0, item.data.max_buy - DBHelper.GetShopBuy(item.name_code)) : null;
+    }
 
     /// <summary>Grants a row that the store has sold. The task is complete when it is returned.</summary>
     /// <param name="data">The store's record, without which nothing is granted.</param>
     /// <param name="ingame">A battle is running, which puts bought gear on.</param>
     /// <param name="markBought">Runs in the same transaction: for a pass, a card, or the count of the player's purchases.</param>
+    /// <param name="times">How often its box is opened.</param>
     public static Task<BaseRewardResponse> PurchaseShopItem(
-        PurchaseItemData? data, DBShopItem item, bool ingame = false, Action<DBGameData>? markBought = null) => APIHelper.AtOnce(() =>
+        PurchaseItemData? data, DBShopItem item, bool ingame = false, Action<DBGameData>? markBought = null,
+        int times = 1) => APIHelper.AtOnce(() =>
     {
-        var answer = Operation(gameData => Deliver(gameData, data, item, markBought));
+        var answer = Operation(gameData => Deliver(gameData, data, item, markBought, times));
         if (ingame && answer.data?.equipments is [_, ..] gear)
             Messages.Post(NotificationKey.OnPurchaseEquipsIngame, table: new Dictionary<string, object?> { ["equipment"] = gear });
         return answer;
     });
 
-    static BaseRewardResponse Deliver(DBGameData gameData, PurchaseItemData? purchase, DBShopItem item, Action<DBGameData>? markBought)
+    static BaseRewardResponse Deliver(
+        DBGameData gameData, PurchaseItemData? purchase, DBShopItem item, Action<DBGameData>? markBought, int times)
     {
         if (purchase is null) return Refuse<BaseRewardResponse>(ErrorCode.PURCHASE_FAIL);
-        if (GetPurchasesLeft(item) == 0) return Refuse<BaseRewardResponse>(ErrorCode.SHOP_SOLD_OUT);
+        if (RefusalOf(item, times) is { } refusal) return refusal;
 
-        bool isFuse = item.cond_type == FuseCondition;
-        if (isFuse && !OfferFuseMgr.CanShowShopOffer(item)) return Refuse<BaseRewardResponse>(ErrorCode.SHOP_WRONG_TYPE);
+        var goods = new OfferData();
+        for (int roll = 0; roll < times; roll++) goods.AddOffer(GoodsOf(item, item.box));
 
-        var bundle = isFuse ? OfferFuseMgr.offer_fuse?.GetOfferData() : GachaManager.OpenGachaBox(item.box);
-        if (bundle is null) SimpleLog.LogError($"GachaBox offer null: {item.box}");
-
-        var answer = Granted(bundle, gameData, $"shop_{item.category}", Details(("item_id", item.name_code)));
-        DBHelper.SetShopBuy(item.name_code, DBHelper.GetShopBuy(item.name_code) + 1);
+        var answer = Granted(goods, gameData, $"shop_{item.category}", Details(("item_id", item.name_code)));
+        CountClaim(gameData.data, item, nameof(ShopPriceUnit.usd));
+        DBHelper.SetShopBuy(item.name_code, DBHelper.GetShopBuy(item.name_code) + times);
         KeepReceipt(item.name_code, "shop", purchase.iap_id);
         markBought?.Invoke(gameData);
         return answer;

@@ -93,7 +93,8 @@ public static partial class QLGameLog
 
     public static void LogOfferPurchase(string offerCode) => LogEvent(QLGameLogCode.purchase_offer, ("offer_id", offerCode));
 
-    public static void LogShopPurchase(string offerCode) => LogEvent(QLGameLogCode.shop_purchase_item, ("offer_id", offerCode));
+    public static void LogShopPurchase(string offerCode, string location = "") =>
+        LogEvent(QLGameLogCode.shop_purchase_item, ("offer_id", offerCode), ("shop_location", location));
 
     public static void LogTrialPlay(string trialCode, string offerCode) =>
         LogEvent(QLGameLogCode.play_trial_offer, ("offer_id", offerCode), ("trial_offer_id", trialCode));

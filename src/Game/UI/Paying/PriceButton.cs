@@ -29,6 +29,9 @@ public sealed class PriceButton : Component
     /// <summary>What it reads when none is left.</summary>
     public string SoldOut { get; set; } = "Common/sold_out";
 
+    /// <summary>Other words for some deals, such as "2/1" for keys; null leaves the usual ones.</summary>
+    public Func<Deal, string?>? Wording { get; set; }
+
     public Button Button => field ??= Object.GetOrAdd<Button>();
 
     /// <summary>Replaces what it sold before, so a reused cell may call it again.</summary>
@@ -58,7 +61,7 @@ public sealed class PriceButton : Component
         m_Verb.SetActive(Verb != "" && HasAmount(deal.Price) && !waits && !deal.IsSoldOut);
         m_Price.SetActive(!waits);
         m_Price.Icon = icon;
-        m_Price.Text = words;
+        m_Price.Text = Wording?.Invoke(deal) ?? words;
         m_Price.Color = deal.IsOpen && deal.Missing > 0 ? s_TooDear : Color.White;
         m_Wait.SetActive(waits);
         if (waits) m_Wait.Count(() => m_Deal().Wait, Refresh);

@@ -3,6 +3,7 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
+using Gildrun.Meta.Shop;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -55,18 +56,9 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
         m_Answer?.Give(payment);
     }
 
-    static Color LightOf(string? name) => name switch
-    {
-        "green" => GameUtils.GetColorOfQuality(ItemRarity.UnCommon),
-        "blue" => GameUtils.GetColorOfQuality(ItemRarity.Rare),
-        "purple" => GameUtils.GetColorOfQuality(ItemRarity.Epic),
-        "yellow" => GameUtils.GetColorOfQuality(ItemRarity.Legendary),
-        _ => MyUtils.ParseColor(name),
-    };
-
     void Preview(SceneObject item, string? light)
     {
-        bg.Color = LightOf(light);
+        bg.Color = ShopLook.LightOf(light) ?? MyUtils.ParseColor(light);
         var copy = item.Copy(objectHolder.Object);
         copy.Show();
         if (copy.Get<Rect>() is { } rect)

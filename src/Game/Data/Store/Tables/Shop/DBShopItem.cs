@@ -1,3 +1,5 @@
+using Gildrun.Core;
+
 namespace Gildrun.Data;
 
 /// <summary>Something that the shop or an offer sells.</summary>
@@ -19,6 +21,12 @@ public sealed class DBShopItem : ConfigRow
 
     public string cond_type = "";
     public ShopItemData data = new();
+
+    /// <summary>A category that has no section counts as an offer.</summary>
+    public ShopCategory Category => Enums.Named(category, ShopCategory.Offers);
+
+    /// <summary>True for the reduced rows too, which sell the same thing.</summary>
+    public bool RemovesAds => name_code.StartsWith("RemoveAds", StringComparison.Ordinal);
 
     public override string getId() => name_code;
 }

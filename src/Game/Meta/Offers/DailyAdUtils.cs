@@ -1,0 +1,15 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+
+namespace Gildrun.Meta.Offers;
+
+/// <summary>Begins the counts of the day's ads anew.</summary>
+public static class DailyAdUtils
+{
+    /// <summary>Call it before reading a count; true when a new day has emptied them.</summary>
+    public static bool CheckDailyAdTime() => DBHelper.BeginNewDay("daily_ad_time", state => state.ResetDailyAdsCounter());
+}

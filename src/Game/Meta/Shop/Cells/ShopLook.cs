@@ -1,0 +1,51 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Shop;
+
+/// <summary>What the cells of the shop draw alike.</summary>
+public static class ShopLook
+{
+    public static Picture? IconOf(DBShopItem item) => GameUtils.LoadImage($"Images/Shop/{item.data.icon}");
+
+    /// <summary>The light behind a row's goods.</summary>
+    public static Color LightOf(DBShopItem item) => LightOf(item.data.bg_color) ?? GameUtils.GetColorOfQuality(ItemRarity.Common);
+
+    /// <summary>Null for a name that is not one of the four.</summary>
+    public static Color? LightOf(string? name) => name switch
+    {
+        "green" => GameUtils.GetColorOfQuality(ItemRarity.UnCommon),
+        "blue" => GameUtils.GetColorOfQuality(ItemRarity.Rare),
+        "purple" => GameUtils.GetColorOfQuality(ItemRarity.Epic),
+        "yellow" => GameUtils.GetColorOfQuality(ItemRarity.Legendary),
+        _ => null,
+    };
+
+    /// <summary>"Free", or the skip tokens that are held over the one that it takes.</summary>
+    public static string AdPrice()
+    {
+        if (QLAdUtils.CheckRemoveAds()) return "∞/1";
+        return QLAdUtils.CheckCanUseSkipAdsToken() ? $"{QLAdUtils.GetSkipAdsToken()}/1" : Texts.Of("Common/free");
+    }
+
+    /// <summary>Shows the time until a timed row is free again, or hides the label when there is none.</summary>
+    public static void CountToFree(TimeLeft label, DBShopItem item, Action isFree)
+    {
+        bool waits = ShopUtils.GetChestStatus(item).sale_wait > 0;
+        label.Object.SetActive(waits);
+        if (waits) label.Until(ShopUtils.GetFreeTime(item), isFree);
+    }
+}

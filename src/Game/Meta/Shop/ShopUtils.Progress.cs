@@ -1,0 +1,69 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Shop;
+
+// What a purchase counts toward. The rules call these inside its transaction.
+public static partial class ShopUtils
+{
+    public static bool IsChest(DBShopItem item) =>
+        IsOpenedByTen(item) || item.Category is ShopCategory.Chest or ShopCategory.Pet or ShopCategory.ChestPet;
+
+    /// <summary>The chests of which ten count as ten chests, and not as purchases.</summary>
+    public static bool IsOpenedByTen(DBShopItem item) =>
+        item.Category is ShopCategory.SpecialChest or ShopCategory.HeroShard or ShopCategory.Alchemy;
+
+    internal static void RecordProgress(bool asChests, int count)
+    {
+        if (!asChests)
+        {
+            DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.BuyShopItem, count);
+            return;
+        }
+        Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.OPEN_CHEST, count);
+        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.OpenChest, count);
+        WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.OpenChest, count);
+        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.OpenChest, count);
+        SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.OpenChest, count);
+        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.OpenChest, count);
+        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.OpenChest, count);
+    }
+
+    internal static void RecordDailyDeal()
+    {
+        RecordProgress(asChests: false, 1);
+        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.BuyItemBlackMarket, 1);
+        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.BuyItemBlackMarket, 1);
+    }
+
+    /// <summary>Tells the limited offers what came out of one chest.</summary>
+    internal static void RecordFind(DBGameData gameData, DBShopItem chest, OfferData find)
+    {
+        int best = find.equipments.Select(piece => piece.rarity).DefaultIfEmpty().Max();
+        switch (chest.Category)
+        {
+            case ShopCategory.Chest:
+                LimitedOfferUtils.RecordTrigger(gameData, LimitedOfferUtils.TriggerType.OpenChest, best);
+                break;
+            case ShopCategory.SpecialChest:
+                LimitedOfferUtils.RecordTrigger(gameData, LimitedOfferUtils.TriggerType.OpenChestS, best);
+                break;
+            case ShopCategory.HeroShard:
+                LimitedOfferUtils.RecordTrigger(gameData, LimitedOfferUtils.TriggerType.OpenChestHeroShard, find.shards.Values.Sum());
+                break;
+        }
+    }
+}
