@@ -58,7 +58,7 @@ public static partial class DBHelper
     public static DBEvent? GetEventByNameCode(string? event_name_code) => GetItemById<DBEvent>(event_name_code);
 
     public static List<DBGachaBox> GetListGachaBox(string? gachaBoxId, List<DBGachaBox>? listGachaBox = null) =>
-        All(row => row.boxId == gachaBoxId, listGachaBox);
+        listGachaBox?.FindAll(row => row.boxId == gachaBoxId) ?? Group<DBGachaBox>(static row => row.boxId, gachaBoxId);
 
     public static List<DBMail> GetMail() => GetList<DBMail>();
 }

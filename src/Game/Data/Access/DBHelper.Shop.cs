@@ -20,7 +20,7 @@ public static partial class DBHelper
         items is null ? GetShopByNameCode(nameCode) : items.Find(row => row.name_code == nameCode);
 
     public static List<DBShopItem> GetListShopItemsByCategory(string? category, List<DBShopItem>? items = null) =>
-        All(row => row.category == category, items);
+        items?.FindAll(row => row.category == category) ?? Group<DBShopItem>(static row => row.category, category);
 
     public static List<DBShopItem> GetListShopItemsByCategory(ShopCategory category) => GetListShopItemsByCategory(category.ToString());
 

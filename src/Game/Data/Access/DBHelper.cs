@@ -78,6 +78,10 @@ public static partial class DBHelper
     static List<T> All<T>(Predicate<T> match, List<T>? among = null) where T : class, CachableObject =>
         (among ?? GetList<T>()).FindAll(match);
 
+    /// <inheritdoc cref="CacheTable{T}.GetGroup"/>
+    static List<T> Group<T>(Func<T, string> column, string? value) where T : class, CachableObject =>
+        value is not null && TryLoad<T>() ? s_Cache.GetCacheTable<T>().GetGroup(column, value) : [];
+
     /// <summary>The models of those rows that have one.</summary>
     static List<TModel> Models<TRow, TModel>(IEnumerable<TRow> rows, Func<TRow, TModel?> build) where TModel : class =>
         [.. rows.Select(build).OfType<TModel>()];

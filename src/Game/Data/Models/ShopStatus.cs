@@ -1,9 +1,3 @@
-using Gildrun.Config;
-using Gildrun.Core;
-using Gildrun.Net;
-using Gildrun.Rules;
-using Gildrun.Services;
-
 namespace Gildrun.Data;
 
 /// <summary>How a row of the shop sells at this moment. The units are names of <see cref="ShopPriceUnit"/>.</summary>

@@ -4,6 +4,7 @@ namespace Gildrun.Data;
 public sealed class CacheTable<T> where T : class, CachableObject
 {
     readonly OrderedDictionary<string, T> m_Rows = [];
+    readonly Dictionary<Func<T, string>, ILookup<string, T>> m_Indexes = [];
     readonly Lock m_Lock = new();
 
     /// <summary>Stores the row under its key; a row without a key is left out.</summary>
@@ -11,7 +12,11 @@ public sealed class CacheTable<T> where T : class, CachableObject
     {
         if (item?.getId() is not { Length: > 0 } key) return;
 
-        lock (m_Lock) m_Rows[key] = item;
+        lock (m_Lock)
+        {
+            m_Rows[key] = item;
+            m_Indexes.Clear();
+        }
     }
 
     public void AddItems(IEnumerable<T?>? listItems)
@@ -27,6 +32,7 @@ public sealed class CacheTable<T> where T : class, CachableObject
         lock (m_Lock)
         {
             m_Rows.Clear();
+            m_Indexes.Clear();
             AddItems(listItems);
         }
     }
@@ -48,6 +54,17 @@ public sealed class CacheTable<T> where T : class, CachableObject
         lock (m_Lock) return m_Rows.Count == 0 ? null : [.. m_Rows.Values];
     }
 
+    /// <summary>A new list of the rows that have a value in a column, by an index that lasts until the table changes.</summary>
+    /// <param name="column">A static lambda, by which the index is found again.</param>
+    public List<T> GetGroup(Func<T, string> column, string value)
+    {
+        lock (m_Lock)
+        {
+            if (!m_Indexes.TryGetValue(column, out var index)) index = m_Indexes[column] = m_Rows.Values.ToLookup(column);
+            return [.. index[value]];
+        }
+    }
+
     public void DeleteId(string itemId) => DeleteIds([itemId]);
 
     public void DeleteIds(IEnumerable<string>? ids)
@@ -55,6 +72,7 @@ public sealed class CacheTable<T> where T : class, CachableObject
         lock (m_Lock)
         {
             foreach (string id in ids ?? []) m_Rows.Remove(id);
+            m_Indexes.Clear();
         }
     }
 

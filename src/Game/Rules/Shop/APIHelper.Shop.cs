@@ -1,8 +1,4 @@
-using Gildrun.Config;
-using Gildrun.Core;
-using Gildrun.Data;
 using Gildrun.Rules;
-using Gildrun.Services;
 
 namespace Gildrun.Net;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;

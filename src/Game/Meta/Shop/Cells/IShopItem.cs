@@ -1,9 +1,4 @@
-using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Net;
-using Gildrun.Rules;
-using Gildrun.Services;
 
 namespace Gildrun.Meta.Shop;
 

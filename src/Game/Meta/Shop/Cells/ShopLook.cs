@@ -1,17 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Equipment;
-using Gildrun.Meta.Home;
-using Gildrun.Meta.MiniEvents;
-using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.Rewards;
-using Gildrun.Meta.SeasonEvents;
-using Gildrun.Net;
-using Gildrun.Rules;
 using Gildrun.Services;
-using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Shop;
