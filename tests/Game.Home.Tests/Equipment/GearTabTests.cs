@@ -58,6 +58,32 @@ public sealed class GearTabTests : HomeTest
         Assert.InRange(Bag.Count, BagRow.Columns, 5 * BagRow.Columns);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void ThePadGoesDownTheWholeBagAndUpAgain(int column)
+    {
+        DBHelper.AddNewItems(Enumerable.Range(0, 41).Select(_ => GearShare.NewPiece("TravelerBelt", Common)));
+        Own("merge_material_belt", Epic);
+        State.material["belt"] = 12;
+        OpenTab();
+        var view = Some(Bag[0].Object.GetInParent<ScrollView>());
+        Tap(Key.PadDown);
+        Focus.Selected = Bag[column].Get<Button>();
+
+        StepThroughBag(Key.PadDown, () => Focus.Selected?.Get<EquipmentMaterial>() is not null);
+        StepThroughBag(Key.PadUp, () => Focus.Selected?.Object.GetInParent<ScrollView>() is null);
+        Assert.InRange(view.Scrolled.Y, 0, 20);
+
+        // As fast as a held key repeats, which is faster than the list glides.
+        static void StepThroughBag(Key key, Func<bool> isThere)
+        {
+            for (int taps = 0; taps < 100 && !isThere(); taps++) Tap(key);
+            Assert.True(isThere(), $"{key} leads to {Focus.Selected?.Object}");
+        }
+    }
+
     [Fact]
     public void AnUnknownPieceIsAPlainCellAndALostOneAnEmptySlot()
     {
@@ -204,6 +230,7 @@ public sealed class GearTabTests : HomeTest
         State.material["weapon"] = 12;
         OpenTab();
         Assert.Empty(ScreenFaults.Of(Hub.Object));
+        Assert.Equal("BtnLoadout", SceneObject.FindAll<ButtonBottomHome>().MaxBy(tab => tab.Get<Rect>()?.Width)?.Object.Name);
 
         OpenScene();
         Assert.Empty(ScreenFaults.Of(Some(Scenes.Root)));

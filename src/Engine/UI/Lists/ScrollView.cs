@@ -61,6 +61,8 @@ public sealed partial class ScrollView : Mask, IDragHandler
         m_Gliding?.Kill();
     }
 
+    internal bool IsEasing => m_Goal is not null;
+
     public bool TakesDrag(Vector2 way) => Interactable && Range != Vector2.Zero && MathF.Abs(way.X) > MathF.Abs(way.Y) == Horizontal;
 
     public void OnDragStart()

@@ -132,8 +132,18 @@ public static class Focus
 
     static Pressable? First() => Main() ?? Choices().OrderBy(control => control is Button { Back: true }).FirstOrDefault();
 
-    static Pressable? Neighbour(IEnumerable<Pressable> choices, Pressable from, Vector2 way) =>
-        choices.Where(control => Ahead(from, control, way) > 1).MinBy(control => Cost(from, control, way));
+    // Along a list its next line comes first: out of sight, that lies no nearer than the buttons at the list's edge.
+    static Pressable? Neighbour(IEnumerable<Pressable> choices, Pressable from, Vector2 way)
+    {
+        var ahead = choices.Where(control => Ahead(from, control, way) > 1).ToList();
+        if (from.Object.GetInParent<ScrollView>() is { } list && list.Horizontal == (way.X != 0))
+        {
+            // While the list still glides, its next line may have no cells yet.
+            var inList = ahead.FindAll(control => control.Object.GetInParent<ScrollView>() == list);
+            if (inList.Count > 0 || list.IsEasing) ahead = inList;
+        }
+        return ahead.MinBy(control => Cost(from, control, way));
+    }
 
     static float Ahead(Pressable from, Pressable to, Vector2 way) => Vector2.Dot(to.Rect.CanvasCenter - from.Rect.CanvasCenter, way);
 
