@@ -2,6 +2,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests;
 
@@ -84,10 +85,10 @@ public sealed class OtherModeScreenTests : ScreenTest
     }
 
     [Theory]
-    [InlineData("m_BtnHome", true)]
-    [InlineData("BtnHero", true)]
-    [InlineData("m_BtnReplay", false)]
-    public void TheGameOverScreenOffersItsWaysAfterItsWordEvenInAPause(string button, bool leaves)
+    [InlineData("m_BtnHome", SceneConfig.SCENE_HOME)]
+    [InlineData("BtnHero", SceneConfig.SCENE_EQUIPMENT)]
+    [InlineData("m_BtnReplay", SceneConfig.SCENE_STORY_MODE)]
+    public void TheGameOverScreenOffersItsWaysAfterItsWordEvenInAPause(string button, string scene)
     {
         InGameManager.PauseGame();
         UIGameOver.Open();
@@ -95,7 +96,7 @@ public sealed class OtherModeScreenTests : ScreenTest
         Seconds(1);
         Click(button);
         Seconds(1);
-        Assert.Equal((false, leaves), (UIGameOver.IsOpen, IsHome));
+        Assert.Equal((false, scene), (UIGameOver.IsOpen, Scenes.Current));
     }
 
     [Fact]

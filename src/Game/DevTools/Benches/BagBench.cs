@@ -52,8 +52,20 @@ public sealed class BagBench : Switch
             GearShare.NewPiece(Dice.Pick(gear).name_code, (ItemRarity)Dice.Range(0, 3), Dice.Range(1, 11))));
         DBHelper.AddNewItems(Enumerable.Range(0, pieces / PiecesPerStone).Select(_ =>
             StoneShare.NewStone(Dice.Pick(stones).name_code, (ItemRarity)Dice.Range(0, 3))));
+        FillSockets(stones);
         GameFeaturesUtils.SetUnlockFeature(GameFeature.Alchemy);
     });
+
+    static void FillSockets(List<DBAlchemyStone> stones)
+    {
+        var kinds = stones.GroupBy(stone => stone.type).OrderBy(kind => kind.Key).SelectMany(kind => kind.Take(3));
+        foreach (var (socket, kind) in Enum.GetValues<AlchemySlotType>().Zip(kinds))
+        {
+            var stone = StoneShare.NewStone(kind.name_code, ItemRarity.Mythical);
+            DBHelper.AddNewItem(stone);
+            APIHelper.DoEquip(DBHelper.GetPlayerAlchemyStoneFromDB(stone)!, socket);
+        }
+    }
 
     static async Task MeasureTab(LastLine line)
     {

@@ -42,7 +42,12 @@ public static partial class EquipmentUtils
     public static bool CanEquipSomeAlchemy()
     {
         var slots = DBHelper.GetPlayerEquipment();
-        var stones = DBHelper.GetListPlayerAlchemyItems();
+        var stones = DBHelper.GetList<DBPlayerAlchemyStoneItem>()
+            .Where(stone => !HeroUtils.IsEquippedAlchemy(stone.uid, slots))
+            .DistinctBy(stone => (stone.e_name_code, stone.rarity))
+            .Select(stone => DBHelper.GetPlayerAlchemyStoneFromDB(stone))
+            .OfType<AlchemyStoneModel>()
+            .ToList();
         var worn = DBHelper.GetListEquippedAlchemyStonesWithoutNull();
         return new[] { EquipmentType.atk_alchemy_stone, EquipmentType.hp_alchemy_stone }.Any(kind => SlotsOf(kind).Any(slot =>
             CheckCanEquipAlchemy(slots.GetItem(slot), stones.Where(stone => stone.m_EquipType == kind), worn)));

@@ -29,6 +29,7 @@ public static partial class APIHelper
             // A letter may name a text of the game in place of its words.
             mail.title = LanguageUtils.FindTerm($"Mail/{mail.title}") ?? mail.title;
             mail.content = LanguageUtils.FindTerm($"Mail/{mail.content}") ?? mail.content;
+            if (mail.data is { } button) button.action_name = LanguageUtils.FindTerm($"Mail/{button.action_name}") ?? button.action_name;
         }
         DBHelper.AddNewItems(mails);
     }
