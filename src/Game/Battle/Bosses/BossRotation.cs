@@ -11,6 +11,9 @@ public sealed record BossRotation
     /// <summary>Without it, the next move follows the attack at once.</summary>
     public BossStep? Rest { get; init; }
 
+    /// <summary>The one attack that it rests after, if not after each.</summary>
+    public BossBehavior? RestsOnlyAfter { get; init; }
+
     /// <summary>How a fight begins, if not with the usual move.</summary>
     public BossStep? Opening { get; init; }
 
@@ -21,6 +24,7 @@ public sealed record BossRotation
     {
         if (previous is null) return Opening ?? Move;
         if (previous == Move.Behavior && Attacks.Length > 0) return Dice.Pick(Attacks);
+        if (RestsOnlyAfter is not null && previous != RestsOnlyAfter) return Move;
         return previous == Rest?.Behavior ? Move : Rest ?? Move;
     }
 }
