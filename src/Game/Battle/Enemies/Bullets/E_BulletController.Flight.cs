@@ -67,9 +67,18 @@ public partial class E_BulletController
         if (m_CancelUpdate) m_Rigibody.Velocity = Vector2.Zero;
         else if (data.m_BulletGravityScale > 0) FollowFall();
         else if (m_ReturnSequence) FlyBack();
-        else if (m_TargetMove != null) Home(m_TargetMove);
+        else if (m_TargetMove != null) Home(m_TargetMove.Position);
         else if (data.m_AngleVelocity != 0 && !data.m_Homing) Head(m_MoveDirect.Rotated(data.m_AngleVelocity * Clock.PhysicsStep));
         else m_Rigibody.Velocity = data.m_BeLaser ? Vector2.Zero : m_MoveDirect * Speed;
+    }
+
+    /// <summary>One physics step of homing: it turns whenever the time between two turns is over.</summary>
+    protected void Home(Vector2 point)
+    {
+        m_TimeHoming -= Clock.PhysicsStep;
+        if (m_TimeHoming > Clock.PhysicsStep / 2) return;
+        m_TimeHoming = m_DeltaTimeHoming;
+        SteerToward(point);
     }
 
     /// <summary>It has flown into something solid that it does not ignore.</summary>
@@ -120,14 +129,6 @@ public partial class E_BulletController
     {
         m_MoveDirect = m_Rigibody.Velocity.Normalized();
         FaceCourse();
-    }
-
-    void Home(SceneObject target)
-    {
-        m_TimeHoming -= Clock.PhysicsStep;
-        if (m_TimeHoming > Clock.PhysicsStep / 2) return;
-        m_TimeHoming = m_DeltaTimeHoming;
-        SteerToward(target.Position);
     }
 
     void TurnBackOrBurst()

@@ -78,6 +78,8 @@ public static class BossFight
         return room.Min + room.Size * new Vector2(Dice.Value, Dice.Value);
     }
 
+    public static Vector2 Centre(MapControllerGenerate map) => IsClosed(map) ? map.Inside.Center : map.m_BossFence.m_CenterPos;
+
     /// <summary>Whether there is a court or a raised fence to fight in.</summary>
     public static bool HasArena(MapControllerGenerate map) => IsClosed(map) || map.m_BossFence.Object.ActiveSelf;
 

@@ -5,7 +5,7 @@ using Gildrun.Data;
 namespace Gildrun.Battle.Bosses;
 
 /// <summary>A summons at the event of a clip: at fixed places around the boss or, without any, anywhere in the arena.</summary>
-public sealed class IceTrollSummon(
+public class IceTrollSummon(
     BossController boss, string animationName, string eventName, EnemyNameCode enemyToSummon, int summonCount)
     : SummonCloneBehavior(boss, enemyToSummon, summonCount)
 {
