@@ -26,6 +26,9 @@ public sealed class RoomModel
     public List<GachaRate<TrapType>> m_TrapConfig = [];
     public List<EnemyZoneModel> m_ListZoneData = [];
 
+    /// <summary>The room between the upper and the lower wall of a closed map, if not the usual one.</summary>
+    public float? m_CourtHeight;
+
     /// <summary>The room's own JSON text.</summary>
     public string? m_EnemyData;
 
@@ -50,7 +53,8 @@ public sealed class RoomModel
             m_BoxSpawnInterval, m_BoxesPerSpawn, m_IsGenerateStartEXP, m_BoxSpawnDistanceMaxScale, m_BoxSpawnDistanceMinScale,
             m_IsBlackout, m_IsDefense, m_DefenseFormationType, m_DefenseHPLossStandstill,
             m_TrapSpawnInterval, m_TrapsPerSpawn, m_TrapSpawnDistanceMaxScale, m_TrapSpawnDistanceMinScale,
-            [.. m_TrapConfig.Select(line => new StoredTraps(line.rate, [.. line.rewards.Select(trap => trap.ToString())]))]));
+            [.. m_TrapConfig.Select(line => new StoredTraps(line.rate, [.. line.rewards.Select(trap => trap.ToString())]))],
+            m_CourtHeight));
 
     /// <summary>Fills the room from its JSON text. A broken round is left out; at any other fault: no change, and false.</summary>
     public bool ParseData(string? text)
@@ -71,6 +75,7 @@ public sealed class RoomModel
         m_TimeMode = Enums.Named<TimeMode>(stored.time_mode);
         m_IsGenerateStartEXP = stored.IsGenerateStartEXP;
         m_IsBlackout = stored.blackout;
+        m_CourtHeight = stored.court_height;
 
         m_BoxSpawnInterval = stored.boxSpawnInterval ?? m_BoxSpawnInterval;
         m_BoxesPerSpawn = stored.boxesPerSpawn ?? m_BoxesPerSpawn;
@@ -99,7 +104,8 @@ public sealed class RoomModel
         int act_number, string? map_type, string? time_mode, List<string>? ListZoneData,
         float? boxSpawnInterval, int? boxesPerSpawn, bool IsGenerateStartEXP, float? boxMaxDistance, float? boxMinDistance,
         bool blackout, bool? defense, DefenseFormationType? defense_type, bool? defense_hp_loss_standstill,
-        float? trapSpawnInterval, int? trapsPerSpawn, float? trapMaxDistance, float? trapMinDistance, List<StoredTraps>? trap_config);
+        float? trapSpawnInterval, int? trapsPerSpawn, float? trapMaxDistance, float? trapMinDistance, List<StoredTraps>? trap_config,
+        float? court_height);
 
     sealed record StoredTraps(float rate, List<string>? rewards)
     {

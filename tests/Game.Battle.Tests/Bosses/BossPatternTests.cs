@@ -148,6 +148,8 @@ public class BossPatternTests : BossTest
     [InlineData(BossNameCode.act40_witch4)]
     [InlineData(BossNameCode.act41_butterfly1)]
     [InlineData(BossNameCode.act45_bear2)]
+    [InlineData(BossNameCode.act28_ghost7)]
+    [InlineData(BossNameCode.great_ice_dragon_boss_slayer)]
     public void PoolsNeverCoverHalfOfTheArena(BossNameCode code)
     {
         var fence = RaiseFence();

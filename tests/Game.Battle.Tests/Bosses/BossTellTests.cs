@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Bosses;
+using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.Tests;
@@ -105,6 +106,34 @@ public class BossTellTests : BossTest
         float shutsAt = Clock.Time + 0.85f;
 
         Assert.False(IsHurt(() => Clock.Time >= shutsAt, Vector2.UnitX, () => !charge.IS_ACTIVE));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ADragonsClawStrikesItsMarkOnce(bool leaves)
+    {
+        var dragon = Waiting(BossNameCode.great_fire_dragon_boss_slayer, new(0, 1.6f));
+        var claw = Start<GreatDragonClawBehavior>(dragon);
+
+        IsHurt(() => true, leaves ? -Vector2.UnitY : default, () => !claw.IS_ACTIVE);
+
+        Assert.Equal(leaves ? 0 : dragon.m_DMGMelee, HeroHealth - Health);
+    }
+
+    [Theory]
+    [InlineData("GreatFireDragonMeteor")]
+    [InlineData("GreatIceDragonIcicle2")]
+    public void WhatADragonDropsCanBeLeft(string template)
+    {
+        var dragon = Waiting(BossNameCode.great_ice_dragon_boss_slayer, new(0, 9));
+        foreach (var way in new[] { Vector2.UnitX, Vector2.Zero })
+        {
+            var falling = Some(TrashMan.spawn<SkyfallAttack>(Template.Find(template), Hero.m_ZombieTargetAttack.Position));
+            falling.m_Owner = dragon;
+            falling.Deploy();
+            Assert.Equal(way == Vector2.Zero, IsHurt(() => true, way, () => !falling.IsLive));
+        }
     }
 
     static float DistanceFrom(BossBeam beam) =>

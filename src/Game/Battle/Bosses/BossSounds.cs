@@ -21,5 +21,9 @@ public static class BossSounds
 
     public static void Teleport() => Play("sfx_boss_teleport");
 
+    public static void Roar() => Play("sfx_boss_roar");
+
+    public static void Breath() => Play("sfx_boss_breath");
+
     static void Play(string slot) => SoundConfig.getInstance().Play(slot);
 }

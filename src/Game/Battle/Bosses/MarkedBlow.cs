@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Bosses;
 
@@ -33,14 +34,16 @@ public sealed class MarkedBlow : Component
 
     public void Lift() => m_Circle.Hide();
 
+    public bool Covers(Vector2 point) => ((point - m_Place) / Radii).LengthSquared() <= 1;
+
     /// <summary>Lifts the circle, and hurts once.</summary>
-    public void Strike(EnemyController owner, float damage, DamType type = DamType.Melee)
+    public void Strike(EnemyController owner, float damage, DamType type = DamType.Melee, DamEffectModel effect = default)
     {
         Lift();
-        var hit = DamModel.Fresh(damage, type) with { m_Source = Object };
+        var hit = DamModel.Fresh(damage, type) with { m_Source = Object, m_DamEffect = effect };
         foreach (var hitBox in Physics.OverlapCircle(m_Place, Radii.X, Layer.HeroHitBox))
         {
-            if (((hitBox.Bounds.Center - m_Place) / Radii).LengthSquared() <= 1) Victims.Strike(hitBox, hit, owner);
+            if (Covers(hitBox.Bounds.Center)) Victims.Strike(hitBox, hit, owner);
         }
     }
 

@@ -1,5 +1,6 @@
 using Gildrun.Battle.Bosses;
 using Gildrun.Battle.Run;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 
@@ -58,9 +59,21 @@ public sealed class BossPlay : BattlePlay
 
         // Whoever only wants to watch the boss must not kill it.
         if (Arguments.Has("still")) battle.StopHeroSkill();
-        if (battle.m_Bosses[0] is not SuperBossController boss) return;
+        if (battle.m_Bosses[0] is SuperBossController boss) SeatGreatBoss(battle, boss);
+    }
+
+    /// <summary>Puts it where its isle wants it, and gives it its lives with a full bar for each.</summary>
+    void SeatGreatBoss(InGameBase battle, SuperBossController boss)
+    {
+        if (Json.Read<Isle>(Debut.Level.Text)?.mission?.m_BossSpawnLocation is [var x, var y]) boss.Position = new(x, y);
         boss.m_IsSurvival = true;
         boss.m_Lives = GreatBossLives;
+        IngameNotificationCenter.DefaultCenter.AddObserver(NotificationKey.OnRefillHPBar, _ =>
+        {
+            battle.ClearBoss();
+            battle.AddBoss(boss);
+            battle.ShowBossesHPBar();
+        });
     }
 
     /// <summary>Puts a round with nothing but the boss in place of its own and of all later ones.</summary>
@@ -78,4 +91,8 @@ public sealed class BossPlay : BattlePlay
         rounds.Add(last);
         return last;
     }
+
+    sealed record Isle(IsleMission? mission);
+
+    sealed record IsleMission(float[]? m_BossSpawnLocation);
 }

@@ -60,10 +60,11 @@ public sealed partial class MapControllerGenerate : Component
     public IReadOnlyCollection<MapPart> m_AllMapParts => m_Parts.Values;
 
     /// <summary>Lays a map around the world's origin. Null for one that has no ground.</summary>
-    public static MapControllerGenerate? Create(MapPartType type, SceneObject? parent = null)
+    public static MapControllerGenerate? Create(MapPartType type, SceneObject? parent = null, float? courtHeight = null)
     {
         if (type == MapPartType.None || Assets.Load<GroundData>(type.ToString()) is not { } data) return null;
         var map = Template.Load(TemplatePath)?.Instantiate<MapControllerGenerate>(parent);
+        if (courtHeight is { } height) map?.Court.Y = height;
         map?.InitializeMap(type, data);
         return map;
     }

@@ -49,7 +49,7 @@ public class MissionStoryModeController : Component
     public virtual bool ExtractMapData()
     {
         if (!m_RoomModel.ParseData(m_RoomModel.m_EnemyData)) return false;
-        if (MapControllerGenerate.Create(m_RoomModel.m_MapType, Object) is not { } map) return false;
+        if (MapControllerGenerate.Create(m_RoomModel.m_MapType, Object, m_RoomModel.m_CourtHeight) is not { } map) return false;
 
         m_MapController = map;
         GenerateZones();

@@ -6,7 +6,7 @@ using Gildrun.Core;
 namespace Gildrun.Battle.Bosses;
 
 /// <summary>Something that falls on a marked spot and tells of its landing. The blow itself hurts only if it has an owner.</summary>
-public sealed class SkyfallAttack : EnemyProjectile
+public class SkyfallAttack : EnemyProjectile
 {
     /// <summary>Told of the landing; without it nothing strikes.</summary>
     public Action<SceneObject>? m_OnEventPlay;
@@ -35,13 +35,22 @@ public sealed class SkyfallAttack : EnemyProjectile
 
     protected override void OnDisable() => ClearCallback();
 
+    protected virtual void PlayLanding() => SoundConfig.getInstance().PlaySoundFirecrackerImpact();
+
+    protected virtual void Land(MarkedBlow mark)
+    {
+        if (m_OnEventPlay is not { } onLanding) return;
+        if (m_Owner is { } owner) mark.Strike(owner, owner.m_DMGShoot, DamType.Bullet);
+        onLanding(Object);
+    }
+
     IEnumerator<Wait> IFall(float seconds)
     {
         m_Mark.Lay(Position, seconds);
         for (float left = seconds; left > 0; left -= Clock.Delta)
         {
             m_Falling.SetActive(left <= m_FallSeconds);
-            m_Falling.LocalPosition = new Vector2(0, m_FallHeight * left / m_FallSeconds);
+            m_Falling.LocalPosition = new Vector2(0, m_FallHeight * Maths.InverseLerp(0, m_FallSeconds, left));
             yield return Wait.NextFrame;
         }
         Detonate();
@@ -54,9 +63,7 @@ public sealed class SkyfallAttack : EnemyProjectile
         m_Falling.Hide();
         m_Impact.Show();
         m_Mark.Lift();
-        SoundConfig.getInstance().PlaySoundFirecrackerImpact();
-        if (m_OnEventPlay is not { } onLanding || InGameManager.Battle is { IS_ENDED_GAME: true }) return;
-        if (m_Owner is { } owner) m_Mark.Strike(owner, owner.m_DMGShoot, DamType.Bullet);
-        onLanding(Object);
+        PlayLanding();
+        if (InGameManager.Battle is not { IS_ENDED_GAME: true }) Land(m_Mark);
     }
 }
