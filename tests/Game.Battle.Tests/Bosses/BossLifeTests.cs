@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Bosses;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
@@ -7,19 +8,15 @@ namespace Gildrun.Tests;
 
 public class BossLifeTests : BossTest
 {
-    public static TheoryData<BossNameCode> Built =>
-    [
-        .. Enum.GetValues<BossNameCode>()
-            .Where(code => File.Exists($"{GameAssets}/templates/Prefabs/Gameplay/Characters/Boss/{code}.xml")),
-    ];
+    public static TheoryData<BossNameCode> All => [.. Enum.GetValues<BossNameCode>().Where(code => code != BossNameCode.None)];
 
     [Theory]
-    [MemberData(nameof(Built))]
+    [MemberData(nameof(All))]
     public void ABossUsesAllItsBehavioursHurtsTheHeroAndLeavesNothingBehindTwice(BossNameCode code) =>
         Assert.Same(LiveOnce(code), LiveOnce(code));
 
     [Theory]
-    [MemberData(nameof(Built))]
+    [MemberData(nameof(All))]
     public void KilledInAnyOfItsBehavioursABossLeavesNothingAndBeginsItsNextLifeClean(BossNameCode code)
     {
         var centre = RaiseFence().m_CenterPos;
@@ -45,7 +42,7 @@ public class BossLifeTests : BossTest
     }
 
     [Theory]
-    [MemberData(nameof(Built))]
+    [MemberData(nameof(All))]
     public void ABossOutlastsAMinuteWithoutATargetAndThenFightsOn(BossNameCode code)
     {
         RaiseFence();
@@ -128,6 +125,8 @@ public class BossLifeTests : BossTest
         boss.m_SkeletonAnim.Shadow,
         boss.m_ZombieDamBox?.m_DmgTouchModifier,
         boss.m_RigidBody.Mass,
+        Turn: boss.m_AnimationHolder.LocalRotation,
+        Body: boss.m_Collider.Offset,
         Overlay: boss.m_SkeletonAnim.Current(2).Name);
 
     BossController LiveOnce(BossNameCode code)
@@ -154,7 +153,9 @@ public class BossLifeTests : BossTest
     // There is no fence to keep the two together. Some bosses choose by how near he is.
     static void KeepHeroNear(BossController boss)
     {
-        if ((Hero.Position - boss.Position).Length() > 5) Hero.Position = boss.Position + Dice.Direction * (Dice.Chance(0.5f) ? 1.5f : 4.8f);
+        if (boss is GreatDragonBoss) Hero.Position = boss.Position - Vector2.UnitY * 1.5f;
+        else if ((Hero.Position - boss.Position).Length() > 5)
+            Hero.Position = boss.Position + Dice.Direction * (Dice.Chance(0.5f) ? 1.5f : 4.8f);
     }
 
     void Kill(BossController boss)
@@ -162,6 +163,6 @@ public class BossLifeTests : BossTest
         // As if it had split off another, so that no loot interrupts the test.
         boss.m_NotFromGroup = true;
         Assert.True(Hit(boss, BossHealth));
-        PlayUntil(() => !boss.Object.Active, 3);
+        PlayUntil(() => !boss.Object.Active, 4);
     }
 }

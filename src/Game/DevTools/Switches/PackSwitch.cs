@@ -1,3 +1,4 @@
+using Gildrun.Config;
 using Gildrun.Data;
 
 namespace Gildrun.DevTools;
@@ -13,9 +14,15 @@ public sealed class PackSwitch : Switch
     {
         string content = Path.GetFullPath(arguments.Required("content"));
         var mistakes = Template.CheckAll().ConvertAll(mistake => mistake.Describe(Path.Combine(content, "templates")));
+        mistakes.AddRange(BossesWithoutTemplate());
         mistakes.AddRange(TablePacker.Pack(Path.Combine(content, "tables"), Path.Combine(Folders.Assets, DBService.DB_FILE_NAME)));
         mistakes.AddRange(TextKeyCheck.InFolder(Path.GetFullPath(arguments.Required("code"))));
         mistakes.ForEach(Console.Error.WriteLine);
         return new Outcome(mistakes.Count == 0, new { templates = Template.All.Count(), mistakes = mistakes.Count });
     }
+
+    // A player's run passes over such a boss, and is then won without a fight.
+    static IEnumerable<string> BossesWithoutTemplate() => Enum.GetValues<BossNameCode>()
+        .Where(code => code != BossNameCode.None && GameUtils.LoadPrefabBoss(code) is null)
+        .Select(code => $"{nameof(BossNameCode)}: error : {code} has no template");
 }
