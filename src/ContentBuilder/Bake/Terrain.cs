@@ -47,7 +47,12 @@ public sealed class Terrain
             theme = m_Map.Theme.Name,
             grow = m_Map.Grow.ToString().ToLowerInvariant(),
             inset = m_Map.Inset,
-            layouts = layouts.Select(layout => new { props = Places(layout.Props), spots = layout.Spots.Select(Pictures.Numbers) }),
+            layouts = layouts.Select(layout => new
+            {
+                props = Places(layout.Props),
+                pieces = layout.Pieces.Select(piece => new { piece.Name, x = MathF.Round(piece.At.X), y = MathF.Round(piece.At.Y) }),
+                spots = layout.Spots.Select(Pictures.Numbers)
+            }),
             walls = "ltrb".ToDictionary(side => side.ToString(), side => Places(Battlefield.Border(m_Map, side)))
         });
         using var small = tile.Picture.Resize(new SKSizeI(Size / 2, Size / 2),

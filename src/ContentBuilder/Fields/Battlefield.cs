@@ -12,21 +12,25 @@ public static class Battlefield
     const int Tries = 60;
 
     // The room that each keeps free around it, in pixels.
-    const float SpotRoom = 55, SolidRoom = 75, PropRoom = 45;
+    const float SpotRoom = 55, SolidRoom = 75, PropRoom = 45, PieceRoom = 120;
 
     // The ground has 100 pixels to a world unit, figures and props 150.
     const float PixelsPerUnit = 1 / 1.5f;
 
-    /// <summary>Where the props of a tile stand, and free spots for boxes and traps. Each tile takes a variant by its place.</summary>
-    public static (List<Placed> Props, List<SKPoint> Spots) Layout(Map map, GroundTile ground, int variant)
+    /// <summary>Where the props and pieces of a tile stand, and free spots for boxes and traps. Each tile takes a variant by its place.</summary>
+    public static (List<Placed> Props, List<(string Name, SKPoint At)> Pieces, List<SKPoint> Spots) Layout(
+        Map map, GroundTile ground, int variant)
     {
         var dice = new Random(map.Seed * 7 + variant);
         var spread = new Spread(dice);
+        List<(string, SKPoint)> pieces = [];
+        foreach (var line in map.LinesOf("pieces")) line.Do(() => pieces.AddRange(PlacePieces(line, ground, spread, dice)));
+
         List<Placed> props = [];
         foreach (var line in map.LinesOf("props")) line.Do(() => props.AddRange(Place(line, map.Theme, ground, spread, dice)));
 
         var spots = Enumerable.Range(0, Spots).Select(_ => spread.Next(SpotRoom, (_, _) => true, Tries));
-        return (props, [.. spots.OfType<SKPoint>()]);
+        return (props, pieces, [.. spots.OfType<SKPoint>()]);
     }
 
     /// <summary>The pieces of wall along one side (l, r, t or b) of a map that is closed there.</summary>
@@ -41,18 +45,27 @@ public static class Battlefield
     /// <summary>props NAME count NAME count ... [in=AREA] [out=AREA] [far=distance from its edge]</summary>
     static IEnumerable<Placed> Place(TextLine line, Theme theme, GroundTile ground, Spread spread, Random dice)
     {
-        var limits = ground.LimitsOf(line) with { By = null };
-        float distance = line.Option("far", 30);
         foreach (string[] pair in line.Values.Chunk(2))
         {
             var prop = theme.Prop(pair[0]);
             float room = prop.Solid.X > 0 ? SolidRoom : PropRoom;
-            // A count of 0.3 is one on three tiles in ten.
-            for (int left = (int)(ArtReader.Number(pair[1]) + dice.NextSingle()); left > 0; left--)
-            {
-                if (spread.Next(room, (x, y) => limits.Allow(x, y, distance), Tries) is not { } at) continue;
+            foreach (var at in Places(line, pair[1], room, ground, spread, dice))
                 yield return new Placed(prop, at, Mirrored: dice.Next(2) == 0);
-            }
+        }
+    }
+
+    /// <summary>pieces TEMPLATE count ..., with the options of props</summary>
+    static IEnumerable<(string, SKPoint)> PlacePieces(TextLine line, GroundTile ground, Spread spread, Random dice) =>
+        line.Values.Chunk(2).SelectMany(pair => Places(line, pair[1], PieceRoom, ground, spread, dice).Select(at => (pair[0], at)));
+
+    /// <summary>A count of 0.3 is one on three tiles in ten.</summary>
+    static IEnumerable<SKPoint> Places(TextLine line, string count, float room, GroundTile ground, Spread spread, Random dice)
+    {
+        var limits = ground.LimitsOf(line) with { By = null };
+        float distance = line.Option("far", 30);
+        for (int left = (int)(ArtReader.Number(count) + dice.NextSingle()); left > 0; left--)
+        {
+            if (spread.Next(room, (x, y) => limits.Allow(x, y, distance), Tries) is { } at) yield return at;
         }
     }
 

@@ -72,7 +72,7 @@ public sealed class GroundTile
             case "strew": Strew(line); break;
             case "put": Stamp(Drawing(line.Values[0]), Point(line, 1), Number(line, 2, otherwise: 1), Number(line, 3)); break;
             // These are no part of the ground: Battlefield and Isle read them.
-            case "props" or "isle": break;
+            case "props" or "pieces" or "isle": break;
             default: throw new FormatException("unknown word " + line.Words[0]);
         }
     }

@@ -22,10 +22,10 @@ public sealed class Map(TextLine head, Theme theme)
 
     public IEnumerable<TextLine> LinesOf(string word) => Lines.Where(line => line.Words[0] == word);
 
-    /// <summary>Begins as another map is.</summary>
+    /// <summary>Begins as another map is, but for its pieces: those change how it plays.</summary>
     public void TakeAfter(Map model)
     {
-        Lines.AddRange(model.Lines);
+        Lines.AddRange(model.Lines.Except(model.LinesOf("pieces")));
         foreach (var (name, color) in model.Colors) Colors[name] = color;
         Grow = model.Grow;
     }

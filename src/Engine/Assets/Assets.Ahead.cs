@@ -5,6 +5,9 @@ public static partial class Assets
 {
     const string LastingList = "always";
 
+    /// <summary>The bytes of all pixels on the graphics card, and on how many shared pages they lie; null without a window.</summary>
+    public static (long Bytes, int SharedPages)? Held => Gpu.Atlas is { } atlas ? (atlas.Bytes, atlas.SharedPages) : null;
+
     /// <summary>Like <see cref="Load{T}"/>, on a worker. What was loaded before is answered at once.</summary>
     public static Task<T?> LoadAsync<T>(string? path, CancellationToken cancel = default) where T : class =>
         OnWorker(path, Load<T>, cancel);
@@ -35,6 +38,7 @@ public static partial class Assets
         Picture picture => [picture.Sheet],
         FigureData figure => [figure.Sheet],
         WeaponArt weapon => SheetsOf(weapon.Cutout.Colours, seen),
+        PropArt prop => SheetsOf(prop.Cutout.Colours, seen),
         EffectData effect => effect.Showers.SelectMany(shower => SheetsOf(shower.Look, seen)).Append(effect.Sheet),
         Template template when seen.Add(template) => SheetsOf(template.NamedAssets, seen),
         IEnumerable<object?> many => many.SelectMany(one => SheetsOf(one, seen)),

@@ -18,8 +18,10 @@ public sealed class GroundData
         Tile = sheet.Pictures[0];
         Growth = Enum.Parse<Growth>(file.Grow, ignoreCase: true);
         Inside = Area.Around(Vector2.Zero, new Vector2(TileSide - 2 * file.Inset / PixelsPerWorldUnit, TileSide));
-        m_Layouts = [.. file.Layouts.Select(layout =>
-            new TileLayout(Place(layout.Props), [.. layout.Spots.Select(spot => InWorld(spot[0], spot[1]))]))];
+        m_Layouts = [.. file.Layouts.Select(layout => new TileLayout(
+            Place(layout.Props),
+            [.. layout.Pieces.Select(piece => new PlacedPiece(piece.Name, InWorld(piece.X, piece.Y)))],
+            [.. layout.Spots.Select(spot => InWorld(spot[0], spot[1]))]))];
         SideWall = Place(file.Walls["l"]);
         CrossWall = Place(file.Walls["t"]);
     }
@@ -31,6 +33,9 @@ public sealed class GroundData
 
     /// <summary>The part of a tile that lies between its walls, around its middle.</summary>
     public Area Inside { get; }
+
+    /// <summary>The pieces of all its layouts.</summary>
+    public IEnumerable<PlacedPiece> Pieces => m_Layouts.SelectMany(layout => layout.Pieces);
 
     /// <summary>The pieces along one tile's side, and along its top from corner to corner; none where the ground goes on.</summary>
     internal PlacedProp[] SideWall { get; }
@@ -60,7 +65,7 @@ public sealed class GroundData
 
     sealed record GroundFile(string Theme, string Grow, int Inset, LayoutFile[] Layouts, Dictionary<string, PlaceFile[]> Walls);
 
-    sealed record LayoutFile(PlaceFile[] Props, float[][] Spots);
+    sealed record LayoutFile(PlaceFile[] Props, PlaceFile[] Pieces, float[][] Spots);
 
     sealed record PlaceFile(string Name, float X, float Y, bool Mirrored);
 }

@@ -10,6 +10,11 @@ sealed class Atlas(GraphicsDevice device)
     readonly List<Page> m_Shared = [];
     readonly List<Page> m_Lone = [];
 
+    public int SharedPages => m_Shared.Count;
+
+    /// <summary>The pixels of all sheets; the empty room of a page and its smaller copies are not counted.</summary>
+    public long Bytes => m_Shared.Concat(m_Lone).Sum(page => page.Bytes);
+
     public Page PageOf(Sheet sheet) => sheet.Page ?? Add(sheet, sheet.FetchPixels());
 
     /// <summary>Brings in many sheets at once: unpacked side by side, and the highest placed first, so that they fit together.</summary>

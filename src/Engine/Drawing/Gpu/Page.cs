@@ -19,6 +19,8 @@ sealed class Page(Texture2D texture) : IDisposable
     public Texture2D Texture => texture;
     public Vector2 Size { get; } = new(texture.Width, texture.Height);
 
+    public long Bytes => m_Sheets.Sum(sheet => (long)sheet.Width * sheet.Height * Bitmap.BytesPerPixel);
+
     public bool TryAdd(Sheet sheet, byte[] pixels)
     {
         var (column, top) = HighestPlace(sheet.Width / Cell);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Field;
 using Gildrun.Battle.Run;
 
@@ -44,9 +45,12 @@ public sealed class Eyes
     static Hazard? HazardOf(Drawable drawn) => drawn switch
     {
         Line { Points: [var from, .., var to] } line when Warns(line) => Along(line, from, to),
-        Particles { Effect.Name: Circle, IsPlaying: true } => Hazard.Filling(Area.Around(drawn.Position, s_CircleSize * Vector2.Abs(drawn.Object.Scale))),
+        Particles { Effect.Name: Circle, IsPlaying: true } => CircleAt(drawn.Object),
+        Emitter { IsEmitting: true } when drawn.Object.GetInParent<E_OctopusArrowRain>() is { } rain => CircleAt(rain.Object),
         _ => drawn.Object.GetInParent<TrapController>() is { } trap ? GroundOf(trap) : null,
     };
+
+    static Hazard CircleAt(SceneObject mark) => Hazard.Filling(Area.Around(mark.Position, s_CircleSize * Vector2.Abs(mark.Scale)));
 
     static bool Warns(Line line) => line.Effect?.Name == Lane || line.Color.WithAlpha(1) == s_Danger;
 

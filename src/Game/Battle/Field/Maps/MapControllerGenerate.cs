@@ -126,9 +126,16 @@ public sealed partial class MapControllerGenerate : Component
         }
         for (int y = low.Y; y <= high.Y; y++)
         {
-            for (int x = low.X; x <= high.X; x++) PartAt((x, y)).Lay(PropTemplate, Object);
+            for (int x = low.X; x <= high.X; x++) Furnish(PartAt((x, y)));
         }
         if (m_BossFence.Object.ActiveSelf) ClearArena();
+    }
+
+    void Furnish(MapPart part)
+    {
+        if (part.IsLaid) return;
+        part.Lay(PropTemplate, Object);
+        if (m_HasPieces) part.Pieces.Lay(this);
     }
 
     MapPart PartAt((int X, int Y) tile)

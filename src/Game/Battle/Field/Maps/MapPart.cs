@@ -22,6 +22,8 @@ public sealed class MapPart(int id, Vector2 middle, TileLayout layout)
 
     public MapBoxStatus[] m_MapBoxLocations { get; } = [.. layout.Spots.Select((spot, index) => new MapBoxStatus(index, middle + spot))];
 
+    public MapPieces Pieces { get; } = new(middle, layout.Pieces);
+
     public bool IsLaid { get; private set; }
 
     /// <summary>Whether it would be just the same if it were made anew.</summary>
@@ -30,7 +32,6 @@ public sealed class MapPart(int id, Vector2 middle, TileLayout layout)
     /// <summary>Puts up the props, and whatever was ordered meanwhile as far as there is room.</summary>
     public void Lay(Template? prop, SceneObject parent)
     {
-        if (IsLaid) return;
         IsLaid = true;
         foreach (var placed in layout.Props)
         {
@@ -47,12 +48,14 @@ public sealed class MapPart(int id, Vector2 middle, TileLayout layout)
     {
         foreach (var prop in m_Props) TrashMan.despawn(prop.Object);
         m_Props.Clear();
+        Pieces.Clear();
         IsLaid = false;
     }
 
-    /// <summary>Takes away the props that stand inside a fence or in its posts.</summary>
+    /// <summary>Takes away the props and pieces that stand inside a fence or in its posts.</summary>
     public void MakeRoomFor(BossFence fence, Template? effect)
     {
+        Pieces.MakeRoomFor(fence);
         foreach (var prop in m_Props.FindAll(prop => fence.Encloses(prop.Position, FenceClearing)))
         {
             OneShot.Play(effect, prop.Position);

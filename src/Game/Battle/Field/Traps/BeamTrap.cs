@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Field;
 
@@ -9,6 +10,10 @@ public sealed class BeamTrap : TrapDPS
     const float WarmUpSeconds = 1, Width = 0.2f;
 
     public float m_TimeDelayStart, m_TimeOn = 2, m_TimeOff = 2, m_Height = 4;
+
+    /// <summary>What it deals in the first world.</summary>
+    public float m_BaseDam = 20;
+
     public bool AUTO_ON_OFF = true;
 
     [Child] BoxCollider m_Ray = null!;
@@ -20,8 +25,6 @@ public sealed class BeamTrap : TrapDPS
     public override void ActiveTrap()
     {
         base.ActiveTrap();
-        m_Ray.Size = new Vector2(Width, m_Height);
-        m_Ray.Offset = new Vector2(0, m_Height / 2);
         Rest();
         After(nameof(DoOn), m_TimeDelayStart, DoOn);
     }
@@ -41,6 +44,15 @@ public sealed class BeamTrap : TrapDPS
     {
         Rest();
         if (AUTO_ON_OFF) After(nameof(DoOn), m_TimeOff, DoOn);
+    }
+
+    protected override void CalcDam() => m_Dam = m_BaseDam * GameDataManager.getInstance().m_EnemyDMGScaleStats;
+
+    protected override void OnCreate()
+    {
+        m_Ray.Size = new Vector2(Width, m_Height);
+        m_Ray.Offset = new Vector2(0, m_Height / 2);
+        m_Ray.Enabled = false;
     }
 
     protected override void OnStart() => ActiveTrap();

@@ -31,6 +31,8 @@ public partial class SceneStoryMode
         if (world is not null) RunData.SetRoundEnemyScale(world);
         if (world?.data?.trap_config is { } traps) SetTraps(traps);
         else SetTraps(m_CurMission);
+        Map.m_CreateTrap = RunData.m_ListTrapTypeChance.Count > 0;
+        if (RunData.PlaysStoryWorld) Map.LayPieces();
         base.OnLoadMapFinish();
     }
 

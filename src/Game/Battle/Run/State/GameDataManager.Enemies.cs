@@ -21,15 +21,15 @@ public sealed partial class GameDataManager
     /// <summary>The run's scale of all enemies; 0 until it is asked for.</summary>
     public float m_EnemyScaleStat;
 
-    /// <summary>The scale of the traps' damage.</summary>
-    public float m_EnemyDMGScaleStats = 1;
-
     readonly Dictionary<(EnemyNameCode, BossNameCode), ZombieModel> m_CacheEnemyStats = [];
     readonly Dictionary<string, EnemyGunModel?> m_CacheEnemyGunModel = [];
     readonly Dictionary<string, Dictionary<string, List<string>>?> m_CacheEnemySkins = [];
     readonly Dictionary<(EnemyNameCode, BossNameCode), (int Minutes, int Round, EnemyStatCache Stats)> m_EnemyStatCache = [];
     WorldData? m_WorldData;
     int m_ScaledRound;
+
+    /// <summary>The scale of the traps' damage: they grow with the world, but not with its rounds or the clock.</summary>
+    public float m_EnemyDMGScaleStats => CalcEnemyScaleState();
 
     /// <summary>A copy of the kind's record; null when the table has none.</summary>
     public static ZombieModel? GetEnemyData(EnemyNameCode nameCode) =>

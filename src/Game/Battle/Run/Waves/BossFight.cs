@@ -41,7 +41,11 @@ public static class BossFight
     /// <summary>Fences the hero in, with more room ahead of him than behind. A closed map needs no fence.</summary>
     public static void RaiseFence(MapControllerGenerate map)
     {
-        if (IsClosed(map)) return;
+        if (IsClosed(map))
+        {
+            map.ClearCourt();
+            return;
+        }
 
         var fence = map.m_BossFence;
         var centre = RunData.IsEndless ? Vector2.Zero : (InGameManager.Hero?.Position ?? default) + new Vector2(0, Lift(fence));
@@ -56,7 +60,11 @@ public static class BossFight
 
     public static void LiftFence(MapControllerGenerate map)
     {
-        if (IsClosed(map)) return;
+        if (IsClosed(map))
+        {
+            map.RefurnishCourt();
+            return;
+        }
 
         map.m_BossFence.YieldExp();
         map.m_BossFence.HideFence();
