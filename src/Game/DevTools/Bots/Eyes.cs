@@ -14,6 +14,9 @@ public sealed class Eyes
     const string Circle = "Effects/WarningCircle", Lane = "Effects/WarningLine";
     const float UsualLaneWidth = 0.4f;
 
+    /// <summary>Through a thinner night everything can still be made out.</summary>
+    const float BlindingOpacity = 0.75f;
+
     static readonly Color s_Danger = Color.FromHex(0xff2f62);
     static readonly Vector2 s_CircleSize = new Vector2(200, 124) / Picture.UnitsPerWorldUnit;
 
@@ -23,7 +26,10 @@ public sealed class Eyes
     public Eyes(InGameBase battle)
     {
         m_View = battle.m_CameraController.View;
-        foreach (var drawn in Drawable.InWorld) m_Darkness ??= drawn as Darkness;
+        foreach (var drawn in Drawable.InWorld)
+        {
+            if (drawn is Darkness { Opacity: > BlindingOpacity } darkness) m_Darkness = darkness;
+        }
         foreach (var drawn in Drawable.InWorld)
         {
             if (drawn.Visible && HazardOf(drawn) is { } hazard && Sees(hazard)) Hazards.Add(hazard);
