@@ -75,13 +75,15 @@ public sealed partial class HeroSkillController : Component
         skill.SetSkill(taken);
     }
 
-    /// <summary>Loads ahead what he looks like, and what his own skills, his gear's and those of some cards will show.</summary>
-    public void PreloadArt(IEnumerable<PerkModel> cards)
+    /// <summary>Loads ahead what he looks like, some cards, and what their skills, his own and his gear's will show.</summary>
+    public void PreloadArt(List<PerkModel> cards)
     {
+        var icons = cards.Select(card => GameUtils.LoadImgPerkObject(card.m_NameCode));
         var skills = cards.Select(card => card.m_PerkName)
             .Concat(m_Hero.m_HeroData.m_HeroSkills.Select(own => own.skillName))
             .Concat(SkillsOfGear().Select(PerkOf));
-        Assets.PreloadArtOf([m_Hero.Object.Template, m_Hero.m_SkeletonAnim.Data, m_Hero.m_SkeletonAnim.Weapon, skills.Select(TemplateOf)]);
+        Assets.PreloadArtOf(
+            [m_Hero.Object.Template, m_Hero.m_SkeletonAnim.Data, m_Hero.m_SkeletonAnim.Weapon, skills.Select(TemplateOf), icons]);
     }
 
     public void ApplyHeroUniqueSkills()
