@@ -24,7 +24,8 @@ public sealed class WorldsBench : Switch
             Console.WriteLine(Json.Write(Summary(world, runs)));
             all.AddRange(runs);
         }
-        return new Outcome(all.TrueForAll(run => run.IsSound), new { runs = all.Count, wins = all.Count(run => run.IsWon) });
+        var total = new { runs = all.Count, wins = all.Count(run => run.IsWon), kills = all.Sum(run => run.kills) };
+        return new Outcome(all.TrueForAll(run => run.IsSound), total);
     }
 
     static List<int> Worlds(Arguments arguments) => arguments.Text("only") is { } only
@@ -82,7 +83,7 @@ public sealed class WorldsBench : Switch
     public sealed class Played
     {
         public string result = "";
-        public int level, waves_passed_over, garbage_bytes_per_frame;
+        public int level, kills, waves_passed_over, garbage_bytes_per_frame;
         public double update_ms_p99;
         public List<Boss> bosses = [];
         public Dictionary<string, long> hurt_by = [];
