@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Bosses;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Field;
@@ -12,6 +13,22 @@ namespace Gildrun.Tests;
 public sealed class SummonTests : SkillTest
 {
     static MapControllerGenerate Map => Scene.m_MissionController.m_MapController;
+
+    [Theory]
+    [InlineData(PerkType.WukongClone)]
+    [InlineData(PerkType.DogPuppet)]
+    public void ASummonGetsAtAGreatDragon(PerkType perk)
+    {
+        var dragon = (BossController)Place(BossNameCode.great_ice_dragon_boss_slayer, new(0, 3.4f), health: 1e6f);
+        PlayUntil(() => dragon.m_CurrentSkill is IdleBehavior, 15);
+        dragon.SwitchBehavior(dragon.Rotation.Move.Behavior, true, 100);
+
+        var skill = Give(perk);
+        if (skill is DogPuppetSkill) StandAt(Assert.Single(OnField<DogPuppetPart>()).Position, 2.1f);
+        Hero.Position = Vector2.Zero;
+
+        PlayUntil(() => dragon.m_HP < dragon.m_HP_Original, 15);
+    }
 
     [Fact]
     public void TheDogComesWithItsLowerHalfAndAfterwardsNeedsBoth()
