@@ -59,6 +59,8 @@ public static partial class GameUtils
 
     public static void LoadHomeOfferIcon(SceneObject target, string nameCode) => ShowArt(target, $"{OfferIcons}ic_{nameCode}");
 
+    public static bool HasHomeOfferItemBG(string nameCode) => LoadImage($"Images/{OfferBanners}bg_{nameCode}") is not null;
+
     public static void LoadHomeOfferItemBG(SceneObject target, DBShopItem item) => LoadHomeOfferItemBG(target, item.name_code);
 
     public static void LoadHomeOfferItemBG(SceneObject target, string? nameCode)

@@ -1,3 +1,5 @@
+using Gildrun.Core;
+
 namespace Gildrun.Data;
 
 // The offers' timers are changed in the record only: the caller saves.
@@ -10,6 +12,17 @@ public static partial class DBHelper
     public static void SetOfferPopupTime(string offer, DateTime time) => State.offer_popup_time[offer] = time;
 
     public static void SetOfferPopupTime(DBGameData gameData, string offer, DateTime time) => gameData.data.offer_popup_time[offer] = time;
+
+    /// <summary>Infinity for a popup that has never opened.</summary>
+    public static double GetMinutesSincePopup(string offer) =>
+        (MyTimeManager.Now - GetOfferPopupTime(offer))?.TotalMinutes ?? double.PositiveInfinity;
+
+    /// <summary>Notes that these have opened just now, and saves.</summary>
+    public static void StampOfferPopup(params ReadOnlySpan<string> offers)
+    {
+        foreach (string offer in offers) SetOfferPopupTime(offer, MyTimeManager.Now);
+        SaveGameData();
+    }
 
     public static void ClearOfferPopupTime(string offer) => State.offer_popup_time.Remove(offer);
 

@@ -22,7 +22,9 @@ public sealed class HomeTrigger : Component
         if (!SceneHome.IsFree) return false;
 
         if (ShowOpeningAd() || ShowWelcome() || ShowNewWorld() || SelfOpeningDoors.OpenNext() || AnnounceFeature()) return true;
-        return m_Offers.Exists(ShowOffer);
+
+        // On any other tab the player is in the middle of something.
+        return SceneHome.instance?.m_CurHomeSubScreen == SceneHome.HomeSubScreen.Battle && m_Offers.Exists(ShowOffer);
     }
 
     /// <summary>An offer that clears its mark is asked again in this visit.</summary>

@@ -49,6 +49,7 @@ public sealed partial class SceneHome
     /// <summary>Brings doors, locks, badges and the start button up to date. Called after a change, never by the frame.</summary>
     public void CheckGameFeaturesUnlockStatus()
     {
+        offerMgr.Refresh();
         foreach (var tab in panelBottom.listBtn) tab.Door.Refresh();
         panelBattle.Refresh();
         UIHeader.getInstance().UpdateUI();

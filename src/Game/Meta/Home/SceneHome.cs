@@ -1,3 +1,4 @@
+using Gildrun.Meta.Offers;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -23,6 +24,7 @@ public sealed partial class SceneHome : MyScene
     static SceneHome? s_Instance;
 
     [Child] public HomeTrigger homeTrigger = null!;
+    [Child] public OfferMgr offerMgr = null!;
     [Child] ItemWorld itemWorld = null!;
     [Child] PosedFigure m_Hero = null!;
     [Child] RemoteImage m_HomeBg = null!;

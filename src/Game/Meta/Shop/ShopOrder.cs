@@ -25,6 +25,9 @@ public enum ShopWay
 /// <summary>One way to buy a row of the shop's table, in any unit: what it costs now, and the <see cref="Sale"/> that buys it.</summary>
 public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
 {
+    /// <inheritdoc cref="Sale.Name"/>
+    public string Name { get; init; } = $"Shop/{Item.name_code}";
+
     public bool IsOffer { get; init; }
 
     /// <summary>A battle is running, which puts bought gear on.</summary>
@@ -68,7 +71,7 @@ public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
         var paid = Price.Free;
         return new Sale(() => Deal, purchase => Buy(paid = Deal.Price, purchase))
         {
-            Name = $"Shop/{Item.name_code}",
+            Name = Name,
             Confirm = Confirm,
             Changed = Changed,
             Present = Present,

@@ -41,6 +41,9 @@ public static partial class GachaManager
     /// <summary>Whether a box, or one inside it, can take the advertisements away.</summary>
     public static bool HasRemoveAds(string? boxId) => Holds(boxId, RemoveAdsItem, 0);
 
+    /// <summary>The same for the things of a season's event.</summary>
+    public static bool HasEventItem(string? boxId) => Holds(boxId, "EventItem", 0);
+
     static bool Holds(string? boxId, string item, int depth) =>
         RowsOf(boxId).Any(row => row.item == item || (depth < DeepestBox && Holds(row.item, item, depth + 1)));
 

@@ -9,6 +9,8 @@ public static partial class OfflineLogic
     /// <summary>Every fifth talent costs a rune, and no ad pays for it.</summary>
     const int TalentsPerRune = 5;
 
+    public static bool NextTalentNeedsRune => NeedsRune(NextTalentNumber);
+
     static int NextTalentNumber => Math.Max(0, UserData.GetUpgradeNumber() + 1);
 
     /// <summary>Draws anew each time. An offer of a free talent counts as shown from this check on.</summary>

@@ -1,3 +1,4 @@
+using Gildrun.Meta.Offers;
 using Gildrun.Battle.Modes;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -12,11 +13,19 @@ public abstract partial class InGameBase
         foreach (var hero in Manager.m_ListHeroParty) hero.OnReloadBlessing();
     }
 
-    /// <summary>A trial's free round is over. With nothing on offer, the player leaves.</summary>
+    /// <summary>A trial's free round is over: the player buys its pack and fights on, or he leaves.</summary>
     public void OnEndTrialOfferSession()
     {
         m_IsStartMission = false;
-        PopupSettingInGame.getInstance().DoExit();
+        if (DBHelper.GetShopByNameCode(RunData.m_TrialOffer?.shop_name_code) is not { } pack)
+        {
+            Leave();
+            return;
+        }
+        InGameManager.PauseGame();
+        PopupOffer.getInstance().Show(pack, ingame: true, OnEndTrialBypassed, Leave);
+
+        static void Leave() => PopupSettingInGame.getInstance().DoExit();
     }
 
     /// <summary>The hero of the trial has been bought: he is the player's from now on, and the run goes on as a story run.</summary>
@@ -27,5 +36,6 @@ public abstract partial class InGameBase
         if (DBHelper.GetDBPlayerHeroByNameCode(m_Hero.m_HeroData.m_NameCode) is { } owned)
             GamePlayerPrefs.SaveCurHeroID(RunData.m_Hero_UID = owned.uid);
         m_MissionController.ContinueLevel(0, m_MissionController.currentRound + 1);
+        InGameManager.ResumeGame();
     }
 }

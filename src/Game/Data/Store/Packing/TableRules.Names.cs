@@ -86,15 +86,6 @@ sealed partial class TableRules
         Name<DBShopItem>(Boxes, item => item.box);
         Names<DBShopItem>(Boxes, item => [item.data.first_box, item.data.pity_box, item.data.alt_pity_box]);
         Name<DBShopCategory>(Column<DBShopItem>("category of a shop item", item => item.category), category => category.name_code);
-        Name<DBOfferAd>(Boxes, offer => offer.box);
-        Names<DBOfferAd>(Heroes, offer => offer.type == "hero" ? [offer.reward_namecode] : []);
-        Name<DBTimeTrial>(Boxes, trial => trial.reward_namecode);
-        Name<DBTimeTrial>(Worlds, trial => $"{trial.chapter_clear}");
-        Name<DBOfferTrial>(Goods, trial => trial.shop_name_code);
-        Name<DBOfferTrial>(Heroes, trial => trial.hero?.hero_name_code);
-        Names<DBOfferTrial>(Gear, trial => trial.equipment is { } lent
-            ? new[] { lent.weapon, lent.helmet, lent.gloves, lent.armor, lent.belt, lent.boots }.Select(piece => piece?.equip_name_code)
-            : []);
     }
 
     void CheckItems()

@@ -10,6 +10,7 @@ sealed partial class TableRules(TableSource source)
         CheckRewards();
         CheckBoxes();
         CheckShop();
+        CheckOffers();
         CheckItems();
         CheckBattle();
         CheckQuests();

@@ -31,7 +31,13 @@ public sealed partial class DBUserProperty
 
     public Dictionary<string, AdUpgradeData> ad_upgrade_data = [];
     public Dictionary<string, int> ad_unlock_hero = [];
+
+    /// <summary>The current row of <see cref="DBOfferAd"/>, which may be gear too.</summary>
     public OfferAdHeroData offer_ad_hero_data = new();
+
+    /// <summary>The current hero of those who have an "unlock_ad_level".</summary>
+    public OfferAdHeroData hero_for_ads_data = new();
+
     public List<string> offer_ad_hero_used = [];
     public List<string> list_hero_offer_ad = [];
     public int hire_hero_time;

@@ -1,3 +1,4 @@
+using Gildrun.Meta.Offers;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -74,6 +75,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
 
     public void ClickUpgrade()
     {
+        if (m_UpgradeCheck is { can_upgrade: false, ruby_need: 0, gold_need: > 0 }) OfferGoldUtils.CheckValidOfferGold(LevelPrice.price);
         if (m_UpgradeCheck.can_upgrade) ShowUpgrade(APIHelper.DoUpgradeEquipment(m_UpgradeCheck, m_Gear));
         else TellWhyNot();
     }

@@ -25,6 +25,7 @@ public sealed class DoorButton : Component
     public int Refresh()
     {
         bool isOpen = Door?.IsOpen == true;
+        if (Door?.Face is { } face) m_Icon.Picture = (isOpen ? face() : null) ?? GameUtils.LoadImage(Door.Icon);
         m_Icon.Grey = isOpen ? 0 : 1;
         Get<LockButton>()?.ShowLock(!isOpen);
         int waiting = Door?.CountWaiting() ?? 0;
@@ -40,9 +41,11 @@ public sealed class DoorButton : Component
     void ShowTime()
     {
         if (m_Time is null) return;
-        var timeLeft = Door is { IsOpen: true } ? Door.TimeLeft : null;
-        m_Time.Object.SetActive(timeLeft is not null);
-        m_Caption?.Object.SetActive(timeLeft is null);
-        if (timeLeft is not null) m_Time.Count(timeLeft, () => SceneHome.instance?.CheckGameFeaturesStatus());
+        bool counts = Door is { IsOpen: true } && SecondsLeft() > 0;
+        m_Time.Object.SetActive(counts);
+        m_Caption?.Object.SetActive(!counts);
+        if (counts) m_Time.Count(SecondsLeft, () => SceneHome.instance?.CheckGameFeaturesStatus());
     }
+
+    double SecondsLeft() => Door?.TimeLeft?.Invoke() is { } seconds && double.IsFinite(seconds) ? seconds : 0;
 }

@@ -20,7 +20,7 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     /// <summary>For what comes and goes, as an offer does.</summary>
     public Func<bool>? Runs { get; init; }
 
-    /// <summary>The seconds for which it stays, shown in place of its name.</summary>
+    /// <summary>The seconds for which it stays, shown in place of its name; infinity while it has no end.</summary>
     public Func<double>? TimeLeft { get; init; }
 
     /// <summary>Brings the feature up to date before its badge is counted, as by beginning a new day.</summary>
@@ -45,6 +45,9 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     public int? Cell { get; init; }
 
     public string Icon { get; init; } = GameFeaturesUtils.GetFeatureImagePath(Feature);
+
+    /// <summary>The picture of what is behind it just now, in place of its icon.</summary>
+    public Func<Picture?>? Face { get; init; }
 
     public string Caption { get; init; } = "Home/door_" + $"{Feature}".ToLowerInvariant();
 

@@ -21,6 +21,13 @@ public sealed class GachaBoxItem : Component
         else ShowOfferData(GachaManager.OpenGachaBox(rows));
     }
 
+    /// <summary>What a row of the shop sells: its box, or the piece of the fuse offer.</summary>
+    public void ShowContents(DBShopItem row)
+    {
+        if (OfferFuseMgr.Of(row) is { } fuse) ShowOfferData(fuse.GetOfferData());
+        else ShowGachaBox(row.box);
+    }
+
     public void ShowOfferData(OfferData? offerData)
     {
         layoutHolder.Show();

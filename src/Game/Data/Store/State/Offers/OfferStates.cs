@@ -6,7 +6,7 @@ public sealed class LimitedOfferUserData
     public Dictionary<string, string> trigger_limited_offer = [];
 }
 
-/// <summary>The hero on offer for ads, and the ads watched towards it.</summary>
+/// <summary>What is on offer for ads, and the ads watched towards it.</summary>
 public sealed class OfferAdHeroData
 {
     public string current_ad_hero_offer = "";

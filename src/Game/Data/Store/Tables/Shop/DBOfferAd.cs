@@ -4,6 +4,9 @@ namespace Gildrun.Data;
 [RefreshedAs("offer_ads")]
 public sealed class DBOfferAd : ConfigRow
 {
+    /// <summary>The type of a hero; the other is "equipment".</summary>
+    public const string Hero = "hero";
+
     public string name_code = "";
     public string type = "";
     public string time_available = "";

@@ -1,0 +1,55 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Offers;
+
+/// <summary>The current offer of <see cref="OfferAdUtils"/>.</summary>
+public sealed class PopupOfferAd : AdOfferPopup<PopupOfferAd>
+{
+    protected override string Mark => OfferAdUtils.Key;
+
+    /// <summary>Opens it if it is due, and answers whether it was.</summary>
+    public static bool TriggerOffer()
+    {
+        if (!OfferAdUtils.CheckShouldShow()) return false;
+        if (DBHelper.GetMinutesSincePopup(OfferAdUtils.Key) < DBHelper.GetConfigInt("offer_ad_interval", 10)) return false;
+
+        DBHelper.StampOfferPopup(OfferAdUtils.Key);
+        Open();
+        return true;
+    }
+
+    public override void Show()
+    {
+        if (!OfferAdUtils.CheckShouldShow() || OfferAdUtils.GetCurrentAdOffer() is not { } offer) return;
+
+        base.Show();
+        m_Card.ShowArt(offer.offer_asset);
+        if (offer.type == DBOfferAd.Hero) ShowHero(offer.reward_namecode, offer.ad_count);
+        else ShowEquipment(offer.reward_namecode, offer.ad_count);
+
+        var goal = new AdGoal(OfferAdUtils.AdPlace, offer.ad_count, Watched, watched => OfflineLogic.EarnAdOffer(offer, watched))
+        {
+            Item = offer.name_code,
+            TakesAllTokens = true,
+            Runs = () => OfferAdUtils.GetCurrentAdOffer()?.name_code == offer.name_code,
+        };
+        ShowGoal(goal, OfferAdUtils.GetSecondsLeft);
+    }
+
+    static int Watched() => DBHelper.State.offer_ad_hero_data.current_hero_offer_ad_watched;
+}

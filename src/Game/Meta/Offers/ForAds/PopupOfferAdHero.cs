@@ -1,0 +1,53 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Offers;
+
+/// <summary>The current hero of <see cref="OfferAdHeroUtils"/>. His door is the way in: the home's sequencer does not ask for him.</summary>
+public sealed class PopupOfferAdHero : AdOfferPopup<PopupOfferAdHero>
+{
+    protected override string Mark => OfferAdHeroUtils.Key;
+
+    /// <summary>Opens it if it is due, and answers whether it was.</summary>
+    public static bool TriggerOffer()
+    {
+        if (!OfferAdHeroUtils.CanShowAdHero()) return false;
+        if (DBHelper.GetMinutesSincePopup(OfferAdHeroUtils.Key) < DBHelper.GetConfigInt("offer_ad_hero_interval", 10)) return false;
+
+        DBHelper.StampOfferPopup(OfferAdHeroUtils.Key);
+        Open();
+        return true;
+    }
+
+    public override void Show()
+    {
+        if (!OfferAdHeroUtils.CanShowAdHero() || OfferAdHeroUtils.GetCurrentAdHero() is not { } hero) return;
+
+        base.Show();
+        int ads = OfferAdHeroUtils.GetAdHeroViewRequirement(DBHelper.CurrentGameData);
+        m_Card.ShowArt(hero.data.hire_offer_asset);
+        ShowHero(hero.hero_name_code, ads);
+
+        var goal = new AdGoal(OfferAdHeroUtils.AdPlace, ads, Watched, watched => OfflineLogic.EarnHeroByAds(hero, watched))
+        {
+            Runs = () => OfferAdHeroUtils.GetCurrentAdHero()?.hero_name_code == hero.hero_name_code,
+        };
+        ShowGoal(goal, OfferAdHeroUtils.GetSecondsLeft);
+    }
+
+    static int Watched() => DBHelper.State.hero_for_ads_data.current_hero_offer_ad_watched;
+}

@@ -1,0 +1,49 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Offers;
+
+/// <summary>One limited offer on its card, with its price below.</summary>
+public sealed class LimitedOfferItem : Component
+{
+    [Child] OfferCard m_Card = null!;
+    [Child] GachaBoxItem gachaBoxItem = null!;
+    [Child] Label txtDesc = null!;
+    [Child] Label txtLeft = null!;
+    [Child] PriceButton m_BtnBuy = null!;
+    [Child] OldPrice txtOldPrice = null!;
+
+    /// <param name="onEnd">Told when its time has run out.</param>
+    public void SetShopItem(DBShopItem shopItem, Action onEnd)
+    {
+        Object.Name = $"{nameof(LimitedOfferItem)}_{shopItem.name_code}";
+        GameUtils.LoadLimitedOfferItemBG(m_Card.bg, shopItem);
+        m_Card.txtTitle.Term = OfferTexts.NameOf(shopItem);
+        m_Card.ShowWorth(shopItem);
+        m_Card.CountDown(() => ShopOfferUtils.GetSecondsLeft(shopItem), onEnd);
+        gachaBoxItem.ShowContents(shopItem);
+        txtDesc.Text = LanguageUtils.FindTerm($"LimitedOffer/{shopItem.name_code}_desc") ?? "";
+
+        var order = new ShopOrder(shopItem) { IsOffer = true, Name = OfferTexts.NameOf(shopItem) };
+        var deal = order.Deal;
+        txtLeft.SetActive(deal.Left > 0);
+        txtLeft.SetTerm("Shop/left_count", deal.Left ?? 0);
+        txtOldPrice.Show(deal.Price);
+        m_BtnBuy.Wording = OfferTexts.KeysOf;
+        m_BtnBuy.Sell(order.ToSale());
+    }
+}

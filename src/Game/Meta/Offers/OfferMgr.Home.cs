@@ -1,0 +1,137 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Offers;
+
+// The part that lives in the home: it keeps all offers up to date, and gives them their places in the sequencer.
+public sealed partial class OfferMgr
+{
+    public const string Mark = "offer";
+
+    /// <summary>Under it is stored when any pack last opened unasked.</summary>
+    public const string AnyOffer = "All";
+
+    const int MostOffers = 4;
+
+    [Child] HomeTrigger homeTrigger = null!;
+
+    bool m_HasGreeted, m_HasOfferedMerge;
+
+    /// <summary>The packs of the strip, in the order of preference.</summary>
+    public List<DBShopItem> homeMenuOfferItems { get; private set; } = [];
+
+    /// <summary>The first by "mmp" that may open unasked: it has never done so, or longer ago than its "ao".</summary>
+    public static DBShopItem? FirstDue(IEnumerable<DBShopItem> offers) => offers.OrderBy(row => row.data.mmp).FirstOrDefault(row =>
+        row.cond_type != ShopOfferUtils.Suggest
+        && (DBHelper.GetOfferPopupTime(row.name_code) is null
+            || row.data.ao != "" && DBHelper.GetMinutesSincePopup(row.name_code) > MyUtils.ParseTime(row.data.ao)));
+
+    /// <summary>Tells once of what is new in this version, if a text says anything. Answers whether it did.</summary>
+    public static bool CheckNewVersionMessage()
+    {
+        if (LanguageUtils.FindTerm($"Default/msg_update_{Constants.CONFIG_VERSION}") is not { Length: > 0 } news) return false;
+        if (GamePlayerPrefs.GetInt(GamePlayerPrefs.PREF_SHOW_UPDATE_MSG) >= Constants.CONFIG_VERSION) return false;
+
+        GamePlayerPrefs.SetInt(GamePlayerPrefs.PREF_SHOW_UPDATE_MSG, Constants.CONFIG_VERSION);
+        PopupMessage.Show(news);
+        return true;
+    }
+
+    public static void ClickOffer(DBShopItem shopItem)
+    {
+        if (shopItem.cond_type == ShopOfferUtils.Suggest) return;
+
+        QLGameLog.ClickOffer(shopItem.name_code);
+        PopupOffer.getInstance().Show(shopItem);
+    }
+
+    /// <summary>Asks every offer whether it runs, which begins, ends and replaces them. Doors and countdowns only read the outcome.</summary>
+    public void Refresh()
+    {
+        ListOffers();
+        LimitedOfferMgr.getInstance().LoadLimitedOfferList();
+        OfferAdUtils.CheckShouldShow();
+        OfferAdHeroUtils.CheckShouldShow();
+        OfferGoldUtils.CheckShouldShow();
+        OfferMergeUtils.CheckShouldShow();
+    }
+
+    /// <summary>Builds the strip anew, after a look into the bag for a pair.</summary>
+    public void UpdateOfferList()
+    {
+        OfferFuseMgr.CheckFuseItem();
+        ListOffers();
+    }
+
+    /// <summary>Opens the first pack that is due, and answers whether there was one.</summary>
+    public bool TriggerOffer()
+    {
+        if (DBHelper.GetMinutesSincePopup(AnyOffer) <= DBHelper.GetConfigInt("minute_between_2_home_offer", 5)) return false;
+        if (FirstDue(homeMenuOfferItems) is not { } offer) return false;
+
+        DBHelper.StampOfferPopup(offer.name_code, AnyOffer);
+        if (offer.cond_type == OfferFuseMgr.FUSE_OFFER_COND) DBHelper.StampOfferPopup(OfferFuseMgr.FUSE_OFFER_COND);
+        PopupOffer.getInstance().Show(offer);
+        return true;
+    }
+
+    protected override void OnCreate()
+    {
+        UpdateOfferList();
+        homeTrigger.AddOffer("comeback_gift", Greet);
+        homeTrigger.AddOffer("update_message", CheckNewVersionMessage);
+        homeTrigger.AddOffer(OfferMergeUtils.Key, OfferMergeAfterBattle);
+        homeTrigger.AddOffer(OfferAdUtils.Key, PopupOfferAd.TriggerOffer);
+        homeTrigger.AddOffer(OfferGoldUtils.Key, PopupOfferGold.TriggerOffer);
+        homeTrigger.AddOffer(LimitedOfferMgr.Mark, LimitedOfferMgr.getInstance().TriggerOffer);
+        homeTrigger.AddOffer(Mark, TriggerOffer);
+        homeTrigger.AddOffer(TimeTrialUtils.Key, () => PopupTimeTrial.TriggerPopup(DBHelper.CurrentGameData));
+    }
+
+    protected override void OnEnable()
+    {
+        Messages.Observe(this, GameEvent.EVENT_SHOP_CLOSE, UpdateOfferList);
+        Messages.Observe(this, GameEvent.EVENT_RELOAD_EQUIPMENT, UpdateOfferList);
+        Messages.Observe(this, GameEvent.EVENT_SHOP_UPDATE_ITEM, OnShopUpdateItem);
+    }
+
+    protected override void OnDisable() => Messages.Remove(this);
+
+    void ListOffers() => homeMenuOfferItems = [.. ShopOfferUtils.GetHomeMenuOffer().OrderBy(row => row.data.mmp).Take(MostOffers)];
+
+    void OnShopUpdateItem(Message update)
+    {
+        if (ShopHelper.RowOf(update)?.Category == ShopCategory.HomeOffers) UpdateOfferList();
+    }
+
+    bool Greet()
+    {
+        if (m_HasGreeted) return false;
+
+        m_HasGreeted = true;
+        return ComebackUtils.CheckShowComebackGift();
+    }
+
+    bool OfferMergeAfterBattle()
+    {
+        if (m_HasOfferedMerge || SceneHome.FROM_SCENE != SceneConfig.SCENE_STORY_MODE) return false;
+
+        m_HasOfferedMerge = true;
+        return PopupOfferMerge.CheckShow();
+    }
+}

@@ -1,0 +1,54 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Offers;
+
+/// <summary>One button of the strip of packs.</summary>
+public sealed class OfferItem : Component
+{
+    [Child] Label txtName = null!;
+    [Child] Label txtDesc = null!;
+    [Child] Image offerImg = null!;
+    [Child] TimeLeft txtTime = null!;
+
+    DBShopItem? _shopItem;
+
+    /// <summary>Closes what it stands on, before its offer opens.</summary>
+    public Action? Leave { get; set; }
+
+    public void SetShopOffer(DBShopItem offer)
+    {
+        _shopItem = offer;
+        Object.Name = $"{nameof(OfferItem)}_{offer.name_code}";
+        Object.Show();
+        txtName.Term = OfferTexts.NameOf(offer);
+        txtDesc.Term = $"Shop/{offer.name_code}_desc_2";
+        if (OfferFuseMgr.Of(offer) is { } fuse) offerImg.Picture = GameUtils.LoadEquipmentImage(fuse.itemNameCode);
+        else GameUtils.LoadHomeOfferIcon(offerImg.Object, offer.data.menu_icon is "" ? offer.name_code : offer.data.menu_icon);
+        txtTime.Object.SetActive(double.IsFinite(ShopOfferUtils.GetSecondsLeft(offer)));
+        txtTime.Count(() => ShopOfferUtils.GetSecondsLeft(offer), Object.Hide);
+    }
+
+    public void OnClick()
+    {
+        if (_shopItem is not { } offer) return;
+
+        Leave?.Invoke();
+        if (offer.cond_type == ShopOfferUtils.Suggest) SceneHome.instance?.CheckShowShop(ShopCategory.Offers);
+        else OfferMgr.ClickOffer(offer);
+    }
+}

@@ -1,0 +1,57 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Offers;
+
+/// <summary>A prize for so many ads, and the step that one press takes towards it.</summary>
+/// <param name="Advance">The rule. It is told whether an ad was watched; if not, it takes tokens, or pays what has been earned.</param>
+public sealed record AdGoal(string Place, int Needed, Func<int> Watched, Func<bool, BaseResponse> Advance)
+{
+    /// <summary>What is earned, for the event log.</summary>
+    public string? Item { get; init; }
+
+    /// <summary>A press spends as many tokens as are held or needed, and opens their shop if those were too few.</summary>
+    public bool TakesAllTokens { get; init; }
+
+    /// <summary>Whether it is still the one on offer.</summary>
+    public Func<bool> Runs { get; init; } = () => true;
+
+    /// <inheritdoc cref="Sale.Changed"/>
+    public Action? Changed { get; init; }
+
+    public int Remaining => Math.Max(0, Needed - Watched());
+
+    public bool SpendsTokens => TakesAllTokens && QLAdUtils.CheckCanUseSkipAdsToken();
+
+    public Sale NextStep()
+    {
+        bool byAd = Remaining > 0 && !SpendsTokens;
+        bool fallsShort = SpendsTokens && !QLAdUtils.CheckCanUseSkipAdsMultiple(Remaining);
+        return new Sale(() => new Deal(Price.Free) { Locked = Runs() ? null : "ErrorCode/700" }, _ => Advance(byAd))
+        {
+            Confirm = byAd ? _ => QLAdUtils.ShowRewardedVideoAsync(Place, Item is null ? null : new() { ["item_namecode"] = Item }) : null,
+            Changed = Tell,
+            Done = fallsShort ? () => PopupShopSkipAds.Show(Place) : null,
+        };
+    }
+
+    void Tell()
+    {
+        Messages.Post(NotificationKey.OnRewardedVideoStateChange, null);
+        Changed?.Invoke();
+    }
+}

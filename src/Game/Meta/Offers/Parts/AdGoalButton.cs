@@ -1,0 +1,78 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Offers;
+
+/// <summary>The button of a prize for several ads: it counts them, or the tokens that will pay, and at the end it claims.</summary>
+[Requires(typeof(Button))]
+public sealed class AdGoalButton : Component
+{
+    /// <summary>The term before the count.</summary>
+    public string Verb = "Common/watch_ad";
+
+    /// <summary>Shows how far the player is, if the screen has room for it.</summary>
+    public ProgressBar? Bar;
+
+    [Child] SceneObject m_IconAd = null!;
+    [Child] SceneObject m_IconSkipAds = null!;
+    [Child] Label m_Verb = null!;
+    [Child] Label txtWatchtime = null!;
+    [Child] CountBadge m_Badge = null!;
+
+    AdGoal? m_Goal;
+
+    public void Show(AdGoal goal)
+    {
+        m_Goal = goal;
+        UpdateUI();
+    }
+
+    public void OnClick() => m_Goal?.NextStep().Start(this);
+
+    protected override void OnEnable()
+    {
+        Messages.Observe(this, NotificationKey.OnRewardedVideoStateChange, UpdateUI);
+        Messages.Observe(this, GameEvent.UPDATE_MONEY, UpdateUI);
+        AdMediationMgr.CheckReloadRewardVideo();
+        UpdateUI();
+    }
+
+    protected override void OnDisable() => Messages.Remove(this);
+
+    static string CountOf(AdGoal goal)
+    {
+        if (!goal.SpendsTokens) return $"{goal.Watched()}/{goal.Needed}";
+        return $"{(QLAdUtils.CheckRemoveAds() ? "∞" : QLAdUtils.GetSkipAdsToken())}/{goal.Remaining}";
+    }
+
+    void UpdateUI()
+    {
+        if (m_Goal is not { } goal) return;
+
+        bool isEarned = goal.Remaining == 0;
+        bool skips = QLAdUtils.CheckCanUseSkipAdsToken();
+        bool isReady = skips || AdMediationMgr.IsRewardedVideoReady();
+        Object.GetOrAdd<Button>().Look = isEarned ? "claim" : isReady ? "special" : "off";
+        m_IconAd.SetActive(!isEarned && !skips);
+        m_IconSkipAds.SetActive(!isEarned && skips);
+        m_Verb.Term = isEarned ? "Common/claim" : Verb;
+        txtWatchtime.Object.SetActive(!isEarned);
+        txtWatchtime.Text = CountOf(goal);
+        m_Badge.SetCalling(isEarned);
+        Bar?.Value = isEarned ? 1 : (float)goal.Watched() / goal.Needed;
+    }
+}

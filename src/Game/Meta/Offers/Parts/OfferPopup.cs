@@ -1,0 +1,49 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Offers;
+
+/// <summary>The popup of an offer. It may open unasked, so for a moment a click that was meant for something else does not close it.</summary>
+public abstract class OfferPopup<T> : SingletonPopup<T> where T : OfferPopup<T>
+{
+    const float LockedSeconds = 1;
+
+    float m_CanCloseAt;
+
+    /// <summary>Its mark in the home's sequencer. Closing clears it, and the offer's own pace then decides when it comes again.</summary>
+    protected virtual string? Mark => null;
+
+    public override void Show()
+    {
+        base.Show();
+        m_CanCloseAt = Clock.RealTime + LockedSeconds;
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        if (Mark is not null) SceneHome.instance?.homeTrigger.SetPopupShow(Mark, false);
+    }
+
+    /// <summary>The player's way out. The program's is <see cref="Hide"/>, which never waits.</summary>
+    public void ClickClose()
+    {
+        if (Clock.RealTime >= m_CanCloseAt) Hide();
+    }
+
+    protected override void OnDisable() => Messages.Remove(this);
+}

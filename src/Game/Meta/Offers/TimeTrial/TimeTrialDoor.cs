@@ -1,0 +1,38 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Offers;
+
+/// <summary>The trial against the clock. It stays when its time has run out, since the clock can be started again.</summary>
+static class TimeTrialDoor
+{
+    public static HomeDoor Row => new(GameFeature.TimeTrial, DoorPlace.Fixed, "btnTimeTrial")
+    {
+        Open = () => PopupTimeTrial.Open(),
+        Runs = () => TimeTrialUtils.IsOffered && !IsPaid(),
+        TimeLeft = SecondsLeft,
+        Badge = HomeDoor.When(TimeTrialUtils.IsInMission),
+    };
+
+    static bool IsPaid() => TimeTrialUtils.GetCurrentTimeTrial() is { } trial
+        && TimeTrialUtils.CheckMissionStatus(DBHelper.CurrentGameData, trial.name_code) is (true, true);
+
+    static double SecondsLeft() =>
+        TimeTrialUtils.GetCurrentTimeTrial() is { } trial && TimeTrialUtils.GetSecondsLeft(trial) is > 0 and var left
+            ? left
+            : double.PositiveInfinity;
+}
