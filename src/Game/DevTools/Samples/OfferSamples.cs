@@ -26,7 +26,7 @@ sealed class OfferSamples : PopupSamples
 
     protected override Sample[] Samples => [.. Offers.Select(sample => sample with { Seconds = UntilUnlocked })];
 
-    static Sample[] Offers =>
+    Sample[] Offers =>
     [
         Pack("StarterPack"),
         Pack("HeroPack") with { Variant = "Trial" },
@@ -47,7 +47,7 @@ sealed class OfferSamples : PopupSamples
         Of<PopupComebackGift>(),
     ];
 
-    static Sample Pack(string name) => Of<PopupOffer>(popup =>
+    Sample Pack(string name) => Of<PopupOffer>(popup =>
     {
         var row = DBHelper.GetShopByNameCode(name)!;
         ShopOfferUtils.CheckTimeAvail(passCondition: true, row, OfferFuseMgr.Of(row)?.equipmentKey ?? "");
