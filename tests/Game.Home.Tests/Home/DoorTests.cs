@@ -50,7 +50,7 @@ public sealed class DoorTests : HomeTest
         float end = Clock.RealTime + 4.5f;
         HomeDoors.Change(
             HomeDoors.Of(LimitedOffer), door => door with { Ungated = true, Open = Enter, TimeLeft = () => end - Clock.RealTime });
-        HomeDoors.Change(HomeDoors.Named("btnOfferGold"), door => door with { Open = Enter });
+        HomeDoors.Change(HomeDoors.Named("btnOfferGold"), door => door with { Runs = null, TimeLeft = null });
         GoHome();
         Seconds(2);
         Assert.Matches("^0:00:0[23]$", Assert.Single(Words(Shown("btnLimitedOffer")?.Object)));
