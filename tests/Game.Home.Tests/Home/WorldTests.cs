@@ -1,6 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
 using Gildrun.Startup;
 using Gildrun.UI;
 
@@ -32,6 +33,7 @@ public sealed class WorldTests : HomeTest
         int last = GameUtils.GetMaxWorldAvail();
         Clear(last - 1);
         UserData.SetWorldLevelComplete(last, 180, isComplete: true);
+        DBHelper.StampOfferPopup(OfferMgr.AnyOffer);
         GoHome();
 
         Assert.Contains("Every chapter cleared", Words(PopupUnlockWorld.instance?.Object));

@@ -1,21 +1,10 @@
-using Gildrun.Battle.Modes;
-using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Equipment;
-using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.Rewards;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Shop;
-using Gildrun.Net;
 using Gildrun.Rules;
-using Gildrun.Services;
-using Gildrun.Startup;
-using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
@@ -68,6 +57,8 @@ sealed class OfferSamples : PopupSamples
     static void LoseTwice()
     {
         var gameData = DBHelper.CurrentGameData;
+        if (!GameFeaturesUtils.IsBuilt(GameFeature.Shop)) HomeDoors.Furnish(GameFeature.Shop, () => { });
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.Shop);
         gameData.data.count_seri_lose = 2;
         gameData.data.current_ad_offer_merge_watched = 4;
         LimitedOfferUtils.RecordTrigger(gameData, LimitedOfferUtils.TriggerType.LoseSeri, 2);

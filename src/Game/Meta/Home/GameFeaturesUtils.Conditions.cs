@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
 using Gildrun.Services;
 using static Gildrun.Data.GameFeature;
@@ -51,7 +52,7 @@ public static partial class GameFeaturesUtils
             Clan => Level("clan", 10) && Reached("clan", 11),
             Pet => Level("pet", 0) && Reached("pet", 4),
             Arena => Level("arena", 0) && Reached("arena", 5),
-            TimeTrial => player.Level > 1 && player.BestWorld >= Threshold("time_trial", 3),
+            TimeTrial => player.Level > 1 && player.BestWorld >= Threshold("time_trial", 3) && TimeTrialUtils.IsOffered,
             _ => true,
         };
 

@@ -1,8 +1,8 @@
-using Gildrun.Meta.Offers;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Offers;
 using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.Startup;

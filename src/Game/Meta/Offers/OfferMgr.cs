@@ -1,7 +1,7 @@
-using Gildrun.Net;
 using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
+using Gildrun.Net;
 using static Gildrun.Data.RewardType;
 
 namespace Gildrun.Meta.Offers;

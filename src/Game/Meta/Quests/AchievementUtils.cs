@@ -1,5 +1,5 @@
-using Gildrun.Meta.Shop;
 using Gildrun.Data;
+using Gildrun.Meta.Shop;
 
 namespace Gildrun.Meta.Quests;
 

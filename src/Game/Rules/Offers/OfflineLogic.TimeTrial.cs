@@ -1,8 +1,5 @@
-using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Shop;
 using Gildrun.Net;
 using Gildrun.Services;
 

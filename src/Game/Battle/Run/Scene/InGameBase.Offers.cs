@@ -1,7 +1,7 @@
-using Gildrun.Meta.Offers;
 using Gildrun.Battle.Modes;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Offers;
 
 namespace Gildrun.Battle.Run;
 

@@ -1,7 +1,7 @@
-using Gildrun.Meta.Offers;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Offers;
 using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.UI;

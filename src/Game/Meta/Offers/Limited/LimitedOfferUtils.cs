@@ -1,8 +1,8 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Shop;
 using Gildrun.Rules;
 using Gildrun.Services;
-using Gildrun.Data;
 
 namespace Gildrun.Meta.Offers;
 
