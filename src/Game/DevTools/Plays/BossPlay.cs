@@ -10,7 +10,7 @@ namespace Gildrun.DevTools;
 public sealed class BossPlay : BattlePlay
 {
     /// <summary>About what level-ups and chests bring the bot.</summary>
-    const float PerksPerMinute = 4;
+    const float PerksPerMinute = 5.5f;
     const int GreatBossLives = 3;
 
     protected override string Kind => "boss:CODE";
@@ -49,7 +49,8 @@ public sealed class BossPlay : BattlePlay
     {
         for (int i = 0; i < count; i++)
         {
-            if (GameDataManager.GetRandomPerkForLevelUp().MaxBy(Bot.Liking) is { } perk) RunData.AddPerk(perk);
+            var offered = GameDataManager.GetRandomPerkForLevelUp().Concat(GameDataManager.GetRandomUpgradedPerk());
+            if (offered.MaxBy(Bot.Liking) is { } perk) RunData.AddPerk(perk);
         }
     }
 
