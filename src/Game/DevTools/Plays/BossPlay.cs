@@ -11,7 +11,7 @@ public sealed class BossPlay : BattlePlay
 {
     /// <summary>About what level-ups and chests bring the bot.</summary>
     const float PerksPerMinute = 5.5f;
-    const int GreatBossLives = 3;
+    const int PerksPerChest = 5, GreatBossLives = 3;
 
     protected override string Kind => "boss:CODE";
 
@@ -49,7 +49,8 @@ public sealed class BossPlay : BattlePlay
     {
         for (int i = 0; i < count; i++)
         {
-            var offered = GameDataManager.GetRandomPerkForLevelUp().Concat(GameDataManager.GetRandomUpgradedPerk());
+            bool isChest = i % PerksPerChest == PerksPerChest - 1;
+            var offered = isChest ? GameDataManager.GetPerkForLuckyWheel() : GameDataManager.GetRandomPerkForLevelUp();
             if (offered.MaxBy(Bot.Liking) is { } perk) RunData.AddPerk(perk);
         }
     }
