@@ -69,6 +69,9 @@ public class BossPatternTests : BossTest
         var gun = Some(bat.m_CurGun);
         int ring = Some(GameDataManager.CheckEnemyGunData("bat3_round")).m_BulletsPerShot;
 
+        // A bullet that ends and is fired again within one frame would not be counted.
+        gun.m_Range = 100;
+
         Assert.Equal(6 * gun.m_BatchCount * gun.m_BulletsPerShot + ring, ShotsOf(Start<Bat3SuperShoot>(bat)));
     }
 
