@@ -3,6 +3,8 @@ namespace Gildrun.Engine;
 // Pictures that are brought to the size of an area.
 public sealed partial class Painter
 {
+    const float DegreesPerPiece = 6;
+
     public void Fill(in Area area, in Matrix3x2 place, in Color color) => Fill(area, place, color, color);
 
     public void Fill(in Area area, in Matrix3x2 place, in Color top, in Color bottom) =>
@@ -72,7 +74,6 @@ public sealed partial class Painter
     /// <summary>Draws a plain ring around 0,0, or a part of one; without an inner radius it is a disc.</summary>
     public void Ring(float inner, float outer, float fromDegrees, float sweep, in Matrix3x2 place, in Color color)
     {
-        const float DegreesPerPiece = 6;
         float pixel = PixelIn(place);
         int pieces = (int)MathF.Ceiling(MathF.Abs(sweep) / DegreesPerPiece);
         for (int piece = 0; piece < pieces; piece++)
@@ -85,6 +86,13 @@ public sealed partial class Painter
             Band(from, to, outer, outer + pixel, place, color, color.WithAlpha(0));
             if (inner > pixel) Band(from, to, inner, inner - pixel, place, color, color.WithAlpha(0));
         }
+    }
+
+    /// <summary>A whole ring that shades from one colour to another. It has no fringe, so that several join without a seam.</summary>
+    public void ShadedRing(float inner, float outer, in Matrix3x2 place, in Color innerColor, in Color outerColor)
+    {
+        for (float from = 0; from < 360; from += DegreesPerPiece)
+            Band(Maths.Direction(from), Maths.Direction(from + DegreesPerPiece), inner, outer, place, innerColor, outerColor);
     }
 
     /// <summary>The length of one pixel in the units of what is drawn at a place.</summary>

@@ -3,7 +3,7 @@ namespace Gildrun.Battle.Field;
 /// <summary>Night over all of the world, but for a soft circle around its object.</summary>
 public sealed class Darkness : Drawable
 {
-    const int Steps = 48;
+    const int Steps = 12;
     const float Far = 200;
 
     /// <summary>It begins at the first distance and is complete at the second.</summary>
@@ -12,11 +12,13 @@ public sealed class Darkness : Drawable
     protected override void Draw(Painter painter)
     {
         var place = DrawnPlace;
-        for (int step = 1; step <= Steps; step++)
+        for (int step = 0; step < Steps; step++)
         {
-            float share = (float)step / Steps, outer = step == Steps ? Far : Maths.Lerp(Clear, Dark, share);
-            float strength = share * share * (3 - 2 * share);
-            painter.Ring(Maths.Lerp(Clear, Dark, (step - 1f) / Steps), outer, 0, 360, place, Color.WithAlpha(Opacity * strength));
+            float from = (float)step / Steps, to = (step + 1f) / Steps;
+            painter.ShadedRing(Maths.Lerp(Clear, Dark, from), Maths.Lerp(Clear, Dark, to), place, ShadeAt(from), ShadeAt(to));
         }
+        painter.ShadedRing(Dark, Far, place, Color, Color);
     }
+
+    Color ShadeAt(float share) => Color.WithAlpha(Opacity * share * share * (3 - 2 * share));
 }
