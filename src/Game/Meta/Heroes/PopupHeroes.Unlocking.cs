@@ -95,7 +95,7 @@ public sealed partial class PopupHeroes
         if (!Claiming.Accept(skips ? OfflineLogic.SkipHeroAds(Selected) : OfflineLogic.CountHeroAd(Selected))) return false;
         if (OfflineLogic.GetMissingHeroAds(Selected) == 0) return true;
 
-        if (skips) PopupShopSkipAds.Show(Place, onClickWatchAds: () => { }, onClose: () => { });
+        if (skips) PopupShopSkipAds.Show(Place);
         return false;
     }
 

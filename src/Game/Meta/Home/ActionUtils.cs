@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Shop;
 using Gildrun.Services;
 using Gildrun.Startup;
 
@@ -20,6 +21,7 @@ public static class ActionUtils
             "upgrade" => !inTutorials || level >= DBHelper.GetConfigInt("upgrade_level_show", 2),
             "load_out" => !inTutorials || UserData.GetDataInt("first_drop_finish") > 0
                 || MyFirebase.GetRemoteConfigString("shop_lock_chest_tut", "Equipment") == "",
+            "shop" => GameFeaturesUtils.IsUnlockedFeature(GameFeature.Shop),
             "battle_pass" => HasPlayedAt(level, DBHelper.GetConfigInt("bp_level_show", 4)),
             _ => false,
         };
@@ -29,6 +31,7 @@ public static class ActionUtils
     {
         if (target == "event") SceneConfig.LoadScene(SceneConfig.SCENE_EVENT);
         if (target == "load_out") SceneEquipment.Open();
+        if (target == "shop") SceneShop.OpenScene();
     }
 
     static bool HasPlayedAt(int level, int needed) => level > needed || level == needed && GamePlayerPrefs.GetPlayCountLevel(needed) > 0;

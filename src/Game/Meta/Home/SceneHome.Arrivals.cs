@@ -1,4 +1,5 @@
 using Gildrun.Battle.Run;
+using Gildrun.Core;
 using Gildrun.Data;
 using static Gildrun.Data.GameFeature;
 
@@ -37,6 +38,7 @@ public sealed partial class SceneHome
             case "guild_leave": GoIfOpen(Clan); break;
             case "daily_event": GoIfOpen(DailyEvent); break;
             case "event": GoIfOpen(SeasonEvent); break;
+            default: GoIfOpen(Enums.Named(TO_TAB, None)); break;
         }
     }
 

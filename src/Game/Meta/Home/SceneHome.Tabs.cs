@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Shop;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -38,13 +39,7 @@ public sealed partial class SceneHome
     /// <summary>Keeps the player on his tab, as while an upgrade runs.</summary>
     public void SetBlockTabMenu(bool is_block) => panelBottom.Object.GetOrAdd<Group>().TakesPointer = !is_block;
 
-    public void CheckShowShop(ShopCategory shop_category) => GameFeaturesUtils.GoToFeature(shop_category switch
-    {
-        ShopCategory.Offers => GameFeature.ShopOffer,
-        ShopCategory.SpecialChest => GameFeature.ShopSupply,
-        ShopCategory.HeroShard => GameFeature.ShopHeroShard,
-        _ => GameFeature.Shop,
-    });
+    public void CheckShowShop(ShopCategory shop_category) => ShopDoor.Enter(shop_category);
 
     /// <summary>Brings doors, locks, badges and the start button up to date. Called after a change, never by the frame.</summary>
     public void CheckGameFeaturesUnlockStatus()

@@ -1,22 +1,67 @@
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Shop;
 
-/// <summary>The shop's tab, and its sections.</summary>
+/// <summary>The shop's tab, its sections, and the rubies that an ad brings.</summary>
 static class ShopDoor
 {
     public static HomeDoor Row => new(GameFeature.Shop, DoorPlace.Tab, "BtnShop")
     {
         Caption = "Home/menu_shop",
+        Open = () => Enter(ShopCategory.Chest),
+        Upkeep = () => ShopUtils.CheckNewDay(),
+        Badge = HomeDoor.When(ShopUtils.HasFreeOrAdsItem),
+    };
+
+    public static HomeDoor AdRubies => new(GameFeature.None, DoorPlace.More, "btnAdsRuby")
+    {
+        Cell = 16,
+        Ungated = true,
+        Icon = "Images/Shop/ruby_2",
+        Caption = "Home/home_ads_ruby_title",
+        Open = () => PopupHomeAdsRuby.Open(),
+        Runs = HomeUtils.CanShowBtnRuby,
     };
 
     public static HomeDoor[] Behind =>
     [
-        new(GameFeature.ShopChest, DoorPlace.Behind, "BtnShop"),
-        new(GameFeature.ShopOffer, DoorPlace.Behind, "BtnShop"),
-        new(GameFeature.ShopSupply, DoorPlace.Behind, "BtnShop"),
-        new(GameFeature.ShopHeroShard, DoorPlace.Behind, "BtnShop"),
-        new(GameFeature.FirstDailyRuby, DoorPlace.Behind, "BtnShop"),
+        To(GameFeature.ShopChest, ShopCategory.Chest),
+        To(GameFeature.ShopOffer, ShopCategory.Offers),
+        To(GameFeature.ShopSupply, ShopCategory.SpecialChest),
+        To(GameFeature.ShopHeroShard, ShopCategory.HeroShard),
+        To(GameFeature.FirstDailyRuby, ShopCategory.Daily),
     ];
+
+    /// <summary>Shows a section from wherever the player is: on the tab, in the shop's scene, or else in a popup. Or says why not.</summary>
+    public static void Enter(ShopCategory category)
+    {
+        if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.Shop))
+        {
+            Toast.Show(GameFeaturesUtils.GetLockText(GameFeature.Shop));
+        }
+        else if (SceneHome.instance is { } home)
+        {
+            home.OpenTab(SceneHome.HomeSubScreen.Shop);
+            UIShop.Shown?.ScrollToCategory(category);
+        }
+        else if (SceneShop.instance is { } scene)
+        {
+            scene.ScrollTo(category);
+        }
+        else
+        {
+            PopupShop.getInstance().Show(category);
+        }
+    }
+
+    /// <summary>The same from a popup: at home, all that lies over the tab closes first.</summary>
+    public static void EnterFromPopup(ShopCategory category)
+    {
+        if (SceneHome.instance is not null) PopupManager.HideDialogs();
+        Enter(category);
+    }
+
+    static HomeDoor To(GameFeature feature, ShopCategory category) => new(feature, DoorPlace.Behind, "BtnShop") { Open = () => Enter(category) };
 }

@@ -82,8 +82,11 @@ public static partial class ShopUtils
         && GetRows(ShopCategory.Daily).Exists(row => GetShopDailyStatus(row) is { can_buy: true, price_unit: Free or Ad });
 
     public static bool HasFreeOrAdsChest() => CanShowShopCategory(ShopCategory.Chest)
-        && GetRows(ShopCategory.Chest).Concat(GetRows(ShopCategory.Gold))
-            .Any(row => GetChestStatus(row) is { ads_available: true } or { price_unit: "key_gold" or "key_silver" });
+        && GetRows(ShopCategory.Chest).Concat(GetRows(ShopCategory.Gold)).Any(IsFreeToOpen);
+
+    /// <summary>Whether an ad or a key that the player holds can pay for it now.</summary>
+    public static bool IsFreeToOpen(DBShopItem row) =>
+        GetChestStatus(row) is { ads_available: true } or { price_unit: "key_gold" or "key_silver" };
 
     static bool IsPetDeal(DBShopItem row) => row.name_code.StartsWith("PetMaterial", StringComparison.Ordinal);
 

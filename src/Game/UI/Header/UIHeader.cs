@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Shop;
 using Gildrun.Startup;
 
 namespace Gildrun.UI;
@@ -109,7 +110,7 @@ public sealed partial class UIHeader : Component
 
     static void GoToShop(ShopCategory category, string fromElsewhere)
     {
-        if (SceneHome.instance is { } home) home.CheckShowShop(category);
+        if (Scenes.Current is SceneConfig.SCENE_HOME or SceneConfig.SCENE_SHOP or SceneConfig.SCENE_EQUIPMENT) ShopDoor.Enter(category);
         else SceneHome.Open("guild", fromElsewhere);
     }
 

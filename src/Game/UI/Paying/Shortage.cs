@@ -2,6 +2,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Shop;
 using Gildrun.Net;
 
 namespace Gildrun.UI;
@@ -21,31 +22,24 @@ public static class Shortage
         {
             RewardType.gold => new ErrorNotice.BuyGold(missing, result =>
             {
-                if (result != BuyGoldResult.Cancel) obtained?.Invoke();
+                if (result is BuyGoldResult.Ruby or BuyGoldResult.Ads) obtained?.Invoke();
             }),
             RewardType.ruby => new ErrorNotice.BuyRuby(missing, IsInBattle, obtained),
             _ => new ErrorNotice.NotEnough(price.Item, int.CreateSaturating(price.Amount), () => obtained?.Invoke(), price.Code),
         });
     }
 
-    internal static void Answer(ErrorNotice.BuyGold gold) =>
-        Tell(ErrorMgr.getErrorCodeString(ErrorCode.EQUIPMENT_NOT_ENOUGH_GOLD), () => gold.Done?.Invoke(BuyGoldResult.Cancel));
+    internal static void Answer(ErrorNotice.BuyGold gold) => PopupBuyGold.getInstance().Show(gold.Needed, gold.Done);
 
-    internal static void Answer(ErrorNotice.BuyRuby ruby) => Tell(ErrorMgr.getErrorCodeString(ErrorCode.RUBY_NOT_ENOUGH), ruby.Done);
+    internal static void Answer(ErrorNotice.BuyRuby ruby) => PopupBuyRuby.getInstance().Show(ruby.Needed, ruby.InGame, ruby.Done);
 
     internal static void Answer(ErrorNotice.NotEnough item)
     {
         if (item.Resource == RewardType.stamina) PopupStamina.getInstance().Show("not_enough", item.Obtained);
-        else Tell(Describe(item), null);
+        else if (item.Resource == RewardType.arena_token) Tell("Arena/not_enough_arena_token");
+        else if (item.Resource == RewardType.clan_token) Tell("Clan/not_enough_clan_token");
+        else PopupNotEnoughResource.getInstance().Show(item.Needed, item.Resource, onGoTo: null, item.Obtained, item.Code);
     }
 
-    static string Describe(ErrorNotice.NotEnough item) => item.Resource switch
-    {
-        RewardType.rune => ErrorMgr.getErrorCodeString(ErrorCode.UPGRADE_NOT_ENOUGH_RUNE),
-        RewardType.arena_token => Texts.Of("Arena/not_enough_arena_token"),
-        RewardType.clan_token => Texts.Of("Clan/not_enough_clan_token"),
-        _ => Texts.Of("Shop/not_enough_of", Price.Of(item.Resource, item.Needed, item.Code).ToReward().GetRewardName(), item.Needed),
-    };
-
-    static void Tell(string text, Action? ok) => PopupMessage.Show(text, Texts.Of("Shop/not_enough"), onClickMiddle: ok);
+    static void Tell(string term) => PopupMessage.Show(Texts.Of(term), Texts.Of("Shop/not_enough"));
 }

@@ -25,6 +25,12 @@ public static class PopupManager
 
     public static int CountPopupFullShowing() => Living().Count(static popup => popup.IsFull);
 
+    /// <summary>Closes every dialog, the newest first: for a way that leads elsewhere.</summary>
+    public static void HideDialogs()
+    {
+        foreach (var popup in Living().FindAll(static popup => popup.Canvas.Role == CanvasRole.Dialog).AsEnumerable().Reverse()) popup.Hide();
+    }
+
     /// <summary>Ends a pause: now, or else when the last popup that holds it closes.</summary>
     public static void WhenPauseIsFree(Action resume)
     {

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Shop;
 using Gildrun.Services;
 
 namespace Gildrun.UI;
@@ -112,6 +113,7 @@ public static class TutorialMgr
     static void ShowAction(Lesson lesson, bool justChangeScene)
     {
         lesson.Showing++;
+        if (Enums.TryNamed(lesson.Step.data?.shop_scroll_to, out ShopCategory section)) UIShop.Shown?.ScrollToCategory(section);
         if (IsPassedOver(lesson.Step)) NextAction();
         else if (lesson.Step.action == Pause) DoWait(lesson, justChangeScene || !lesson.ChangesScene);
         else PopupTutorialMask.getInstance().ShowDelay(lesson.Step, justChangeScene);

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
+using Gildrun.Meta.Shop;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Equipment;
@@ -38,9 +39,17 @@ public sealed class PopupInventory : SingletonPopup<PopupInventory>
     void UpdateUI()
     {
         var items = DBHelper.CurrentGameData.GetListInventoryItems().FindAll(IsOnTab);
-        m_PanelItems.SetItems(items, (ItemReward cell, ItemRewardData item) => cell.SetData(item));
+        m_PanelItems.SetItems<ItemReward, ItemRewardData>(items, Bind);
         m_Empty.SetActive(items.Count == 0);
         listTab[(int)Tab.Consumables].Badge.SetCalling(InventoryMgr.HasConsumableItem());
+    }
+
+    static void Bind(ItemReward cell, ItemRewardData item)
+    {
+        cell.SetData(item);
+        cell.OnClickAction = ChestSelectUtils.KindOf(item) is { } kind
+            ? _ => PopupChestSelectItem.getInstance().Show(kind, item, canOpen: true)
+            : null;
     }
 
     bool IsOnTab(ItemRewardData item) => currentTab == Tab.All || item.IsConsumableItem() == (currentTab == Tab.Consumables);

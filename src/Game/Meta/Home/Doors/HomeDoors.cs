@@ -64,6 +64,7 @@ public static class HomeDoors
         FriendsDoor.Invitation,
         InventoryDoor.Row,
         RemoveAdsDoor.Row,
+        ShopDoor.AdRubies,
 
         // Behind other doors
         StaminaDoor.Row,

@@ -1,0 +1,33 @@
+using Gildrun.Data;
+using Gildrun.Meta.Shop;
+
+namespace Gildrun.DevTools;
+
+/// <summary>The shop's popups, and the help for who is short.</summary>
+sealed class ShopSamples : PopupSamples
+{
+    const int World = 12;
+
+    protected override Sample[] Samples =>
+    [
+        Of<PopupShop>(popup => popup.Show(ShopCategory.Gold)) with { World = World },
+        Of<PopupShop>(popup => popup.Show(ShopCategory.Chest)) with { World = World, Variant = "Chests" },
+        Of<PopupShop>(popup => popup.Show(ShopCategory.Daily)) with { World = World, Variant = "All" },
+        Of<PopupShopIngame>(),
+        Of<PopupShopInstant>(popup => popup.Show(rubyNeed: 300, nameof(PopupBuyRuby))),
+        Of<PopupShopSkipAds>(() => PopupShopSkipAds.Show("sample", onClickWatchAds: () => { })) with { World = World },
+        Of<PopupShopToken>(popup => popup.Show("Images/Shop/shop_token", "shop_token")),
+        Of<PopupBuyGold>(popup => popup.Show(goldNeed: 240)) with { World = World },
+        Of<PopupBuyGold>(popup => popup.Show(goldNeed: 48_000)) with { Variant = "Rubies" },
+        Of<PopupBuyRuby>(popup => popup.Show(rubyNeed: 130)) with { World = World },
+        Of<PopupHomeAdsRuby>(),
+        Of<PopupNotEnoughResource>(ShowFewMissing) with { World = World },
+        Of<PopupNotEnoughResource>(popup => popup.Show(40, RewardType.shard, name_code: "Ninja")) with { Variant = "NoWay" },
+        Of<PopupChestSelectItem>(ShowGearChest) with { World = World },
+    ];
+
+    static void ShowFewMissing(PopupNotEnoughResource popup) => popup.Show(DBHelper.State.hero_material + 8, RewardType.hero_material);
+
+    static void ShowGearChest(PopupChestSelectItem popup) => popup.Show(
+        ChestSelectItemType.Equipment, ItemRewardData.Vouchers(RewardType.equipment, DBHelper.State.chest_select_rarity).First(), canOpen: true);
+}

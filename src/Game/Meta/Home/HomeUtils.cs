@@ -1,0 +1,16 @@
+using Gildrun.Core;
+using Gildrun.Services;
+
+namespace Gildrun.Meta.Home;
+
+/// <summary>Paces the home's offer of rubies for an ad.</summary>
+public static class HomeUtils
+{
+    const string LastShown = "pref_last_show_ads_ruby";
+
+    /// <summary>The remote value is the minutes between two; below 1 there is no such offer.</summary>
+    public static bool CanShowBtnRuby() => MyFirebase.GetRemoteConfigInt(MyFirebase.HOME_ADS_RUBY) is >= 1 and var minutes
+        && (GamePlayerPrefs.GetDate(LastShown) is not { } last || (Clock.Now - last).TotalMinutes >= minutes);
+
+    public static void TrackRubyAdsOpen() => GamePlayerPrefs.SetLastTimeNow(LastShown);
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Shop;
+
+/// <summary>A row that leads to a feature, and closes every popup in its way.</summary>
+public sealed class ItemHowToGet : Component
+{
+    [Child] Label m_LbFeatureName = null!;
+    [Child] Image m_FeatureImage = null!;
+
+    GameFeature m_GameFeature;
+    Action? m_OnClickGoTo;
+
+    /// <summary>Whether the player could go there now. Nothing leads out of a battle.</summary>
+    public static bool LeadsSomewhere(GameFeature feature) => !Shortage.IsInBattle && GameFeaturesUtils.IsUnlockedFeature(feature) && feature switch
+    {
+        GameFeature.ShopHeroShard => GameFeaturesUtils.CanUnlockShopCategory(ShopCategory.HeroShard),
+        GameFeature.Monopoly or GameFeature.WhackAMole or GameFeature.BounceWick or GameFeature.Graveyard =>
+            MiniEventUtils.CheckMiniEventAvailable(Enums.Named<MiniEventType>($"{feature}")),
+        _ => true,
+    };
+
+    public void SetData(GameFeature feature, Action? onClickGoTo = null)
+    {
+        m_GameFeature = feature;
+        m_OnClickGoTo = onClickGoTo;
+        m_LbFeatureName.Text = GameFeaturesUtils.GetFeatureName(feature);
+        m_FeatureImage.Load(GameFeaturesUtils.GetFeatureImagePath(feature));
+        m_FeatureImage.Object.LocalScale = new Vector2(feature == GameFeature.BossRaid ? -1 : 1, 1);
+    }
+
+    /// <summary>For a row that stands alone: it hides unless it leads somewhere.</summary>
+    public void Offer(GameFeature feature)
+    {
+        Object.SetActive(LeadsSomewhere(feature));
+        SetData(feature);
+    }
+
+    public void ClickGoTo()
+    {
+        m_OnClickGoTo?.Invoke();
+        PopupManager.HideDialogs();
+        if (SceneHome.instance is null) SceneHome.Open(Scenes.Current, $"{m_GameFeature}");
+        else GameFeaturesUtils.GoToFeature(m_GameFeature);
+    }
+}
