@@ -170,11 +170,11 @@ public sealed class ServerTests : GameTest
         string ann = Register("ann");
         string Box() =>
             string.Join(' ', Data("/mail/get_mail", ann, new { }).AsArray().Select(mail => $"{mail?["id"]}:{mail?["is_claimed"]}"));
-        Assert.Equal("1: 2: 3: 4:", Box());
+        Assert.Equal("1: 2: 3: 4: 5:", Box());
 
         Code("/mail/claim_reward", ann, new { email_id = 1 });
         Code("/mail/delete", ann, new { email_ids = new[] { 2, 77 } });
-        Assert.Equal("1:1 3: 4:", Box());
+        Assert.Equal("1:1 3: 4: 5:", Box());
         m_Now = Noon.AddYears(1);
         Assert.Equal("", Box());
     }

@@ -31,7 +31,7 @@ public sealed class BagBench : Switch
             await Later.RealSeconds(2);
 
             LastLine line = new() { ["pieces"] = pieces, ["stones"] = pieces / PiecesPerStone };
-            await MeasureTab(line);
+            await MeasureTab(line, SceneHome.HomeSubScreen.Loadout);
             await MeasureScrolling(line);
             line["badges_ms"] = MeasureBadges();
             await MeasureMergeList(line);
@@ -43,7 +43,7 @@ public sealed class BagBench : Switch
     static SceneHome Hub => SceneHome.instance!;
 
     // No piece can be worn or raised, so the badge finds nothing early and has to look at them all.
-    static void Fill(int pieces) => DBHelper.Together(() =>
+    internal static void Fill(int pieces) => DBHelper.Together(() =>
     {
         var gear = DBHelper.GetListEquipment();
         var stones = DBHelper.GetListAlchemyStones();
@@ -67,14 +67,14 @@ public sealed class BagBench : Switch
         }
     }
 
-    static async Task MeasureTab(LastLine line)
+    internal static async Task MeasureTab(LastLine line, SceneHome.HomeSubScreen tab)
     {
         var opening = new Timings(Repeats);
         for (int count = 0; count < Repeats; count++)
         {
             Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
             await Later.RealSeconds(1);
-            opening.Add(await WithFrame(() => Hub.OpenTab(SceneHome.HomeSubScreen.Loadout)));
+            opening.Add(await WithFrame(() => Hub.OpenTab(tab)));
             if (count == 0) line["first_open_ms"] = opening.Most;
         }
         line["open_ms"] = opening.Median;
@@ -117,14 +117,14 @@ public sealed class BagBench : Switch
         line["pieces_after"] = DBHelper.GetList<DBPlayerEquipmentItem>().Count;
     }
 
-    static double Took(Action work)
+    internal static double Took(Action work)
     {
         long began = Stopwatch.GetTimestamp();
         work();
         return Stopwatch.GetElapsedTime(began).TotalMilliseconds;
     }
 
-    static async Task<double> WithFrame(Action work)
+    internal static async Task<double> WithFrame(Action work)
     {
         long began = Stopwatch.GetTimestamp();
         work();

@@ -115,6 +115,7 @@ public sealed class Watchdog
     {
         var wealth = Wealth.Of(player);
         if (wealth.Gold < 0 || wealth.Ruby < 0 || player.stamina.value < 0) Fail($"A balance is negative: {wealth}");
+        if (player.data.skip_ads_token < 0 || player.data.keys.Values.Any(count => count < 0)) Fail("Keys or skip tokens are negative");
         CheckPayment(wealth);
 
         // A first mission that was left before its first step is begun, and counted, again.

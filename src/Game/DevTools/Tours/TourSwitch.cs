@@ -17,7 +17,7 @@ public sealed class TourSwitch : Switch
 
         var areas = m_Areas.FindAll(area => area.IsAsked(arguments));
         if (areas.Count == 0 && arguments.Has("only")) throw new UsageException($"There is no area \"{arguments.Text("only")}\"");
-        if (areas.Count == 0) areas = [new FirstTalentTour(), new HomeTour(), new WorldsTour(), new BattleTour()];
+        if (areas.Count == 0) areas = [new FirstTalentTour(), new FirstChestTour(), new HomeTour(), new WorldsTour(), new BattleTour()];
 
         var session = new Session(arguments);
         return session.Play(async () =>

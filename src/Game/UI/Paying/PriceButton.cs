@@ -32,6 +32,9 @@ public sealed class PriceButton : Component
     /// <summary>Other words for some deals, such as "2/1" for keys; null leaves the usual ones.</summary>
     public Func<Deal, string?>? Wording { get; set; }
 
+    /// <summary>What it shows; null before it has been given anything.</summary>
+    public Deal? Deal => m_Deal?.Invoke();
+
     public Button Button => field ??= Object.GetOrAdd<Button>();
 
     /// <summary>Replaces what it sold before, so a reused cell may call it again.</summary>

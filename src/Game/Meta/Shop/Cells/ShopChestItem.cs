@@ -61,11 +61,11 @@ public class ShopChestItem : Component, IShopItem
     public void ClickBuy10() => Till.ClickOpen10Chest(Row, chestObj, bonusSChance: BonusSChance);
 
     /// <summary>Empty for a chest without a guarantee.</summary>
-    protected virtual string PityText() => Row.data.pity_box == "" ? "" : Countdown("Shop/txt_pity", ShopUtils.GetOpeningsToPity(Row));
+    protected virtual string PityText() =>
+        Row.data.pity_box == "" ? "" : Countdown(ShopUtils.GetOpeningsToPity(Row), "Shop/txt_pity_count", "Shop/txt_pity_guarantee");
 
-    /// <summary>The text of that stem for so many openings; the last one has words of its own.</summary>
-    protected static string Countdown(string stem, int openings) =>
-        Texts.Of(stem + (openings >= 2 ? "_count" : "_guarantee"), openings, openings);
+    /// <summary>The texts have their count as {0} or as {1}.</summary>
+    protected static string Countdown(int openings, string within, string next) => Texts.Of(openings >= 2 ? within : next, openings, openings);
 
     static string? KeysHeld(Deal deal) => deal.Price.Item == RewardType.key ? $"{DBHelper.GetKey(deal.Price.Code)}/{deal.Price.Amount}" : null;
 
@@ -84,17 +84,23 @@ public sealed class ShopSpecialChestItem : ShopChestItem
 {
     protected override float BonusSChance => Math.Max(1, MonthlyCardUtils.GetBonusSGradeChance());
 
-    protected override string PityText() => Row.data.pity_box == ""
-        ? ""
-        : $"{Countdown("Shop/txt_special_alt_pity", ShopUtils.GetOpeningsToAltPity(Row))}\n"
-            + Countdown("Shop/txt_special_pity", ShopUtils.GetOpeningsToPity(Row, BonusSChance));
+    protected override string PityText()
+    {
+        if (Row.data.pity_box == "") return "";
+
+        int toEpic = ShopUtils.GetOpeningsToAltPity(Row);
+        int toSpecial = ShopUtils.GetOpeningsToPity(Row, BonusSChance);
+        return Countdown(toEpic, "Shop/txt_special_alt_pity_count", "Shop/txt_special_alt_pity_guarantee") + "\n"
+            + Countdown(toSpecial, "Shop/txt_special_pity_count", "Shop/txt_special_pity_guarantee");
+    }
 }
 
 /// <summary>The chest of stones.</summary>
 public sealed class ShopAlchemyItem : ShopChestItem
 {
-    protected override string PityText() =>
-        Row.data.alt_pity_box == "" ? "" : Countdown("Shop/txt_shop_alchemy_alt_pity", ShopUtils.GetOpeningsToAltPity(Row));
+    protected override string PityText() => Row.data.alt_pity_box == ""
+        ? ""
+        : Countdown(ShopUtils.GetOpeningsToAltPity(Row), "Shop/txt_shop_alchemy_alt_pity_count", "Shop/txt_shop_alchemy_alt_pity_guarantee");
 }
 
 /// <summary>The chest of hero shards, which promises nothing.</summary>

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -19,6 +20,7 @@ public sealed class MoneyPanel : Component
     [Child] SceneObject staminaItem = null!;
     [Child] IconStamina iconStamina = null!;
     [Child] SceneObject _GroupEvenItem = null!;
+    [Child] Image m_EventIcon = null!;
     [Child] Label _TxtEventItem = null!;
 
     public void UpdateUI()
@@ -29,6 +31,9 @@ public sealed class MoneyPanel : Component
         m_LbSkipAds.Text = AbbrevationUtils.AbbreviateNumber(QLAdUtils.GetSkipAdsToken());
         iconStamina.SetValueWithMax(gameData.stamina);
         _GroupEvenItem.SetActive(_ShowEventItem);
+        if (!_ShowEventItem) return;
+
+        m_EventIcon.Picture = RewardLook.Of(new ItemRewardData { type = RewardType.season_event_token }).Icon;
         _TxtEventItem.Text = AbbrevationUtils.AbbreviateNumber(gameData.data.season_event_data.season_event_token);
     }
 

@@ -1,0 +1,55 @@
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Shop;
+using Gildrun.Startup;
+
+namespace Gildrun.DevTools;
+
+/// <summary>Measures the shop's tab, and the home's doors and questions, for a player with a full bag.</summary>
+public sealed class ShopBench : Switch
+{
+    const int World = 20;
+    const int Pieces = 2000;
+    const int Repeats = 15;
+    const int ScrollFrames = 600;
+
+    protected override string Usage => "bench shop";
+
+    static SceneHome Hub => SceneHome.instance!;
+
+    protected override Outcome Do(Arguments arguments) => new Session(arguments) { IsFast = true, UsualReach = World }.Play(async () =>
+    {
+        await StartUp.MakeReady();
+        BagBench.Fill(Pieces);
+        using var hold = SceneHome.HoldPopups();
+        SceneHome.Open(nameof(ShopBench));
+        await Later.RealSeconds(2);
+
+        LastLine line = [];
+        await BagBench.MeasureTab(line, SceneHome.HomeSubScreen.Shop);
+        await MeasureScrolling(line);
+        line["statuses_ms"] = Median(AskAllStatuses);
+        line["redraw_ms"] = Median(UIShop.Shown!.UpdateUIAllShop);
+        line["doors_ms"] = Median(Hub.CheckGameFeaturesUnlockStatus);
+        return new Outcome(true, line);
+    });
+
+    static async Task MeasureScrolling(LastLine line)
+    {
+        var view = UIShop.Shown!.Object.GetInChildren<ScrollView>()!;
+        var frames = new Timings(ScrollFrames);
+        for (int frame = 0; frame < ScrollFrames; frame++)
+            frames.Add(await BagBench.WithFrame(() => view.Scrolled = view.Range * frame / ScrollFrames));
+        line["scroll_ms"] = frames.Median;
+        line["scroll_ms_p99"] = frames.P99;
+    }
+
+    static void AskAllStatuses() => DBHelper.GetListShopItems().ForEach(row => _ = new ShopOrder(row).Deal);
+
+    static double Median(Action work)
+    {
+        var passes = new Timings(Repeats);
+        for (int count = 0; count < Repeats; count++) passes.Add(BagBench.Took(work));
+        return passes.Median;
+    }
+}

@@ -1,0 +1,193 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class ShopScreenTests : HomeTest
+{
+    public ShopScreenTests()
+    {
+        Data.level = 6;
+        Data.ruby = 1000;
+        State.play_story_mode_count = 3;
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, false);
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.Shop);
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.Alchemy);
+
+        // No announcement and no offer comes between the steps.
+        SceneHome.HoldPopups();
+        GoHome();
+    }
+
+    static int Receipts => DBHelper.GetList<DBPlayerShopItem>().Count;
+
+    [Fact]
+    public void EveryShippedRowSellsByEachOfItsUnitsForExactlyItsPriceAndOnlyOnceForTwoPresses()
+    {
+        var rows = DBHelper.GetListShopItems().Where(row => row.cond_type != "Fuse" && !row.RemovesAds);
+        foreach (var row in rows)
+        {
+            State.skip_ads_token = 9;
+            foreach (var way in new[] { ShopWay.Usual, ShopWay.Price, ShopWay.Ten })
+            {
+                if (new ShopOrder(row, way) is { Deal.IsOpen: true } order && (way == ShopWay.Usual || row.data.price_unit != "usd")) Buy(order);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("pt")]
+    public void AllElevenSectionsStandWithoutAFault(string language)
+    {
+        Clear(2);
+        LanguageUtils.SetLanguage(language);
+        Press("BtnShop");
+        var tab = Some(UIShop.Shown).Object;
+        Assert.Equal(11, tab.GetAllInChildren<ShopSection>().Count(section => section.IsLive));
+        Assert.Empty(ScreenFaults.Of(tab));
+    }
+
+    [Fact]
+    public void OnlyTheTopmostHostAnswersACell()
+    {
+        Press("BtnShop");
+        PopupShop.getInstance().Show(ShopCategory.Gold);
+        ShopHelper.Request(Row("Gold1"));
+        Seconds(1);
+        Assert.Equal((1, false), (Receipts, PopupAd.IsOpen));
+    }
+
+    [Fact]
+    public void TheQuestionForAGoldPackNamesTheGoldThatComes()
+    {
+        new ShopOrder(Row("Gold2")).ToSale().Start(Hub);
+        Assert.Contains($"×{ShopUtils.GetPackAmount(Row("Gold2")):N0}", Words(PopupManager.Top?.Object));
+    }
+
+    [Fact]
+    public void MidnightBringsNewDealsWhileTheTabIsOpen()
+    {
+        ShopUtils.GetDeal(Row("DailyRuby")).buy_count = 9;
+        Press("BtnShop");
+        var button = Some(Some(UIShop.Shown).Object.FindBelow("DailyRuby")?.GetInChildren<PriceButton>());
+        Assert.Equal("off", button.Button.Look);
+
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        Seconds(2);
+        Assert.Equal("go", button.Button.Look);
+    }
+
+    [Fact]
+    public void TooFewKeysOpenThePopupForThatKeyWhoseAdGivesWhatIsMissing()
+    {
+        State.keys["pet_silver"] = 1;
+        ErrorMgr.ShowError(OfflineLogic.BuyShopItem(Row("PetChest2"), new(3, "key_pet_silver"), watchAds: false));
+        Seconds(1);
+        Assert.Equal("2", Part<Label>("txtAmount").Text);
+
+        WatchAd("m_BtnWatch");
+        Assert.Equal((3, false), (DBHelper.GetKey("pet_silver"), PopupNotEnoughResource.IsOpen));
+    }
+
+    [Fact]
+    public void AWayOutOfAShortageClosesWhatLiesOverIt()
+    {
+        PopupSmallInfo.Open();
+        Shortage.Show(Price.Of(RewardType.shard, 10, "Ninja"));
+        Seconds(1);
+        Press("BtnGo");
+        Assert.Equal((0, SceneHome.HomeSubScreen.Shop), (SceneHome.m_PopupShowCount, Hub.m_CurHomeSubScreen));
+    }
+
+    [Fact]
+    public void MissingGoldIsSoldForRubiesAndMissingRubiesLeadToThePackThatCoversThem()
+    {
+        const int Missing = 50_000;
+        int price = PopupBuyGold.GetRubyPrice(Missing), obtained = 0;
+        Data.gold = 0;
+        Data.ruby = price - 100;
+        Shortage.Show(Price.Gold(Missing), () => obtained++);
+        Seconds(1);
+        Press("m_BtnBuy");
+        var packs = Some(PopupShopInstant.instance).Object.GetAllInChildren<ShopItem>().Where(cell => cell.IsLive);
+        Assert.Equal(["Ruby2", "Ruby6"], packs.Select(cell => cell.GetNameCode()));
+
+        Escape();
+        Data.ruby = price;
+        Press("m_BtnBuy");
+        SeeThrough(() => obtained == 1);
+        Assert.Equal((Missing, 0), (Data.gold, Data.ruby));
+    }
+
+    [Theory]
+    [InlineData("m_BtnWatch", true)]
+    [InlineData("BtnClose", false)]
+    [InlineData("m_SceneShop", false)]
+    public void TheTokenShopBeforeAnAdGivesExactlyOneAnswer(string button, bool isEarned)
+    {
+        List<bool> answers = [];
+        GameConfigManager.AD_WATCHED_IN_SESSION = GameConfigManager.getInstance().CF_AD_WATCH_TO_SHOW_SKIP_ADS;
+        QLAdUtils.ShowRewardedVideo("test", answers.Add);
+        Seconds(1);
+        Press(button);
+        if (isEarned) FinishAd(toItsEnd: true);
+        Seconds(1);
+        Assert.Equal([isEarned], answers);
+    }
+
+    [Fact]
+    public void AReducedRemovalOfAdsSellsTheSameThing()
+    {
+        Buy(new ShopOrder(Row("RemoveAds_Reduce25")));
+        Assert.True(QLAdUtils.CheckRemoveAds());
+        Assert.True(new ShopOrder(Row("RemoveAds")).Deal.IsSoldOut);
+    }
+
+    static DBShopItem Row(string name) => Some(DBHelper.GetShopByNameCode(name));
+
+    static void Hold(Price price, long amount)
+    {
+        if (price.Item == RewardType.key) State.keys[price.Code] = (int)amount;
+        else if (price.Item == RewardType.ruby) Data.ruby = amount;
+        else Data.gold = amount;
+    }
+
+    /// <summary>First short of the price, or turning the store down; then for good.</summary>
+    static void Buy(ShopOrder order)
+    {
+        var price = order.Deal.Price;
+        var sale = order.ToSale();
+        int receipts = Receipts, purchases = State.purchase_count;
+        if (price.Kind is PriceKind.Item or PriceKind.Money)
+        {
+            if (price.Kind == PriceKind.Item) Hold(price, price.Amount - 1);
+            var refused = sale.Run(Hub);
+            PopupManager.HideDialogs();
+            Assert.False(Await(refused));
+            Assert.Equal((receipts, purchases), (Receipts, State.purchase_count));
+        }
+
+        if (price.Kind == PriceKind.Item) Hold(price, price.Amount);
+        var bought = sale.Run(Hub);
+        sale.Start(Hub);
+        if (PopupConfirmRuby.IsOpen) PopupConfirmRuby.instance?.ClickContinueWithRuby();
+        if (PopupDemoStore.IsOpen) PopupDemoStore.instance?.ClickBuy();
+        Frames(2);
+        Assert.True(Receipts == receipts + 1, $"{order.Item.name_code} for {price.Unit}");
+        if (price.Kind == PriceKind.Item) Assert.Equal(0, PlayerResourcesUtils.GetCurrentResourceAmount(price.Item, price.Code));
+        Assert.Equal(purchases + (price.Kind == PriceKind.Money ? 1 : 0), State.purchase_count);
+        PlayUntil(() =>
+        {
+            PopupManager.HideDialogs();
+            return bought.IsCompleted;
+        });
+    }
+}
