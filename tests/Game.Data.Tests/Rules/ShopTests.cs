@@ -11,6 +11,7 @@ public sealed class ShopTests : GuestTest
     public ShopTests()
     {
         Data.gold = Data.ruby = 100_000_000;
+        State.rune = 0;
         ShopUtils.CheckNewDay();
     }
 

@@ -161,7 +161,7 @@ public sealed class ShopScreenTests : HomeTest
     }
 
     /// <summary>First short of the price, or turning the store down; then for good.</summary>
-    static void Buy(ShopOrder order)
+    void Buy(ShopOrder order)
     {
         var price = order.Deal.Price;
         var sale = order.ToSale();
@@ -170,7 +170,7 @@ public sealed class ShopScreenTests : HomeTest
         {
             if (price.Kind == PriceKind.Item) Hold(price, price.Amount - 1);
             var refused = sale.Run(Hub);
-            PopupManager.HideDialogs();
+            PopupManager.CloseDialogs();
             Assert.False(Await(refused));
             Assert.Equal((receipts, purchases), (Receipts, State.purchase_count));
         }
@@ -186,7 +186,7 @@ public sealed class ShopScreenTests : HomeTest
         Assert.Equal(purchases + (price.Kind == PriceKind.Money ? 1 : 0), State.purchase_count);
         PlayUntil(() =>
         {
-            PopupManager.HideDialogs();
+            PopupManager.CloseDialogs();
             return bought.IsCompleted;
         });
     }

@@ -93,6 +93,7 @@ public sealed class ShopTour : TourArea
 
     static async Task VisitPopups(Tour tour)
     {
+        await tour.Press("BtnBattle");
         await tour.Open<PopupMore>("btnMore");
         await tour.Open<PopupHomeAdsRuby>(ShopDoor.AdRubies.Name);
         await tour.Back();

@@ -59,7 +59,7 @@ static class ShopDoor
     /// <summary>The same from a popup: at home, all that lies over the tab closes first.</summary>
     public static void EnterFromPopup(ShopCategory category)
     {
-        if (SceneHome.instance is not null) PopupManager.HideDialogs();
+        if (SceneHome.instance is not null) PopupManager.CloseDialogs();
         Enter(category);
     }
 

@@ -64,6 +64,9 @@ public abstract class Popup : Component
     /// <summary>What the back key does when the popup is topmost and has no button with <c>back="true"</c>.</summary>
     public virtual void OnBackPress() { }
 
+    /// <summary>Closes it for good, so that whoever awaits its answer gets one.</summary>
+    internal virtual void Discard() => Hide();
+
     /// <summary>The end of the closing motion.</summary>
     private protected virtual void Vanish() => Object.Destroy();
 }

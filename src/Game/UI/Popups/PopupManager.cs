@@ -26,9 +26,11 @@ public static class PopupManager
     public static int CountPopupFullShowing() => Living().Count(static popup => popup.IsFull);
 
     /// <summary>Closes every dialog, the newest first: for a way that leads elsewhere.</summary>
-    public static void HideDialogs()
+    public static void CloseDialogs()
     {
-        foreach (var popup in Living().FindAll(static popup => popup.Canvas.Role == CanvasRole.Dialog).AsEnumerable().Reverse()) popup.Hide();
+        var dialogs = Living().FindAll(static popup => popup.Canvas.Role == CanvasRole.Dialog);
+        dialogs.Reverse();
+        dialogs.ForEach(static popup => popup.Discard());
     }
 
     /// <summary>Ends a pause: now, or else when the last popup that holds it closes.</summary>

@@ -59,6 +59,8 @@ public abstract class SingletonPopup<T> : Popup where T : SingletonPopup<T>
         return popup;
     }
 
+    internal override void Discard() => RemovePopup();
+
     private protected override void Vanish()
     {
         if (ReferenceEquals(s_Instance, this)) Object.Hide();

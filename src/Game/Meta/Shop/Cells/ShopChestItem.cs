@@ -49,7 +49,6 @@ public class ShopChestItem : Component, IShopItem
         btnPrice.Wording = KeysHeld;
         Offer(btnPrice, ShopWay.Price, isOffered: true);
         Offer(btnPrice10, ShopWay.Ten, status.alt_price_unit != "");
-        btnAds?.Wording = _ => ShopLook.AdPrice();
         Offer(btnAds, ShopWay.Ad, status.ads_available);
         if (txtFreeTime is not null) ShopLook.CountToFree(txtFreeTime, Row, () => ShopHelper.UpdateItem(Row.name_code));
     }

@@ -44,7 +44,7 @@ public sealed class ItemHowToGet : Component
     public void ClickGoTo()
     {
         m_OnClickGoTo?.Invoke();
-        PopupManager.HideDialogs();
+        PopupManager.CloseDialogs();
         if (SceneHome.instance is null) SceneHome.Open(Scenes.Current, $"{m_GameFeature}");
         else GameFeaturesUtils.GoToFeature(m_GameFeature);
     }
