@@ -164,7 +164,7 @@ public sealed class ShopScreenTests : HomeTest
     void Buy(ShopOrder order)
     {
         var price = order.Deal.Price;
-        var sale = order.ToSale();
+        var sale = (order with { Name = order.Item.name_code }).ToSale();
         int receipts = Receipts, purchases = State.purchase_count;
         if (price.Kind is PriceKind.Item or PriceKind.Money)
         {
