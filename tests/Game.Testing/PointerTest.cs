@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Shop;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -33,9 +34,14 @@ public abstract class PointerTest : GuestTest
         FinishAd(toItsEnd);
     }
 
-    /// <summary>The same for an ad that is up already.</summary>
+    /// <summary>The same for an ad that is up already, or behind the offer of skip tokens.</summary>
     protected static void FinishAd(bool toItsEnd)
     {
+        if (PopupShopSkipAds.IsOpen)
+        {
+            Seconds(0.5f);
+            Click("m_BtnWatch");
+        }
         Assert.True(PopupAd.IsOpen);
         Seconds(toItsEnd ? PopupAd.Seconds + 0.5f : 1);
         Click(toItsEnd ? "m_BtnTake" : "BtnClose");

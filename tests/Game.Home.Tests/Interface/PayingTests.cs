@@ -99,7 +99,7 @@ public sealed class PayingTests : PointerTest
         Sell(Price.Of(RewardType.key, 10, "gold"));
         m_Button.Button.Press();
         Assert.Equal(30, Assert.IsType<ErrorNotice.BuyRuby>(m_Notices[0]).Needed);
-        Assert.Contains("Gold Key ×10", PopupMessage.getInstance().Message);
+        Assert.Equal(("Gold Key", "10"), (Part<Label>("txtName").Text, Part<Label>("txtAmount").Text));
         Assert.Empty(m_Steps);
     }
 
