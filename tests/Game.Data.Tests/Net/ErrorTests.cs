@@ -5,7 +5,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
-public sealed class ErrorTests : GameTest
+public sealed class ErrorTests : GuestTest
 {
     readonly List<ErrorNotice> m_Shown = [];
     int m_Calls;
