@@ -42,6 +42,16 @@ public class BotTests : ProgramTest
     }
 
     [Fact]
+    public void RunsThatShareAProcessAreThoseOfPlay()
+    {
+        var alone = Play(Enumerable.Range(1, 3).Select(seed => $"play story:4 --reach 4 --bot --fast --seed {seed}"));
+        var together = Run("bench worlds --only 4 --seeds 3");
+
+        Assert.Equal(alone.Sum(run => (int)run["kills"]!), (int)together["kills"]!);
+        Assert.Equal(alone.Count(run => (string?)run["result"] == "win"), (int)together["wins"]!);
+    }
+
+    [Fact]
     public void TheTourOpensAndClosesEveryPlace()
     {
         var places = (JObject)Play(["tour --bot --fast"])[0]["places"]!;

@@ -35,6 +35,12 @@ public abstract class BattleTest : PointerTest
         var last = InGameManager.Battle;
         if (last is not null) RunData.ClearMissionData();
         SceneStoryMode.Open();
+        AwaitRounds(last, waves);
+    }
+
+    /// <summary>Plays until the rounds of the battle after this one run.</summary>
+    protected void AwaitRounds(InGameBase? last, bool waves)
+    {
         PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } now && !ReferenceEquals(now, last) || SkipBriefing());
         if (!waves) EmptyField();
     }

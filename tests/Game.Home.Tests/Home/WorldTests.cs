@@ -44,6 +44,21 @@ public sealed class WorldTests : HomeTest
         Assert.Equal((SceneConfig.SCENE_HOME, last), (Scenes.Current, UserData.GetCurWorldID()));
     }
 
+    [Fact]
+    public void WhoHadWonTheLastWorldFindsTheNextOpenWhenMoreHaveCome()
+    {
+        Tune("max_world", "3");
+        Clear(3);
+        GoHome();
+        Assert.False(DBHelper.CanPlayWorld(4));
+
+        Tune("max_world", "42");
+        GoHome();
+        Press("itemWorld");
+        Press("m_BtnEnter", Stop(4));
+        Assert.Equal((SceneConfig.SCENE_HOME, 4), (Scenes.Current, UserData.GetCurWorldID()));
+    }
+
     [Theory]
     [InlineData(59, false, 0)]
     [InlineData(60, false, 1)]
