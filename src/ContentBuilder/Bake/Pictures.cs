@@ -14,6 +14,9 @@ public sealed class Pictures(string content, Library library)
 {
     // Pixels to a unit. A window of 640 x 1136 shows a battle at 0.66; one as high as a 4K screen would like 1.25.
     const float Field = 1, Boss = 0.85f, Flying = 0.75f, Screen = 1.5f, Hero = 2.5f;
+
+    // An effect whose frames cover more square units is painted coarser: a few of them would fill a battle's budget of pictures.
+    const float VastArea = 500_000, Vast = 0.55f;
     const float LetterSize = 48;
 
     readonly ArtBook m_Art = library.Art;
@@ -102,7 +105,8 @@ public sealed class Pictures(string content, Library library)
 
     static Item Effect(Fx fx)
     {
-        var sheet = new Sheet(Flying);
+        float area = Enumerable.Range(0, fx.Frames).Select(fx.Box).Sum(box => box.Width * box.Height);
+        var sheet = new Sheet(area > VastArea ? Vast : Flying);
         var frames = Enumerable.Range(0, fx.Frames).Select(i => sheet.Add(fx.Box(i), canvas => fx.Draw(canvas, i))).ToArray();
         return sheet.As("Effects/" + fx.Name, new
         {
