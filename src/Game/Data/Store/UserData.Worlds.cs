@@ -42,7 +42,7 @@ public static partial class UserData
             SetBestWorld(world + 1);
             Preferences.SetInt(GamePlayerPrefs.UNLOCK_NEW_WORLD, 1);
             SetBestTime(world + 1, 0, $"{world + 1}_00");
-            SaveCurWorldID(world + 1, reCalcUserSegment: true);
+            SaveCurWorldID(CanPlayWorld(world + 1) ? world + 1 : world, reCalcUserSegment: true);
         }
         else if (world == bestWorld) SetBestTime(world, bestTime, $"{world}_{bestTime}");
     }
