@@ -82,7 +82,8 @@ public sealed class OtherModeTests : ScreenTest
     [Fact]
     public void AHiredHeroFightsInThePlaceOfTheOwnOne()
     {
-        (RunData.m_IsUsingHiredHero, RunData.m_HiredHeroNameCode) = (true, OtherHero());
+        RunData.m_IsUsingHiredHero = true;
+        RunData.m_HiredHeroNameCode = OtherHero();
         Launch(GameMode.StoryMode);
         Assert.Equal(RunData.m_HiredHeroNameCode, Hero.m_HeroData.m_NameCode);
         Assert.NotEqual(RunData.m_HiredHeroNameCode, DBHelper.GetCurrentHero()?.m_NameCode);
@@ -117,7 +118,8 @@ public sealed class OtherModeTests : ScreenTest
     [InlineData(DailyChallengeDisadvantage.Blackout, true)]
     public void TheEndOfAPoisonLeavesTheDarknessOfTheRun(DailyChallengeDisadvantage handicap, bool staysDark)
     {
-        (RunData.m_GameMode, RunData.m_DailyChallengeDisadvantage) = (GameMode.DailyChallenge, handicap);
+        RunData.m_GameMode = GameMode.DailyChallenge;
+        RunData.m_DailyChallengeDisadvantage = handicap;
         var darkness = Scene.Object.FindBelow("m_BlackoutEffect");
         Scene.DoScarecrowPoisonOn();
         Assert.True(darkness?.Active);

@@ -11,7 +11,8 @@ public sealed class OtherWaveTests : BattleTest
     public OtherWaveTests()
     {
         Disarm();
-        (Hero.CAN_NOT_DIE, RunData.isMaxLevel) = (true, true);
+        Hero.CAN_NOT_DIE = true;
+        RunData.isMaxLevel = true;
     }
 
     static MissionStoryModeController Mission => Scene.m_MissionController;
@@ -21,7 +22,9 @@ public sealed class OtherWaveTests : BattleTest
     {
         int finished = 0;
         var wave = Scene.Object.Add<BossRaidWaveController>();
-        (wave.m_MapController, wave.m_NumberOfBosses, wave.m_OnWaveFinish) = (Mission.m_MapController, 3, () => finished++);
+        wave.m_MapController = Mission.m_MapController;
+        wave.m_NumberOfBosses = 3;
+        wave.m_OnWaveFinish = () => finished++;
         wave.SetBoss(Mission.m_ListRoundEnemy[0].m_ZoneData.m_BossWaveData.m_ListSubwaveData[0].m_ListGroupData[0].m_BossClass);
         wave.ScheduleWave(waveNum: 2);
         PlayUntil(() => Scene.m_Bosses.Count == 3);

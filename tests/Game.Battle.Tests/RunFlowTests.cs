@@ -61,7 +61,8 @@ public sealed class RunFlowTests : BattleTest
     [Fact]
     public void ARevivedHeroFightsOnAndHisSecondDeathIsFinal()
     {
-        (State.play_story_mode_count, Data.revive) = (2, 1);
+        State.play_story_mode_count = 2;
+        Data.revive = 1;
         KillHero();
         PlayUntil(() => PopupRevive.IsOpen);
         Assert.True(InGameManager.IS_PAUSE);
@@ -93,7 +94,8 @@ public sealed class RunFlowTests : BattleTest
     public void GearRevivesWithoutAsking(bool full, float share)
     {
         State.play_story_mode_count = 2;
-        (Hero.m_HeroData.m_AutoRevive50, Hero.m_HeroData.m_AutoReviveFull) = (true, full);
+        Hero.m_HeroData.m_AutoRevive50 = true;
+        Hero.m_HeroData.m_AutoReviveFull = full;
         KillHero();
         PlayUntil(() => Hero.IS_ALIVE || PopupRevive.IsOpen);
         Assert.Equal(Hero.m_HeroData.m_HP * share, Health);

@@ -11,7 +11,8 @@ public abstract class PlayerTest : GameTest
     protected PlayerTest()
     {
         var gameData = DBGameData.NewGameData();
-        (gameData.playerUid, gameData.gold) = (PlayerId, 500);
+        gameData.playerUid = PlayerId;
+        gameData.gold = 500;
         GamePlayerPrefs.SetString(GamePlayerPrefs.PREF_GAME_PLAYER_ID, PlayerId);
         DBHelper.SavePlayer(new DBPlayer { uid = PlayerId, username = "Guest" });
         DBHelper.ReplaceGameData(gameData);

@@ -14,7 +14,8 @@ public sealed class BodyTests : PhysicsTest
         Near(new(1, 3), body.Velocity);
         Near(new(0.04f, 0.12f), body.Position);
 
-        (body.GravityScale, body.Spin) = (2, 90);
+        body.GravityScale = 2;
+        body.Spin = 90;
         Steps(50);
         Near(new(1, 3 - 2 * 9.81f), body.Velocity);
         Assert.Equal(90, body.Object.Rotation, 0.01f);
@@ -27,7 +28,9 @@ public sealed class BodyTests : PhysicsTest
     public void AHeldBodyNeitherFallsNorGivesWayUntilItIsLetGo(string way)
     {
         var held = Ball("held", default, 0.5f);
-        (held.GravityScale, held.IsStatic, held.FreezePosition) = (1, way == "static", way == "frozen");
+        held.GravityScale = 1;
+        held.IsStatic = way == "static";
+        held.FreezePosition = way == "frozen";
         if (way == "asleep") held.Sleep();
         var pusher = Ball("pusher", new(-2, 0), 0.5f);
         pusher.Velocity = new(5, 0);
@@ -35,7 +38,8 @@ public sealed class BodyTests : PhysicsTest
         Near(default, held.Position);
         Near(new(-1, 0), pusher.Position);
 
-        (held.IsStatic, held.FreezePosition) = (false, false);
+        held.IsStatic = false;
+        held.FreezePosition = false;
         held.Wake();
         Steps(30);
         Assert.True(held.Position.Y < -1);

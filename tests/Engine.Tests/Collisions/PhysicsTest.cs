@@ -11,7 +11,8 @@ public abstract class PhysicsTest : StageTest
     protected static CircleCollider Circle(string name, Vector2 at, float radius, Layer layer = Layer.Default, bool trigger = false)
     {
         var circle = new SceneObject(name) { Position = at, Layer = layer }.Add<CircleCollider>();
-        (circle.Radius, circle.IsTrigger) = (radius, trigger);
+        circle.Radius = radius;
+        circle.IsTrigger = trigger;
         return circle;
     }
 

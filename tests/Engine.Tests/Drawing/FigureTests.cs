@@ -81,7 +81,9 @@ public sealed class FigureTests : ArtTest
     public void OnlyARealTimeFigurePlaysOnWhilePaused()
     {
         var inRealTime = MakeFigure();
-        (inRealTime.RealTime, inRealTime.Speed, Clock.Scale) = (true, 2, 0);
+        inRealTime.RealTime = true;
+        inRealTime.Speed = 2;
+        Clock.Scale = 0;
         var (paused, running) = (m_Figure.Play("raise"), inRealTime.Play("raise").AtSpeed(2));
         Stage.Step(0.1f);
         Assert.Equal(0, paused.Time);
@@ -149,7 +151,10 @@ public sealed class FigureTests : ArtTest
     {
         var box = new SceneObject("Box");
         var clipSwitch = m_Figure.Object.Add<ClipSwitch>();
-        (clipSwitch.Target, clipSwitch.Clip, clipSwitch.From, clipSwitch.To) = (box, "hit", 0.2f, 0.3f);
+        clipSwitch.Target = box;
+        clipSwitch.Clip = "hit";
+        clipSwitch.From = 0.2f;
+        clipSwitch.To = 0.3f;
         m_Figure.Play("hit");
         Frames();
         Assert.False(box.Active);

@@ -59,7 +59,8 @@ public class BossBehaviorTests : BossTest
     {
         Assert.NotNull(m_Golem.m_CurGun);
         m_Golem.m_CurGun = m_Golem.m_CurGun.Clone();
-        (m_Golem.m_CurGun.m_BatchCount, m_Golem.m_CurGun.m_BatchDelay) = (3, 1);
+        m_Golem.m_CurGun.m_BatchCount = 3;
+        m_Golem.m_CurGun.m_BatchDelay = 1;
 
         float seconds = SecondsOf(new ShootingBehavior(m_Golem, "skill2", "skill2") { waitAfterDoneShooting = waits });
 
@@ -74,7 +75,8 @@ public class BossBehaviorTests : BossTest
     {
         int last = 0;
         var slams = new TrollShockwaveAttackBehavior(m_Golem, "skill2", "skill2") { totalAttackTimes = 1, isDoLastHit = hasLast };
-        (slams.OnShootProjectile, slams.OnLastShoot) = (Tell, () => last++);
+        slams.OnShootProjectile = Tell;
+        slams.OnLastShoot = () => last++;
 
         Assert.Equal(clips * ThrowSeconds, SecondsOf(slams), Slack);
         Assert.Equal((1, hasLast ? 1 : 0), (m_Told, last));

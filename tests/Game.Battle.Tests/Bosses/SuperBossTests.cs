@@ -37,7 +37,8 @@ public class SuperBossTests : BossTest
     [Fact]
     public void WithThreeLivesItRisesTwiceEachTimeStronger()
     {
-        (m_Giant.m_IsSurvival, m_Giant.m_Lives) = (true, 3);
+        m_Giant.m_IsSurvival = true;
+        m_Giant.m_Lives = 3;
         m_Giant.DoActive();
 
         foreach (float health in new[] { 1050, 1100, 0 })

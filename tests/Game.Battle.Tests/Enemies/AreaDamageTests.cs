@@ -42,7 +42,8 @@ public sealed class AreaDamageTests : ArenaTest
     public void ADeathBlastStrikesOnceAtItsMoment(EnemyEXAOETime when, float seconds)
     {
         var blast = Make<EnemyExAOE>("EnemyFireAOE");
-        (blast.m_Owner, blast.m_WhenToDmg) = (Standing(EnemyNameCode.act1_orc1, 5), when);
+        blast.m_Owner = Standing(EnemyNameCode.act1_orc1, 5);
+        blast.m_WhenToDmg = when;
         float start = Clock.Time;
         blast.StartEffect();
         Seconds(1.5f);
@@ -70,8 +71,10 @@ public sealed class AreaDamageTests : ArenaTest
     {
         var claw = Make<E_DMGBoxCollider>(
             """<CircleCollider type="E_DMGBoxCollider" layer="ZombieBullet" isTrigger="true" dmgModifier="2"/>""");
-        (claw.m_Owner, claw.damType) = (Standing(EnemyNameCode.act1_orc1, 5), type);
-        (claw.m_Owner.m_DMGMelee, claw.m_Owner.m_DMGShoot) = (10, 3);
+        claw.m_Owner = Standing(EnemyNameCode.act1_orc1, 5);
+        claw.damType = type;
+        claw.m_Owner.m_DMGMelee = 10;
+        claw.m_Owner.m_DMGShoot = 3;
         Seconds(0.1f);
 
         Assert.Equal((expected, type), (Hurts[0].Hit.m_Dam, Hurts[0].Hit.m_DamType));
@@ -84,7 +87,8 @@ public sealed class AreaDamageTests : ArenaTest
         var shooter = (E_Shooter)Standing(EnemyNameCode.act16_orc8, 1.5f, health: 1);
         var bullet = shooter.Fire(shooter.m_PrefabBullet, new() { m_Removable = true }, shooter.Middle, Vector2.UnitY);
         var blow = Make<MeleeProjectile>("""<HeroBlow effect="OldSwordSlash" tag="HeroShield" dmgRatio="1"/>""");
-        (blow.m_Hero, blow.m_OnKill) = (Hero, new(_ => told.Add("dead"), _ => told.Add("gone")));
+        blow.m_Hero = Hero;
+        blow.m_OnKill = new(_ => told.Add("dead"), _ => told.Add("gone"));
         blow.Swing(Vector2.UnitX);
 
         Seconds(0.1f);
@@ -100,9 +104,11 @@ public sealed class AreaDamageTests : ArenaTest
     public void ABlowLeavesBleedingBesideItsOwnEffectWhichCanSpareBosses(bool takesOnBosses, int effects)
     {
         var boss = Standing(EnemyNameCode.act1_orc1, 1.5f, health: 10_000);
-        (boss.m_ZombieData.m_EnemyRank, Hero.m_HeroData.m_MaceBleed) = (EnemyRank.Boss, true);
+        boss.m_ZombieData.m_EnemyRank = EnemyRank.Boss;
+        Hero.m_HeroData.m_MaceBleed = true;
         var blow = Make<MeleeProjectile>("IronMaceBash");
-        (blow.m_Hero, blow.m_DmgEffectDamageBoss) = (Hero, takesOnBosses);
+        blow.m_Hero = Hero;
+        blow.m_DmgEffectDamageBoss = takesOnBosses;
         blow.m_DmgEffect = new() { m_Type = DamEffect.Fire, m_EffectTime = 2 };
         blow.Swing(Vector2.UnitX);
         Seconds(0.1f);

@@ -173,9 +173,11 @@ public class EnemyBehaviourTests : ArenaTest
     public void AGemHolderCirclesTheMiddleOrPatrolsFromTheNearestCorner()
     {
         var circler = (E_EndlessBuffHolder)Place(EnemyNameCode.endless_orc_atk, new Vector2(4, 0));
-        (circler.m_MoveCircularly, circler.m_CircularRadius) = (true, 4);
+        circler.m_MoveCircularly = true;
+        circler.m_CircularRadius = 4;
         var walker = (E_EndlessBuffHolder)Place(EnemyNameCode.endless_orc_crit_dmg, new Vector2(-1.5f, -1));
-        (walker.isOnVerticalMap, walker.m_MovePos) = (true, [new(2, 2), new(2, -2), new(-2, -2), new(-2, 2)]);
+        walker.isOnVerticalMap = true;
+        walker.m_MovePos = [new(2, 2), new(2, -2), new(-2, -2), new(-2, 2)];
         PlayUntil(() => circler.IS_ALIVE);
 
         Seconds(0.2f);
@@ -206,8 +208,10 @@ public class EnemyBehaviourTests : ArenaTest
     {
         var spawner = new SceneObject("Spawner").Add<EnemySpawner>();
         var map = MapControllerGenerate.Create(MapPartType.Dungeon);
-        (spawner.enemy, spawner.mapController) = (GameUtils.LoadPrefabZombie(EnemyNameCode.act1_orc1), map);
-        (spawner.limit, spawner.spawnRadius) = (3, 100);
+        spawner.enemy = GameUtils.LoadPrefabZombie(EnemyNameCode.act1_orc1);
+        spawner.mapController = map;
+        spawner.limit = 3;
+        spawner.spawnRadius = 100;
         spawner.Initialize(Hero);
 
         Seconds(1);

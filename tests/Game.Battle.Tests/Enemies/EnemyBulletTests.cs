@@ -161,7 +161,8 @@ public class EnemyBulletTests : ArenaTest
     public void AGreatFireballShedsAPairAtEachStretchOfItsWay()
     {
         var ball = (E_HorizonBullet)Fire("mega_fireball", new() { m_BulletSpeed = 5 }, 90);
-        (ball.bulletSide, ball.bulletSideConfig) = (m_Shooter.m_PrefabBullet, new EnemyGunModel { m_BulletSpeed = 1 });
+        ball.bulletSide = m_Shooter.m_PrefabBullet;
+        ball.bulletSideConfig = new EnemyGunModel { m_BulletSpeed = 1 };
         Seconds(0.7f);
 
         Assert.Equal([-1, -1, 1, 1], Bullets.Where(bullet => bullet != ball).Select(side => MathF.Round(side.m_MoveDirect.X)).Order());
@@ -173,7 +174,10 @@ public class EnemyBulletTests : ArenaTest
         var rain = TrashMan.spawn<E_OctopusArrowRain>(Template.Load("Prefabs/Gameplay/Characters/Enemy/EnemyBullet/OctopusArrowRain"));
         Assert.NotNull(rain);
         int ended = 0;
-        (rain.m_Owner, rain.m_StartTime, rain.m_LifeTime, rain.m_OnEndChasing) = (m_Shooter, 0.5f, 2, _ => ended++);
+        rain.m_Owner = m_Shooter;
+        rain.m_StartTime = 0.5f;
+        rain.m_LifeTime = 2;
+        rain.m_OnEndChasing = _ => ended++;
         rain.StartArrowRain();
 
         Seconds(1.4f);

@@ -50,7 +50,8 @@ public class EnemyDamageTests : ArenaTest
     public void ABrokenShieldMakesItFurious()
     {
         var orc = Beside(Mob, 3);
-        (orc.m_DmgMeleeShieldBoost, orc.m_SpeedShieldBoost) = (0.5f, 1);
+        orc.m_DmgMeleeShieldBoost = 0.5f;
+        orc.m_SpeedShieldBoost = 1;
         orc.SetHPShield(1, 0);
         orc.DoHitted(Hit(1));
         orc.SlowDown(0.1f);
@@ -64,7 +65,9 @@ public class EnemyDamageTests : ArenaTest
     {
         var snail = Standing(EnemyNameCode.act19_snail2, 3, health: 100);
         snail.m_HaveImmortalShield = true;
-        (snail.m_DelayImmortalShield, snail.m_ImmortalShieldDuration, snail.m_ImmortalShieldCD) = (1, 2, 3);
+        snail.m_DelayImmortalShield = 1;
+        snail.m_ImmortalShieldDuration = 2;
+        snail.m_ImmortalShieldCD = 3;
         snail.ActionAppearFinish();
         var swallowed = Hit(50);
 
@@ -175,7 +178,8 @@ public class EnemyDamageTests : ArenaTest
     public void ADeathBlastStrikesWhoIsNearAMomentLater(float distance, bool struck)
     {
         var slime = Standing(EnemyNameCode.act8_slime3, distance);
-        (slime.m_IsAOEOnDeath, slime.m_AOEOnDeath) = (true, slime.m_ZombieData.m_AOEOnDeath);
+        slime.m_IsAOEOnDeath = true;
+        slime.m_AOEOnDeath = slime.m_ZombieData.m_AOEOnDeath;
         slime.ForceDie();
 
         Seconds(0.3f);
@@ -188,7 +192,8 @@ public class EnemyDamageTests : ArenaTest
     public void ACrabCracksTheGroundAllRound()
     {
         var crab = Standing(EnemyNameCode.act21_crab1, 5);
-        (crab.m_GroundBulletCount, crab.enemyDirection) = (3, Vector2.UnitY);
+        crab.m_GroundBulletCount = 3;
+        crab.enemyDirection = Vector2.UnitY;
         crab.ForceDie();
 
         Assert.Equal([-150, -30, 90], Bullets.Select(wave => MathF.Round(wave.m_MoveDirect.Angle())).Order());

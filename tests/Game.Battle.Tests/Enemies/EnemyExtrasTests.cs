@@ -15,7 +15,8 @@ public sealed class EnemyExtrasTests : ArenaTest
     {
         Wall(new Vector2(5, 0), new Vector2(1, 20));
         var runner = (E_EndlessBuffHolder)Place(EnemyNameCode.endless_orc_atk, new Vector2(3, 3));
-        (runner.m_CanChangeDirection, runner.enemyDirection) = (true, Vector2.UnitX);
+        runner.m_CanChangeDirection = true;
+        runner.enemyDirection = Vector2.UnitX;
 
         PlayUntil(() => runner.enemyDirection.X < -0.99f, 4);
         var bubble = Assert.Single(SceneObject.FindAll<CharacterBubbleChat>());
@@ -31,7 +32,9 @@ public sealed class EnemyExtrasTests : ArenaTest
     {
         int calls = 0;
         var warning = Make<E_SmallWarning>("SmallWarning");
-        (warning.m_TimeToPlayEvent, warning.m_LifeTime, warning.m_OnEventPlay) = (moment, life, _ => calls++);
+        warning.m_TimeToPlayEvent = moment;
+        warning.m_LifeTime = life;
+        warning.m_OnEventPlay = _ => calls++;
         warning.Deploy();
         Seconds(1.5f);
 

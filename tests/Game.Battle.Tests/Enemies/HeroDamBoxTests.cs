@@ -21,7 +21,9 @@ public class HeroDamBoxTests : ArenaTest
     {
         var box = Over<DraculaDmgBox>();
         box.m_OwnerSkill = box.Object.Add<IdleSkill>();
-        (box.m_OwnerSkill.m_CurrentSkillStat.dmgRatio, box.m_MeleeDmgMultiplier, box.m_AbsorbRate) = (2, 0.5f, 0.5f);
+        box.m_OwnerSkill.m_CurrentSkillStat.dmgRatio = 2;
+        box.m_MeleeDmgMultiplier = 0.5f;
+        box.m_AbsorbRate = 0.5f;
         Hero.m_HeroDataCurrent.m_HP = 100;
 
         box.Refresh();
@@ -41,7 +43,8 @@ public class HeroDamBoxTests : ArenaTest
         box.m_DmgMultiplier = 0.5f;
 
         Touch(box, times: 2);
-        (Hero.m_HeroDataCurrent.m_CritChance, Hero.m_HeroDataCurrent.m_Crit) = (1, 0.5f);
+        Hero.m_HeroDataCurrent.m_CritChance = 1;
+        Hero.m_HeroDataCurrent.m_Crit = 0.5f;
         Touch(box, times: 1);
 
         Assert.Equal(3.5f, BlowsTaken, 0.01f);

@@ -13,7 +13,8 @@ public sealed class DropTests : BattleTest
     public DropTests()
     {
         Disarm();
-        (RunData.m_InGameEXP, RunData.m_EXPToLevelUp) = (0, 100_000);
+        RunData.m_InGameEXP = 0;
+        RunData.m_EXPToLevelUp = 100_000;
     }
 
     [Fact]
@@ -67,7 +68,8 @@ public sealed class DropTests : BattleTest
     [Fact]
     public void APotionHealsAndIsExplainedOnce()
     {
-        (Hero.m_HeroDataCurrent.m_HP, RunData.m_TutPotionCompleted) = (1, false);
+        Hero.m_HeroDataCurrent.m_HP = 1;
+        RunData.m_TutPotionCompleted = false;
         Scene.SpawnItemDrop(new(RewardType.health_kit), s_Near);
         Seconds(1);
         Assert.True(Health > 1);
@@ -147,7 +149,8 @@ public sealed class DropTests : BattleTest
     static EnemyController Ranked(EnemyRank rank, Vector2 place)
     {
         var enemy = Place(EnemyNameCode.act1_orc1, place, health: 500);
-        (enemy.m_ZombieData.m_EnemyRank, enemy.m_ZombieData.m_HP) = (rank, 500);
+        enemy.m_ZombieData.m_EnemyRank = rank;
+        enemy.m_ZombieData.m_HP = 500;
         return enemy;
     }
 

@@ -95,8 +95,11 @@ public sealed class MapTests : BattleTest
     public void BoxesComeByTheClockButNotDuringABossFight()
     {
         Disarm();
-        (Map.m_CreateBoxes, Map.m_BoxSpawnInterval, Map.m_BoxesPerSpawn) = (true, 2, 3);
-        (Map.m_BoxSpawnDistanceMinScale, Map.m_BoxSpawnDistanceMaxScale) = (0, 0);
+        Map.m_CreateBoxes = true;
+        Map.m_BoxSpawnInterval = 2;
+        Map.m_BoxesPerSpawn = 3;
+        Map.m_BoxSpawnDistanceMinScale = 0;
+        Map.m_BoxSpawnDistanceMaxScale = 0;
         Scene.m_IsFightingBoss = true;
         Seconds(3);
         Assert.Empty(Boxes());

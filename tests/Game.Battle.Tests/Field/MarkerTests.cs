@@ -118,7 +118,8 @@ public sealed class MarkerTests : ArenaTest
     public void AViewCanBeKeptFromGoingBack()
     {
         var follow = Cam.m_CameraFollow;
-        (follow.m_EnableLimitX, follow.m_MaxPos) = (true, new Vector2(100));
+        follow.m_EnableLimitX = true;
+        follow.m_MaxPos = new Vector2(100);
         Cam.SetCamLimitToCurPos();
         Hero.Position = new Vector2(-5, 0);
         Seconds(2);

@@ -80,7 +80,9 @@ public sealed class PieceTests : BattleTest
     {
         var ice = Make("IcePlatform", Hero.Position);
         var ground = new SceneObject("Ground").Add<MovableGround>();
-        (ground.m_TimeStable, ground.m_TimeHide, ground.AutoMove) = (1, 1, true);
+        ground.m_TimeStable = 1;
+        ground.m_TimeHide = 1;
+        ground.AutoMove = true;
         Seconds(11.5f);
         Assert.Equal((false, -10f), (ice.Active, ground.Position.Y));
         Seconds(11);

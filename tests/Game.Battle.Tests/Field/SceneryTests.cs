@@ -17,7 +17,8 @@ public sealed class SceneryTests : ArenaTest
         var crate = Make<ItemBoxController>("ItemBox", 2, -0.25f);
         var sign = Make<ShootableSignal>("ShootableSign", 3, -0.4f).Object.GetInChildren<Prop>();
         var shot = Make<SkillProjectile>("OldSwordWave");
-        (shot.m_Hero, shot.m_DmgRatio) = (Hero, 1);
+        shot.m_Hero = Hero;
+        shot.m_DmgRatio = 1;
         shot.StartMove(Vector2.UnitX, 8);
 
         PlayUntil(() => sign?.Object.Rotation != 0, 1);
@@ -28,7 +29,8 @@ public sealed class SceneryTests : ArenaTest
     public void ALayoutKeepsPlaceAndKindAndIgnoresWhatItCannotRead()
     {
         var (saved, loaded) = (Make<ItemBoxController>("ItemBox"), Make<ItemBoxController>("ItemBox", 3));
-        (saved.Position, saved.m_ItemType) = (new Vector2(1.5f, -2), ItemType.ItemSpeed);
+        saved.Position = new Vector2(1.5f, -2);
+        saved.m_ItemType = ItemType.ItemSpeed;
         Assert.Equal("""{"x":1.5,"y":-2.0,"type":1}""", saved.UpdateData());
 
         loaded.ApplyData(saved.UpdateData());

@@ -127,7 +127,8 @@ public sealed class HeroHitTests : HeroTest
     {
         var (other, hit) = (Begin(), new DamModel { m_Dam = 100 });
         Assert.False(Begin().DoHittedByHero(ref hit, other));
-        (other.m_PlayTeam, InGameManager.IS_ENDED_PVP_ROUND) = (PlayTeam.Team_B, true);
+        other.m_PlayTeam = PlayTeam.Team_B;
+        InGameManager.IS_ENDED_PVP_ROUND = true;
         Assert.False(Hero.DoHittedByHero(ref hit, other));
         InGameManager.IS_ENDED_PVP_ROUND = false;
         Assert.True(Hero.DoHittedByHero(ref hit, other));
@@ -196,7 +197,8 @@ public sealed class HeroHitTests : HeroTest
     public void StandingStillCostsHealthInADefenceRunThatSaysSo()
     {
         Begin();
-        (RunData.m_GameplayType, InGameManager.IS_DEFENSE_IDLE_HP_LOSS) = (PlayType.Defense, true);
+        RunData.m_GameplayType = PlayType.Defense;
+        InGameManager.IS_DEFENSE_IDLE_HP_LOSS = true;
         var config = GameConfigManager.getInstance();
         Seconds(config.CF_DEFENSE_IDLE_MAX_TIME + 2.5f * config.CF_DEFENSE_IDLE_DMG_TIME);
         Assert.Equal(2 * MostHP * config.CF_DEFENSE_IDLE_DMG_RATIO, Hero.RoomHealth.Lost, 2);

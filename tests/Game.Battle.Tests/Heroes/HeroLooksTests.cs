@@ -66,7 +66,8 @@ public sealed class HeroLooksTests : HeroTest
     public void ASoulFliesIntoTheHeroAndThenBackToItsPool(bool smooth)
     {
         var soul = Spawn<FXSoul>("FXSoul");
-        (soul.Position, soul.m_SmoothMove) = (new Vector2(4, -3), smooth);
+        soul.Position = new Vector2(4, -3);
+        soul.m_SmoothMove = smooth;
         soul.SetHero(Hero);
         PlayUntil(() => !soul.IsFlying, 2);
         Assert.InRange(Vector2.Distance(soul.Position, Hero.m_HitBox.Position), 0, 0.8f);

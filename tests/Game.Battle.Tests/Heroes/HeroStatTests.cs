@@ -15,7 +15,8 @@ public sealed class HeroStatTests : HeroTest
     {
         var worn = new GearModel { m_Level = 1, m_MainStatSupport = new(BaseStat.HP, 50), m_OthersStatSupport = [new(BaseStat.Crit, 2)] };
         var found = worn.Clone();
-        (found.m_Level, found.m_OthersStatSupport) = (9, [new(BaseStat.Crit, 1), new(BaseStat.Dmg, 1)]);
+        found.m_Level = 9;
+        found.m_OthersStatSupport = [new(BaseStat.Crit, 1), new(BaseStat.Dmg, 1)];
 
         Assert.Equal(["HP Better", "Crit Worse", "Dmg Better"], Compared(found, worn));
         Assert.Equal(["HP Worse", "Crit Better"], Compared(worn, found));
@@ -111,7 +112,8 @@ public sealed class HeroStatTests : HeroTest
     [InlineData(GameMode.Endless, MostHP)]
     public void AModeAppliesOnlyItsOwnBoost(GameMode mode, float health)
     {
-        (RunData.m_GameMode, RunData.m_DailyChallengeAdvantage) = (mode, DailyChallengeAdvantage.DoubleHP);
+        RunData.m_GameMode = mode;
+        RunData.m_DailyChallengeAdvantage = DailyChallengeAdvantage.DoubleHP;
         RunData.m_ClanBattleStatBuffRatio = 0.5f;
         Assert.Equal(health, Live.m_HP);
     }
@@ -119,7 +121,8 @@ public sealed class HeroStatTests : HeroTest
     static HeroModel Own(string code, int level, int evolve = 1)
     {
         var row = Some(DBHelper.GetDBPlayerHeroByNameCode(code));
-        (row.level, row.evolve) = (level, evolve);
+        row.level = level;
+        row.evolve = evolve;
         DBHelper.SavePlayerHero(row);
         return Some(DBHelper.GetHeroFromPlayerHero(row));
     }
@@ -130,7 +133,8 @@ public sealed class HeroStatTests : HeroTest
     static void Put<T>(EquipmentSlot slot, T item) where T : PlayerRow, new()
     {
         var worn = DBHelper.GetPlayerEquipment();
-        (item.uid, item.playerUid) = (PlayerRow.NewUid(), worn.playerUid);
+        item.uid = PlayerRow.NewUid();
+        item.playerUid = worn.playerUid;
         worn.SetItem(slot, item.uid);
         DBHelper.AddNewItem(item);
         DBHelper.AddNewItem(worn);

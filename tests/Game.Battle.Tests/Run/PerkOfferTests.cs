@@ -40,7 +40,8 @@ public sealed class PerkOfferTests : RunStateTest
     [InlineData(6, true)]
     public void AnEndlessRunEarnsItsSecondEvolutionWithTheRounds(int round, bool offered)
     {
-        (RunData.m_GameMode, RunData.m_CurRound) = (GameMode.Endless, round);
+        RunData.m_GameMode = GameMode.Endless;
+        RunData.m_CurRound = round;
         GameConfigManager.instance.CF_ENDLESS_SUPER_PERK_ROUND = 5;
         Hold("RepeaterCrossbow:1 Axe:5 GiantBelt:1");
 

@@ -35,7 +35,9 @@ public sealed class ProgressTests : RunStateTest
     public void BonusesAddButNeverTakeAndTheLastLevelTakesNoEXP()
     {
         var stats = Hero.m_HeroDataCurrent;
-        (stats.m_Stat_BonusEXP, stats.m_Stat_BonusGold, stats.m_Stat_BonusGoldEquipment) = (0.5f, 0.1f, 0.2f);
+        stats.m_Stat_BonusEXP = 0.5f;
+        stats.m_Stat_BonusGold = 0.1f;
+        stats.m_Stat_BonusGoldEquipment = 0.2f;
         RunData.CollectInGameEXP(1);
         RunData.CollectCoin(3);
         stats.m_Stat_BonusEXP = -0.5f;

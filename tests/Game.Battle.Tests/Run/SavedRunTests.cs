@@ -16,7 +16,10 @@ public sealed class SavedRunTests : RunStateTest
     [InlineData(GameMode.Endless)]
     public void ARunComesBackAfterACrash(GameMode mode)
     {
-        (RunData.m_GameMode, RunData.m_CurWorld, RunData.m_CurRound, RunData.m_Level) = (mode, 2, 1, 7);
+        RunData.m_GameMode = mode;
+        RunData.m_CurWorld = 2;
+        RunData.m_CurRound = 1;
+        RunData.m_Level = 7;
         RunData.m_CurrentChallengeModel = new() { m_ChapNumber = 2, m_MissionNumber = 3 };
         RunData.m_Blessings[BlessingType.Magnet] = 2;
         RunData.RecordDmgPerk(PerkType.Axe, 12.5f);
@@ -57,7 +60,8 @@ public sealed class SavedRunTests : RunStateTest
         RunData.SaveMission(isClearData: false, timePlayed: 1);
         Assert.NotEmpty(Record);
 
-        (RunData.m_GameMode, Hero.m_HeroDataCurrent.m_HP) = (mode, health);
+        RunData.m_GameMode = mode;
+        Hero.m_HeroDataCurrent.m_HP = health;
         RunData.SaveMission(isClearData: false, timePlayed: 1);
         Assert.Empty(Record);
     }

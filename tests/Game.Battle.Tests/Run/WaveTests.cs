@@ -128,7 +128,9 @@ public sealed class WaveTests : RunStateTest
     {
         int finished = 0;
         var raid = Load().Object.Add<BossRaidWaveController>();
-        (raid.m_MapController, raid.m_NumberOfBosses, raid.m_OnWaveFinish) = (m_Mission.m_MapController, 3, () => finished++);
+        raid.m_MapController = m_Mission.m_MapController;
+        raid.m_NumberOfBosses = 3;
+        raid.m_OnWaveFinish = () => finished++;
         m_Mission.m_MapController.m_BossFence.m_CircularRadius = 6;
         raid.SetBoss(Group(Elite));
         raid.ScheduleWave(1);

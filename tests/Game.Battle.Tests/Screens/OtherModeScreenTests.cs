@@ -13,7 +13,8 @@ public sealed class OtherModeScreenTests : ScreenTest
     public void InTheTowerOnlyRubiesReviveAndTheCrossAsksNothing()
     {
         bool skipped = false;
-        (RunData.m_GameMode, Data.revive) = (GameMode.Endless, 3);
+        RunData.m_GameMode = GameMode.Endless;
+        Data.revive = 3;
         PopupRevive.getInstance().ShowEndless("Endless_1", null, null, () => skipped = true, 10, 0);
         Seconds(1);
 
@@ -36,7 +37,8 @@ public sealed class OtherModeScreenTests : ScreenTest
     [Fact]
     public void TheTowersObjectiveListsItsBannedPerksAndTheNextObjectiveDoesNot()
     {
-        (RunData.m_ListPerkBan, RunData.m_PerkLimit) = ([PerkType.Axe, PerkType.Boomerang], 4);
+        RunData.m_ListPerkBan = [PerkType.Axe, PerkType.Boomerang];
+        RunData.m_PerkLimit = 4;
         var objective = PopupMissionObjective.getInstance();
         objective.ShowTextEndless(null, 10);
         Assert.EndsWith(": 4", Part<Label>("m_Detail").Text);

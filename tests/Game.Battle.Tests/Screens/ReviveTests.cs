@@ -12,7 +12,8 @@ public sealed class ReviveTests : ScreenTest
     {
         BecomeVeteran();
         GameConfigManager.getInstance().CF_SAVE_ME_STORYMODE_MAX = 5;
-        (Data.revive, Data.ruby) = (0, 0);
+        Data.revive = 0;
+        Data.ruby = 0;
     }
 
     static int SecondsLeft => PopupRevive.getInstance().m_TimeCount;
@@ -20,7 +21,8 @@ public sealed class ReviveTests : ScreenTest
     [Fact]
     public void ATicketPaysForTheFirstReviveOnlyAndAnAdForOne()
     {
-        (Data.revive, Data.ruby) = (2, 100);
+        Data.revive = 2;
+        Data.ruby = 100;
         Die();
         Assert.False(Shows(Ruby));
         Click(Ticket);

@@ -24,7 +24,8 @@ public sealed class CooldownTests : SkillTest
     [Fact]
     public void LevelsEndAtTheLastRowAndNeverChangeTheTable()
     {
-        (RunData.m_PerkScale, Gear.m_WeaponDmgX2) = (3, true);
+        RunData.m_PerkScale = 3;
+        Gear.m_WeaponDmgX2 = true;
         float last = Perk(PerkType.Crossbow).m_ActivePerkStats[^1].dmgRatio;
         var skill = Give(PerkType.Crossbow);
         for (int pick = 0; pick < 7; pick++) skill.LevelUp();
@@ -99,7 +100,9 @@ public sealed class CooldownTests : SkillTest
     [Fact]
     public void ACriticalBoltHasAllItsBonuses()
     {
-        (Stats.m_CritChance, Stats.m_Crit, Gear.m_CrossbowDmgBonus) = (1, 0.5f, 0.2f);
+        Stats.m_CritChance = 1;
+        Stats.m_Crit = 0.5f;
+        Gear.m_CrossbowDmgBonus = 0.2f;
         Dummy(2);
         float ratio = Give(PerkType.Crossbow).m_CurrentSkillStat.dmgRatio;
         Seconds(0.5f);

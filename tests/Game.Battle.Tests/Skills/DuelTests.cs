@@ -22,7 +22,8 @@ public sealed class DuelTests : SkillTest
         Assert.NotNull(template);
         InGameManager.getInstance().m_OpponentHero = m_Other = template.Instantiate<HeroController>();
         m_Other.SetHeroData(new HeroModel { m_NameCode = "Knight", m_HP = 1e6f, m_Stat_DodgeChance = -1 }, isInGame: false);
-        (m_Other.m_PlayTeam, m_Other.Position) = (PlayTeam.Team_B, new Vector2(1.5f, 0));
+        m_Other.m_PlayTeam = PlayTeam.Team_B;
+        m_Other.Position = new Vector2(1.5f, 0);
         m_Other.StartControl(resetState: true);
     }
 
@@ -131,7 +132,9 @@ public sealed class DuelTests : SkillTest
     [Fact]
     public void ATorchSlowsAndBurnsTheOneWhomItHits()
     {
-        (Gear.m_Stat_Torch_Slow, Gear.m_Stat_Torch_Burn, m_Other.Position) = (1, 0.05f, new Vector2(5, 0));
+        Gear.m_Stat_Torch_Slow = 1;
+        Gear.m_Stat_Torch_Burn = 0.05f;
+        m_Other.Position = new Vector2(5, 0);
         Give(PerkType.Torch);
         PlayUntil(() => m_Other.m_IsSlowedDown);
         PlayUntil(() => m_Other.GetHeroHPRatio() < 0.96f, 3);
@@ -144,7 +147,8 @@ public sealed class DuelTests : SkillTest
         EnemyController[] row = [Dummy(3), Dummy(4), Dummy(5)];
         var bullet = SkillProjectile.Spawn<MegaBulletController>(Template.Load("MegaBullet"), Hero, default, 0, Hero.m_HitBox.Position, 1);
         Assert.NotNull(bullet);
-        (bullet.m_Pierce, bullet.m_LaunchSpeed) = (2, 5);
+        bullet.m_Pierce = 2;
+        bullet.m_LaunchSpeed = 5;
         bullet.StartMove(MoveDirect.Right);
         Seconds(1.9f);
         Assert.Equal([(row[0], 100), (row[1], 100)], Hits);

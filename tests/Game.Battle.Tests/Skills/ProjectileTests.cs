@@ -135,7 +135,8 @@ public sealed class ProjectileTests : SkillTest
     public void ASeasonEventBringsItsSkinIfThereIsOne(string skin, string template)
     {
         Template.Define("Prefabs/Gameplay/Bullets/Axe/Axe_Tested", """<Axe effect="Chakram"/>""");
-        (RunData.m_SeasonEventAvailable, RunData.m_SeasonEventDataConfig) = (true, new SeasonEventConfigModel { _PerkSkin = skin });
+        RunData.m_SeasonEventAvailable = true;
+        RunData.m_SeasonEventDataConfig = new SeasonEventConfigModel { _PerkSkin = skin };
         Give(PerkType.Axe);
         Assert.Equal(template, InFlight<Axe>()[0].Object.Template?.Name);
     }

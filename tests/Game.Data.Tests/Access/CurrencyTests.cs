@@ -7,7 +7,8 @@ public sealed class CurrencyTests : PlayerTest
     [Fact]
     public void SpendingGoldKeepsTheTotalsAndReportsTheChange()
     {
-        (Game.gold, State.gold_spent) = (100, 50);
+        Game.gold = 100;
+        State.gold_spent = 50;
         var report = new Dictionary<string, string> { ["item"] = "bow", ["location"] = "stale" };
 
         DBHelper.DecreaseGold(Game, 30, "shop", report);

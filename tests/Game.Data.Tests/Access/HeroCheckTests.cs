@@ -22,7 +22,10 @@ public sealed class HeroCheckTests : PlayerTest
     [InlineData(2, 3, 5, 100, 9, ErrorCode.RUBY_NOT_ENOUGH)]
     public void ALevelUpNamesTheFirstThingThatIsMissing(int heroLevel, int playerLevel, int material, int gold, int ruby, int refusal)
     {
-        (Game.level, State.hero_material, Game.gold, Game.ruby) = (playerLevel, material, gold, ruby);
+        Game.level = playerLevel;
+        State.hero_material = material;
+        Game.gold = gold;
+        Game.ruby = ruby;
 
         Assert.Equal(refusal, OfflineLogic.CheckLevelUpStatus(Owned(heroLevel)).error_code);
         Assert.Equal(refusal == ErrorCode.NONE, DBHelper.CanUpgradeAnyHero());

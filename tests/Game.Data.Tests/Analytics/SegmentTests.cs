@@ -26,7 +26,10 @@ public sealed class SegmentTests : GuestTest
     {
         APIHelper.SetPlayerToken($"{Data.playerUid}|secret");
         ApplicationManager.SetCountryCode(country);
-        (State.login_day_count, State.ad_watched, State.purchase_count, State.usd_spent) = (day, ads, purchases, usd);
+        State.login_day_count = day;
+        State.ad_watched = ads;
+        State.purchase_count = purchases;
+        State.usd_spent = usd;
         State.SetUserSegment(old);
 
         Assert.Equal(expected, UserSegmentManager.CheckMyUserSegment());

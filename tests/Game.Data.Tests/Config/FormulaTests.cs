@@ -105,7 +105,8 @@ public sealed class FormulaTests : PlayerTest
     public void ASeriesScalesTheNextRun(int wins, int losses, double expected)
     {
         Tune();
-        (State.count_seri_win, State.count_seri_lose) = (wins, losses);
+        State.count_seri_win = wins;
+        State.count_seri_lose = losses;
         var difficulty = GameDifficultyManager.getInstance();
         difficulty.ResetEnemyScaleState();
 

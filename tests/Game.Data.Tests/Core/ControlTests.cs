@@ -109,7 +109,8 @@ public sealed class ControlTests : GameTest
     public void AControlIsLaidOverAnotherUnderAScaledParent()
     {
         var target = new SceneObject("Target").Add<Rect>();
-        (target.Size, target.Offset) = (new Vector2(100, 40), new Vector2(30, -20));
+        target.Size = new Vector2(100, 40);
+        target.Offset = new Vector2(30, -20);
         var cover = new SceneObject("Cover", new SceneObject("Zoomed") { LocalScale = new Vector2(2) }).Add<Rect>();
 
         MyUtils.FitTo(cover, target);

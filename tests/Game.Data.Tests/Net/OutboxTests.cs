@@ -117,7 +117,9 @@ public sealed class OutboxTests : SyncTest
     {
         DBHelper.AddNewItem(new DBPlayerPetItem { uid = "pet", playerUid = Game.playerUid, name_code = "Owl", level = 3, rarity = 2 });
         var loadout = DBHelper.GetPlayerEquipment();
-        (loadout.helmet, loadout.boots, loadout.pet_main_2) = (Keep("cap", level: 4).uid, "lost", "pet");
+        loadout.helmet = Keep("cap", level: 4).uid;
+        loadout.boots = "lost";
+        loadout.pet_main_2 = "pet";
         DBHelper.AddNewItem(loadout);
         Game.total_power = 50;
         Game.data.pet_trait["pet"] = new() { [1] = "Swift" };

@@ -14,7 +14,8 @@ public sealed class GachaTests : GuestTest
         foreach (var row in rows)
         {
             var sure = Json.Clone(row);
-            (sure.weight, sure.chance) = (0, 0);
+            sure.weight = 0;
+            sure.chance = 0;
             var bundle = GachaManager.OpenGachaBox([sure]);
             Assert.False(bundle is null || bundle.IsEmpty(), $"{row.boxId}: {row.item} {row.tag} gives nothing");
         }

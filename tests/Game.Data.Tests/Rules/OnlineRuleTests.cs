@@ -94,7 +94,8 @@ public sealed class OnlineRuleTests : GuestTest
 
         foreach (var end in new[] { Noon.AddDays(2), Noon.AddDays(-2) })
         {
-            (season._StartDate, season._EndDate) = (end.AddDays(-14), end);
+            season._StartDate = end.AddDays(-14);
+            season._EndDate = end;
             foreach (int tokens in new[] { 50, 7, 3 }) OfflineLogic.Grant(new OfferData { season_event_token = tokens }, "test");
             Seconds(2);
             Assert.Equal(160, Total());

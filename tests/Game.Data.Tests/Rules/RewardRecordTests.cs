@@ -13,7 +13,9 @@ public sealed class RewardRecordTests : GuestTest
     public void ConfiguredEquipmentGetsTheRarityOfItsGrade(string name, int rarity, int special, bool material, int rarityAfter, int grade)
     {
         var row = new ItemRewardDataConfig { item_type = "equipment", name_code = name, amount = 2 };
-        (row.rarity, row.special, row.is_merge_material) = (rarity, special, material);
+        row.rarity = rarity;
+        row.special = special;
+        row.is_merge_material = material;
 
         var items = row.ConvertToOfferData().equipments;
 

@@ -75,7 +75,8 @@ public sealed class RunTests : GuestTest
     {
         var room = new RoomModel { m_WorldID = 1 };
         var run = GameDataManager.getInstance();
-        (run.m_GameplayType, run.m_EventDifficult) = (PlayType.Defense, EventDifficult.Hard);
+        run.m_GameplayType = PlayType.Defense;
+        run.m_EventDifficult = EventDifficult.Hard;
 
         OfflineLogic.FinishEvent(true, room, null, isFullStars: true);
         OfflineLogic.FinishEvent(false, room, null, isFullStars: true);

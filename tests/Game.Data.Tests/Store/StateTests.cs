@@ -55,7 +55,8 @@ public sealed class StateTests : GameTest
         season.SetLogin(1, false);
         season.SetLogin(2, false);
         season.ClaimDailyQuest("easy");
-        (season.today_spin, season.season_event_spin_ad) = (5, 0);
+        season.today_spin = 5;
+        season.season_event_spin_ad = 0;
         season.SetLogin(2, false);
 
         Assert.Equal((1, 1, 0), (season.login_count, season.GetQuestPoint(SeasonEventQuestType.Login), season.today_spin));

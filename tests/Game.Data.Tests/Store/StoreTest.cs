@@ -18,8 +18,11 @@ public abstract class StoreTest : GameTest
     protected static DBGameData StoreGuest()
     {
         var gameData = DBGameData.NewGameData();
-        (gameData.playerUid, gameData.gold) = (PlayerId, 5_000_000_000);
-        (gameData.data.login_day_count, gameData.data.graveyard_TNT, gameData.data.rune) = (12, 3, 7);
+        gameData.playerUid = PlayerId;
+        gameData.gold = 5_000_000_000;
+        gameData.data.login_day_count = 12;
+        gameData.data.graveyard_TNT = 3;
+        gameData.data.rune = 7;
         Assert.True(Store.Transaction(() =>
         {
             Store.SavePlayer(new DBPlayer { uid = PlayerId, username = "Guest" });

@@ -181,8 +181,10 @@ public sealed class DoorTests : HomeTest
     {
         var festival = SeasonEventUtils.GetSeasonEventConfigModel();
         Assert.NotNull(festival);
-        (festival._StartDate, festival._EndDate) = (MyTimeManager.Now.AddDays(startsInDays), MyTimeManager.Now.AddDays(endsInDays));
-        (festival._ShowDate, festival._HideDate) = (festival._StartDate.AddDays(-2), festival._EndDate.AddDays(2));
+        festival._StartDate = MyTimeManager.Now.AddDays(startsInDays);
+        festival._EndDate = MyTimeManager.Now.AddDays(endsInDays);
+        festival._ShowDate = festival._StartDate.AddDays(-2);
+        festival._HideDate = festival._EndDate.AddDays(2);
         Build(SeasonEvent);
     }
 }

@@ -142,6 +142,7 @@ public sealed class GateTests : HomeTest
         UserData.SetBestWorld(bestWorld);
         UserData.SetDataInt(UserData.PLAY_STORY_MODE_COUNT, won + lost);
         var record = State.GetGamePlayCount(GameMode.StoryMode, 1);
-        (record.m_WinCount, record.m_LoseCount) = (won, lost);
+        record.m_WinCount = won;
+        record.m_LoseCount = lost;
     }
 }

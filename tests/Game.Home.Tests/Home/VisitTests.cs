@@ -96,7 +96,8 @@ public sealed class VisitTests : HomeTest
     [Fact]
     public void WithoutStaminaStartOffersSomeAndWakesWhenItHasComeBack()
     {
-        (Data.stamina.value, Data.stamina.start_time) = (4, MyTimeManager.Now);
+        Data.stamina.value = 4;
+        Data.stamina.start_time = MyTimeManager.Now;
         GoHome();
         Assert.Equal(["Get stamina"], Words(Shown("btnStart")?.Object));
 

@@ -33,7 +33,8 @@ public sealed class HeaderTests : PointerTest
     public void StaminaComesBackOverADayOnlyUnderTheHeaderAndNeverBeyondTheLimit()
     {
         int most = GameUtils.GetMaxStamina();
-        (Data.stamina.value, Data.stamina.start_time) = (0, MyTimeManager.Now);
+        Data.stamina.value = 0;
+        Data.stamina.start_time = MyTimeManager.Now;
         Header.Show();
 
         Pass(s_Interval - TimeSpan.FromSeconds(5));
@@ -76,7 +77,8 @@ public sealed class HeaderTests : PointerTest
     public void AnUnreadableGainTakesNoStaminaAway()
     {
         Tune("stamina_gain_value", "");
-        (Data.stamina.value, Data.stamina.start_time) = (10, MyTimeManager.Now);
+        Data.stamina.value = 10;
+        Data.stamina.start_time = MyTimeManager.Now;
         Header.Show();
         Pass(3 * s_Interval);
         Assert.Equal((10, false), (Data.stamina.value, Countdown.IsLive));

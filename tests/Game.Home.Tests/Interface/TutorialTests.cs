@@ -23,7 +23,9 @@ public sealed class TutorialTests : PointerTest
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
         HomeDoors.Furnish(GameFeature.Patrol, () => { });
         m_Screen = new SceneObject("Screen").Add<Canvas>().Object;
-        (m_Door, m_Receive, m_Other) = (Add("btnPatrol", -400), Add("m_ImgReceive", -250), Add("btnBuy", 300));
+        m_Door = Add("btnPatrol", -400);
+        m_Receive = Add("m_ImgReceive", -250);
+        m_Other = Add("btnBuy", 300);
         m_Receive.Hide();
         m_Door.Click += () => m_Receive.Show();
     }
@@ -257,7 +259,8 @@ public sealed class TutorialTests : PointerTest
     Button Add(string name, float y)
     {
         var button = new SceneObject(name, m_Screen).Add<Button>();
-        (button.Rect.Size, button.Position) = (new Vector2(200, 88), new Vector2(0, y));
+        button.Rect.Size = new Vector2(200, 88);
+        button.Position = new Vector2(0, y);
         button.Click = () => m_Pressed.Add(name);
         return button;
     }

@@ -98,7 +98,8 @@ public sealed class RewardCellTests : PointerTest
     {
         var hero = Assert.IsType<HeroModel>(DBHelper.GetHeroByNameCode("Witch"));
         int need = DBHelper.GetHeroShardUnlock(hero.m_Rarity);
-        (hero.m_IsUnlock, State.shards["Witch"]) = (false, need + spare);
+        hero.m_IsUnlock = false;
+        State.shards["Witch"] = need + spare;
         var card = Make<ItemHero>();
         card.SetHeroData(hero);
         card.CheckNotice();
