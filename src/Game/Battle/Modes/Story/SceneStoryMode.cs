@@ -81,11 +81,12 @@ public partial class SceneStoryMode : InGameBase
     protected override void OnMissionEnd(bool isWin)
     {
         RunData.BankMissionTime();
-        RunRecords.Record(RunData, isWin);
         if (Constants.TEST_MODE && MyMiniProfiler.HasInstance) RunRecords.LogFPS(RunData, Map.Object.Name);
         if (isWin && m_CurMission.m_WorldID == TutorialWorld) LeaveTutorialWorld();
         else base.OnMissionEnd(isWin);
     }
+
+    protected override void RecordRun(bool isWin) => RunRecords.Record(RunData, isWin);
 
     void StartTutorial()
     {
@@ -137,6 +138,7 @@ public partial class SceneStoryMode : InGameBase
     /// <summary>The tutorial's own map has no result: the first world follows at once.</summary>
     void LeaveTutorialWorld()
     {
+        RecordRun(isWin: true);
         UserData.SaveIsFinishTut(true);
         RunData.ClearMissionData();
         UserData.SaveCurWorldID(TutorialWorld + 1, reCalcUserSegment: true);

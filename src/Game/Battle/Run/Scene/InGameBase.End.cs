@@ -63,6 +63,9 @@ public abstract partial class InGameBase
     /// <summary>Pays the run out and shows its result.</summary>
     protected virtual void OnMissionEnd(bool isWin) => Pay(isWin, GetLevelReward(isWin, RunData.m_CurWorld));
 
+    /// <summary>Counts the run toward quests and achievements. It is stored with the pay or not at all, so it counts once.</summary>
+    protected virtual void RecordRun(bool isWin) { }
+
     protected virtual OfferData GetLevelReward(bool isWin, int worldID) => RunReward.Of(RunData, isWin, worldID);
 
     /// <summary>What cannot be saved is not shown as won: the player may make room on the disk and try again, or go on.</summary>
@@ -88,6 +91,8 @@ public abstract partial class InGameBase
         BaseRewardResponse? response = null;
         var stored = DBHelper.TryTogether(() =>
         {
+            RecordRun(isWin);
+            DBHelper.SaveGameData();
             response = RunData.Rules.Report(this, isWin, reward);
             UserData.SetDataString(UserData.LAST_PAID_RUN, RunData.m_RunID);
             return reward;
