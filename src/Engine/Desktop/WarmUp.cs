@@ -14,6 +14,9 @@ static class WarmUp
     // With fewer, it would take its time from the frames.
     const int LeastCores = 3;
 
+    // Calls of calls are many, and ever less likely to run.
+    const int DeepestCall = 3;
+
     /// <summary>Goes through the assemblies in their order. None of their code runs, not even a static constructor.</summary>
     public static void Begin(IEnumerable<Assembly> assemblies)
     {
@@ -24,22 +27,44 @@ static class WarmUp
     internal static void Compile(Type type)
     {
         if (type.ContainsGenericParameters) return;
-        var arguments = Array.ConvertAll(type.GenericTypeArguments, argument => argument.TypeHandle);
-        foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)).Where(HasCode))
-        {
-            // A virtual method is passed over unless it has an entry point already.
-            method.MethodHandle.GetFunctionPointer();
-            RuntimeHelpers.PrepareMethod(method.MethodHandle, arguments);
-        }
+        foreach (var method in MethodsOf(type)) Compile(method);
 
         // A generic class has code only as someone's base, with its arguments filled in.
         if (type.BaseType is { IsGenericType: true } shared) Compile(shared);
     }
 
+    /// <summary>Generic code is compiled for each set of arguments, and only its callers know which there are.</summary>
+    internal static void CompileGenericCallees(IEnumerable<Type> types)
+    {
+        HashSet<MethodBase> met = [];
+        List<MethodBase> callers = [.. types.SelectMany(MethodsOf)];
+        for (int depth = 0; depth < DeepestCall; depth++)
+        {
+            callers = [.. callers.SelectMany(Callees.Of).Where(callee => IsGeneric(callee) && met.Add(callee) && HasCode(callee))];
+            callers.ForEach(Compile);
+        }
+    }
+
     static void Compile(IEnumerable<Assembly> assemblies)
     {
-        foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes())) Compile(type);
+        List<Type> types = [.. assemblies.SelectMany(assembly => assembly.GetTypes())];
+        types.ForEach(Compile);
+        CompileGenericCallees(types);
     }
+
+    static void Compile(MethodBase method)
+    {
+        Type[] arguments = [.. method.DeclaringType!.GenericTypeArguments, .. method.IsGenericMethod ? method.GetGenericArguments() : []];
+
+        // A virtual method is passed over unless it has an entry point already.
+        method.MethodHandle.GetFunctionPointer();
+        RuntimeHelpers.PrepareMethod(method.MethodHandle, Array.ConvertAll(arguments, argument => argument.TypeHandle));
+    }
+
+    static IEnumerable<MethodBase> MethodsOf(Type type) =>
+        type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)).Where(HasCode);
+
+    static bool IsGeneric(MethodBase method) => method.IsGenericMethod || method.DeclaringType is { IsGenericType: true };
 
     static bool HasCode(MethodBase method) => !method.ContainsGenericParameters && method.GetMethodBody() is not null;
 }

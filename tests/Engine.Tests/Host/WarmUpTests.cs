@@ -20,6 +20,27 @@ public class WarmUpTests
         Assert.Equal(1, s_Initialised);
     }
 
+    [Fact]
+    public void GenericCodeIsCompiledForTheArgumentsThatItsCallersGive()
+    {
+        WarmUp.Compile(typeof(CallsGenerics));
+        WarmUp.CompileGenericCallees([typeof(CallsGenerics)]);
+
+        long before = JitInfo.GetCompiledMethodCount(currentThread: true);
+        CallsGenerics.Call(2);
+        Assert.Equal(before, JitInfo.GetCompiledMethodCount(currentThread: true));
+    }
+
+    static class CallsGenerics
+    {
+        // The jump table and the long number are instructions of unusual lengths.
+        public static long Call(int way) => way switch { 0 => 7, 1 => long.MaxValue, 2 => Outer(9L), _ => 0 };
+
+        static T Outer<T>(T value) => Inner(value);
+
+        static T Inner<T>(T value) => value;
+    }
+
     sealed class WithField
     {
         static readonly int s_Number = ++s_Initialised;

@@ -72,6 +72,7 @@ public abstract partial class InGameBase
     protected static void Rehearse()
     {
         SavedRun.Rehearse(RunData);
+        RunReward.Rehearse();
         PopupPerkStart.getInstance();
         PopupPerkLevelUp.getInstance().Rehearse();
         PopupLuckyWheel.getInstance().Rehearse();

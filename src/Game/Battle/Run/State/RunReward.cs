@@ -22,6 +22,13 @@ public static class RunReward
         return reward;
     }
 
+    /// <summary>Reads the tables that the pay will need, and changes nothing.</summary>
+    public static void Rehearse()
+    {
+        DBHelper.GetPlayerLevel(DBHelper.CurrentGameData.level);
+        DBHelper.GetList<DBPlayerEquipmentItem>();
+    }
+
     static bool IsFirstResult() => DBHelper.State.GetGamePlayCount(GameMode.StoryMode, FirstWorld) is { m_WinCount: 0, m_LoseCount: 0 };
 
     static void AddWorldReward(OfferData reward, DBWorldConfig world, bool isWin)
