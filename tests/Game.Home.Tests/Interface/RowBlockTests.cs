@@ -39,6 +39,18 @@ public sealed class RowBlockTests : PointerTest
     }
 
     [Fact]
+    public void KeysAloneShowAllThatAQuestPays()
+    {
+        var row = InDialog<QuestCell>("<QuestCell/>");
+        row.Show(new QuestLine("Play", 0, 1, false) { Rewards = new OfferData { gold = 5, ruby = 2 } });
+        Frames();
+
+        foreach (var key in new[] { Key.Left, Key.Left, Key.Enter }) Tap(key);
+
+        Assert.True(PopupTooltipItemReward.IsOpen);
+    }
+
+    [Fact]
     public void AFeaturesOwnCellStandsOnTheBlockAndItsScreenHearsOfTabs()
     {
         var screen = InDialog<QuestScreen>("""

@@ -4,7 +4,7 @@ using Gildrun.Meta.Rewards;
 
 namespace Gildrun.UI;
 
-/// <summary>A reward where there is no room for its frame: its picture and its amount. A tap shows the whole bundle.</summary>
+/// <summary>A reward where there is no room for its frame: its picture and its amount. A press shows the whole bundle.</summary>
 public sealed class RewardSign : Component
 {
     [Child] Image m_Picture = null!;
