@@ -8,8 +8,6 @@ namespace Gildrun.Battle.Modes;
 /// <summary>A popup that belongs to a battle, and ends with its scene.</summary>
 public abstract class BattlePopup<T> : SingletonPopup<T> where T : BattlePopup<T>
 {
-    int m_Showing;
-
     protected static GameDataManager RunData => GameDataManager.getInstance();
     protected static SoundConfig Sounds => SoundConfig.getInstance();
 
@@ -31,11 +29,7 @@ public abstract class BattlePopup<T> : SingletonPopup<T> where T : BattlePopup<T
     /// <summary>Shows all that a real opening would, in silence and without a trace in the run.</summary>
     protected virtual void FillForRehearsal() { }
 
-    protected override void OnDisable()
-    {
-        m_Showing = m_Showing + 1;
-        IsWatchingAd = false;
-    }
+    protected override void OnDisable() => IsWatchingAd = false;
 
     /// <summary>One ad at a time. An answer that comes after the popup has closed is dropped, since its offer is gone.</summary>
     protected void WatchAd(string placement, Action earned, Action? refused = null)
@@ -43,10 +37,10 @@ public abstract class BattlePopup<T> : SingletonPopup<T> where T : BattlePopup<T
         if (IsWatchingAd) return;
 
         IsWatchingAd = true;
-        int showing = m_Showing;
+        var appearance = new Appearance(this);
         QLAdUtils.ShowRewardedVideo(placement, isEarned =>
         {
-            if (showing != m_Showing || !IsWatchingAd) return;
+            if (appearance.IsOver || !IsWatchingAd) return;
             IsWatchingAd = false;
             (isEarned ? earned : refused)?.Invoke();
         });

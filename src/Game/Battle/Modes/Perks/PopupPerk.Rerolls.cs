@@ -7,7 +7,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
-// Another offer: once a run for free with the talent, else for a card or for rubies at a rising price.
+// Another offer: once a run for free with the talent, else for an ad or for rubies at a rising price.
 public abstract partial class PopupPerk<T>
 {
     const float ButtonsDelay = 0.5f;
@@ -36,12 +36,8 @@ public abstract partial class PopupPerk<T>
         QLGameLog.LogEvent(QLGameLogCode.reroll_ruby, ("count_reroll", m_CountReRoll));
 
         int price = RerollPrice.After(m_CountReRollNotFree);
-        var response = OfflineLogic.DoRerollRuby(m_CountReRoll, price);
-        if (response.success != 1)
-        {
-            ErrorMgr.ShowError(response, inGame: true);
-            return;
-        }
+        if (!Claiming.Accept(OfflineLogic.DoRerollRuby(m_CountReRoll, price))) return;
+
         RunData.m_RerollRuby += price;
         m_CountReRollNotFree++;
         ReRoll();

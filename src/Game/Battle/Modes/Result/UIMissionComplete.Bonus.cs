@@ -85,12 +85,8 @@ public sealed partial class UIMissionComplete
     {
         HideOffers();
         var extra = new OfferData { [kind] = m_Reward[kind] * (times - 1) };
-        var response = OfflineLogic.Grant(extra, location, markClaimed: countClaim);
-        if (response.success != 1)
-        {
-            ErrorMgr.ShowError(response);
-            return false;
-        }
+        if (!Claiming.Accept(OfflineLogic.Grant(extra, location, markClaimed: countClaim))) return false;
+
         Sounds.PlaySoundBuy();
         if (m_Cells.Find(cell => cell.data.type == kind) is { } shown)
         {
