@@ -3,6 +3,8 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Startup;
+using Gildrun.UI;
+using SQLite;
 
 namespace Gildrun.Tests;
 
@@ -77,6 +79,33 @@ public sealed class CrashTests : BattleTest
 
         Assert.True(UserData.IsWorldComplete(1));
         Assert.False(GameDataManager.IsSavedMission());
+    }
+
+    [Fact]
+    public void ACrashJustBeforeThePayCountsTheRunOnce()
+    {
+        static int RunsCounted() => DBHelper.GetAdUpgradeData(nameof(GameFeature.Talent)).playCount;
+        using var file = new SQLiteConnection(Path.Combine(Folders.Data, DBService.DB_FILE_NAME));
+        file.Execute($"""
+            create trigger cut before insert on DBGameData when new.db_data like '%{UserData.LAST_PAID_RUN}%'
+            begin select raise(fail, 'power cut'); end
+            """);
+        var mission = Scene.m_MissionController;
+        mission.ContinueLevel(0, mission.RoundCount);
+        string saved = GamePlayerPrefs.GetCurMissionStats();
+
+        // All that is written before the pay reaches the disk, and nothing after it.
+        Messages.Observe(this, NotificationKey.OnMissionComplete, () => DBHelper.SaveGameData());
+        PlayUntil(() => PopupMessage.IsOpen);
+        file.Execute("drop trigger cut");
+        file.Close();
+        GamePlayerPrefs.SaveCurMissionStats(saved);
+        ExpectError("power cut");
+        ExpectError("Storing");
+        CrashAndResume();
+        PlayUntil(() => UIMissionComplete.IsOpen);
+
+        Assert.Equal(1, RunsCounted());
     }
 
     [Fact]
