@@ -70,7 +70,9 @@ public abstract class BattleTest : PointerTest
         Assert.NotNull(row);
         var enemy = TrashMan.spawn<EnemyController>(template, at);
         Assert.NotNull(enemy);
-        enemy.SetCalcStat(health ?? row.m_HP, row.m_DamShot, row.m_DamMelee, row.m_MoveSpeed);
+
+        // The hero loses whole points, and a test reckons with the blow as it stands.
+        enemy.SetCalcStat(health ?? row.m_HP, MathF.Round(row.m_DamShot), MathF.Round(row.m_DamMelee), row.m_MoveSpeed);
         enemy.ResetData();
         InGameManager.ChangeTargetAttack(enemy);
         enemy.DoAppear(0);

@@ -36,6 +36,7 @@ public sealed class ResultTests : ScreenTest
     [Fact]
     public void ANewLevelOfTheAccountIsSeenBeforeHome()
     {
+        Data.exp = DBHelper.GetPlayerLevel(Data.level)!.xp - 1;
         Finish(isWin: true);
         Click(Continue);
         Seconds(5);

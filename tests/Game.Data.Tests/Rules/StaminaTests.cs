@@ -11,6 +11,17 @@ public sealed class StaminaTests : GuestTest
     const int RubyPack = 2;
     const int UnlimitedPack = 4;
 
+    public StaminaTests()
+    {
+        Data.ruby = 150;
+        DBHelper.ReplaceItems<DBStaminaConfig>(
+        [
+            new() { id = 1, staminaId = AdPack, value = 15, price_unit = "ad", count = 3 },
+            new() { id = 2, staminaId = RubyPack, value = 20, price_unit = "ruby", price = 80 },
+            new() { id = 3, staminaId = UnlimitedPack, value = 30, price_unit = "usd", price = 15 },
+        ]);
+    }
+
     [Theory]
     [InlineData(-10, 5, -5)]
     [InlineData(-2, 5, 0)]

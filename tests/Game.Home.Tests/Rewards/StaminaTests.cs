@@ -10,7 +10,18 @@ public sealed class StaminaTests : PointerTest
 
     int m_Closings;
 
-    public StaminaTests() => (Data.stamina.value, Data.ruby) = (0, 200);
+    public StaminaTests()
+    {
+        Data.stamina.value = 0;
+        Data.ruby = 200;
+        DBHelper.ReplaceItems<DBStaminaConfig>(
+        [
+            new() { id = 1, staminaId = ByAd, type = 1, value = 15, price_unit = "ad", count = 3 },
+            new() { id = 2, staminaId = ByRubies, type = 1, value = 20, price_unit = "ruby", price = 80 },
+            new() { id = 3, staminaId = ByManyRubies, type = 1, value = 60, price_unit = "ruby", price = 220 },
+            new() { id = 4, staminaId = ByMoney, type = 2, value = 30, price_unit = "usd", price = 15, iap_id = "unlimited" },
+        ]);
+    }
 
     [Fact]
     public void RubiesBuyAPackOnceHoweverHastyTheClicksAndTooFewBuyNothing()
