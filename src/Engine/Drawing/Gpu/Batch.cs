@@ -53,8 +53,25 @@ sealed class Batch
     }
 
     // Forgetting the texture makes the next quad begin a new run.
-    public Area Clip { get; set => (field, m_Texture) = (value, null); }
-    public Masking Masking { get; set => (field, m_Texture) = (value, null); }
+    public Area Clip
+    {
+        get;
+        set
+        {
+            field = value;
+            m_Texture = null;
+        }
+    }
+
+    public Masking Masking
+    {
+        get;
+        set
+        {
+            field = value;
+            m_Texture = null;
+        }
+    }
 
     /// <summary>Room for the four corners of one more quad, to be filled in order round it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

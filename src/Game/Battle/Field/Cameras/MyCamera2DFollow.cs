@@ -60,7 +60,7 @@ public sealed class MyCamera2DFollow : Component
     /// <summary>Jumps to the target.</summary>
     public void ForceUpdateOffset()
     {
-        (m_X, m_Y) = (default, default);
+        m_X = m_Y = default;
         Position = Limited(Goal);
     }
 

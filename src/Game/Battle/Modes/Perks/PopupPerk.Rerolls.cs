@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Meta.Talents;
-using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;

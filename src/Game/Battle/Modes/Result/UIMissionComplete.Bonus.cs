@@ -1,5 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
