@@ -123,7 +123,7 @@ public sealed class RunFlowTests : BattleTest
     [Fact]
     public void APauseOutlastsACountdownAndTheEndOfSlowMotionAndKeepsDoubleSpeed()
     {
-        Scene.OnClickSpeedUp();
+        Scene.UpdateSwitchX2SpeedState();
         InGameManager.PauseGame();
         InGameManager.ResumeGame(1);
         InGameManager.PauseGame();

@@ -34,7 +34,7 @@ static class SyncWrites
         Write("/v2/stamina/update_stamina", Keep(Stamina)),
         Write("/v2/shop/add_shop_item", Keep("shop_items")),
         Write("/v2/offer/add_offer_item", Keep("offers")),
-        Write("/v2/purchase/update_purchase", Keep("purchases")),
+        Write("/v2/purchase/update_purchase", PurchaseGifts.Keep),
         Write("/v2/giftcode/update_player_giftcode", Keep(RedeemedCodes, "name_code")),
         Write("/v2/endless/record_endless", Keep("endless_scores")),
         Write("/endless-mode/create-endless-mode-match", Keep("endless_matches")),

@@ -14,6 +14,9 @@ public sealed class MainGameUI : Component
 
     [Child] public EXPBar m_PrgEXP = null!;
     [Child] public LevelProgressBar m_LevelProgressBar = null!;
+    [Child] public EmergencyBlessingButton m_BlessingMagnet = null!;
+    [Child] public EmergencyBlessingButton m_BlessingBomb = null!;
+    [Child] public EmergencyBlessingButton m_BlessingPotion = null!;
 
     /// <summary>White over the whole view, and clear until a bomb goes off.</summary>
     [Child] public Image m_FlashScreen = null!;
@@ -29,6 +32,8 @@ public sealed class MainGameUI : Component
     [Child] Label m_LbTimer = null!;
     [Child] Label m_LbTimerResume = null!;
     [Child] Group m_X2SpeedButton = null!;
+    [Child] SceneObject m_ImgAdX2Speed = null!;
+    [Child] BlessingButton[] m_BlessingBtn = [];
     [Child] BloodBar m_BossBloodBar = null!;
     [Child] Label m_LbBossName = null!;
 
@@ -60,7 +65,16 @@ public sealed class MainGameUI : Component
         ShowDoubleSpeed(false);
     }
 
-    public void ShowDoubleSpeed(bool isOn) => m_X2SpeedButton.Opacity = isOn ? 1 : SwitchedOff;
+    public void ShowDoubleSpeed(bool isOn)
+    {
+        m_X2SpeedButton.Opacity = isOn ? 1 : SwitchedOff;
+        m_ImgAdX2Speed.SetActive(!GameDataManager.getInstance().CanUseBlessing_SpeedUp());
+    }
+
+    public void ShowBlessings(bool areAvailable)
+    {
+        foreach (var button in m_BlessingBtn) button.UpdateUI(areAvailable);
+    }
 
     /// <summary>The boss's bar takes the place of the level's, which stands still during his fight.</summary>
     public void ShowBossBar(bool shown)

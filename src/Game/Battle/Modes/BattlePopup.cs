@@ -11,6 +11,8 @@ public abstract class BattlePopup<T> : SingletonPopup<T> where T : BattlePopup<T
     protected static GameDataManager RunData => GameDataManager.getInstance();
     protected static SoundConfig Sounds => SoundConfig.getInstance();
 
+    protected static bool IsRunLive => InGameManager.Hero is not null && InGameManager.Battle is { IS_ENDED_GAME: false };
+
     /// <summary>An ad has been asked for and has not answered yet.</summary>
     protected bool IsWatchingAd { get; private set; }
 
@@ -45,6 +47,9 @@ public abstract class BattlePopup<T> : SingletonPopup<T> where T : BattlePopup<T
             (isEarned ? earned : refused)?.Invoke();
         });
     }
+
+    /// <summary>The deal, which closes with the popup or the run: an ad that answers after that buys nothing.</summary>
+    protected Deal WhileRunLasts(Deal deal) => IsShowing() && IsRunLive ? deal : deal with { Locked = "Shop/not_on_sale" };
 
     /// <summary>Goes on at once, or after an ad between two screens if one is due at this place.</summary>
     protected static void AfterInterstitial(AdInterPlace place, bool isWanted, Action next)

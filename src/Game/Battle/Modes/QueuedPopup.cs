@@ -1,5 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
 using Gildrun.Services;
 
 namespace Gildrun.Battle.Modes;
@@ -9,6 +11,8 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
 {
     const string AdsWatchedKey = "ads_ingame_perk_watched";
     const int RunsBeforeOffers = 2, LevelOfFirstOffers = 5;
+
+    [Child] SceneObject m_BtnNoAds = null!;
 
     Action? m_OnHide;
 
@@ -39,6 +43,13 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         AfterInterstitial(InterstitialPlace, WantsInterstitial, OnHideComplete);
     }
 
+    public void ClickBuySkipAds()
+    {
+        if (IsWatchingAd) return;
+        QLGameLog.LogEvent(QLGameLogCode.remove_ads_click_ingame);
+        PopupPurchaseRemoveAd.getInstance().Show(typeof(T).Name, _ => OfferNoAds());
+    }
+
     /// <summary>Stops the battle and comes up; false when there is no battle to give a perk to.</summary>
     protected bool Begin(Action? onHide)
     {
@@ -50,6 +61,7 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         hero.StopControl();
         InGameManager.PauseGame();
         Show();
+        OfferNoAds();
         return true;
     }
 
@@ -61,6 +73,8 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         InGameManager.Hero?.StartControl(resetState: false);
         InGameManager.ResumeGame();
     }
+
+    void OfferNoAds() => m_BtnNoAds.SetActive(MakesOffers && HomeDoors.Of(GameFeature.RemoveAds) is { IsOpen: true });
 
     void Close()
     {

@@ -11,6 +11,10 @@ public static partial class DBHelper
     /// <summary>The points that fill each level of the bank.</summary>
     public static List<int> GetPiggyBankGoals() => GetConfigIntList("piggybank_point_goal", "1|2|3|3|5|5", '|');
 
+    /// <summary>Whether there is a bank to fill or to buy; none follows the last.</summary>
+    public static bool HasPiggyBank() =>
+        PiggyGoal() is not null && GetListShopItemsByCategory(PiggyBank) is [.., var last] && GetShopBuy(last.name_code) == 0;
+
     /// <summary>One point for a finished round, until the level is full.</summary>
     public static void AddPiggybankPoint()
     {
@@ -40,7 +44,7 @@ public static partial class DBHelper
     public static bool CanGetPiggyBank()
     {
         CheckPiggyBankPurchase();
-        return State.piggy_bank_point == PiggyGoal();
+        return HasPiggyBank() && State.piggy_bank_point == PiggyGoal();
     }
 
     public static void CheckPiggyBankPurchase()

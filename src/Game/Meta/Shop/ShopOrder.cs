@@ -49,6 +49,9 @@ public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
     /// <summary>Runs in the transaction of a purchase by money: for a pass, a card, a bank.</summary>
     public Action<DBGameData>? MarkBought { get; init; }
 
+    /// <summary>A word of thanks takes the place of the reward's page.</summary>
+    public bool ThanksOnly { get; init; }
+
     /// <summary>Told when the ad was watched or the question answered with yes, before the rule has had its say.</summary>
     public Action? Agreed { get; init; }
 
@@ -74,7 +77,7 @@ public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
             Name = Name,
             Confirm = Confirm,
             Changed = Changed,
-            Present = Present,
+            Present = ThanksOnly ? _ => PopupDemoStore.Thank() : Present,
             Done = () => Finish(paid),
         };
     }
@@ -175,7 +178,7 @@ public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
         bool hasChest = IsTen ? ShopUtils.IsOpenedByTen(Item) : Item.Category == ShopCategory.Chest;
         var shower = new RewardShower(answer.GetReward()) { animChest = hasChest ? Item.data.icon : "" };
         await shower.ShowReward(showAllItem: !hasChest && !IsTen);
-        if (Item.RemovesAds) PopupMessage.Show(LanguageUtils.GetPurchaseSuccessMsg(), "");
+        if (Item.RemovesAds) await PopupDemoStore.Thank();
     }
 
     void Finish(Price paid)

@@ -91,7 +91,7 @@ public static partial class QLAdUtils
         Stamp(PREF_INTERS_LAST_CLOSE_TIME);
         QLGameLog.LogAdEvent(shown ? QLGameLogCode.ad_interstitial_success : QLGameLogCode.ad_interstitial_fail, place);
         if (shown) Log.Guard("Counting an ad", GameTracking.TrackInterAds, place);
-        if (shown && PopupInterRewards.CanShow()) PopupInterRewards.ShowReward(place, onFinish);
+        if (shown && PopupInterRewards.CanShow()) PopupInterRewards.getInstance().ShowReward(place, onFinish);
         else onFinish?.Invoke(shown);
     }
 

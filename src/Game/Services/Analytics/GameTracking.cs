@@ -36,11 +36,13 @@ public static partial class GameTracking
         SaveAfterAd(gameData, $"Count inter watched: {state.inter_watched} - From: {location}");
     }
 
+    /// <summary>Counts a purchase by money and queues the gift that follows it; to be called in its transaction.</summary>
     public static void TrackPurchase(DBGameData? gameData, int count, string location, PurchaseItemData? data, float realUsdPrice)
     {
         if (gameData?.data is not { } state || data is null) return;
 
         CountPurchase(state, count, realUsdPrice);
+        PurchaseRewardUtils.UpdatePurchase(data.iap_id);
         UserSegmentManager.CheckMyUserSegment();
         if (GameUtils.IsTester() || !data.validPurchase) return;
 

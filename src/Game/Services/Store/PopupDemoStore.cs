@@ -42,6 +42,13 @@ public sealed class PopupDemoStore : SingletonPopup<PopupDemoStore>
             ? new() { iap_id = productId, transactionId = PlayerRow.NewUid(), price = dollars, isoCode = Currency, validPurchase = true }
             : null;
 
+    /// <summary>Says that a purchase went through, and waits until that has been read.</summary>
+    public static async Task Thank()
+    {
+        PopupMessage.Show(LanguageUtils.GetPurchaseSuccessMsg(), "");
+        await Later.Until(() => !PopupMessage.IsOpen);
+    }
+
     public static string PriceText(decimal dollars) => $"{CurrencyCodeMapper.GetSymbol(Currency)}{dollars:0.00}";
 
     public void ClickBuy()

@@ -9,7 +9,7 @@ static class PerkLog
 {
     static GameDataManager RunData => GameDataManager.getInstance();
 
-    static (string, object?) Progress
+    public static (string, object?) Progress
     {
         get
         {
@@ -18,7 +18,7 @@ static class PerkLog
         }
     }
 
-    static (string, object?) PlayCount
+    public static (string, object?) PlayCount
     {
         get
         {

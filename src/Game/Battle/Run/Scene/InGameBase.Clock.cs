@@ -1,3 +1,4 @@
+using Gildrun.Battle.Modes;
 using Gildrun.Data;
 
 namespace Gildrun.Battle.Run;
@@ -63,7 +64,21 @@ public abstract partial class InGameBase
         After(nameof(DoHeroDieAction), DeathSeconds, DoHeroDieAction);
     }
 
+    /// <summary>Switches double speed, or offers it to who does not have it in this run.</summary>
     public void OnClickSpeedUp()
+    {
+        if (RunData.CanUseBlessing_SpeedUp())
+        {
+            UpdateSwitchX2SpeedState();
+        }
+        else if (TakesPresses)
+        {
+            InGameManager.PauseGame();
+            PopupSpeedUp.getInstance().Show(UnlockDoubleSpeed, onSpeedUpFail: null, onSpeedUpSkip: () => InGameManager.ResumeGame());
+        }
+    }
+
+    public void UpdateSwitchX2SpeedState()
     {
         IS_X2_SPEED = !IS_X2_SPEED;
         mainGameUI.ShowDoubleSpeed(IS_X2_SPEED);
@@ -73,9 +88,14 @@ public abstract partial class InGameBase
 
     protected virtual void ShowTimer() => mainGameUI.ShowTime(m_Timer);
 
-    bool MayDoubleSpeed() =>
-        IS_TEST_MAP
-        || DBHelper.CurrentGameData.level >= DBHelper.GetConfigInt("cf_enable_x2_speed_level", 3) && RunData.CanUseBlessing_SpeedUp();
+    bool MayDoubleSpeed() => IS_TEST_MAP || DBHelper.CurrentGameData.level >= DBHelper.GetConfigInt("cf_enable_x2_speed_level", 3);
+
+    void UnlockDoubleSpeed()
+    {
+        RunData.m_SpeedUpAdWatched = true;
+        InGameManager.ResumeGame();
+        UpdateSwitchX2SpeedState();
+    }
 
     void UpdateTimer()
     {

@@ -26,6 +26,7 @@ public abstract partial class InGameBase
     void FinishLevelUp()
     {
         RunData.DoLevelUp();
+        mainGameUI.ShowBlessings(BlessingsAvailable);
         RunData.CheckLevelUp();
         RunData.DequeueOrder();
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Gildrun.Battle.Modes;
 using Gildrun.Config;
 using Gildrun.Core;
+using Gildrun.Meta.Offers;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -77,6 +78,10 @@ public abstract partial class InGameBase
         PopupPerkLevelUp.getInstance().Rehearse();
         PopupLuckyWheel.getInstance().Rehearse();
         UIMissionComplete.getInstance().Rehearse();
+        PopupSpeedUp.getInstance().Rehearse();
+        PopupBlessing.getInstance().Rehearse();
+        PopupBuySpeedUp.getInstance();
+        PopupBuyBlessingMagnet.getInstance();
         SoundConfig.PreloadEffects();
     }
 

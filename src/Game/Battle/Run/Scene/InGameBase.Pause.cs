@@ -9,6 +9,9 @@ public abstract partial class InGameBase
 {
     Routine? m_ResumeCountdown;
 
+    /// <summary>The HUD's buttons and their keys are deaf while something else holds the battle or decides its fate.</summary>
+    public bool TakesPresses => InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE && !IS_WAIT_REVIVE && !IsTimedOut;
+
     bool IsRunning => InGameManager.IS_ON_GAME && MISSION_STARTED && !IS_ENDED_GAME;
 
     /// <summary>Opens the pause screen.</summary>
@@ -20,10 +23,9 @@ public abstract partial class InGameBase
         screen.UpdateOntutorial(IS_ON_TUTORIAL);
     }
 
-    /// <summary>The pause button and its keys: deaf while something else holds the battle or decides its fate.</summary>
     public void OnClickPause()
     {
-        if (InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE && !IS_WAIT_REVIVE && !IsTimedOut) ShowSettings();
+        if (TakesPresses) ShowSettings();
     }
 
     /// <summary>For <see cref="InGameManager"/> alone, which owns the flag and the time scale.</summary>

@@ -21,7 +21,7 @@ public abstract partial class InGameBase
         RunData.SaveMissionInPassing(WholeSeconds);
     }
 
-    void SaveRun() => RunData.SaveMission(isClearData: false, WholeSeconds);
+    public void SaveRun() => RunData.SaveMission(isClearData: false, WholeSeconds);
 
     void OnQuit()
     {

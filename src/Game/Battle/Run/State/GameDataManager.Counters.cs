@@ -86,6 +86,7 @@ public sealed partial class GameDataManager
         m_ListCacheHPRatio.Clear();
         m_LastUsedHero = "";
         m_Blessings.Clear();
+        m_EmergencyBlessingData.Clear();
         m_PopupPerkOrder.Clear();
         m_ListNewPerks.Clear();
         m_PerkTypeCollected.Clear();

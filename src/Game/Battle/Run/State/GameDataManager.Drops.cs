@@ -7,7 +7,7 @@ namespace Gildrun.Battle.Run;
 // What drops are worth and how likely they are, and the run's blessings.
 public sealed partial class GameDataManager
 {
-    const int FullMagnetBlessing = 3;
+    public const int FullMagnetBlessing = 3;
 
     static readonly (BoxItem Item, string Key, float Rate)[] s_BoxRates =
     [

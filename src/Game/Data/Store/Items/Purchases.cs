@@ -16,9 +16,14 @@ public sealed class PurchaseItemData
     public bool validPurchase;
 }
 
-/// <summary>What a purchase by money granted, as the server is told of it.</summary>
+/// <summary>A gift that follows a purchase by money, as the server is told of it.</summary>
 public sealed class PurchaseRewardData
 {
+    /// <summary>Tells two equal gifts apart, and one that is sent again from a new one.</summary>
+    public string uid = "";
+
     public OfferData rewards = new();
+
+    /// <summary>The seconds until it is delivered.</summary>
     public int delay;
 }

@@ -1,3 +1,5 @@
+using Gildrun.Core;
+
 namespace Gildrun.Data;
 
 /// <summary>The two monthly cards of the shop.</summary>
@@ -17,6 +19,8 @@ public enum MonthlyCardStatus
 /// <summary>A monthly card; its days count from the moment of purchase, and -1 is "never".</summary>
 public sealed class MonthlyCardModel
 {
+    const int Days = 30;
+
     public string m_MonthlyCardNamecode = "";
     public MonthlyCardType m_CardType;
     public DateTime m_TimeUnlock;
@@ -31,6 +35,39 @@ public sealed class MonthlyCardModel
     public MonthlyCardModel(string name) => m_MonthlyCardNamecode = name;
 
     public MonthlyCardModel(MonthlyCardType type) : this(type.ToString()) => m_CardType = type;
+
+    /// <summary>Whole days of 24 hours since the purchase; midnight plays no part.</summary>
+    public int GetCurrentDay() => (MyTimeManager.Now - m_TimeUnlock).Days;
+
+    public double GetTimeRemainBySecond() => m_Status == MonthlyCardStatus.Purchased ? SecondsUntil(m_TimeEnd) : 0;
+
+    public double GetSecondsToNextClaim() => SecondsUntil(m_TimeUnlock.AddDays(m_LastDayClaim + 1));
+
+    /// <summary>By the clock, whether or not the stored status has caught up.</summary>
+    public bool IsRunning() => GetTimeRemainBySecond() > 0;
+
+    public MonthlyCardStatus UpdateStatus() => m_Status = IsRunning() ? MonthlyCardStatus.Purchased : MonthlyCardStatus.Unpurchased;
+
+    public void Unlock()
+    {
+        m_TimeUnlock = MyTimeManager.Now;
+        m_TimeEnd = m_TimeUnlock.AddDays(Days);
+        m_Status = MonthlyCardStatus.Purchased;
+        m_DaysClaimed = [];
+        m_LastDayClaim = -1;
+        m_LastDayReclaim = -1;
+    }
+
+    public int SetClaimTime()
+    {
+        m_LastDayClaim = GetCurrentDay();
+        m_DaysClaimed.Add(m_LastDayClaim);
+        return m_LastDayClaim;
+    }
+
+    public int SetReClaimTime() => m_LastDayReclaim = GetCurrentDay();
+
+    static double SecondsUntil(DateTime time) => Math.Max(0, (time - MyTimeManager.Now).TotalSeconds);
 }
 
 /// <summary>The player's monthly cards.</summary>

@@ -1,5 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Rules;
 using Gildrun.Services;
 
 namespace Gildrun.Meta.Offers;
@@ -12,6 +13,8 @@ static class AdRewardsDoor
         Cell = 5,
         NeedsClock = true,
         Upkeep = () => DBHelper.IsNewDailyAdRewards(),
+        Open = () => PopupAdRewards.Open(),
+        Badge = HomeDoor.When(AdRewardsManager.CanShowAdRewardsNoti),
         Logged = QLGameLogCode.ad_rewards_click_home,
     };
 }

@@ -13,6 +13,7 @@ static class RemoveAdsDoor
         Ungated = true,
         NeedsClock = true,
         Runs = () => GameFeaturesUtils.CanUnlockFeature(GameFeature.RemoveAds) && !QLAdUtils.CheckRemoveAds(),
+        Open = () => PopupPurchaseRemoveAd.getInstance().Show("Home"),
         Logged = QLGameLogCode.remove_ads_click_home,
     };
 }

@@ -10,6 +10,8 @@ static class MonthlyCardDoor
     public static HomeDoor Row => new(GameFeature.MonthlyCard, DoorPlace.More, "btnMonthlyCard")
     {
         Cell = 2,
+        Open = () => PopupMonthlyCard.Open(),
+        Badge = HomeDoor.When(MonthlyCardUtils.ShouldShowNoti),
         Logged = QLGameLogCode.monthly_card_click_home,
     };
 }

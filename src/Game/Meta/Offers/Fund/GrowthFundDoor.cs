@@ -10,6 +10,8 @@ static class GrowthFundDoor
     public static HomeDoor Row => new(GameFeature.GrowthFund, DoorPlace.More, "btnGrowthFund")
     {
         Cell = 4,
+        Open = PopupGrowthFund.ShowPopupGrowth,
+        Badge = HomeDoor.When(GrowthFundUtils.ShouldShowGrowthNoti),
         Logged = QLGameLogCode.growth_fund_click_home,
     };
 }

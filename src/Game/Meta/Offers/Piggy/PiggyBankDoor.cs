@@ -13,14 +13,11 @@ static class PiggyBankDoor
     public static HomeDoor Row => new(GameFeature.PiggyBank, DoorPlace.More, "btnPiggyBank")
     {
         Cell = 3,
-        Runs = HasBank,
+        Open = () => PopupPiggyBank.getInstance().Show(home_click: true),
+        Runs = DBHelper.HasPiggyBank,
         Badge = HomeDoor.When(DBHelper.CanGetPiggyBank),
         Pressed = CountLook,
     };
-
-    static bool HasBank() =>
-        DBHelper.State.piggy_bank_level < DBHelper.GetPiggyBankGoals().Count
-        && DBHelper.GetListShopItemsByCategory(nameof(GameFeature.PiggyBank)).Count > 0;
 
     /// <summary>A full bank that the player keeps looking at without buying makes way for the next one.</summary>
     static void CountLook()

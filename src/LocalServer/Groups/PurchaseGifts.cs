@@ -1,0 +1,42 @@
+using System.Security.Cryptography;
+using System.Text;
+using Gildrun.LocalServer.Storage;
+
+namespace Gildrun.LocalServer.Groups;
+
+/// <summary>The gifts that follow purchases: each becomes one letter when its delay is over.</summary>
+static class PurchaseGifts
+{
+    const string Kind = "purchases", Due = "due";
+    const int WithReward = 1, DaysKept = 60, LongestDelay = 365 * 24 * 60 * 60, FirstLetterId = 1_000_000_000;
+
+    /// <summary>The same gift may arrive again, and then keeps its time. One that brings no id is known by its content.</summary>
+    public static void Keep(Call call)
+    {
+        string id = call.Body.Text("uid") is { Length: > 0 } uid ? uid : Accounts.Digest(call.Request.Body);
+        if (call.Records.Get(Kind, id) is not null) return;
+
+        call.Body["uid"] = id;
+        call.Body[Due] = call.Now.AddSeconds(Math.Clamp(call.Body.Number("delay"), 0, LongestDelay));
+        call.Records.Put(Kind, id, call.Body);
+    }
+
+    public static void DeliverDue(Shelf records, DateTime now)
+    {
+        foreach (var gift in records.All(Kind).OfType<JsonObject>())
+        {
+            if ((DateTime?)gift[Due] <= now && gift["rewards"] is JsonObject rewards) Mailbox.Deliver(records, Letter(gift.Text("uid"), rewards), now);
+        }
+    }
+
+    // A device remembers letters by number, so this one comes from the gift and not from a count that a lost file would restart.
+    static JsonObject Letter(string giftId, JsonObject rewards) => new()
+    {
+        ["id"] = FirstLetterId + BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes(giftId))) % FirstLetterId,
+        ["email_type"] = WithReward,
+        ["title"] = "purchase_gift_title",
+        ["content"] = "purchase_gift_msg",
+        ["days"] = DaysKept,
+        ["gift"] = rewards.DeepClone(),
+    };
+}
