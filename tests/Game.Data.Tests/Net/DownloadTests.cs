@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Gildrun.Data;
 using Gildrun.LocalServer;
+using Gildrun.Meta.Offers;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -122,6 +123,26 @@ public sealed class DownloadTests : SyncTest
         DBHelper.AddNewItem(gift);
         APIHelper.DeleteMail([3]);
         Assert.Equal([1, 0, 0, 0, 0], Fetch().Select(mail => mail.is_claimed));
+    }
+
+    [Fact]
+    public void EqualGiftsForPurchasesComeAsOneLetterEachWhenTheirDelayIsOver()
+    {
+        List<DBMail> Gifts() => Await(APIService.Awaited<V2_GetMailResponse>(APIHelper.GetMail)).ok
+            ? DBHelper.GetList<DBMail>().FindAll(mail => mail.title == "A little extra")
+            : [];
+        var row = Some(DBHelper.GetPurchaseReward("any product"));
+        (row.type, row.delay, row.reward_list) = (2, 3600, "Ruby:10,Ruby:10");
+        PurchaseRewardUtils.UpdatePurchase("any product");
+        PurchaseRewardUtils.UpdatePurchase("any product");
+        var again = Waiting.First(task => task.name_code == TaskConstant.TASK_UPDATE_PURCHASE_REWARD);
+        UpdateTaskMgr.CreateTask(again.name_code, again.type, again.data);
+        Drain();
+        Assert.Equal([10, 10], Gifts().Select(mail => mail.gift?.ruby));
+
+        Clock.Fake(Clock.UtcNow.AddHours(1.1));
+        Assert.Equal(4, Gifts().Count);
+        Assert.Equal(4, Gifts().Count);
     }
 
     [Fact]

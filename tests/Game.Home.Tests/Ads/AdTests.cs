@@ -1,6 +1,8 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -72,7 +74,10 @@ public sealed class AdTests : GuestTest
             Clock.Fake(Clock.UtcNow.AddSeconds(seconds));
             QLAdUtils.ShowInterstitial("game_win", m_Answers.Add);
             Frames();
+            PopupPurchaseRemoveAd.Dismiss();
+            Frames();
             PopupAd.instance?.ClickClose();
+            PopupInterRewards.Dismiss();
         }
         Assert.Equal([false, true, false, true], m_Answers);
     }

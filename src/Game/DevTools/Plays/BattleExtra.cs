@@ -15,5 +15,8 @@ public abstract class BattleExtra
     /// <summary>Once a frame until the run is over, before the bot acts. Its garbage is not counted as the game's.</summary>
     public virtual void Watch() { }
 
+    /// <summary>Once a frame; true when it has taken the controls, and the bot is to keep its hands off.</summary>
+    public virtual bool Steers() => false;
+
     public virtual void Report(LastLine line) { }
 }

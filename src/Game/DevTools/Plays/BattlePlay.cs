@@ -75,7 +75,7 @@ public abstract class BattlePlay : PlaySwitch
             m_Extras.ForEach(extra => extra.Watch());
 
             bool isOver = IsOver || IsTimeUp || bot is not null && Clock.RealTime > LongestRun;
-            if (!isOver) bot?.Act();
+            if (!isOver && !m_Extras.Exists(extra => extra.Steers())) bot?.Act();
             allocated = GC.GetAllocatedBytesForCurrentThread();
             return isOver;
         });

@@ -29,7 +29,7 @@ sealed class PassSamples : PopupSamples
         Of<PopupBuySpeedUp>(popup => popup.Show(Place)),
         Of<PopupBuyBlessingMagnet>(popup => popup.Show(Place)),
         Of<PopupInterRewards>(popup => popup.ShowReward(Place, null)),
-        Of<PopupSpeedUp>(() => InGameManager.Battle?.OnClickSpeedUp()) with
+        Of<PopupSpeedUp>(popup => popup.Show(null, null, null)) with
         {
             InBattle = true,
             Prepare = () => DBHelper.State.count_buy_speed_up = 1,

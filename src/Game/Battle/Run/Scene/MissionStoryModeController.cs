@@ -127,9 +127,11 @@ public class MissionStoryModeController : Component
         }
 
         bool hadBoss = !Round.m_ZoneData.IS_SKIP_BOSS_WAVE;
-        CreditRound(hadBoss);
+        CreditRound();
         if (!EnterRound(currentRound + 1, hadBoss && !RunData.IsDefense ? VictoryDelay : 0)) return;
 
+        if (RunData.m_IsFirstTimePlay) EmergencyBlessingManager.CheckAvailability();
+        if (hadBoss) EmergencyBlessingManager.EnterCooldownMagnetBlessing(0);
         Round.ActiveRound();
         CountDownDefense(0);
         if (hadBoss) m_MapController.ResetSpawnBoxTimer();
@@ -147,10 +149,8 @@ public class MissionStoryModeController : Component
         return false;
     }
 
-    static void CreditRound(bool hadBoss)
+    static void CreditRound()
     {
-        if (RunData.m_IsFirstTimePlay) EmergencyBlessingManager.CheckAvailability();
-        if (hadBoss) EmergencyBlessingManager.EnterCooldownMagnetBlessing(0);
         DBHelper.AddPiggybankPoint();
         SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.CompleteMatchMainChapter, 1);
         MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.CompleteMatchMainChapter, 1);

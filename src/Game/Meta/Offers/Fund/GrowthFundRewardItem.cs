@@ -1,5 +1,6 @@
 using Gildrun.Data;
 using Gildrun.UI;
+using ClaimState = Gildrun.UI.ClaimState;
 
 namespace Gildrun.Meta.Offers;
 

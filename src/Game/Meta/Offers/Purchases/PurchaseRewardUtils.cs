@@ -29,5 +29,5 @@ public static class PurchaseRewardUtils
     }
 
     static void GetReward(string reward, int delay) => TaskCreator.AddTaskUpdatePurchaseReward(
-        new PurchaseRewardData { uid = PlayerRow.NewUid(), rewards = GachaManager.GetBPOffer(reward), delay = delay });
+        new PurchaseRewardData { uid = PlayerRow.NewUid(), rewards = GachaManager.GetBPOffer(reward) ?? new(), delay = delay });
 }

@@ -1,0 +1,159 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Data;
+using Gildrun.Meta.Offers;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class BlessingTests : ScreenTest
+{
+    public BlessingTests()
+    {
+        BecomeVeteran();
+        (Data.level, Data.ruby) = (5, 100);
+        Begin(waves: false);
+    }
+
+    static int MagnetLevel => RunData.m_Blessings.GetValueOrDefault(BlessingType.Magnet);
+
+    [Fact]
+    public void ARefusedAdKeepsTheBattleStillBehindTheSpeedUpAndRubiesUnlockItForTheRun()
+    {
+        Strike(Key.PadY);
+        Assert.True(PopupBuySpeedUp.IsOpen);
+        Strike(Key.Escape);
+        WatchAd("m_BtnSpeedUpAd", toItsEnd: false);
+        Seconds(0.5f);
+        Assert.Equal((true, false, 0), (PopupSpeedUp.IsOpen, BattleRuns, State.count_speed_up_ad));
+
+        Click("m_BtnSpeedUpRuby");
+        Seconds(0.5f);
+        Assert.Equal((2, 0, 1), (Clock.Scale, Data.ruby, State.count_buy_speed_up));
+        Strike(Key.Tab);
+        Assert.Equal((1, false), (Clock.Scale, PopupSpeedUp.IsOpen));
+    }
+
+    [Fact]
+    public void TheSpeedPassLetsTheBattleGoOnOnlyWhenItsThanksAreRead()
+    {
+        Strike(Key.Tab);
+        BuyPass();
+        Assert.Equal((1, false), (State.unlimited_speed_up, BattleRuns));
+        Strike(Key.Escape);
+        Assert.Equal((2, null), (Clock.Scale, PopupManager.Top));
+    }
+
+    [Fact]
+    public void TheBlessingRisesByTwoAdsAndThenRubiesAndItsPassFillsIt()
+    {
+        Strike(Key.F);
+        for (int ad = 0; ad < 2; ad++)
+        {
+            ClickNextLevel();
+            FinishAd(toItsEnd: true);
+        }
+        ClickNextLevel();
+        Assert.Equal((3, 70, false), (MagnetLevel, Data.ruby, BattleRuns));
+        Strike(Key.Escape);
+        Assert.True(BattleRuns);
+
+        State.count_blessing_magnet_ruby = 3;
+        Begin(waves: false);
+        Strike(Key.PadSelect);
+        Assert.Equal(0, MagnetLevel);
+        BuyPass();
+        Strike(Key.Escape);
+        Assert.Equal((3, true), (MagnetLevel, PopupBlessing.IsOpen));
+    }
+
+    [Fact]
+    public void AnAdThatEndsAfterTheRunBuysNothing()
+    {
+        Strike(Key.F);
+        ClickNextLevel();
+        Scene.DoRoomComplete(timeComplete: 60);
+        FinishAd(toItsEnd: true);
+        Assert.Equal((0, 0), (MagnetLevel, State.count_blessing_magnet_ad));
+    }
+
+    [Fact]
+    public void AnEmergencyBlessingComesOnceARoundOutlastsARefusedAdAndThenWorks()
+    {
+        var bomb = Scene.mainGameUI.m_BlessingBomb;
+        Disarm();
+        var enemy = Place(EnemyNameCode.act1_orc1, Hero.Position + new System.Numerics.Vector2(0, 3), health: 500);
+        EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);
+        Strike(Key.E);
+        FinishAd(toItsEnd: false);
+        Assert.Equal((true, true, true), (bomb.IS_ACTIVE, enemy.IS_ALIVE, BattleRuns));
+
+        Strike(Key.PadR);
+        FinishAd(toItsEnd: true);
+        EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);
+        Assert.Equal((false, false, true), (bomb.IS_ACTIVE, enemy.IS_ALIVE, BattleRuns));
+
+        EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb_Boss);
+        Seconds(29);
+        Assert.True(bomb.IS_ACTIVE);
+        Seconds(2);
+        Assert.False(bomb.IS_ACTIVE);
+
+        Begin(waves: false);
+        EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);
+        Assert.True(Scene.mainGameUI.m_BlessingBomb.IS_ACTIVE);
+    }
+
+    [Fact]
+    public void TheMagnetRestsAfterABossAndANewcomersFirstRoundHasNoOffers()
+    {
+        EmergencyBlessingManager.EnterCooldownMagnetBlessing(timeReduct: 28);
+        Assert.False(OffersMagnet());
+        Seconds(2.1f);
+        Assert.True(OffersMagnet());
+
+        State.play_story_mode_count = 0;
+        Begin(waves: false);
+        Strike(Key.F);
+        Assert.Equal((false, false), (OffersMagnet(), PopupBlessing.IsOpen));
+    }
+
+    [Fact]
+    public void AChoiceOfPerksLeadsToDoingWithoutAdsAndWaitsMeanwhile()
+    {
+        PopupPerkLevelUp.getInstance().Show(null);
+        Seconds(1);
+        Click("m_BtnNoAds");
+        Assert.True(PopupPurchaseRemoveAd.IsOpen);
+        Strike(Key.Escape);
+        Assert.Equal((true, false), (PopupPerkLevelUp.getInstance().CanChoose, BattleRuns));
+    }
+
+    static void Strike(Key key)
+    {
+        Tap(key);
+        Seconds(0.5f);
+    }
+
+    static void BuyPass()
+    {
+        foreach (string button in new[] { "m_BtnBuy", "BtnBuy" })
+        {
+            Click(button);
+            Seconds(0.5f);
+        }
+    }
+
+    static void ClickNextLevel()
+    {
+        Seconds(0.5f);
+        Click(Assert.Single(SceneObject.FindAll<PriceButton>(), button => button.IsLive));
+    }
+
+    static bool OffersMagnet()
+    {
+        EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Magnet);
+        return Scene.mainGameUI.m_BlessingMagnet.IS_ACTIVE;
+    }
+}
