@@ -2,7 +2,6 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -85,6 +84,7 @@ public sealed class BlessingTests : ScreenTest
         Disarm();
         var enemy = Place(EnemyNameCode.act1_orc1, Hero.Position + new System.Numerics.Vector2(0, 3), health: 500);
         EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);
+        Seconds(0.3f);
         Strike(Key.E);
         FinishAd(toItsEnd: false);
         Assert.Equal((true, true, true), (bomb.IS_ACTIVE, enemy.IS_ALIVE, BattleRuns));

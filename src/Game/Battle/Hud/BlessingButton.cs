@@ -1,5 +1,4 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core;
 
 namespace Gildrun.Battle.Hud;
 

@@ -1,7 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Offers;
 
 namespace Gildrun.Services;
 

@@ -50,6 +50,7 @@ public static class EmergencyBlessingManager
         if (blessing == BlessingType.Magnet_Boss) s_MagnetRestsUntil = 0;
         RunData.m_EmergencyBlessingData[blessing] = RunData.m_CurRound;
         button.Activate(blessing, s_SecondsOnOffer);
+        AdMediationMgr.CheckReloadRewardVideo();
     }
 
     /// <summary>The battle stands still from the press to the answer, whatever comes before the ad.</summary>

@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.Meta.Offers;

@@ -3,9 +3,6 @@ using Gildrun.Rules;
 
 namespace Gildrun.Meta.Offers;
 
-/// <summary>The three tracks of the growth fund; the names are stored keys.</summary>
-public enum GrowthFundType { Free, Fund1, Fund2 }
-
 /// <summary>What the player owns of the growth fund, and what he may take from it.</summary>
 public static class GrowthFundUtils
 {

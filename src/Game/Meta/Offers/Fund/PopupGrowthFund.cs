@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;

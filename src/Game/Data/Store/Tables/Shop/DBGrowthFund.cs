@@ -16,3 +16,6 @@ public sealed class DBGrowthFund : ConfigRow
 
 /// <summary>The three stretches of the growth fund.</summary>
 public enum GrowthFundPack { Normal, Elite, Expert }
+
+/// <summary>The three tracks of the growth fund; the names are stored keys.</summary>
+public enum GrowthFundType { Free, Fund1, Fund2 }
