@@ -56,6 +56,30 @@ public sealed class ShopScreenTests : HomeTest
     }
 
     [Fact]
+    public void KeysAloneLeadThroughTheWholeTabAndTurnItsPagesToTheLast()
+    {
+        Clear(5);
+        Press("BtnShop");
+        HashSet<ShopCategory> reached = [];
+        foreach (var key in new[] { Key.Up, Key.Down, Key.Up })
+        {
+            for (int step = 0; step < 30; step++)
+            {
+                Controls.Tap(key);
+                Seconds(0.4f);
+                if (Focus.Selected?.Object.GetInParent<ShopSection>() is { } section) reached.Add(section.m_ShopCategory);
+            }
+        }
+        Assert.Equal(11, reached.Count);
+
+        ShopDoor.Enter(ShopCategory.Offers);
+        Seconds(1);
+        Focus.Selected = Shown("btnRight");
+        Tap(Key.Enter);
+        Assert.Equal("btnLeft", Focus.Selected?.Object.Name);
+    }
+
+    [Fact]
     public void OnlyTheTopmostHostAnswersACell()
     {
         Press("BtnShop");

@@ -2,6 +2,7 @@ using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Shop;
 using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
@@ -21,18 +22,31 @@ public sealed class ShopBench : Switch
     {
         await StartUp.MakeReady();
         BagBench.Fill(Pieces);
-        using var hold = SceneHome.HoldPopups();
-        SceneHome.Open(nameof(ShopBench));
-        await Later.RealSeconds(2);
+        await ComeHome();
 
         LastLine line = [];
         await BagBench.MeasureTab(line, SceneHome.HomeSubScreen.Shop);
         await MeasureScrolling(line);
         line["statuses_ms"] = Median(AskAllStatuses);
         line["redraw_ms"] = Median(UIShop.Shown!.UpdateUIAllShop);
+        Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
         line["doors_ms"] = Median(Hub.CheckGameFeaturesUnlockStatus);
-        return new Outcome(true, line);
+        line["questions_ms"] = Median(() => Hub.homeTrigger.TriggerHomeScene());
+        
+        // With a popup in the way the questions would not have been asked.
+        return new Outcome(SceneHome.IsFree, line);
     });
+
+    /// <summary>Visit after visit, until whatever opens by itself has had its turn.</summary>
+    static async Task ComeHome()
+    {
+        for (int visit = 0; visit < Repeats; visit++)
+        {
+            SceneHome.Open(nameof(ShopBench));
+            await Later.RealSeconds(1);
+            PopupManager.CloseDialogs();
+        }
+    }
 
     static async Task MeasureScrolling(LastLine line)
     {

@@ -17,6 +17,7 @@ sealed class ShopSamples : PopupSamples
         Of<PopupShopInstant>(popup => popup.Show(rubyNeed: 300, nameof(PopupBuyRuby))),
         Of<PopupShopSkipAds>(() => PopupShopSkipAds.Show("sample", onClickWatchAds: () => { })) with { World = World },
         Of<PopupShopToken>(popup => popup.Show("Images/Shop/shop_token", "shop_token")),
+        Of<PopupShopToken>(ShowLooseCells) with { Variant = "Cells" },
         Of<PopupBuyGold>(popup => popup.Show(goldNeed: 240)) with { World = World },
         Of<PopupBuyGold>(popup => popup.Show(goldNeed: 48_000)) with { Variant = "Rubies" },
         Of<PopupBuyRuby>(popup => popup.Show(rubyNeed: 130)) with { World = World },
@@ -25,6 +26,18 @@ sealed class ShopSamples : PopupSamples
         Of<PopupNotEnoughResource>(popup => popup.Show(40, RewardType.shard, name_code: "Ninja")) with { Variant = "NoWay" },
         Of<PopupChestSelectItem>(ShowGearChest) with { World = World },
     ];
+
+    /// <summary>The two cells that no screen places.</summary>
+    static void ShowLooseCells(PopupShopToken popup)
+    {
+        popup.Show("Images/Shop/shop_token", "shop_token");
+        var note = popup.Object.GetInChildren<Layout>()!.Object;
+        var row = Json.Clone(DBHelper.GetShopByNameCode("HeroShardChest1")!);
+        row.data.strike_price = 200;
+        Template.Load(nameof(ShopShardItem))?.Instantiate<ShopShardItem>(note).SetShopItem(row);
+        Template.Load(nameof(PopupConfirmItem))?.Instantiate<PopupConfirmItem>(note)
+            .SetItem(Assets.Load<Picture>("ui/plus"), Assets.Load<Picture>("Controls/sunk/paper"), ShopLook.IconOf(row), "", amount: 1);
+    }
 
     static void ShowFewMissing(PopupNotEnoughResource popup) => popup.Show(DBHelper.State.hero_material + 8, RewardType.hero_material);
 

@@ -31,7 +31,13 @@ public sealed class ShopOffer() : ShopSection(ShopCategory.Offers)
     public void ScrollToItem(int index)
     {
         int before = selectedOfferIndex;
+        var pressed = Focus.Selected;
         ShowPage(index);
+
+        // The arrow goes at the end of the row, and must not take the keys' place with it.
+        if (pressed == btnRight && !btnRight.IsLive) Focus.Selected = btnLeft;
+        else if (pressed == btnLeft && !btnLeft.IsLive) Focus.Selected = btnRight;
+
         Tween.CompleteAll(m_Slide);
         float from = Math.Sign(selectedOfferIndex - before) * SlideWay;
         Tween.Value(from, 0, SlideSeconds, x => m_Slide.LocalPosition = m_Slide.LocalPosition with { X = x }, m_Slide)
