@@ -151,6 +151,21 @@ public sealed class ShopScreenTests : HomeTest
         Assert.Equal((Missing, 0), (Data.gold, Data.ruby));
     }
 
+    [Fact]
+    public void InABattleMissingRubiesLeadToAllPacksAndTheScreenBehindHearsWhenTheyClose()
+    {
+        int closings = 0;
+        Messages.Observe(this, GameEvent.EVENT_SHOP_CLOSE, () => closings++);
+        PopupBuyRuby.getInstance().Show(30, ingame: true);
+        Seconds(1);
+        Press("btnShop");
+        Assert.Equal(6, Some(PopupShopIngame.instance).Object.GetAllInChildren<ShopItem>().Count(cell => cell.IsLive));
+        Assert.True(PopupManager.HoldsPause);
+
+        Escape();
+        Assert.Equal((1, 0), (closings, SceneHome.m_PopupShowCount));
+    }
+
     [Theory]
     [InlineData("m_BtnWatch", true)]
     [InlineData("BtnClose", false)]
