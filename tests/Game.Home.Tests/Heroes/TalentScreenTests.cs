@@ -4,6 +4,7 @@ using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Talents;
 using Gildrun.Rules;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
@@ -161,7 +162,11 @@ public sealed class TalentScreenTests : HomeTest
         State.rune = 1;
         GameFeaturesUtils.GetListNewFeatureUnlock().ForEach(GameFeaturesUtils.SetUnlockFeature);
         GoHome();
-        Press("BtnTalent");
+
+        // At this level an offer greets him.
+        PopupManager.CloseDialogs();
+        Hub.OpenTab(SceneHome.HomeSubScreen.Talent);
+        Seconds(1);
         Assert.Empty(ScreenFaults.Of(Screen.Object));
     }
 }

@@ -32,7 +32,7 @@ public sealed class ShopBench : Switch
         Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
         line["doors_ms"] = Median(Hub.CheckGameFeaturesUnlockStatus);
         line["questions_ms"] = Median(() => Hub.homeTrigger.TriggerHomeScene());
-        
+
         // With a popup in the way the questions would not have been asked.
         return new Outcome(SceneHome.IsFree, line);
     });

@@ -3,7 +3,6 @@ using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Talents;
-using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
@@ -63,8 +62,8 @@ public sealed class TalentTourLeg : GearTourLeg
             await tour.Back();
         }
         await tour.See<PopupQuickTalentAd>();
-        await tour.Open<PopupAd>("btnWatchAd");
-        await tour.Open<PopupUpgradeTalent2>("m_BtnTake");
+        await tour.WatchAd("btnWatchAd");
+        await tour.See<PopupUpgradeTalent2>();
         await tour.Back();
     }
 }
@@ -82,8 +81,7 @@ public sealed class HireTourLeg : GearTourLeg
 
         await tour.Press("BtnBattle");
         await tour.Open<PopupHireHero>(Tour.StartButton);
-        await tour.Open<PopupAd>("m_BtnHire");
-        await tour.Press("m_BtnTake");
+        await tour.WatchAd("m_BtnHire");
         await tour.Reach("hired", () => Tour.IsFighting, withBot: true);
         string hired = GameDataManager.getInstance().m_HiredHeroNameCode;
         tour.Expect(hired != own && InGameManager.Battle?.m_Hero.m_HeroData.m_NameCode == hired, "the hired hero to fight");

@@ -3,6 +3,8 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Shop;
+using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
 
@@ -83,6 +85,18 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     {
         await Press(control);
         await See<T>();
+    }
+
+    /// <summary>Presses a control that costs an ad, and watches that to its end unless a skip token has paid.</summary>
+    public async Task WatchAd(string control)
+    {
+        bool skips = QLAdUtils.CheckCanUseSkipAdsToken();
+        await Press(control);
+        if (skips) return;
+
+        if (PopupShopSkipAds.IsOpen) await Press("m_BtnWatch");
+        await See<PopupAd>();
+        await Press("m_BtnTake");
     }
 
     /// <summary>Waits until that popup is on top.</summary>
