@@ -4,7 +4,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
-using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Heroes;
@@ -26,7 +25,6 @@ public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
     string m_HeroNameCode = "";
     Action? m_OnClosePopup;
     float m_CanCloseAt;
-    bool m_IsWatching;
 
     static List<DBHeroConfig> Hireable => DBHelper.GetListHeroConfigs().FindAll(hero => hero.data.can_be_hired > 0);
 
@@ -66,21 +64,19 @@ public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
 
     public void ClickClose()
     {
-        if (Clock.RealTime >= m_CanCloseAt && !m_IsWatching) Hide();
+        if (Clock.RealTime >= m_CanCloseAt) Hide();
     }
 
-    public void OnClickHireAd()
+    public void OnClickHireAd() => new Sale(() => Price.Ad("hire_hero"), _ => OfflineLogic.HireHero())
     {
-        if (m_IsWatching) return;
+        AdDetails = new() { ["item_namecode"] = m_HeroNameCode },
+        Present = _ => Task.CompletedTask,
+        Done = Hire,
+    }.Start(this);
 
-        m_IsWatching = true;
-        QLAdUtils.ShowRewardedVideo("hire_hero", Hire, new() { ["item_namecode"] = m_HeroNameCode });
-    }
-
-    void Hire(bool earned)
+    void Hire()
     {
-        m_IsWatching = false;
-        if (!earned || !IsShowing() || !Claiming.Accept(OfflineLogic.HireHero())) return;
+        if (!IsShowing()) return;
 
         var run = GameDataManager.getInstance();
         run.m_IsUsingHiredHero = true;

@@ -33,6 +33,9 @@ public sealed class Sale
     /// <summary>What the store calls it, as a term or in plain words.</summary>
     public string Name { get; init; } = "";
 
+    /// <summary>What the log notes beside its ad.</summary>
+    public Dictionary<string, object>? AdDetails { get; init; }
+
     /// <summary>A question that must be answered with yes before the rule runs.</summary>
     public Func<Deal, Task<bool>>? Confirm { get; init; }
 
@@ -93,7 +96,7 @@ public sealed class Sale
         var price = deal.Price;
         if (!Admits(deal)) return null;
         if (Confirm is not null && !await Confirm(deal)) return null;
-        if (price.Kind == PriceKind.Ad && !await QLAdUtils.ShowRewardedVideoAsync(price.Code)) return null;
+        if (price.Kind == PriceKind.Ad && !await QLAdUtils.ShowRewardedVideoAsync(price.Code, AdDetails)) return null;
 
         PurchaseItemData? purchase = null;
         if (price.Kind == PriceKind.Money)

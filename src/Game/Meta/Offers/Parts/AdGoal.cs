@@ -31,9 +31,10 @@ public sealed record AdGoal(string Place, int Needed, Func<int> Watched, Func<bo
     {
         bool byAd = Remaining > 0 && !SpendsTokens;
         bool fallsShort = SpendsTokens && !QLAdUtils.CheckCanUseSkipAdsMultiple(Remaining);
-        return new Sale(() => new Deal(Price.Free) { Locked = Runs() ? null : "ErrorCode/700" }, _ => Advance(byAd))
+        var price = byAd ? Price.Ad(Place) : Price.Free;
+        return new Sale(() => new Deal(price) { Locked = Runs() ? null : "ErrorCode/700" }, _ => Advance(byAd))
         {
-            Confirm = byAd ? _ => QLAdUtils.ShowRewardedVideoAsync(Place, Item is null ? null : new() { ["item_namecode"] = Item }) : null,
+            AdDetails = Item is null ? null : new() { ["item_namecode"] = Item },
             Changed = Tell,
             Done = fallsShort ? () => PopupShopSkipAds.Show(Place) : null,
         };
