@@ -52,6 +52,7 @@ public static class GameEvent
     public const string MAIL_RELOAD = "OnReloadMail";
     public const string CLOSE_POPUP_NEW_WORLD = "OnClosePopupNewWorld";
     public const string UPDATE_STAMINA = "OnUpdateStamina";
+    public const string EVENT_NEW_DAY = "OnNewDay";
     public const string EVENT_CLOSE_WEEKLY_GIFT = "OnCloseWeeklyGift";
     public const string UPDATE_GROWTH_FUND = "OnUpdateGrowthFund";
     public const string EVENT_UPDATE_MINI_EVENT = "OnUpdateMiniEvent";

@@ -4,16 +4,23 @@ namespace Gildrun.Data;
 
 public static partial class DBHelper
 {
-    const int ChallengeDays = 7;
+    public const int ChallengeDays = 7;
 
     public static List<DBChallengePeriod> Get7DaysChallengeData() => GetList<DBChallengePeriod>();
+
+    public static List<DBChallengePeriod> Get7DaysChallengeData(ChallengeQuestType type) =>
+        Group<DBChallengePeriod>(static row => row.quest_type, type.ToString());
 
     public static List<DBChallengePeriodReward> Get7DaysChallengeRewardData() => GetList<DBChallengePeriodReward>();
 
     public static Challenge7DaysConfig GetList7DaysChallengeConfig() => new(Models(Get7DaysChallengeData(), row =>
-        Enums.TryNamed(row.quest_type, out ChallengeQuestType type)
-            ? new Challenge7DaysModel($"{row.id}", row.day, type, row.quest_goal, [.. row.rewards])
-            : null));
+    {
+        if (Enums.TryNamed(row.quest_type, out ChallengeQuestType type))
+            return new Challenge7DaysModel($"{row.id}", row.day, type, row.quest_goal, [.. row.rewards]);
+
+        Log.ErrorOnce($"The first week's quest {row.id} is left out: nothing counts \"{row.quest_type}\"");
+        return null;
+    }));
 
     public static Challenge7DaysRewardConfig GetList7DaysChallengeRewardConfig() => new(Get7DaysChallengeRewardData().ConvertAll(row =>
         new Challenge7DaysRewardModel($"{row.id}", row.index, row.token_goal, row.show_reward, [.. row.rewards])));
@@ -34,8 +41,12 @@ public static partial class DBHelper
 
     public static bool IsEndChallenge7Days() => GetCurrentDayChallenge() > ChallengeDays;
 
-    public static double GetChallengeTimeRemainInSeconds() =>
-        IsInChallenge7Days() ? SecondsUntil(State.challenge_7days.active_time.AddDays(ChallengeDays + 1)) : 0;
+    /// <summary>It ends at the first midnight by which seven whole days have passed.</summary>
+    public static double GetChallengeTimeRemainInSeconds()
+    {
+        var week = State.challenge_7days.active_time.AddDays(ChallengeDays);
+        return IsInChallenge7Days() ? SecondsUntil(week == week.Date ? week : week.Date.AddDays(1)) : 0;
+    }
 
     public static int GetLevelUnlockBeginnerChallenge() => GetConfigInt("level_unlock_beginner_challenge", 1);
 

@@ -40,6 +40,12 @@ public static partial class DBHelper
 
     public static int GetDailyRewardDayInWeek(int day) => PlaceInCycle(day, DaysInWeek);
 
+    /// <summary>The first day of the week that the player is in.</summary>
+    public static int GetDailyRewardWeekStart() => FirstDayOfCycle(DaysInWeek);
+
+    /// <summary>The days with a chest among the ten that the player is in.</summary>
+    public static List<int> GetDailyRewardChestDays() => [.. Enumerable.Range(FirstDayOfCycle(ChestCycle), ChestCycle).Where(HasChest)];
+
     public static bool IsDailyRewardClaimed(int day) => State.listRewardedDailyReward.GetValueOrDefault(GetDailyRewardDayInWeek(day));
 
     public static bool IsDailyRewardChestClaimed(int day) => State.listRewardedChest.GetValueOrDefault(day);
@@ -78,10 +84,8 @@ public static partial class DBHelper
 
     static int PlaceInCycle(int day, int length) => day % length == 0 ? length : day % length;
 
-    static IEnumerable<int> DaysOfCycleSoFar(int length)
-    {
-        int today = GetCurrentDailyRewardDay();
-        int days = today < 1 ? 0 : PlaceInCycle(today, length);
-        return Enumerable.Range(today - days + 1, days);
-    }
+    static int FirstDayOfCycle(int length) => (GetCurrentDailyRewardDay() - 1) / length * length + 1;
+
+    static IEnumerable<int> DaysOfCycleSoFar(int length) =>
+        Enumerable.Range(FirstDayOfCycle(length), length).Where(day => day <= GetCurrentDailyRewardDay());
 }

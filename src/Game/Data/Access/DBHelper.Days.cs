@@ -6,7 +6,7 @@ namespace Gildrun.Data;
 // A day stamp is a date among the user properties. Any other date than today's, a later one too, makes today a new day.
 public static partial class DBHelper
 {
-    const int DaysInWeek = 7;
+    public const int DaysInWeek = 7;
 
     static DateTime Today => MyTimeManager.Now.Date;
 

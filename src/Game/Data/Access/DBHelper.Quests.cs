@@ -5,7 +5,7 @@ namespace Gildrun.Data;
 
 public static partial class DBHelper
 {
-    public static List<DBAchievement> GetListAchievementByType(string? type) => All<DBAchievement>(row => row.type == type);
+    public static List<DBAchievement> GetListAchievementByType(string? type) => Group<DBAchievement>(static row => row.type, type);
 
     public static List<DBAchievement> GetListAchievementByVariable(string? variable) => All<DBAchievement>(row => row.variable == variable);
 
@@ -85,7 +85,7 @@ public static partial class DBHelper
         GetListGameAchievement().Where(row => !IsGameAchievementClaim(row.questId)).DistinctBy(row => row.variable)
             .Any(row => IsGameAchievementCompleted(row.questId));
 
-    static List<T> QuestsOf<T>(string variable) where T : QuestRow => All<T>(row => row.variable == variable);
+    static List<T> QuestsOf<T>(string variable) where T : QuestRow => Group<T>(static row => row.variable, variable);
 
     /// <summary>Also marks the player's record of the quest, when there is one.</summary>
     static bool IsCompleted<T>(string questId, Dictionary<string, int> points, QuestState? record) where T : QuestRow

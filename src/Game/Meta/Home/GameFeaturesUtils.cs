@@ -25,6 +25,7 @@ public static partial class GameFeaturesUtils
         ChallengeMode or QuickPatrol or GoldMine or BossRaid or LimitedOffer or InviteFriend => CanUnlockFeature(feature),
         ShopChest or ShopOffer or ShopSupply or ShopHeroShard => IsUnlockedFeature(GameFeature.Shop),
         UpgradeHero or UpgradeEquipment or FuseEquipment => CanUnlockFeature(Loadout),
+        WeeklyMission or Achievement => IsUnlockedFeature(DailyMission),
         UpgradePet or PetWagon => IsUnlockedFeature(Pet),
         AdRewards when !MonetizationManager.EnableAdsRewards() => false,
         _ => DBHelper.State.IsUnlockedFeature(feature),
@@ -51,6 +52,7 @@ public static partial class GameFeaturesUtils
     {
         var player = PlayerProgress.Read();
         return [.. s_Announced.Where(feature => IsBuilt(feature) && !IsUnlockedFeature(feature) && CanUnlockFeature(feature, player)
+            && (feature != BeginnerChallenge || !DBHelper.IsEndChallenge7Days())
             && (feature != SeasonEvent || SeasonEventUtils.CheckSeasonEventAvailableWithoutInternet()))];
     }
 

@@ -11,6 +11,7 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Home;
 
 /// <summary>The home hub, which every other scene returns to.</summary>
+[Requires(typeof(NewDayWatch))]
 public sealed partial class SceneHome : MyScene
 {
     const int SmallestBackground = 6;

@@ -5,5 +5,16 @@ namespace Gildrun.Meta.Quests;
 /// <summary>Counts the player's deeds toward the daily quests.</summary>
 public static class DailyQuestUtils
 {
-    public static void RecordAddDailyQuest(DailyQuestVariable variable, int points) { }
+    const string ActiveDay = "daily_quest_active";
+
+    /// <summary>Wipes points, tokens and claims when they are of another day; true when it did.</summary>
+    public static bool CheckNewDailyQuest() => DBHelper.BeginNewDay(ActiveDay, state => state.ClearDailyQuest());
+
+    public static void RecordAddDailyQuest(DailyQuestVariable variable, int points)
+    {
+        QuestBook.Daily.Add(variable.ToString(), points);
+        QuestBook.Daily.LogScore(variable.ToString(), points);
+    }
+
+    public static void RecordLoginDailyQuest() => QuestBook.Daily.Set(nameof(DailyQuestVariable.Login), 1);
 }

@@ -2,6 +2,7 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
+using Gildrun.Meta.Quests;
 
 namespace Gildrun.Services;
 
@@ -43,6 +44,8 @@ public static partial class GameTracking
 
         CountPurchase(state, count, realUsdPrice);
         PurchaseRewardUtils.UpdatePurchase(data.iap_id);
+        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PurchaseShop, 1);
+        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.PurchaseShop, 1);
         UserSegmentManager.CheckMyUserSegment();
         if (GameUtils.IsTester() || !data.validPurchase) return;
 

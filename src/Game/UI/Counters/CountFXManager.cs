@@ -23,6 +23,7 @@ public sealed class CountFXManager : Component
         [CountType.Stamina] = RewardType.stamina,
         [CountType.BattlePassToken] = RewardType.bp_token,
         [CountType.DailyQuestToken] = RewardType.daily_quest_token,
+        [CountType.WeeklyQuestToken] = RewardType.weekly_quest_token,
         [CountType.BeginnerChallengeToken] = RewardType.challenge_token,
         [CountType.SeasonEventToken] = RewardType.season_event_token,
         [CountType.ClanToken] = RewardType.clan_token,

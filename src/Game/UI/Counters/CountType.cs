@@ -24,4 +24,5 @@ public enum CountType
     GraveyardSword,
     GraveyardPickaxe,
     GraveyardTNT,
+    WeeklyQuestToken,
 }

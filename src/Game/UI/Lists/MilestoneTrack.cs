@@ -44,6 +44,9 @@ public class MilestoneTrack : Component
 /// <param name="Claim">What a tap does while it is ready; at any other time a tap shows what is in it.</param>
 public sealed record TrackGoal(long Points, OfferData Rewards, bool IsTaken, Action Claim)
 {
+    /// <summary>For a chest that does not go by the points of its bar.</summary>
+    public bool? IsReached { get; init; }
+
     /// <summary>Its first reward stands in place of a chest.</summary>
     public bool ShowsReward { get; init; }
 

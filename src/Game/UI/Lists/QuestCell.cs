@@ -15,6 +15,7 @@ public class QuestCell : Component
     [Child] Label m_Words = null!;
     [Child] ProgressBar m_Bar = null!;
     [Child] RewardSign m_Reward = null!;
+    [Child] RewardSign m_Tokens = null!;
     [Child] Rect m_Buttons = null!;
     [Child] Button m_BtnMain = null!;
     [Child] PriceButton m_BtnSale = null!;
@@ -30,6 +31,7 @@ public class QuestCell : Component
         m_Icon.Picture = line.Icon is null ? null : GameUtils.LoadImage(line.Icon);
         m_Words.Text = line.Text;
         m_Reward.Show(line.Rewards);
+        m_Tokens.Show(line.Tokens);
         ShowProgress(line.IsClaimed ? line.Goal : Math.Min(line.Progress, line.Goal), line.Goal);
         ShowButtons(line);
     }

@@ -11,6 +11,9 @@ public sealed record QuestLine(string Text, long Progress, long Goal, bool IsCla
     /// <summary>The first of them is shown, and a tap lists all.</summary>
     public OfferData? Rewards { get; init; }
 
+    /// <summary>What it adds to a track, shown on the corner of its picture.</summary>
+    public OfferData? Tokens { get; init; }
+
     public Action? Claim { get; init; }
 
     /// <summary>Leads to where the quest is done; without it an open quest has a grey "Claim".</summary>
@@ -29,6 +32,18 @@ public sealed record QuestLine(string Text, long Progress, long Goal, bool IsCla
 
     /// <summary>Something can be taken from it now.</summary>
     public bool Calls => State == ClaimState.Ready || (IsClaimed && Again is not null);
+
+    /// <summary>The line with a table's rewards, of which the tokens of a quests' track are shown apart.</summary>
+    public QuestLine Paying(List<ItemRewardDataConfig> rewards)
+    {
+        var byToken = rewards.ToLookup(reward => reward.item_type
+            is nameof(RewardType.daily_quest_token) or nameof(RewardType.weekly_quest_token) or nameof(RewardType.challenge_token));
+        return this with
+        {
+            Tokens = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(byToken[true]),
+            Rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(byToken[false]),
+        };
+    }
 
     /// <summary>On top what can be taken, its last first; then what is open, and then what is done, both as given.</summary>
     public static List<T> InOrder<T>(IEnumerable<T> quests, Func<T, QuestLine> lineOf)

@@ -1,5 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Core;
+using Gildrun.Meta.Rewards;
 
 namespace Gildrun.UI;
 
@@ -9,6 +10,7 @@ public class TrackChest : Component
     [Child] Button m_BtnChest = null!;
     [Child] Group m_Prize = null!;
     [Child] Image m_Chest = null!;
+    [Child] ChestAnimation m_LivingChest = null!;
     [Child] RewardSign m_Reward = null!;
     [Child] SceneObject m_Glow = null!;
     [Child] SceneObject m_Check = null!;
@@ -17,9 +19,12 @@ public class TrackChest : Component
 
     public void Show(TrackGoal goal, long points, bool isLast = false)
     {
-        var state = ClaimStates.Of(points >= goal.Points, goal.IsTaken);
+        var state = ClaimStates.Of(goal.IsReached ?? points >= goal.Points, goal.IsTaken);
         string chest = goal.Chest ?? (isLast ? "ChestGold" : "ChestSilver");
-        m_Chest.Picture = goal.ShowsReward ? null : GameUtils.LoadImage(goal.IsTaken ? $"Chest/{chest}_open" : $"Chest/{chest}");
+        bool isEager = state == ClaimState.Ready && !goal.ShowsReward;
+        m_Chest.Picture = goal.ShowsReward || isEager ? null : GameUtils.LoadImage(goal.IsTaken ? $"Chest/{chest}_open" : $"Chest/{chest}");
+        m_LivingChest.SetActive(isEager);
+        if (isEager) m_LivingChest.ShowEager(chest);
         m_Reward.Show(goal.ShowsReward ? goal.Rewards : null);
         m_Prize.Grey = goal.IsTaken ? 1 : 0;
         m_Check.SetActive(goal.IsTaken);

@@ -13,6 +13,8 @@ public static class RunRecords
 {
     public static void Record(GameDataManager run, bool isWin)
     {
+        // A run may end on another day than it began.
+        QuestDayUtils.CheckNewDay();
         RecordDeeds(run);
         run.Rules.RecordRun(isWin);
     }

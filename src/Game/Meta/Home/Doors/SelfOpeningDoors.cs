@@ -21,6 +21,9 @@ public static class SelfOpeningDoors
     /// <summary>A gift that is unlocked while the game runs comes with its announcement, not a second time after it.</summary>
     public static void BeginVisit() => s_GaveGift |= !GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyReward);
 
+    /// <summary>The calendar opens unasked only until the player has seen it.</summary>
+    public static void NoteGiftSeen() => s_GaveGift = true;
+
     public static void CountBattle()
     {
         if (TutorialMgr.IsTutorialOpened(AdRewards)) s_BattlesUntilPrizes = Math.Max(0, s_BattlesUntilPrizes - 1);
@@ -29,6 +32,9 @@ public static class SelfOpeningDoors
     static bool OpenGift()
     {
         if (s_GaveGift || Calling(GameFeature.DailyReward) is not { } open) return false;
+
+        // The week's gift lights the door too, but opens nothing by itself.
+        if (!DBHelper.HasDailyRewardUnclaimed()) return false;
         s_GaveGift = true;
         DailyRewardDoor.LogDay(QLGameLogCode.daily_reward_start_home);
         open();

@@ -7,81 +7,100 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>The chests of one world: all on their track, and the next one explained and ready to be taken.</summary>
+/// <summary>The ladder of the worlds' chests: the last, this and the next, sliding on as they are claimed.</summary>
 public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement>
 {
     const int AdMultiplier = 2;
 
+    /// <summary>The flags reach this far to the left of the middle: the outermost is the one that slides away.</summary>
+    const int FlagsBefore = 2;
+
     [Child] Label m_Title = null!;
-    [Child] ProgressBar fill = null!;
-    [Child] Layout m_Goals = null!;
+    [Child] SceneObject m_FlagHolder = null!;
+    [Child] ItemWorldAchievement[] listItemChievement = [];
+    [Child] SceneObject m_Goal = null!;
     [Child] Label txtDesc = null!;
     [Child] SceneObject m_Rewards = null!;
+    [Child] SceneObject m_FullText = null!;
     [Child] Button buttonCollect = null!;
     [Child] SceneObject m_BtnDouble = null!;
 
-    DBWorldConfig? m_World;
-    WorldGoal? m_Next;
-    bool m_WalksOn;
+    List<DBWorldConfig> m_Worlds = [];
+    WorldGoal? m_Current;
 
-    /// <summary>Opens on the first world in which a chest waits, else on the current one, and walks on as they are taken.</summary>
-    public static void ShowNext()
-    {
-        if ((FirstWithGift() ?? DBHelper.GetWorldByIndex(UserData.GetCurWorldID())) is { } world) getInstance().Show(world, walksOn: true);
-    }
+    /// <summary>Opens the whole ladder, at the first chest that has not been taken.</summary>
+    public static void ShowNext() => getInstance().Show(WorldUtils.GetLadderWorlds());
 
-    public void Show(DBWorldConfig world, bool walksOn = false)
+    /// <summary>Only the chests of one world, for its card on the map.</summary>
+    public void Show(DBWorldConfig world) => Show([world]);
+
+    public void ClickClaim() => Claim(doubled: false);
+
+    public void ClickClaimX2() => Claim(doubled: true);
+
+    void Show(List<DBWorldConfig> worlds)
     {
-        m_World = world;
-        m_WalksOn = walksOn;
+        m_Worlds = worlds;
         Show();
-        UpdateUI(world);
+        UpdateUI(slides: false);
     }
 
-    public void ClickCollect(bool doubled)
+    void Claim(bool doubled)
     {
-        if (m_Next is not { } goal) RemovePopup();
-        else if (!WorldUtils.CanReceiveAchievement(goal.Row)) Toast.Show(txtDesc.Text);
-        else Claim(goal.Row, doubled);
+        if (m_Current is not { } goal) RemovePopup();
+        else if (!goal.CanClaim) Toast.Show(txtDesc.Text);
+        else SaleOf(goal, doubled).Start(this);
     }
 
-    static DBWorldConfig? FirstWithGift() => DBHelper.GetListWorldStorys().Find(world => WorldUtils.CountGifts(world) > 0);
-
-    void Claim(DBAchievement row, bool doubled)
+    Sale SaleOf(WorldGoal goal, bool doubled) => new(
+        () => doubled ? Price.Ad("world_achievement_ad") : Price.Free,
+        async _ => await APIHelper.ReceiveAchievement(goal.Row, doubled ? AdMultiplier : null))
     {
-        var price = doubled ? Price.Ad("world_achievement") : Price.Free;
-        int? multiplier = doubled ? AdMultiplier : null;
-        new Sale(() => price, async _ => await APIHelper.ReceiveAchievement(row, multiplier)) { Done = ShowNextGoal }.Start(this);
+        Done = () =>
+        {
+            LogClaim(goal, doubled);
+            if (IsLive) UpdateUI(slides: true);
+        },
+    };
+
+    static void LogClaim(WorldGoal goal, bool doubled)
+    {
+        string id = goal.Row.achieveId;
+        QLGameLog.LogEvent(
+            QLGameLogCode.chapter_chest_claim, ("chapter_id", id), ("achieveId", id), ("time", id.Split('-').ElementAtOrDefault(1)),
+            ("level", goal.Number), ("claim_ad", doubled ? "true" : "false"));
     }
 
-    void ShowNextGoal()
+    void UpdateUI(bool slides)
     {
-        if (m_WalksOn) m_World = FirstWithGift() ?? m_World;
-        if (IsLive && m_World is not null) UpdateUI(m_World);
+        List<WorldGoal> ladder = [.. m_Worlds.SelectMany(WorldUtils.GetGoals)];
+        int current = ladder.FindIndex(goal => !goal.IsReceived);
+        m_Current = ladder.ElementAtOrDefault(current);
+        m_FlagHolder.SetActive(m_Current is not null);
+        m_Goal.SetActive(m_Current is not null);
+        m_FullText.SetActive(m_Current is null);
+        m_BtnDouble.SetActive(m_Current is { CanClaim: true } && MonetizationManager.EnableAdsRewards());
+        buttonCollect.Look = m_Current switch { null => "calm", { CanClaim: true } => "claim", _ => "off" };
+        buttonCollect.Caption?.Term = m_Current is null ? "Common/ok" : "Common/claim";
+        m_Title.Text = m_Current is null ? Texts.Of("Home/world_achieve_title") : WorldUtils.GetTitle(m_Current.World);
+        if (m_Current is not { Row: var row }) return;
+
+        ShowFlags(ladder, current, slides);
+        txtDesc.Text = Texts.Of(m_Current.IsTop ? "Home/world_achieve_complete" : "Home/world_achieve_time", $"{row.value / 60f:0.#}");
+        OfferMgr.ShowReturnList(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards), m_Rewards);
     }
 
-    void UpdateUI(DBWorldConfig world)
+    void ShowFlags(List<WorldGoal> ladder, int current, bool slides)
     {
-        var goals = WorldUtils.GetGoals(world);
-        int next = goals.FindIndex(goal => !goal.IsReceived);
-        m_Next = next < 0 ? null : goals[next];
-        m_Title.Text = WorldUtils.GetTitle(world);
-        fill.Value = Maths.Clamp01((goals.Count(goal => goal.IsReached) - 1f) / Math.Max(1, goals.Count - 1));
-        m_Goals.SetItems(goals, (WorldAchievement cell, WorldGoal goal) =>
-            cell.SetAchievement(goal, goals.IndexOf(goal) + 1, isChosen: goal == m_Next));
+        foreach (var (index, flag) in listItemChievement.Index())
+        {
+            int slot = index - FlagsBefore;
+            var goal = ladder.ElementAtOrDefault(current + slot);
+            flag.Object.SetActive(goal is not null);
+            if (goal is null) continue;
 
-        txtDesc.Text = Describe(m_Next);
-        OfferMgr.ShowReturnList(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(m_Next?.Row.rewards ?? []), m_Rewards);
-        m_BtnDouble.SetActive(m_Next is { CanClaim: true } && MonetizationManager.EnableAdsRewards());
-        buttonCollect.Look = m_Next switch { null => "calm", { CanClaim: true } => "claim", _ => "off" };
-        buttonCollect.Caption?.Term = m_Next is null ? "Common/ok" : "Common/claim";
+            flag.SetAchievement(goal);
+            flag.Place(slot, slides);
+        }
     }
-
-    static string Describe(WorldGoal? next) => Texts.Of(next switch
-    {
-        null => "Home/world_achieve_full",
-        { IsReached: true } => "Home/world_achieve_done",
-        { IsTop: true } => "Home/world_achieve_complete",
-        _ => "Home/world_achieve_time",
-    }, $"{next?.Row.value / 60f:0.#}");
 }

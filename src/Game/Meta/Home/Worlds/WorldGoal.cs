@@ -3,7 +3,8 @@ using Gildrun.Data;
 namespace Gildrun.Meta.Home;
 
 /// <summary>One chest of a world, and how the player stands to it.</summary>
-public sealed record WorldGoal(DBAchievement Row, bool IsTop, bool IsReached, bool IsReceived)
+/// <param name="Number">Its place among the chests of its world, from 1.</param>
+public sealed record WorldGoal(DBWorldConfig World, DBAchievement Row, int Number, bool IsTop, bool IsReached, bool IsReceived)
 {
     public bool CanClaim => IsReached && !IsReceived;
 }

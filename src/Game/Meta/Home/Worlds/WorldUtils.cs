@@ -20,14 +20,24 @@ public static class WorldUtils
     public static bool HasReceiveAllAchievement(DBWorldConfig? world) =>
         world is not null && GetGoals(world).TrueForAll(goal => goal.IsReceived);
 
+    /// <summary>From the world before the first in which a chest is left, to the one after the best.</summary>
+    public static List<DBWorldConfig> GetLadderWorlds()
+    {
+        var worlds = DBHelper.GetListWorldStorys();
+        int first = worlds.Find(world => !HasReceiveAllAchievement(world))?.index ?? int.MaxValue;
+        return worlds.FindAll(world => world.index >= first - 1 && world.index <= UserData.GetBestWorld() + 1);
+    }
+
     /// <summary>A world's chests, the easiest first.</summary>
     public static List<WorldGoal> GetGoals(DBWorldConfig world)
     {
         var rows = DBHelper.GetListAchievementByType(TypeOf(world));
         int top = rows.Max(row => (int?)row.value) ?? 0;
         bool isPassed = UserData.IsWorldComplete(world.index);
-        return [.. rows.OrderBy(row => row.value).Select(row => new WorldGoal(
+        return [.. rows.OrderBy(row => row.value).Select((row, index) => new WorldGoal(
+            world,
             row,
+            Number: index + 1,
             IsTop: row.value == top,
             IsReached: isPassed || row.value < top && UserData.GetDataInt(row.variable) >= row.value,
             IsReceived: AchievementUtils.GetAchievementComplete(row.achieveId) > 0))];

@@ -8,7 +8,7 @@ public sealed class ChestAnimation : Component
     public const string Wood = "ChestWood", Silver = "ChestSilver", Gold = "ChestGold", Craft = "craft";
 
     const string BurstEvent = "item";
-    const string IdlePlain = "idle_chest_1", IdleGold = "idle_chest_2";
+    const string IdlePlain = "idle_chest_1", IdleGold = "idle_chest_2", Eager = "noti";
     const string OpenPlain = "open_chest_1", OpenGold = "open_chest_2", OpenCraft = "open_craft";
 
     // The shop names its chests by their icons.
@@ -38,6 +38,13 @@ public sealed class ChestAnimation : Component
         Figure.Play(m_ChestType == Gold ? IdleGold : IdlePlain, loop: true, blend: 0);
     }
 
+    /// <summary>It cannot wait to be opened.</summary>
+    public void ShowEager(string chestType)
+    {
+        Become(chestType);
+        Figure.Play(Eager, loop: true, blend: 0);
+    }
+
     public void ShowOpenAnim(string chestType)
     {
         Become(chestType);
@@ -54,7 +61,7 @@ public sealed class ChestAnimation : Component
 
     public void ChangeAlpha(float alpha) => Figure.Opacity = alpha;
 
-    protected override IEnumerable<string> Check() => Figure.Lacks(IdlePlain, IdleGold, OpenPlain, OpenGold, OpenCraft);
+    protected override IEnumerable<string> Check() => Figure.Lacks(IdlePlain, IdleGold, Eager, OpenPlain, OpenGold, OpenCraft);
 
     void Become(string? chestType)
     {

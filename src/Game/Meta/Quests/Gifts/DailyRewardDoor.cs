@@ -4,17 +4,23 @@ using Gildrun.Services;
 
 namespace Gildrun.Meta.Quests;
 
-/// <summary>The gift of the day.</summary>
+/// <summary>The login calendar, and the week's gift behind it.</summary>
 static class DailyRewardDoor
 {
     public static HomeDoor Row => new(GameFeature.DailyReward, DoorPlace.More, "btnDailyReward")
     {
         Cell = 1,
-        NeedsClock = true,
-        Upkeep = () => DBHelper.IsNewDailyReward(),
-        Badge = HomeDoor.When(DBHelper.HasDailyRewardUnclaimed),
+        Open = () => PopupDailyReward.Open(),
+        Upkeep = CheckNewDay,
+        Badge = HomeDoor.When(() => DBHelper.HasDailyRewardUnclaimed() || WeeklyGiftUtils.Waiting is not null),
         Pressed = () => LogDay(QLGameLogCode.daily_reward_click_home),
     };
+
+    public static void CheckNewDay()
+    {
+        DBHelper.IsNewDailyReward();
+        WeeklyGiftUtils.CheckNewRound();
+    }
 
     public static void LogDay(string eventName) => QLGameLog.LogEvent(eventName, ("day", DBHelper.GetCurrentDailyRewardDay()));
 }

@@ -8,13 +8,14 @@ static class QuestDoor
 {
     public static HomeDoor Row => new(GameFeature.DailyMission, DoorPlace.Left, "btnQuest")
     {
-        NeedsClock = true,
+        Open = () => PopupDailyQuest.Open(),
+        Upkeep = QuestDayUtils.RecordVisit,
         Badge = HomeDoor.When(DBHelper.HasQuestUnclaim),
     };
 
     public static HomeDoor[] Behind =>
     [
-        new(GameFeature.WeeklyMission, DoorPlace.Behind, "btnQuest"),
-        new(GameFeature.Achievement, DoorPlace.Behind, "btnQuest"),
+        new(GameFeature.WeeklyMission, DoorPlace.Behind, "btnQuest") { Open = () => PopupDailyQuest.Open(PopupDailyQuest.Tab.Weekly) },
+        new(GameFeature.Achievement, DoorPlace.Behind, "btnQuest") { Open = () => PopupDailyQuest.Open(PopupDailyQuest.Tab.Achievement) },
     ];
 }

@@ -1,0 +1,63 @@
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using static Gildrun.Data.GameFeature;
+
+namespace Gildrun.Meta.Quests;
+
+/// <summary>What a quest asks for: its picture, and the feature that its "Go" leads to.</summary>
+public sealed record Deed(string Icon, GameFeature Place = None)
+{
+    /// <summary>Coming by is all that it takes, so it has no "Go".</summary>
+    static readonly Deed s_Login = Showing(DailyReward);
+
+    /// <summary>By the name of a variable; daily quests, weekly ones and achievements agree on those that they share.</summary>
+    public static Deed Of(string variable) => variable switch
+    {
+        nameof(DailyQuestVariable.Login) => s_Login,
+        nameof(DailyQuestVariable.PlayMainChapter) => At(StoryMode),
+        nameof(DailyQuestVariable.OpenChest) => new("ChestWood", ShopChest),
+        nameof(DailyQuestVariable.QuickPatrol) => At(QuickPatrol),
+        nameof(DailyQuestVariable.NormalPatrol) or nameof(GameAchievementVariable.ClaimPatrolGold) => At(Patrol),
+        nameof(DailyQuestVariable.GetStamina) or nameof(GameAchievementVariable.BuyStaminaByRuby) => At(Stamina),
+        nameof(DailyQuestVariable.PlayChallengeMode) => At(ChallengeMode),
+        nameof(DailyQuestVariable.UpgradeEquipment) or nameof(GameAchievementVariable.EquipmentLevel) => Showing(UpgradeEquipment, Loadout),
+        nameof(DailyQuestVariable.BuyShopItem) or nameof(DailyQuestVariable.PurchaseShop) => At(GameFeature.Shop),
+        nameof(DailyQuestVariable.UpgradeHero) => At(UpgradeHero),
+        nameof(DailyQuestVariable.UpgradePet) or nameof(GameAchievementVariable.PetLevel) => Showing(UpgradePet),
+        nameof(WeeklyQuestVariable.MergeEquipment) => At(FuseEquipment),
+        nameof(WeeklyQuestVariable.KillEnemy) => new("ui/skull", StoryMode),
+        nameof(WeeklyQuestVariable.KillBoss) => Showing(BossRaid, StoryMode),
+        nameof(WeeklyQuestVariable.MergePet) => Showing(Pet),
+        nameof(GameAchievementVariable.SpentRuby) => new("UI/icon_ruby", GameFeature.Shop),
+        nameof(GameAchievementVariable.UpgradeTalent) => At(Talent),
+        nameof(GameAchievementVariable.AccLevel) => new("UI/icon_exp"),
+        _ => Showing(DailyMission),
+    };
+
+    public static Deed Of(ChallengeQuestType type) => type switch
+    {
+        ChallengeQuestType.LOGIN => s_Login,
+        ChallengeQuestType.COMPLETE_WORLD => Showing(StoryMode),
+        ChallengeQuestType.REACH_LEVEL => new("UI/icon_exp"),
+        ChallengeQuestType.GET_PERK => new("ui/star"),
+        ChallengeQuestType.TALENT_UPGRADE => At(Talent),
+        ChallengeQuestType.EQUIPMENT_UPGRADE => Showing(UpgradeEquipment, Loadout),
+        ChallengeQuestType.KILL_BOSS => Showing(BossRaid),
+        ChallengeQuestType.OPEN_CHEST => new("ChestWood", ShopChest),
+        ChallengeQuestType.WATCH_AD => Showing(AdRewards),
+        ChallengeQuestType.GET_GOLD => new("UI/icon_gold"),
+        ChallengeQuestType.GET_RUBY => new("UI/icon_ruby"),
+        _ => Showing(UpgradePet),
+    };
+
+    /// <summary>What "Go" does: it closes the list, also where it leads nowhere.</summary>
+    public Action? Way(Action close) => this == s_Login ? null : () =>
+    {
+        close();
+        if (Place != None) GameFeaturesUtils.GoToFeature(Place);
+    };
+
+    static Deed At(GameFeature feature) => Showing(feature, feature);
+
+    static Deed Showing(GameFeature picture, GameFeature place = None) => new(GameFeaturesUtils.GetFeatureImagePath(picture), place);
+}

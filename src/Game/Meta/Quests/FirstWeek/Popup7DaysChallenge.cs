@@ -1,0 +1,99 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Quests;
+
+/// <summary>The first week: a tab of quests for each day, and one bar of milestones for all of their tokens.</summary>
+public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
+{
+    const int TestTokens = 100;
+
+    [Child] TimeLeft txtTimeRemain = null!;
+    [Child] MilestoneTrack challengeBar = null!;
+    [Child] Layout listDaytab = null!;
+    [Child] RecyclingList challengeQuestHolder = null!;
+    [Child] SceneObject m_BtnTest = null!;
+
+    /// <summary>The chosen day; today when it opens.</summary>
+    public int current_day_tab { get; private set; }
+
+    public override void Show()
+    {
+        base.Show();
+        Challenge7DaysUtil.LoadConfigStatic();
+        current_day_tab = DBHelper.GetCurrentDayChallenge();
+        txtTimeRemain.Count(DBHelper.GetChallengeTimeRemainInSeconds, atZero: RemovePopup);
+        m_BtnTest.SetActive(Constants.TEST_MODE);
+        CountFXManager.getInstance().SetTargetTransform(challengeBar.Token.Rect, CountType.BeginnerChallengeToken);
+        UpdateProgress();
+    }
+
+    public void OnClickDayTab(int day)
+    {
+        if (!Challenge7DaysUtil.IsDayOpen(day))
+        {
+            Toast.Show(Texts.Of("BeginnerChallenge/day_locked"));
+            return;
+        }
+        current_day_tab = day;
+        UpdateProgress();
+        challengeQuestHolder.ScrollTo(0);
+    }
+
+    /// <summary>For testers.</summary>
+    public void AddChallengePoint() =>
+        Claiming.Start(this, () => OfflineLogic.Grant(new OfferData { challenge_token = TestTokens }, "test"), UpdateProgress);
+
+    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_NEW_DAY, OnNewDay);
+
+    protected override void OnDisable() => Messages.Remove(this);
+
+    void OnNewDay()
+    {
+        Challenge7DaysUtil.LoadConfigStatic();
+        current_day_tab = Math.Min(current_day_tab, DBHelper.GetCurrentDayChallenge());
+        UpdateProgress();
+    }
+
+    void UpdateProgress()
+    {
+        var byDay = Challenge7DaysUtil.Quests.ToLookup(quest => quest.day);
+        challengeBar.Show(Challenge7DaysUtil.Tokens, Challenge7DaysUtil.Milestones.Select(GoalOf));
+        listDaytab.SetItems(Enumerable.Range(1, DBHelper.ChallengeDays), (ChallengeDayTab tab, int day) =>
+            tab.SetDay(day, [.. byDay[day]], isChosen: day == current_day_tab, OnClickDayTab));
+
+        var nearestFirst = byDay[current_day_tab].OrderByDescending(quest => (float)PointOf(quest) / quest.quest_goal);
+        challengeQuestHolder.SetItems(
+            QuestLine.InOrder(nearestFirst, LineOf), (QuestCell cell, Challenge7DaysModel quest) => cell.Show(LineOf(quest)));
+    }
+
+    static int PointOf(Challenge7DaysModel quest) => DBHelper.GetChallengeQuestPoint(quest.quest_type);
+
+    TrackGoal GoalOf(Challenge7DaysRewardModel milestone) => new(
+        milestone.token,
+        Challenge7DaysUtil.GetRewardOffer(milestone),
+        DBHelper.IsChallengeRewardClaim(milestone.index),
+        () => Claiming.Start(this, () => OfflineLogic.ClaimChallengeReward(milestone), UpdateProgress))
+    {
+        ShowsReward = milestone.show_reward == 1,
+    };
+
+    QuestLine LineOf(Challenge7DaysModel quest)
+    {
+        string term = "BeginnerChallenge/beginner_challenge_desc_" + $"{quest.quest_type}".ToLowerInvariant();
+        string words = Texts.Of(term, AbbrevationUtils.AbbreviateNumber(quest.quest_goal));
+        var deed = Deed.Of(quest.quest_type);
+        return new QuestLine(words, PointOf(quest), quest.quest_goal, Challenge7DaysUtil.IsClaimed(quest))
+        {
+            Icon = deed.Icon,
+            Go = deed.Way(RemovePopup),
+            Claim = () => Claiming.Start(this, () => OfflineLogic.ClaimChallengeQuest(quest), UpdateProgress),
+            Again = Challenge7DaysUtil.CanReclaim(quest) ? AgainByAd(quest) : null,
+        }.Paying(quest.rewards);
+    }
+
+    Sale AgainByAd(Challenge7DaysModel quest) =>
+        new(() => Price.Ad("beginner_challenge_quest_reclaim_ad"), _ => OfflineLogic.ReClaimChallengeQuest(quest)) { Changed = UpdateProgress };
+}

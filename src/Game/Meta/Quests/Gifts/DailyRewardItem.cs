@@ -1,0 +1,34 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Quests;
+
+/// <summary>One day of the login calendar.</summary>
+public sealed class DailyRewardItem : Component
+{
+    [Child] Label txtDay = null!;
+    [Child] GachaBoxItem gachaBoxItem = null!;
+    [Child] Button btnClaim = null!;
+    [Child] SceneObject m_Check = null!;
+    [Child] SceneObject m_Lock = null!;
+
+    /// <param name="day">Counted from the player's first day.</param>
+    public void SetDailyReward(int day, Action<int> claimReward)
+    {
+        var gift = DBHelper.GetDBDailyRewardByDay(day);
+        Object.SetActive(gift is not null);
+        if (gift is null) return;
+
+        var state = ClaimStates.Of(DBHelper.GetCurrentDailyRewardDay() >= day, DBHelper.IsDailyRewardClaimed(day));
+        Object.GetOrAdd<Image>().Picture = state.Ground();
+        txtDay.SetTerm("DailyReward/day_number", gift.day);
+        gachaBoxItem.ShowOfferData(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(gift.rewards));
+        gachaBoxItem.Object.GetOrAdd<Group>().Grey = state == ClaimState.Taken ? 1 : 0;
+        btnClaim.SetActive(state == ClaimState.Ready);
+        btnClaim.Click = () => claimReward(day);
+        m_Check.SetActive(state == ClaimState.Taken);
+        m_Lock.SetActive(state == ClaimState.Locked);
+    }
+}

@@ -1,0 +1,45 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Quests;
+
+/// <summary>The daily quests, the weekly ones and the achievements, a tab each.</summary>
+public sealed class PopupDailyQuest : SingletonPopup<PopupDailyQuest>
+{
+    /// <summary>The tabs, from left to right.</summary>
+    public enum Tab { Daily, Weekly, Achievement }
+
+    [Child] ButtonTabHolder listTab = null!;
+    [Child] QuestPanel[] m_Panels = [];
+
+    public Tab currentTab => (Tab)listTab.selectedTab;
+
+    public static void Open(Tab tab) => Open().listTab.OnClickTab((int)tab);
+
+    public override void Show()
+    {
+        base.Show();
+        listTab.OnClickTab((int)Tab.Daily);
+    }
+
+    public void ShowTab(int tabId)
+    {
+        UpdateUI();
+        m_Panels[tabId].ScrollToTop();
+    }
+
+    /// <summary>Draws the open tab for the day that it is now.</summary>
+    public void UpdateUI()
+    {
+        QuestDayUtils.RecordVisit();
+        m_Panels[(int)currentTab].UpdateUI();
+        listTab[(int)Tab.Daily].Badge.SetCalling(DBHelper.HasDailyQuestUnclaim());
+        listTab[(int)Tab.Weekly].Badge.SetCalling(DBHelper.HasWeeklyQuestUnclaim());
+        listTab[(int)Tab.Achievement].Badge.SetCalling(DBHelper.HasGameAchievementUnclaim());
+    }
+
+    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_NEW_DAY, UpdateUI);
+
+    protected override void OnDisable() => Messages.Remove(this);
+}

@@ -1,0 +1,41 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Quests;
+
+/// <summary>One tab of <see cref="PopupDailyQuest"/>: the quests of a book, with those on top that can be claimed.</summary>
+public abstract class QuestPanel : Component
+{
+    [Child] RecyclingList questsHolder = null!;
+
+    protected abstract QuestBook Book { get; }
+
+    /// <summary>What the keys of its texts and the place of its ads begin with.</summary>
+    protected abstract string Prefix { get; }
+
+    protected PopupDailyQuest popupDaily => field ??= Object.GetInParent<PopupDailyQuest>()!;
+
+    public virtual void UpdateUI() =>
+        questsHolder.SetItems(QuestLine.InOrder(Book.Quests, LineOf), (QuestCell cell, QuestRow quest) => cell.Show(LineOf(quest)));
+
+    public void ScrollToTop() => questsHolder.ScrollTo(0);
+
+    QuestLine LineOf(QuestRow quest)
+    {
+        string words = Texts.Of($"DailyQuest_Achie/{Prefix}_desc_{quest.variable}", AbbrevationUtils.AbbreviateNumber(quest.value));
+        var deed = Deed.Of(quest.variable);
+        return new QuestLine(words, Book.PointOf(quest.variable), quest.value, Book.IsClaimed(quest))
+        {
+            Icon = deed.Icon,
+            Go = deed.Way(popupDaily.Hide),
+            Claim = () => Claiming.Start(this, () => OfflineLogic.ClaimQuest(Book, quest), Redraw),
+            Again = Book.CanReclaim(quest)
+                ? new Sale(() => Price.Ad($"{Prefix}_reclaim_ad"), _ => OfflineLogic.ReClaimQuest(Book, quest)) { Changed = Redraw }
+                : null,
+        }.Paying(quest.rewards);
+    }
+
+    void Redraw() => popupDaily.UpdateUI();
+}
