@@ -22,7 +22,7 @@ public sealed class RewardSign : Component
 
         var look = RewardLook.Of(first);
         m_Picture.Picture = look.Icon;
-        m_Amount.Text = look.IsCounted ? AbbrevationUtils.AbbreviateNumber(first.count) : "";
+        m_Amount.Text = look.IsCounted && first.type != RewardType.hero ? AbbrevationUtils.AbbreviateNumber(first.count) : "";
     }
 
     public void ClickRewards()

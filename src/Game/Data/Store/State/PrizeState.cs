@@ -1,7 +1,7 @@
 namespace Gildrun.Data;
 
 /// <summary>The state of a battle's prize, which can be taken a second time for an ad.</summary>
-public abstract class PrizeState : ClaimState
+public abstract class PrizeState : ClaimFlags
 {
     public int m_IsClaimedAd;
 

@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Rewards;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Quests;
@@ -9,7 +8,7 @@ namespace Gildrun.Meta.Quests;
 public sealed class DailyRewardItem : Component
 {
     [Child] Label txtDay = null!;
-    [Child] GachaBoxItem gachaBoxItem = null!;
+    [Child] Layout listItemReward = null!;
     [Child] Button btnClaim = null!;
     [Child] SceneObject m_Check = null!;
     [Child] SceneObject m_Lock = null!;
@@ -24,8 +23,8 @@ public sealed class DailyRewardItem : Component
         var state = ClaimStates.Of(DBHelper.GetCurrentDailyRewardDay() >= day, DBHelper.IsDailyRewardClaimed(day));
         Object.GetOrAdd<Image>().Picture = state.Ground();
         txtDay.SetTerm("DailyReward/day_number", gift.day);
-        gachaBoxItem.ShowOfferData(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(gift.rewards));
-        gachaBoxItem.Object.GetOrAdd<Group>().Grey = state == ClaimState.Taken ? 1 : 0;
+        listItemReward.SetItems(gift.rewards, (RewardSign sign, ItemRewardDataConfig reward) => sign.Show(reward.ConvertToOfferData()));
+        listItemReward.Object.GetOrAdd<Group>().Grey = state == ClaimState.Taken ? 1 : 0;
         btnClaim.SetActive(state == ClaimState.Ready);
         btnClaim.Click = () => claimReward(day);
         m_Check.SetActive(state == ClaimState.Taken);

@@ -1,7 +1,7 @@
 namespace Gildrun.Data;
 
 /// <summary>The state of one quest.</summary>
-public abstract class QuestState : ClaimState
+public abstract class QuestState : ClaimFlags
 {
     public string questId = "";
 
