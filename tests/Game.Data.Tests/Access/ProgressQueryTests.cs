@@ -35,9 +35,9 @@ public sealed class ProgressQueryTests : PlayerTest
         DBHelper.ResetBeginngerChallenge();
         var days = new List<(int, double)>();
         for (int day = 0; day <= 8; day++, SkipDays(1))
-            days.Add((DBHelper.GetCurrentDayChallenge(), Math.Round(DBHelper.GetChallengeTimeRemainInSeconds() / TimeSpan.SecondsPerDay)));
+            days.Add((DBHelper.GetCurrentDayChallenge(), Math.Round(DBHelper.GetChallengeTimeRemainInSeconds() / TimeSpan.SecondsPerHour)));
 
-        Assert.Equal([(1, 8), (1, 7), (2, 6), (3, 5), (4, 4), (5, 3), (6, 2), (7, 1), (8, 0)], days);
+        Assert.Equal([(1, 180), (1, 156), (2, 132), (3, 108), (4, 84), (5, 60), (6, 36), (7, 12), (8, 0)], days);
         Assert.Equal(DBHelper.Get7DaysChallengeData().Count, DBHelper.GetList7DaysChallengeConfig().listModel.Count);
     }
 

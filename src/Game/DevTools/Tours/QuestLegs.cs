@@ -1,7 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
-using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
