@@ -1,4 +1,6 @@
 using Gildrun.Data;
+using Gildrun.Meta.Offers;
+using Gildrun.Net;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Quests;
@@ -13,4 +15,10 @@ public sealed class DailyQuestPanel : QuestChestPanel
     protected override CountType Token => CountType.DailyQuestToken;
 
     protected override double SecondsLeft() => DBHelper.GetDailyQuestTimeRemainInSeconds();
+
+    protected override void AfterChest(BaseRewardData reward)
+    {
+        const string Place = WatchAdRewardUtils.WATCH_AD_REWARD_DAILY_MISSION;
+        if (WatchAdRewardUtils.CheckReward(Place, reward.gold, reward.ruby) is { } bonus) WatchAdRewardUtils.AskWatchAdReward(Place, bonus);
+    }
 }
