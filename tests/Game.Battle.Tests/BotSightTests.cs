@@ -38,7 +38,20 @@ public sealed class BotSightTests : BattleTest
         boss.m_Signs.ShowLane(boss.Position, seconds: 1);
         boss.m_Signs.PointLane(-Vector2.UnitY, length: 10, width: 1.4f);
 
-        Assert.True(Pilot.Choose(Scene, Vector2.Zero, lag: 0.3f).X * MathF.Sign(aside) < -0.7f);
+        Assert.True(Pilot.Choose(Scene, new Eyes(Scene), Vector2.Zero, lag: 0.3f).X * MathF.Sign(aside) < -0.7f);
+    }
+
+    [Fact]
+    public void TwoLooksShowItHowABeamTurns()
+    {
+        var beam = Template.Load("LaserStarfish")!.Instantiate(Hero.Position + new Vector2(0, 2));
+        beam.Get<E_BulletController>()!.Enabled = false;
+        var first = new Eyes(Scene);
+        Seconds(0.5f);
+        beam.Rotation = 15;
+
+        Assert.Equal(0, Assert.Single(first.Hazards).Spin);
+        Assert.Equal(30, Assert.Single(new Eyes(Scene, first).Hazards).Spin, 1.5f);
     }
 
     static bool SeesHazardAt(Vector2 place) => new Eyes(Scene).Hazards.Exists(hazard => hazard.Gap(place) < 0.3f);

@@ -16,6 +16,7 @@ public sealed class Bot
     Canvas? m_Dialog;
     float m_ReadAt;
     Vector2 m_Intent;
+    Eyes? m_LastLook;
 
     /// <summary>Picks perks, but takes no step beyond the one that the first battle waits for.</summary>
     public bool StandsStill { get; init; }
@@ -86,6 +87,12 @@ public sealed class Bot
         Controls.Stick = m_Intent;
         if (PopupIngameTutorial.IsOpen) m_Intent = Vector2.UnitX;
         else if (StandsStill || InGameManager.Battle is not { m_IsStartMission: true } battle) m_Intent = Vector2.Zero;
-        else m_Intent = Pilot.Choose(battle, m_Intent, FramesToReact * Stage.UsualFrame);
+        else m_Intent = LookAndChoose(battle);
+    }
+
+    Vector2 LookAndChoose(InGameBase battle)
+    {
+        m_LastLook = new Eyes(battle, m_LastLook);
+        return Pilot.Choose(battle, m_LastLook, m_Intent, FramesToReact * Stage.UsualFrame);
     }
 }

@@ -11,7 +11,7 @@ namespace Gildrun.DevTools;
 /// </summary>
 public sealed class Eyes
 {
-    const string Circle = "Effects/WarningCircle", Lane = "Effects/WarningLine";
+    const string Circle = "Effects/WarningCircle", Lane = "Effects/WarningLine", Beam = "Effects/LaserBeam";
     const float UsualLaneWidth = 0.4f;
 
     /// <summary>Through a thinner night everything can still be made out.</summary>
@@ -22,8 +22,13 @@ public sealed class Eyes
 
     readonly Area m_View;
     readonly Darkness? m_Darkness;
+    readonly float m_Time = Clock.Time;
 
-    public Eyes(InGameBase battle)
+    /// <summary>The angle of each burning beam, by the object that bears it.</summary>
+    readonly Dictionary<SceneObject, float> m_Beams = [];
+
+    /// <param name="before">The last look, which shows how beams are turning.</param>
+    public Eyes(InGameBase battle, Eyes? before = null)
     {
         m_View = battle.m_CameraController.View;
         foreach (var drawn in Drawable.InWorld)
@@ -32,7 +37,8 @@ public sealed class Eyes
         }
         foreach (var drawn in Drawable.InWorld)
         {
-            if (drawn.Visible && HazardOf(drawn) is { } hazard && Sees(hazard)) Hazards.Add(hazard);
+            if (!drawn.Visible || HazardOf(drawn) is not { } hazard || !Sees(hazard)) continue;
+            Hazards.Add(drawn is Line { Effect.Name: Beam, Object.Parent: { } bearer } ? Follow(hazard, bearer, before) : hazard);
         }
     }
 
@@ -44,9 +50,21 @@ public sealed class Eyes
 
     public bool Sees(Collider thing) => Sees(thing.ClosestPoint(Middle));
 
+    /// <summary>Whether it is among the hazards already.</summary>
+    public bool IsBeam(Collider thing) => m_Beams.ContainsKey(thing.Object);
+
     Vector2 Middle => m_Darkness?.Position ?? m_View.Center;
 
     bool Sees(Hazard hazard) => Sees(hazard.NearestTo(Middle));
+
+    Hazard Follow(Hazard beam, SceneObject bearer, Eyes? before)
+    {
+        float angle = (beam.To - beam.From).Angle();
+        m_Beams[bearer] = angle;
+        return before is not null && before.m_Time < m_Time && before.m_Beams.TryGetValue(bearer, out float last)
+            ? beam with { Spin = Maths.DeltaAngle(last, angle) / (m_Time - before.m_Time) }
+            : beam;
+    }
 
     static Hazard? HazardOf(Drawable drawn) => drawn switch
     {
@@ -58,7 +76,7 @@ public sealed class Eyes
 
     static Hazard CircleAt(SceneObject mark) => Hazard.Filling(Area.Around(mark.Position, s_CircleSize * Vector2.Abs(mark.Scale)));
 
-    static bool Warns(Line line) => line.Effect?.Name == Lane || line.Color.WithAlpha(1) == s_Danger;
+    static bool Warns(Line line) => line.Effect?.Name is Lane or Beam || line.Color.WithAlpha(1) == s_Danger;
 
     static Hazard Along(Line line, Vector2 from, Vector2 to)
     {

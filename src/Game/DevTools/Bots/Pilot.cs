@@ -37,11 +37,10 @@ public static partial class Pilot
 
     /// <summary>The way to take after going on by <paramref name="habit"/> for <paramref name="lag"/> seconds.</summary>
     /// <returns>Zero to stand; shorter than 1 for a tap of the stick.</returns>
-    public static Vector2 Choose(InGameBase battle, Vector2 habit, float lag)
+    public static Vector2 Choose(InGameBase battle, Eyes eyes, Vector2 habit, float lag)
     {
         float pace = battle.m_Hero.m_MoveSpeed;
         var here = battle.m_Hero.Position + new Vector2(0, HeroRadius) + habit * pace * lag;
-        var eyes = new Eyes(battle);
         var dangers = DangersNear(here, eyes);
         var lure = battle.m_IsFightingBoss ? Circling(battle, here, habit) : Lure(battle, eyes, battle.m_Hero.Position);
 
@@ -55,7 +54,7 @@ public static partial class Pilot
             var way = index == Ways ? quarry * Tap : Maths.Direction(360f * index / Ways);
             float worth = LureWorth * Vector2.Dot(way, lure) + HabitWorth * Vector2.Dot(way, habit) - Blocked(here, way);
             if (errand != null) worth += WorthOfErrand(battle.m_Hero, here - new Vector2(0, HeroRadius), way * pace * lag, errand);
-            float threat = Threat(eyes.Hazards, here, way * pace);
+            float threat = Threat(eyes.Hazards, here, way * pace, lag);
             foreach (var danger in dangers) threat += Threat(danger, here - Drift(battle, danger, lag), way * pace);
             if (battle.m_Hero.CAN_NOT_DIE) threat = 0;
             if (threat < SafeToTurn) worth += FacingWorth * Aimed(way.Normalized(), quarry);
@@ -88,18 +87,19 @@ public static partial class Pilot
     {
         List<Collider> dangers = [];
         foreach (var danger in Physics.OverlapCircle(here, Sight, Dangers))
-            if (danger.Get<E_LootBox>() is null && eyes.Sees(danger)) dangers.Add(danger);
+            if (danger.Get<E_LootBox>() is null && eyes.Sees(danger) && !eyes.IsBeam(danger)) dangers.Add(danger);
         return dangers;
     }
 
     /// <summary>Of hazards that overlap the worst counts, and more the deeper he is in it: that shows him the shortest way out.</summary>
-    static float Threat(List<Hazard> hazards, Vector2 here, Vector2 velocity)
+    static float Threat(List<Hazard> hazards, Vector2 here, Vector2 velocity, float lag)
     {
         float threat = 0;
         foreach (float seconds in s_LooksAhead)
         {
             float gap = HazardDistance;
-            foreach (var hazard in hazards) gap = MathF.Min(gap, hazard.Gap(here + velocity * seconds) - HeroRadius);
+            var there = here + velocity * seconds;
+            foreach (var hazard in hazards) gap = MathF.Min(gap, hazard.After(lag + seconds).Gap(there) - HeroRadius);
             threat += gap < 0 ? 1 - gap : MathF.Pow(1 - gap / HazardDistance, 3);
         }
         return DangerCost * threat / s_LooksAhead.Length;
