@@ -53,6 +53,29 @@ public sealed class CrashTests : BattleTest
     }
 
     [Fact]
+    public void AFightOfTwoBossesBeginsAgainWithBothEvenIfOneHadFallen()
+    {
+        EnterWorld(33);
+        Hero.CAN_NOT_DIE = true;
+        Scene.m_MissionController.ContinueLevel(time: 360, roundStart: 2);
+        PlayChoosingPerks(() => Scene.m_Bosses.Count(boss => boss.IS_ALIVE) == 2, mostSeconds: 20);
+        var pair = Scene.m_Bosses.ConvertAll(boss => boss.m_BossNameCode);
+        Scene.m_Bosses[0].ForceDie();
+        PlayChoosingPerks(() => Clock.Time > RunData.m_TimeBossAppear + 20, mostSeconds: 60);
+        Assert.Equal((true, false), (Scene.m_IsFightingBoss, Hero.IsDead));
+
+        CrashAndResume();
+
+        Hero.CAN_NOT_DIE = true;
+        PlayChoosingPerks(() => Scene.m_Bosses.Count(boss => boss.IS_ALIVE) == 2, mostSeconds: 30);
+        Assert.Equal(pair, Scene.m_Bosses.Select(boss => boss.m_BossNameCode));
+        Assert.InRange(Scene.GetBossHPRatio(), 0.99f, 1);
+        Scene.ForceKillAllZombies();
+        PlayChoosingPerks(() => UIMissionComplete.IsOpen, mostSeconds: 60);
+        Assert.True(UserData.IsWorldComplete(33));
+    }
+
+    [Fact]
     public void ACrashBetweenTheLastBlowAndTheResultStillWins()
     {
         var mission = Scene.m_MissionController;

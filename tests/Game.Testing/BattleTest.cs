@@ -6,6 +6,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 
 namespace Gildrun.Tests;
 
@@ -38,8 +39,17 @@ public abstract class BattleTest : PointerTest
         AwaitRounds(last, waves);
     }
 
-    /// <summary>Plays until the rounds of the battle after this one run.</summary>
-    protected void AwaitRounds(InGameBase? last, bool waves)
+    /// <summary>Leaves this battle for one in another story world.</summary>
+    protected void EnterWorld(int world, bool waves = false)
+    {
+        var last = Scene;
+        UserData.SetBestWorld(world);
+        RunData.ClearMissionData();
+        SceneHome.StartMissionStoryMode(DBHelper.GetWorldByIndex(world)!);
+        AwaitRounds(last, waves);
+    }
+
+    void AwaitRounds(InGameBase? last, bool waves)
     {
         PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } now && !ReferenceEquals(now, last) || SkipBriefing());
         if (!waves) EmptyField();

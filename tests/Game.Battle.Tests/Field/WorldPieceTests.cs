@@ -3,7 +3,6 @@ using Gildrun.Battle.Field;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;
-using Gildrun.Meta.Home;
 
 namespace Gildrun.Tests;
 
@@ -13,7 +12,7 @@ public sealed class WorldPieceTests : BattleTest
     static MapControllerGenerate Map => Scene.m_MissionController.m_MapController;
 
     static List<Collider> Pieces =>
-        [.. Map.Object.Children.Where(child => child.Active && child.Template?.Path.Contains("Pieces/") == true).Select(child => child.Get<Collider>()!)];
+        [.. Map.Object.Children.Where(IsPiece).Select(piece => piece.Get<Collider>()!)];
 
     [Fact]
     public void OnlyTheChosenWorldsHavePieces()
@@ -22,9 +21,12 @@ public sealed class WorldPieceTests : BattleTest
                     from name in GroundOf(world).Pieces.Select(piece => piece.Name).Distinct()
                     select $"{world} {name}";
 
-        Assert.Equal(
-            ["9 Chasm", "10 DestructBlock", "17 BeamTrap", "31 BeamTrap", "32 Chasm", "35 IcePlatform", "37 IcePlatform", "39 DestructBlock", "40 IcePlatform"],
-            found);
+        string[] chosen =
+        [
+            "9 Chasm", "10 DestructBlock", "17 BeamTrap", "31 BeamTrap", "32 Chasm",
+            "35 IcePlatform", "37 IcePlatform", "39 DestructBlock", "40 IcePlatform",
+        ];
+        Assert.Equal(chosen, found);
     }
 
     [Theory]
@@ -36,7 +38,7 @@ public sealed class WorldPieceTests : BattleTest
     [InlineData(40)]
     public void PiecesKeepAwayFromTheStartAndOutOfABossFight(int world)
     {
-        Enter(world);
+        EnterWorld(world);
         Assert.NotEmpty(Pieces);
         Assert.All(Pieces, piece => Assert.True(piece.ClosestPoint(Vector2.Zero).Length() >= 3));
 
@@ -57,9 +59,8 @@ public sealed class WorldPieceTests : BattleTest
     [InlineData(8, true)]
     public void TrapsSpringUpFromTheWorldThatBringsThem(int world, bool hasTraps)
     {
-        Enter(world, waves: true);
+        EnterWorld(world, waves: true);
         Scene.DoStopStageProgress();
-        Hero.DoImmortal(1000);
         Map.m_TrapSpawnInterval = 0.2f;
         Seconds(3);
         Assert.Equal(hasTraps, Scene.m_ListTraps.Count > 0);
@@ -70,7 +71,7 @@ public sealed class WorldPieceTests : BattleTest
     {
         float[] burns = [.. new[] { 17, 31 }.Select(world =>
         {
-            Enter(world);
+            EnterWorld(world);
             Frames(2);
             return SceneObject.FindAll<BeamTrap>()[0].m_Dam / DBHelper.GetWorldByIndex(world)!.enemy_scale;
         })];
@@ -78,19 +79,12 @@ public sealed class WorldPieceTests : BattleTest
         Assert.InRange(burns[0], 10, 30);
     }
 
+    static bool IsPiece(SceneObject child) => child.Active && child.Template?.Path.Contains("Pieces/") == true;
+
     static GroundData GroundOf(int world)
     {
         var room = new RoomModel();
         room.ParseData(GameUtils.LoadMapStory(world)?.Text);
         return Assets.Load<GroundData>($"{room.m_MapType}")!;
-    }
-
-    void Enter(int world, bool waves = false)
-    {
-        var last = Scene;
-        UserData.SetBestWorld(world);
-        RunData.ClearMissionData();
-        SceneHome.StartMissionStoryMode(DBHelper.GetWorldByIndex(world)!);
-        AwaitRounds(last, waves);
     }
 }
