@@ -72,7 +72,6 @@ public static class FirstScene
         return true;
     }
 
-    /// <summary>The back key is no answer here: a run is not given up by a reflex.</summary>
     static void AskToResume()
     {
         int world = RunData.m_CurWorld;
@@ -81,7 +80,7 @@ public static class FirstScene
             GetLocalizeShort("Home/msg_play_previous"), GetLocalizeShort("Home/title_play_previous"),
             GetLocalizeShort("Common/no"), () => Answer(QLGameLogCode.room_restart_cancel, Abandon),
             GetLocalizeShort("Common/continue"), () => Answer(QLGameLogCode.room_restart_ok, () => Resume(paused: false)),
-            backPressPosition: ButtonPosition.None, leaves: ButtonPosition.Left);
+            leaves: ButtonPosition.Left);
 
         void Answer(string eventName, Action act)
         {

@@ -171,19 +171,11 @@ public sealed class StartUpTests : SyncTest
         Scenes.Load(SceneConfig.SCENE_SPLASH);
         Seconds(1.5f);
         Assert.Equal(answer is not null, PopupMessage.IsOpen);
-        if (answer is not null) AnswerAfterEscape(answer.Value);
+        if (answer == true) PopupMessage.getInstance().OnClickRight();
+        if (answer == false) Controls.Tap(Key.Escape);
         PlayUntil(() => Scenes.Current == scene);
         Seconds(1);
         Assert.Equal((scene != SceneConfig.SCENE_HOME, unasked > 0), (GameDataManager.IsSavedMission(), PopupSettingInGame.IsOpen));
-
-        static void AnswerAfterEscape(bool goesOn)
-        {
-            Controls.Tap(Key.Escape);
-            Seconds(1);
-            Assert.True(PopupMessage.IsOpen && GameDataManager.IsSavedMission());
-            if (goesOn) Controls.Tap(Key.Enter);
-            else PopupMessage.getInstance().OnClickLeft();
-        }
     }
 
     [Fact]
