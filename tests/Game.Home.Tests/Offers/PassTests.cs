@@ -1,6 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.DevTools;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Rewards;
@@ -270,6 +271,27 @@ public sealed class PassTests : HomeTest
         Seconds(0.5f);
         Press(button);
         Assert.Equal((true, rubies + gift), (Assert.Single(m_Answers), Data.ruby));
+    }
+
+    [Theory]
+    [InlineData(GameFeature.GrowthFund, typeof(PopupGrowthFund))]
+    [InlineData(GameFeature.AdRewards, typeof(PopupAdRewards))]
+    public void TheLessonLeadsThroughTheDoor(GameFeature feature, Type popup)
+    {
+        Clear(4);
+        Data.level = 20;
+        State.AddPlayCountByLevel(Data.level);
+        foreach (var other in GameFeaturesUtils.GetListNewFeatureUnlock().Where(other => other != feature))
+            GameFeaturesUtils.SetUnlockFeature(other);
+        GoHome();
+
+        var bot = new Bot();
+        PlayUntil(() =>
+        {
+            bot.Act();
+            return popup.IsInstanceOfType(PopupManager.Top);
+        }, 30);
+        Assert.True(TutorialMgr.IsTutorialOpened($"{feature}"));
     }
 
     static void Open<T>() where T : SingletonPopup<T>

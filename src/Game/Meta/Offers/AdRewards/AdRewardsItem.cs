@@ -2,7 +2,6 @@ using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 using Gildrun.UI;
-using ClaimState = Gildrun.UI.ClaimState;
 
 namespace Gildrun.Meta.Offers;
 

@@ -2,7 +2,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Rules;
 using Gildrun.UI;
-using ClaimState = Gildrun.UI.ClaimState;
 
 namespace Gildrun.Meta.Offers;
 

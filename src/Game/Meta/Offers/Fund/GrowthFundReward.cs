@@ -2,7 +2,6 @@ using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 using Gildrun.UI;
-using ClaimState = Gildrun.UI.ClaimState;
 
 namespace Gildrun.Meta.Offers;
 
