@@ -276,13 +276,22 @@ public sealed class PassTests : HomeTest
     [Theory]
     [InlineData(GameFeature.GrowthFund, typeof(PopupGrowthFund))]
     [InlineData(GameFeature.AdRewards, typeof(PopupAdRewards))]
-    public void TheLessonLeadsThroughTheDoor(GameFeature feature, Type popup)
+    public void TheLessonLeadsThroughItsDoorHoweverCrowdedTheColumnIs(GameFeature feature, Type popup)
     {
         Clear(4);
         Data.level = 20;
         State.AddPlayCountByLevel(Data.level);
         foreach (var other in GameFeaturesUtils.GetListNewFeatureUnlock().Where(other => other != feature))
             GameFeaturesUtils.SetUnlockFeature(other);
+        GameFeature[] crowd =
+            [GameFeature.SeasonEvent, GameFeature.BeginnerChallenge, GameFeature.DailyReward, GameFeature.MonthlyCard, GameFeature.PiggyBank];
+        foreach (var other in crowd) HomeDoors.Change(HomeDoors.Of(other), door => new(door.Feature, door.Place, door.Name)
+        {
+            Ungated = true,
+            Open = () => { },
+            Badge = () => 1,
+        });
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
         GoHome();
 
         var bot = new Bot();

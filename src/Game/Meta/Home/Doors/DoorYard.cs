@@ -1,3 +1,4 @@
+using Gildrun.Data;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -37,7 +38,8 @@ public sealed class DoorYard : Component
 
     public void Refresh()
     {
-        int room = ColumnLength, offers = 0;
+        var taught = m_Buttons.FindAll(button => button.Door is { } door && AwaitsLesson(door));
+        int room = ColumnLength - taught.Count, offers = 0;
         bool moreCalls = false;
         foreach (var button in m_Buttons)
         {
@@ -45,6 +47,7 @@ public sealed class DoorYard : Component
             bool stands = button.Door switch
             {
                 not { IsOpen: true } => false,
+                _ when taught.Contains(button) => true,
                 { Place: DoorPlace.Right } => room-- > 0,
                 { Place: DoorPlace.Offer } => offers++ == 0 && room-- > 0,
                 { Place: DoorPlace.More } => calls && room-- > 0,
@@ -68,4 +71,10 @@ public sealed class DoorYard : Component
     }
 
     public void ClickMore() => PopupMore.Open();
+
+    /// <summary>A lesson can only point at a door that stands, so such a one gets its place first, however crowded the column is.</summary>
+    static bool AwaitsLesson(HomeDoor door) =>
+        door.Place == DoorPlace.More && DBHelper.GetTutorialByTrigger($"unlock_feature_{door.Feature}") is { } lesson
+        && !TutorialMgr.IsTutorialOpened(lesson.name_code) && DBHelper.GetTutorialActions(lesson.tutorialId).Count > 0
+        && door.CountWaiting() > 0;
 }
