@@ -3,6 +3,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Quests;
 using Gildrun.UI;
 using SQLite;
 
@@ -19,6 +20,23 @@ public sealed class RunFlowTests : BattleTest
 
     static GamePlayCountModel Runs => State.GetGamePlayCount(GameMode.StoryMode, 1);
     static (int Won, int Lost) Results => (Runs.m_WinCount, Runs.m_LoseCount - 1);
+
+    [Fact]
+    public void ARunThatEndsAfterMidnightCountsOnceForTheNewDay()
+    {
+        QuestDayUtils.CheckNewDay();
+        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PlayMainChapter, 2);
+        (RunData.m_KilledEnemiesTotal, RunData.m_KilledBossTotal) = (40, 1);
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        KillHero();
+        PlayUntil(() => UIMissionComplete.IsOpen);
+        QuestDayUtils.RecordVisit();
+
+        Assert.Equal(1, QuestBook.Daily.PointOf("PlayMainChapter"));
+        foreach (var book in new[] { QuestBook.Weekly, QuestBook.Achievements })
+            Assert.Equal((1, 40, 1), (book.PointOf("PlayMainChapter"), book.PointOf("KillEnemy"), book.PointOf("KillBoss")));
+        Assert.Equal(1, DBHelper.GetChallengeQuestPoint(ChallengeQuestType.KILL_BOSS));
+    }
 
     [Fact]
     public void ANewcomersDeathEndsTheRunWithHalfTheWorldsGold()

@@ -1,0 +1,200 @@
+using System.Numerics;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.DevTools;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Quests;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class QuestScreenTests : HomeTest
+{
+    static readonly GameFeature[] s_Features = [GameFeature.DailyMission, GameFeature.DailyReward, GameFeature.BeginnerChallenge];
+
+    static List<string> OnTop => Words(PopupManager.Top?.Object);
+
+    [Theory]
+    [InlineData(5, 0, 0)]
+    [InlineData(5, 5, 0)]
+    [InlineData(10, 4, 0)]
+    [InlineData(10, 5, 5)]
+    [InlineData(10, 10, 4)]
+    [InlineData(7, 5, 2)]
+    public void TheChestsShownAreThePageOfTheNext(int chests, int claimed, int first) =>
+        Assert.Equal(first, QuestChestPanel.FirstChestShown(chests, claimed));
+
+    [Theory]
+    [InlineData(true, 20)]
+    [InlineData(false, 10)]
+    public void AQuestIsClaimedByItsButtonAndOnceMoreForAWholeAd(bool toItsEnd, int tokens)
+    {
+        ComeHome(GameFeature.DailyMission);
+        Press("btnQuest");
+        Press("m_BtnMain");
+        SeeThrough(() => PopupManager.Top is PopupDailyQuest);
+        Seconds(2);
+
+        Press("m_BtnSale");
+        FinishAd(toItsEnd);
+        Seconds(1);
+        Assert.Equal(tokens, QuestBook.Daily.Tokens);
+    }
+
+    [Fact]
+    public void TheFirstDailyChestIsFollowedByABonusForAnAd()
+    {
+        ComeHome(GameFeature.DailyMission);
+        Data.level = 5;
+        QuestBook.Daily.Set(nameof(DailyQuestVariable.DailyToken), 20);
+        PopupDailyQuest.Open();
+        Seconds(1);
+
+        Press("m_BtnChest");
+        SeeThrough(() => PopupWatchAdReward.IsOpen);
+    }
+
+    [Fact]
+    public void GoClosesTheListAndLeadsToItsFeature()
+    {
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.Shop);
+        ComeHome(GameFeature.DailyMission);
+        Press("btnQuest");
+
+        var chestQuest = PopupManager.Top?.Object.GetAllInChildren<QuestCell>().Find(cell => Words(cell.Object).Contains("Open a chest ×1"));
+        Press("m_BtnMain", Some(chestQuest).Object);
+        Assert.Equal((false, SceneHome.HomeSubScreen.Shop), (PopupDailyQuest.IsOpen, Hub.m_CurHomeSubScreen));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void AnotherDayLightsTheDoorAndRedrawsTheOpenList(int days)
+    {
+        ComeHome(GameFeature.DailyMission);
+        QuestBook.Daily.MarkClaimed(QuestBook.Daily.Quests[0]);
+        Hub.CheckGameFeaturesStatus();
+        Assert.DoesNotContain("!", Words(Shown("btnQuest")?.Object));
+
+        Skip(days);
+        Assert.Contains("!", Words(Shown("btnQuest")?.Object));
+
+        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PlayMainChapter, 2);
+        Press("btnQuest");
+        Assert.Contains("2/3", OnTop);
+        Skip(days);
+        Assert.Contains("0/3", OnTop);
+    }
+
+    [Fact]
+    public void TheCalendarOpensItselfOnceAndTurnsItsPageOnlyWhileItIsOpen()
+    {
+        ComeHome(GameFeature.DailyReward);
+        Assert.True(PopupDailyReward.IsOpen);
+        Press("btnWeeklyGift");
+        Skip(1);
+        Assert.DoesNotContain("Day 2", OnTop);
+
+        Escape();
+        Assert.Equal(2, OnTop.Count(word => word == "Claim"));
+        Escape();
+        Skip(1);
+        Assert.Equal((true, 3), (SceneHome.IsFree, DBHelper.GetCurrentDailyRewardDay()));
+    }
+
+    [Fact]
+    public void TheWeeksGiftLightsTheDoorButOpensNothing()
+    {
+        DailyRewardDoor.CheckNewDay();
+        State.SetDailyReward(1, true);
+        ComeHome(GameFeature.DailyReward);
+
+        Assert.True(SceneHome.IsFree);
+        Assert.Contains("!", Words(Shown("btnDailyReward")?.Object));
+    }
+
+    [Fact]
+    public void ADayOfTheFirstWeekOpensUnderThePopupAndItsEndClosesIt()
+    {
+        ComeHome(GameFeature.BeginnerChallenge);
+        Press("btnBeginnerChallenge");
+        Assert.Equal(6, Locks());
+        Skip(2);
+        Assert.Equal(5, Locks());
+
+        Skip(6);
+        Assert.False(Popup7DaysChallenge.IsOpen);
+        Assert.Null(Shown("btnBeginnerChallenge"));
+
+        static int Locks() => Popup7DaysChallenge.getInstance().Object.GetAllInChildren<Image>()
+            .Count(image => image.IsLive && image.Object.Name == "imgLock");
+    }
+
+    [Fact]
+    public void PopupsThatOnlyCountDownWriteNothing()
+    {
+        ComeHome(s_Features);
+        PopupDailyQuest.Open();
+        Popup7DaysChallenge.Open();
+        Seconds(10);
+
+        var statements = DBService.getInstance().StatementsOf(() =>
+        {
+            Hub.CheckGameFeaturesStatus();
+            Seconds(5);
+        });
+        Assert.DoesNotContain(statements, statement => statement.Contains(nameof(DBGameData)));
+    }
+
+    [Fact]
+    public void TheWorldsLadderSlidesIntoTheNextWorld()
+    {
+        Clear(1);
+        GameFeaturesUtils.GetListNewFeatureUnlock().ForEach(GameFeaturesUtils.SetUnlockFeature);
+        GoHome();
+        Press("btnChapterChest");
+        for (int chest = 0; chest < 3; chest++)
+        {
+            Press("buttonCollect");
+            SeeThrough(() => PopupManager.Top is PopupWorldAchievement);
+            Seconds(2);
+        }
+
+        Assert.Contains(WorldUtils.GetTitle(DBHelper.GetListWorldStorys()[1]), OnTop);
+        Assert.Equal("off", Shown("buttonCollect")?.Look);
+    }
+
+    [Theory]
+    [InlineData(GameFeature.DailyMission, typeof(PopupDailyQuest))]
+    [InlineData(GameFeature.DailyReward, typeof(PopupDailyReward))]
+    [InlineData(GameFeature.BeginnerChallenge, typeof(Popup7DaysChallenge))]
+    public void TheGuideLeadsThroughTheDoor(GameFeature feature, Type popup)
+    {
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
+        GoHome();
+        PopupUnlockNewFeature.getInstance().Show(feature);
+        var bot = new Bot();
+        bool wasGuided = false;
+        PlayUntil(() =>
+        {
+            wasGuided |= TutorialMgr.IsRunning;
+            bot.Act();
+            return popup.IsInstanceOfType(PopupManager.Top);
+        }, 20);
+        Seconds(1);
+        Assert.Equal((true, false), (wasGuided, TutorialMgr.IsRunning));
+    }
+
+    static void ComeHome(params GameFeature[] features)
+    {
+        Array.ForEach(features, GameFeaturesUtils.SetUnlockFeature);
+        GoHome();
+    }
+
+    static void Skip(int days)
+    {
+        Clock.Fake(Clock.UtcNow.AddDays(days));
+        Seconds(2);
+    }
+}
