@@ -30,6 +30,7 @@ public sealed class RunFlowTests : BattleTest
         Clock.Fake(Clock.UtcNow.AddDays(1));
         KillHero();
         PlayUntil(() => UIMissionComplete.IsOpen);
+        RunRecords.Record(RunData, isWin: false);
         QuestDayUtils.RecordVisit();
 
         Assert.Equal(1, QuestBook.Daily.PointOf("PlayMainChapter"));

@@ -138,8 +138,7 @@ public sealed class QuestTests : GuestTest
             Assert.False(s_Daily.CanClaim(chest));
 
             OfflineLogic.ClaimQuest(s_Daily, s_Daily.Quests[0]);
-            var held = BaseRewardData.GetListItemRewardData(Some(OfflineLogic.ClaimQuestChest(s_Daily, chest).data));
-            heldMore.Add(held.Count(entry => entry.count > 0) > chest.rewards.Count);
+            heldMore.Add(OfflineLogic.ClaimQuestChest(s_Daily, chest).data?.ruby > chest.rewards[0].amount);
         }
         Assert.Equal([true, false], heldMore);
     }

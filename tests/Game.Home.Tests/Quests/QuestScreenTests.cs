@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;

@@ -11,8 +11,14 @@ namespace Gildrun.Battle.Modes;
 /// <summary>Counts a finished run, won or lost, toward the quests, achievements and events that ask for its deeds.</summary>
 public static class RunRecords
 {
+    const string LastCountedRun = "last_counted_run";
+
     public static void Record(GameDataManager run, bool isWin)
     {
+        // A crash between this and the run's pay leaves it to be resumed, and to end a second time.
+        if (run.m_RunID != "" && UserData.GetDataString(LastCountedRun) == run.m_RunID) return;
+        UserData.SetDataString(LastCountedRun, run.m_RunID);
+
         // A run may end on another day than it began.
         QuestDayUtils.CheckNewDay();
         RecordDeeds(run);
