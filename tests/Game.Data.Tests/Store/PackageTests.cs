@@ -60,6 +60,8 @@ public sealed class PackageTests : StoreTest
     [InlineData("DBShopItem", "\"price_unit\": \"ruby\"", "\"price_unit\": \"Ruby\"", "No ShopPriceUnit is called \"Ruby\"")]
     [InlineData("DBShopItem", "GoldRemain|<|1000", "AdsCount_OR_GoldLeft|<|1000", "No ConditionType is called \"GoldLeft\"")]
     [InlineData("DBShopItem", "\"duration\": \"2d\"", "\"duration\": \"2 days\"", "A span of time")]
+    [InlineData("DBOfferTrial", "\"HeroPack\"", "\"ChapterPack\"", "ChapterPack holds no Santa")]
+    [InlineData("DBTimeTrial", "\"chapter_show\": 6", "\"chapter_show\": 5", "before time_trial_1 can be claimed")]
     [InlineData("DBMiniEventWhackAMoleHole", "\"Boom\"", "\"Bomb\"", "No MoleHoleType is called \"Bomb\"")]
     [InlineData("DBEvent", "Gold,Material", "gold,Material", "no box can hold")]
     [InlineData("DBPerk", "\"name_code\": \"Snowball\"", "\"name_code\": \"Pointless\"", "The perk has no skill")]

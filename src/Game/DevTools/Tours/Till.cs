@@ -1,0 +1,56 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.DevTools;
+
+/// <summary>What the player held before a purchase, so that a tour can tell what it took and what came.</summary>
+public sealed class Till
+{
+    static readonly RewardType[] s_Counted =
+    [
+        RewardType.gold, RewardType.ruby, RewardType.skip_ads_token, RewardType.rune, RewardType.hero_material, RewardType.revive,
+    ];
+
+    readonly Dictionary<string, long> m_Before = Holdings();
+
+    /// <summary>Writes the purchase's line, and fails the tour unless goods came for exactly the price.</summary>
+    public void Report(Tour tour, string row, Price price)
+    {
+        var change = Holdings().Select(held => (held.Key, By: held.Value - m_Before.GetValueOrDefault(held.Key))).ToList();
+        var taken = change.Where(entry => entry.By < 0).ToDictionary(entry => entry.Key, entry => -entry.By);
+        var came = change.Where(entry => entry.By > 0).ToDictionary();
+        Console.WriteLine(Json.Write(new { row, unit = price.Unit, price = price.Amount + price.Dollars, taken, came }));
+        tour.Expect(taken.Values.Sum() == price.Amount && came.Count > 0, $"goods for exactly the price of {row}");
+    }
+
+    public bool IsUnchanged() => Holdings().All(held => held.Value == m_Before.GetValueOrDefault(held.Key));
+
+    static Dictionary<string, long> Holdings()
+    {
+        var state = DBHelper.State;
+        var held = s_Counted.ToDictionary(type => $"{type}", type => PlayerResourcesUtils.GetCurrentResourceAmount(type));
+        foreach (var (key, count) in state.keys) held[$"key_{key}"] = count;
+        held["material"] = state.material.Values.Sum();
+        held["shards"] = state.shards.Values.Sum();
+        held["gear"] = DBHelper.GetList<DBPlayerEquipmentItem>().Count;
+        held["stones"] = DBHelper.GetList<DBPlayerAlchemyStoneItem>().Count;
+        held["heroes"] = DBHelper.GetAllPlayersHeroModels().Count(hero => hero.m_IsUnlock);
+        return held;
+    }
+}

@@ -1,0 +1,202 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
+using Gildrun.DevTools;
+
+namespace Gildrun.Tests;
+
+public sealed class HomeOfferTests : OfferTest
+{
+    static readonly Type[] s_Unasked =
+    [
+        typeof(PopupComebackGift), typeof(PopupOfferMerge), typeof(PopupOfferAd), typeof(PopupOfferGold), typeof(PopupLimitedOffer),
+        typeof(PopupOffer), typeof(PopupTimeTrial),
+    ];
+
+    [Fact]
+    public void WhatIsDueComesOneAtATimeInItsOrderAndOnlyOnTheBattlesTab()
+    {
+        GamePlayerPrefs.SetDate(GamePlayerPrefs.PREF_LAST_PLAY_TIME, MyTimeManager.Now.AddDays(-7));
+        Outfit.Wear(Some(DBHelper.GetEquipmentByNameCode("MagicStaff")), (int)ItemRarity.Rare);
+        Deeds.LoseTwice();
+        Announce();
+        OfferGoldUtils.CheckValidOfferGold(500);
+        TimeTrialUtils.LoadTrial();
+
+        List<Type> shown = [];
+        Visit(SceneConfig.SCENE_STORY_MODE, popup => shown.Add(popup.GetType()));
+        Assert.Equal(s_Unasked, shown);
+
+        Hub.OpenTab(SceneHome.HomeSubScreen.Loadout);
+        Pass(61);
+        Hub.CheckGameFeaturesStatus();
+        Seconds(1);
+        Assert.Null(PopupManager.Top);
+        Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
+        Seconds(1);
+        Assert.True(PopupOfferAd.IsOpen);
+    }
+
+    [Fact]
+    public void InSixtyDaysEveryOfferComesAndNoneSoonerThanItsInterval()
+    {
+        Dictionary<string, List<DateTime>> stamps = [];
+        HashSet<string> adOffers = [];
+        HashSet<Type> popups = [];
+        Action[] deeds =
+            [Deeds.LoseTwice, Deeds.SpendAllGold, Deeds.RaiseAWeapon, Deeds.WatchTenAds, Deeds.LearnTalents, () => Deeds.Fight(wins: true)];
+        Deeds.FindAPair();
+        for (int day = 0; day < 60; day++)
+        {
+            Data.level = 8 + day / 2;
+            if (day % 3 == 2) Clear(1);
+            if (day == 50) day += 7;
+            deeds[day % deeds.Length]();
+            if (day % deeds.Length == 1) OfferGoldUtils.CheckValidOfferGold(500);
+            Announce();
+            TimeTrialUtils.LoadTrial();
+            Clock.Fake(new DateTime(2031, 3, 12, 10, 0, 0).AddDays(day));
+            foreach (int minutesLater in new[] { 0, 10, 55 })
+            {
+                Pass(minutesLater);
+                Visit(SceneConfig.SCENE_STORY_MODE, Note);
+            }
+        }
+
+        Assert.Empty(s_Unasked.Except(popups));
+        Assert.Empty(DBHelper.GetListOfferAd().Select(offer => offer.name_code).Except(adOffers));
+        var rows = DBHelper.GetListShopItemsByCategories(["HomeOffers", "LimitedOffer"]).FindAll(row => row.cond_type != "Suggest");
+        Assert.Empty(rows.Select(row => row.name_code).Except(stamps.Keys));
+        Assert.All(rows, row => AssertApart(row.name_code, MyUtils.ParseTime(row.data.ao)));
+        AssertApart(nameof(PopupOfferAd), DBHelper.GetConfigInt("offer_ad_interval", 0));
+        AssertApart(nameof(PopupOfferGold), DBHelper.GetConfigInt("offer_gold_interval", 0));
+        AssertApart(nameof(PopupLimitedOffer), DBHelper.GetConfigInt("limited_offer_interval", 0));
+        AssertApart(nameof(PopupOffer), DBHelper.GetConfigInt("minute_between_2_home_offer", 0));
+        AssertApart(nameof(PopupOfferMerge), DBHelper.GetConfigInt("minute_between_2_offer_merge", 0));
+
+        void Note(Popup popup)
+        {
+            popups.Add(popup.GetType());
+            Stamp(popup.GetType().Name);
+            if (popup is PopupOfferAd) adOffers.Add(Some(OfferAdUtils.GetCurrentAdOffer()).name_code);
+            if (popup is not (PopupOffer or PopupLimitedOffer)) return;
+
+            var words = Words(popup.Object);
+            Stamp(DBHelper.GetListShopItemsByCategories(["HomeOffers", "LimitedOffer"])
+                .Single(row => words.Contains(Texts.Of(OfferTexts.NameOf(row)))).name_code);
+        }
+
+        void Stamp(string name) => stamps[name] = [.. stamps.GetValueOrDefault(name, []), MyTimeManager.Now];
+
+        // A popup is noted a moment after it has opened.
+        void AssertApart(string name, int minutes) => Assert.All(stamps[name].Zip(stamps[name].Skip(1)), pair =>
+            Assert.True((pair.Second - pair.First).TotalMinutes > minutes - 0.1, $"{name} came at {pair.First} and at {pair.Second}"));
+    }
+
+    [Fact]
+    public void ALockedFeatureNeitherStampsNorBeginsALimitedOffer()
+    {
+        Deeds.LoseTwice();
+        Data.level = 2;
+        Assert.False(LimitedOfferMgr.getInstance().TriggerOffer());
+        Assert.Equal((0, 0), (State.offer_popup_time.Count, State.offer_time.Count));
+
+        Data.level = 8;
+        Assert.True(LimitedOfferMgr.getInstance().TriggerOffer());
+    }
+
+    [Fact]
+    public void AStrayEscapeDoesNotCloseAnOfferButItsEndDoesAndAConfirmedPurchaseIsStillDelivered()
+    {
+        OfferGoldUtils.CheckValidOfferGold(100);
+        Opened<PopupOfferGold>();
+        Tap(Key.Escape);
+        Click("m_BtnBuy");
+        Pass(61);
+        Seconds(1.5f);
+        Assert.False(PopupOfferGold.IsOpen || OfferGoldUtils.CheckShouldShow());
+
+        long gold = Data.gold;
+        Click("BtnBuy");
+        KillAndStart();
+        Assert.Equal((gold + DBHelper.GetListGachaBox("OfferGold_10")[0].min, 1), (Data.gold, State.offer_gold_data.current_buy));
+    }
+
+    [Fact]
+    public void TheGiftOnComingBackIsTakenByClosingItAndPaysOnce()
+    {
+        Assert.False(ComebackUtils.CheckShowComebackGift());
+        Pass(7 * 24 * 60);
+        long rubies = Data.ruby;
+        Assert.True(ComebackUtils.CheckShowComebackGift());
+        var gift = PopupComebackGift.getInstance();
+        Seconds(0.5f);
+
+        Tap(Key.Escape);
+        gift.ClickReceive();
+        TakeReward();
+        Assert.Equal((rubies + 100, false), (Data.ruby, ComebackUtils.CheckShowComebackGift()));
+    }
+
+    [Fact]
+    public void ATimeTrialPaysOnceForAChapterClearedWhileItsClockRuns()
+    {
+        var trial = Some(TimeTrialUtils.GetCurrentTimeTrial());
+        var popup = Opened<PopupTimeTrial>();
+        Pass(60);
+        Seconds(1);
+        Assert.Equal("465958", string.Concat(Words(popup.Object).Where(word => word is [>= '0' and <= '9'])));
+        Assert.Equal(0, OfflineLogic.ClaimTimeTrial(trial).success);
+
+        Pass(2 * 24 * 60);
+        Clear(2);
+        Seconds(1);
+        Assert.Equal((0, false), (OfflineLogic.ClaimTimeTrial(trial).success, Shows("btnClaim")));
+        long rubies = Data.ruby;
+        Click("btnReset");
+        Click("btnClaim");
+        KillAndStart();
+        Assert.Equal((0, rubies + 60), (OfflineLogic.ClaimTimeTrial(trial).success, Data.ruby));
+        Assert.False(PopupTimeTrial.TriggerPopup(Data));
+    }
+
+    [Fact]
+    public void TheTimeTrialsTutorialLeadsToItsPopup()
+    {
+        DBHelper.StampOfferPopup(OfferAdUtils.Key, OfferMgr.AnyOffer);
+        Visit("world", _ => { });
+        TutorialTrigger.Trigger("unlock_feature_timetrial");
+        Seconds(1);
+        SeeThrough(() => PopupTimeTrial.IsOpen);
+        Assert.True(TimeTrialUtils.IsInMission());
+    }
+
+    /// <summary>Comes home, and closes whatever opens by itself, which must be alone each time.</summary>
+    static void Visit(string from, Action<Popup> offered)
+    {
+        SceneHome.Open(from);
+        Seconds(0.2f);
+        PlayUntil(() => SceneHome.instance is not null && !ScreenLoading.IS_SHOWING_LOADING_IMG);
+        for (Seconds(0.3f); Canvas.TopDialog?.Get<Popup>() is { } popup; Seconds(0.3f))
+        {
+            Assert.Equal(1, SceneHome.m_PopupShowCount);
+            if (s_Unasked.Contains(popup.GetType())) offered(popup);
+            popup.Hide();
+        }
+    }
+}

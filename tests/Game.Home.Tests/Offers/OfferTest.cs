@@ -1,0 +1,52 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>A player of level 8 in the third world, on a clock that the test moves, to whom all that is open has been announced.</summary>
+public abstract class OfferTest : HomeTest
+{
+    protected OfferTest()
+    {
+        Clock.Fake(new DateTime(2031, 3, 12, 10, 0, 0));
+        Data.level = 8;
+        Clear(2);
+        Announce();
+    }
+
+    protected static int Pieces => DBHelper.GetList<DBPlayerEquipmentItem>().Count;
+
+    protected static void Announce()
+    {
+        HashSet<GameFeature> opened = [];
+        while (GameFeaturesUtils.GetListNewFeatureUnlock().FindAll(opened.Add) is [_, ..] due) due.ForEach(GameFeaturesUtils.SetUnlockFeature);
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.UNLOCK_NEW_WORLD, false);
+    }
+
+    protected static void Pass(double minutes) => Clock.Fake(Clock.UtcNow.AddMinutes(minutes));
+
+    protected static T Opened<T>() where T : SingletonPopup<T>
+    {
+        var popup = SingletonPopup<T>.Open();
+        Seconds(0.5f);
+        return popup;
+    }
+
+    protected static void TakeReward() => SeeThrough(() => !PopupChestOpen2.IsOpen && !PopupUnlockHero2.IsOpen);
+}
