@@ -22,11 +22,7 @@ namespace Gildrun.Tests;
 
 public sealed class OfferConditionTests : GuestTest
 {
-    public OfferConditionTests()
-    {
-        Clock.Fake(new DateTime(2031, 3, 12, 10, 0, 0));
-        Data.level = 5;
-    }
+    public OfferConditionTests() => Data.level = 5;
 
     [Theory]
     [InlineData("", true)]

@@ -60,17 +60,18 @@ public sealed class HomeOfferTests : OfferTest
         HashSet<Type> popups = [];
         Action[] deeds =
             [Deeds.LoseTwice, Deeds.SpendAllGold, Deeds.RaiseAWeapon, Deeds.WatchTenAds, Deeds.LearnTalents, () => Deeds.Fight(wins: true)];
-        Deeds.FindAPair();
+        var start = Clock.UtcNow;
         for (int day = 0; day < 60; day++)
         {
             Data.level = 8 + day / 2;
             if (day % 3 == 2) Clear(1);
+            if (day == 3) Deeds.FindAPair();
             if (day == 50) day += 7;
             deeds[day % deeds.Length]();
             if (day % deeds.Length == 1) OfferGoldUtils.CheckValidOfferGold(500);
             Announce();
             TimeTrialUtils.LoadTrial();
-            Clock.Fake(new DateTime(2031, 3, 12, 10, 0, 0).AddDays(day));
+            Clock.Fake(start.AddDays(day));
             foreach (int minutesLater in new[] { 0, 10, 55 })
             {
                 Pass(minutesLater);
@@ -178,16 +179,22 @@ public sealed class HomeOfferTests : OfferTest
     [Fact]
     public void TheTimeTrialsTutorialLeadsToItsPopup()
     {
-        DBHelper.StampOfferPopup(OfferAdUtils.Key, OfferMgr.AnyOffer);
-        Visit("world", _ => { });
-        TutorialTrigger.Trigger("unlock_feature_timetrial");
-        Seconds(1);
-        SeeThrough(() => PopupTimeTrial.IsOpen);
+        var bot = new Bot();
+        bool wasLed = false;
+        State.unlocked_feature.Remove(nameof(GameFeature.TimeTrial));
+        GoHome();
+        PlayUntil(() =>
+        {
+            bot.Act();
+            wasLed |= PopupTutorialMask.instance?.Target?.Object.Name == "btnTimeTrial";
+            return PopupTimeTrial.IsOpen;
+        });
+        Assert.True(wasLed);
         Assert.True(TimeTrialUtils.IsInMission());
     }
 
     /// <summary>Comes home, and closes whatever opens by itself, which must be alone each time.</summary>
-    static void Visit(string from, Action<Popup> offered)
+    void Visit(string from, Action<Popup> offered)
     {
         SceneHome.Open(from);
         Seconds(0.2f);

@@ -24,8 +24,10 @@ public abstract class OfferTest : HomeTest
 {
     protected OfferTest()
     {
-        Clock.Fake(new DateTime(2031, 3, 12, 10, 0, 0));
+        // The server's time must be known before the clock is moved, or its late answer would take the move back.
+        PlayUntil(() => MyTimeManager.getInstance().GetTimeNow().isServerTime);
         Data.level = 8;
+        HomeDoors.Furnish(GameFeature.Shop, () => { });
         Clear(2);
         Announce();
     }
