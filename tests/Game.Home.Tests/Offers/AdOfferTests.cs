@@ -3,6 +3,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.DevTools;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
@@ -16,7 +17,6 @@ using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
-using Gildrun.DevTools;
 
 namespace Gildrun.Tests;
 

@@ -3,6 +3,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.DevTools;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
@@ -27,8 +28,8 @@ public abstract class OfferTest : HomeTest
         // The server's time must be known before the clock is moved, or its late answer would take the move back.
         PlayUntil(() => MyTimeManager.getInstance().GetTimeNow().isServerTime);
         Data.level = 8;
-        HomeDoors.Furnish(GameFeature.Shop, () => { });
-        Clear(2);
+        Deeds.Fight(wins: true);
+        Deeds.Fight(wins: true);
         Announce();
     }
 

@@ -57,8 +57,6 @@ sealed class OfferSamples : PopupSamples
     static void LoseTwice()
     {
         var gameData = DBHelper.CurrentGameData;
-        if (!GameFeaturesUtils.IsBuilt(GameFeature.Shop)) HomeDoors.Furnish(GameFeature.Shop, () => { });
-        GameFeaturesUtils.SetUnlockFeature(GameFeature.Shop);
         gameData.data.count_seri_lose = 2;
         gameData.data.current_ad_offer_merge_watched = 4;
         LimitedOfferUtils.RecordTrigger(gameData, LimitedOfferUtils.TriggerType.LoseSeri, 2);

@@ -1,20 +1,7 @@
-using Gildrun.Battle.Modes;
-using Gildrun.Battle.Run;
-using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Equipment;
-using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.Rewards;
-using Gildrun.Meta.SeasonEvents;
-using Gildrun.Meta.Shop;
-using Gildrun.Net;
-using Gildrun.Rules;
 using Gildrun.Services;
-using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
@@ -56,15 +43,11 @@ public sealed class OfferTour : TourArea
 
     public override async Task Go(Tour tour)
     {
-        HashSet<Type> seen = [];
-        PopupManager.Shown += popup => seen.Add(popup.GetType());
         foreach (var leg in Kinds.Of<OfferTourLeg>())
         {
             await leg.Go(tour);
             await tour.SettleAtHome();
         }
-        tour.Line["not_reached"] = typeof(OfferMgr).Assembly.GetTypes()
-            .Where(type => type.Namespace == typeof(OfferMgr).Namespace && type.IsSubclassOf(typeof(Popup)) && !type.IsAbstract)
-            .Except(seen).Select(type => type.Name).Order().ToList();
+        tour.NoteUnreached(typeof(OfferMgr));
     }
 }

@@ -1,77 +1,16 @@
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
-using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
 using Gildrun.Meta.Rewards;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Shop;
-using Gildrun.Net;
-using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
-
-/// <summary>What a player does, through the game's rules and without their screens, that brings an offer about.</summary>
-public static class Deeds
-{
-    static DBGameData Player => DBHelper.CurrentGameData;
-
-    public static void Fight(bool wins) => OfflineLogic.FinishWorld(wins, new RoomModel { m_WorldID = UserData.GetBestWorld() }, 60, null);
-
-    public static void LoseTwice()
-    {
-        Fight(wins: false);
-        Fight(wins: false);
-    }
-
-    public static void SpendAllGold()
-    {
-        DBHelper.IncreaseGold(Player, 3000, nameof(Deeds));
-        DBHelper.DecreaseGold(Player, Player.gold, nameof(Deeds));
-    }
-
-    public static void WatchTenAds()
-    {
-        for (int ad = 0; ad < 10; ad++) GameTracking.TrackRewardAds(nameof(Deeds));
-    }
-
-    /// <summary>Until the next one wants a rune, and he has none.</summary>
-    public static void LearnTalents()
-    {
-        OfflineLogic.Grant(new OfferData { gold = 50_000_000, rune = 1 }, nameof(Deeds));
-        OfflineLogic.DoUpgrade(OfflineLogic.CheckUpgradeStatus());
-        Player.data.rune = 0;
-        while (OfflineLogic.CheckUpgradeStatus() is { can_upgrade: true } next) OfflineLogic.DoUpgrade(next);
-    }
-
-    /// <summary>Puts on a new weapon, and raises it until its material is gone.</summary>
-    public static void RaiseAWeapon()
-    {
-        var supplies = Weapons(1, ItemRarity.Epic);
-        supplies.gold = 5_000_000;
-        string uid = OfflineLogic.Grant(supplies, nameof(Deeds)).data!.equipments[0].uid;
-        Player.data.material[nameof(EquipmentType.weapon)] = 40;
-        OfflineLogic.DoEquip(DBHelper.GetPlayerEquipmentItemByUid(uid)!);
-        while (DBHelper.GetPlayerEquipmentItemByUid(uid) is { } weapon && EquipmentUtils.GetUpgradeValue(weapon) is { can_upgrade: true } next)
-            OfflineLogic.DoUpgradeEquipment(next, weapon);
-    }
-
-    public static void FindAPair()
-    {
-        OfflineLogic.Grant(Weapons(2, ItemRarity.Rare), nameof(Deeds));
-        Messages.Post(GameEvent.EVENT_RELOAD_EQUIPMENT);
-    }
-
-    static OfferData Weapons(int count, ItemRarity rarity) => GachaManager.GetByBoxItemByName("Weapon", "MagicStaff", count, (int)rarity)!;
-}
 
 /// <summary>The ad offer, the hero for ads, and after two defeats the merge: each is closed once, and then watched to its end.</summary>
 public sealed class ForAdsLeg : OfferTourLeg
@@ -154,23 +93,20 @@ public sealed class HomePacksLeg : OfferTourLeg
     }
 }
 
-/// <summary>Each limited offer after its own deed.</summary>
-public sealed class LimitedOffersLeg : OfferTourLeg
+/// <summary>Each limited offer after its own deed. Its name makes it the first leg, before another's deeds begin these windows.</summary>
+public sealed class DeedOffersLeg : OfferTourLeg
 {
-    static readonly Action[] s_Deeds =
-        [Deeds.LoseTwice, Deeds.SpendAllGold, Deeds.RaiseAWeapon, Deeds.WatchTenAds, Deeds.LearnTalents, () => Deeds.Fight(wins: true)];
-
     readonly HashSet<string> m_Bought = [];
 
     public override async Task Go(Tour tour)
     {
-        foreach (var deed in s_Deeds)
+        foreach (var deed in Deeds.ForLimitedOffers)
         {
             deed();
             while (NextOnTheList() is { } offer) await Buy(tour, offer);
 
-            // The list has room for three, so those that were bought must end first.
-            PassHours(7);
+            // The list has room for three, so the older ones must end.
+            PassHours(3);
         }
         var missed = DBHelper.GetListShopItemsByCategory(ShopCategory.LimitedOffer).Select(row => row.name_code).Except(m_Bought);
         tour.Expect(!missed.Any(), $"the offers {string.Join(", ", missed)}");

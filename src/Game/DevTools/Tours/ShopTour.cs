@@ -18,13 +18,10 @@ public sealed class ShopTour : TourArea
         ShopCategory.HeroShard, ShopCategory.Alchemy, ShopCategory.WeaponS, ShopCategory.Hero, ShopCategory.SkipAds,
     ];
 
-    readonly HashSet<Type> m_Seen = [];
-
     public override string Name => "shop";
 
     public override async Task Go(Tour tour)
     {
-        PopupManager.Shown += popup => m_Seen.Add(popup.GetType());
         await tour.Press("BtnShop");
         await tour.Reach(nameof(UIShop), Tour.Shows<UIShop>);
         foreach (var category in s_Sections) await BuyIn(tour, category);
@@ -35,9 +32,7 @@ public sealed class ShopTour : TourArea
         await BeShort(tour);
         await VisitPopups(tour);
         await VisitScenes(tour);
-        tour.Line["not_reached"] = typeof(UIShop).Assembly.GetTypes()
-            .Where(type => type.Namespace == typeof(UIShop).Namespace && type.IsSubclassOf(typeof(Popup)) && !type.IsAbstract)
-            .Except(m_Seen).Select(type => type.Name).Order().ToList();
+        tour.NoteUnreached(typeof(UIShop));
     }
 
     static Task ScrollTo(Tour tour, ShopCategory category)
@@ -57,7 +52,7 @@ public sealed class ShopTour : TourArea
         var button = section.Object.GetAllInChildren<PriceButton>().Last(button => button.IsLive && button.Deal is { IsOpen: true });
         string row = button.Object.GetInParent<IShopItem>()!.GetNameCode();
         var price = button.Deal!.Price;
-        var before = Holdings();
+        var till = new Till();
         int receipts = Receipts();
 
         await tour.Press(button.Object.Name, control => control == button.Button);
@@ -65,11 +60,7 @@ public sealed class ShopTour : TourArea
         if (PopupDemoStore.IsOpen) await tour.Press("BtnBuy");
         await tour.LetBotPlay($"the purchase of {row}", () => Receipts() > receipts);
 
-        var change = Holdings().Select(held => (held.Key, By: held.Value - before.GetValueOrDefault(held.Key))).ToList();
-        var taken = change.Where(entry => entry.By < 0).ToDictionary(entry => entry.Key, entry => -entry.By);
-        var came = change.Where(entry => entry.By > 0).ToDictionary();
-        Console.WriteLine(Json.Write(new { row, unit = price.Unit, price = price.Amount + price.Dollars, taken, came }));
-        tour.Expect(taken.Values.Sum() == price.Amount && came.Count > 0, $"goods for exactly the price of {row}");
+        till.Report(tour, row, price);
         await tour.LetBotPlay($"the reward of {row}", () => SceneHome.IsFree);
     }
 
@@ -127,20 +118,6 @@ public sealed class ShopTour : TourArea
 
     static void Lack(RewardType type, int missing) =>
         Shortage.Show(Price.Of(type, PlayerResourcesUtils.GetCurrentResourceAmount(type) + missing));
-
-    static Dictionary<string, long> Holdings()
-    {
-        var state = DBHelper.State;
-        RewardType[] counted = [RewardType.gold, RewardType.ruby, RewardType.skip_ads_token, RewardType.rune, RewardType.hero_material];
-        var held = counted.ToDictionary(type => $"{type}", type => PlayerResourcesUtils.GetCurrentResourceAmount(type));
-        foreach (var (key, count) in state.keys) held[$"key_{key}"] = count;
-        held["material"] = state.material.Values.Sum();
-        held["shards"] = state.shards.Values.Sum();
-        held["gear"] = DBHelper.GetList<DBPlayerEquipmentItem>().Count;
-        held["stones"] = DBHelper.GetList<DBPlayerAlchemyStoneItem>().Count;
-        held["heroes"] = DBHelper.GetAllPlayersHeroModels().Count(hero => hero.m_IsUnlock);
-        return held;
-    }
 }
 
 /// <summary>A new player whom the shop's tutorial has led has opened his first chest.</summary>

@@ -139,6 +139,11 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         });
     }
 
+    /// <summary>Has the last line name the popups in the namespace of that type which were not shown.</summary>
+    public void NoteUnreached(Type feature) => Line["not_reached"] = feature.Assembly.GetTypes()
+        .Where(type => type.Namespace == feature.Namespace && type.IsSubclassOf(typeof(Popup)) && !type.IsAbstract)
+        .Select(type => type.Name).Except(m_Popups).Order().ToList();
+
     /// <summary>Fails the tour unless it holds, and goes on.</summary>
     public void Expect(bool holds, string what)
     {
