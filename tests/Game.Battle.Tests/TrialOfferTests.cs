@@ -1,20 +1,4 @@
-using Gildrun.Battle.Modes;
-using Gildrun.Battle.Run;
-using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Equipment;
-using Gildrun.Meta.Heroes;
-using Gildrun.Meta.Home;
-using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.Rewards;
-using Gildrun.Meta.SeasonEvents;
-using Gildrun.Meta.Shop;
-using Gildrun.Net;
-using Gildrun.Rules;
-using Gildrun.Services;
-using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -41,13 +25,13 @@ public sealed class TrialOfferTests : ScreenTest
     }
 
     [Fact]
-    public void WhoBuysItFightsOnWithTheHeroAsHisOwn()
+    public void WhoBuysItFightsOnWithTheHeroAsHisOwnEvenIfHeEscapesTheLastMessage()
     {
         Press("m_BtnBuy");
         Press("BtnBuy");
         for (int taps = 0; taps < 30 && !BattleRuns; taps++)
         {
-            Controls.Tap(Key.Enter);
+            Controls.Tap(PopupMessage.IsOpen ? Key.Escape : Key.Enter);
             Seconds(0.6f);
         }
         Assert.Equal((true, GameMode.StoryMode, 1), (BattleRuns, RunData.m_GameMode, RunData.m_CurRound));

@@ -1,21 +1,8 @@
-using Gildrun.Battle.Modes;
-using Gildrun.Battle.Run;
-using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
-using Gildrun.Meta.Equipment;
-using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
 using Gildrun.Meta.Rewards;
-using Gildrun.Meta.SeasonEvents;
-using Gildrun.Meta.Shop;
-using Gildrun.Net;
-using Gildrun.Rules;
-using Gildrun.Services;
-using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;

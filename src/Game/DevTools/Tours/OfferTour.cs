@@ -16,6 +16,7 @@ public abstract class OfferTourLeg
     {
         SceneHome.instance?.CheckGameFeaturesStatus();
         await tour.SettleAtHome();
+        await tour.Reach($"home with {door}", () => HomeDoors.Named(door) is { IsOpen: true });
         await tour.Open<PopupMore>("btnMore");
         await tour.Open<T>(door);
     }

@@ -1,7 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Services;
-using Gildrun.Startup;
-using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 

@@ -109,6 +109,9 @@ public readonly record struct RewardLook(Picture? Icon, ItemRarity Grade, Pictur
 
     public static RewardLook Pet(string code, ItemRarity grade) => new(GameUtils.LoadPetSprite(code), grade, IsCounted: false);
 
+    /// <summary>The bare picture of a weapon or any other piece of gear.</summary>
+    public static Picture? OfPiece(string nameCode) => Of(new ItemRewardData { type = RewardType.equipment, e_name_code = nameCode }).Icon;
+
     /// <summary>The steps within a grade are gems on its frame.</summary>
     public static Picture? Frame(ItemRarity grade) => Assets.Find<Picture>($"frame/{(int)grade}") ?? Assets.Load<Picture>("frame/0");
 

@@ -1,6 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
 
 namespace Gildrun.Meta.Offers;
 
@@ -15,7 +16,7 @@ static class AdOfferDoor
         Face = () => OfferAdUtils.GetCurrentAdOffer() switch
         {
             { type: DBOfferAd.Hero } offer => GameUtils.LoadHeroAva(offer.reward_namecode),
-            { } offer => GameUtils.LoadEquipmentImage(offer.reward_namecode),
+            { } offer => RewardLook.OfPiece(offer.reward_namecode),
             _ => null,
         },
         Caption = "Home/door_adoffer",

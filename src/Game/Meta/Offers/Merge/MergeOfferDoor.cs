@@ -1,6 +1,6 @@
-using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
 
 namespace Gildrun.Meta.Offers;
 
@@ -12,7 +12,7 @@ static class MergeOfferDoor
         Cell = 8,
         Ungated = true,
         Icon = "Images/GameFeatureIcon/icFeature_FuseEquipment",
-        Face = () => OfferMergeUtils.GetCurOfferEquipment() is { } weapon ? GameUtils.LoadEquipmentImage(weapon.e_name_code) : null,
+        Face = () => OfferMergeUtils.GetCurOfferEquipment() is { } weapon ? RewardLook.OfPiece(weapon.e_name_code) : null,
         Caption = "Home/door_merge",
         TimeLeft = () => OfferMergeUtils.GetCurShopItem() is { } row ? OfferMergeUtils.GetSecondsLeft(row) : 0,
         Open = () => PopupOfferMerge.TryToShow(),

@@ -1,4 +1,4 @@
-using Gildrun.Config;
+using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 
 namespace Gildrun.Meta.Offers;
@@ -12,6 +12,6 @@ public sealed class FusePieces : Component
     {
         if (OfferFuseMgr.offer_fuse is not { } offer) return;
 
-        foreach (var piece in m_Pieces) piece.Picture = GameUtils.LoadEquipmentImage(offer.itemNameCode);
+        foreach (var piece in m_Pieces) piece.Picture = RewardLook.OfPiece(offer.itemNameCode);
     }
 }

@@ -1,6 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
 using Gildrun.Meta.Shop;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -27,7 +28,7 @@ public sealed class OfferItem : Component
         Object.Show();
         txtName.Term = OfferTexts.NameOf(offer);
         txtDesc.Term = $"Shop/{offer.name_code}_desc_2";
-        if (OfferFuseMgr.Of(offer) is { } fuse) offerImg.Picture = GameUtils.LoadEquipmentImage(fuse.itemNameCode);
+        if (OfferFuseMgr.Of(offer) is { } fuse) offerImg.Picture = RewardLook.OfPiece(fuse.itemNameCode);
         else GameUtils.LoadHomeOfferIcon(offerImg.Object, offer.data.menu_icon is "" ? offer.name_code : offer.data.menu_icon);
         txtTime.Object.SetActive(double.IsFinite(ShopOfferUtils.GetSecondsLeft(offer)));
         txtTime.Count(() => ShopOfferUtils.GetSecondsLeft(offer), Object.Hide);
