@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -17,6 +18,7 @@ public sealed class PopupPiggyBank : SingletonPopup<PopupPiggyBank>
     [Child] Label m_Title = null!;
     [Child] Figure m_Piggy = null!;
     [Child] CountingLabel m_Saved = null!;
+    [Child] SceneObject m_Complete = null!;
     [Child] Label m_Message = null!;
     [Child] ProgressBar m_Progress = null!;
     [Child] Label m_Start = null!;
@@ -95,10 +97,11 @@ public sealed class PopupPiggyBank : SingletonPopup<PopupPiggyBank>
     {
         m_Title.Text = $"{Texts.Of("GameFeatures/PiggyBank")}  ({Texts.Of("Common/level_number", Level + 1)})";
         m_Piggy.Play(IsBankFull ? "fill_full" : "idle", loop: true);
+        m_Complete.SetActive(IsBankFull);
         m_Message.Term = IsBankFull ? "PiggyBank/piggybank_full_desc" : "PiggyBank/piggybank_desc";
         m_Start.SetNumber(DBHelper.GetPiggyBankReward(Level));
         m_Goal.SetNumber(DBHelper.GetPiggyBankReward(Level + 1));
-        m_Goal.Object.LocalScale = new System.Numerics.Vector2(IsBankFull ? FullScale : 1);
+        m_Goal.Object.LocalScale = new Vector2(IsBankFull ? FullScale : 1);
         m_BtnBuy.Show(DealNow);
     }
 
