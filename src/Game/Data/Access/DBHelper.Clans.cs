@@ -25,6 +25,11 @@ public static partial class DBHelper
     public static DBClanRankingReward? GetDBClanRankingReward(int difficulty, int maxRank, int minRank) =>
         GetListDBClanRankingReward(difficulty).Find(row => row.rank_min == minRank && row.rank_max == maxRank);
 
+    /// <summary>What the player's clan grants him of one privilege; 0 without a clan, and never less.</summary>
+    public static float GetOwnClanPrivilege(ClanPrivilege privilege) => State.clan_data is { is_joined_clan: > 0, clan_level: > 0 } clan
+        ? Math.Max(0, GetClanPrivilege(clan.clan_level).GetValueOrDefault(privilege))
+        : 0;
+
     /// <summary>The privileges of all levels up to that one, summed.</summary>
     public static Dictionary<ClanPrivilege, float> GetClanPrivilege(int clanLevel) => new(
         All<DBClanLevel>(row => row.level <= clanLevel).SelectMany(row => row.data.privileges)

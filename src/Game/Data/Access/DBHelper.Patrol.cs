@@ -11,9 +11,6 @@ public static partial class DBHelper
 {
     static PatrolData Patrol => State.patrol_data;
 
-    // The device's own clock can be set forward, so only the server's earns anything.
-    static bool IsPatrolRunning => PatrolUtils.IsUnlockPatrol() && MyTimeManager.getInstance().GetTimeNow().isServerTime;
-
     public static int GetMaxPatrolLevel() => GetConfigInt("max_patrol_level", 24);
 
     public static int GetQuickPatrolLevel(int? maximum = null) =>
@@ -24,14 +21,14 @@ public static partial class DBHelper
     /// <summary>The whole hours that wait to be collected. The very first visit finds one.</summary>
     public static int GetPatrolLevel()
     {
-        if (!IsPatrolRunning) return 0;
+        if (!PatrolUtils.IsUnlockPatrol()) return 0;
 
         if (State.first_Patrol < 1)
         {
             State.first_Patrol = 1;
             AddPatrolTime_Hours(1);
         }
-        return (int)Math.Min((MyTimeManager.Now - Patrol.last_receive).TotalHours, GetMaxPatrolLevel());
+        return (int)Math.Min(GetPatrolSpan() / TimeSpan.SecondsPerHour, GetMaxPatrolLevel());
     }
 
     public static bool CanGetPatrol() => GetPatrolLevel() > 0;
@@ -46,11 +43,11 @@ public static partial class DBHelper
 
     public static DateTime GetPatrolTime() => Patrol.last_receive;
 
-    public static double GetPatrolSpan() => SecondsSince(Patrol.last_receive);
+    public static double GetPatrolSpan() => Math.Max(0, SecondsSince(Patrol.last_receive));
 
     public static int GetPatrolMaxTimeMax() => GetMaxPatrolLevel() * (int)TimeSpan.SecondsPerHour;
 
-    public static float GetPatrolBonusRate() => IsPatrolRunning ? Patrol.bonus_patrol_rate : 0;
+    public static float GetPatrolBonusRate() => PatrolUtils.IsUnlockPatrol() ? Patrol.bonus_patrol_rate : 0;
 
     public static int GetGoldPatrolHourly() => PatrolUtils.GetPatrolGold(2) - PatrolUtils.GetPatrolGold(1);
 

@@ -183,10 +183,7 @@ public sealed partial class SceneHome
     };
 
     /// <summary>Has the hero's stats count the boost of the player's clan.</summary>
-    public static void SetClanStatBoost() => RunData.m_ClanStatBoostRatio =
-        DBHelper.State.clan_data is { is_joined_clan: > 0, clan_level: > 0 } clan
-            ? Math.Max(0, DBHelper.GetClanPrivilege(clan.clan_level).GetValueOrDefault(ClanPrivilege.StatBoost))
-            : 0;
+    public static void SetClanStatBoost() => RunData.m_ClanStatBoostRatio = DBHelper.GetOwnClanPrivilege(ClanPrivilege.StatBoost);
 
     static float PerkScaleOf(DBWorldConfig world) => world.data?.perk_scale ?? 1;
 

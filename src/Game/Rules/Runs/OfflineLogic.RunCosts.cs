@@ -80,6 +80,11 @@ public static partial class OfflineLogic
             stamina.value -= cost;
             GameTracking.TrackAssetDecrease(gameData, Stamina, location, GameTracking.Change(cost, before, stamina.value));
         }
+        RecordStaminaSpent(cost);
+    }
+
+    static void RecordStaminaSpent(int cost)
+    {
         SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.SpendStamina, cost);
         MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.SpendStamina, cost);
     }

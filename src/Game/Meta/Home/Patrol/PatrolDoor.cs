@@ -8,12 +8,14 @@ static class PatrolDoor
 {
     public static HomeDoor Row => new(GameFeature.Patrol, DoorPlace.Fixed, "btnPatrol")
     {
-        NeedsClock = true,
+        Open = () => PopupPatrol.Open(),
+        Upkeep = PatrolUtils.CheckPatrol,
+        Badge = HomeDoor.When(PatrolUtils.ShouldShowNoti),
         Pressed = () => QLGameLog.LogEvent(QLGameLogCode.patrol_click_home),
     };
 
     public static HomeDoor[] Behind =>
     [
-        new(GameFeature.QuickPatrol, DoorPlace.Behind, "btnPatrol"),
+        new(GameFeature.QuickPatrol, DoorPlace.Behind, "btnPatrol") { Open = () => PopupPatrol.Open().OnClickQuickReceive() },
     ];
 }

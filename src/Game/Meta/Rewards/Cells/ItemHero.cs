@@ -1,6 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Rules;
 using Gildrun.UI;
 
@@ -100,9 +101,7 @@ public sealed class ItemHero : AbstractItemUI
         m_PatrolBonusRate.Object.SetActive(isShow && m_HeroData is not null);
         if (m_HeroData is not { } hero) return;
 
-        float eachStar = GameConfigManager.instance.CF_PATROL_RATE_EACH_STAR;
-        float bonus = GameUtils.GetPatrolBonusByRarity((int)hero.m_Rarity) + eachStar * Stars(hero);
-        m_PatrolBonusRate.Text = $"{MathF.Round(bonus * 100)}%";
+        m_PatrolBonusRate.Text = $"{MathF.Round(PatrolUtils.GetBonusOf(hero) * 100)}%";
     }
 
     public void OnClickHeroAva()
