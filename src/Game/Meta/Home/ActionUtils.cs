@@ -23,16 +23,22 @@ public static class ActionUtils
                 || MyFirebase.GetRemoteConfigString("shop_lock_chest_tut", "Equipment") == "",
             "shop" => GameFeaturesUtils.IsUnlockedFeature(GameFeature.Shop),
             "battle_pass" => HasPlayedAt(level, DBHelper.GetConfigInt("bp_level_show", 4)),
-            _ => false,
+            "mail" => true,
+            _ => GameFeaturesUtils.IsUnlockedFeature(FeatureOf(target)),
         };
     }
 
     public static void DoGoTo(string? target)
     {
+        if (FeatureOf(target) is not GameFeature.None and var feature) GameFeaturesUtils.GoToFeature(feature);
+        if (target == "mail") PopupMailbox.Open();
         if (target == "event") SceneConfig.LoadScene(SceneConfig.SCENE_EVENT);
         if (target == "load_out") SceneEquipment.Open();
         if (target == "shop") SceneShop.OpenScene();
     }
+
+    /// <summary>The notices name their places as the features are spelled: "Patrol".</summary>
+    static GameFeature FeatureOf(string? target) => Enums.Named(target, GameFeature.None);
 
     static bool HasPlayedAt(int level, int needed) => level > needed || level == needed && GamePlayerPrefs.GetPlayCountLevel(needed) > 0;
 }

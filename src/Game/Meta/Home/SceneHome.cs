@@ -74,6 +74,7 @@ public sealed partial class SceneHome : MyScene
     {
         base.OnStart();
         LoadUI();
+        CheckMail();
         OpenTarget();
         if (FROM_SCENE == SceneConfig.SCENE_SPLASH) OnActiveDeeplink(MyDeeplinkManager.getInstance().GetActiveFeatureFromDeeplink());
     }
@@ -85,6 +86,8 @@ public sealed partial class SceneHome : MyScene
         MyDeeplinkManager.getInstance().m_OnActiveDeeplink += OnActiveDeeplink;
         foreach (string change in s_Changes) Messages.Observe(this, change, ScheduleCheck);
         Messages.Observe(this, GameEvent.EVENT_CHEST_CLOSE, OnChestClose);
+        Messages.Observe(this, GameEvent.MAIL_RELOAD, CheckMail);
+        Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, CheckMail);
     }
 
     protected override void OnDisable()

@@ -16,7 +16,10 @@ public static partial class APIHelper
 
     public static void DeleteMail(List<int> mail_ids) => MarkMail("/mail/delete", new { email_ids = mail_ids });
 
-    static void MarkMail(string path, object body) => APIService.SendBasePost<BaseResponse>(path, Json.Write(body), null);
+    static void MarkMail(string path, object body)
+    {
+        if (GetPlayerToken().Length > 0) APIService.SendBasePost<BaseResponse>(path, Json.Write(body), null);
+    }
 
     static void KeepMail(List<DBMail> mails)
     {

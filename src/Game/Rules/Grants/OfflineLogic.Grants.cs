@@ -94,11 +94,10 @@ public static partial class OfflineLogic
     /// <summary>Pays a mail's gift, once.</summary>
     public static V2_MailReceiveRewardResponse ReceiveMailReward(DBMail dbMail) => Operation(gameData =>
     {
-        if (dbMail.is_claimed > 0 || MailUtils.IsMailRewardReceive(dbMail.id))
-            return Refuse<V2_MailReceiveRewardResponse>(ErrorCode.NONE);
+        if (!MailUtils.HasGiftWaiting(dbMail) || dbMail.IsExpired()) return Refuse<V2_MailReceiveRewardResponse>(ErrorCode.NONE);
 
         MailUtils.SetMailRewardReceive(dbMail.id);
-        var gift = dbMail.gift is null ? null : Json.Clone(dbMail.gift);
+        var gift = Json.Clone(dbMail.gift!);
         return new() { success = 1, data = As<MailRewardData>(Keep(gift, gameData, "mail", Details(("mail_id", dbMail.id)))) };
     });
 

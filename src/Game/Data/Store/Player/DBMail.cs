@@ -4,6 +4,8 @@ namespace Gildrun.Data;
 [PlayerTable]
 public sealed class DBMail : CachableObject
 {
+    public const int GiftType = 1, InviteType = 2;
+
     [Key] public int id;
 
     /// <summary>1: carries a reward; 2: an invitation from a friend; anything else: a plain notice.</summary>
@@ -26,4 +28,11 @@ public sealed class DBMail : CachableObject
     public MailData? data;
 
     public string getId() => $"{id}";
+
+    public TimeSpan GetTimeLeft() => expire_time - Clock.UtcNow;
+
+    public bool IsExpired() => GetTimeLeft() <= TimeSpan.Zero;
+
+    /// <summary>False also for a gift of which nothing could be read.</summary>
+    public bool HasGift() => gift?.GetListItemRewardData().Count > 0;
 }

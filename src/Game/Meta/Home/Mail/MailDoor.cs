@@ -8,5 +8,7 @@ static class MailDoor
     public static HomeDoor Row => new(GameFeature.Mail, DoorPlace.Fixed, "btnMail")
     {
         Ungated = true,
+        Open = () => PopupMailbox.Open(),
+        Badge = MailUtils.CountNotices,
     };
 }
