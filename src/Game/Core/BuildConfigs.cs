@@ -11,6 +11,9 @@ public sealed class BuildConfigs
     /// <summary>The game's page in its store, with "[PACKAGE_NAME]" where the game's identifier goes.</summary>
     public string URL_STORE { get; init; } = "https://store.example/apps/details?id=[PACKAGE_NAME]";
 
+    /// <summary>The gift code that makes a player a tester.</summary>
+    public string TESTER_GIFT_CODE { get; init; } = "Velko Past Our Sky!";
+
     public string MaxInterAndroid { get; init; } = "";
     public string MaxRewardAndroid { get; init; } = "";
     public string MaxBannerAndroid { get; init; } = "";

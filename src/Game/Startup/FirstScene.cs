@@ -11,18 +11,25 @@ using static Gildrun.Core.LanguageUtils;
 
 namespace Gildrun.Startup;
 
-/// <summary>Where the start-up leads: the first mission, a run that was left unfinished, or home.</summary>
+/// <summary>Where the start-up leads: the opening and the first mission, a run that was left unfinished, or home.</summary>
 public static class FirstScene
 {
     static GameDataManager RunData => GameDataManager.getInstance();
 
+    public static void Open() => OrGoHome(() =>
+    {
+        if (PopupTerm.IsDue) PopupTerm.getInstance().Show(onward: Open);
+        else if (UserData.GetIsFinishTut()) WelcomeBack();
+        else if (DBHelper.State.play_story_mode_count > 0) BeginFirstMission("Splash");
+        else PopupStoryIntro.getInstance().ShowIntro(() => OrGoHome(() => BeginFirstMission(PopupStoryIntro.ScreenName)));
+    });
+
     /// <summary>Whatever goes wrong on the way to a battle, the player gets home.</summary>
-    public static void Open()
+    static void OrGoHome(Action step)
     {
         try
         {
-            if (UserData.GetIsFinishTut()) WelcomeBack();
-            else BeginFirstMission();
+            step();
         }
         catch (Exception failure)
         {
@@ -31,7 +38,7 @@ public static class FirstScene
         }
     }
 
-    static void BeginFirstMission()
+    static void BeginFirstMission(string fromScreen)
     {
         const int FirstWorld = 1;
         if (MyFirebase.GetRemoteConfigInt(MyFirebase.DISABLE_TUT) < 1) SetFlag(SHOULD_SHOW_TUT, true);
@@ -41,7 +48,7 @@ public static class FirstScene
         RunData.m_WorldScale = RunData.m_PerkScale = 1;
         UserData.SaveCurWorldID(FirstWorld, reCalcUserSegment: true);
 
-        Report("flash_to_tut", SceneConfig.SCENE_STORY_MODE, "Splash");
+        Report("flash_to_tut", SceneConfig.SCENE_STORY_MODE, fromScreen);
         SoundConfig.getInstance().StopAllMusic();
         DBHelper.State.play_story_mode_count++;
         DBHelper.State.GetGamePlayCount(GameMode.StoryMode, FirstWorld).m_PlayCount++;

@@ -14,6 +14,8 @@ public static partial class UserData
     public const string KEY_EVENT_STORY_LEVEL = "event_endless_story";
     public const string UPGRADE_NUMBER = "upgrade_number";
     public const string FIRST_DROP_FINISH = "first_drop_finish";
+    public const string SHOW_RATE_FIRST_EPIC = "is_show_rate_first_get_epic";
+    public const string SHOW_RATE_FIRST_HERO = "is_show_rate_first_get_hero";
     public const string LAST_PAID_RUN = "last_paid_run";
 
     const string ShowCount = "count_show_";

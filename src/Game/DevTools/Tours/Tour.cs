@@ -20,6 +20,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     const float Patience = 20;
     const float LongestRun = 20 * 60;
     const float SecondsToRest = 1;
+    const int OpeningLines = 4;
     internal const string StartButton = "btnStart";
 
     readonly Bot m_Bot = new();
@@ -171,11 +172,18 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     {
         Scenes.Load(SceneConfig.SCENE_SPLASH);
         await Reach("splash", () => Scenes.Current == SceneConfig.SCENE_SPLASH);
-        await Await("the start", withBot: false, Patience, () => Scenes.Current != SceneConfig.SCENE_SPLASH);
+        await Await("the start", withBot: false, Patience, () => Scenes.Current != SceneConfig.SCENE_SPLASH || PopupStoryIntro.IsOpen);
+        if (PopupStoryIntro.instance is { } opening) await Watch(opening);
         if (UserData.GetIsFinishTut()) return;
 
         await Reach("first mission", () => IsFighting, withBot: true);
         await Reach("result", () => UIMissionComplete.IsOpen, withBot: true, LongestRun);
+    }
+
+    async Task Watch(PopupStoryIntro opening)
+    {
+        for (int line = 1; line <= OpeningLines; line++) await Reach($"opening {line}", () => opening.Line >= line);
+        await Await("the opening's end", withBot: false, Patience, () => Scenes.Current != SceneConfig.SCENE_SPLASH);
     }
 
     async Task Await(string what, bool withBot, float patience, Func<bool> condition)

@@ -21,7 +21,8 @@ public sealed class HomeTrigger : Component
     {
         if (!SceneHome.IsFree) return false;
 
-        if (ShowOpeningAd() || ShowWelcome() || ShowNewWorld() || SelfOpeningDoors.OpenNext() || AnnounceFeature()) return true;
+        if (ShowOpeningAd() || ShowWelcome() || AskForRating() || ShowNewWorld()) return true;
+        if (SelfOpeningDoors.OpenNext() || AnnounceFeature()) return true;
 
         // On any other tab the player is in the middle of something.
         return SceneHome.instance?.m_CurHomeSubScreen == SceneHome.HomeSubScreen.Battle && m_Offers.Exists(ShowOffer);
@@ -51,6 +52,15 @@ public sealed class HomeTrigger : Component
 
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
         PopupWelcome.Open();
+        return true;
+    }
+
+    bool AskForRating()
+    {
+        bool isDue = GamePlayerPrefs.GetFlag(GamePlayerPrefs.UNLOCK_NEW_WORLD) && PopupRate.CheckShouldShow();
+        if (!isDue || !m_Shown.Add("unlock_new_world")) return false;
+
+        PopupRate.ShowRate();
         return true;
     }
 

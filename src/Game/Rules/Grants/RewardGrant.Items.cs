@@ -30,7 +30,7 @@ sealed partial class RewardGrant
                 ReportItem("equipment", owned, (name, rarity), row.uid, row.level);
             }
         }
-        if (bundle.equipments.Exists(item => item.rarity >= (int)ItemRarity.Epic)) AskForRatingOnce("is_show_rate_first_get_epic");
+        if (bundle.equipments.Exists(item => item.rarity >= (int)ItemRarity.Epic)) AskForRatingOnce(UserData.SHOW_RATE_FIRST_EPIC);
         GameTracking.TrackItemCollected(gameData, bundle.equipments.Count);
     }
 
@@ -102,7 +102,7 @@ sealed partial class RewardGrant
             else TurnIntoShards(config);
             bundle.heroes.Remove(name);
         }
-        AskForRatingOnce("is_show_rate_first_get_hero");
+        AskForRatingOnce(UserData.SHOW_RATE_FIRST_HERO);
     }
 
     void Unlock(string name)

@@ -8,8 +8,6 @@ public sealed class Star : Component
     public Picture? star_active;
     public Picture? star_inactive;
 
-    [Child] Button m_Pattern = null!;
-
     bool[]? m_Values;
 
     /// <summary>Told how many stars the player has set.</summary>
@@ -24,8 +22,14 @@ public sealed class Star : Component
     public void ChangeStar(bool[] pattern)
     {
         m_Values = pattern;
-        Object.DestroyChildren();
-        foreach (var (position, isSet) in pattern.Index()) AddStar(position, isSet);
+
+        // The stars are used again, so that the one under the keys' frame keeps it.
+        Object.GetOrAdd<Row>().SetItems([.. Enumerable.Range(0, pattern.Length)], (Button star, int position) =>
+        {
+            star.Object.Name = $"Star_{position + 1}";
+            star.Object.GetOrAdd<Image>().Picture = pattern[position] ? star_active : star_inactive;
+            star.Click = () => ClickStar(position);
+        });
     }
 
     public void ClickStar(int position)
@@ -42,13 +46,4 @@ public sealed class Star : Component
     }
 
     static bool[] FirstOf(int length, int count) => [.. Enumerable.Range(0, length).Select(position => position < count)];
-
-    void AddStar(int position, bool isSet)
-    {
-        var star = m_Pattern.Object.Copy(Object);
-        star.Name = $"Star_{position + 1}";
-        star.GetOrAdd<Image>().Picture = isSet ? star_active : star_inactive;
-        star.GetOrAdd<Button>().Click = () => ClickStar(position);
-        star.Show();
-    }
 }

@@ -54,9 +54,11 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
 
     public void OnVibrationChanged(bool isOn) => GameSetting.getInstance().SaveSetting_Vibration(isOn);
 
-    public void OnClickLanguage() => LanguageUtils.SetNextLanguage();
+    public void OnClickLanguage() => PopupLanguage.Open();
 
-    public void OnClickActionButton(string action) => Platform.OpenUrl(Links.AddressOf(action));
+    public void OnClickFeedback() => PopupFeedback.Open();
+
+    public void OnClickActionButton(string action) => Links.Open(action);
 
     public void OnClickOpenTotalDmg() => PopupTotalDmg.Open();
 }

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.UI;
@@ -8,19 +9,27 @@ namespace Gildrun.Meta.Home;
 public sealed class PopupGiftCode : SingletonPopup<PopupGiftCode>
 {
     [Child] TextField txtName = null!;
+    [Child] SceneObject btnCommunity = null!;
 
     public void ClickRedeem()
     {
         string code = txtName.Text.Trim();
         if (code == "") return;
 
-        // The server has not met this player yet.
-        if (APIHelper.GetPlayerToken() == "")
-        {
-            PopupMessage.ShowNoInternet();
-            return;
-        }
-        new Sale(() => Price.Free, _ => Redeem(code)) { Changed = RemovePopup }.Start(this);
+        if (txtName.Text == BuildConfigs.NullableInstance.TESTER_GIFT_CODE) BecomeTester();
+        else if (APIHelper.GetPlayerToken() == "") PopupMessage.ShowNoInternet();
+        else new Sale(() => Price.Free, _ => Redeem(code)) { Changed = RemovePopup }.Start(this);
+    }
+
+    public void ClickText() => Links.Open("community");
+
+    protected override void OnEnable() => btnCommunity.SetActive(Links.AddressOf("community") != "");
+
+    static void BecomeTester()
+    {
+        DBHelper.State.is_tester = 1;
+        DBHelper.SaveGameData();
+        PopupMessage.Show(Texts.Of("Settings/tester_msg"), onClickMiddle: Dismiss);
     }
 
     static async Task<BaseResponse?> Redeem(string code) =>

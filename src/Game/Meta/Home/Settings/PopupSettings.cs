@@ -80,15 +80,13 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
         ShowChoices();
     }
 
-    public void ClickLanguage()
-    {
-        LanguageUtils.SetNextLanguage();
-        ShowChoices();
-    }
+    public void ClickLanguage() => PopupLanguage.Open();
+
+    public void ClickFeedback() => PopupFeedback.Open();
 
     public void ClickGiftCode() => PopupGiftCode.Open();
 
-    public void OnClickActionButton(string action) => Platform.OpenUrl(Links.AddressOf(action));
+    public void OnClickActionButton(string action) => Links.Open(action);
 
     public void OnClickCopyID()
     {
@@ -100,10 +98,14 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
 
     public void OnClickClearData() => PopupClearData.ShowClearPopup(AccountExit.DoClearData);
 
+    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, ShowChoices);
+
+    protected override void OnDisable() => Messages.Remove(this);
+
     void ShowChoices()
     {
         m_JoystickSetting.Caption?.Term = s_JoystickTypes.ElementAtOrDefault(Setting.JOYSTICK_TYPE) ?? s_JoystickTypes[1];
         m_FPSSettings.Caption?.Term = s_FrameRates[Setting.FPS_MODE == 0 ? 0 : 1];
-        m_BtnLocalize.Caption?.Text = DBHelper.GetConfigString($"lang_name_{LanguageUtils.CurrentLanguage}", LanguageUtils.CurrentLanguage);
+        m_BtnLocalize.Caption?.Text = PopupLanguage.NameOf(LanguageUtils.CurrentLanguage);
     }
 }
