@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Net;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -15,6 +16,7 @@ public abstract class HomeTest : PointerTest
     {
         UserData.SaveIsFinishTut(true);
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.PREF_CLICK_RATE, true);
     }
 
     protected static SceneHome Hub => SceneHome.instance ?? throw new InvalidOperationException("The hub is not open");
@@ -23,6 +25,13 @@ public abstract class HomeTest : PointerTest
     {
         SceneHome.Open(from, toTab);
         Seconds(Settle);
+    }
+
+    /// <summary>Has the player registered, as the outbox does soon after a first start.</summary>
+    protected void MeetTheServer()
+    {
+        UpdateTaskMgr.getInstance().Init();
+        PlayUntil(() => APIHelper.GetPlayerToken() != "", 30);
     }
 
     /// <summary>Wins the next worlds, as if their announcements had been seen.</summary>

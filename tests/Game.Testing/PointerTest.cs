@@ -1,5 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Shop;
+using Gildrun.DevTools;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -8,6 +9,8 @@ namespace Gildrun.Tests;
 /// <summary>A guest who uses popups as a player does: by the pointer, on what can be seen.</summary>
 public abstract class PointerTest : GuestTest
 {
+    protected PointerTest() => RatingShare.PassOver();
+
     protected static T Part<T>(string name) where T : Component =>
         PopupManager.Top?.Object.FindBelow(name)?.Get<T>() ?? throw new InvalidOperationException($"The top popup has no {name}");
 

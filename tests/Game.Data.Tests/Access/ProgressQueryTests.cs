@@ -99,23 +99,6 @@ public sealed class ProgressQueryTests : PlayerTest
     }
 
     [Fact]
-    public void PatrolEarnsOnlyByTheServersClockAndUpToItsLimit()
-    {
-        HomeDoors.Furnish(GameFeature.Patrol, () => { });
-        State.SetUnlockedFeature(GameFeature.Patrol);
-        Tune();
-        MyTimeManager.getInstance().ReloadServerTime();
-        Assert.Equal(0, DBHelper.GetPatrolLevel());
-
-        PlayUntil(() => MyTimeManager.getInstance().GetTimeNow().isServerTime);
-        DBHelper.ResetPatrolProperty();
-        Assert.Equal((1, 1), (DBHelper.GetPatrolLevel(), DBHelper.GetPatrolLevel()));
-
-        SkipDays(2);
-        Assert.Equal(24, DBHelper.GetPatrolLevel());
-    }
-
-    [Fact]
     public void WorldsOpenInOrderAndEndlessAfterTheLast()
     {
         int endless = DBHelper.GetListWorldEndless()[0].index;

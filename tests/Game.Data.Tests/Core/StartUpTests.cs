@@ -3,6 +3,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.LocalServer;
+using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -138,17 +139,47 @@ public sealed class StartUpTests : SyncTest
         }
     }
 
-    [Fact]
-    public void ANewPlayerWithoutAnyNetworkGetsToTheFirstMission()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ANewPlayerWithoutAnyNetworkGetsThroughTheOpeningToTheFirstMission(bool skips)
     {
         MoveToDevice("new");
         Platform.Reachable = false;
         Scenes.Load(SceneConfig.SCENE_SPLASH);
         Seconds(0.9f);
+        Assert.False(PopupStoryIntro.IsOpen);
+        PlayUntil(() => PopupStoryIntro.IsOpen, 1);
+        Controls.Tap(Key.Escape);
+        Seconds(skips ? 2.5f : 13);
         Assert.False(ScreenLoading.IsOpen);
-        PlayUntil(() => ScreenLoading.IsOpen, 1);
+        if (skips) Controls.Tap(Key.Escape);
+        PlayUntil(() => ScreenLoading.IsOpen, 1.5f);
         Assert.Equal((1, true), (Game.data.play_story_mode_count, GamePlayerPrefs.GetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT)));
         PlayUntil(() => InGameManager.IS_ON_GAME);
+        Assert.False(PopupStoryIntro.IsOpen);
+
+        DBHelper.PersitGameData();
+        Crash();
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => ScreenLoading.IsOpen, 3);
+    }
+
+    [Fact]
+    public void TermsWithAnAddressAreAgreedToOnceBeforeAllElse()
+    {
+        var pages = new { tos_url = "https://example.org/terms", policy_url = "https://example.org/privacy" };
+        File.WriteAllText(Path.Combine(Folders.Data, MyFirebase.OverrideFile), Json.Write(pages));
+        Crash();
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => PopupTerm.IsOpen);
+        Controls.Tap(Key.Escape);
+        Seconds(1);
+        Assert.True(PopupTerm.IsOpen);
+
+        Controls.Tap(Key.Enter);
+        PlayUntil(() => PopupStoryIntro.IsOpen, 1);
+        Assert.False(PopupTerm.IsDue);
     }
 
     [Theory]
@@ -159,6 +190,8 @@ public sealed class StartUpTests : SyncTest
     public void ASavedRunGoesOnOrIsGivenUp(int unasked, GameMode mode, bool? answer, string scene)
     {
         Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => PopupStoryIntro.IsOpen);
+        PopupStoryIntro.getInstance().OnClickSkip();
         PlayUntil(() => InGameManager.IS_ON_GAME);
         UserData.SaveIsFinishTut(true);
         GameDataManager.getInstance().m_GameMode = mode;

@@ -174,9 +174,21 @@ public sealed class ServerTests : GameTest
 
         Code("/mail/claim_reward", ann, new { email_id = 1 });
         Code("/mail/delete", ann, new { email_ids = new[] { 2, 77 } });
+        Code("/mail/read", ann, new { email_ids = new[] { 1 } });
+        m_Server.Dispose();
+        m_Server = Open();
         Assert.Equal("1:1 3: 4: 5:", Box());
+        Assert.Equal(1, (int?)Data("/mail/get_mail", ann, new { })[0]?["is_read"]);
         m_Now = Noon.AddYears(1);
         Assert.Equal("", Box());
+    }
+
+    [Fact]
+    public void FeedbackIsKeptWithTheIdOfItsSender()
+    {
+        Assert.Equal(0, Code("/v2/feedback/add_feedback", Register("ann"), new { content = "More bells", playerUid = "bob" }));
+        m_Server.Dispose();
+        Assert.Contains("""{"content":"More bells","playerUid":"ann"}""", File.ReadAllText(ServerFile));
     }
 
     [Fact]

@@ -170,13 +170,14 @@ public sealed class GrantTests : GuestTest
     [Fact]
     public void AMailPaysOnceAndKeepsItsGift()
     {
-        var mail = new DBMail { id = 7, gift = new OfferData { gold = 40, shards = { ["random"] = 2 } } };
+        var mail = new DBMail { id = 7, email_type = DBMail.GiftType, expire_time = Clock.UtcNow.AddDays(1) };
+        mail.gift = new OfferData { gold = 40, shards = { ["random"] = 2 } };
         Assert.Equal(40, OfflineLogic.ReceiveMailReward(mail).data!.gold);
         Assert.Equal(2, mail.gift.shards["random"]);
 
         KillAndStart();
 
-        Assert.Equal(0, OfflineLogic.ReceiveMailReward(new DBMail { id = 7, gift = mail.gift }).success);
+        Assert.Equal(0, OfflineLogic.ReceiveMailReward(Json.Clone(mail)).success);
         Assert.Equal(540, Data.gold);
     }
 

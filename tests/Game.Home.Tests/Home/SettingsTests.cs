@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Startup;
@@ -25,6 +26,8 @@ public sealed class SettingsTests : HomeTest
         Press("m_JoystickSetting");
         Press("m_FPSSettings");
         Press("m_BtnLocalize");
+        Assert.Equal(("claim", "calm"), (Shown("btnLanguage_en")?.Look, Shown("btnLanguage_pt")?.Look));
+        Press("btnLanguage_pt");
 
         Assert.False(SoundManager.isMusicOn || SoundManager.isSoundOn);
         Assert.Contains("Português", Words(PopupSettings.instance?.Object));
@@ -71,6 +74,40 @@ public sealed class SettingsTests : HomeTest
     }
 
     [Theory]
+    [InlineData("", 1)]
+    [InlineData(" ", 0)]
+    public void OnlyTheExactTesterCodeMakesATester(string after, int isTester)
+    {
+        Redeem(BuildConfigs.NullableInstance.TESTER_GIFT_CODE + after);
+        Assert.Equal(isTester, State.is_tester);
+    }
+
+    [Fact]
+    public void FeedbackKeepsItsWordsUntilTheServerHasThem()
+    {
+        Press("btnFeedback");
+        Controls.Type("More bells");
+        Frames(2);
+        Press("btnSend");
+        Assert.True(PopupMessage.IsOpen && !PopupLoading.IsBlocking);
+        Escape();
+
+        MeetTheServer();
+        var server = Some(ServerLink.Current.Local);
+        server.Switches.Fault = _ => new Fault(FaultKind.LostReply);
+        Press("btnSend");
+        PlayUntil(() => !PopupLoading.IsBlocking, 60);
+        PopupMessage.Dismiss();
+        Seconds(1);
+        Assert.Equal("More bells", Part<TextField>("txtContent").Text);
+
+        server.Switches.Fault = null;
+        Press("btnSend");
+        PlayUntil(() => !PopupFeedback.IsOpen);
+        Assert.True(Toast.IsOpen);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void DeletingTheDataStartsANewPlayerUnlessTheServerCannotBeTold(bool isOnline)
@@ -108,12 +145,6 @@ public sealed class SettingsTests : HomeTest
         APIHelper.SetPlayerToken(token);
         var stored = APIService.Awaited<LoadAllGearsResponse>(done => APIService.SendBaseRequest("/v2/player/load_player_data", done));
         Assert.Equal(gold, Await(stored).response?.data?.game_data?.gold);
-    }
-
-    void MeetTheServer()
-    {
-        UpdateTaskMgr.getInstance().Init();
-        PlayUntil(() => APIHelper.GetPlayerToken() != "", 30);
     }
 
     void Redeem(string code)

@@ -66,7 +66,7 @@ public sealed class VisitTests : HomeTest
     {
         GoHome();
         Press("btnSettings");
-        LocalNotificationMgr.getInstance().SendNoti_WelcomeMsg();
+        LocalNotificationMgr.getInstance().SendNoti_Patrol(0);
         LocalNotificationMgr.getInstance().SendNoti_Stamina(test: true);
         Seconds(6);
         Assert.False(Toast.IsOpen);

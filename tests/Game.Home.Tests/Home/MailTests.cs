@@ -1,0 +1,133 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class MailTests : HomeTest
+{
+    const int Notice = 3;
+
+    static int Badge => HomeDoors.Of(GameFeature.Mail)?.CountWaiting() ?? 0;
+
+    [Fact]
+    public void WhatCallsComesFirstAndTheDevicesOwnMarksCount()
+    {
+        var unreadable = Letter(5, DBMail.GiftType);
+        unreadable.gift = null;
+        DBHelper.AddNewItems([Letter(1), Letter(2, DBMail.GiftType), Letter(3, DBMail.GiftType), Letter(4, days: -1), unreadable]);
+        DBHelper.AddNewItems([Letter(6), Letter(12)]);
+        foreach (int id in new[] { 12, 2, 3, 5, 12 }) MailUtils.SetMailRead(id);
+        MailUtils.SetMailRewardReceive(3);
+        MailUtils.SetMailDelete(6);
+
+        Assert.Equal([2, 1, 12, 5, 3], MailUtils.GetShownMails().Select(mail => mail.id));
+        Assert.Equal((2, "12,2,3,5"), (Badge, State.mail_read));
+    }
+
+    [Fact]
+    public void AGiftIsPaidOnceAcrossAKillDuringItsShowAndThenDeleted()
+    {
+        MeetTheServer();
+        GoHome();
+        int waiting = Badge;
+        long ruby = Data.ruby;
+        Assert.True(waiting > 0);
+
+        OpenLetter(1);
+        Platform.Reachable = false;
+        Press("btnAction");
+        KillAndStart();
+        Platform.Reachable = true;
+        GoHome();
+
+        Assert.Equal((ruby + 50, waiting - 1), (Data.ruby, Badge));
+        OpenLetter(1);
+        Assert.Contains("Claimed", Words(PopupManager.Top?.Object));
+        Press("btnAction");
+        Assert.Equal((ruby + 50, null), (Data.ruby, CellOf(1)));
+        var onServer = Await(APIService.Awaited<V2_GetMailResponse>(APIHelper.GetMail)).response?.data;
+        Assert.DoesNotContain(Some(onServer), mail => mail.id == 1);
+    }
+
+    [Fact]
+    public void ALetterCountsDownItsLastTenDaysAndPaysNothingAfterThem()
+    {
+        DBHelper.AddNewItems([Letter(1, DBMail.GiftType, days: 9.99), Letter(2, days: 10.01)]);
+        GoHome();
+        OpenLetter(1);
+        Assert.Contains("Gone in: 9d 23h", Words(CellOf(1)?.Object));
+        Assert.DoesNotContain(Words(CellOf(2)?.Object), words => words.StartsWith("Gone"));
+
+        Clock.Fake(Clock.UtcNow.AddDays(11));
+        Press("btnAction");
+        Assert.Equal(0, OfflineLogic.ReceiveMailReward(DBHelper.GetList<DBMail>()[0]).success);
+        Escape();
+
+        Assert.Equal(("", true), (State.mail_rewards, Shows("m_LayoutMailEmpty")));
+    }
+
+    [Fact]
+    public void AGiftThatCannotBeReadHasNoButton()
+    {
+        var letter = Letter(1, DBMail.GiftType);
+        letter.gift = Json.Read<OfferData>("""{"moonbeams": 3}""");
+        DBHelper.AddNewItem(letter);
+        GoHome();
+        OpenLetter(1);
+        Assert.Null(Shown("btnAction"));
+    }
+
+    [Theory]
+    [InlineData("", "", nameof(PopupMailbox), null)]
+    [InlineData("url", "https://example.org/", nameof(PopupMailContent), "https://example.org/")]
+    [InlineData("url", "file:///bin/sh", nameof(PopupMailContent), null)]
+    [InlineData("go_to", "battle_pass", nameof(PopupSmallInfo), null)]
+    [InlineData("go_to", "mail", nameof(PopupMailbox), null)]
+    [InlineData("go_to", "load_out", null, null)]
+    public void ANoticesButtonLeadsWhereItMay(string type, string action, string? top, string? opened)
+    {
+        string? address = null;
+        Platform.Opening += url => address = url;
+        var letter = Letter(1);
+        letter.data = new MailData { action_type = type, action = action };
+        DBHelper.AddNewItem(letter);
+        GoHome();
+        OpenLetter(1);
+
+        Press("btnAction");
+
+        Assert.Equal((top, opened), (PopupManager.Top?.GetType().Name, address));
+    }
+
+    [Fact]
+    public void TheLettersFollowTheLanguage()
+    {
+        MeetTheServer();
+        GoHome();
+        Press("btnMail");
+        LanguageUtils.SetLanguage("pt");
+        Seconds(1);
+        Assert.Contains(Texts.Of("Mail/welcome_title"), Words(CellOf(1)?.Object));
+    }
+
+    static DBMail Letter(int id, int type = Notice, double days = 30) => new()
+    {
+        id = id,
+        email_type = type,
+        title = $"Letter {id}",
+        expire_time = Clock.UtcNow.AddDays(days),
+        gift = type == DBMail.GiftType ? new OfferData { gold = 10 } : null,
+    };
+
+    static ItemMail? CellOf(int id) => SceneObject.FindAll<ItemMail>().FirstOrDefault(cell => cell.IsLive && cell.Mail?.id == id);
+
+    static void OpenLetter(int id)
+    {
+        Press("btnMail");
+        Press(CellOf(id)?.Get<Button>());
+    }
+}
