@@ -1,6 +1,6 @@
 using Gildrun.Data;
-using Gildrun.Meta.Shop;
 using Gildrun.DevTools;
+using Gildrun.Meta.Shop;
 using Gildrun.Services;
 using Gildrun.UI;
 

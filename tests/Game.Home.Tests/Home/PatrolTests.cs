@@ -1,10 +1,7 @@
-using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
-using Gildrun.Services;
 using Gildrun.UI;
 using static Gildrun.Data.QuickPatrolType;
 

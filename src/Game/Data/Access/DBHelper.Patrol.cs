@@ -1,5 +1,4 @@
 using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Services;

@@ -24,5 +24,6 @@ sealed class MailSamples : PopupSamples
     }
 
     Sample Letter(int id) => Of<PopupMailContent>(popup => popup.Show(DBHelper.GetList<DBMail>().First(mail => mail.id == id)))
-        with { PrepareOnline = Fetch };
+        with
+    { PrepareOnline = Fetch };
 }

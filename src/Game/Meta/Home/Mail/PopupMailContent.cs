@@ -11,6 +11,10 @@ namespace Gildrun.Meta.Home;
 /// <summary>One letter, with its gift and its button.</summary>
 public sealed class PopupMailContent : SingletonPopup<PopupMailContent>
 {
+    /// <summary>The window grows with the letter; only a very long one scrolls.</summary>
+    const float LeastTextHeight = 130, MostTextHeight = 440;
+
+    [Child] Rect m_Paper = null!;
     [Child] Label txtTitle = null!;
     [Child] Label txtContent = null!;
     [Child] Image imgChest = null!;
@@ -30,6 +34,7 @@ public sealed class PopupMailContent : SingletonPopup<PopupMailContent>
         MailUtils.SetMailRead(mail.id);
         txtTitle.Text = Markup.Neutral(mail.title);
         txtContent.Text = Markup.Neutral(mail.content);
+        m_Paper.Height = Math.Clamp(txtContent.Measure(txtContent.Rect.GivenSize.X).Y, LeastTextHeight, MostTextHeight);
         UpdateUI();
     }
 
