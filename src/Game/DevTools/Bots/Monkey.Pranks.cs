@@ -29,7 +29,7 @@ public sealed partial class Monkey
         (3, monkey => Screen.Resize(monkey.m_Whim.Next(220, 2600), monkey.m_Whim.Next(380, 1500))),
         (2, _ => LanguageUtils.SetNextLanguage()),
         (2, _ => Platform.Reachable = !Platform.Reachable),
-        (1, monkey => Clock.Fake(Clock.UtcNow.AddHours(monkey.m_Whim.Next(1, 24 * 40)))),
+        (1, monkey => Clock.Fake(Clock.UtcNow.AddHours(monkey.m_Whim.Next(-24 * 10, 24 * 40)))),
         (2, monkey => Stage.Step(realSeconds: monkey.m_Whim.Next(1, 30))),
         (8, _ => Befall(KillHero)),
         (8, _ => Befall(battle => battle.UseBomb())),
