@@ -35,6 +35,7 @@ public static class ActionUtils
         if (target == "event") SceneConfig.LoadScene(SceneConfig.SCENE_EVENT);
         if (target == "load_out") SceneEquipment.Open();
         if (target == "shop") SceneShop.OpenScene();
+        if (target == "battle_pass") GameFeaturesUtils.GoToFeature(GameFeature.BattlePass);
     }
 
     /// <summary>The notices name their places as the features are spelled: "Patrol".</summary>

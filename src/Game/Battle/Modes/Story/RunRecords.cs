@@ -23,6 +23,26 @@ public static class RunRecords
         QuestDayUtils.CheckNewDay();
         RecordDeeds(run);
         run.Rules.RecordRun(isWin);
+        RecordAchievementEndRun(run);
+    }
+
+    /// <summary>Counts the run toward the tasks of the battle pass, in the season and the hours in which it ends.</summary>
+    public static void RecordAchievementEndRun(GameDataManager run)
+    {
+        List<TaskModel> tasks =
+        [
+            new(BattlePassTaskNameCode.PlayRun),
+            new(BattlePassTaskNameCode.KillEnemy, run.m_KilledEnemiesTotal),
+            new(BattlePassTaskNameCode.KillBoss, run.m_KilledBossTotal),
+        ];
+        if (run.m_GameMode == GameMode.Event)
+        {
+            tasks.Add(new(BattlePassTaskNameCode.PlayEvent));
+            tasks.Add(new(BattlePassTaskNameCode.KillEnemyAnyEvent, run.m_KilledEnemiesTotal));
+            tasks.Add(new(BattlePassTaskNameCode.KillBossAnyEvent, run.m_KilledBossTotal));
+        }
+        BattlePassUtils.CheckAndResetBattlePass();
+        AchievementUtils.RecordAchievement(tasks);
     }
 
     /// <summary>Tells of a tester's run that stuttered, and of what was on the screen.</summary>

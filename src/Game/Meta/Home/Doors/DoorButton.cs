@@ -11,6 +11,9 @@ public sealed class DoorButton : Component
     [Child] TimeLeft? m_Time = null;
     [Child] CountBadge icon_notice = null!;
 
+    /// <summary>For a door that shows more than its name and its badge.</summary>
+    public event Action? Refreshed;
+
     public HomeDoor? Door { get; private set; }
 
     public void SetDoor(HomeDoor door)
@@ -31,6 +34,7 @@ public sealed class DoorButton : Component
         int waiting = Door?.CountWaiting() ?? 0;
         icon_notice.SetCount(waiting, waiting > 0 ? Door?.Sign?.Invoke() : null);
         ShowTime();
+        if (isOpen) Refreshed?.Invoke();
         return waiting;
     }
 

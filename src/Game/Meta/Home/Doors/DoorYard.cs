@@ -24,8 +24,8 @@ public sealed class DoorYard : Component
             var button = door.Place switch
             {
                 DoorPlace.Fixed => Object.FindBelow(door.Name)?.Get<DoorButton>(),
-                DoorPlace.Left => m_ColumnDoor.Instantiate<DoorButton>(m_LeftColumn),
-                DoorPlace.Right or DoorPlace.Offer or DoorPlace.More => m_ColumnDoor.Instantiate<DoorButton>(m_RightColumn),
+                DoorPlace.Left => LookOf(door).Instantiate<DoorButton>(m_LeftColumn),
+                DoorPlace.Right or DoorPlace.Offer or DoorPlace.More => LookOf(door).Instantiate<DoorButton>(m_RightColumn),
                 _ => null,
             };
             if (button is null) continue;
@@ -77,4 +77,6 @@ public sealed class DoorYard : Component
         door.Place == DoorPlace.More && DBHelper.GetTutorialByTrigger($"unlock_feature_{door.Feature}") is { } lesson
         && !TutorialMgr.IsTutorialOpened(lesson.name_code) && DBHelper.GetTutorialActions(lesson.tutorialId).Count > 0
         && door.CountWaiting() > 0;
+
+    Template LookOf(HomeDoor door) => (door.Look is null ? null : Template.Load(door.Look)) ?? m_ColumnDoor;
 }

@@ -49,6 +49,9 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     /// <summary>The picture of what is behind it just now, in place of its icon.</summary>
     public Func<Picture?>? Face { get; init; }
 
+    /// <summary>The template of its button in a column, where the usual one does not say enough.</summary>
+    public string? Look { get; init; }
+
     public string Caption { get; init; } = "Home/door_" + $"{Feature}".ToLowerInvariant();
 
     public bool IsOpen => IsUnlocked && IsRunning && HasTimeLeft;

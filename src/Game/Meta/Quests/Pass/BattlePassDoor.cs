@@ -7,11 +7,15 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Quests;
 
-/// <summary>The pass, which lets nobody in between two seasons.</summary>
+/// <summary>The pass, which lets nobody in while a server has switched the season off.</summary>
 static class BattlePassDoor
 {
     public static HomeDoor Row => new(GameFeature.BattlePass, DoorPlace.Left, "btnBattlePass")
     {
+        Look = "Prefabs/UI/BattlePass/ButtonBattlePass",
+        Open = PopupBattlePass.ShowBattlePass,
+        Upkeep = BattlePassUtils.CheckAndResetBattlePass,
+        Badge = ButtonBattlePass.CountWaiting,
         Admits = Admits,
     };
 

@@ -1,0 +1,25 @@
+using Gildrun.Data;
+
+namespace Gildrun.Meta.Quests;
+
+/// <summary>The player's level in the pass, and his way to the next.</summary>
+public sealed class BPPoint : Component
+{
+    [Child] Label txtLevel = null!;
+    [Child] ProgressBar imgProgress = null!;
+
+    public void UpdateBPPoint()
+    {
+        int tokens = DBHelper.State.bp_token;
+        int season = DBHelper.State.bp_season;
+        if (BattlePassUtils.GetCurrentReward(tokens, season) is { } current && BattlePassUtils.GetNextReward(tokens, season) is { } next)
+            SetBPPoint(current.rewardId, current.token, tokens, next.token);
+    }
+
+    public void SetBPPoint(int level, int start, int current, int goal)
+    {
+        txtLevel.SetNumber(level);
+        imgProgress.Value = start == goal ? 1 : (float)(current - start) / (goal - start);
+        imgProgress.Caption?.Text = $"{current}/{goal}";
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Quests;
+
+/// <summary>The drawn tasks and those of the season, each list with the time until it has more.</summary>
+[Requires(typeof(ScrollView))]
+public sealed class PanelBPMission : Component
+{
+    [Child] Layout listDailyMission = null!;
+    [Child] Layout listSeasonMission = null!;
+    [Child] TimeLeft txtTimeDaily = null!;
+    [Child] TimeLeft txtTimeSeason = null!;
+
+    int currentSeason;
+
+    public void LoadMissions(int season)
+    {
+        currentSeason = season;
+        LoadMissionType(BattlePassUtils.Daily, listDailyMission);
+        LoadMissionType(BattlePassUtils.Season, listSeasonMission);
+        UpdateTaskDaily();
+        UpdateTaskSeason();
+    }
+
+    protected override void OnEnable()
+    {
+        Messages.Observe(this, GameEvent.BP_UPDATE_NOTI, () => LoadMissions(DBHelper.State.bp_season));
+        LoadMissions(DBHelper.State.bp_season);
+        Later.Call(0, ShowFirstFinished, Object);
+    }
+
+    protected override void OnDisable() => Messages.Remove(this);
+
+    void LoadMissionType(string type, Layout holder) =>
+        holder.SetItems(DBHelper.GetListBPTask(currentSeason, type), (BPTaskItem cell, DBBattlePassTask task) => cell.SetTask(task));
+
+    // A finished task far down the list holds back the next draw, so the player is led to it.
+    void ShowFirstFinished()
+    {
+        var view = Object.GetOrAdd<ScrollView>();
+        if (Object.GetAllInChildren<BPTaskItem>().Find(cell => cell.CanClaim) is { } finished) view.JumpTo(finished.Object.GetOrAdd<Rect>());
+        else view.Scrolled = Vector2.Zero;
+    }
+
+    void UpdateTaskDaily()
+    {
+        var frame = BattlePassUtils.IsCurrent ? BattlePassUtils.GetDailyFrame() : null;
+        bool counts = frame is not null && frame.Value.Name == DBHelper.State.bp_daily_frame;
+        txtTimeDaily.SetActive(counts);
+        if (frame is { End: var end }) txtTimeDaily.Count(() => (end - Clock.UtcNow).TotalSeconds, PopupBattlePass.CatchUp);
+    }
+
+    void UpdateTaskSeason()
+    {
+        var next = DBHelper.GetListBPTask(currentSeason, BattlePassUtils.Season)
+            .Where(task => !BattlePassUtils.CanUnlockTask(task))
+            .MinBy(task => task.dul);
+        txtTimeSeason.SetActive(next is not null);
+        if (next is not null) txtTimeSeason.Count(() => BattlePassUtils.GetSecondsToUnlock(next), PopupBattlePass.CatchUp);
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Quests;
+
+/// <summary>The pass: the player's season and level above, and below its ladder of rewards or its tasks.</summary>
+public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
+{
+    public const int RewardsTab = 0, TasksTab = 1;
+
+    const float GlideSeconds = 0.5f, RowPitch = 175;
+
+    readonly InternetHelper _internetHelper = new();
+
+    [Child] Label txtTitle = null!;
+    [Child] Label txtName = null!;
+    [Child] TimeLeft txtSeasonTime = null!;
+    [Child] Label m_Ended = null!;
+    [Child] RemoteImage m_ImgTop = null!;
+    [Child] BPPoint bpPoint = null!;
+    [Child] SceneObject m_Skip = null!;
+    [Child] PriceButton btnPass = null!;
+    [Child] SceneObject btnTest = null!;
+    [Child] ButtonTabHolder m_Tabs = null!;
+    [Child] BPTrackHead[] m_Heads = [];
+    [Child] RecyclingList rewardHolder = null!;
+
+    int currentSeason;
+    int m_MinItemShouldFocus;
+
+    static DBBattlePassReward? NextLevel => BattlePassUtils.GetNextReward(DBHelper.State.bp_token, DBHelper.State.bp_season);
+
+    public static void ShowBattlePass() => Open();
+
+    public static void CheckOpen() =>
+        GamePlayerPrefs.SetInt(GamePlayerPrefs.OPEN_BATTLE_PASS_COUNT, GamePlayerPrefs.GetInt(GamePlayerPrefs.OPEN_BATTLE_PASS_COUNT) + 1);
+
+    public override void Show()
+    {
+        BattlePassUtils.CheckAndResetBattlePass();
+        base.Show();
+        ShowTab(RewardsTab);
+        btnTest.SetActive(GameUtils.IsTester());
+        ShowSeason();
+        UpdateBPStatus();
+        rewardHolder.WhenReady(() => rewardHolder.View.Scrolled = FocusPlace);
+        _internetHelper.Init(MyFirebase.GetRemoteConfigInt(MyFirebase.BP_REQUIRE_INTERNET, 1), null);
+        _internetHelper.CheckInternet();
+    }
+
+    public void ShowTab(int tab) => m_Tabs.SetTab(tab);
+
+    /// <summary>Draws all anew, and glides on when the first level that has something to take is another one.</summary>
+    public void UpdateBPStatus()
+    {
+        if (currentSeason != DBHelper.State.bp_season) ShowSeason();
+
+        var levels = DBHelper.GetListBPReward(currentSeason);
+        bpPoint.UpdateBPPoint();
+        ShowTime();
+        m_Skip.SetActive(BattlePassUtils.IsCurrent && DBHelper.State.bp_token < BattlePassUtils.GetLastRewardPoint(currentSeason));
+        btnPass.Show(() => Price.Ruby(BattlePassUtils.GetSkipPrice(NextLevel?.token ?? 0)));
+        m_Tabs[RewardsTab].Badge.SetCount(BattlePassUtils.CountPendingRewards(currentSeason));
+        m_Tabs[TasksTab].Badge.SetCount(BattlePassUtils.CountPendingTasks(currentSeason));
+        foreach (var head in m_Heads) head.UpdateUI();
+        BPRewardItem.Fill(rewardHolder, levels);
+        MoveFocus(levels);
+    }
+
+    public void ClickByPass()
+    {
+        if (NextLevel is { } next) PassSales.SkipTo(this, next, offersAd: true).Forget("Skipping a level");
+    }
+
+    public void ClickPurchase() => Offer(BPRewardType.Premium);
+
+    public void ClickPurchase_ProMax() => Offer(BPRewardType.Premium2);
+
+    public void ClickTest()
+    {
+        AchievementUtils.RecordAchievement(BattlePassTaskNameCode.PlayRun, 3);
+        Messages.Post(GameEvent.BP_UPDATE_NOTI);
+    }
+
+    /// <summary>For when a time has run out: of the season, of the drawn tasks, or of a lock.</summary>
+    public static void CatchUp()
+    {
+        BattlePassUtils.CheckAndResetBattlePass();
+        Messages.Post(GameEvent.BP_UPDATE_NOTI);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Messages.Observe(this, GameEvent.BP_UPDATE_NOTI, UpdateBPStatus);
+    }
+
+    protected override void OnDisable()
+    {
+        Messages.Remove(this);
+        base.OnDisable();
+    }
+
+    Vector2 FocusPlace => new(0, m_MinItemShouldFocus * RowPitch);
+
+    static void Offer(BPRewardType type)
+    {
+        PopupPurchaseBP.getInstance().ShowPurchaseBP(is_promax: type == BPRewardType.Premium2);
+        PassSales.Log(QLGameLogCode.battle_pass_purchase_click, ("bp_type", type));
+    }
+
+    void ShowSeason()
+    {
+        currentSeason = DBHelper.State.bp_season;
+        var season = DBHelper.GetBPSeason(currentSeason);
+        txtTitle.SetTerm("BattlePass/bp_title", BattlePassUtils.GetShownNumber(currentSeason));
+        txtName.Text = LanguageUtils.FindTerm($"BattlePass/bp_name_{season?.name_code}") ?? Texts.Of("GameFeatures/BattlePass");
+        m_ImgTop.OwnPicture = Assets.Find<Picture>($"Images/BattlePass/banner_{season?.name_code}")
+            ?? Assets.Load<Picture>("Images/BattlePass/banner_meadow");
+        m_ImgTop.LoadImageFromURL(season?.data.top_img);
+    }
+
+    void ShowTime()
+    {
+        bool isCurrent = BattlePassUtils.IsCurrent;
+        m_Ended.SetActive(!isCurrent);
+        txtSeasonTime.SetActive(isCurrent);
+        if (BattlePassUtils.GetCurrentRunningSeason() is { } season) txtSeasonTime.Until(season.end_date, CatchUp);
+    }
+
+    void MoveFocus(List<DBBattlePassReward> levels)
+    {
+        int focus = levels.FindIndex(level => BattlePassUtils.Tracks.Any(type => BattlePassUtils.CanClaim(level, type)));
+        if (focus < 0) focus = levels.FindLastIndex(BattlePassUtils.OnEnableReward);
+        if (focus < 0 || focus == m_MinItemShouldFocus) return;
+
+        m_MinItemShouldFocus = focus;
+        if (rewardHolder is { IsLive: true, IsInitialized: true }) rewardHolder.View.GlideTo(FocusPlace, GlideSeconds);
+    }
+}
