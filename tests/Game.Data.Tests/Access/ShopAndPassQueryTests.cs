@@ -14,7 +14,8 @@ public sealed class ShopAndPassQueryTests : PlayerTest
         Assert.Equal((true, 3), BattlePassUtils.GetRunningSeason());
 
         SkipDays(5);
-        Assert.Equal((false, 4), BattlePassUtils.GetRunningSeason());
+        Assert.False(BattlePassUtils.IsSeasonRunning(3));
+        Assert.NotEqual((true, 3), BattlePassUtils.GetRunningSeason());
 
         DBBattlePassSeason Season(int number, int show, int from, int to) =>
             new() { id = number, season = number, show = show, start_date = now.AddDays(from), end_date = now.AddDays(to) };

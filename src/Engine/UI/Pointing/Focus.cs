@@ -142,8 +142,12 @@ public static class Focus
             var inList = ahead.FindAll(control => control.Object.GetInParent<ScrollView>() == list);
             if (inList.Count > 0 || list.IsEasing) ahead = inList;
         }
-        return ahead.MinBy(control => Cost(from, control, way));
+        return ahead.MinBy(control => (IsOutOfSight(control, from), Cost(from, control, way)));
     }
+
+    // From outside, a list is entered by what shows of it: a cell that is scrolled away can lie right behind a button.
+    static bool IsOutOfSight(Pressable control, Pressable from) =>
+        control.Object.GetInParent<ScrollView>() != from.Object.GetInParent<ScrollView>() && !Canvas.Reaches(control.Rect);
 
     static float Ahead(Pressable from, Pressable to, Vector2 way) => Vector2.Dot(to.Rect.CanvasCenter - from.Rect.CanvasCenter, way);
 

@@ -78,7 +78,9 @@ public static class AchievementUtils
         return (CheckAchievementSuccess(achievement) ? goal : Math.Min(GetAchivementValue(achievement), goal - 1), goal);
     }
 
-    public static int GetAchievementComplete(string key) => UserData.GetDataInt(MarkOf(key));
+    public static bool GetAchievementComplete(string key) => GetAchievementComplete(DBHelper.GetGameData(), key);
+
+    public static bool GetAchievementComplete(DBGameData? gameData, string key) => UserData.GetDataInt(gameData, MarkOf(key)) > 0;
 
     public static void SetAchievementComplete(string key) => UserData.SetDataInt(MarkOf(key), 1);
 

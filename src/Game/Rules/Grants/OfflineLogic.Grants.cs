@@ -31,7 +31,7 @@ public static partial class OfflineLogic
 
     public static BaseRewardResponse ReceiveAchievement(DBAchievement dbAchievement, int? multiplier = null)
     {
-        if (AchievementUtils.GetAchievementComplete(dbAchievement.achieveId) > 0) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+        if (AchievementUtils.GetAchievementComplete(dbAchievement.achieveId)) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
 
         var bundle = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(dbAchievement.rewards);
         var details = Details(("item_id", dbAchievement.achieveId));

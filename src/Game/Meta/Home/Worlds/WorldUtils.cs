@@ -40,7 +40,7 @@ public static class WorldUtils
             Number: index + 1,
             IsTop: row.value == top,
             IsReached: isPassed || row.value < top && UserData.GetDataInt(row.variable) >= row.value,
-            IsReceived: AchievementUtils.GetAchievementComplete(row.achieveId) > 0))];
+            IsReceived: AchievementUtils.GetAchievementComplete(row.achieveId)))];
     }
 
     /// <summary>"3. Toll Bridge", in the player's language.</summary>

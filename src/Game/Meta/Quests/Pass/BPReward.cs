@@ -1,6 +1,5 @@
 using Gildrun.Data;
 using Gildrun.UI;
-using ClaimState = Gildrun.UI.ClaimState;
 
 namespace Gildrun.Meta.Quests;
 

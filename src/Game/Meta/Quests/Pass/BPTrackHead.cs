@@ -1,3 +1,4 @@
+using Gildrun.Data;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Quests;

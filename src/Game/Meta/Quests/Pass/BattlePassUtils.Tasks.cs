@@ -19,7 +19,7 @@ public static partial class BattlePassUtils
     public static double GetSecondsToUnlock(DBBattlePassTask task) =>
         DBHelper.GetBPSeason(State.bp_season) is { } row ? (row.start_date.AddDays(task.dul) - Clock.UtcNow).TotalSeconds : 0;
 
-    public static bool IsTaskClaimed(DBBattlePassTask task) => AchievementUtils.GetAchievementComplete(task.action) > 0;
+    public static bool IsTaskClaimed(DBBattlePassTask task) => AchievementUtils.GetAchievementComplete(task.action);
 
     /// <summary>It is finished, and has not been claimed.</summary>
     public static bool IsTaskWaiting(DBBattlePassTask task) => AchievementUtils.CheckAchievementSuccess(task.action) && !IsTaskClaimed(task);

@@ -13,6 +13,8 @@ static class PassSales
 {
     const string Ended = "BattlePass/bp_ended";
 
+    static string? NameCode => DBHelper.GetBPSeason(DBHelper.State.bp_season)?.name_code;
+
     static string? WhyNotSold => BattlePassUtils.IsCurrent ? null : Ended;
 
     public static Sale Points(DBBattlePassTask task) => new(
@@ -25,7 +27,10 @@ static class PassSales
 
     public static Sale RewardAgain(DBBattlePassReward level, BPRewardType type) => new(
         () => Once(Price.Ad("bp_reclaim_ad"), BattlePassUtils.OffersReClaim(level, type)),
-        _ => Follow(OfflineLogic.ReClaimBPReward(level, type), () => LogClaim(QLGameLogCode.battle_pass_reclaim, level, type)));
+        _ => Follow(OfflineLogic.ReClaimBPReward(level, type), () => LogClaim(QLGameLogCode.battle_pass_reclaim, level, type)))
+    {
+        AdDetails = new() { ["item_namecode"] = $"{NameCode} | {DBHelper.State.bp_season} | {level.rewardId} | {type}" },
+    };
 
     public static Sale Premium(BPRewardType type, Action bought) => new(
         () => new Deal(BattlePassUtils.GetPremiumPrice(type)) { Locked = WhyNotSold, Left = BattlePassUtils.OwnsTrack(type) ? 0 : null },
@@ -38,7 +43,7 @@ static class PassSales
         Name = NameOf(type),
         Changed = bought,
         Present = _ => Task.CompletedTask,
-        Done = () => PopupMessage.Show(LanguageUtils.GetPurchaseSuccessMsg()),
+        Done = () => PopupMessage.Show(LanguageUtils.GetPurchaseSuccessMsg(), Texts.Of(NameOf(type))),
     };
 
     /// <summary>Asks how the points up to a level are to be paid, and sells them.</summary>
@@ -98,9 +103,6 @@ static class PassSales
         QLGameLog.LogClaimBPReward(level);
     }
 
-    static void Log(string code, int level, (string, object?)[] more)
-    {
-        int season = DBHelper.State.bp_season;
-        QLGameLog.LogEvent(code, [("level", level), ("season_id", season), ("name_code", DBHelper.GetBPSeason(season)?.name_code), .. more]);
-    }
+    static void Log(string code, int level, (string, object?)[] more) =>
+        QLGameLog.LogEvent(code, [("level", level), ("season_id", DBHelper.State.bp_season), ("name_code", NameCode), .. more]);
 }

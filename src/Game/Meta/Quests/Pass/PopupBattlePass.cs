@@ -13,7 +13,7 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
 {
     public const int RewardsTab = 0, TasksTab = 1;
 
-    const float GlideSeconds = 0.5f, RowPitch = 175;
+    const float GlideSeconds = 0.5f, RowPitch = 175, BannerWidth = 640;
 
     readonly InternetHelper _internetHelper = new();
 
@@ -21,6 +21,7 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
     [Child] Label txtName = null!;
     [Child] TimeLeft txtSeasonTime = null!;
     [Child] Label m_Ended = null!;
+    [Child] Image m_Banner = null!;
     [Child] RemoteImage m_ImgTop = null!;
     [Child] BPPoint bpPoint = null!;
     [Child] SceneObject m_Skip = null!;
@@ -32,6 +33,9 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
 
     int currentSeason;
     int m_MinItemShouldFocus;
+
+    /// <summary>The level before the focus stays in view: it may offer a second helping.</summary>
+    int TopRow => Math.Max(0, m_MinItemShouldFocus - 1);
 
     static DBBattlePassReward? NextLevel => BattlePassUtils.GetNextReward(DBHelper.State.bp_token, DBHelper.State.bp_season);
 
@@ -48,7 +52,8 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
         btnTest.SetActive(GameUtils.IsTester());
         ShowSeason();
         UpdateBPStatus();
-        rewardHolder.WhenReady(() => rewardHolder.View.Scrolled = FocusPlace);
+        rewardHolder.View.Stop();
+        if (rewardHolder.Count > 0) rewardHolder.ScrollTo(TopRow);
         _internetHelper.Init(MyFirebase.GetRemoteConfigInt(MyFirebase.BP_REQUIRE_INTERNET, 1), null);
         _internetHelper.CheckInternet();
     }
@@ -98,6 +103,7 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
     {
         base.OnEnable();
         Messages.Observe(this, GameEvent.BP_UPDATE_NOTI, UpdateBPStatus);
+        Messages.Observe(this, GameEvent.EVENT_NEW_DAY, CatchUp);
     }
 
     protected override void OnDisable()
@@ -105,8 +111,6 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
         Messages.Remove(this);
         base.OnDisable();
     }
-
-    Vector2 FocusPlace => new(0, m_MinItemShouldFocus * RowPitch);
 
     static void Offer(BPRewardType type)
     {
@@ -120,7 +124,8 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
         var season = DBHelper.GetBPSeason(currentSeason);
         txtTitle.SetTerm("BattlePass/bp_title", BattlePassUtils.GetShownNumber(currentSeason));
         txtName.Text = LanguageUtils.FindTerm($"BattlePass/bp_name_{season?.name_code}") ?? Texts.Of("GameFeatures/BattlePass");
-        m_ImgTop.OwnPicture = Assets.Find<Picture>($"Images/BattlePass/banner_{season?.name_code}")
+        m_Banner.Object.Scale = new Vector2(Math.Max(1, Canvas.ViewSize.X / BannerWidth));
+        m_Banner.Picture = Assets.Find<Picture>($"Images/BattlePass/banner_{season?.name_code}")
             ?? Assets.Load<Picture>("Images/BattlePass/banner_meadow");
         m_ImgTop.LoadImageFromURL(season?.data.top_img);
     }
@@ -140,6 +145,6 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
         if (focus < 0 || focus == m_MinItemShouldFocus) return;
 
         m_MinItemShouldFocus = focus;
-        if (rewardHolder is { IsLive: true, IsInitialized: true }) rewardHolder.View.GlideTo(FocusPlace, GlideSeconds);
+        if (rewardHolder is { IsLive: true, IsInitialized: true }) rewardHolder.View.GlideTo(new Vector2(0, TopRow * RowPitch), GlideSeconds);
     }
 }
