@@ -1,10 +1,8 @@
 using Gildrun.Battle.Modes;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
 using Gildrun.Rules;
-using Gildrun.Services;
 using Gildrun.UI;
 using static Gildrun.Meta.Quests.BattlePassUtils;
 

@@ -1,6 +1,5 @@
 using Gildrun.Config;
 using Gildrun.Data;
-using Gildrun.Meta.Rewards;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Offers;
