@@ -64,6 +64,21 @@ public abstract class HomeTest : PointerTest
     protected static List<string> Words(SceneObject? below) =>
         [.. below?.GetAllInChildren<Label>().Where(label => label.IsLive).Select(label => label.Text) ?? []];
 
+    /// <summary>A hundred visits leave no more objects, routines, waits, tweens or observers than the first one has.</summary>
+    protected static void AssertLeavesNothing(Action visit)
+    {
+        var before = After(visits: 1);
+        Assert.Equal(before, After(visits: 100));
+        Assert.True(SceneHome.IsFree);
+
+        Census After(int visits)
+        {
+            for (; visits > 0; visits--) visit();
+            Seconds(5);
+            return Census.Take();
+        }
+    }
+
     /// <summary>Taps through whatever presents a reward.</summary>
     protected static void SeeThrough(Func<bool> isOver)
     {

@@ -8,6 +8,8 @@ public sealed class MessageCentre<T>
     // Adding and removing replace the array, so that a post in progress walks what was there when it began.
     readonly Dictionary<string, Registration[]> m_ByName = [];
 
+    internal int Count => m_ByName.Values.Sum(registrations => registrations.Count(known => known.Stands));
+
     /// <summary>Added twice is called twice. An observer that is a destroyed object or component is no longer called.</summary>
     public void Add(string name, Action<T> handler, object? observer = null) =>
         m_ByName[name] = [.. Of(name).Where(registration => registration.Stands), new Registration(handler, observer ?? handler.Target)];

@@ -5,6 +5,8 @@ public static class Messages
 {
     static readonly MessageCentre<Message> s_Centre = new();
 
+    internal static int Observers => s_Centre.Count;
+
     public static void Observe(object observer, string name, Action<Message> handler) => s_Centre.Add(name, handler, observer);
 
     public static void Observe(object observer, string name, Action handler) => s_Centre.Add(name, _ => handler(), observer);

@@ -11,6 +11,8 @@ public static class Later
     static readonly List<(Func<bool> Holds, Answer<bool> Waiter)> s_Conditions = [];
     static long s_LastNumber;
 
+    internal static int Waiting => s_Calls.Count(entry => entry.IsPending) + s_Conditions.Count;
+
     static Span<Entry> Calls => CollectionsMarshal.AsSpan(s_Calls);
 
     /// <summary>Calls after some game time, unless the owner was destroyed or pooled by then.</summary>

@@ -24,6 +24,8 @@ public sealed class Routine
 
     public bool IsRunning => !m_Ended && m_Era == m_Owner.RoutineEra && !m_Owner.IsDestroyed;
 
+    internal static int Running => s_Running.Count(routine => routine.IsRunning);
+
     /// <summary>Ends the routine. One that stops itself runs on to its next wait.</summary>
     public void Stop() => m_Ended = true;
 

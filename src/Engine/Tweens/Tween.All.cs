@@ -4,6 +4,8 @@ public abstract partial class Tween
 {
     static readonly List<Tween> s_Playing = [];
 
+    internal static int Playing => s_Playing.Count(tween => tween.IsPlaying);
+
     /// <summary>A number that runs from one value to another.</summary>
     public static Tween Value(float from, float to, float seconds, Action<float> set, SceneObject? target = null) =>
         Of(target, () => from, (start, share) => set(float.Lerp(start, to, share)), seconds);

@@ -197,17 +197,7 @@ public sealed class GearTabTests : HomeTest
     {
         Own("OldSword");
         OpenTab();
-        Visit();
-        int before = SceneObject.FindAll<Component>(includeHidden: true).Count();
-        for (int count = 0; count < 100; count++) Visit();
-        Assert.Equal(before, SceneObject.FindAll<Component>(includeHidden: true).Count());
-        Assert.True(SceneHome.IsFree);
-
-        // A tab that still listened would work out the power.
-        Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
-        Data.total_power = 1;
-        Messages.Post(GameEvent.EVENT_RELOAD_EQUIPMENT);
-        Assert.Equal(1, Data.total_power);
+        AssertLeavesNothing(Visit);
 
         static void Visit()
         {
@@ -217,6 +207,21 @@ public sealed class GearTabTests : HomeTest
             Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
             Press("BtnLoadout");
         }
+    }
+
+    [Fact]
+    public void AHundredVisitsToTheSceneLeaveNothingBehind()
+    {
+        Own("OldSword");
+        OpenTab();
+        AssertLeavesNothing(() =>
+        {
+            SceneEquipment.Open();
+            Seconds(0.5f);
+            Assert.Single(SceneObject.FindAll<HeroController>(includeHidden: true));
+            Escape();
+            Assert.Empty(SceneObject.FindAll<HeroController>(includeHidden: true));
+        });
     }
 
     [Theory]

@@ -161,14 +161,15 @@ public sealed class MergePageTests : HomeTest
     public void AHundredVisitsLeaveNothingBehind()
     {
         Own(Arrow, Rare);
-        Visit();
-        int before = SceneObject.FindAll<Component>(includeHidden: true).Count();
-        for (int count = 0; count < 100; count++) Visit();
-        Assert.Equal(before, SceneObject.FindAll<Component>(includeHidden: true).Count());
+        AssertLeavesNothing(Visit);
 
         static void Visit()
         {
-            Popup[] pages = [PanelFuse.Open(), PopupAlchemy.Open(), PanelAlchemyItem.Open(), PanelAlchemyFuse.Open(), PopupInventory.Open()];
+            Popup[] pages =
+            [
+                PanelFuse.Open(), PopupAlchemy.Open(), PanelAlchemyItem.Open(), PanelAlchemyFuse.Open(), PopupInventory.Open(),
+                PopupUserProfile.Open(), PopupChestReview.Open(),
+            ];
             for (int left = pages.Length; left > 0; left--) Tap(Key.Escape);
             Seconds(0.5f);
             Assert.Null(PopupManager.Top);

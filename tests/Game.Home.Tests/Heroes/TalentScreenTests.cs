@@ -110,11 +110,7 @@ public sealed class TalentScreenTests : HomeTest
     public void AHundredVisitsToTalentsAndHeroesLeaveNothingBehind()
     {
         Open(gold: 0);
-        Visit();
-        int before = SceneObject.FindAll<Component>(includeHidden: true).Count();
-        for (int count = 0; count < 100; count++) Visit();
-
-        Assert.Equal((before, true), (SceneObject.FindAll<Component>(includeHidden: true).Count(), SceneHome.IsFree));
+        AssertLeavesNothing(Visit);
 
         static void Visit()
         {
