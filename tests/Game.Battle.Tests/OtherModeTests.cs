@@ -6,6 +6,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests;
 
@@ -80,13 +81,20 @@ public sealed class OtherModeTests : ScreenTest
     }
 
     [Fact]
-    public void AHiredHeroFightsInThePlaceOfTheOwnOne()
+    public void AHiredHeroFightsInThePlaceOfTheOwnOneAlsoWhenTheRunIsResumed()
     {
         RunData.m_IsUsingHiredHero = true;
         RunData.m_HiredHeroNameCode = OtherHero();
         Launch(GameMode.StoryMode);
         Assert.Equal(RunData.m_HiredHeroNameCode, Hero.m_HeroData.m_NameCode);
         Assert.NotEqual(RunData.m_HiredHeroNameCode, DBHelper.GetCurrentHero()?.m_NameCode);
+
+        string hired = RunData.m_HiredHeroNameCode;
+        RunData.SaveMission(isClearData: false, timePlayed: 5);
+        Crash();
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } || ClickOn(), 60);
+        Assert.Equal(hired, Hero.m_HeroData.m_NameCode);
     }
 
     [Fact]

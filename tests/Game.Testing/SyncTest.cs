@@ -2,6 +2,7 @@ using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Net;
 using Gildrun.Rules;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests;
 
@@ -21,12 +22,20 @@ public abstract class SyncTest : GameTest
     protected static GameServer Server => ServerLink.Current.Local ?? throw new InvalidOperationException("No server inside");
     protected static DBGameData Game => DBHelper.GetGameData() ?? throw new InvalidOperationException("No game data");
     protected static List<DBUpdateTask> Waiting => UpdateTaskMgr.GetPendingTask(retryLimit: 0);
+    protected static string TokenFile => Path.Combine(Folders.Data, SpareToken.FileName);
 
     protected void MoveToDevice(string name)
     {
         Crash();
         Folders.Data = Directory.CreateDirectory(Path.Combine(m_Home, name)).FullName;
         File.WriteAllText(Path.Combine(Folders.Data, ServerSettings.FileName), Json.Write(new { DataFile = "../server.db" }));
+    }
+
+    /// <summary>Starts the game anew, with its sign-in.</summary>
+    protected void Start()
+    {
+        Crash();
+        Await(StartUp.MakeReady(), 60);
     }
 
     protected static void Restart()

@@ -26,7 +26,6 @@ public sealed class RecoveryTests : SyncTest
         m_Player = DBHelper.GetPlayerId();
     }
 
-    static string TokenFile => Path.Combine(Folders.Data, SpareToken.FileName);
     static string SaveFile => Path.Combine(Folders.Data, DBService.DB_FILE_NAME);
 
     [Theory]
@@ -296,12 +295,6 @@ public sealed class RecoveryTests : SyncTest
             Assert.NotEmpty(files);
             Array.ForEach(files, File.Delete);
         }
-    }
-
-    void Start()
-    {
-        Crash();
-        Await(StartUp.MakeReady(), 60);
     }
 
     void ChangeName(string name) => Assert.True(Await(APIService.Awaited<ChangeNameResponse>(done => APIHelper.ChangeName(name, done))).ok);

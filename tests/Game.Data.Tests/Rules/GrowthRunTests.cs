@@ -12,7 +12,7 @@ public sealed class GrowthRunTests : SyncTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void AfterEachStepTheBooksAreRightAndAtTheEndTheServerHasTheSame(int seed)
+    public void AfterEachStepTheBooksAreRightAndAtTheEndAFreshFolderGetsTheSame(int seed)
     {
         App.MakeRepeatable(seed);
         Game.level = 30;
@@ -27,14 +27,20 @@ public sealed class GrowthRunTests : SyncTest
         }
 
         Drain();
-        var server = OnServer();
-        Assert.Equal(Describe(DBHelper.GetList<DBPlayerEquipmentItem>()), Describe(server.equipment_items));
-        Assert.Equal(Describe(DBHelper.GetList<DBPlayerAlchemyStoneItem>()), Describe(server.player_alchemy_stone_item));
-        Assert.Equal(Describe(DBHelper.GetListPlayerHeros()), Describe(server.player_heros));
-        Assert.Equal(Describe(DBHelper.GetList<DBPlayerUpgrade>()), Describe(server.player_upgrades));
-        Assert.Equal(Json.Write(DBHelper.GetPlayerEquipment()), Json.Write(server.player_equipment));
-        Assert.Equal((Game.gold, Game.total_power), (server.game_data?.gold, server.game_data?.total_power));
+        var before = Belongings();
+        string token = File.ReadAllText(TokenFile);
+        MoveToDevice("second");
+        File.WriteAllText(TokenFile, token);
+        Start();
+        Assert.Equal(before, Belongings());
     }
+
+    static string[] Belongings() =>
+    [
+        Describe(DBHelper.GetList<DBPlayerEquipmentItem>()), Describe(DBHelper.GetList<DBPlayerAlchemyStoneItem>()),
+        Describe(DBHelper.GetListPlayerHeros()), Describe(DBHelper.GetList<DBPlayerUpgrade>()), Json.Write(DBHelper.GetPlayerEquipment()),
+        Json.Write(Game.data.material), $"{Game.gold} {Game.total_power} {Game.data.rune} {UserData.GetUpgradeNumber()}",
+    ];
 
     static void Find() => OfflineLogic.Grant(new OfferData
     {
