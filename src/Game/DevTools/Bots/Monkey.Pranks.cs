@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
+using Gildrun.Meta.Home;
 
 namespace Gildrun.DevTools;
 
@@ -18,6 +19,7 @@ public sealed partial class Monkey
         (60, monkey => monkey.ClickButton(times: 1)),
         (25, monkey => monkey.ClickButton(times: 2)),
         (20, monkey => Controls.Click(monkey.Anywhere())),
+        (20, monkey => monkey.TakeAnyDoor()),
         (50, monkey => Controls.Tap(monkey.AnyKey())),
         (4, monkey => Controls.Press(monkey.AnyKey())),
         (4, monkey => Controls.PressPointer(monkey.Anywhere())),
@@ -57,6 +59,16 @@ public sealed partial class Monkey
         var control = AnyOf(controls);
         Log.Info($"The monkey clicks {control.Object.Name} at {Tour.Place}");
         for (var point = control.Rect.CanvasCenter; times > 0; times--) Controls.Click(point);
+    }
+
+    /// <summary>Clicks alone seldom get as far as the pages behind a tab.</summary>
+    void TakeAnyDoor()
+    {
+        if (!IsAtDoors) return;
+
+        var feature = AnyOf([.. HomeDoors.All.Select(door => door.Feature).Where(GameFeaturesUtils.IsUnlockedFeature)]);
+        Log.Info($"The monkey goes to {feature}");
+        GameFeaturesUtils.GoToFeature(feature);
     }
 
     /// <summary>What the field might do at any moment, without the wait for it.</summary>

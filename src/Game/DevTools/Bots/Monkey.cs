@@ -10,6 +10,7 @@ public sealed partial class Monkey(int seed)
 {
     const float SecondsToGetOn = 90;
     const float LongestCalm = 240;
+    const double ChanceToLinger = 0.85;
     const int FramesToTakeInput = 5;
     const int MostPranksInBattle = 20, MostPranksElsewhere = 100;
 
@@ -29,6 +30,8 @@ public sealed partial class Monkey(int seed)
     /// <summary>Told after each run of pranks, while the game is as they have left it.</summary>
     public Action? Wrecked { get; set; }
 
+    static bool IsAtDoors => Tour.IsHome && SceneHome.IsFree;
+
     /// <summary>Plays from the splash on, for so long or until the first fault.</summary>
     public void Play(float minutes)
     {
@@ -44,7 +47,7 @@ public sealed partial class Monkey(int seed)
         Log.Written -= Watchdog.Hear;
     }
 
-    /// <summary>From wherever the pranks have left it, the bot must get into a battle, and fights there for a while.</summary>
+    /// <summary>From wherever the pranks have left it, the bot must get into a battle and fight a while, unless he lingers at home.</summary>
     void CalmDown()
     {
         // A key that the last prank has pressed counts as held only from the next frame on.
@@ -55,11 +58,13 @@ public sealed partial class Monkey(int seed)
 
         int calmUntil = m_Frames + FramesOf(LongestCalm * m_Whim.NextSingle());
         int foughtAt = m_Frames;
+        bool lingers = m_Whim.NextDouble() < ChanceToLinger;
         for (string place = Tour.Place; m_Frames < calmUntil && Watchdog.Faults.Count == 0; place = Tour.Place)
         {
             GetOn();
             Step();
             if (Tour.Place != place && IsCurious()) break;
+            if (lingers && IsAtDoors) return;
 
             if (Tour.IsFighting && Clock.Scale > 0) foughtAt = m_Frames;
             else calmUntil++;
