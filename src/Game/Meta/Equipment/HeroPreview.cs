@@ -26,6 +26,15 @@ public sealed class HeroPreview : Component
         Dance();
     }
 
+    internal static void Pose(HeroController? figure, HeroModel hero)
+    {
+        if (figure is null) return;
+
+        figure.SetHeroData(hero, isInGame: false);
+        figure.StandOnScreen();
+        figure.DoDance();
+    }
+
     protected override void OnEnable()
     {
         s_Shown.LastOrDefault()?.RemoveFigure();
@@ -47,11 +56,7 @@ public sealed class HeroPreview : Component
         if (m_Model is null || s_Shown.LastOrDefault() != this) return;
 
         m_Hero ??= GameUtils.LoadPrefabHero(m_Model)?.Instantiate<HeroController>(m_Floor);
-        if (m_Hero is null) return;
-
-        m_Hero.SetHeroData(m_Model, isInGame: false);
-        m_Hero.StandOnScreen();
-        m_Hero.DoDance();
+        Pose(m_Hero, m_Model);
     }
 
     void RemoveFigure()

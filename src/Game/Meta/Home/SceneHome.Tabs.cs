@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Shop;
 using Gildrun.UI;
 
@@ -19,6 +20,9 @@ public sealed partial class SceneHome
 
     public HomeSubScreen m_CurHomeSubScreen { get; private set; } = HomeSubScreen.None;
 
+    /// <summary>Whether the hub has been built.</summary>
+    public bool FirstLoad { get; private set; }
+
     /// <summary>What a tab's door does; its gate has been asked by then.</summary>
     public void OpenTab(HomeSubScreen tab)
     {
@@ -27,13 +31,8 @@ public sealed partial class SceneHome
         m_CurHomeSubScreen = tab;
         SceneObject?[] panels = [panelShop, panelEquipment, panelBattle.Object, panelTrials, panelEvolve];
         for (int index = 0; index < panels.Length; index++) panels[index]?.SetActive(index == (int)tab);
-        UIHeader.getInstance().ShowRune(tab == HomeSubScreen.Talent);
         panelBottom.OnClickTab((int)tab);
         CheckGameFeaturesUnlockStatus();
-        if (tab != HomeSubScreen.Battle) return;
-
-        ShowHero();
-        ScheduleCheck();
     }
 
     /// <summary>Keeps the player on his tab, as while an upgrade runs.</summary>
@@ -55,6 +54,12 @@ public sealed partial class SceneHome
     public Rect? DoorOf(GameFeature feature) => HomeDoors.Of(feature) is { Name.Length: > 0 } door
         ? panelBattle.MakeRoomFor(door.Name) ?? Object.FindBelow(door.Name)?.Get<Rect>()
         : null;
+
+    internal void ShowBattleTab()
+    {
+        ShowHero();
+        ScheduleCheck();
+    }
 
     void FurnishDoors()
     {

@@ -123,6 +123,9 @@ public sealed partial class SceneHome : MyScene
         FurnishDoors();
         if (DBHelper.GetWorldByIndex(UserData.GetCurWorldID()) is { } world) itemWorld.SetWorld(world);
         OpenTab(HomeSubScreen.Battle);
+        ShowBattleTab();
+        FirstLoad = true;
+        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Loadout)) UIEquipment.BuildAhead();
     }
 
     void ShowHero()

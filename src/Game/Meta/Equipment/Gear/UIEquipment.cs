@@ -1,7 +1,10 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
@@ -18,6 +21,21 @@ public sealed class UIEquipment : Component
     [Child] Label m_TxtPower = null!;
     [Child] SceneObject m_BtnHeroes = null!;
     [Child] SceneObject m_BtnAlchemy = null!;
+
+    /// <summary>Makes a figure and a cell, and drops them: the first of each is slow, and the hub's loading hides that wait.</summary>
+    public static void BuildAhead()
+    {
+        if (DBHelper.GetCurrentHero() is not { } hero) return;
+
+        var workshop = new SceneObject(nameof(BuildAhead));
+        HeroPreview.Pose(GameUtils.LoadPrefabHero(hero)?.Instantiate<HeroController>(workshop), hero.CalcStats());
+        if (Template.Load(nameof(BasicSlotItem))?.Instantiate<BasicSlotItem>(workshop) is { } cell)
+        {
+            cell.only_for_show = true;
+            cell.SetEquipmentModel(HeroUtils.GetListEquipedEquipments().FirstOrDefault());
+        }
+        workshop.Destroy();
+    }
 
     public void OnSelectTabHero() => GameFeaturesUtils.GoToFeature(GameFeature.UpgradeHero);
 
