@@ -7,9 +7,6 @@ namespace Gildrun.Meta.Equipment;
 // What levels cost.
 public static partial class EquipmentUtils
 {
-    /// <summary>No ad pays for leaving a level that is a multiple of this.</summary>
-    const int LevelsPerMilestone = 5;
-
     /// <summary>When a level of gear is offered for an ad.</summary>
     public static AdUpgradeData FreeUpgrade => DBHelper.GetAdUpgradeData(nameof(GameFeature.UpgradeEquipment));
 
@@ -88,7 +85,7 @@ public static partial class EquipmentUtils
         if (require.ruby_need > 0) require.error_code = ErrorCode.RUBY_NOT_ENOUGH;
         else if (require.gold_need > 0) require.error_code = ErrorCode.EQUIPMENT_NOT_ENOUGH_GOLD;
         require.can_upgrade = require.enough_material && require.error_code == ErrorCode.NONE;
-        require.can_free_ad_upgrade = !require.can_upgrade && growth.Level % LevelsPerMilestone != 0 && offer.IsFreeAdUpgradeAvailable();
+        require.can_free_ad_upgrade = !require.can_upgrade && offer.IsAvailableAt(growth.Level);
         if (require.can_free_ad_upgrade) offer.SetShowAdUpgrade(true);
         return require;
     }

@@ -18,10 +18,12 @@ public abstract class HeroBonusRow : Component
     protected static string DescribeAbility(string perk, float value) =>
         Texts.Of($"PerkEquipment/{perk}", EquipmentUtils.GetEquipmentPerkValueFormat(perk, value));
 
-    protected void Show(string words, bool isForAll, bool isUnlocked)
+    protected static string ForWhom(int allHero, string words) => allHero > 0 ? $"{Texts.Of("BonusLevelEvolve/allHero")} {words}" : words;
+
+    protected void Show(string words, bool isUnlocked)
     {
         IsUnlocked = isUnlocked;
-        m_TxtDesc.Text = isForAll ? $"{Texts.Of("BonusLevelEvolve/allHero")} {words}" : words;
+        m_TxtDesc.Text = words;
         m_ImgLock.SetActive(!isUnlocked);
         m_ImgEarned.SetActive(isUnlocked);
         Get<Image>()?.Picture = Assets.Load<Picture>(isUnlocked ? "Controls/row/plain" : "Controls/row/done");

@@ -11,13 +11,13 @@ public sealed class HeroEvolveBonus : HeroBonusRow
     public void UpdateUI(HeroEvolveBonusStat bonus, int star, bool isEnable)
     {
         m_Stars.Value = star;
-        Show(Describe(bonus, star), bonus is { empty_level: <= 0, allHero: > 0 }, isEnable);
+        Show(Describe(bonus, star), isEnable);
     }
 
     public static string Describe(HeroEvolveBonusStat bonus, int star)
     {
         if (bonus.empty_level > 0) return star == 1 ? Texts.Of("Hero/first_star") : "";
-        return string.Join(", ", bonus.stats.Where(IsTold).Select(Describe));
+        return ForWhom(bonus.allHero, string.Join(", ", bonus.stats.Where(IsTold).Select(Describe)));
     }
 
     // The skill's growth has its own card.

@@ -10,6 +10,6 @@ public sealed class HeroUnlockLevelBonus : HeroBonusRow
     public void UpdateUI(HeroLevelBonusStat bonus, bool isUnlock)
     {
         m_TxtLevel.SetTerm("Common/level_number", bonus.level);
-        Show(DescribeStat(bonus.stat_Type, bonus.stat_Value), bonus.allHero > 0, isUnlock);
+        Show(ForWhom(bonus.allHero, DescribeStat(bonus.stat_Type, bonus.stat_Value)), isUnlock);
     }
 }

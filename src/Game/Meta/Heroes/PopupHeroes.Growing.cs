@@ -109,7 +109,7 @@ public sealed partial class PopupHeroes
         m_MaterialBar.SetValue(status.current_element, status.element_require);
         m_BtnLevelUp.Object.SetActive(!status.can_free_ad_upgrade);
         m_BtnFreeAdLevelUp.SetActive(status.can_free_ad_upgrade);
-        Offer(m_BtnLevelUp, "go", status.can_upgrade);
+        HeroSteps.Offer(m_BtnLevelUp, "go", status.can_upgrade);
     }
 
     void ShowEvolve(HeroEvolveStatus status)
@@ -119,13 +119,7 @@ public sealed partial class PopupHeroes
         m_BtnEvolve.Object.SetActive(hasMore);
         m_EvolveShards.Object.SetActive(hasMore);
         m_EvolveShards.SetShard(Selected.m_NameCode, status.current_shard, status.need_shard);
-        Offer(m_BtnEvolve, "claim", status.can_evolve);
-    }
-
-    static void Offer(Button button, string look, bool isPossible)
-    {
-        button.Look = isPossible ? look : "off";
-        MyUtils.ShowNoticeOnObject(button.Object, isPossible);
+        HeroSteps.Offer(m_BtnEvolve, "claim", status.can_evolve);
     }
 
     void LevelUp(HeroLevelUpStatus status)
@@ -155,8 +149,7 @@ public sealed partial class PopupHeroes
             _ => null,
         };
         if (lacking is { } price) ShowShortage(price);
-        else if (DBHelper.GetHeroUpgradeAt(Selected.m_Level) is null) Toast.Show(Texts.Of("Hero/last_level"));
-        else Toast.Show(ErrorMgr.getErrorCodeString(status.error_code));
+        else HeroSteps.TellWhyNoLevel(Selected, status.error_code);
     }
 
     void ShowShardShortage(int needed) => ShowShortage(Price.Of(RewardType.shard, needed, Selected.m_NameCode));

@@ -61,7 +61,7 @@ public sealed partial class PopupHeroes
     void ShowUnlock(HeroLevelUpStatus status)
     {
         m_UnlockShards.SetShard(Selected.m_NameCode, status.current_shard, status.shard_require);
-        Offer(m_BtnUnlock, "go", status.can_upgrade);
+        HeroSteps.Offer(m_BtnUnlock, "go", status.can_upgrade);
 
         bool byAds = DBHelper.CanUnlockHeroByAd();
         m_BtnUnlockByAd.SetActive(byAds);

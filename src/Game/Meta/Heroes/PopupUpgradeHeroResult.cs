@@ -34,8 +34,7 @@ public sealed class PopupUpgradeHeroResult : SingletonPopup<PopupUpgradeHeroResu
 
         m_Anim.Play("hero_levelup", blend: 0);
         m_Anim.Queue("hero_levelup_idle", loop: true);
-        m_LbTapToContinue.Hide();
-        Later.CallInRealTime(HintSeconds, m_LbTapToContinue.Show, Object);
+        m_LbTapToContinue.Grow(HintSeconds);
     }
 
     static void ShowGain(Label total, Label gain, float now, float before)

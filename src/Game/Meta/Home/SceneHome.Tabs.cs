@@ -1,5 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Shop;
 using Gildrun.UI;
 

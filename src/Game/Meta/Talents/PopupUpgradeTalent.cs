@@ -20,8 +20,7 @@ public sealed class PopupUpgradeTalent : SingletonPopup<PopupUpgradeTalent>
         m_WasSkipped = skipBtnPressed;
         m_Title.Term = talent.level == 1 ? "Talent/talent_learned" : "Talent/talent_raised";
         m_Change.SetUpgrade(talent, talent.level - 1);
-        m_LbTapToContinue.Hide();
-        Later.CallInRealTime(HintSeconds, m_LbTapToContinue.Show, Object);
+        m_LbTapToContinue.Grow(HintSeconds);
     }
 
     public void ClickContinue()

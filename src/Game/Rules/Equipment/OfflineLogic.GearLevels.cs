@@ -30,7 +30,7 @@ public static partial class OfflineLogic
             else
             {
                 PayLevels(gameData, gear, 1, DBHelper.GetEquipmentUpgradeByLevel(gear.m_Level), "upgrade_equipment");
-                offer.SetCumulativeNormalUpgrade(offer.GetCumulativeNormalUpgrade() + 1);
+                offer.CountPaidUpgrade();
             }
             RaiseLevel(row, 1, isPaid: !isFree);
             LimitedOfferUtils.RecordTrigger(gameData, gear.special > 0 ? Trigger.LevelUpEquipmentS : Trigger.LevelUpEquipment, row.level);

@@ -6,9 +6,6 @@ namespace Gildrun.Rules;
 // What a hero's next step costs, and whether the player can take it.
 public static partial class OfflineLogic
 {
-    /// <summary>The level-ups that an ad can pay for leave out every fifth level.</summary>
-    const int LevelsPerMilestone = 5;
-
     /// <summary>An offer of a free level counts as shown from this check on.</summary>
     public static HeroLevelUpStatus CheckLevelUpStatus(HeroModel hero) => CheckLevelUpStatus(hero, DBHelper.GetGameData());
 
@@ -26,8 +23,7 @@ public static partial class OfflineLogic
             return new() { hero_status = HeroStatus.LevelUp, error_code = ErrorCode.HERO_LEVEL_MAX };
 
         int refusal = WhyNoLevelUp(price, gameData);
-        bool isFree = refusal != ErrorCode.NONE && hero.m_Level % LevelsPerMilestone != 0 && hero.m_Level < gameData.level
-            && freeUpgrade.IsFreeAdUpgradeAvailable();
+        bool isFree = refusal != ErrorCode.NONE && hero.m_Level < gameData.level && freeUpgrade.IsAvailableAt(hero.m_Level);
         if (isFree) freeUpgrade.SetShowAdUpgrade(true);
         return new()
         {

@@ -167,6 +167,6 @@ public static partial class OfflineLogic
             var change = GameTracking.Change(price.material, held, held - price.material, about);
             GameTracking.TrackAssetDecrease(gameData, "hero_material", Location, change);
         }
-        offer.SetCumulativeNormalUpgrade(offer.cumulativeNormalUpgrade + 1);
+        offer.CountPaidUpgrade();
     }
 }

@@ -59,7 +59,7 @@ public static partial class OfflineLogic
     /// <summary>This trigger keeps the highest rarity that was ever merged.</summary>
     static void RecordBestStone(DBGameData gameData, int rarity)
     {
-        string? recorded = gameData.data.limited_offer_data.trigger_limited_offer.GetValueOrDefault(nameof(Trigger.FuseAlchemyStone));
+        string recorded = LimitedOfferUtils.GetTriggerValue(gameData, nameof(Trigger.FuseAlchemyStone), isCondition: false);
         if (!int.TryParse(recorded, out int best) || rarity >= best)
             LimitedOfferUtils.RecordTrigger(gameData, Trigger.FuseAlchemyStone, rarity);
     }

@@ -28,7 +28,7 @@ public static partial class OfflineLogic
         else
         {
             PayTalent(gameData, price, talent);
-            offer.SetCumulativeNormalUpgrade(offer.cumulativeNormalUpgrade + 1);
+            offer.CountPaidUpgrade();
         }
         CloseTalentPurchases(gameData, [talent], purchases: 1);
         return new() { success = 1, data = new UpgradeData { player_upgrade = talent } };

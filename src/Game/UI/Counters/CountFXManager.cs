@@ -76,7 +76,8 @@ public sealed class CountFXManager : Component
     /// <summary>Registers the picture of that name in a folder; <paramref name="avatar"/> stands in when there is none.</summary>
     public void InitPrebImage(CountType countType, string imgName, string path, Picture? avatar = null)
     {
-        if ((Assets.Find<Picture>(path + imgName) ?? avatar) is { } picture) RegisterType(countType, picture);
+        if ((Assets.Find<Picture>(path + imgName) ?? avatar ?? GameUtils.LoadElementImg(0)) is { } picture)
+            RegisterType(countType, picture);
     }
 
     /// <summary>Without a counter in sight, the reward cell at <paramref name="start"/> flies into the bag instead.</summary>

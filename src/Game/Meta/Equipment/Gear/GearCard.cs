@@ -1,4 +1,3 @@
-using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
@@ -29,7 +28,7 @@ public sealed class GearCard : Component
     public void Show(EquipmentModel gear)
     {
         var rarity = (ItemRarity)gear.m_Rarity;
-        rarityTitle.Picture = GameUtils.LoadImage($"Images/UI/rarity_title_{Rarities.Tier(rarity)}".ToLowerInvariant());
+        rarityTitle.Picture = RewardLook.Ribbon(rarity);
         m_Cell.SetEquipmentModel(gear);
         txtName.Term = $"Equipment/{gear.m_NameCode}";
         txtRarity.Text = $"{Texts.Of($"ItemRarity/{rarity}").ToUpperInvariant()} · {Texts.Of($"Equipment/slot_{gear.m_Type}")}";

@@ -75,7 +75,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
 
     public void ClickUpgrade()
     {
-        if (m_UpgradeCheck is { can_upgrade: false, ruby_need: 0, gold_need: > 0 }) OfferGoldUtils.CheckValidOfferGold(LevelPrice.price);
+        if (m_UpgradeCheck.error_code == ErrorCode.EQUIPMENT_NOT_ENOUGH_GOLD) OfferGoldUtils.CheckValidOfferGold(m_UpgradeCheck.gold_need);
         if (m_UpgradeCheck.can_upgrade) ShowUpgrade(APIHelper.DoUpgradeEquipment(m_UpgradeCheck, m_Gear));
         else TellWhyNot();
     }

@@ -8,7 +8,7 @@ namespace Gildrun.Meta.Equipment;
 /// <summary>What several levels at once have made of a piece.</summary>
 public sealed class PopupUpgradeEquipmentResult : SingletonPopup<PopupUpgradeEquipmentResult>
 {
-    const float PromptAfterSeconds = 0.15f;
+    const float HintSeconds = 0.15f;
 
     [Child] BasicSlotItem m_ItemResult = null!;
     [Child] Label m_LbLevel = null!;
@@ -29,7 +29,6 @@ public sealed class PopupUpgradeEquipmentResult : SingletonPopup<PopupUpgradeEqu
         m_LbDesc.Text = LanguageUtils.GetLocalizeShort(gear.main_stat);
         m_LbStat.Text = $"{stat}";
         m_LbStatChange.Text = $"+{stat - GearCard.MainStatAt(gear, gear.m_Level - levels)}";
-        m_LbTapToContinue.Hide();
-        Later.CallInRealTime(PromptAfterSeconds, m_LbTapToContinue.Show, Object);
+        m_LbTapToContinue.Grow(HintSeconds);
     }
 }

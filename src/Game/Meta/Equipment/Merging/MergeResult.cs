@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 using Gildrun.UI;
 using static Gildrun.Data.ItemRarity;
 
@@ -23,7 +24,7 @@ public abstract class MergeResult<T> : SingletonPopup<T> where T : MergeResult<T
     {
         Show();
         m_LbName.Term = nameTerm;
-        m_Ribbon.Picture = Assets.Load<Picture>($"Images/UI/rarity_title_{Rarities.Tier(grade)}");
+        m_Ribbon.Picture = RewardLook.Ribbon(grade);
         m_LbRarity.Text = Texts.Of($"ItemRarity/{grade}").ToUpperInvariant();
         m_NewSkillBox.SetActive(newPerk is not null);
         m_NewSkill.Text = newPerk ?? "";

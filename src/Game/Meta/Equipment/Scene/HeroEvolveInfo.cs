@@ -13,6 +13,7 @@ public sealed class HeroEvolveInfo : Component
     [Child] Layout m_Stars = null!;
     [Child] IconShard iconShard = null!;
     [Child] FillBar m_ShardBar = null!;
+    [Child] Button btnEvolve = null!;
 
     HeroModel m_Hero = new();
 
@@ -25,6 +26,7 @@ public sealed class HeroEvolveInfo : Component
         iconShard.SetHero(hero);
         m_ShardBar.Object.SetActive(status.error_code != ErrorCode.HERO_EVOLVE_REACH_MAX);
         m_ShardBar.SetValue(status.current_shard, status.need_shard);
+        HeroSteps.Offer(btnEvolve, "claim", status.can_evolve);
     }
 
     public void ClickEvolve()

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -12,9 +13,11 @@ public sealed class HeroUpgradeInfo : Component
 {
     [Child] SceneObject m_LevelUp = null!;
     [Child] SceneObject m_Unlock = null!;
-    [Child] SceneObject btnLevelUp = null!;
+    [Child] Button btnLevelUp = null!;
+    [Child] Button btnUnlock = null!;
     [Child] FillBar m_MaterialBar = null!;
     [Child] Label txtGold = null!;
+    [Child] Label txtRuby = null!;
     [Child] IconShard iconShard = null!;
     [Child] FillBar m_ShardBar = null!;
 
@@ -26,9 +29,12 @@ public sealed class HeroUpgradeInfo : Component
         var status = OfflineLogic.CheckLevelUpStatus(hero);
         m_LevelUp.SetActive(status.hero_status == HeroStatus.LevelUp);
         m_Unlock.SetActive(status.hero_status == HeroStatus.Unlock);
-        MyUtils.ShowNoticeOnObject(btnLevelUp, status.can_upgrade);
+        HeroSteps.Offer(btnLevelUp, "go", status.can_upgrade);
+        HeroSteps.Offer(btnUnlock, "go", status.can_upgrade);
         m_MaterialBar.SetValue(status.current_element, status.element_require);
         txtGold.Text = AbbrevationUtils.AbbreviateNumber(status.gold_require);
+        txtRuby.Text = AbbrevationUtils.AbbreviateNumber(status.ruby_require);
+        txtRuby.SetActive(status.ruby_require > 0);
         iconShard.SetHero(hero);
         m_ShardBar.SetValue(status.current_shard, status.shard_require);
     }
@@ -39,7 +45,7 @@ public sealed class HeroUpgradeInfo : Component
         if (status.can_upgrade)
             Claiming.Start(this, () => OfflineLogic.LevelUp(status, m_Hero), changed: () => HeroUtils.PostChange(m_Hero.m_PlayerHeroUId));
         else if (status.error_code == ErrorCode.HERO_LEVEL_UP_NOT_ENOUGH_GOLD) Shortage.Show(Price.Gold(status.gold_require), OnGoldBought);
-        else Toast.Show(ErrorMgr.getErrorCodeString(status.error_code));
+        else HeroSteps.TellWhyNoLevel(m_Hero, status.error_code);
     }
 
     public void ClickUnlock()

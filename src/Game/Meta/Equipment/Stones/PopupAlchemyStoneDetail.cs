@@ -45,7 +45,7 @@ public sealed class PopupAlchemyStoneDetail : SingletonPopup<PopupAlchemyStoneDe
     void Fill(AlchemyStoneModel stone, bool showActionBtn)
     {
         var rarity = (ItemRarity)stone.m_Rarity;
-        rarityTitle.Picture = Assets.Load<Picture>($"Images/UI/rarity_title_{Rarities.Tier(rarity)}");
+        rarityTitle.Picture = RewardLook.Ribbon(rarity);
         slotItem.SetAlchemyStoneModel(stone, stone.m_EquipType);
         txtName.Term = Stones.NameTerm(stone);
         txtRarity.Text = Texts.Of($"ItemRarity/{rarity}").ToUpperInvariant();

@@ -40,7 +40,7 @@ public static class OfferGoldUtils
     /// <inheritdoc cref="OfferWindow.SecondsLeft"/>
     public static double GetSecondsLeft() => Window.SecondsLeft(Key);
 
-    /// <summary>Chooses a pack to suit the gold that an upgrade would have cost, unless one is on offer.</summary>
+    /// <summary>Chooses a pack to suit the gold that an upgrade lacked, unless one is on offer.</summary>
     public static void CheckValidOfferGold(long gold_need)
     {
         var levels = DBHelper.GetListEquipmentUpgrades();

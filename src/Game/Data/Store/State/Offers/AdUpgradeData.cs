@@ -5,6 +5,8 @@ namespace Gildrun.Data;
 /// <summary>When one kind of upgrade is offered free for an ad.</summary>
 public sealed class AdUpgradeData
 {
+    const int LevelsPerMilestone = 5;
+
     public bool isShowingAdUpgrade;
 
     /// <summary>Paid upgrades since the last offer.</summary>
@@ -24,6 +26,8 @@ public sealed class AdUpgradeData
     {
         if (upgradeCount >= 0) cumulativeNormalUpgrade = upgradeCount;
     }
+
+    public void CountPaidUpgrade() => SetCumulativeNormalUpgrade(GetCumulativeNormalUpgrade() + 1);
 
     public void ResetCumulativeNormalUpgrade() => cumulativeNormalUpgrade = 0;
 
@@ -60,4 +64,7 @@ public sealed class AdUpgradeData
 
     public bool IsFreeAdUpgradeAvailable() =>
         cumulativeNormalUpgrade >= PaidUpgradesNeeded && showCount <= ShowsPerDay && playCount <= PlaysUntilGone;
+
+    /// <summary>Whether an ad may pay for leaving that level; it never does at a milestone.</summary>
+    public bool IsAvailableAt(int level) => level % LevelsPerMilestone != 0 && IsFreeAdUpgradeAvailable();
 }
