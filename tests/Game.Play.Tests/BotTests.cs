@@ -68,6 +68,17 @@ public class BotTests : ProgramTest
     }
 
     [Fact]
+    public void TheDailyPlayerClaimsOnBothSidesOfAChangeOfSeason()
+    {
+        var line = Play(["tour --bot --fast --reach 5 --days 2 --runs 1 --date 2029-01-31"])[0];
+
+        var popups = line["popups"]!.Values<string>().ToHashSet();
+        Assert.Superset(new HashSet<string?> { "PopupBattlePass", "PopupDailyQuest", "PopupPatrol", "PopupMailContent" }, popups);
+        Assert.Equal(27, (int)line["last_day"]!["season"]!);
+        Assert.InRange((int)line["last_day"]!["pass_points"]!, 1, 1000);
+    }
+
+    [Fact]
     public void ARoughPlayerBreaksNothing()
     {
         string[] ways = ["--seed 1", "--seed 2 --gear 15", "--seed 3 --stay"];

@@ -50,7 +50,7 @@ public sealed class BattlePassTests : HomeTest
     {
         var start = new DateTime(2029, 3, 1);
         DBBattlePassSeason Row(int number, int show, int month) =>
-            new() { id = number, season = number, show = show, name_code = "own", start_date = start.AddMonths(month), end_date = start.AddMonths(month + 1) };
+            new() { id = number, season = number, show = show, start_date = start.AddMonths(month), end_date = start.AddMonths(month + 1) };
         DBHelper.SaveConfigs([.. DBHelper.GetListBPSeasons(), Row(40, show: 1, month: 0), Row(42, show: 0, month: 2)]);
 
         Assert.Equal([(true, 40), (true, 41), (false, 42), (true, 43)], Enumerable.Range(0, 4).Select(month =>
@@ -131,6 +131,16 @@ public sealed class BattlePassTests : HomeTest
         Assert.False(PopupAchievementComplete.IsOpen);
     }
 
+    [Fact]
+    public void ALockedPassCountsInSilence()
+    {
+        HomeDoors.Change(HomeDoors.Of(GameFeature.BattlePass), door => door with { Open = null });
+        EndRun(kills: 0);
+
+        Assert.True(IsTaskWaiting(TaskOf(OneRun)));
+        Assert.False(PopupAchievementComplete.IsOpen);
+    }
+
     [Theory]
     [InlineData(0, 67)]
     [InlineData(1, 60)]
@@ -182,7 +192,8 @@ public sealed class BattlePassTests : HomeTest
 
         foreach (bool watches in new[] { false, true })
         {
-            Click(Some(PopupManager.Top?.Object.GetAllInChildren<BPReward>().Find(box => box.Object.FindBelow("m_Again") is { ActiveSelf: true })));
+            var boxes = PopupManager.Top?.Object.GetAllInChildren<BPReward>();
+            Click(Some(boxes?.Find(box => box.Object.FindBelow("m_Again") is { ActiveSelf: true })));
             FinishAd(watches);
             SeeThrough(() => PopupManager.Top is PopupBattlePass);
             Assert.Equal(watches, IsReClaim(Levels[4], BPRewardType.Normal));

@@ -19,7 +19,8 @@ public static partial class DBHelper
     public static DBBattlePassSeason? GetBPSeason(int season) =>
         GetItemById<DBBattlePassSeason>($"{season}") ?? PassCalendar.MonthOf(season);
 
-    public static List<DBBattlePassReward> GetListBPReward(int season) => RowsOfSeason<DBBattlePassReward>(season, static row => $"{row.season}");
+    public static List<DBBattlePassReward> GetListBPReward(int season) =>
+        RowsOfSeason<DBBattlePassReward>(season, static row => $"{row.season}");
 
     public static List<DBBattlePassTask> GetListDBBattlePassTask(int season) =>
         RowsOfSeason<DBBattlePassTask>(season, static row => $"{row.season}");

@@ -9,10 +9,10 @@ public abstract class DailyTourLeg
     public abstract Task Go(Tour tour);
 
     /// <summary>Chooses the button of a quest that is done.</summary>
-    protected static bool IsClaim(Pressable button) => button is Button { Look: "claim" };
+    public static bool IsClaim(Pressable button) => button is Button { Look: "claim" };
 
     /// <summary>Chooses a control whose badge is shown.</summary>
-    protected static bool Calls(Pressable control) => control.Object.GetInChildren<CountBadge>() is { Count: > 0 };
+    public static bool Calls(Pressable control) => control.Object.GetInChildren<CountBadge>() is { Count: > 0 };
 
     /// <summary>Presses a button that pays, and leaves its rewards until the popup that it stands in is on top again.</summary>
     protected static async Task Claim<TPopup>(Tour tour, string button, Func<Pressable, bool>? which = null) where TPopup : Popup

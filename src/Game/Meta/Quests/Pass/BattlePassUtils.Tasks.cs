@@ -22,7 +22,8 @@ public static partial class BattlePassUtils
     public static bool IsTaskClaimed(DBBattlePassTask task) => AchievementUtils.GetAchievementComplete(task.action);
 
     /// <summary>It is finished, and has not been claimed.</summary>
-    public static bool IsTaskWaiting(DBBattlePassTask task) => AchievementUtils.CheckAchievementSuccess(task.action) && !IsTaskClaimed(task);
+    public static bool IsTaskWaiting(DBBattlePassTask task) =>
+        AchievementUtils.CheckAchievementSuccess(task.action) && !IsTaskClaimed(task);
 
     public static bool CanClaimTask(DBBattlePassTask task) => IsTaskWaiting(task) && CanUnlockTask(task);
 

@@ -12,9 +12,8 @@ public sealed class ButtonBattlePass : Component
     public static int CountWaiting()
     {
         int season = DBHelper.State.bp_season;
-        if (!BattlePassUtils.IsSeasonRunning(season)) return 0;
-
-        return BattlePassUtils.CountPendingRewards(season) + BattlePassUtils.CountPendingTasks(season);
+        int rewards = BattlePassUtils.IsSeasonRunning(season) ? BattlePassUtils.CountPendingRewards(season) : 0;
+        return rewards + BattlePassUtils.CountPendingTasks(season);
     }
 
     public void UpdateValue()

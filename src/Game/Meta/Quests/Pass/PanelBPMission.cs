@@ -41,8 +41,9 @@ public sealed class PanelBPMission : Component
     void ShowFirstFinished()
     {
         var view = Object.GetOrAdd<ScrollView>();
-        if (Object.GetAllInChildren<BPTaskItem>().Find(cell => cell.CanClaim) is { } finished) view.JumpTo(finished.Object.GetOrAdd<Rect>());
-        else view.Scrolled = Vector2.Zero;
+        var finished = Object.GetAllInChildren<BPTaskItem>().Find(cell => cell.CanClaim);
+        if (finished is null) view.Scrolled = Vector2.Zero;
+        else view.JumpTo(finished.Object.GetOrAdd<Rect>());
     }
 
     void UpdateTaskDaily()

@@ -8,7 +8,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Quests;
 
-/// <summary>All that the screens of the pass claim and sell. Each success is logged, and told to every part of the pass that shows.</summary>
+/// <summary>All that the pass claims and sells. Each success is logged, and told to every part of the pass that shows.</summary>
 static class PassSales
 {
     const string Ended = "BattlePass/bp_ended";

@@ -145,6 +145,7 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
         if (focus < 0 || focus == m_MinItemShouldFocus) return;
 
         m_MinItemShouldFocus = focus;
-        if (rewardHolder is { IsLive: true, IsInitialized: true }) rewardHolder.View.GlideTo(new Vector2(0, TopRow * RowPitch), GlideSeconds);
+        if (rewardHolder is { IsLive: true, IsInitialized: true })
+            rewardHolder.View.GlideTo(new Vector2(0, TopRow * RowPitch), GlideSeconds);
     }
 }
