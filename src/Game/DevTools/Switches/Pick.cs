@@ -9,6 +9,8 @@ public sealed class Pick(string text)
 
     public string Name => m_Parts[0];
 
+    public override string ToString() => text;
+
     /// <summary>The number after the first colon, or after a later one; null when it is left out.</summary>
     /// <exception cref="UsageException">It is no number, or out of range.</exception>
     public int? Number(int least, int most, int place = 1)
