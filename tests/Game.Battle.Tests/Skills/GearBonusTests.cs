@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Skills;
 using Gildrun.Data;
 
@@ -42,6 +43,9 @@ public sealed class GearBonusTests : SkillTest
     [InlineData("Chakram_BonusDMG:0.15", PerkType.Chakram, "damage", 1.15f, 0)]
     [InlineData("Chakram_Duration:1", PerkType.ShadowEdge, "duration", 1, 1)]
     [InlineData("MassiveRock_Size:0.15", PerkType.ThornBall, "size", 1.15f, 0)]
+    [InlineData("FireDrake_BonusDMG:0.15", PerkType.FireDrake, "damage", 1.15f, 0)]
+    [InlineData("FireDrake_BonusDMG:0.15", PerkType.FrostDrake, "damage", 1, 0)]
+    [InlineData("FireDrake_Bullet:1 FireDrake_Bullet:2", PerkType.Vaporizer, "count", 1, 1)]
     [InlineData("WeaponDMGx2:1 IceDmgIncrease:0.25", PerkType.FrostStaff, "damage", 2, 0.25f)]
     [InlineData("WeaponDMGx2:1 IceDmgIncrease:0.25", PerkType.Snowball, "damage", 1, 0.25f)]
     public void APerkChangesANumber(string perks, PerkType type, string number, float times, float plus)
@@ -49,6 +53,32 @@ public sealed class GearBonusTests : SkillTest
         float plain = s_Numbers[number](Give(type));
         Wear(perks);
         Assert.Equal(plain * times + plus, s_Numbers[number](Give(type)), tolerance: 0.001);
+    }
+
+    /// <summary>The first perk of a real stone raises a number of its skill.</summary>
+    [Theory]
+    [InlineData("ChakramStone", PerkType.Chakram, "damage")]
+    [InlineData("BrickStone", PerkType.Brick, "count")]
+    [InlineData("DrakeStone", PerkType.FireDrake, "damage")]
+    [InlineData("RockStone", PerkType.MassiveRock, "size")]
+    public void AStoneHelpsFromItsFirstPerkOn(string stone, PerkType type, string number)
+    {
+        float plain = s_Numbers[number](Give(type));
+        Wear(FirstPerkOf(stone));
+        Assert.True(s_Numbers[number](Give(type)) > plain);
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void TheStrawStoneAddsToTheChanceOfAScarecrow(bool stone, int scarecrows)
+    {
+        if (stone) Wear(string.Join(' ', Enumerable.Repeat(FirstPerkOf("StrawStone"), 10)));
+        var victim = Place(EnemyNameCode.act1_orc1, new Vector2(1.2f, 0), health: 1);
+        victim.ForceAppearFinish();
+        GiveTuned(PerkType.DemonScythe, perk => perk.m_Data["scarecrowRate"] = 1e-6f);
+        PlayUntil(() => !victim.IsLive);
+        Assert.Equal(scarecrows, OnField<Scarecrow>().Count);
     }
 
     /// <summary>The perk, the skill, and where a dummy stands that only the perk brings into its reach.</summary>
@@ -85,9 +115,12 @@ public sealed class GearBonusTests : SkillTest
     public void TheCrossStoneBurnsHotterFromItsFirstPerkOn()
     {
         float plain = Give(PerkType.Cross).m_CurrentSkillStat.dmgRatio;
-        Wear(DBService.getInstance().GetList<DBAlchemyStone>().First(stone => stone.name_code == "CrossStone").perks!.epic_perk!);
+        Wear(FirstPerkOf("CrossStone"));
         Assert.Equal(plain * 1.5f, Give(PerkType.Cross).m_CurrentSkillStat.dmgRatio);
     }
+
+    static string FirstPerkOf(string stone) =>
+        Some(DBService.getInstance().GetList<DBAlchemyStone>().First(row => row.name_code == stone).perks?.epic_perk);
 
     static void Wear(string perks)
     {
