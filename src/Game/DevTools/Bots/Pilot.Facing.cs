@@ -9,6 +9,7 @@ public static partial class Pilot
 {
     const float WeaponReach = 3.5f;
     const float FacingWorth = 1;
+    const float TurningToBossWorth = 2;
     const float SafeToTurn = 0.3f;
 
     /// <summary>He turns this long before the weapon is ready.</summary>
@@ -21,9 +22,16 @@ public static partial class Pilot
     const float RoomToWall = 1.5f;
     const float CorneredCost = 5;
 
-    // Who stops before a boss is run over; but one whom nothing hurts goes for anybody.
+    // One whom nothing hurts goes for anybody.
     static bool WantsToFace(InGameBase battle) => battle.m_Hero.CAN_NOT_DIE
-        || battle is { m_IsFightingBoss: false, m_Hero: { m_ManualAim: true, m_SkillsController.m_WeaponSkill.CurrentCooldown: < TurnAhead } };
+        || battle.m_Hero is { m_ManualAim: true, m_SkillsController.m_WeaponSkill.CurrentCooldown: < TurnAhead };
+
+    /// <summary>Before a boss he would rather turn on the spot than walk up to it, and rather that than go on circling.</summary>
+    static float WorthOfFacing(InGameBase battle, Vector2 way, Vector2 quarry)
+    {
+        bool turnsToBoss = battle is { m_IsFightingBoss: true, m_Hero.CAN_NOT_DIE: false } && way.Length() < 2 * Tap;
+        return (turnsToBoss ? TurningToBossWorth : FacingWorth) * Aimed(way.Normalized(), quarry);
+    }
 
     /// <summary>The way to the enemies in reach, of whom the near and the great count most; zero without any.</summary>
     static Vector2 Quarry(InGameBase battle, Vector2 here)

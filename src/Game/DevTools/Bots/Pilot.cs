@@ -57,7 +57,7 @@ public static partial class Pilot
             float threat = Threat(eyes.Hazards, here, way * pace, lag);
             foreach (var danger in dangers) threat += Threat(danger, here - Drift(battle, danger, lag), way * pace);
             if (battle.m_Hero.CAN_NOT_DIE) threat = 0;
-            if (threat < SafeToTurn) worth += FacingWorth * Aimed(way.Normalized(), quarry);
+            if (threat < SafeToTurn) worth += WorthOfFacing(battle, way, quarry);
             worth -= threat + Cornered(battle, here + way * pace * s_LooksAhead[^1]);
             if (worth > bestWorth)
             {
