@@ -25,7 +25,11 @@ static class PurchaseGifts
     {
         foreach (var gift in records.All(Kind).OfType<JsonObject>())
         {
-            if ((DateTime?)gift[Due] <= now && gift["rewards"] is JsonObject rewards) Mailbox.Deliver(records, Letter(gift.Text("uid"), rewards), now);
+            if ((DateTime?)gift[Due] > now) continue;
+
+            // Should it arrive once more, the mailbox knows its letter.
+            records.Remove(Kind, gift.Text("uid"));
+            if (gift["rewards"] is JsonObject rewards) Mailbox.Deliver(records, Letter(gift.Text("uid"), rewards), now);
         }
     }
 

@@ -16,21 +16,6 @@ public abstract class BattlePopup<T> : SingletonPopup<T> where T : BattlePopup<T
     /// <summary>An ad has been asked for and has not answered yet.</summary>
     protected bool IsWatchingAd { get; private set; }
 
-    /// <summary>
-    /// Has it filled and drawn once behind the loading screen. The first time costs pictures, letters and compiling, and would
-    /// otherwise take a frame or two from the fight.
-    /// </summary>
-    public void Rehearse()
-    {
-        if (!ScreenLoading.IS_SHOWING_LOADING_IMG) return;
-        Object.Show();
-        Dice.Aside(FillForRehearsal);
-        Run(IEndRehearsal());
-    }
-
-    /// <summary>Shows all that a real opening would, in silence and without a trace in the run.</summary>
-    protected virtual void FillForRehearsal() { }
-
     protected override void OnDisable() => IsWatchingAd = false;
 
     /// <summary>One ad at a time. An answer that comes after the popup has closed is dropped, since its offer is gone.</summary>
@@ -56,12 +41,5 @@ public abstract class BattlePopup<T> : SingletonPopup<T> where T : BattlePopup<T
     {
         if (isWanted && QLAdUtils.CheckShowAdInterstitial(place)) QLAdUtils.ShowInterstitial(place.ToString(), _ => next());
         else next();
-    }
-
-    // One frame only: if that is a slow one, the loading screen is gone in the next.
-    IEnumerator<Wait> IEndRehearsal()
-    {
-        yield return Wait.FrameEnd;
-        if (!IsShowing()) Object.Hide();
     }
 }

@@ -61,12 +61,34 @@ public abstract class Popup : Component
         PopupManager.OnHidePopup(this);
     }
 
+    /// <summary>
+    /// Has it filled and drawn once behind the loading screen. The first time costs pictures, letters and compiling, and would
+    /// otherwise take a frame or two from the fight.
+    /// </summary>
+    public void Rehearse()
+    {
+        if (!ScreenLoading.IS_SHOWING_LOADING_IMG) return;
+        Object.Show();
+        Dice.Aside(FillForRehearsal);
+        Run(IEndRehearsal());
+    }
+
     /// <summary>What the back key does when the popup is topmost and has no button with <c>back="true"</c>.</summary>
     public virtual void OnBackPress() { }
 
     /// <summary>Closes it for good, so that whoever awaits its answer gets one.</summary>
     internal virtual void Discard() => Hide();
 
+    /// <summary>Shows all that a real opening would, in silence and without a trace in the run.</summary>
+    protected virtual void FillForRehearsal() { }
+
     /// <summary>The end of the closing motion.</summary>
     private protected virtual void Vanish() => Object.Destroy();
+
+    // One frame only: if that is a slow one, the loading screen is gone in the next.
+    IEnumerator<Wait> IEndRehearsal()
+    {
+        yield return Wait.FrameEnd;
+        if (!IsShowing()) Object.Hide();
+    }
 }

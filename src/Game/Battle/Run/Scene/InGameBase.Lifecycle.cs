@@ -3,6 +3,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Meta.Offers;
+using Gildrun.Meta.Shop;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -80,8 +81,9 @@ public abstract partial class InGameBase
         UIMissionComplete.getInstance().Rehearse();
         PopupSpeedUp.getInstance().Rehearse();
         PopupBlessing.getInstance().Rehearse();
-        PopupBuySpeedUp.getInstance();
-        PopupBuyBlessingMagnet.getInstance();
+        PopupBuySpeedUp.getInstance().Rehearse();
+        PopupBuyBlessingMagnet.getInstance().Rehearse();
+        PopupShopSkipAds.getInstance().Rehearse();
         SoundConfig.PreloadEffects();
     }
 

@@ -31,8 +31,7 @@ public abstract class PassPopup<T> : SingletonPopup<T> where T : PassPopup<T>
         Show();
         m_Location = location;
         m_OnBuySuccess = onBuySuccess;
-        m_GachaBoxItem.ShowGachaBox(item.box);
-        m_BtnBuy.Show(() => new ShopOrder(item).Deal);
+        Fill(item);
         Report("show");
     }
 
@@ -51,6 +50,17 @@ public abstract class PassPopup<T> : SingletonPopup<T> where T : PassPopup<T>
 
     /// <summary>Runs in the transaction of the purchase.</summary>
     protected abstract void Grant(DBGameData gameData);
+
+    protected override void FillForRehearsal()
+    {
+        if (DBHelper.GetShopByNameCode(ItemName) is { } item) Fill(item);
+    }
+
+    void Fill(DBShopItem item)
+    {
+        m_GachaBoxItem.ShowGachaBox(item.box);
+        m_BtnBuy.Show(() => new ShopOrder(item).Deal);
+    }
 
     void OnBuySuccess()
     {

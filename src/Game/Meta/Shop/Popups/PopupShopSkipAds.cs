@@ -6,7 +6,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Shop;
 
-/// <summary>Offers skip tokens, and doing without ads, now and then before an ad.</summary>
+/// <summary>Offers skip tokens, and doing without ads, now and then before an ad. Closing keeps it: a battle has built it ahead.</summary>
 public sealed class PopupShopSkipAds : ShopPopup<PopupShopSkipAds>
 {
     [Child] ShopSkipAds shopToken = null!;
@@ -21,7 +21,7 @@ public sealed class PopupShopSkipAds : ShopPopup<PopupShopSkipAds>
     /// <param name="onClickWatchAds">Goes on to the ad; without it there is no such button.</param>
     public static void Show(string location, Action? onClickWatchAds = null, Action? onClose = null)
     {
-        Dismiss();
+        instance?.Hide();
         var popup = Open();
         popup.m_OnClickWatchAds = onClickWatchAds;
         popup.m_OnClose = onClose;
@@ -34,13 +34,13 @@ public sealed class PopupShopSkipAds : ShopPopup<PopupShopSkipAds>
     public void OnClickWatchAds()
     {
         m_OnClose = null;
-        RemovePopup();
+        Hide();
         m_OnClickWatchAds?.Invoke();
     }
 
     public void OnClickGoToShop()
     {
-        RemovePopup();
+        Hide();
         ShopDoor.EnterFromPopup(ShopCategory.SkipAds);
     }
 
@@ -50,6 +50,8 @@ public sealed class PopupShopSkipAds : ShopPopup<PopupShopSkipAds>
         if (QLAdUtils.GetRemoveAdShopItem() is { } removal) shopRemoveAds.SetShopItem(removal);
         else shopRemoveAds.Hide();
     }
+
+    protected override void FillForRehearsal() => UpdateItem();
 
     // Whatever he has bought here, his next press needs no ad.
     protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_SHOP_UPDATE_ITEM, CloseAfterPurchase);
@@ -68,6 +70,6 @@ public sealed class PopupShopSkipAds : ShopPopup<PopupShopSkipAds>
 
     void CloseAfterPurchase()
     {
-        if (QLAdUtils.CheckCanUseSkipAdsToken()) RemovePopup();
+        if (QLAdUtils.CheckCanUseSkipAdsToken()) Hide();
     }
 }
