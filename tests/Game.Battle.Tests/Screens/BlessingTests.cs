@@ -1,7 +1,10 @@
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
+using Gildrun.Meta.Shop;
+using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -65,6 +68,23 @@ public sealed class BlessingTests : ScreenTest
         BuyPass();
         Strike(Key.Escape);
         Assert.Equal((3, true), (MagnetLevel, PopupBlessing.IsOpen));
+    }
+
+    [Fact]
+    public void TheAdAndTheTokenShopThatWereBuiltAheadServeAgainAndAgain()
+    {
+        var (ad, shop) = (PopupAd.instance, PopupShopSkipAds.instance);
+        Assert.True(ad is not null && shop is not null);
+        GameConfigManager.getInstance().CF_AD_WATCH_TO_SHOW_SKIP_ADS = 0;
+        Strike(Key.F);
+        foreach (bool toItsEnd in (bool[])[true, false, true])
+        {
+            ClickNextLevel();
+            Assert.True(shop.IsShowing());
+            FinishAd(toItsEnd);
+            Seconds(0.5f);
+        }
+        Assert.Equal((2, ad, shop), (MagnetLevel, PopupAd.instance, PopupShopSkipAds.instance));
     }
 
     [Fact]

@@ -1,6 +1,8 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
 using Gildrun.Startup;
 
 namespace Gildrun.Tests;
@@ -40,6 +42,31 @@ public sealed class KilledProcessTests : GameTest
         Assert.InRange(items, confirmed, Purse / Price);
         Assert.Equal((Purse - items * Price, items * Price), (Game.gold, Game.data.gold_spent));
         Assert.Equal(items, DBService.getInstance().GetPendingUpdateTask(0).Count(task => task.data.Contains("bought")));
+    }
+
+    [Fact]
+    public void KilledInsideAPurchaseByMoneyThePlayerHasNeitherGoodsNorReceiptNorGift()
+    {
+        using var game = new OtherProcess(StopInsideTheSecondPurchase);
+        string before = game.ReadLine();
+        game.ReadLine();
+        game.Kill();
+
+        Assert.Equal(before, Everything());
+        Assert.Equal((1, 1), (Game.data.purchase_count, DBHelper.GetList<DBPlayerShopItem>().Count));
+    }
+
+    static void StopInsideTheSecondPurchase()
+    {
+        var paid = new PurchaseItemData { iap_id = "product" };
+        OfflineLogic.PurchaseMonthlyCard(paid, nameof(MonthlyCardType.MonthlyCard));
+        Console.WriteLine(Everything());
+        _ = OfflineLogic.PurchaseShopItem(paid, DBHelper.GetShopByNameCode("Hero_Ninja")!, markBought: gameData =>
+        {
+            GameTracking.TrackPurchase(gameData, 1, "shop", paid, 1);
+            Console.WriteLine("All is written, and nothing committed");
+            Console.ReadLine();
+        });
     }
 
     static void GatherEverything()

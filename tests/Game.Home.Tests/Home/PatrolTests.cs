@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.UI;
 using static Gildrun.Data.QuickPatrolType;
@@ -61,6 +62,26 @@ public sealed class PatrolTests : HomeTest
         QuickPatrolType[] tries = [Stamina, Ruby, Ruby, Stamina, Stamina, Ad, Ad];
         Assert.Equal([1, 1, 0, 1, 0, 1, 0], tries.Select(type => OfflineLogic.ClaimQuickPatrol(type).success).ToList());
         Assert.Equal((15, 0, since), (Data.stamina.value, Data.ruby, Patrol.last_receive));
+    }
+
+    [Fact]
+    public void TheMonthlyCardsRaiseThePayAndAddQuickPatrolsUntilTheyEnd()
+    {
+        int plainTries = PatrolUtils.GetQuickPatrolsLeft(Ad);
+        foreach (string card in Enum.GetNames<MonthlyCardType>()) OfflineLogic.PurchaseMonthlyCard(new PurchaseItemData(), card);
+        Assert.Equal((3450, 1380), PayOfAnHour());
+        Assert.Equal(plainTries + 4, Enumerable.Range(0, 10).Sum(_ => OfflineLogic.ClaimQuickPatrol(Ad).success));
+
+        Clock.Fake(Clock.UtcNow.AddDays(30));
+        Assert.Equal((3000, 1200), PayOfAnHour());
+        Assert.Equal(plainTries, DBHelper.GetMaxQuickPatrol(Ad));
+
+        static (long, long) PayOfAnHour()
+        {
+            Patrol.last_receive = MyTimeManager.Now.AddHours(-1);
+            var paid = OfflineLogic.ClaimPatrol().data ?? new();
+            return (paid.gold, paid.exp);
+        }
     }
 
     [Fact]

@@ -9,6 +9,7 @@ using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
+using SQLite;
 
 namespace Gildrun.Tests;
 
@@ -301,6 +302,69 @@ public sealed class PassTests : HomeTest
             return popup.IsInstanceOfType(PopupManager.Top);
         }, 30);
         Assert.True(TutorialMgr.IsTutorialOpened($"{feature}"));
+    }
+
+    [Theory]
+    [InlineData(nameof(PopupGrowthFund), "m_BtnFund1")]
+    [InlineData(nameof(PopupMonthlyCard), "m_BtnBuy")]
+    [InlineData(nameof(PopupPiggyBank), "m_BtnBuy")]
+    [InlineData(nameof(PopupAdRewards) + ".Late", "m_BtnRefresh")]
+    [InlineData(nameof(PopupPurchaseRemoveAd), "m_BtnBuy")]
+    [InlineData(nameof(PopupBuyUnlimitedStamina), "m_BtnBuy")]
+    [InlineData(nameof(PopupBuySpeedUp), "m_BtnBuy")]
+    [InlineData(nameof(PopupBuyBlessingMagnet), "m_BtnBuy")]
+    public void APurchaseThatIsCutOffAtAnyOfItsWritesLeavesNothingAndCanBeMadeAgain(string popup, string button)
+    {
+        var sample = PopupSamples.Find(popup)!;
+        DBHelper.IsNewDailyAdRewards();
+        Ladder.current_level = 11;
+        State.piggy_bank_point = DBHelper.GetPiggyBankGoals()[0];
+        DBHelper.SetPiggyBankFullTime(MyTimeManager.Now);
+        string before = Belongings();
+
+        foreach (string table in (string[])[nameof(DBPlayerShopItem), nameof(DBUpdateTask), nameof(DBGameData)])
+        {
+            GoToStore();
+            Tamper($"create trigger cut before insert on {table} begin select raise(fail, 'power cut'); end");
+            Press("BtnBuy");
+            ExpectError("power cut");
+            ExpectError("Storing an operation");
+            Tamper("drop trigger cut");
+            Assert.Equal(before, Belongings());
+            KillAndStart();
+            Assert.Equal(before, Belongings());
+        }
+        ExpectError("An earlier write");
+
+        GoToStore();
+        Press("BtnBuy");
+        string after = Belongings();
+        KillAndStart();
+        Assert.Equal((after, 1, 1), (Belongings(), State.purchase_count, DBHelper.GetList<DBPlayerShopItem>().Count));
+
+        void GoToStore()
+        {
+            Platform.Reachable = false;
+            GoHome();
+            sample.Open();
+            Seconds(1.5f);
+            Press(button);
+            DBHelper.PersitGameData();
+        }
+
+        static void Tamper(string command)
+        {
+            using var file = new SQLiteConnection(Path.Combine(Folders.Data, DBService.DB_FILE_NAME));
+            file.Execute(command);
+        }
+
+        static string Belongings() => Json.Write(new object[]
+        {
+            Data.ruby, Data.stamina.type, State.purchase_count, State.growth_fund_purchase, MonthlyCardUtils.IsRunning(Plain),
+            DBHelper.GetShopBuy("PiggyBank1"), Ladder.current_level, QLAdUtils.CheckRemoveAds(), State.unlimited_speed_up,
+            State.unlimited_blessing_magnet, DBHelper.GetList<DBPlayerShopItem>().Count,
+            Queued().Count(task => task is TaskConstant.TASK_ADD_SHOP_ITEM or TaskConstant.TASK_UPDATE_PURCHASE_REWARD),
+        });
     }
 
     static void Open<T>() where T : SingletonPopup<T>

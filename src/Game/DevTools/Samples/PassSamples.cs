@@ -20,6 +20,7 @@ sealed class PassSamples : PopupSamples
         Of<PopupWatchAdReward>(() => WatchAdRewardUtils.AskWatchAdReward(Place, new OfferData { gold = 1500, ruby = 10 })),
         Of<PopupMonthlyCard>() with { Prepare = () => MonthlyCardUtils.UnlockCustomCard(nameof(MonthlyCardType.MonthlyCard)) },
         Of<PopupMonthlyCard>() with { Variant = "Claimed", Prepare = ClaimBothCards },
+        Of<PopupMonthlyCard>(ShowPetPass) with { Variant = "Pets" },
         Of<PopupPiggyBank>() with { Prepare = () => FillPiggy(1), Seconds = 2 },
         Of<PopupPiggyBank>() with { Variant = "Full", Prepare = () => FillPiggy(3), Seconds = 2 },
         Of<PopupFirstTimePurchaseReward>(),
@@ -58,6 +59,17 @@ sealed class PassSamples : PopupSamples
     {
         foreach (string name in Enum.GetNames<MonthlyCardType>()) MonthlyCardUtils.UnlockCustomCard(name).SetClaimTime();
         MonthlyCardUtils.GetMonthlyCard(MonthlyCardType.SuperMonthlyCard).SetReClaimTime();
+    }
+
+    /// <summary>In the place of the first card.</summary>
+    static void ShowPetPass(PopupMonthlyCard popup)
+    {
+        popup.Show();
+        var card = popup.Object.GetInChildren<MonthlyCardItem>()!.Object;
+        var pass = Template.Load(nameof(PetPassItem))!.Instantiate<PetPassItem>(card.Parent);
+        pass.Object.LocalPosition = card.LocalPosition;
+        pass.UpdateUI();
+        card.Hide();
     }
 
     static void FillPiggy(int points)

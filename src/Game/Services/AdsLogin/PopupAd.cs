@@ -18,10 +18,13 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
     [Child] Button m_BtnTake = null!;
 
     Action<bool>? m_Answer;
-    float m_SecondsLeft = Seconds;
+    float m_SecondsLeft;
     int m_SecondsShown;
     bool m_HasPrize;
     bool m_PausedBattle;
+
+    // One that a battle has built ahead serves all of its ads with one hero, whose art would otherwise be read in the fight.
+    bool m_IsBuiltAhead;
 
     bool IsWatched => m_SecondsLeft <= 0 || !m_HasPrize;
 
@@ -34,6 +37,12 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
         else PopupMessage.Show2Btns(
             GetLocalizeShort("Common/ad_leave"), GetLocalizeShort("Common/notice"), GetLocalizeShort("Common/exit"), Finish,
             GetLocalizeShort("Common/ad_stay"), null, ButtonPosition.Right, leaves: ButtonPosition.Left);
+    }
+
+    protected override void FillForRehearsal()
+    {
+        Fill(hasPrize: true);
+        m_IsBuiltAhead = true;
     }
 
     protected override void OnFrame()
@@ -60,13 +69,18 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
 
     void Begin(bool hasPrize, Action<bool>? done)
     {
-        m_HasPrize = hasPrize;
         m_Answer = done;
         m_PausedBattle = InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE;
         if (m_PausedBattle) InGameManager.PauseGame();
+        Fill(hasPrize);
+    }
 
+    void Fill(bool hasPrize)
+    {
+        m_HasPrize = hasPrize;
+        m_SecondsLeft = Seconds;
         m_LbTip.Term = LoadingTips.Any();
-        if (HeroesToMeet() is { Count: > 0 } heroes) Introduce(Dice.Pick(heroes));
+        if (!m_IsBuiltAhead && HeroesToMeet() is { Count: > 0 } heroes) Introduce(Dice.Pick(heroes));
         m_BtnTake.Caption?.Term = hasPrize ? "Common/ad_take" : "Common/continue";
         ShowWait();
     }
@@ -90,7 +104,8 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
     void Finish()
     {
         var answer = TakeAnswer();
-        RemovePopup();
+        if (m_IsBuiltAhead) Hide();
+        else RemovePopup();
         answer?.Invoke(IsWatched);
     }
 

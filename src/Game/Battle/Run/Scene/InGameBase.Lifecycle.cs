@@ -84,6 +84,7 @@ public abstract partial class InGameBase
         PopupBuySpeedUp.getInstance().Rehearse();
         PopupBuyBlessingMagnet.getInstance().Rehearse();
         PopupShopSkipAds.getInstance().Rehearse();
+        PopupAd.getInstance().Rehearse();
         SoundConfig.PreloadEffects();
     }
 
