@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.UI;
 using static Gildrun.Data.QuickPatrolType;
