@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using static Gildrun.Data.GameFeature;
@@ -49,6 +50,10 @@ public sealed record Deed(string Icon, GameFeature Place = None)
         ChallengeQuestType.GET_RUBY => new("UI/icon_ruby"),
         _ => Showing(UpgradePet),
     };
+
+    /// <summary>The term's text with its goal. Where one is enough, a text that ends in "_one" says so in the singular.</summary>
+    public static string Words(string term, int goal) =>
+        goal == 1 && LanguageUtils.FindTerm($"{term}_one") is { } once ? once : Texts.Of(term, AbbrevationUtils.AbbreviateNumber(goal));
 
     /// <summary>What "Go" does: it closes the list, also where it leads nowhere.</summary>
     public Action? Way(Action close) => this == s_Login ? null : () =>

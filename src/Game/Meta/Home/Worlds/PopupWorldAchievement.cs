@@ -38,6 +38,10 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
 
     public void ClickClaimX2() => Claim(doubled: true);
 
+    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, () => UpdateUI(slides: false));
+
+    protected override void OnDisable() => Messages.Remove(this);
+
     void Show(List<DBWorldConfig> worlds)
     {
         m_Worlds = worlds;

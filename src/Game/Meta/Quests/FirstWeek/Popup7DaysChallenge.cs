@@ -46,7 +46,11 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
     public void AddChallengePoint() =>
         Claiming.Start(this, () => OfflineLogic.Grant(new OfferData { challenge_token = TestTokens }, "test"), UpdateProgress);
 
-    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_NEW_DAY, OnNewDay);
+    protected override void OnEnable()
+    {
+        Messages.Observe(this, GameEvent.EVENT_NEW_DAY, OnNewDay);
+        Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, UpdateProgress);
+    }
 
     protected override void OnDisable() => Messages.Remove(this);
 
@@ -83,7 +87,7 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
     QuestLine LineOf(Challenge7DaysModel quest)
     {
         string term = "BeginnerChallenge/beginner_challenge_desc_" + $"{quest.quest_type}".ToLowerInvariant();
-        string words = Texts.Of(term, AbbrevationUtils.AbbreviateNumber(quest.quest_goal));
+        string words = Deed.Words(term, quest.quest_goal);
         var deed = Deed.Of(quest.quest_type);
         return new QuestLine(words, PointOf(quest), quest.quest_goal, Challenge7DaysUtil.IsClaimed(quest))
         {

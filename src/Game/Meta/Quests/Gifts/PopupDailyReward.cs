@@ -29,6 +29,7 @@ public sealed class PopupDailyReward : SingletonPopup<PopupDailyReward>
     protected override void OnEnable()
     {
         Messages.Observe(this, GameEvent.EVENT_NEW_DAY, UpdateUI);
+        Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, UpdateUI);
         Messages.Observe(this, GameEvent.EVENT_CLOSE_WEEKLY_GIFT, UpdateUI);
     }
 

@@ -48,7 +48,11 @@ public sealed class PopupWeeklyGift : SingletonPopup<PopupWeeklyGift>
         }.Start(this);
     }
 
-    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_NEW_DAY, ShowDetail);
+    protected override void OnEnable()
+    {
+        Messages.Observe(this, GameEvent.EVENT_NEW_DAY, ShowDetail);
+        Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, UpdateItem);
+    }
 
     protected override void OnDisable()
     {

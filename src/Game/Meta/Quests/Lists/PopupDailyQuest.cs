@@ -39,7 +39,11 @@ public sealed class PopupDailyQuest : SingletonPopup<PopupDailyQuest>
         listTab[(int)Tab.Achievement].Badge.SetCalling(DBHelper.HasGameAchievementUnclaim());
     }
 
-    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_NEW_DAY, UpdateUI);
+    protected override void OnEnable()
+    {
+        Messages.Observe(this, GameEvent.EVENT_NEW_DAY, UpdateUI);
+        Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, UpdateUI);
+    }
 
     protected override void OnDisable() => Messages.Remove(this);
 }

@@ -24,7 +24,7 @@ public abstract class QuestPanel : Component
 
     QuestLine LineOf(QuestRow quest)
     {
-        string words = Texts.Of($"DailyQuest_Achie/{Prefix}_desc_{quest.variable}", AbbrevationUtils.AbbreviateNumber(quest.value));
+        string words = Deed.Words($"DailyQuest_Achie/{Prefix}_desc_{quest.variable}", quest.value);
         var deed = Deed.Of(quest.variable);
         return new QuestLine(words, Book.PointOf(quest.variable), quest.value, Book.IsClaimed(quest))
         {
