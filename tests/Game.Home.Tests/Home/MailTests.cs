@@ -103,6 +103,30 @@ public sealed class MailTests : HomeTest
         Assert.Equal((top, opened), (PopupManager.Top?.GetType().Name, address));
     }
 
+    [Theory]
+    [InlineData(Key.Down, Key.Up)]
+    [InlineData(Key.PadDown, Key.PadUp)]
+    public void ALongLetterIsReadToItsEndByKeys(Key down, Key up)
+    {
+        var letter = Letter(1);
+        letter.content = string.Join('\n', Enumerable.Repeat("More bells.", 20));
+        DBHelper.AddNewItem(letter);
+        GoHome();
+        OpenLetter(1);
+        var paper = Some(PopupManager.Top?.Object.GetInChildren<ScrollView>());
+        Assert.True(paper.Range.Y > 0);
+
+        foreach (var (key, end) in new[] { (down, paper.Range.Y), (up, 0) })
+        {
+            for (int step = 0; step < 8; step++)
+            {
+                Controls.Tap(key);
+                Seconds(0.5f);
+            }
+            Assert.Equal(end, paper.Scrolled.Y, 1f);
+        }
+    }
+
     [Fact]
     public void TheLettersFollowTheLanguage()
     {

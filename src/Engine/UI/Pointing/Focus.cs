@@ -121,12 +121,20 @@ public static class Focus
             Log.Guard("Moving a slider by a key", slider.Nudge, way.X);
             return;
         }
-        if ((from is null ? First() : Neighbour(Choices(), from, way)) is not { } next) return;
+        if ((from is null ? First() : Neighbour(Choices(), from, way)) is not { } next)
+        {
+            if (way.Y != 0) PageOfWords()?.TurnWheel(way.Y);
+            return;
+        }
 
         Selected = next;
         IsShown = true;
         next.Object.GetInParent<ScrollView>()?.Reveal(next.Rect);
     }
+
+    // A long text has no control that would bring its end into view, so the arrows move it when they lead nowhere else.
+    static ScrollView? PageOfWords() => Canvas.TopDialog?.Object.GetAllInChildren<ScrollView>()
+        .Find(static view => view is { IsLive: true, Range.Y: > 0 } && view.Object.GetInChildren<Pressable>() is null);
 
     static IEnumerable<Pressable> Choices() => s_Found.Where(control => control.Focusable && CanBeReached(control));
 
