@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
@@ -96,11 +97,17 @@ public sealed class QuestBenchLeg : DailyBenchLeg
         for (int round = 0; round < Rounds; round++)
         {
             await Later.RealSeconds(2);
+            var compiled = JitInfo.GetCompilationTime(currentThread: true);
             var statements = DBService.getInstance().StatementsOf(() => ends.Add(BagBench.Took(() =>
             {
                 RunRecords.Record(run, isWin: false);
                 DBHelper.PersitGameData();
             })));
+            if (round == 0)
+            {
+                line["run_end_first_ms"] = ends.Most;
+                line["run_end_first_compiling_ms"] = (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds;
+            }
             mostWrites = Math.Max(mostWrites, statements.Count(statement => statement == "commit"));
         }
         line["run_end_ms"] = ends.Median;

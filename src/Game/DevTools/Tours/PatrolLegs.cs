@@ -34,11 +34,11 @@ public sealed class MailLeg : DailyTourLeg
     public override async Task Go(Tour tour)
     {
         await tour.Open<PopupMailbox>("btnMail");
-        int letters = MailUtils.GetShownMails().Count;
-        await tour.Press(nameof(ItemMail), cell => cell.Get<ItemMail>()?.Mail is { } mail && MailUtils.HasGiftWaiting(mail));
+        var gift = MailUtils.GetShownMails().Find(MailUtils.HasGiftWaiting);
+        await tour.Press(nameof(ItemMail), cell => cell.Get<ItemMail>()?.Mail?.id == gift?.id);
         await tour.See<PopupMailContent>();
         await Claim<PopupMailContent>(tour, "btnAction");
         await tour.Press("btnAction");
-        tour.Expect(MailUtils.GetShownMails().Count == letters - 1, "one letter less");
+        tour.Expect(!MailUtils.GetShownMails().Exists(mail => mail.id == gift?.id), "the letter to be gone");
     }
 }

@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
 
 namespace Gildrun.DevTools;
@@ -22,5 +23,22 @@ public sealed class SettingsTour : TourArea
         await Later.NextFrame();
         await tour.Open<PopupSettings>("btnSend");
         await tour.Back();
+    }
+}
+
+/// <summary>The settings' small windows, and a gift code that pays.</summary>
+public sealed class GiftCodeLeg : DailyTourLeg
+{
+    const string Code = "GILDRUN";
+
+    public override async Task Go(Tour tour)
+    {
+        await new SettingsTour().Go(tour);
+        await tour.Open<PopupSettings>("btnSettings");
+        await tour.Open<PopupGiftCode>("btnGiftCode");
+        Controls.Type(Code);
+        await Later.NextFrame();
+        await Claim<PopupSettings>(tour, "btnRedeem");
+        tour.Expect(DBHelper.GetPlayerGiftCode(Code).is_receive, "the code to be redeemed");
     }
 }
