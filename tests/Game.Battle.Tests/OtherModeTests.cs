@@ -29,6 +29,8 @@ public sealed class OtherModeTests : ScreenTest
 
         Assert.Contains(title, Part<Label>("txtChapter").Text);
         Assert.Equal(mode is GameMode.GoldRush or GameMode.DailyChallenge, Shows("rewardHolder"));
+        foreach (var book in new[] { QuestBook.Daily, QuestBook.Achievements })
+            Assert.Equal(mode == GameMode.Challenge ? 1 : 0, book.PointOf("PlayChallengeMode"));
         Click("btnContinue");
         PlayUntil(() => IsHome || ClickOn(), 30);
     }

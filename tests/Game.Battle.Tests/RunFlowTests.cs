@@ -186,6 +186,21 @@ public sealed class RunFlowTests : BattleTest
     }
 
     [Fact]
+    public void AWinCountsItsWorldAndItsPerksForTheFirstWeek()
+    {
+        Assert.Equal((0, 0), Counted());
+        RunData.AddPerk(Some(GameDataManager.GetPerkData(nameof(PerkType.Axe))));
+        Scene.DoRoomComplete(3);
+        PlayUntil(() => UIMissionComplete.IsOpen);
+
+        Assert.Equal((1, RunData.m_PerkTypeCollected.Count), Counted());
+        Assert.NotEmpty(RunData.m_PerkTypeCollected);
+
+        static (int, int) Counted() =>
+            (DBHelper.GetChallengeQuestPoint(ChallengeQuestType.COMPLETE_WORLD), DBHelper.GetChallengeQuestPoint(ChallengeQuestType.GET_PERK));
+    }
+
+    [Fact]
     public void ClosingTheWindowBetweenTheLastBlowAndTheResultStillPays()
     {
         long gold = Data.gold;

@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Rules;
+using Gildrun.Services;
 using Gildrun.UI;
 using static Gildrun.Data.QuickPatrolType;
 
@@ -43,6 +44,7 @@ public sealed class PatrolTests : HomeTest
         var expected = (gold, exp, material, material, pieces);
         Assert.Equal(expected, (shown.gold, shown.exp, shown.material.Values.Sum(), shown.hero_material, shown.equipments.Count));
         Assert.Equal(expected, (paid.gold, paid.exp, paid.material.Values.Sum(), paid.hero_material, paid.equipments.Count));
+        Assert.Equal((Math.Sign(gold), gold), (QuestBook.Daily.PointOf("NormalPatrol"), QuestBook.Achievements.PointOf("ClaimPatrolGold")));
         Assert.True(DBHelper.GetPatrolSpan() >= 0);
         KillAndStart();
         if (gold > 0) Assert.Equal((0, 1), (OfflineLogic.ClaimPatrol().success, Patrol.count_claim_normal));
@@ -61,6 +63,7 @@ public sealed class PatrolTests : HomeTest
         QuickPatrolType[] tries = [Stamina, Ruby, Ruby, Stamina, Stamina, Ad, Ad];
         Assert.Equal([1, 1, 0, 1, 0, 1, 0], tries.Select(type => OfflineLogic.ClaimQuickPatrol(type).success).ToList());
         Assert.Equal((15, 0, since), (Data.stamina.value, Data.ruby, Patrol.last_receive));
+        Assert.Equal(4, QuestBook.Daily.PointOf("QuickPatrol"));
     }
 
     [Fact]
@@ -112,6 +115,28 @@ public sealed class PatrolTests : HomeTest
         SeeThrough(() => PopupManager.Top is PopupPatrol);
 
         Assert.Equal(("off", 1), (Shown("m_ImgReceive")?.Look, Patrol.count_claim_normal));
+    }
+
+    [Fact]
+    public void AFullHourLightsTheDoorAndRemindsAPlayerWhoStaysAtHome()
+    {
+        Patrol.quick_patrol_time_stamina = 3;
+        Patrol.quick_patrol_time_ad = 1;
+        OpenPatrol();
+        Press("m_ImgReceive");
+        SeeThrough(() => SceneHome.IsFree || PopupManager.Top is PopupPatrol);
+        PopupPatrol.Dismiss();
+        SeeThrough(() => SceneHome.IsFree);
+        Seconds(3);
+        Assert.DoesNotContain("!", Words(Shown("btnPatrol")?.Object));
+        List<string> reminders = [];
+        Reminders.getInstance().Shown += reminder => reminders.Add(reminder.Title);
+
+        Clock.Fake(Clock.UtcNow.AddHours(1));
+        Seconds(61);
+
+        Assert.Contains("!", Words(Shown("btnPatrol")?.Object));
+        Assert.Contains("Patrol found something", reminders);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Gildrun.DevTools;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
+using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -39,6 +40,67 @@ public sealed class QuestScreenTests : HomeTest
         FinishAd(toItsEnd);
         Seconds(1);
         Assert.Equal(tokens, QuestBook.Daily.Tokens);
+        Assert.Equal(toItsEnd ? 1 : 0, DBHelper.GetChallengeQuestPoint(ChallengeQuestType.WATCH_AD));
+    }
+
+    [Theory]
+    [InlineData("weekly quest", "m_BtnSale")]
+    [InlineData("first week", "m_BtnSale")]
+    [InlineData("week's gift", "btnWatchAd")]
+    public void ARefusedAdPaysNothingAndLeavesItsOffer(string place, string button)
+    {
+        ComeHome(GameFeature.DailyMission, GameFeature.BeginnerChallenge);
+        QuestBook.Weekly.MarkClaimed(QuestBook.Weekly.Quests[0]);
+        State.challenge_7days.SetChallengeQuestClaim(Challenge7DaysUtil.Quests[0].c_uid, true);
+        if (place == "weekly quest") PopupDailyQuest.Open(PopupDailyQuest.Tab.Weekly);
+        else if (place == "first week") Popup7DaysChallenge.Open();
+        else PopupWeeklyGift.getInstance().ShowDetail();
+        Seconds(1);
+        long before = Wealth();
+
+        Press(button);
+        FinishAd(toItsEnd: false);
+        Seconds(1);
+        Assert.Equal(before, Wealth());
+
+        Press(button);
+        FinishAd(toItsEnd: true);
+        Seconds(1);
+        Assert.True(Wealth() > before);
+
+        static long Wealth() => Data.gold + Data.ruby + QuestBook.Weekly.Tokens + Challenge7DaysUtil.Tokens;
+    }
+
+    [Fact]
+    public void AnOpenListFollowsTheLanguage()
+    {
+        ComeHome(GameFeature.DailyMission);
+        Press("btnQuest");
+        LanguageUtils.SetLanguage("pt");
+        Seconds(1);
+
+        Assert.Contains("Jogue um capítulo", OnTop);
+        Assert.Contains("Jogue 3 capítulos", OnTop);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AReminderCallsOnlyToAGiftThatWaits(bool isTaken)
+    {
+        ComeHome(GameFeature.DailyReward);
+        Escape();
+        if (isTaken)
+        {
+            State.SetDailyReward(1, true);
+            WeeklyGiftUtils.SetCheck(0);
+        }
+        List<string> shown = [];
+        Reminders.getInstance().Shown += reminder => shown.Add(reminder.Title);
+
+        LocalNotificationMgr.getInstance().SendNoti_DailyReward(LocalNotificationMgr.NotiType.Day2, test: true);
+        Seconds(12);
+        Assert.Equal(!isTaken, shown.Contains("Your gift is here"));
     }
 
     [Fact]
@@ -61,7 +123,7 @@ public sealed class QuestScreenTests : HomeTest
         ComeHome(GameFeature.DailyMission);
         Press("btnQuest");
 
-        var chestQuest = PopupManager.Top?.Object.GetAllInChildren<QuestCell>().Find(cell => Words(cell.Object).Contains("Open a chest ×1"));
+        var chestQuest = PopupManager.Top?.Object.GetAllInChildren<QuestCell>().Find(cell => Words(cell.Object).Contains("Open a chest"));
         Press("m_BtnMain", Some(chestQuest).Object);
         Assert.Equal((false, SceneHome.HomeSubScreen.Shop), (PopupDailyQuest.IsOpen, Hub.m_CurHomeSubScreen));
     }

@@ -10,6 +10,8 @@ public sealed partial class SceneHome
     /// <summary>Long enough for a popup to hand over to the next of its own flow.</summary>
     const float SettleSeconds = 0.1f;
 
+    const float IdleRefreshSeconds = 60;
+
     /// <summary>The messages after which a badge, a door or a due popup may have changed.</summary>
     static readonly string[] s_Changes =
     [
@@ -55,6 +57,16 @@ public sealed partial class SceneHome
 
         CheckGameFeaturesUnlockStatus();
         homeTrigger.TriggerHomeScene();
+    }
+
+    // Time alone changes badges too: the patrol's hour is full, a letter runs out.
+    IEnumerator<Wait> IRefreshIdleDoors()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(IdleRefreshSeconds);
+            if (IsFree) panelBattle.Refresh();
+        }
     }
 
     sealed class PopupHold : IDisposable

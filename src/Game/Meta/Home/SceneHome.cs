@@ -75,6 +75,7 @@ public sealed partial class SceneHome : MyScene
         base.OnStart();
         LoadUI();
         CheckMail();
+        Run(IRefreshIdleDoors());
         OpenTarget();
         if (FROM_SCENE == SceneConfig.SCENE_SPLASH) OnActiveDeeplink(MyDeeplinkManager.getInstance().GetActiveFeatureFromDeeplink());
     }

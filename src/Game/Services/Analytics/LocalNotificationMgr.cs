@@ -38,15 +38,16 @@ public sealed class LocalNotificationMgr : SingletonObject<LocalNotificationMgr>
         getInstance().SendNoti_PatrolFull(test: false);
     }
 
-    /// <summary>False for a reminder that calls the player to a door which he cannot open.</summary>
-    public static bool LeadsSomewhere(int id) => HomeDoors.Of((NotiType)id switch
+    /// <summary>False for a reminder that calls the player to a door which he cannot open, or to a gift that he has taken.</summary>
+    public static bool LeadsSomewhere(int id) => (NotiType)id switch
     {
-        NotiType.Welcome => GameFeature.Mail,
-        >= (NotiType)1 and <= (NotiType)Week or >= NotiType.Day2 and <= NotiType.Day8 => GameFeature.DailyReward,
-        NotiType.Patrol => GameFeature.Patrol,
-        NotiType.SilverChest or NotiType.GoldenChest or >= NotiType.FreeRuby1 and <= NotiType.FreeRuby3 => GameFeature.Shop,
-        _ => GameFeature.None,
-    }) is not { IsOpen: false };
+        NotiType.Welcome => Calls(GameFeature.Mail),
+        >= (NotiType)1 and <= (NotiType)Week or >= NotiType.Day2 and <= NotiType.Day8 => Calls(GameFeature.DailyReward),
+        NotiType.Patrol => Calls(GameFeature.Patrol),
+        NotiType.SilverChest or NotiType.GoldenChest or >= NotiType.FreeRuby1 and <= NotiType.FreeRuby3 =>
+            HomeDoors.Of(GameFeature.Shop) is { IsOpen: true },
+        _ => true,
+    };
 
     /// <summary>Has the reminders of earlier runs watched again.</summary>
     public void InitLocalNotification() => Reminders.getInstance();
@@ -92,6 +93,8 @@ public sealed class LocalNotificationMgr : SingletonObject<LocalNotificationMgr>
 
     public void SendNotification(int id, string title, string msg, int delayMinutes) =>
         Reminders.getInstance().Schedule(id, new Reminder(title, msg, Clock.Now.AddMinutes(delayMinutes)));
+
+    static bool Calls(GameFeature feature) => HomeDoors.Of(feature)?.CountWaiting() > 0;
 
     void Send(NotiType type, string name, int minutes) =>
         SendNotification((int)type, Texts.Of($"Notification/noti_{name}_title"), Texts.Of($"Notification/noti_{name}_msg"), minutes);
