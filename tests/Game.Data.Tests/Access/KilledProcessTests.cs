@@ -59,6 +59,7 @@ public sealed class KilledProcessTests : GameTest
     static void StopInsideTheSecondPurchase()
     {
         var paid = new PurchaseItemData { iap_id = "product" };
+        DBHelper.AddNewItem(DBHelper.GetPlayerEquipment());
         OfflineLogic.PurchaseMonthlyCard(paid, nameof(MonthlyCardType.MonthlyCard));
         Console.WriteLine(Everything());
         _ = OfflineLogic.PurchaseShopItem(paid, DBHelper.GetShopByNameCode("Hero_Ninja")!, markBought: gameData =>
