@@ -144,6 +144,32 @@ public sealed class HomeOfferTests : OfferTest
     }
 
     [Fact]
+    public void TheGiftOnComingBackWaitsForWhoQuitsBeforeHeHasTakenIt()
+    {
+        GamePlayerPrefs.SetDate(GamePlayerPrefs.PREF_LAST_PLAY_TIME, MyTimeManager.Now.AddDays(-7));
+        SceneHome.HoldPopups();
+        GoHome();
+        KillAndStart();
+        Assert.True(ComebackUtils.CheckShowComebackGift());
+        KillAndStart();
+        Assert.True(ComebackUtils.CheckShowComebackGift());
+
+        long rubies = Data.ruby;
+        PopupComebackGift.getInstance().ClickReceive();
+        KillAndStart();
+        Assert.Equal((rubies + 100, false), (Data.ruby, ComebackUtils.CheckShowComebackGift()));
+    }
+
+    [Fact]
+    public void APackDoesNotPromiseAHeroWhomThePlayerHas()
+    {
+        var pack = Some(DBHelper.GetShopByNameCode("HeroPack"));
+        Assert.Equal(Texts.Of("Shop/HeroPack_desc"), OfferTexts.DescriptionOf(pack));
+        OfflineLogic.Grant(new OfferData { heroes = { ["Santa"] = 1 } }, "test");
+        Assert.Equal(Texts.Of("Shop/hero_owned_desc"), OfferTexts.DescriptionOf(pack));
+    }
+
+    [Fact]
     public void ATimeTrialPaysOnceForAChapterClearedWhileItsClockRuns()
     {
         var trial = Some(TimeTrialUtils.GetCurrentTimeTrial());

@@ -33,7 +33,7 @@ sealed class OfferSamples : PopupSamples
         Of<PopupTimeTrial>() with { World = 3 },
         Of<PopupTimeTrial>() with { Variant = "Won", World = 5 },
         Of<PopupTimeTrial>() with { Variant = "Missed", World = 3, Prepare = MissTheTrial },
-        Of<PopupComebackGift>(),
+        Of<PopupComebackGift>() with { Prepare = () => ComebackUtils.IsGiftDue = true },
     ];
 
     Sample Pack(string name) => Of<PopupOffer>(popup =>

@@ -37,9 +37,8 @@ public static class Deeds
     /// <summary>Until the next one wants a rune, and he has none.</summary>
     public static void LearnTalents()
     {
-        OfflineLogic.Grant(new OfferData { gold = 50_000_000, rune = 1 }, nameof(Deeds));
-        OfflineLogic.DoUpgrade(OfflineLogic.CheckUpgradeStatus());
-        Player.data.rune = 0;
+        OfflineLogic.Grant(new OfferData { gold = 50_000_000 }, nameof(Deeds));
+        Player.data.rune = OfflineLogic.NextTalentNeedsRune ? 1 : 0;
         while (OfflineLogic.CheckUpgradeStatus() is { can_upgrade: true } next) OfflineLogic.DoUpgrade(next);
     }
 

@@ -10,7 +10,7 @@ public static class HomeUtils
 
     /// <summary>The remote value is the minutes between two; below 1 there is no such offer.</summary>
     public static bool CanShowBtnRuby() => MyFirebase.GetRemoteConfigInt(MyFirebase.HOME_ADS_RUBY) is >= 1 and var minutes
-        && (GamePlayerPrefs.GetDate(LastShown) is not { } last || (Clock.Now - last).TotalMinutes >= minutes);
+        && (GamePlayerPrefs.GetDate(LastShown) is not { } last || (MyTimeManager.Now - last).TotalMinutes >= minutes);
 
-    public static void TrackRubyAdsOpen() => GamePlayerPrefs.SetLastTimeNow(LastShown);
+    public static void TrackRubyAdsOpen() => GamePlayerPrefs.SetDate(LastShown, MyTimeManager.Now);
 }

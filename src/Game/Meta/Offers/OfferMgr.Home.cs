@@ -83,6 +83,8 @@ public sealed partial class OfferMgr
 
     protected override void OnCreate()
     {
+        // Already now, since he may leave again before the gift has had its turn.
+        ComebackUtils.CheckComeback();
         UpdateOfferList();
         homeTrigger.AddOffer("comeback_gift", Greet);
         homeTrigger.AddOffer("update_message", CheckNewVersionMessage);

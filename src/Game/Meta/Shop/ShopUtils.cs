@@ -10,6 +10,9 @@ namespace Gildrun.Meta.Shop;
 /// <summary>Tells how the rows of the shop sell now, which of them show, and what calls for the player.</summary>
 public static partial class ShopUtils
 {
+    /// <summary>The account level from which a shop shows that shortcut.</summary>
+    internal const int ChestTabLevel = 2, ShardTabLevel = 4;
+
     internal const string Free = "free", Ad = "ad", DailyFree = "daily_free";
 
     static readonly HashSet<string> s_Reported = [];

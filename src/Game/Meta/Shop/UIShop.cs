@@ -10,7 +10,6 @@ namespace Gildrun.Meta.Shop;
 public sealed class UIShop : Component
 {
     const float GlideSeconds = 0.3f;
-    const int ChestLevel = 2, ShardLevel = 4;
 
     [Child] ScrollView shopScroll = null!;
     [Child] ShopSection[] m_Sections = [];
@@ -70,7 +69,7 @@ public sealed class UIShop : Component
     void UpdateButton()
     {
         int level = DBHelper.CurrentGameData.level;
-        _Chest.SetActive(level >= ChestLevel);
-        _shard.SetActive(level >= ShardLevel && IsOpen(ShopCategory.HeroShard));
+        _Chest.SetActive(level >= ShopUtils.ChestTabLevel);
+        _shard.SetActive(level >= ShopUtils.ShardTabLevel && IsOpen(ShopCategory.HeroShard));
     }
 }

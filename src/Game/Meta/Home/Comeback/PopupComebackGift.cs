@@ -22,7 +22,7 @@ public sealed class PopupComebackGift : SingletonPopup<PopupComebackGift>
         OfferMgr.Show(offerData, rewardHolder);
     }
 
-    public void ClickReceive() => Claiming.Start(this, () => OfflineLogic.Grant(Json.Clone(offerData), "comeback_gift"), ClosePopup);
+    public void ClickReceive() => Claiming.Start(this, () => OfflineLogic.ClaimComebackGift(Json.Clone(offerData)), ClosePopup);
 
     void ClosePopup()
     {

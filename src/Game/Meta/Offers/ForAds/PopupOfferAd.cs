@@ -9,15 +9,8 @@ public sealed class PopupOfferAd : AdOfferPopup<PopupOfferAd>
     protected override string Mark => OfferAdUtils.Key;
 
     /// <summary>Opens it if it is due, and answers whether it was.</summary>
-    public static bool TriggerOffer()
-    {
-        if (!OfferAdUtils.CheckShouldShow()) return false;
-        if (DBHelper.GetMinutesSincePopup(OfferAdUtils.Key) < DBHelper.GetConfigInt("offer_ad_interval", 10)) return false;
-
-        DBHelper.StampOfferPopup(OfferAdUtils.Key);
-        Open();
-        return true;
-    }
+    public static bool TriggerOffer() =>
+        OfferAdUtils.CheckShouldShow() && OpenAtPace(OfferAdUtils.Key, DBHelper.GetConfigInt("offer_ad_interval", 10));
 
     public override void Show()
     {

@@ -9,15 +9,8 @@ public sealed class PopupOfferAdHero : AdOfferPopup<PopupOfferAdHero>
     protected override string Mark => OfferAdHeroUtils.Key;
 
     /// <summary>Opens it if it is due, and answers whether it was.</summary>
-    public static bool TriggerOffer()
-    {
-        if (!OfferAdHeroUtils.CanShowAdHero()) return false;
-        if (DBHelper.GetMinutesSincePopup(OfferAdHeroUtils.Key) < DBHelper.GetConfigInt("offer_ad_hero_interval", 10)) return false;
-
-        DBHelper.StampOfferPopup(OfferAdHeroUtils.Key);
-        Open();
-        return true;
-    }
+    public static bool TriggerOffer() =>
+        OfferAdHeroUtils.CanShowAdHero() && OpenAtPace(OfferAdHeroUtils.Key, DBHelper.GetConfigInt("offer_ad_hero_interval", 10));
 
     public override void Show()
     {

@@ -18,15 +18,8 @@ public sealed class PopupOfferGold : OfferPopup<PopupOfferGold>
     protected override string Mark => OfferGoldUtils.Key;
 
     /// <summary>Opens it if it is due, and answers whether it was.</summary>
-    public static bool TriggerOffer()
-    {
-        if (!OfferGoldUtils.CheckShouldShow()) return false;
-        if (DBHelper.GetMinutesSincePopup(OfferGoldUtils.Key) < DBHelper.GetConfigInt("offer_gold_interval", 10)) return false;
-
-        DBHelper.StampOfferPopup(OfferGoldUtils.Key);
-        Open();
-        return true;
-    }
+    public static bool TriggerOffer() =>
+        OfferGoldUtils.CheckShouldShow() && OpenAtPace(OfferGoldUtils.Key, DBHelper.GetConfigInt("offer_gold_interval", 10));
 
     public override void Show()
     {

@@ -33,7 +33,7 @@ public sealed class LimitedOfferItem : Component
         txtLeft.SetActive(deal.Left > 0);
         txtLeft.SetTerm("Shop/left_count", deal.Left ?? 0);
         txtOldPrice.Show(deal.Price);
-        m_BtnBuy.Wording = OfferTexts.KeysOf;
+        m_BtnBuy.Wording = ShopLook.KeysOf;
         m_BtnBuy.Sell(order.ToSale());
     }
 }

@@ -56,7 +56,7 @@ public sealed class AdGoalButton : Component
         Object.GetOrAdd<Button>().Look = isEarned ? "claim" : isReady ? "special" : "off";
         m_IconAd.SetActive(!isEarned && !skips);
         m_IconSkipAds.SetActive(!isEarned && skips);
-        m_Verb.Term = isEarned ? "Common/claim" : Verb;
+        m_Verb.Term = isEarned ? "Common/claim" : goal.SpendsTokens ? "Common/use" : Verb;
         txtWatchtime.Object.SetActive(!isEarned);
         txtWatchtime.Text = CountOf(goal);
         m_Badge.SetCalling(isEarned);

@@ -1,3 +1,4 @@
+using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.UI;
 
@@ -29,6 +30,16 @@ public abstract class OfferPopup<T> : SingletonPopup<T> where T : OfferPopup<T>
     public void ClickClose()
     {
         if (Clock.RealTime >= m_CanCloseAt) Hide();
+    }
+
+    /// <summary>Opens it unasked, unless it has done so within so many minutes. Answers whether it did.</summary>
+    protected static bool OpenAtPace(string key, int minutes)
+    {
+        if (DBHelper.GetMinutesSincePopup(key) < minutes) return false;
+
+        DBHelper.StampOfferPopup(key);
+        Open();
+        return true;
     }
 
     protected override void OnDisable() => Messages.Remove(this);

@@ -17,16 +17,19 @@ public static class OfferTexts
         return LanguageUtils.FindTerm(term) is null ? "GameFeatures/LimitedOffer" : term;
     }
 
-    /// <summary>That of the fuse offer names its piece.</summary>
-    public static string DescriptionOf(DBShopItem row) => OfferFuseMgr.Of(row) is { } fuse
-        ? Texts.Of($"Shop/{row.name_code}_desc", Texts.Of($"Equipment/{fuse.itemNameCode}"))
-        : Texts.Of($"Shop/{row.name_code}_desc");
+    /// <summary>That of the fuse offer names its piece, and none promises a hero whom the player has.</summary>
+    public static string DescriptionOf(DBShopItem row)
+    {
+        if (OwnsItsHero(row)) return Texts.Of("Shop/hero_owned_desc");
+
+        string term = $"Shop/{row.name_code}_desc";
+        return OfferFuseMgr.Of(row) is { } fuse ? Texts.Of(term, Texts.Of($"Equipment/{fuse.itemNameCode}")) : Texts.Of(term);
+    }
 
     /// <summary>"250%", or a loud word for a row that is worth no more than its price.</summary>
     public static string WorthOf(DBShopItem row) =>
         row.data.multiple > 1 ? $"{(int)((decimal)row.data.multiple * 100)}%" : Texts.Of("Common/hot");
 
-    /// <summary>"2/1" for a price in keys, and null for any other.</summary>
-    public static string? KeysOf(Deal deal) =>
-        deal.Price is { Item: RewardType.key } price ? $"{DBHelper.GetKey(price.Code)}/{price.Amount}" : null;
+    static bool OwnsItsHero(DBShopItem row) =>
+        DBHelper.GetListGachaBox(row.box).Exists(entry => entry.item == "Hero" && DBHelper.GetDBPlayerHeroByNameCode(entry.tag) is not null);
 }

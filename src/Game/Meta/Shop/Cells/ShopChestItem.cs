@@ -46,7 +46,8 @@ public class ShopChestItem : Component, IShopItem
         MyUtils.ShowNoticeOnObject(Object, ShopUtils.IsFreeToOpen(Row));
         txtPityDesc.Text = PityText();
 
-        btnPrice.Wording = KeysHeld;
+        btnPrice.Wording = ShopLook.KeysOf;
+        btnAds?.Wording = _ => ShopLook.AdPrice();
         Offer(btnPrice, ShopWay.Price, isOffered: true);
         Offer(btnPrice10, ShopWay.Ten, status.alt_price_unit != "");
         Offer(btnAds, ShopWay.Ad, status.ads_available);
@@ -65,8 +66,6 @@ public class ShopChestItem : Component, IShopItem
 
     /// <summary>The texts have their count as {0} or as {1}.</summary>
     protected static string Countdown(int openings, string within, string next) => Texts.Of(openings >= 2 ? within : next, openings, openings);
-
-    static string? KeysHeld(Deal deal) => deal.Price.Item == RewardType.key ? $"{DBHelper.GetKey(deal.Price.Code)}/{deal.Price.Amount}" : null;
 
     void Offer(PriceButton? button, ShopWay way, bool isOffered)
     {

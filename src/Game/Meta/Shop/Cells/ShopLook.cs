@@ -31,6 +31,10 @@ public static class ShopLook
         return QLAdUtils.CheckCanUseSkipAdsToken() ? $"{QLAdUtils.GetSkipAdsToken()}/1" : Texts.Of("Common/free");
     }
 
+    /// <summary>"2/1" for a price in keys, and null for any other.</summary>
+    public static string? KeysOf(Deal deal) =>
+        deal.Price is { Item: RewardType.key } price ? $"{DBHelper.GetKey(price.Code)}/{price.Amount}" : null;
+
     /// <summary>Shows the time until a timed row is free again, or hides the label when there is none.</summary>
     public static void CountToFree(TimeLeft label, DBShopItem item, Action isFree)
     {

@@ -107,7 +107,7 @@ public sealed class ShopOfferItem : Component, IShopItem
         if (_shopItem is null) return;
 
         var order = new ShopOrder(_shopItem);
-        m_BtnBuy.Wording = OfferTexts.KeysOf;
+        m_BtnBuy.Wording = ShopLook.KeysOf;
         m_BtnBuy.Show(() => order.Deal);
         txtOldPrice.Show(order.Deal.Price);
     }

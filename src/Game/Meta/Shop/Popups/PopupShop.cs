@@ -7,8 +7,6 @@ namespace Gildrun.Meta.Shop;
 /// <summary>The whole shop in tabs, for the scenes that have no shop tab.</summary>
 public sealed class PopupShop : ShopPopup<PopupShop>
 {
-    const int ChestLevel = 2, ShardLevel = 4;
-
     [Child] ButtonTabHolder buttonTabHolder = null!;
     [Child] ShopShelves _panelShop = null!;
     [Child] SceneObject txtShop = null!;
@@ -41,8 +39,8 @@ public sealed class PopupShop : ShopPopup<PopupShop>
         btnNoAds.SetActive(!hasBought);
         buttonTabHolder.EnableAllTab();
         buttonTabHolder[(int)Tab.Chests].Badge.SetCalling(ShopUtils.GetRows(ShopCategory.Chest).Exists(ShopUtils.IsFreeToOpen));
-        if (gameData.level < ChestLevel) buttonTabHolder.DisableTab((int)Tab.Chests);
-        if (gameData.level < ShardLevel || !ShopUtils.CanShowShopCategory(ShopCategory.HeroShard)) buttonTabHolder.DisableTab((int)Tab.Shards);
+        if (gameData.level < ShopUtils.ChestTabLevel) buttonTabHolder.DisableTab((int)Tab.Chests);
+        if (gameData.level < ShopUtils.ShardTabLevel || !ShopUtils.CanShowShopCategory(ShopCategory.HeroShard)) buttonTabHolder.DisableTab((int)Tab.Shards);
     }
 
     static Tab TabOf(ShopCategory category) => category switch
