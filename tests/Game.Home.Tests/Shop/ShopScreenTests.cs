@@ -80,6 +80,30 @@ public sealed class ShopScreenTests : HomeTest
     }
 
     [Fact]
+    public void APadAloneOpensAChestForRubiesAndComesBackToItsPlace()
+    {
+        Press("BtnShop");
+        for (int step = 0; step < 12 && Focus.Selected?.Object.Name != "btnPrice"; step++) Push(Key.PadDown);
+        var place = Some(Focus.Selected);
+        long price = Some(place.Get<PriceButton>()?.Deal).Price.Amount;
+        Push(Key.PadA);
+        Assert.True(PopupConfirmRuby.IsOpen);
+        Push(Key.PadB);
+        Assert.Equal((1000, place), (Data.ruby, Focus.Selected));
+
+        Push(Key.PadA);
+        Push(Key.PadRight);
+        for (int press = 0; press < 30 && PopupManager.Top is not null; press++) Push(Key.PadA);
+        Assert.Equal((1000 - price, 1, place), (Data.ruby, Receipts, Focus.Selected));
+
+        void Push(Key key)
+        {
+            Tap(key);
+            Seconds(0.6f);
+        }
+    }
+
+    [Fact]
     public void OnlyTheTopmostHostAnswersACell()
     {
         Press("BtnShop");

@@ -27,6 +27,7 @@ public sealed class ShopBench : Switch
         LastLine line = [];
         await BagBench.MeasureTab(line, SceneHome.HomeSubScreen.Shop);
         await MeasureScrolling(line);
+        await MeasureGarbage(line);
         line["statuses_ms"] = Median(AskAllStatuses);
         line["redraw_ms"] = Median(UIShop.Shown!.UpdateUIAllShop);
         Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
@@ -56,6 +57,20 @@ public sealed class ShopBench : Switch
             frames.Add(await BagBench.WithFrame(() => view.Scrolled = view.Range * frame / ScrollFrames));
         line["scroll_ms"] = frames.Median;
         line["scroll_ms_p99"] = frames.P99;
+    }
+
+    // The median leaves out the frames in which a countdown writes its next second.
+    static async Task MeasureGarbage(LastLine line)
+    {
+        var bytes = new Timings(ScrollFrames);
+        for (int frame = 0; frame < ScrollFrames; frame++)
+        {
+            var next = Later.NextFrame();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            await next;
+            bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        line["idle_bytes"] = bytes.Median;
     }
 
     static void AskAllStatuses() => DBHelper.GetListShopItems().ForEach(row => _ = new ShopOrder(row).Deal);

@@ -39,17 +39,28 @@ public static class Deeds
     {
         OfflineLogic.Grant(new OfferData { gold = 50_000_000 }, nameof(Deeds));
         Player.data.rune = OfflineLogic.NextTalentNeedsRune ? 1 : 0;
+
+        // A talent that waits for the player's level does not ask for its rune yet.
+        var farthest = DBHelper.GetUpgradePrice(OfflineLogic.CheckUpgradeStatus().number + OfflineLogic.TalentsPerRune);
+        Player.level = Math.Max(Player.level, farthest?.unlock_level ?? 0);
         while (OfflineLogic.CheckUpgradeStatus() is { can_upgrade: true } next) OfflineLogic.DoUpgrade(next);
     }
 
-    /// <summary>Puts on a new weapon, and raises it until its material is gone.</summary>
-    public static void RaiseAWeapon()
+    /// <summary>With gold and some material to raise it; answers its uid.</summary>
+    public static string WearANewWeapon()
     {
         var supplies = Weapons(1, ItemRarity.Epic);
         supplies.gold = 5_000_000;
         string uid = OfflineLogic.Grant(supplies, nameof(Deeds)).data!.equipments[0].uid;
         Player.data.material[nameof(EquipmentType.weapon)] = 40;
         OfflineLogic.DoEquip(DBHelper.GetPlayerEquipmentItemByUid(uid)!);
+        return uid;
+    }
+
+    /// <summary>Puts on a new weapon, and raises it until its material is gone.</summary>
+    public static void RaiseAWeapon()
+    {
+        string uid = WearANewWeapon();
         while (DBHelper.GetPlayerEquipmentItemByUid(uid) is { } weapon && EquipmentUtils.GetUpgradeValue(weapon) is { can_upgrade: true } next)
             OfflineLogic.DoUpgradeEquipment(next, weapon);
     }

@@ -49,9 +49,8 @@ public sealed class GoldOfferLeg : OfferTourLeg
 {
     public override async Task Go(Tour tour)
     {
-        Deeds.RaiseAWeapon();
+        var weapon = DBHelper.GetPlayerEquipmentItemByUid(Deeds.WearANewWeapon())!;
         Deeds.SpendAllGold();
-        var weapon = DBHelper.GetPlayerEquipmentItemByUid(DBHelper.GetPlayerEquipment().weapon)!;
         PopupEquipmentDetail.OpenAsync(weapon, isEquipped: true).Forget("The weapon's page");
         await tour.See<PopupEquipmentDetail>();
         PopupEquipmentDetail.getInstance().ClickUpgrade();

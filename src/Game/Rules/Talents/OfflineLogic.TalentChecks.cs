@@ -7,7 +7,7 @@ namespace Gildrun.Rules;
 public static partial class OfflineLogic
 {
     /// <summary>Every fifth talent costs a rune, and no ad pays for it.</summary>
-    const int TalentsPerRune = 5;
+    internal const int TalentsPerRune = 5;
 
     public static bool NextTalentNeedsRune => NeedsRune(NextTalentNumber);
 
