@@ -13,6 +13,9 @@ public static class Focus
 
     // A key that is still held from the fight repeats, and must not wander through the popup that has just come up.
     static readonly HashSet<Key> s_PressedInDialog = [];
+    // Where the player stood when his keys went into a popup, so that he does not begin a long list anew after it.
+    static readonly Stack<Pressable> s_Places = [];
+
     static Canvas? s_Dialog;
     static bool s_StickWasFlicked;
 
@@ -43,6 +46,7 @@ public static class Focus
 
     internal static void Dispatch()
     {
+        while (Selected is null && s_Places.TryPop(out var place)) Selected = place;
         if (Controls.PointerDelta != Vector2.Zero || Controls.PointerPressed) IsShown = false;
         if (Controls.Released(Key.Escape) || Controls.Released(Key.PadB))
         {
@@ -127,6 +131,7 @@ public static class Focus
             return;
         }
 
+        if (IsShown && Selected is { } left && from is null) s_Places.Push(left);
         Selected = next;
         IsShown = true;
         next.Object.GetInParent<ScrollView>()?.Reveal(next.Rect);
@@ -176,5 +181,6 @@ public static class Focus
         s_Dialog = null;
         s_PressedInDialog.Clear();
         s_Found.Clear();
+        s_Places.Clear();
     }
 }
