@@ -7,7 +7,7 @@ using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
-/// <summary>An empty battlefield with a hero who neither shoots nor dies.</summary>
+/// <summary>An empty battlefield with a hero who neither shoots, dodges nor dies.</summary>
 public abstract class BossTest : BattleTest
 {
     protected const float HeroHealth = 1_000_000, BossHealth = 1000;
@@ -16,6 +16,7 @@ public abstract class BossTest : BattleTest
     {
         Disarm();
         Hero.m_HeroData.m_HP = Hero.m_HeroDataCurrent.m_HP = HeroHealth;
+        Hero.m_HeroDataCurrent.m_Stat_DodgeChance = -1;
     }
 
     protected static List<E_PoisonousSmoke> Pools => [.. SceneObject.FindAll<E_PoisonousSmoke>().Where(pool => pool.IS_ACTIVE)];

@@ -21,6 +21,9 @@ public sealed class MarkedBlow : Component
 
     public Vector2 Radii => s_Painted * m_Circle.Object.LocalScale * Object.Scale;
 
+    /// <summary>What the blow is booked to: the meteor or claw that bears the mark, else the mark itself.</summary>
+    SceneObject Source => Object.GetInParent<EnemyProjectile>()?.Object ?? Object;
+
     /// <summary>Shows the circle, which is full after so many seconds and stays there whatever its bearer does.</summary>
     public void Lay(Vector2 at, float seconds)
     {
@@ -40,7 +43,7 @@ public sealed class MarkedBlow : Component
     public void Strike(EnemyController owner, float damage, DamType type = DamType.Melee, DamEffectModel effect = default)
     {
         Lift();
-        var hit = DamModel.Fresh(damage, type) with { m_Source = Object, m_DamEffect = effect };
+        var hit = DamModel.Fresh(damage, type) with { m_Source = Source, m_DamEffect = effect };
         foreach (var hitBox in Physics.OverlapCircle(m_Place, Radii.X, Layer.HeroHitBox))
         {
             if (Covers(hitBox.Bounds.Center)) Victims.Strike(hitBox, hit, owner);
