@@ -42,7 +42,7 @@ public sealed partial class GamePrefabManager
         m_PrefTextDMGNew = Pooled("Prefabs/UI/Common/TextDMGEffect", 500);
         m_PrefabLootBox = Pooled("Prefabs/Gameplay/DropItem/Box", 100);
         e_PoisonousSmokePrefab = Pooled(Enemy + "PoisonousSmoke", 50);
-        e_PoisonousSmokeBigPrefab = Pooled(Enemy + "BigPoisonousSmoke", 5);
+        e_PoisonousSmokeBigPrefab = Pooled(Enemy + "BigPoisonousSmoke", 25);
         e_SmallWarningPrefab = Pooled(Enemy + "SmallWarning", 50);
         GetBloodEffect();
         GetInstaKillEffect();

@@ -108,6 +108,10 @@ public sealed partial class GamePrefabManager
         return m_StatusIcons[status] = Pooled($"Prefabs/Gameplay/StatusAlignmentIcon/StatusAlignment_{status}", StatusIconBin);
     }
 
+    /// <summary>Pools and loads what shows on a hero who is chilled, bound or marked, before the first boss or trap does it to him.</summary>
+    public void LoadStatuses() => Assets.PreloadArtOf(
+        [GetPrefabDamFX(DamEffect.Ice), m_FixedDmgFireEffect, .. Enum.GetValues<AlignmentStatus>().Select(GetAlignmentDmgIcon)]);
+
     /// <summary>Called between two endless rounds; the bins stay.</summary>
     public void ClearPrefabEnemy()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
+using Gildrun.Config;
 
 namespace Gildrun.Battle.Bosses;
 
@@ -45,6 +46,8 @@ public abstract partial class BossController : E_Shooter
         base.LoadPrefabs();
         foreach (var behavior in m_Behaviors) behavior.Initialize();
         foreach (var gun in m_Guns) gun.Load();
+        GamePrefabManager.CreateRecyleBin(m_Signs.m_SlamEffect, OneShot.Bin);
+        GamePrefabManager.CreateRecyleBin(m_DisappearEffect, OneShot.Bin);
 
         // Its template names all that it drops, so that no first sight of an attack has to wait for a picture.
         Assets.PreloadArtOf([Object.Template, m_PrefabBullet, m_Guns.Select(gun => gun.Bullet)]);

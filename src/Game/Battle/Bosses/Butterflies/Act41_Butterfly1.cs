@@ -8,7 +8,7 @@ namespace Gildrun.Battle.Bosses;
 /// <summary>The empress: she calls her little ones once, sprays poison through long flights, and ends each with one of three patterns.</summary>
 public sealed class Act41_Butterfly1 : BossController
 {
-    const int SmallestRing = 10, PoolBin = 20;
+    const int SmallestRing = 10, PoolBin = 60;
     const float RingStart = 90;
     const string StandClip = "skill2";
 

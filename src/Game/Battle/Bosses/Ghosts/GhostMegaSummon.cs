@@ -14,8 +14,6 @@ public sealed class GhostMegaSummon(
     /// <summary>How long it holds its pose after the last warning.</summary>
     const float Lingering = 3;
 
-    const int FieldBin = 25;
-
     /// <summary>The pause after each warning: anywhere, and under the target.</summary>
     public float m_SpawnWarningCD = 0.2f, m_ChaseSpawnCD = 0.2f;
 
@@ -23,11 +21,7 @@ public sealed class GhostMegaSummon(
 
     static GamePrefabManager Prefabs => GamePrefabManager.getInstance();
 
-    public override void Initialize()
-    {
-        GamePrefabManager.CreateRecyleBin(Prefabs.e_PoisonousSmokeBigPrefab, FieldBin);
-        Assets.PreloadArtOf([Prefabs.e_PoisonousSmokeBigPrefab]);
-    }
+    public override void Initialize() => Assets.PreloadArtOf([Prefabs.e_PoisonousSmokeBigPrefab]);
 
     protected override void Begin() => BossSounds.WindUp();
 

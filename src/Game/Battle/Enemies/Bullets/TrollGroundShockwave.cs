@@ -6,7 +6,7 @@ namespace Gildrun.Battle.Enemies;
 public sealed class TrollGroundShockwave : E_BulletController
 {
     const float PatchEvery = 0.2f;
-    const int PatchBin = 50;
+    const int PatchBin = 150;
 
     /// <summary>The patch that it leaves; without one there is no trail.</summary>
     public Template? m_ShockwaveAttack;
@@ -18,8 +18,13 @@ public sealed class TrollGroundShockwave : E_BulletController
     public override void DoStartMove()
     {
         base.DoStartMove();
-        GamePrefabManager.CreateRecyleBin(m_ShockwaveAttack, PatchBin);
         m_WayToPatch = 0;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        GamePrefabManager.CreateRecyleBin(m_ShockwaveAttack, PatchBin);
     }
 
     protected override void Fly()

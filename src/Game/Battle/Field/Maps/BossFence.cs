@@ -39,6 +39,7 @@ public sealed class BossFence : Component
     {
         if (ThornThemes.Contains(theme)) m_FenceType = FenceType.Thorn;
         GamePrefabManager.CreateRecyleBin(Post, PostBin);
+        Assets.PreloadArtOf([Post]);
         if (!map.m_LimitX) return;
         float spacing = MathF.Tau * m_CircularRadius / m_CircularNum;
         m_IsCircularFence = false;

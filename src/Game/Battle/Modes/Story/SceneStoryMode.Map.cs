@@ -32,6 +32,7 @@ public partial class SceneStoryMode
         if (world?.data?.trap_config is { } traps) SetTraps(traps);
         else SetTraps(m_CurMission);
         Map.m_CreateTrap = RunData.m_ListTrapTypeChance.Count > 0;
+        Assets.PreloadArtOf(RunData.m_ListTrapTypeChance.SelectMany(line => line.rewards).Select(GetTrapPrefab));
         if (RunData.PlaysStoryWorld) Map.LayPieces();
         base.OnLoadMapFinish();
     }

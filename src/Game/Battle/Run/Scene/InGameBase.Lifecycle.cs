@@ -85,6 +85,7 @@ public abstract partial class InGameBase
         PopupBuyBlessingMagnet.getInstance().Rehearse();
         PopupShopSkipAds.getInstance().Rehearse();
         PopupAd.getInstance().Rehearse();
+        GamePrefabManager.getInstance().LoadStatuses();
         SoundConfig.PreloadEffects();
     }
 

@@ -30,6 +30,7 @@ public abstract class SummonBehavior(BossController boss, EnemyNameCode enemyToS
         var prefabs = GamePrefabManager.getInstance();
         var gun = GameDataManager.CheckEnemyGunData(m_EnemyModel.m_Gun);
         m_PrefabEnemy = prefabs.GetPrefabEnemy(enemyToSummon, BossNameCode.None);
+        GamePrefabManager.CreateRecyleBin(m_Boss.m_Signs.m_SummonEffect, OneShot.Bin);
         Assets.PreloadArtOf([m_PrefabEnemy, gun is null ? null : prefabs.GetPrefabEnemyBullet(gun)]);
     }
 
