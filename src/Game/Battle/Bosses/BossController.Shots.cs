@@ -26,6 +26,14 @@ public abstract partial class BossController
         Attack(IVolley(gun.Model, (_, from, direction) => gun.Fire(from, direction)));
     }
 
+    /// <param name="shot">Fires one bullet, from a place and in a direction.</param>
+    internal void FireToBothSides(Action<Vector2, Vector2> shot)
+    {
+        shot(GetFirePoint(), enemyDirection.Rotated(-90));
+        shot(GetFirePoint(), enemyDirection.Rotated(90));
+        BossSounds.Shot();
+    }
+
     /// <summary>An attack of its own making, after the gun's time for aiming. However its shots end, the attack is finished.</summary>
     protected void Attack(IEnumerator<Wait> shots)
     {
@@ -63,13 +71,17 @@ public abstract partial class BossController
         BossSounds.Shot();
     }
 
-    /// <summary>One bullet to the left of its way and one to the right.</summary>
-    protected void SpawnSideBullets()
+    /// <summary>Its gun's volley, with each batch a ring of so many bullets.</summary>
+    protected IEnumerator<Wait> IRing(int bullets)
     {
-        SpawnBullet(GetFirePoint(), enemyDirection.Rotated(-90));
-        SpawnBullet(GetFirePoint(), enemyDirection.Rotated(90));
-        BossSounds.Shot();
+        var ring = m_CurGun?.Clone();
+        ring?.m_FireType = FireType.RoundShoot;
+        ring?.m_BulletsPerShot = bullets;
+        return IVolley(ring);
     }
+
+    /// <summary>One bullet of its gun to the left of its way and one to the right.</summary>
+    protected void SpawnSideBullets() => FireToBothSides(SpawnBullet);
 
     /// <summary>A great bullet along its heading, which sheds small ones to both sides.</summary>
     protected void DoMegaBullet(EnemyGunModel? gun)

@@ -29,12 +29,8 @@ public sealed class BossGun
     public void Volley() => m_Boss.Volley(this);
 
     /// <summary>One straight bullet to the left of the boss's way and one to the right.</summary>
-    public void FireToBothSides()
-    {
-        foreach (float side in (ReadOnlySpan<float>)[-90, 90])
-            E_BulletController.Load(Bullet, m_Boss.GetFirePoint(), Model, m_Boss)?.StartMove(m_Boss.enemyDirection.Rotated(side));
-        BossSounds.Shot();
-    }
+    public void FireToBothSides() =>
+        m_Boss.FireToBothSides((from, direction) => E_BulletController.Load(Bullet, from, Model, m_Boss)?.StartMove(direction));
 
     internal void Load()
     {

@@ -42,24 +42,13 @@ public abstract partial class GreatDragonBoss
     public override void SpawnBullet(Vector2 posStart, Vector2 direction) =>
         Fire(m_PrefabBullet, m_CurGun, posStart, direction)?.OnEndBullet = SpawnBulletRemain;
 
-    /// <summary>Lets something fall on a point that hurts in its name.</summary>
-    protected void Drop(Template? template, Vector2 pos)
-    {
-        if (TrashMan.spawn<SkyfallAttack>(template, pos) is not { } falling) return;
-        falling.m_Owner = this;
-        falling.Deploy();
-    }
-
     void SpawnBulletRemain(E_BulletController bullet) => LeavePuddle(m_BulletRemains, PoolSeconds, bullet.Object);
 
-    void SpawnMeteor(Vector2 pos) => Drop(m_DragonMeteor, pos);
+    void SpawnMeteor(Vector2 pos) => SkyfallAttack.Drop(m_DragonMeteor, pos, owner: this);
 
-    void SpawnWarning(Vector2 pos)
-    {
-        if (TrashMan.spawn<SkyfallAttack>(m_SkyfallPrefab, pos) is not { } warning) return;
-        warning.m_OnEventPlay = landed => LeavePuddle(m_BulletRemains, SkyfallPoolSeconds, landed);
-        warning.Deploy();
-    }
+    void SpawnWarning(Vector2 pos) => SkyfallAttack.Drop(m_SkyfallPrefab, pos, SpawnPoisonFromSkyfall);
+
+    void SpawnPoisonFromSkyfall(SceneObject landed) => LeavePuddle(m_BulletRemains, SkyfallPoolSeconds, landed);
 
     GreatDragonBreath? SpawnBreath()
     {

@@ -9,6 +9,8 @@ public sealed class GreatDragonMeteor : SkyfallAttack
 {
     public DamEffectModel m_DmgEffect;
 
+    protected override void PlayFalling() => SoundConfig.getInstance().PlaySoundFrostStaffBullet();
+
     protected override void PlayLanding() => SoundConfig.getInstance().PlaySoundFrostStaffImpact();
 
     protected override void Land(MarkedBlow mark)

@@ -5,15 +5,13 @@ namespace Gildrun.Battle.Bosses;
 /// <summary>The great dragon of ice. Its ultimate is a storm of icicles, which waits for its next choice outside a rage.</summary>
 public sealed class GreatIceDragon_BossSlayer : GreatDragonBoss
 {
-    const int IcicleBin = 10;
-
     /// <summary>The looks that an icicle may have.</summary>
     public Template[] m_IciclePrefabs = [];
 
     /// <summary>The icicles of a wave, and the waves of a storm.</summary>
     public int m_RandomAttackCount = 15, m_RandomAttackTimes = 5;
 
-    PointWavesBehavior m_IcicleBehavior = null!;
+    GreatDragonIcicleBehavior m_IcicleBehavior = null!;
 
     /// <summary>A storm is due.</summary>
     public bool m_CanDoUltimate { get; private set; }
@@ -21,12 +19,6 @@ public sealed class GreatIceDragon_BossSlayer : GreatDragonBoss
     protected override bool ClocksRun => true;
 
     protected override bool CanBeginUltimate => !m_CanDoUltimate;
-
-    public override void LoadPrefabs()
-    {
-        base.LoadPrefabs();
-        foreach (var icicle in m_IciclePrefabs) GamePrefabManager.CreateRecyleBin(icicle, IcicleBin);
-    }
 
     public override void ResetData()
     {
@@ -36,11 +28,7 @@ public sealed class GreatIceDragon_BossSlayer : GreatDragonBoss
 
     protected override BossRotation BuildRotation()
     {
-        m_IcicleBehavior = new(this, RoarClip, m_RandomAttackCount, m_RandomAttackTimes)
-        {
-            OnDoSomething = BossSounds.Roar,
-            OnPoint = point => Drop(Dice.Pick(m_IciclePrefabs), point),
-        };
+        m_IcicleBehavior = new(this, RoarClip, m_IciclePrefabs, m_RandomAttackCount, m_RandomAttackTimes);
         return base.BuildRotation();
     }
 

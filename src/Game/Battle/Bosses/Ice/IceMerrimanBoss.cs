@@ -38,7 +38,7 @@ public sealed class IceMerrimanBoss : BossController
         {
             totalAttackTimes = m_ShootTime,
             isDoLastHit = m_LastHit,
-            OnLastShoot = () => Attack(ISpawnLastBullet()),
+            OnLastShoot = () => Attack(IRing(RingWaves)),
         };
         LeaveTrailDuring(m_PunchBehavior, m_ShockwaveTrailAttack, turned: true);
         return new()
@@ -52,13 +52,4 @@ public sealed class IceMerrimanBoss : BossController
 
     protected override BossStep ChooseAfter(BossBehavior? previous) =>
         previous == m_TrollGroundAttack ? m_PunchBehavior : base.ChooseAfter(previous);
-
-    IEnumerator<Wait> ISpawnLastBullet()
-    {
-        for (int batch = 0; m_CurGun is { } gun && batch < Math.Max(1, gun.m_BatchCount); batch++)
-        {
-            FireRing(gun, RingWaves, RingAngle());
-            if (gun.m_BatchDelay > 0) yield return Wait.Seconds(gun.m_BatchDelay);
-        }
-    }
 }

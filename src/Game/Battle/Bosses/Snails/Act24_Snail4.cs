@@ -43,24 +43,18 @@ public sealed class Act24_Snail4 : BossController
 
     IEnumerator<Wait> ISpawnSmallBullets(Snail4ShootBehavior spit)
     {
-        if (m_SmallGun.Model is not { } gun) yield break;
-        for (int batch = 0; batch < Math.Max(1, gun.m_BatchCount); batch++)
+        int batch = -1;
+        return IVolley(m_SmallGun.Model, (bullet, _, _) =>
         {
-            float aim = RingAngle();
-            BossSounds.Shot();
-            for (int i = 0; i < gun.m_BulletsPerShot; i++)
-            {
-                var way = Maths.Direction(aim + Dice.Range(-SpitSpread, SpitSpread)) * Dice.Range(m_MinRange, m_MaxRange);
-                SpawnSmallBullet(spit.FirePointOf(batch), Middle + way);
-                if (gun.m_BulletDeltaTime > 0) yield return Wait.Seconds(gun.m_BulletDeltaTime);
-            }
-            if (gun.m_BatchDelay > 0) yield return Wait.Seconds(gun.m_BatchDelay);
-        }
+            if (bullet == 0) batch++;
+            SpawnSmallBullet(spit.FirePointOf(batch));
+        });
     }
 
-    void SpawnSmallBullet(Vector2 from, Vector2 target)
+    void SpawnSmallBullet(Vector2 from)
     {
+        var way = Maths.Direction(RingAngle() + Dice.Range(-SpitSpread, SpitSpread)) * Dice.Range(m_MinRange, m_MaxRange);
         if (E_BulletController.Load(m_SmallGun.Bullet, from, m_SmallGun.Model, this) is Snail4Bullet bullet)
-            bullet.StartMoveSnailBullet(target, Dice.Direction);
+            bullet.StartMoveSnailBullet(Middle + way, Dice.Direction);
     }
 }

@@ -8,16 +8,5 @@ public sealed class Act1_Troll1 : TrollBoss
 {
     public override void SpawnBullet(Vector2 posStart, Vector2 direction) => FireStraight(posStart, direction);
 
-    protected override BossRotation BuildRotation() => RotationOf(Slams(IRing), Charge(times: 1));
-
-    IEnumerator<Wait> IRing()
-    {
-        var ring = m_CurGun?.Clone();
-        if (ring is not null)
-        {
-            ring.m_FireType = FireType.RoundShoot;
-            ring.m_BulletsPerShot = RingWaves;
-        }
-        return IVolley(ring);
-    }
+    protected override BossRotation BuildRotation() => RotationOf(Slams(() => IRing(RingWaves)), Charge(times: 1));
 }

@@ -3,16 +3,15 @@ using System.Numerics;
 namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss holds a pose of three clips while waves of points are handed out over its arena. Give it no time limit.</summary>
-public class PointWavesBehavior(BossController boss, string animationName, int randomSummonCount, int randomSummonTime)
+public abstract class PointWavesBehavior(BossController boss, string animationName, int randomSummonCount, int randomSummonTime)
     : WaitAndDoStuffBehavior(boss, animationName)
 {
     /// <summary>Before the first wave, and after the pause of the last.</summary>
     const float Calm = 1;
 
     public float m_SummonWaveCD = 2.5f;
-    public Action<Vector2>? OnPoint;
 
-    protected virtual void Drop(Vector2 point) => OnPoint?.Invoke(point);
+    protected abstract void Drop(Vector2 point);
 
     protected override void Begin() => BossSounds.WindUp();
 

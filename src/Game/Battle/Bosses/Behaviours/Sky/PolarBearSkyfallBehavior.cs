@@ -17,12 +17,7 @@ public class PolarBearSkyfallBehavior(BossController boss, string animationName,
 
     public override void Initialize() => GamePrefabManager.CreateRecyleBin(skyfall, Bin);
 
-    public void SpawnWarning(Vector2 point)
-    {
-        if (TrashMan.spawn<SkyfallAttack>(skyfall, point) is not { } attack) return;
-        attack.m_OnEventPlay = OnSkyfallEvent;
-        attack.Deploy(size: m_SkyfallScale);
-    }
+    public void SpawnWarning(Vector2 point) => SkyfallAttack.Drop(skyfall, point, OnSkyfallEvent, size: m_SkyfallScale);
 
     protected override void Drop(Vector2 point) => SpawnWarning(point);
 }

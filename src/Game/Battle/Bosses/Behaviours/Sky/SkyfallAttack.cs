@@ -21,6 +21,16 @@ public class SkyfallAttack : EnemyProjectile
     [Child] SceneObject m_Falling = null!;
     [Child] SceneObject m_Impact = null!;
 
+    /// <summary>Takes one from the pool and lets it fall on a point.</summary>
+    public static void Drop(
+        Template? template, Vector2 point, Action<SceneObject>? onLanding = null, EnemyController? owner = null, float size = 1)
+    {
+        if (TrashMan.spawn<SkyfallAttack>(template, point) is not { } falling) return;
+        falling.m_OnEventPlay = onLanding;
+        falling.m_Owner = owner;
+        falling.Deploy(size: size);
+    }
+
     /// <param name="size">Of what falls; its mark stays as large as what it leaves.</param>
     public void Deploy(float timeScale = 1, float size = 1)
     {
@@ -34,6 +44,8 @@ public class SkyfallAttack : EnemyProjectile
     public void ClearCallback() => m_OnEventPlay = null;
 
     protected override void OnDisable() => ClearCallback();
+
+    protected virtual void PlayFalling() { }
 
     protected virtual void PlayLanding() => SoundConfig.getInstance().PlaySoundFirecrackerImpact();
 
@@ -49,13 +61,19 @@ public class SkyfallAttack : EnemyProjectile
         m_Mark.Lay(Position, seconds);
         for (float left = seconds; left > 0; left -= Clock.Delta)
         {
-            m_Falling.SetActive(left <= m_FallSeconds);
+            if (left <= m_FallSeconds && !m_Falling.ActiveSelf) ComeIntoView();
             m_Falling.LocalPosition = new Vector2(0, m_FallHeight * Maths.InverseLerp(0, m_FallSeconds, left));
             yield return Wait.NextFrame;
         }
         Detonate();
         yield return Wait.Seconds(m_LifeTime - m_TimeToPlayEvent);
         ForceEnd();
+    }
+
+    void ComeIntoView()
+    {
+        m_Falling.Show();
+        PlayFalling();
     }
 
     void Detonate()
