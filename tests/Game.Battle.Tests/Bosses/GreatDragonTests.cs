@@ -1,6 +1,8 @@
 using System.Numerics;
 using Gildrun.Battle.Bosses;
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 
@@ -91,6 +93,21 @@ public class GreatDragonTests : BossTest
     }
 
     [Fact]
+    public void TheFireMarkGoesOutWhenTheFightIsWon()
+    {
+        var dragon = Waiting(Fire, new(0, 9));
+        Seconds(52);
+        Assert.NotNull(Hero.m_CharacterAlignmentManager.Find(AlignmentStatus.FixedDmg_75HP));
+
+        dragon.m_NotFromGroup = true;
+        dragon.ForceDie();
+        BossFight.ClearUp();
+        Seconds(5);
+
+        Assert.Equal(HeroHealth, Health);
+    }
+
+    [Fact]
     public void TheIceStormWaitsForTheEndOfARageAndEachIcicleTakesATenthEvenOfAnImmortal()
     {
         RaiseFence();
@@ -98,7 +115,7 @@ public class GreatDragonTests : BossTest
         PlayUntil(() => dragon.m_CanDoUltimate, 51);
         Assert.True(dragon.m_Rage);
 
-        PlayUntil(() => dragon.m_CurrentSkill is PointWavesBehavior, 15);
+        PlayUntil(() => dragon.m_CurrentSkill is GreatDragonIcicleBehavior, 15);
         Assert.False(dragon.m_Rage || dragon.m_CanDoUltimate);
         PlayUntil(() => SceneObject.FindAll<GreatDragonIcicle>().Any());
         int onHero = SceneObject.FindAll<GreatDragonIcicle>().Count(icicle => Covers(icicle, Hero.m_ZombieTargetAttack.Position));

@@ -1,5 +1,3 @@
-using Gildrun.Config;
-
 namespace Gildrun.Battle.Bosses;
 
 /// <summary>The great dragon of ice. Its ultimate is a storm of icicles, which waits for its next choice outside a rage.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gildrun.Data;
 
 namespace Gildrun.Battle.Bosses;
 

@@ -40,6 +40,12 @@ public sealed class CharacterAlignmentManager : Component
         while (m_ListBuff.Count > 0) End(m_ListBuff[^1]);
     }
 
+    /// <summary>Takes a burning fuse off him, so that it never goes off.</summary>
+    public void Defuse()
+    {
+        if (Find(AlignmentStatus.FixedDmg_75HP) is { } fuse) Remove(fuse);
+    }
+
     public void SetBuffOnTakingControl()
     {
         if (!IsOwnerInPlay) return;
@@ -75,10 +81,15 @@ public sealed class CharacterAlignmentManager : Component
 
     void End(CharacterAlignmentIcon icon)
     {
+        Remove(icon);
+        Switch(icon.m_BuffType, on: false);
+    }
+
+    void Remove(CharacterAlignmentIcon icon)
+    {
         m_ListBuff.Remove(icon);
         TrashMan.despawn(icon.Object);
         Arrange();
-        Switch(icon.m_BuffType, on: false);
     }
 
     void Arrange()

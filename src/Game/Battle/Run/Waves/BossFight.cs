@@ -36,6 +36,7 @@ public static class BossFight
         battle.ClearEnemyBullets();
         battle.ForceDisableAllPoison();
         battle.ForceDisableAllEnemyProjectile();
+        InGameManager.Hero?.m_CharacterAlignmentManager.Defuse();
     }
 
     /// <summary>Fences the hero in, with more room ahead of him than behind. A closed map needs no fence.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gildrun.Config;
-using Gildrun.Core;
 
 namespace Gildrun.Battle.Bosses;
 
