@@ -40,6 +40,13 @@ public sealed class Bot
             return;
         }
 
+        // Its bubble may lie on the middle, and takes a click without closing.
+        if (dialog.Get<PopupTooltipItemReward>() is not null)
+        {
+            Controls.Tap(Key.Escape);
+            return;
+        }
+
         var buttons = dialog.Object.GetAllInChildren<Button>();
         if (dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Controls.Click(card)) return;
         bool wouldRevive = dialog.Get<PopupRevive>() is not null;
