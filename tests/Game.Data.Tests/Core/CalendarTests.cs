@@ -35,6 +35,17 @@ public sealed class CalendarTests : GameTest
         PlayUntil(() => Now.isServerTime);
     }
 
+    [Fact]
+    public void AnAnswerThatWasAskedForBeforeTheGameWasAwayIsAskedForAgain()
+    {
+        Assert.False(Now.isServerTime);
+        Platform.SetBackground(true);
+        Platform.SetBackground(false);
+        PlayUntil(() => Now.isServerTime);
+
+        Assert.Equal(2, m_Requests);
+    }
+
     [Theory]
     [InlineData("soon")]
     [InlineData("1e300")]

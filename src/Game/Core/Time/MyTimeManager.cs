@@ -17,6 +17,9 @@ public sealed class MyTimeManager
     TimeSpan? m_DeltaTime;
     DateTime m_ServerTime;
     bool m_IsAsking;
+
+    /// <summary>The question under way was asked before the game was away, so its answer may be hours old.</summary>
+    bool m_IsAnswerStale;
     float m_NextTry;
     double m_TimeOpenGame;
 
@@ -75,12 +78,19 @@ public sealed class MyTimeManager
     void Distrust(bool askAgain)
     {
         m_DeltaTime = null;
+        m_IsAnswerStale = m_IsAsking;
         if (askAgain) LoadServerTime();
     }
 
     void Hear(DateTime? serverTime)
     {
         m_IsAsking = false;
+        if (m_IsAnswerStale)
+        {
+            m_IsAnswerStale = false;
+            LoadServerTime();
+            return;
+        }
         m_DeltaTime = serverTime - Clock.Now;
         m_ServerTime = serverTime ?? m_ServerTime;
         m_NextTry = serverTime is null ? Clock.RealTime + PauseAfterFailure : 0;
