@@ -176,7 +176,7 @@ UNIQUE = [      # three levels, one for each improvement of the hero; helpers me
     (508, "DogPuppet", dict(damage=(5.5, 6), duration=(12, 16), cooldown=(10, 8), size=1, speed=3.6, knockback=2),
      {"dog_dmg_multiplier": 1, "dog_atk_sqr_range": 3, "dog_follow_range": 3, "min_spawn_lower": 2, "max_spawn_lower": 4,
       "min_spawn_upper": 2, "max_spawn_upper": 4, "dog_atk_speed_lv1": 1, "dog_atk_speed_lv2": 1.2, "dog_atk_speed_lv3": 1.4}),
-    (509, "WukongClone", dict(damage=(2, 2.4), count=(2, 4), duration=(10, 14), cooldown=(20, 16), size=1, speed=3.2,
+    (509, "WukongClone", dict(damage=2, count=(2, 4), duration=(10, 14), cooldown=(20, 16), size=1, speed=3.2,
                               knockback=1),
      {"monkey_dmg_multiplier": 1, "monkey_skill_dmg_multiplier": 1.5, "monkey_spawn_range": 2.5, "monkey_atk_sqr_range": 3,
       "monkey_follow_range": 3.5, "monkey_atk_speed": 1, "max_spawn": 6, "special_atk_count": 3}),
