@@ -10,8 +10,21 @@ public sealed class WorldsBench : SeedsBench
     protected override void PlayAll(Arguments arguments)
     {
         string strength = arguments.Text("strength") ?? "1";
-        foreach (int world in Worlds(arguments))
-            Console.WriteLine(Json.Write(Summary(world, PlaySeeds(world, $"--strength {strength}"))));
+        foreach (int world in Worlds(arguments)) Console.WriteLine(Json.Write(LineOf(world, strength)));
+    }
+
+    // A world for which no hero of that strength can be made fails the switch, but does not keep the others from their turn.
+    object LineOf(int world, string strength)
+    {
+        try
+        {
+            return Summary(world, PlaySeeds(world, $"--strength {strength}"));
+        }
+        catch (UsageException refusal)
+        {
+            Log.Error($"World {world}: {refusal.Message}");
+            return new { world, error = refusal.Message };
+        }
     }
 
     static List<int> Worlds(Arguments arguments) => arguments.Text("only") is { } only
