@@ -1,4 +1,5 @@
 using Gildrun.Battle.Modes;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
@@ -167,6 +168,7 @@ public sealed class BattlePassTests : HomeTest
         Seconds(2);
         Assert.Equal(march, State.bp_season);
         Assert.Contains("First Flowers", Words(PopupManager.Top?.Object));
+        Assert.Contains(Texts.Of("BattlePass/bp_ended"), Words(PopupManager.Top?.Object));
         Assert.True(Shown("btnPass") is null && Shown("m_BtnBuy") is null);
         Assert.Equal(0, OfflineLogic.PurchaseBPPremium(new PurchaseItemData(), BPRewardType.Premium).success);
         Assert.Equal(0, OfflineLogic.ByPassBP(1, 60, 120).success);
@@ -223,6 +225,33 @@ public sealed class BattlePassTests : HomeTest
         Seconds(1);
         Press(PopupManager.Top?.Object.GetAllInChildren<Button>().Find(button => button is { Look: "claim", Object.Name: "m_BtnMain" }));
         Assert.Equal((GetTokenCount(TaskOf(OneRun)), 1), (State.bp_token, ButtonBattlePass.CountWaiting()));
+    }
+
+    [Fact]
+    public void AnOpenPassFollowsTheLanguage()
+    {
+        OpenPass();
+        Click("tabTasks");
+        LanguageUtils.SetLanguage("pt");
+        Seconds(1);
+
+        Assert.Contains("Jogue 1 batalha", Words(PopupManager.Top?.Object));
+        Assert.Contains(Texts.Of("BattlePass/bp_name_bloom"), Words(PopupManager.Top?.Object));
+    }
+
+    [Fact]
+    public void OpenTasksAreDrawnAnewWhenTheirHoursEnd()
+    {
+        AchievementUtils.RecordAchievement(BattlePassTaskNameCode.KillEnemy, 100);
+        OpenPass();
+        Click("tabTasks");
+        Seconds(1);
+        Assert.Contains("100/500", Words(PopupManager.Top?.Object));
+
+        Clock.Fake(s_March.AddHours(6));
+        Seconds(2);
+        Assert.DoesNotContain("100/500", Words(PopupManager.Top?.Object));
+        Assert.Equal(GetCurrentBPTaskFrame(Daily), State.bp_daily_frame);
     }
 
     static void EndRun(int kills)

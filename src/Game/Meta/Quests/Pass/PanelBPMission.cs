@@ -28,6 +28,7 @@ public sealed class PanelBPMission : Component
     protected override void OnEnable()
     {
         Messages.Observe(this, GameEvent.BP_UPDATE_NOTI, () => LoadMissions(DBHelper.State.bp_season));
+        Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, () => LoadMissions(currentSeason));
         LoadMissions(DBHelper.State.bp_season);
         Later.Call(0, ShowFirstFinished, Object);
     }

@@ -21,6 +21,7 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
     [Child] Label txtName = null!;
     [Child] TimeLeft txtSeasonTime = null!;
     [Child] Label m_Ended = null!;
+    [Child] Label m_EndedHint = null!;
     [Child] Image m_Banner = null!;
     [Child] RemoteImage m_ImgTop = null!;
     [Child] BPPoint bpPoint = null!;
@@ -104,6 +105,7 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
         base.OnEnable();
         Messages.Observe(this, GameEvent.BP_UPDATE_NOTI, UpdateBPStatus);
         Messages.Observe(this, GameEvent.EVENT_NEW_DAY, CatchUp);
+        Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, ShowSeason);
     }
 
     protected override void OnDisable()
@@ -134,6 +136,7 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
     {
         bool isCurrent = BattlePassUtils.IsCurrent;
         m_Ended.SetActive(!isCurrent);
+        m_EndedHint.SetActive(!isCurrent);
         txtSeasonTime.SetActive(isCurrent);
         if (BattlePassUtils.GetCurrentRunningSeason() is { } season) txtSeasonTime.Until(season.end_date, CatchUp);
     }
