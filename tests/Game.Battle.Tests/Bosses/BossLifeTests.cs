@@ -150,12 +150,13 @@ public class BossLifeTests : BossTest
         return boss;
     }
 
-    // There is no fence to keep the two together. Some bosses choose by how near he is.
+    // There is no fence to keep the two together. Some bosses choose by how near he is, so he steps back now and then.
     static void KeepHeroNear(BossController boss)
     {
         if (boss is GreatDragonBoss) Hero.Position = boss.Position - Vector2.UnitY * 1.5f;
         else if ((Hero.Position - boss.Position).Length() > 5)
             Hero.Position = boss.Position + Dice.Direction * (Dice.Chance(0.5f) ? 1.5f : 4.8f);
+        else if (Clock.Time % 20 < Clock.Delta) Hero.Position = boss.Position + Dice.Direction * 4.8f;
     }
 
     void Kill(BossController boss)

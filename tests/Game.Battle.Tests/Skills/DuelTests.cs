@@ -124,8 +124,9 @@ public sealed class DuelTests : SkillTest
         Seconds(3);
         Assert.False(IsHurt);
 
+        // A drake spits all around itself, and comes by him only every few seconds.
         m_Other.m_PlayTeam = PlayTeam.Team_B;
-        PlayUntil(() => IsHurt, 30);
+        PlayUntil(() => IsHurt, type is PerkType.FireDrake or PerkType.FrostDrake ? 180 : 30);
         Assert.Equal(1, Hero.GetHeroHPRatio());
     }
 
