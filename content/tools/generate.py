@@ -1,4 +1,4 @@
-"""Runs every generator: the levels, the generated tables and the perks' texts.
+"""Runs every generator: the levels, the generated tables, the perks' texts and what the server knows of the tables.
 
     python3 content/tools/generate.py           writes them, and names the files that changed
     python3 content/tools/generate.py --check   writes nothing, and ends with 1 if a file is not what its generator makes
@@ -11,7 +11,7 @@ import sys
 import tempfile
 
 CONTENT = pathlib.Path(__file__).resolve().parents[1]
-WRITTEN = ("levels", "tables", "texts")
+WRITTEN = ("levels", "tables", "texts", "server")
 # These tables are read by other generators. The rest follow by name, so a new NAME.gen.py needs no line here.
 FIRST = ("DBEnemyWeapon", "DBEquipmentUpgrade", "DBUpgrade", "DBBattlePassSeason", "DBAchievement")
 
@@ -19,7 +19,7 @@ FIRST = ("DBEnemyWeapon", "DBEquipmentUpgrade", "DBUpgrade", "DBBattlePassSeason
 def generators(tools):
     first = [tools / f"tables/{name}.gen.py" for name in FIRST]
     rest = sorted(set(tools.glob("tables/*.gen.py")) - set(first))
-    return [tools / "levels/levels.gen.py", *first, *rest, *sorted(tools.glob("texts/*.gen.py"))]
+    return [tools / "levels/levels.gen.py", *first, *rest, *sorted(tools.glob("texts/*.gen.py")), *sorted(tools.glob("server/*.gen.py"))]
 
 
 def files_of(content):

@@ -15,6 +15,9 @@ sealed class Account
     [Indexed, Collation("NOCASE")] public string Name { get; set; } = GuestName;
     [Unique, Collation("NOCASE")] public string ReferCode { get; set; } = "";
     [Indexed] public string ReferredBy { get; set; } = "";
+    /// <summary>The id that players tell one another.</summary>
+    [Indexed, Collation("NOCASE")] public string GameId { get; set; } = "";
+
     public string Fields { get; set; } = "{}";
     public DateTime Created { get; set; }
 
@@ -26,6 +29,8 @@ sealed class Account
 
     /// <summary>Whether its owner chose the progress of another device over this account's.</summary>
     public bool IsReplaced { get; set; }
+
+    [Ignore] public string Avatar => ReadFields().Text("avatar");
 
     public void Merge(JsonObject changes)
     {
@@ -40,7 +45,7 @@ sealed class Account
         var player = ReadFields();
         player["uid"] = Uid;
         player["username"] = Name;
-        player["game_id"] = ReferCode;
+        player["game_id"] = GameId;
         player["refer_code"] = ReferCode;
         player["referral_by"] = ReferredBy;
         return player;

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Gildrun.LocalServer.People;
 using SQLite;
 
 namespace Gildrun.LocalServer.Storage;
@@ -14,7 +15,8 @@ sealed class Accounts(SQLiteConnection file)
 
     public static string Digest(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
-    public static bool IsId(string text) => text.Length is > 0 and <= LongestId && !text.Contains('|');
+    /// <summary>Whether a player can have that id; those of the made-up people are theirs.</summary>
+    public static bool IsId(string text) => text.Length is > 0 and <= LongestId && !text.Contains('|') && !Town.IsResident(text);
 
     public static bool IsName(string text) => text.Length is > 0 and <= LongestName && !text.Any(char.IsControl);
 
@@ -23,7 +25,7 @@ sealed class Accounts(SQLiteConnection file)
     public Account? FindByCode(string code) => file.Find<Account>(account => account.ReferCode == code);
 
     public bool IsNameTaken(string name, Account asker) =>
-        file.ExecuteScalar<int>("select count(*) from Account where Name = ? and Uid <> ?", name, asker.Uid) > 0;
+        Names.Contains(name) || file.ExecuteScalar<int>("select count(*) from Account where Name = ? and Uid <> ?", name, asker.Uid) > 0;
 
     /// <summary>Gives the account a name that is sound and free, without saving it. With any other it keeps the one it has.</summary>
     public bool TryName(Account account, string wish)
@@ -43,7 +45,14 @@ sealed class Accounts(SQLiteConnection file)
         string code = Digest(uid)[..CodeLength];
         while (FindByCode(code) is not null) code = Digest(code + uid)[..CodeLength];
 
-        var account = new Account { Uid = uid, ReferCode = code, Created = now, IsAdopted = isAdopted };
+        var account = new Account
+        {
+            Uid = uid,
+            GameId = PublicView.GameIdOf(uid),
+            ReferCode = code,
+            Created = now,
+            IsAdopted = isAdopted,
+        };
         file.Insert(account);
         return account;
     }

@@ -65,6 +65,14 @@ public sealed class ServerTests : GameTest
     }
 
     [Fact]
+    public void NobodyCanPassForOneOfTheTown()
+    {
+        Assert.Equal(400, Send("/v2/player/create_player", "", Json.Write(new { uid = "town-3-0", name = "Guest" })).Status);
+        Assert.Equal(4, Code(Login, "town-3-0|from-another-server"));
+        Assert.Equal(27, Code("/v2/player/check_name?name=captain+toast", Register("ann")));
+    }
+
+    [Fact]
     public void WhatCouldNotBeDownloadedIsNotStored()
     {
         string ann = Register("ann");
