@@ -7,6 +7,7 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Services;
 
 namespace Gildrun.Tests;
 
@@ -75,6 +76,14 @@ public abstract class BattleTest : PointerTest
         Hero.DoDie();
     }
 
+    /// <summary>What the event log was last told under a name, once it listens to that.</summary>
+    protected static Dictionary<string, object> LastEvent(string name)
+    {
+        EventJournal.Flush();
+        string line = File.ReadLines(Path.Combine(Folders.Data, EventJournal.FileName)).Last(line => line.Contains($"\"{name}\","));
+        return Json.Read<LogLine>(line)?.data ?? [];
+    }
+
     static EnemyController Place(Template? template, ZombieModel? row, Vector2 at, float? health)
     {
         Assert.NotNull(row);
@@ -113,4 +122,6 @@ public abstract class BattleTest : PointerTest
         Scene.m_ListEnemies.Clear();
         Scene.ClearAllMapItems();
     }
+
+    sealed record LogLine(Dictionary<string, object> data);
 }

@@ -17,13 +17,9 @@ public sealed class PerkLogTests : ScreenTest
         QLGameLog.ENABLE_EVENTS = new HashSet<string> { name };
         RunData.CollectInGameEXP(RunData.m_EXPToLevelUp);
         PlayChoosingPerks(() => RunData.m_Level == 2);
-        EventJournal.Flush();
 
-        string line = File.ReadLines(Path.Combine(Folders.Data, EventJournal.FileName)).Last(line => line.Contains($"\"{name}\","));
-        var data = Json.Read<Line>(line)?.data ?? [];
+        var data = LastEvent(name);
         Assert.Equal(keys.Split(), data.Keys);
         Assert.Matches(@"^0\.\d+%$", $"{data["process_completed"]}");
     }
-
-    sealed record Line(Dictionary<string, object> data);
 }

@@ -168,15 +168,7 @@ public static partial class OfflineLogic
     /// <summary>In a timed room a win counts as the full time, and nothing counts as more.</summary>
     static int SecondsOnRecord(TimeMode mode, float survived, bool isWin)
     {
-        int? full = 60 * mode switch
-        {
-            TimeMode.Minutes3 => 3,
-            TimeMode.Minutes6 => 6,
-            TimeMode.Minutes8 => 8,
-            TimeMode.Minutes9 => 9,
-            TimeMode.Minutes15 => 15,
-            _ => (int?)null,
-        };
+        int? full = mode.Seconds();
         return full is { } cap && (isWin || survived >= cap) ? cap : (int)survived;
     }
 

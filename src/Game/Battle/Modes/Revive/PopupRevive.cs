@@ -82,7 +82,7 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
     static void Track(string eventName, int? rubies = null)
     {
         if (InGameManager.Battle?.GetTrackReviveData() is not { } data) return;
-        if (rubies is { } spent) data["ruby_spend"] = spent;
+        if (rubies is { } spent) data["ruby_spend"] = $"{spent}";
         QLGameLog.LogEvent(eventName, data);
     }
 

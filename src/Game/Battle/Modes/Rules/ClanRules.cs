@@ -14,6 +14,8 @@ public class ClanRules : ModeRules
 
     public override bool CountsBosses => true;
 
+    public override EventDifficult Difficulty => RunData.m_EventDifficult;
+
     public override string Title(int world) => Texts.Of("Ingame/clan_battle");
 
     public override void ScaleHero(HeroModel hero) => hero.Boost(RunData.m_ClanBattleStatBuffRatio);

@@ -21,6 +21,8 @@ public sealed class EventRules : ModeRules
     public override string? EnemyTheme =>
         RunData.m_SeasonEventAvailable ? RunData.m_SeasonEventDataConfig?.GetEnemySkinName() : null;
 
+    public override EventDifficult Difficulty => RunData.IsDefense ? RunData.m_EventDifficult : base.Difficulty;
+
     public override string Title(int world) => Texts.Of("GameFeatures/Event");
 
     public override MapFile? LoadMap() =>

@@ -69,6 +69,9 @@ public class ModeRules
     /// <summary>And so is a death to a boss who is nearly beaten.</summary>
     public virtual bool TemptsAtBoss => TemptsNearEnd;
 
+    /// <summary>How hard the run is, where the player chooses that.</summary>
+    public virtual EventDifficult Difficulty => EventDifficult.Normal;
+
     protected static GameDataManager RunData => GameDataManager.getInstance();
 
     protected static GameConfigManager Tuning => GameConfigManager.getInstance();

@@ -43,11 +43,11 @@ public abstract partial class InGameBase
     public void AbandonRun()
     {
         EndRun();
+        TrackMatchEnd(MatchStatusType.Quit);
         CalmField();
         DoStopStageProgress();
         ForceKillAllZombies();
         ForceDisableAllEnemyProjectile();
-        TrackMatchEnd(MatchStatusType.Quit);
     }
 
     public virtual void DoStopStageProgress() => m_MissionController.StopMission();
