@@ -9,13 +9,27 @@ static class DailyEventDoor
 {
     public static HomeDoor Row => new(GameFeature.DailyEvent, DoorPlace.Fixed, "btnDailyEvent")
     {
+        Open = () => PopupDailyEvent.Open(),
+        Upkeep = BeginDay,
+        Badge = CountCalls,
         Logged = QLGameLogCode.daily_event_click_home,
     };
 
     public static HomeDoor[] Behind =>
     [
-        new(GameFeature.GoldMine, DoorPlace.Behind, "btnDailyEvent"),
+        new(GameFeature.GoldMine, DoorPlace.Behind, "btnDailyEvent") { Open = () => GoTo(DailyEventCategory.GoldRush) },
         new(GameFeature.BossRaid, DoorPlace.Behind, "btnDailyEvent"),
         new(GameFeature.EndlessMode, DoorPlace.Behind, "btnDailyEvent"),
     ];
+
+    /// <summary>Opens the page at one of its cards.</summary>
+    public static void GoTo(DailyEventCategory category) => PopupDailyEvent.Open().ScrollToCategory(category);
+
+    static void BeginDay()
+    {
+        GoldMineUtils.CheckGoldMineTime();
+        BossRaidUtils.CheckBossRaidTime();
+    }
+
+    static int CountCalls() => (GoldMineUtils.CanPlayGoldMine() ? 1 : 0) + (BossRaidUtils.CanPlayBossRaid() ? 1 : 0);
 }

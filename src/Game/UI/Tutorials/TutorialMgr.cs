@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Shop;
 using Gildrun.Services;
@@ -10,6 +11,8 @@ namespace Gildrun.UI;
 public static class TutorialMgr
 {
     internal const string Speak = "speak", Click = "click", Pause = "wait";
+
+    const float PageOpensIn = 0.25f;
 
     static Lesson? s_Lesson;
     static Action? s_OnStart, s_OnFinish;
@@ -114,6 +117,8 @@ public static class TutorialMgr
     {
         lesson.Showing++;
         if (Enums.TryNamed(lesson.Step.data?.shop_scroll_to, out ShopCategory section)) UIShop.Shown?.ScrollToCategory(section);
+        if (Enums.TryNamed(lesson.Step.data?.daily_event_scroll_to, out DailyEventCategory card))
+            Later.CallInRealTime(PageOpensIn, () => PopupDailyEvent.instance?.ScrollToCategory(card));
         if (IsPassedOver(lesson.Step)) NextAction();
         else if (lesson.Step.action == Pause) DoWait(lesson, justChangeScene || !lesson.ChangesScene);
         else PopupTutorialMask.getInstance().ShowDelay(lesson.Step, justChangeScene);

@@ -1,0 +1,50 @@
+using Gildrun.Data;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.ArenaEndless;
+
+/// <summary>The events' page: a card for each way to fight that can be played a few times a day.</summary>
+public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
+{
+    const float FocusSeconds = 0.3f;
+
+    [Child] public GoldMineMode goldMineMode = null!;
+    [Child] public BossRaidMode bossRaidMode = null!;
+    [Child] ScrollView dailyEventScroll = null!;
+
+    IEnumerable<EventCard> Cards =>
+        dailyEventScroll.Content?.Object.Children.Select(child => child.Get<EventCard>()).OfType<EventCard>() ?? [];
+
+    public override void Show()
+    {
+        base.Show();
+        UpdateCards();
+        dailyEventScroll.Normalized = System.Numerics.Vector2.UnitY;
+    }
+
+    /// <summary>Shows the cards that are offered now, each as it stands.</summary>
+    public void UpdateCards()
+    {
+        foreach (var card in Cards)
+        {
+            bool isOffered = card.IsOffered;
+            card.SetActive(isOffered);
+            if (isOffered) card.UpdateUI();
+        }
+    }
+
+    /// <summary>Glides to a card, if it is on the page.</summary>
+    public void ScrollToItem(DailyEventCategory category)
+    {
+        if (RectOf(category) is { } card) dailyEventScroll.GlideTo(card, FocusSeconds);
+    }
+
+    /// <summary>The same at once.</summary>
+    public void ScrollToCategory(DailyEventCategory category)
+    {
+        if (RectOf(category) is { } card) dailyEventScroll.JumpTo(card);
+    }
+
+    Rect? RectOf(DailyEventCategory category) =>
+        Cards.FirstOrDefault(card => card.Category == category && card.IsLive)?.Object.Get<Rect>();
+}
