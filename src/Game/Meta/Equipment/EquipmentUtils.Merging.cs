@@ -77,7 +77,8 @@ public static partial class EquipmentUtils
 
     static List<EquipmentModel> AllGear => DBHelper.GetListPlayerEquipmentItems(getPerkStat: false);
 
-    static EquipmentMergeInputRequire MergeRuleOf(int rarity) => (ItemRarity)rarity switch
+    /// <summary>What a merge of something at that rarity takes; gear and pets share the ladder.</summary>
+    public static EquipmentMergeInputRequire MergeRuleOf(int rarity) => (ItemRarity)rarity switch
     {
         Epic => new(m_RequireSameNameCode: false, 1, Epic),
         Epic_1 => new(m_RequireSameNameCode: false, 2, Epic),
@@ -96,12 +97,12 @@ public static partial class EquipmentUtils
         return (HasSet(counts), counts);
     }
 
-    static bool HasSet(Counts counts) => counts.Values.Any(count => count >= SetSize);
+    public static bool HasSet(Counts counts) => counts.Values.Any(count => count >= SetSize);
 
     static Counts CountByName(IEnumerable<OwnedItemModel> items) => Count(items, item => (item.m_NameCode, item.m_Rarity));
 
-    // A key is spelled once for each kind, not for each item.
-    static Counts Count<T>(IEnumerable<T> items, Func<T, (string Name, int Rarity)> kindOf)
+    /// <summary>How many there are of each kind. A key is spelled once for a kind, not for each item.</summary>
+    public static Counts Count<T>(IEnumerable<T> items, Func<T, (string Name, int Rarity)> kindOf)
     {
         Counts counts = [];
         foreach (var (kind, count) in items.CountBy(kindOf)) counts.Increase(CountKey(kind.Name, kind.Rarity), count);

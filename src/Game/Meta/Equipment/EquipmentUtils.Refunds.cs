@@ -13,15 +13,19 @@ public static partial class EquipmentUtils
     public static float GetLevelDownRate(ScrapType way) =>
         way is >= ScrapType.scrap and <= ScrapType.downgrade ? DBHelper.GetConfigFloat($"{way}_return_rate", UsualReturnRate) : 1;
 
-    public static LevelDownEquipmentRequire GetLevelDownValue(EquipmentModel gear, ScrapType way)
-    {
-        var paid = DBHelper.GetListEquipmentUpgrades().Take(gear.m_Level - 1).ToList();
-        if (paid.Count < gear.m_Level - 1) Log.Warning($"The prices of gear end before level {gear.m_Level}, and so does the refund");
+    public static LevelDownEquipmentRequire GetLevelDownValue(EquipmentModel gear, ScrapType way) => RefundOf(
+        gear.m_Level, [.. DBHelper.GetListEquipmentUpgrades().Take(gear.m_Level - 1).Select(row => (row.price, row.material))],
+        GetLevelDownRate(way), way);
 
-        float rate = GetLevelDownRate(way);
-        int material = Math.Max(1, (int)(rate * paid.Sum(row => (long)row.material)));
-        int gold = Math.Max(LeastGoldBack, (int)(rate * paid.Sum(row => (long)row.price)));
-        return gear.m_Level > 1
+    /// <summary>What comes back for the levels of gear or of a pet.</summary>
+    /// <param name="paid">The prices of the levels that were passed, as far as the table has them.</param>
+    public static LevelDownEquipmentRequire RefundOf(int level, (int Gold, int Material)[] paid, float rate, ScrapType way)
+    {
+        if (paid.Length < level - 1) Log.Warning($"The table of prices ends before level {level}, and so does the refund");
+
+        int material = Math.Max(1, (int)(rate * paid.Sum(row => (long)row.Material)));
+        int gold = Math.Max(LeastGoldBack, (int)(rate * paid.Sum(row => (long)row.Gold)));
+        return level > 1
             ? new(can_downgrade: true, material, gold, ErrorCode.NONE)
             : new(can_downgrade: false, material, way == ScrapType.scrap ? gold : 0, ErrorCode.EQUIPMENT_LEVEL_LOWEST);
     }

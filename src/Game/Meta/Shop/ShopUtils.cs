@@ -89,7 +89,7 @@ public static partial class ShopUtils
 
     /// <summary>Whether an ad or a key that the player holds can pay for it now.</summary>
     public static bool IsFreeToOpen(DBShopItem row) =>
-        GetChestStatus(row) is { ads_available: true } or { price_unit: "key_gold" or "key_silver" };
+        GetChestStatus(row) is { ads_available: true } or { price_unit: "key_gold" or "key_silver" or "key_pet_gold" or "key_pet_silver" };
 
     static bool IsPetDeal(DBShopItem row) => row.name_code.StartsWith("PetMaterial", StringComparison.Ordinal);
 

@@ -16,7 +16,7 @@ public static partial class OfflineLogic
     /// <param name="listEquipment">Three places: the main piece, and then its materials or null.</param>
     public static FuseResponse DoFuse(EquipmentModel?[] listEquipment) => Operation(gameData =>
     {
-        var set = AsStored(listEquipment, uid => DBHelper.GetPlayerEquipmentFromDB(DBHelper.GetDBPlayerEquipmentFromDB(uid), false));
+        var set = AsStored(listEquipment, gear => gear.m_Uid, uid => DBHelper.GetPlayerEquipmentFromDB(DBHelper.GetDBPlayerEquipmentFromDB(uid), false));
         if (!IsGearSet(set)) return Refuse<FuseResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT);
 
         var forge = GearForge(gameData);
@@ -62,11 +62,11 @@ public static partial class OfflineLogic
     }
 
     /// <summary>What is in the three places, as it is stored now; nothing when one is gone, or was chosen twice.</summary>
-    static List<T> AsStored<T>(T?[] chosen, Func<string, T?> find) where T : OwnedItemModel
+    static List<T> AsStored<T>(T?[] chosen, Func<T, string> uidOf, Func<string, T?> find) where T : class
     {
         if (chosen is not [not null, _, _]) return [];
 
-        List<string> uids = [.. chosen.OfType<T>().Select(item => item.m_Uid)];
+        List<string> uids = [.. chosen.OfType<T>().Select(uidOf)];
         List<T> stored = [.. uids.Distinct().Select(find).OfType<T>()];
         return stored.Count == uids.Count ? stored : [];
     }

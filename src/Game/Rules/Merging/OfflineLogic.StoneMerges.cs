@@ -14,7 +14,7 @@ public static partial class OfflineLogic
 {
     public static FuseResponse DoFuse(AlchemyStoneModel?[] listAlchemyStone) => Operation(gameData =>
     {
-        var stones = AsStored(listAlchemyStone, DBHelper.GetPlayerAlchemyItemByUid);
+        var stones = AsStored(listAlchemyStone, stone => stone.m_Uid, DBHelper.GetPlayerAlchemyItemByUid);
         var set = stones.ConvertAll(ToMerge);
         bool isSet = set.Count == EquipmentUtils.SetSize && set.TrueForAll(stone => stone.Kind == set[0].Kind);
         if (!isSet || !CanGrow(stones[0])) return Refuse<FuseResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT);
