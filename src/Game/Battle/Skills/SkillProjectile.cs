@@ -108,8 +108,11 @@ public class SkillProjectile : ActiveProjectile
     protected bool Hit(CharacterBase foe)
     {
         if (m_HitsAtEachContact) RenewId();
-        return SkillHit.Deal(m_Hero, foe, HitOn(foe), m_OnKill);
+        return Deal(foe, HitOn(foe));
     }
+
+    /// <summary>Rolls for a critical hit, adds the bonuses of whoever strikes, and hands the hit over.</summary>
+    protected virtual bool Deal(CharacterBase foe, DamModel hit) => SkillHit.Deal(m_Hero, foe, hit, m_OnKill);
 
     /// <summary>Hurts the foes around it, nearest first, under an id of their own.</summary>
     protected void HitAround(float radius, int most, Layer? layers = null)

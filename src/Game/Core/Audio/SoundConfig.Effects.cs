@@ -108,6 +108,8 @@ public sealed partial class SoundConfig
     public void PlaySoundFirecrackerImpact() => PlaySparingly("sfx_firecracker_impact");
     public void PlaySoundEyeLaser() => Play("sfx_eye_laser");
     public void PlaySoundClone() => PlaySparingly("sfx_clone");
+    public void PlaySoundPetFaint() => Play("sfx_pet_faint");
+    public void PlaySoundPetRescue() => Play("sfx_pet_rescue");
     public void PlaySoundCannon() => PlaySparingly("sfx_cannon");
     public void PlaySoundBats() => Play("sfx_bats");
 }

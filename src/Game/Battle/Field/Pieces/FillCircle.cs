@@ -13,18 +13,20 @@ public sealed class FillCircle : Component
     [Child] Ring m_Outline = null!;
     [Child] Ring m_Fill = null!;
 
-    SceneObject? m_Visitor;
     float m_TimeRescue;
 
     /// <summary>It is full, and starts again from empty unless the listener takes it away.</summary>
     public event Action? Filled;
+
+    /// <summary>Whose feet it waits for.</summary>
+    public SceneObject? Visitor { get; set; }
 
     public float percentOfRescue => Maths.InverseLerp(0, rescueTime, m_TimeRescue);
 
     /// <summary>Empties it, and lets it wait for that one's feet.</summary>
     public void WaitFor(SceneObject visitor)
     {
-        m_Visitor = visitor;
+        Visitor = visitor;
         SetProgress(0);
     }
 
@@ -33,9 +35,9 @@ public sealed class FillCircle : Component
 
     protected override void OnFrame()
     {
-        if (m_Visitor == null || InGameManager.IS_PAUSE) return;
+        if (Visitor == null || InGameManager.IS_PAUSE) return;
 
-        bool isVisited = m_Visitor.Active && Contains(m_Visitor.Position);
+        bool isVisited = Visitor.Active && Contains(Visitor.Position);
         SetProgress(MathF.Max(0, m_TimeRescue + (isVisited ? Clock.Delta : -Clock.Delta)));
         if (!isVisited || m_TimeRescue < rescueTime) return;
 

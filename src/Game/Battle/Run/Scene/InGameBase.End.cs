@@ -1,8 +1,8 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Skills;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Pets;
 using Gildrun.Net;
 
 namespace Gildrun.Battle.Run;

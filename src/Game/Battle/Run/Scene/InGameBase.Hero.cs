@@ -2,7 +2,6 @@ using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Config;
 using Gildrun.Data;
-using Gildrun.Meta.Pets;
 using Gildrun.Net;
 
 namespace Gildrun.Battle.Run;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Core;
-using Gildrun.Meta.Pets;
 
 namespace Gildrun.Battle.Run;
 

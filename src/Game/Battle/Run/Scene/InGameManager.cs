@@ -28,6 +28,7 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
     public HeroController? m_OpponentHero;
     public GameCameraController? m_Cam;
     public readonly List<HeroController> m_ListHeroParty = [];
+    public readonly List<BasePetController> m_ListPet = [];
 
     InGameBase? m_CurrentGameBase;
     int m_DamInstanceID;
@@ -74,6 +75,7 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
         m_Cam = battle.m_CameraController;
         m_Hero = m_OpponentHero = null;
         m_ListHeroParty.Clear();
+        m_ListPet.Clear();
         GAME_SPEED = 1;
         CAN_SPAWN_ENEMY = IS_PAUSE = IS_ON_GAME = IS_DEFENSE_FALLEN = IS_DEFENSE_IDLE_HP_LOSS = false;
         RestoreSpeed();

@@ -1,8 +1,8 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Field;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Pets;
 
 namespace Gildrun.Battle.Run;
 
@@ -56,6 +56,7 @@ public static class BossFight
         fence.Position = centre;
         fence.ResetFence();
         fence.ShowFence();
+        if (InGameManager.Hero is { } hero) BattlePets.GatherAround(hero);
         map.ClearArena();
     }
 
@@ -133,6 +134,5 @@ public static class BossFight
             ? Vector2.Distance(hero.Position, centre) < room.X
             : Area.Around(centre, 2 * room).Contains(hero.Position);
         if (!inside) hero.Position = Dice.Direction * Dice.Range(2f, 3f);
-        BattlePets.GatherAround(hero);
     }
 }

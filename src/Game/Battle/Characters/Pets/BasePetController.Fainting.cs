@@ -1,0 +1,32 @@
+using Gildrun.Core;
+
+namespace Gildrun.Battle.Characters;
+
+// Out of health it does not die: it waits under a bubble until its hero comes for it.
+public sealed partial class BasePetController
+{
+    void Faint()
+    {
+        if (IS_FAINTED) return;
+        Deactivate();
+        IS_FAINTED = true;
+        SoundConfig.getInstance().PlaySoundPetFaint();
+        ShowFainted(true);
+        m_Rescuer.WaitFor(m_Hero.Object);
+        LieDown();
+    }
+
+    void Rescue()
+    {
+        SoundConfig.getInstance().PlaySoundPetRescue();
+        Revive();
+        Activate();
+    }
+
+    void ShowFainted(bool isShown)
+    {
+        m_PetDieBubble.SetActive(isShown);
+        m_Navigator.SetActive(isShown);
+        m_Rescuer.Object.SetActive(isShown);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Gildrun.Battle.Characters;
+
+/// <summary>Running to its place beside the hero.</summary>
+public sealed class PetState_FollowHero(BasePetController pet) : PetBehaviorState(pet)
+{
+    public override void FixedUpdate() => m_PetOwner.MoveToward(m_PetOwner.PlaceBesideHero);
+
+    protected override void OnUpdate()
+    {
+        if (m_PetOwner.CheckBesidePlayer()) EndState();
+    }
+}
