@@ -2,7 +2,7 @@ using Gildrun.Core;
 
 namespace Gildrun.DevTools;
 
-/// <summary>The bot plays story worlds, each with the hero that it is made for.</summary>
+/// <summary>The bot plays story worlds, each with the hero that it is made for, and without pets: they are help on top.</summary>
 public sealed class WorldsBench : SeedsBench
 {
     protected override string Usage => "bench worlds [--only WORLD,...] [--seeds N] [--strength SHARE]";
@@ -18,7 +18,7 @@ public sealed class WorldsBench : SeedsBench
     {
         try
         {
-            return Summary(world, PlaySeeds(world, $"--strength {strength}"));
+            return Summary(world, PlaySeeds(world, $"--strength {strength} --pets none"));
         }
         catch (UsageException refusal)
         {

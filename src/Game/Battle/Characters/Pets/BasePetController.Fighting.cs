@@ -38,7 +38,7 @@ public sealed partial class BasePetController
     /// <summary>Whether its target was in reach at the last check.</summary>
     public bool IsNearEnemy { get; private set; }
 
-    public bool CheckDistancePlayer() => 
+    public bool CheckDistancePlayer() =>
         IsNearHero = Vector2.DistanceSquared(Position, m_Hero.Position) < m_PetModel.m_SqrFollowRange;
 
     /// <summary>Whether it has caught up with the hero. Going on to its place, it need not start again at once.</summary>

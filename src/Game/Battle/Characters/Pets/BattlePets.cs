@@ -25,7 +25,7 @@ public static class BattlePets
         foreach (string uid in new[] { loadout.pet_main, loadout.pet_main_2, loadout.pet_main_3 }.Distinct())
         {
             if (DBHelper.GetPlayerPetByUID(uid) is not { } row) continue;
-            if (DBHelper.GetPlayerPetFromDB(row, hero.m_HeroData.m_HP, hero.m_HeroData.m_Dmg) is { m_IsMergeMaterial: false } pet) Place(pet, hero);
+            if (PetModel.CalcStat(row, hero.m_HeroData.m_HP, hero.m_HeroData.m_Dmg) is { m_IsMergeMaterial: false } pet) Place(pet, hero);
         }
         if (Pets.Count > 0 && DBHelper.GetUserPropertyInt(GameConfigManager.PET_DEPLOY_TIME) < 1)
             DBHelper.SetUserProperty(GameConfigManager.PET_DEPLOY_TIME, "1");
