@@ -18,7 +18,7 @@ public sealed class MatchReport
 
     static GameDataManager RunData => GameDataManager.getInstance();
 
-    static IReadOnlyList<PetModel> Pets => [];
+    static IReadOnlyList<PetModel> Pets => InGameManager.getInstance().m_ListPet.ConvertAll(pet => pet.m_PetModel);
 
     HeroController Hero => m_Battle.m_Hero;
 
