@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Field;
 using Gildrun.Battle.Run;
 using Gildrun.Config;

@@ -1,7 +1,7 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Pets;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
