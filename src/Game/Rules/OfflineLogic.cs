@@ -44,8 +44,8 @@ public static partial class OfflineLogic
     static T Refuse<T>(int errorCode) where T : BaseResponse, new() => new() { error_code = errorCode };
 
     /// <summary>The refusal for a price that the player's rubies do not cover, or null when they do.</summary>
-    static T? LacksRuby<T>(DBGameData gameData, int price, int errorCode = ErrorCode.RUBY_NOT_ENOUGH) where T : BaseResponse, new() =>
-        gameData.ruby < price ? new T { error_code = errorCode, ruby_need = (int)(price - gameData.ruby) } : null;
+    static T? LacksRuby<T>(DBGameData gameData, long price, int errorCode = ErrorCode.RUBY_NOT_ENOUGH) where T : BaseResponse, new() =>
+        gameData.ruby < price ? new T { error_code = errorCode, ruby_need = Amounts.Clamp(price - gameData.ruby) } : null;
 
     /// <summary>Extra entries for the log of an operation.</summary>
     static Dictionary<string, string> Details(params ReadOnlySpan<(string Name, object? Value)> entries) => GameTracking.Details(entries);

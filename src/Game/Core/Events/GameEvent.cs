@@ -55,6 +55,7 @@ public static class GameEvent
     public const string EVENT_NEW_DAY = "OnNewDay";
     public const string EVENT_CLOSE_WEEKLY_GIFT = "OnCloseWeeklyGift";
     public const string UPDATE_GROWTH_FUND = "OnUpdateGrowthFund";
+    public const string EVENT_SEASON_EVENT = "OnSeasonEventChanged";
     public const string EVENT_UPDATE_MINI_EVENT = "OnUpdateMiniEvent";
     public const string EVENT_UPDATE_OFFER_AD_HOME = "OnUpdateOfferAdHome";
     public const string ON_PURCHASER_INIT = "OnPurchaserInitSuccess";

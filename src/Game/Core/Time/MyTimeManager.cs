@@ -20,6 +20,7 @@ public sealed class MyTimeManager
 
     /// <summary>The question under way was asked before the game was away, so its answer may be hours old.</summary>
     bool m_IsAnswerStale;
+    bool m_WasKnown;
     float m_NextTry;
     double m_TimeOpenGame;
 
@@ -32,6 +33,9 @@ public sealed class MyTimeManager
 
     /// <summary>The time of <see cref="GetTimeNow"/>, for all who don't care where it comes from.</summary>
     public static DateTime Now => getInstance().GetTimeNow().time;
+
+    /// <summary>Also true in the moment after the game was away, when the server is asked again for what it has told before.</summary>
+    public bool IsTimeKnownOrAskedAgain => GetTimeNow().isServerTime || (m_WasKnown && m_IsAsking);
 
     public static MyTimeManager getInstance() => s_Instance ??= new MyTimeManager();
 
@@ -92,6 +96,7 @@ public sealed class MyTimeManager
             return;
         }
         m_DeltaTime = serverTime - Clock.Now;
+        m_WasKnown |= serverTime is not null;
         m_ServerTime = serverTime ?? m_ServerTime;
         m_NextTry = serverTime is null ? Clock.RealTime + PauseAfterFailure : 0;
 

@@ -86,6 +86,8 @@ public static partial class DBHelper
         return ticket != CentreTicket && !Completes(ticket / BoardSide) && !Completes(FirstColumn + ticket % BoardSide);
     }
 
+    public static bool IsLotteryTicket(int slot) => slot is >= 0 and < BoardSide * BoardSide;
+
     public static bool IsLotteryRewardClaimable(int line) =>
         TicketsOfLine(line) is [_, ..] tickets && tickets.All(SeasonState.IsLotteryTicketClaim) && !SeasonState.IsLotteryRewardClaim(line);
 

@@ -8,11 +8,16 @@ public static partial class DBHelper
 {
     static SeasonEventData SeasonState => State.season_event_data;
 
-    /// <summary>The season event that the table holds; null when it holds none.</summary>
+    /// <summary>The season event that the table holds; null when it holds none, or one whose dates cannot be read.</summary>
     public static SeasonEventConfigModel? GetSeasonEventInfo()
     {
         if (GetList<DBSeasonEventConfig>() is not [var row, ..]) return null;
 
+        if (new[] { row.start_date, row.end_date, row.show_date, row.hide_date }.FirstOrDefault(date => ReadDate(date) is null) is { } bad)
+        {
+            Log.ErrorOnce($"The season event {row.event_code} {row.season_number} has no date \"{bad}\", so there is none");
+            return null;
+        }
         var info = GetSeasonEventInfo(row);
         info.Normalize();
         return info;
@@ -57,19 +62,17 @@ public static partial class DBHelper
         var stored = SeasonState;
         if (!forceReset && stored.event_code == running?.event_code && stored.event_number == running.season_number) return stored;
 
-        var fresh = new SeasonEventData
-        {
-            event_code = running?.event_code ?? "",
-            event_number = running?.season_number ?? 0,
-            last_day_login = -1,
-        };
-
         // An empty table may only be one that could not be read, and that must not cost the player an event's progress.
-        if (running is null && !forceReset) return fresh;
+        if (!forceReset && running is null) return FreshSeason(null);
 
-        State.season_event_data = fresh;
+        // Until the server's tables have come, the packaged event serves, which may be over for years.
+        if (!forceReset && ReadDate(running!.hide_date) is var cleared && (cleared is null || cleared < MyTimeManager.Now)) return stored;
+
+        // What was earned before there was any event belongs to the first.
+        if (!forceReset && stored.event_code == "") (stored.event_code, stored.event_number) = (running!.event_code, running.season_number);
+        else State.season_event_data = FreshSeason(running);
         SaveGameData();
-        return fresh;
+        return SeasonState;
     }
 
     public static void ResetSeasonEventData() => GetSeasonEventData(forceReset: true);
@@ -78,16 +81,16 @@ public static partial class DBHelper
 
     /// <summary>The day of the event, from 1; 0 when there is no event.</summary>
     public static int GetCurrentSeasonEventDay() =>
-        GetSeasonEventInfo() is { } info ? (MyTimeManager.Now - info._StartDate.Date).Days + 1 : 0;
+        SeasonEventUtils.GetSeasonEventConfigModel() is { } info ? (MyTimeManager.Now - info._StartDate.Date).Days + 1 : 0;
 
-    /// <summary>Records today's login; false when it was recorded before.</summary>
+    /// <summary>Records today's login; false when it was recorded before, or nothing runs.</summary>
     public static bool CheckDailyLoginSeasonEvent()
     {
         int day = GetCurrentSeasonEventDay();
-        if (SeasonState.last_day_login >= day) return false;
+        if (GetSeasonEventData().last_day_login >= day) return false;
 
         SeasonEventUtils.RecordLoginSeasonEvent(day);
-        return true;
+        return SeasonState.last_day_login == day;
     }
 
     public static int GetSeasonEventLoginDays() => SeasonState.daily_login.Count(day => day.Value);
@@ -174,6 +177,15 @@ public static partial class DBHelper
 
     public static void SetSeasonEventExchangeClaimAdCount(string itemId, int count) =>
         SetAndSave(SeasonState.exchange_claim_ad_count, itemId, count);
+
+    // A prize that is still owed is kept.
+    static SeasonEventData FreshSeason(DBSeasonEventConfig? running) => new()
+    {
+        event_code = running?.event_code ?? "",
+        event_number = running?.season_number ?? 0,
+        last_day_login = -1,
+        slot_machine_play = running is null ? null : SeasonState.slot_machine_play,
+    };
 
     static string? RunningEventCode => SeasonEventUtils.GetSeasonEventConfigModel()?._EventCode;
 

@@ -53,7 +53,7 @@ public static partial class GameFeaturesUtils
         var player = PlayerProgress.Read();
         return [.. s_Announced.Where(feature => IsBuilt(feature) && !IsUnlockedFeature(feature) && CanUnlockFeature(feature, player)
             && (feature != BeginnerChallenge || !DBHelper.IsEndChallenge7Days())
-            && (feature != SeasonEvent || SeasonEventUtils.CheckSeasonEventAvailableWithoutInternet()))];
+            && (feature != SeasonEvent || SeasonEventManager.CheckSeasonEventAvailableWithoutInternet()))];
     }
 
     public static bool CanUnlockShopCategory(ShopCategory category)

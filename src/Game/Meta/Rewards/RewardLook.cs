@@ -2,6 +2,7 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
+using Gildrun.Meta.SeasonEvents;
 using static Gildrun.Data.ItemRarity;
 using static Gildrun.Data.RewardType;
 
@@ -37,8 +38,6 @@ public readonly record struct RewardLook(Picture? Icon, ItemRarity Grade, Pictur
         [rune] = ("UI/rune", Legendary),
         [daily_quest_token] = ("UI/daily_quest_token", Epic),
         [weekly_quest_token] = ("UI/weekly_quest_token", Epic),
-        [season_event_token] = ("SeasonEvent/EventTokenIc/event_token_", Epic),
-        [season_event_coin] = ("SeasonEvent/EventTokenIc/event_coin_", Rare),
         [remove_ads] = ("UI/icon_remove_ads", Legendary),
         [mini_event_monopoly_token] = ("UI/mini_event_monopoly_token", Epic),
         [mini_event_monopoly_elective_dice] = ("UI/mini_event_monopoly_elective_dice", Legendary),
@@ -83,6 +82,8 @@ public readonly record struct RewardLook(Picture? Icon, ItemRarity Grade, Pictur
             material => new(Image("UI/bg_material"), Common, GameUtils.LoadDefaultEquipmentSmallIcon(isNamed ? code : "random")),
             token => new(Image($"Event/token_{reward.tokenName}"), Common),
             key => new(Image($"UI/key_{reward.tokenName}"), GradeOfKey(reward.tokenName)),
+            season_event_token => new(SeasonEventArt.Token, Epic),
+            season_event_coin => new(SeasonEventArt.Coin, Rare),
             var kind when s_Plain.TryGetValue(kind, out var plain) => new(Image(plain.Path), plain.Grade, IsCounted: kind != remove_ads),
             _ => new(null, Common),
         };

@@ -37,7 +37,7 @@ static class SeasonEventDoor
 
     static bool Stands() => Event is { } season && season._ShowDate <= MyTimeManager.Now && MyTimeManager.Now <= season._HideDate;
 
-    static bool IsOn() => SeasonEventUtils.CheckSeasonEventAvailableWithoutInternet();
+    static bool IsOn() => SeasonEventManager.CheckSeasonEventAvailableWithoutInternet();
 
     static void CountLogin()
     {
@@ -46,6 +46,7 @@ static class SeasonEventDoor
 
     static bool Calls() => IsOn()
         ? DBHelper.HasSeasonEventSpinToken() || DBHelper.HasUnclaimedSeasonEventDailyQuest() || DBHelper.IsHasUnclaimEventCheckin()
+            || SeasonEventManager.ShouldShowNotiBattle()
         : DBHelper.GetUserEventToken() > 0;
 
     static bool Admits()

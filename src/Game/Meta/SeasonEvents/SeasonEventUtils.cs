@@ -1,29 +1,120 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.Services;
 
 namespace Gildrun.Meta.SeasonEvents;
 
-/// <summary>Knows the running season event, and counts the player's deeds toward it.</summary>
+/// <summary>Knows the running festival, and counts the player's deeds toward its quests.</summary>
 public static class SeasonEventUtils
 {
+    const int UsualQuests = 5;
+
     static SeasonEventConfigModel? s_Running;
 
-    /// <summary>The event that the configuration holds, or null.</summary>
+    // While the server's time is asked again, a deed of a run that ends just then still counts.
+    static bool CountsDeeds =>
+        MyTimeManager.getInstance().IsTimeKnownOrAskedAgain && SeasonEventManager.CheckSeasonEventAvailableWithoutInternet();
+
+    /// <summary>The festival that the configuration holds, or null.</summary>
     public static SeasonEventConfigModel? GetSeasonEventConfigModel() => s_Running ??= DBHelper.GetSeasonEventInfo();
 
-    /// <summary>Whether an event runs now, by the game's calendar alone.</summary>
-    public static bool CheckSeasonEventAvailableWithoutInternet() =>
-        GetSeasonEventConfigModel() is { } running && running._StartDate <= MyTimeManager.Now && MyTimeManager.Now <= running._EndDate;
+    /// <summary>For newer tables: the festival, its record and its shops are looked up anew.</summary>
+    public static void ReloadSeasonEventData()
+    {
+        string? before = Json.Write(s_Running);
+        s_Running = DBHelper.GetSeasonEventInfo();
+        SeasonEventManager.getInstance().LoadSeasonEventData();
+        if (Json.Write(s_Running) != before) Messages.Post(GameEvent.EVENT_SEASON_EVENT);
+    }
+
+    public static SeasonEventData GetSeasonEventUserData() => DBHelper.GetSeasonEventData();
+
+    /// <summary>Whether the player has bought double tokens for the battles of this festival.</summary>
+    public static bool IsBoughtX2SeasonEventToken() => GetSeasonEventUserData().buy_x2_token_battle > 0;
+
+    /// <summary>Rubies for one more battle today; at 0 the battles are not limited.</summary>
+    public static int GetSeasonEventBattleTicketPrice() => DBHelper.GetConfigInt("season_event_battle_price", 0);
+
+    /// <summary>The battles of a day that need no ticket.</summary>
+    public static int GetMaxDailyBattles() => DBHelper.GetConfigInt("season_event_daily_battle", 5);
+
+    public static int GetSeasonEventLotteryTicketPrice() => DBHelper.GetConfigInt("season_event_lottery_ticket_price", 1000);
+
+    /// <summary>Adds to what the repeating missions count.</summary>
+    public static void RecordAddQuestScore(SeasonEventQuestType type, int points)
+    {
+        if (points <= 0 || !CountsDeeds) return;
+
+        var state = GetSeasonEventUserData();
+        state.UpdateQuestPoint(type, Amounts.Add(state.GetQuestPoint(type), points));
+        DBHelper.SaveGameData();
+        QLGameLog.LogEvent(QLGameLogCode.season_event_add_score,
+            ("season", GetSeasonEventConfigModel()?._EventName), ("quest_type", type), ("current_day", DBHelper.GetCurrentSeasonEventDay()),
+            ("score", points), ("current_score", state.GetQuestPoint(type)));
+    }
+
+    /// <summary>Adds to today's quests that count this.</summary>
+    public static void RecordAddDailyQuestScore(SeasonEventDailyQuestType type, int points)
+    {
+        if (CountsDeeds && AddToDailyQuests(GetSeasonEventUserData(), type, points)) DBHelper.SaveGameData();
+    }
+
+    /// <summary>The same on the given record; the caller saves.</summary>
+    public static void RecordAddDailyQuestScore(DBGameData gameData, SeasonEventDailyQuestType type, int points)
+    {
+        if (CountsDeeds) AddToDailyQuests(gameData.data.season_event_data, type, points);
+    }
+
+    /// <summary>Begins a day of the festival: marks it, and draws its quests.</summary>
+    public static void RecordLoginSeasonEvent(int day)
+    {
+        if (!SeasonEventManager.CheckSeasonEventAvailable() || DBHelper.GetGameData() is not { } gameData) return;
+
+        GetSeasonEventUserData().SetLogin(day, true);
+        string code = GetSeasonEventConfigModel()!._EventCode;
+        var avoided = MiniEventUtils.GetMiniEventDailyQuestList();
+        foreach (string difficulty in new[] { "easy", "hard" })
+        {
+            int count = DBHelper.GetConfigInt($"season_event_daily_quest_{difficulty}_count", UsualQuests);
+            DBHelper.InitListSeasonEventDailyQuestModel(gameData, code, difficulty, count, avoided);
+        }
+        DBHelper.SaveGameData();
+    }
+
+    /// <summary>What today's quests count, so that others can ask for something else; null while there is no festival.</summary>
+    public static List<string>? GetRunningSeasonEventDailyQuestList()
+    {
+        if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.SeasonEvent) || !SeasonEventManager.CheckSeasonEventAvailable()) return null;
+
+        var state = GetSeasonEventUserData();
+        if (state.list_showed_easy_quest.Count == 0) return [];
+
+        var rows = DBHelper.GetListDBSeasonEventDailyQuest().ToDictionary(row => row.questId, row => row.variable);
+        return [.. state.GetShownQuests().Where(rows.ContainsKey).Select(questId => rows[questId]).Distinct()];
+    }
+
+    static bool AddToDailyQuests(SeasonEventData state, SeasonEventDailyQuestType type, int points)
+    {
+        if (points <= 0) return false;
+
+        bool isCounted = false;
+        string variable = type.ToString();
+        foreach (var row in DBHelper.GetListDBSeasonEventDailyQuest())
+        {
+            if (row.variable != variable || !state.IsCounted(row.questId)) continue;
+
+            isCounted = true;
+            state.SetDailyQuest(row.questId, Amounts.Add(state.GetDailyQuestPoint(row.questId), points));
+            QLGameLog.LogEvent(QLGameLogCode.season_event_daily_add_score,
+                ("season", GetSeasonEventConfigModel()?._EventName), ("quest_type", variable),
+                ("score", points), ("current_score", state.GetDailyQuestPoint(row.questId)));
+        }
+        return isCounted;
+    }
 
     [OnReset]
-    public static void ReloadSeasonEventData() => s_Running = null;
-
-    public static void RecordAddDailyQuestScore(SeasonEventDailyQuestType type, int points) { }
-
-    public static void RecordLoginSeasonEvent(int day) { }
-
-    public static void RecordAddQuestScore(SeasonEventQuestType type, int points) { }
-
-    public static bool IsBoughtX2SeasonEventToken() => false;
+    static void Reset() => s_Running = null;
 }

@@ -16,6 +16,7 @@ public static partial class OfflineLogic
     {
         if (item.Category is ShopCategory.Daily or ShopCategory.DailyItem) return ShopUtils.GetDealsLeft(item);
         if (item.RemovesAds && QLAdUtils.CheckRemoveAds()) return 0;
+        if (IsFestivalOffer(item)) return Math.Max(0, item.data.max_buy - DBHelper.GetSeasonEventOfferBuyCount(item.name_code));
         return item.data.max_buy > 0 ? Math.Max(0, item.data.max_buy - DBHelper.GetShopBuy(item.name_code)) : null;
     }
 

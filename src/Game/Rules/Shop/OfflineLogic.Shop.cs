@@ -118,6 +118,7 @@ public static partial class OfflineLogic
         bool isPack = item.Category is ShopCategory.Gold or ShopCategory.Ruby;
         bool rests = item.Category is ShopCategory.Chest or ShopCategory.ChestPet;
         if (item.Category == ShopCategory.DailyItem) ShopUtils.GetDeal(item).buy_count++;
+        if (IsFestivalOffer(item)) DBHelper.SetSeasonEventOfferBuyCount(name, DBHelper.GetSeasonEventOfferBuyCount(name) + 1);
 
         if (unit == ShopUtils.Ad && rests) DBHelper.SetChestTime(name, MyTimeManager.Now);
         else if (unit == ShopUtils.Ad && isPack) DBHelper.SetShopItemWatch(name, DBHelper.GetShopItemWatch(name) + 1);
@@ -125,6 +126,9 @@ public static partial class OfflineLogic
         else if (unit == nameof(ShopPriceUnit.key_gold)) state.chest_gold_open_count++;
         else if (unit == nameof(ShopPriceUnit.key_silver)) state.chest_silver_open_count++;
     }
+
+    /// <summary>Its limit is for one festival, and the next begins anew.</summary>
+    static bool IsFestivalOffer(DBShopItem item) => item.Category is ShopCategory.SeasonEventOffers or ShopCategory.SeasonEventSpecialOffers;
 
     /// <summary>One opening, counted toward both guarantees. When both fall due, the main one is given and both begin anew.</summary>
     static OfferData OpenCounted(DBShopItem item, string firstBox, float bonusSChance)

@@ -138,6 +138,11 @@ public static partial class QLGameLogCode
     public const string season_event_spin_ad = nameof(season_event_spin_ad);
     public const string season_event_wheel_of_fortune_play = nameof(season_event_wheel_of_fortune_play);
     public const string season_event_wheel_of_fortune_play_ad = nameof(season_event_wheel_of_fortune_play_ad);
+    public const string get_season_event_spin_reward = nameof(get_season_event_spin_reward);
+    public const string get_season_event_wheel_of_fortune_reward = nameof(get_season_event_wheel_of_fortune_reward);
+    public const string get_season_event_lottery = nameof(get_season_event_lottery);
+    public const string get_season_event_lottery_reward = nameof(get_season_event_lottery_reward);
+    public const string get_season_event_slot_machine = nameof(get_season_event_slot_machine);
     public const string season_event_purchase_click = nameof(season_event_purchase_click);
     public const string season_event_purchase_sucess = nameof(season_event_purchase_sucess);
     public const string season_event_claim_quest = nameof(season_event_claim_quest);

@@ -1,12 +1,14 @@
 namespace Gildrun.UI;
 
-/// <summary>Picks how many, from 1 to a limit, by a slider or by minus and plus.</summary>
+/// <summary>Picks how many, from 1 to a limit or among a few amounts, by a slider or by minus and plus.</summary>
 public sealed class AmountPicker : Component
 {
     [Child] Slider? m_Slider = null;
     [Child] Label m_Amount = null!;
     [Child] Button m_BtnLess = null!;
     [Child] Button m_BtnMore = null!;
+
+    int[] m_Amounts = [];
 
     /// <summary>Told after <see cref="Begin"/> and after every change.</summary>
     public event Action? Changed;
@@ -22,7 +24,18 @@ public sealed class AmountPicker : Component
         Set(amount);
     }
 
-    public void Step(int by) => Pick(Amount + by);
+    /// <summary>Offers only these amounts, in rising order, and begins with the first.</summary>
+    public void Offer(int[] amounts)
+    {
+        m_Amounts = amounts;
+        Begin(most: amounts[^1], amount: amounts[0]);
+    }
+
+    public void Step(int by)
+    {
+        int place = Array.IndexOf(m_Amounts, Amount);
+        Pick(place < 0 ? Amount + by : m_Amounts[Math.Clamp(place + by, 0, m_Amounts.Length - 1)]);
+    }
 
     public void Slide(float value) => Pick((int)value);
 

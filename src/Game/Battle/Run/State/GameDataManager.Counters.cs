@@ -60,7 +60,7 @@ public sealed partial class GameDataManager
         m_EnemyScaleStat = 0;
         GameDifficultyManager.getInstance().ResetEnemyScaleState();
         m_SeasonEventDataConfig = SeasonEventUtils.GetSeasonEventConfigModel();
-        m_SeasonEventAvailable = SeasonEventUtils.CheckSeasonEventAvailableWithoutInternet();
+        m_SeasonEventAvailable = SeasonEventManager.CheckSeasonEventAvailableWithoutInternet();
         ListEquippedAlchemyStone = DBHelper.GetListEquippedAlchemyStonesWithoutNull();
         m_IsFirstTimePlay = DBHelper.State.play_story_mode_count < 2;
 

@@ -36,6 +36,13 @@ public abstract class EventProgress
         is_claimed_special_achievement = false;
     }
 
+    /// <summary>Today's quests as they are listed: the easy ones, then the hard ones.</summary>
+    public IEnumerable<string> GetShownQuests() => list_showed_easy_quest.Concat(list_showed_hard_quest);
+
+    /// <summary>Whether a quest is one of today's, so that deeds count for it.</summary>
+    public bool IsCounted(string quest_id) => daily_quest_progress_n.ContainsKey(quest_id)
+        && (list_showed_easy_quest.Contains(quest_id) || list_showed_hard_quest.Contains(quest_id));
+
     public int GetDailyQuestPoint(string quest_id) => daily_quest_progress_n.GetValueOrDefault(quest_id);
 
     public void SetDailyQuest(string quest_id, int point) => daily_quest_progress_n[quest_id] = point;

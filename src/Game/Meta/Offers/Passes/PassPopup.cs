@@ -68,5 +68,8 @@ public abstract class PassPopup<T> : SingletonPopup<T> where T : PassPopup<T>
         m_OnBuySuccess?.Invoke(true);
     }
 
-    void Report(string moment) => QLGameLog.LogEvent($"{EventName}_{moment}", ("location", m_Location));
+    /// <summary>What the log calls "show", "buy_click" and "buy_success".</summary>
+    protected virtual string NameOf(string moment) => moment;
+
+    void Report(string moment) => QLGameLog.LogEvent($"{EventName}_{NameOf(moment)}", ("location", m_Location));
 }

@@ -47,7 +47,7 @@ public static partial class ShopUtils
     internal static bool IsHeroOfferTooEarly(DBShopItem item) => !GameConfigManager.IsUnlockHeroList() && ShopOfferUtils.IsHeroOffer(item);
 
     internal static bool IsOutOfSeason(DBShopItem item) =>
-        CheckHasEventToken(item) && !SeasonEventUtils.CheckSeasonEventAvailableWithoutInternet();
+        CheckHasEventToken(item) && !SeasonEventManager.CheckSeasonEventAvailableWithoutInternet();
 
     static bool IsOnOffer(DBShopItem item)
     {

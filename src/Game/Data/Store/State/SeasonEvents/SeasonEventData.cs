@@ -46,7 +46,12 @@ public sealed class SeasonEventData : EventProgress
     public List<int> list_claimed_lottery_reward = [];
     public List<int> list_claimed_lottery_ticket = [];
     public List<int> list_claimable_lottery_ticket = [];
+
+    /// <summary>Uncovered when no other is left; below 0 there is none.</summary>
     public int last_lottery_ticket_to_claim;
+
+    /// <summary>A play of the slot machine that is paid for, and whose prize is still to be granted.</summary>
+    public SlotMachinePlay? slot_machine_play;
 
     public override void SetLogin(int day, bool value)
     {

@@ -1,0 +1,60 @@
+using Gildrun.Core;
+using Gildrun.Data;
+
+namespace Gildrun.Rules;
+
+/// <summary>The day's quests of one event: a festival, or one of the small events that run beside it.</summary>
+public abstract class EventQuestBook
+{
+    const string Special = "special";
+
+    public abstract EventProgress Progress { get; }
+
+    /// <summary>All quests of the event, whether or not they are among today's.</summary>
+    public abstract IEnumerable<EventDailyQuestRow> Rows { get; }
+
+    /// <summary>What its settings, places and the keys of its words begin with, such as "season_event".</summary>
+    public abstract string Prefix { get; }
+
+    /// <summary>An easy quest can be had for an ad, instead of being changed for rubies.</summary>
+    public abstract bool SkipsByAd { get; }
+
+    /// <summary>Pays once on a day on which all quests have been claimed.</summary>
+    public EventDailyQuestRow? SpecialRow => Rows.FirstOrDefault(row => row.difficult == Special);
+
+    public bool IsAllClaimed => Progress.GetShownQuests().Any() && Progress.GetShownQuests().All(Progress.IsDailyQuestClaimed);
+
+    protected abstract LanguageCategory Texts { get; }
+
+    /// <summary>Today's quests of a difficulty, in the order of the list.</summary>
+    public List<EventDailyQuestRow> Today(string difficulty)
+    {
+        var shown = ShownOf(difficulty);
+        return [.. Rows.Where(row => shown.Contains(row.questId)).OrderBy(row => shown.IndexOf(row.questId))];
+    }
+
+    /// <summary>The term that describes a quest, with its goal as the value.</summary>
+    public string WordsOf(EventDailyQuestRow quest) => $"{Texts}/{Prefix}_daily_quest_desc_{quest.variable}";
+
+    /// <summary>Rubies to have another quest of that difficulty.</summary>
+    public int ChangePrice(string difficulty) =>
+        Math.Max(0, DBHelper.GetConfigInt($"{Prefix}_daily_quest_reset_price_{difficulty}", difficulty == "easy" ? 30 : 50));
+
+    /// <summary>A quest to change one for; null when all have been shown today.</summary>
+    public string? Spare(string difficulty) =>
+        DailyQuestDraw.Spare(Progress, difficulty, Rows.Where(row => row.difficult == difficulty));
+
+    public bool CanClaim(EventDailyQuestRow quest) => CanSkip(quest) && Progress.GetDailyQuestPoint(quest.questId) >= quest.value;
+
+    /// <summary>One of today's that has not been paid, finished or not.</summary>
+    public bool CanSkip(EventDailyQuestRow quest) => Progress.IsCounted(quest.questId) && !Progress.IsDailyQuestClaimed(quest.questId);
+
+    /// <summary>Begins the event's day, if it is a new one.</summary>
+    public abstract void CheckNewDay();
+
+    /// <summary>Counts an ad for the quests that ask for one.</summary>
+    public abstract void CountAd();
+
+    internal List<string> ShownOf(string difficulty) =>
+        difficulty == "easy" ? Progress.list_showed_easy_quest : Progress.list_showed_hard_quest;
+}
