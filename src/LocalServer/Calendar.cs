@@ -13,6 +13,9 @@ static class Calendar
 {
     const string Kind = "season";
 
+    /// <summary>For each player, over all contests: some years of them.</summary>
+    const int MostKept = 400;
+
     public static DateTime FirstDay { get; } = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>The season in which a moment lies; the first has the number 1.</summary>
@@ -34,6 +37,7 @@ static class Calendar
         if (records.Get(Kind, Key(contest, season.Number)) is { } known) return known.Number("settled") == 0;
 
         Note(records, contest, season.Number, isSettled: false);
+        records.KeepNewest(Kind, MostKept);
         return true;
     }
 

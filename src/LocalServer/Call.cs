@@ -10,6 +10,9 @@ sealed class Call(Request request, Store store, Switches switches)
     public Switches Switches => switches;
     public DateTime Now => request.Time;
 
+    /// <summary>The last part of the path, on a route that ends in <see cref="Route.Id"/>.</summary>
+    public string Id => request.Path[(request.Path.LastIndexOf('/') + 1)..];
+
     public string Token => request.Query("token") is { Length: > 0 } token ? token : request.Header("token");
 
     /// <summary>The session that the token proves, or null.</summary>

@@ -15,9 +15,11 @@ public sealed class GameServer(string file) : IDisposable
 
     static readonly IEnumerable<Route>[] s_Groups =
     [
+        Endless.Routes,
         GiftCodes.Routes,
         Mailbox.Routes,
         Players.Routes,
+        Rankings.Routes,
         Referrals.Routes,
         SignIn.Routes,
         SyncWrites.Routes,
@@ -83,7 +85,7 @@ public sealed class GameServer(string file) : IDisposable
 
     Reply Serve(Request request, bool commit = true)
     {
-        if (!s_Routes.TryGetValue((request.Method, request.Path), out var route)) return Reply.Fail(HttpStatusCode.NotFound);
+        if (FindRoute(request) is not { } route) return Reply.Fail(HttpStatusCode.NotFound);
         if (request.Body.Length > LargestBody) return Reply.Fail(HttpStatusCode.RequestEntityTooLarge);
         if (!HashFits(request, route)) return Reply.Refuse(Refusal.WrongHash);
 
@@ -102,6 +104,10 @@ public sealed class GameServer(string file) : IDisposable
             return Reply.Fail(HttpStatusCode.InternalServerError);
         }
     }
+
+    static Route? FindRoute(Request request) =>
+        s_Routes.GetValueOrDefault((request.Method, request.Path))
+        ?? s_Routes.GetValueOrDefault((request.Method, request.Path[..(request.Path.LastIndexOf('/') + 1)] + Route.Id));
 
     // The next request opens the file again, which checks it.
     void CloseStore()

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Gildrun.LocalServer;
 
 /// <summary>Reads the members of what a client sent, and the server's own content.</summary>
@@ -10,6 +12,22 @@ static class JsonReading
 
     /// <summary>A whole number; 0 when the member is missing or something else.</summary>
     public static long Number(this JsonNode? node, string member) => long.TryParse(node.Text(member), out long number) ? number : 0;
+
+    /// <summary>A number that may have a fraction; 0 when the member is missing or something else.</summary>
+    public static double Amount(this JsonNode? node, string member) =>
+        double.TryParse(node.Text(member), CultureInfo.InvariantCulture, out double amount) && double.IsFinite(amount) ? amount : 0;
+
+    /// <summary>A number that must be there and within the limits, or the request is refused.</summary>
+    public static double Within(this JsonNode? node, string member, double least, double most) =>
+        double.TryParse(node.Text(member), CultureInfo.InvariantCulture, out double amount) && amount >= least && amount <= most
+            ? amount
+            : throw new BadRequestException($"{member} is no number from {least} to {most}");
+
+    /// <summary>A text that must be there and no longer than that, or the request is refused.</summary>
+    public static string Words(this JsonNode? node, string member, int longest) =>
+        node.Text(member) is { Length: > 0 } text && text.Length <= longest && !text.Any(char.IsControl)
+            ? text
+            : throw new BadRequestException($"{member} is no text of up to {longest} characters");
 
     /// <summary>The entries of a list, each as text.</summary>
     public static List<string> Texts(this JsonObject node, string member) =>

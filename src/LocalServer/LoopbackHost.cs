@@ -11,8 +11,12 @@ public sealed class LoopbackHost : IDisposable
     readonly HttpListener m_Listener = new();
     readonly GameServer m_Server;
 
-    public LoopbackHost(GameServer server, int port)
+    readonly TimeSpan m_Ahead;
+
+    /// <param name="ahead">By how much its clock is ahead of the machine's.</param>
+    public LoopbackHost(GameServer server, int port, TimeSpan ahead = default)
     {
+        m_Ahead = ahead;
         m_Server = server;
         Address = $"http://127.0.0.1:{port}";
         m_Listener.Prefixes.Add($"{Address}/");
@@ -60,7 +64,7 @@ public sealed class LoopbackHost : IDisposable
         }
     }
 
-    static async Task<Request> Read(HttpListenerRequest request)
+    async Task<Request> Read(HttpListenerRequest request)
     {
         // One character beyond the limit is enough for the server to refuse the body.
         var body = new char[request.HasEntityBody ? GameServer.LargestBody + 1 : 0];
@@ -69,6 +73,6 @@ public sealed class LoopbackHost : IDisposable
 
         var headers = request.Headers.AllKeys.OfType<string>().Select(name => (name, request.Headers[name] ?? "")).ToList();
         var url = request.Url ?? throw new IOException("The request has no address");
-        return new Request(request.HttpMethod, url, headers, new string(body, 0, length), DateTime.UtcNow);
+        return new Request(request.HttpMethod, url, headers, new string(body, 0, length), DateTime.UtcNow + m_Ahead);
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Text.Json;
 
@@ -9,7 +10,7 @@ static class Program
     const int UsualPort = 7350;
 
     const string Usage = """
-        LocalServer [--file FILE] [--port PORT]                      serves this machine until it is stopped
+        LocalServer [--file FILE] [--port PORT] [--date DATE]        serves this machine until it is stopped; its clock runs on from DATE
         LocalServer [--file FILE] publish TABLE VERSION ROWS.json    offers a configuration table to its clients
         """;
 
@@ -22,16 +23,17 @@ static class Program
         server.Failed += (doing, failure) => Console.Error.WriteLine($"{doing}: {failure}");
         try
         {
-            return Run(server, Take(words, "--port") ?? $"{UsualPort}", words);
+            return Run(server, Take(words, "--port") ?? $"{UsualPort}", ReadAhead(Take(words, "--date")), words);
         }
-        catch (Exception failure) when (failure is IOException or JsonException or ArgumentException or HttpListenerException)
+        catch (Exception failure)
+            when (failure is FormatException or IOException or JsonException or ArgumentException or HttpListenerException)
         {
             Console.Error.WriteLine(failure.Message);
             return 1;
         }
     }
 
-    static int Run(GameServer server, string port, List<string> words)
+    static int Run(GameServer server, string port, TimeSpan ahead, List<string> words)
     {
         switch (words)
         {
@@ -40,7 +42,7 @@ static class Program
                 Console.WriteLine($"Published {table} as version {number}");
                 return 0;
             case [] when ushort.TryParse(port, out ushort number):
-                var host = new LoopbackHost(server, number);
+                var host = new LoopbackHost(server, number, ahead);
                 Console.WriteLine($"Serving at {host.Address}");
                 host.Running.Wait();
                 return 0;
@@ -49,6 +51,11 @@ static class Program
                 return 2;
         }
     }
+
+    // In UTC, as all of the server's dates.
+    static TimeSpan ReadAhead(string? date) => date is null
+        ? TimeSpan.Zero
+        : DateTimeOffset.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal) - DateTimeOffset.UtcNow;
 
     static string? Take(List<string> words, string option)
     {

@@ -1,4 +1,4 @@
-"""Writes what the server's made-up people have: the ladder that all of them climb, and the ways in which they dress.
+"""Writes what the server's made-up people have and say: the ladder that all of them climb, the ways in which they dress, their chat.
 
 The ladder is the life of one simulated player who plays every day and watches ads, noted whenever he has become clearly stronger. The
 economy's simulation knows no stones, pets and stars; those follow from the level. A step's powers are those of the styles, in order.
@@ -13,12 +13,13 @@ sys.path.append(str(TOOLS / "simulations"))
 import economy  # noqa: E402
 
 SERVER = TOOLS.parent / "server"
-DAYS, SEED, BATTLES_A_DAY = 300, 7, 12
+DAYS, SEED, BATTLES_A_DAY = 300, 7, 9
 STRONGER = 1.05                                     # than the last step, or it is none
 STONES, PETS = 6, 3
+SPECIAL_WEAPON = 6                                  # from this rarity on, everybody has found the one that he likes
 SLOTS = ("weapon", "helmet", "gloves", "armor", "belt", "boots")
 FIRST_HEROES = ["Knight", "Ninja", "Witch", "PirateKing"]
-GIFTS = {row["name_code"]: row for row in economy.table("DBAlchemyStone")}
+STONE_ROWS = {row["name_code"]: row for row in economy.table("DBAlchemyStone")}
 CONFIGS = {row["hero_name_code"]: row for row in economy.table("DBHeroConfig")}
 FORMULAS = {row["type"]: row["values"] for row in economy.table("DBEquipmentStat")}
 STAR_PRICES = [int(price) for price in economy.CONFIG["evolve_hero_shard_require"].split("|")]
@@ -65,7 +66,7 @@ class Diarist(economy.Player):
         gear = []
         for slot in SLOTS:
             rarity, special, _ = self.best(slot) or (0, 0, "")
-            gear.append([rarity, min(self.level_of[slot], 10 * (rarity + 1)), int(bool(special))])
+            gear.append([rarity, min(self.level_of[slot], 10 * (rarity + 1)), int(bool(special) or slot == "weapon" and rarity >= SPECIAL_WEAPON)])
         self.notes.append({
             "day": round(self.day - 1 + min(self.battles / BATTLES_A_DAY, .99), 2), "level": self.level, "world": self.world,
             "hero": min(self.hero, 100), "stars": self.stars(), "gear": gear, **companions(self.level, min(rarity for rarity, *_ in gear)),
@@ -131,7 +132,7 @@ def power(step, wish):
         for step_of_rarity in economy.RARITY[:rarity + 1]:
             gain(*perk(row["perks"].get(f"{step_of_rarity}_perk", "")))
     for code, rarity in worn["stones"]:
-        for text in list(GIFTS[code]["perks"].values())[:rarity + 1]:
+        for text in list(STONE_ROWS[code]["perks"].values())[:rarity + 1]:
             gain(*perk(text))
     stats["atk"] *= 1 + stats.pop("atk_percent")
     stats["hp"] *= 1 + stats.pop("hp_percent")
@@ -163,8 +164,10 @@ def write(name, rows):
 
 if __name__ == "__main__":
     wishes = [style(row) for row in STYLES]
+    texts = json.loads((TOOLS.parent / "texts/Clan.json").read_text("utf-8"))
     player = Diarist()
     for _ in range(DAYS):
         player.live()
     write("styles", wishes)
     write("ladder", climb(player.notes, wishes))
+    write("chat", [{"term": key, "message": words["en"]} for key, words in texts.items() if key.startswith("bot_chat_")])

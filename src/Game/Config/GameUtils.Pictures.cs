@@ -32,6 +32,10 @@ public static partial class GameUtils
     public static Picture? LoadMedalIcon() => LoadImage($"{Elements}medal");
     public static Picture? LoadMedalBG() => LoadImage($"{Elements}hero_medal_bg");
 
+    /// <summary>A player's picture, if it comes with the game. A stranger chose its name, which is never a path.</summary>
+    public static Picture? LoadPlayerAvatar(string? name) =>
+        name is { Length: > 0 } && name.All(char.IsAsciiLetter) ? LoadImage($"Images/Avatar/{name}") : null;
+
     public static Picture? LoadHeroAva(string heroNameCode) => LoadImage($"Images/Character/Heroes/Icon/{heroNameCode}");
     public static Picture? LoadHeroShardIcon(string nameCode) => LoadImage(ShardPath(nameCode));
     public static Task<Picture?> LoadHeroShardIconAsync(string nameCode) => LoadImageAsync(ShardPath(nameCode));

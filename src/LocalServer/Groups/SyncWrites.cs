@@ -20,7 +20,7 @@ static class SyncWrites
 
     public static Route[] Routes { get; } =
     [
-        Write("/v2/game_data/update_game_data", Replace(GameData)),
+        Write("/v2/game_data/update_game_data", KeepGameData),
         Write("/v2/hero/update_player_equipment", Replace(Loadout)),
         Write("/v2/equip/update_data", KeepSnapshot),
         Write("/v2/hero/update_hero", Keep(Heroes)),
@@ -36,8 +36,6 @@ static class SyncWrites
         Write("/v2/offer/add_offer_item", Keep("offers")),
         Write("/v2/purchase/update_purchase", PurchaseGifts.Keep),
         Write("/v2/giftcode/update_player_giftcode", Keep(RedeemedCodes, "name_code")),
-        Write("/v2/endless/record_endless", Keep("endless_scores")),
-        Write("/endless-mode/create-endless-mode-match", Keep("endless_matches")),
     ];
 
     /// <summary>All that a device needs to carry on with a player's game.</summary>
@@ -49,7 +47,8 @@ static class SyncWrites
         return progress;
     }
 
-    static Route Write(string path, Action<Call> write) => Route.Post(path, call => Apply(call, write), Access.Hashed);
+    /// <summary>A path that takes a change from a device, and answers nothing but that it is kept.</summary>
+    public static Route Write(string path, Action<Call> write) => Route.Post(path, call => Apply(call, write), Access.Hashed);
 
     static Reply Apply(Call call, Action<Call> write)
     {
@@ -61,6 +60,13 @@ static class SyncWrites
     }
 
     static Action<Call> Replace(string kind) => call => call.Records.Put(kind, "", call.Body);
+
+    static void KeepGameData(Call call)
+    {
+        call.Records.Put(GameData, "", call.Body);
+        call.Account.NoteProgress(call.Body);
+        call.Store.Accounts.Save(call.Account);
+    }
 
     /// <summary>One record for each key; one that brings no key is known by its content.</summary>
     static Action<Call> Keep(string kind, string keyMember = "uid") => call =>

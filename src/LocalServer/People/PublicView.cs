@@ -14,6 +14,8 @@ static class PublicView
 
     public static JsonObject Of(Account account) => Player(account.Uid, account.GameId, account.Name, account.Avatar);
 
+    public static JsonObject Of(ShownEntry entry) => Player(entry.Uid, GameIdOf(entry.Uid), entry.Name, entry.Avatar);
+
     /// <summary>A profile as the friends' and the clans' screens read it.</summary>
     public static JsonObject ProfileOf(Person person) => Profile(Of(person), person.Team);
 

@@ -19,6 +19,12 @@ sealed class Account
     [Indexed, Collation("NOCASE")] public string GameId { get; set; } = "";
 
     public string Fields { get; set; } = "{}";
+
+    // Copies of what stands in the fields and in the game data, so that others can be listed and sought by it.
+    public string Avatar { get; set; } = "";
+    [Indexed] public int Level { get; set; } = 1;
+    public int BestWorld { get; set; } = 1;
+    [Indexed] public long Power { get; set; }
     public DateTime Created { get; set; }
 
     /// <summary>Whether a token of this account has come back, which proves that its owner holds one.</summary>
@@ -30,13 +36,20 @@ sealed class Account
     /// <summary>Whether its owner chose the progress of another device over this account's.</summary>
     public bool IsReplaced { get; set; }
 
-    [Ignore] public string Avatar => ReadFields().Text("avatar");
-
     public void Merge(JsonObject changes)
     {
         var fields = ReadFields();
         foreach (string name in s_Settable.Where(name => changes.Text(name).Length > 0)) fields[name] = changes[name]?.DeepClone();
         Fields = fields.ToJsonString();
+        Avatar = fields.Text("avatar");
+    }
+
+    /// <summary>Takes over how far the player has come.</summary>
+    public void NoteProgress(JsonNode gameData)
+    {
+        Level = (int)Math.Clamp(gameData.Number("level"), 1, int.MaxValue);
+        BestWorld = (int)Math.Clamp((gameData["data"]?["user_property"]).Number("best_world"), 1, int.MaxValue);
+        Power = (long)Math.Clamp(gameData.Amount("total_power"), 0, int.MaxValue);
     }
 
     /// <summary>The player's record as clients know it.</summary>

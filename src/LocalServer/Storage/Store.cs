@@ -13,9 +13,11 @@ sealed class Store : IDisposable
     {
         m_File = file;
         Accounts = new Accounts(file);
+        Entries = new Entries(file);
     }
 
     public Accounts Accounts { get; }
+    public Entries Entries { get; }
 
     /// <summary>The records that belong to no player.</summary>
     public Shelf Shared => ShelfOf("");
@@ -88,6 +90,7 @@ sealed class Store : IDisposable
             {
                 file.CreateTable<Account>();
                 file.CreateTable<Session>();
+                file.CreateTable<Entry>();
             });
             Verify(file);
             return file;

@@ -34,6 +34,39 @@ public sealed class OutboxTests : SyncTest
     }
 
     [Fact]
+    public void OfTheEndlessRunsThatWaitTheBestOfEachSeasonArrivesOnce()
+    {
+        List<string> sent = [];
+        Server.Switches.Fault = request =>
+        {
+            if (request.Path.EndsWith("endless-mode-match")) sent.Add(request.Body);
+            return null;
+        };
+        DBHelper.State.GetEndlessData().season_id = 70;
+        foreach (var (floor, time) in ((int, float)[])[(12, 900), (15, 1000), (9, 50), (15, 990.7f), (15, 995)])
+            TaskCreator.AddTaskCreateEndlessMatch(floor, time);
+        DBHelper.State.GetEndlessData().season_id = 71;
+        TaskCreator.AddTaskCreateEndlessMatch(4, 60);
+
+        Drain();
+        Assert.Equal(["""{"floor":15,"time_play":990,"season_id":70}""", """{"floor":4,"time_play":60,"season_id":71}"""], sent);
+    }
+
+    [Fact]
+    public void ASeasonsPrizeArrivesAsALetterInWords()
+    {
+        Drain();
+        TaskCreator.AddTaskCreateEndlessMatch(1000, 60);
+        Drain();
+        Clock.Fake(Clock.UtcNow.AddDays(14));
+        Assert.True(Await(APIService.Awaited<V2_GetMailResponse>(APIHelper.GetMail)).ok);
+        var letter = Assert.Single(DBHelper.GetList<DBMail>(), mail => mail.title == "Tower prizes");
+        Assert.Contains("place 1.", letter.content);
+        Assert.Equal(500, letter.gift?.ruby);
+        Assert.Equal(5, letter.gift?.keys["gold"]);
+    }
+
+    [Fact]
     public void AnOverrideWaitsOnceButAChangeBehindTheRowOnItsWayIsSentToo()
     {
         Drain();
@@ -95,7 +128,7 @@ public sealed class OutboxTests : SyncTest
     {
         var names = typeof(TaskConstant).GetFields().Select(field => field.GetValue(null)).OfType<string>();
         foreach (string name in names.Where(name => name.StartsWith("task_")))
-            UpdateTaskMgr.CreateTask(name, TaskConstant.TYPE_INCREMENT, """{"item_list":[]}""");
+            UpdateTaskMgr.CreateTask(name, TaskConstant.TYPE_INCREMENT, """{"item_list":[],"floor":1,"time_play":60}""");
         Drain();
     }
 

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Text.Json.Nodes;
 using Gildrun.Core;
 using Gildrun.LocalServer;
 using Gildrun.Net;
@@ -8,18 +7,11 @@ using Gildrun.Net;
 namespace Gildrun.Tests;
 
 /// <summary>The server alone, spoken to as any client might.</summary>
-public sealed class ServerTests : GameTest
+public sealed class ServerTests : ServerTest
 {
     const string AddItem = "/v2/equipment/add_equipment_item";
     const string Login = "/auth/login_device";
     const string SignIn = "/auth/login_firebase";
-
-    GameServer m_Server;
-    DateTime m_Now = Noon;
-
-    public ServerTests() => m_Server = Open();
-
-    static string ServerFile => Path.Combine(Folders.Data, "alone.db");
 
     [Fact]
     public void ATokenOpensItsOwnAccountAndNoOther()
@@ -40,7 +32,7 @@ public sealed class ServerTests : GameTest
 
         Assert.Equal(ann, (string?)Data("/v2/player/create_player", ann, new { uid = "ann" })["token"]);
         Assert.Equal(0, Code(Login, "stranger|from-another-server"));
-        m_Server.Dispose();
+        Server.Dispose();
         Assert.DoesNotContain(ann.Split('|')[1], File.ReadAllText(ServerFile));
     }
 
@@ -101,9 +93,9 @@ public sealed class ServerTests : GameTest
         Assert.Equal(413, Send(AddItem, ann, Json.Write(new { uid = "a", filling = new string('x', GameServer.LargestBody) })).Status);
         Assert.Equal(404, Send("/nowhere", ann, null).Status);
 
-        m_Server.Switches.Fault = _ => new Fault(FaultKind.Crash);
+        Server.Switches.Fault = _ => new Fault(FaultKind.Crash);
         Assert.Equal(Reply.Silence, Send(AddItem, ann, "{\"uid\":\"a\"}"));
-        m_Server.Switches.Fault = null;
+        Server.Switches.Fault = null;
         Assert.Empty(Items(ann));
     }
 
@@ -112,13 +104,12 @@ public sealed class ServerTests : GameTest
     {
         string ann = Register("ann");
         Code(AddItem, ann, new { uid = "sword" });
-        m_Server.Dispose();
-        m_Server = Open();
+        RestartServer();
         Assert.Equal(["sword"], Items(ann));
 
-        m_Server.Dispose();
+        Server.Dispose();
         File.WriteAllText(ServerFile, new string('?', 5000));
-        m_Server = Open();
+        RestartServer();
         Assert.False((bool?)Data(Login, ann)["need_reload"]);
         Assert.Single(Directory.GetFiles(Folders.Data, "*.damaged-*"));
     }
@@ -183,11 +174,10 @@ public sealed class ServerTests : GameTest
         Code("/mail/claim_reward", ann, new { email_id = 1 });
         Code("/mail/delete", ann, new { email_ids = new[] { 2, 77 } });
         Code("/mail/read", ann, new { email_ids = new[] { 1 } });
-        m_Server.Dispose();
-        m_Server = Open();
+        RestartServer();
         Assert.Equal("1:1 3: 4: 5:", Box());
         Assert.Equal(1, (int?)Data("/mail/get_mail", ann, new { })[0]?["is_read"]);
-        m_Now = Noon.AddYears(1);
+        Now = Noon.AddYears(1);
         Assert.Equal("", Box());
     }
 
@@ -195,14 +185,14 @@ public sealed class ServerTests : GameTest
     public void FeedbackIsKeptWithTheIdOfItsSender()
     {
         Assert.Equal(0, Code("/v2/feedback/add_feedback", Register("ann"), new { content = "More bells", playerUid = "bob" }));
-        m_Server.Dispose();
+        Server.Dispose();
         Assert.Contains("""{"content":"More bells","playerUid":"ann"}""", File.ReadAllText(ServerFile));
     }
 
     [Fact]
     public void TheGameReachesAServerOfItsOwnOverHttp()
     {
-        using var host = new LoopbackHost(m_Server, FreePort());
+        using var host = new LoopbackHost(Server, FreePort());
         File.WriteAllText(Path.Combine(Folders.Data, ServerSettings.FileName), Json.Write(new { host.Address }));
         string ann = Register("ann");
 
@@ -215,19 +205,6 @@ public sealed class ServerTests : GameTest
         Assert.Equal((false, -1, null), Await(APIService.Awaited<RequestServerTimeResponse>(APIHelper.RequestDate)));
     }
 
-    protected override void Leave()
-    {
-        m_Server.Dispose();
-        base.Leave();
-    }
-
-    static GameServer Open()
-    {
-        var server = new GameServer(ServerFile);
-        server.Failed += Log.Error;
-        return server;
-    }
-
     static int FreePort()
     {
         using var probe = new TcpListener(IPAddress.Loopback, 0);
@@ -235,19 +212,6 @@ public sealed class ServerTests : GameTest
         return ((IPEndPoint)probe.LocalEndpoint).Port;
     }
 
-    string Register(string uid) => $"{Data("/v2/player/create_player", "", new { uid, name = "Guest" })["token"]}";
-
     IEnumerable<string> Items(string token) =>
         Data("/v2/player/load_player_data", token)["equipment_items"]?.AsArray().Select(item => $"{item?["uid"]}") ?? ["no list"];
-
-    int Code(string path, string token, object? body = null) => (int?)Envelope(path, token, body)?["error_code"] ?? -1;
-
-    JsonNode Data(string path, string token, object? body = null) => Envelope(path, token, body)?["data"] ?? new JsonObject();
-
-    JsonNode? Envelope(string path, string token, object? body) =>
-        JsonNode.Parse(Send(path, token, body is null ? null : Json.Write(body)).Body);
-
-    Reply Send(string path, string token, string? body, string? hash = null) => m_Server.Answer(new Request(
-        body is null ? "GET" : "POST", new Uri($"http://server{path}"), [("token", token), ("hash", hash ?? MyUtils.Md5Sum(body ?? ""))],
-        body ?? "", m_Now));
 }

@@ -3,6 +3,7 @@ using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.LocalServer.People;
 using Gildrun.Net;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
@@ -53,7 +54,24 @@ public sealed class TownTests : GuestTest
             Assert.True(retired.IsRetired && retired.Power >= before.Power);
             Assert.Equal(first.Name, retired.Name);
         }
-        Assert.All((string[])["town-", "town-1-", "town--1-5", "town-01-5", "town-0-9999", "ann"], uid => Assert.Null(Town.Find(uid, s_Start)));
+        string[] nobody = ["town-", "town-1-", "town--1-5", "town-01-5", "town-0-9999", "ann"];
+        Assert.All(nobody, uid => Assert.Null(Town.Find(uid, s_Start)));
+    }
+
+    [Fact]
+    public void TheirPicturesComeWithTheGame()
+    {
+        var image = new SceneObject("face").Add<Image>();
+        var face = image.Object.Add<Avatar>();
+        foreach (string name in Town.Avatars)
+        {
+            face.LoadAvatar(name);
+            Assert.Same(Assets.Find<Picture>($"Images/Avatar/{name}"), image.Picture);
+        }
+
+        // A stranger's text is no way into the game's files.
+        face.LoadAvatar("../Clan/ClanIcon/clan_icon_bear");
+        Assert.Same(GameUtils.LoadHeroAva("Knight"), image.Picture);
     }
 
     [Fact]

@@ -29,11 +29,16 @@ public static partial class APIHelper
             // The server may have missed the news of a claim, and must not offer the gift again.
             if (claimed.Contains(mail.id)) mail.is_claimed = 1;
 
-            // A letter may name a text of the game in place of its words.
-            mail.title = LanguageUtils.FindTerm($"Mail/{mail.title}") ?? mail.title;
-            mail.content = LanguageUtils.FindTerm($"Mail/{mail.content}") ?? mail.content;
-            if (mail.data is { } button) button.action_name = LanguageUtils.FindTerm($"Mail/{button.action_name}") ?? button.action_name;
+            mail.title = Words(mail.title);
+            mail.content = Words(mail.content);
+            if (mail.data is { } button) button.action_name = Words(button.action_name);
         }
         DBHelper.AddNewItems(mails);
     }
+
+    /// <summary>A letter may name a text of the game in place of its words, and after a bar what belongs into it.</summary>
+    static string Words(string text) =>
+        text.Split('|', 2) is [var key, .. var value] && LanguageUtils.FindTerm($"Mail/{key}") is { } words
+            ? words.Replace("{0}", value.FirstOrDefault())
+            : text;
 }

@@ -43,8 +43,15 @@ public static partial class TaskCreator
 
     public static void AddTaskUpdatePurchaseReward(PurchaseRewardData reward) => Increment(TASK_UPDATE_PURCHASE_REWARD, reward);
 
-    public static void AddTaskCreateEndlessMatch(int floor, float time) =>
-        Override(TASK_CREATE_ENDLESS_MATCH, Json.Write(new { floor, time_play = (int)time }));
+    /// <summary>
+    /// Only a season's best run counts, so that of two runs that wait the better one stays. The run names its season, for it may arrive
+    /// when that is over.
+    /// </summary>
+    public static void AddTaskCreateEndlessMatch(int floor, float time)
+    {
+        var run = new EndlessRun(floor, (int)time, DBHelper.State.GetEndlessData().season_id);
+        UpdateTaskMgr.KeepOne(TASK_CREATE_ENDLESS_MATCH, Json.Write(run), waiting => run.Replaces(Json.Read<EndlessRun>(waiting)));
+    }
 
     /// <summary>Queues the player's team as opponents in the arena will meet it; nothing for a player without heroes.</summary>
     public static void AddTaskUpdatePlayerDataPVP()

@@ -16,6 +16,26 @@ public sealed partial class UpdateTaskMgr
         Store.InsertNew(new DBUpdateTask { name_code = name, type = type, data = data });
     }
 
+    /// <summary>
+    /// Adds a row of which one is enough. It takes the place of the one that waits, gives way to it, or comes besides it when the answer
+    /// is null.
+    /// </summary>
+    public static void KeepOne(string name, string data, Func<string, bool?> replaces)
+    {
+        var waiting = Store.GetNewestPendingTask(name, null, int.MaxValue);
+
+        // The row on its way cannot be changed any more.
+        if (waiting is null || waiting.id == s_Instance?.m_Sending?.id || replaces(waiting.data) is not { } isWanted)
+        {
+            CreateTask(name, TYPE_INCREMENT, data);
+            return;
+        }
+        if (!isWanted) return;
+
+        waiting.data = data;
+        Store.UpdateItem(waiting);
+    }
+
     /// <summary>The waiting rows that failed at most so often, oldest first; below 1 there is no such limit.</summary>
     public static List<DBUpdateTask> GetPendingTask(int retryLimit = RetryLimit) => Store.GetPendingUpdateTask(retryLimit);
 

@@ -3,15 +3,16 @@ using Gildrun.Core;
 
 namespace Gildrun.UI;
 
-/// <summary>A player's picture: the first hero's, until their own has come.</summary>
+/// <summary>A player's picture: one that comes with the game, or one from the net. Until that has come, it is the first hero.</summary>
 [Requires(typeof(Image))]
 public sealed class Avatar : Component
 {
+    /// <param name="url">An address, or the name of a picture of the game's own, such as "fox".</param>
     public void LoadAvatar(string? url)
     {
         var remote = Object.GetOrAdd<RemoteImage>();
-        remote.OwnPicture = GameUtils.LoadHeroAva("Knight");
-        remote.LoadImageFromURL(url, RemoteImage.SmallestPicture);
+        remote.OwnPicture = GameUtils.LoadPlayerAvatar(url) ?? GameUtils.LoadHeroAva("Knight");
+        remote.LoadImageFromURL(ImageCache.IsWebAddress(url ?? "") ? url : null, RemoteImage.SmallestPicture);
     }
 
     public void LoadDefault() => LoadAvatar(null);
