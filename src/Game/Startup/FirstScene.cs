@@ -113,7 +113,7 @@ public static class FirstScene
         switch (RunData.m_GameMode)
         {
             case GameMode.BossRaid: SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_BOSS_RAID_MODE); break;
-            case GameMode.Endless: SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_ENDLESS); break;
+            case GameMode.Endless: SceneEndlessMode.Open(); break;
             default: SceneStoryMode.Open(); break;
         }
     }

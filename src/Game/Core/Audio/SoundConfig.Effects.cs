@@ -45,6 +45,12 @@ public sealed partial class SoundConfig
     public void PlaySoundLuckyWheelPick() => Play("sfx_lucky_wheel_pick");
     public void PlaySoundLuckyWheelCollect() => Play("sfx_lucky_wheel_collect");
 
+    // The endless tower
+    public void PlaySoundTowerShot() => PlaySparingly("sfx_tower_shot");
+    public void PlaySoundEndlessGem() => Play("sfx_gem");
+    public void PlaySoundHeroSwap() => Play("sfx_hero_swap");
+    public void PlaySoundNextFloor() => Play("sfx_next_floor");
+
     // Season-event mini-games
     public void PlaySoundSpinWheel() => Play("sfx_spin_wheel");
     public void PlaySoundLotteryTicketIdle() => Play("sfx_lottery_ticket_idle");

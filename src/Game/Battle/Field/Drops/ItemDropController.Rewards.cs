@@ -27,6 +27,7 @@ public sealed partial class ItemDropController
     {
         if (m_ItemDropType == ItemDropType.Meat) sounds.PlaySoundHealingPotion();
         else if (m_ItemDropType is ItemDropType.Chest or ItemDropType.GoldChest) sounds.PlaySoundLuckyWheelOpen();
+        else if (m_ItemDropType == ItemDropType.EndlessGem) sounds.PlaySoundEndlessGem();
         else if (m_ItemDropType is not (ItemDropType.Magnet or ItemDropType.GoldMagnet)) sounds.PlaySoundGetItem();
     }
 

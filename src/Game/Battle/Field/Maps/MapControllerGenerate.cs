@@ -89,6 +89,14 @@ public sealed partial class MapControllerGenerate : Component
         foreach (var part in m_Parts.Values) part.MakeRoomFor(m_BossFence, PropPoof);
     }
 
+    /// <summary>Takes the map off the field, and gives back what it has borrowed from the pool.</summary>
+    public void TakeAway()
+    {
+        foreach (var part in m_Parts.Values) part.Clear();
+        m_BossFence.HideFence();
+        Object.Destroy();
+    }
+
     protected override void OnLateFrame() => LayTiles();
 
     void InitializeMap(MapPartType type, GroundData data)

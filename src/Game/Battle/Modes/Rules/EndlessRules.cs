@@ -1,5 +1,9 @@
+using Gildrun.Battle.Run;
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Startup;
 
 namespace Gildrun.Battle.Modes;
@@ -12,6 +16,11 @@ public sealed class EndlessRules : ModeRules
     public override bool TemptsAtBoss => true;
 
     public override string Title(int world) => Texts.Of("GameFeatures/EndlessMode");
+
+    public override void RecordRun(bool isWin) => RunRecords.RecordEventDay(SeasonEventDailyQuestType.PlayEndlessMode);
+
+    public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
+        OfflineLogic.FinishEndless(battle.m_MissionController.currentRound + 1, battle.m_Timer, reward);
 
     public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_ENDLESS, DailyEventsTab);
 }

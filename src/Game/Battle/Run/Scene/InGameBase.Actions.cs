@@ -88,7 +88,7 @@ public abstract partial class InGameBase
         });
     }
 
-    void Attract(bool withSound, params ReadOnlySpan<ItemDropType> kinds)
+    protected void Attract(bool withSound, params ReadOnlySpan<ItemDropType> kinds)
     {
         InGameManager.Hero?.DoMagnetFX();
         if (withSound) SoundConfig.getInstance().PlaySoundMagnet();

@@ -35,7 +35,7 @@ public abstract partial class InGameBase
         m_Bosses.Add(boss);
         m_TotalCurrentBossHP += boss.m_HP;
         m_TotalMaxBossHP += boss.m_HP_Original;
-        mainGameUI.NameBoss(m_Bosses[0].m_ZombieData);
+        mainGameUI.NameBoss((m_Bosses.Find(one => one.IS_BOSS_WAVE) ?? m_Bosses[0]).m_ZombieData);
         mainGameUI.ShowBossHealth(BossHealthLeft);
     }
 

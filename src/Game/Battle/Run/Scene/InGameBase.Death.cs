@@ -9,13 +9,13 @@ namespace Gildrun.Battle.Run;
 public abstract partial class InGameBase
 {
     /// <summary>How long a death is watched before anything follows.</summary>
-    const float DeathSeconds = 2;
-    const int ReviveOfferSeconds = 10;
+    protected const float DeathSeconds = 2;
+    protected const int ReviveOfferSeconds = 10;
     const float ReviveAttackBoost = 0.15f;
     const float ReviveHealthBoost = 0.2f;
 
     /// <summary>The revives that the hero's gear and talents give him without asking.</summary>
-    int FreeRevives =>
+    protected int FreeRevives =>
         m_Hero.m_HeroData.m_FreeRevive
         + (m_Hero.m_HeroData is { m_AutoReviveFullATK: false, m_AutoRevive50: false, m_AutoReviveFull: false } ? 0 : 1);
 

@@ -13,7 +13,7 @@ namespace Gildrun.Battle.Run;
 public abstract partial class InGameBase
 {
     const string DropFolder = "Prefabs/Gameplay/DropItem/";
-    const int EXPBin = 2500, GoldBin = 50, DropBin = 10;
+    const int EXPBin = 2500, GoldBin = 50, DropBin = 10, GemBin = 5;
 
     readonly Dictionary<RewardType, Template?> m_DropTemplates = [];
     Template? m_PrefabItemReward;
@@ -59,6 +59,12 @@ public abstract partial class InGameBase
             TakeDrop(m_PrefabItemReward, posDrop)?.DropItem(item, posDrop);
     }
 
+    /// <summary>Drops a gem for the endless tower.</summary>
+    public void SpawnEndlessGem(EndlessGemType gemType, Vector2 posDrop)
+    {
+        if (gemType != EndlessGemType.None) PlaceSized(RewardType.endless_gem, (int)gemType, new(RewardType.endless_gem), NormalizePosDrop(posDrop));
+    }
+
     protected void LoadDropPrefabs()
     {
         m_DropTemplates[RewardType.exp] = Pooled("ItemDrop_EXP", EXPBin);
@@ -72,6 +78,7 @@ public abstract partial class InGameBase
         m_DropTemplates[RewardType.gold_chest] = Pooled("ItemDrop_GoldChest");
         m_DropTemplates[RewardType.season_event_token] = Pooled("ItemDrop_EventToken");
         m_PrefabItemReward = Pooled("ItemDrop");
+        if (RunData.IsEndless) m_DropTemplates[RewardType.endless_gem] = Pooled("ItemDrop_EndlessGem", GemBin);
         Object.GetOrAdd<DropMagnet>();
 
         static Template? Pooled(string name, int amount = DropBin)

@@ -61,9 +61,9 @@ public abstract partial class InGameBase
     protected static HeroModel? TestModelOf(HeroController? placed) =>
         GameUtils.LoadHeroBaseConfig(Path.GetFileName(placed?.m_SkeletonAnim.Data?.Name) ?? "")?.CalcStats();
 
-    HeroController? NewHero(HeroModel model) => GameUtils.LoadPrefabHero(model)?.Instantiate(m_HeroParent).Get<HeroController>();
+    protected HeroController? NewHero(HeroModel model) => GameUtils.LoadPrefabHero(model)?.Instantiate(m_HeroParent).Get<HeroController>();
 
-    void Enlist(HeroController hero, HeroModel model)
+    protected void Enlist(HeroController hero, HeroModel model)
     {
         Manager.m_Hero = hero;
         Manager.m_ListHeroParty.Add(hero);

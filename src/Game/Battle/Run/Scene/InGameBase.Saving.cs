@@ -12,7 +12,7 @@ public abstract partial class InGameBase
     int WholeSeconds => (int)MathF.Round(m_Timer);
 
     /// <summary>Something was gained or paid for that must not wait for the next regular save.</summary>
-    void SaveSoon() => m_SaveAt = 0;
+    protected void SaveSoon() => m_SaveAt = 0;
 
     void SaveWhenDue()
     {

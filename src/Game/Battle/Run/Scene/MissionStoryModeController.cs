@@ -161,7 +161,7 @@ public class MissionStoryModeController : Component
     static bool HasGoldChest() => UserData.GetBestWorld() >= FirstWorldWithGoldChest && RunData.Rules.HasGold
         && DBHelper.GetConfigInt("enable_ingame_gold_chest", 0) >= 1;
 
-    void SetUpBoxes()
+    protected void SetUpBoxes()
     {
         var map = m_MapController;
         var room = m_RoomModel;

@@ -65,6 +65,7 @@ public sealed partial class GameDataManager
         m_IsFirstTimePlay = DBHelper.State.play_story_mode_count < 2;
 
         ResetCounters();
+        ResetEndless();
         ResetProgress();
         ResetDrops();
         ResetBlessings();
@@ -101,7 +102,6 @@ public sealed partial class GameDataManager
         m_CountResume = m_CountFreeReroll = m_CountRerollAd = m_ClaimAllPerk = 0;
         m_LuckyWheelSpin = m_LuckyWheelShow = m_InstantPerkTimes = m_PerkSelectTimes = 0;
         m_KilledEnemiesTotal = m_KilledMobTotal = m_KilledEliteTotal = m_KilledBossTotal = m_EnemiesCount = 0;
-        m_TimeStartRoundEndless = m_ATK_Gem = m_ATK_Speed_Gem = m_CritRate_Gem = m_CritDmg_Gem = 0;
         m_DmgCaused = m_DmgReceived = m_TotalTimeMission = m_HPRatio = m_DefendTargetHPRatio = 0;
         m_SavedPos = default;
         m_CameraRatioScale = m_PerkLvUpPerAttempt = 1;

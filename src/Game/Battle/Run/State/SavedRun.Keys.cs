@@ -20,6 +20,7 @@ public static partial class SavedRun
             (run, chapter) => run.m_CurrentChallengeModel = new() { m_ChapNumber = chapter }, InChallenge),
         Plain("challenge_level", run => ref Challenge(run).m_MissionNumber, InChallenge),
         Plain("time_start_round_endless", run => ref run.m_TimeStartRoundEndless, InEndless),
+        Plain("next_round_endless", run => ref run.m_NextRoundEndless, InEndless) with { OnlyIf = run => run.m_NextRoundEndless > 0 },
         Plain("endless_map_mission_type", run => ref run.m_EndlessMapMissionType, InEndless),
         Plain("chosen_round_num_endless", run => ref run.m_ChosenRoundNumEndless, InEndless),
         Converted("perk_limit", run => run.m_PerkLimit,

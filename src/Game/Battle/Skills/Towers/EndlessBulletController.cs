@@ -9,6 +9,9 @@ public sealed class EndlessBulletController : SkillProjectile
 {
     public Template? m_ImpactEffect;
 
+    /// <summary>Told the damage of its hit.</summary>
+    public Action<float>? m_OnHit;
+
     EndlessTowerStatModel m_Tower = new();
 
     public override float DamageToScenery => 0;
@@ -35,6 +38,8 @@ public sealed class EndlessBulletController : SkillProjectile
         var hit = HitOn(enemy);
         hit.m_DamEffect.m_Value = m_Tower.atk;
         SkillHit.RollCrit(m_Tower.crit_rate, m_Tower.crit_dmg, ref hit);
-        if (enemy.DoHitted(hit)) End();
+        if (!enemy.DoHitted(hit)) return;
+        m_OnHit?.Invoke(hit.m_Dam);
+        End();
     }
 }

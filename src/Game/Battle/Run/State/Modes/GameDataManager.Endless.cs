@@ -10,6 +10,9 @@ public sealed partial class GameDataManager
     public MissionType m_EndlessMapMissionType;
     public int m_ChosenRoundNumEndless = -1;
     public int m_TimeStartRoundEndless;
+
+    /// <summary>The round that follows, from the fall of a floor's boss until it begins; 0 while a floor is being played.</summary>
+    public int m_NextRoundEndless;
     public List<float> m_ListCacheHPRatio = [];
     public string m_LastUsedHero = "";
     public int m_ATK_Gem, m_ATK_Speed_Gem, m_CritRate_Gem, m_CritDmg_Gem;
@@ -18,4 +21,13 @@ public sealed partial class GameDataManager
     public EndlessGemType currentEndlessGemType;
 
     public bool IsEndless => m_GameMode == GameMode.Endless;
+
+    void ResetEndless()
+    {
+        m_TimeStartRoundEndless = m_NextRoundEndless = 0;
+        m_ATK_Gem = m_ATK_Speed_Gem = m_CritRate_Gem = m_CritDmg_Gem = 0;
+        m_SpawnGemHolder = true;
+        m_EndlessUsedGemType = [];
+        currentEndlessGemType = EndlessGemType.None;
+    }
 }
