@@ -125,9 +125,9 @@ public sealed partial class SceneHome
         if (!MayStart()) return;
         APIHelper.StartEndlessMode(OncePaid(() =>
         {
-            var (banned, limit) = EndlessSeasonManager.GetSeasonRules();
+            var (banned, limit) = EndlessSeasonManager.getInstance().GetSeasonRules();
             SetClanStatBoost();
-            SetUp(GameMode.Endless, RunData.m_CurWorld, RunData.m_WorldScale, goldScale: 1);
+            SetUp(GameMode.Endless, RunData.m_CurWorld, MyUtils.GetBestWorldScale(), goldScale: 1);
             RunData.m_ListPerkBan = [.. banned];
             RunData.m_PerkLimit = limit is >= 1 and <= MostPerks ? limit : MostPerks;
             DBHelper.State.play_endless_count++;

@@ -1,6 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Offers;
 using Gildrun.Net;
@@ -67,6 +68,7 @@ public sealed partial class SceneHome : MyScene
         CheckTheCalendar(isInFront: true);
         SelfOpeningDoors.BeginVisit();
         PopupPowerDelicate.getInstance();
+        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.EndlessMode)) EndlessSeasonManager.getInstance().ValidateEndlessSeasonData();
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)) TaskCreator.AddTaskUpdatePlayerDataPVP();
     }
 
