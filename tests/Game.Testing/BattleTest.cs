@@ -99,7 +99,7 @@ public abstract class BattleTest : PointerTest
         return enemy;
     }
 
-    static bool SkipBriefing()
+    protected static bool SkipBriefing()
     {
         if (PopupNewPerks.IsOpen) PopupNewPerks.getInstance().Hide();
         else if (PopupMissionObjective.IsOpen) PopupMissionObjective.getInstance().Hide();

@@ -139,7 +139,7 @@ public static partial class Pilot
         foreach (var drop in battle.m_ListItemDrops)
             if (drop.IS_ACTIVE && !drop.m_IsMagnetEffect) Weigh(drop.Position, WorthOf(drop.m_ItemDropType));
         foreach (var enemy in battle.m_ListEnemies)
-            if (enemy.CanFocus() && Vector2.Distance(here, enemy.Position) > Sight / 2) Weigh(enemy.Position, enemy.IsMob ? 0.2f : 2);
+            if (enemy.CanFocus() && Vector2.Distance(here, enemy.Position) > Sight / 2) Weigh(enemy.Position, enemy is E_EndlessBuffHolder ? 5 : enemy.IsMob ? 0.2f : 2);
         return (goal - here).Normalized();
 
         void Weigh(Vector2 place, float worth)
@@ -155,7 +155,7 @@ public static partial class Pilot
 
     static float WorthOf(ItemDropType drop) => drop switch
     {
-        ItemDropType.Chest or ItemDropType.GoldChest => 8,
+        ItemDropType.Chest or ItemDropType.GoldChest or ItemDropType.EndlessGem => 8,
         ItemDropType.Meat or ItemDropType.Magnet or ItemDropType.Bomb => 4,
         ItemDropType.Gold => 0.5f,
         _ => 1,

@@ -8,7 +8,6 @@ namespace Gildrun.DevTools;
 /// <summary>A kind of <c>play</c> that is one battle, from its launcher to its result.</summary>
 public abstract class BattlePlay : PlaySwitch
 {
-    const float LongestRun = 30 * 60;
     const float LongestLaunch = 60;
 
     /// <summary>Frames before this one of the run still pay for code that runs for the first time.</summary>
@@ -25,6 +24,9 @@ public abstract class BattlePlay : PlaySwitch
     protected override string Usage =>
         $"{base.Usage} [--seconds N] [--load]{string.Concat(m_Extras.Select(extra => $" {extra.Options}".TrimEnd()))}";
 
+    /// <summary>The bot gives up after so many real seconds.</summary>
+    protected virtual float LongestRun => 30 * 60;
+
     /// <summary>Whether the run has come to its end.</summary>
     protected virtual bool IsOver => UIMissionComplete.IsOpen;
 
@@ -38,6 +40,9 @@ public abstract class BattlePlay : PlaySwitch
 
     /// <summary>Called once, in the first frame in which the rounds run.</summary>
     protected virtual void OnRoundsStarted(InGameBase battle) { }
+
+    /// <summary>Called in every frame in which the rounds run.</summary>
+    protected virtual void OnFrame(InGameBase battle) { }
 
     /// <summary>Adds this kind's own fields.</summary>
     protected virtual void Report(LastLine line) { }
@@ -68,7 +73,8 @@ public abstract class BattlePlay : PlaySwitch
         await Later.Until(() =>
         {
             bool isFighting = InGameManager.Battle is { MISSION_STARTED: true, IS_ENDED_GAME: false } && !InGameManager.IS_PAUSE;
-            if (isFighting && frames == 0 && InGameManager.Battle is { } battle) OnRoundsStarted(battle);
+            if (isFighting && frames == 0) OnRoundsStarted(InGameManager.Battle!);
+            if (isFighting) OnFrame(InGameManager.Battle!);
             if (isFighting && ++frames > WarmUpFrames) Measure(GC.GetAllocatedBytesForCurrentThread() - allocated);
             if (isFighting) m_GameSeconds += Clock.Delta;
             ShootIfDue("battle");
