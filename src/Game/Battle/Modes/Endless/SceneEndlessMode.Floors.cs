@@ -1,9 +1,9 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Hud;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Pets;
 
 namespace Gildrun.Battle.Modes;
 

@@ -1,10 +1,10 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
 using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
-using Gildrun.Meta.Pets;
 
 namespace Gildrun.Battle.Modes;
 
