@@ -16,6 +16,13 @@ public static class AbbrevationUtils
     /// <summary>The same for a balance, which single precision would round up to an amount that the player does not have.</summary>
     public static string AbbreviateNumber(long number) => Abbreviate(number);
 
+    /// <summary>What the player has over what he needs, in red while it is too little.</summary>
+    public static string HeldOf(long held, long needed)
+    {
+        string shown = AbbreviateNumber(held);
+        return $"{(held < needed ? $"<color=#ff5a4e>{shown}</color>" : shown)}/{AbbreviateNumber(needed)}";
+    }
+
     /// <summary>Counts thousands in letters: A, B … Z, AA … AZ.</summary>
     /// <param name="deci">The most decimals shown.</param>
     /// <param name="deci_active">Numbers below ten to this power are written out; -1 writes all out, with their decimals.</param>

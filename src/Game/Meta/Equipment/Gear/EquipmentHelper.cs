@@ -43,8 +43,10 @@ public static class EquipmentHelper
         return way;
     }
 
-    internal static void LogChange(string kind, EquipmentModel gear) => QLGameLog.LogEvent(QLGameLogCode.item_upgrade,
-        ("upgrade_type", kind), ("item_name", gear.m_NameCode), ("item_level", gear.m_Level), ("item_rarity", gear.m_Rarity));
+    internal static void LogChange(string kind, EquipmentModel gear) => LogChange(kind, gear.m_NameCode, gear.m_Level, gear.m_Rarity);
+
+    internal static void LogChange(string kind, string nameCode, int level, int rarity) => QLGameLog.LogEvent(QLGameLogCode.item_upgrade,
+        ("upgrade_type", kind), ("item_name", nameCode), ("item_level", level), ("item_rarity", rarity));
 
     static async Task OpenPage(EquipmentModel gear, bool isEquipped)
     {

@@ -18,13 +18,17 @@ public sealed class EquipmentPerkItem : Component
     [Child] SceneObject iconLock = null!;
 
     /// <summary>Fills a list of these with an item's perks, one for each tier that has one.</summary>
-    public static void ShowAll(Layout list, OwnedItemModel item, ItemRarity upTo = ItemRarity.Exalted)
+    public static void ShowAll(Layout list, OwnedItemModel item, ItemRarity upTo = ItemRarity.Exalted) =>
+        ShowAll(list, item.m_ListPerks, item.m_Rarity, upTo);
+
+    /// <inheritdoc cref="ShowAll(Layout, OwnedItemModel, ItemRarity)"/>
+    public static void ShowAll(Layout list, ListEquipmentPerkModel? held, int rarity, ItemRarity upTo = ItemRarity.Exalted)
     {
-        var perks = item.m_ListPerks ?? new();
+        var perks = held ?? new();
         var tiers = Array.FindAll(s_Tiers, tier => tier <= upTo && perks.At((int)tier) is not null);
         list.SetItems(tiers, (EquipmentPerkItem row, ItemRarity tier) =>
         {
-            row.SetEquipmentPerk(perks.At((int)tier)!, tier, isActive: item.m_Rarity >= (int)tier);
+            row.SetEquipmentPerk(perks.At((int)tier)!, tier, isActive: rarity >= (int)tier);
             row.imgBackground.Color = Array.IndexOf(s_Tiers, tier) % 2 == 0 ? s_Beige : s_LightBeige;
         });
     }

@@ -120,12 +120,6 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         ["item_rarity"] = gear.m_Rarity,
     };
 
-    static string HeldOf(long held, long needed)
-    {
-        string shown = AbbrevationUtils.AbbreviateNumber(held);
-        return $"{(held < needed ? $"<color=#ff5a4e>{shown}</color>" : shown)}/{AbbrevationUtils.AbbreviateNumber(needed)}";
-    }
-
     // The page is gone before its answer is acted on, so that the next popup comes up alone.
     void Choose(PopupEquipmentAction action)
     {
@@ -148,10 +142,10 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         var check = m_UpgradeCheck = EquipmentUtils.GetUpgradeValue(gameData, m_Gear, price);
         bool canGrow = check.error_code != UpgradeEquipmentRequire.AtMaxLevel;
         txtGain.Text = canGrow ? $"+{GearCard.MainStatAt(m_Gear, m_Gear.m_Level + 1) - GearCard.MainStatOf(m_Gear)}" : "";
-        txtUpgradeRequire.Text = HeldOf(gameData.gold, price.price);
-        txtRubyRequire.Text = HeldOf(gameData.ruby, price.ruby_price);
+        txtUpgradeRequire.Text = AbbrevationUtils.HeldOf(gameData.gold, price.price);
+        txtRubyRequire.Text = AbbrevationUtils.HeldOf(gameData.ruby, price.ruby_price);
         txtRubyRequire.Object.SetActive(price.ruby_price > 0);
-        txtMaterial.Text = HeldOf(check.current_material, check.need_material);
+        txtMaterial.Text = AbbrevationUtils.HeldOf(check.current_material, check.need_material);
         iconMaterial.Picture = GameUtils.LoadDefaultEquipmentSmallIcon(check.material_type);
         m_Prices.SetActive(canGrow);
         m_LbIsMaxLevel.SetActive(!canGrow);

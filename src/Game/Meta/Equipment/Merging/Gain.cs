@@ -11,12 +11,12 @@ public sealed class Gain : Component
     [Child] Label m_Before = null!;
     [Child] Label m_After = null!;
 
-    public void Show(string titleTerm, string icon, float before, float after)
+    public void Show(string titleTerm, string icon, float before, float after, string unit = "")
     {
         m_Title.Term = titleTerm;
         m_Before.Icon = Assets.Find<Picture>(icon);
-        m_Before.Text = NumberHelper.Plain(before);
-        m_After.Text = NumberHelper.Plain(after);
+        m_Before.Text = NumberHelper.Plain(before) + unit;
+        m_After.Text = NumberHelper.Plain(after) + unit;
         m_After.SetActive(after > before);
     }
 

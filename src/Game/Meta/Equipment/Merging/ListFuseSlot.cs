@@ -58,21 +58,27 @@ public abstract class ListFuseSlot<T> where T : class
     protected abstract bool Fits(T item);
 }
 
-/// <summary>A main piece, and the one or two materials that its rarity asks for.</summary>
-public sealed class ListFuseSlotEquipment : ListFuseSlot<EquipmentModel>
+/// <summary>A main thing, and the one or two materials that its rarity asks for.</summary>
+public abstract class ListFuseSlotByRule<T> : ListFuseSlot<T> where T : class
 {
-    public EquipmentModel? Main => this[0];
+    public T? Main => this[0];
 
-    public EquipmentMergeInputRequire Rule => EquipmentUtils.GetEquipmentMergeRequireForInput(Main);
+    public abstract EquipmentMergeInputRequire Rule { get; }
 
     public override int Count => 1 + Rule.m_NumberMaterial;
 
-    /// <summary>The materials leave with their main piece.</summary>
-    public override void Toggle(EquipmentModel item)
+    /// <summary>The materials leave with their main thing.</summary>
+    public override void Toggle(T item)
     {
         if (isSelected(item) == 0) Clear();
         else base.Toggle(item);
     }
+}
+
+/// <summary>The gear of a merge.</summary>
+public sealed class ListFuseSlotEquipment : ListFuseSlotByRule<EquipmentModel>
+{
+    public override EquipmentMergeInputRequire Rule => EquipmentUtils.GetEquipmentMergeRequireForInput(Main);
 
     protected override string UidOf(EquipmentModel item) => item.m_Uid;
 

@@ -27,6 +27,9 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel> where T
     /// <summary>The term that says what to do while places are free.</summary>
     protected abstract string Guide { get; }
 
+    /// <summary>The term that stands when all places are filled.</summary>
+    protected virtual string ReadyGuide => "Equipment/merge_start";
+
     /// <summary>The message that has the screens behind it load their things again.</summary>
     protected virtual string ReloadMessage => GameEvent.EVENT_RELOAD_EQUIPMENT;
 
@@ -104,7 +107,7 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel> where T
         m_Empty.SetActive(m_Grid.Data.Count == 0);
 
         bool isReady = Selection.CheckCanMerge();
-        txtGuide.Term = isReady ? "Equipment/merge_start" : Guide;
+        txtGuide.Term = isReady ? ReadyGuide : Guide;
         btnFuse.Look = isReady ? "go" : "off";
         btnMergeAll.SetActive(OffersMergeAll);
     }

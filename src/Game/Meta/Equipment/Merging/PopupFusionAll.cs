@@ -69,7 +69,7 @@ public sealed class PopupFusionAll : SingletonPopup<PopupFusionAll>
     void ShowEffect()
     {
         SoundConfig.getInstance().PlaySoundUpgradeEquipment();
-        Start(animFXFuse, (ItemRarity?)m_Unshown?.equipments.Max(gear => (int?)gear.rarity) switch
+        Start(animFXFuse, (ItemRarity?)(m_Unshown?.equipments.Max(gear => (int?)gear.rarity) ?? m_Unshown?.pets.Max(pet => (int?)pet.rarity)) switch
         {
             ItemRarity.Epic => "purple",
             ItemRarity.Rare => "blue",

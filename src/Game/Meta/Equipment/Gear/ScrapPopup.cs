@@ -1,0 +1,100 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Equipment;
+
+/// <summary>
+/// Asks how a thing is to be taken apart, and shows for each way what would come back. Its tabs are the ways. Its template is ScrapPage.
+/// </summary>
+public abstract class ScrapPopup<TPopup, TItem> : SingletonPopup<TPopup> where TPopup : ScrapPopup<TPopup, TItem> where TItem : class, new()
+{
+    [Child] Label m_Title = null!;
+    [Child] ButtonTabHolder m_Tabs = null!;
+    [Child] Label m_TxtDesc = null!;
+    [Child] SceneObject m_Receive = null!;
+    [Child] GachaBoxItem m_Preview = null!;
+    [Child] Label m_TxtWarning = null!;
+    [Child] Button m_BtnScrap = null!;
+    [Child] Label m_TxtScrap = null!;
+
+    Answer<ScrapType>? m_Answer;
+    ScrapType m_Way;
+
+    protected TItem Item { get; private set; } = new();
+
+    protected abstract bool MayScrap { get; }
+
+    /// <summary>Only the steps within a tier can be taken back.</summary>
+    protected abstract bool CanDowngrade { get; }
+
+    protected abstract bool CanLevelDown { get; }
+
+    public static Task<ScrapType> OpenAsync(TItem item)
+    {
+        var popup = Open();
+        popup.m_Answer = new();
+        popup.Begin(item);
+        return popup.m_Answer.Task;
+    }
+
+    public void ShowTab(int tab)
+    {
+        m_Way = (ScrapType)tab;
+        bool isOpen = m_Way switch
+        {
+            ScrapType.scrap => true,
+            ScrapType.leveldown => CanLevelDown,
+            _ => CanDowngrade,
+        };
+        m_Title.Term = m_TxtScrap.Term = TermOf(m_Way);
+        m_TxtDesc.Text = Texts.Of(DescriptionOf(m_Way), (int)(ReturnRateOf(m_Way) * 100));
+        m_TxtWarning.Term = m_Way == ScrapType.leveldown ? "Equipment/lowest_level" : LowestGrade;
+        m_Receive.SetActive(isOpen);
+        m_TxtWarning.Object.SetActive(!isOpen);
+        m_BtnScrap.Interactable = isOpen;
+        if (isOpen) m_Preview.ShowOfferData(Preview(m_Way));
+    }
+
+    public void ClickScrap()
+    {
+        var answer = m_Answer;
+        m_Answer = null;
+        RemovePopup();
+        answer?.Give(m_Way);
+    }
+
+    public void ClickClose() => RemovePopup();
+
+    protected virtual string LowestGrade => "Equipment/lowest_grade";
+
+    /// <summary>What that way is called.</summary>
+    protected virtual string TermOf(ScrapType way) => way switch
+    {
+        ScrapType.scrap => "Equipment/scrap",
+        ScrapType.leveldown => "Equipment/level_down",
+        _ => "Equipment/downgrade",
+    };
+
+    protected virtual string DescriptionOf(ScrapType way) => $"{TermOf(way)}_desc";
+
+    protected abstract float ReturnRateOf(ScrapType way);
+
+    protected abstract void ShowItem();
+
+    /// <summary>What would come back.</summary>
+    protected abstract OfferData Preview(ScrapType way);
+
+    protected override void OnDisable() => m_Answer?.Give(ScrapType.None);
+
+    void Begin(TItem item)
+    {
+        Item = item;
+        ShowItem();
+        if (!MayScrap) m_Tabs.DisableTab((int)ScrapType.scrap);
+
+        var first = CanLevelDown || !MayScrap ? ScrapType.leveldown : ScrapType.scrap;
+        m_Tabs.OnClickTab((int)(CanDowngrade ? ScrapType.downgrade : first));
+    }
+}
