@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 
 namespace Gildrun.Meta.Pets;
@@ -8,10 +9,19 @@ static class PetDoor
 {
     public static HomeDoor[] Behind =>
     [
-        new(GameFeature.Pet, DoorPlace.Behind, "BtnLoadout"),
-        new(GameFeature.UpgradePet, DoorPlace.Behind, "BtnLoadout"),
-        new(GameFeature.PetWagon, DoorPlace.Behind, "BtnLoadout"),
-        new(GameFeature.EquipPet, DoorPlace.Behind, "BtnLoadout"),
-        new(GameFeature.TrainingPet, DoorPlace.Behind, "BtnLoadout"),
+        new(GameFeature.Pet, DoorPlace.Behind, "BtnLoadout")
+        {
+            Open = LoadoutDoor.OverTab(() => PopupPet.Open()),
+            Badge = HomeDoor.When(HasSomethingToDo),
+        },
+        new(GameFeature.UpgradePet, DoorPlace.Behind, "BtnLoadout") { Open = OverMeadow(pets => pets.OnClickMyPets()) },
+        new(GameFeature.PetWagon, DoorPlace.Behind, "BtnLoadout") { Open = OverMeadow(pets => pets.ClickWagon()) },
+        new(GameFeature.EquipPet, DoorPlace.Behind, "BtnLoadout") { Open = LoadoutDoor.OverTab(() => PopupPet.Open()) },
+        new(GameFeature.TrainingPet, DoorPlace.Behind, "BtnLoadout") { Open = OverMeadow(pets => pets.OnClickTrainingPet()) },
     ];
+
+    static Action OverMeadow(Action<PopupPet> open) => LoadoutDoor.OverTab(() => open(PopupPet.Open()));
+
+    static bool HasSomethingToDo() => PetUtils.CanEquipSome() || PetUtils.CheckCanFuse() || PetUtils.CheckNotiPetWagonFreeOrAd()
+        || PetUtils.CheckNotiPetPass() || PetUtils.CheckNotiFreeOrAdPetChest1();
 }

@@ -4,6 +4,7 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Pets;
 using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -21,6 +22,8 @@ public sealed class UIEquipment : Component
     [Child] Label m_TxtPower = null!;
     [Child] SceneObject m_BtnHeroes = null!;
     [Child] SceneObject m_BtnAlchemy = null!;
+    [Child] SceneObject m_BtnPet = null!;
+    [Child] PetPreview m_Pet = null!;
 
     /// <summary>Makes a figure and a cell, and drops them: the first of each is slow, and the hub's loading hides that wait.</summary>
     public static void BuildAhead()
@@ -43,6 +46,15 @@ public sealed class UIEquipment : Component
 
     public void ClickAlchemy() => GameFeaturesUtils.GoToFeature(GameFeature.Alchemy);
 
+    public void ClickPet() => GameFeaturesUtils.GoToFeature(GameFeature.Pet);
+
+    /// <summary>The first pet that comes along stands beside the hero.</summary>
+    public void LoadPetController()
+    {
+        var slots = DBHelper.GetPlayerEquipment();
+        m_Pet.SetPet(PetUtils.Places.Select(place => DBHelper.GetPetModelByUid(slots.GetPet(place))).FirstOrDefault(pet => pet is not null));
+    }
+
     /// <summary>Shows all anew after a change of gear, stones or hero.</summary>
     public void DoReloadEquipment()
     {
@@ -55,6 +67,7 @@ public sealed class UIEquipment : Component
     {
         Messages.Observe(this, GameEvent.EVENT_RELOAD_EQUIPMENT, DoReloadEquipment);
         Messages.Observe(this, GameEvent.EVENT_RELOAD_HERO, DoReloadEquipment);
+        Messages.Observe(this, GameEvent.EVENT_RELOAD_PET, LoadPetController);
         Messages.Observe(this, GameEvent.EVENT_RELOAD_STAT, OnReloadStats);
         Messages.Observe(this, GameEvent.EVENT_RELOAD_EQUIPMENT_ID, ShowBadges);
         Messages.Observe(this, GameEvent.EVENT_HERO_MAIN_STAT_CHANGED, ShowPower);
@@ -83,6 +96,7 @@ public sealed class UIEquipment : Component
         m_Preview.SetHero(hero);
         panelHeroDetail.SetHero(hero);
         playerEquipmentUI.LoadData(hero);
+        LoadPetController();
         ShowPower();
 
         // Looking at him is what brings up the offer of a free level.
@@ -105,7 +119,9 @@ public sealed class UIEquipment : Component
     void ShowBadges()
     {
         m_BtnAlchemy.SetActive(GameFeaturesUtils.IsUnlockedFeature(GameFeature.Alchemy));
+        m_BtnPet.SetActive(GameFeaturesUtils.IsUnlockedFeature(GameFeature.Pet));
         MyUtils.ShowNoticeOnObject(m_BtnHeroes, LoadoutDoor.Calls(GameFeature.UpgradeHero));
         MyUtils.ShowNoticeOnObject(m_BtnAlchemy, LoadoutDoor.Calls(GameFeature.Alchemy));
+        MyUtils.ShowNoticeOnObject(m_BtnPet, LoadoutDoor.Calls(GameFeature.Pet));
     }
 }

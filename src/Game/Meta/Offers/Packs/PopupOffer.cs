@@ -1,4 +1,5 @@
 using Gildrun.Battle.Run;
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
@@ -72,7 +73,7 @@ public sealed class PopupOffer : OfferPopup<PopupOffer>
     {
         _offerTrial = DBHelper.GetOfferTrialByShopNamecode(row.name_code);
         m_Card.txtTitle.Term = OfferTexts.NameOf(row);
-        m_Card.ShowArt(row.name_code);
+        m_Card.ShowArt(GameUtils.HasHomeOfferItemBG(row.name_code) ? row.name_code : row.data.bg_img);
         m_Card.ShowWorth(row);
         m_Card.CountDown(() => ingame ? double.PositiveInfinity : ShopOfferUtils.GetSecondsLeft(row), Hide);
         gachaBoxItem.ShowContents(row);

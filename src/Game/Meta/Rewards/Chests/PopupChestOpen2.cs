@@ -3,6 +3,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
+using Gildrun.Meta.Pets;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -80,7 +81,8 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
     public override void RemovePopup()
     {
         base.RemovePopup();
-        if (PopupRate.trigger) PopupRate.ShowRate();
+        if (PopupPet.IsOpen && !GameFeaturesUtils.IsUnlockedFeature(GameFeature.EquipPet)) Messages.Post(GameEvent.EVENT_CHECK_EQUIP_PET_TUT);
+        else if (PopupRate.trigger) PopupRate.ShowRate();
         m_Answer?.Give(OpenNextAction.None);
     }
 

@@ -1,0 +1,174 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Offers;
+using Gildrun.Net;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Pets;
+
+/// <summary>All that there is to know of a pet: grade, level, stats, skill and perks. It feeds the pet by itself.</summary>
+public sealed class PetCard : Component
+{
+    const string AdPlace = "free_ad_upgrade_pet";
+
+    static readonly string[] s_Changes =
+        [GameEvent.EVENT_SHOP_CLOSE, GameEvent.EVENT_BUY_MORE_GOLD, GameEvent.EVENT_SHOP_UPDATE_ITEM, GameEvent.UPDATE_MONEY];
+
+    [Child] PetPreview m_Preview = null!;
+    [Child] Image m_Glow = null!;
+    [Child] Label txtRarity = null!;
+    [Child] Label txtLevel = null!;
+    [Child] Label txtATK = null!;
+    [Child] Label txtHP = null!;
+    [Child] Image imgPetSkill = null!;
+    [Child] Label txtSkillDesc = null!;
+    [Child] Layout statHolder = null!;
+    [Child] SceneObject m_Prices = null!;
+    [Child] Label txtUpgradeRequire = null!;
+    [Child] Label txtRubyRequire = null!;
+    [Child] Label txtMaterial = null!;
+    [Child] Label txtEvolveMaterial = null!;
+    [Child] SceneObject m_LbIsMaxLevel = null!;
+    [Child] SceneObject btnUpgrade = null!;
+    [Child] SceneObject btnMaxlevel = null!;
+    [Child] SceneObject btnFreeAdUpgrade = null!;
+    [Child] LogoAnim m_LevelUpAnim = null!;
+
+    UpgradeEquipmentRequire m_UpgradeCheck = new();
+    bool m_AwaitsAd;
+
+    /// <summary>Told when the pet has another level.</summary>
+    public event Action? Fed;
+
+    public PetModel Pet { get; private set; } = new();
+
+    DBPetUpgrade LevelPrice => DBHelper.GetPetUpgradeByLevel(Pet.m_Level);
+
+    /// <summary>Looking at a pet takes its "new" mark. Answers whether it is still there.</summary>
+    public bool Show(PetModel pet)
+    {
+        if (DBHelper.GetPlayerPetByUID(pet.m_Uid) is not { } row) return false;
+        if (row.onNew > 0)
+        {
+            row.onNew = 0;
+            DBHelper.AddNewItem(row);
+        }
+        m_LevelUpAnim.Object.Hide();
+        Load(pet);
+        return true;
+    }
+
+    public void ClickUpgrade()
+    {
+        if (m_UpgradeCheck.error_code == ErrorCode.EQUIPMENT_NOT_ENOUGH_GOLD) OfferGoldUtils.CheckValidOfferGold(m_UpgradeCheck.gold_need);
+        if (m_UpgradeCheck.can_upgrade) ShowFed(APIHelper.DoUpgradePet(m_UpgradeCheck, Pet));
+        else TellWhyNot();
+    }
+
+    public void ClickUpgradeMax()
+    {
+        if (m_UpgradeCheck.can_upgrade) ShowFed(APIHelper.DoUpgradeMaxPet(m_UpgradeCheck, Pet));
+        else TellWhyNot();
+    }
+
+    public void ClickFreeAdUpgrade()
+    {
+        if (m_AwaitsAd || !m_UpgradeCheck.can_free_ad_upgrade) return;
+
+        var (offer, pet) = (m_UpgradeCheck, Pet);
+        m_AwaitsAd = true;
+        QLAdUtils.ShowRewardedVideo(AdPlace, earned =>
+        {
+            m_AwaitsAd = false;
+            if (earned) ShowFed(APIHelper.DoUpgradePet(offer, pet));
+        });
+    }
+
+    protected override void OnEnable()
+    {
+        foreach (string change in s_Changes) Messages.Observe(this, change, SetUpgradeValue);
+    }
+
+    protected override void OnDisable() => Messages.Remove(this);
+
+    void Load(PetModel pet)
+    {
+        Pet = pet.CalcStat() ?? pet;
+        var rarity = (ItemRarity)Pet.m_Rarity;
+        m_Preview.SetPet(Pet);
+        m_Glow.Color = GameUtils.GetColorOfQuality(Pet.m_Rarity);
+        txtRarity.Text = Texts.Of($"ItemRarity/{rarity}").ToUpperInvariant();
+        txtLevel.Text = $"{Texts.Of("Hero/level")}: {Pet.m_Level}/{PetUtils.GetPetMaxLevel(Pet.m_Rarity)}";
+        txtATK.Text = $"{(int)Pet.m_ATK}";
+        txtHP.Text = $"{(int)Pet.m_HP}";
+        imgPetSkill.Load($"Images/Pet/PetSkillIcon/{Pet.m_Namecode}_skill");
+        txtSkillDesc.Term = $"Pet/{Pet.m_Namecode}_skill_desc";
+        EquipmentPerkItem.ShowAll(statHolder, Pet.m_ListPerks, Pet.m_Rarity, ItemRarity.Mythical);
+        SetUpgradeValue();
+    }
+
+    void SetUpgradeValue()
+    {
+        var gameData = DBHelper.CurrentGameData;
+        var price = LevelPrice;
+        var check = m_UpgradeCheck = PetUtils.GetUpgradeValue(gameData, Pet, price);
+        bool canGrow = check.error_code != UpgradeEquipmentRequire.AtMaxLevel;
+        ShowPrice(txtUpgradeRequire, gameData.gold, price.gold);
+        ShowPrice(txtRubyRequire, gameData.ruby, price.ruby);
+        ShowPrice(txtMaterial, check.current_material, check.need_material);
+        ShowPrice(txtEvolveMaterial, check.current_special_material, check.need_special_material);
+        m_Prices.SetActive(canGrow);
+        m_LbIsMaxLevel.SetActive(!canGrow);
+        btnUpgrade.SetActive(canGrow && !check.can_free_ad_upgrade);
+        btnFreeAdUpgrade.SetActive(check.can_free_ad_upgrade);
+        btnMaxlevel.SetActive(canGrow);
+    }
+
+    static void ShowPrice(Label label, long held, int needed)
+    {
+        label.Object.SetActive(needed > 0);
+        label.Text = AbbrevationUtils.HeldOf(held, needed);
+    }
+
+    void TellWhyNot()
+    {
+        var price = LevelPrice;
+        switch (m_UpgradeCheck.error_code)
+        {
+            case ErrorCode.RUBY_NOT_ENOUGH: Shortage.Show(Price.Ruby(price.ruby), Refresh); break;
+            case ErrorCode.EQUIPMENT_NOT_ENOUGH_GOLD: Shortage.Show(Price.Gold(price.gold), Refresh); break;
+            case ErrorCode.PET_NOT_ENOUGH_EVOLVE_MATERIAL:
+                Shortage.Show(Price.Of(RewardType.pet_evolve_material, price.evolve_material), Refresh);
+                break;
+            case ErrorCode.PET_NOT_ENOUGH_MATERIAL: Shortage.Show(Price.Of(RewardType.pet_material, price.material), Refresh); break;
+            default: Toast.Show(ErrorMgr.getErrorCodeString(m_UpgradeCheck.error_code)); break;
+        }
+    }
+
+    void Refresh()
+    {
+        if (IsLive) SetUpgradeValue();
+    }
+
+    void ShowFed(BaseResponse answer)
+    {
+        string uid = Pet.m_Uid;
+        if (IsLive && DBHelper.GetPetModelByUid(uid) is { } stored) Load(stored);
+        Claiming.Show(answer, changed: () => Celebrate(uid)).Forget("Feeding a pet");
+    }
+
+    void Celebrate(string uid)
+    {
+        Messages.Post(GameEvent.EVENT_RELOAD_PET, table: new Dictionary<string, object?> { ["uid"] = uid });
+        PetHelper.LogChange("level_up", Pet);
+        if (!IsLive) return;
+
+        SoundConfig.getInstance().PlaySoundUpgradeEquipment();
+        m_LevelUpAnim.Object.Show();
+        m_LevelUpAnim.ShowAnim("Upgrade_Hero", null);
+        Fed?.Invoke();
+    }
+}

@@ -1,0 +1,119 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Pets;
+
+/// <summary>Training a pet: it learns new traits in every place that is not locked.</summary>
+public sealed partial class PopupPetTrait : SingletonPopup<PopupPetTrait>
+{
+    const int Gift = 50;
+    const float ToastSeconds = 2, LockedToastSeconds = 3;
+
+    [Child] PetPreview m_PetHolder = null!;
+    [Child] Label m_PetName = null!;
+    [Child] TraitItem[] listTraitItem = [];
+    [Child] SceneObject btnLeft = null!;
+    [Child] SceneObject btnRight = null!;
+    [Child] SceneObject btnChange = null!;
+
+    List<PetModel> m_Pets = [];
+
+    /// <summary>The pet that trains; it stays chosen until another is.</summary>
+    public PetModel? Pet { get; private set; }
+
+    /// <summary>Of the two ways in, this one begins with a gift of weights.</summary>
+    public override void Show()
+    {
+        Open(null);
+        var state = DBHelper.State;
+        if (state.first_unlock_trait != 1) return;
+
+        DBHelper.Together(() =>
+        {
+            state.first_unlock_trait = 0;
+            state.training_material += Gift;
+            DBHelper.SaveGameData();
+            TaskCreator.AddTaskUpdateGameData();
+        });
+        UpdateUI();
+    }
+
+    public void Show(PetModel pet) => Open(pet.m_Uid);
+
+    public void ChangePetByList(PetModel pet)
+    {
+        Pet = pet;
+        LoadPet();
+    }
+
+    public void OnClickLeft() => Step(-1);
+
+    public void OnClickRight() => Step(1);
+
+    public void OnClickChangePet() => PopupPetChange.Open();
+
+    public void OnClickTraitLevelDetails() => PopupPetTraitDetails.getInstance().Show(Level);
+
+    public void OnClickLockedTrait() => Toast.Show(Texts.Of("Trait/locked_trait"), LockedToastSeconds);
+
+    /// <summary>Locks every place, for all pets alike.</summary>
+    public void OnClickConfirm()
+    {
+        foreach (var item in listTraitItem) DBHelper.State.SetTraitLock(item.Index, true);
+        DBHelper.SaveGameData();
+        UpdateUI();
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var (index, item) in listTraitItem.Index()) item.Begin(index, OnClickItem);
+    }
+
+    protected override void OnEnable()
+    {
+        Messages.Observe(this, GameEvent.UPDATE_MONEY, UpdateUI);
+        foreach (var item in listTraitItem) item.Rest();
+    }
+
+    protected override void OnDisable() => Messages.Remove(this);
+
+    void Open(string? uid)
+    {
+        base.Show();
+        m_Pets = PetUtils.GetListedPets();
+        Pet = m_Pets.Find(pet => pet.m_Uid == uid) ?? m_Pets.FirstOrDefault();
+        LoadPet();
+    }
+
+    void Step(int by)
+    {
+        int at = m_Pets.FindIndex(pet => pet.m_Uid == Pet?.m_Uid);
+        if (at < 0) return;
+
+        Pet = m_Pets[(at + by + m_Pets.Count) % m_Pets.Count];
+        LoadPet();
+    }
+
+    void LoadPet()
+    {
+        foreach (var item in listTraitItem) item.Rest();
+        m_PetName.Term = Pet is null ? "" : $"Pet/{Pet.m_Namecode}";
+        m_PetHolder.SetPet(Pet);
+        foreach (var button in new[] { btnLeft, btnRight, btnChange }) button.SetActive(m_Pets.Count > 1);
+        UpdateUI();
+    }
+
+    void OnClickItem(TraitItem item)
+    {
+        if (!item.IsActive)
+        {
+            if (item.Index is var index && Level < TraitUtils.GetUnlockLevel(index)) OnClickLockedTrait();
+            return;
+        }
+        DBHelper.State.SetTraitLock(item.Index, !item.IsLocked);
+        DBHelper.SaveGameData();
+        UpdateUI();
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Gildrun.Core;
+using Gildrun.Data;
+
+namespace Gildrun.Meta.Pets;
+
+/// <summary>One trait of a pet: its grade, what it does, and whether it is locked. A click asks to turn the lock.</summary>
+public sealed class TraitItem : Component
+{
+    const string Burst = "upgrade_1";
+    const float BurstSpeed = 1.3f, TurnSeconds = 0.09f;
+
+    [Child] CardTurn m_Turn = null!;
+    [Child] Image imgRank = null!;
+    [Child] Image imgLock = null!;
+    [Child] Label txtDesc = null!;
+    [Child] SceneObject panelTrait = null!;
+    [Child] SceneObject panelEmpty = null!;
+    [Child] Label txtLockedStats = null!;
+    [Child] Figure m_SkeletonAnimation = null!;
+
+    Action<TraitItem>? m_OnClick;
+
+    public int Index { get; private set; }
+
+    /// <summary>It holds a trait.</summary>
+    public bool IsActive { get; private set; }
+
+    public bool IsLocked { get; private set; }
+
+    /// <summary>Its light is running; a training waits for that.</summary>
+    public bool IsPlaying { get; private set; }
+
+    public void Begin(int index, Action<TraitItem> onClick)
+    {
+        Index = index;
+        m_OnClick = onClick;
+        Rest();
+    }
+
+    public void OnClickItem() => m_OnClick?.Invoke(this);
+
+    public void SetTrait(TraitModel trait, bool isLocked)
+    {
+        IsActive = true;
+        IsLocked = isLocked;
+        panelTrait.Show();
+        panelEmpty.Hide();
+        imgRank.Load($"Images/Pet/Rank/{trait.rank}");
+        imgRank.Object.LocalScale = new Vector2(trait.rank switch
+        {
+            ItemRank.SSS => 1.8f,
+            ItemRank.SS => 1.6f,
+            _ => 1,
+        });
+        txtDesc.Text = Texts.Of($"Trait/trait_desc_{trait.type}", MathF.Round(trait.value * 100));
+        imgLock.Load(isLocked ? "Images/ui/lock" : "Images/ui/unlock");
+        imgLock.Opacity = isLocked ? 1 : 0.55f;
+    }
+
+    /// <param name="isShut">A higher training level opens it.</param>
+    public void SetEmpty(bool isShut)
+    {
+        IsActive = IsLocked = false;
+        panelTrait.Hide();
+        panelEmpty.Show();
+        txtLockedStats.Text = isShut
+            ? Texts.Of("Trait/unlock_at_stats_level") + TraitUtils.GetUnlockLevel(Index)
+            : Texts.Of("Trait/trait_empty");
+    }
+
+    /// <summary>A light runs along it, and then it turns once.</summary>
+    public void Play()
+    {
+        IsPlaying = true;
+        m_SkeletonAnimation.Object.Show();
+        m_SkeletonAnimation.Rest();
+        m_SkeletonAnimation.Play(Burst, blend: 0).AtSpeed(BurstSpeed).OnCompleted(Turn);
+    }
+
+    public void Rest()
+    {
+        IsPlaying = false;
+        Tween.KillAll(m_Turn.Object);
+        m_Turn.Angle = 0;
+        m_SkeletonAnimation.Object.Hide();
+    }
+
+    protected override IEnumerable<string> Check() => m_SkeletonAnimation.Lacks(Burst);
+
+    void Turn()
+    {
+        IsPlaying = false;
+        m_SkeletonAnimation.Object.Hide();
+        m_Turn.TurnTo(90, TurnSeconds).Then(() =>
+        {
+            m_Turn.Angle = -90;
+            m_Turn.TurnTo(0, TurnSeconds);
+        });
+    }
+}
