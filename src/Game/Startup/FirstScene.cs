@@ -112,7 +112,7 @@ public static class FirstScene
     {
         switch (RunData.m_GameMode)
         {
-            case GameMode.BossRaid: SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_BOSS_RAID_MODE); break;
+            case GameMode.BossRaid: SceneBossRaidMode.Open(); break;
             case GameMode.Endless: SceneEndlessMode.Open(); break;
             default: SceneStoryMode.Open(); break;
         }

@@ -1,6 +1,7 @@
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
+using Gildrun.Meta.Home;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
@@ -21,6 +22,8 @@ public abstract class BattlePlay : PlaySwitch
     int m_MostEnemies;
     float m_GameSeconds;
 
+    protected static GameDataManager RunData => GameDataManager.getInstance();
+
     protected override string Usage =>
         $"{base.Usage} [--seconds N] [--load]{string.Concat(m_Extras.Select(extra => $" {extra.Options}".TrimEnd()))}";
 
@@ -37,6 +40,14 @@ public abstract class BattlePlay : PlaySwitch
 
     /// <summary>Starts the battle the player's way.</summary>
     protected abstract Task Launch();
+
+    /// <summary>For the battles that start from the hub.</summary>
+    protected static async Task<SceneHome> OpenHome()
+    {
+        SceneHome.Open(nameof(BattlePlay));
+        await Later.Until(() => SceneHome.instance is not null).Within(LongestLaunch);
+        return SceneHome.instance ?? throw new InvalidOperationException("The hub does not open");
+    }
 
     /// <summary>Called once, in the first frame in which the rounds run.</summary>
     protected virtual void OnRoundsStarted(InGameBase battle) { }
@@ -108,7 +119,7 @@ public abstract class BattlePlay : PlaySwitch
 
     void ReportRun(LastLine line)
     {
-        var run = GameDataManager.getInstance();
+        var run = RunData;
         var perks = run.m_ListPerks.Concat(run.m_ListPassivePerks);
         line["result"] = IsOver ? (m_Won ? "win" : "lose") : IsTimeUp ? "time" : "stuck";
         line["game_seconds"] = Math.Round(m_GameSeconds, 1);

@@ -20,8 +20,6 @@ public sealed class BossPlay : BattlePlay
     BossDebut Debut => field ??=
         new Pick(Arguments.Word(1)!.Split(':').ElementAtOrDefault(1) ?? "").Among(BossDebut.All(), debut => $"{debut.Boss}", "boss");
 
-    static GameDataManager RunData => GameDataManager.getInstance();
-
     protected override Task Launch()
     {
         RunData.m_TriedLevel = Debut.Level;

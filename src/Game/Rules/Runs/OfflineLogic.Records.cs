@@ -14,13 +14,16 @@ public static partial class OfflineLogic
 
     public static void UpdateAddTotalSpinCoin(int point) => SeasonRanking.Coins.Add(point);
 
-    public static void RecordWinBossRaid_ClanBattle(int clanID, int stage) => WithServerTime(() =>
+    public static void RecordWinBossRaid_ClanBattle(int clanID, int stage)
     {
-        if (stage <= LastClanStage) SendClanRecord(Json.Write(new { stage = stage + 1, clan_id = clanID }));
-    });
+        if (clanID > 0 && stage <= LastClanStage)
+            WithServerTime(() => SendClanRecord(Json.Write(new { stage = stage + 1, clan_id = clanID })));
+    }
 
-    public static void RecordWinBossSlayer_ClanBattle(int clanID, int medal) =>
-        WithServerTime(() => SendClanMedals(clanID, medal).Forget());
+    public static void RecordWinBossSlayer_ClanBattle(int clanID, int medal)
+    {
+        if (clanID > 0) WithServerTime(() => SendClanMedals(clanID, medal).Forget());
+    }
 
     /// <param name="data">The match, as JSON.</param>
     /// <param name="retry">How often it was sent before.</param>

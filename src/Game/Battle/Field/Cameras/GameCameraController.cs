@@ -71,7 +71,7 @@ public sealed partial class GameCameraController : Component
         follow.m_DeltaY = m_CamProps.m_DeltaY;
         follow.SetTargetRatio(MyCamera2DFollow.Middle, MyCamera2DFollow.Middle);
         follow.HomeIn();
-        Position = new Vector2(follow.m_LockX ? 0 : Position.X, follow.m_LockY ? 0 : Position.Y);
+        Position = new Vector2(follow.m_LockX ? follow.m_LockXPos : Position.X, follow.m_LockY ? follow.m_LockYPos : Position.Y);
         SetCameraSize(m_CamProps.m_CameraWidth, immediate ? 0 : zoomSpeed);
     }
 
@@ -140,13 +140,13 @@ public sealed partial class GameCameraController : Component
         if (InGameManager.Battle is not { } battle) return;
         if (m_CameraFollow.m_LockX)
         {
-            battle.minWallPos.X = -m_WidthToView / 2;
-            battle.maxWallPos.X = m_WidthToView / 2;
+            battle.minWallPos.X = m_CameraFollow.m_LockXPos - m_WidthToView / 2;
+            battle.maxWallPos.X = m_CameraFollow.m_LockXPos + m_WidthToView / 2;
         }
         if (m_CameraFollow.m_LockY)
         {
-            battle.minWallPos.Y = -m_HeightToView / 2;
-            battle.maxWallPos.Y = m_HeightToView / 2;
+            battle.minWallPos.Y = m_CameraFollow.m_LockYPos - m_HeightToView / 2;
+            battle.maxWallPos.Y = m_CameraFollow.m_LockYPos + m_HeightToView / 2;
         }
     }
 

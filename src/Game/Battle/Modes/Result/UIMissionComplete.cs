@@ -76,6 +76,18 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         GameTracking.ClearCurrentMission();
     }
 
+    /// <summary>The result of a raid has no gold, and counts its bosses.</summary>
+    public void ShowBossRaid(
+        bool isWin, float timeSurvived, int killCount, int currentRound, RoomModel roomModel, BaseRewardResponse? rewardResponse,
+        OfferData reward) =>
+        Show(isWin, timeSurvived, killCount, goldCount: 0, currentRound, roomModel, rewardResponse, reward);
+
+    /// <inheritdoc cref="ShowBossRaid"/>
+    public void ShowClanBattle(
+        bool isWin, float timeSurvived, int killCount, int currentRound, RoomModel roomModel, BaseRewardResponse? rewardResponse,
+        OfferData reward) =>
+        ShowBossRaid(isWin, timeSurvived, killCount, currentRound, roomModel, rewardResponse, reward);
+
     /// <summary>A tap while the numbers are still arriving shows everything at once.</summary>
     public void OnClickContinue()
     {

@@ -1,7 +1,27 @@
+using Gildrun.Battle.Run;
+using Gildrun.Config;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.Rules;
+
 namespace Gildrun.Battle.Modes;
 
-/// <summary>The great dragon at the end of the clan's expedition.</summary>
+/// <summary>The great dragon at the end of the clan's expedition. Each of his lives is a medal, won or lost.</summary>
 public sealed class ClanBossRules : ClanRules
 {
     public override bool TemptsAtBoss => true;
+
+    public override int PicksAtStart => DBHelper.GetConfigInt("boss_slayer_perk_select", 11);
+
+    public override MapFile? LoadMap() => GameUtils.LoadMapBossSlayer_ClanBattle(RunData.m_ClanBossSlayerMapName);
+
+    public override float Progress(InGameBase battle) =>
+        battle is SceneBossSlayerMode { m_BossTotalLives: > 0 and var lives } ? Share(LivesTaken(battle), lives) : 1;
+
+    public override OfferData RewardOf(InGameBase battle, bool isWin, int world) => new() { clan_medal = LivesTaken(battle) };
+
+    public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
+        OfflineLogic.FinishBossSlayer_ClanBattle(isWin, RunData.m_ClanID, LivesTaken(battle), reward);
+
+    static int LivesTaken(InGameBase battle) => (battle as SceneBossSlayerMode)?.m_BossKilledTime ?? 0;
 }

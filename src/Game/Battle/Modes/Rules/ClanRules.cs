@@ -1,6 +1,10 @@
+using Gildrun.Battle.Run;
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Social;
+using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Startup;
 
 namespace Gildrun.Battle.Modes;
@@ -12,13 +16,32 @@ public class ClanRules : ModeRules
 
     public override bool HasFullPerks => true;
 
+    public override bool HasGold => false;
+
     public override bool CountsBosses => true;
+
+    public override bool RoundsClockAtBoss => false;
+
+    public override int PicksAtStart => DBHelper.GetConfigInt("clan_battle_normal_perk", 11);
+
+    /// <summary>The expedition has drawn the bosses and the map of each stage.</summary>
+    public override RaidPlan? RaidPlan => DBHelper.State.clan_data.normal_battle_map_data is { Count: > 0 and var last } stages
+        && stages[Math.Clamp(RunData.m_ClanNormalBattleStage, 1, last) - 1] is var stage
+            ? new(stage.m_CacheNormalBattleList, (MapPartType)stage.m_CacheNormalBattleMap)
+            : null;
 
     public override EventDifficult Difficulty => RunData.m_EventDifficult;
 
     public override string Title(int world) => Texts.Of("Ingame/clan_battle");
 
+    public override MapFile? LoadMap() => GameUtils.LoadMapBossRaid();
+
     public override void ScaleHero(HeroModel hero) => hero.Boost(RunData.m_ClanBattleStatBuffRatio);
+
+    public override OfferData RewardOf(InGameBase battle, bool isWin, int world) => new();
+
+    public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
+        OfflineLogic.FinishBossRaid_ClanBattle(isWin, RunData.m_ClanID, RunData.m_ClanNormalBattleStage);
 
     public override void LogQuit()
     {

@@ -69,6 +69,15 @@ public class ModeRules
     /// <summary>And so is a death to a boss who is nearly beaten.</summary>
     public virtual bool TemptsAtBoss => TemptsNearEnd;
 
+    /// <summary>The perks that the hero may pick before the first round.</summary>
+    public virtual int PicksAtStart => 0;
+
+    /// <summary>And those after each boss but the last.</summary>
+    public virtual int PicksAfterBoss => 0;
+
+    /// <summary>The bosses and the map of a raid that has been planned; null when both are drawn by lot.</summary>
+    public virtual RaidPlan? RaidPlan => null;
+
     /// <summary>How hard the run is, where the player chooses that.</summary>
     public virtual EventDifficult Difficulty => EventDifficult.Normal;
 
@@ -106,6 +115,9 @@ public class ModeRules
 
     /// <summary>Counts a finished run toward the quests that ask for this mode.</summary>
     public virtual void RecordRun(bool isWin) { }
+
+    /// <summary>What the run pays.</summary>
+    public virtual OfferData RewardOf(InGameBase battle, bool isWin, int world) => RunReward.Of(RunData, isWin, world);
 
     /// <summary>Hands a finished run to the economy; null when there is nothing to tell it.</summary>
     public virtual BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>

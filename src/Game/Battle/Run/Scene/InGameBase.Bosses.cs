@@ -33,10 +33,20 @@ public abstract partial class InGameBase
     {
         if (m_Bosses.Contains(boss)) return;
         m_Bosses.Add(boss);
-        m_TotalCurrentBossHP += boss.m_HP;
-        m_TotalMaxBossHP += boss.m_HP_Original;
         mainGameUI.NameBoss((m_Bosses.Find(one => one.IS_BOSS_WAVE) ?? m_Bosses[0]).m_ZombieData);
-        mainGameUI.ShowBossHealth(BossHealthLeft);
+        RefreshHPBoss();
+    }
+
+    /// <summary>Reckons the bar anew, as when a boss has risen again.</summary>
+    public void RefreshHPBoss()
+    {
+        m_TotalCurrentBossHP = m_TotalMaxBossHP = 0;
+        foreach (var boss in m_Bosses)
+        {
+            m_TotalCurrentBossHP += boss.m_HP;
+            m_TotalMaxBossHP += boss.m_HP_Original;
+        }
+        ShowBossHealth(BossHealthLeft);
     }
 
     public virtual void ClearBoss()
@@ -52,7 +62,7 @@ public abstract partial class InGameBase
     public virtual void OnBossHPUpdated(float dmg)
     {
         m_TotalCurrentBossHP -= dmg;
-        mainGameUI.ShowBossHealth(BossHealthLeft);
+        ShowBossHealth(BossHealthLeft);
         if (BossHealthLeft <= Tuning.CF_BOMB_BOSS_BLESSING_REQUIRE) EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb_Boss);
     }
 
@@ -77,6 +87,8 @@ public abstract partial class InGameBase
         yield return Wait.RealSeconds(SlowMotionSeconds);
         InGameManager.DoSlowMotionEnd();
     }
+
+    protected virtual void ShowBossHealth(float share) => mainGameUI.ShowBossHealth(share);
 
     void BossIntroFinish() => m_Hero.m_ZombieTargetAttack.CAN_ATTACK = m_Hero is { m_CanControl: true, IS_IMMORTAL: false };
 }

@@ -66,7 +66,11 @@ public abstract partial class InGameBase
     /// <summary>Counts the run toward quests and achievements. It is stored with the pay or not at all, so it counts once.</summary>
     protected virtual void RecordRun(bool isWin) { }
 
-    protected virtual OfferData GetLevelReward(bool isWin, int worldID) => RunReward.Of(RunData, isWin, worldID);
+    protected virtual OfferData GetLevelReward(bool isWin, int worldID) => RunData.Rules.RewardOf(this, isWin, worldID);
+
+    protected virtual void ShowResult(bool isWin, long gold, BaseRewardResponse? response, OfferData reward) =>
+        UIMissionComplete.getInstance().Show(
+            isWin, m_Timer, m_KilledEnemies, gold, m_MissionController.currentRound + 1, m_CurMission, response, reward);
 
     /// <summary>What cannot be saved is not shown as won: the player may make room on the disk and try again, or go on.</summary>
     void Pay(bool isWin, OfferData earned)
@@ -98,12 +102,6 @@ public abstract partial class InGameBase
             return reward;
         });
         return stored is null ? new BaseRewardResponse { error_code = ErrorCode.NOT_SAVED } : response;
-    }
-
-    void ShowResult(bool isWin, long gold, BaseRewardResponse? response, OfferData reward)
-    {
-        int round = m_MissionController.currentRound + 1;
-        UIMissionComplete.getInstance().Show(isWin, m_Timer, m_KilledEnemies, gold, round, m_CurMission, response, reward);
     }
 
     void DoMissionComplete()

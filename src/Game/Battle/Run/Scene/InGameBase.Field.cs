@@ -62,6 +62,8 @@ public abstract partial class InGameBase
 
     public void SetProgressBarStatus(int completed) => mainGameUI.m_LevelProgressBar.SetProgressSegment(completed);
 
+    public void SetValueProgressBar(float share) => mainGameUI.m_LevelProgressBar.SetValue(share);
+
     public virtual void DropEXPAtStart(Vector2 dropPos, int dropAmount) { }
 
     public virtual void DropGoldChestAtStart(Vector2 dropPos) { }

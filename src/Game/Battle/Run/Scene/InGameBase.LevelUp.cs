@@ -5,7 +5,8 @@ namespace Gildrun.Battle.Run;
 // A level-up: the hero's moment, and then his choice of a perk.
 public abstract partial class InGameBase
 {
-    const float LevelUpSeconds = 0.5f;
+    /// <summary>How long the hero shines before his choice comes up.</summary>
+    protected virtual float LevelUpSeconds => 0.5f;
 
     void OnLevelUp(int level) => RunData.EnqueueOrder(PopupPerkType.PerkLevelUp);
 

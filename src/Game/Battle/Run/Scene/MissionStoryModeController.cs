@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Field;
 using Gildrun.Battle.Modes;
 using Gildrun.Config;
@@ -48,10 +49,8 @@ public class MissionStoryModeController : Component
     /// <summary>Reads the level, and builds its map and rounds with all that they will place. False when it cannot be played.</summary>
     public virtual bool ExtractMapData()
     {
-        if (!m_RoomModel.ParseData(m_RoomModel.m_EnemyData)) return false;
-        if (MapControllerGenerate.Create(m_RoomModel.m_MapType, Object, m_RoomModel.m_CourtHeight) is not { } map) return false;
+        if (!m_RoomModel.ParseData(m_RoomModel.m_EnemyData) || !GenerateMap(m_RoomModel.m_MapType)) return false;
 
-        m_MapController = map;
         GenerateZones();
         return true;
     }
@@ -99,10 +98,22 @@ public class MissionStoryModeController : Component
         Round.ActiveRound(elapsed);
     }
 
+    /// <summary>The place for something that the hero must fetch: the nearest that the level allows.</summary>
+    public virtual Vector2 PlaceInReach(Vector2 place) => place;
+
     public virtual void StopMission()
     {
         foreach (var round in m_ListRoundEnemy) round.StopRound();
         StopRoutines();
+    }
+
+    /// <summary>Lays the ground. False for a map that has none.</summary>
+    protected bool GenerateMap(MapPartType type)
+    {
+        if (MapControllerGenerate.Create(type, Object, m_RoomModel.m_CourtHeight) is not { } map) return false;
+
+        m_MapController = map;
+        return true;
     }
 
     protected virtual void GenerateZones()
@@ -138,7 +149,7 @@ public class MissionStoryModeController : Component
     }
 
     /// <summary>Beyond the last round it completes the room instead, and answers false.</summary>
-    bool EnterRound(int round, float victoryDelay)
+    protected bool EnterRound(int round, float victoryDelay)
     {
         PreStartLevel(round);
         RunData.SetRoundStatScale(currentRound);
@@ -182,13 +193,14 @@ public class MissionStoryModeController : Component
 
     void CountDownDefense(int elapsed)
     {
-        if (!RunData.IsDefense || !IsLastRound) return;
-
-        float rest = Round.m_ZoneData.m_BossWaveData.m_StartTime - elapsed;
-        Run(ITimeOutEffect(rest - CountdownBeats, rest < CountdownBeats ? (int)(CountdownBeats - rest) : CountdownBeats));
+        if (RunData.IsDefense && IsLastRound) CountDown(Round.m_ZoneData.m_BossWaveData.m_StartTime - elapsed);
     }
 
-    protected static IEnumerator<Wait> ITimeOutEffect(float timeWait, int duration)
+    /// <summary>Has the last seconds of a span beaten out.</summary>
+    protected void CountDown(float rest) =>
+        Run(ITimeOutEffect(rest - CountdownBeats, rest < CountdownBeats ? (int)(CountdownBeats - rest) : CountdownBeats));
+
+    static IEnumerator<Wait> ITimeOutEffect(float timeWait, int duration)
     {
         if (timeWait > 0) yield return Wait.Seconds(timeWait);
         Battle?.RunTimeOut(duration);

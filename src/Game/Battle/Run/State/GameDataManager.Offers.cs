@@ -25,7 +25,7 @@ public sealed partial class GameDataManager
 
         foreach (var rest in new[] { others, evolutions })
             while (offer.Count < Cards && rest.Count > 0) Move(Dice.Pick(rest), rest, offer);
-        return offer.Count > 0 ? offer : run.Supplies(withGold: run.Rules.HasGold);
+        return offer.Count > 0 ? offer : run.Supplies();
     }
 
     /// <summary>The offer of boss slayer and clan battles: evolved perks in place of plain ones, the weightiest first.</summary>
@@ -39,7 +39,7 @@ public sealed partial class GameDataManager
         if (actives.Count > 0) Move(PickByPriority(actives), rest, offer);
 
         while (offer.Count < Cards && rest.Count > 0) Move(PickByPriority(rest), rest, offer);
-        return offer.Count > 0 ? offer : run.Supplies(withGold: run.Rules.HasGold && !run.IsClanBattle);
+        return offer.Count > 0 ? offer : run.Supplies();
     }
 
     /// <summary>Further levels of what the hero has, and such earned evolutions as do not need the same perk.</summary>
@@ -138,8 +138,8 @@ public sealed partial class GameDataManager
             .Where(form => form is { IsActive: true, IsEvolved: true } && CanEvolveInto(form)),
     ];
 
-    List<PerkModel> Supplies(bool withGold) =>
-        withGold ? PoolPerks(PerkType.HealingPotion, PerkType.Gold) : PoolPerks(PerkType.HealingPotion);
+    List<PerkModel> Supplies() =>
+        Rules.HasGold ? PoolPerks(PerkType.HealingPotion, PerkType.Gold) : PoolPerks(PerkType.HealingPotion);
 
     List<PerkModel> PoolPerks(params PerkType[] types) => [.. types.Select(PoolPerk).OfType<PerkModel>()];
 }

@@ -42,20 +42,23 @@ public static class BossFight
     /// <summary>Fences the hero in, with more room ahead of him than behind. A closed map needs no fence.</summary>
     public static void RaiseFence(MapControllerGenerate map)
     {
+        var fence = map.m_BossFence;
+        var centre = RunData.IsEndless ? Vector2.Zero : (InGameManager.Hero?.Position ?? default) + new Vector2(0, Lift(fence));
+        if (map.m_LimitX) centre.X = map.Inside.Center.X;
+        if (RunData.IsEndless && !IsClosed(map)) GatherInside(fence, centre);
+        RaiseFence(map, centre);
+    }
+
+    public static void RaiseFence(MapControllerGenerate map, Vector2 centre)
+    {
         if (IsClosed(map))
         {
             map.ClearCourt();
             return;
         }
 
-        var fence = map.m_BossFence;
-        var centre = RunData.IsEndless ? Vector2.Zero : (InGameManager.Hero?.Position ?? default) + new Vector2(0, Lift(fence));
-        if (map.m_LimitX) centre.X = map.Inside.Center.X;
-        if (RunData.IsEndless) GatherInside(fence, centre);
-
-        fence.Position = centre;
-        fence.ResetFence();
-        fence.ShowFence();
+        map.m_BossFence.Position = centre;
+        map.m_BossFence.ShowFence();
         if (InGameManager.Hero is { } hero) BattlePets.GatherAround(hero);
         map.ClearArena();
     }

@@ -22,6 +22,7 @@ public sealed partial class DogPuppetSkill
         for (int attempt = 0; attempt < Tries; attempt++)
         {
             var spot = AnySpot(map, Dice.Range(least, most));
+            if (InGameManager.Battle is { } battle) spot = battle.m_MissionController.PlaceInReach(spot);
             if (Footing.IsFree(spot, RoomAroundPart)) return spot;
         }
         return m_Hero.Position;

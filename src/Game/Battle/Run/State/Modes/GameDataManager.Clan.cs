@@ -1,5 +1,3 @@
-using Gildrun.Battle.Modes;
-
 namespace Gildrun.Battle.Run;
 
 // The battles of a clan's expedition, and the boost that a clan gives in all others.
@@ -7,8 +5,10 @@ public sealed partial class GameDataManager
 {
     public int m_ClanID, m_ClanBossBattleNum, m_ClanBossSlayer_Lives;
     public int m_ClanNormalBattleStage = 1;
+
+    /// <summary>The seconds for the great boss; 0 leaves it to his level.</summary>
+    public float m_ClanBossSlayer_TimeFightOverride;
+
     public string m_ClanBossSlayerMapName = "";
     public float m_ClanStatBoostRatio, m_ClanBattleStatBuffRatio;
-
-    bool IsClanBattle => Rules is ClanRules;
 }

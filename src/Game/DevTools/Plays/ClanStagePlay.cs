@@ -1,0 +1,22 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Data;
+
+namespace Gildrun.DevTools;
+
+/// <summary>One usual stage of a clan's expedition.</summary>
+public sealed class ClanStagePlay : BattlePlay
+{
+    const int Stages = 5;
+
+    protected override string Kind => "stage:STAGE";
+
+    protected override int? UsualReach => ClanBattle.UsualReach;
+
+    protected override Task Launch()
+    {
+        ClanBattle.SetUp(GameMode.ClanBattle_Normal, PlayType.Standard);
+        RunData.m_ClanNormalBattleStage = Number(1, Stages);
+        SceneBossRaidMode.Open();
+        return Task.CompletedTask;
+    }
+}

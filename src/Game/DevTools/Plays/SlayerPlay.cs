@@ -1,0 +1,27 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Data;
+
+namespace Gildrun.DevTools;
+
+/// <summary>One fight against the great dragon of a clan's isle.</summary>
+public sealed class SlayerPlay : BattlePlay
+{
+    protected override string Kind => "slayer:ISLE";
+
+    protected override int? UsualReach => ClanBattle.UsualReach;
+
+    protected override Task Launch()
+    {
+        var isles = DBHelper.GetList<DBClanBossBattle>();
+        var isle = isles[Number(1, isles.Count) - 1];
+        ClanBattle.SetUp(GameMode.ClanBattle_Boss, PlayType.BossSlayer);
+        RunData.m_ClanBossSlayerMapName = isle.battle_map_name;
+        RunData.m_ClanBossSlayer_Lives = isle.data.boss_lives;
+        RunData.m_ClanBossSlayer_TimeFightOverride = isle.data.time_fight;
+        SceneBossSlayerMode.Open();
+        return Task.CompletedTask;
+    }
+
+    protected override void Report(LastLine line) => line["lives_taken"] = (InGameManager.Battle as SceneBossSlayerMode)?.m_BossKilledTime ?? 0;
+}
