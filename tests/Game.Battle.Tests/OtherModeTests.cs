@@ -6,7 +6,6 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Startup;
 
 namespace Gildrun.Tests;
 
@@ -94,8 +93,7 @@ public sealed class OtherModeTests : ScreenTest
         string hired = RunData.m_HiredHeroNameCode;
         RunData.SaveMission(isClearData: false, timePlayed: 5);
         Crash();
-        Scenes.Load(SceneConfig.SCENE_SPLASH);
-        PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } || ClickOn(), 60);
+        ResumeFromSplash();
         Assert.Equal(hired, Hero.m_HeroData.m_NameCode);
     }
 

@@ -8,6 +8,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Services;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests;
 
@@ -48,6 +49,28 @@ public abstract class BattleTest : PointerTest
         RunData.ClearMissionData();
         SceneHome.StartMissionStoryMode(DBHelper.GetWorldByIndex(world)!);
         AwaitRounds(last, waves);
+    }
+
+    /// <summary>Leaves this battle for one of another mode, which the run has been set up for.</summary>
+    protected void Enter(Action open)
+    {
+        var last = Scene;
+        RunData.ClearMissionData();
+        open();
+        AwaitRounds(last, waves: true);
+    }
+
+    /// <summary>Starts the game again after its end, and takes up the run that it saved.</summary>
+    protected void ResumeFromSplash()
+    {
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } || PressOn(), 60);
+
+        static bool PressOn()
+        {
+            Controls.Tap(Key.Enter);
+            return false;
+        }
     }
 
     void AwaitRounds(InGameBase? last, bool waves)
@@ -109,6 +132,7 @@ public abstract class BattleTest : PointerTest
     static bool ChoosePerk()
     {
         if (PopupPerkLevelUp.instance is { CanChoose: true } choice) choice.Cards.First().OnClickPerk();
+        else if (PopupPerkInstant.instance is { CanChoose: true } gift) gift.Cards.First().OnClickPerk();
         else if (PopupLuckyWheel.IsOpen) Controls.Tap(Key.Enter);
         return false;
     }

@@ -65,15 +65,10 @@ public sealed class BossPlay : BattlePlay
     /// <summary>Puts it where its isle wants it, and gives it its lives with a full bar for each.</summary>
     void SeatGreatBoss(InGameBase battle, SuperBossController boss)
     {
-        if (Json.Read<Isle>(Debut.Level.Text)?.mission?.m_BossSpawnLocation is [var x, var y]) boss.Position = new(x, y);
+        if (BossSlayerSettings.Of(Debut.Level.Text) is { } settings) boss.Position = settings.BossPlace;
         boss.m_IsSurvival = true;
         boss.m_Lives = GreatBossLives;
-        IngameNotificationCenter.DefaultCenter.AddObserver(NotificationKey.OnRefillHPBar, _ =>
-        {
-            battle.ClearBoss();
-            battle.AddBoss(boss);
-            battle.ShowBossesHPBar();
-        });
+        IngameNotificationCenter.DefaultCenter.AddObserver(NotificationKey.OnRefillHPBar, _ => battle.RefreshHPBoss());
     }
 
     /// <summary>Puts a round with nothing but the boss in place of its own and of all later ones.</summary>
@@ -91,8 +86,4 @@ public sealed class BossPlay : BattlePlay
         rounds.Add(last);
         return last;
     }
-
-    sealed record Isle(IsleMission? mission);
-
-    sealed record IsleMission(float[]? m_BossSpawnLocation);
 }

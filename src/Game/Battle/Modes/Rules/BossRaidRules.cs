@@ -30,8 +30,7 @@ public sealed class BossRaidRules : ModeRules
 
     public override string Title(int world) => Texts.Of("Ingame/boss_raid");
 
-    public override float Progress(InGameBase battle) =>
-        Share(battle.m_MissionController.currentRound, battle.m_MissionController.RoundCount);
+    public override float Progress(InGameBase battle) => ShareOfRounds(battle);
 
     public override MapFile? LoadMap() => GameUtils.LoadMapBossRaid();
 

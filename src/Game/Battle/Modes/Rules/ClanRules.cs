@@ -36,6 +36,8 @@ public class ClanRules : ModeRules
 
     public override MapFile? LoadMap() => GameUtils.LoadMapBossRaid();
 
+    public override float Progress(InGameBase battle) => ShareOfRounds(battle);
+
     public override void ScaleHero(HeroModel hero) => hero.Boost(RunData.m_ClanBattleStatBuffRatio);
 
     public override OfferData RewardOf(InGameBase battle, bool isWin, int world) => new();

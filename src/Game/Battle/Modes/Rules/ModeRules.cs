@@ -134,6 +134,9 @@ public class ModeRules
 
     protected static float Share(float done, float whole) => whole > 0 ? Maths.Clamp01(done / whole) : 0;
 
+    protected static float ShareOfRounds(InGameBase battle) =>
+        Share(battle.m_MissionController.currentRound, battle.m_MissionController.RoundCount);
+
     protected static void LogDailyEventQuit(int starts, int most) =>
         DailyEventUtils.LogTrackEndDailyEvent(RunData.m_GameMode, $"{RunData.m_DailyRunType}", starts, most, starts, Quit);
 
