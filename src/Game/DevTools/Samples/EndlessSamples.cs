@@ -1,4 +1,5 @@
 using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -10,11 +11,18 @@ sealed class EndlessSamples : PopupSamples
     [
         Of<PopupEndlessGuide>(),
         Of<PopupEndlessGuide>(ShowGems) with { Variant = "Gems" },
+        Of<PopupEndlessHeroEquip>(PointAtFirstPlace) with { World = 12 },
         Of<PopupEndlessLeaderboard>(popup => popup.Show(Season)) with { World = 12, Seconds = 2 },
         Of<PopupEndlessLeaderboard>(ShowRewards) with { World = 12, Variant = "Rewards" },
     ];
 
-    static EndlessSeasonInfoData Season => new() { id = 27, season_number = 27, end_date = Clock.UtcNow.AddDays(5) };
+    static EndlessSeasonInfoData Season => new() { id = 1000, season_number = 1000, end_date = Clock.UtcNow.AddDays(5) };
+
+    static void PointAtFirstPlace(PopupEndlessHeroEquip popup)
+    {
+        var page = PopupDailyEvent.Open();
+        if (page.Object.GetInChildren<ItemHero>() is { } place) popup.Show(place.Object, () => { });
+    }
 
     static void ShowGems(PopupEndlessGuide popup)
     {

@@ -19,7 +19,7 @@ static class DailyEventDoor
     [
         new(GameFeature.GoldMine, DoorPlace.Behind, "btnDailyEvent") { Open = () => GoTo(DailyEventCategory.GoldRush) },
         new(GameFeature.BossRaid, DoorPlace.Behind, "btnDailyEvent"),
-        new(GameFeature.EndlessMode, DoorPlace.Behind, "btnDailyEvent"),
+        new(GameFeature.EndlessMode, DoorPlace.Behind, "btnDailyEvent") { Open = () => GoTo(DailyEventCategory.EndlessMode) },
     ];
 
     /// <summary>Opens the page at one of its cards.</summary>

@@ -17,7 +17,7 @@ public sealed class EndlessRankItem : RankCell
         base.Show(entry, scoreIcon);
         var run = entry.Rank > 0 ? entry.Source as EndlessUserRanking : null;
         string? weapon = run?.weapon?.name_code;
-        m_EquipmentSlotItem.Picture = string.IsNullOrEmpty(weapon) ? null : GameUtils.LoadEquipmentImage(weapon);
+        m_EquipmentSlotItem.Picture = string.IsNullOrEmpty(weapon) ? null : GameUtils.LoadWeaponImage(weapon);
 
         var party = run?.team_formation.Take(MAX_HERO_USABLE).ToList() ?? [];
         for (int place = 0; place < m_HeroUsed.Length; place++)
