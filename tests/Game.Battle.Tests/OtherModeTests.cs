@@ -183,7 +183,7 @@ public sealed class OtherModeTests : ScreenTest
             if (root.Get<SceneLevelDesign>() is { } scene) (scene.IS_TEST_CHALLENGE, scene.CHALLENGE_LEVEL_TEST) = (true, 2);
         };
         Scenes.Load("LevelDesign");
-        PlayUntil(() => InGameManager.Battle is SceneLevelDesign { MISSION_STARTED: true }, 20);
+        PlayUntil(() => InGameManager.Battle is SceneLevelDesign { MISSION_STARTED: true, m_IsStartMission: true } || SkipBriefing(), 20);
 
         Assert.Equal((GameMode.Challenge, 0), (RunData.m_GameMode, RunData.m_CoinCollected));
         Assert.Equal((true, false), (RunData.m_StrongerEnemies, RunData.m_DualBosses));
@@ -199,7 +199,7 @@ public sealed class OtherModeTests : ScreenTest
             Template.Load("Hero")?.Instantiate<HeroController>(root)?.m_SkeletonAnim.Data = Assets.Load<FigureData>("Ninja");
         };
         Scenes.Load("LevelDesign");
-        PlayUntil(() => InGameManager.Battle is SceneLevelDesign { MISSION_STARTED: true }, 20);
+        PlayUntil(() => InGameManager.Battle is SceneLevelDesign { MISSION_STARTED: true, m_IsStartMission: true } || SkipBriefing(), 20);
         var first = Hero;
         first.Position = new Vector2(2, 1);
 

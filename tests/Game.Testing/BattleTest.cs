@@ -6,6 +6,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -126,6 +127,8 @@ public abstract class BattleTest : PointerTest
     {
         if (PopupNewPerks.IsOpen) PopupNewPerks.getInstance().Hide();
         else if (PopupMissionObjective.IsOpen) PopupMissionObjective.getInstance().Hide();
+        PopupChallengeRule.instance?.Hide();
+        PopupDailyChallengeRule.instance?.Hide();
         return false;
     }
 

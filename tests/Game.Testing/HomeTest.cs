@@ -61,6 +61,12 @@ public abstract class HomeTest : PointerTest
         Seconds(Settle);
     }
 
+    /// <summary>Leaves what has opened by itself.</summary>
+    protected static void TurnOffersAway()
+    {
+        while (PopupManager.Top is not null) Escape();
+    }
+
     protected static List<string> Words(SceneObject? below) =>
         [.. below?.GetAllInChildren<Label>().Where(label => label.IsLive).Select(label => label.Text) ?? []];
 

@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 
@@ -5,11 +6,30 @@ namespace Gildrun.DevTools;
 
 sealed class EventSamples : PopupSamples
 {
+    static GameDataManager Run => GameDataManager.getInstance();
+
     protected override Sample[] Samples =>
     [
         Of<PopupDailyEvent>() with { World = 12 },
         Of<PopupDailyEvent>() with { World = 12, Variant = "UsedUp", Prepare = UseUp },
+        Of<PopupDailyChallengeRule>(TellTheDaysRules) with { InBattle = true, Seconds = 2 },
+        Of<PopupChallengeRule>(TellTheTrialsRules) with { InBattle = true, Seconds = 2 },
     ];
+
+    static void TellTheDaysRules(PopupDailyChallengeRule popup)
+    {
+        Run.m_GameMode = GameMode.DailyChallenge;
+        Run.m_DailyChallengeAdvantage = DailyChallengeAdvantage.ATKUp;
+        Run.m_DailyChallengeDisadvantage = DailyChallengeDisadvantage.Challenge3;
+        popup.ShowPopup(null);
+    }
+
+    static void TellTheTrialsRules(PopupChallengeRule popup)
+    {
+        Run.m_GameMode = GameMode.Challenge;
+        Run.m_CurrentChallengeModel = new() { m_ChapNumber = 1, m_MissionNumber = 3 };
+        popup.Show(null);
+    }
 
     static void UseUp()
     {

@@ -37,6 +37,7 @@ public sealed partial class SceneHome
         Tween.KillAll(m_Card.Object);
         m_Card.TurnTo(ShowsChallenge ? BackAngle : 0, TurnSeconds);
         CheckGameFeaturesUnlockStatus();
+        if (ShowsChallenge) m_DailyChallengePanel.Show();
     }
 
     void ShowSide()

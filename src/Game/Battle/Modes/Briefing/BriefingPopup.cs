@@ -12,7 +12,7 @@ public abstract class BriefingPopup<T> : BattlePopup<T> where T : BriefingPopup<
         if (!IsShowing()) return;
 
         base.Hide();
-        InGameManager.ResumeGame();
+        if (InGameManager.Battle is not null) InGameManager.ResumeGame();
         if (InGameManager.IS_ON_GAME) m_OnHide?.Invoke();
     }
 

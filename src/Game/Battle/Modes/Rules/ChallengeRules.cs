@@ -32,7 +32,7 @@ public sealed class ChallengeRules : ModeRules
     public override bool HasDualBosses => RunData.m_DualBosses;
 
     public override void Brief(InGameBase battle, Action start) =>
-        Later.Call(BriefingDelay, () => PopupChallengeRule.Show(start), battle.Object);
+        Later.Call(BriefingDelay, () => PopupChallengeRule.getInstance().Show(start), battle.Object);
 
     /// <summary>Each level adds one hardship to those before it.</summary>
     public override void OnStartMission()

@@ -29,7 +29,7 @@ public sealed class DailyChallengeRules : ModeRules
     public override MapFile? LoadMap() => GameUtils.LoadMapDailyChallenge(RunData.m_CurWorld);
 
     public override void Brief(InGameBase battle, Action start) =>
-        Later.Call(BriefingDelay, () => PopupDailyChallengeRule.ShowPopup(start), battle.Object);
+        Later.Call(BriefingDelay, () => PopupDailyChallengeRule.getInstance().ShowPopup(start), battle.Object);
 
     public override void ScaleHero(HeroModel hero)
     {

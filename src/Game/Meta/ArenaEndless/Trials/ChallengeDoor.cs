@@ -9,5 +9,7 @@ static class ChallengeDoor
     public static HomeDoor Row => new(GameFeature.ChallengeMode, DoorPlace.Tab, "BtnChallengeMode")
     {
         Caption = "Home/menu_trials",
+        Open = () => SceneHome.instance?.OpenTab(SceneHome.HomeSubScreen.Challenge),
+        Badge = HomeDoor.When(() => TrialUtils.FirstUnclaimed() is not null),
     };
 }

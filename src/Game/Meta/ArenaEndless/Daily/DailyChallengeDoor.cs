@@ -9,6 +9,8 @@ static class DailyChallengeDoor
 {
     public static HomeDoor Row => new(GameFeature.DailyChallenge, DoorPlace.Fixed, "m_ToDailyChallengeBtn")
     {
+        Open = () => SceneHome.instance?.OnClickDailyChallenge(),
+        Upkeep = () => DailyChallengeUtils.CheckDailyChallengeTime(),
         Badge = HomeDoor.When(DailyChallengeUtils.CheckNotiDailyChallenge),
         Logged = QLGameLogCode.daily_challenge_click_home,
     };

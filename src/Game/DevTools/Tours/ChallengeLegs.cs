@@ -1,0 +1,47 @@
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Home;
+
+namespace Gildrun.DevTools;
+
+/// <summary>The events' page, and a run at the gold mine.</summary>
+public sealed class GoldMineLeg : ModesTourLeg
+{
+    public override async Task Go(Tour tour)
+    {
+        await tour.Open<PopupDailyEvent>("btnDailyEvent");
+        await tour.Press("btnStart", button => button.Object.GetInParent<GoldMineMode>() is not null);
+        await LeaveRun(tour, "gold mine");
+        await tour.See<PopupDailyEvent>();
+        await tour.Back();
+    }
+}
+
+/// <summary>The back of the world's card: its rules, a chest, and a run.</summary>
+public sealed class DailyChallengeLeg : ModesTourLeg
+{
+    public override async Task Go(Tour tour)
+    {
+        await tour.Open<PopupDailyChallengeRule>("m_ToDailyChallengeBtn");
+        await tour.SettleAtHome();
+        await tour.Reach("challenge of the day", Tour.Shows<DailyChallengeUI>);
+        await tour.Press("m_AdvantageTransform");
+        await tour.Press("m_DisadvantageTranform");
+        await tour.Press("btnStart");
+        await LeaveRun(tour, "daily challenge");
+        await tour.SettleAtHome();
+    }
+}
+
+/// <summary>The trials' tab: a prize, the rules of one, and a run.</summary>
+public sealed class TrialsLeg : ModesTourLeg
+{
+    public override async Task Go(Tour tour)
+    {
+        await tour.Press("BtnChallengeMode");
+        await tour.Reach("trials", Tour.Shows<UITrials>);
+        await tour.Open<PopupTrialsDetail>("btnPlay");
+        await tour.Press("btnPlay", button => button.Object.GetInParent<PopupTrialsDetail>() is not null);
+        await LeaveRun(tour, "trial");
+        await tour.Reach("trials", Tour.Shows<UITrials>);
+    }
+}

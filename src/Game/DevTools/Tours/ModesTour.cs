@@ -1,0 +1,26 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.UI;
+
+namespace Gildrun.DevTools;
+
+/// <summary>One stretch of <c>tour --only modes</c>, found by this base class.</summary>
+public abstract class ModesTourLeg : TourLeg
+{
+    /// <summary>Waits for the fight that has been started, and leaves it by its pause.</summary>
+    protected static async Task LeaveRun(Tour tour, string mode)
+    {
+        await tour.Reach(mode, () => Tour.IsFighting, withBot: true);
+        await tour.LetBotPlay("a moment without a choice of perks", () => Tour.IsFighting && !InGameManager.IS_PAUSE);
+        Controls.Tap(Key.Escape);
+        await tour.See<PopupSettingInGame>();
+        await tour.Open<PopupMessage>("m_BtnExitBattle");
+        await tour.Press("m_BtnLeft");
+    }
+}
+
+/// <summary>Every way to fight: its cards, tabs and popups, and a run of each that is started and left.</summary>
+public sealed class ModesTour : LegTour<ModesTourLeg>
+{
+    public override string Name => "modes";
+}

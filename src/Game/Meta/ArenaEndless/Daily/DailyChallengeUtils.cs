@@ -1,0 +1,49 @@
+using Gildrun.Config;
+using Gildrun.Data;
+
+namespace Gildrun.Meta.ArenaEndless;
+
+/// <summary>The challenge of the day: its tries, its chests and its midnight.</summary>
+public static class DailyChallengeUtils
+{
+    public const string daily_challenge_time = "daily_challenge_time";
+
+    public const int Chests = 3;
+
+    static GameConfigManager Tuning => GameConfigManager.getInstance();
+
+    /// <summary>The first time in a day, draws its challenge and renews its tries; true when it did.</summary>
+    public static bool CheckDailyChallengeTime() => DBHelper.BeginNewDay(daily_challenge_time, state => state.ResetDailyChallenge());
+
+    /// <summary>The day for which the player's challenge was drawn.</summary>
+    public static DateTime GetDailyChallengeTime() => DBHelper.GetDayStamp(daily_challenge_time, 5);
+
+    public static int CountPlaysLeft() => Math.Max(0, Tuning.CF_DAILY_CHALLENGE_MAX_PLAY - DBHelper.State.daily_challenge_play_time);
+
+    public static bool CanPlayDailyChallenge() => CountPlaysLeft() > 0;
+
+    public static bool IsDailyChallengeCleared() => DBHelper.State.daily_challenge_cleared > 0;
+
+    /// <summary>It calls while it is unwon with tries left, and while a chest can be had for nothing.</summary>
+    public static bool CheckNotiDailyChallenge() =>
+        !IsDailyChallengeCleared() && CanPlayDailyChallenge()
+        || Enumerable.Range(1, Chests).Any(number => StepOf(number) == PrizeStep.Ready);
+
+    /// <summary>What can be done with a chest; whether it is won is worked out anew.</summary>
+    public static PrizeStep StepOf(int chestNumber) => ChestOf(chestNumber).StepOf(Tuning.CF_DAILY_CHALLENGE_RECLAIM_AD);
+
+    /// <summary>The chest's record. Once won it stays so for the day, also when a later run gets less far.</summary>
+    public static PlayerDailyChallengeChestData ChestOf(int number)
+    {
+        var chest = DBHelper.State.GetDailyChallengeData().GetDailyChallengeChestData(number);
+        if (IsWon(number)) chest.m_IsComplete = 1;
+        return chest;
+    }
+
+    static bool IsWon(int chestNumber) => Tuning.CF_DAILY_CHALLENGE_CHEST_RULE switch
+    {
+        DailyChallengeChestRule.Round => DBHelper.State.GetDailyChallengeData().roundCleared >= chestNumber || IsDailyChallengeCleared(),
+        DailyChallengeChestRule.ClearMap => DBHelper.State.daily_challenge_cleared >= chestNumber,
+        _ => false,
+    };
+}

@@ -1,0 +1,104 @@
+using Gildrun.Config;
+using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Home;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>The challenge of the day on the back of the world's card.</summary>
+public sealed class DailyChallengeTests : HomeTest
+{
+    static DailyChallengeData Today => State.GetDailyChallengeData();
+
+    public DailyChallengeTests()
+    {
+        Clear(worlds: 2);
+        State.GetGamePlayCount(GameMode.StoryMode, 2).m_WinCount = 1;
+        foreach (var feature in GameFeaturesUtils.GetListNewFeatureUnlock()) GameFeaturesUtils.SetUnlockFeature(feature);
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.Alchemy);
+        DailyChallengeUtils.CheckDailyChallengeTime();
+    }
+
+    [Fact]
+    public void TheRulesAreToldOnceADay()
+    {
+        GoHome();
+        Press("m_ToDailyChallengeBtn");
+        Seconds(3);
+        Assert.IsType<PopupDailyChallengeRule>(PopupManager.Top);
+        Tap(Key.Left);
+        Seconds(1);
+        Assert.Null(PopupManager.Top);
+
+        Press("m_ToMainStoryBtn");
+        Press("m_ToDailyChallengeBtn");
+        Seconds(3);
+        Assert.Null(PopupManager.Top);
+    }
+
+    [Fact]
+    public void AChestPaysOnceForNothingAndOnceForAnAd()
+    {
+        Today.first_show_in_day = true;
+        Today.roundCleared = 1;
+        GoHome();
+        Press("m_ToDailyChallengeBtn");
+        var (first, second) = (Chest(1), Chest(2));
+        Press(second);
+        Assert.True(PopupTooltipItemReward.IsOpen);
+        Escape();
+
+        int gold = (int)Data.gold;
+        Press(first);
+        SeeThrough(() => SceneHome.IsFree);
+        Assert.True(Data.gold > gold);
+        Assert.Equal(PrizeStep.ReadyAgain, DailyChallengeUtils.StepOf(1));
+
+        gold = (int)Data.gold;
+        Press(first);
+        FinishAd(toItsEnd: true);
+        Seconds(1);
+        KillAndStart();
+        Assert.True(Data.gold > gold);
+        Assert.Equal(PrizeStep.Gone, DailyChallengeUtils.StepOf(1));
+        Assert.Equal(0, OfflineLogic.ClaimDailyChallengeChest(1, new() { gold = 5 }, PrizeStep.ReadyAgain).success);
+    }
+
+    [Theory]
+    [InlineData(DailyChallengeChestRule.Round, 2, 0, 2)]
+    [InlineData(DailyChallengeChestRule.Round, 0, 1, 3)]
+    [InlineData(DailyChallengeChestRule.ClearMap, 3, 1, 1)]
+    public void TheChestsFollowTheirRuleAndAWonOneStaysWon(DailyChallengeChestRule rule, int rounds, int wins, int won)
+    {
+        GameConfigManager.getInstance().CF_DAILY_CHALLENGE_CHEST_RULE = rule;
+        (Today.roundCleared, State.daily_challenge_cleared) = (rounds, wins);
+        Assert.Equal(won, CountWon());
+
+        (Today.roundCleared, State.daily_challenge_cleared) = (0, 0);
+        Assert.Equal(won, CountWon());
+    }
+
+    [Fact]
+    public void ItCallsWhileThereIsSomethingToWinOrToTake()
+    {
+        Assert.True(DailyChallengeUtils.CheckNotiDailyChallenge());
+        (State.daily_challenge_cleared, Today.roundCleared) = (1, 3);
+        Assert.True(DailyChallengeUtils.CheckNotiDailyChallenge());
+
+        for (int chest = 1; chest <= DailyChallengeUtils.Chests; chest++)
+            OfflineLogic.ClaimDailyChallengeChest(chest, new() { gold = 1 }, PrizeStep.Ready);
+        Assert.False(DailyChallengeUtils.CheckNotiDailyChallenge());
+
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        Assert.Equal(0, OfflineLogic.ClaimDailyChallengeChest(1, new() { gold = 1 }, PrizeStep.ReadyAgain).success);
+        Assert.True(DailyChallengeUtils.CheckNotiDailyChallenge());
+        Assert.Equal((0, 0, false), (State.daily_challenge_cleared, Today.roundCleared, Today.first_show_in_day));
+    }
+
+    static int CountWon() => Enumerable.Range(1, DailyChallengeUtils.Chests).Count(number => DailyChallengeUtils.StepOf(number) != PrizeStep.NotWon);
+
+    static Pressable Chest(int number) =>
+        Some(SceneObject.FindAll<DailyChallengeChest>().Single(chest => chest.chest_number == number).Get<Button>());
+}
