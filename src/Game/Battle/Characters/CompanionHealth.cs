@@ -42,20 +42,27 @@ public class CompanionHealth : Component
     /// <summary>No hit counts for so long.</summary>
     public virtual void DoImmortal(float seconds) => m_MortalAgainAt = Clock.Time + seconds;
 
+    protected virtual bool TakesHits => !IS_IMMORTAL;
+
     protected override void OnCreate()
     {
         foreach (var hitbox in m_Hitbox) hitbox.m_OnHitByEnemies += DoHittedByEnemies;
     }
 
-    void DoHittedByEnemies(DamModel hit, EnemyController? enemy)
+    protected virtual void TakeDamage(float dam)
     {
-        if (IS_IMMORTAL) return;
-
-        DoImmortal(ImmortalSeconds);
-        currentHP -= MathF.Truncate(hit.m_Dam);
+        currentHP -= MathF.Truncate(dam);
         if (currentHP < 1) currentHP = 0;
         m_HPBar.SetValue(Maths.InverseLerp(0, maxHP, currentHP), true);
-        TextDMGEffect.Spawn(m_HPBar.Position, -hit.m_Dam, hit.m_IsCrit, hit.m_DamBySkill);
         if (currentHP == 0) Emptied?.Invoke();
+    }
+
+    void DoHittedByEnemies(DamModel hit, EnemyController? enemy)
+    {
+        if (!TakesHits) return;
+
+        DoImmortal(ImmortalSeconds);
+        TextDMGEffect.Spawn(m_HPBar.Position, -hit.m_Dam, hit.m_IsCrit, hit.m_DamBySkill);
+        TakeDamage(hit.m_Dam);
     }
 }

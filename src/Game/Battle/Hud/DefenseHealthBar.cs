@@ -13,5 +13,12 @@ public sealed class DefenseHealthBar : SegmentedBar
     public void SetSegments(IReadOnlyList<SegmentProgress>? segments, bool isEvent) =>
         Mark(segments, _ => isEvent ? m_EventMilestoneSegmentPrefab : m_MilestoneSegmentPrefab);
 
+    /// <summary>A reward turns grey when too little is left for it.</summary>
+    public void ShowHealth(float ratio)
+    {
+        SetValue(ratio);
+        foreach (var milestone in m_SegmentsImage) milestone.DisableToken(ratio <= 0 || milestone.m_SegmentValue > ratio);
+    }
+
     public void SetSegment(SegmentProgress segment, bool isEvent) => SetSegments([segment], isEvent);
 }

@@ -21,6 +21,7 @@ public sealed class MainGameUI : Component
     /// <summary>White over the whole view, and clear until a bomb goes off.</summary>
     [Child] public Image m_FlashScreen = null!;
 
+    [Child] public DefenseHealthBar m_DefenseHealthBar = null!;
     [Child] public BloodBar_BossSlayer m_BossBloodBar_BossSlayer = null!;
 
     [Child] Label m_LbLevel = null!;

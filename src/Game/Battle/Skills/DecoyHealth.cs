@@ -3,7 +3,7 @@ using Gildrun.Battle.Characters;
 namespace Gildrun.Battle.Skills;
 
 /// <summary>The health of a helper whom enemies go for.</summary>
-public sealed class DecoyHealth : CompanionHealth
+public class DecoyHealth : CompanionHealth
 {
     [Child] public ZombieTargetAttack m_Target = null!;
 

@@ -45,6 +45,8 @@ public sealed partial class SoundConfig
     public void PlaySoundLuckyWheelPick() => Play("sfx_lucky_wheel_pick");
     public void PlaySoundLuckyWheelCollect() => Play("sfx_lucky_wheel_collect");
 
+    public void PlaySoundDefenseHit() => PlaySparingly("sfx_defense_hit");
+
     // The endless tower
     public void PlaySoundTowerShot() => PlaySparingly("sfx_tower_shot");
     public void PlaySoundEndlessGem() => Play("sfx_gem");

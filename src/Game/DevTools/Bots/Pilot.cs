@@ -15,6 +15,7 @@ public static partial class Pilot
     const float Sight = 5;
     const float HeroRadius = 0.3f;
     const float RingRadius = 2.5f;
+    const float PostRadius = 2.5f;
 
     // What a way is worth: dangers cost up to this when they would touch, and nothing beyond the wary distance.
     const float DangerCost = 12;
@@ -42,7 +43,7 @@ public static partial class Pilot
         float pace = battle.m_Hero.m_MoveSpeed;
         var here = battle.m_Hero.Position + new Vector2(0, HeroRadius) + habit * pace * lag;
         var dangers = DangersNear(here, eyes);
-        var lure = battle.m_IsFightingBoss ? Circling(battle, here, habit) : Lure(battle, eyes, battle.m_Hero.Position);
+        var lure = battle.m_IsFightingBoss ? Circling(battle, here, habit) : WayBack(battle) ?? Lure(battle, eyes, battle.m_Hero.Position);
 
         var quarry = WantsToFace(battle) ? Quarry(battle, here) : Vector2.Zero;
         var errand = Errand(battle);
@@ -129,6 +130,15 @@ public static partial class Pilot
         var outward = here - battle.m_MissionController.m_MapController.m_BossFence.m_CenterPos;
         var along = outward.Normalized().Rotated(90);
         return (Vector2.Dot(along, habit) < 0 ? -along : along) + outward.Normalized() * (RingRadius - outward.Length());
+    }
+
+    /// <summary>Whoever guards something stays near it. Null while he does, or has nothing to guard.</summary>
+    static Vector2? WayBack(InGameBase battle)
+    {
+        if (battle.m_ListDefenseTargets.Count == 0) return null;
+        var way = battle.m_ListDefenseTargets.Aggregate(Vector2.Zero, (sum, target) => sum + target.Position)
+            / battle.m_ListDefenseTargets.Count - battle.m_Hero.Position;
+        return way.Length() > PostRadius ? way.Normalized() : null;
     }
 
     /// <summary>The way to the drop in view that is worth most for its distance; without one, to an enemy that is out of reach.</summary>

@@ -3,6 +3,7 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Startup;
@@ -23,12 +24,34 @@ public sealed class EventRules : ModeRules
 
     public override EventDifficult Difficulty => RunData.IsDefense ? RunData.m_EventDifficult : base.Difficulty;
 
+    BattleDefendConfig? Defense => RunData.m_SeasonEventDataConfig?.battle_defend_config is not { } season ? null : RunData.m_EventDifficult switch
+    {
+        EventDifficult.Easy => season.easy_config,
+        EventDifficult.Normal => season.normal_config,
+        EventDifficult.Hard => season.hard_config,
+        _ => null,
+    };
+
     public override string Title(int world) => Texts.Of("GameFeatures/Event");
 
     public override MapFile? LoadMap() =>
         GameUtils.LoadMapEventSpin(RunData.m_EventName, RunData.m_CurWorld, RunData.m_GameplayType);
 
     public override void PlayMusic() => SoundConfig.getInstance().PlayMusicEvent();
+
+    public override DefensePlan? DefensePlan(RoomModel room) =>
+        Defense is { } plan && RunData.m_SeasonEventDataConfig?.battle_defend_config is { } season
+            ? new(plan.hp_scale, (DefenseFormationType)season.defense_formation, season.defense_hp_loss_idle > 0, plan.defend_config)
+            : null;
+
+    /// <summary>Whoever has held his targets is paid for the best goal that they have kept.</summary>
+    public override OfferData RewardOf(InGameBase battle, bool isWin, int world)
+    {
+        var reward = base.RewardOf(battle, isWin, world);
+        int tokens = isWin && RunData.IsDefense ? battle.DefenseTokens : 0;
+        reward.season_event_token += SeasonEventUtils.IsBoughtX2SeasonEventToken() ? 2 * tokens : tokens;
+        return reward;
+    }
 
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
         OfflineLogic.FinishEvent(isWin, battle.m_CurMission, reward, isWin && battle.HasReachedAllDefenseGoals());

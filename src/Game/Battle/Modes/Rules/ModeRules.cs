@@ -16,6 +16,7 @@ public class ModeRules
     protected const string DailyEventsTab = "daily_event";
     protected const string Quit = "quit";
     protected const float BriefingDelay = 1;
+    const float UsualTargetHealth = 100;
 
     static readonly ModeRules s_Plain = new();
     static readonly Dictionary<GameMode, ModeRules> s_ByMode = Enum.GetValues<GameMode>().ToDictionary(mode => mode, Make);
@@ -78,6 +79,10 @@ public class ModeRules
     /// <summary>The bosses and the map of a raid that has been planned; null when both are drawn by lot.</summary>
     public virtual RaidPlan? RaidPlan => null;
 
+    /// <summary>What a defence run guards, and for what; null when there is nothing to guard.</summary>
+    public virtual DefensePlan? DefensePlan(RoomModel room) => new(
+        PlaysStoryWorld ? HealthScaleOfWorld() : UsualTargetHealth, room.m_DefenseFormationType, room.m_DefenseHPLossStandstill, []);
+
     /// <summary>How hard the run is, where the player chooses that.</summary>
     public virtual EventDifficult Difficulty => EventDifficult.Normal;
 
@@ -136,6 +141,9 @@ public class ModeRules
 
     protected static float ShareOfRounds(InGameBase battle) =>
         Share(battle.m_MissionController.currentRound, battle.m_MissionController.RoundCount);
+
+    static float HealthScaleOfWorld() =>
+        DBHelper.GetWorldByIndex(RunData.m_CurWorld)?.data is { defense_hp_scale: > 0 and var scale } ? scale : 1;
 
     protected static void LogDailyEventQuit(int starts, int most) =>
         DailyEventUtils.LogTrackEndDailyEvent(RunData.m_GameMode, $"{RunData.m_DailyRunType}", starts, most, starts, Quit);

@@ -44,6 +44,12 @@ public partial class SceneStoryMode : RunScene
         if (RunData.IsDefense) SpawnDefenseTarget();
     }
 
+    protected override void RestoreField()
+    {
+        base.RestoreField();
+        if (RunData.IsDefense) SetDefenseHPRatio(RunData.m_DefendTargetHPRatio);
+    }
+
     protected override void BeginRun()
     {
         if (IS_ON_TUTORIAL) StartTutorial();

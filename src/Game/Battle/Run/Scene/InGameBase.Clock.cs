@@ -19,8 +19,8 @@ public abstract partial class InGameBase
 
     protected virtual bool ClockRuns => m_IsStartMission && !InGameManager.IS_PAUSE && !IS_ENDED_GAME;
 
-    /// <summary>The time is up, and the run is about to be lost.</summary>
-    protected bool IsTimedOut { get; private set; }
+    /// <summary>No revive can help any more: the run is about to be lost.</summary>
+    protected bool IsDoomed { get; private set; }
 
     public float GetTimer() => m_Timer;
 
@@ -55,8 +55,12 @@ public abstract partial class InGameBase
     /// <summary>The time is up: the hero stops where he stands, and a moment later the run is lost.</summary>
     public void DoTimeOut()
     {
-        if (IS_ENDED_GAME || IsTimedOut) return;
-        IsTimedOut = true;
+        if (!IS_ENDED_GAME && !IsDoomed) Doom();
+    }
+
+    protected void Doom()
+    {
+        IsDoomed = true;
         InGameManager.RestoreSpeed();
         m_Hero.StopControl();
         m_Hero.IS_ALIVE = false;

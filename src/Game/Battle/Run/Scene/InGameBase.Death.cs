@@ -40,7 +40,7 @@ public abstract partial class InGameBase
 
     protected virtual void DoShowSaveMe()
     {
-        if (IS_ENDED_GAME || IsTimedOut) return;
+        if (IS_ENDED_GAME || IsDoomed) return;
         if (RunData.m_CountSaveMe < FreeRevives)
         {
             RunData.m_ReviveCount++;

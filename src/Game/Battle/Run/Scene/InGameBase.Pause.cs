@@ -10,7 +10,7 @@ public abstract partial class InGameBase
     Routine? m_ResumeCountdown;
 
     /// <summary>The HUD's buttons and their keys are deaf while something else holds the battle or decides its fate.</summary>
-    public virtual bool TakesPresses => InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE && !IS_WAIT_REVIVE && !IsTimedOut;
+    public virtual bool TakesPresses => InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE && !IS_WAIT_REVIVE && !IsDoomed;
 
     bool IsRunning => InGameManager.IS_ON_GAME && MISSION_STARTED && !IS_ENDED_GAME;
 

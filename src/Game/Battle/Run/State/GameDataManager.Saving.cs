@@ -75,6 +75,7 @@ public sealed partial class GameDataManager
         m_TimePlayed = timePlayed;
         m_HPRatio = HealthOf(hero);
         m_SavedPos = hero.Object.Position;
+        m_DefendTargetHPRatio = InGameManager.Battle?.DefenseHPRatio ?? 0;
         m_DropCache.Clear();
         foreach (var drop in InGameManager.Battle?.m_ListItemDrops ?? [])
             m_DropCache.Add(new(drop.m_ItemDropType, drop.m_ItemNumType, drop.Position));
