@@ -12,6 +12,8 @@ public static partial class GameUtils
 
     public static MapFile? LoadMapGoldRush(int worldID) => LoadMap($"{Levels}Event/GoldRush/GoldRush_{worldID}");
 
+    public static MapFile? LoadMapDungeon(int worldID) => LoadMap($"{Levels}Event/Dungeon/Map{worldID}");
+
     public static MapFile? LoadMapDailyChallenge(int worldID) => LoadMap($"{Levels}Event/DailyChallenge/Map{worldID}_DC");
 
     public static MapFile? LoadMapEndless(int worldID) => LoadMap($"{Levels}Event/Endless/Endless{worldID}");

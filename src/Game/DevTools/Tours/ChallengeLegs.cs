@@ -45,3 +45,23 @@ public sealed class TrialsLeg : ModesTourLeg
         await tour.Reach("trials", Tour.Shows<UITrials>);
     }
 }
+
+/// <summary>The dungeons: a difficulty, a run that is left, and the way back to the events' page.</summary>
+public sealed class DungeonsLeg : ModesTourLeg
+{
+    public override async Task Go(Tour tour)
+    {
+        await tour.Open<PopupDailyEvent>("btnDailyEvent");
+        Controls.TurnWheel(-20);
+        await Later.RealSeconds(1);
+        await tour.Press("btnEnterDungeons");
+        await tour.Reach("dungeons", () => Scenes.Root?.Get<SceneEvent>() is not null);
+        await tour.Press("btnDifficult");
+        await tour.Press("layoutBtnPlay");
+        await LeaveRun(tour, "dungeon");
+        await tour.Reach("dungeons", () => Scenes.Root?.Get<SceneEvent>() is not null);
+        Controls.Tap(Key.Escape);
+        await tour.See<PopupDailyEvent>();
+        await tour.Back();
+    }
+}

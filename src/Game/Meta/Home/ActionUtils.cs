@@ -1,9 +1,9 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Shop;
 using Gildrun.Services;
-using Gildrun.Startup;
 
 namespace Gildrun.Meta.Home;
 
@@ -32,7 +32,7 @@ public static class ActionUtils
     {
         if (FeatureOf(target) is not GameFeature.None and var feature) GameFeaturesUtils.GoToFeature(feature);
         if (target == "mail") PopupMailbox.Open();
-        if (target == "event") SceneConfig.LoadScene(SceneConfig.SCENE_EVENT);
+        if (target == "event") SceneEvent.Open("");
         if (target == "load_out") SceneEquipment.Open();
         if (target == "shop") SceneShop.OpenScene();
         if (target == "battle_pass") GameFeaturesUtils.GoToFeature(GameFeature.BattlePass);

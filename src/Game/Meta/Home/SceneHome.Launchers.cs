@@ -139,6 +139,24 @@ public sealed partial class SceneHome
         }));
     }
 
+    /// <summary>Opens a dungeon that has been paid for. Its enemies are as strong as those of the best world, less or more by its difficulty.</summary>
+    public static void StartDungeon(DBEvent dungeon, EventDifficult difficulty)
+    {
+        float strength = difficulty switch { EventDifficult.Easy => 0.8f, EventDifficult.Hard => 1.3f, _ => 1 };
+        SetClanStatBoost();
+        SetUp(GameMode.Event, dungeon.worldId, MyUtils.GetBestWorldScale() * strength, goldScale: 1);
+        RunData.SetupEventMode(difficulty);
+        RunData.m_EventName = dungeon.name_code;
+        CountAndGo();
+    }
+
+    /// <summary>The dungeons' door.</summary>
+    public void OnClickEvent()
+    {
+        if (InternetHelper.CanPlayWithNoInternet("event_require_internet")) SceneEvent.Open("");
+        else Toast.ShowNoInternet();
+    }
+
     /// <summary>Starts one of an event's own worlds, which is counted nowhere. Any other world is left alone.</summary>
     public void ClickStartEvent(int WorldID)
     {

@@ -86,6 +86,9 @@ public class ModeRules
     /// <summary>How hard the run is, where the player chooses that.</summary>
     public virtual EventDifficult Difficulty => EventDifficult.Normal;
 
+    /// <summary>The dungeons share their mode with the festival.</summary>
+    public static ModeRules Dungeon { get; } = new DungeonRules();
+
     protected static GameDataManager RunData => GameDataManager.getInstance();
 
     protected static GameConfigManager Tuning => GameConfigManager.getInstance();
@@ -123,6 +126,9 @@ public class ModeRules
 
     /// <summary>What the run pays.</summary>
     public virtual OfferData RewardOf(InGameBase battle, bool isWin, int world) => RunReward.Of(RunData, isWin, world);
+
+    /// <summary>Adds to what was gathered in the run.</summary>
+    public virtual void AddPrize(OfferData reward, int world, bool isWin) { }
 
     /// <summary>Hands a finished run to the economy; null when there is nothing to tell it.</summary>
     public virtual BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>

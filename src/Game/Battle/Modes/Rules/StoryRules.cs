@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
@@ -27,6 +28,11 @@ public sealed class StoryRules : ModeRules
         RunRecords.RecordEventDay(SeasonEventDailyQuestType.PlayMainChapter);
         UpgradeUtils.IncreasePlayModeCount(1);
         if (isWin) Challenge7DaysUtil.RecordCompleteWorld(RunData.m_CurWorld);
+    }
+
+    public override void AddPrize(OfferData reward, int world, bool isWin)
+    {
+        if (DBHelper.GetWorldByIndex(world) is { } row) RunReward.AddWorldReward(reward, row, isWin);
     }
 
     public override void OnLost() => UserData.SaveCurWorldID(RunData.m_CurWorld, reCalcUserSegment: true);

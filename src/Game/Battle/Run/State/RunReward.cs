@@ -15,7 +15,7 @@ public static class RunReward
         if (!run.Rules.PaysLoot) return reward;
 
         reward.AddOffer(run.m_GameReward);
-        if (run.m_GameMode == GameMode.StoryMode && DBHelper.GetWorldByIndex(worldID) is { } world) AddWorldReward(reward, world, isWin);
+        run.Rules.AddPrize(reward, worldID, isWin);
         reward.healthKit = 0;
         if (worldID <= FirstWorld && IsFirstResult()) reward.AddOffer(GachaManager.OpenGachaBox("FirstDrop"));
         if (!run.Rules.HasTokens) reward.season_event_token = 0;
@@ -29,9 +29,8 @@ public static class RunReward
         DBHelper.GetList<DBPlayerEquipmentItem>();
     }
 
-    static bool IsFirstResult() => DBHelper.State.GetGamePlayCount(GameMode.StoryMode, FirstWorld) is { m_WinCount: 0, m_LoseCount: 0 };
-
-    static void AddWorldReward(OfferData reward, DBWorldConfig world, bool isWin)
+    /// <summary>What a world pays: all for a win, and a share for a try.</summary>
+    public static void AddWorldReward(OfferData reward, DBWorldConfig world, bool isWin)
     {
         foreach (var row in world.rewards) row.Normalize();
         int Amount(RewardType type) => world.rewards.Find(row => row.type == type)?.amount ?? 0;
@@ -42,4 +41,6 @@ public static class RunReward
         reward.AddOffer(new OfferData { material = DBHelper.GetRandomMaterialEquipment(Amount(RewardType.material)) });
         reward.hero_material = Amount(RewardType.hero_material);
     }
+
+    static bool IsFirstResult() => DBHelper.State.GetGamePlayCount(GameMode.StoryMode, FirstWorld) is { m_WinCount: 0, m_LoseCount: 0 };
 }

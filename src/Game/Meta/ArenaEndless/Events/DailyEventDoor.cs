@@ -18,7 +18,7 @@ static class DailyEventDoor
     public static HomeDoor[] Behind =>
     [
         new(GameFeature.GoldMine, DoorPlace.Behind, "btnDailyEvent") { Open = () => GoTo(DailyEventCategory.GoldRush) },
-        new(GameFeature.BossRaid, DoorPlace.Behind, "btnDailyEvent"),
+        new(GameFeature.BossRaid, DoorPlace.Behind, "btnDailyEvent") { Open = () => GoTo(DailyEventCategory.BossRaid) },
         new(GameFeature.EndlessMode, DoorPlace.Behind, "btnDailyEvent") { Open = () => GoTo(DailyEventCategory.EndlessMode) },
     ];
 

@@ -1,0 +1,83 @@
+using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Startup;
+
+namespace Gildrun.Tests;
+
+/// <summary>The dungeons that take turns.</summary>
+public sealed class DungeonTests : HomeTest
+{
+    static DBEvent Dungeon => EventUtils.InOrder()[0];
+
+    [Theory]
+    [InlineData(7, 3, 8.5, true, 7, 10)]
+    [InlineData(7, 3, 10.5, false, 14, 17)]
+    [InlineData(0, 2, 1.5, true, 0, 2)]
+    [InlineData(7, 3, -1, false, 0, 3)]
+    [InlineData(0, 2, 2.5, false, null, null)]
+    public void AWindowOpensAndComesAgain(int repeat, int length, double daysAfterStart, bool isRunning, int? from, int? to)
+    {
+        var start = Clock.Now.AddDays(-daysAfterStart);
+        var dungeon = new DBEvent { start_date = start, day_repeat = repeat, duration = length };
+        Assert.Equal(
+            (isRunning, from is { } first ? start.AddDays(first) : DateTime.MaxValue, to is { } last ? start.AddDays(last).AddSeconds(-1) : DateTime.MaxValue),
+            EventUtils.GetEventAvailable(dungeon));
+    }
+
+    [Fact]
+    public void OneIsOpenOnAnyDay()
+    {
+        for (int day = 0; day < 14; day++)
+        {
+            Assert.True(EventUtils.IsRunning(Dungeon));
+            Clock.Fake(Clock.UtcNow.AddDays(1));
+        }
+    }
+
+    [Fact]
+    public void TriesRunOutAndAreBoughtAnewUntilTheNextDay()
+    {
+        EventUtils.CheckResetEvent();
+        Data.ruby = 100;
+        for (int bought = 0; bought <= Dungeon.max_recharge; bought++)
+        {
+            for (int tries = 0; tries < Dungeon.daily_cap; tries++)
+            {
+                Data.stamina.value = Dungeon.stamina;
+                Assert.Equal(1, OfflineLogic.StartEvent(Dungeon).success);
+            }
+            Assert.Equal(ErrorCode.EVENT_NO_ATTEMPT_LEFT, OfflineLogic.StartEvent(Dungeon).error_code);
+            Assert.Equal(bought < Dungeon.max_recharge ? 0 : ErrorCode.EVENT_NO_RECHARGE_LEFT, OfflineLogic.RechargeEvent(Dungeon).error_code);
+        }
+        Assert.Equal(0, Data.ruby);
+
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        EventUtils.CheckResetEvent();
+        Assert.Equal(Dungeon.daily_cap, EventUtils.CountTriesLeft(Dungeon));
+    }
+
+    [Fact]
+    public void ClearedRoomsPayOnceWhenThePlayerComesBack()
+    {
+        Data.stamina.value = 10;
+        GoHome();
+        var dungeon = Dungeon;
+        SceneEvent.StartEvent(dungeon, EventDifficult.Normal);
+        SceneEvent.StartEvent(dungeon, EventDifficult.Normal);
+        Assert.Equal((0, 1, true), (Data.stamina.value, EventUtils.GetAttemp(dungeon), RunData.IsDungeon));
+
+        var rules = RunData.Rules;
+        OfflineLogic.FinishDungeon(dungeon, EventDifficult.Normal, isWin: false, rooms: 2, new OfferData { gold = 5 });
+        int gold = (int)Data.gold;
+        rules.GoHome();
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
+        Seconds(2);
+        Assert.Equal((true, 0), (Data.gold > gold, EventUtils.CheckEventAchievementSuccess(dungeon).Count));
+
+        gold = (int)Data.gold;
+        KillAndStart();
+        Assert.Equal((gold, 0), ((int)Data.gold, EventUtils.CheckEventAchievementSuccess(dungeon).Count));
+    }
+}
