@@ -8,30 +8,11 @@ using Gildrun.Data;
 namespace Gildrun.Tests;
 
 /// <summary>The skills against another hero, as in the arena.</summary>
-public sealed class DuelTests : SkillTest
+public sealed class DuelTests : DuelTest
 {
-    readonly HeroController m_Other;
-
-    public DuelTests()
-    {
-        RunData.m_GameMode = GameMode.Arena;
-        Physics.SetTouching(Layer.Hero | Layer.HeroHitBox, Layer.Bullet, touching: true);
-        Hero.IS_AI_CONTROLLED = true;
-
-        var template = Hero.Object.Template;
-        Assert.NotNull(template);
-        InGameManager.getInstance().m_OpponentHero = m_Other = template.Instantiate<HeroController>();
-        m_Other.SetHeroData(new HeroModel { m_NameCode = "Knight", m_HP = 1e6f, m_Stat_DodgeChance = -1 }, isInGame: false);
-        m_Other.m_PlayTeam = PlayTeam.Team_B;
-        m_Other.Position = new Vector2(1.5f, 0);
-        m_Other.StartControl(resetState: true);
-    }
-
     /// <summary>Shrooms are for mobs, and never hurt a hero.</summary>
     public static TheoryData<PerkType> Duelling =>
         [.. FamilyTests.Perks.Except([PerkType.Shroom, PerkType.DeadlyTruffle, PerkType.InfernoShroom, PerkType.ThunderboltShroom])];
-
-    bool IsHurt => m_Other.GetHeroHPRatio() < 1;
 
     [Theory, MemberData(nameof(Duelling))]
     public void HurtsTheOtherTeamAndNotItsOwn(PerkType type)

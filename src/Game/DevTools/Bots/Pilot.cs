@@ -30,6 +30,7 @@ public static partial class Pilot
     const float ErrandWorth = 2.5f;
     const float HoldingOutWorth = 100;
     const float HealthToHoldOut = 0.5f;
+    const float ShortWait = 2;
 
     const Layer Dangers = Layer.ZombieBullet | EnemyController.Layers;
     const Layer Obstacles = Layer.Ground | Layer.PhysicsObject | Layer.ShootableObject;
@@ -69,19 +70,23 @@ public static partial class Pilot
         return best;
     }
 
-    /// <summary>The circle around the half of a dog that lies about; null without one.</summary>
+    /// <summary>The circle around the half of a dog that lies about, or around a fainted pet; null without one.</summary>
     static FillCircle? Errand(InGameBase battle)
     {
         foreach (var skill in battle.m_Hero.m_SkillsController.m_UniqueSkills)
             if (skill is DogPuppetSkill { LyingPart: { } part }) return part.m_Circle;
-        return null;
+        return battle.m_IsFightingBoss || battle.m_Hero.GetHeroHPRatio() < HealthToHoldOut ? null : NearestFaintedPet(battle.m_Hero);
     }
 
-    /// <summary>Once it has begun to fill, a healthy hero takes a few blows rather than start again.</summary>
+    static FillCircle? NearestFaintedPet(HeroController hero) => InGameManager.getInstance().m_ListPet
+        .FindAll(pet => pet.IS_FAINTED && Vector2.Distance(pet.Position, hero.Position) < Sight)
+        .MinBy(pet => Vector2.Distance(pet.Position, hero.Position))?.m_Rescuer;
+
+    /// <summary>Once a short wait has begun, a healthy hero takes a few blows rather than start again.</summary>
     static float WorthOfErrand(HeroController hero, Vector2 feet, Vector2 step, FillCircle circle)
     {
         if (!circle.Contains(feet + step)) return ErrandWorth * Vector2.Dot(step.Normalized(), (circle.Position - feet).Normalized());
-        return circle.percentOfRescue > 0 && hero.GetHeroHPRatio() > HealthToHoldOut ? HoldingOutWorth : 2 * ErrandWorth;
+        return circle.rescueTime <= ShortWait && circle.percentOfRescue > 0 && hero.GetHeroHPRatio() > HealthToHoldOut ? HoldingOutWorth : 2 * ErrandWorth;
     }
 
     static List<Collider> DangersNear(Vector2 here, Eyes eyes)

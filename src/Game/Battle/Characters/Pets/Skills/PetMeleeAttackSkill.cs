@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Gildrun.Battle.Characters;
 
-/// <summary>Shots at somebody so near that they are aimed from the middle of the pet, and not from its mouth.</summary>
+/// <summary>Shots at somebody so near that they are aimed from above its feet, and not from its mouth.</summary>
 public sealed class PetMeleeAttackSkill : PetBasicAttackSkill
 {
     [Child] SceneObject m_PetAttackDirection = null!;
