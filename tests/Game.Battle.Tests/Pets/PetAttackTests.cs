@@ -1,7 +1,5 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Enemies;
-using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.Tests;

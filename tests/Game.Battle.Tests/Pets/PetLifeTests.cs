@@ -34,6 +34,23 @@ public sealed class PetLifeTests : SkillTest
         Assert.Equal(1, DBHelper.GetUserPropertyInt(GameConfigManager.PET_DEPLOY_TIME));
     }
 
+    [Fact]
+    public void EveryPerkOfEveryPetMakesItStronger()
+    {
+        foreach (var row in DBHelper.GetListPet())
+        {
+            var strength = Enumerable.Range(0, Rarities.Count).Where(grade => Rarities.Tier((ItemRarity)grade) == (ItemRarity)grade)
+                .Select(grade => PerksOf(row.namecode, grade)).ToList();
+            Assert.Equal(strength.Order().Distinct(), strength);
+        }
+
+        static float PerksOf(string kind, int grade)
+        {
+            var pet = Some(PetModel.CalcStat(Kennel.Own(kind, grade), 1000, 100));
+            return pet.m_BonusHPPercent + pet.m_BonusATKPercent + pet.m_CritRate + pet.m_CritDmg;
+        }
+    }
+
     [Theory, MemberData(nameof(Kinds))]
     public void KeepsUpWithARunningHeroAndStandsStillBesideAWaitingOne(string kind)
     {

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
-using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
-using Gildrun.Battle.Skills;
 using Gildrun.Data;
 
 namespace Gildrun.Tests;

@@ -13,7 +13,7 @@ public sealed class StoryBench : Switch
     const float DegreesAFrame = 0.5f;
 
     protected override string Usage =>
-        $"bench story [--frames N] [--window] [--shots DIR] [--width W --height H] {Outfit.Options} {new HeldPerks().Options}";
+        $"bench story [--frames N] [--window] [--shots DIR] [--width W --height H] {Outfit.Options} {new HeldPerks().Options} {new PetExtra().Options}";
 
     protected override Outcome Do(Arguments arguments)
     {
@@ -30,6 +30,7 @@ public sealed class StoryBench : Switch
     {
         await StartUp.MakeReady();
         Outfit.Give(arguments);
+        PetExtra.Give(arguments);
         SceneHome.StartMissionStoryMode(DBHelper.GetWorldByIndex(1)!);
         Controls.Stick = Vector2.UnitX;
         await Later.Until(() => InGameManager.Battle is { MISSION_STARTED: true });
@@ -61,6 +62,7 @@ public sealed class StoryBench : Switch
             enemies = battle.m_ListEnemies.Count,
             kills = battle.m_KilledEnemies,
             most_enemy_bullets = bullets,
+            pets = InGameManager.getInstance().m_ListPet.ConvertAll(pet => $"{pet.m_PetModel.m_Namecode} {pet.DamageDealt:0}"),
             pickups = battle.m_ListItemDrops.Count,
         });
     }

@@ -78,8 +78,9 @@ public static partial class Pilot
         return battle.m_IsFightingBoss || battle.m_Hero.GetHeroHPRatio() < HealthToHoldOut ? null : NearestFaintedPet(battle.m_Hero);
     }
 
+    // One out of view has its pointer at the edge.
     static FillCircle? NearestFaintedPet(HeroController hero) => InGameManager.getInstance().m_ListPet
-        .FindAll(pet => pet.IS_FAINTED && Vector2.Distance(pet.Position, hero.Position) < Sight)
+        .FindAll(pet => pet.IS_FAINTED)
         .MinBy(pet => Vector2.Distance(pet.Position, hero.Position))?.m_Rescuer;
 
     /// <summary>Once a short wait has begun, a healthy hero takes a few blows rather than start again.</summary>

@@ -33,6 +33,12 @@ public sealed class StoryCrowd
         battle.m_MissionController.m_MapController.m_CreateBoxes = false;
         foreach (var box in SceneObject.FindAll<E_LootBox>()) TrashMan.despawn(box.Object);
 
+        foreach (var pet in InGameManager.getInstance().m_ListPet)
+        {
+            pet.m_PetModel.m_HP = Health;
+            pet.Revive();
+        }
+
         var perks = new HeldPerks();
         perks.Prepare(arguments?.Has("perks") == true ? arguments : new Arguments(["--perks", Perks]));
         perks.Begin();

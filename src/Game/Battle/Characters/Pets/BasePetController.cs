@@ -81,6 +81,7 @@ public sealed partial class BasePetController : Component
     public void Deactivate()
     {
         IS_ACTIVE = false;
+        m_Rescuer.Visitor = null;
         m_Target = default;
         m_AttackSkill.Stop();
         ShowBattleParts(false);

@@ -39,6 +39,7 @@ public abstract partial class InGameBase
         RunData.ApplyAllPerks();
         hero.StartMission(startControl: true);
         hero.m_RigidBody.Velocity = old.m_RigidBody.Velocity;
+        BattlePets.GatherAround(hero);
         old.Object.Destroy();
         SetBlackout();
     }
