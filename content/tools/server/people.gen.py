@@ -89,7 +89,7 @@ def team(step, wish):
     """What the server makes of a step and a style; see Team.cs."""
     heroes = wish["heroes"][:len(step["stars"])]
     plays = next(hero for hero in wish["plays"] if hero in heroes)
-    heroes = [plays] + [hero for hero in heroes if hero != plays]
+    heroes = [plays] + [hero for hero in reversed(heroes) if hero != plays]
     return {
         "heroes": [(hero, step["hero"] if hero == plays else (step["hero"] + 1) // 2, stars) for hero, stars in zip(heroes, step["stars"])],
         "gear": [(wish["special" if special else "gear"][slot], level, rarity) for slot, (rarity, level, special) in enumerate(step["gear"])],

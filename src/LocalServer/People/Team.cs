@@ -6,7 +6,7 @@ namespace Gildrun.LocalServer.People;
 readonly record struct Owned(string Name, int Level, int Rarity);
 
 /// <summary>What somebody fights with: a step of the ladder in one style.</summary>
-/// <param name="Heroes">The played one first.</param>
+/// <param name="Heroes">The played one first, then the newest.</param>
 /// <param name="Gear">Weapon, helmet, gloves, armor, belt, boots.</param>
 sealed record Team(Owned[] Heroes, Owned[] Gear, Owned[] Stones, Owned[] Pets, IReadOnlyList<(string Name, int Level)> Talents, int Power)
 {
@@ -18,7 +18,7 @@ sealed record Team(Owned[] Heroes, Owned[] Gear, Owned[] Stones, Owned[] Pets, I
         var style = Ladder.Styles[styleNumber];
         string[] known = style.Heroes[..step.Stars.Length];
         string played = style.Plays.First(known.Contains);
-        string[] heroes = [played, .. known.Where(hero => hero != played)];
+        string[] heroes = [played, .. known.Where(hero => hero != played).Reverse()];
         return new Team(
             [.. heroes.Zip(step.Stars, (hero, stars) => new Owned(hero, hero == played ? step.HeroLevel : (step.HeroLevel + 1) / 2, stars))],
             [.. step.Gear.Select((piece, slot) => new Owned((piece.IsSpecial ? style.Special : style.Gear)[slot], piece.Level, piece.Rarity))],

@@ -1,3 +1,4 @@
+using Gildrun.LocalServer.People;
 using SQLite;
 
 namespace Gildrun.LocalServer.Storage;
@@ -15,8 +16,8 @@ sealed class Account
     [Indexed, Collation("NOCASE")] public string Name { get; set; } = GuestName;
     [Unique, Collation("NOCASE")] public string ReferCode { get; set; } = "";
     [Indexed] public string ReferredBy { get; set; } = "";
-    /// <summary>The id that players tell one another.</summary>
-    [Indexed, Collation("NOCASE")] public string GameId { get; set; } = "";
+    /// <summary>The id that players tell one another. An older file has none.</summary>
+    [Indexed, Collation("NOCASE")] public string GameId { get => field is { Length: > 0 } ? field : PublicView.GameIdOf(Uid); set; } = "";
 
     public string Fields { get; set; } = "{}";
 

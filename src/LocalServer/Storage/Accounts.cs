@@ -45,14 +45,7 @@ sealed class Accounts(SQLiteConnection file)
         string code = Digest(uid)[..CodeLength];
         while (FindByCode(code) is not null) code = Digest(code + uid)[..CodeLength];
 
-        var account = new Account
-        {
-            Uid = uid,
-            GameId = PublicView.GameIdOf(uid),
-            ReferCode = code,
-            Created = now,
-            IsAdopted = isAdopted,
-        };
+        var account = new Account { Uid = uid, ReferCode = code, Created = now, IsAdopted = isAdopted };
         file.Insert(account);
         return account;
     }

@@ -1,4 +1,5 @@
 using Gildrun.LocalServer;
+using Gildrun.LocalServer.People;
 using Gildrun.LocalServer.Storage;
 
 namespace Gildrun.Tests;
@@ -34,6 +35,19 @@ public sealed class SeasonTests : GameTest
         Assert.Empty(SettledAt(first.End));
         Assert.True(Enter(Calendar.SeasonOf(51, 7)));
         Assert.Equal([51], SettledAt(first.End.AddDays(7)));
+    }
+
+    [Fact]
+    public void WhatTheTownDoesIsDueForTheTimeSinceTheLastRequest()
+    {
+        var start = Calendar.FirstDay.AddYears(3);
+        double HoursDue(double at)
+        {
+            var (from, to) = Doings.Due(m_Store.ShelfOf("ann"), "gifts", start.AddHours(at));
+            Assert.Equal(start.AddHours(at), to);
+            return (to - from).TotalHours;
+        }
+        Assert.Equal([0, 5, 0, 72, 0, 1], new[] { HoursDue(0), HoursDue(5), HoursDue(5), HoursDue(5000), HoursDue(100), HoursDue(101) });
     }
 
     protected override void Leave()
