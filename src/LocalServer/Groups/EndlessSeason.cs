@@ -48,8 +48,8 @@ sealed record EndlessSeason(Season Span)
 
         var lot = person.Lot.Of(Contest);
         double reach = FloorFor(person.Power) * lot.Of("skill").Between(0.8, 1.1);
-        int floor = Math.Max(1, (int)(reach * (0.5 + 0.5 * work / (work + 1))));
-        return new Result(person, floor, (long)(floor * lot.Of("seconds for a floor").Between(45_000, 75_000)));
+        int floor = Math.Max(1, (int)(reach * (0.7 + 0.3 * work / (work + 0.5))));
+        return new Result(person, floor, (long)(floor * lot.Of("seconds for a floor").Between(75_000, 105_000)));
     }
 
     static double FloorFor(double power)

@@ -155,7 +155,7 @@ public sealed class EndlessServerTests : ServerTest
         store.ShelfOf(account.Uid).Put("game_data", "", new JsonObject { ["filling"] = new string('x', 20_000) });
 
         var entry = store.Entries.FindOrNew("endless 80", account.Uid, Now);
-        (entry.Points, entry.Tie, entry.Details) = (1 + number % 35, number, Json.Write(s_Team));
+        (entry.Points, entry.Tie, entry.Details) = (1 + number % 25, number, Json.Write(s_Team));
         store.Entries.Save(entry);
         return true;
     }
