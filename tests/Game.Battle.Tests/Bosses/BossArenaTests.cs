@@ -3,6 +3,7 @@ using Gildrun.Battle.Bosses;
 using Gildrun.Battle.Field;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
+using Gildrun.DevTools;
 
 namespace Gildrun.Tests;
 
@@ -19,6 +20,41 @@ public class BossArenaTests : BossTest
 
         Assert.InRange(Props.Count, 1, before - 1);
         Assert.All(Props, prop => Assert.True(Vector2.Distance(prop.Position, map.m_BossFence.m_CenterPos) > 5.5f));
+    }
+
+    [Theory]
+    [InlineData(0, 30)]
+    [InlineData(0, -45)]
+    [InlineData(90, 45)]
+    [InlineData(200, 30)]
+    public void WhoLeansAgainstTheFenceIsHurtAndGetsAlongIt(float angle, float aslant)
+    {
+        var fence = RaiseFence();
+        Hero.Position = fence.m_CenterPos + Maths.Direction(angle) * (fence.m_CircularRadius - 1);
+        Seconds(1);
+
+        Controls.Stick = Maths.Direction(angle + aslant);
+        Seconds(1.5f);
+
+        float way = Maths.DeltaAngle(angle, (Hero.Position - fence.m_CenterPos).Angle()) * MathF.Sign(aslant);
+        Assert.True(way > 12, $"He has come {way} degrees far");
+        Assert.True(Hero.m_HeroDataCurrent.m_HP < HeroHealth);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(80)]
+    [InlineData(225)]
+    public void TheBotLeavesAFenceThatItRunsInto(float angle)
+    {
+        var fence = RaiseFence();
+        var outward = Maths.Direction(angle);
+        Hero.Position = fence.m_CenterPos + outward * (fence.m_CircularRadius - 0.6f);
+        Seconds(1);
+
+        var way = Pilot.Choose(Scene, new Eyes(Scene), habit: outward, lag: 0.3f);
+
+        Assert.True(Vector2.Dot(way, outward) < 0, $"It goes on by {way}");
     }
 
     [Fact]

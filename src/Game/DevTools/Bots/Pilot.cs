@@ -42,7 +42,7 @@ public static partial class Pilot
     public static Vector2 Choose(InGameBase battle, Eyes eyes, Vector2 habit, float lag)
     {
         float pace = battle.m_Hero.m_MoveSpeed;
-        var here = battle.m_Hero.Position + new Vector2(0, HeroRadius) + habit * pace * lag;
+        var here = After(battle.m_Hero.Position + new Vector2(0, HeroRadius), habit * pace * lag);
         var dangers = DangersNear(here, eyes);
         var lure = battle.m_IsFightingBoss ? Circling(battle, here, habit) : WayBack(battle) ?? Lure(battle, eyes, battle.m_Hero.Position);
 
@@ -69,6 +69,15 @@ public static partial class Pilot
         }
         return best;
     }
+
+    /// <summary>
+    /// Where a step takes him that a wall or a fence may end. Who saw himself beyond the posts would flee from them, and so into them.
+    /// </summary>
+    static Vector2 After(Vector2 from, Vector2 step) =>
+        from + (FindWall(from, step, step.Length()) is { } wall ? step.Normalized() * wall.Distance : step);
+
+    static RayHit? FindWall(Vector2 from, Vector2 way, float distance) =>
+        Physics.CircleCast(from, HeroRadius / 2, way, distance, Obstacles, triggers: false);
 
     /// <summary>The circle around the half of a dog that lies about, or around a fainted pet; null without one.</summary>
     static FillCircle? Errand(InGameBase battle)
@@ -126,7 +135,7 @@ public static partial class Pilot
     }
 
     static float Blocked(Vector2 here, Vector2 way) =>
-        way.Length() > 2 * Tap && Physics.CircleCast(here, HeroRadius / 2, way, WallDistance, Obstacles, triggers: false) is { } wall
+        way.Length() > 2 * Tap && FindWall(here, way, WallDistance) is { } wall
             ? WallCost * (1 - wall.Distance / WallDistance)
             : 0;
 

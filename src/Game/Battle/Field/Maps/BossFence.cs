@@ -13,8 +13,10 @@ public sealed class BossFence : Component
     const int PostBin = 100, GroupID = int.MinValue;
     const float DamagePerScale = 5, FinalBlow = 1000, BarrierThickness = 1;
 
-    /// <summary>The barrier lies this far behind the posts, so that the hero meets them first and is hurt.</summary>
-    const float BarrierGap = 0.05f;
+    /// <summary>
+    /// The posts stand out of the barrier by so little that the hero touches them and is hurt, but slides on and is not caught between two.
+    /// </summary>
+    const float PostsStandOut = 0.02f;
 
     public FenceType m_FenceType;
     public bool m_IsCircularFence = true;
@@ -105,23 +107,27 @@ public sealed class BossFence : Component
     void BuildBarrier()
     {
         m_Barrier.DestroyChildren();
+        if (m_ListFence is not [{ } first, ..] || first.Get<CircleCollider>() is not { } post) return;
+
+        m_Barrier.LocalPosition = post.Offset;
+        float inward = post.Radius - PostsStandOut;
         if (m_IsCircularFence)
         {
             float length = MathF.Tau * (m_CircularRadius + BarrierThickness) / m_CircularNum;
-            for (int i = 0; i < m_CircularNum; i++) AddPlank(360f * i / m_CircularNum, m_CircularRadius, length);
+            for (int i = 0; i < m_CircularNum; i++) AddPlank(360f * i / m_CircularNum, m_CircularRadius - inward, length);
             return;
         }
         for (int side = 0; side < 4; side++)
         {
-            if (side % 2 == 1) AddPlank(90 * side, m_HalfHeight, 2 * (m_HalfWidth + BarrierThickness));
-            else if (m_HasSide) AddPlank(90 * side, m_HalfWidth, 2 * (m_HalfHeight + BarrierThickness));
+            if (side % 2 == 1) AddPlank(90 * side, m_HalfHeight - inward, 2 * (m_HalfWidth + BarrierThickness));
+            else if (m_HasSide) AddPlank(90 * side, m_HalfWidth - inward, 2 * (m_HalfHeight + BarrierThickness));
         }
     }
 
     void AddPlank(float angle, float distance, float length)
     {
         var plank = new SceneObject("Plank", m_Barrier) { Layer = Layer.Ground, Tag = GameTag.GROUND, LocalRotation = angle };
-        plank.LocalPosition = Maths.Direction(angle) * (distance + BarrierGap + BarrierThickness / 2);
+        plank.LocalPosition = Maths.Direction(angle) * (distance + BarrierThickness / 2);
         plank.Add<BoxCollider>().Size = new Vector2(BarrierThickness, length);
     }
 }
