@@ -11,6 +11,7 @@ public class OptionTests : ProgramTest
     [Theory]
     [InlineData(2, 1)]
     [InlineData(4, 1)]
+    [InlineData(5, 0.5f)]
     [InlineData(20, 0.5f)]
     [InlineData(42, 1)]
     public void WhoeverHasReachedAWorldIsAsStrongAsItIsMadeFor(int world, float strength)

@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Rules;
 
 namespace Gildrun.DevTools;
 
@@ -8,6 +9,7 @@ public sealed class HeroFitting(int world, float strength)
     public const float AttackPerScale = 40, HealthPerAttack = 10, Tolerance = 0.05f;
 
     const int LevelsPerRarity = 10;
+    const float Most = 1 + Tolerance;
 
     readonly float m_Attack = AttackMadeFor(world) * strength;
 
@@ -35,6 +37,9 @@ public sealed class HeroFitting(int world, float strength)
             var rarities = Enumerable.Range(0, Rarities.Count).OrderBy(rarity => Math.Abs(rarity - milestone.Rarity));
             if (rarities.Any(rarity => TryGear(pieces, rarity))) return;
         }
+
+        // Between the bare hero and one in six common pieces lies he who has found only some of them.
+        if (TryGear(pieces, rarity: 0) || TryFewer(pieces)) return;
         throw new UsageException($"No hero has {m_Attack:0} attack and {Health:0} health");
     }
 
@@ -80,6 +85,24 @@ public sealed class HeroFitting(int world, float strength)
         Raise(pieces.FindAll(piece => Gives(piece, ItemStatType.hp)), () => Hero.m_HP - Health);
         DBHelper.AddNewItems(pieces);
         return Fits;
+    }
+
+    /// <summary>Takes off piece by piece, from the boots up, what is too much; he keeps his weapon.</summary>
+    bool TryFewer(List<DBPlayerEquipmentItem> pieces)
+    {
+        foreach (var piece in pieces.Skip(1).Reverse())
+        {
+            bool isTooMuch = Gives(piece, ItemStatType.atk) ? Hero.m_Dmg > m_Attack * Most : Hero.m_HP > Health * Most;
+            if (isTooMuch) TakeOff(piece);
+        }
+        return Fits;
+    }
+
+    static void TakeOff(DBPlayerEquipmentItem piece)
+    {
+        var loadout = DBHelper.GetPlayerEquipment();
+        OfflineLogic.ClearEquipment(loadout, piece.uid);
+        DBHelper.AddNewItem(loadout);
     }
 
     static bool Gives(DBPlayerEquipmentItem piece, ItemStatType stat) =>
