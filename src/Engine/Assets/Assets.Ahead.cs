@@ -33,6 +33,12 @@ public static partial class Assets
     /// <summary>The same for pictures, figures, effects and weapons, and for templates with all that they name, however deep.</summary>
     public static void PreloadArtOf(IEnumerable<object?> assets) => Gpu.Atlas?.Preload(SheetsOf(assets, []));
 
+    /// <summary>
+    /// For a scene that is about to fill the graphics card: what was drawn until now without being preloaded, as the loading screen was,
+    /// makes room.
+    /// </summary>
+    public static void Settle() => Gpu.Atlas?.Settle();
+
     internal static IEnumerable<Sheet> SheetsOf(object? asset, HashSet<Template> seen) => asset switch
     {
         Picture picture => [picture.Sheet],

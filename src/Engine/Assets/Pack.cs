@@ -6,6 +6,7 @@ namespace Gildrun.Engine;
 public sealed class Pack : IDisposable
 {
     readonly Dictionary<string, (long Start, int Length)> m_Index = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<long, string> m_FirstNames = [];
     readonly SafeFileHandle m_File;
 
     public Pack(string file)
@@ -13,7 +14,12 @@ public sealed class Pack : IDisposable
         using (var index = new BinaryReader(File.OpenRead(file)))
         {
             long indexEnd = index.ReadInt32() + sizeof(int);
-            while (index.BaseStream.Position < indexEnd) m_Index[index.ReadString()] = (indexEnd + index.ReadInt32(), index.ReadInt32());
+            while (index.BaseStream.Position < indexEnd)
+            {
+                string name = index.ReadString();
+                var place = m_Index[name] = (indexEnd + index.ReadInt32(), index.ReadInt32());
+                m_FirstNames.TryAdd(place.Start, name);
+            }
         }
         m_File = File.OpenHandle(file, share: FileShare.ReadWrite | FileShare.Delete);
     }
@@ -28,6 +34,10 @@ public sealed class Pack : IDisposable
     }
 
     public bool Has(string name) => m_Index.ContainsKey(name);
+
+    /// <summary>The first name of the same thing, which may have several.</summary>
+    public string FirstNameOf(string name) =>
+        m_Index.TryGetValue(name, out var place) ? m_FirstNames.GetValueOrDefault(place.Start, name) : name;
 
     /// <summary>The thing as it is stored, or null when there is none of that name.</summary>
     public byte[]? Bytes(string name)

@@ -76,11 +76,17 @@ public sealed class FigureData
         _ => Math.Max(UsualLook, Array.IndexOf(m_Variants, picture)),
     };
 
+    // A figure with two names is one, so that its pictures lie on the graphics card once.
     [ReadsAsset]
-    static FigureData? Read(string path) =>
-        Sheet.Find("Figures", path) is { } sheet && sheet.Numbers("area") is not null
+    static FigureData? Read(string path)
+    {
+        if (Sheet.Find("Figures", path) is not { } sheet || sheet.Numbers("area") is null) return null;
+
+        string name = Assets.Library.Art?.FirstNameOf(sheet.Name) ?? sheet.Name;
+        return name.Equals(path, StringComparison.OrdinalIgnoreCase)
             ? new FigureData(sheet, sheet.Data<FigureFile>())
-            : null;
+            : Assets.Find<FigureData>(name);
+    }
 
     Cutout[,] Dress(Dictionary<string, Dictionary<string, int[]>> skin)
     {

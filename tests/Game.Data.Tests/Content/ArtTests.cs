@@ -4,6 +4,10 @@ namespace Gildrun.Tests;
 public sealed class ArtTests : GameTest
 {
     [Fact]
+    public void AFigureWithTwoNamesIsOne() =>
+        Assert.Same(Assets.Load<FigureData>("Knight"), Assets.Load<FigureData>("Anim/Hero/Knight/Knight_SkeletonData"));
+
+    [Fact]
     public void EveryClipOfEveryFigureCanBePosed()
     {
         var figure = new SceneObject("Figure").Add<Figure>();

@@ -10,26 +10,49 @@ sealed class Atlas(GraphicsDevice device)
     readonly List<Page> m_Shared = [];
     readonly List<Page> m_Lone = [];
 
-    public int SharedPages => m_Shared.Count;
+    /// <summary>What is drawn before a scene has settled and was not preloaded: the loading screen, and what the player is told first.</summary>
+    readonly List<Page> m_Passing = [];
+    bool m_HasSettled;
+
+    public int SharedPages => m_Shared.Count + m_Passing.Count;
 
     /// <summary>The pixels of all sheets; the empty room of a page and its smaller copies are not counted.</summary>
-    public long Bytes => m_Shared.Concat(m_Lone).Sum(page => page.Bytes);
+    public long Bytes => All.Sum(page => page.Bytes);
 
-    public Page PageOf(Sheet sheet) => sheet.Page ?? Add(sheet, sheet.FetchPixels());
+    IEnumerable<Page> All => m_Shared.Concat(m_Passing).Concat(m_Lone);
+
+    public Page PageOf(Sheet sheet) => sheet.Page ?? Add(sheet, sheet.FetchPixels(), m_HasSettled ? m_Shared : m_Passing);
 
     /// <summary>Brings in many sheets at once: unpacked side by side, and the highest placed first, so that they fit together.</summary>
     public void Preload(IEnumerable<Sheet> sheets)
     {
         Sheet[] wanted =
-            [.. sheets.Where(sheet => sheet is { Page: null, Height: > 0 }).Distinct().OrderByDescending(sheet => sheet.Height)];
+            [.. sheets.Where(sheet => sheet.Height > 0 && IsWanting(sheet)).Distinct().OrderByDescending(sheet => sheet.Height)];
         var pixels = new byte[wanted.Length][];
         Parallel.For(0, wanted.Length, i => pixels[i] = wanted[i].FetchPixels());
-        for (int i = 0; i < wanted.Length; i++) Add(wanted[i], pixels[i]);
+        for (int i = 0; i < wanted.Length; i++) Add(wanted[i], pixels[i], m_Shared);
+    }
+
+    /// <summary>
+    /// Lets go of what was drawn only in passing, but for one emptied page, which takes what comes next.
+    /// Whatever is still drawn comes back by itself.
+    /// </summary>
+    public void Settle()
+    {
+        m_HasSettled = true;
+        foreach (var page in m_Passing.Skip(1)) page.Dispose();
+        foreach (var page in m_Passing.Take(1))
+        {
+            page.Empty();
+            m_Shared.Add(page);
+        }
+        m_Passing.Clear();
     }
 
     /// <summary>Lets go of every sheet, but keeps some emptied pages: making a texture takes longer than filling it.</summary>
     public void Empty()
     {
+        m_HasSettled = false;
         Page[] kept = [.. m_Shared.Take(KeptPages)];
         m_Shared.RemoveRange(0, kept.Length);
         DropAll();
@@ -40,21 +63,31 @@ sealed class Atlas(GraphicsDevice device)
     /// <summary>Frees every texture. Whatever is drawn again comes back by itself.</summary>
     public void DropAll()
     {
-        foreach (var page in m_Shared.Concat(m_Lone)) page.Dispose();
+        foreach (var page in All) page.Dispose();
         m_Shared.Clear();
+        m_Passing.Clear();
         m_Lone.Clear();
     }
 
-    Page Add(Sheet sheet, byte[] pixels)
+    bool IsWanting(Sheet sheet) => sheet.Page is not { } page || m_Passing.Contains(page);
+
+    Page Add(Sheet sheet, byte[] pixels, List<Page> pages)
     {
         if (sheet.StandsAlone) return AddAlone(sheet, pixels);
 
-        foreach (var page in m_Shared)
+        foreach (var page in pages)
             if (page.TryAdd(sheet, pixels)) return page;
 
-        var fresh = new Page(new Texture2D(device, Side, Side, mipmap: true, SurfaceFormat.Color));
-        m_Shared.Add(fresh);
+        var fresh = TakeEmptyPage() ?? new Page(new Texture2D(device, Side, Side, mipmap: true, SurfaceFormat.Color));
+        pages.Add(fresh);
         return fresh.TryAdd(sheet, pixels) ? fresh : throw new InvalidDataException($"{sheet.Name} is larger than a page");
+    }
+
+    Page? TakeEmptyPage()
+    {
+        var page = m_Shared.FindLast(kept => kept.Bytes == 0);
+        if (page is not null) m_Shared.Remove(page);
+        return page;
     }
 
     Page AddAlone(Sheet sheet, byte[] pixels)

@@ -77,6 +77,7 @@ public abstract partial class RunScene : InGameBase
 
     protected virtual void StartRounds()
     {
+        Assets.Settle();
         MISSION_STARTED = Manager.CAN_SPAWN_ENEMY = true;
         m_MissionController.StartLevel(0);
         if (IS_TEST_MAP) return;
@@ -100,6 +101,7 @@ public abstract partial class RunScene : InGameBase
 
     protected virtual void ContinueRounds()
     {
+        Assets.Settle();
         MISSION_STARTED = true;
         m_MissionController.ContinueLevel(RunData.m_TimePlayed, RunData.m_CurRound);
 
