@@ -28,17 +28,25 @@ public abstract class PlaySwitch : Switch
         if (arguments.Has("fast") && !arguments.Has("bot")) throw new UsageException("Only the bot can play --fast");
 
         Arguments = arguments;
-        Session = new Session(arguments) { UsualReach = UsualReach };
-        return Session.Play(async () =>
+        var session = new Session(arguments) { UsualReach = UsualReach };
+        return session.Play(async () =>
         {
             await StartUp.MakeReady();
-            m_NextShot = Clock.RealTime + ShotEvery;
-            var line = new LastLine();
-            return new Outcome(await Play(line), line);
+            return await PlayIn(session, arguments);
         });
     }
 
-    /// <summary>Plays with a player who is ready, before any scene is open, and answers whether it came to its end.</summary>
+    /// <summary>Plays as a part of a session that has begun, with a player who is ready.</summary>
+    public async Task<Outcome> PlayIn(Session session, Arguments arguments)
+    {
+        Arguments = arguments;
+        Session = session;
+        m_NextShot = Clock.RealTime + ShotEvery;
+        var line = new LastLine();
+        return new Outcome(await Play(line), line);
+    }
+
+    /// <summary>Plays and answers whether it came to its end.</summary>
     protected abstract Task<bool> Play(LastLine line);
 
     /// <exception cref="UsageException">No such number follows the colon.</exception>

@@ -17,6 +17,9 @@ public sealed class Session(Arguments arguments)
 
     public bool IsFast { get; init; } = arguments.Has("fast");
 
+    /// <summary>Whether a fast session has a graphics card to draw its shots with; without --shots these are not kept.</summary>
+    public bool IsDrawn { get; init; } = arguments.Has("shots");
+
     /// <summary>The world that the player has reached unless --reach says otherwise; null for a new player.</summary>
     public int? UsualReach { get; init; }
 
@@ -46,7 +49,10 @@ public sealed class Session(Arguments arguments)
     /// <summary>With --shots, keeps a picture of this frame.</summary>
     public void Shoot(string name)
     {
-        if (m_Shots is not null) Screen.Capture()?.SavePng(Path.Combine(m_Shots, $"{++m_ShotCount:000}-{name}.png"));
+        if (!IsDrawn) return;
+
+        var shot = Screen.Capture();
+        if (m_Shots is not null) shot?.SavePng(Path.Combine(m_Shots, $"{++m_ShotCount:000}-{name}.png"));
     }
 
     void Begin()
@@ -71,7 +77,7 @@ public sealed class Session(Arguments arguments)
 
     Task<Outcome> PlayFast(Func<Task<Outcome>> script)
     {
-        using var graphics = m_Shots is null ? null : Window.OpenUnseen();
+        using var graphics = IsDrawn ? Window.OpenUnseen() : null;
         Screen.Resize(arguments.Number("width", Screen.UsualWidth), arguments.Number("height", Screen.UsualHeight));
         return StepThrough(script);
     }
