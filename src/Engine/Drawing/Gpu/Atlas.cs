@@ -33,19 +33,11 @@ sealed class Atlas(GraphicsDevice device)
         for (int i = 0; i < wanted.Length; i++) Add(wanted[i], pixels[i], m_Shared);
     }
 
-    /// <summary>
-    /// Lets go of what was drawn only in passing, but for one emptied page, which takes what comes next.
-    /// Whatever is still drawn comes back by itself.
-    /// </summary>
+    /// <summary>Lets go of what was drawn only in passing. Whatever is still drawn comes back by itself.</summary>
     public void Settle()
     {
         m_HasSettled = true;
-        foreach (var page in m_Passing.Skip(1)) page.Dispose();
-        foreach (var page in m_Passing.Take(1))
-        {
-            page.Empty();
-            m_Shared.Add(page);
-        }
+        foreach (var page in m_Passing) page.Dispose();
         m_Passing.Clear();
     }
 
