@@ -117,6 +117,7 @@ public sealed class Watchdog
         if (wealth.Gold < 0 || wealth.Ruby < 0 || player.stamina.value < 0) Fail($"A balance is negative: {wealth}");
         if (player.data.skip_ads_token < 0 || player.data.keys.Values.Any(count => count < 0)) Fail("Keys or skip tokens are negative");
         CheckPayment(wealth);
+        CheckPets(player.data);
 
         // A first mission that was left before its first step is begun, and counted, again.
         if (m_WealthAtEnd is { } left && left with { Runs = wealth.Runs } != wealth) Fail($"The player left {left} and finds {wealth}");
@@ -126,6 +127,19 @@ public sealed class Watchdog
         if (m_GainsAtResult > 2) Fail("A result has paid too often");
         m_Wealth = wealth;
         m_WealthAtEnd = null;
+    }
+
+    /// <summary>A pet stands in one place only, and nobody in two.</summary>
+    void CheckPets(DBUserProperty state)
+    {
+        if (state.pet_material < 0 || state.pet_evolve_material < 0 || state.training_material < 0) Fail("A pet's food or weights are negative");
+
+        var slots = DBHelper.GetPlayerEquipment();
+        var (one, two, three) = (slots.pet_main, slots.pet_main_2, slots.pet_main_3);
+        if (one != "" && (one == two || one == three) || two != "" && two == three) Fail("A pet stands in two places");
+        if (IsLost(one) || IsLost(two) || IsLost(three)) Fail("A place holds a pet that is gone");
+
+        static bool IsLost(string uid) => uid != "" && DBHelper.GetPlayerPetByUID(uid) is null;
     }
 
     /// <summary>Also across a new start of the game, a run that has been begun once has one result at most.</summary>

@@ -9,8 +9,10 @@ sealed class PetSamples : PopupSamples
     [
         Of<PopupPet>() with { World = 8, Prepare = () => Own(12), Seconds = 1 },
         Of<PopupPet>() with { Variant = "First" },
-        Of<PopupPetDetails>(() => PopupPetDetails.OpenAsync(Pet("BabyDragon", ItemRarity.Legendary, 14), isEquipped: true, PetSlot.main)) with { World = 8 },
-        Of<PopupPetDetails>(() => PopupPetDetails.OpenAsync(Pet("Kitten", ItemRarity.Common, 10), isEquipped: false, PetSlot.none)) with { Variant = "Top" },
+        Of<PopupPetDetails>(() => PopupPetDetails.OpenAsync(Pet("BabyDragon", ItemRarity.Legendary, 14), isEquipped: true, PetSlot.main))
+            with { World = 8 },
+        Of<PopupPetDetails>(() => PopupPetDetails.OpenAsync(Pet("Kitten", ItemRarity.Common, 10), isEquipped: false, PetSlot.none))
+            with { Variant = "Top" },
         Of<PopupEquipPet>(popup => popup.ShowPopup()) with { World = 8, Prepare = () => Own(9) },
         Of<PopupPetList>(popup => popup.ShowPopup(PopupPetListAction.List, PetSlot.none)) with { World = 8, Prepare = () => Own(24) },
         Of<PopupPetList>(popup => popup.ShowPopup(PopupPetListAction.Equip, PetSlot.main)) with { Variant = "Empty" },
@@ -19,8 +21,7 @@ sealed class PetSamples : PopupSamples
         Of<PopupPetScrap>(() => PopupPetScrap.OpenAsync(Pet("Unicorn", ItemRarity.Epic_2, 12))) with { Variant = "Split" },
         Of<PopupFusePet>() with { World = 8, Prepare = () => Own(24) },
         Of<PopupFusePet>(Choose) with { World = 8, Variant = "Chosen", Prepare = () => Own(24) },
-        Of<PopupFusionPetResult>(popup =>
-            popup.Show(Pet("Slime", ItemRarity.Epic, 7), Pet("Slime", ItemRarity.Rare, 7), Pet("Slime", ItemRarity.Rare, 1), Pet("Slime", ItemRarity.Rare, 3))) with { Seconds = 3 },
+        Of<PopupFusionPetResult>(popup => popup.Show(Slime(ItemRarity.Epic), Slime(), Slime(), Slime())) with { Seconds = 3 },
         Of<PopupPetTrait>(popup => popup.Show(Trained())) with { World = 8 },
         Of<PopupPetTrait>() with { Variant = "Untrained", Prepare = () => Own(3) },
         Of<PopupPetTraitDetails>(popup => popup.Show(3)),
@@ -51,11 +52,14 @@ sealed class PetSamples : PopupSamples
         return DBHelper.GetPetModelByUid(row)!;
     }
 
+    static PetModel Slime(ItemRarity rarity = ItemRarity.Rare) => Pet("Slime", rarity, 7);
+
     static PetModel Trained()
     {
         var pet = Pet("Owlet", ItemRarity.Epic, 12);
         var state = DBHelper.State;
-        foreach (var (place, trait) in new[] { "ATK_SSS", "HP_B", "CD_F", "CritChance_SS" }.Index()) state.SetTrait(place, trait, pet.m_Uid);
+        string[] traits = ["ATK_SSS", "HP_B", "CD_F", "CritChance_SS"];
+        foreach (var (place, trait) in traits.Index()) state.SetTrait(place, trait, pet.m_Uid);
         state.SetTraitLock(0, true);
         state.training_pet_material_spend[pet.m_Uid] = 420;
         state.training_material = 64;

@@ -1,5 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
+using Gildrun.Meta.Pets;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -57,6 +58,7 @@ public sealed partial class SceneHome
 
         CheckGameFeaturesUnlockStatus();
         homeTrigger.TriggerHomeScene();
+        if (PopupPet.IsOpen && m_PopupShowCount == 1 && s_Holds == 0) PopupPet.instance?.CheckShowOffer();
     }
 
     // Time alone changes badges too: the patrol's hour is full, a letter runs out.

@@ -52,7 +52,8 @@ public sealed class UIEquipment : Component
     public void LoadPetController()
     {
         var slots = DBHelper.GetPlayerEquipment();
-        m_Pet.SetPet(PetUtils.Places.Select(place => DBHelper.GetPetModelByUid(slots.GetPet(place))).FirstOrDefault(pet => pet is not null));
+        var along = PetUtils.Places.Select(place => DBHelper.GetPetModelByUid(slots.GetPet(place)));
+        m_Pet.SetPet(along.FirstOrDefault(pet => pet is not null));
     }
 
     /// <summary>Shows all anew after a change of gear, stones or hero.</summary>

@@ -69,7 +69,8 @@ public sealed class PopupFusionAll : SingletonPopup<PopupFusionAll>
     void ShowEffect()
     {
         SoundConfig.getInstance().PlaySoundUpgradeEquipment();
-        Start(animFXFuse, (ItemRarity?)(m_Unshown?.equipments.Max(gear => (int?)gear.rarity) ?? m_Unshown?.pets.Max(pet => (int?)pet.rarity)) switch
+        int? best = m_Unshown?.equipments.Max(gear => (int?)gear.rarity) ?? m_Unshown?.pets.Max(pet => (int?)pet.rarity);
+        Start(animFXFuse, (ItemRarity?)best switch
         {
             ItemRarity.Epic => "purple",
             ItemRarity.Rare => "blue",

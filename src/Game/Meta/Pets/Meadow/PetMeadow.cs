@@ -26,10 +26,12 @@ public sealed class PetMeadow : Component
     readonly List<BasePetController> m_IdlePetControllers = [];
     SceneObject m_PetEnvironmentContainer = null!;
     TextureCamera m_EnviromentCamera = null!;
-    Vector2 m_MinLimit, m_MaxLimit;
     bool m_HaveChangePet = true;
 
     public IReadOnlyList<BasePetController> Pets => m_IdlePetControllers;
+
+    /// <summary>Where the pets may stand.</summary>
+    public Area Lawn { get; private set; }
 
     /// <summary>The player's pets may be others since the last visit.</summary>
     public void NoteChange() => m_HaveChangePet = true;
@@ -73,9 +75,7 @@ public sealed class PetMeadow : Component
         view.Picture = m_EnviromentCamera.Picture;
 
         var middle = (m_Lawn.CanvasCenter - view.Rect.CanvasCenter) / unitsPerMeter;
-        var reach = m_Lawn.Size / 2 / unitsPerMeter;
-        m_MinLimit = middle - reach;
-        m_MaxLimit = middle + reach;
+        Lawn = Area.Around(middle, m_Lawn.Size / unitsPerMeter);
     }
 
     /// <summary>The first place's pet is with the hero; of the others, up to ten come.</summary>
@@ -105,8 +105,8 @@ public sealed class PetMeadow : Component
 
     void Stroll(BasePetController pet)
     {
-        pet.Object.LocalPosition = m_MinLimit + (m_MaxLimit - m_MinLimit) * new Vector2(Dice.Value, Dice.Value);
-        pet.SetIdleStateMachine(StrollSpeed, m_MinLimit.X, m_MinLimit.Y, m_MaxLimit.X, m_MaxLimit.Y);
+        pet.Object.LocalPosition = Lawn.At(new Vector2(Dice.Value, Dice.Value));
+        pet.SetIdleStateMachine(StrollSpeed, Lawn.Min.X, Lawn.Min.Y, Lawn.Max.X, Lawn.Max.Y);
         pet.InitializeIdlePet();
         pet.ActivateIdleState();
     }

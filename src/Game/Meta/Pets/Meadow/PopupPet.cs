@@ -49,13 +49,13 @@ public sealed class PopupPet : SingletonPopup<PopupPet>
         MyUtils.ShowNoticeOnObject(m_WagonBtn, PetUtils.CheckNotiPetPass() || PetUtils.CheckNotiPetWagonFreeOrAd());
     }
 
-    /// <summary>Opens an offer when nothing else speaks; answers whether it was the moment for one.</summary>
+    /// <summary>Opens an offer when nothing else speaks, and no guide is due; answers whether it was the moment for one.</summary>
     public bool CheckShowOffer()
     {
-        bool isFree = !IsGuiding && !PopupPetEquip.IS_EQUIPPING_PET
-            && GameFeaturesUtils.IsUnlockedFeature(GameFeature.EquipPet) && GameFeaturesUtils.IsUnlockedFeature(GameFeature.TrainingPet);
-        if (isFree) PetOfferMgr.TriggerOffer();
-        return isFree;
+        if (PopupPetEquip.IS_EQUIPPING_PET || CheckPetTutorial() || !GameFeaturesUtils.IsUnlockedFeature(GameFeature.TrainingPet)) return false;
+
+        PetOfferMgr.TriggerOffer();
+        return true;
     }
 
     /// <summary>The graveyard has given pets.</summary>
@@ -94,8 +94,13 @@ public sealed class PopupPet : SingletonPopup<PopupPet>
     {
         if (IsGuiding) return true;
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.EquipPet)) return false;
-        if (DBHelper.GetListPlayerPet().Exists(PetUtils.IsListed) && DBHelper.GetPlayerEquipment().pet_main == "")
-            PopupUnlockNewFeature.getInstance().Show(GameFeature.EquipPet);
+        if (DBHelper.GetPlayerEquipment().pet_main != "")
+        {
+            // Who has found out by himself needs no guide, and is not to miss the offers.
+            GameFeaturesUtils.SetUnlockFeature(GameFeature.EquipPet);
+            return false;
+        }
+        if (DBHelper.GetListPlayerPet().Exists(PetUtils.IsListed)) PopupUnlockNewFeature.getInstance().Show(GameFeature.EquipPet);
         return true;
     }
 

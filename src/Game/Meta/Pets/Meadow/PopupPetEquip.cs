@@ -23,7 +23,8 @@ public sealed class PopupPetEquip : SingletonPopup<PopupPetEquip>
         m_Pet = pet;
         Show();
         m_Places.Clear();
-        m_Places.AddRange(s_Names.Take(1 + PetUtils.GetAdditionalPetSlot()).Select(name => SceneObject.FindActive(name)?.Get<Rect>()).OfType<Rect>());
+        var owned = s_Names.Take(1 + PetUtils.GetAdditionalPetSlot());
+        m_Places.AddRange(owned.Select(name => SceneObject.FindActive(name)?.Get<Rect>()).OfType<Rect>());
         m_Veil.Holes = [.. m_Places];
         foreach (var (place, button) in btnMask.Index()) button.SetActive(place < m_Places.Count);
         Follow();

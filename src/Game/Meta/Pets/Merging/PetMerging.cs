@@ -75,7 +75,8 @@ static class PetGains
 {
     public static void Show(Gain topLevel, Gain share, PetModel before, PetModel after)
     {
-        topLevel.Show("Equipment/max_level_up", "ui/star", PetUtils.GetPetMaxLevel(before.m_Rarity), PetUtils.GetPetMaxLevel(after.m_Rarity));
+        var (from, to) = (PetUtils.GetPetMaxLevel(before.m_Rarity), PetUtils.GetPetMaxLevel(after.m_Rarity));
+        topLevel.Show("Equipment/max_level_up", "ui/star", from, to);
         share.Show("Default/hp", "Images/UI/icon_hp", ShareOf(before), ShareOf(after), "%");
     }
 

@@ -81,7 +81,8 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
     public override void RemovePopup()
     {
         base.RemovePopup();
-        if (PopupPet.IsOpen && !GameFeaturesUtils.IsUnlockedFeature(GameFeature.EquipPet)) Messages.Post(GameEvent.EVENT_CHECK_EQUIP_PET_TUT);
+        bool isFirstPet = PopupPet.IsOpen && !GameFeaturesUtils.IsUnlockedFeature(GameFeature.EquipPet);
+        if (isFirstPet) Messages.Post(GameEvent.EVENT_CHECK_EQUIP_PET_TUT);
         else if (PopupRate.trigger) PopupRate.ShowRate();
         m_Answer?.Give(OpenNextAction.None);
     }

@@ -1,0 +1,180 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.DevTools;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Pets;
+using Gildrun.Meta.Rewards;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>The meadow and its popups, by their buttons.</summary>
+public sealed class PetScreenTests : HomeTest
+{
+    public PetScreenTests()
+    {
+        Clear(worlds: 4);
+        foreach (var feature in new[] { GameFeature.Loadout, GameFeature.Pet, GameFeature.EquipPet, GameFeature.TrainingPet })
+            State.SetUnlockedFeature(feature);
+        DBHelper.ReplaceItems<DBPlayerPetItem>([]);
+        foreach (string offer in new[] { "PetHeroPack", PetUtils.AnyOffer }) DBHelper.SetOfferPopupTime(offer, MyTimeManager.Now);
+    }
+
+    static DBPlayerEquipment Loadout => DBHelper.GetPlayerEquipment();
+
+    [Fact]
+    public void TheFreeChestIsFreeOnceADayAlsoWhileTheMeadowStaysOpen()
+    {
+        GoHome();
+        PopupPet.Open();
+        Seconds(1);
+        for (int day = 1; day <= 2; day++)
+        {
+            var chest = Chest(PetChestType.Free);
+            Assert.Equal(PriceKind.Free, chest.Deal?.Price.Kind);
+            Press(chest.Button);
+            SeeThrough(() => PopupManager.Top is PopupPet);
+            Assert.Equal((day, PriceKind.Ad), (DBHelper.GetListPlayerPet().Count, Chest(PetChestType.Free).Deal?.Price.Kind));
+            Assert.Equal(0, Rules.OfflineLogic.OpenFreePetChest().success);
+
+            Clock.Fake(Clock.UtcNow.AddDays(1));
+            Seconds(1);
+        }
+    }
+
+    [Fact]
+    public void APetMovesFromPlaceToPlaceAndWhoIsUsedUpLeavesIt()
+    {
+        var (one, other) = (Own("Kitten", ItemRarity.Rare), Own("Puppy", ItemRarity.Common));
+        PetUtils.IncreaseAdditionalPetSlot();
+        GoHome();
+        PopupPet.Open();
+        Seconds(1);
+        Press("DeployBtn");
+        Assert.IsType<PopupPetList>(PopupManager.Top);
+        Press(Cell(one));
+        Assert.Equal((one.uid, ""), (Loadout.pet_main, Loadout.pet_main_2));
+
+        Press("DeployBtn2");
+        Press(Cell(one));
+        Assert.Equal(("", one.uid), (Loadout.pet_main, Loadout.pet_main_2));
+
+        Press("m_PetListBtn");
+        Press(Cell(other));
+        Press("btnEquip");
+        Assert.True(PopupPetEquip.IS_EQUIPPING_PET);
+        Escape();
+        Assert.Equal((false, ""), (PopupPetEquip.IS_EQUIPPING_PET, Loadout.pet_main));
+        Press("m_PetListBtn");
+        Press(Cell(other));
+        Press("btnEquip");
+        Press("btnMask");
+        Assert.Equal((other.uid, one.uid), (Loadout.pet_main, Loadout.pet_main_2));
+        Assert.Equal(2, SceneObject.FindAll<PetDeployBtn>().Count(place => place.IsLive && place.Pet is not null));
+    }
+
+    [Fact]
+    public void APlaceIsPaidAndCountedAtOnceAndNeverGivesTheNext()
+    {
+        GoHome();
+        PopupPet.Open();
+        Seconds(1);
+        Assert.Null(Shown("DeployBtn3"));
+        Press("m_BuyBtn");
+        Press("BtnBuy");
+        SeeThrough(() => PopupManager.Top is PopupPet);
+        PetUtils.ValidateAdditionalPetSlot();
+        Assert.Equal(1, PetUtils.GetAdditionalPetSlot());
+        KillAndStart();
+        Assert.Equal((1, 1), (PetUtils.GetAdditionalPetSlot(), DBHelper.GetShopBuy("Pet_Slot_2")));
+
+        Data.data.pet_additional_slot = 0;
+        PetUtils.ValidateAdditionalPetSlot();
+        Assert.Equal(1, PetUtils.GetAdditionalPetSlot());
+    }
+
+    [Fact]
+    public void UpToTenPetsStrollOnTheLawnWithoutTheHerosAndRestWhileItIsHidden()
+    {
+        var pets = Enumerable.Range(0, 14).Select(_ => Own("Kitten", ItemRarity.Common)).ToList();
+        Own(PetUtils.CreateMergeMaterialNameCode(), ItemRarity.Epic);
+        Rules.OfflineLogic.DoEquip(DBHelper.GetPetModelByUid(pets[0])!, PetSlot.main);
+        var meadow = PopupPet.Open().Object.GetInChildren<PetMeadow>()!;
+        Seconds(20);
+
+        Assert.Equal(10, meadow.Pets.Select(pet => pet.m_PetModel.m_Uid).Except([pets[0].uid]).Count());
+        var before = meadow.Pets.ToList();
+        Assert.All(before, pet => Assert.True(meadow.Lawn.Contains(pet.Object.LocalPosition)));
+        Screen.Resize(960, 1280);
+        Seconds(1);
+        Assert.All(before, pet => Assert.True(meadow.Lawn.Contains(pet.Object.LocalPosition)));
+
+        Escape();
+        Assert.All(before, pet => Assert.False(pet.IsLive));
+        PopupPet.Open();
+        Assert.Equal(before, meadow.Pets);
+    }
+
+    [Fact]
+    public void WhatIsMissingForFeedingIsNamedAndAFedPetCannotBeFedTwiceForOnePrice()
+    {
+        var row = Own("Kitten", ItemRarity.Common);
+        (Data.gold, State.pet_material, State.pet_evolve_material) = (0, 0, 99);
+        PopupPetDetails.OpenAsync(DBHelper.GetPetModelByUid(row)!, isEquipped: false, PetSlot.none).Forget("A test");
+        Seconds(1);
+        Press("btnUpgrade");
+        Assert.IsNotType<PopupPetDetails>(PopupManager.Top);
+        Escape();
+
+        var price = DBHelper.GetPetUpgradeByLevel(1);
+        (Data.gold, State.pet_material) = (price.gold, price.material);
+        Messages.Post(GameEvent.UPDATE_MONEY);
+        var button = Some(Shown("btnUpgrade"));
+        button.Press();
+        button.Press();
+        Assert.Equal((2, 0L, 0), (DBHelper.GetPlayerPetByUID(row.uid)?.level, Data.gold, State.pet_material));
+    }
+
+    [Fact]
+    public void AnOfferComesByItsDeedAtItsPaceAndNotAfterItWasBought()
+    {
+        State.offer_popup_time.Clear();
+        Assert.Equal(["PetHeroPack"], PetOfferMgr.GetPetOffers().Select(row => row.name_code));
+        Assert.True(PetOfferMgr.TriggerOffer());
+        Assert.False(PetOfferMgr.TriggerOffer());
+        State.shop_buy["PetHeroPack"] = 1;
+        DBHelper.SetUserProperty("pet_deploy_time", "1");
+        Clock.Fake(Clock.UtcNow.AddDays(4));
+        Assert.Equal(["Offer_Pet_1"], PetOfferMgr.GetPetOffers().Select(row => row.name_code));
+        Assert.True(PetOfferMgr.TriggerOffer());
+        State.shop_buy["Offer_Pet_1"] = 1;
+        Clock.Fake(Clock.UtcNow.AddDays(4));
+        Assert.False(PetOfferMgr.TriggerOffer());
+    }
+
+    [Fact]
+    public void TheFirstPetBringsTheGuideThatSendsItIn()
+    {
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
+        State.list_features_unlock.Remove(nameof(GameFeature.EquipPet));
+        GoHome();
+        PopupPet.Open();
+        Seconds(1);
+        Press(Chest(PetChestType.Free).Button);
+        SeeThrough(() => PopupManager.Top is PopupPetList);
+        Assert.True(GameFeaturesUtils.IsUnlockedFeature(GameFeature.EquipPet));
+    }
+
+    static PriceButton Chest(PetChestType type) =>
+        SceneObject.FindAll<PetChestItem>().Single(chest => chest.IsLive && chest.petChestType == type).Object.GetInChildren<PriceButton>()!;
+
+    static Pressable? Cell(DBPlayerPetItem pet) =>
+        SceneObject.FindAll<BasicPetItem>().FirstOrDefault(cell => cell.IsLive && cell.petModel?.m_Uid == pet.uid)?.Get<Button>();
+
+    static DBPlayerPetItem Own(string kind, ItemRarity rarity)
+    {
+        var row = PetShare.NewPet(kind, (int)rarity);
+        DBHelper.AddNewItem(row);
+        return row;
+    }
+}
