@@ -28,7 +28,8 @@ public sealed class DefenceTests : ScreenTest
     public void ADefenceThatHoldsIsPaidForTheBestGoalThatWasKept(float left, int tokens, bool isFlawless)
     {
         BeginFestival();
-        Assert.Equal(Hero.m_HeroData.m_HP * 11, Scene.maxDefenseTargetHP, 1f);
+        float scale = RunData.m_SeasonEventDataConfig?.battle_defend_config?.normal_config?.hp_scale ?? 0;
+        Assert.Equal(Hero.m_HeroData.m_HP * scale, Scene.maxDefenseTargetHP, 1f);
         Assert.All(Scene.m_ListEnemies, enemy => Assert.False(enemy.m_TargetAttack?.IS_HERO));
         Wound(1 - left);
         Assert.Equal([left < 0.1f, left < 0.4f, left < 0.8f], Bar.m_SegmentsImage.Select(milestone => milestone.IsDisabled));
@@ -66,6 +67,16 @@ public sealed class DefenceTests : ScreenTest
         PlayUntil(() => UIMissionComplete.IsOpen, 5);
         Assert.False(Shows("m_WinPanel"));
         Assert.Equal(0, State.season_event_data.season_event_token);
+    }
+
+    [Fact]
+    public void TargetsThatFallInTheLastSecondAreNotSavedByTheClock()
+    {
+        BeginFestival();
+        Scene.m_MissionController.ContinueLevel((int)Scene.GetTotalMapTime() - 1, Scene.m_MissionController.RoundCount - 1);
+        Wound(1);
+        PlayUntil(() => UIMissionComplete.IsOpen, 5);
+        Assert.False(Shows("m_WinPanel"));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public abstract partial class InGameBase
     public float m_TotalMapTime { get; private set; } = 600;
     public bool IS_X2_SPEED { get; private set; }
 
-    protected virtual bool ClockRuns => m_IsStartMission && !InGameManager.IS_PAUSE && !IS_ENDED_GAME;
+    protected virtual bool ClockRuns => m_IsStartMission && !InGameManager.IS_PAUSE && !IS_ENDED_GAME && !IsDoomed;
 
     /// <summary>No revive can help any more: the run is about to be lost.</summary>
     protected bool IsDoomed { get; private set; }

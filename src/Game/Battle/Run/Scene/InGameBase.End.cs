@@ -10,10 +10,10 @@ namespace Gildrun.Battle.Run;
 // The three ends of a run: won, lost and left. Each run has one.
 public abstract partial class InGameBase
 {
-    /// <summary>The last round is won; the result follows after so many real seconds. False when the run has ended already.</summary>
+    /// <summary>The last round is won; the result follows after so many real seconds. False when the run is decided already.</summary>
     public virtual bool DoRoomComplete(float timeComplete)
     {
-        if (!EndRun()) return false;
+        if (IsDoomed || !EndRun()) return false;
 
         // Saved beyond its last round, a run that crashes before its result is won when it is taken up.
         SaveRun();
