@@ -34,12 +34,15 @@ static class Calendar
     /// </summary>
     public static bool Enter(Shelf records, string contest, Season season)
     {
-        if (records.Get(Kind, Key(contest, season.Number)) is { } known) return known.Number("settled") == 0;
+        if (records.Get(Kind, Key(contest, season.Number)) is not null) return !IsSettled(records, contest, season);
 
         Note(records, contest, season.Number, isSettled: false);
         records.KeepNewest(Kind, MostKept);
         return true;
     }
+
+    public static bool IsSettled(Shelf records, string contest, Season season) =>
+        records.Get(Kind, Key(contest, season.Number)).Number("settled") > 0;
 
     /// <summary>
     /// To be called at each of a player's requests: hands over every season that he entered and that is over, once, however many have

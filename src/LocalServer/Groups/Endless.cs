@@ -9,6 +9,9 @@ static class Endless
     const int LargestTeam = 4, HighestLevel = 1000, HighestFloor = 1000, LongestName = 40;
     const double LongestRun = 1_000_000;
 
+    /// <summary>After so many more seasons, a run that waited on a device is forgotten.</summary>
+    const int LatestRun = 6;
+
     // Each contest's letters have numbers of their own, above those of the gifts that follow purchases.
     const int FirstLetterId = 2_000_000_000, DaysKept = 60, WithReward = 1;
 
@@ -76,7 +79,7 @@ static class Endless
     static void KeepTeam(Call call, EndlessSeason season, Entry entry)
     {
         string team = ReadTeam(call.Body).ToJsonString();
-        if (!Calendar.Enter(call.Records, EndlessSeason.Contest, season.Span)) return;
+        if (Calendar.IsSettled(call.Records, EndlessSeason.Contest, season.Span)) return;
 
         if (entry.Details != team) entry.Changed = call.Now;
         entry.Details = team;
@@ -103,7 +106,8 @@ static class Endless
     }
 
     /// <summary>
-    /// Only the best run of a season counts: the highest floor, then the least time. One that waited on the device names its season.
+    /// Only the best run of a season counts: the highest floor, then the least time. One that waited on the device names its season. With
+    /// the first run he takes part: a season settled before would leave a run that is still on its way without a prize.
     /// </summary>
     static void KeepMatch(Call call)
     {
@@ -111,6 +115,7 @@ static class Endless
         long time = (long)(call.Body.Within("time_play", 0, LongestRun) * 1000);
         var season = EndlessSeason.At(call.Now);
         if (call.Body.Number("season_id") is > 0 and var named && named < season.Number) season = EndlessSeason.Of((int)named);
+        if (EndlessSeason.At(call.Now).Number - season.Number > LatestRun) return;
 
         var entry = call.Store.Entries.FindOrNew(season.Board, call.Account.Uid, call.Now);
         bool isBetter = floor > entry.Points || floor == entry.Points && time < entry.Tie;

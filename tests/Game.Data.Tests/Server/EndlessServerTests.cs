@@ -102,16 +102,22 @@ public sealed class EndlessServerTests : ServerTest
     public void ARunThatArrivesLateCountsForItsOwnSeason()
     {
         string ann = Register("ann");
+        Code("/endless-mode/create", ann, s_Team);
         Now = Now.AddDays(14);
+        Assert.Empty(Letters(ann));
+        Code(Match, ann, new { floor = 40, time_play = 60, season_id = 5 });
         Code(Match, ann, new { floor = 30, time_play = 60, season_id = 80 });
         Assert.Null(Own(ann));
         Assert.Equal(30, (int?)Data("/endless-mode/most-recent-ranking", ann)["user_ranking"]?["floor"]);
         Assert.Single(Letters(ann));
     }
 
-    [Fact]
-    public void AmongAThousandPlayersARankingIsThereWithinTenMilliseconds()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void AmongAThousandPlayersARankingIsThereWithinTenMilliseconds(int yearsLater)
     {
+        Now = Now.AddYears(yearsLater);
         AddPlayers(1000);
         string ann = Register("ann");
         Code(Match, ann, new { floor = 1, time_play = 100_000 });
@@ -154,7 +160,7 @@ public sealed class EndlessServerTests : ServerTest
         store.Accounts.Save(account);
         store.ShelfOf(account.Uid).Put("game_data", "", new JsonObject { ["filling"] = new string('x', 20_000) });
 
-        var entry = store.Entries.FindOrNew("endless 80", account.Uid, Now);
+        var entry = store.Entries.FindOrNew($"endless {Calendar.SeasonAt(Now, 14).Number}", account.Uid, Now);
         (entry.Points, entry.Tie, entry.Details) = (1 + number % 25, number, Json.Write(s_Team));
         store.Entries.Save(entry);
         return true;
