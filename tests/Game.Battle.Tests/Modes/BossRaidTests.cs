@@ -38,7 +38,11 @@ public sealed class BossRaidTests : ScreenTest
         Assert.Equal((2, 5), (Raid.currentRound, RunData.m_InstantPerkTimes));
         Assert.Equal(fought, Scene.GetTimer(), 1f);
         Hero.CAN_NOT_DIE = true;
-        for (int round = 2; round < 5; round++) BeatBoss();
+        BeatBoss();
+        BeatBoss();
+        MeetBoss();
+        Scene.ClearAllMapItems();
+        BeatBoss();
         Assert.Equal(0, Kits);
 
         // Whoever falls while his victory is being counted has won all the same, and once.

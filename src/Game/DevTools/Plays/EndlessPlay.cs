@@ -1,8 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
-using Gildrun.Meta.Home;
-using Gildrun.Startup;
 
 namespace Gildrun.DevTools;
 
@@ -28,9 +26,8 @@ public sealed class EndlessPlay : BattlePlay
 
     protected override async Task Launch()
     {
-        SceneHome.Open(SceneConfig.SCENE_SPLASH);
-        await Later.Until(() => SceneHome.instance is not null);
-        SceneHome.instance!.DoStartEndless();
+        var home = await OpenHome();
+        home.DoStartEndless();
     }
 
     /// <summary>Stops at the last floor as a player would who has had enough.</summary>

@@ -73,6 +73,7 @@ public sealed class MissionBossSlayerController : MissionStoryModeController
         BossFight.Announce(m_Settings.m_BossNameCode);
         yield return Wait.Seconds(EnemyWaveController.WarningSeconds);
 
+        WaveCamera.SetUp(WaveType.Boss, new CameraProperty());
         BossFight.Open();
         CountDown(finalSurviveTime);
         Run(ITimeOut());

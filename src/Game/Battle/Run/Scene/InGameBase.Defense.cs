@@ -37,6 +37,8 @@ public abstract partial class InGameBase
         if (m_DefensePlan is not { } plan || DefenseFormationConfig.Load(plan.Formation) is not { defenseLocations.Count: > 0 } formation) return false;
         if (GameUtils.LoadDefenseTarget(RunData.m_EventName) is not { } template) return false;
 
+        var navigator = Template.Find(NavigatorPath);
+        Assets.PreloadArtOf([template, navigator]);
         InGameManager.IS_DEFENSE_IDLE_HP_LOSS = plan.HurtsIdlers;
         RunData.m_DefenseAddRadius = formation.addRadius;
         maxDefenseTargetHP = m_Hero.m_HeroData.m_HP * plan.HealthScale;
@@ -53,7 +55,7 @@ public abstract partial class InGameBase
         SetTargetDefenseBloodBar(plan);
         SetDefenseHPRatio(1);
         InGameManager.NotifyChangeEnemiesTarget();
-        Template.Find(NavigatorPath)?.Instantiate(m_MapParent).Position =
+        navigator?.Instantiate(m_MapParent).Position =
             m_ListDefenseTargets.Aggregate(Vector2.Zero, (sum, target) => sum + target.Position) / m_ListDefenseTargets.Count;
         return true;
     }

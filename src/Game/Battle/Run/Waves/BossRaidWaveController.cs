@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Field;
 using Gildrun.Config;
 using Gildrun.Data;
@@ -7,6 +8,8 @@ namespace Gildrun.Battle.Run;
 /// <summary>One round of a boss raid after the other: a warning, then copies of one boss, stronger with every round.</summary>
 public sealed class BossRaidWaveController : Component
 {
+    const float Clearance = 3;
+
     public MapControllerGenerate? m_MapController;
     public CameraProperty cameraProperty = new();
     public int m_NumberOfBosses = 1;
@@ -53,7 +56,17 @@ public sealed class BossRaidWaveController : Component
         float scale = GameDataManager.getInstance().CalcEnemyScaleState();
         var stats = EnemyStatCache.Of(kind).WithStrength(value => GameUtils.CalcStatBossRaid(value, waveNum, scale));
         for (int place = 0; place < m_NumberOfBosses; place++)
-            m_Boss.Place(new(BossFight.PlaceInRow(m_MapController, place, m_NumberOfBosses), default), stats, bossSize: 1);
+            m_Boss.Place(new(AwayFromHero(BossFight.PlaceInRow(m_MapController, place, m_NumberOfBosses)), default), stats, bossSize: 1);
+    }
+
+    /// <summary>Nobody is crushed by a boss who arrives.</summary>
+    Vector2 AwayFromHero(Vector2 place)
+    {
+        if (m_MapController == null || InGameManager.Hero is not { } hero) return place;
+        var way = place - hero.Position;
+        return way.Length() >= Clearance
+            ? place
+            : BossFight.KeepInArena(m_MapController, hero.Position + (way == Vector2.Zero ? Vector2.UnitY : way.Normalized()) * Clearance, margin: 1);
     }
 
     void Finish()
