@@ -29,6 +29,17 @@ public static class FestivalStage
         DBHelper.CheckDailyLoginSeasonEvent();
     }
 
+    /// <summary>Has the player claimed all days before this one but the third.</summary>
+    public static void GiveDays()
+    {
+        var state = SeasonEventUtils.GetSeasonEventUserData();
+        for (int day = 1; day < state.last_day_login; day++)
+            if (day != 3) state.ClaimCheckinDaily(day);
+        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.PlayMainChapter, 2);
+        SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.KillEnemy, 6400);
+        DBHelper.SaveGameData();
+    }
+
     /// <summary>Gives the player what a few days of the festival leave him with.</summary>
     public static void GiveMoney(int tokens, int coins)
     {

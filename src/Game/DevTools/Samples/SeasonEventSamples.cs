@@ -1,4 +1,5 @@
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.UI;
 using static Gildrun.Meta.SeasonEvents.PopupSeasonEventSpin;
 
 namespace Gildrun.DevTools;
@@ -11,15 +12,32 @@ sealed class SeasonEventSamples : PopupSamples
     [
         Hub("", EventTab.MiniGame) with { Variant = null },
         Hub("Missions", EventTab.Missions),
+        Hub("Quests", EventTab.DailyQuest),
+        Hub("Checkin", EventTab.Checkin),
+        Hub("Exchange", EventTab.Exchange),
+        Hub("Battle", EventTab.Battle),
+        Hub("Defense", EventTab.Battle) with { Prepare = () => Open("SlotMachine,Battle", "Defense") },
+        Hub("Bosses", EventTab.Battle) with { Prepare = () => Open("Lottery,Battle", "BossSlayer") },
+        Of<PopupSeasonEventOffer>() with { World = World, Prepare = Open },
+        Of<PopupSeasonEventOffer>(ShowLimited) with { World = World, Prepare = Open, Variant = "Limited" },
         Of<PopupSeasonEventSpinBuyToken>() with { World = World, Prepare = Open },
         Of<PopupBuySeasonEventBattleTicket>() with { World = World, Prepare = Open },
         Of<PopupBuyX2SeasonEventToken>(popup => popup.Show("0")) with { World = World, Prepare = Open },
     ];
 
-    static void Open()
+    static void ShowLimited(PopupSeasonEventOffer popup)
     {
-        FestivalStage.Open();
+        popup.Show();
+        popup.Object.FindBelow("m_Tabs")!.Get<ButtonTabHolder>()!.OnClickTab((int)PopupSeasonEventOffer.EventOfferTab.LimitedOffers);
+    }
+
+    static void Open() => Open("LuckyWheel,Battle", "Standard");
+
+    static void Open(string games, string battle)
+    {
+        FestivalStage.Open(games, battle);
         FestivalStage.GiveMoney(tokens: 38, coins: 1260);
+        FestivalStage.GiveDays();
     }
 
     Sample Hub(string variant, EventTab tab) => Of<PopupSeasonEventSpin>(hub =>

@@ -230,7 +230,8 @@ public sealed partial class SceneHome
         Go(openScene ?? (() => SceneStoryMode.Open()));
     }
 
-    static void Go(Action openScene)
+    /// <summary>Leaves for a battle that has been paid for and set up.</summary>
+    internal static void Go(Action openScene)
     {
         SelfOpeningDoors.CountBattle();
         UIHeader.instance?.UpdateUI();

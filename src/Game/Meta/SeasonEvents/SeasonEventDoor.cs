@@ -15,6 +15,7 @@ static class SeasonEventDoor
 
     public static HomeDoor Row => new(GameFeature.SeasonEvent, DoorPlace.Right, "_BtnSeasonEvent")
     {
+        Open = () => PopupSeasonEventSpin.Open(),
         NeedsClock = true,
         Runs = Stands,
         Upkeep = CountLogin,
@@ -27,8 +28,9 @@ static class SeasonEventDoor
         Cell = 7,
         Icon = "Images/Home/btnSeasonEventOffer",
         Caption = "Home/door_eventoffer",
+        Open = PopupSeasonEventOffer.ShowSeasonEventOffer,
         NeedsClock = true,
-        Runs = IsOn,
+        Runs = () => IsOn() && SeasonEventManager.CheckSeasonOfferAvailable(),
         TimeLeft = DBHelper.GetSeasonEventTimeRemainInSeconds,
         Pressed = LogOffer,
     };

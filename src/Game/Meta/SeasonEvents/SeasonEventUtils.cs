@@ -43,6 +43,19 @@ public static class SeasonEventUtils
 
     public static int GetSeasonEventLotteryTicketPrice() => DBHelper.GetConfigInt("season_event_lottery_ticket_price", 1000);
 
+    public static List<DBSeasonEventBossSlayerMap> GetBossWorlds() =>
+        DBHelper.GetListSeasonEventBossSlayerMaps().FindAll(world => world.event_code == GetSeasonEventConfigModel()?._EventCode);
+
+    /// <summary>One difficulty of the festival's defence; null where it has none.</summary>
+    public static BattleDefendConfig? GetDefense(EventDifficult difficulty) => GetSeasonEventConfigModel()?.battle_defend_config is not { } defense
+        ? null
+        : difficulty switch
+        {
+            EventDifficult.Easy => defense.easy_config,
+            EventDifficult.Normal => defense.normal_config,
+            _ => defense.hard_config,
+        };
+
     /// <summary>Adds to what the repeating missions count.</summary>
     public static void RecordAddQuestScore(SeasonEventQuestType type, int points)
     {

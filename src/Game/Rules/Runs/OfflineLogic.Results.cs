@@ -62,6 +62,7 @@ public static partial class OfflineLogic
             CountResult(gameData, GameMode.Event, mission.m_WorldID, isWin);
             gameData.data.AddPlayCountByLevel(gameData.level);
             if (isWin && RunData.m_GameplayType == PlayType.Defense) CountDefense(gameData.data.season_event_data, isFullStars ? 1 : 0);
+            if (RunData.m_GameplayType == PlayType.BossSlayer) CountBossRun(offerData ??= new OfferData());
             return Granted(offerData, gameData, "event_battle", Details(("item_id", mission.m_WorldID)));
         });
 

@@ -34,11 +34,16 @@ public abstract class EventQuestBook
     }
 
     /// <summary>The term that describes a quest, with its goal as the value.</summary>
-    public string WordsOf(EventDailyQuestRow quest) => $"{Texts}/{Prefix}_daily_quest_desc_{quest.variable}";
+    public string WordsOf(EventDailyQuestRow quest) =>
+        $"{Texts}/{Prefix}_daily_quest_desc_{(quest.difficult == Special ? "SpecialAchievement" : quest.variable)}";
 
     /// <summary>Rubies to have another quest of that difficulty.</summary>
     public int ChangePrice(string difficulty) =>
         Math.Max(0, DBHelper.GetConfigInt($"{Prefix}_daily_quest_reset_price_{difficulty}", difficulty == "easy" ? 30 : 50));
+
+    /// <summary>Whether some quest has not been shown today.</summary>
+    public bool HasSpare(string difficulty) =>
+        Rows.Any(row => row.difficult == difficulty && !Progress.daily_quest_progress_n.ContainsKey(row.questId));
 
     /// <summary>A quest to change one for; null when all have been shown today.</summary>
     public string? Spare(string difficulty) =>

@@ -10,6 +10,8 @@ public static partial class OfflineLogic
 {
     const string TokenSale = "buy_season_event_token", TicketSale = "buy_season_event_battle_ticket", Exchange = "season_event_exchange";
 
+    public const string ExchangeAdPlace = "season_event_exchange_ad";
+
     public static BaseRewardResponse BuySeasonEventToken(int buyCount, int price) =>
         SellFestival(buyCount, price, TokenSale, gameData => Granted(new OfferData { season_event_token = buyCount }, gameData, TokenSale));
 
@@ -25,14 +27,10 @@ public static partial class OfflineLogic
     public static int ExchangesLeft(DBSeasonEventShopItem itemData) =>
         Math.Max(0, itemData.max_buy - DBHelper.GetSeasonEventExchangeCount(itemData.item_id));
 
-    /// <summary>The ads that are still to be watched for a row; null when it is not, or no longer, to be had for ads.</summary>
-    public static int? ExchangeAdsLeft(DBSeasonEventShopItem itemData)
-    {
-        int limit = itemData.item_data.ad_claim_count;
-        if (ExchangesLeft(itemData) == 0) return null;
-        if (limit >= 0 && DBHelper.GetSeasonEventExchangeClaimAdCount(itemData.item_id) >= limit) return null;
-        return Math.Max(0, itemData.ads_require - DBHelper.GetSeasonEventExchangeWatchAdCount(itemData.item_id));
-    }
+    /// <summary>Whether a row can be had for ads, too; below 0 there is no limit to that.</summary>
+    public static bool IsExchangedForAds(DBSeasonEventShopItem itemData) => ExchangesLeft(itemData) > 0
+        && itemData.item_data.ad_claim_count is var limit
+        && (limit < 0 || DBHelper.GetSeasonEventExchangeClaimAdCount(itemData.item_id) < limit);
 
     public static BaseRewardResponse ExchangeSeasonEventItem(DBSeasonEventShopItem itemData) => Operation(gameData =>
     {
@@ -43,24 +41,19 @@ public static partial class OfflineLogic
         return PayExchange(gameData, itemData);
     });
 
-    /// <summary>Counts ads that were watched, or skipped with so many tokens, toward a row; the last of them pays it.</summary>
-    public static BaseRewardResponse ExchangeSeasonEventItemByAd(DBSeasonEventShopItem itemData, int ads = 1, int skipTokens = 0) =>
-        Operation(gameData =>
-        {
-            if (ExchangeAdsLeft(itemData) is not { } needed || ads < Math.Min(1, needed) || gameData.data.skip_ads_token < skipTokens)
-                return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+    /// <summary>Counts an ad toward a row, or the skip tokens that stand for ads; the last of them pays it.</summary>
+    public static BaseRewardResponse ExchangeSeasonEventItemByAd(DBSeasonEventShopItem itemData, bool watchedAd) => Operation(gameData =>
+    {
+        if (!IsExchangedForAds(itemData)) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
 
-            if (skipTokens > 0) DBHelper.DecreaseSkipAdsToken(gameData, skipTokens, $"{Exchange}_ad");
-            var season = Festival;
-            if (ads < needed)
-            {
-                season.exchange_watch_ad_count.Increase(itemData.item_id, ads);
-                return Done<BaseRewardResponse>();
-            }
-            season.exchange_watch_ad_count[itemData.item_id] = 0;
-            season.exchange_claim_ad_count.Increase(itemData.item_id, 1);
-            return PayExchange(gameData, itemData);
-        });
+        int watched = DBHelper.GetSeasonEventExchangeWatchAdCount(itemData.item_id);
+        bool isEarned = CountAds(gameData, ref watched, itemData.ads_require, watchedAd, ExchangeAdPlace);
+        Festival.exchange_watch_ad_count[itemData.item_id] = isEarned ? 0 : watched;
+        if (!isEarned) return Counted();
+
+        Festival.exchange_claim_ad_count.Increase(itemData.item_id, 1);
+        return PayExchange(gameData, itemData);
+    });
 
     public static ClaimSeasonEventGift ClaimSeasonEventGift(OfferData? offerData, string location) => Operation(gameData =>
     {

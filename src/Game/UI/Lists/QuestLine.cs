@@ -28,6 +28,9 @@ public sealed record QuestLine(string Text, long Progress, long Goal, bool IsCla
     /// <summary>Its reward once more, after the claim; null when that is not offered, or has been taken.</summary>
     public Sale? Again { get; init; }
 
+    /// <summary>The term on its button.</summary>
+    public string AgainVerb { get; init; } = "Common/once_more";
+
     public ClaimState State => ClaimStates.Of(Progress >= Goal, IsClaimed);
 
     /// <summary>Something can be taken from it now.</summary>

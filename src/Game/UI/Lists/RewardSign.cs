@@ -8,6 +8,7 @@ namespace Gildrun.UI;
 public sealed class RewardSign : Component
 {
     [Child] Image m_Picture = null!;
+    [Child] Image m_Sign = null!;
     [Child] Label m_Amount = null!;
 
     OfferData? m_Rewards;
@@ -22,6 +23,7 @@ public sealed class RewardSign : Component
 
         var look = RewardLook.Of(first);
         m_Picture.Picture = look.Icon;
+        m_Sign.Picture = look.Sign;
         m_Amount.Text = look.IsCounted && first.type != RewardType.hero ? AbbrevationUtils.AbbreviateNumber(first.count) : "";
     }
 

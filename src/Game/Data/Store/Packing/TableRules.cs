@@ -15,6 +15,7 @@ sealed partial class TableRules(TableSource source)
         CheckBattle();
         CheckQuests();
         CheckEvents();
+        CheckFestivals();
         CheckWords();
         CheckChances();
         CheckFormulas();

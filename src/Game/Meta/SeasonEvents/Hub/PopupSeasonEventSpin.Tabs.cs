@@ -95,6 +95,8 @@ public sealed partial class PopupSeasonEventSpin
 
     static string PathOf(EventTab tab)
     {
+        bool isBossDay = SeasonEventUtils.GetSeasonEventConfigModel()?._BattleMode == nameof(PlayType.BossSlayer);
+        if (tab == EventTab.Battle && isBossDay) return $"{PanelFolder}BattlePanel_BossSlayer";
         if (tab != EventTab.MiniGame) return $"{PanelFolder}{tab}Panel";
         if (MainGame != SeasonEventMiniGame.LuckyWheel) return $"{PanelFolder}{MainGame}Panel";
 

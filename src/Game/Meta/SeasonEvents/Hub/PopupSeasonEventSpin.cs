@@ -20,7 +20,6 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
     [Child] SceneObject m_ImgPopupBG = null!;
     [Child] SceneObject btnLeaderBoard = null!;
     [Child] SceneObject btnTest = null!;
-    [Child] PosedFigure m_Hero = null!;
 
     SeasonEventConfigModel? m_SeasonEventConfig;
 
@@ -33,7 +32,6 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
         LoadConfig();
         ForceShowTabMiniGame();
         CountFXManager.getInstance().SetTargetTransform(m_TargetMoveEventToken, CountType.SeasonEventToken);
-        if (DBHelper.GetCurrentHero() is { } hero) m_Hero.Present(hero.m_NameCode, hero.m_Weapon.m_NameCode);
     }
 
     /// <summary>Does nothing while a game plays.</summary>

@@ -40,6 +40,9 @@ public sealed class SeasonEventData : EventProgress
     public int easy_3_stars;
     public int normal_3_stars;
     public int hard_3_stars;
+
+    /// <summary>The finished runs in each boss world, by the id of its row.</summary>
+    public Dictionary<int, int> boss_runs = [];
     public Dictionary<int, string> list_lottery_reward = [];
     public Dictionary<int, string> list_lottery_ticket = [];
     public List<int> list_completed_lottery_reward = [];

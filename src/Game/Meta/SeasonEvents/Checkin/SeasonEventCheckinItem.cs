@@ -1,0 +1,54 @@
+using Gildrun.Config;
+using Gildrun.Data;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.SeasonEvents;
+
+/// <summary>One day of the guest book: to come, here, claimed, or missed and still to be had.</summary>
+[Requires(typeof(Button))]
+public sealed class SeasonEventCheckinItem : Component
+{
+    const int DaysOfWeek = 7;
+
+    static readonly Color s_Sunday = new(1, 0.92f, 0.45f), s_Today = new(0.72f, 1, 0.5f);
+
+    [Child] Label txtDay = null!;
+    [Child] RewardSign itemReward = null!;
+    [Child] SceneObject m_Hightlight = null!;
+    [Child] SceneObject m_ClaimedPanel = null!;
+    [Child] PriceButton m_RecheckPanel = null!;
+
+    public void SetReward(DBSeasonEventCheckin row, Action onClaimed)
+    {
+        var state = SeasonEventUtils.GetSeasonEventUserData();
+        bool isClaimed = state.list_claimed_checkin_daily.Contains(row.day);
+        bool isToday = !isClaimed && row.day == state.last_day_login;
+        bool isMissed = !isClaimed && row.day < state.last_day_login;
+        txtDay.SetTerm(isToday ? "SeasonEvent/today" : "DailyReward/day_number", row.day);
+        itemReward.Show(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards));
+        itemReward.Object.GetOrAdd<Group>().Grey = isClaimed ? 1 : 0;
+        m_Hightlight.SetActive(isToday);
+        m_ClaimedPanel.SetActive(isClaimed);
+        m_RecheckPanel.SetActive(isMissed);
+        if (isMissed) m_RecheckPanel.Sell(CatchUp(row, onClaimed));
+
+        var button = Object.GetOrAdd<Button>();
+        button.Image.Picture = ClaimStates.Of(isToday, isClaimed).Ground();
+        button.Image.Color = isClaimed ? Color.White : row.day % DaysOfWeek == 0 ? s_Sunday : isToday ? s_Today : Color.White;
+        button.Click = isToday
+            ? () => Claiming.Start(this, () => OfflineLogic.ClaimSeasonEventCheckin(row), onClaimed)
+            : itemReward.ClickRewards;
+    }
+
+    static Sale CatchUp(DBSeasonEventCheckin row, Action onClaimed)
+    {
+        bool isForAd = GameConfigManager.instance.CF_SEASON_EVENT_RECHECKIN_AD;
+        return new Sale(
+            () => isForAd ? Price.Ad("recheckin_season_event") : Price.Ruby(OfflineLogic.RecheckPrice),
+            _ => OfflineLogic.RecheckSeasonEvent(row, watchedAd: isForAd))
+        {
+            Changed = onClaimed,
+        };
+    }
+}

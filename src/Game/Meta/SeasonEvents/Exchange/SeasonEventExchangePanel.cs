@@ -1,0 +1,38 @@
+using Gildrun.Data;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.SeasonEvents;
+
+/// <summary>The tab on which the festival's coins are spent. It opens at the first thing that the player can pay.</summary>
+public sealed class SeasonEventExchangePanel : SeasonEventPanel
+{
+    const float GlideSeconds = 0.5f;
+
+    [Child] ScrollView m_ScrollRect = null!;
+    [Child] Layout m_ItemsHolder = null!;
+    [Child] TimeLeft m_Time = null!;
+
+    List<SeasonEventExchangeItem> m_ListItems = [];
+
+    public override void Show()
+    {
+        base.Show();
+        m_Time.Count(DBHelper.GetSeasonEventTimeRemainInSeconds);
+        ScrollToClaimableItem();
+    }
+
+    public override void UpdateUI() => m_ListItems = m_ItemsHolder.SetItems(
+        SeasonEventManager.getInstance().m_ListExchangeItems,
+        (SeasonEventExchangeItem cell, DBSeasonEventShopItem row) => cell.SetData(row, OnExchanged));
+
+    void OnExchanged()
+    {
+        UpdateUI();
+        Hub.UpdateCurrency();
+    }
+
+    void ScrollToClaimableItem()
+    {
+        if (m_ListItems.Find(cell => cell.IsAffordable) is { } first) m_ScrollRect.GlideTo(first.Object.GetOrAdd<Rect>(), GlideSeconds);
+    }
+}
