@@ -9,7 +9,7 @@ readonly record struct Season(int Number, DateTime Start, DateTime End)
 }
 
 /// <summary>The one place that counts seasons: by their length in days, from Monday, 1 January 2024, in UTC.</summary>
-static class Calendar
+static partial class Calendar
 {
     const string Kind = "season";
 

@@ -10,6 +10,9 @@ sealed class Call(Request request, Store store, Switches switches)
     public Switches Switches => switches;
     public DateTime Now => request.Time;
 
+    /// <summary>The same moment by the clock on the sender's wall.</summary>
+    public DateTime LocalNow => request.Time + request.FromUtc;
+
     /// <summary>The last part of the path, on a route that ends in <see cref="Route.Id"/>.</summary>
     public string Id => request.Path[(request.Path.LastIndexOf('/') + 1)..];
 

@@ -73,6 +73,7 @@ public sealed class LoopbackHost : IDisposable
 
         var headers = request.Headers.AllKeys.OfType<string>().Select(name => (name, request.Headers[name] ?? "")).ToList();
         var url = request.Url ?? throw new IOException("The request has no address");
-        return new Request(request.HttpMethod, url, headers, new string(body, 0, length), DateTime.UtcNow + m_Ahead);
+        var now = DateTime.UtcNow + m_Ahead;
+        return new Request(request.HttpMethod, url, headers, new string(body, 0, length), now) { FromUtc = TimeZoneInfo.Local.GetUtcOffset(now) };
     }
 }

@@ -3,6 +3,9 @@ namespace Gildrun.LocalServer;
 /// <summary>One request, as it arrived at a moment in UTC; the server has no clock of its own.</summary>
 public sealed record Request(string Method, Uri Url, IReadOnlyList<(string Name, string Value)> Headers, string Body, DateTime Time)
 {
+    /// <summary>How far the sender's clock is ahead of UTC.</summary>
+    public TimeSpan FromUtc { get; init; }
+
     public string Path => Url.AbsolutePath;
 
     /// <summary>The header's value, or empty.</summary>

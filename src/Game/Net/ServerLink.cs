@@ -52,7 +52,10 @@ public sealed class ServerLink
 
     static HttpResponse Ask(GameServer server, HttpRequest request)
     {
-        var reply = server.Answer(new Request(request.Method, new Uri(request.Url), request.Headers, request.Body ?? "", request.Time));
+        var reply = server.Answer(new Request(request.Method, new Uri(request.Url), request.Headers, request.Body ?? "", request.Time)
+        {
+            FromUtc = Clock.ToLocal(request.Time) - request.Time,
+        });
         return new HttpResponse(reply.Status, reply.Body) { Delay = reply.Delay };
     }
 

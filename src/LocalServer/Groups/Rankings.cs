@@ -65,6 +65,8 @@ static class Rankings
     static Reply KeepEventTotal(Call call)
     {
         var festival = Festival.Read(call.Body.Text);
+        if (!festival.IsThat(TimeAndTables.Festival(call))) throw new BadRequestException("No festival has these dates now");
+
         _ = call.Body.Words("season_name", LongestName);
         Keep(call, festival.Board(festival.Type), AmountOf(festival.Type));
         return Reply.Ok();
@@ -135,6 +137,10 @@ static class Rankings
             bool isSound = festival.Type is ByToken or ByCoin && (festival.To - festival.From).TotalDays is >= 0 and <= LongestEvent;
             return isSound ? festival : throw new BadRequestException("No such event");
         }
+
+        /// <summary>Whether it has the dates of a festival's row.</summary>
+        public bool IsThat(JsonNode? row) => row.Text("start_date").StartsWith($"{From:yyyy-MM-dd}", StringComparison.Ordinal)
+            && row.Text("end_date").StartsWith($"{To:yyyy-MM-dd}", StringComparison.Ordinal);
 
         public string Board(string type) => $"{type} {From:yyyyMMdd} {To:yyyyMMdd}";
 

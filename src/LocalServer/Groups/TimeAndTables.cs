@@ -9,6 +9,7 @@ static class TimeAndTables
 {
     const string Versions = "table_version";
     const string Rows = "table_rows";
+    const string Festivals = "season_event_configs";
 
     /// <summary>Clients take 5 MiB at most; tables that do not fit go out with the next request.</summary>
     const int LargestUpdate = 4 << 20;
@@ -17,7 +18,8 @@ static class TimeAndTables
     [
         Route.Get("/v2/info", Date, Access.Anybody),
         Route.Get("/country", Country, Access.Anybody),
-        Route.Get("/server-config/request_version", call => Reply.Ok(call.Store.Shared.All(Versions).ToJsonArray()), Access.Anybody),
+        Route.Get("/server-config/request_version",
+            call => Reply.Ok(Offered(call).Select(table => table.Version.DeepClone()).ToJsonArray()), Access.Anybody),
         Route.Get("/server-config/update_version", Update, Access.Anybody),
     ];
 
@@ -28,7 +30,7 @@ static class TimeAndTables
 
         // The rows go first: a version must never promise rows that are not there.
         store.Shared.Put(Rows, table, json);
-        store.Shared.Put(Versions, table, new JsonObject { ["name"] = table, ["version"] = version, ["config_set_name"] = "main" });
+        store.Shared.Put(Versions, table, VersionOf(table, version));
     }
 
     static Reply Date(Call call) =>
@@ -41,22 +43,41 @@ static class TimeAndTables
         return new Reply((int)HttpStatusCode.OK, new JsonObject { ["countryCode"] = code }.ToJsonString());
     }
 
+    /// <summary>The festival that the clients are told of now: the calendar's, unless a table of that name was published.</summary>
+    public static JsonNode? Festival(Call call) => (Offered(call).First(table => table.Name == Festivals).Rows() as JsonArray)?[0];
+
     static Reply Update(Call call)
     {
         var versions = new JsonArray();
         var update = new JsonObject { ["versions"] = versions };
         int room = LargestUpdate;
-        foreach (var version in call.Store.Shared.All(Versions))
+        foreach (var table in Offered(call))
         {
-            string table = version.Text("name");
-            if (call.Request.Query($"{table}_version") == version.Text("version")) continue;
+            if (call.Request.Query($"{table.Name}_version") == table.Version.Text("version")) continue;
 
-            var rows = call.Store.Shared.Get(Rows, table);
+            var rows = table.Rows();
             room -= rows?.ToJsonString().Length ?? 0;
             if (room < 0) break;
-            update[table] = rows;
-            versions.Add(version);
+            update[table.Name] = rows;
+            versions.Add(table.Version);
         }
         return Reply.Ok(update);
     }
+
+    static List<Offer> Offered(Call call)
+    {
+        var published = call.Store.Shared.All(Versions)
+            .Select(version => new Offer(version.Text("name"), version!, () => call.Store.Shared.Get(Rows, version.Text("name"))))
+            .ToList();
+        if (published.Exists(table => table.Name == Festivals)) return published;
+
+        var festival = Calendar.FestivalOn(call.LocalNow);
+        return [.. published, new Offer(Festivals, VersionOf(Festivals, festival.Version), () => new JsonArray(festival.Row))];
+    }
+
+    static JsonObject VersionOf(string table, int version) =>
+        new() { ["name"] = table, ["version"] = version, ["config_set_name"] = "main" };
+
+    /// <summary>A table that clients can have, with its rows for those that lack them.</summary>
+    readonly record struct Offer(string Name, JsonNode Version, Func<JsonNode?> Rows);
 }

@@ -35,11 +35,13 @@ public sealed class EventRankingTests : ServerTest
     public void ASeasonEventsBoardsAreKeptByKindAndDates()
     {
         string ann = Register("ann");
-        Now = s_Monday.AddDays(4);
-        string from = $"{s_Monday:yyyy-MM-dd}", to = $"{s_Monday.AddDays(13):yyyy-MM-dd}", nextTo = $"{s_Monday.AddDays(14):yyyy-MM-dd}";
+        var start = new DateTime(2026, 12, 21, 0, 0, 0, DateTimeKind.Utc);
+        Now = start.AddDays(4);
+        string from = $"{start:yyyy-MM-dd}", to = $"{start.AddDays(13):yyyy-MM-dd}", nextTo = $"{start.AddDays(14):yyyy-MM-dd}";
         string Board(string type, string until) => $"/ranking-event/ranking-season-event?type={type}&from={from}&to={until}";
         Code(KeepEvent, ann, new { type = "rank_by_token", from, to, season_name = "Regatta", amount_token = 100_000 });
         Code(KeepEvent, ann, new { type = "rank_by_coin", from, to, amount_coin = 7, season_name = "Regatta" });
+        Assert.Equal(400, Send(KeepEvent, ann, Json.Write(new { type = "rank_by_coin", from, to = nextTo, amount_coin = 9 })).Status);
 
         var byToken = Data(Board("rank_by_token", to), ann);
         var own = Assert.Single(byToken["rankByUser"]!.AsArray());

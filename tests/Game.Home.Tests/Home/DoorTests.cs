@@ -102,6 +102,7 @@ public sealed class DoorTests : HomeTest
     public void TheFestivalOpensWhileItRunsAndAfterwardsBuysItsTokensBackOnce(int startsInDays, int endsInDays, int entered, int refund)
     {
         HoldFestival(startsInDays, endsInDays);
+        DBHelper.SetOfferPopupTime("SeasonEventOffer", MyTimeManager.Now);
         DBHelper.GetSeasonEventData().season_event_token = 7;
         long gold = Data.gold;
         GoHome();

@@ -20,6 +20,7 @@ sealed class SeasonEventSamples : PopupSamples
         Hub("Bosses", EventTab.Battle) with { Prepare = () => Open("Lottery,Battle", "BossSlayer") },
         Of<PopupSeasonEventOffer>() with { World = World, Prepare = Open },
         Of<PopupSeasonEventOffer>(ShowLimited) with { World = World, Prepare = Open, Variant = "Limited" },
+        Of<PopupSeasonEventLeaderboard>() with { World = World, Prepare = Open, Seconds = 2 },
         Of<PopupSeasonEventSpinBuyToken>() with { World = World, Prepare = Open },
         Of<PopupBuySeasonEventBattleTicket>() with { World = World, Prepare = Open },
         Of<PopupBuyX2SeasonEventToken>(popup => popup.Show("0")) with { World = World, Prepare = Open },

@@ -13,6 +13,9 @@ public sealed class SeasonEventBattlePanel : SeasonEventBattleBasePanel
     [Child] SceneObject m_DefenseBattlePanel = null!;
     [Child] Label txtBattleStamina = null!;
 
+    // Its three buttons are still to come; until then a plain battle is fought on these days too.
+    static bool HasDifficulties => false;
+
     public void OnClickPlayBattle() => SeasonEventBattles.StartStandard();
 
     public void OnClickGuideDefense() => PopupGuideText.getInstance().Show(
@@ -20,7 +23,7 @@ public sealed class SeasonEventBattlePanel : SeasonEventBattleBasePanel
 
     protected override void UpdateUIBattle()
     {
-        bool isDefense = SeasonEventUtils.GetSeasonEventConfigModel()?._BattleMode == nameof(PlayType.Defense);
+        bool isDefense = HasDifficulties && SeasonEventUtils.GetSeasonEventConfigModel()?._BattleMode == nameof(PlayType.Defense);
         m_BattleHolder.ShowFestival();
         m_StandardBattlePanel.SetActive(!isDefense);
         m_DefenseBattlePanel.SetActive(isDefense);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Rules;
@@ -10,6 +11,7 @@ namespace Gildrun.Meta.SeasonEvents;
 public sealed class SeasonEventCheckinItem : Component
 {
     const int DaysOfWeek = 7;
+    const float UsualHeight = -2, HeightAboveButton = 18, RoomAboveButton = 0.62f;
 
     static readonly Color s_Sunday = new(1, 0.92f, 0.45f), s_Today = new(0.72f, 1, 0.5f);
 
@@ -28,6 +30,8 @@ public sealed class SeasonEventCheckinItem : Component
         txtDay.SetTerm(isToday ? "SeasonEvent/today" : "DailyReward/day_number", row.day);
         itemReward.Show(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards));
         itemReward.Object.GetOrAdd<Group>().Grey = isClaimed ? 1 : 0;
+        itemReward.Object.Scale = new Vector2(isMissed ? RoomAboveButton : 1);
+        itemReward.Object.LocalPosition = new Vector2(0, isMissed ? HeightAboveButton : UsualHeight);
         m_Hightlight.SetActive(isToday);
         m_ClaimedPanel.SetActive(isClaimed);
         m_RecheckPanel.SetActive(isMissed);

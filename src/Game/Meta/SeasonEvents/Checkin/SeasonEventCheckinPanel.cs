@@ -50,7 +50,8 @@ public sealed class SeasonEventCheckinPanel : SeasonEventPanel
 
     TrackGoal GoalOf(DBSeasonEventCheckin row) => new(
         row.day, ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards), State.list_claimed_checkin_sum.Contains(row.day),
-        () => Claiming.Start(this, () => OfflineLogic.ClaimSeasonEventCheckinSum(row), UpdateUI)) { ShowsReward = true };
+        () => Claiming.Start(this, () => OfflineLogic.ClaimSeasonEventCheckinSum(row), UpdateUI))
+    { ShowsReward = true };
 
     void BeginDay()
     {

@@ -117,6 +117,9 @@ public sealed partial class PopupSeasonEventSpin
         string path = PathOf(tab);
         var season = m_SeasonEventConfig;
         var own = tab == EventTab.MiniGame && season is { _CustomMinigameTheme: true } ? Load($"{path}_{season._EventCode}") : null;
+
+        // A game that this version lacks gives its place to the lucky spin.
+        if (tab == EventTab.MiniGame) own ??= Load(path) ?? Load($"{PanelFolder}SpinPanel");
         if ((own ?? Load(path))?.InstantiateHidden(panelHolder).Get<SeasonEventPanel>() is not { } panel) return null;
 
         panel.Object.GetOrAdd<Rect>().Stretch();

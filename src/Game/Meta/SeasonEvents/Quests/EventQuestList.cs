@@ -99,7 +99,8 @@ public sealed class EventQuestList : Component
         {
             Locked = book.HasSpare(quest.difficult) ? null : "SeasonEvent/daily_quest_reset_limited",
         },
-        _ => OfflineLogic.ChangeEventQuest(book, quest)) { Changed = UpdateUI };
+        _ => OfflineLogic.ChangeEventQuest(book, quest))
+    { Changed = UpdateUI };
 
     void Leave(GameFeature place)
     {
