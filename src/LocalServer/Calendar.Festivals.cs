@@ -21,7 +21,8 @@ static partial class Calendar
         var stalls = book["stalls"]!.AsArray();
         int stall = stalls.Count(each => each.Number("from_day") <= days - number * FestivalPeriod) - 1;
 
-        var row = (JsonObject)book["row"]!.DeepClone();
+        // The game's own row brings all that no calendar changes.
+        var row = (JsonObject)JsonReading.Content("festival-row")[0]!.DeepClone();
         row["season_number"] = number;
         row["show_date"] = Write(announced);
         row["start_date"] = Write(announced.AddDays(1));

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -21,7 +22,7 @@ public sealed class HomeTrigger : Component
     {
         if (!SceneHome.IsFree) return false;
 
-        if (ShowOpeningAd() || ShowWelcome() || AskForRating() || ShowNewWorld()) return true;
+        if (PayOwedPrize() || ShowOpeningAd() || ShowWelcome() || AskForRating() || ShowNewWorld()) return true;
         if (SelfOpeningDoors.OpenNext() || AnnounceFeature()) return true;
 
         // On any other tab the player is in the middle of something.
@@ -36,6 +37,15 @@ public sealed class HomeTrigger : Component
     }
 
     public bool HasShowPopup(string key) => m_Shown.Contains(key);
+
+    // The game ended while a slot machine turned.
+    static bool PayOwedPrize()
+    {
+        if (DBHelper.State.season_event_data.slot_machine_play is null) return false;
+
+        Claiming.Show(OfflineLogic.GrantSlotMachinePrize()).Forget("Paying what the slot machine owes");
+        return true;
+    }
 
     static bool ShowOpeningAd()
     {

@@ -1,6 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.SeasonEvents;
 using static Gildrun.Data.GameFeature;
 
 namespace Gildrun.Meta.Home;
@@ -37,7 +38,7 @@ public sealed partial class SceneHome
             case "daily_challenge": GoIfOpen(DailyChallenge); break;
             case "guild_leave": GoIfOpen(Clan); break;
             case "daily_event": GoIfOpen(DailyEvent); break;
-            case "event": GoIfOpen(SeasonEvent); break;
+            case "event" when GameFeaturesUtils.IsUnlockedFeature(SeasonEvent): PopupSeasonEventSpin.EnterBattles(); break;
             default: GoIfOpen(Enums.Named(TO_TAB, None)); break;
         }
     }

@@ -12,9 +12,7 @@ public sealed class SeasonEventBattlePanel : SeasonEventBattleBasePanel
     [Child] SceneObject m_StandardBattlePanel = null!;
     [Child] SceneObject m_DefenseBattlePanel = null!;
     [Child] Label txtBattleStamina = null!;
-
-    // Its three buttons are still to come; until then a plain battle is fought on these days too.
-    static bool HasDifficulties => false;
+    [Child] EventDifficultyPlay[] m_Difficulties = [];
 
     public void OnClickPlayBattle() => SeasonEventBattles.StartStandard();
 
@@ -23,10 +21,30 @@ public sealed class SeasonEventBattlePanel : SeasonEventBattleBasePanel
 
     protected override void UpdateUIBattle()
     {
-        bool isDefense = HasDifficulties && SeasonEventUtils.GetSeasonEventConfigModel()?._BattleMode == nameof(PlayType.Defense);
+        bool isDefense = SeasonEventUtils.GetSeasonEventConfigModel()?._BattleMode == nameof(PlayType.Defense);
         m_BattleHolder.ShowFestival();
         m_StandardBattlePanel.SetActive(!isDefense);
         m_DefenseBattlePanel.SetActive(isDefense);
+        if (isDefense) Array.ForEach(m_Difficulties, ShowDifficulty);
         txtBattleStamina.Text = $"{GameConfigManager.instance.CF_EVENT_STAMINA}";
+    }
+
+    static bool IsLocked(EventDifficult difficulty)
+    {
+        var state = SeasonEventUtils.GetSeasonEventUserData();
+        int wins = difficulty switch { EventDifficult.Easy => 1, EventDifficult.Normal => state.easy_3_stars, _ => state.normal_3_stars };
+        return wins < 1 && DBHelper.GetConfigInt("event_battle_enable_all_difficulty", 1) < 1;
+    }
+
+    void ShowDifficulty(EventDifficultyPlay cell)
+    {
+        var row = SeasonEventUtils.GetDefense(cell.difficulty);
+        cell.SetActive(row is not null);
+        if (row is null) return;
+
+        int best = row.defend_config.Select(goal => goal.reward_token).DefaultIfEmpty().Max();
+        cell.SetEventPlay(new ItemRewardData { type = RewardType.season_event_token, count = best }, IsLocked(cell.difficulty));
+        cell.OnClickPlay = SeasonEventBattles.StartDefense;
+        cell.OnClickPlayByAd = difficulty => SeasonEventBattles.StartDefenseByAd(difficulty, this);
     }
 }

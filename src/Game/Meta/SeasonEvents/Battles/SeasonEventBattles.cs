@@ -25,7 +25,8 @@ public static class SeasonEventBattles
     /// <summary>Whether tickets limit the day, and none is left.</summary>
     public static bool NeedsTicket => SeasonEventUtils.GetSeasonEventBattleTicketPrice() > 0 && SeasonEventManager.GetBattleChanceRemain() <= 0;
 
-    static int AdBattlesLeft => SeasonEventManager.GetMaxDailyBattleAdChance() - State.today_play_battle_ad;
+    /// <summary>How often an ad can still start a battle today.</summary>
+    public static int AdBattlesLeft => SeasonEventManager.GetMaxDailyBattleAdChance() - State.today_play_battle_ad;
 
     public static void StartStandard()
     {
@@ -101,7 +102,7 @@ public static class SeasonEventBattles
         ? MyUtils.GetBestWorldScale() * DBHelper.GetConfigFloat("bigger_max_world_defense", 2)
         : MyUtils.GetWorldScaleChallenge(Math.Max(1, world));
 
-    static int StaminaOf(EventDifficult difficulty) => difficulty switch
+    public static int StaminaOf(EventDifficult difficulty) => difficulty switch
     {
         EventDifficult.Easy => s_Config.CF_EVENT_STAMINA_EASY,
         EventDifficult.Normal => s_Config.CF_EVENT_STAMINA_NORMAL,

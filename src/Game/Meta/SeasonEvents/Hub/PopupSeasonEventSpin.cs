@@ -1,6 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.SeasonEvents;
@@ -21,16 +22,28 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
     [Child] SceneObject btnLeaderBoard = null!;
     [Child] SceneObject btnTest = null!;
 
+    // Whoever comes back from a battle finds its tab.
+    static EventTab s_FirstTab = EventTab.MiniGame;
+
     SeasonEventConfigModel? m_SeasonEventConfig;
 
     /// <summary>Keeps the hub as it is until the game has come to its end.</summary>
     public bool IsSeasonEventMiniGamePlaying => panelMiniGame is { IsPlaying: true };
+
+    /// <summary>Goes through the festival's door, and on to the tab of the battles if there are any.</summary>
+    public static void EnterBattles()
+    {
+        s_FirstTab = EventTab.Battle;
+        GameFeaturesUtils.GoToFeature(GameFeature.SeasonEvent);
+    }
 
     public override void Show()
     {
         base.Show();
         LoadConfig();
         ForceShowTabMiniGame();
+        if (s_FirstTab == EventTab.Battle && tabBattle.Object.ActiveSelf) ShowTab(EventTab.Battle);
+        s_FirstTab = EventTab.MiniGame;
         CountFXManager.getInstance().SetTargetTransform(m_TargetMoveEventToken, CountType.SeasonEventToken);
     }
 
@@ -143,4 +156,7 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
         LoadConfig();
         ShowTab(currentTab);
     }
+
+    [OnReset]
+    static void Reset() => s_FirstTab = EventTab.MiniGame;
 }

@@ -1,0 +1,34 @@
+using Gildrun.Meta.SeasonEvents;
+
+namespace Gildrun.DevTools;
+
+/// <summary>The festival's battle of the day, started on its tab: the number is a difficulty, or a boss's world.</summary>
+public sealed class EventPlay : BattlePlay
+{
+    const float LongestWay = 30;
+    const int MostChoices = 3;
+
+    protected override string Kind => "event:CHOICE";
+
+    protected override int? UsualReach => 8;
+
+    protected override async Task Launch()
+    {
+        await OpenHome();
+        PopupSeasonEventSpin.EnterBattles();
+        await Later.Until(() => PopupSeasonEventSpin.IsOpen).Within(LongestWay);
+        await Later.RealSeconds(1);
+        Session.Shoot("battles");
+        var buttons = PopupSeasonEventSpin.getInstance().Object.GetAllInChildren<Button>()
+            .FindAll(button => button is { IsLive: true, Object.Name: "btnPlay" } && button.Object.GetInParent<SeasonEventBattleBasePanel>() is not null);
+        int choice = Number(1, MostChoices);
+        if (choice > buttons.Count) throw new UsageException($"Today's festival has {buttons.Count} battles to choose from");
+        if (!Controls.Click(buttons[choice - 1])) throw new InvalidOperationException("The button is covered");
+    }
+
+    protected override void Report(LastLine line)
+    {
+        line["battle_mode"] = $"{RunData.m_GameplayType}";
+        line["tokens"] = RunData.m_GameReward.season_event_token;
+    }
+}

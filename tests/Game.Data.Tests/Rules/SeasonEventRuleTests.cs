@@ -1,0 +1,196 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.DevTools;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Net;
+using Gildrun.Rules;
+
+namespace Gildrun.Tests;
+
+/// <summary>What the festival takes, counts and pays.</summary>
+public sealed class SeasonEventRuleTests : GuestTest
+{
+    public SeasonEventRuleTests() => PlayUntil(() => MyTimeManager.getInstance().GetTimeNow().isServerTime);
+
+    static SeasonEventData Festival => SeasonEventUtils.GetSeasonEventUserData();
+
+    static string Code => SeasonEventUtils.GetSeasonEventConfigModel()!._EventCode;
+
+    public static TheoryData<string> Games => ["spin", "wheel", "lottery", "slot"];
+
+    [Theory]
+    [MemberData(nameof(Games))]
+    public void AGameIsPaidForOnceAndNeverOnCredit(string game)
+    {
+        FestivalStage.Open();
+        Festival.season_event_token = 12;
+        Festival.season_event_spin_ad = 1;
+        foreach (int refused in new[] { 0, -5, 13 }) Assert.Equal(0, Play(game, refused).success);
+        Assert.Equal((12, 0), (Festival.season_event_token, Festival.today_spin));
+
+        Assert.Equal(1, Play(game, 12).success);
+        Assert.Equal((0, 12, 12), (Festival.season_event_token, Festival.today_spin, Festival.total_spin_time));
+        Assert.Equal(1, PlayByAd(game).success);
+        Assert.Equal(0, PlayByAd(game).success);
+        Assert.Equal((0, 13), (Festival.season_event_spin_ad, Festival.today_spin));
+    }
+
+    [Fact]
+    public void ASlotMachinesPrizeOutlivesTheGameAndIsPaidOnce()
+    {
+        FestivalStage.Open("SlotMachine,Battle");
+        OnlyPrize("slot_pair_Acorn");
+        Festival.season_event_token = 3;
+        long gold = Data.gold;
+        var answer = OfflineLogic.PlaySeasonEventSlotMachineMany(3);
+        Assert.Equal((2250, gold), (answer.reward_offer_data!.gold, Data.gold));
+
+        KillAndStart();
+        Assert.Equal(0, Festival.season_event_token);
+        Assert.Equal(1, OfflineLogic.GrantSlotMachinePrize().success);
+        Assert.Equal(0, OfflineLogic.GrantSlotMachinePrize().success);
+        Assert.Equal(gold + 2250, Data.gold);
+    }
+
+    [Fact]
+    public void ASecondTurnOfTheLastReelCostsRubiesAndRisksTheLastDrawOnly()
+    {
+        FestivalStage.Open("SlotMachine,Battle");
+        OnlyPrize("slot_pair_Acorn");
+        DBHelper.GetList<DBGameConfig>().First(row => row.name == "slot_machine_reroll_bingo_chance").value = "1";
+        Festival.season_event_token = 2;
+        var shown = OfflineLogic.PlaySeasonEventSlotMachineMany(2).slot_machine_rewards;
+        Data.ruby = 9;
+        Assert.Equal(ErrorCode.EVENT_NOT_ENOUGH_RUBY, OfflineLogic.SeasonEventSlotMachineRerollLastColumn(shown).error_code);
+
+        Data.ruby = 25;
+        var second = OfflineLogic.SeasonEventSlotMachineRerollLastColumn(shown);
+        Assert.Equal(SlotMachineRewardSlotType.Acorn, second.slot_machine_rewards!.item3);
+        Assert.Equal((750 + 3000, 15), (second.reward_offer_data!.gold, (int)Data.ruby));
+        Assert.Equal(0, OfflineLogic.SeasonEventSlotMachineRerollLastColumn(second.slot_machine_rewards).success);
+    }
+
+    [Fact]
+    public void ALotteryRoundComesToItsEndWithAndWithoutBoughtTickets()
+    {
+        FestivalStage.Open("Lottery,Battle");
+        for (int round = 0; round < 20; round++)
+        {
+            Festival.season_event_token = 100;
+            Data.ruby = 1000;
+            DBHelper.GetListSeasonEventLotteryRewardModel(Code, 12);
+            int held = Festival.last_lottery_ticket_to_claim;
+            if (round % 2 == 1) Assert.Equal(1, OfflineLogic.ClaimSeasonEventLotteryTicket(held).success);
+
+            // A ticket can hold five rubies itself.
+            Assert.InRange(Data.ruby, round % 2 == 1 ? 970 : 1000, round % 2 == 1 ? 975 : 1000);
+            while (Festival.list_completed_lottery_reward.Count < 3) Assert.Equal(1, OfflineLogic.PlaySeasonEventLottery().success);
+
+            var lines = Festival.list_completed_lottery_reward.ToList();
+            var ended = lines.ConvertAll(line => OfflineLogic.ClaimSeasonEventLotteryReward(line).resetRound);
+            Assert.Equal([.. lines.SkipLast(1).Select(_ => false), true], ended);
+            Assert.Empty(Festival.list_claimed_lottery_ticket);
+        }
+    }
+
+    [Fact]
+    public void TheLastTicketOfABoardCanBeBoughtAndLeavesNoneToPlayFor()
+    {
+        FestivalStage.Open("Lottery,Battle");
+        Data.ruby = 1000;
+        Festival.season_event_token = 5;
+        DBHelper.GetListSeasonEventLotteryRewardModel(Code, 12);
+        Festival.list_claimable_lottery_ticket.Clear();
+        Assert.Equal(1, OfflineLogic.ClaimSeasonEventLotteryTicket(Festival.last_lottery_ticket_to_claim).success);
+        Assert.Equal(0, OfflineLogic.PlaySeasonEventLottery().success);
+        Assert.Equal(5, Festival.season_event_token);
+    }
+
+    [Fact]
+    public void QuestsOfYesterdayAndUnfinishedOnesPayNothing()
+    {
+        FestivalStage.Open();
+        var book = SeasonQuestBook.Festival;
+        var login = book.Today("easy").Concat(book.Today("hard")).First(quest => !book.CanClaim(quest));
+        Assert.Equal(0, OfflineLogic.ClaimEventQuest(book, login).success);
+        Festival.SetDailyQuest(login.questId, login.value);
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        Assert.Equal(0, OfflineLogic.ClaimEventQuest(book, login).success);
+
+        foreach (var quest in book.Today("easy").Concat(book.Today("hard")))
+        {
+            Assert.Equal(0, OfflineLogic.ClaimEventSpecial(book).success);
+            Festival.SetDailyQuest(quest.questId, quest.value);
+            Assert.Equal((1, 0), (OfflineLogic.ClaimEventQuest(book, quest).success, OfflineLogic.SkipEventQuest(book, quest).success));
+        }
+        Assert.Equal((1, 0), (OfflineLogic.ClaimEventSpecial(book).success, OfflineLogic.ClaimEventSpecial(book).success));
+    }
+
+    [Fact]
+    public void ADayIsPaidOnceAndAMissedOneForItsPrice()
+    {
+        FestivalStage.Open(day: 4);
+        var days = DBHelper.GetListDBSeasonEventCheckinDaily(Code);
+        Data.ruby = 60;
+        Assert.Equal(0, OfflineLogic.ClaimSeasonEventCheckin(days[2]).success);
+        Assert.Equal(0, OfflineLogic.RecheckSeasonEvent(days[3], watchedAd: true).success);
+        Assert.Equal((1, 0), (OfflineLogic.ClaimSeasonEventCheckin(days[3]).success, OfflineLogic.ClaimSeasonEventCheckin(days[3]).success));
+        Assert.Equal(1, OfflineLogic.RecheckSeasonEvent(days[0], watchedAd: false).success);
+        Assert.Equal(ErrorCode.RUBY_NOT_ENOUGH, OfflineLogic.RecheckSeasonEvent(days[1], watchedAd: false).error_code);
+        Assert.Equal((1, 0), (OfflineLogic.RecheckSeasonEvent(days[1], true).success, OfflineLogic.RecheckSeasonEvent(days[1], true).success));
+
+        var sums = DBHelper.GetListDBSeasonEventCheckinSum(Code);
+        Assert.Equal((1, 0, 0), (OfflineLogic.ClaimSeasonEventCheckinSum(sums[0]).success,
+            OfflineLogic.ClaimSeasonEventCheckinSum(sums[0]).success, OfflineLogic.ClaimSeasonEventCheckinSum(sums[1]).success));
+    }
+
+    [Fact]
+    public void TheExchangeKeepsToItsLimitsForCoinsAndAds()
+    {
+        FestivalStage.Open();
+        var row = DBHelper.GetListSeasonEventShopConfigs(Code).First(item => item.item_id == "6");
+        Festival.season_event_coin = row.price;
+        Assert.Equal(1, OfflineLogic.ExchangeSeasonEventItem(row).success);
+        Assert.Equal(ErrorCode.EVENT_NOT_ENOUGH_EVENT_COIN, OfflineLogic.ExchangeSeasonEventItem(row).error_code);
+
+        State.skip_ads_token = 1;
+        var paid = Enumerable.Range(0, 6).Select(press => OfflineLogic.ExchangeSeasonEventItemByAd(row, watchedAd: press > 0)).ToList();
+        Assert.Equal([false, true, false, true, false, false], paid.ConvertAll(answer => answer.data is not null));
+        Assert.Equal((0, 3), (State.skip_ads_token, DBHelper.GetSeasonEventExchangeCount(row.item_id)));
+    }
+
+    [Fact]
+    public void WhatWasEarnedUnderAnOldRowIsKeptForTheNextFestival()
+    {
+        var packaged = DBHelper.GetList<DBSeasonEventConfig>()[0];
+        Clock.Fake(DateTime.Parse(packaged.hide_date).AddYears(2));
+        Festival.season_event_token = 8;
+        FestivalStage.Open();
+        Assert.Equal(8, Festival.season_event_token);
+
+        // The package's row is back for a moment, as after a damaged file.
+        DBHelper.SaveConfigs([packaged]);
+        Assert.Equal(8, Festival.season_event_token);
+    }
+
+    static BaseResponse Play(string game, int count) => game switch
+    {
+        "spin" => OfflineLogic.SpinSeasonEventMany(count),
+        "wheel" => OfflineLogic.PlayWheelOfFortuneSeasonEventMany(count),
+        "lottery" => OfflineLogic.PlaySeasonEventLotteryMany(count),
+        _ => OfflineLogic.PlaySeasonEventSlotMachineMany(count),
+    };
+
+    static BaseResponse PlayByAd(string game) => game switch
+    {
+        "spin" => OfflineLogic.SpinSeasonEventByAd(),
+        "wheel" => OfflineLogic.PlayWheelOfFortuneSeasonEventByAd(),
+        "lottery" => OfflineLogic.PlaySeasonEventLotteryByAd(),
+        _ => OfflineLogic.PlaySeasonEventSlotMachineByAd(),
+    };
+
+    static void OnlyPrize(string itemId)
+    {
+        foreach (var row in DBHelper.GetListDBSeasonEventSlotMachineReward(Code)) row.data.spin_rate = row.item_id == itemId ? 1 : 0;
+    }
+}
