@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
 using Gildrun.Data;
 
 namespace Gildrun.Tests;
@@ -59,6 +60,14 @@ public sealed class PetAttackTests : SkillTest
         int hits = HitsOn(Hits[0].Victim);
         Assert.InRange(hits, 5, 6);
         Assert.Empty(InFlight<PetTorchBullet>());
+
+        var pet = InGameManager.getInstance().m_ListPet[0];
+        var laid = PetProjectileController.Spawn(Some(Template.Load($"{kind}Shot")), pet, 3, Hits[0].Victim.Position, 1);
+        Hits.Clear();
+        Assert.IsType<PetTorchBullet>(laid).StartMove_BurstImmediately();
+        Seconds(0.1f);
+        Assert.All(Hits, hit => Assert.Equal(3 * Kennel.Attack, hit.Damage, 0.01));
+        Assert.NotEmpty(Hits);
     }
 
     [Fact]

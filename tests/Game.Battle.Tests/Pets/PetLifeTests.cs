@@ -2,6 +2,7 @@ using System.Numerics;
 using Gildrun.Battle;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Hud;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;
@@ -152,6 +153,29 @@ public sealed class PetLifeTests : SkillTest
         Seconds(2);
         Assert.Empty(Hits);
         Assert.False(pet.IS_ACTIVE);
+    }
+
+    [Fact]
+    public void OnAScreenItStrollsInsideItsRoomWithNothingOfABattleAboutIt()
+    {
+        var meadow = new SceneObject("Meadow") { Position = new Vector2(100, 100), LocalScale = new Vector2(2) };
+        var pet = Some(Some(GameUtils.LoadPrefabPet("Slime")).Instantiate(meadow).Get<BasePetController>());
+        pet.SetStat(Some(PetModel.CalcStat(Kennel.Own("Slime"), 1000, 100)));
+        pet.SetIdleStateMachine(1.5f, 1, 1, 4, 2);
+        pet.InitializeIdlePet();
+        pet.ActivateIdleState();
+        pet.Object.LocalPosition = new Vector2(2, 1.5f);
+        HashSet<Vector2> rests = [];
+        for (int second = 0; second < 40; second++)
+        {
+            Seconds(1);
+            var place = pet.Object.LocalPosition;
+            Assert.Equal(Vector2.Clamp(place, new Vector2(1, 1), new Vector2(4, 2)), place);
+            if (pet.m_SkeletonAnim.Current().Name == "idle") rests.Add(place);
+        }
+        Assert.InRange(rests.Count, 4, 8);
+        Assert.Empty(pet.Object.GetAllInChildren<BloodBar>());
+        Assert.Equal(0, Physics.OverlapCircle(pet.Position, 3, Layer.HeroHitBox).Count);
     }
 
     static BasePetController Faint(string kind)

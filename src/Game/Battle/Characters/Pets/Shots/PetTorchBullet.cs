@@ -22,6 +22,13 @@ public sealed class PetTorchBullet : PetProjectileController
         m_Rigidbody.Spin = DegreesASecond;
     }
 
+    /// <summary>Burns where it is, without a flight.</summary>
+    public void StartMove_BurstImmediately()
+    {
+        Launch(Vector2.Zero, speed: 0);
+        Burst();
+    }
+
     protected override void OnTimeUp()
     {
         if (m_IsBurning) End();
