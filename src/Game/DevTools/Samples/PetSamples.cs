@@ -43,6 +43,7 @@ sealed class PetSamples : PopupSamples
         var slots = DBHelper.GetPlayerEquipment();
         slots.SetPet(PetSlot.main, rows[^2].uid);
         DBHelper.AddNewItem(slots);
+        DBHelper.StampOfferPopup(PetUtils.AnyOffer);
     }
 
     static PetModel Pet(string kind, ItemRarity rarity, int level)

@@ -59,8 +59,10 @@ static class LoadoutDoor
     /// <summary>What can be worn comes before what can grow; anything else has the plain badge.</summary>
     static string? Sign()
     {
-        if (EquipmentUtils.CanEquipSome_Light() || EquipmentUtils.CanEquipSomeAlchemy() || PetUtils.CanEquipSome()) return "ui/plus";
-        return EquipmentUtils.CanUpgradeEquipment() || PetUtils.CanUpgradePet() ? "ui/up" : null;
+        bool hasMeadow = GameFeaturesUtils.IsUnlockedFeature(GameFeature.Pet);
+        if (EquipmentUtils.CanEquipSome_Light() || EquipmentUtils.CanEquipSomeAlchemy() || hasMeadow && PetUtils.CanEquipSome())
+            return "ui/plus";
+        return EquipmentUtils.CanUpgradeEquipment() || hasMeadow && PetUtils.CanUpgradePet() ? "ui/up" : null;
     }
 
     static bool Calls() => Sign() is not null || Array.Exists(s_Buttons, Calls);

@@ -24,6 +24,7 @@ public sealed class PetMeadow : Component
     [Child] Rect m_Lawn = null!;
 
     readonly List<BasePetController> m_IdlePetControllers = [];
+    readonly Queue<DBPlayerPetItem> m_Coming = [];
     SceneObject m_PetEnvironmentContainer = null!;
     TextureCamera m_EnviromentCamera = null!;
     bool m_HaveChangePet = true;
@@ -66,6 +67,12 @@ public sealed class PetMeadow : Component
 
     protected override void OnDestroy() => m_PetEnvironmentContainer.Destroy();
 
+    // One a frame, so that the page opens at once.
+    protected override void OnFrame()
+    {
+        if (m_Coming.TryDequeue(out var row) && DBHelper.GetPetModelByUid(row) is { } pet) Add(pet);
+    }
+
     void FitView()
     {
         Layouts.Rebuild();
@@ -83,13 +90,14 @@ public sealed class PetMeadow : Component
     {
         foreach (var pet in m_IdlePetControllers) pet.Object.Destroy();
         m_IdlePetControllers.Clear();
+        m_Coming.Clear();
 
         string withHero = DBHelper.GetPlayerEquipment().pet_main;
         var rows = DBHelper.GetListPlayerPet().FindAll(pet => PetUtils.IsListed(pet) && pet.uid != withHero);
         for (int count = 0; count < MostPets && rows.Count > 0; count++)
         {
             int drawn = Dice.Range(0, rows.Count);
-            if (DBHelper.GetPetModelByUid(rows[drawn]) is { } pet) Add(pet);
+            m_Coming.Enqueue(rows[drawn]);
             rows.RemoveAt(drawn);
         }
     }
@@ -101,6 +109,7 @@ public sealed class PetMeadow : Component
         figure.SetStat(pet);
         figure.m_SkeletonAnim.Halo = 0;
         m_IdlePetControllers.Add(figure);
+        Stroll(figure);
     }
 
     void Stroll(BasePetController pet)

@@ -23,15 +23,14 @@ public sealed class PopupPet : SingletonPopup<PopupPet>
     {
         base.Show();
         m_PetChestManager.UpdateUI();
-        LoadCurrentSelectedPet();
+        LoadPlaces();
         UpdatePets();
         if (!CheckPetTutorial() && !CheckTrainingTutorial()) PetOfferMgr.TriggerOffer();
     }
 
     public void LoadCurrentSelectedPet()
     {
-        PetUtils.ValidateAdditionalPetSlot();
-        foreach (var place in m_PetEquip) place.LoadCurrentSelectedPet();
+        LoadPlaces();
         CheckNotiPet();
     }
 
@@ -113,9 +112,15 @@ public sealed class PopupPet : SingletonPopup<PopupPet>
         return true;
     }
 
+    void LoadPlaces()
+    {
+        PetUtils.ValidateAdditionalPetSlot();
+        foreach (var place in m_PetEquip) place.LoadCurrentSelectedPet();
+    }
+
     void OnReloadPet()
     {
-        LoadCurrentSelectedPet();
+        LoadPlaces();
         OnPetsChange();
     }
 

@@ -59,12 +59,7 @@ public sealed partial class PopupPetTrait : SingletonPopup<PopupPetTrait>
     public void OnClickLockedTrait() => Toast.Show(Texts.Of("Trait/locked_trait"), LockedToastSeconds);
 
     /// <summary>Locks every place, for all pets alike.</summary>
-    public void OnClickConfirm()
-    {
-        foreach (var item in listTraitItem) DBHelper.State.SetTraitLock(item.Index, true);
-        DBHelper.SaveGameData();
-        UpdateUI();
-    }
+    public void OnClickConfirm() => SetLocks(true, listTraitItem);
 
     protected override void OnCreate()
     {
@@ -109,11 +104,20 @@ public sealed partial class PopupPetTrait : SingletonPopup<PopupPetTrait>
     {
         if (!item.IsActive)
         {
-            if (item.Index is var index && Level < TraitUtils.GetUnlockLevel(index)) OnClickLockedTrait();
+            if (Level < TraitUtils.GetUnlockLevel(item.Index)) OnClickLockedTrait();
             return;
         }
-        DBHelper.State.SetTraitLock(item.Index, !item.IsLocked);
-        DBHelper.SaveGameData();
+        SetLocks(!item.IsLocked, item);
+    }
+
+    void SetLocks(bool isLocked, params TraitItem[] items)
+    {
+        DBHelper.Together(() =>
+        {
+            foreach (var item in items) DBHelper.State.SetTraitLock(item.Index, isLocked);
+            DBHelper.SaveGameData();
+            TaskCreator.AddTaskUpdateGameData();
+        });
         UpdateUI();
     }
 }
