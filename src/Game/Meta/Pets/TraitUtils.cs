@@ -78,9 +78,3 @@ public static partial class TraitUtils
         return (int)ItemRank.F;
     }
 }
-
-/// <summary>A bonus for traits that go together.</summary>
-public sealed class TraitSynergyData
-{
-    public Dictionary<string, double> synergy_boost { get; set; } = [];
-}
