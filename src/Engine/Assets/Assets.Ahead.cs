@@ -39,6 +39,16 @@ public static partial class Assets
     /// </summary>
     public static void Settle() => Gpu.Atlas?.Settle();
 
+    /// <summary>
+    /// For a change of battlefield within a scene, behind a cover: empties the textures, and forgets every asset that nothing holds any more.
+    /// It takes some frames' time; preload afterwards what will be seen.
+    /// </summary>
+    public static void LetGo()
+    {
+        TurnPage();
+        Library.ForgetUnused();
+    }
+
     internal static IEnumerable<Sheet> SheetsOf(object? asset, HashSet<Template> seen) => asset switch
     {
         Picture picture => [picture.Sheet],

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 
 namespace Gildrun.Engine;
 
@@ -21,6 +22,32 @@ sealed class Library(string folder)
     public void Forget(Func<Type, bool> which)
     {
         foreach (var type in m_Shelves.Keys.Where(which)) m_Shelves.TryRemove(type, out _);
+    }
+
+    /// <summary>Forgets what nobody else holds any more. To find that out takes a full collection.</summary>
+    public void ForgetUnused()
+    {
+        var read = Weaken();
+        GC.Collect();
+        foreach (var (shelf, path, asset) in read)
+        {
+            if (asset.Target is { } held) shelf.TryAdd(path, held);
+        }
+    }
+
+    // In a method of its own, so that no local of the caller's keeps an asset alive.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    List<(ConcurrentDictionary<string, object?> Shelf, string Path, WeakReference Asset)> Weaken()
+    {
+        List<(ConcurrentDictionary<string, object?>, string, WeakReference)> weak = [];
+        foreach (var shelf in m_Shelves.Values)
+        {
+            foreach (var (path, asset) in shelf)
+            {
+                if (asset is not null && shelf.TryRemove(path, out _)) weak.Add((shelf, path, new WeakReference(asset)));
+            }
+        }
+        return weak;
     }
 
     static Dictionary<string, string> ListFiles(string folder)

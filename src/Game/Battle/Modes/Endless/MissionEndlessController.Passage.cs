@@ -20,6 +20,8 @@ public sealed partial class MissionEndlessController
         yield return Wait.RealSeconds(CoverSeconds);
 
         scene.OntoNextRound();
+        yield return Wait.NextFrame;
+        Assets.LetGo();
         RunData.m_CurRound = ++currentRound;
         scene.OnNextRound();
         yield return Wait.RealSeconds(UnveilAfter);

@@ -60,6 +60,7 @@ public sealed partial class SceneEndlessMode
     {
         if (!Mission.PickRandom()) Mission.PickSpecific();
         TakeFloor();
+        PreloadParty();
         m_EndlessPanel.ShowFloor(FloorNumber);
         m_Hero.Position = PlaceByTower;
         m_Hero.SetRespawnPos(m_Hero.Position);

@@ -61,9 +61,15 @@ public sealed partial class SceneEndlessMode
         first.Show();
         RunData.m_CurHero = first.Original;
         Manager.InitHeroWeaponSkillPerk();
-        foreach (var hero in party) hero.m_SkillsController.PreloadArt(RunData.m_ListPerksForLevelUp);
+        PreloadParty();
         BattlePets.Deploy(first);
         return true;
+    }
+
+    void PreloadParty()
+    {
+        foreach (var hero in Manager.m_ListHeroParty) hero.m_SkillsController.PreloadArt(RunData.m_ListPerksForLevelUp);
+        Assets.PreloadArtOf([GameUtils.LoadEndlessTower(), .. Manager.m_ListPet.Select(pet => pet.Object.Template)]);
     }
 
     protected override void RestoreField()
