@@ -11,7 +11,10 @@ public sealed class Sheet
 {
     static readonly JsonSerializerOptions s_Format = new(JsonSerializerDefaults.Web);
 
-    readonly JsonElement m_About;
+    /// <summary>Weak, because a great figure's description is large, and is read into a record but once.</summary>
+    readonly WeakReference<JsonDocument?> m_About = new(null);
+
+    readonly Pack? m_Pack;
     readonly Func<byte[]> m_FetchPixels;
     byte[]? m_Unpacked;
 
@@ -28,14 +31,14 @@ public sealed class Sheet
     Sheet(Pack pack, string name)
     {
         Name = name;
+        m_Pack = pack;
         m_FetchPixels = () => ReadPixels(pack);
-        using var thing = Inflate(pack, name);
-        m_About = JsonDocument.Parse(thing.ReadBytes(thing.ReadInt32())).RootElement;
+        var about = About;
         if (Numbers("page") is not [var width, var height]) return;
 
         (Width, Height) = ((int)width, (int)height);
-        float scale = m_About.GetProperty("scale").GetSingle();
-        Pictures = [.. m_About.GetProperty("sprites").EnumerateArray().Select(Numbers)
+        float scale = about.GetProperty("scale").GetSingle();
+        Pictures = [.. about.GetProperty("sprites").EnumerateArray().Select(Numbers)
             .Select(place => new Picture(this, new Vector4(place), new Vector2(place[4], place[5]), scale))];
         if (Pictures is [var only]) only.TakeShapeFrom(this);
         if (Pictures is not []) return;
@@ -57,15 +60,29 @@ public sealed class Sheet
     /// <summary>The texture that holds its pixels at present, if any.</summary>
     internal Page? Page { get; private set; }
 
+    JsonElement About
+    {
+        get
+        {
+            if (m_About.TryGetTarget(out var known) && known is not null) return known.RootElement;
+            if (m_Pack is null) return default;
+
+            using var thing = Inflate(m_Pack, Name);
+            var about = JsonDocument.Parse(thing.ReadBytes(thing.ReadInt32()));
+            m_About.SetTarget(about);
+            return about.RootElement;
+        }
+    }
+
     /// <summary>The picture of that number; -1 stands for none.</summary>
     public Picture? PictureAt(int number) => number < 0 ? null : Pictures[number];
 
     /// <summary>What is known of the sheet, read anew into a record.</summary>
     public T Data<T>() => (T)Data(typeof(T));
 
-    internal object Data(Type type) => m_About.Deserialize(type, s_Format) ?? throw new InvalidDataException($"{Name} is empty");
+    internal object Data(Type type) => About.Deserialize(type, s_Format) ?? throw new InvalidDataException($"{Name} is empty");
 
-    internal float[]? Numbers(string member) => m_About.TryGetProperty(member, out var list) ? Numbers(list) : null;
+    internal float[]? Numbers(string member) => About.TryGetProperty(member, out var list) ? Numbers(list) : null;
 
     /// <summary>RGBA, rows from the top, colours multiplied by alpha.</summary>
     internal byte[] FetchPixels() => Interlocked.Exchange(ref m_Unpacked, null) ?? m_FetchPixels();

@@ -1,5 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Field;
 using Gildrun.Battle.Hud;
 using Gildrun.Config;
 using Gildrun.Core;
@@ -51,6 +52,8 @@ public sealed partial class SceneEndlessMode
 
         TrashMan.RemoveEnemyControllerRecycleBin();
         TrashMan.RemoveRecycleBinOfComponentType(nameof(EnemyProjectile));
+        TrashMan.RemoveRecycleBinOfComponentType(nameof(E_PoisonousSmoke));
+        TrashMan.RemoveRecycleBinOfComponentType(nameof(MapProp));
         GamePrefabManager.getInstance().ClearPrefabEnemy();
         m_Hero.StopControl();
     }
@@ -58,6 +61,7 @@ public sealed partial class SceneEndlessMode
     /// <summary>Lays the new floor. If there is none, the old one is fought over once more.</summary>
     public void OnNextRound()
     {
+        GamePrefabManager.getInstance().LoadPrefabs();
         if (!Mission.PickRandom()) Mission.PickSpecific();
         TakeFloor();
         PreloadParty();
