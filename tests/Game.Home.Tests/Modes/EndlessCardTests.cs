@@ -1,0 +1,100 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.DevTools;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Home;
+using Gildrun.Net;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>The tower's card: the party, the season and the way in.</summary>
+public sealed class EndlessCardTests : HomeTest
+{
+    public EndlessCardTests()
+    {
+        MeetTheServer();
+        Data.level = 12;
+        Data.ruby = 0;
+        Clear(worlds: 5);
+        foreach (string hero in new[] { "Ninja", "Hunter", "Witch" }.Where(name => DBHelper.GetHeroConfigByNameCode(name) is not null)) Outfit.Own(hero);
+        while (GameFeaturesUtils.GetListNewFeatureUnlock() is [_, ..] due) due.ForEach(GameFeaturesUtils.SetUnlockFeature);
+        GoHome();
+        PopupDailyEvent.Open();
+        Seconds(2);
+    }
+
+    static SceneObject Card => PopupDailyEvent.getInstance().Object.GetInChildren<EndlessMode>()!.Object;
+
+    static EndlessData Season => State.GetEndlessData();
+
+    [Fact]
+    public void WhoHasNoPartyIsShownItsPlaceAndThenClimbsForTenStamina()
+    {
+        Press("btnPlay", Card);
+        Assert.IsType<PopupEndlessHeroEquip>(PopupManager.Top);
+        Press("m_Button");
+        foreach (string hero in new[] { "Knight", "Ninja" })
+        {
+            Press($"ItemHero{hero}");
+            Press("BtnClose");
+            if (EndlessUtils.Deployed.Count < 2) Press("btnAddHero", Card);
+        }
+        Assert.Equal(["Knight", "Ninja"], EndlessUtils.Deployed);
+
+        float stamina = Data.stamina.value;
+        Press("btnPlay", Card);
+        PlayUntil(() => InGameManager.Battle is not null);
+        Assert.Equal((stamina - 10, 2), (Data.stamina.value, InGameManager.getInstance().m_ListHeroParty.Count));
+        Assert.Equal(EndlessSeasonManager.getInstance().m_ListPerkBan, RunData.m_ListPerkBan);
+        Assert.NotEmpty(RunData.m_ListPerkBan);
+        Assert.DoesNotContain(RunData.m_ListAllPerks, perk => RunData.m_ListPerkBan.Contains(perk.m_PerkName));
+    }
+
+    [Fact]
+    public void TheFourthPlaceIsSoldWhenThreeAreTaken()
+    {
+        foreach (string hero in DBHelper.GetListPlayerHeros().Select(row => row.hero_name_code).Take(3)) EndlessUtils.Toggle(hero, replaced: null);
+        PopupDailyEvent.getInstance().UpdateCards();
+        Seconds(1);
+        Press("btnBuySlot", Card);
+        Press("BtnBuy");
+        SeeThrough(() => PopupManager.Top is PopupDailyEvent);
+        Assert.Equal(4, EndlessUtils.OpenSlots);
+        Assert.NotNull(Shown("btnAddHero", Card));
+    }
+
+    [Fact]
+    public void ANewSeasonForgetsTheOldRecordAndBringsItsRules()
+    {
+        int season = Season.season_id;
+        Season.local_high_score = new EndlessHighScore { floor = 9, time_play = 600 };
+        PopupDailyEvent.getInstance().UpdateCards();
+        Seconds(2);
+        Assert.Contains("Floor 9", Words(Card));
+
+        var rules = EndlessSeasonManager.getInstance();
+        rules.Take(new EndlessSeasonInfoData { id = season, end_date = Clock.UtcNow.AddDays(1), data = new() { perk_ban = "Axe,7,axe,Nobody", perk_limit = 9 } });
+        Assert.Equal([PerkType.Axe], rules.m_ListPerkBan);
+        Assert.Equal(6, rules.m_PerkLimit);
+
+        Clock.Fake(Clock.UtcNow.AddDays(14));
+        PopupDailyEvent.getInstance().UpdateCards();
+        Seconds(2);
+        Assert.Equal((season + 1, 0), (Season.season_id, Season.local_high_score.floor));
+        Assert.NotEqual([PerkType.Axe], rules.m_ListPerkBan);
+        Assert.Contains("Not on the list yet", Words(Card));
+    }
+
+    [Theory]
+    [InlineData(15, 12, 15)]
+    [InlineData(12, 15, 15)]
+    public void TheBetterOfTheTwoRecordsStays(int local, int server, int best)
+    {
+        Season.local_high_score = new EndlessHighScore { floor = local, time_play = 60 };
+        Assert.Equal(best, EndlessUtils.Reconcile(server));
+        Assert.Equal(best, Season.local_high_score.floor);
+    }
+}
