@@ -1,11 +1,9 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
-using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;

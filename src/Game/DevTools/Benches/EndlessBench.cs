@@ -87,7 +87,15 @@ public sealed class EndlessBench : Switch
             return scene.m_MissionController.currentRound > from && !InGameManager.IS_ENDLESS_TRANSITIONING;
         }).Within(FloorLimit);
         if (scene.m_MissionController.currentRound == from) throw new InvalidOperationException($"Floor {from + 1} does not end");
-        m_Memory[scene.m_MissionController.currentRound] = Math.Round(GC.GetTotalMemory(forceFullCollection: true) / Megabyte, 1);
+        m_Memory[scene.m_MissionController.currentRound] = LiveMegabytes();
+    }
+
+    /// <summary>What the game holds, without the gaps between.</summary>
+    static double LiveMegabytes()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        var heap = GC.GetGCMemoryInfo(GCKind.FullBlocking);
+        return Math.Round((heap.HeapSizeBytes - heap.FragmentedBytes) / Megabyte, 1);
     }
 
     Outcome Sum(Timings updates, int floors)
