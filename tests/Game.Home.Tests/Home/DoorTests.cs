@@ -2,6 +2,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
@@ -130,7 +131,8 @@ public sealed class DoorTests : HomeTest
     [Fact]
     public void TheCardTurnsToTheChallengeAndStartStartsWhatItShows()
     {
-        HomeDoors.Furnish(DailyChallenge, () => Hub.OnClickDailyChallenge());
+        DailyChallengeUtils.CheckDailyChallengeTime();
+        State.GetDailyChallengeData().first_show_in_day = true;
         GameFeaturesUtils.SetUnlockFeature(DailyChallenge);
         Tune("stamina_daily_challenge", "7");
         int stamina = Data.stamina.value, tries = GameConfigManager.getInstance().CF_DAILY_CHALLENGE_MAX_PLAY;

@@ -79,6 +79,7 @@ public sealed class GateTests : HomeTest
     [Fact]
     public void ALockedTabSaysWhenItOpensOnlyIfPlayCanOpenIt()
     {
+        HomeDoors.Change(HomeDoors.Of(ChallengeMode), door => door with { Open = null });
         GoHome();
         Press("BtnChallengeMode");
         Assert.Equal("Trials: coming in a later version.", Toast.instance?.Text);

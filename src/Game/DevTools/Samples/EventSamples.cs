@@ -12,6 +12,7 @@ sealed class EventSamples : PopupSamples
     [
         Of<PopupDailyEvent>() with { World = 12 },
         Of<PopupDailyEvent>() with { World = 12, Variant = "UsedUp", Prepare = UseUp },
+        Of<PopupRefundEvent>(),
         Of<PopupDailyChallengeRule>(TellTheDaysRules) with { InBattle = true, Seconds = 2 },
         Of<PopupChallengeRule>(TellTheTrialsRules) with { InBattle = true, Seconds = 2 },
     ];

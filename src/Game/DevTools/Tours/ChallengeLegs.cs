@@ -1,3 +1,4 @@
+using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 
@@ -16,6 +17,19 @@ public sealed class GoldMineLeg : ModesTourLeg
     }
 }
 
+/// <summary>The boss raid, from its card.</summary>
+public sealed class BossRaidLeg : ModesTourLeg
+{
+    public override async Task Go(Tour tour)
+    {
+        await tour.Open<PopupDailyEvent>("btnDailyEvent");
+        await tour.Press("btnStart", button => button.Object.GetInParent<BossRaidMode>() is not null);
+        await LeaveRun(tour, "boss raid");
+        await tour.See<PopupDailyEvent>();
+        await tour.Back();
+    }
+}
+
 /// <summary>The back of the world's card: its rules, a chest, and a run.</summary>
 public sealed class DailyChallengeLeg : ModesTourLeg
 {
@@ -26,6 +40,9 @@ public sealed class DailyChallengeLeg : ModesTourLeg
         await tour.Reach("challenge of the day", Tour.Shows<DailyChallengeUI>);
         await tour.Press("m_AdvantageTransform");
         await tour.Press("m_DisadvantageTranform");
+        await tour.Press("btnChest1");
+        await tour.SettleAtHome();
+        tour.Expect(DailyChallengeUtils.StepOf(1) > PrizeStep.Ready, "the first chest to be taken");
         await tour.Press("btnStart");
         await LeaveRun(tour, "daily challenge");
         await tour.SettleAtHome();
@@ -39,6 +56,9 @@ public sealed class TrialsLeg : ModesTourLeg
     {
         await tour.Press("BtnChallengeMode");
         await tour.Reach("trials", Tour.Shows<UITrials>);
+        await tour.Press("btnClaim");
+        await tour.SettleAtHome();
+        tour.Expect(TrialUtils.FirstUnclaimed() is null, "the trial's prize to be taken");
         await tour.Open<PopupTrialsDetail>("btnPlay");
         await tour.Press("btnPlay", button => button.Object.GetInParent<PopupTrialsDetail>() is not null);
         await LeaveRun(tour, "trial");
