@@ -37,7 +37,7 @@ public sealed class WorldTests : HomeTest
         GoHome();
 
         Assert.Contains("Every chapter cleared", Words(PopupUnlockWorld.instance?.Object));
-        Escape();
+        TurnOffersAway();
         Press("itemWorld");
         Assert.Contains("The trail goes on", Words(Scenes.Root));
         Escape();
@@ -54,6 +54,7 @@ public sealed class WorldTests : HomeTest
 
         Tune("max_world", "42");
         GoHome();
+        TurnOffersAway();
         Press("itemWorld");
         Press("m_BtnEnter", Stop(4));
         Assert.Equal((SceneConfig.SCENE_HOME, 4), (Scenes.Current, UserData.GetCurWorldID()));
