@@ -59,6 +59,9 @@ public sealed partial class SoundConfig
     public void PlaySoundLotteryTicketPick() => Play("sfx_lottery_ticket_pick");
     public void PlaySoundSlotMachineSpin() => Play("sfx_slot_machine_spin");
     public void PlaySoundSlotMachineCollect() => Play("sfx_slot_machine_collect");
+    public void PlaySoundReelStop() => Play("sfx_reel_stop");
+    public void PlaySoundJackpot() => Play("sfx_jackpot");
+    public void PlaySoundRingTick() => Play("sfx_ring_tick");
 
     // Whack-a-mole
     public void PlaySoundMoleHitted() => Play("sfx_mole_hitted");

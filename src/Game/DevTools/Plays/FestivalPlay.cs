@@ -1,15 +1,21 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
-/// <summary>The festival's game of the day, entered by its door and played by its buttons until so many tokens are gone.</summary>
+/// <summary>The festival's game of the day, through its door and by its buttons, until the tokens are gone.</summary>
 public sealed class FestivalPlay : PlaySwitch
 {
-    const float LongestWay = 30, LongestPlay = 30 * 60;
-    const int MostTokens = 100_000;
+    const int MostTokens = 10_000, SkipsEvery = 3, RaisesEvery = 4;
+    const float LongestWait = 60, SecondsToLook = 0.4f;
+
+    readonly Bot m_Bot = new();
+    int m_Plays;
+    float m_ActsAt;
 
     protected override string Kind => "festival:TOKENS";
 
@@ -17,56 +23,67 @@ public sealed class FestivalPlay : PlaySwitch
 
     static SeasonEventData State => SeasonEventUtils.GetSeasonEventUserData();
 
+    static bool IsOver => State.season_event_token < 1 || State.today_spin >= DBHelper.GetConfigInt("se_max_daily_spin");
+
+    static SeasonEventMiniGamePanel? Game => SceneObject.FindAll<SeasonEventMiniGamePanel>().FirstOrDefault(panel => panel.IsLive);
+
     protected override async Task<bool> Play(LastLine line)
     {
-        int tokens = Number(0, MostTokens);
+        int tokens = Number(1, MostTokens);
         SceneHome.Open(nameof(FestivalPlay));
-        await Later.Until(() => SceneHome.instance is not null).Within(LongestWay);
+        await Later.Until(() => SceneHome.instance is not null).Within(LongestWait);
+        var tour = new Tour(Arguments, _ => { });
+        await tour.SettleAtHome();
         FestivalStage.GiveMoney(tokens, State.season_event_coin);
-        GameFeaturesUtils.GoToFeature(GameFeature.SeasonEvent);
-        await Later.Until(() => PopupSeasonEventSpin.IsOpen).Within(LongestWay);
-        if (!PopupSeasonEventSpin.IsOpen) throw new InvalidOperationException("No festival runs on this day");
+        var (till, plays, chests) = (new Till(), State.total_spin_time, State.get_event_chest);
+        await tour.Open<PopupSeasonEventSpin>(HomeDoors.Of(GameFeature.SeasonEvent)!.Name);
+        string game = Game?.GetType().Name ?? "";
+        await Later.Until(() => Arguments.Has("bot") ? HasEnded(game) : !PopupSeasonEventSpin.IsOpen);
 
-        int spins = State.today_spin;
-        float next = 0;
-        await Later.Until(() =>
-        {
-            ShootIfDue("festival");
-            if (Arguments.Has("bot") && Clock.RealTime >= next) next = Act();
-            return IsOver || Clock.RealTime > LongestPlay;
-        });
-        Report(line, State.today_spin - spins);
-        return IsOver;
-    }
-
-    static bool IsOver => !PopupSeasonEventSpin.IsOpen
-        || (PopupManager.Top is PopupSeasonEventSpin { IsSeasonEventMiniGamePlaying: false } && (State.season_event_token == 0 || IsAtDaysEnd));
-
-    static bool IsAtDaysEnd => State.today_spin >= DBHelper.GetConfigInt("se_max_daily_spin", 100);
-
-    /// <summary>Plays, or sees a prize through; answers when to look again.</summary>
-    static float Act()
-    {
-        const float Calm = 0.5f;
-        if (PopupManager.Top is not PopupSeasonEventSpin hub) Controls.Tap(Key.Escape);
-        else if (!hub.IsSeasonEventMiniGamePlaying && ButtonOf(hub) is { } play) Controls.Click(play);
-        return Clock.RealTime + Calm;
-    }
-
-    // A round of tickets is claimed before the next is dealt.
-    static Button? ButtonOf(PopupSeasonEventSpin hub) => hub.Object.GetAllInChildren<Button>()
-        .Find(button => button is { IsLive: true, Object.Name: "btnClaimAll" or "btnPlay" });
-
-    static void Report(LastLine line, int plays)
-    {
         var season = SeasonEventUtils.GetSeasonEventConfigModel();
         line["festival"] = season?._EventName ?? "";
         line["number"] = season?._EventNumber ?? 0;
         line["day"] = DBHelper.GetCurrentSeasonEventDay();
-        line["game"] = $"{PopupSeasonEventSpin.MainGame}";
+        line["game"] = game;
         line["battle_mode"] = season?._BattleMode ?? "";
-        line["plays"] = plays;
+        line["plays"] = State.total_spin_time - plays;
         line["tokens_left"] = State.season_event_token;
-        line["chests"] = State.total_spin_time / Rules.OfflineLogic.FestivalChestGoal;
+        line["chests"] = State.get_event_chest - chests;
+        line["rewards"] = till.Gains();
+        return IsOver;
     }
+
+    // Called once a frame. The bot watches most plays to their end, and skips the others.
+    bool HasEnded(string game)
+    {
+        ShootIfDue(game);
+        if (Game is not { } panel || PopupManager.Top is not PopupSeasonEventSpin)
+        {
+            m_Bot.Act();
+            m_ActsAt = Clock.RealTime + SecondsToLook;
+            return false;
+        }
+        if (Clock.RealTime < m_ActsAt || panel.IsPlaying && m_Plays % SkipsEvery != 0) return false;
+
+        m_ActsAt = Clock.RealTime + SecondsToLook;
+        if (!panel.IsPlaying && ClaimsChest(panel)) return false;
+        if (!panel.IsPlaying && IsOver) return true;
+        if (panel.IsPlaying) Press(panel, "btnPlay");
+        else if (PicksAmount(panel) && Press(panel, "btnPlay")) m_Plays++;
+        return false;
+    }
+
+    static bool ClaimsChest(SeasonEventMiniGamePanel panel) =>
+        panel.HasChest && OfflineLogic.FestivalChestProgress >= OfflineLogic.FestivalChestGoal && Press(panel, "btnClaimChest");
+
+    bool PicksAmount(SeasonEventMiniGamePanel panel)
+    {
+        int amount = panel.Object.GetInChildren<AmountPicker>()?.Amount ?? 1;
+        if (State.season_event_token < amount) return !Press(panel, "m_BtnLess");
+        if (m_Plays % RaisesEvery == RaisesEvery - 1) Press(panel, "m_BtnMore");
+        return true;
+    }
+
+    static bool Press(Component place, string name) =>
+        place.Object.FindBelow(name)?.GetInChildren<Button>() is { } button && Controls.Click(button);
 }

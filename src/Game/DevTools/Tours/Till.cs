@@ -8,6 +8,7 @@ public sealed class Till
     static readonly RewardType[] s_Counted =
     [
         RewardType.gold, RewardType.ruby, RewardType.skip_ads_token, RewardType.rune, RewardType.hero_material, RewardType.revive,
+        RewardType.pet_material, RewardType.season_event_coin,
     ];
 
     readonly Dictionary<string, long> m_Before = Holdings();
@@ -15,14 +16,19 @@ public sealed class Till
     /// <summary>Writes the purchase's line, and fails the tour unless goods came for exactly the price.</summary>
     public void Report(Tour tour, string row, Price price)
     {
-        var change = Holdings().Select(held => (held.Key, By: held.Value - m_Before.GetValueOrDefault(held.Key))).ToList();
-        var taken = change.Where(entry => entry.By < 0).ToDictionary(entry => entry.Key, entry => -entry.By);
-        var came = change.Where(entry => entry.By > 0).ToDictionary();
+        var taken = Change().Where(entry => entry.Value < 0).ToDictionary(entry => entry.Key, entry => -entry.Value);
+        var came = Gains();
         Console.WriteLine(Json.Write(new { row, unit = price.Unit, price = price.Amount + price.Dollars, taken, came }));
         tour.Expect(taken.Values.Sum() == price.Amount && came.Count > 0, $"goods for exactly the price of {row}");
     }
 
+    /// <summary>What has come since, less what of the same was spent.</summary>
+    public Dictionary<string, long> Gains() => Change().Where(entry => entry.Value > 0).ToDictionary();
+
     public bool IsUnchanged() => Holdings().All(held => held.Value == m_Before.GetValueOrDefault(held.Key));
+
+    Dictionary<string, long> Change() =>
+        Holdings().ToDictionary(held => held.Key, held => held.Value - m_Before.GetValueOrDefault(held.Key));
 
     static Dictionary<string, long> Holdings()
     {

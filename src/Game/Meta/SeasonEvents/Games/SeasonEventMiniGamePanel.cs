@@ -24,6 +24,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
     [Child] Label txtDecreaseToken = null!;
     [Child] Label txtSkip = null!;
     [Child] AmountPicker mulRewardHolder = null!;
+    [Child] SceneObject btnPlay = null!;
     [Child] SceneObject m_SkipPanel = null!;
     [Child] SeasonEventChest? m_Chest = null;
 
@@ -44,6 +45,12 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
 
     /// <summary>While a question stands, skipping does nothing.</summary>
     protected virtual bool CanSkip => true;
+
+    /// <summary>Whether <see cref="IOpen"/> follows a motion that was skipped too.</summary>
+    protected virtual bool OpensWhenSkipped => true;
+
+    /// <summary>Whether there is something to play for. Else neither button nor picker is shown.</summary>
+    protected virtual bool CanPlay => true;
 
     static SeasonEventData State => SeasonEventUtils.GetSeasonEventUserData();
 
@@ -73,7 +80,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         if (IsPlaying) Skip();
         else if (State.season_event_token > 0 && PlaysLeft <= 0) Toast.Show(Texts.Of("SeasonEvent/max_spin_today"));
         else if (State.season_event_token >= mulRewardHolder.Amount) Play();
-        else if (IsForAd) new Sale(AdDeal, _ => Begin(Ask(1, byAd: true))) { Present = _ => Task.CompletedTask }.Start(this);
+        else if (IsForAd) new Sale(AdDeal, _ => Begin(byAd: true)) { Present = _ => Task.CompletedTask }.Start(this);
         else Hub.ClickBuyToken();
     }
 
@@ -84,7 +91,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
 
         m_Motion?.Stop();
         if (m_IsRevealing) End();
-        else m_Motion = Run(IReveal(answer));
+        else m_Motion = Run(IReveal(answer, OpensWhenSkipped));
     }
 
     /// <summary>For the picker and the button.</summary>
@@ -95,7 +102,8 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         txtPushToSpin.SetActive(!IsPlaying);
         txtDecreaseToken.SetActive(!IsPlaying);
         txtSkip.SetActive(IsPlaying);
-        mulRewardHolder.SetActive(!isForAd);
+        btnPlay.SetActive(CanPlay || IsPlaying);
+        mulRewardHolder.SetActive(!isForAd && (CanPlay || IsPlaying));
         txtDecreaseToken.Text = $"{plays}";
         txtDecreaseToken.Color = isForAd || State.season_event_token >= plays ? Color.White : s_TooDear;
         txtDecreaseToken.Icon = !isForAd
@@ -124,15 +132,16 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
     // Asked again after the ad, during which the day can have ended.
     Deal AdDeal() => new(Price.Ad(AdPlace!)) { Left = Math.Min(State.season_event_spin_ad, PlaysLeft) };
 
-    void Play() => Claiming.Accept(Begin(Ask(mulRewardHolder.Amount, byAd: false)));
+    void Play() => Claiming.Accept(Begin(byAd: false));
 
-    BaseResponse Begin(BaseResponse answer)
+    BaseResponse Begin(bool byAd)
     {
+        var answer = Ask(byAd ? 1 : mulRewardHolder.Amount, byAd);
         if (answer.success <= 0) return answer;
 
         m_Answer = answer;
         m_IsRevealing = false;
-        m_SkipPanel.Show();
+        m_SkipPanel.SetActive(!byAd);
         m_Motion = Run(IPlay(answer));
         UpdateUI();
         return answer;
@@ -141,14 +150,14 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
     IEnumerator<Wait> IPlay(BaseResponse answer)
     {
         yield return Wait.For(IMove(answer));
-        yield return Wait.For(IReveal(answer));
+        yield return Wait.For(IReveal(answer, opens: true));
     }
 
-    IEnumerator<Wait> IReveal(BaseResponse answer)
+    IEnumerator<Wait> IReveal(BaseResponse answer, bool opens)
     {
         m_IsRevealing = true;
         Land(answer);
-        if (IOpen(answer) is { } opening) yield return Wait.For(opening);
+        if (opens && IOpen(answer) is { } opening) yield return Wait.For(opening);
         End();
     }
 

@@ -1,0 +1,35 @@
+using Gildrun.Data;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
+
+namespace Gildrun.DevTools;
+
+/// <summary>The festival's games, each on a day on which it is played.</summary>
+sealed class FestivalGameSamples : PopupSamples
+{
+    const int World = 8, ManyPlays = 40;
+
+    protected override Sample[] Samples =>
+    [
+        Of<PopupSeasonEventSpin>() with { Variant = "SecondSpin", World = World, Prepare = () => Open("LuckyWheel,Battle", "spin2") },
+        Of<PopupSeasonEventSpin>() with { Variant = "WheelOfFortune", World = World, Prepare = () => Open("WheelOfFortune,Battle") },
+        Of<PopupSeasonEventSpin>() with { Variant = "SlotMachine", World = World, Prepare = () => Open("SlotMachine,Battle") },
+        Of<PopupSeasonEventSpin>() with { Variant = "Lottery", World = World, Prepare = () => PlayLottery(plays: 8) },
+        Of<PopupSeasonEventSpin>() with { Variant = "LotteryOver", World = World, Prepare = () => PlayLottery(ManyPlays) },
+        Of<PopupSlotMachineRule>() with { World = World, Prepare = () => Open("SlotMachine,Battle") },
+    ];
+
+    static void Open(string games, string activity = "spin1")
+    {
+        FestivalStage.Open(games, activity: activity);
+        FestivalStage.GiveMoney(tokens: 38, coins: 1260);
+    }
+
+    static void PlayLottery(int plays)
+    {
+        Open("Lottery,Battle");
+        FestivalStage.GiveMoney(plays + 1, coins: 1260);
+        OfflineLogic.PlaySeasonEventLotteryMany(plays);
+        if (DBHelper.State.season_event_data.list_completed_lottery_reward is [var line, _, ..]) OfflineLogic.ClaimSeasonEventLotteryReward(line);
+    }
+}
