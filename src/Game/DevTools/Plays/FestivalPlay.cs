@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
@@ -57,6 +56,7 @@ public sealed class FestivalPlay : PlaySwitch
     bool HasEnded(string game)
     {
         ShootIfDue(game);
+        if (PopupManager.Top is PopupConfirmRuby question) Press(question, "BtnRuby");
         if (Game is not { } panel || PopupManager.Top is not PopupSeasonEventSpin)
         {
             m_Bot.Act();

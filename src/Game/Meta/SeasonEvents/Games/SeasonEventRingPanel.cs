@@ -66,7 +66,7 @@ public abstract class SeasonEventRingPanel : SeasonEventMiniGamePanel
         animSpiner.Play(Clips.Running, loop: true);
         m_Steps = 0;
         int steps = (next_reward_index + m_Cells - current_reward_index) % m_Cells + Laps * m_Cells;
-        m_Run = Tween.Value(0, steps, spinDuration, RunTo, Object).InRealTime();
+        m_Run = Tween.Value(0, steps, spinDuration, RunTo, Object).Eased(Ease.Linear).InRealTime();
         yield return Wait.For(m_Run);
     }
 

@@ -34,9 +34,11 @@ public sealed class SeasonEventLotteryTicketItem : Component
         UpdateReward();
     }
 
+    /// <summary>Buys a ticket that is face down; any other tells what it has won.</summary>
     public void OnClick()
     {
-        if (!IsOpen && lotteryTicketModel is { is_claimed: false }) m_Panel.Buy(this);
+        if (IsOpen) itemReward.ClickRewards();
+        else if (lotteryTicketModel is { is_claimed: false }) m_Panel.Buy(this);
     }
 
     /// <summary>Turns it over once. When it was drawn twice, it shows the later prize.</summary>

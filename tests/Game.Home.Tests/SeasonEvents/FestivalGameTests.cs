@@ -1,0 +1,175 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.DevTools;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>The festival's games on their screens: what they show, what they pay, and what is left of them after a crash.</summary>
+public sealed class FestivalGameTests : HomeTest
+{
+    const float LongestPlay = 12;
+
+    public FestivalGameTests() => PlayUntil(() => MyTimeManager.getInstance().GetTimeNow().isServerTime);
+
+    static SeasonEventData Festival => SeasonEventUtils.GetSeasonEventUserData();
+
+    static PopupSeasonEventSpin Stall => PopupSeasonEventSpin.instance!;
+
+    [Theory]
+    [InlineData("LuckyWheel", "spin1")]
+    [InlineData("LuckyWheel", "spin2")]
+    [InlineData("WheelOfFortune", "spin1")]
+    [InlineData("SlotMachine", "spin1")]
+    [InlineData("Lottery", "spin1")]
+    public void WhatIsShownAtRestIsWhatWasGranted(string game, string activity)
+    {
+        OpenStall(game, activity, tokens: 8);
+        for (int play = 1; play <= 8; play++)
+        {
+            var till = new Till();
+            var turned = Festival.list_claimed_lottery_ticket.ToList();
+            Press("btnPlay");
+            Assert.True(Stall.IsSeasonEventMiniGamePlaying);
+            if (play % 2 == 0) Escape();
+            SeeTheEnd();
+
+            var shown = ShownBy(Some(Stall.Object.GetInChildren<SeasonEventMiniGamePanel>()), turned);
+            Assert.Equal(KeyOf(shown), Assert.Single(till.Gains()));
+        }
+        Assert.Equal((0, 8), (Festival.season_event_token, Festival.today_spin));
+    }
+
+    [Theory]
+    [InlineData(SlotMachineState.Spinning)]
+    [InlineData(SlotMachineState.ReceiveReward)]
+    [InlineData(SlotMachineState.Reroll)]
+    [InlineData(SlotMachineState.ShowMoreTokenEffect)]
+    [InlineData(SlotMachineState.Idle)]
+    public void ASlotMachineThatIsKilledHasPaidOnceAfterTheNextStart(SlotMachineState state)
+    {
+        OpenStall("SlotMachine", "spin1", tokens: 1);
+        foreach (var row in DBHelper.GetListDBSeasonEventSlotMachineReward(SeasonEventUtils.GetSeasonEventConfigModel()!._EventCode))
+            row.data.spin_rate = row.item_id == "slot_pair_Acorn" ? 1 : 0;
+        DBHelper.GetList<DBGameConfig>().First(row => row.name == "slot_machine_reroll_bingo_chance").value = "1";
+        Data.ruby = 10;
+        long gold = Data.gold;
+        var machine = Stall.Object.GetInChildren<SeasonEventSlotMachinePanel>()!;
+        Press("btnPlay");
+        PlayUntil(() => IsAt(machine, state), LongestPlay);
+        bool isTriple = Data.ruby == 0;
+
+        KillAndStart();
+        GoHome();
+        SeeThrough(() => Festival.slot_machine_play is null && SceneHome.IsFree);
+        Assert.Equal((gold + (isTriple ? 3000 : 750), isTriple ? 0 : 10), (Data.gold, Data.ruby));
+        Assert.Equal((0, 1), (Festival.season_event_token, Festival.today_spin));
+        Assert.Equal(0, OfflineLogic.GrantSlotMachinePrize().success);
+    }
+
+    [Fact]
+    public void ALotteryRoundGoesFromDealToNewBoard()
+    {
+        OpenStall("Lottery", "spin1", tokens: 25);
+        Data.ruby = 1000;
+        var panel = Stall.Object.GetInChildren<SeasonEventLotteryPanel>()!;
+        Assert.All(Tickets(panel), ticket => Assert.False(ticket.IsOpen));
+
+        // The ticket that is held back can be bought like any other.
+        var bought = Tickets(panel)[Festival.last_lottery_ticket_to_claim];
+        Press(bought.Object.Get<Button>());
+        Press("BtnRuby");
+        SeeTheEnd();
+        Assert.True(bought.IsOpen);
+        Assert.Equal((25, 0, 1), (Festival.season_event_token, Festival.today_spin, Festival.total_spin_time));
+
+        while (Shown("btnClaimAll") is null)
+        {
+            Press("btnPlay");
+            Escape();
+            SeeTheEnd();
+        }
+        Assert.Null(Shown("btnPlay"));
+        Assert.Equal(Festival.list_claimed_lottery_ticket.Order(), Tickets(panel).Where(ticket => ticket.IsOpen).Select(ticket => ticket.Slot));
+        Assert.All(Tickets(panel), ticket => Assert.Equal(ticket.IsOpen, ticket.Object.Get<Button>()!.Interactable));
+
+        // One line alone does not end the round.
+        Press(Line(panel, Festival.list_completed_lottery_reward[0]));
+        SeeTheEnd();
+        Assert.Single(Festival.list_claimed_lottery_reward);
+        Press("btnClaimAll");
+        SeeTheEnd();
+        Assert.All(Tickets(panel), ticket => Assert.False(ticket.IsOpen));
+        Assert.Equal((12, 0), (Festival.list_lottery_reward.Count, Festival.list_claimed_lottery_reward.Count));
+        Assert.NotNull(Shown("btnPlay"));
+    }
+
+    static void OpenStall(string game, string activity, int tokens)
+    {
+        FestivalStage.Open($"{game},Battle", activity: activity);
+        FestivalStage.GiveMoney(tokens, coins: 0);
+        PopupSeasonEventSpin.Open();
+        Seconds(1);
+    }
+
+    // Declines a second turn of the last reel, and looks at what was won.
+    void SeeTheEnd()
+    {
+        PlayUntil(() => !Stall.IsSeasonEventMiniGamePlaying || PopupConfirmRuby.IsOpen, LongestPlay);
+        if (PopupConfirmRuby.IsOpen) Escape();
+        PlayUntil(() => !Stall.IsSeasonEventMiniGamePlaying, LongestPlay);
+        Seconds(2);
+        SeeThrough(() => PopupManager.Top is PopupSeasonEventSpin);
+    }
+
+    static bool IsAt(SeasonEventSlotMachinePanel machine, SlotMachineState state)
+    {
+        if (PopupConfirmRuby.IsOpen && state != SlotMachineState.ReceiveReward) Controls.Click(Shown("BtnRuby")!);
+        return machine.currentState == state && (state != SlotMachineState.ReceiveReward || PopupConfirmRuby.IsOpen);
+    }
+
+    /// <summary>The row that the player sees chosen.</summary>
+    static DBSeasonEventItem ShownBy(SeasonEventMiniGamePanel panel, List<int> turnedBefore)
+    {
+        string code = SeasonEventUtils.GetSeasonEventConfigModel()!._EventCode;
+        switch (panel)
+        {
+            case SeasonEventSpinPanel:
+                var wheel = panel.Object.FindBelow("spinWheel")!;
+                return panel.Object.GetAllInChildren<SeasonEventSpinRewardItem>()
+                    .MaxBy(cell => MathF.Cos((wheel.LocalRotation + cell.Object.LocalRotation) * MathF.PI / 180))!.dataItem;
+            case SeasonEventRingPanel:
+                var light = panel.Object.FindBelow("selectedSlotEffect")!;
+                return panel.Object.GetAllInChildren<SeasonEventSpinRewardItem2>().Find(cell => cell.Object.Position == light.Position)!.dataItem;
+            case SeasonEventSlotMachinePanel:
+                var signs = panel.Object.GetAllInChildren<SeasonEventSlotMachineSpinItem>().ConvertAll(reel => reel.currentMainSlotType);
+                return DBHelper.GetListDBSeasonEventSlotMachineReward(code).Find(row => Pays(row.data.slot_machine_rewards!, signs))!;
+            default:
+                int slot = Festival.list_claimed_lottery_ticket.Except(turnedBefore).Single();
+                Assert.True(Tickets((SeasonEventLotteryPanel)panel)[slot].IsOpen);
+                return DBHelper.GetDBSeasonEventLotteryByNamecode(code, Festival.list_lottery_ticket[slot])!;
+        }
+    }
+
+    static bool Pays(SeasonEventSlotMachineRewardData line, List<SlotMachineRewardSlotType> signs)
+    {
+        bool isPair = signs[0] == signs[1];
+        return line.item1 == (isPair ? signs[0] : SlotMachineRewardSlotType.Random)
+            && line.item3 == (isPair && signs[1] == signs[2] ? signs[2] : SlotMachineRewardSlotType.Random);
+    }
+
+    static KeyValuePair<string, long> KeyOf(DBSeasonEventItem row)
+    {
+        var prize = Assert.Single(row.item_data);
+        return new(prize.item_type == "key" ? $"key_{prize.tokenName}" : prize.item_type!, prize.amount);
+    }
+
+    static List<SeasonEventLotteryTicketItem> Tickets(SeasonEventLotteryPanel panel) =>
+        panel.Object.GetAllInChildren<SeasonEventLotteryTicketItem>().FindAll(ticket => ticket.IsLive);
+
+    static Button Line(SeasonEventLotteryPanel panel, int slot) =>
+        panel.Object.GetAllInChildren<SeasonEventLotteryRewardItem>().Find(line => line.Slot == slot)!.Object.GetInChildren<Button>()!;
+}
