@@ -129,6 +129,13 @@ public static partial class DBHelper
 
     static MiniEventData? MiniEventState(MiniEventType type) => MiniEventState(MiniEventUtils.GetMiniEventNameCode(type));
 
-    static List<string> DrawMiniEventQuests(MiniEventData state, string miniEvent, string difficulty, int count, List<string> avoided) =>
-        DailyQuestDraw.Today(state, difficulty, GetListDBMiniEventDailyQuestByDifficult(miniEvent, difficulty), count, () => avoided);
+    // Who sees the quest of dropping by has done it.
+    static List<string> DrawMiniEventQuests(MiniEventData state, string miniEvent, string difficulty, int count, List<string> avoided)
+    {
+        var rows = GetListDBMiniEventDailyQuestByDifficult(miniEvent, difficulty);
+        var today = DailyQuestDraw.Today(state, difficulty, rows, count, () => avoided);
+        foreach (var row in rows.Where(row => row.variable == nameof(MiniEventDailyQuestType.Login) && today.Contains(row.questId)))
+            state.SetDailyQuest(row.questId, 1);
+        return today;
+    }
 }

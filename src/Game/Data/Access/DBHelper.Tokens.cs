@@ -48,6 +48,14 @@ public static partial class DBHelper
     public static void DecreaseMiniEventBounceWickToken(DBGameData gameData, long amount, string location, EventData? customData = null) =>
         Change(ref gameData.data.mini_event_bouncewick_data.mini_event_bouncewick_token, Decrease, amount, location, customData);
 
+    /// <summary>Takes what a play of that game costs. The digging board has tools instead.</summary>
+    public static void DecreaseMiniEventToken(DBGameData gameData, MiniEventType type, long amount, string location)
+    {
+        if (type == MiniEventType.Monopoly) DecreaseMiniEventMonopolyToken(gameData, amount, location);
+        else if (type == MiniEventType.WhackAMole) DecreaseMiniEventWhackAMoleToken(gameData, amount, location);
+        else if (type == MiniEventType.BounceWick) DecreaseMiniEventBounceWickToken(gameData, amount, location);
+    }
+
     public static void IncreaseSkipAdsToken(DBGameData gameData, long amount, string location, EventData? customData = null) =>
         Change(ref gameData.data.skip_ads_token, Increase, amount, location, customData);
 

@@ -1,9 +1,10 @@
 using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 
 namespace Gildrun.Meta.MiniEvents;
 
-/// <summary>The four small games among the side trips.</summary>
+/// <summary>The four small games among the side trips. One with an action is built, and has its card there.</summary>
 static class MiniEventDoor
 {
     public static HomeDoor[] Behind =>
@@ -13,4 +14,10 @@ static class MiniEventDoor
         new(GameFeature.BounceWick, DoorPlace.Behind, "btnDailyEvent"),
         new(GameFeature.Graveyard, DoorPlace.Behind, "btnDailyEvent"),
     ];
+
+    /// <summary>Opens the events' page and presses "Play" on the game's card.</summary>
+    static void Play<TCard>() where TCard : MiniEventCard
+    {
+        if (PopupDailyEvent.Open().Object.GetAllInChildren<TCard>() is [var card, ..]) card.OnClickPlay();
+    }
 }

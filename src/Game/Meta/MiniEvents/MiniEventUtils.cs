@@ -1,21 +1,121 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 
 namespace Gildrun.Meta.MiniEvents;
 
-/// <summary>Knows which mini events run, and counts the player's deeds toward them.</summary>
-public static class MiniEventUtils
+/// <summary>Knows which mini events run, opens their runs, and counts the player's deeds toward their quests.</summary>
+public static partial class MiniEventUtils
 {
+    /// <summary>The events that have a game.</summary>
+    public static IReadOnlyList<MiniEventType> Games { get; } =
+        [MiniEventType.Monopoly, MiniEventType.WhackAMole, MiniEventType.BounceWick, MiniEventType.Graveyard];
+
     public static string GetMiniEventNameCode(MiniEventType type) => $"mini_event_{type}".ToLowerInvariant();
+
+    public static GameFeature GetFeature(MiniEventType type) => Enums.Named($"{type}", GameFeature.None);
 
     public static bool CheckMiniEventAvailable(MiniEventType type) =>
         DBHelper.State.mini_event_time.TryGetValue(GetMiniEventNameCode(type), out var window)
         && MyTimeManager.Now - window.Start is var age && age >= TimeSpan.Zero && age <= window.Length;
 
-    /// <summary>The variables of the quests that the running mini events show today.</summary>
-    public static List<string> GetMiniEventDailyQuestList() => [];
+    /// <summary>The days for which an event rests after a run; below 1 it never comes again.</summary>
+    public static int GetMiniEventReopenTime() => DBHelper.GetConfigInt("mini_event_reopen_time_in_days", 3);
 
-    public static void RecordAddDailyQuestScore(MiniEventDailyQuestType type, int points) { }
+    /// <summary>Whether a new run may begin now.</summary>
+    public static bool CheckCanReopenMiniEvent(MiniEventType type)
+    {
+        if (!DBHelper.State.mini_event_time.TryGetValue(GetMiniEventNameCode(type), out var window)) return true;
 
-    public static void RecordLoginMiniEvent(MiniEventType type, int day) { }
+        int rest = GetMiniEventReopenTime();
+        return rest >= 1 && MyTimeManager.Now >= window.Start + window.Length + TimeSpan.FromDays(rest);
+    }
+
+    /// <summary>Brings an event up to date: begins its next run if it is due, and its day. Answers whether it runs.</summary>
+    /// <remarks>By the server's time only, or a device that is set ahead would put an event off for as long.</remarks>
+    public static bool Attend(MiniEventType type)
+    {
+        if (!GameFeaturesUtils.IsUnlockedFeature(GetFeature(type))) return false;
+
+        bool isTimeKnown = MyTimeManager.getInstance().GetTimeNow().isServerTime;
+        if (isTimeKnown && !CheckMiniEventAvailable(type) && CheckCanReopenMiniEvent(type)) SetActiveEvent(type);
+        DBHelper.CheckDailyLoginMiniEvent(type);
+        return CheckMiniEventAvailable(type);
+    }
+
+    /// <summary>Begins a new run, with a fresh record and a fresh game.</summary>
+    public static void SetActiveEvent(MiniEventType type)
+    {
+        string code = GetMiniEventNameCode(type);
+        int minutes = MyUtils.ParseTime(DBHelper.GetMiniEventConfigByNameCode(code)?.mini_event_duration);
+        if (minutes == 0) return;
+
+        DBHelper.State.mini_event_data[code] = new MiniEventData();
+        DBHelper.State.mini_event_time[code] = (MyTimeManager.Now, TimeSpan.FromMinutes(minutes));
+        ActiveEvent(type);
+        DBHelper.SaveGameData();
+    }
+
+    /// <summary>Gives the event's game its state of the first day; the caller saves.</summary>
+    public static void ActiveEvent(MiniEventType type)
+    {
+        var state = DBHelper.State;
+        switch (type)
+        {
+            case MiniEventType.Monopoly:
+                state.mini_event_monopoly_data = new MonopolyData();
+                break;
+            case MiniEventType.WhackAMole:
+                state.mini_event_whackamole_data = new WhackAMoleData();
+                break;
+            case MiniEventType.BounceWick:
+                state.mini_event_bouncewick_data = new BounceWickData();
+                break;
+            case MiniEventType.Graveyard:
+                state.BeginGraveyard();
+                break;
+        }
+    }
+
+    /// <summary>The seconds until the run ends, or 0.</summary>
+    public static double GetSecondsLeft(MiniEventType type) =>
+        DBHelper.State.mini_event_time.TryGetValue(GetMiniEventNameCode(type), out var window)
+            ? Math.Max(0, (window.Start + window.Length - MyTimeManager.Now).TotalSeconds)
+            : 0;
+
+    public static int GetMiniEventDailyAdPlay() => DBHelper.GetConfigInt("mini_event_ad_play", MiniEventData.UsualAdPlays);
+
+    /// <summary>Whether the player has bought double score for this run.</summary>
+    public static bool IsBoughtX2MiniEventOffer(MiniEventType type) => GetRecord(type)?.buy_x2_offer > 0;
+
+    /// <summary>The record of the latest run; null before the first.</summary>
+    public static MiniEventData? GetRecord(MiniEventType type) => DBHelper.State.mini_event_data.GetValueOrDefault(GetMiniEventNameCode(type));
+
+    /// <summary>What a play of its game costs.</summary>
+    public static int GetTokens(MiniEventType type) => type switch
+    {
+        MiniEventType.Monopoly => DBHelper.State.mini_event_monopoly_data.mini_event_monopoly_token,
+        MiniEventType.WhackAMole => DBHelper.State.mini_event_whackamole_data.mini_event_whackamole_token,
+        MiniEventType.BounceWick => DBHelper.State.mini_event_bouncewick_data.mini_event_bouncewick_token,
+        MiniEventType.Graveyard => DBHelper.State.graveyard_pickaxe,
+        _ => 0,
+    };
+
+    /// <summary>Whether something waits for the player in a game: a quest, a chest or a play.</summary>
+    public static bool Calls(MiniEventType type) => CanClaimAnyQuest(type) || CanClainAnyRewardChest(type) || HasAnyToken(type);
+
+    public static bool HasAnyToken(MiniEventType type) => CheckMiniEventAvailable(type) && GetTokens(type) > 0;
+
+    /// <summary>Whether a chest of the event's bar is ready.</summary>
+    public static bool CanClainAnyRewardChest(MiniEventType type) => CheckMiniEventAvailable(type)
+        && GetProgressRewards(type).Exists(row =>
+            row.goal <= DBHelper.GetPlayerMiniEventRewardPoint(type) && !DBHelper.IsMiniEventRewardChestClaim(type, row.index));
+
+    /// <summary>The game whose tokens a row of the shop sells; its limit is for one run.</summary>
+    public static MiniEventType? OfOffer(DBShopItem item) =>
+        Games.Where(type => item.category == $"{type}Offers").Select(type => (MiniEventType?)type).FirstOrDefault();
+
+    /// <summary>The chests of the event's bar; its other rewards belong to the game.</summary>
+    public static List<DBMiniEventReward> GetProgressRewards(MiniEventType type) => DBHelper.GetListMiniEventRewards(GetMiniEventNameCode(type))
+        .FindAll(row => row.category.Equals(nameof(MiniEventRewardCategory.Progress), StringComparison.OrdinalIgnoreCase));
 }

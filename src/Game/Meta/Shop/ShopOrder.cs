@@ -52,6 +52,9 @@ public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
     /// <summary>A word of thanks takes the place of the reward's page.</summary>
     public bool ThanksOnly { get; init; }
 
+    /// <summary>Told at each press that could buy it.</summary>
+    public Action? Clicked { get; init; }
+
     /// <summary>Told when the ad was watched or the question answered with yes, before the rule has had its say.</summary>
     public Action? Agreed { get; init; }
 
@@ -122,6 +125,7 @@ public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
     Task<bool> Confirm(Deal deal)
     {
         QLGameLog.LogShopItemClick(Item);
+        Clicked?.Invoke();
         if (IsDailyDeal || deal.Price is not { Kind: PriceKind.Item, Item: RewardType.ruby }) return Task.FromResult(true);
 
         return PopupConfirmRuby.ShowAsync(Preview, new ConfirmItemData

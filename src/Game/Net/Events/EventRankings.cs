@@ -16,6 +16,9 @@ public sealed class MiniEventRankData
 {
     public List<MiniEventRankInfo> rank_server = [];
     public List<MiniEventRankInfo> rank_user = [];
+
+    /// <summary>When the ranking begins anew; a server may keep it to itself.</summary>
+    public DateTime? ends_at;
 }
 
 /// <summary>The answer to a request for a mini event's leaderboard.</summary>

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Net;
 
 namespace Gildrun.Rules;
 
@@ -21,6 +22,11 @@ public abstract class EventQuestBook
 
     /// <summary>Pays once on a day on which all quests have been claimed.</summary>
     public EventDailyQuestRow? SpecialRow => Rows.FirstOrDefault(row => row.difficult == Special);
+
+    public bool CanClaimSpecial => SpecialRow is not null && !Progress.is_claimed_special_achievement && IsAllClaimed;
+
+    /// <summary>The error with which every claim is refused; none while the event runs.</summary>
+    public virtual int Refusal => ErrorCode.NONE;
 
     public bool IsAllClaimed => Progress.GetShownQuests().Any() && Progress.GetShownQuests().All(Progress.IsDailyQuestClaimed);
 

@@ -23,7 +23,7 @@ public static partial class OfflineLogic
         });
 
     public static BaseRewardResponse ClaimEventSpecial(EventQuestBook book) =>
-        ClaimEventDay(book, () => book is { SpecialRow: not null, Progress.is_claimed_special_achievement: false, IsAllClaimed: true }, gameData =>
+        ClaimEventDay(book, () => book.CanClaimSpecial, gameData =>
         {
             var row = book.SpecialRow!;
             int quests = book.Progress.GetShownQuests().Count();
@@ -57,7 +57,8 @@ public static partial class OfflineLogic
     static BaseRewardResponse ClaimEventDay(EventQuestBook book, Func<bool> isDue, Func<DBGameData, BaseRewardResponse> claim)
     {
         book.CheckNewDay();
-        return Operation(gameData => isDue() ? claim(gameData) : Refuse<BaseRewardResponse>(ErrorCode.NONE));
+        return Operation(gameData =>
+            book.Refusal == ErrorCode.NONE && isDue() ? claim(gameData) : Refuse<BaseRewardResponse>(book.Refusal));
     }
 
     static BaseRewardResponse PayEventQuest(DBGameData gameData, EventQuestBook book, EventDailyQuestRow quest)

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Shop;
 using Gildrun.Net;
 using Gildrun.Services;
@@ -17,6 +18,7 @@ public static partial class OfflineLogic
         if (item.Category is ShopCategory.Daily or ShopCategory.DailyItem) return ShopUtils.GetDealsLeft(item);
         if (item.RemovesAds && QLAdUtils.CheckRemoveAds()) return 0;
         if (IsFestivalOffer(item)) return Math.Max(0, item.data.max_buy - DBHelper.GetSeasonEventOfferBuyCount(item.name_code));
+        if (MiniEventUtils.OfOffer(item) is { } game) return Math.Max(0, item.data.max_buy - CountOffer(game, item));
         return item.data.max_buy > 0 ? Math.Max(0, item.data.max_buy - DBHelper.GetShopBuy(item.name_code)) : null;
     }
 

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Shop;
 using Gildrun.Net;
 
@@ -119,6 +120,8 @@ public static partial class OfflineLogic
         bool rests = item.Category is ShopCategory.Chest or ShopCategory.ChestPet;
         if (item.Category == ShopCategory.DailyItem) ShopUtils.GetDeal(item).buy_count++;
         if (IsFestivalOffer(item)) DBHelper.SetSeasonEventOfferBuyCount(name, DBHelper.GetSeasonEventOfferBuyCount(name) + 1);
+        if (MiniEventUtils.OfOffer(item) is { } game)
+            DBHelper.SetMiniEventOfferBuyCount(MiniEventUtils.GetMiniEventNameCode(game), name, CountOffer(game, item) + 1);
 
         if (unit == ShopUtils.Ad && rests) DBHelper.SetChestTime(name, MyTimeManager.Now);
         else if (unit == ShopUtils.Ad && isPack) DBHelper.SetShopItemWatch(name, DBHelper.GetShopItemWatch(name) + 1);
@@ -129,6 +132,10 @@ public static partial class OfflineLogic
 
     /// <summary>Its limit is for one festival, and the next begins anew.</summary>
     static bool IsFestivalOffer(DBShopItem item) => item.Category is ShopCategory.SeasonEventOffers or ShopCategory.SeasonEventSpecialOffers;
+
+    /// <summary>How often a small game's offer was bought in this run of its event.</summary>
+    static int CountOffer(MiniEventType game, DBShopItem item) =>
+        DBHelper.GetMiniEventOfferBuyCount(MiniEventUtils.GetMiniEventNameCode(game), item.name_code);
 
     /// <summary>One opening, counted toward both guarantees. When both fall due, the main one is given and both begin anew.</summary>
     static OfferData OpenCounted(DBShopItem item, string firstBox, float bonusSChance)

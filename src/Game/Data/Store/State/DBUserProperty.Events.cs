@@ -20,6 +20,18 @@ public sealed partial class DBUserProperty
     public int graveyard_event_usetools_reward_index;
     public int graveyard_total_tools_point;
 
+    /// <summary>A new run of the digging board begins on the first floor, without tools. What was dug in all counts on.</summary>
+    public void BeginGraveyard()
+    {
+        graveyard_data = new CastleGraveyardData();
+        graveyard_current_level = 1;
+        graveyard_pickaxe = graveyard_sword = graveyard_TNT = 0;
+        ResetGraveyardAdsTime();
+        ResetGraveyardPurchaseCount();
+        graveyard_event_usetools_reward_index = 0;
+        graveyard_total_tools_point = 0;
+    }
+
     public int GetGraveyardAdsTime(string item) => graveyard_ads_watch.GetValueOrDefault(item);
 
     public void SetGraveyardAdsTime(string item, int count) => graveyard_ads_watch[item] = count;

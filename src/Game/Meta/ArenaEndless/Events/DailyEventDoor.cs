@@ -1,5 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.MiniEvents;
 using Gildrun.Services;
 
 namespace Gildrun.Meta.ArenaEndless;
@@ -29,7 +30,9 @@ static class DailyEventDoor
     {
         GoldMineUtils.CheckGoldMineTime();
         BossRaidUtils.CheckBossRaidTime();
+        PopupDailyEvent.CheckStatus_MiniEvent();
     }
 
-    static int CountCalls() => (GoldMineUtils.CanPlayGoldMine() ? 1 : 0) + (BossRaidUtils.CanPlayBossRaid() ? 1 : 0);
+    static int CountCalls() => (GoldMineUtils.CanPlayGoldMine() ? 1 : 0) + (BossRaidUtils.CanPlayBossRaid() ? 1 : 0)
+        + MiniEventUtils.Games.Count(game => GameFeaturesUtils.IsUnlockedFeature(MiniEventUtils.GetFeature(game)) && MiniEventUtils.Calls(game));
 }

@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.MiniEvents;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.ArenaEndless;
@@ -14,6 +15,12 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
 
     IEnumerable<EventCard> Cards =>
         dailyEventScroll.Content?.Object.Children.Select(child => child.Get<EventCard>()).OfType<EventCard>() ?? [];
+
+    /// <summary>Begins the days of the small games that run, and the next run of those that have rested.</summary>
+    public static void CheckStatus_MiniEvent()
+    {
+        foreach (var game in MiniEventUtils.Games) MiniEventUtils.Attend(game);
+    }
 
     public override void Show()
     {

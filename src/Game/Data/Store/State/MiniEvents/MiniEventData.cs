@@ -3,7 +3,7 @@ namespace Gildrun.Data;
 /// <summary>The player's state in one mini event.</summary>
 public sealed class MiniEventData : EventProgress
 {
-    const int UsualAdPlays = 3;
+    public const int UsualAdPlays = 3;
 
     public int today_play;
 

@@ -1,0 +1,40 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.MiniEvents;
+using static Gildrun.Data.MiniEventType;
+
+namespace Gildrun.DevTools;
+
+sealed class MiniEventSamples : PopupSamples
+{
+    const int World = 8;
+
+    protected override Sample[] Samples =>
+    [
+        Offers(Monopoly) with { Variant = null },
+        Offers(WhackAMole),
+        Offers(BounceWick),
+        Offers(Graveyard),
+        Ranking(Monopoly) with { Variant = null },
+        Ranking(Graveyard),
+        Of<PopupBuyX2MiniEventOffer>(popup => popup.Show(WhackAMole)) with { World = World, Prepare = Begin },
+        Of<PopupMiniEventReward1>(() => PopupMiniEventReward1.ShowRewardAsync(
+            Gifts, Texts.Of("MiniEvent/bouncewick_reward_title"), Texts.Of("MiniEvent/bouncewick_reward_sub_title", 42))),
+    ];
+
+    /// <summary>Has all four events begin now, whatever the player has reached.</summary>
+    internal static void Begin()
+    {
+        foreach (var game in MiniEventUtils.Games)
+        {
+            MiniEventUtils.SetActiveEvent(game);
+            DBHelper.CheckDailyLoginMiniEvent(game);
+        }
+    }
+
+    Sample Offers(MiniEventType game) =>
+        Of<PopupMiniEventOffer>(popup => popup.Show(game)) with { Variant = $"{game}", World = World, Prepare = Begin };
+
+    Sample Ranking(MiniEventType game) =>
+        Of<PopupMiniEventLeaderboard>(popup => popup.Show(game)) with { Variant = $"{game}", World = World, Prepare = Begin, Seconds = 2 };
+}
