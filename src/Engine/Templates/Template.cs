@@ -32,7 +32,8 @@ public sealed class Template
     /// <summary>Whether it is a building block for other templates.</summary>
     public bool IsShared => Path.StartsWith("Shared/", StringComparison.Ordinal);
 
-    internal IEnumerable<object?> NamedAssets => m_Blueprint.Value?.NamedAssets.Select(find => find()) ?? [];
+    /// <summary>The art, the sounds and the other templates that it names.</summary>
+    public IEnumerable<object?> NamedAssets => m_Blueprint.Value?.NamedAssets.Select(find => find()) ?? [];
 
     static TemplateFiles Files
     {

@@ -110,7 +110,7 @@ public sealed partial class GamePrefabManager
 
     /// <summary>Pools and loads what shows on a hero who is chilled, bound or marked, before the first boss or trap does it to him.</summary>
     public void LoadStatuses() => Assets.PreloadArtOf(
-        [GetPrefabDamFX(DamEffect.Ice), m_FixedDmgFireEffect, .. Enum.GetValues<AlignmentStatus>().Select(GetAlignmentDmgIcon)]);
+        [GetPrefabDamFX(DamEffect.Ice), .. Enum.GetValues<AlignmentStatus>().Select(GetAlignmentDmgIcon)]);
 
     /// <summary>Called between two endless rounds; the bins stay.</summary>
     public void ClearPrefabEnemy()

@@ -82,8 +82,11 @@ public sealed partial class HeroSkillController : Component
         var skills = cards.Select(card => card.m_PerkName)
             .Concat(m_Hero.m_HeroData.m_HeroSkills.Select(own => own.skillName))
             .Concat(SkillsOfGear().Select(PerkOf));
+
+        // The figure that his template names stands in until he has his own.
+        var lasting = m_Hero.Object.Template?.NamedAssets.Where(asset => asset is not FigureData);
         Assets.PreloadArtOf(
-            [m_Hero.Object.Template, m_Hero.m_SkeletonAnim.Data, m_Hero.m_SkeletonAnim.Weapon, skills.Select(TemplateOf), icons]);
+            [lasting, m_Hero.m_SkeletonAnim.Data, m_Hero.m_SkeletonAnim.Weapon, skills.Select(TemplateOf), icons]);
     }
 
     public void ApplyHeroUniqueSkills()

@@ -1,5 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
+using Gildrun.Config;
 
 namespace Gildrun.Battle.Bosses;
 
@@ -9,6 +10,12 @@ public sealed class GreatFireDragon_BossSlayer : GreatDragonBoss
     const float MarkSeconds = 5;
 
     public int m_RageMetorBatch = 3;
+
+    public override void LoadPrefabs()
+    {
+        base.LoadPrefabs();
+        Assets.PreloadArtOf([GamePrefabManager.getInstance().m_FixedDmgFireEffect]);
+    }
 
     protected override BossBehavior[] BuildRageCycle() => [Meteors(m_RageMetorBatch), .. RageVolleys("great_fire_dragon_rage")];
 
