@@ -87,6 +87,9 @@ public abstract partial class InGameBase
         PopupAd.getInstance().Rehearse();
         GamePrefabManager.getInstance().LoadStatuses();
         SoundConfig.PreloadEffects();
+
+        // What loading leaves behind would be cleared away in mid-fight, which takes longer than a frame has.
+        GC.Collect();
     }
 
     protected virtual void OnLoadMapFinish()
