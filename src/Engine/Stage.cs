@@ -10,6 +10,9 @@ public static class Stage
 
     static double s_PhysicsOwed;
 
+    /// <summary>The clock, in milliseconds, by which frames are measured. A tool may prefer one that counts only this thread's work.</summary>
+    public static Func<double> Meter { get; set; } = () => Stopwatch.GetElapsedTime(0).TotalMilliseconds;
+
     /// <summary>The milliseconds that the last frame took for everything before its drawing.</summary>
     public static double UpdateMilliseconds { get; private set; }
 
@@ -19,7 +22,7 @@ public static class Stage
     /// <summary>Plays one frame of that many real seconds.</summary>
     public static void Step(float realSeconds = UsualFrame, Action? draw = null)
     {
-        long began = Stopwatch.GetTimestamp();
+        double began = Meter();
         MainThread.Adopt();
         Clock.Advance(realSeconds);
         Scenes.ChangeIfAsked();
@@ -42,7 +45,7 @@ public static class Stage
         SceneObject.BuryDoomed();
         Layouts.Rebuild();
 
-        UpdateMilliseconds = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+        UpdateMilliseconds = Meter() - began;
         draw?.Invoke();
         Routine.Resume(Phase.FrameEnd);
     }

@@ -8,6 +8,9 @@ public static partial class Assets
     /// <summary>The bytes of all pixels on the graphics card, and on how many shared pages they lie; null without a window.</summary>
     public static (long Bytes, int SharedPages)? Held => Gpu.Atlas is { } atlas ? (atlas.Bytes, atlas.SharedPages) : null;
 
+    /// <summary>What lies on the graphics card, the largest first; nothing without a window.</summary>
+    public static IEnumerable<(string Name, long Bytes)> HeldSheets => Gpu.Atlas?.Sheets ?? [];
+
     /// <summary>Like <see cref="Load{T}"/>, on a worker. What was loaded before is answered at once.</summary>
     public static Task<T?> LoadAsync<T>(string? path, CancellationToken cancel = default) where T : class =>
         OnWorker(path, Load<T>, cancel);

@@ -53,6 +53,7 @@ public sealed class Sheet
 
     internal int Width { get; }
     internal int Height { get; }
+    internal long Bytes => (long)Width * Height * Bitmap.BytesPerPixel;
 
     /// <summary>A sheet that is repeated or came from outside cannot share a texture.</summary>
     internal bool StandsAlone { get; init; }

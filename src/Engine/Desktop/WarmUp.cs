@@ -17,11 +17,20 @@ static class WarmUp
     // Calls of calls are many, and ever less likely to run.
     const int DeepestCall = 3;
 
+    static bool s_HasFinished;
+
     /// <summary>Goes through the assemblies in their order. None of their code runs, not even a static constructor.</summary>
     public static void Begin(IEnumerable<Assembly> assemblies)
     {
         if (Environment.ProcessorCount < LeastCores) return;
         new Thread(() => Log.Guard("Compiling ahead", Compile, assemblies)) { Name = nameof(WarmUp), IsBackground = true }.Start();
+    }
+
+    /// <summary>The same on this thread, once a process.</summary>
+    public static void Finish(IEnumerable<Assembly> assemblies)
+    {
+        if (Interlocked.Exchange(ref s_HasFinished, true)) return;
+        Compile(assemblies);
     }
 
     internal static void Compile(Type type)

@@ -36,6 +36,9 @@ public static class Window
         return window;
     }
 
+    /// <summary>Does now what an open window does beside its first frames, so that a measurement without one counts no compiling.</summary>
+    public static void CompileAhead() => WarmUp.Finish(ComponentTypes.Assemblies);
+
     /// <summary>A message in a box of the desktop's own, for a game that will not open its window. Waits until it is closed.</summary>
     public static void Alert(string title, string message)
     {

@@ -19,6 +19,10 @@ sealed class Atlas(GraphicsDevice device)
     /// <summary>The pixels of all sheets; the empty room of a page and its smaller copies are not counted.</summary>
     public long Bytes => All.Sum(page => page.Bytes);
 
+    /// <summary>Every sheet with its bytes, the largest first.</summary>
+    public IEnumerable<(string Name, long Bytes)> Sheets =>
+        All.SelectMany(page => page.Sheets).Select(sheet => (sheet.Name, sheet.Bytes)).OrderByDescending(sheet => sheet.Bytes);
+
     IEnumerable<Page> All => m_Shared.Concat(m_Passing).Concat(m_Lone);
 
     public Page PageOf(Sheet sheet) => sheet.Page ?? Add(sheet, sheet.FetchPixels(), m_HasSettled ? m_Shared : m_Passing);

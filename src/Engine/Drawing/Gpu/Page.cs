@@ -19,7 +19,9 @@ sealed class Page(Texture2D texture) : IDisposable
     public Texture2D Texture => texture;
     public Vector2 Size { get; } = new(texture.Width, texture.Height);
 
-    public long Bytes => m_Sheets.Sum(sheet => (long)sheet.Width * sheet.Height * Bitmap.BytesPerPixel);
+    public IReadOnlyList<Sheet> Sheets => m_Sheets;
+
+    public long Bytes => m_Sheets.Sum(sheet => sheet.Bytes);
 
     public bool TryAdd(Sheet sheet, byte[] pixels)
     {

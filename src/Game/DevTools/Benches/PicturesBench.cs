@@ -12,7 +12,7 @@ public sealed class PicturesBench : Switch
     const double MostMegabytes = 85, OtherPerks = 3;
     const int MostPages = 6;
 
-    protected override string Usage => $"bench pictures [--only WORLD,...] {Session.Options} {Outfit.Options}";
+    protected override string Usage => $"bench pictures [--only WORLD,...] [--pictures DIR] {Session.Options} {Outfit.Options}";
 
     protected override Outcome Do(Arguments arguments)
     {
@@ -40,7 +40,7 @@ public sealed class PicturesBench : Switch
             await StartUp.MakeReady();
             foreach (int world in worlds)
             {
-                found.Add(await Play(session, arguments, world));
+                found.Add(await Play(session, arguments, world, $"{worlds.Length}-{found.Count + 1}-world{world}.txt"));
                 await new Tour(arguments, _ => { }).SettleAtHome();
             }
             return new Outcome(true, found);
@@ -48,12 +48,13 @@ public sealed class PicturesBench : Switch
         return found;
     }
 
-    static async Task<Held> Play(Session session, Arguments arguments, int world)
+    static async Task<Held> Play(Session session, Arguments arguments, int world, string listName)
     {
+        string list = arguments.Text("pictures") is { } folder ? $"--pictures {Path.Combine(folder, listName)}" : "";
         string dress = string.Join(' ', new[] { "hero", "weapon", "wear" }
             .Where(arguments.Has).Select(option => $"--{option} {arguments.Text(option)}"));
-        string command = $"play story:{world} --bot --immortal --load --every 2 {dress}";
-        var outcome = await new StoryPlay().PlayIn(session, new Arguments(command.Trim().Split(' ')));
+        string command = $"play story:{world} --bot --immortal --load --every 2 {dress} {list}";
+        var outcome = await new StoryPlay().PlayIn(session, new Arguments(command.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
         var line = (LastLine)outcome.Report;
         var held = new Held(world, outcome.Succeeded, (double)line["picture_mb"], (int)line["pages"]);
         Console.WriteLine(Json.Write(held));

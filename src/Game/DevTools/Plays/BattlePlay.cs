@@ -60,6 +60,7 @@ public abstract class BattlePlay : PlaySwitch
 
     protected sealed override async Task<bool> Play(LastLine line)
     {
+        Stage.Meter = () => WorkClock.Milliseconds;
         await Prepare();
         m_Extras.ForEach(extra => extra.Prepare(Arguments));
         await Launch();
@@ -80,6 +81,7 @@ public abstract class BattlePlay : PlaySwitch
         Messages.Observe(this, NotificationKey.OnMissionComplete, () => m_Won = true);
         PopupManager.Shown += popup => MeasureOpening(popup).Forget("Measuring a popup");
         int frames = 0;
+        float giveUpAt = Clock.RealTime + LongestRun;
         long allocated = GC.GetAllocatedBytesForCurrentThread();
         await Later.Until(() =>
         {
@@ -91,7 +93,7 @@ public abstract class BattlePlay : PlaySwitch
             ShootIfDue("battle");
             m_Extras.ForEach(extra => extra.Watch());
 
-            bool isOver = IsOver || IsTimeUp || bot is not null && Clock.RealTime > LongestRun;
+            bool isOver = IsOver || IsTimeUp || bot is not null && Clock.RealTime > giveUpAt;
             if (!isOver && !m_Extras.Exists(extra => extra.Steers())) bot?.Act();
             allocated = GC.GetAllocatedBytesForCurrentThread();
             return isOver;

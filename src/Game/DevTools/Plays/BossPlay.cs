@@ -1,4 +1,5 @@
 using Gildrun.Battle.Bosses;
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -58,7 +59,11 @@ public sealed class BossPlay : BattlePlay
         await Later.Until(() => battle.m_Bosses.Count > 0);
 
         // Whoever only wants to watch the boss must not kill it.
-        if (Arguments.Has("still")) battle.StopHeroSkill();
+        if (Arguments.Has("still"))
+        {
+            battle.StopHeroSkill();
+            BattlePets.Dismiss();
+        }
         if (battle.m_Bosses[0] is SuperBossController boss) SeatGreatBoss(battle, boss);
     }
 
