@@ -32,9 +32,9 @@ public sealed class FestivalGameTests : HomeTest
         {
             var till = new Till();
             var turned = Festival.list_claimed_lottery_ticket.ToList();
-            Press("btnPlay");
+            Tap(play < 5 ? Key.Enter : Key.PadA);
             Assert.True(Stall.IsSeasonEventMiniGamePlaying);
-            if (play % 2 == 0) Escape();
+            if (play % 2 == 0) Tap(play % 4 == 0 ? Key.Escape : Key.Enter);
             SeeTheEnd();
 
             var shown = ShownBy(Some(Stall.Object.GetInChildren<SeasonEventMiniGamePanel>()), turned);

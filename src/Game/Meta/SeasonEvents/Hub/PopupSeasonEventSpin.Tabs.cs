@@ -120,7 +120,9 @@ public sealed partial class PopupSeasonEventSpin
 
         // A game that this version lacks gives its place to the lucky spin.
         if (tab == EventTab.MiniGame) own ??= Load(path) ?? Load($"{PanelFolder}SpinPanel");
-        if ((own ?? Load(path))?.InstantiateHidden(panelHolder).Get<SeasonEventPanel>() is not { } panel) return null;
+        var template = own ?? Load(path);
+        Assets.PreloadArtOf([template]);
+        if (template?.InstantiateHidden(panelHolder).Get<SeasonEventPanel>() is not { } panel) return null;
 
         panel.Object.GetOrAdd<Rect>().Stretch();
         return m_Panels[tab] = panel;

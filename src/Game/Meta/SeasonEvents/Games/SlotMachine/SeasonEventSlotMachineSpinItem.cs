@@ -64,6 +64,7 @@ public sealed class SeasonEventSlotMachineSpinItem : Component
     protected override void OnCreate()
     {
         foreach (var sign in s_Signs) m_Pictures[(int)sign] = SlotSigns.PictureOf(sign);
+        Assets.PreloadArtOf(m_Pictures);
         m_Strip = new SlotMachineRewardSlotType[numberFakeImage + SignsInWindow];
         for (int place = 0; place < m_Strip.Length; place++) m_Strip[place] = AnySign();
         Show(numberFakeImage, isNew: true);
