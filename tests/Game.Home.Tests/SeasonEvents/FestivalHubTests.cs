@@ -1,0 +1,97 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.DevTools;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.UI;
+using static Gildrun.Meta.SeasonEvents.PopupSeasonEventSpin;
+
+namespace Gildrun.Tests;
+
+public sealed class FestivalHubTests : HomeTest
+{
+    static SeasonEventData Festival => SeasonEventUtils.GetSeasonEventUserData();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheWheelComesToRestOnWhatWasGrantedSkippedOrNot(bool isSkipped)
+    {
+        EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));
+        for (int spin = 0; spin < 5; spin++)
+        {
+            Festival.season_event_token = 1;
+            var before = new Till();
+            Press("btnPlay");
+            Assert.Equal(0, Festival.season_event_token);
+            Assert.NotEmpty(before.Gains());
+            Escape();
+            Assert.True(PopupSeasonEventSpin.IsOpen);
+            if (!isSkipped && spin == 0) Seconds(4);
+            SeeThrough(() => PopupManager.Top is PopupSeasonEventSpin { IsSeasonEventMiniGamePlaying: false });
+
+            var wheel = PopupSeasonEventSpin.getInstance().Object.FindBelow("spinWheel")!;
+            var top = wheel.GetAllInChildren<SeasonEventSpinRewardItem>().MinBy(cell => MathF.Abs(MathF.IEEERemainder(cell.Object.Rotation, 360)))!;
+            var prize = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(top.dataItem.item_data).GetListItemRewardData()[0];
+            Assert.Contains(before.Gains().Keys, name => name.StartsWith($"{prize.type}"));
+        }
+    }
+
+    [Fact]
+    public void AnOpenHubFollowsTheDayTheStallsAndTheEnd()
+    {
+        EnterFestival(new DateTime(2026, 12, 23, 23, 59, 50));
+        PopupSeasonEventSpin.getInstance().ShowTab(EventTab.Checkin);
+        Assert.Equal(3, Festival.last_day_login);
+        Seconds(20);
+        Assert.Equal((4, EventTab.Checkin), (Festival.last_day_login, PopupSeasonEventSpin.getInstance().currentTab));
+        Assert.Equal("spin2", SeasonEventUtils.GetSeasonEventConfigModel()?._EventActivity);
+
+        TurnTo(new DateTime(2027, 1, 3, 23, 59, 50));
+        Seconds(20);
+        Assert.False(PopupSeasonEventSpin.IsOpen);
+    }
+
+    [Fact]
+    public void AnOwedPrizeIsPaidWhenTheHubIsFree()
+    {
+        Festival.slot_machine_play = new SlotMachinePlay { last = new OfferData { ruby = 7 } };
+        Data.ruby = 0;
+        GoHome();
+        SeeThrough(() => SceneHome.IsFree);
+        Assert.Equal(7, Data.ruby);
+    }
+
+    [Fact]
+    public void TheFestivalLeavesNothingBehind()
+    {
+        EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));
+        Escape();
+        AssertLeavesNothing(() =>
+        {
+            PopupSeasonEventSpin.Open();
+            foreach (var tab in Enum.GetValues<EventTab>()) PopupSeasonEventSpin.getInstance().ShowTab(tab);
+            Seconds(0.1f);
+            PopupSeasonEventSpin.getInstance().Hide();
+        });
+    }
+
+    void EnterFestival(DateTime time)
+    {
+        TurnTo(time);
+        SeasonEventUtils.ReloadSeasonEventData();
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.SeasonEvent);
+        DBHelper.SetOfferPopupTime("SeasonEventOffer", time.AddDays(30));
+        GoHome();
+        SeeThrough(() => PopupManager.Top is null);
+        Press("_BtnSeasonEvent");
+        Assert.True(PopupSeasonEventSpin.IsOpen);
+    }
+
+    void TurnTo(DateTime time)
+    {
+        Clock.Fake(time);
+        MyTimeManager.getInstance().ReloadServerTime();
+        PlayUntil(() => MyTimeManager.getInstance().GetTimeNow() is { isServerTime: true } now && now.time.Date == time.Date);
+    }
+}
