@@ -8,6 +8,10 @@ public sealed class EventPlay : BattlePlay
     const float LongestWay = 30;
     const int MostChoices = 3;
 
+    int m_TokensBefore;
+
+    static int TokensEver => SeasonEventUtils.GetSeasonEventUserData().total_season_event_token;
+
     protected override string Kind => "event:CHOICE";
 
     protected override int? UsualReach => 8;
@@ -21,6 +25,7 @@ public sealed class EventPlay : BattlePlay
         Session.Shoot("battles");
         var buttons = PopupSeasonEventSpin.getInstance().Object.GetAllInChildren<Button>()
             .FindAll(button => button is { IsLive: true, Object.Name: "btnPlay" } && button.Object.GetInParent<SeasonEventBattleBasePanel>() is not null);
+        m_TokensBefore = TokensEver;
         int choice = Number(1, MostChoices);
         if (choice > buttons.Count) throw new UsageException($"Today's festival has {buttons.Count} battles to choose from");
         if (!Controls.Click(buttons[choice - 1])) throw new InvalidOperationException("The button is covered");
@@ -29,6 +34,6 @@ public sealed class EventPlay : BattlePlay
     protected override void Report(LastLine line)
     {
         line["battle_mode"] = $"{RunData.m_GameplayType}";
-        line["tokens"] = RunData.m_GameReward.season_event_token;
+        line["tokens"] = TokensEver - m_TokensBefore;
     }
 }
