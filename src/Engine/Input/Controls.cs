@@ -32,6 +32,9 @@ public static partial class Controls
 
     public static bool AnyKeyPressed { get; private set; }
 
+    /// <summary>What the player used last.</summary>
+    public static InputDevice Device { get; private set; }
+
     /// <summary>The deflection of the on-screen stick; a bot steers by setting it.</summary>
     public static Vector2 Stick { get; set; }
 
@@ -82,6 +85,7 @@ public static partial class Controls
         s_Events.Clear();
         Pointer = PressPoint = Stick = PadStick = Vector2.Zero;
         PointerHeld = false;
+        Device = InputDevice.Mouse;
         s_RumblesUntil = 0;
     }
 }

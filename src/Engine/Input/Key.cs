@@ -11,3 +11,6 @@ public enum Key
     Escape, Enter, Space, Tab, Backspace, Delete, Shift, Control, Alt,
     PadLeft, PadRight, PadUp, PadDown, PadA, PadB, PadX, PadY, PadL, PadR, PadStart, PadSelect,
 }
+
+/// <summary>What a player steers with; a finger counts as a mouse.</summary>
+public enum InputDevice { Mouse, Keys, Pad }

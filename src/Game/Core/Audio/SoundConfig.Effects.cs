@@ -63,6 +63,11 @@ public sealed partial class SoundConfig
     public void PlaySoundJackpot() => Play("sfx_jackpot");
     public void PlaySoundRingTick() => Play("sfx_ring_tick");
 
+    // The dice board
+    public void PlaySoundDiceRoll() => Play("sfx_dice_roll");
+    public void PlaySoundDiceStep() => Play("sfx_dice_step");
+    public void PlaySoundDiceLap() => Play("sfx_dice_lap");
+
     // Whack-a-mole
     public void PlaySoundMoleHitted() => Play("sfx_mole_hitted");
     public void PlaySoundBoom() => Play("sfx_boom");

@@ -13,6 +13,7 @@ sealed class EventSamples : PopupSamples
         Of<PopupDailyEvent>() with { World = 12 },
         Of<PopupDailyEvent>() with { World = 12, Variant = "UsedUp", Prepare = UseUp },
         Of<PopupRefundEvent>(),
+        Of<PopupDailyEvent>(ShowTheSmallGames) with { World = 12, Variant = "SmallGames" },
         Of<PopupDailyChallengeRule>(TellTheDaysRules) with { InBattle = true, Seconds = 2 },
         Of<PopupChallengeRule>(TellTheTrialsRules) with { InBattle = true, Seconds = 2 },
     ];
@@ -30,6 +31,13 @@ sealed class EventSamples : PopupSamples
         Run.m_GameMode = GameMode.Challenge;
         Run.m_CurrentChallengeModel = new() { m_ChapNumber = 1, m_MissionNumber = 3 };
         popup.Show(null);
+    }
+
+    static void ShowTheSmallGames(PopupDailyEvent page)
+    {
+        page.Show();
+        Layouts.Rebuild();
+        page.ScrollToCategory(DailyEventCategory.Monopoly);
     }
 
     static void UseUp()

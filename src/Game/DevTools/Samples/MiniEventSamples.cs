@@ -11,6 +11,9 @@ sealed class MiniEventSamples : PopupSamples
 
     protected override Sample[] Samples =>
     [
+        Of<PopupMonopoly>() with { World = World, Prepare = BeginDice },
+        Of<PopupMonopoly>(ShowMissions) with { World = World, Prepare = BeginDice, Variant = "Missions" },
+        Of<PopupChooseDice>(ChooseAFour),
         Offers(Monopoly) with { Variant = null },
         Offers(WhackAMole),
         Offers(BounceWick),
@@ -30,6 +33,29 @@ sealed class MiniEventSamples : PopupSamples
             MiniEventUtils.SetActiveEvent(game);
             DBHelper.CheckDailyLoginMiniEvent(game);
         }
+    }
+
+    static void BeginDice()
+    {
+        Begin();
+        var dice = DBHelper.State.mini_event_monopoly_data;
+        dice.mini_event_monopoly_token = 7;
+        dice.mini_event_monopoly_elective_dice = 1;
+        dice.current_slot = 13;
+        dice.current_cumulative_spins = 4;
+        DBHelper.SetMiniEventRewardChestClaim(Monopoly, 1, true);
+    }
+
+    static void ShowMissions(PopupMonopoly page)
+    {
+        page.Show();
+        page.ClickMissions();
+    }
+
+    static void ChooseAFour(PopupChooseDice popup)
+    {
+        popup.Show(_ => { });
+        popup.OnClickDice(4);
     }
 
     Sample Offers(MiniEventType game) =>

@@ -9,7 +9,7 @@ static class MiniEventDoor
 {
     public static HomeDoor[] Behind =>
     [
-        new(GameFeature.Monopoly, DoorPlace.Behind, "btnDailyEvent"),
+        new(GameFeature.Monopoly, DoorPlace.Behind, "btnDailyEvent") { Open = Play<MiniEventMonopoly> },
         new(GameFeature.WhackAMole, DoorPlace.Behind, "btnDailyEvent"),
         new(GameFeature.BounceWick, DoorPlace.Behind, "btnDailyEvent"),
         new(GameFeature.Graveyard, DoorPlace.Behind, "btnDailyEvent"),

@@ -16,6 +16,7 @@ sealed partial class TableRules(TableSource source)
         CheckQuests();
         CheckEvents();
         CheckFestivals();
+        CheckMiniEvents();
         CheckWords();
         CheckChances();
         CheckFormulas();

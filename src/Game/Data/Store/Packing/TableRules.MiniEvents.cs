@@ -1,0 +1,23 @@
+namespace Gildrun.Data;
+
+// What the small games could not be played with.
+sealed partial class TableRules
+{
+    const int BoardSlots = 20;
+
+    void CheckMiniEvents() => CheckDiceBoard([.. source.Of<DBMiniEventMonopolySpin>()]);
+
+    void CheckDiceBoard(List<(SourceRow Place, DBMiniEventMonopolySpin Row)> board)
+    {
+        if (board.Count is > 0 and not BoardSlots) source.Refuse(board[^1].Place, $"The dice board has {board.Count} slots instead of {BoardSlots}");
+
+        foreach (var (number, (place, slot)) in board.Index())
+        {
+            var next = board[(number + 1) % board.Count].Row;
+            if (slot.slot_type == nameof(MonopolySlotType.Lucky) && slot.rewards.Count == 0)
+                source.Refuse(place, "A lucky slot needs rewards to draw from");
+            if (slot.slot_type == nameof(MonopolySlotType.Special) && next.slot_type == slot.slot_type)
+                source.Refuse(place, "Two surprise slots lie side by side, so that one leads to the other");
+        }
+    }
+}

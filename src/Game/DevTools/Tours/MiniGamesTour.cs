@@ -1,0 +1,56 @@
+using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.UI;
+
+namespace Gildrun.DevTools;
+
+/// <summary>The small games: for each its ranking, its page, its quests and its offers, and one play.</summary>
+public sealed class MiniGamesTour : LegTour<MiniGamesLeg>
+{
+    public override string Name => "minigames";
+}
+
+/// <summary>One small game of <c>tour --only minigames</c>, found by this base class.</summary>
+/// <param name="type">The game's event.</param>
+public abstract class MiniGamesLeg<TPage>(MiniEventType type) : MiniGamesLeg where TPage : Popup
+{
+    public sealed override async Task Go(Tour tour)
+    {
+        await tour.Open<PopupDailyEvent>(HomeDoors.Of(GameFeature.DailyEvent)!.Name);
+        var category = Enum.Parse<DailyEventCategory>($"{type}");
+        PopupDailyEvent.getInstance().ScrollToItem(category);
+        await tour.Press("btnRanking", button => button.Object.GetInParent<MiniEventCard>()?.Category == category);
+        await tour.See<PopupMiniEventLeaderboard>();
+        await tour.Back();
+        await tour.Press("btnPlay", button => button.Object.GetInParent<MiniEventCard>()?.Category == category);
+        await tour.See<TPage>();
+        await Play(tour);
+        await tour.Press("btnMissions");
+        await tour.Reach($"{type} missions", () => Canvas.TopDialog?.Get<TPage>() is not null);
+        await tour.Press("btnGame");
+        await tour.Open<PopupMiniEventOffer>("btnOffers");
+        await tour.Back();
+        await tour.Back();
+    }
+
+    /// <summary>One play, seen to its end.</summary>
+    protected abstract Task Play(Tour tour);
+}
+
+/// <inheritdoc cref="MiniGamesLeg{TPage}"/>
+public abstract class MiniGamesLeg : TourLeg;
+
+sealed class DiceLeg() : MiniGamesLeg<PopupMonopoly>(MiniEventType.Monopoly)
+{
+    protected override async Task Play(Tour tour)
+    {
+        int tokens = MiniEventUtils.GetTokens(MiniEventType.Monopoly);
+        await tour.Press("btnRoll");
+        await tour.LetBotPlay("the end of the roll", () => PopupManager.Top is PopupMonopoly { monopolySpinPanel.IsPlaying: false });
+        tour.Expect(MiniEventUtils.GetRecord(MiniEventType.Monopoly)?.today_play == 1 && tokens > 0, "a roll to be counted");
+        await tour.Open<PopupChooseDice>("btnPickDice");
+        await tour.Back();
+    }
+}

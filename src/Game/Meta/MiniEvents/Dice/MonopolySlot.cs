@@ -1,0 +1,54 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.MiniEvents;
+
+/// <summary>One slot of the dice board: its prize, or its kind. A press tells what it does.</summary>
+public sealed class MonopolySlot : Component
+{
+    [Child] Label txtSlotName = null!;
+    [Child] Image imgSlotImage = null!;
+    [Child] RewardSign itemReward = null!;
+
+    MonopolyPlace m_Place = new(MonopolySlotType.None, []);
+
+    public void SetSlot(MonopolyPlace place)
+    {
+        m_Place = place;
+        bool isPrize = place.Type is MonopolySlotType.None or MonopolySlotType.Reward;
+        Object.GetOrAdd<Image>().Load(place.Type switch
+        {
+            MonopolySlotType.Start => "Controls/tile/uncommon",
+            MonopolySlotType.Special => "Controls/tile/rare",
+            MonopolySlotType.Lucky => "Controls/tile/epic",
+            MonopolySlotType.Jackpot => "Controls/tile/legendary",
+            _ => "Controls/row/plain",
+        });
+        imgSlotImage.SetActive(!isPrize);
+        txtSlotName.SetActive(!isPrize);
+        if (!isPrize) ShowKind(place.Type);
+        itemReward.Show(isPrize && place.Rewards is [var first, ..] ? ItemRewardDataConfig.ConvertListRewardConfigToOfferData([first.Clone()]) : null);
+    }
+
+    public void OnClickSlot()
+    {
+        if (m_Place.Type == MonopolySlotType.Jackpot)
+            PopupTooltipItemReward.getInstance().ShowInfo(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(m_Place.Rewards), Object);
+        else if (m_Place.Type is MonopolySlotType.Start or MonopolySlotType.Special or MonopolySlotType.Lucky)
+            PopupTooltip.getInstance().ShowInfo(Texts.Of($"MiniEvent/desc_monopoly_slot_{m_Place.Type}"), Object);
+    }
+
+    void ShowKind(MonopolySlotType type)
+    {
+        txtSlotName.Term = $"MiniEvent/{type}";
+        imgSlotImage.Load(type switch
+        {
+            MonopolySlotType.Start => "Images/game/start",
+            MonopolySlotType.Special => "Images/game/step",
+            MonopolySlotType.Lucky => "Images/game/clover",
+            _ => "Images/Chest/ChestGold",
+        });
+    }
+}

@@ -1,0 +1,129 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.MiniEvents;
+
+/// <summary>The dice board: its ring, its die, and the player's hero, who walks what the rule has decided.</summary>
+public sealed partial class MonopolySpinPanel : Component
+{
+    const string AdPlace = "monopoly_roll_ad";
+    const float ToastSeconds = 2;
+    const int TestTokens = 10;
+
+    [Child] Label txtChancesCount = null!;
+    [Child] TimeLeft txtChancesTime = null!;
+    [Child] Label txtPickDiceTurn = null!;
+    [Child] Label txtPushToRoll = null!;
+    [Child] Label txtSkip = null!;
+    [Child] Label rollPriceHolder = null!;
+    [Child] Button btnPickDice = null!;
+    [Child] SceneObject m_TestButtons = null!;
+    [Child] MiniEventRewardProgressBar miniEventRewardProgressBar = null!;
+    [Child] MonopolySlot[] m_Slots = [];
+
+    MonopolyBoard? m_Board;
+
+    static MonopolyData State => DBHelper.State.mini_event_monopoly_data;
+
+    static int AdPlays => MiniEventUtils.GetRecord(MiniEventType.Monopoly)?.mini_event_ad_play ?? 0;
+
+    /// <summary>Without a token, a few rolls a day can be had for an ad each.</summary>
+    static bool IsForAd => State.mini_event_monopoly_token < 1 && AdPlays > 0 && OfflineLogic.MonopolyRollsLeft > 0;
+
+    public void UpdateUI()
+    {
+        if (!EnsureBoard()) return;
+
+        txtChancesCount.SetTerm("SeasonEvent/plays_left", OfflineLogic.MonopolyRollsLeft);
+        txtPickDiceTurn.Text = $"×{AbbrevationUtils.AbbreviateNumber(State.mini_event_monopoly_elective_dice)}";
+        btnPickDice.Interactable = State.mini_event_monopoly_elective_dice > 0;
+        m_TestButtons.SetActive(GameUtils.IsTester());
+        miniEventRewardProgressBar.UpdateUI();
+        UpdateButton();
+    }
+
+    /// <summary>The roll button: rolls, skips what moves, or sells what is missing.</summary>
+    public void OnClickRollDice()
+    {
+        if (m_Board is not { } board) return;
+        if (IsPlaying)
+        {
+            SkipMovement();
+            return;
+        }
+        if (IsForAd)
+        {
+            new Sale(AdDeal, _ => Begin(OfflineLogic.RollMonopoly(board, byAd: true))) { Present = _ => Task.CompletedTask }.Start(this);
+            return;
+        }
+        if (OfflineLogic.MonopolyRollsLeft < 1) Toast.Show(Texts.Of("MiniEvent/out_of_dice"), ToastSeconds);
+        if (OfflineLogic.MonopolyRollsLeft < 1 || State.mini_event_monopoly_token < 1)
+        {
+            PopupMiniEventOffer.getInstance().Show(MiniEventType.Monopoly);
+            return;
+        }
+        Claiming.Accept(Begin(OfflineLogic.RollMonopoly(board)));
+    }
+
+    public void OnClickOpenSelectDicePopup()
+    {
+        if (OfflineLogic.MonopolyRollsLeft < 1) Toast.Show(Texts.Of("MiniEvent/out_of_dice"), ToastSeconds);
+        else if (IsPlaying) Toast.Show(Texts.Of("MiniEvent/player_moving_warning"), ToastSeconds);
+        else PopupChooseDice.getInstance().Show(OnClickChooseElectiveDice);
+    }
+
+    public void OnClickChooseElectiveDice(int diceNumber)
+    {
+        SkipMovement();
+        if (m_Board is { } board) Claiming.Accept(Begin(OfflineLogic.ChooseMonopolyFace(board, diceNumber)));
+    }
+
+    /// <summary>For testers.</summary>
+    public void AddSpinTurn() => Give(gameData => DBHelper.IncreaseMiniEventMonopolyToken(gameData, TestTokens, "test"));
+
+    /// <summary>For testers.</summary>
+    public void AddElectiveDice() => Give(gameData => DBHelper.IncreaseMiniEventMonopolyElectiveDice(gameData, TestTokens, "test"));
+
+    protected override void OnEnable()
+    {
+        if (!EnsureBoard()) return;
+
+        txtChancesTime.Format = MyUtils.FormatTimeSecondsSimple;
+        txtChancesTime.UntilNextDay();
+        ReloadPlayer();
+        if (!IsPlaying) Rest();
+    }
+
+    static Deal AdDeal() => new(Price.Ad(AdPlace)) { Left = Math.Min(AdPlays, OfflineLogic.MonopolyRollsLeft) };
+
+    void Give(Action<DBGameData> gift)
+    {
+        gift(DBHelper.CurrentGameData);
+        DBHelper.SaveGameData();
+        Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT);
+    }
+
+    /// <summary>Lays the ring at the first look. A table that makes none leaves the page without a game.</summary>
+    bool EnsureBoard()
+    {
+        if (m_Board is not null) return true;
+
+        m_Board = MonopolyBoard.Lay();
+        Object.SetActive(m_Board is not null);
+        foreach (var (place, slot) in (m_Board?.Places ?? []).Index()) m_Slots[place].SetSlot(slot);
+        return m_Board is not null;
+    }
+
+    void UpdateButton()
+    {
+        txtPushToRoll.SetActive(!IsPlaying);
+        txtSkip.SetActive(IsPlaying);
+        rollPriceHolder.SetActive(!IsPlaying);
+        rollPriceHolder.Icon = GameUtils.LoadImage(!IsForAd ? "Images/UI/mini_event_monopoly_token"
+            : QLAdUtils.CheckCanUseSkipAdsToken() ? "Images/UI/icon_skip_ads_token" : "Images/UI/icon_watch");
+    }
+}

@@ -1,0 +1,25 @@
+namespace Gildrun.UI;
+
+/// <summary>Names the controls of the device that the player used last.</summary>
+[Requires(typeof(Label))]
+public sealed class DeviceHint : Component
+{
+    InputDevice? m_Shown;
+
+    public string Mouse { get; set; } = "";
+    public string Keys { get; set; } = "";
+    public string Pad { get; set; } = "";
+
+    protected override void OnFrame()
+    {
+        if (m_Shown == Controls.Device) return;
+
+        m_Shown = Controls.Device;
+        Object.GetOrAdd<Label>().Term = Controls.Device switch
+        {
+            InputDevice.Keys => Keys,
+            InputDevice.Pad => Pad,
+            _ => Mouse,
+        };
+    }
+}

@@ -1,0 +1,62 @@
+using Gildrun.Data;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>The dice board: where a roll ends, what it pays, and its replay.</summary>
+public sealed class DiceBoardTests : HomeTest
+{
+    static MonopolyData Dice => State.mini_event_monopoly_data;
+
+    public DiceBoardTests() => MiniEventTests.Begin(MiniEventType.Monopoly);
+
+    [Theory]
+    [InlineData(17, 5, 2, 1)]
+    [InlineData(18, 3, 1, 1)]
+    [InlineData(7, 3, 10, 0)]
+    [InlineData(19, 1, 0, 1)]
+    public void AChosenFaceGoesThatFarAndCountsTheLap(int from, int face, int to, int laps)
+    {
+        Dice.current_slot = from;
+        Dice.mini_event_monopoly_elective_dice = 1;
+        var answer = OfflineLogic.ChooseMonopolyFace(MonopolyBoard.Lay()!, face);
+        Assert.Equal((to, laps, 0), (Dice.current_slot, Dice.current_cumulative_spins, Dice.mini_event_monopoly_elective_dice));
+        Assert.Equal(to != 0, answer.data is not null);
+        Assert.Equal(0, OfflineLogic.ChooseMonopolyFace(MonopolyBoard.Lay()!, face).success);
+    }
+
+    [Fact]
+    public void ARollEndsAlsoWhereOnlyJackpotsAreInReach()
+    {
+        DBHelper.ReplaceItems<DBMiniEventMonopolySpin>(
+            [.. Enumerable.Range(0, 20).Select(slot => new DBMiniEventMonopolySpin { id = slot + 1, slot_type = slot == 0 ? "Start" : "Jackpot" })]);
+        Dice.mini_event_monopoly_token = 1;
+        Assert.Equal(1, OfflineLogic.RollMonopoly(MonopolyBoard.Lay()!).success);
+    }
+
+    [Fact]
+    public void ARollThatIsSkippedAtAnyMomentShowsItsPrizeOnceAndStandsWhereItEnded()
+    {
+        int prizes = 0;
+        PopupManager.Shown += popup => prizes += popup is PopupChestOpen2 ? 1 : 0;
+        GoHome();
+        TurnOffersAway();
+        var panel = PopupMonopoly.Open().monopolySpinPanel;
+        for (int frames = 1; frames < 330; frames += 11)
+        {
+            Dice.current_slot = 17;
+            Dice.mini_event_monopoly_token = 9;
+            Dice.mini_event_monopoly_elective_dice = 1;
+            prizes = 0;
+            panel.OnClickChooseElectiveDice(5);
+            Frames(frames);
+            panel.SkipMovement();
+            Assert.Equal((false, 2), (panel.IsPlaying, panel.currentSlot));
+            SeeThrough(() => PopupManager.Top is PopupMonopoly);
+            Assert.Equal((frames, 1), (frames, prizes));
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.Net;
+using Gildrun.Rules;
+
+namespace Gildrun.Tests;
+
+/// <summary>The events of the small games: when they run, and what they pay.</summary>
+public sealed class MiniEventTests : HomeTest
+{
+    public MiniEventTests()
+    {
+        foreach (var game in MiniEventUtils.Games) HomeDoors.Furnish(MiniEventUtils.GetFeature(game), () => { });
+        State.SetUnlockedFeature(GameFeature.DailyEvent);
+        KnowTheTime();
+    }
+
+    [Fact]
+    public void FourEventsThatOpenOnDifferentDaysPayEachQuestOnceADay()
+    {
+        var days = MiniEventUtils.Games.ToDictionary(game => game, _ => 0);
+        var noon = Clock.UtcNow.Date.AddHours(12);
+        for (int day = 0; day < 30; day++)
+        {
+            Clock.Fake(noon.AddDays(day).AddMinutes(day));
+            if (day % 2 == 0 && day / 2 < MiniEventUtils.Games.Count)
+                State.SetUnlockedFeature(MiniEventUtils.GetFeature(MiniEventUtils.Games[day / 2]));
+            PopupDailyEvent.CheckStatus_MiniEvent();
+
+            foreach (var game in MiniEventUtils.Games.Where(MiniEventUtils.CheckMiniEventAvailable))
+            {
+                days[game]++;
+                var book = MiniEventQuestBook.Of(game);
+                var quest = book.Today("easy")[^1];
+                Assert.Equal(3, MiniEventUtils.GetRecord(game)!.mini_event_ad_play);
+                Assert.Equal(1, OfflineLogic.SkipEventQuest(book, quest).success);
+                MiniEventUtils.GetRecord(game)!.mini_event_ad_play = 0;
+
+                // Neither another event nor another look begins the day anew.
+                PopupDailyEvent.CheckStatus_MiniEvent();
+                Assert.Equal(0, OfflineLogic.SkipEventQuest(book, quest).success);
+            }
+        }
+
+        // Seven days of every ten, from the day on which each was unlocked.
+        Assert.Equal([21, 21, 20, 18], days.Values);
+    }
+
+    [Fact]
+    public void WhatAnAdPaysForIsTestedAgainAfterIt()
+    {
+        Begin(MiniEventType.Monopoly);
+        var record = MiniEventUtils.GetRecord(MiniEventType.Monopoly)!;
+        var board = MonopolyBoard.Lay()!;
+        var book = MiniEventQuestBook.Of(MiniEventType.Monopoly);
+        var quest = book.Today("easy")[^1];
+        record.mini_event_ad_play = 1;
+        (string What, Func<BaseResponse> Claim)[] paths =
+        [
+            ("a roll", () => OfflineLogic.RollMonopoly(board, byAd: true)),
+            ("a quest", () => OfflineLogic.SkipEventQuest(book, quest)),
+        ];
+        foreach (var (what, claim) in paths) Assert.Equal((what, 1, 0), (what, claim().success, claim().success));
+        Assert.Equal((1, 0), (record.today_play, record.mini_event_ad_play));
+    }
+
+    [Fact]
+    public void AChestPaysOnceAndNotAfterTheEnd()
+    {
+        Begin(MiniEventType.Monopoly);
+        State.mini_event_monopoly_data.current_cumulative_spins = 3;
+        Assert.Equal(1, OfflineLogic.ClaimMiniEventChest(MiniEventType.Monopoly, 1).success);
+        Assert.Equal(0, OfflineLogic.ClaimMiniEventChest(MiniEventType.Monopoly, 1).success);
+        Assert.Equal(0, OfflineLogic.ClaimMiniEventChest(MiniEventType.Monopoly, 3).success);
+
+        Clock.Fake(Clock.UtcNow.AddDays(8));
+        Assert.Equal(ErrorCode.MINI_EVENT_END, OfflineLogic.ClaimMiniEventChest(MiniEventType.Monopoly, 2).error_code);
+    }
+
+    /// <summary>Has an event begin now.</summary>
+    internal static void Begin(MiniEventType game)
+    {
+        MiniEventUtils.SetActiveEvent(game);
+        DBHelper.CheckDailyLoginMiniEvent(game);
+    }
+
+    void KnowTheTime()
+    {
+        MyTimeManager.getInstance().LoadServerTime();
+        PlayUntil(() => MyTimeManager.getInstance().GetTimeNow().isServerTime, 30);
+    }
+}
