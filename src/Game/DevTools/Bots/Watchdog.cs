@@ -152,7 +152,8 @@ public sealed class Watchdog
     readonly record struct Wealth(long Gold, long Ruby, int Items, int Level, int Runs, int Results)
     {
         public static Wealth Of(DBGameData player) => new(
-            player.gold, player.ruby, DBHelper.GetList<DBPlayerEquipmentItem>().Count, player.level, player.data.play_story_mode_count,
+            player.gold, player.ruby, DBHelper.GetList<DBPlayerEquipmentItem>().Count, player.level,
+            player.data.game_play_count.Values.Sum(world => world.m_PlayCount),
             player.data.game_play_count.Values.Sum(world => world.m_WinCount + world.m_LoseCount));
     }
 }
