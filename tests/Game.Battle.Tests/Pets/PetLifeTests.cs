@@ -115,6 +115,21 @@ public sealed class PetLifeTests : SkillTest
     }
 
     [Fact]
+    public void ADeadPetIsRaisedByNoHeroButByTheNextFight()
+    {
+        var pet = Faint("Kitten");
+        pet.Die();
+        Hero.Position = pet.Position;
+        Dummy(pet.Position.X + 1);
+        Seconds(6);
+        Assert.Equal((false, false, 0, 0), (pet.IS_ALIVE, pet.IS_ACTIVE, pet.m_CurrentHP, Hits.Count));
+
+        pet.Revive();
+        pet.Activate();
+        PlayUntil(() => Hits.Count > 0, 4);
+    }
+
+    [Fact]
     public void TheBossesFenceTakesInThoseWhoLieOutsideAndLeavesThemFainted()
     {
         var pet = Faint("Kitten");

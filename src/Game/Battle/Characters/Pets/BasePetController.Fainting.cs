@@ -5,9 +5,19 @@ namespace Gildrun.Battle.Characters;
 // Out of health it does not die: it waits under a bubble until its hero comes for it.
 public sealed partial class BasePetController
 {
+    /// <summary>Ends it for good, so that no hero can raise it. In a battle it only ever faints.</summary>
+    public void Die()
+    {
+        if (!IS_ALIVE) return;
+        Deactivate();
+        ShowFainted(false);
+        IS_ALIVE = false;
+        m_CurrentState = PetState.Die;
+    }
+
     void Faint()
     {
-        if (IS_FAINTED) return;
+        if (!IS_ALIVE || IS_FAINTED) return;
         Deactivate();
         IS_FAINTED = true;
         SoundConfig.getInstance().PlaySoundPetFaint();

@@ -30,7 +30,7 @@ public sealed partial class BasePetController
 
     public Vector2 PlaceBesideHero => m_Hero.Position + PlaceByHero;
 
-    public bool CanAttack => !IS_FAINTED && currentAtkCD <= 0;
+    public bool CanAttack => IS_ALIVE && !IS_FAINTED && currentAtkCD <= 0;
 
     /// <summary>Whether the hero was so near at the last check that it may look after its own affairs.</summary>
     public bool IsNearHero { get; private set; }
@@ -43,6 +43,14 @@ public sealed partial class BasePetController
 
     /// <summary>Whether it has caught up with the hero. Going on to its place, it need not start again at once.</summary>
     public bool CheckBesidePlayer() => IsNearHero = Vector2.Distance(Position, PlaceBesideHero) < AtItsPlace;
+
+    /// <summary>Whether it can strike, and knows whom, without losing its hero.</summary>
+    public bool CheckReadyToFight()
+    {
+        if (!CanAttack || !CheckDistancePlayer()) return false;
+        SearchForEnemy();
+        return Target is not null;
+    }
 
     /// <summary>In the arena any distance will do.</summary>
     public bool CheckEnemyInRange() => IsNearEnemy = Target is { } target

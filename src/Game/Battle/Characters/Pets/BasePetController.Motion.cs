@@ -36,7 +36,7 @@ public sealed partial class BasePetController
     /// <summary>A still-standing clip, unless it already plays or the pet lies on the ground.</summary>
     public void DoIdle()
     {
-        if (IS_FAINTED || m_CurrentState == PetState.Idle) return;
+        if (!IS_ALIVE || IS_FAINTED || m_CurrentState == PetState.Idle) return;
         m_CurrentState = PetState.Idle;
         m_SkeletonAnim.Play(IdleClip, loop: true);
     }

@@ -32,6 +32,8 @@ public sealed partial class BasePetController : Component
     /// <summary>It takes part: it behaves, and hits count.</summary>
     public bool IS_ACTIVE { get; private set; }
 
+    public bool IS_ALIVE { get; private set; } = true;
+
     /// <summary>It lies on the ground until its hero has stood by it for a while.</summary>
     public bool IS_FAINTED { get; private set; }
 
@@ -62,6 +64,7 @@ public sealed partial class BasePetController : Component
     /// <summary>On its feet, at full health.</summary>
     public void Revive()
     {
+        IS_ALIVE = true;
         IS_FAINTED = false;
         m_Health.SetHP(m_PetModel.m_HP);
         ShowFainted(false);

@@ -11,9 +11,12 @@ public class PetAOEBullet : PetProjectileController
     /// <summary>At size 1.</summary>
     public float m_BaseExplosionRadius = 0.5f;
 
+    /// <summary>Otherwise it flies on to its end.</summary>
+    public bool m_ExplodeOnHit = true;
+
     protected sealed override void OnTouch(CharacterBase foe)
     {
-        if (foe is EnemyController) DoBoom();
+        if (m_ExplodeOnHit && foe is EnemyController) DoBoom();
     }
 
     protected sealed override void OnTimeUp() => DoBoom();
