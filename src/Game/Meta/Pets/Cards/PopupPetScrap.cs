@@ -9,6 +9,7 @@ namespace Gildrun.Meta.Pets;
 public sealed class PopupPetScrap : ScrapPopup<PopupPetScrap, PetModel>
 {
     [Child] BasicPetItem m_Cell = null!;
+    [Child] Label m_TxtReceive = null!;
 
     protected override bool MayScrap => GameConfigManager.getInstance().CF_ENABLE_SCRAP_PET;
 
@@ -27,7 +28,11 @@ public sealed class PopupPetScrap : ScrapPopup<PopupPetScrap, PetModel>
 
     protected override float ReturnRateOf(ScrapType way) => PetUtils.GetPetLevelDownRate(way);
 
-    protected override void ShowItem() => m_Cell.SetPetModel(Item);
+    protected override void ShowItem()
+    {
+        m_Cell.SetPetModel(Item);
+        m_TxtReceive.Text = $"x{PetUtils.GetPetMaxLevel(Item.m_Rarity)}";
+    }
 
     protected override OfferData Preview(ScrapType way) => way switch
     {
