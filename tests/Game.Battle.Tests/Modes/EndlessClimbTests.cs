@@ -79,6 +79,8 @@ public sealed class EndlessClimbTests : EndlessTest
     {
         Controls.Tap(Key.D3);
         Seconds(6);
+        RunData.m_ListPerkBan = [PerkType.Axe];
+        RunData.m_PerkLimit = 4;
         string map = Mission.m_MapController.m_MapPartType.ToString();
         Thieves[0].m_HP = 1;
         Thieves[0].DoHitted(Hit(1000));
@@ -89,6 +91,8 @@ public sealed class EndlessClimbTests : EndlessTest
         CrashAndClimbOn();
 
         Assert.Equal((1, map, Party[2]), (Floor, Mission.m_MapController.m_MapPartType.ToString(), Hero));
+        Assert.Equal(4, RunData.m_PerkLimit);
+        Assert.DoesNotContain(RunData.m_ListAllPerks, perk => perk.m_PerkName == PerkType.Axe);
         Assert.Empty(Thieves);
         var gem = Assert.Single(Scene.m_ListItemDrops, drop => drop.m_ItemDropType == ItemDropType.EndlessGem);
         Seconds(1);

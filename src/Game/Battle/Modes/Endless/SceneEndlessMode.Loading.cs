@@ -3,8 +3,11 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
 using Gildrun.Config;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
+using Gildrun.Rules;
+using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
@@ -117,6 +120,17 @@ public sealed partial class SceneEndlessMode
         if (BeginsFloor) Mission.StartLevel(Mission.currentRound);
         else Mission.ContinueLevel(RunData.m_TimePlayed - RunData.m_TimeStartRoundEndless, RunData.m_CurRound);
         RunData.CheckLevelUp();
+    }
+
+    /// <summary>What the player has paid for a climb that cannot begin is given back.</summary>
+    protected override void GiveUpLoading()
+    {
+        if (!playContinue)
+        {
+            OfflineLogic.Grant(new OfferData { stamina = Tuning.CF_ENDLESS_STAMINA }, "endless_refund");
+            Toast.Show(Texts.Of("Endless/cannot_start"));
+        }
+        base.GiveUpLoading();
     }
 
     static bool IsEarned(ItemDropType drop) => drop is ItemDropType.Chest or ItemDropType.GoldChest or ItemDropType.EndlessGem;

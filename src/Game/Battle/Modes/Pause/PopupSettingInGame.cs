@@ -19,6 +19,8 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     [Child] SceneObject m_Language = null!;
     [Child] SceneObject[] m_Links = [];
     [Child] Button m_BtnExitBattle = null!;
+    [Child] SceneObject m_SwapHint = null!;
+    [Child] SceneObject[] m_EmergencyHints = [];
 
     public static bool CanShowSetting() => !IsOpen;
 
@@ -32,6 +34,8 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
         foreach (var link in m_Links) link.SetActive(Links.AddressOf(link.Name) != "");
         m_HeldPerks.Refresh();
         m_NoLoot.SetActive(OfferMgr.ShowReturnList(RunData.m_GameReward, m_ItemLootsContainer).Count == 0);
+        m_SwapHint.SetActive(RunData.IsEndless);
+        foreach (var hint in m_EmergencyHints) hint.SetActive(!RunData.IsEndless);
         UpdateOntutorial(isOnTut: false);
         Sounds.PlaySoundPopupSetting();
         if (isInGame) InGameManager.PauseGame();
