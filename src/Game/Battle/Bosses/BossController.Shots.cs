@@ -83,24 +83,38 @@ public abstract partial class BossController
     /// <summary>One bullet of its gun to the left of its way and one to the right.</summary>
     protected void SpawnSideBullets() => FireToBothSides(SpawnBullet);
 
-    /// <summary>A great bullet along its heading, which sheds small ones to both sides.</summary>
-    protected void DoMegaBullet(EnemyGunModel? gun)
+    /// <summary>
+    /// A shot of a great bullet along its heading, which sheds small ones to both sides. To be made in the rotation, so that they are
+    /// loaded with the boss; the gun is its own unless another is named.
+    /// </summary>
+    protected Action MegaShot(string? gunName = null)
     {
-        if (E_BulletController.Load(BulletOf(gun), GetFirePoint(), gun, this) is not { } bullet) return;
-        if (bullet is E_HorizonBullet mega)
+        var gun = gunName is null ? null : new BossGun(this, gunName);
+        var split = new BossGun(this, SplitGun);
+        return () =>
         {
-            mega.bulletSideConfig = GameDataManager.CheckEnemyGunData(SplitGun);
-            mega.bulletSide = BulletOf(mega.bulletSideConfig);
-        }
-        bullet.StartMove(enemyDirection, LiveTarget?.Object);
-        BossSounds.Shot();
-        InGameManager.ShakeCamSmall();
+            if (gun is null) DoMegaBullet(m_PrefabBullet, m_CurGun, split);
+            else DoMegaBullet(gun.Bullet, gun.Model, split);
+        };
     }
 
     protected static Template? BulletOf(EnemyGunModel? gun) =>
         gun is null ? null : GamePrefabManager.getInstance().GetPrefabEnemyBullet(gun);
 
     protected override void SubControlBeforeShoot() => BossSounds.Shot();
+
+    void DoMegaBullet(Template? prefab, EnemyGunModel? gun, BossGun split)
+    {
+        if (E_BulletController.Load(prefab, GetFirePoint(), gun, this) is not { } bullet) return;
+        if (bullet is E_HorizonBullet mega)
+        {
+            mega.bulletSideConfig = split.Model;
+            mega.bulletSide = split.Bullet;
+        }
+        bullet.StartMove(enemyDirection, LiveTarget?.Object);
+        BossSounds.Shot();
+        InGameManager.ShakeCamSmall();
+    }
 
     IEnumerator<Wait> IAttack(IEnumerator<Wait> shots)
     {

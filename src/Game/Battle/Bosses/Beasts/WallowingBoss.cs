@@ -30,7 +30,7 @@ public abstract class WallowingBoss : BossController
         return new()
         {
             Move = new MovingBehavior(this).For(1.5f, 3),
-            Attacks = [charge, new DragonShoot(this, shootClip) { OnShootProjectile = () => DoMegaBullet(m_CurGun) }.For(0.3f)],
+            Attacks = [charge, new DragonShoot(this, shootClip) { OnShootProjectile = MegaShot() }.For(0.3f)],
             Rest = new IdleBehavior(this).For(0.3f),
         };
     }

@@ -18,6 +18,7 @@ public class Act4_Bee2 : Act2_Bee1
         base.LoadPrefabs();
         m_SmallBulletConfig = GameDataManager.CheckEnemyGunData(SmallGun);
         m_SmallBulletPrefab = BulletOf(m_SmallBulletConfig);
+        Assets.PreloadArtOf([m_SmallBulletPrefab]);
     }
 
     public override void SpawnBullet(Vector2 posStart, Vector2 direction) =>

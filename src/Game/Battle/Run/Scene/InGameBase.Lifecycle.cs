@@ -74,6 +74,7 @@ public abstract partial class InGameBase
     protected static void Rehearse()
     {
         SavedRun.Rehearse(RunData);
+        RunData.RehearseGrowth();
         RunReward.Rehearse();
         PopupPerkStart.getInstance();
         PopupPerkLevelUp.getInstance().Rehearse();
@@ -87,8 +88,14 @@ public abstract partial class InGameBase
         PopupAd.getInstance().Rehearse();
         GamePrefabManager.getInstance().LoadStatuses();
         SoundConfig.PreloadEffects();
+        if (Screen.HasGraphics) SettleMemory();
+    }
 
-        // What loading leaves behind would be cleared away in mid-fight, which takes longer than a frame has.
+    // What loading leaves behind would be gone through in mid-fight, which takes longer than a frame has. Whatever lives through
+    // two passes is not looked at again.
+    static void SettleMemory()
+    {
+        GC.Collect();
         GC.Collect();
     }
 

@@ -104,6 +104,14 @@ public sealed partial class GameDataManager
     public EnemyStatCache GetBossStats(ZombieModel boss, int minutes) =>
         IsEndless ? CalcEndlessStats(boss, minutes, m_CurRound + 1, quickens: false) : CalcStats(boss, minutes, quickens: false);
 
+    /// <summary>Compiles the formulas by which enemies grow, which takes longer than the first one's frame has.</summary>
+    public void RehearseGrowth()
+    {
+        if (!s_Growth.TryGetValue(m_CurMission.m_TimeMode, out var growth)) return;
+        growth.Strength(1, 1);
+        growth.Speed(1, 1);
+    }
+
     EnemyStatCache CalcStats(ZombieModel kind, int minutes, bool quickens)
     {
         var stats = EnemyStatCache.Of(kind).WithStrength(value => value * CalcEnemyScaleState());
