@@ -1,0 +1,64 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
+
+namespace Gildrun.Tests;
+
+/// <summary>The runs beside the story, each begun by its launcher and killed in mid-fight.</summary>
+public sealed class ResumeTests : ScreenTest
+{
+    static readonly Dictionary<string, Action> s_Launchers = new()
+    {
+        ["gold mine"] = () => OfflineLogic.StartGoldRush(DailyEventRunType.Ad, Hub.DoStartGoldRush),
+        ["boss raid"] = () => OfflineLogic.StartBossRaid(DailyEventRunType.Free, Hub.DoStartBossRaid),
+        ["daily challenge"] = () => Hub.DoStartDailyChallenge(),
+        ["trial"] = () => Hub.DoStartChallenge(DBHelper.GetlistChallengeByChapter(1)[2].index),
+        ["dungeon"] = () => SceneEvent.StartEvent(EventUtils.InOrder()[0], EventDifficult.Hard),
+        ["defence"] = () => SeasonEventBattles.StartDefense(EventDifficult.Normal),
+    };
+
+    public static TheoryData<string> Runs => [.. s_Launchers.Keys];
+
+    static SceneHome Hub => SceneHome.instance ?? throw new InvalidOperationException("The hub is not open");
+
+    static int Results => State.game_play_count.Values.Sum(mode => mode.m_WinCount + mode.m_LoseCount);
+
+    /// <summary>All by which a player would know his run again.</summary>
+    static string Run => string.Join(", ",
+        Scene.GetType().Name, RunData.Rules.GetType().Name, RunData.m_RunID, RunData.m_GameplayType, RunData.m_CurWorld, RunData.m_WorldScale,
+        RunData.m_GoldScale, RunData.m_DailyRunType, RunData.m_EventName, RunData.m_EventDifficult, RunData.m_DailyChallengeAdvantage,
+        RunData.m_DailyChallengeDisadvantage, RunData.m_DualBosses, Scene.m_MissionController.m_MapController.m_MapPartType,
+        Scene.m_ListDefenseTargets.Count);
+
+    [Theory]
+    [MemberData(nameof(Runs))]
+    public void AKilledRunGoesOnAsItWasAndIsPaidOnce(string kind)
+    {
+        SceneHome.Open("");
+        PlayUntil(() => IsHome && SceneHome.instance is not null, 30);
+        GoldMineUtils.CheckGoldMineTime();
+        BossRaidUtils.CheckBossRaidTime();
+        DailyChallengeUtils.CheckDailyChallengeTime();
+        s_Launchers[kind]();
+        PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } || SkipBriefing(), 60);
+        Hero.CAN_NOT_DIE = true;
+        PlayChoosingPerks(() => Scene.GetTimer() > 12, mostSeconds: 90);
+        string run = Run;
+
+        KillAndStart();
+        ResumeFromSplash();
+        Assert.Equal(run, Run);
+        Assert.InRange(Scene.GetTimer(), 1, 16);
+
+        int results = Results;
+        Hero.CAN_NOT_DIE = true;
+        Scene.OnClickFinishNow();
+        PlayChoosingPerks(() => UIMissionComplete.IsOpen);
+        KillAndStart();
+        Assert.Equal((results + 1, false), (Results, GameDataManager.IsSavedMission()));
+    }
+}
