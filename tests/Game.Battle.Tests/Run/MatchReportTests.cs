@@ -1,3 +1,4 @@
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Services;
@@ -9,7 +10,9 @@ public sealed class MatchReportTests : ScreenTest
 {
     const string NoPerks = "null | null | null | null | null | null";
 
-    public MatchReportTests()
+    public MatchReportTests() => SetRun();
+
+    static void SetRun()
     {
         RunData.m_RunID = "run-7";
         RunData.m_Level = 12;
@@ -64,6 +67,43 @@ public sealed class MatchReportTests : ScreenTest
                 "hero_hp_start: 80 | 0 | 0",
                 .. Counters,
                 "game_play_count: 4 | 1 | 3",
+            ],
+            Lines(LastEvent(UserProperty.MATCH_END)));
+    }
+
+    [Theory]
+    [InlineData(GameMode.BossRaid, PlayType.Standard, "Normal", "boss_hp: 100 | 100 | 100 | 100 | 100", "boss_time: 0 | 0 | 0 | 0 | 0", "hero_hp_start: 0 | 0 | 0 | 0 | 0")]
+    [InlineData(GameMode.ClanBattle_Normal, PlayType.Standard, "Hard", "boss_hp: 100 | 100 | 100 | 100 | 100", "boss_time: 0 | 0 | 0 | 0 | 0", "boss_id: 1 | 5 | 10 | 12 | 16", "hero_hp_start: 0 | 0 | 0 | 0 | 0")]
+    [InlineData(GameMode.ClanBattle_Boss, PlayType.BossSlayer, "Hard", "boss_hp: 100", "boss_time: 0")]
+    [InlineData(GameMode.Event, PlayType.Defense, "Hard", "boss_hp: 100 | 100 | 100", "boss_time: 0 | 0 | 0", "hero_hp_start: 0 | 0 | 0")]
+    public void EachWayToFightDescribesItsEnd(GameMode mode, PlayType type, string difficulty, params string[] fights)
+    {
+        State.clan_data.normal_battle_map_data =
+            [new() { m_CacheNormalBattleList = "act1_golem1,act2_bee1,act3_troll2,act4_boar1,act5_flower3", m_CacheNormalBattleMap = 1 }];
+        (RunData.m_GameMode, RunData.m_GameplayType, RunData.m_EventDifficult) = (mode, type, EventDifficult.Hard);
+        (RunData.m_EventName, RunData.m_ClanBossSlayerMapName) = ("Tidefest", "Isle1");
+        Enter(mode switch
+        {
+            GameMode.Event => () => SceneStoryMode.Open(),
+            GameMode.ClanBattle_Boss => SceneBossSlayerMode.Open,
+            _ => SceneBossRaidMode.Open,
+        });
+        SetRun();
+        RunData.hero_hp_start_round.Clear();
+        RunData.m_ListPerks[0].currentStacking = 1;
+        RunData.m_SeasonEventAvailable = true;
+        Scene.SetTimer(0);
+
+        Scene.AbandonRun();
+        string[] season = mode == GameMode.Event ? [$"season_info: Tidefest | {RunData.m_SeasonEventDataConfig?._EventNumber}"] : [];
+        Assert.Equal(
+            [
+                $"run_info: 0 | quit | {mode} | 1 | {Hired} | 1 | 12 | {difficulty}",
+                .. Loadout(pets: " | null | null | null"),
+                .. fights,
+                .. Counters,
+                "game_play_count: 4 | 1 | 2",
+                .. season,
             ],
             Lines(LastEvent(UserProperty.MATCH_END)));
     }
