@@ -17,6 +17,7 @@ public sealed partial class SceneHome
     [Child] Button btnStart = null!;
     [Child] Label txtStart = null!;
     [Child] Label txtStamina = null!;
+    [Child] SceneObject m_StartNotice = null!;
     [Child] SceneObject m_ToMainStoryBtn = null!;
 
     public BattleSubScreen m_CurBattleSubScreen { get; private set; }
@@ -53,6 +54,7 @@ public sealed partial class SceneHome
         int price = DBHelper.GetConfigInt(ShowsChallenge ? "stamina_daily_challenge" : "stamina_mission", UsualStamina);
         bool canPay = OfflineLogic.CheckStaminaStory(price).success > 0;
         bool isUsedUp = ShowsChallenge && !DailyChallengeUtils.CanPlayDailyChallenge();
+        m_StartNotice.SetActive(ShowsChallenge && DailyChallengeUtils.IsUnwon());
         btnStart.Look = isUsedUp ? "off" : canPay ? "go" : "claim";
         txtStart.Term = canPay || isUsedUp ? "Common/start" : "Home/start_needs_stamina";
         txtStamina.SetNumber(price);

@@ -67,6 +67,7 @@ public sealed partial class SceneHome : MyScene
         ApplicationManager.CheckBatteryStatusChange();
         CheckTheCalendar(isInFront: true);
         SelfOpeningDoors.BeginVisit();
+        EventUtils.CheckResetEvent();
         PopupPowerDelicate.getInstance();
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.EndlessMode)) EndlessSeasonManager.getInstance().ValidateEndlessSeasonData();
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)) TaskCreator.AddTaskUpdatePlayerDataPVP();
@@ -129,6 +130,7 @@ public sealed partial class SceneHome : MyScene
         ShowBattleTab();
         FirstLoad = true;
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Loadout)) UIEquipment.BuildAhead();
+        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyEvent)) PopupDailyEvent.getInstance();
     }
 
     void ShowHero()

@@ -56,6 +56,6 @@ public sealed class EventRules : ModeRules
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
         OfflineLogic.FinishEvent(isWin, battle.m_CurMission, reward, isWin && battle.HasReachedAllDefenseGoals());
 
-    /// <summary>To the festival's battles, or to where the dungeon was chosen.</summary>
-    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_STORY_MODE, RunData.IsDungeon ? "daily_event" : "event");
+    /// <summary>To the festival's battles.</summary>
+    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_STORY_MODE, "event");
 }

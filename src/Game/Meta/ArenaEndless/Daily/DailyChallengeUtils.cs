@@ -24,10 +24,12 @@ public static class DailyChallengeUtils
 
     public static bool IsDailyChallengeCleared() => DBHelper.State.daily_challenge_cleared > 0;
 
+    /// <summary>Whether it can still be won for the first time today.</summary>
+    public static bool IsUnwon() => !IsDailyChallengeCleared() && CanPlayDailyChallenge();
+
     /// <summary>It calls while it is unwon with tries left, and while a chest can be had for nothing.</summary>
     public static bool CheckNotiDailyChallenge() =>
-        !IsDailyChallengeCleared() && CanPlayDailyChallenge()
-        || Enumerable.Range(1, Chests).Any(number => StepOf(number) == PrizeStep.Ready);
+        IsUnwon() || Enumerable.Range(1, Chests).Any(number => StepOf(number) == PrizeStep.Ready);
 
     /// <summary>What can be done with a chest; whether it is won is worked out anew.</summary>
     public static PrizeStep StepOf(int chestNumber) => ChestOf(chestNumber).StepOf(Tuning.CF_DAILY_CHALLENGE_RECLAIM_AD);

@@ -18,7 +18,7 @@ public sealed class EventShardRun : Component
         if (hero is null) return;
 
         m_Icon.Picture = GameUtils.LoadHeroShardIcon(hero);
-        m_Most.SetTerm("Default/shard_runs", EventUtils.GetShardRun(dungeon), dungeon.data.maxshe);
+        m_Most.SetTerm("Default/shard_runs", dungeon.data.maxshe);
         m_Check.SetActive(!EventUtils.HasShardRun(dungeon));
     }
 }
