@@ -27,23 +27,34 @@ public sealed class ResumeTests : ScreenTest
 
     static int Results => State.game_play_count.Values.Sum(mode => mode.m_WinCount + mode.m_LoseCount);
 
+    static string Launched => string.Join(", ",
+        RunData.Rules.GetType().Name, RunData.m_GameplayType, RunData.m_CurWorld, RunData.m_WorldScale, RunData.m_GoldScale,
+        RunData.m_DailyRunType, RunData.m_EventName, RunData.m_EventDifficult, RunData.m_DailyChallengeAdvantage,
+        RunData.m_DailyChallengeDisadvantage, RunData.m_CurrentChallengeModel?.m_MissionNumber);
+
     /// <summary>All by which a player would know his run again.</summary>
     static string Run => string.Join(", ",
-        Scene.GetType().Name, RunData.Rules.GetType().Name, RunData.m_RunID, RunData.m_GameplayType, RunData.m_CurWorld, RunData.m_WorldScale,
-        RunData.m_GoldScale, RunData.m_DailyRunType, RunData.m_EventName, RunData.m_EventDifficult, RunData.m_DailyChallengeAdvantage,
-        RunData.m_DailyChallengeDisadvantage, RunData.m_DualBosses, Scene.m_MissionController.m_MapController.m_MapPartType,
+        Launched, Scene.GetType().Name, RunData.m_RunID, RunData.m_DualBosses, Scene.m_MissionController.m_MapController.m_MapPartType,
         Scene.m_ListDefenseTargets.Count);
+
+    [Theory]
+    [MemberData(nameof(Runs))]
+    public void ARunThatIsKilledOnTheWayToItsFirstRoundBeginsAnew(string kind)
+    {
+        Launch(kind);
+        string run = Launched;
+        KillAndStart();
+        ResumeFromSplash();
+        Assert.Equal((run, false, 0), (Launched, RunData.IS_PLAY_SAVED_MISSION, RunData.m_CurRound));
+        Assert.Equal(kind == "boss raid" ? 10 : 0, RunData.m_InstantPerkTimes);
+    }
 
     [Theory]
     [MemberData(nameof(Runs))]
     public void AKilledRunGoesOnAsItWasAndIsPaidOnce(string kind)
     {
-        SceneHome.Open("");
-        PlayUntil(() => IsHome && SceneHome.instance is not null, 30);
-        GoldMineUtils.CheckGoldMineTime();
-        BossRaidUtils.CheckBossRaidTime();
-        DailyChallengeUtils.CheckDailyChallengeTime();
-        s_Launchers[kind]();
+        Launch(kind);
+
         PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } || SkipBriefing(), 60);
         Hero.CAN_NOT_DIE = true;
         PlayChoosingPerks(() => Scene.GetTimer() > 12, mostSeconds: 90);
@@ -60,5 +71,15 @@ public sealed class ResumeTests : ScreenTest
         PlayChoosingPerks(() => UIMissionComplete.IsOpen);
         KillAndStart();
         Assert.Equal((results + 1, false), (Results, GameDataManager.IsSavedMission()));
+    }
+
+    void Launch(string kind)
+    {
+        SceneHome.Open("");
+        PlayUntil(() => IsHome && SceneHome.instance is not null, 30);
+        GoldMineUtils.CheckGoldMineTime();
+        BossRaidUtils.CheckBossRaidTime();
+        DailyChallengeUtils.CheckDailyChallengeTime();
+        s_Launchers[kind]();
     }
 }

@@ -233,6 +233,7 @@ public sealed partial class SceneHome
     /// <summary>Leaves for a battle that has been paid for and set up.</summary>
     internal static void Go(Action openScene)
     {
+        RunData.SaveStart();
         SelfOpeningDoors.CountBattle();
         UIHeader.instance?.UpdateUI();
         openScene();

@@ -25,9 +25,18 @@ public sealed partial class GameDataManager
     /// <summary>Not a mere test: the saved run, if there is one, is read into the manager.</summary>
     public static bool IsSavedMission() => getInstance().LoadSavedMission();
 
-    public void LoadMission() => IS_PLAY_SAVED_MISSION = LoadSavedMission();
+    /// <summary>A run that was killed before its first round is begun anew, as it was launched.</summary>
+    public void LoadMission() => IS_PLAY_SAVED_MISSION = !SavedRun.IsStart(GamePlayerPrefs.GetCurMissionStats()) && LoadSavedMission();
 
     public void ClearMissionData() => GamePlayerPrefs.SaveCurMissionStats("");
+
+    /// <summary>To be called as soon as a run has been paid for, and until its rounds save it.</summary>
+    public void SaveStart()
+    {
+        m_Hero_UID = GamePlayerPrefs.GetCurHeroID();
+        m_RunID = "";
+        GamePlayerPrefs.SaveCurMissionStats(IsResumable ? SavedRun.WriteStart(this) : "");
+    }
 
     /// <summary>Saves the run. One that cannot be resumed, or whose hero is dead, removes the saved run instead.</summary>
     public void SaveMission(bool isClearData, int timePlayed) =>

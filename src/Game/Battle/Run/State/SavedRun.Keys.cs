@@ -103,6 +103,8 @@ public static partial class SavedRun
         Many("list_HeroHPStart", run => ref run.hero_hp_start_round),
     ];
 
+    static readonly Key[] s_Start = [.. s_Launch, .. s_Progress.Where(key => key.Name is "gameplay_type" or "clan_stat_boost")];
+
     static bool InEvent(GameDataManager run) => run.m_GameMode == GameMode.Event;
 
     static bool InChallenge(GameDataManager run) => run.m_GameMode == GameMode.Challenge;

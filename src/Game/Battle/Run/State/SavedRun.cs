@@ -5,11 +5,21 @@ public static partial class SavedRun
 {
     const string IdKey = "run_ID";
     const string ResumeKey = "count_resume";
+    const string StartKey = "is_start";
 
     delegate ref T Field<T>(GameDataManager run);
 
-    public static string Write(GameDataManager run) =>
-        Json.WriteSparse(s_Launch.Concat(s_Progress).Where(key => key.Applies(run)).ToDictionary(key => key.Name, key => key.Get(run)));
+    public static string Write(GameDataManager run) => Json.WriteSparse(Collect([.. s_Launch, .. s_Progress], run));
+
+    /// <summary>The record of a run whose rounds have not begun: only what it was launched with.</summary>
+    public static string WriteStart(GameDataManager run)
+    {
+        var record = Collect(s_Start, run);
+        record[StartKey] = 1;
+        return Json.WriteSparse(record);
+    }
+
+    public static bool IsStart(string text) => Json.Read<Dictionary<string, object?>>(text)?.ContainsKey(StartKey) == true;
 
     /// <summary>Writes a record for nobody: the first one takes the writer a few frames' time, which a loading screen has.</summary>
     public static void Rehearse(GameDataManager run) => Write(run);
@@ -18,7 +28,8 @@ public static partial class SavedRun
     public static bool Read(string text, GameDataManager run)
     {
         if (Json.Read<Dictionary<string, object?>>(text) is not { } record) return false;
-        if (ValuesOf(s_Launch, record) is not { } launch || ValuesOf(s_Progress, record) is not { } progress) return false;
+        var later = record.ContainsKey(StartKey) ? s_Start[s_Launch.Length..] : s_Progress;
+        if (ValuesOf(s_Launch, record) is not { } launch || ValuesOf(later, record) is not { } progress) return false;
 
         Apply(launch, run);
         if (run.m_CurWorld == 0) return false;
@@ -38,6 +49,9 @@ public static partial class SavedRun
         record[ResumeKey] = count;
         return Json.Write(record);
     }
+
+    static Dictionary<string, object?> Collect(Key[] keys, GameDataManager run) =>
+        keys.Where(key => key.Applies(run)).ToDictionary(key => key.Name, key => (object?)key.Get(run));
 
     static List<(Key Key, object? Value)>? ValuesOf(Key[] keys, Dictionary<string, object?> record)
     {
