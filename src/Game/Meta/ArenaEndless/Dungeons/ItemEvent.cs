@@ -86,7 +86,6 @@ public sealed class ItemEvent : Component
     {
         var (isRunning, from, to) = EventUtils.GetEventAvailable(Dungeon);
         m_Open.Opacity = isRunning ? 1 : 0.5f;
-        m_Open.TakesPointer = isRunning;
         txtTimeStart.Format = seconds => MyUtils.FormatTimeDayOrHour(seconds / SecondsInMinute);
         txtTimeStart.Words = isRunning ? "Default/end_in" : "Default/start_in";
         var end = isRunning ? to : from;
