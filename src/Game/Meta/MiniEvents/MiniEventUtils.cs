@@ -77,6 +77,9 @@ public static partial class MiniEventUtils
         }
     }
 
+    /// <summary>When the latest run began, by which a page knows that there is a new one.</summary>
+    public static DateTime GetStart(MiniEventType type) => DBHelper.State.mini_event_time.GetValueOrDefault(GetMiniEventNameCode(type)).Start;
+
     /// <summary>The seconds until the run ends, or 0.</summary>
     public static double GetSecondsLeft(MiniEventType type) =>
         DBHelper.State.mini_event_time.TryGetValue(GetMiniEventNameCode(type), out var window)

@@ -22,6 +22,7 @@ public sealed partial class MonopolySpinPanel
 
     [Child] SceneObject playerGO = null!;
     [Child] Figure playerAnim = null!;
+    [Child] Figure btnRollAnim = null!;
     [Child] Figure diceAnim = null!;
     [Child] Label txtDiceNumber = null!;
 
@@ -51,6 +52,17 @@ public sealed partial class MonopolySpinPanel
     }
 
     protected override IEnumerable<string> Check() => diceAnim.Lacks(Idle, "roll_1", "roll_6");
+
+    /// <summary>Pushes the buzzer, which only a die that is thrown needs.</summary>
+    MonopolyRollResponse Push(MonopolyRollResponse answer)
+    {
+        if (answer.success > 0)
+        {
+            btnRollAnim.Play(Click);
+            btnRollAnim.Queue(Idle, loop: true);
+        }
+        return Begin(answer);
+    }
 
     MonopolyRollResponse Begin(MonopolyRollResponse answer)
     {

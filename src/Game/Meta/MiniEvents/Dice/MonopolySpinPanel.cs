@@ -26,6 +26,7 @@ public sealed partial class MonopolySpinPanel : Component
     [Child] MonopolySlot[] m_Slots = [];
 
     MonopolyBoard? m_Board;
+    DateTime m_Run;
 
     static MonopolyData State => DBHelper.State.mini_event_monopoly_data;
 
@@ -57,7 +58,7 @@ public sealed partial class MonopolySpinPanel : Component
         }
         if (IsForAd)
         {
-            new Sale(AdDeal, _ => Begin(OfflineLogic.RollMonopoly(board, byAd: true))) { Present = _ => Task.CompletedTask }.Start(this);
+            new Sale(AdDeal, _ => Push(OfflineLogic.RollMonopoly(board, byAd: true))) { Present = _ => Task.CompletedTask }.Start(this);
             return;
         }
         if (OfflineLogic.MonopolyRollsLeft < 1) Toast.Show(Texts.Of("MiniEvent/out_of_dice"), ToastSeconds);
@@ -66,7 +67,7 @@ public sealed partial class MonopolySpinPanel : Component
             PopupMiniEventOffer.getInstance().Show(MiniEventType.Monopoly);
             return;
         }
-        Claiming.Accept(Begin(OfflineLogic.RollMonopoly(board)));
+        Claiming.Accept(Push(OfflineLogic.RollMonopoly(board)));
     }
 
     public void OnClickOpenSelectDicePopup()
@@ -107,11 +108,13 @@ public sealed partial class MonopolySpinPanel : Component
         Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT);
     }
 
-    /// <summary>Lays the ring at the first look. A table that makes none leaves the page without a game.</summary>
+    /// <summary>Lays the ring at the first look in a run. A table that makes none leaves the page without a game.</summary>
     bool EnsureBoard()
     {
-        if (m_Board is not null) return true;
+        var run = MiniEventUtils.GetStart(MiniEventType.Monopoly);
+        if (m_Board is not null && run == m_Run) return true;
 
+        m_Run = run;
         m_Board = MonopolyBoard.Lay();
         Object.SetActive(m_Board is not null);
         foreach (var (place, slot) in (m_Board?.Places ?? []).Index()) m_Slots[place].SetSlot(slot);

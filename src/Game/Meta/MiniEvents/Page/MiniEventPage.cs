@@ -67,6 +67,8 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
     /// <summary>Draws the game as it stands.</summary>
     protected abstract void UpdateGame();
 
+    protected override void OnCreate() => Assets.Preload($"{type}");
+
     protected override void OnEnable()
     {
         base.OnEnable();
