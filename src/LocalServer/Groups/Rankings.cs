@@ -12,6 +12,7 @@ static class Rankings
 {
     const int GameDays = 7, LongestEvent = 60, LongestName = 40;
     const string Day = "yyyy-MM-dd";
+    const string Digging = "graveyard";
     const string ByToken = "rank_by_token", ByCoin = "rank_by_coin";
 
     public static Route[] Routes { get; } =
@@ -39,8 +40,27 @@ static class Rankings
     static Reply KeepGameTotal(Call call)
     {
         string type = GameType(call.Body.Text("type"));
-        Keep(call, BoardOf(type, Calendar.SeasonAt(call.Now, GameDays)), "total");
+        var week = Calendar.SeasonAt(call.Now, GameDays);
+        Keep(call, BoardOf(type, week), "total", before: type == Digging ? TotalBefore(call, week) : 0);
         return Reply.Ok();
+    }
+
+    /// <summary>The digging board reports all that its player ever dug; a week counts from what he had before it.</summary>
+    static long TotalBefore(Call call, Season week)
+    {
+        var (entries, uid) = (call.Store.Entries, call.Account.Uid);
+        string board = $"{Digging} before {week.Number}";
+        var ever = entries.FindOrNew($"{Digging} ever", uid, call.Now);
+        bool isFirst = entries.Find(board, uid) is null;
+        var start = entries.FindOrNew(board, uid, call.Now);
+        if (isFirst)
+        {
+            start.Points = ever.Points;
+            entries.Save(start);
+        }
+        (ever.Points, ever.Created) = ((long)call.Body.Within("total", 0, int.MaxValue), call.Now);
+        entries.Save(ever);
+        return start.Points;
     }
 
     static Reply RankEvent(Call call)
@@ -73,9 +93,9 @@ static class Rankings
     }
 
     /// <summary>Whoever reached a total first stands before those who reach the same one later.</summary>
-    static void Keep(Call call, string board, string member)
+    static void Keep(Call call, string board, string member, long before = 0)
     {
-        long total = (long)call.Body.Within(member, 0, int.MaxValue);
+        long total = Math.Max(0, (long)call.Body.Within(member, 0, int.MaxValue) - before);
         var entry = call.Store.Entries.FindOrNew(board, call.Account.Uid, call.Now);
         if (entry.Points == total) return;
 

@@ -32,6 +32,20 @@ public sealed class EventRankingTests : ServerTest
     }
 
     [Fact]
+    public void TheDiggersWeekCountsFromWhatHeHadBeforeIt()
+    {
+        const string Digging = "/ranking-event/ranking-mini-event?type=graveyard";
+        string ann = Register("ann");
+        (int Day, int Ever, int OfTheWeek)[] reports = [(1, 40, 40), (6, 90, 90), (8, 130, 40), (13, 150, 60), (29, 155, 5)];
+        foreach (var (day, ever, ofTheWeek) in reports)
+        {
+            Now = s_Monday.AddDays(day);
+            Assert.Equal(0, Code(KeepGame, ann, new { type = "graveyard", total = ever }));
+            Assert.Equal(ofTheWeek, (int?)Data(Digging, ann)["rank_user"]![0]!["total"]);
+        }
+    }
+
+    [Fact]
     public void ASeasonEventsBoardsAreKeptByKindAndDates()
     {
         string ann = Register("ann");

@@ -37,9 +37,11 @@ public static partial class MiniEventUtils
     {
         if (!GameFeaturesUtils.IsUnlockedFeature(GetFeature(type))) return false;
 
-        bool isTimeKnown = MyTimeManager.getInstance().GetTimeNow().isServerTime;
-        if (isTimeKnown && !CheckMiniEventAvailable(type) && CheckCanReopenMiniEvent(type)) SetActiveEvent(type);
-        DBHelper.CheckDailyLoginMiniEvent(type);
+        if (MyTimeManager.getInstance().GetTimeNow().isServerTime)
+        {
+            if (!CheckMiniEventAvailable(type) && CheckCanReopenMiniEvent(type)) SetActiveEvent(type);
+            DBHelper.CheckDailyLoginMiniEvent(type);
+        }
         return CheckMiniEventAvailable(type);
     }
 
