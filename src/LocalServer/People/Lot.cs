@@ -9,7 +9,10 @@ readonly struct Lot(ulong seed)
     public Lot(string seed) : this(Read(seed)) { }
 
     /// <summary>The lot of one question, which may have a number, such as a day's, and questions of its own.</summary>
-    public Lot Of(string question, long number = 0) => new(Mix(seed ^ Read(question)) + (ulong)number * Step);
+    public Lot Of(string question, long number = 0) => new Lot(Mix(seed ^ Read(question))).At(number);
+
+    /// <summary>For a question that is asked about many numbers: read its words once, and go on from there.</summary>
+    public Lot At(long number) => new(seed + (ulong)number * Step);
 
     /// <summary>A number from 0 to below 1.</summary>
     public double Share => (Mix(seed) >> 11) * (1.0 / (1UL << 53));

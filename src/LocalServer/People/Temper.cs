@@ -28,20 +28,18 @@ readonly record struct Temper(double Zeal, double Talk, int FirstHour)
     public double Work(Lot lot, DateTime from, DateTime to)
     {
         double sum = 0;
+        var days = lot.Of("day");
         var morning = from.Date.AddDays(-1).AddHours(FirstHour);
         for (; morning < to; morning = morning.AddDays(1))
         {
             double share = WakingShare(morning, to) - WakingShare(morning, from);
-            if (share > 0) sum += share * WorkOn(lot, morning);
+            if (share > 0) sum += share * WorkOn(days.At(morning.Ticks / TimeSpan.TicksPerDay));
         }
         return sum;
     }
 
     static double WakingShare(DateTime morning, DateTime moment) => Math.Clamp((moment - morning) / TimeSpan.FromHours(WakingHours), 0, 1);
 
-    double WorkOn(Lot lot, DateTime morning)
-    {
-        var day = lot.Of("day", morning.Ticks / TimeSpan.TicksPerDay);
-        return day.Of("comes").Share < ComesOnADay ? Zeal / ComesOnADay * day.Of("how long").Between(0.7, 1.3) : 0;
-    }
+    double WorkOn(Lot day) =>
+        day.Of("comes").Share < ComesOnADay ? Zeal / ComesOnADay * day.Of("how long").Between(0.7, 1.3) : 0;
 }

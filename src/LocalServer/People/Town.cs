@@ -14,6 +14,10 @@ static class Town
     const int DaysOfTwoCareers = 480;
     const int ShortestCareer = 60;
 
+    /// <summary>By seat: the first stretches began at different times before the calendar did. Whole hours keep the sums exact.</summary>
+    static readonly DateTime[] s_FirstStarts =
+        [.. Enumerable.Range(0, Seats).Select(seat => Calendar.FirstDay.AddHours(-LotOf(seat).Of("headstart").Below(DaysOfTwoCareers * 24)))];
+
     static readonly Lazy<string[]> s_Avatars = new(() => [.. JsonReading.Content("avatars").Select(name => (string)name!)]);
 
     public static IReadOnlyList<string> Avatars => s_Avatars.Value;
@@ -53,9 +57,7 @@ static class Town
         return new Person(seat, number, joined, leaves, now < leaves ? now : leaves);
     }
 
-    // The first stretches began at different times before the calendar did. Whole hours keep the sums exact.
-    static DateTime StartOf(int seat, long pair) =>
-        Calendar.FirstDay.AddHours(pair * DaysOfTwoCareers * 24 - LotOf(seat).Of("headstart").Below(DaysOfTwoCareers * 24));
+    static DateTime StartOf(int seat, long pair) => s_FirstStarts[seat].AddHours(pair * DaysOfTwoCareers * 24);
 
     static DateTime ChangeOf(int seat, long pair)
     {
