@@ -90,9 +90,11 @@ public sealed class EndlessBench : Switch
         m_Memory[scene.m_MissionController.currentRound] = LiveMegabytes();
     }
 
-    /// <summary>What the game holds, without the gaps between.</summary>
+    /// <summary>What the game holds, without the gaps between, nor what only waits for its finalizer.</summary>
     static double LiveMegabytes()
     {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         var heap = GC.GetGCMemoryInfo(GCKind.FullBlocking);
         return Math.Round((heap.HeapSizeBytes - heap.FragmentedBytes) / Megabyte, 1);
