@@ -59,7 +59,7 @@ public sealed class EndlessExtra : BattleExtra
     {
         if (m_Floor == 0) return;
 
-        line["floor"] = m_Floor;
+        line["floor"] = Scene?.m_MissionController.currentRound + 1 ?? m_Floor;
         line["swaps"] = m_Swaps;
         line["gems"] = Run.m_ATK_Gem + Run.m_ATK_Speed_Gem + Run.m_CritRate_Gem + Run.m_CritDmg_Gem;
         line["tower_damage"] = (long)m_Damage;

@@ -33,6 +33,6 @@ public sealed class EndlessPlay : BattlePlay
     /// <summary>Stops at the last floor as a player would who has had enough.</summary>
     protected override void OnFrame(InGameBase battle)
     {
-        if (battle.m_MissionController.currentRound + 1 >= LastFloor) battle.OnClickFinishNow();
+        if (battle.TakesPresses && battle.m_MissionController.currentRound + 1 >= LastFloor) battle.OnClickFinishNow();
     }
 }

@@ -12,6 +12,14 @@ public sealed partial class SceneEndlessMode
 
     bool CanBuyRevive => RunData.m_CountSaveMe < FreeRevives + Tuning.CF_SAVE_ME_ENDLESS_MAX;
 
+    /// <summary>Nothing is left to be watched: the result comes at once.</summary>
+    public override bool DoRoomComplete(float timeComplete)
+    {
+        if (!base.DoRoomComplete(0)) return false;
+        DoStopStageProgress();
+        return true;
+    }
+
     protected override void OnHeroDie(HeroController hero)
     {
         if (IS_ENDED_GAME || hero != m_Hero) return;

@@ -136,7 +136,7 @@ public sealed partial class SceneEndlessMode
     static bool IsEarned(ItemDropType drop) => drop is ItemDropType.Chest or ItemDropType.GoldChest or ItemDropType.EndlessGem;
 
     /// <summary>Takes over the map that the mission has laid.</summary>
-    void TakeFloor()
+    internal void TakeFloor()
     {
         m_CurMission = Mission.m_RoomModel.Clone();
         RunData.m_CurMission = m_CurMission.Clone();
