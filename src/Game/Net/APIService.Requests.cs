@@ -17,4 +17,19 @@ public static partial class APIService
 
     public static void V2_EnterReferralCode(string referral_code, Answered<BaseResponse>? callback) =>
         SendBasePost("/v2/enter-referral-code", Json.Write(new { refer_code = referral_code }), callback);
+
+    /// <summary>Renames on the server alone; the rename that a player pays for is a rule. An empty name is not sent.</summary>
+    public static void ChangeName(string token, string name, Answered<ChangeNameResponse>? callback)
+    {
+        if (name.Length > 0) SendBaseRequest(WithQuery("/player/change_name", ("token", token), ("name", name)), callback);
+    }
+
+    public static void V2_AddChest(string token, string data, Answered<BaseResponse>? callback) =>
+        V2_BaseUpdate(token, "/v2/chest/add_new_chest", data, callback);
+
+    public static void V2_UpdateMission(string token, string data, Answered<BaseResponse>? callback) =>
+        V2_BaseUpdate(token, "/v2/mission/update_mission", data, callback);
+
+    public static void V2_UpdateAct(string token, string data, Answered<BaseResponse>? callback) =>
+        V2_BaseUpdate(token, "/v2/mission/update_act", data, callback);
 }

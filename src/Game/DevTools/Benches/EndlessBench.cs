@@ -115,6 +115,7 @@ public sealed class EndlessBench : Switch
             memory_mb_floor_10 = early,
             memory_mb_last = late,
             memory_growth = Math.Round(late / early - 1, 3),
+            memory_mb = m_Memory.Values,
             laying_a_floor_ms = Math.Round(m_Laying.Max(), 1),
         });
     }

@@ -33,4 +33,7 @@ public static partial class APIHelper
 
     public static void SendGift(string data, Answered<FriendGiveGiftResponse>? callback) =>
         PostHashed("/friend/give-gift", data, callback);
+
+    /// <summary>Gifts for many friends go the same way; "data" lists them.</summary>
+    public static void SendGiftAll(string data, Answered<FriendGiveGiftResponse>? callback) => SendGift(data, callback);
 }
