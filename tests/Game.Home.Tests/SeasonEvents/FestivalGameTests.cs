@@ -3,6 +3,7 @@ using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
 using Gildrun.Rules;
 using Gildrun.UI;
 
@@ -51,9 +52,7 @@ public sealed class FestivalGameTests : HomeTest
     [InlineData(SlotMachineState.Idle)]
     public void ASlotMachineThatIsKilledHasPaidOnceAfterTheNextStart(SlotMachineState state)
     {
-        OpenStall("SlotMachine", "spin1", tokens: 1);
-        foreach (var row in DBHelper.GetListDBSeasonEventSlotMachineReward(SeasonEventUtils.GetSeasonEventConfigModel()!._EventCode))
-            row.data.spin_rate = row.item_id == "slot_pair_Acorn" ? 1 : 0;
+        OpenSlotMachineWithAPair();
         DBHelper.GetList<DBGameConfig>().First(row => row.name == "slot_machine_reroll_bingo_chance").value = "1";
         Data.ruby = 10;
         long gold = Data.gold;
@@ -68,6 +67,26 @@ public sealed class FestivalGameTests : HomeTest
         Assert.Equal((gold + (isTriple ? 3000 : 750), isTriple ? 0 : 10), (Data.gold, Data.ruby));
         Assert.Equal((0, 1), (Festival.season_event_token, Festival.today_spin));
         Assert.Equal(0, OfflineLogic.GrantSlotMachinePrize().success);
+    }
+
+    [Fact]
+    public void ASecondTurnThatCannotBePaidLeavesTheFirstResult()
+    {
+        OpenSlotMachineWithAPair();
+        Data.ruby = 9;
+        long gold = Data.gold;
+        Press("btnPlay");
+        PlayUntil(() => PopupConfirmRuby.IsOpen, LongestPlay);
+        Stall.ClickBack();
+        Assert.True(Stall.IsSeasonEventMiniGamePlaying);
+
+        Press("BtnRuby");
+        Assert.IsType<PopupBuyRuby>(PopupManager.Top);
+        Seconds(LongestPlay);
+        Assert.True(Stall.IsSeasonEventMiniGamePlaying);
+        Escape();
+        SeeTheEnd();
+        Assert.Equal((gold + 750, 9), (Data.gold, Data.ruby));
     }
 
     [Fact]
@@ -113,6 +132,13 @@ public sealed class FestivalGameTests : HomeTest
         FestivalStage.GiveMoney(tokens, coins: 0);
         PopupSeasonEventSpin.Open();
         Seconds(1);
+    }
+
+    static void OpenSlotMachineWithAPair()
+    {
+        OpenStall("SlotMachine", "spin1", tokens: 1);
+        foreach (var row in DBHelper.GetListDBSeasonEventSlotMachineReward(SeasonEventUtils.GetSeasonEventConfigModel()!._EventCode))
+            row.data.spin_rate = row.item_id == "slot_pair_Acorn" ? 1 : 0;
     }
 
     // Declines a second turn of the last reel, and looks at what was won.

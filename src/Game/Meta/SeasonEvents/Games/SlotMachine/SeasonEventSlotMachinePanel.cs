@@ -172,9 +172,8 @@ public sealed class SeasonEventSlotMachinePanel : SeasonEventMiniGamePanel
         if (!await PopupConfirmRuby.ShowAsync(item: null, question)) return false;
 
         var answer = OfflineLogic.SeasonEventSlotMachineRerollLastColumn(m_Line);
-        if (!Claiming.Accept(answer)) return false;
-
-        Take(answer);
-        return true;
+        if (answer.error_code == ErrorCode.EVENT_NOT_ENOUGH_RUBY) Shortage.Show(Price.Ruby(question.ruby));
+        else if (Claiming.Accept(answer)) Take(answer);
+        return answer.success > 0;
     }
 }
