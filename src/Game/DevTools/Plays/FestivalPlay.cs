@@ -69,7 +69,7 @@ public sealed class FestivalPlay : PlaySwitch
         if (!panel.IsPlaying && ClaimsChest(panel)) return false;
         if (!panel.IsPlaying && IsOver) return true;
         if (panel.IsPlaying) Press(panel, "btnPlay");
-        else if (PicksAmount(panel) && Press(panel, "btnPlay")) m_Plays++;
+        else if (!Press(panel, "btnClaimAll") && PicksAmount(panel) && Press(panel, "btnPlay")) m_Plays++;
         return false;
     }
 
