@@ -130,7 +130,6 @@ public sealed partial class SceneHome : MyScene
         ShowBattleTab();
         FirstLoad = true;
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Loadout)) UIEquipment.BuildAhead();
-        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyEvent)) PopupDailyEvent.getInstance();
     }
 
     void ShowHero()
