@@ -25,6 +25,12 @@ public static class Focus
     /// <summary>Whether the selected control is marked: only while the player goes by keys or pad.</summary>
     public static bool IsShown { get; private set; }
 
+    /// <summary>
+    /// The field of a game that is being played on a page. While nothing lies over it, the arrows and the keys that mean "yes" are its own,
+    /// and only controls with <c>keys</c> still answer theirs. The game sets it when a play begins, and to null at its end.
+    /// </summary>
+    public static Rect? Game { get; set; }
+
     /// <summary>Whether a key that means "yes" went down in this frame.</summary>
     public static bool IsConfirmed =>
         (Controls.Pressed(Key.Enter) && !Controls.Held(Key.Alt)) || Controls.Pressed(Key.Space) || Controls.Pressed(Key.PadA);
@@ -59,9 +65,12 @@ public static class Focus
 
         FindUsable();
         if (s_Found.Find(static control => control.Keys.Any(Controls.Pressed) && Canvas.Reaches(control.Rect)) is { } called) Use(called);
-        else if (!Stick.IsSteering && way != Vector2.Zero) Move(way);
-        else if (!Stick.IsSteering && IsConfirmed) Use(Marked() ?? Main());
+        else if (IsPlaying) IsShown = false;
+        else if (way != Vector2.Zero) Move(way);
+        else if (IsConfirmed) Use(Marked() ?? Main());
     }
+
+    static bool IsPlaying => Stick.IsSteering || Game is { IsLive: true } game && Canvas.Reaches(game);
 
     // A field has the caret unasked, so an empty one does not cost a second Escape.
     static void GoBack()
@@ -176,6 +185,7 @@ public static class Focus
     static void Reset()
     {
         Selected = null;
+        Game = null;
         IsShown = false;
         s_StickWasFlicked = false;
         s_Dialog = null;
