@@ -39,7 +39,7 @@ public sealed partial class GamePrefabManager
 
     public void LoadSinglePrefab()
     {
-        m_PrefTextDMGNew = Pooled("Prefabs/UI/Common/TextDMGEffect", 500);
+        LoadDamageNumbers(500);
         m_PrefabLootBox = Pooled("Prefabs/Gameplay/DropItem/Box", 100);
         e_PoisonousSmokePrefab = Pooled(Enemy + "PoisonousSmoke", 50);
         e_PoisonousSmokeBigPrefab = Pooled(Enemy + "BigPoisonousSmoke", 25);
@@ -54,6 +54,9 @@ public sealed partial class GamePrefabManager
         m_FixedDmgFireEffect = Pooled(Common + "GreatFireDragonFixedDmgEffect", 5);
         LoadTrapPrefab();
     }
+
+    /// <summary>For a game outside of battles too. The bin ends with its scene.</summary>
+    public void LoadDamageNumbers(int amount) => m_PrefTextDMGNew = Pooled("Prefabs/UI/Common/TextDMGEffect", amount);
 
     public void LoadTrapPrefab()
     {

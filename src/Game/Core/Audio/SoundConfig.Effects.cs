@@ -68,6 +68,10 @@ public sealed partial class SoundConfig
     public void PlaySoundDiceStep() => Play("sfx_dice_step");
     public void PlaySoundDiceLap() => Play("sfx_dice_lap");
 
+    // The ball game
+    public void PlaySoundBallBounce() => PlaySparingly("sfx_ball_bounce");
+    public void PlaySoundBallHome() => PlaySparingly("sfx_ball_home");
+
     // Whack-a-mole
     public void PlaySoundMoleHitted() => Play("sfx_mole_hitted");
     public void PlaySoundBoom() => Play("sfx_boom");

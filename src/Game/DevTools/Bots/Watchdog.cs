@@ -3,6 +3,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Startup;
+using Gildrun.Meta.MiniEvents;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
@@ -86,7 +87,8 @@ public sealed class Watchdog
 
     void CheckTime()
     {
-        bool isHeld = (Clock.Scale < 1 || InGameManager.IS_PAUSE) && (InGameManager.Battle is null || Canvas.TopDialog is null);
+        bool isPlaying = InGameManager.Battle is not null || PopupBounceWick.IsOpen;
+        bool isHeld = (Clock.Scale < 1 || InGameManager.IS_PAUSE) && (!isPlaying || Canvas.TopDialog is null);
         m_FramesHeld = isHeld ? m_FramesHeld + 1 : 0;
         if (m_FramesHeld > MostFramesHeld) Fail($"Time runs at {Clock.Scale} without a popup");
         if (Clock.Scale > 0 && PopupManager.HoldsPause && InGameManager.IS_ON_GAME) Fail("The battle goes on behind a popup that pauses");

@@ -21,6 +21,12 @@ sealed class MiniEventSamples : PopupSamples
         Ranking(Monopoly) with { Variant = null },
         Ranking(Graveyard),
         Of<PopupBuyX2MiniEventOffer>(popup => popup.Show(WhackAMole)) with { World = World, Prepare = Begin },
+        Of<PopupBouncewickGuide>(),
+        Of<PopupBounceWick>() with { World = World, Prepare = BeginBalls },
+        Of<PopupBounceWick>(() => PopupBounceWick.Open().Panel.OnClickStartGame()) with
+        {
+            Variant = "Playing", World = World, Prepare = BeginBalls, Seconds = 3.5f, ClosedByGame = true,
+        },
         Of<PopupMiniEventReward1>(() => PopupMiniEventReward1.ShowRewardAsync(
             Gifts, Texts.Of("MiniEvent/bouncewick_reward_title"), Texts.Of("MiniEvent/bouncewick_reward_sub_title", 42))),
     ];
@@ -56,6 +62,13 @@ sealed class MiniEventSamples : PopupSamples
     {
         popup.Show(_ => { });
         popup.OnClickDice(4);
+    }
+
+    static void BeginBalls()
+    {
+        Begin();
+        UserData.SetDataInt(PopupBounceWick.SeenKey, 1);
+        DBHelper.State.mini_event_bouncewick_data = new() { total_point = 118, mini_event_bouncewick_token = 2 };
     }
 
     Sample Offers(MiniEventType game) =>

@@ -11,7 +11,7 @@ static class MiniEventDoor
     [
         new(GameFeature.Monopoly, DoorPlace.Behind, "btnDailyEvent") { Open = Play<MiniEventMonopoly> },
         new(GameFeature.WhackAMole, DoorPlace.Behind, "btnDailyEvent"),
-        new(GameFeature.BounceWick, DoorPlace.Behind, "btnDailyEvent"),
+        new(GameFeature.BounceWick, DoorPlace.Behind, "btnDailyEvent") { Open = Play<MiniEventBounceWick> },
         new(GameFeature.Graveyard, DoorPlace.Behind, "btnDailyEvent"),
     ];
 

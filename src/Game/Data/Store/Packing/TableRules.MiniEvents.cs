@@ -5,7 +5,11 @@ sealed partial class TableRules
 {
     const int BoardSlots = 20;
 
-    void CheckMiniEvents() => CheckDiceBoard([.. source.Of<DBMiniEventMonopolySpin>()]);
+    void CheckMiniEvents()
+    {
+        CheckDiceBoard([.. source.Of<DBMiniEventMonopolySpin>()]);
+        CheckBallGame();
+    }
 
     void CheckDiceBoard(List<(SourceRow Place, DBMiniEventMonopolySpin Row)> board)
     {

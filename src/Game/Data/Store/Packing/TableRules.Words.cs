@@ -92,6 +92,7 @@ sealed partial class TableRules
         Name<DBMiniEventMonopolySpin>(Members<MonopolySlotType>(), place => place.slot_type);
         Name<DBMiniEventWhackAMoleHole>(Members<MoleHoleType>(), mole => mole.mode_type);
         Name<DBBouncewickEnemy>(Members<EnemyRank>(), enemy => enemy.enemy_rank);
+        Name<DBBouncewickEnemy>(Members<BouncewickEnemyAttackType>(), enemy => enemy.atk_type);
         Name<DBGraveyardReward>(ladders.Or("Graveyard_Gate_Rewards"), step => step.category);
     }
 

@@ -41,7 +41,7 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
     }
 
     /// <summary>For the way back, and for Escape.</summary>
-    public void ClickBack()
+    public virtual void ClickBack()
     {
         if (MayGo()) Hide();
     }

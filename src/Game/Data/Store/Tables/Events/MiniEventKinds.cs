@@ -23,3 +23,6 @@ public enum MoleHoleType { Normal, Boom, Hat, Gold, Special }
 
 /// <summary>The fields of the dice board.</summary>
 public enum MonopolySlotType { None, Start, Reward, Special, Lucky, Jackpot }
+
+/// <summary>How an enemy of the ball game strikes: from the last row with its hands, or from anywhere with a shot.</summary>
+public enum BouncewickEnemyAttackType { None, Melee, Gunner }

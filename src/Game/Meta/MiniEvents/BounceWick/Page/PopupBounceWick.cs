@@ -1,0 +1,41 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.MiniEvents;
+
+/// <summary>The page of the ball game. Who leaves in the middle of a play is asked first, and is paid for the round that he reached.</summary>
+public sealed class PopupBounceWick() : MiniEventPage<PopupBounceWick>(MiniEventType.BounceWick)
+{
+    public const string SeenKey = "is_first_time_open_BounceWick";
+
+    [Child] UIBouncewick bouncewickPlayPanel = null!;
+
+    public UIBouncewick Panel => bouncewickPlayPanel;
+
+    protected override string? Holds => Panel.bouncewickGameController.IsPlaying ? "MiniEvent/no_tab_change_while_playing" : null;
+
+    public override void Show()
+    {
+        base.Show();
+        if (UserData.GetDataInt(SeenKey) > 0) return;
+
+        UserData.SetDataInt(SeenKey, 1);
+        OnClickOpenBounceWickGuide();
+    }
+
+    public void OnClickOpenBounceWickGuide() => PopupBouncewickGuide.Open();
+
+    public override void ClickBack()
+    {
+        if (!Panel.bouncewickGameController.IsPlaying) Hide();
+        else
+        {
+            PopupMessage.Show2Btns(
+                Texts.Of("MiniEvent/bouncewick_confirm_close"), Texts.Of("Common/notice"), Texts.Of("Common/exit_cancel"), null,
+                Texts.Of("Common/ok"), () => Panel.bouncewickGameController.EndGame(Hide), ButtonPosition.Right);
+        }
+    }
+
+    protected override void UpdateGame() => Panel.UpdateUI();
+}
