@@ -12,8 +12,10 @@ public sealed class FestivalShare : ReachShare
     public override Task Finish(Reach reach)
     {
         DBHelper.SetOfferPopupTime("SeasonEventOffer", MyTimeManager.Now);
-        if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.SeasonEvent)) return Task.CompletedTask;
+        if (!GameFeaturesUtils.CanUnlockFeature(GameFeature.SeasonEvent)) return Task.CompletedTask;
 
+        // An earlier festival has opened the door, which then also stands on the days before and after this one.
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.SeasonEvent);
         DBHelper.CheckDailyLoginSeasonEvent();
         FestivalStage.GiveMoney(Tokens, Coins);
         return Task.CompletedTask;
