@@ -5,7 +5,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
-public sealed class WidgetTests : GameTest
+public sealed class WidgetTests : PlayerTest
 {
     [Theory]
     [InlineData(true, 1)]
