@@ -28,6 +28,9 @@ sealed class Contact(Collider a, Collider b)
     // The odd factor keeps keys distinct and spreads their hashes.
     public static long KeyOf(int one, int other) => ((long)Math.Min(one, other) << 32 | (uint)Math.Max(one, other)) * 0x1E3779B97F4A7C15;
 
+    /// <summary>While it waits to be used again it must keep nobody alive.</summary>
+    public void LetGo() => A = B = null!;
+
     public void Begin(Collider one, Collider other)
     {
         A = one;

@@ -45,6 +45,7 @@ static class Contacts
     static void Forget(Contact contact)
     {
         s_ByKey.Remove(contact.Key);
+        contact.LetGo();
         s_Spare.Push(contact);
     }
 

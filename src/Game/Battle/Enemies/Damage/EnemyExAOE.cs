@@ -41,6 +41,8 @@ public sealed class EnemyExAOE : Component
         if (IsLive) TrashMan.despawn(Object);
     }
 
+    protected override void OnDisable() => m_Owner = null;
+
     IEnumerator<Wait> IStrike()
     {
         float warning = m_WhenToDmg == EnemyEXAOETime.Custom ? Maths.Clamp01(m_CustomDmgTime) : 0;

@@ -27,6 +27,9 @@ public class TrapController : Component
         if (!Object.ActiveSelf) return;
         DeActiveTrap();
         OnTrapEnd?.Invoke(this);
+
+        // In the pool it must not keep its map alive.
+        ClearCallback();
         TrashMan.despawn(Object);
     }
 
