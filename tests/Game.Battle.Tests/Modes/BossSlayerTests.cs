@@ -2,8 +2,8 @@ using System.Numerics;
 using Gildrun.Battle.Bosses;
 using Gildrun.Battle.Modes;
 using Gildrun.Data;
-using Gildrun.Services;
 using Gildrun.Meta.Rewards;
+using Gildrun.Services;
 
 namespace Gildrun.Tests;
 

@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Shop;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -73,6 +74,9 @@ public sealed class ShopTests : GuestTest
     public void TheRuleRefusesBeyondARowsLimit()
     {
         var row = Row("Dice_Free");
+        Assert.Equal(ErrorCode.SHOP_SOLD_OUT, Buy(row, watchAds: true).error_code);
+
+        MiniEventUtils.SetActiveEvent(MiniEventType.Monopoly);
         for (int count = 0; count < row.data.max_buy; count++) Assert.Equal(1, Buy(row, watchAds: true).success);
         Assert.Equal(ErrorCode.SHOP_SOLD_OUT, Buy(row, watchAds: true).error_code);
     }

@@ -116,6 +116,9 @@ public static partial class DBHelper
         if (MiniEventUtils.CheckMiniEventAvailable(type)) MiniEventState(type)?.reward_progress_claim[chestId] = isClaimed;
     }
 
+    /// <summary>The game has run once, or runs now. Before that its offers have nowhere to be counted, and are not sold.</summary>
+    public static bool HasMiniEventRun(MiniEventType type) => MiniEventState(type) is not null;
+
     public static int GetMiniEventOfferBuyCount(string miniEvent, string nameCode) =>
         MiniEventState(miniEvent)?.offer_buy_count.GetValueOrDefault(nameCode) ?? 0;
 

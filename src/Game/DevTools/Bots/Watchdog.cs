@@ -2,8 +2,8 @@ using System.Numerics;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
-using Gildrun.Startup;
 using Gildrun.Meta.MiniEvents;
+using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;

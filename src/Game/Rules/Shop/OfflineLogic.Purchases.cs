@@ -18,7 +18,8 @@ public static partial class OfflineLogic
         if (item.Category is ShopCategory.Daily or ShopCategory.DailyItem) return ShopUtils.GetDealsLeft(item);
         if (item.RemovesAds && QLAdUtils.CheckRemoveAds()) return 0;
         if (IsFestivalOffer(item)) return Math.Max(0, item.data.max_buy - DBHelper.GetSeasonEventOfferBuyCount(item.name_code));
-        if (MiniEventUtils.OfOffer(item) is { } game) return Math.Max(0, item.data.max_buy - CountOffer(game, item));
+        if (MiniEventUtils.OfOffer(item) is { } game)
+            return DBHelper.HasMiniEventRun(game) ? Math.Max(0, item.data.max_buy - CountOffer(game, item)) : 0;
         return item.data.max_buy > 0 ? Math.Max(0, item.data.max_buy - DBHelper.GetShopBuy(item.name_code)) : null;
     }
 
