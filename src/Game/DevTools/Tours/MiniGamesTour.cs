@@ -20,7 +20,7 @@ public abstract class MiniGamesLeg<TPage>(MiniEventType type) : MiniGamesLeg whe
     {
         await tour.Open<PopupDailyEvent>(HomeDoors.Of(GameFeature.DailyEvent)!.Name);
         var category = Enum.Parse<DailyEventCategory>($"{type}");
-        PopupDailyEvent.getInstance().ScrollToItem(category);
+        PopupDailyEvent.getInstance().ScrollToCategory(category);
         await tour.Press("btnRanking", button => button.Object.GetInParent<MiniEventCard>()?.Category == category);
         await tour.See<PopupMiniEventLeaderboard>();
         await tour.Back();
