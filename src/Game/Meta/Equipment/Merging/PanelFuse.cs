@@ -8,28 +8,14 @@ using Gildrun.Rules;
 namespace Gildrun.Meta.Equipment;
 
 /// <summary>Merging gear: the player picks a main piece and its materials, and sees first what they will make.</summary>
-public sealed class PanelFuse : MergePanel<PanelFuse, EquipmentModel>
+public sealed class PanelFuse : GradePanel<PanelFuse, EquipmentModel>
 {
     [Child] BasicSlotItem[] listFuseSlot = [];
-    [Child] SceneObject[] m_SecondMaterial = [];
     [Child] BasicSlotItem result_equipment = null!;
-    [Child] SceneObject m_Unknown = null!;
-    [Child] SceneObject m_Panel_Output_Info = null!;
-    [Child] Image m_Output_Highlight = null!;
-    [Child] Label m_LbItemName = null!;
-    [Child] Gain m_MaxLevel = null!;
-    [Child] Gain m_MainStat = null!;
-    [Child] EquipmentPerkItem m_Output_EquipmentPerkItem = null!;
-    [Child] SceneObject m_Panel_Input_Info = null!;
-    [Child] Label m_Lb_Input_RarityRequire = null!;
-    [Child] Label m_Lb_Input_ItemNameRequire = null!;
 
     readonly ListFuseSlotEquipment m_Selection = new();
     List<EquipmentModel> m_Overview = [];
     bool m_HasLowSet;
-
-    /// <summary>The main piece.</summary>
-    public EquipmentModel? m_InputItem { get; private set; }
 
     public override ListFuseSlot<EquipmentModel> Selection => m_Selection;
 
@@ -55,18 +41,12 @@ public sealed class PanelFuse : MergePanel<PanelFuse, EquipmentModel>
 
     protected override void ShowPlaces()
     {
-        if (m_InputItem != m_Selection.Main) ScrollToTop();
-        m_InputItem = m_Selection.Main;
+        ShowMain(m_Selection.Main);
         foreach (var (place, cell) in listFuseSlot.Index())
         {
             cell.equipmentType = m_InputItem?.m_Type ?? EquipmentType.armor;
             cell.SetEquipmentModel(m_Selection[place]);
         }
-        foreach (var part in m_SecondMaterial) part.SetActive(m_Selection.Count == listFuseSlot.Length);
-
-        m_Unknown.SetActive(m_InputItem is null);
-        m_Panel_Input_Info.SetActive(m_InputItem is not null);
-        m_Panel_Output_Info.SetActive(m_InputItem is not null);
         if (DBHelper.GetPlayerEquipmentItemByUid(m_InputItem?.m_Uid) is not { } main) return;
 
         ShowNeed(main, m_Selection.Rule);
@@ -90,8 +70,7 @@ public sealed class PanelFuse : MergePanel<PanelFuse, EquipmentModel>
 
     void ShowNeed(EquipmentModel main, EquipmentMergeInputRequire rule)
     {
-        m_Lb_Input_RarityRequire.Text = $"{rule.m_NumberMaterial}× {Texts.Of($"ItemRarity/{rule.m_ItemRarity}")}";
-        m_Lb_Input_RarityRequire.Color = GameUtils.GetColorOfHeroRarity(rule.m_ItemRarity);
+        ShowNeed(rule, GameUtils.GetColorOfHeroRarity(rule.m_ItemRarity));
 
         bool isByName = rule.m_RequireSameNameCode;
         m_Lb_Input_ItemNameRequire.Term = isByName ? $"Equipment/{main.m_NameCode}" : $"Equipment/slot_{main.m_Type}";
@@ -104,13 +83,8 @@ public sealed class PanelFuse : MergePanel<PanelFuse, EquipmentModel>
         output.m_Rarity++;
         output.m_Level = m_Selection.Selected.Max(piece => piece?.m_Level ?? 1);
         result_equipment.SetEquipmentModel(output);
-        m_Output_Highlight.Color = GameUtils.GetColorOfQuality(output.m_Rarity);
-        m_LbItemName.Text = $"{Texts.Of($"Equipment/{main.m_NameCode}")} · {Texts.Of($"ItemRarity/{(ItemRarity)output.m_Rarity}")}";
+        ShowResult(Texts.Of($"Equipment/{main.m_NameCode}"), output.m_Rarity, output.m_ListPerks);
         m_MaxLevel.ShowTopLevel(main, output);
         m_MainStat.ShowMainStat(main, output);
-
-        var perk = output.m_ListPerks?.GetEquipmentPerkModelByRarity(output.m_Rarity);
-        m_Output_EquipmentPerkItem.Object.SetActive(perk is not null);
-        if (perk is not null) m_Output_EquipmentPerkItem.SetEquipmentPerk(perk, (ItemRarity)output.m_Rarity, isActive: true);
     }
 }

@@ -9,28 +9,14 @@ using Gildrun.Rules;
 namespace Gildrun.Meta.Pets;
 
 /// <summary>Merging pets: the player picks a main one and its materials, and sees first what they will make.</summary>
-public sealed class PopupFusePet : MergePanel<PopupFusePet, PetModel>
+public sealed class PopupFusePet : GradePanel<PopupFusePet, PetModel>
 {
     [Child] BasicPetItem[] listFuseSlot = [];
-    [Child] SceneObject[] m_SecondMaterial = [];
     [Child] BasicPetItem result_equipment = null!;
-    [Child] SceneObject m_Unknown = null!;
-    [Child] SceneObject m_Panel_Output_Info = null!;
-    [Child] Image m_Output_Highlight = null!;
-    [Child] Label m_LbItemName = null!;
-    [Child] Gain m_MaxLevel = null!;
-    [Child] Gain m_MainStat = null!;
-    [Child] EquipmentPerkItem m_Output_EquipmentPerkItem = null!;
-    [Child] SceneObject m_Panel_Input_Info = null!;
-    [Child] Label m_Lb_Input_RarityRequire = null!;
-    [Child] Label m_Lb_Input_ItemNameRequire = null!;
 
     readonly ListFuseSlotPet m_Selection = new();
     List<PetModel> m_Pets = [];
     bool m_HasLowSet;
-
-    /// <summary>The main pet.</summary>
-    public PetModel? m_InputItem { get; private set; }
 
     public override ListFuseSlot<PetModel> Selection => m_Selection;
 
@@ -60,14 +46,8 @@ public sealed class PopupFusePet : MergePanel<PopupFusePet, PetModel>
 
     protected override void ShowPlaces()
     {
-        if (m_InputItem != m_Selection.Main) ScrollToTop();
-        m_InputItem = m_Selection.Main;
+        ShowMain(m_Selection.Main);
         foreach (var (place, cell) in listFuseSlot.Index()) cell.SetPetModel(m_Selection[place]);
-        foreach (var part in m_SecondMaterial) part.SetActive(m_Selection.Count == listFuseSlot.Length);
-
-        m_Unknown.SetActive(m_InputItem is null);
-        m_Panel_Input_Info.SetActive(m_InputItem is not null);
-        m_Panel_Output_Info.SetActive(m_InputItem is not null);
         if (m_InputItem is not { } main) return;
 
         ShowNeed(main, m_Selection.Rule);
@@ -90,8 +70,7 @@ public sealed class PopupFusePet : MergePanel<PopupFusePet, PetModel>
 
     void ShowNeed(PetModel main, EquipmentMergeInputRequire rule)
     {
-        m_Lb_Input_RarityRequire.Text = $"{rule.m_NumberMaterial}× {Texts.Of($"ItemRarity/{rule.m_ItemRarity}")}";
-        m_Lb_Input_RarityRequire.Color = GameUtils.GetColorOfQuality((int)rule.m_ItemRarity);
+        ShowNeed(rule, GameUtils.GetColorOfQuality(rule.m_ItemRarity));
         m_Lb_Input_ItemNameRequire.Term = rule.m_RequireSameNameCode ? $"Pet/{main.m_Namecode}" : "Pet/any_pet";
     }
 
@@ -100,12 +79,7 @@ public sealed class PopupFusePet : MergePanel<PopupFusePet, PetModel>
         var output = DBHelper.GetPlayerPetByLevel(main, m_Selection.Selected.Max(pet => pet?.m_Level ?? 1));
         output.m_Rarity++;
         result_equipment.SetPetModel(output);
-        m_Output_Highlight.Color = GameUtils.GetColorOfQuality(output.m_Rarity);
-        m_LbItemName.Text = $"{Texts.Of($"Pet/{main.m_Namecode}")} · {Texts.Of($"ItemRarity/{(ItemRarity)output.m_Rarity}")}";
+        ShowResult(Texts.Of($"Pet/{main.m_Namecode}"), output.m_Rarity, output.m_ListPerks);
         PetGains.Show(m_MaxLevel, m_MainStat, main, output);
-
-        var perk = output.m_ListPerks?.GetEquipmentPerkModelByRarity(output.m_Rarity);
-        m_Output_EquipmentPerkItem.Object.SetActive(perk is not null);
-        if (perk is not null) m_Output_EquipmentPerkItem.SetEquipmentPerk(perk, (ItemRarity)output.m_Rarity, isActive: true);
     }
 }
