@@ -51,6 +51,12 @@ public sealed class ServerCall
     /// <summary>Called when it has failed for good and the screen is still there: to close it, or to show an empty list.</summary>
     public Action? Failed { get; init; }
 
+    /// <summary>Called when the player was offered another try and declined.</summary>
+    public Action? Declined { get; init; }
+
+    /// <summary>Called when the last of its tries has failed, after the error.</summary>
+    public Action? UsedUp { get; init; }
+
     bool IsDropped => m_Screen is { IsOver: true } || IsWanted?.Invoke() == false;
 
     /// <summary>For a request that calls back.</summary>
@@ -105,16 +111,19 @@ public sealed class ServerCall
         if (Errors == ErrorTexts.Clan) ClanErrorMgr.ShowError(response);
         else if (Errors == ErrorTexts.Expedition) ClanErrorMgr.ShowChallengeError(response);
         else ErrorMgr.ShowError(response);
+        if (!hasRetries) UsedUp?.Invoke();
         return false;
     }
 
-    Task<bool> AskToRetry(BaseResponse? response)
+    async Task<bool> AskToRetry(BaseResponse? response)
     {
         var again = new Answer<bool>();
         if (Errors == ErrorTexts.Usual) ErrorMgr.ShowWithRetry(response, () => again.Give(true), () => again.Give(false));
         else ClanErrorMgr.ShowWithRetry(response, () => again.Give(true), () => again.Give(false));
         DeclineWhenClosed(again).Forget();
-        return again.Task;
+        if (await again) return true;
+        if (!IsDropped) Declined?.Invoke();
+        return false;
     }
 
     // Another message can take the box, and then neither button is ever pressed.

@@ -12,6 +12,9 @@ public static partial class DBHelper
 
     public static DBClanBossBattle? GetClanBossBattle() => GetList<DBClanBossBattle>().FirstOrDefault();
 
+    /// <summary>How often a member may fight the clan's boss in one expedition.</summary>
+    public static int GetMostClanBossPlays() => GetConfigInt("clan_max_phase3_play", 5);
+
     public static List<DBClanBattleReward> GetListAllDBClanBattleReward() => GetList<DBClanBattleReward>();
 
     public static List<DBClanBattleReward> GetListDBClanBattleReward(string? type, int? difficulty = null) =>

@@ -4,6 +4,7 @@ using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Offers;
+using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -71,6 +72,8 @@ public sealed partial class SceneHome : MyScene
         PopupPowerDelicate.getInstance();
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.EndlessMode)) EndlessSeasonManager.getInstance().ValidateEndlessSeasonData();
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)) TaskCreator.AddTaskUpdatePlayerDataPVP();
+        ClanManager.getInstance().UpdateDataClan();
+        ClanManager.getInstance().UpdateDataClan_Battle();
     }
 
     protected override void OnStart()

@@ -81,7 +81,7 @@ public static partial class OfflineLogic
         {
             CountResult(gameData, GameMode.ClanBattle_Boss, 1, isWin);
             RecordWinBossSlayer_ClanBattle(clanID, liveConsumed);
-            var most = DBHelper.GetConfigInt("clan_max_phase3_play", 5);
+            var most = DBHelper.GetMostClanBossPlays();
             var played = gameData.data.play_clan_battle_boss_count;
             ClanBattleUtils.LogTrackEndBattleBoss(
                 RunData.m_DailyRunType.ToString(), RunData.m_ClanBossBattleNum, most, played, Outcome(isWin));

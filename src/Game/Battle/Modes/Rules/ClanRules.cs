@@ -12,8 +12,6 @@ namespace Gildrun.Battle.Modes;
 /// <summary>A stage of the clan's expedition.</summary>
 public class ClanRules : ModeRules
 {
-    const int UsualBossPlays = 5;
-
     public override bool HasFullPerks => true;
 
     public override bool HasGold => false;
@@ -53,7 +51,7 @@ public class ClanRules : ModeRules
             ClanBattleUtils.LogTrackEndBattleNormal(nameof(DailyEventRunType.Free), state.play_clan_battle_normal_count, Quit);
             return;
         }
-        int most = DBHelper.GetConfigInt("clan_max_phase3_play", UsualBossPlays);
+        int most = DBHelper.GetMostClanBossPlays();
         ClanBattleUtils.LogTrackEndBattleBoss(
             $"{RunData.m_DailyRunType}", RunData.m_ClanBossBattleNum, most, state.play_clan_battle_boss_count, Quit);
     }

@@ -85,21 +85,13 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
         }
         Pressed?.Invoke();
         if (IsReady) GoIn();
-        else if (MyUtils.CheckInternet()) AskTheTime();
-        else PopupMessage.ShowNoInternet();
+        else GoInOnTime().Forget("Asking the server's time at a door");
     }
 
-    void AskTheTime()
+    async Task GoInOnTime()
     {
         var scene = Scenes.Root;
-        var wait = PopupLoading.BeginWait();
-        MyTimeManager.getInstance().LoadServerTime((ok, _) =>
-        {
-            wait.Dispose();
-            if (!ReferenceEquals(scene, Scenes.Root)) return;
-            if (ok) GoIn();
-            else PopupMessage.ShowNoInternet();
-        });
+        if (await ServerClock.IsKnown() && ReferenceEquals(scene, Scenes.Root)) GoIn();
     }
 
     void GoIn()

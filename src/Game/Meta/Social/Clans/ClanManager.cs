@@ -1,0 +1,100 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Net;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>What this device knows of the player's clan: asked for on each arrival, and kept in the save for the battle and the home's door.</summary>
+public sealed class ClanManager : SingletonObject<ClanManager>
+{
+    public int m_JoinedClan { get; set; }
+    public ClanRole m_ClanRole { get; set; }
+    public int m_ClanLevel { get; set; }
+
+    /// <summary>1 when joining needs the leader's approval.</summary>
+    public int m_ClanRequestType { get; set; }
+
+    public int m_ClanRequestCount { get; set; }
+
+    /// <summary>1 when the expedition has a battle or a chest for the player. Not kept in the save.</summary>
+    public int m_ClanBattleNotice { get; set; }
+
+    static ServerCall Quiet => new() { IsQuiet = true };
+
+    /// <summary>Refreshes membership, role, level and requests. A request without an answer changes nothing.</summary>
+    public void UpdateDataClan()
+    {
+        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Clan)) LoadClan().Forget("Refreshing the clan");
+    }
+
+    /// <summary>Refreshes whether the expedition calls.</summary>
+    public void UpdateDataClan_Battle()
+    {
+        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Clan)) LoadBattleNotice().Forget("Refreshing the clan's expedition");
+    }
+
+    /// <summary>Copies what is known into the save; an unchanged clan costs no writing.</summary>
+    public void UpdateGameData()
+    {
+        if (DBHelper.GetGameData()?.data is not { } state) return;
+
+        var kept = state.clan_data ??= new PlayerClanData();
+        var now = (m_JoinedClan, m_ClanLevel, m_ClanRequestCount, (int)m_ClanRole, m_ClanRequestType);
+        if (now == (kept.is_joined_clan, kept.clan_level, kept.request_count, kept.clan_role, kept.clan_request_type)) return;
+
+        (kept.is_joined_clan, kept.clan_level, kept.request_count, kept.clan_role, kept.clan_request_type) = now;
+        DBHelper.SaveGameData();
+        SceneHome.instance?.CheckGameFeaturesStatus();
+        TaskCreator.AddTaskUpdateGameData();
+    }
+
+    async Task LoadClan()
+    {
+        if (await Quiet.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not { } summary) return;
+        if (summary.data is not { clan_max_member: > 0, id: var id })
+        {
+            m_JoinedClan = 0;
+            m_ClanRequestCount = 0;
+            UpdateGameData();
+            return;
+        }
+
+        if (await Quiet.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(id, answered)) is not { data: { } detail }) return;
+        await Take(detail);
+    }
+
+    async Task Take(GetClanDetailData detail)
+    {
+        m_JoinedClan = 1;
+        m_ClanLevel = detail.clan?.clan_level ?? 0;
+        m_ClanRequestType = detail.clan?.request_type ?? 0;
+        m_ClanRole = ClanRoles.OwnRole(detail) ?? m_ClanRole;
+        m_ClanRequestCount = m_ClanRole == ClanRole.Leader && m_ClanRequestType == 1 ? await CountRequests() : 0;
+        UpdateGameData();
+    }
+
+    static async Task<int> CountRequests() =>
+        await Quiet.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) is { data.listRequestJoin.Count: var count } ? count : 0;
+
+    async Task LoadBattleNotice()
+    {
+        var summary = await Quiet.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo);
+        if (summary?.data is { clan_max_member: > 0, can_play_challenge: > 0, id: var id }) await UpdateBattleNotice(id);
+        else m_ClanBattleNotice = 0;
+        SceneHome.instance?.CheckGameFeaturesStatus();
+    }
+
+    async Task UpdateBattleNotice(int clanID)
+    {
+        var clan = await Quiet.Send<ClanChallengeModeResponse>(answered => APIHelper.GetCurrentClanChallengeMode(clanID, answered));
+        if (clan?.data is not { } standing)
+        {
+            m_ClanBattleNotice = 0;
+            return;
+        }
+
+        var own = await Quiet.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.GetCurrentPlayerClanChallengeMode(clanID, answered));
+        m_ClanBattleNotice = own?.data is { } record ? ExpeditionNotice.Of(standing, record) ?? m_ClanBattleNotice : 0;
+    }
+}

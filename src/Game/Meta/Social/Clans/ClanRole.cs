@@ -1,0 +1,29 @@
+using Gildrun.Data;
+using Gildrun.Net;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>What somebody is in a clan. The numbers are the server's.</summary>
+public enum ClanRole { Member, Leader, SubLeader }
+
+/// <summary>How hard a clan's expedition is. The numbers are the server's.</summary>
+public enum ClanDifficulty { Easy = 1, Normal, Hard }
+
+/// <summary>Reads the roles out of the server's records.</summary>
+public static class ClanRoles
+{
+    public static ClanRole RoleOf(ClanMember member) => (ClanRole)member.role switch
+    {
+        ClanRole.Leader => ClanRole.Leader,
+        ClanRole.SubLeader => ClanRole.SubLeader,
+        _ => ClanRole.Member,
+    };
+
+    /// <summary>The player's own role; null for whom the clan does not list.</summary>
+    public static ClanRole? OwnRole(GetClanDetailData clan)
+    {
+        string own = DBHelper.GetPlayerId();
+        if (clan.clanAdmin?.player_uid == own) return ClanRole.Leader;
+        return clan.clanMembers.Find(member => member.player_uid == own) is { } member ? RoleOf(member) : null;
+    }
+}
