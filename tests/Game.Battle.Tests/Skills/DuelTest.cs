@@ -14,7 +14,6 @@ public abstract class DuelTest : SkillTest
     {
         RunData.m_GameMode = GameMode.Arena;
         Physics.SetTouching(Layer.Hero | Layer.HeroHitBox, Layer.Bullet, touching: true);
-        Hero.IS_AI_CONTROLLED = true;
 
         var template = Hero.Object.Template;
         Assert.NotNull(template);
@@ -23,6 +22,8 @@ public abstract class DuelTest : SkillTest
         m_Other.m_PlayTeam = PlayTeam.Team_B;
         m_Other.Position = new Vector2(1.5f, 0);
         m_Other.StartControl(resetState: true);
+        Hero.Object.Add<AIHeroController>().m_Target = m_Other;
+        m_Other.Object.Add<AIHeroController>().m_Target = Hero;
     }
 
     protected bool IsHurt => m_Other.GetHeroHPRatio() < 1;

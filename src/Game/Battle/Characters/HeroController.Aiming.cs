@@ -65,12 +65,7 @@ public sealed partial class HeroController
     }
 
     /// <summary>In a duel, the other side's hero while he lives and is in reach.</summary>
-    public HeroController? GetClosestEnemyHeroInRadius(float radius)
-    {
-        if (!IS_AI_CONTROLLED) return null;
-        var other = m_PlayTeam == PlayTeam.Team_A ? InGameManager.getInstance().m_OpponentHero : InGameManager.Hero;
-        return other != null && other.CanFocus() && Vector2.Distance(Position, other.Position) <= radius ? other : null;
-    }
+    public HeroController? GetClosestEnemyHeroInRadius(float radius) => m_AIController?.GetOpponentIfInRadius(radius);
 
     /// <summary>Turns to a target and aims at it at once.</summary>
     public void SetTargetAim(SceneObject? target)

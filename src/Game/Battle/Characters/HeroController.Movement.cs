@@ -27,7 +27,7 @@ public sealed partial class HeroController
     /// <summary>His speed with all boosts and slows.</summary>
     public float m_MoveSpeed { get; private set; }
 
-    /// <summary>The way that he last went, of length 1.</summary>
+    /// <summary>The way that he last went, of length 1; in a duel, toward his opponent. What he does not aim goes there.</summary>
     public Vector2 m_MoveDirection { get; private set; } = Vector2.UnitX;
     public MoveDirect m_MoveDirect { get; private set; }
 
@@ -40,12 +40,12 @@ public sealed partial class HeroController
 
     /// <summary>Walks for one physics step.</summary>
     /// <param name="way">Of length 1 for full speed.</param>
-    public void OnStartMove(Vector2 way)
+    /// <param name="front">Where he looks and strikes meanwhile, if not along his way.</param>
+    public void OnStartMove(Vector2 way, Vector2? front = null)
     {
         if (!IsSteered || !CanAct || m_CurrentState == HeroState.Win) return;
-        m_MoveDirect = way.X > 0 != REVERSE_MOVEMENT ? MoveDirect.Right : MoveDirect.Left;
         if (REVERSE_MOVEMENT) way = -way;
-        m_MoveDirection = way.Normalized();
+        SetFront(front ?? way);
         m_RigidBody.Velocity = LOCK_MOVEMENT ? Vector2.Zero : way * m_MoveSpeed;
         m_CountTimeIdle = m_CountTimeDefenseDmg = 0;
         m_MovingDirector.Rotation = way.Angle();
@@ -65,6 +65,14 @@ public sealed partial class HeroController
         m_OnMoveEnd?.Invoke();
         m_CountTimeMoving = 0;
         DoIdle();
+        UpdateDirectToward();
+    }
+
+    /// <summary>Turns him without a step.</summary>
+    public void LookTo(Vector2 direction)
+    {
+        if (!IsSteered || !CanAct) return;
+        SetFront(direction);
         UpdateDirectToward();
     }
 
@@ -126,6 +134,12 @@ public sealed partial class HeroController
         m_OnFreezing = false;
         m_SkeletonAnim.Speed = 1;
         m_RigidBody.Wake();
+    }
+
+    void SetFront(Vector2 direction)
+    {
+        m_MoveDirect = direction.X > 0 ? MoveDirect.Right : MoveDirect.Left;
+        m_MoveDirection = direction.Normalized();
     }
 
     void UpdateDirectToward()

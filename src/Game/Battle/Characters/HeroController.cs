@@ -22,6 +22,10 @@ public sealed partial class HeroController : CharacterBase
 
     /// <summary>Something else than the player's controls calls <see cref="OnStartMove"/> and <see cref="OnMoveEnd"/>.</summary>
     public bool IS_AI_CONTROLLED;
+
+    /// <summary>Who fights his duels for him.</summary>
+    public AIHeroController? m_AIController;
+
     public bool LOCK_WEAPON, LOCK_MOVEMENT, REVERSE_MOVEMENT;
     public bool m_CanAttack;
 
@@ -44,7 +48,8 @@ public sealed partial class HeroController : CharacterBase
     public bool m_CanControl { get; private set; }
     public bool IsDead => m_CurrentState == HeroState.Die;
 
-    bool CanAct => !IS_PAUSE && !IS_SLEEPING && !IsDead && !m_OnFreezing;
+    /// <summary>Nothing holds him still.</summary>
+    public bool CanAct => !IS_PAUSE && !IS_SLEEPING && !IsDead && !m_OnFreezing;
     static GameConfigManager Tuning => GameConfigManager.getInstance();
     static GameDataManager RunData => GameDataManager.getInstance();
 

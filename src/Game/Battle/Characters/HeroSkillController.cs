@@ -24,9 +24,9 @@ public sealed partial class HeroSkillController : Component
         field ??= Object.GetInParent<HeroController>() ?? throw new InvalidOperationException($"{this} has no hero");
     public HeroActiveSkill? m_WeaponSkill { get; private set; }
 
-    /// <summary>The distance at which all his skills see an opponent; null for a hero whom the player steers.</summary>
-    public float? DesiredRange =>
-        m_Hero.IS_AI_CONTROLLED ? m_ActiveSkills.Aggregate(FarthestDuel, (range, skill) => MathF.Min(range, skill.detect_value)) : null;
+    /// <summary>The distance at which all his skills reach an opponent.</summary>
+    public float DesiredRange =>
+        m_ActiveSkills.Aggregate(FarthestDuel, (range, skill) => MathF.Min(range, MathF.Min(skill.detect_value, skill.m_Reach)));
 
     IEnumerable<HeroActiveSkill> SkillsInUse => [.. m_ActiveSkills, .. m_EquipmentPerkSkills, .. m_UniqueSkills];
 

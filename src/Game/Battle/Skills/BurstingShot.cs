@@ -38,7 +38,7 @@ public class BurstingShot : SkillProjectile
 
     protected override void OnTouch(CharacterBase foe)
     {
-        if (m_MaxHitCount > 0 && !Hit(foe)) return;
+        if (m_MaxHitCount > 0 ? !Hit(foe) : !foe.CanHitted()) return;
         if (m_HitCount++ == 0) OnFirstImpact();
         if (m_HitCount >= m_MaxHitCount) DoBoom();
     }

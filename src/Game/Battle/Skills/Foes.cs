@@ -11,16 +11,16 @@ public static class Foes
 {
     public static Layer Layers => InGameManager.IsPVP() ? EnemyController.Layers | Layer.Hero : EnemyController.Layers;
 
-    /// <summary>The foe that a collider belongs to, if it can be hit now.</summary>
+    /// <summary>The foe that a collider belongs to: an enemy who can be hit now, or the opponent, who swallows what does not hurt him.</summary>
     public static CharacterBase? At(Collider collider, HeroController attacker) =>
         collider.Tag == GameTag.HERO && InGameManager.IsPVP() ? Opponent(collider.Get<HeroController>(), attacker) : EnemyAt(collider);
 
     public static EnemyController? EnemyAt(Collider collider) =>
         collider.Tag == GameTag.ENEMY && collider.Get<EnemyController>() is { } enemy && enemy.CanHitted() ? enemy : null;
 
-    /// <summary>The hero, if he is of the other team and can be hit now.</summary>
+    /// <summary>The hero, if he is of the other team.</summary>
     public static HeroController? Opponent(HeroController? hero, HeroController attacker) =>
-        hero != null && hero.m_PlayTeam != attacker.m_PlayTeam && hero.CanHitted() ? hero : null;
+        hero != null && hero.m_PlayTeam != attacker.m_PlayTeam ? hero : null;
 
     /// <summary>Whether a skill may aim at it.</summary>
     public static bool IsTarget(EnemyController enemy) =>

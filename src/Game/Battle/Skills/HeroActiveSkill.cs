@@ -28,6 +28,9 @@ public abstract partial class HeroActiveSkill : Component
     /// <summary>How far it looks for a target.</summary>
     public float detect_value = UsualSight;
 
+    /// <summary>How near the hero has to be to a foe for it to strike, if that is nearer than he looks.</summary>
+    public float m_Reach = UsualSight;
+
     /// <summary>How fast the clips of its attacks play.</summary>
     public float m_AttackSpeedMultiplier = 1;
 

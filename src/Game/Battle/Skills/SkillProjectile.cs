@@ -98,6 +98,15 @@ public class SkillProjectile : ActiveProjectile
         m_LifeTime = seconds;
     }
 
+    /// <summary>
+    /// For what strikes only where its flight ends: in a duel that is at the opponent, whom it would fly past. To be called at its start.
+    /// </summary>
+    protected void LandAtOpponent()
+    {
+        if (m_Hero.GetClosestEnemyHeroInRadius(float.MaxValue) is not { } opponent) return;
+        m_LifeTime = MathF.Min(m_LifeTime, FlightTime(Vector2.Distance(Position, Foes.MiddleOf(opponent)), m_Speed));
+    }
+
     protected float Extended(float seconds) => HeroActiveSkill.Grown(seconds, m_Hero.m_HeroDataCurrent.m_Stat_ExtendedDuration);
 
     protected virtual void OnTimeUp() => End();

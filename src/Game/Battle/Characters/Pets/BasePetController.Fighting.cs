@@ -52,9 +52,8 @@ public sealed partial class BasePetController
         return Target is not null;
     }
 
-    /// <summary>In the arena any distance will do.</summary>
-    public bool CheckEnemyInRange() => IsNearEnemy = Target is { } target
-        && (InGameManager.IsPVP() || Vector2.DistanceSquared(Position, target.Position) <= m_PetModel.m_SqrAtkRange);
+    public bool CheckEnemyInRange() =>
+        IsNearEnemy = Target is { } target && Vector2.DistanceSquared(Position, target.Position) <= m_PetModel.m_SqrAtkRange;
 
     /// <summary>Goes for the nearest enemy around it, else for the nearest around its hero; in the arena, for the other hero.</summary>
     public void SearchForEnemy()

@@ -49,20 +49,28 @@ public static class BattlePets
         foreach (var pet in Pets) pet.Deactivate();
     }
 
-    static void Place(PetModel model, HeroController hero)
+    /// <summary>A pet at a hero's side, ready to be revived and activated; null when none looks like it.</summary>
+    /// <param name="place">Which of the places beside him it keeps.</param>
+    public static BasePetController? Make(PetModel model, HeroController hero, int place)
     {
         if (GameUtils.LoadPrefabPet(model.m_Namecode)?.Instantiate(hero.Object.Parent) is not { } made
             || made.Get<BasePetController>() is not { } pet)
         {
             SimpleLog.Log("No pet looks like", model.m_Namecode);
-            return;
+            return null;
         }
         Assets.PreloadArtOf([made.Template]);
         pet.SetHero(hero);
-        pet.PlaceByHero = s_Places[Pets.Count];
+        pet.PlaceByHero = s_Places[place];
         pet.Position = pet.PlaceBesideHero;
         pet.SetStat(model);
         pet.InitializePet();
+        return pet;
+    }
+
+    static void Place(PetModel model, HeroController hero)
+    {
+        if (Make(model, hero, Pets.Count) is not { } pet) return;
         pet.Revive();
         pet.Activate();
         Pets.Add(pet);

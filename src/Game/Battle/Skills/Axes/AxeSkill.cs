@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 
@@ -6,6 +7,9 @@ namespace Gildrun.Battle.Skills;
 /// <summary>A ring of axes that circles the hero for a while; the cooldown starts when it is gone.</summary>
 public sealed class AxeSkill : PerkSkill
 {
+    /// <summary>How fast a duel's ring widens and narrows.</summary>
+    const float DuelPace = 3;
+
     /// <summary>Of the ring, at size 1.</summary>
     public float m_Radius = 3;
 
@@ -17,8 +21,16 @@ public sealed class AxeSkill : PerkSkill
 
     bool IsRingOut => m_ActiveAxe.Count > 0;
 
-    // In a duel the ring runs where the opponent is kept.
-    float RingRadius => InGameManager.IsPVP() ? m_Hero.m_SkillsController.DesiredRange ?? 1 : Size * m_Radius;
+    // In a duel the ring runs where the opponent is.
+    float RingRadius
+    {
+        get
+        {
+            if (!InGameManager.IsPVP()) return Size * m_Radius;
+            float farthest = m_Hero.m_SkillsController.DesiredRange;
+            return FindTarget() is { } opponent ? MathF.Min(farthest, Vector2.Distance(Position, opponent.Position)) : farthest;
+        }
+    }
 
     public override void SetIncreaseStat(ActivePerkStat row)
     {
@@ -70,10 +82,10 @@ public sealed class AxeSkill : PerkSkill
     {
         if (Spawn<Axe>(Position, 0) is not { } axe) return;
         axe.Object.SetParent(Object);
-        axe.Object.LocalPosition = InRing(0, index, Stat.projectileCount) * RingRadius;
         axe.m_Knockback = Stat.knockback;
         axe.StartAxe(Size);
         m_ActiveAxe.Add(axe);
+        Place(index, RingRadius);
     }
 
     protected override void Tick()
@@ -82,6 +94,7 @@ public sealed class AxeSkill : PerkSkill
         if (!HeroCanAct || !m_Active) return;
 
         Object.LocalRotation = Maths.Repeat(Object.LocalRotation - Stat.speed * 360 * Clock.Delta, 360);
+        if (InGameManager.IsPVP()) FollowOpponent();
         if (!IsRingOut) CountDown();
     }
 
@@ -91,6 +104,15 @@ public sealed class AxeSkill : PerkSkill
         StopSkill();
         CreateAxes();
     }
+
+    void FollowOpponent()
+    {
+        float radius = RingRadius;
+        for (int index = 0; index < m_ActiveAxe.Count; index++)
+            Place(index, Maths.MoveTowards(m_ActiveAxe[index].Object.LocalPosition.Length(), radius, DuelPace * Clock.Delta));
+    }
+
+    void Place(int index, float radius) => m_ActiveAxe[index].Object.LocalPosition = InRing(0, index, Stat.projectileCount) * radius;
 
     void CreateAxes()
     {

@@ -17,6 +17,12 @@ public sealed class PumpkinBomb : SkillProjectile
 
     public bool m_IsEvo;
 
+    public override void ResetData()
+    {
+        base.ResetData();
+        LandAtOpponent();
+    }
+
     protected override void OnTouch(CharacterBase foe)
     {
         if (foe is EnemyController) DoBoom();

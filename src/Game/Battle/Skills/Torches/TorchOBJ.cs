@@ -33,6 +33,12 @@ public sealed class TorchOBJ : SkillProjectile
         Land();
     }
 
+    public override void ResetData()
+    {
+        base.ResetData();
+        LandAtOpponent();
+    }
+
     protected override void OnTimeUp()
     {
         if (m_IsBurning) End();

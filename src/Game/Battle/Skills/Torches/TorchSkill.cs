@@ -8,7 +8,7 @@ public class TorchSkill : PerkSkill
 {
     float m_FirstAngle;
 
-    float Range => (InGameManager.IsPVP() ? m_Hero.m_SkillsController.DesiredRange : null) ?? Stat.range;
+    float Range => InGameManager.IsPVP() ? m_Hero.m_SkillsController.DesiredRange : Stat.range;
 
     protected override bool TakeAim(int index)
     {

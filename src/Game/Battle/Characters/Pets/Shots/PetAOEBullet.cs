@@ -14,6 +14,12 @@ public class PetAOEBullet : PetProjectileController
     /// <summary>Otherwise it flies on to its end.</summary>
     public bool m_ExplodeOnHit = true;
 
+    public override void ResetData()
+    {
+        base.ResetData();
+        LandAtOpponent();
+    }
+
     protected sealed override void OnTouch(CharacterBase foe)
     {
         if (m_ExplodeOnHit && foe is EnemyController) DoBoom();

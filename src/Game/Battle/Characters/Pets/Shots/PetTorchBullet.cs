@@ -29,6 +29,12 @@ public sealed class PetTorchBullet : PetProjectileController
         Burst();
     }
 
+    public override void ResetData()
+    {
+        base.ResetData();
+        LandAtOpponent();
+    }
+
     protected override void OnTimeUp()
     {
         if (m_IsBurning) End();
