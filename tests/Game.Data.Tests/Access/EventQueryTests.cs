@@ -96,6 +96,7 @@ public sealed class EventQueryTests : PlayerTest
     public void AMiniEventCountsItsDaysAndKeepsChestsOnlyInsideItsWindow()
     {
         const MiniEventType Board = MiniEventType.Monopoly;
+        PlayUntil(() => MyTimeManager.getInstance().GetTimeNow().isServerTime);
         string name = MiniEventUtils.GetMiniEventNameCode(Board);
         State.mini_event_data[name] = new MiniEventData();
         State.mini_event_time[name] = (MyTimeManager.Now, TimeSpan.FromDays(2));

@@ -84,7 +84,7 @@ public sealed class MiniEventTests : HomeTest
     internal static void Begin(MiniEventType game)
     {
         MiniEventUtils.SetActiveEvent(game);
-        DBHelper.CheckDailyLoginMiniEvent(game);
+        MiniEventUtils.RecordLoginMiniEvent(game, 1);
     }
 
     void KnowTheTime()

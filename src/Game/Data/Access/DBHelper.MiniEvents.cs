@@ -86,13 +86,14 @@ public static partial class DBHelper
             ? (Today - window.Start.Date).Days + 1
             : 0;
 
-    /// <summary>Records today's login in a running event; false when it was recorded before.</summary>
+    /// <summary>Records today's login in a running event; false when it was recorded before, and while the server's time is not known.</summary>
     public static bool CheckDailyLoginMiniEvent(MiniEventType type) =>
         CheckDailyLoginMiniEvent(type, MiniEventState(type)?.last_day_login < GetCurrentMiniEventDay(type));
 
     public static bool CheckDailyLoginMiniEvent(MiniEventType type, bool isNewDay)
     {
-        if (!isNewDay || !MiniEventUtils.CheckMiniEventAvailable(type)) return false;
+        // A device that is set ahead would have the plays and quests of the days to come.
+        if (!isNewDay || !MyTimeManager.getInstance().GetTimeNow().isServerTime || !MiniEventUtils.CheckMiniEventAvailable(type)) return false;
 
         MiniEventUtils.RecordLoginMiniEvent(type, GetCurrentMiniEventDay(type));
         return true;

@@ -37,7 +37,7 @@ sealed class MiniEventSamples : PopupSamples
         foreach (var game in MiniEventUtils.Games)
         {
             MiniEventUtils.SetActiveEvent(game);
-            DBHelper.CheckDailyLoginMiniEvent(game);
+            MiniEventUtils.RecordLoginMiniEvent(game, 1);
         }
     }
 

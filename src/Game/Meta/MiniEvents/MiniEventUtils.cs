@@ -88,6 +88,10 @@ public static partial class MiniEventUtils
             ? Math.Max(0, (window.Start + window.Length - MyTimeManager.Now).TotalSeconds)
             : 0;
 
+    /// <summary>The rolls or matches that are left today, however they are paid. Only the dice and the thieves know such a limit.</summary>
+    public static int GetPlaysLeft(MiniEventType type) =>
+        Math.Max(0, DBHelper.GetConfigInt("mini_event_max_daily_spin", 100) - (GetRecord(type)?.today_play ?? 0));
+
     public static int GetMiniEventDailyAdPlay() => DBHelper.GetConfigInt("mini_event_ad_play", MiniEventData.UsualAdPlays);
 
     /// <summary>Whether the player has bought double score for this run.</summary>

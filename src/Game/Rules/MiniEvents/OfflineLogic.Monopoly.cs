@@ -8,16 +8,12 @@ namespace Gildrun.Rules;
 // A roll of the dice board decides, pays and stores all at once; the page only replays it.
 public static partial class OfflineLogic
 {
-    /// <summary>The rolls that are left today, however they are paid.</summary>
-    public static int MonopolyRollsLeft =>
-        Math.Max(0, DBHelper.GetConfigInt("mini_event_max_daily_spin", 100) - (MiniEventUtils.GetRecord(MiniEventType.Monopoly)?.today_play ?? 0));
-
     /// <summary>Throws the die for a token, or for an ad that the caller has shown.</summary>
     public static MonopolyRollResponse RollMonopoly(MonopolyBoard board, bool byAd = false)
     {
         var before = DBHelper.State.mini_event_monopoly_data;
         var (slot, tokens) = (before.current_slot, before.mini_event_monopoly_token);
-        var answer = Report(Operation(gameData => MonopolyRollsLeft < 1
+        var answer = Report(Operation(gameData => MiniEventUtils.GetPlaysLeft(MiniEventType.Monopoly) < 1
             ? Refuse<MonopolyRollResponse>(ErrorCode.NONE)
             : PayForPlay<MonopolyRollResponse>(gameData, MiniEventType.Monopoly, byAd) ?? Walk(gameData, board, board.Throw(slot))));
         if (answer.success > 0)
@@ -39,7 +35,7 @@ public static partial class OfflineLogic
         var (slot, dice) = (before.current_slot, before.mini_event_monopoly_elective_dice);
         var answer = Report(Operation(gameData =>
         {
-            if (MonopolyRollsLeft < 1 || MiniEventUtils.GetRecord(MiniEventType.Monopoly) is not { } record || face is < 1 or > 6)
+            if (MiniEventUtils.GetPlaysLeft(MiniEventType.Monopoly) < 1 || MiniEventUtils.GetRecord(MiniEventType.Monopoly) is not { } record || face is < 1 or > 6)
                 return Refuse<MonopolyRollResponse>(ErrorCode.NONE);
             if (dice < 1) return Refuse<MonopolyRollResponse>(ErrorCode.MINI_EVENT_NOT_ENOUGH_TOKEN);
 

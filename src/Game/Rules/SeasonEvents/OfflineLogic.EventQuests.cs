@@ -30,7 +30,9 @@ public static partial class OfflineLogic
             book.Progress.is_claimed_special_achievement = true;
             QLGameLog.LogEvent(QLGameLogCode.season_event_claim_daily_special_quest,
                 ("quest_id", row.questId), ("quest_type", row.variable), ("current_score", quests), ("quest_goal", quests));
-            return PayEventRow(gameData, book, row);
+
+            // The prize for all quests has one name in the log, whichever event pays it.
+            return PayEventRow(gameData, SeasonQuestBook.Festival.Prefix, row);
         });
 
     /// <summary>Puts another quest in the place of one of today's, which cannot come back before tomorrow.</summary>
@@ -67,10 +69,10 @@ public static partial class OfflineLogic
         QLGameLog.LogEvent(QLGameLogCode.season_event_claim_daily_quest,
             ("quest_id", quest.questId), ("quest_type", quest.variable),
             ("current_score", book.Progress.GetDailyQuestPoint(quest.questId)), ("quest_goal", quest.value));
-        return PayEventRow(gameData, book, quest);
+        return PayEventRow(gameData, book.Prefix, quest);
     }
 
-    static BaseRewardResponse PayEventRow(DBGameData gameData, EventQuestBook book, EventDailyQuestRow quest) => Granted(
+    static BaseRewardResponse PayEventRow(DBGameData gameData, string prefix, EventDailyQuestRow quest) => Granted(
         ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards), gameData,
-        $"claim_{book.Prefix}_daily_quest_reward_{quest.difficult}", Details(("quest_id", quest.questId), ("item_id", quest.questId)));
+        $"claim_{prefix}_daily_quest_reward_{quest.difficult}", Details(("quest_id", quest.questId), ("item_id", quest.questId)));
 }

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 using Gildrun.UI;
 
@@ -34,11 +35,14 @@ public sealed class MonopolySlot : Component
 
     public void OnClickSlot()
     {
-        if (m_Place.Type == MonopolySlotType.Jackpot)
-            PopupTooltipItemReward.getInstance().ShowInfo(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(m_Place.Rewards), Object);
-        else if (m_Place.Type is MonopolySlotType.Start or MonopolySlotType.Special or MonopolySlotType.Lucky)
-            PopupTooltip.getInstance().ShowInfo(Texts.Of($"MiniEvent/desc_monopoly_slot_{m_Place.Type}"), Object);
+        var prizes = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(m_Place.Rewards.Select(reward => reward.Clone()));
+        if (m_Place.Type == MonopolySlotType.Jackpot) PopupTooltipItemReward.getInstance().ShowInfo(prizes, Object);
+        else PopupTooltip.getInstance().ShowInfo(WordsFor(prizes), Object);
     }
+
+    string WordsFor(OfferData prizes) => m_Place.Type is MonopolySlotType.Start or MonopolySlotType.Special or MonopolySlotType.Lucky
+        ? Texts.Of($"MiniEvent/desc_monopoly_slot_{m_Place.Type}")
+        : prizes.GetListItemRewardData() is [var prize, ..] ? RewardInfos.Of(prize) : "";
 
     void ShowKind(MonopolySlotType type)
     {

@@ -30,16 +30,18 @@ public sealed partial class MonopolySpinPanel : Component
 
     static MonopolyData State => DBHelper.State.mini_event_monopoly_data;
 
+    static int RollsLeft => MiniEventUtils.GetPlaysLeft(MiniEventType.Monopoly);
+
     static int AdPlays => MiniEventUtils.GetRecord(MiniEventType.Monopoly)?.mini_event_ad_play ?? 0;
 
     /// <summary>Without a token, a few rolls a day can be had for an ad each.</summary>
-    static bool IsForAd => State.mini_event_monopoly_token < 1 && AdPlays > 0 && OfflineLogic.MonopolyRollsLeft > 0;
+    static bool IsForAd => State.mini_event_monopoly_token < 1 && AdPlays > 0 && RollsLeft > 0;
 
     public void UpdateUI()
     {
         if (!EnsureBoard()) return;
 
-        txtChancesCount.SetTerm("SeasonEvent/plays_left", OfflineLogic.MonopolyRollsLeft);
+        txtChancesCount.SetTerm("SeasonEvent/plays_left", RollsLeft);
         txtPickDiceTurn.Text = $"×{AbbrevationUtils.AbbreviateNumber(State.mini_event_monopoly_elective_dice)}";
         btnPickDice.Interactable = State.mini_event_monopoly_elective_dice > 0;
         m_TestButtons.SetActive(GameUtils.IsTester());
@@ -61,8 +63,8 @@ public sealed partial class MonopolySpinPanel : Component
             new Sale(AdDeal, _ => Push(OfflineLogic.RollMonopoly(board, byAd: true))) { Present = _ => Task.CompletedTask }.Start(this);
             return;
         }
-        if (OfflineLogic.MonopolyRollsLeft < 1) Toast.Show(Texts.Of("MiniEvent/out_of_dice"), ToastSeconds);
-        if (OfflineLogic.MonopolyRollsLeft < 1 || State.mini_event_monopoly_token < 1)
+        if (RollsLeft < 1) Toast.Show(Texts.Of("MiniEvent/out_of_dice"), ToastSeconds);
+        if (RollsLeft < 1 || State.mini_event_monopoly_token < 1)
         {
             PopupMiniEventOffer.getInstance().Show(MiniEventType.Monopoly);
             return;
@@ -72,7 +74,7 @@ public sealed partial class MonopolySpinPanel : Component
 
     public void OnClickOpenSelectDicePopup()
     {
-        if (OfflineLogic.MonopolyRollsLeft < 1) Toast.Show(Texts.Of("MiniEvent/out_of_dice"), ToastSeconds);
+        if (RollsLeft < 1) Toast.Show(Texts.Of("MiniEvent/out_of_dice"), ToastSeconds);
         else if (IsPlaying) Toast.Show(Texts.Of("MiniEvent/player_moving_warning"), ToastSeconds);
         else PopupChooseDice.getInstance().Show(OnClickChooseElectiveDice);
     }
@@ -99,7 +101,7 @@ public sealed partial class MonopolySpinPanel : Component
         if (!IsPlaying) Rest();
     }
 
-    static Deal AdDeal() => new(Price.Ad(AdPlace)) { Left = Math.Min(AdPlays, OfflineLogic.MonopolyRollsLeft) };
+    static Deal AdDeal() => new(Price.Ad(AdPlace)) { Left = Math.Min(AdPlays, RollsLeft) };
 
     void Give(Action<DBGameData> gift)
     {
