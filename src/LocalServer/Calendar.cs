@@ -6,6 +6,9 @@ namespace Gildrun.LocalServer;
 readonly record struct Season(int Number, DateTime Start, DateTime End)
 {
     public bool IsOver(DateTime now) => now >= End;
+
+    /// <summary>The moment by which it is judged: now, or the last one that belongs to it.</summary>
+    public DateTime Judged(DateTime now) => IsOver(now) ? End.AddTicks(-1) : now;
 }
 
 /// <summary>The one place that counts seasons: by their length in days, from Monday, 1 January 2024, in UTC.</summary>
@@ -34,12 +37,15 @@ static partial class Calendar
     /// </summary>
     public static bool Enter(Shelf records, string contest, Season season)
     {
-        if (records.Get(Kind, Key(contest, season.Number)) is not null) return !IsSettled(records, contest, season);
+        if (HasEntered(records, contest, season)) return !IsSettled(records, contest, season);
 
         Note(records, contest, season.Number, isSettled: false);
         records.KeepNewest(Kind, MostKept);
         return true;
     }
+
+    public static bool HasEntered(Shelf records, string contest, Season season) =>
+        records.Get(Kind, Key(contest, season.Number)) is not null;
 
     public static bool IsSettled(Shelf records, string contest, Season season) =>
         records.Get(Kind, Key(contest, season.Number)).Number("settled") > 0;

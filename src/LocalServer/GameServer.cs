@@ -15,6 +15,7 @@ public sealed class GameServer(string file) : IDisposable
 
     static readonly IEnumerable<Route>[] s_Groups =
     [
+        Arena.Routes,
         Endless.Routes,
         GiftCodes.Routes,
         Mailbox.Routes,

@@ -13,4 +13,5 @@ enum Refusal
     WrongIdentity = 123,
     UnknownGiftCode = 1400,
     UsedGiftCode = 1401,
+    NoRival = 2003,
 }

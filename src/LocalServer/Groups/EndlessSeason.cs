@@ -38,7 +38,7 @@ sealed record EndlessSeason(Season Span)
 
     /// <summary>The ranking of a moment; after the season's end the final one.</summary>
     public Ranking RankingAt(DateTime now, Entries entries) =>
-        new(entries, Board, Town.At(Span.IsOver(now) ? Span.End.AddTicks(-1) : now).Select(ResultOf));
+        new(entries, Board, Town.At(Span.Judged(now)).Select(ResultOf));
 
     // Who plays more comes nearer to what he is able to.
     Result ResultOf(Person person)

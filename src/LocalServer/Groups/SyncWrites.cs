@@ -10,7 +10,7 @@ static class SyncWrites
 
     // A kind is named like the member in which it is downloaded.
     const string Loadout = "player_equipment";
-    const string Snapshot = "player_equipment_data";
+    public const string Snapshot = "player_equipment_data";
     const string Heroes = "player_heros";
     const string Items = "equipment_items";
     const string Stones = "player_alchemy_stone_item";
@@ -84,5 +84,7 @@ static class SyncWrites
         foreach (var (name, value) in call.Body) snapshot[name] = value?.DeepClone();
         if (snapshot.ToJsonString().Length > GameServer.LargestBody) throw new BadRequestException("The snapshot is too large");
         call.Records.Put(Snapshot, "", snapshot);
+        call.Account.HasTeam = ArenaTeam.IsUsable(snapshot);
+        call.Store.Accounts.Save(call.Account);
     }
 }

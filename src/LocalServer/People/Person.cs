@@ -52,6 +52,9 @@ sealed class Person(int seat, long career, DateTime joined, DateTime leaves, Dat
     Temper? m_Temper;
     int? m_Style;
 
+    /// <summary>The same one at another moment.</summary>
+    public Person At(DateTime moment) => new(seat, career, joined, leaves, moment < leaves ? moment : leaves);
+
     /// <summary>What he has done since a contest began, in days of diligent play; 0 before he joined the game.</summary>
     public double WorkSince(DateTime start) => Temper.Work(Lot, start < joined ? joined : start, now);
 }

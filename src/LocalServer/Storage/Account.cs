@@ -28,6 +28,12 @@ sealed class Account
     [Indexed] public long Power { get; set; }
     public DateTime Created { get; set; }
 
+    /// <summary>His league in the arena; 0 is the lowest.</summary>
+    public int League { get; set; }
+
+    /// <summary>Whether his last uploaded team can be fought in the arena.</summary>
+    public bool HasTeam { get; set; }
+
     /// <summary>Whether a token of this account has come back, which proves that its owner holds one.</summary>
     public bool IsClaimed { get; set; }
 

@@ -37,6 +37,10 @@ sealed class Accounts(SQLiteConnection file)
         return true;
     }
 
+    /// <summary>Others whose team can be fought: those who follow a player in the order of ids, round and round.</summary>
+    public List<Account> NextWithTeam(string after, Account asker, int count) => file.Query<Account>(
+        "select * from Account where HasTeam = 1 and IsReplaced is not 1 and Uid <> ? order by Uid <= ?, Uid limit ?", asker.Uid, after, count);
+
     public int CountReferredBy(Account host) =>
         file.ExecuteScalar<int>("select count(*) from Account where ReferredBy = ?", host.ReferCode);
 

@@ -25,11 +25,14 @@ sealed class Entries(SQLiteConnection file)
     }
 
     /// <summary>The best of a board, in their order.</summary>
-    public List<ShownEntry> First(string board, int count) => file.Query<ShownEntry>(
+    public List<ShownEntry> First(string board, int count, long fewest) => file.Query<ShownEntry>(
         """
-        select Entry.*, Account.Name, Account.Avatar from Entry join Account on Account.Uid = Entry.Uid
-        where Board = ? and Points > 0 order by Points desc, Tie, Entry.Uid limit ?
-        """, board, count);
+        select Entry.*, Account.Name, Account.Avatar, Account.Level, Account.Power from Entry join Account on Account.Uid = Entry.Uid
+        where Board = ? and Points >= ? order by Points desc, Tie, Entry.Uid limit ?
+        """, board, fewest, count);
+
+    public int Count(string board, long fewest) =>
+        file.ExecuteScalar<int>("select count(*) from Entry where Board = ? and Points >= ?", board, fewest);
 
     /// <summary>How many stand before an entry on its board.</summary>
     public int CountBefore(Entry entry) => file.ExecuteScalar<int>(

@@ -27,4 +27,6 @@ sealed class ShownEntry : Entry
 {
     public string Name { get; set; } = "";
     public string Avatar { get; set; } = "";
+    public int Level { get; set; }
+    public long Power { get; set; }
 }

@@ -117,7 +117,7 @@ public sealed class EndlessServerTests : ServerTest
     public void AmongAThousandPlayersARankingIsThereWithinTenMilliseconds(int yearsLater)
     {
         Now = Now.AddYears(yearsLater);
-        AddPlayers(1000);
+        AddPlayers(1000, AddRun);
         string ann = Register("ann");
         Code(Match, ann, new { floor = 1, time_play = 100_000 });
 
@@ -129,39 +129,15 @@ public sealed class EndlessServerTests : ServerTest
         Assert.InRange(int.Parse($"{Own(ann)?["ranking"]}"), 1000, 2201);
         Assert.DoesNotContain("email", rows.ToJsonString());
 
-        // The processor's time of the least disturbed turn: other work on the machine must not fail this.
-        Assert.InRange(Enumerable.Range(0, 50).Min(_ => MillisecondsOf(() => Send(Ranking, ann, null))), 0, 10);
+        Assert.InRange(Milliseconds(() => Send(Ranking, ann, null)), 0, 10);
     }
 
-    static double MillisecondsOf(Action work)
+    /// <summary>Each has run as high as some of the town.</summary>
+    void AddRun(Store store, Account account, int number)
     {
-        var before = Environment.CpuUsage.TotalTime;
-        work();
-        return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
-    }
-
-    /// <summary>Players with a game, each of whom has run as high as some of the town.</summary>
-    void AddPlayers(int count)
-    {
-        Server.Dispose();
-        using (var store = Store.Open(ServerFile))
-        {
-            store.InTransaction(() => Enumerable.Range(0, count).Count(number => AddPlayer(store, number)), commit: true);
-        }
-        RestartServer();
-    }
-
-    bool AddPlayer(Store store, int number)
-    {
-        var account = store.Accounts.Create($"player{number}", Now);
-        account.Merge(new JsonObject { ["avatar"] = "fox", ["email"] = "somebody@home" });
-        store.Accounts.Save(account);
-        store.ShelfOf(account.Uid).Put("game_data", "", new JsonObject { ["filling"] = new string('x', 20_000) });
-
         var entry = store.Entries.FindOrNew($"endless {Calendar.SeasonAt(Now, 14).Number}", account.Uid, Now);
         (entry.Points, entry.Tie, entry.Details) = (1 + number % 25, number, Json.Write(s_Team));
         store.Entries.Save(entry);
-        return true;
     }
 
     JsonNode? Own(string token) => Data(Ranking, token)["user_ranking"];

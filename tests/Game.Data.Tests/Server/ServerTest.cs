@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Gildrun.Core;
 using Gildrun.LocalServer;
+using Gildrun.LocalServer.Storage;
 
 namespace Gildrun.Tests;
 
@@ -34,6 +35,35 @@ public abstract class ServerTest : GameTest
     protected Reply Send(string path, string token, string? body, string? hash = null) => Server.Answer(new Request(
         body is null ? "GET" : "POST", new Uri($"http://server{path}"), [("token", token), ("hash", hash ?? MyUtils.Md5Sum(body ?? ""))],
         body ?? "", Now));
+
+    /// <summary>Players with a game of ordinary size, and with whatever else they have.</summary>
+    private protected void AddPlayers(int count, Action<Store, Account, int> complete)
+    {
+        Server.Dispose();
+        using (var store = Store.Open(ServerFile))
+        {
+            store.InTransaction(() => Enumerable.Range(0, count).Select(number => AddPlayer(store, number, complete)).ToList(), commit: true);
+        }
+        Server = Open();
+    }
+
+    /// <summary>The processor's time of the least disturbed turn: other work on the machine must not fail a test.</summary>
+    protected static double Milliseconds(Action work) => Enumerable.Range(0, 50).Min(_ =>
+    {
+        var before = Environment.CpuUsage.TotalTime;
+        work();
+        return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
+    });
+
+    Account AddPlayer(Store store, int number, Action<Store, Account, int> complete)
+    {
+        var account = store.Accounts.Create($"player{number}", Now);
+        account.Merge(new JsonObject { ["avatar"] = "fox", ["email"] = "somebody@home" });
+        complete(store, account, number);
+        store.Accounts.Save(account);
+        store.ShelfOf(account.Uid).Put("game_data", "", new JsonObject { ["filling"] = new string('x', 20_000) });
+        return account;
+    }
 
     JsonNode? Envelope(string path, string token, object? body) =>
         JsonNode.Parse(Send(path, token, body is null ? null : Json.Write(body)).Body);

@@ -1,0 +1,144 @@
+using Gildrun.LocalServer.People;
+using Gildrun.LocalServer.Storage;
+
+namespace Gildrun.LocalServer.Groups;
+
+/// <summary>The arena: its weeks and leagues, the rivals, the matches and their records.</summary>
+static class Arena
+{
+    /// <summary>So many rise from a league at a season's end, and so many fall.</summary>
+    const int Movers = 20;
+
+    static readonly Lazy<long> s_MostPoints = new(() => JsonReading.Content("duels").Max(points => (long)points!));
+
+    public static Route[] Routes { get; } =
+    [
+        Route.Get("/pvp/current-season", call => Reply.Ok(Describe(ArenaSeason.At(call.Now), isRunning: true))),
+        Route.Get("/pvp/get-last-season", call => Reply.Ok(Describe(ArenaSeason.Before(call.Now), isRunning: false))),
+        Route.Get("/pvp/current-ranking", call => Rank(call, ArenaSeason.At(call.Now))),
+        Route.Get("/pvp/lastest-ranking", call => Rank(call, ArenaSeason.Before(call.Now))),
+        Route.Get("/pvp/check-latest-ranking", TellLastPlace),
+        Route.Get("/pvp/get-list-competitor", call => Reply.Ok(ArenaRivals.Current(call))),
+        Route.Get("/pvp/get-random", call => Reply.Ok(ArenaRivals.Draw(call))),
+        Route.Get("/pvp/match-history", call => Reply.Ok(ArenaRecords.Of(call))),
+        Route.Post("/pvp/save-pvp-match", KeepMatch, Access.Hashed),
+    ];
+
+    /// <summary>The player's league, after those seasons that have ended since he fought in them.</summary>
+    static int LeagueOf(Call call)
+    {
+        Calendar.Settle(call.Records, ArenaSeason.Contest, ArenaSeason.Days, call.Now, season => RiseOrFall(call, new ArenaSeason(season)));
+        return call.Account.League;
+    }
+
+    static void RiseOrFall(Call call, ArenaSeason season)
+    {
+        if (season.Find(call.Store.Entries, call.Account.Uid) is not (var league, { } entry)) return;
+
+        var ranking = season.RankingAt(call.Now, league, call.Store.Entries);
+        int place = ranking.NumberOf(entry);
+        int step = place <= Movers ? 1 : place > ranking.Count - Movers ? -1 : 0;
+        call.Account.League = Math.Clamp(league + step, 0, ArenaSeason.Leagues.Count - 1);
+        call.Store.Accounts.Save(call.Account);
+    }
+
+    static Reply KeepMatch(Call call)
+    {
+        string rival = call.Body.Text("competitor_uid");
+        bool isWin = call.Body.Number("is_win") > 0;
+        long points = Math.Abs(Math.Clamp(call.Body.Number("point"), -s_MostPoints.Value, s_MostPoints.Value));
+        if (!ArenaRivals.Fight(call, rival, isWin)) return Reply.Refuse(Refusal.NoRival);
+
+        ArenaRecords.LetTownAttack(call);
+        Count(call, isWin ? points : -points);
+        ArenaRecords.Add(call, rival, points, isWin);
+        return Reply.Ok();
+    }
+
+    /// <summary>Who reaches a total first stands before those who reach the same one later.</summary>
+    static void Count(Call call, long points)
+    {
+        var season = ArenaSeason.At(call.Now);
+        int league = LeagueOf(call);
+        if (!Calendar.Enter(call.Records, ArenaSeason.Contest, season.Span)) return;
+
+        var entry = call.Store.Entries.FindOrNew(season.Board(league), call.Account.Uid, call.Now);
+        long total = Math.Max(0, entry.Points + points);
+        if (entry.Tie == 0 || total != entry.Points) (entry.Points, entry.Tie, entry.Changed) = (total, call.Now.Ticks, call.Now);
+        call.Store.Entries.Save(entry);
+    }
+
+    static Reply Rank(Call call, ArenaSeason season)
+    {
+        int current = LeagueOf(call);
+        var (league, own) = season.Find(call.Store.Entries, call.Account.Uid);
+        if (own is null) league = current;
+
+        var ranking = season.RankingAt(call.Now, league, call.Store.Entries);
+        var places = ranking.First().Select(place => Row(season, place)).ToJsonArray();
+        return Reply.Ok(new JsonObject
+        {
+            ["playerRanking"] = OwnRows(call, season, ranking, own),
+            ["ranking"] = new JsonArray(DescribeLeague(league)),
+            ["page"] = 1,
+            ["pageSize"] = Ranking.Length,
+            ["totalItems"] = places.Count,
+            ["totalPages"] = 1,
+            ["serverRanking"] = places,
+        });
+    }
+
+    static Reply TellLastPlace(Call call)
+    {
+        int current = LeagueOf(call);
+        var season = ArenaSeason.Before(call.Now);
+        var (league, own) = season.Find(call.Store.Entries, call.Account.Uid);
+        var result = DescribeLeague(own is null ? current : league);
+        result["playerUid"] = call.Account.Uid;
+        result["ranking"] = $"{(own is null ? 0 : season.RankingAt(call.Now, league, call.Store.Entries).NumberOf(own))}";
+        return Reply.Ok(result);
+    }
+
+    static JsonObject Describe(ArenaSeason season, bool isRunning) => new()
+    {
+        ["id"] = season.Span.Number,
+        ["season_number"] = season.Span.Number,
+        ["is_actived"] = isRunning ? 1 : 0,
+        ["is_send_reward"] = isRunning ? 0 : 1,
+        ["from"] = season.Span.Start,
+        ["to"] = season.Span.End,
+    };
+
+    static JsonObject DescribeLeague(int league) => new()
+    {
+        ["id"] = league + 1,
+        ["rank_name"] = ArenaSeason.Leagues[league],
+        ["name_code"] = ArenaSeason.Leagues[league],
+        ["is_actived"] = 1,
+        ["rank_min"] = 1,
+        ["rank_max"] = Ranking.Length,
+    };
+
+    static JsonArray OwnRows(Call call, ArenaSeason season, Ranking ranking, Entry? own) => own is null
+        ? []
+        : [Row(season, ranking.NumberOf(own), own.Points, PublicView.Of(call.Account), call.Account.Level, call.Account.Power)];
+
+    static JsonObject Row(ArenaSeason season, Place place) => place.Player is { } player
+        ? Row(season, place.Number, player.Points, PublicView.Of(player), player.Level, player.Power)
+        : place.Town is var (person, points, _)
+            ? Row(season, place.Number, points, PublicView.Of(person), person.Level, person.Power)
+            : throw new InvalidOperationException("A place without anybody");
+
+    static JsonObject Row(ArenaSeason season, int place, long points, JsonObject player, int level, long power) => new()
+    {
+        ["id"] = place,
+        ["pvp_season_id"] = season.Span.Number,
+        ["playerUid"] = player.Text("uid"),
+        ["total_point"] = points,
+        ["username"] = player.Text("username"),
+        ["level"] = level,
+        ["total_power"] = power,
+        ["ranking"] = $"{place}",
+        ["avatar"] = player.Text("avatar"),
+    };
+}

@@ -1,0 +1,62 @@
+using Gildrun.LocalServer.People;
+using Gildrun.LocalServer.Storage;
+
+namespace Gildrun.LocalServer.Groups;
+
+/// <summary>One week of the arena: who of the town fights in which league, and how everybody stands.</summary>
+sealed class ArenaSeason(Season span)
+{
+    public const string Contest = "arena";
+    public const int Days = 7;
+
+    const int Fighters = 600, FirstWorld = 5;
+
+    /// <summary>What somebody of the town gathers on a day. With five tickets, mostly won, a player comes to 60.</summary>
+    const double FewestPoints = 10, MostPoints = 70;
+
+    static readonly Lazy<string[]> s_Leagues = new(() => [.. JsonReading.Content("leagues").Select(name => (string)name!)]);
+
+    Person[]? m_People;
+
+    /// <summary>From the lowest to the highest.</summary>
+    public static IReadOnlyList<string> Leagues => s_Leagues.Value;
+
+    public Season Span => span;
+
+    /// <summary>Those of the town who take part, from the weakest to the strongest, as they were when it began.</summary>
+    public IReadOnlyList<Person> People => m_People ??=
+    [
+        .. Town.At(span.Start).Where(person => person.BestWorld >= FirstWorld)
+            .OrderBy(person => person.Lot.Of(Contest).Share).Take(Fighters)
+            .OrderBy(person => person.Power),
+    ];
+
+    public static ArenaSeason At(DateTime now) => new(Calendar.SeasonAt(now, Days));
+
+    public static ArenaSeason Before(DateTime now) => new(Calendar.SeasonOf(Math.Max(Calendar.SeasonAt(now, Days).Number - 1, 1), Days));
+
+    public string Board(int league) => $"{Contest} {span.Number} {Leagues[league]}";
+
+    /// <summary>The ranking of a league at a moment; after the season's end the final one.</summary>
+    public Ranking RankingAt(DateTime now, int league, Entries entries)
+    {
+        int first = People.Count * league / Leagues.Count, last = People.Count * (league + 1) / Leagues.Count;
+        var results = People.Take(first..last).Select(person => person.At(span.Judged(now)))
+            .Select(person => new Result(person, PointsOf(person), Tie: 0))
+            .Where(result => result.Points > 0);
+        return new Ranking(entries, Board(league), results, fewest: 0);
+    }
+
+    /// <summary>Who plays little in a week plays more at a time, so that the lazy have their good days too.</summary>
+    public long PointsOf(Person person)
+    {
+        var temper = person.Temper;
+        double aDay = person.Lot.Of("duels").Between(FewestPoints, MostPoints) * (1 + temper.ComesOnADay) / 2;
+        return (long)(person.WorkSince(span.Start) / temper.Zeal * aDay);
+    }
+
+    /// <summary>A real player's entry and its league, from his first match on.</summary>
+    public (int League, Entry? Entry) Find(Entries entries, string uid) => Enumerable.Range(0, Leagues.Count)
+        .Select(league => (League: league, Entry: entries.Find(Board(league), uid)))
+        .FirstOrDefault(found => found.Entry is not null);
+}
