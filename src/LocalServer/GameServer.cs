@@ -16,6 +16,7 @@ public sealed class GameServer(string file) : IDisposable
     static readonly IEnumerable<Route>[] s_Groups =
     [
         Arena.Routes,
+        ClanPaths.Routes,
         Endless.Routes,
         GiftCodes.Routes,
         Mailbox.Routes,
@@ -88,7 +89,7 @@ public sealed class GameServer(string file) : IDisposable
     {
         if (FindRoute(request) is not { } route) return Reply.Fail(HttpStatusCode.NotFound);
         if (request.Body.Length > LargestBody) return Reply.Fail(HttpStatusCode.RequestEntityTooLarge);
-        if (!HashFits(request, route)) return Reply.Refuse(Refusal.WrongHash);
+        if (!HashFits(request, route)) return TurnAway(route, Refusal.WrongHash);
 
         try
         {
@@ -121,9 +122,11 @@ public sealed class GameServer(string file) : IDisposable
     {
         var call = new Call(request, Store, Switches);
         if (route.Access == Access.Anybody) return route.Handle(call);
-        if (call.Session is null) return Reply.Refuse(call.Token.Length == 0 ? Refusal.NoToken : Refusal.WrongToken);
-        return call.Account.IsReplaced ? Reply.Refuse(Refusal.OnAnotherDevice) : Repeats.ServeOnce(route, call);
+        if (call.Session is null) return TurnAway(route, call.Token.Length == 0 ? Refusal.NoToken : Refusal.WrongToken);
+        return call.Account.IsReplaced ? TurnAway(route, Refusal.OnAnotherDevice) : Repeats.ServeOnce(route, call);
     }
+
+    static Reply TurnAway(Route route, Refusal why) => route.HasOwnCodes ? Reply.Fail(HttpStatusCode.Unauthorized) : Reply.Refuse(why);
 
     static bool HashFits(Request request, Route route)
     {

@@ -12,6 +12,8 @@ public sealed record Reply(int Status, string Body, float Delay = 0)
 
     internal static Reply Refuse(Refusal why, JsonNode? data = null) => Envelope(0, (int)why, data);
 
+    internal static Reply Refuse(int code) => Envelope(0, code, null);
+
     /// <summary>
     /// A failure outside the envelope. The server's own faults are never codes, which mean other things to other screens.
     /// </summary>

@@ -6,7 +6,13 @@ sealed record Route(string Method, string Path, Access Access, Func<Call, Reply>
     /// <summary>Stands for any last part of a path, which is then the call's id.</summary>
     public const string Id = "{id}";
 
+    /// <summary>Whether its codes have meanings of their own. The general ones of a bad token would then be misread, so that is status 401.</summary>
+    public bool HasOwnCodes { get; init; }
+
     public static Route Get(string path, Func<Call, Reply> handle, Access access = Access.Player) => new("GET", path, access, handle);
 
     public static Route Post(string path, Func<Call, Reply> handle, Access access = Access.Player) => new("POST", path, access, handle);
+
+    /// <summary>The same path, on which the rules refuse by a <see cref="RefusedException"/> with a code of its own.</summary>
+    public Route Decided() => this with { HasOwnCodes = true, Handle = call => call.Store.Try(() => Handle(call)) };
 }

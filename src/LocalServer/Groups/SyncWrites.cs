@@ -9,13 +9,13 @@ static class SyncWrites
     public const string RedeemedCodes = "gift_codes";
 
     // A kind is named like the member in which it is downloaded.
-    const string Loadout = "player_equipment";
+    public const string Loadout = "player_equipment";
     public const string Snapshot = "player_equipment_data";
-    const string Heroes = "player_heros";
-    const string Items = "equipment_items";
-    const string Stones = "player_alchemy_stone_item";
+    public const string Heroes = "player_heros";
+    public const string Items = "equipment_items";
+    public const string Stones = "player_alchemy_stone_item";
     const string Pets = "player_pet_items";
-    const string Talents = "player_upgrades";
+    public const string Talents = "player_upgrades";
     const string Stamina = "player_staminas";
 
     public static Route[] Routes { get; } =

@@ -12,7 +12,7 @@ sealed record Clan(string Name, string Desc, string Emblem, int Places, int Leve
 static class Clans
 {
     /// <summary>A newcomer looks around before he joins.</summary>
-    const int DaysBefore = 2;
+    public const int DaysBefore = 2;
 
     /// <summary>Spreads neighbouring seats over the clans; it shares no factor with the number of seats.</summary>
     const int Spread = 469;
@@ -22,15 +22,27 @@ static class Clans
     static readonly Lazy<int[]> s_NumberOfPlace = new(() =>
         [.. s_All.Value.SelectMany((clan, index) => Enumerable.Repeat(index + 1, clan.Places))]);
 
+    static readonly Lazy<ILookup<int, int>> s_Seats = new(() => Enumerable.Range(0, Town.Seats).ToLookup(NumberOf));
+
     /// <summary>The clan with the number 1 comes first.</summary>
     public static IReadOnlyList<Clan> All => s_All.Value;
 
+    /// <summary>Those who are in a clan at a moment, the longest in the game first.</summary>
+    public static IEnumerable<Person> MembersOf(int number, DateTime now) =>
+        PeopleOn(number, now).Where(person => person.Clan == number).OrderBy(person => person.Joined);
+
+    public static int CountMembers(int number, DateTime now) => PeopleOn(number, now).Count(person => person.Clan == number);
+
+    /// <summary>Those whom none of these clans will ever take.</summary>
+    public static IEnumerable<Person> Loners(DateTime now) => PeopleOn(0, now);
+
     public static int Of(Person person)
     {
-        int place = person.Seat * Spread % Town.Seats;
-        if (place >= s_NumberOfPlace.Value.Length || person.DaysInGame < DaysBefore) return 0;
-
-        int number = s_NumberOfPlace.Value[place];
-        return person.Level >= All[number - 1].Level ? number : 0;
+        int number = NumberOf(person.Seat);
+        return number > 0 && person.DaysInGame >= DaysBefore && person.Level >= All[number - 1].Level ? number : 0;
     }
+
+    static IEnumerable<Person> PeopleOn(int number, DateTime now) => s_Seats.Value[number].Select(seat => Town.OnSeat(seat, now));
+
+    static int NumberOf(int seat) => s_NumberOfPlace.Value.ElementAtOrDefault(seat * Spread % Town.Seats);
 }

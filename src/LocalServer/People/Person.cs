@@ -27,6 +27,9 @@ sealed class Person(int seat, long career, DateTime joined, DateTime leaves, Dat
     public bool IsRetired => now >= leaves;
     public double DaysInGame => (now - joined).TotalDays;
 
+    /// <summary>The moment at which he is looked at, or that of his leaving.</summary>
+    public DateTime LastSeen => now;
+
     /// <summary>His answers to questions of chance. Name the feature in the question, or two features draw the same lot.</summary>
     public Lot Lot { get; } = new Lot(UidStart).Of("career", career).Of("seat", seat);
 

@@ -10,6 +10,9 @@ static class PublicView
     /// <summary>The id that players tell one another. It does not give away the invitation code.</summary>
     public static string GameIdOf(string uid) => Accounts.Digest($"game id of {uid}")[..GameIdLength];
 
+    /// <summary>A number for lists that ask for one; the same again after the server's file was lost.</summary>
+    public static int NumberOf(string uid) => Convert.ToInt32(GameIdOf(uid)[..7], 16);
+
     public static JsonObject Of(Person person) => Player(person.Uid, person.GameId, person.Name, person.Avatar);
 
     public static JsonObject Of(Account account) => Player(account.Uid, account.GameId, account.Name, account.Avatar);

@@ -33,6 +33,16 @@ readonly struct Shelf(SQLiteConnection file, string owner)
 
     public void Put(string kind, string key, JsonNode record) => Put(kind, key, record.ToJsonString());
 
+    /// <summary>The last number of a count that never repeats one.</summary>
+    public long CountOf(string what) => Get("count", what).Number("last");
+
+    public long Next(string what)
+    {
+        long next = CountOf(what) + 1;
+        Put("count", what, new JsonObject { ["last"] = next });
+        return next;
+    }
+
     public void Remove(string kind, string key) =>
         file.Execute("delete from Record where Owner = ? and Kind = ? and Key = ?", owner, kind, key);
 

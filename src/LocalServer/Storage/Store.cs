@@ -14,10 +14,14 @@ sealed class Store : IDisposable
         m_File = file;
         Accounts = new Accounts(file);
         Entries = new Entries(file);
+        Clans = new ClanBook(file);
+        Chat = new ChatBook(file);
     }
 
     public Accounts Accounts { get; }
     public Entries Entries { get; }
+    public ClanBook Clans { get; }
+    public ChatBook Chat { get; }
 
     /// <summary>The records that belong to no player.</summary>
     public Shelf Shared => ShelfOf("");
@@ -58,6 +62,21 @@ sealed class Store : IDisposable
         }
     }
 
+    /// <summary>Within a transaction: takes back what was written before the rules refused the rest.</summary>
+    public Reply Try(Func<Reply> work)
+    {
+        string before = m_File.SaveTransactionPoint();
+        try
+        {
+            return work();
+        }
+        catch (RefusedException refused)
+        {
+            m_File.RollbackTo(before);
+            return Reply.Refuse(refused.Code);
+        }
+    }
+
     public void Dispose() => m_File.Dispose();
 
     // With its log, which would else be played into the new file.
@@ -91,6 +110,10 @@ sealed class Store : IDisposable
                 file.CreateTable<Account>();
                 file.CreateTable<Session>();
                 file.CreateTable<Entry>();
+                file.CreateTable<ClanRow>();
+                file.CreateTable<MemberRow>();
+                file.CreateTable<JoinRequest>();
+                file.CreateTable<ChatLine>();
             });
             Verify(file);
             return file;

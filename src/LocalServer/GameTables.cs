@@ -1,0 +1,17 @@
+namespace Gildrun.LocalServer;
+
+/// <summary>The few of the game's own tables by which this server must decide.</summary>
+static class GameTables
+{
+    static readonly Lazy<JsonNode?[]> s_Levels = new(() => [.. JsonReading.Content("DBClanLevel")]);
+
+    static readonly Lazy<Dictionary<string, string>> s_Values = new(() =>
+        JsonReading.Content("DBGameConfig.economy").ToDictionary(row => row.Text("name"), row => row.Text("value")));
+
+    public static int Value(string name, int usual) => int.TryParse(s_Values.Value.GetValueOrDefault(name), out int value) ? value : usual;
+
+    /// <summary>The level of a clan that has gathered so much.</summary>
+    public static int ClanLevel(long exp) => (int)s_Levels.Value.Last(row => row.Number("low") <= exp).Number("level");
+
+    public static string ClanFrame(int level) => s_Levels.Value.FirstOrDefault(row => row.Number("level") == level).Text("clan_frame");
+}

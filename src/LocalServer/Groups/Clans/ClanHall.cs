@@ -1,0 +1,156 @@
+using Gildrun.LocalServer.People;
+using Gildrun.LocalServer.Storage;
+
+namespace Gildrun.LocalServer.Groups;
+
+/// <summary>
+/// All clans at a moment. The people who join, ask and answer do so when somebody looks: <see cref="Find"/> and <see cref="OwnOf"/> first
+/// catch up with them.
+/// </summary>
+sealed partial class ClanHall(Store store, DateTime now)
+{
+    ClanBook Book => store.Clans;
+
+    /// <summary>The clan with that number, or null.</summary>
+    public LiveClan? Find(int id)
+    {
+        if (Load(id) is not { } clan) return null;
+
+        bool hasNews = AnswerRequests(clan, Book.RequestsTo(id)) | (!clan.IsTowns && (SeePeopleOff(clan) | LetVisitorsIn(clan)));
+        if (hasNews) clan = Load(id);
+        if (clan is not null) NoteLevel(clan);
+        return clan;
+    }
+
+    /// <summary>Somebody's clan, or null.</summary>
+    public LiveClan? OwnOf(string uid)
+    {
+        // Whoever asked several clans belongs to the first that took him.
+        foreach (var request in Book.RequestsBy(uid))
+        {
+            if (Load(request.ClanId) is { } asked) AnswerRequests(asked, [request]);
+        }
+        if (Book.MemberOf(uid) is { } member) return Find(member.ClanId);
+        return Town.Find(uid, now) is { IsRetired: false, Clan: > 0 and var number } && Find(number) is { } clan && clan.Find(uid) is not null
+            ? clan
+            : null;
+    }
+
+    public LiveClan Found(Account leader, ClanRow clan)
+    {
+        clan.Id = Book.NewId();
+        clan.Founded = clan.VisitedUntil = now;
+        Book.Save(clan);
+        Enter(clan.Id, leader.Uid, now, ClanRole.Leader);
+        Tell(clan.Id, Fellow.Of(leader, new()), "clan_notice_create", now);
+        return Find(clan.Id)!;
+    }
+
+    /// <summary>Takes somebody in, who then asks nobody else any more.</summary>
+    public void Join(LiveClan clan, string uid, DateTime moment)
+    {
+        if (Recognise(Enter(clan.Id, uid, moment, ClanRole.Member)) is not { } fellow) return;
+
+        clan.Members.Add(fellow);
+        Tell(clan.Id, fellow, "clan_notice_join", moment);
+        NoteSize(clan);
+    }
+
+    /// <summary>Lets somebody go. What he gave to the clan stays with it.</summary>
+    public void Leave(LiveClan clan, Fellow fellow, string notice, DateTime moment)
+    {
+        if (fellow.Person is not null) (clan.Row.Exp, clan.Row.Medals) = (clan.Row.Exp + fellow.Exp, clan.Row.Medals + fellow.Medals);
+        Book.Remove(fellow.Row);
+        clan.Members.Remove(fellow);
+        Tell(clan.Id, fellow, notice, moment);
+        NoteSize(clan);
+    }
+
+    public void SetRole(LiveClan clan, Fellow fellow, ClanRole role, string notice, DateTime moment)
+    {
+        fellow.Row.Role = role;
+        Book.Save(fellow.Row);
+        Tell(clan.Id, fellow, notice, moment, LineKind.RoleNotice);
+    }
+
+    public void Dissolve(LiveClan clan)
+    {
+        Book.Remove(clan.Id);
+        store.Chat.Clear(clan.Id);
+    }
+
+    public void Give(LiveClan clan, Fellow fellow, long exp)
+    {
+        fellow.Row.Exp += exp;
+        Book.Save(fellow.Row);
+        clan.Row.Exp += exp;
+        NoteSize(clan);
+        NoteLevel(clan);
+    }
+
+    LiveClan? Load(int id)
+    {
+        var row = Book.Find(id);
+        if (!LiveClan.IsOfTown(id)) return row is null ? null : new LiveClan(row, Book.MembersOf(id).Select(Recognise).OfType<Fellow>(), now);
+
+        var players = Book.MembersOf(id).Select(Recognise).OfType<Fellow>().ToList();
+        var people = Clans.MembersOf(id, now).Take(LiveClan.MostMembers - players.Count);
+        return new LiveClan(RowOf(id, row), [.. people.Select((person, place) => Fellow.Of(person, PlaceOf(id, person, place))), .. players], now);
+    }
+
+    Fellow? Recognise(MemberRow row) => Town.Find(row.Uid, now) is { } person
+        ? Fellow.Of(person, row)
+        : store.Accounts.Find(row.Uid) is { } account ? Fellow.Of(account, row) : null;
+
+    static ClanRow RowOf(int number, ClanRow? stored)
+    {
+        var clan = Clans.All[number - 1];
+        var row = stored ?? new ClanRow { Id = number, Founded = LiveClan.FoundedOn(number), Changed = LiveClan.FoundedOn(number) };
+        (row.Name, row.Desc, row.Emblem, row.AsksFirst, row.RequestLevel) = (clan.Name, clan.Desc, clan.Emblem, clan.AsksFirst, clan.Level);
+        return row;
+    }
+
+    // The one who has been there longest leads, and up to three after him are his deputies.
+    static MemberRow PlaceOf(int clan, Person person, int place)
+    {
+        int deputies = LiveClan.LotOf(clan).Of("deputies").Below(LiveClan.MostDeputies + 1);
+        var role = place == 0 ? ClanRole.Leader : place <= deputies ? ClanRole.Deputy : ClanRole.Member;
+        return new MemberRow { Uid = person.Uid, ClanId = clan, Role = role, Joined = person.Joined.AddDays(Clans.DaysBefore) };
+    }
+
+    MemberRow Enter(int clan, string uid, DateTime moment, ClanRole role)
+    {
+        var row = new MemberRow { ClanId = clan, Uid = uid, Role = role, Joined = moment };
+        Book.RemoveRequestsBy(uid);
+        Book.Save(row);
+        return row;
+    }
+
+    void NoteSize(LiveClan clan)
+    {
+        clan.Row.Members = clan.Members.Count;
+        clan.Row.Changed = now;
+        Book.Save(clan.Row);
+    }
+
+    /// <summary>A clan that players changed tells of each level that it gains.</summary>
+    void NoteLevel(LiveClan clan)
+    {
+        if (clan.Row.Level == clan.Level || clan.Row is { Key: null, Members: 0 }) return;
+
+        if (clan.Row.Level > 0 && clan.Level > clan.Row.Level && clan.Leader is { } leader) Tell(clan.Id, leader, "clan_notice_level_up", now);
+        clan.Row.Level = clan.Level;
+        Book.Save(clan.Row);
+    }
+
+    void Tell(int clan, Fellow about, string notice, DateTime moment, LineKind kind = LineKind.Notice) => store.Chat.Add(new ChatLine
+    {
+        ClanId = clan,
+        Uid = about.Uid,
+        Name = about.Name,
+        Avatar = about.Avatar,
+        Kind = kind,
+        Message = notice,
+        Sent = moment,
+    });
+}

@@ -1,0 +1,321 @@
+using Gildrun.LocalServer.People;
+using Gildrun.LocalServer.Storage;
+
+namespace Gildrun.LocalServer.Groups;
+
+/// <summary>Finding, founding, joining and running a clan. Who may do what is decided here, by the sender's token alone.</summary>
+static class ClanPaths
+{
+    const int ShortestName = 3, LongestName = 20, LongestDesc = 120, HighestLevel = 200, PageSize = 10, LongestEmblem = 40;
+
+    static readonly string[] s_Emblems = [.. Clans.All.Select(clan => clan.Emblem).Distinct()];
+
+    public static Route[] Routes { get; } =
+    [
+        Read("check-clan-info", call => Reply.Ok(OwnOf(call) is { } clan ? ClanAnswers.Describe(clan, MayFight(call, clan)) : null)),
+        Read("search", Search),
+        Read("get-detail-clan", Detail),
+        Read("get-detail-member-info", ShowMember),
+        Write("admin-create-clan", Found),
+        Write("admin-update-clan", Update),
+        Write("update-clan-member-info", Contribute),
+        Write("request-join-clan", Join),
+        Write("auto-join", JoinAny),
+        Write("leave-clan", Leave),
+        Write("admin-remove-clan", Dissolve),
+        Write("admin-kick-member", Remove),
+        Read("admin-get-list-request-join", call => Waiting(call, Led(call))),
+        Write("admin-update-request-join-clan", AnswerOne),
+        Write("admin-update-mutiple-request-join-clan", AnswerSeveral),
+        Read("admin-get-list-sub-leader", call => Reply.Ok(new JsonObject { ["clanMembers"] = ClanAnswers.Describe(Own(call).Deputies) })),
+        Write("admin-set-role-sub-leader", Promote),
+        Write("admin-delete-sub-leader", Demote),
+        Write("admin-transfer-role", HandOver),
+        Read("player-clan-token", call => Reply.Ok(Purse(call))),
+        Write("update-player-clan-token", ChangeCoins),
+    ];
+
+    public static Exception Refused(ClanCode code) => new RefusedException((int)code);
+
+    /// <summary>The sender's clan, which he must have.</summary>
+    public static LiveClan Own(Call call) => OwnOf(call) ?? throw Refused(ClanCode.NoMember);
+
+    /// <summary>The sender's clan, if it is the one that he names.</summary>
+    public static LiveClan Own(Call call, long named) => Named(Own(call), named);
+
+    static Route Read(string name, Func<Call, Reply> handle) => Route.Get($"/clan/{name}", handle).Decided();
+
+    static Route Write(string name, Func<Call, Reply> handle) => Route.Post($"/clan/{name}", handle, Access.Hashed).Decided();
+
+    static ClanHall Hall(Call call) => new(call.Store, call.Now);
+
+    static LiveClan? OwnOf(Call call) => Hall(call).OwnOf(call.Account.Uid);
+
+    /// <summary>The sender's clan, which he must lead.</summary>
+    static LiveClan Led(Call call) => Own(call) is { } clan && clan.Leader?.Uid == call.Account.Uid ? clan : throw Refused(ClanCode.NotLeader);
+
+    static LiveClan Named(LiveClan own, long named) => own.Id == named ? own : throw Refused(ClanCode.NoMember);
+
+    static bool MayFight(Call call, LiveClan clan) => clan.Find(call.Account.Uid) is not null;
+
+    static Reply Search(Call call)
+    {
+        string text = call.Request.Query("clan_name").Trim();
+        if (text.Length > LongestName) text = text[..LongestName];
+        var found = Hall(call).Search(text, askFirst: call.Request.Query("request_type") == "1", call.Account.Level);
+        int pages = (found.Count + PageSize - 1) / PageSize;
+        int page = int.TryParse(call.Request.Query("page"), out int number) ? Math.Clamp(number, 1, Math.Max(pages, 1)) : 1;
+        return Reply.Ok(new JsonObject
+        {
+            ["clan"] = found.Skip((page - 1) * PageSize).Take(PageSize).Select(ClanAnswers.Describe).ToJsonArray(),
+            ["page"] = page,
+            ["pageSize"] = PageSize,
+            ["totalItems"] = found.Count,
+            ["totalPages"] = pages,
+        });
+    }
+
+    static Reply Detail(Call call)
+    {
+        var clan = Hall(call).Find(NumberIn(call.Request.Query("clanId"))) ?? throw Refused(ClanCode.NoSuchClan);
+        return Reply.Ok(ClanAnswers.WithMembers(clan, MayFight(call, clan)));
+    }
+
+    static Reply ShowMember(Call call)
+    {
+        string uid = call.Request.Query("playerUid");
+        var profile = Profiles.Of(call.Store, uid, call.Now) ?? throw Refused(ClanCode.NoMember);
+        profile["clan"] = Hall(call).OwnOf(uid) is { } clan ? ClanAnswers.Describe(clan) : null;
+        return Reply.Ok(profile);
+    }
+
+    static Reply Found(Call call)
+    {
+        if (OwnOf(call) is not null) throw Refused(ClanCode.HasClan);
+
+        var clan = new ClanRow { Fee = (int)call.Body.Within("create_fee", 0, int.MaxValue), Emblem = call.Body.Words("clan_avatar_namecode", LongestEmblem) };
+        if (!s_Emblems.Contains(clan.Emblem)) throw new BadRequestException("No such emblem");
+
+        Rename(call, clan);
+        ReadSettings(call.Body, clan);
+        return Answer(Hall(call).Found(call.Account, clan));
+    }
+
+    static Reply Update(Call call)
+    {
+        var clan = Led(call);
+        if (call.Body.ContainsKey("clan_name")) Rename(call, clan.Row);
+        if (call.Body.ContainsKey("clan_desc")) ReadSettings(call.Body, clan.Row);
+        clan.Row.Changed = call.Now;
+        call.Store.Clans.Save(clan.Row);
+        return Answer(clan);
+    }
+
+    static void Rename(Call call, ClanRow clan)
+    {
+        string name = call.Body.Text("clan_name").Trim();
+        if (name.Length is < ShortestName or > LongestName || name.Any(char.IsControl)) throw Refused(ClanCode.NoName);
+        if (call.Store.Clans.IsNameTaken(name, clan.Id)) throw Refused(ClanCode.NameTaken);
+
+        (clan.Name, clan.Key) = (name, ClanBook.KeyOf(name));
+    }
+
+    static void ReadSettings(JsonObject body, ClanRow clan)
+    {
+        clan.Desc = body.Text("clan_desc").Trim() is { Length: > 0 } ? body.Words("clan_desc", LongestDesc).Trim() : "";
+        clan.AsksFirst = body.Within("request_type", 0, 1) > 0;
+        clan.RequestLevel = (int)body.Within("request_level", 0, HighestLevel);
+    }
+
+    static Reply Contribute(Call call)
+    {
+        var clan = Own(call, call.Body.Number("clan_id"));
+        int least = GameTables.Value("clan_contribute_min_buy", 100), most = GameTables.Value("buy_clan_exp_limit", 10_000);
+        Hall(call).Give(clan, clan.Find(call.Account.Uid)!, (long)call.Body.Within("clan_member_exp", least, most));
+        return Answer(clan);
+    }
+
+    /// <summary>An open clan takes a player at once; any other is asked. Who is in already has what he wants.</summary>
+    static Reply Join(Call call)
+    {
+        var hall = Hall(call);
+        int wanted = (int)call.Body.Within("clan_id", 1, int.MaxValue);
+        if (OwnOf(call) is { } own) return own.Id == wanted ? Answer(own) : throw Refused(ClanCode.HasClan);
+
+        var clan = hall.Find(wanted) ?? throw Refused(ClanCode.NoSuchClan);
+        if (call.Store.Clans.RequestsTo(wanted).Exists(request => request.Uid == call.Account.Uid)) throw Refused(ClanCode.HasAsked);
+        if (clan.PlacesLeft == 0) throw Refused(ClanCode.Full);
+        if (call.Account.Level < clan.Row.RequestLevel) throw Refused(ClanCode.LevelTooLow);
+
+        if (clan.Row.AsksFirst)
+        {
+            call.Store.Clans.Add(new JoinRequest { ClanId = wanted, Uid = call.Account.Uid, Asked = call.Now });
+            return Reply.Ok(new JsonObject { ["clan"] = ClanAnswers.Describe(clan) });
+        }
+        hall.Join(clan, call.Account.Uid, call.Now);
+        return Answer(clan);
+    }
+
+    static Reply JoinAny(Call call)
+    {
+        if (OwnOf(call) is not null) throw Refused(ClanCode.HasClan);
+
+        var hall = Hall(call);
+        var fitting = hall.Search("", askFirst: false, call.Account.Level).Where(clan => clan.Takes(call.Account.Level));
+        var clan = fitting.Select(found => hall.Find(found.Row.Id)).FirstOrDefault(found => found is { PlacesLeft: > 0 })
+            ?? throw Refused(ClanCode.NoneFits);
+        hall.Join(clan, call.Account.Uid, call.Now);
+        return Answer(clan);
+    }
+
+    static Reply Leave(Call call)
+    {
+        var clan = Own(call, NumberIn(call.Request.Query("clanId")));
+        if (clan.Leader?.Uid == call.Account.Uid) throw Refused(ClanCode.LeaderStays);
+
+        Hall(call).Leave(clan, clan.Find(call.Account.Uid)!, "clan_notice_leave", call.Now);
+        return Reply.Ok(new JsonObject { ["clan"] = ClanAnswers.Describe(clan) });
+    }
+
+    static Reply Dissolve(Call call)
+    {
+        var clan = Led(call);
+        if (clan.Members.Exists(member => member.Person is null && member.Uid != call.Account.Uid)) throw Refused(ClanCode.HasMembers);
+
+        Hall(call).Dissolve(clan);
+        return Reply.Ok(new JsonObject { ["clan"] = ClanAnswers.Describe(clan) });
+    }
+
+    static Reply Remove(Call call)
+    {
+        var clan = Named(Led(call), call.Body.Number("clan_id"));
+        var member = Another(call, clan);
+        Hall(call).Leave(clan, member, "clan_notice_kick", call.Now);
+        var answer = ClanAnswers.WithMembers(clan, canFight: true);
+        answer["slot_remain"] = clan.PlacesLeft;
+        return Reply.Ok(answer);
+    }
+
+    static Reply Waiting(Call call, LiveClan clan)
+    {
+        var people = new List<JsonNode>();
+        foreach (var request in call.Store.Clans.RequestsTo(clan.Id))
+        {
+            var row = new MemberRow { Uid = request.Uid, ClanId = clan.Id, Joined = request.Asked };
+            var asker = Town.Find(request.Uid, call.Now) is { } person
+                ? Fellow.Of(person, row)
+                : call.Store.Accounts.Find(request.Uid) is { } account ? Fellow.Of(account, row) : null;
+            if (asker is null) continue;
+
+            var shown = ClanAnswers.Describe(asker);
+            shown["status"] = 0;
+            shown["day_request"] = request.Asked;
+            people.Add(shown);
+        }
+        return Reply.Ok(new JsonObject { ["listRequestJoin"] = people.ToJsonArray() });
+    }
+
+    static Reply AnswerOne(Call call)
+    {
+        var named = call.Body["data"];
+        var clan = Named(Led(call), named.Number("clan_id"));
+        if (!Settle(call, clan, named.Text("player_uid"))) throw Refused(ClanCode.HasNotAsked);
+
+        return Waiting(call, clan);
+    }
+
+    /// <summary>As many as there is room for. Whoever has thought better of it meanwhile is passed over.</summary>
+    static Reply AnswerSeveral(Call call)
+    {
+        var clan = Led(call);
+        var named = call.Body["data"] as JsonArray ?? throw new BadRequestException("No list");
+        bool isWelcome = call.Body.Within("type", 0, 1) > 0;
+        if (isWelcome && named.Count > 0 && clan.PlacesLeft == 0) throw Refused(ClanCode.Full);
+
+        foreach (var asker in named.Take(isWelcome ? clan.PlacesLeft : named.Count))
+        {
+            Named(clan, asker.Number("clan_id"));
+            Settle(call, clan, asker.Text("player_uid"));
+        }
+        return Waiting(call, clan);
+    }
+
+    static bool Settle(Call call, LiveClan clan, string uid)
+    {
+        var request = call.Store.Clans.RequestsTo(clan.Id).Find(request => request.Uid == uid);
+        if (request is null) return false;
+
+        call.Store.Clans.Remove(request);
+        if (call.Body.Within("type", 0, 1) == 0) return true;
+        if (clan.PlacesLeft == 0) throw Refused(ClanCode.Full);
+        if (call.Store.Clans.MemberOf(uid) is not null) throw Refused(ClanCode.FoundAnother);
+
+        Hall(call).Join(clan, uid, call.Now);
+        return true;
+    }
+
+    static Reply Promote(Call call)
+    {
+        var clan = Led(call);
+        var member = Another(call, clan);
+        if (member.Role == ClanRole.Deputy) return Answer(clan);
+        if (clan.Deputies.Count() >= LiveClan.MostDeputies) throw Refused(ClanCode.EnoughDeputies);
+
+        Hall(call).SetRole(clan, member, ClanRole.Deputy, "clan_notice_sub_leader", call.Now);
+        return Answer(clan);
+    }
+
+    static Reply Demote(Call call)
+    {
+        var clan = Led(call);
+        Hall(call).SetRole(clan, ADeputy(call, clan), ClanRole.Member, "clan_notice_member", call.Now);
+        return Answer(clan);
+    }
+
+    static Reply HandOver(Call call)
+    {
+        var clan = Led(call);
+        var heir = ADeputy(call, clan);
+        var leader = clan.Leader!;
+        leader.Row.Role = ClanRole.Deputy;
+        call.Store.Clans.Save(leader.Row);
+        Hall(call).SetRole(clan, heir, ClanRole.Leader, "clan_notice_leader", call.Now);
+        return Reply.Ok(new JsonObject { ["clanAdmin"] = ClanAnswers.Describe(heir) });
+    }
+
+    /// <summary>The member whom the leader names, who is not himself.</summary>
+    static Fellow Another(Call call, LiveClan clan) =>
+        clan.Find(call.Body.Text("player_uid")) is { Role: not ClanRole.Leader } member ? member : throw Refused(ClanCode.NoMember);
+
+    static Fellow ADeputy(Call call, LiveClan clan) =>
+        clan.Find(call.Body.Text("player_uid")) is { Role: ClanRole.Deputy } deputy ? deputy : throw Refused(ClanCode.NoDeputy);
+
+    static JsonObject Purse(Call call) => new()
+    {
+        ["id"] = 1,
+        ["player_uid"] = call.Account.Uid,
+        ["clan_token"] = CoinsOf(call),
+        ["slot_buy_season"] = new JsonObject(),
+    };
+
+    /// <summary>Coins belong to their player, whatever becomes of his clan.</summary>
+    static Reply ChangeCoins(Call call)
+    {
+        const int LargestChange = 1_000_000;
+        if (call.Body.Text("type") != "clan_token") throw new BadRequestException("No such coins");
+
+        long coins = CoinsOf(call) + (long)call.Body.Within("clan_token", -LargestChange, LargestChange);
+        if (coins < 0) throw Refused(ClanCode.NotEnoughCoins);
+
+        call.Records.Put(Coins, "", new JsonObject { ["amount"] = Math.Min(coins, int.MaxValue) });
+        return Reply.Ok(Purse(call));
+    }
+
+    const string Coins = "clan_coins";
+
+    static long CoinsOf(Call call) => call.Records.Get(Coins).Number("amount");
+
+    static Reply Answer(LiveClan clan) => Reply.Ok(ClanAnswers.WithMembers(clan, canFight: true));
+
+    static int NumberIn(string text) => int.TryParse(text, out int number) ? number : 0;
+}

@@ -1,0 +1,34 @@
+using Gildrun.LocalServer.People;
+using Gildrun.LocalServer.Storage;
+
+namespace Gildrun.LocalServer.Groups;
+
+/// <summary>A clan in a list, without its members.</summary>
+sealed record FoundClan(ClanRow Row, int Level, int Members)
+{
+    public bool Takes(int level) => Members < LiveClan.MostMembers && level >= Row.RequestLevel;
+}
+
+// The lists in which a player looks for a clan.
+sealed partial class ClanHall
+{
+    /// <summary>Those that would take a player of that level first, and the large ones before the small.</summary>
+    public List<FoundClan> Search(string text, bool askFirst, int level)
+    {
+        var towns = Clans.All.Select((clan, index) => (clan, number: index + 1))
+            .Where(each => each.clan.AsksFirst == askFirst && ClanBook.KeyOf(each.clan.Name).Contains(ClanBook.KeyOf(text)))
+            .Select(each => ListTowns(each.number));
+        var founded = Book.Search(text).Where(row => row.AsksFirst == askFirst).Select(row => new FoundClan(row, row.Level, row.Members));
+        return [.. towns.Concat(founded)
+            .OrderByDescending(clan => clan.Takes(level)).ThenByDescending(clan => clan.Members).ThenBy(clan => clan.Row.Id)];
+    }
+
+    FoundClan ListTowns(int number)
+    {
+        var row = RowOf(number, Book.Find(number));
+        int players = Book.CountMembers(number);
+        int members = Math.Min(LiveClan.MostMembers, Clans.CountMembers(number, now) + players);
+        long exp = row.Exp + LiveClan.TownsExp(number, now);
+        return new FoundClan(row, GameTables.ClanLevel(exp), members);
+    }
+}

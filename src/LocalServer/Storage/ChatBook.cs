@@ -1,0 +1,54 @@
+using SQLite;
+
+namespace Gildrun.LocalServer.Storage;
+
+/// <summary>The chats of all clans.</summary>
+sealed class ChatBook(SQLiteConnection file)
+{
+    public const int LinesKept = 200, GiftsKept = 50;
+
+    const string Counter = "chat_changes";
+
+    /// <summary>The number of the last change in any clan.</summary>
+    public long LastChange => new Shelf(file, "").CountOf(Counter);
+
+    public void Add(ChatLine line)
+    {
+        line.Change = new Shelf(file, "").Next(Counter);
+        file.Insert(line);
+        if (line.Id % 20 == 0) Prune(line.ClanId);
+    }
+
+    public void Change(ChatLine line)
+    {
+        line.Change = new Shelf(file, "").Next(Counter);
+        file.Update(line);
+    }
+
+    public ChatLine? Find(int id) => file.Find<ChatLine>(id);
+
+    /// <summary>The newest first.</summary>
+    public List<ChatLine> Newest(int clan) =>
+        file.Query<ChatLine>("select * from ChatLine where ClanId = ? order by Id desc limit ?", clan, LinesKept);
+
+    /// <summary>What has changed since, the oldest first.</summary>
+    public List<ChatLine> After(int clan, long change) =>
+        file.Query<ChatLine>("select * from ChatLine where ClanId = ? and Change > ? order by Change", clan, change);
+
+    /// <summary>The newest first.</summary>
+    public List<ChatLine> OpenGifts(int clan) => file.Query<ChatLine>(
+        "select * from ChatLine where ClanId = ? and Kind = ? and TakenBy = '' order by Id desc limit ?", clan, LineKind.Gift, GiftsKept);
+
+    public bool IsGiven(string uid, string itemId) =>
+        file.ExecuteScalar<int>("select count(*) from ChatLine where Uid = ? and ItemId = ?", uid, itemId) > 0;
+
+    public void Clear(int clan) => file.Execute("delete from ChatLine where ClanId = ?", clan);
+
+    // A gift outlasts the lines around it.
+    void Prune(int clan) => file.Execute(
+        """
+        delete from ChatLine where ClanId = ?1
+            and Id not in (select Id from ChatLine where ClanId = ?1 order by Id desc limit ?2)
+            and Id not in (select Id from ChatLine where ClanId = ?1 and Kind = ?3 and TakenBy = '' order by Id desc limit ?4)
+        """, clan, LinesKept, LineKind.Gift, GiftsKept);
+}
