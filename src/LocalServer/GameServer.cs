@@ -18,6 +18,7 @@ public sealed class GameServer(string file) : IDisposable
         Arena.Routes,
         ClanPaths.Routes,
         Endless.Routes,
+        FriendPaths.Routes,
         GiftCodes.Routes,
         Mailbox.Routes,
         Players.Routes,

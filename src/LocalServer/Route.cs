@@ -13,6 +13,6 @@ sealed record Route(string Method, string Path, Access Access, Func<Call, Reply>
 
     public static Route Post(string path, Func<Call, Reply> handle, Access access = Access.Player) => new("POST", path, access, handle);
 
-    /// <summary>The same path, on which the rules refuse by a <see cref="RefusedException"/> with a code of its own.</summary>
-    public Route Decided() => this with { HasOwnCodes = true, Handle = call => call.Store.Try(() => Handle(call)) };
+    /// <summary>The same path, on which the rules refuse by a <see cref="RefusedException"/>.</summary>
+    public Route Decided(bool hasOwnCodes) => this with { HasOwnCodes = hasOwnCodes, Handle = call => call.Store.Try(() => Handle(call)) };
 }

@@ -95,6 +95,7 @@ static class Arena
         var (league, own) = season.Find(call.Store.Entries, call.Account.Uid);
         var result = DescribeLeague(own is null ? current : league);
         result["playerUid"] = call.Account.Uid;
+        foreach (string bound in (string[])["rank_min", "rank_max"]) result[bound] = result.Text(bound);
         result["ranking"] = $"{(own is null ? 0 : season.RankingAt(call.Now, league, call.Store.Entries).NumberOf(own))}";
         return Reply.Ok(result);
     }

@@ -49,12 +49,16 @@ static class Players
         call.Store.Accounts.Save(account);
     }
 
-    static Reply Login(Call call) => Reply.Ok(new JsonObject
+    static Reply Login(Call call)
     {
-        ["need_reload"] = call.Switches.NeedReload || call.Session is { IsBehind: true },
-        ["need_upload"] = call.Account.IsAdopted,
-        ["player"] = call.Account.ToPlayer(),
-    });
+        Referrals.NoteDay(call);
+        return Reply.Ok(new JsonObject
+        {
+            ["need_reload"] = call.Switches.NeedReload || call.Session is { IsBehind: true },
+            ["need_upload"] = call.Account.IsAdopted,
+            ["player"] = call.Account.ToPlayer(),
+        });
+    }
 
     static Reply Download(Call call)
     {

@@ -41,6 +41,15 @@ sealed class Accounts(SQLiteConnection file)
     public List<Account> NextWithTeam(string after, Account asker, int count) => file.Query<Account>(
         "select * from Account where HasTeam = 1 and IsReplaced is not 1 and Uid <> ? order by Uid <= ?, Uid limit ?", asker.Uid, after, count);
 
+    /// <summary>Others by a part of their name, by their id, or by the id that players tell one another.</summary>
+    public List<Account> Search(string text, Account asker, int count) => file.Query<Account>(
+        "select * from Account where Uid <> ?1 and IsReplaced is not 1 and (instr(upper(Name), upper(?2)) > 0 or Uid = ?2 or GameId = ?2) "
+        + "order by Name, Uid limit ?3", asker.Uid, text, count);
+
+    /// <summary>Others who have come about as far.</summary>
+    public List<Account> NearLevel(Account asker, int count) => file.Query<Account>(
+        "select * from Account where Uid <> ? and IsReplaced is not 1 order by abs(Level - ?), Uid limit ?", asker.Uid, asker.Level, count);
+
     public int CountReferredBy(Account host) =>
         file.ExecuteScalar<int>("select count(*) from Account where ReferredBy = ?", host.ReferCode);
 

@@ -16,12 +16,14 @@ sealed class Store : IDisposable
         Entries = new Entries(file);
         Clans = new ClanBook(file);
         Chat = new ChatBook(file);
+        Friends = new FriendBook(file);
     }
 
     public Accounts Accounts { get; }
     public Entries Entries { get; }
     public ClanBook Clans { get; }
     public ChatBook Chat { get; }
+    public FriendBook Friends { get; }
 
     /// <summary>The records that belong to no player.</summary>
     public Shelf Shared => ShelfOf("");
@@ -114,6 +116,8 @@ sealed class Store : IDisposable
                 file.CreateTable<MemberRow>();
                 file.CreateTable<JoinRequest>();
                 file.CreateTable<ChatLine>();
+                file.CreateTable<FriendRow>();
+                file.CreateTable<GiftRow>();
             });
             Verify(file);
             return file;

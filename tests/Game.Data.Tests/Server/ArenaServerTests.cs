@@ -85,36 +85,29 @@ public sealed class ArenaServerTests : ServerTest
     public void ThreeWeeksBringARiseAFallAndASeasonMissed()
     {
         string ann = Enter("ann");
-        Assert.Equal(("bronze", "0"), Result(ann));
-        Draw(ann);
-        foreach (var rival in Rivals(ann)) Fight(ann, rival.competitor_uid, isWin: true);
-        Now = Now.AddDays(1);
-        foreach (var rival in Draw(ann)) Fight(ann, rival.competitor_uid, isWin: true);
-        int place = int.Parse(Own(ann)!.ranking);
-        Assert.InRange(place, 1, 20);
+        Assert.Equal(("bronze", 0), Result(ann));
 
-        // Ten wins on Monday and Tuesday do not last until Sunday; twenty more do.
-        for (int turn = 0; turn < 4; turn++)
+        // Five tickets a day, mostly won.
+        for (int day = 0; day < 7; day++, Now = Now.AddDays(1))
         {
-            Now = Now.AddDays(1);
-            foreach (var rival in Draw(ann)) Fight(ann, rival.competitor_uid, isWin: true);
+            int lost = day % 5;
+            foreach (var (number, rival) in Draw(ann).Index()) Fight(ann, rival.competitor_uid, isWin: number != lost, point: number == lost ? 10 : 20);
+            Assert.InRange(int.Parse(Own(ann)!.ranking), 1, 20);
         }
-        Now = Now.AddDays(7);
         Assert.Equal("silver", League(ann));
         Assert.Null(Own(ann));
-        var (league, last) = Result(ann);
-        Assert.Equal("bronze", league);
-        Assert.InRange(int.Parse(last), 1, 20);
+        Assert.Equal("bronze", Result(ann).League);
+        Assert.InRange(Result(ann).Place, 1, 20);
 
         // One match lost is the end of the list.
         Fight(ann, Draw(ann)[0].competitor_uid, isWin: false);
         Now = Now.AddDays(7);
         Assert.Equal("bronze", League(ann));
         Assert.Equal("silver", Result(ann).League);
-        Assert.InRange(int.Parse(Result(ann).Place), 80, 101);
+        Assert.InRange(Result(ann).Place, 80, 101);
 
         Now = Now.AddDays(7);
-        Assert.Equal(("bronze", "0"), Result(ann));
+        Assert.Equal(("bronze", 0), Result(ann));
         Assert.Equal("bronze", League(ann));
     }
 
@@ -178,7 +171,8 @@ public sealed class ArenaServerTests : ServerTest
         ["level"] = 30, ["total_power"] = power, ["arena_heros"] = heroes, ["hero_bonus"] = "[1]", ["player_upgrades"] = "[2]",
     };
 
-    int Fight(string token, string rival, bool isWin) => Code(Match, token, new { competitor_uid = rival, point = 30, is_win = isWin ? 1 : 0 });
+    int Fight(string token, string rival, bool isWin, int point = 30) =>
+        Code(Match, token, new { competitor_uid = rival, point, is_win = isWin ? 1 : 0 });
 
     List<ArenaCompetitorData> Draw(string token) => Json.Read<List<ArenaCompetitorData>>(Data(New, token).ToJsonString())!;
 
@@ -189,7 +183,11 @@ public sealed class ArenaServerTests : ServerTest
 
     string League(string token) => $"{Data(Ranking, token)["ranking"]?[0]?["name_code"]}";
 
-    (string League, string Place) Result(string token) => ($"{Data(Last, token)["name_code"]}", $"{Data(Last, token)["ranking"]}");
+    (string League, int Place) Result(string token)
+    {
+        var result = Json.Read<CheckRankingData>(Data(Last, token).ToJsonString())!;
+        return (result.name_code, result.GetRank());
+    }
 
     JsonArray Defences(string token) => Data(History, token)["list_defense"]!.AsArray();
 }

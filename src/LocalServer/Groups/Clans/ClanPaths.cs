@@ -43,9 +43,9 @@ static class ClanPaths
     /// <summary>The sender's clan, if it is the one that he names.</summary>
     public static LiveClan Own(Call call, long named) => Named(Own(call), named);
 
-    static Route Read(string name, Func<Call, Reply> handle) => Route.Get($"/clan/{name}", handle).Decided();
+    static Route Read(string name, Func<Call, Reply> handle) => Route.Get($"/clan/{name}", handle).Decided(hasOwnCodes: true);
 
-    static Route Write(string name, Func<Call, Reply> handle) => Route.Post($"/clan/{name}", handle, Access.Hashed).Decided();
+    static Route Write(string name, Func<Call, Reply> handle) => Route.Post($"/clan/{name}", handle, Access.Hashed).Decided(hasOwnCodes: true);
 
     static ClanHall Hall(Call call) => new(call.Store, call.Now);
 
