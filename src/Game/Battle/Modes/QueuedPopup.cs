@@ -67,7 +67,8 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
 
     protected static void CountWatchedAd() => UserData.SetDataInt(AdsWatchedKey, UserData.GetDataInt(AdsWatchedKey, 0) + 1);
 
-    static void OnHideComplete()
+    /// <summary>It is gone, and so is any ad behind it: the fight goes on.</summary>
+    protected virtual void OnHideComplete()
     {
         if (!InGameManager.IS_ON_GAME) return;
         InGameManager.Hero?.StartControl(resetState: false);

@@ -53,6 +53,12 @@ public sealed partial class SoundConfig
     public void PlaySoundHeroSwap() => Play("sfx_hero_swap");
     public void PlaySoundNextFloor() => Play("sfx_next_floor");
 
+    // The arena
+    public void PlaySoundVersus() => Play("sfx_versus");
+    public void PlaySoundRoundStart() => Play("sfx_round_start");
+    public void PlaySoundRoundWon() => Play("sfx_round_won");
+    public void PlaySoundRoundLost() => Play("sfx_round_lost");
+
     // Season-event mini-games
     public void PlaySoundSpinWheel() => Play("sfx_spin_wheel");
     public void PlaySoundLotteryTicketIdle() => Play("sfx_lottery_ticket_idle");

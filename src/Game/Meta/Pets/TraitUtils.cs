@@ -19,6 +19,11 @@ public static partial class TraitUtils
     public static TraitModel? GetTraitModelByNamecode(string? nameCode, List<DBTrait>? traits = null) =>
         DBHelper.GetDBTraitByNamecode(nameCode, traits) is { } row ? GetTraitModel(row) : null;
 
+    /// <summary>The traits of another player's pet, without those that no row and no place knows.</summary>
+    public static Dictionary<int, string> KeepKnown(Dictionary<int, string> traits) => traits
+        .Where(trait => trait.Key is >= 0 and < Slots && GetTraitModelByNamecode(trait.Value) is not null)
+        .ToDictionary();
+
     /// <summary>What a training of the pet costs, by the number of locked traits; empty without a table of prices.</summary>
     public static List<int> GetListTraitChangePrice(string petUid)
     {

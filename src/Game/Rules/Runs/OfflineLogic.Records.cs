@@ -10,6 +10,9 @@ public static partial class OfflineLogic
     const int LastClanStage = 5;
     const float NoticeSeconds = 3;
 
+    /// <summary>Done when the server has answered the last match, or has been given up. Rivals and ranking are old until then.</summary>
+    public static Task ArenaMatchSent { get; private set; } = Task.CompletedTask;
+
     public static void UpdateAddTotalSpinToken(int point) => SeasonRanking.Tokens.Add(point);
 
     public static void UpdateAddTotalSpinCoin(int point) => SeasonRanking.Coins.Add(point);
@@ -27,11 +30,17 @@ public static partial class OfflineLogic
 
     /// <param name="data">The match, as JSON.</param>
     /// <param name="retry">How often it was sent before.</param>
-    public static void RecordArenaMatch(string data, int retry = 0) =>
-        new ServerCall { Retry = Retry.Ask, Retried = retry }.Send(() => APIHelper.ArenaSavePVPMatch(data)).Forget();
+    public static void RecordArenaMatch(string data, int retry = 0)
+    {
+        ArenaMatchSent = new ServerCall { Retry = Retry.Ask, Retried = retry }.Send(() => APIHelper.ArenaSavePVPMatch(data));
+        ArenaMatchSent.Forget();
+    }
 
     public static void OnFailedInternetConnection() =>
         ErrorPresenter.Present(new ErrorNotice.Toast(ErrorMgr.Text("clan_battle_internet_fail_msg"), NoticeSeconds));
+
+    [OnReset]
+    static void ForgetArenaMatch() => ArenaMatchSent = Task.CompletedTask;
 
     static async Task SendClanMedals(int clanID, int medal)
     {

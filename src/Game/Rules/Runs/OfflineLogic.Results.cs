@@ -88,12 +88,26 @@ public static partial class OfflineLogic
             return Granted(offerData, gameData, "clan_phase3_battle");
         });
 
+    /// <summary>The server counts the match once, by the id of its run, however often it is told of it.</summary>
     public static BaseRewardResponse FinishArenaBattle(bool isWin, string opponentUID, OfferData? reward) => Operation(gameData =>
     {
         Count(gameData.data.GetGamePlayCountArena(), isWin);
         UserData.SetDataInt("tut_popup_perk_arena", 10);
-        RecordArenaMatch(Json.Write(new { competitor_uid = opponentUID, point = reward?.arena_point ?? 0, is_win = isWin ? 1 : 0 }));
+        RecordArenaMatch(Json.Write(new
+        {
+            competitor_uid = opponentUID,
+            point = reward?.arena_point ?? 0,
+            is_win = isWin ? 1 : 0,
+            request_id = RunData.m_RunID,
+        }));
         return Granted(reward, gameData, "arena_reward_battle");
+    });
+
+    /// <summary>A match that never began costs nothing.</summary>
+    public static BaseRewardResponse ReturnArenaTicket() => Operation(gameData =>
+    {
+        DBHelper.IncreaseArenaTicket(gameData, 1, "arena_no_match");
+        return Done<BaseRewardResponse>();
     });
 
     /// <summary>Answers without data: the result screen shows the bundle that it passed.</summary>

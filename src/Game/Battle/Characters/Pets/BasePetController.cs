@@ -39,6 +39,8 @@ public sealed partial class BasePetController : Component
 
     public float m_CurrentHP => m_Health.currentHP;
 
+    public BloodBar HealthBar => m_Health.m_HPBar;
+
     public void SetStat(PetModel petModel)
     {
         m_PetModel = petModel.Clone();
@@ -51,7 +53,7 @@ public sealed partial class BasePetController : Component
     {
         m_Hero = hero;
         m_Rescuer.Visitor = hero.Object;
-        m_Health.m_HPBar.SetColor(hero.m_PlayTeam);
+        HealthBar.SetColor(hero.m_PlayTeam);
     }
 
     /// <summary>Makes it ready for battles.</summary>
@@ -155,6 +157,6 @@ public sealed partial class BasePetController : Component
     void ShowBattleParts(bool isShown)
     {
         m_Health.CanBeHit = isShown;
-        m_Health.m_HPBar.Object.SetActive(isShown);
+        HealthBar.Object.SetActive(isShown);
     }
 }

@@ -62,6 +62,12 @@ public sealed partial class ItemPerk : PerkFace
     public float PlayAnimClick()
     {
         HideRerolls();
+        return Shine();
+    }
+
+    /// <summary>Lights its new stars for good.</summary>
+    public float Shine()
+    {
         TurnUp();
         Tween.KillAll(m_AppliedStars.Object);
         m_AppliedStars.Opacity = 0;

@@ -71,6 +71,8 @@ public static class PerkUtils
         _ => false,
     };
 
-    static IEnumerable<PerkModel> AllHeld() =>
-        GameDataManager.getInstance().m_ListPerks.Concat(GameDataManager.getInstance().m_ListPassivePerks);
+    // In the arena the second list is the rival's.
+    static IEnumerable<PerkModel> AllHeld() => GameDataManager.getInstance() is var run && InGameManager.IsPVP()
+        ? run.m_ListPerks
+        : run.m_ListPerks.Concat(run.m_ListPassivePerks);
 }

@@ -17,10 +17,11 @@ public abstract partial class PopupPerk<T>
     [Child] Label txtRuby = null!;
     [Child] Label m_TxtOwned = null!;
 
-    int m_CountReRollNotFree;
     Routine? m_ButtonsComing;
 
     protected int m_CountReRoll { get; private set; }
+
+    protected int m_CountReRollNotFree { get; set; }
 
     public void ClickFreeReroll()
     {

@@ -22,6 +22,8 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
     /// <summary>The cards of the perks on offer.</summary>
     public IEnumerable<ItemPerk> Cards => m_ListItemPerks.Take(m_ListPerks.Count);
 
+    protected IReadOnlyList<ItemPerk> AllCards => m_ListItemPerks;
+
     /// <summary>False from a pick until the next offer, and while an ad for a prize is watched.</summary>
     public bool CanChoose => m_IsUndecided && !IsWatchingAd && IsShowing();
 
@@ -103,7 +105,14 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
         OfferButtons();
     }
 
-    void OnClickItemPerk(ItemPerk picked)
+    /// <summary>Lays another perk into a card's place.</summary>
+    protected void Exchange(ItemPerk card, PerkModel perk)
+    {
+        m_ListPerks = [.. Cards.Select(other => other == card ? perk : other.m_PerkData)];
+        card.SetPerk(perk, delayAnim: 0);
+    }
+
+    protected virtual void OnClickItemPerk(ItemPerk picked)
     {
         if (!CanChoose) return;
 

@@ -33,10 +33,8 @@ public abstract partial class InGameBase
         DoStopStageProgress();
         Announce(NotificationKey.OnMissionFail);
         if (!IS_TEST_MAP) TrackMatchEnd(MatchStatusType.Lose);
-
-        Sounds.PlaySoundMissionFail();
-        OnMissionEnd(isWin: false);
-        RunData.Rules.OnLost();
+        if (DefeatSeconds > 0) Later.CallInRealTime(DefeatSeconds, ShowUIMissionFail, Object);
+        else ShowUIMissionFail();
     }
 
     /// <summary>The player walks out: the battle stops, without a result.</summary>
@@ -59,6 +57,9 @@ public abstract partial class InGameBase
         foreach (var projectile in SceneObject.FindAll<ActiveProjectile>()) projectile.End();
         foreach (var summon in SceneObject.FindAll<Summon>()) summon.Die();
     }
+
+    /// <summary>How long a defeat is watched before its result comes.</summary>
+    protected virtual float DefeatSeconds => 0;
 
     /// <summary>Pays the run out and shows its result.</summary>
     protected virtual void OnMissionEnd(bool isWin) => Pay(isWin, GetLevelReward(isWin, RunData.m_CurWorld));
@@ -90,7 +91,7 @@ public abstract partial class InGameBase
     }
 
     /// <summary>The saved run lies in another file than the pay, so the pay names it: a crash in between must not pay it twice.</summary>
-    BaseRewardResponse? Settle(bool isWin, OfferData reward)
+    protected BaseRewardResponse? Settle(bool isWin, OfferData reward)
     {
         BaseRewardResponse? response = null;
         var stored = DBHelper.TryTogether(() =>
@@ -102,6 +103,13 @@ public abstract partial class InGameBase
             return reward;
         });
         return stored is null ? new BaseRewardResponse { error_code = ErrorCode.NOT_SAVED } : response;
+    }
+
+    void ShowUIMissionFail()
+    {
+        Sounds.PlaySoundMissionFail();
+        OnMissionEnd(isWin: false);
+        RunData.Rules.OnLost();
     }
 
     void DoMissionComplete()

@@ -71,7 +71,7 @@ public abstract partial class InGameBase
     protected virtual void LoadPrefabs() => LoadDropPrefabs();
 
     /// <summary>To be called when the hero is there: does once what would cost the fight a frame the first time.</summary>
-    protected static void Rehearse()
+    protected virtual void Rehearse()
     {
         SavedRun.Rehearse(RunData);
         RunData.RehearseGrowth();
@@ -117,12 +117,14 @@ public abstract partial class InGameBase
         mainGameUI.OfferDoubleSpeed(MayDoubleSpeed());
         mainGameUI.OfferTokens(RunData.Rules.HasTokens, SeasonEventUtils.IsBoughtX2SeasonEventToken());
         OnUpdateBlessings();
-        m_Hero.StartMission(startControl: true);
+        BringHeroIntoPlay();
         Announce(NotificationKey.OnMissionStart);
         SetBlackout();
         if (Constants.SHOW_FPS) MyMiniProfiler.getInstance().StartCollectData();
         return true;
     }
+
+    protected virtual void BringHeroIntoPlay() => m_Hero.StartMission(startControl: true);
 
     /// <summary>Puts the camera on the hero at once, and keeps it there.</summary>
     protected virtual void SetupCameraStartMission()
