@@ -53,7 +53,7 @@ public static partial class GameUtils
             int level = Math.Clamp(pet.level, 1, PetUtils.GetPetMaxLevel(grade));
             pets.Add(new PlayerPetEquipData
             {
-                petData = new PlayerEquipData { name_code = kind.name_code, rarity = grade, level = level },
+                petData = new PlayerEquipData { name_code = kind.namecode, rarity = grade, level = level },
                 petTrait = entry.petTrait is { } traits ? TraitUtils.KeepKnown(traits) : null,
             });
         }

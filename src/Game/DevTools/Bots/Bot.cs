@@ -48,7 +48,8 @@ public sealed class Bot
         }
 
         var buttons = dialog.Object.GetAllInChildren<Button>();
-        if (dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Controls.Click(card)) return;
+        bool picksOne = dialog.Get<PopupPerkArena>() is null;
+        if (picksOne && dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Controls.Click(card)) return;
         bool wouldRevive = dialog.Get<PopupRevive>() is not null;
         if (!wouldRevive && buttons.Exists(button => button is { Main: true, Look: not "off" } && Controls.Click(button))) return;
         if (!buttons.Exists(button => button.Back && Controls.Click(button))) Controls.Click(Vector2.Zero);

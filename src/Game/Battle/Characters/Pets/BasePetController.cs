@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Field;
+using Gildrun.Battle.Hud;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;

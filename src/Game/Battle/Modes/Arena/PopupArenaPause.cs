@@ -1,4 +1,5 @@
 using Gildrun.Battle.Run;
+using Gildrun.Core;
 using Gildrun.Services;
 using Gildrun.UI;
 

@@ -2,6 +2,7 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;
+using Gildrun.Startup;
 
 namespace Gildrun.Battle.Modes;
 

@@ -1,6 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;
+using Gildrun.Meta.Offers;
 using Gildrun.Meta.Rewards;
 using Gildrun.Services;
 using Gildrun.UI;
@@ -50,7 +51,8 @@ public sealed class UIArenaMatchComplete : BattlePopup<UIArenaMatchComplete>
         m_Title.Term = isWin ? "Ingame/victory" : "Ingame/defeat";
         m_Banner.Skin = isWin ? "win" : "lose";
         m_Banner.Rest();
-        m_Banner.Play("appear").Then("idle", loop: true);
+        m_Banner.Play("appear");
+        m_Banner.Queue("idle", loop: true);
         Run(IArm());
     }
 

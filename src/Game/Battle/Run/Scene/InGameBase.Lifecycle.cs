@@ -93,7 +93,7 @@ public abstract partial class InGameBase
 
     // What loading leaves behind would be gone through in mid-fight, which takes longer than a frame has. Whatever lives through
     // two passes is not looked at again.
-    static void SettleMemory()
+    protected static void SettleMemory()
     {
         GC.Collect();
         GC.Collect();
