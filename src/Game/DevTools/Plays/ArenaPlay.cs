@@ -1,7 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Data;
 
 namespace Gildrun.DevTools;
 

@@ -1,5 +1,3 @@
-using Gildrun.Battle.Run;
-using Gildrun.Config;
 using Gildrun.Data;
 
 namespace Gildrun.Battle.Modes;

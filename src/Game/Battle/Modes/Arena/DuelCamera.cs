@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Field;
 using Gildrun.Battle.Run;
 
@@ -8,15 +7,15 @@ namespace Gildrun.Battle.Modes;
 /// <summary>Keeps both fighters in view: the camera looks at the middle between them, and draws back as they part.</summary>
 public sealed class DuelCamera : Component
 {
-    const float Closest = 7.5f;
-    const float ZoomSpeed = 4;
+    const float LeastHeight = 9;
+    const float ZoomSpeed = 3;
     const float HeroMiddle = 0.5f;
 
     /// <summary>The view is not widened for less than this, so that it rests while they fight.</summary>
     const float Step = 0.75f;
 
     /// <summary>Around the two of them; above and below lies the interface.</summary>
-    static readonly Vector2 s_Room = new(3.2f, 7.5f);
+    static readonly Vector2 s_Room = new(2.4f, 7);
 
     float m_Width;
 
@@ -38,7 +37,8 @@ public sealed class DuelCamera : Component
 
         Position = (hero.Position + opponent.Position) / 2 + new Vector2(0, HeroMiddle);
         var span = Vector2.Abs(hero.Position - opponent.Position) + s_Room;
-        float wanted = MathF.Max(Closest, MathF.Max(span.X, span.Y / GameCameraController.CalcCamHeight(1)));
+        float height = MathF.Max(LeastHeight, MathF.Max(span.X / camera.m_MainCamera.Aspect, span.Y));
+        float wanted = height / GameCameraController.CalcCamHeight(1);
         if (wanted <= m_Width && wanted > m_Width - 2 * Step) return;
         m_Width = MathF.Ceiling(wanted / Step) * Step;
         camera.SetCameraSize(m_Width, speed);

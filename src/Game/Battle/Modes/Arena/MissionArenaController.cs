@@ -1,7 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
-using Gildrun.Core;
 
 namespace Gildrun.Battle.Modes;
 

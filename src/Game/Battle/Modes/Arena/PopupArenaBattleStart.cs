@@ -1,5 +1,4 @@
 using Gildrun.Battle.Run;
-using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 

@@ -2,7 +2,6 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.UI;

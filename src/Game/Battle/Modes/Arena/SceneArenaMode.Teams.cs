@@ -1,7 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Hud;
-using Gildrun.Config;
 using Gildrun.Data;
 
 namespace Gildrun.Battle.Modes;

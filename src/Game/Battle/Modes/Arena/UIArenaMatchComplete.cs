@@ -1,8 +1,6 @@
-using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Rewards;
 using Gildrun.Services;
 using Gildrun.UI;
 

@@ -1,7 +1,5 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;

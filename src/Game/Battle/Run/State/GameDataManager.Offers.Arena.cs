@@ -1,5 +1,4 @@
 using Gildrun.Battle.Characters;
-using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.Battle.Run;
