@@ -6,6 +6,8 @@ MEMBER = {"damage": "dmgRatio", "count": "projectileCount", "health": "hpRatio"}
 SIGHT = 5       # how far a skill looks for a target: what the player sees, and as far as a boss stands off
 FLIGHT = 5.5    # how far what is thrown or shot gets: foes should fall where they are seen
 
+MOBS_ONLY = {"Shroom", "DeadlyTruffle", "Thornvines"}       # they spare heroes, so a duel does not offer them
+
 
 def levels(count, stats):
     """dict(damage=(.6, 1), speed=8) becomes one record for each level."""
@@ -23,6 +25,8 @@ def levels(count, stats):
 
 def active(number, code, category, world, rows, data=None, needs="", leads="", **flags):
     extra = {"detect_range": SIGHT, **flags}
+    if code in MOBS_ONLY:
+        extra["arena_ban"] = 1
     if data:
         extra["additionalData"] = data
     row = {"id": number, "name": code, "name_code": code, "category": category}

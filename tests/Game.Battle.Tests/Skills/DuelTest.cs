@@ -1,11 +1,12 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
+using Gildrun.Battle.Skills;
 using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
-/// <summary>Two heroes who face each other as in the arena. The other one outlasts any test.</summary>
+/// <summary>Two heroes who face each other as in the arena. They stand still until they are told to fight. The other one outlasts any test.</summary>
 public abstract class DuelTest : SkillTest
 {
     protected HeroController m_Other { get; }
@@ -15,10 +16,11 @@ public abstract class DuelTest : SkillTest
         RunData.m_GameMode = GameMode.Arena;
         Physics.SetTouching(Layer.Hero | Layer.HeroHitBox, Layer.Bullet, touching: true);
 
-        var template = Hero.Object.Template;
-        Assert.NotNull(template);
-        InGameManager.getInstance().m_OpponentHero = m_Other = template.Instantiate<HeroController>();
-        m_Other.SetHeroData(new HeroModel { m_NameCode = "Knight", m_HP = 1e6f, m_Stat_DodgeChance = -1 }, isInGame: false);
+        InGameManager.getInstance().m_OpponentHero = m_Other = Some(Hero.Object.Template).Instantiate<HeroController>();
+        var stats = Hero.Original.Clone();
+        stats.m_HP = 1e6f;
+        stats.m_Stat_DodgeChance = -1;
+        m_Other.SetHeroData(stats, isInGame: false);
         m_Other.m_PlayTeam = PlayTeam.Team_B;
         m_Other.Position = new Vector2(1.5f, 0);
         m_Other.StartControl(resetState: true);
@@ -27,4 +29,30 @@ public abstract class DuelTest : SkillTest
     }
 
     protected bool IsHurt => m_Other.GetHeroHPRatio() < 1;
+
+    /// <summary>A hero begins to fight by himself, with the skills that he has.</summary>
+    protected static void StartFight(HeroController hero)
+    {
+        var driver = Some(hero.m_AIController);
+        driver.SetDesiredRange();
+        driver.Deploy();
+    }
+
+    /// <summary>He stops, and nothing that he has sent out is left.</summary>
+    protected static void EndFight(HeroController hero)
+    {
+        Some(hero.m_AIController).StopActivity();
+        InFlight<ActiveProjectile>().ForEach(thing => thing.End());
+        OnField<Summon>().ForEach(summon => summon.ForceEnd());
+    }
+
+    /// <summary>A pet at a hero's side, in the fight.</summary>
+    protected static BasePetController Bring(string kind, HeroController hero)
+    {
+        var row = new DBPlayerPetItem { name_code = kind, rarity = 2, level = 1 };
+        var pet = Some(BattlePets.Make(Some(PetModel.CalcStat(row, heroHP: 1000, heroATK: 100)), hero, place: 0));
+        pet.Revive();
+        pet.Activate();
+        return pet;
+    }
 }

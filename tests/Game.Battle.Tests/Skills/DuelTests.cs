@@ -6,108 +6,77 @@ using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
-/// <summary>The skills against another hero, as in the arena.</summary>
+/// <summary>How skills and their heroes behave in a duel. That each hurts the right one is in <see cref="ArmouryTests"/>.</summary>
 public sealed class DuelTests : DuelTest
 {
-    /// <summary>Shrooms are for mobs, and never hurt a hero.</summary>
-    public static TheoryData<PerkType> Duelling =>
-        [.. FamilyTests.Perks.Except([PerkType.Shroom, PerkType.DeadlyTruffle, PerkType.InfernoShroom, PerkType.ThunderboltShroom])];
-
-    [Theory, MemberData(nameof(Duelling))]
-    public void HurtsTheOtherTeamAndNotItsOwn(PerkType type)
+    [Fact]
+    public void OneWhoCannotBeHurtStopsABoltAndLetsABallPass()
     {
-        // A pumpkin flies through a hero, and bursts where its flight ends.
-        if (type is PerkType.PumpkinBomb or PerkType.SuperHellPumpkinBomb) m_Other.Position = new Vector2(4.9f, 0);
-
-        // What is laid in a ring is laid where the opponent is kept.
-        if (type is PerkType.Axe or PerkType.RedChopper or PerkType.Torch) m_Other.Position = new Vector2(5, 0);
-        if (type is PerkType.CauldronOfDeath) m_Other.Position = new Vector2(0, 5);
-        if (type is PerkType.Brick) m_Other.Position = new Vector2(0, 1);
-
-        m_Other.m_PlayTeam = PlayTeam.Team_A;
-        Give(type);
-        Seconds(3);
+        m_Other.CAN_NOT_DIE = true;
+        m_Other.Position = new Vector2(2, 0);
+        var bolt = Shoot<CrossbowProjectile>("Crossbow");
+        bolt.m_IsPiercing = false;
+        var ball = Shoot<BurstingShot>("MagicBall");
+        Seconds(0.5f);
+        Assert.False(bolt.IsLive);
+        Assert.True(ball.IS_ACTIVE && ball.Position.X > 3);
         Assert.False(IsHurt);
 
-        m_Other.m_PlayTeam = PlayTeam.Team_B;
-        PlayUntil(() => IsHurt, 15);
-    }
-
-    [Theory]
-    [InlineData(PerkType.Cross)]
-    [InlineData(PerkType.HolyCross)]
-    [InlineData(PerkType.DragonBuster)]
-    [InlineData(PerkType.BreathOfDragon)]
-    [InlineData(PerkType.InfernoDragonBlade)]
-    [InlineData(PerkType.FrostDragonBlade)]
-    [InlineData(PerkType.KingOfBats)]
-    [InlineData(PerkType.RadiationIdle)]
-    [InlineData(PerkType.ArrowRain)]
-    [InlineData(PerkType.PirateCannon)]
-    public void WhatHoldsGroundHurtsTheOtherTeamAndNeverItsOwner(PerkType type)
-    {
-        Gear.m_RadiationWhileIdle = true;
-        Hero.CAN_NOT_DIE = false;
-        m_Other.Position = new Vector2(1.2f, 0);
-        Give(type);
-
-        // What is not aimed has the opponent put in its way.
-        if (type is PerkType.ArrowRain or PerkType.PirateCannon)
+        static T Shoot<T>(string template) where T : SkillProjectile
         {
-            PlayUntil(() => InFlight<SkillProjectile>().Count > 0);
-            var thing = InFlight<SkillProjectile>()[0];
-            m_Other.Position = thing.Position + thing.m_MoveDirection;
+            var shot = Some(SkillProjectile.Spawn<T>(Template.Load(template), Hero, default, 1, Hero.m_HitBox.Position, 1));
+            shot.StartMove(Vector2.UnitX, 8, seconds: 1);
+            return shot;
         }
-        PlayUntil(() => IsHurt, 3);
-        Assert.Equal(1, Hero.GetHeroHPRatio());
-    }
-
-    [Theory]
-    [InlineData(PerkType.ShadowEdge)]
-    [InlineData(PerkType.MassiveRock)]
-    [InlineData(PerkType.ThornBall)]
-    [InlineData(PerkType.SweepOfMagic)]
-    [InlineData(PerkType.RedEnvelope)]
-    [InlineData(PerkType.BountyShip)]
-    [InlineData(PerkType.Snowball)]
-    [InlineData(PerkType.SurprisePresent)]
-    public void WhatIsSentOutHurtsTheOpponentAndNeverItsOwner(PerkType type)
-    {
-        Hero.CAN_NOT_DIE = false;
-        m_Other.Position = new Vector2(2, 2);
-        Give(type);
-        PlayUntil(() => IsHurt, 6);
-        Assert.Equal(1, Hero.GetHeroHPRatio());
     }
 
     [Fact]
-    public void AShroomSparesTheOpponent()
+    public void HeWalksIntoHisReachFightsThereAndStepsAsideForASecond()
     {
-        m_Other.Position = new Vector2(0.8f, 0);
-        Seconds(Give(PerkType.Shroom).m_CurrentSkillStat.duration + 1);
-        Assert.False(IsHurt);
+        m_Other.Position = new Vector2(9, 0);
+        Hero.ApplyPerk(Perk(PerkType.Crossbow));
+        StartFight(Hero);
+        PlayUntil(() => Hero.m_IsRunning, 1);
+        PlayUntil(() => !Hero.m_IsRunning);
+        Assert.InRange(Vector2.Distance(Hero.Position, m_Other.Position), 3.5f, 5);
+
+        float stopped = Clock.Time;
+        PlayUntil(() => Hero.m_IsRunning);
+        Assert.InRange(Clock.Time - stopped, 2, 2.6f);
+        Assert.Equal(0, Hero.m_RigidBody.Velocity.X, tolerance: 0.3);
+        Assert.Equal(MoveDirect.Right, Hero.m_TowardDirect);
+
+        stopped = Clock.Time;
+        PlayUntil(() => !Hero.m_IsRunning);
+        Assert.Equal(1, Clock.Time - stopped, tolerance: 0.05);
     }
 
-    [Theory]
-    [InlineData(PerkType.DogPuppet)]
-    [InlineData(PerkType.WukongClone)]
-    [InlineData(PerkType.ShadowClones)]
-    [InlineData(PerkType.WitchcraftLaser)]
-    [InlineData(PerkType.FireDrake)]
-    [InlineData(PerkType.FrostDrake)]
-    [InlineData(PerkType.Vaporizer)]
-    public void HelpersGoForTheOpponentAndSpareTheirOwnTeam(PerkType type)
+    [Fact]
+    public void AShortSwordCatchesUpWithABow()
     {
-        m_Other.Position = new Vector2(2, 0);
-        m_Other.m_PlayTeam = PlayTeam.Team_A;
-        if (Give(type) is DogPuppetSkill puppeteer) puppeteer.CollectPart(DogPuppetPartType.Lower);
-        Seconds(3);
-        Assert.False(IsHurt);
+        m_Other.Position = new Vector2(5, 0);
+        m_Other.ApplyPerk(Perk(PerkType.Crossbow));
+        Hero.ApplyPerk(Perk(PerkType.IronMace));
+        StartFight(m_Other);
+        StartFight(Hero);
+        PlayUntil(() => m_Other.GetHeroHPRatio() < 1, 5);
+    }
 
-        // A drake spits all around itself, and comes by him only every few seconds.
-        m_Other.m_PlayTeam = PlayTeam.Team_B;
-        PlayUntil(() => IsHurt, type is PerkType.FireDrake or PerkType.FrostDrake ? 180 : 30);
-        Assert.Equal(1, Hero.GetHeroHPRatio());
+    [Fact]
+    public void HeStandsStillWithoutAnOpponentAndAfterTheRound()
+    {
+        m_Other.Position = new Vector2(9, 0);
+        StartFight(Hero);
+        PlayUntil(() => Hero.m_IsRunning);
+        m_Other.IS_ALIVE = false;
+        Seconds(0.1f);
+        Assert.False(Hero.m_IsRunning);
+
+        m_Other.IS_ALIVE = true;
+        PlayUntil(() => Hero.m_IsRunning);
+        EndFight(Hero);
+        Seconds(1);
+        Assert.False(Hero.m_IsRunning);
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public sealed class AIHeroController : Component
 {
     const float SideStepSeconds = 1;
 
+    /// <summary>The share of the desired range at which he stops: at its very edge every step would end the fight.</summary>
+    const float Arrived = 0.8f;
+
     /// <summary>The opponent.</summary>
     public HeroController? m_Target;
 
@@ -34,7 +37,6 @@ public sealed class AIHeroController : Component
     bool MayAct => IS_AI_ACTIVE && !InGameManager.IS_ENDED_PVP_ROUND && m_HeroController.CanAct;
 
     HeroController? Opponent => GetOpponentIfInRadius(float.MaxValue);
-    bool IsInReach => GetOpponentIfInRadius(m_DesiredRange) is not null;
 
     /// <summary>Takes the hero over.</summary>
     public void Deploy()
@@ -68,7 +70,7 @@ public sealed class AIHeroController : Component
         timeUpdateCount = 0;
         if (Opponent is null) return;
 
-        isNearEnemy = IsInReach;
+        isNearEnemy = GetOpponentIfInRadius(m_DesiredRange) is not null;
         if (!isNearEnemy) fightTimeUpdateCount = 0;
         else if (fightTimeUpdateCount >= m_FightTimeUpdate) StepAside();
     }
@@ -90,7 +92,7 @@ public sealed class AIHeroController : Component
         if (Opponent is { } target) enemyDirection = (target.Position - Position).Normalized();
 
         // Until the next look a fast one would run past him, and on and on while he lies dead.
-        isNearEnemy |= IsInReach || Opponent is null;
+        isNearEnemy |= Opponent is null || GetOpponentIfInRadius(m_DesiredRange * Arrived) is not null;
         if (moveOnFight) m_HeroController.OnStartMove(moveDirection, enemyDirection);
         else if (!isNearEnemy) m_HeroController.OnStartMove(enemyDirection);
         else Stand();

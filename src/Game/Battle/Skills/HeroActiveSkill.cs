@@ -48,7 +48,7 @@ public abstract partial class HeroActiveSkill : Component
 
     protected ActivePerkStat Stat => m_CurrentSkillStat;
 
-    protected bool MayUse => m_Active && m_Hero.IS_ACTIVE;
+    protected virtual bool MayUse => m_Active && m_Hero.IS_ACTIVE;
 
     protected bool HeroCanAct => m_Hero.IS_ALIVE && !m_Hero.m_OnFreezing;
 

@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
 using Gildrun.Data;
 
@@ -12,6 +13,10 @@ public abstract class HeroUniqueSkill : HeroActiveSkill
 
     /// <summary>Between <see cref="BeginUse"/> and the cooldown that follows.</summary>
     public bool IsUsing { get; private set; }
+
+    // Its cooldown is long, so in a duel it waits until the opponent is in reach.
+    protected override bool MayUse =>
+        base.MayUse && (!InGameManager.IsPVP() || m_Hero.GetClosestEnemyHeroInRadius(MathF.Min(detect_value, m_Reach)) != null);
 
     public sealed override void SetSkill(PerkModel perk, int level)
     {

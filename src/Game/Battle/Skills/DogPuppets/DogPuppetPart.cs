@@ -1,4 +1,5 @@
 using Gildrun.Battle.Field;
+using Gildrun.Battle.Run;
 using Gildrun.Core;
 
 namespace Gildrun.Battle.Skills;
@@ -24,7 +25,7 @@ public sealed class DogPuppetPart : Component
 
     protected override void OnFrame()
     {
-        if (m_Skill != null && Footing.IsFencedOut(Position)) Position = m_Skill.GetPartSpawnPos(partType);
+        if (m_Skill != null && (InGameManager.IsPVP() || Footing.IsFencedOut(Position))) Position = m_Skill.GetPartSpawnPos(partType);
     }
 }
 

@@ -13,10 +13,11 @@ public sealed partial class DogPuppetSkill
     (float Least, float Most) m_UpperDistance = (2, 4);
     (float Least, float Most) m_LowerDistance = (3, 6);
 
-    /// <summary>A place that the hero can walk to; his own, if none is found.</summary>
+    /// <summary>A place that the hero can walk to; his own, if none is found, and in a duel, where nobody leads him to it.</summary>
     public Vector2 GetPartSpawnPos(DogPuppetPartType partType)
     {
         if (Footing.Map is not { } map) return Vector2.Zero;
+        if (InGameManager.IsPVP()) return m_Hero.Position;
 
         var (least, most) = partType == DogPuppetPartType.Upper ? m_UpperDistance : m_LowerDistance;
         for (int attempt = 0; attempt < Tries; attempt++)

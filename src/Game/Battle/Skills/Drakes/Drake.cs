@@ -37,6 +37,8 @@ public class Drake : PerkDroneController
 
     protected void Spit(Template? bullet, float angle)
     {
+        // In a duel there is only one to hit, and he is not all around.
+        if (m_Hero.GetClosestEnemyHeroInRadius(m_MaxRange) is { } opponent) angle = (Foes.MiddleOf(opponent) - Position).Angle();
         var way = Maths.Direction(angle + Dice.Range(-Scatter, Scatter));
         ((DrakeSkill)Skill).Spit(bullet, m_SkeletonAnim.BonePosition(FireBone), Position + way * Dice.Range(m_MinRange, m_MaxRange));
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
 
 namespace Gildrun.Battle.Skills;
 
@@ -15,8 +16,10 @@ public sealed class ArrowRainSkill : HeroEquipmentPerkSkill
 
     protected override void Fire(Vector2 position)
     {
-        var place = m_Hero.GetRandomEnemy(detect_value) is { } enemy
-            ? Foes.MiddleOf(enemy)
+        CharacterBase? target = m_Hero.GetClosestEnemyHeroInRadius(detect_value);
+        target ??= m_Hero.GetRandomEnemy(detect_value);
+        var place = target != null
+            ? Foes.MiddleOf(target)
             : position + Dice.Direction * Dice.Range(Nearest, Farthest);
         SkillProjectile.Spawn<ArrowRain>(m_ArrowRainPrefab, m_Hero, perkName, Stat.dmgRatio, place, scale: 1)?.Strike(Stat.duration);
     }
