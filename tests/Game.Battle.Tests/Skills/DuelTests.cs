@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Skills;
 using Gildrun.Data;

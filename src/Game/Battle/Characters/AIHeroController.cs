@@ -45,12 +45,13 @@ public sealed class AIHeroController : Component
         StartAnew();
     }
 
-    /// <summary>The round is over for him: he stands still, and his skills have ended.</summary>
+    /// <summary>The round is over for him: he stands still, his skills have ended, and nothing burns on him.</summary>
     public void StopActivity()
     {
         IS_AI_ACTIVE = false;
         m_HeroController.m_SkillsController.DeactiveAllSkill();
         m_HeroController.OnMoveEnd();
+        m_HeroController.RemoveListDamFX();
         StartAnew();
     }
 

@@ -170,7 +170,7 @@ public sealed partial class HeroController
         float left = m_HeroDataCurrent.m_HP - MathF.Truncate(damage);
         m_HeroDataCurrent.m_HP = left < 1 ? 0 : left;
         m_InRoomHPLoss += damage;
-        RunData.m_DmgReceived += damage;
+        if (m_PlayTeam == PlayTeam.Team_A) RunData.m_DmgReceived += damage;
         UpdateHP(updateSub: true);
         TextDMGEffect.Spawn(GetTextFXPosition(), -MathF.Truncate(damage), isCrit, isSkill)?.Get<WorldText>()?.Color = s_HurtColor;
         AnimHitted();
