@@ -10,6 +10,15 @@ static class GameTables
 
     public static int Value(string name, int usual) => int.TryParse(s_Values.Value.GetValueOrDefault(name), out int value) ? value : usual;
 
+    /// <summary>The arena's leagues, from the lowest to the highest.</summary>
+    public static IReadOnlyList<string> Leagues { get; } = [.. JsonReading.Content("DBArenaRanking").Select(row => row.Text("name_code"))];
+
+    /// <summary>The most points that a match in the arena can bring or cost.</summary>
+    public static long MostArenaPoints { get; } = s_Values.Value
+        .Where(row => new[] { "cf_arena_victory", "cf_arena_lose" }.Any(kind => row.Key.StartsWith(kind, StringComparison.Ordinal)))
+        .SelectMany(row => JsonNode.Parse(row.Value)!.AsArray())
+        .Max(reward => reward.Text("item_type") == "arena_point" ? reward.Number("amount") : 0);
+
     /// <summary>The level of a clan that has gathered so much.</summary>
     public static int ClanLevel(long exp) => (int)s_Levels.Value.Last(row => row.Number("low") <= exp).Number("level");
 

@@ -1,5 +1,4 @@
-"""Writes what the server needs of the contests' tables: prizes by place, as gifts for a letter; perks that a season may ban; the arena's leagues,
-and the points that a duel can bring or cost."""
+"""Writes what the server needs of the contests' tables: the prizes by place, as gifts for a letter, and the perks that a season may ban."""
 import json
 import pathlib
 import sys
@@ -30,10 +29,6 @@ def may_be_banned(perk):
     return perk["category"] == "PassiveSkill" or perk["category"] == "ActiveSkill" and perk.get("upgrade_info")
 
 
-def points(row):
-    return next(reward["amount"] for reward in json.loads(row["value"]) if reward["item_type"] == "arena_point")
-
-
 def write(name, rows):
     lines = ",\n".join(json.dumps(row) for row in rows)
     (CONTENT / "server" / f"{name}.json").write_text(f"[\n{lines}\n]\n", "utf-8")
@@ -45,5 +40,3 @@ if __name__ == "__main__":
         {"contest": contest, "from": row["rank_min"], "to": LAST_PLACE if row["data"].get("is_last_rank") else row["rank_max"], "gift": gift(row["rewards"])}
         for contest, table in PRIZES.items() for row in read(table)])
     write("perks", [perk["name_code"] for perk in read("DBPerk") if may_be_banned(perk)])
-    write("leagues", [row["name_code"] for row in read("DBArenaRanking")])
-    write("duels", [points(row) for row in read("DBGameConfig.economy") if row["name"].startswith(("cf_arena_lose", "cf_arena_victory"))])

@@ -9,8 +9,6 @@ static class Arena
     /// <summary>So many rise from a league at a season's end, and so many fall.</summary>
     const int Movers = 20;
 
-    static readonly Lazy<long> s_MostPoints = new(() => JsonReading.Content("duels").Max(points => (long)points!));
-
     public static Route[] Routes { get; } =
     [
         Route.Get("/pvp/current-season", call => Reply.Ok(Describe(ArenaSeason.At(call.Now), isRunning: true))),
@@ -38,7 +36,7 @@ static class Arena
         var ranking = season.RankingAt(call.Now, league, call.Store.Entries);
         int place = ranking.NumberOf(entry);
         int step = place <= Movers ? 1 : place > ranking.Count - Movers ? -1 : 0;
-        call.Account.League = Math.Clamp(league + step, 0, ArenaSeason.Leagues.Count - 1);
+        call.Account.League = Math.Clamp(league + step, 0, GameTables.Leagues.Count - 1);
         call.Store.Accounts.Save(call.Account);
     }
 
@@ -46,7 +44,7 @@ static class Arena
     {
         string rival = call.Body.Text("competitor_uid");
         bool isWin = call.Body.Number("is_win") > 0;
-        long points = Math.Abs(Math.Clamp(call.Body.Number("point"), -s_MostPoints.Value, s_MostPoints.Value));
+        long points = Math.Abs(Math.Clamp(call.Body.Number("point"), -GameTables.MostArenaPoints, GameTables.MostArenaPoints));
         if (!ArenaRivals.Fight(call, rival, isWin)) return Reply.Refuse(Refusal.NoRival);
 
         ArenaRecords.LetTownAttack(call);
@@ -113,8 +111,8 @@ static class Arena
     static JsonObject DescribeLeague(int league) => new()
     {
         ["id"] = league + 1,
-        ["rank_name"] = ArenaSeason.Leagues[league],
-        ["name_code"] = ArenaSeason.Leagues[league],
+        ["rank_name"] = GameTables.Leagues[league],
+        ["name_code"] = GameTables.Leagues[league],
         ["is_actived"] = 1,
         ["rank_min"] = 1,
         ["rank_max"] = Ranking.Length,
@@ -124,11 +122,14 @@ static class Arena
         ? []
         : [Row(season, ranking.NumberOf(own), own.Points, PublicView.Of(call.Account), call.Account.Level, call.Account.Power)];
 
-    static JsonObject Row(ArenaSeason season, Place place) => place.Player is { } player
-        ? Row(season, place.Number, player.Points, PublicView.Of(player), player.Level, player.Power)
-        : place.Town is var (person, points, _)
-            ? Row(season, place.Number, points, PublicView.Of(person), person.Level, person.Power)
-            : throw new InvalidOperationException("A place without anybody");
+    static JsonObject Row(ArenaSeason season, Place place)
+    {
+        if (place.Player is { } player)
+            return Row(season, place.Number, player.Points, PublicView.Of(player), player.Level, player.Power);
+
+        var (person, points, _) = place.Town!.Value;
+        return Row(season, place.Number, points, PublicView.Of(person), person.Level, person.Power);
+    }
 
     static JsonObject Row(ArenaSeason season, int place, long points, JsonObject player, int level, long power) => new()
     {

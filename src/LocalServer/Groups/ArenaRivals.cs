@@ -5,7 +5,7 @@ namespace Gildrun.LocalServer.Groups;
 /// <summary>The five whom a player may fight, until he asks for others.</summary>
 static class ArenaRivals
 {
-    const string Kind = "arena_rivals", Beaten = "beaten";
+    const string Kind = "arena_rivals";
     const int Count = 5, MostPlayers = 2;
 
     /// <summary>Of the people who would do, one is drawn among so many who are nearest in power.</summary>

@@ -14,12 +14,7 @@ sealed class ArenaSeason(Season span)
     /// <summary>What somebody of the town gathers on a day. With five tickets, mostly won, a player comes to 60.</summary>
     const double FewestPoints = 10, MostPoints = 70;
 
-    static readonly Lazy<string[]> s_Leagues = new(() => [.. JsonReading.Content("leagues").Select(name => (string)name!)]);
-
     Person[]? m_People;
-
-    /// <summary>From the lowest to the highest.</summary>
-    public static IReadOnlyList<string> Leagues => s_Leagues.Value;
 
     public Season Span => span;
 
@@ -35,12 +30,12 @@ sealed class ArenaSeason(Season span)
 
     public static ArenaSeason Before(DateTime now) => new(Calendar.SeasonOf(Math.Max(Calendar.SeasonAt(now, Days).Number - 1, 1), Days));
 
-    public string Board(int league) => $"{Contest} {span.Number} {Leagues[league]}";
+    public string Board(int league) => $"{Contest} {span.Number} {GameTables.Leagues[league]}";
 
     /// <summary>The ranking of a league at a moment; after the season's end the final one.</summary>
     public Ranking RankingAt(DateTime now, int league, Entries entries)
     {
-        int first = People.Count * league / Leagues.Count, last = People.Count * (league + 1) / Leagues.Count;
+        int leagues = GameTables.Leagues.Count, first = People.Count * league / leagues, last = People.Count * (league + 1) / leagues;
         var results = People.Take(first..last).Select(person => person.At(span.Judged(now)))
             .Select(person => new Result(person, PointsOf(person), Tie: 0))
             .Where(result => result.Points > 0);
@@ -56,7 +51,7 @@ sealed class ArenaSeason(Season span)
     }
 
     /// <summary>A real player's entry and its league, from his first match on.</summary>
-    public (int League, Entry? Entry) Find(Entries entries, string uid) => Enumerable.Range(0, Leagues.Count)
+    public (int League, Entry? Entry) Find(Entries entries, string uid) => Enumerable.Range(0, GameTables.Leagues.Count)
         .Select(league => (League: league, Entry: entries.Find(Board(league), uid)))
         .FirstOrDefault(found => found.Entry is not null);
 }

@@ -91,7 +91,8 @@ public sealed class ArenaServerTests : ServerTest
         for (int day = 0; day < 7; day++, Now = Now.AddDays(1))
         {
             int lost = day % 5;
-            foreach (var (number, rival) in Draw(ann).Index()) Fight(ann, rival.competitor_uid, isWin: number != lost, point: number == lost ? 10 : 20);
+            foreach (var (number, rival) in Draw(ann).Index())
+                Fight(ann, rival.competitor_uid, isWin: number != lost, point: number == lost ? 10 : 20);
             Assert.InRange(int.Parse(Own(ann)!.ranking), 1, 20);
         }
         Assert.Equal("silver", League(ann));

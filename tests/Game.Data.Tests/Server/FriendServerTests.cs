@@ -1,4 +1,5 @@
 using Gildrun.LocalServer.People;
+using Gildrun.Net;
 
 namespace Gildrun.Tests;
 
@@ -21,7 +22,7 @@ public sealed class FriendServerTests : ServerTest
         Code(Add, As("asker"), new { friend_uid = "ann" });
     }
 
-    /// <summary>What each path answers for somebody whom the player does not know, his friend, one whom he asked, one who asked him, and himself.</summary>
+    /// <summary>For a stranger, a friend, one whom the player asked, one who asked him, and himself.</summary>
     [Theory]
     [InlineData(Add, 0, 2102, 2103, 0, 2101)]
     [InlineData(Part, 2107, 0, 2107, 2107, 2107)]
@@ -196,10 +197,19 @@ public sealed class FriendServerTests : ServerTest
 
     List<int> Gifts(string token) => [.. Data("/friend/list-gift", token).AsArray().Select(gift => (int)gift!["id"]!)];
 
-    List<string> Friends(string token) => [.. Data("/friend/list", token).AsArray().Select(friend => $"{friend!["friend_uid"]}")];
+    List<string> Friends(string token)
+    {
+        var friends = Json.Read<List<FriendData>>(Data("/friend/list", token).ToJsonString())!;
+        Assert.All(friends, friend => Assert.True(friend is { id: > 0, status: "1", level: > 0, username: not "" }));
+        Assert.All(friends, friend => Assert.True(int.Parse(friend.best_world) > 0));
+        return [.. friends.Select(friend => friend.friend_uid)];
+    }
 
-    List<string> Find(string text) =>
-        [.. Data($"/friend/search?text={Uri.EscapeDataString(text)}&page=1&pageSize=20", m_Ann)["friends"]!.AsArray().Select(one => $"{one!["friend_uid"]}")];
+    List<string> Find(string text)
+    {
+        string found = Data($"/friend/search?text={Uri.EscapeDataString(text)}&page=1&pageSize=20", m_Ann).ToJsonString();
+        return [.. Json.Read<GetListFriendPageData>(found)!.friends.Select(friend => friend.friend_uid)];
+    }
 
     string? Relation(string other) => (string?)Data($"/friend/detail?friend_uid={other}", m_Ann)["friend"]?["status"];
 

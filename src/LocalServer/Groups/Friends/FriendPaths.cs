@@ -37,7 +37,8 @@ static class FriendPaths
 
     static Route Read(string name, Func<Call, Reply> handle) => Route.Get($"/friend/{name}", WithNews(handle)).Decided(hasOwnCodes: false);
 
-    static Route Write(string name, Func<Call, Reply> handle) => Route.Post($"/friend/{name}", WithNews(handle), Access.Hashed).Decided(hasOwnCodes: false);
+    static Route Write(string name, Func<Call, Reply> handle) =>
+        Route.Post($"/friend/{name}", WithNews(handle), Access.Hashed).Decided(hasOwnCodes: false);
 
     static Func<Call, Reply> WithNews(Func<Call, Reply> handle) => call =>
     {
@@ -45,7 +46,11 @@ static class FriendPaths
         return handle(call);
     };
 
-    static Reply List(Call call) => Reply.Ok(Describe(call, call.Store.Friends.Of(call.Account.Uid).Where(row => row.AreFriends)).ToJsonArray());
+    static Reply List(Call call)
+    {
+        var friends = call.Store.Friends.Of(call.Account.Uid).Where(row => row.AreFriends);
+        return Reply.Ok(Describe(call, friends).ToJsonArray());
+    }
 
     static Reply ListRequests(Call call)
     {
