@@ -173,6 +173,58 @@ public sealed class SeasonEventRuleTests : GuestTest
         Assert.Equal(8, Festival.season_event_token);
     }
 
+    [Fact]
+    public void AKillRightAfterAClaimNeitherTakesItBackNorPaysAgain()
+    {
+        FestivalStage.Open("Lottery,Battle", day: 4);
+        (Festival.season_event_token, Festival.season_event_coin, Festival.total_spin_time, Data.ruby) = (200, 1000, 100, 2000);
+        Festival.UpdateQuestPoint(SeasonEventQuestType.KillEnemy, 1_000_000);
+        DBHelper.SaveGameData();
+        var book = SeasonQuestBook.Festival;
+        var days = DBHelper.GetListDBSeasonEventCheckinDaily(Code);
+        var goods = DBHelper.GetListSeasonEventShopConfigs(Code);
+        int step = DBHelper.GetDBSeasonEventQuestByType(Code, SeasonEventQuestType.KillEnemy)!.value;
+
+        // Whether it is refused when it is made once more.
+        List<(bool Once, Func<BaseResponse> Make)> claims =
+        [
+            (false, () => OfflineLogic.BuySeasonEventToken(2, 5)),
+            (false, () => OfflineLogic.BuySeasonEventBattleTicket(2, 5)),
+            (false, () => OfflineLogic.ExchangeSeasonEventItem(goods.First(row => row.max_buy > 1))),
+            (true, OfflineLogic.ClaimSeasonEventChest),
+            (true, () => OfflineLogic.ClaimSeasonEventQuest((int)SeasonEventQuestType.KillEnemy, step)),
+            (true, () => OfflineLogic.ClaimSeasonEventCheckin(days[3])),
+            (true, () => OfflineLogic.RecheckSeasonEvent(days[0], watchedAd: false)),
+            (true, () => OfflineLogic.RecheckSeasonEvent(days[1], watchedAd: true)),
+            (true, () => OfflineLogic.ClaimSeasonEventCheckinSum(DBHelper.GetListDBSeasonEventCheckinSum(Code)[0])),
+            .. book.Today("easy").Concat(book.Today("hard")).Select(quest => (true, (Func<BaseResponse>)(() => FinishAndClaim(quest)))),
+            (true, () => OfflineLogic.ClaimEventSpecial(book)),
+            (true, () => OfflineLogic.ClaimSeasonEventLotteryTicket(12)),
+            (false, () => OfflineLogic.PlaySeasonEventLotteryMany(25)),
+            (true, () => OfflineLogic.ClaimSeasonEventLotteryReward(Festival.list_completed_lottery_reward[0])),
+            (false, OfflineLogic.ClaimAllSeasonEventLotteryRewards),
+        ];
+        foreach (var (once, make) in claims)
+        {
+            Assert.Equal(1, make().success);
+            string books = Books();
+            KillAndStart();
+            Assert.Equal(books, Books());
+            if (once) Assert.Equal(0, make().success);
+        }
+
+        BaseResponse FinishAndClaim(EventDailyQuestRow quest)
+        {
+            if (Festival.GetDailyQuestPoint(quest.questId) < quest.value) Festival.SetDailyQuest(quest.questId, quest.value);
+            return OfflineLogic.ClaimEventQuest(book, quest);
+        }
+    }
+
+    static string Books() => Json.Write(new object[]
+    {
+        Festival, Data.gold, Data.ruby, State.rune, State.keys, State.material, State.hero_material, DBHelper.GetListPlayerEquipmentItems().Count,
+    });
+
     static BaseResponse Play(string game, int count) => game switch
     {
         "spin" => OfflineLogic.SpinSeasonEventMany(count),

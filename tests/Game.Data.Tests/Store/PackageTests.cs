@@ -77,6 +77,17 @@ public sealed class PackageTests : StoreTest
         Assert.False(File.Exists(DraftPackage));
     }
 
+    [Theory]
+    [InlineData("DBSeasonEventItem", "\"Spin\"", "\"LotteryTicket\"", 1, "Spin has 7 rows instead of 8")]
+    [InlineData("DBSeasonEventItem", "\"LotteryTicket\"", "\"WheelOfFortuneReward\"", 1, "WheelOfFortuneReward has 9 rows instead of 8")]
+    [InlineData("DBSeasonEventItem", "\"LotteryReward\"", "\"LotteryTicket\"", 1, "LotteryReward has 11 rows instead of 12")]
+    [InlineData("DBSeasonEventItem", "\"LotteryTicket\"", "\"SlotMachineReward\"", 6, "No LotteryTicket can be won")]
+    [InlineData("DBSeasonEventItem", "\"item3\": 5", "\"item3\": 4", 1, "pays for two Bell, but not for three")]
+    [InlineData("DBSeasonEventCheckin", "\"Sum\"", "\"Daily\"", 4, "No \"Sum\" row")]
+    [InlineData("DBSeasonEventDailyQuest", "\"special\"", "\"hard\"", 1, "No \"special\" quest")]
+    public void AFestivalThatLacksSomethingIsRefused(string table, string right, string wrong, int rows, string reason) =>
+        Assert.Contains(PackWith([.. Enumerable.Repeat((table, right, wrong), rows)]), mistake => mistake.Contains(reason));
+
     /// <summary>Packs the real tables, each change made in the first place where it fits.</summary>
     static List<string> PackWith(params (string Table, string Old, string New)[] changes)
     {

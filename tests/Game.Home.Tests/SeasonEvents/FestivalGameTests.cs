@@ -90,6 +90,31 @@ public sealed class FestivalGameTests : HomeTest
     }
 
     [Fact]
+    public void StallsThatChangeDuringAnAdWaitForThePlayThatItPays()
+    {
+        OpenStall("LuckyWheel", "spin1", tokens: 0);
+        Press("btnPlay");
+        FestivalStage.Open("SlotMachine,Battle");
+        Seconds(1);
+        var till = new Till();
+        FinishAd(toItsEnd: true);
+        Assert.True(Stall.Object.GetInChildren<SeasonEventSpinPanel>() is { IsLive: true, IsPlaying: true });
+        SeeTheEnd();
+        Assert.Equal((1, 1, 2), (till.Gains().Count, Festival.today_spin, Festival.season_event_spin_ad));
+        Assert.NotNull(Stall.Object.GetInChildren<SeasonEventSlotMachinePanel>());
+    }
+
+    [Fact]
+    public void AMachineWhosePrizeIsGoneCanBePlayedAgain()
+    {
+        OpenStall("SlotMachine", "spin1", tokens: 2);
+        Press("btnPlay");
+        Festival.slot_machine_play = null;
+        PlayUntil(() => !Stall.IsSeasonEventMiniGamePlaying, LongestPlay);
+        Assert.Equal((true, false), (Stall.Object.FindBelow("txtPushToSpin")!.ActiveSelf, Stall.Object.FindBelow("txtSkip")!.ActiveSelf));
+    }
+
+    [Fact]
     public void ALotteryRoundGoesFromDealToNewBoard()
     {
         OpenStall("Lottery", "spin1", tokens: 25);

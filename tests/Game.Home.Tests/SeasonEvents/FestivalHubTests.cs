@@ -53,6 +53,43 @@ public sealed class FestivalHubTests : HomeTest
     }
 
     [Fact]
+    public void AHubThatWasClosedOpensWithTheStallsOfTheDay()
+    {
+        EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));
+        Escape();
+        FestivalStage.Open("SlotMachine,Battle");
+        PopupSeasonEventSpin.Open();
+        Assert.IsType<SeasonEventSlotMachinePanel>(
+            Assert.Single(PopupSeasonEventSpin.getInstance().Object.GetAllInChildren<SeasonEventMiniGamePanel>(), panel => panel.IsLive));
+    }
+
+    [Fact]
+    public void ADayThatIsNoticedBeforeTheServersTimeBeginsWithIt()
+    {
+        EnterFestival(new DateTime(2026, 12, 23, 12, 0, 0));
+        Assert.Equal(3, Festival.last_day_login);
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        MyTimeManager.getInstance().ReloadServerTime();
+        Assert.False(MyTimeManager.getInstance().GetTimeNow().isServerTime);
+        Messages.Post(GameEvent.EVENT_NEW_DAY);
+        PlayUntil(() => MyTimeManager.getInstance().GetTimeNow().isServerTime);
+        Assert.Equal(4, Festival.last_day_login);
+    }
+
+    [Fact]
+    public void TheTablesOfANewDayAreAskedForUntilTheyCome()
+    {
+        EnterFestival(new DateTime(2026, 12, 23, 23, 59, 50));
+        var server = Http.Handler!;
+        int asked = 0;
+        Http.Handler = request => request.Url.Contains("update_version") && ++asked < 3 ? null : server(request);
+        Seconds(20);
+        Assert.Equal((1, "spin1"), (asked, SeasonEventUtils.GetSeasonEventConfigModel()?._EventActivity));
+        Seconds(70);
+        Assert.Equal((3, "spin2"), (asked, SeasonEventUtils.GetSeasonEventConfigModel()?._EventActivity));
+    }
+
+    [Fact]
     public void AnOwedPrizeIsPaidWhenTheHubIsFree()
     {
         Festival.slot_machine_play = new SlotMachinePlay { last = new OfferData { ruby = 7 } };

@@ -26,15 +26,18 @@ static class DailyQuestDraw
         return difficulty is Easy or Hard && spare.Count > 0 ? Dice.Pick(spare) : null;
     }
 
-    // The ad quest comes on top of the count. Avoided quests are taken only when the others do not suffice.
+    // The ad quest comes on top of the count. Where there is no need to draw lots, all others are taken, even if that is one too many;
+    // avoided quests are taken only when those do not suffice.
     static IEnumerable<string> Draw(IReadOnlyList<EventDailyQuestRow> rows, int count, bool withAdQuest, HashSet<string> avoided)
     {
         List<string> first = withAdQuest ? [.. rows.Where(row => row.variable == AdQuest).Take(1).Select(row => row.questId)] : [];
         List<string> wanted = [.. rows.Where(row => !avoided.Contains(row.variable)).Select(row => row.questId)];
         List<string> any = [.. rows.Select(row => row.questId)];
 
+        count += first.Count;
         if (count < wanted.Count) Dice.Shuffle(wanted);
+        else count = Math.Max(count, first.Count + wanted.Count);
         Dice.Shuffle(any);
-        return first.Concat(wanted).Concat(any).Distinct().Take(first.Count + count);
+        return first.Concat(wanted).Concat(any).Distinct().Take(count);
     }
 }

@@ -1,3 +1,4 @@
+using Gildrun.Data;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.UI;
 using static Gildrun.Meta.SeasonEvents.PopupSeasonEventSpin;
@@ -26,6 +27,8 @@ public sealed class FestivalTour : TourArea
             await tour.Reach($"{(EventTab)place}", () => PopupSeasonEventSpin.getInstance().currentTab == (EventTab)place);
         }
         await SpinOnce(tour);
+        if (MainGame == SeasonEventMiniGame.SlotMachine) await SeeGuide<PopupSlotMachineRule>(tour);
+        if (MainGame == SeasonEventMiniGame.Lottery) await SeeGuide<PopupGuideText>(tour);
         await tour.Open<PopupSeasonEventSpinBuyToken>("BtnPlus");
         await tour.Back();
         await tour.Open<PopupSeasonEventLeaderboard>("btnLeaderBoard");
@@ -33,11 +36,33 @@ public sealed class FestivalTour : TourArea
         await tour.Press("tabBattle");
         await tour.Open<PopupBuyX2SeasonEventToken>("m_BtnBuyX2Token");
         await tour.Back();
+        await BuyTicket(tour);
         await tour.Back();
         PopupSeasonEventOffer.ShowSeasonEventOffer();
         await tour.See<PopupSeasonEventOffer>();
         await tour.Back();
         tour.NoteUnreached(typeof(PopupSeasonEventSpin));
+    }
+
+    static async Task SeeGuide<T>(Tour tour) where T : Popup
+    {
+        await tour.Open<T>("btnGuide");
+        await tour.Back();
+    }
+
+    // When all of the day's battles are fought, the way to the next one leads past the ticket's price. The bosses ask for none.
+    static async Task BuyTicket(Tour tour)
+    {
+        string? mode = SeasonEventUtils.GetSeasonEventConfigModel()?._BattleMode;
+        if (mode == nameof(PlayType.BossSlayer)) return;
+        if (mode == nameof(PlayType.Defense)) await SeeGuide<PopupGuideText>(tour);
+
+        var state = SeasonEventUtils.GetSeasonEventUserData();
+        state.today_play_battle = SeasonEventManager.GetMaxDailyBattleChance();
+        state.today_play_battle_ad = SeasonEventManager.GetMaxDailyBattleAdChance();
+        PopupSeasonEventSpin.getInstance().UpdateUIBattle();
+        await tour.Open<PopupBuySeasonEventBattleTicket>("btnPlay");
+        await tour.Back();
     }
 
     static async Task SpinOnce(Tour tour)

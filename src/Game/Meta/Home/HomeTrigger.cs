@@ -41,9 +41,10 @@ public sealed class HomeTrigger : Component
     // The game ended while a slot machine turned.
     static bool PayOwedPrize()
     {
-        if (DBHelper.State.season_event_data.slot_machine_play is null) return false;
+        if (DBHelper.State.season_event_data.slot_machine_play is null || OfflineLogic.GrantSlotMachinePrize() is not { success: > 0 } prize)
+            return false;
 
-        Claiming.Show(OfflineLogic.GrantSlotMachinePrize()).Forget("Paying what the slot machine owes");
+        Claiming.Show(prize).Forget("Paying what the slot machine owes");
         return true;
     }
 

@@ -10,43 +10,44 @@ namespace Gildrun.Meta.Home;
 /// </summary>
 public sealed class NewDayWatch : Component
 {
-    const float LookEvery = 0.5f;
+    const float LookEvery = 0.5f, AskEvery = 30;
 
     // The start of the game has asked for its own day; a battle can end on the next.
     static DateTime? s_DayOfTables;
+    static float s_NextAsk;
 
     protected override void OnEnable() => Run(IWatch());
 
     static IEnumerator<Wait> IWatch()
     {
         var today = MyTimeManager.Now.Date;
-        KeepTablesUpTo(today);
+        s_DayOfTables ??= today;
         while (true)
         {
+            if (s_DayOfTables != today && Clock.RealTime >= s_NextAsk) AskForTablesOf(today);
             yield return Wait.RealSeconds(LookEvery);
             if (MyTimeManager.Now.Date == today) continue;
 
             today = MyTimeManager.Now.Date;
+            s_NextAsk = 0;
             Messages.Post(GameEvent.EVENT_NEW_DAY);
-            KeepTablesUpTo(today);
         }
     }
 
-    static void KeepTablesUpTo(DateTime today)
+    // Until they have come, it is asked again and again.
+    static void AskForTablesOf(DateTime today)
     {
-        bool isNewDay = s_DayOfTables is { } known && known != today;
-        s_DayOfTables = today;
-        if (!isNewDay) return;
-
+        s_NextAsk = Clock.RealTime + AskEvery;
         APIHelper.CheckUpdateGameConfig(ok =>
         {
             if (!ok) return;
 
+            s_DayOfTables = today;
             SeasonEventUtils.ReloadSeasonEventData();
             SceneHome.instance?.CheckGameFeaturesStatus();
         });
     }
 
     [OnReset]
-    static void Reset() => s_DayOfTables = null;
+    static void Reset() => (s_DayOfTables, s_NextAsk) = (null, 0);
 }

@@ -15,9 +15,12 @@ static class SeasonEventDoor
 
     public static HomeDoor Row => new(GameFeature.SeasonEvent, DoorPlace.Right, "_BtnSeasonEvent")
     {
+        Look = "Prefabs/UI/SeasonEvent/ButtonSeasonEvent",
+        Face = () => SeasonEventArt.Token,
         Open = () => PopupSeasonEventSpin.Open(),
         NeedsClock = true,
-        Runs = Stands,
+        Runs = SeasonEventManager.CanShowSeasonEventButton,
+        TimeLeft = TimeLeft,
         Upkeep = CountLogin,
         Badge = HomeDoor.When(Calls),
         Admits = Admits,
@@ -37,9 +40,10 @@ static class SeasonEventDoor
 
     static SeasonEventConfigModel? Event => SeasonEventUtils.GetSeasonEventConfigModel();
 
-    static bool Stands() => Event is { } season && season._ShowDate <= MyTimeManager.Now && MyTimeManager.Now <= season._HideDate;
-
     static bool IsOn() => SeasonEventManager.CheckSeasonEventAvailableWithoutInternet();
+
+    // Before and after the festival the door stands too, without a time.
+    static double TimeLeft() => IsOn() ? DBHelper.GetSeasonEventTimeRemainInSeconds() : double.PositiveInfinity;
 
     static void CountLogin()
     {

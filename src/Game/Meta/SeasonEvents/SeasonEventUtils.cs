@@ -18,16 +18,17 @@ public static class SeasonEventUtils
     static bool CountsDeeds =>
         MyTimeManager.getInstance().IsTimeKnownOrAskedAgain && SeasonEventManager.CheckSeasonEventAvailableWithoutInternet();
 
-    /// <summary>The festival that the configuration holds, or null.</summary>
+    /// <summary>The festival that the configuration holds, or null. It is another object only when something about it has changed.</summary>
     public static SeasonEventConfigModel? GetSeasonEventConfigModel() => s_Running ??= DBHelper.GetSeasonEventInfo();
 
     /// <summary>For newer tables: the festival, its record and its shops are looked up anew.</summary>
     public static void ReloadSeasonEventData()
     {
-        string? before = Json.Write(s_Running);
-        s_Running = DBHelper.GetSeasonEventInfo();
+        var newest = DBHelper.GetSeasonEventInfo();
+        bool isSame = Json.Write(newest) == Json.Write(s_Running);
+        if (!isSame) s_Running = newest;
         SeasonEventManager.getInstance().LoadSeasonEventData();
-        if (Json.Write(s_Running) != before) Messages.Post(GameEvent.EVENT_SEASON_EVENT);
+        if (!isSame) Messages.Post(GameEvent.EVENT_SEASON_EVENT);
     }
 
     public static SeasonEventData GetSeasonEventUserData() => DBHelper.GetSeasonEventData();

@@ -39,7 +39,7 @@ public sealed class PopupUnlockNewFeature : SingletonPopup<PopupUnlockNewFeature
 
         Show();
         m_LbFeatureName.Text = GameFeaturesUtils.GetFeatureName(gameFeature);
-        m_ImgIconFeature.Picture = GameFeaturesUtils.GetFeatureImage(gameFeature);
+        m_ImgIconFeature.Picture = HomeDoors.Of(gameFeature)?.Face?.Invoke() ?? GameFeaturesUtils.GetFeatureImage(gameFeature);
         m_ImgIconFeature.Grey = 1;
         m_Words.Hide();
         m_Lock.Show();

@@ -122,17 +122,6 @@ public sealed partial class SceneEndlessMode
         RunData.CheckLevelUp();
     }
 
-    /// <summary>What the player has paid for a climb that cannot begin is given back.</summary>
-    protected override void GiveUpLoading()
-    {
-        if (!playContinue)
-        {
-            OfflineLogic.Grant(new OfferData { stamina = Tuning.CF_ENDLESS_STAMINA }, "endless_refund");
-            Toast.Show(Texts.Of("Endless/cannot_start"));
-        }
-        base.GiveUpLoading();
-    }
-
     static bool IsEarned(ItemDropType drop) => drop is ItemDropType.Chest or ItemDropType.GoldChest or ItemDropType.EndlessGem;
 
     /// <summary>Takes over the map that the mission has laid.</summary>

@@ -5,6 +5,7 @@ using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
@@ -21,6 +22,12 @@ public sealed class EndlessRules : ModeRules
 
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
         OfflineLogic.FinishEndless(battle.m_MissionController.currentRound + 1, battle.m_Timer, reward);
+
+    public override void GiveBack()
+    {
+        OfflineLogic.Grant(new OfferData { stamina = Tuning.CF_ENDLESS_STAMINA }, "endless_refund");
+        Toast.Show(Texts.Of("Endless/cannot_start"));
+    }
 
     public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_ENDLESS, DailyEventsTab);
 }

@@ -56,6 +56,8 @@ public sealed class EventRules : ModeRules
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
         OfflineLogic.FinishEvent(isWin, battle.m_CurMission, reward, isWin && battle.HasReachedAllDefenseGoals());
 
+    public override void GiveBack() => SeasonEventBattles.GiveBack();
+
     /// <summary>To the festival's battles.</summary>
     public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_STORY_MODE, "event");
 }

@@ -6,6 +6,9 @@ namespace Gildrun.Meta.Home;
 /// <summary>Shows one door: its picture, its name or its time, its lock, and its badge.</summary>
 public sealed class DoorButton : Component
 {
+    /// <summary>Its time stands beside its name, and not in the name's place.</summary>
+    public bool keepsName;
+
     [Child("Icon")] Image m_Icon = null!;
     [Child("Caption")] Label? m_Caption = null;
     [Child] TimeLeft? m_Time = null;
@@ -47,7 +50,7 @@ public sealed class DoorButton : Component
         if (m_Time is null) return;
         bool counts = Door is { IsOpen: true } && SecondsLeft() > 0;
         m_Time.Object.SetActive(counts);
-        m_Caption?.Object.SetActive(!counts);
+        m_Caption?.Object.SetActive(!counts || keepsName);
         if (counts) m_Time.Count(SecondsLeft, () => SceneHome.instance?.CheckGameFeaturesStatus());
     }
 

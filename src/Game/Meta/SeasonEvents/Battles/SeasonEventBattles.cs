@@ -16,7 +16,10 @@ public static class SeasonEventBattles
 {
     const string AdPlace = "season_event_battle_ad";
 
-    static readonly GameConfigManager s_Config = GameConfigManager.instance;
+    // The battle that was started last.
+    static SeasonEventRun s_Started;
+
+    static GameConfigManager Config => GameConfigManager.instance;
 
     static GameDataManager RunData => GameDataManager.getInstance();
 
@@ -32,7 +35,7 @@ public static class SeasonEventBattles
     {
         if (!MayStart(checkTicket: true) || CountMaps(PlayType.Standard) is not (> 0 and var maps)) return;
 
-        var run = new SeasonEventRun(PlayType.Standard, Dice.Range(1, maps + 1), MyUtils.GetBestWorldScale(), s_Config.CF_EVENT_STAMINA);
+        var run = new SeasonEventRun(PlayType.Standard, Dice.Range(1, maps + 1), MyUtils.GetBestWorldScale(), Config.CF_EVENT_STAMINA);
         APIHelper.StartEventMission(Launch(run));
     }
 
@@ -58,8 +61,19 @@ public static class SeasonEventBattles
     /// <summary>A world with nothing but its boss. It asks for no ticket.</summary>
     public static void StartBoss(int world)
     {
-        if (MayStart(checkTicket: false))
-            APIHelper.StartEventMission(Launch(new(PlayType.BossSlayer, world, MyUtils.GetBestWorldScale(), s_Config.CF_EVENT_STAMINA)));
+        if (!MayStart(checkTicket: false)) return;
+
+        if (GameUtils.LoadMapEventSpin(SeasonEventUtils.GetSeasonEventConfigModel()?.GetBattleMapName(), world, PlayType.BossSlayer) is null)
+            Toast.Show(Texts.Of("Common/no_map_found"));
+        else
+            APIHelper.StartEventMission(Launch(new(PlayType.BossSlayer, world, MyUtils.GetBestWorldScale(), Config.CF_EVENT_STAMINA)));
+    }
+
+    /// <summary>Gives back what the player has paid for a battle that cannot begin, and tells him.</summary>
+    public static void GiveBack()
+    {
+        OfflineLogic.CountSeasonEventBattle(s_Started.IsByAd, -1, staminaBack: s_Started.Stamina);
+        Toast.Show(Texts.Of("SeasonEvent/cannot_start"));
     }
 
     static bool MayStart(bool checkTicket)
@@ -104,9 +118,9 @@ public static class SeasonEventBattles
 
     public static int StaminaOf(EventDifficult difficulty) => difficulty switch
     {
-        EventDifficult.Easy => s_Config.CF_EVENT_STAMINA_EASY,
-        EventDifficult.Normal => s_Config.CF_EVENT_STAMINA_NORMAL,
-        _ => s_Config.CF_EVENT_STAMINA_HARD,
+        EventDifficult.Easy => Config.CF_EVENT_STAMINA_EASY,
+        EventDifficult.Normal => Config.CF_EVENT_STAMINA_NORMAL,
+        _ => Config.CF_EVENT_STAMINA_HARD,
     };
 
     static Answered<BaseResponse> Launch(SeasonEventRun run) => (ok, errorCode, response) =>
@@ -119,6 +133,7 @@ public static class SeasonEventBattles
     static void Go(SeasonEventRun run)
     {
         OfflineLogic.CountSeasonEventBattle(run.IsByAd, 1);
+        s_Started = run;
         try
         {
             SetUp(run);
@@ -127,14 +142,14 @@ public static class SeasonEventBattles
         catch (Exception failure)
         {
             Log.Error("Starting a battle of the festival", failure);
-            OfflineLogic.CountSeasonEventBattle(run.IsByAd, -1, staminaBack: run.Stamina);
-            ErrorMgr.ShowErrorCode(ErrorCode.NONE);
+            GiveBack();
         }
     }
 
     static void SetUp(SeasonEventRun run)
     {
-        SceneHome.SetClanStatBoost();
+        if (run.Type == PlayType.BossSlayer) RunData.m_ClanStatBoostRatio = 0;
+        else SceneHome.SetClanStatBoost();
         RunData.m_GameMode = GameMode.Event;
         RunData.m_GameplayType = run.Type;
         RunData.m_EventDifficult = run.Difficulty;
@@ -150,6 +165,9 @@ public static class SeasonEventBattles
         DBHelper.State.GetGamePlayCount(GameMode.Event, run.World).m_PlayCount++;
         DBHelper.SaveGameData();
     }
+
+    [OnReset]
+    static void Reset() => s_Started = default;
 }
 
 /// <summary>A battle of the festival that is about to start.</summary>

@@ -21,7 +21,7 @@ public sealed class SeasonEventCheckinPanel : SeasonEventPanel
     public override void Show()
     {
         base.Show();
-        m_Midnight.UntilNextDay(BeginDay);
+        m_Midnight.UntilNextDay();
         if (m_HasAppeared) return;
 
         m_HasAppeared = true;
@@ -52,12 +52,6 @@ public sealed class SeasonEventCheckinPanel : SeasonEventPanel
         row.day, ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards), State.list_claimed_checkin_sum.Contains(row.day),
         () => Claiming.Start(this, () => OfflineLogic.ClaimSeasonEventCheckinSum(row), UpdateUI))
     { ShowsReward = true };
-
-    void BeginDay()
-    {
-        DBHelper.CheckDailyLoginSeasonEvent();
-        UpdateUI();
-    }
 
     IEnumerator<Wait> IAppear()
     {

@@ -12,17 +12,25 @@ public sealed class SeasonEventChest : Component
     [Child] ProgressBar spinFillbar = null!;
     [Child] TrackChest btnClaimChest = null!;
 
-    // One roll of the box tells what is in it.
     OfferData? m_Contents;
 
     public void UpdateUI()
     {
         long plays = OfflineLogic.FestivalChestProgress;
         int goal = OfflineLogic.FestivalChestGoal;
-        m_Contents ??= GachaManager.OpenGachaBox(Box) ?? new OfferData();
+        m_Contents ??= LookInto();
         spinFillbar.Value = Math.Clamp((float)plays / goal, 0, 1);
         spinFillbar.Caption?.Text = $"{plays}/{goal}";
         btnClaimChest.Show(new TrackGoal(goal, m_Contents, IsTaken: false, OnClickClaimChest) { Chest = Look }, plays);
+    }
+
+    // Which piece of gear it holds is drawn when it opens.
+    static OfferData LookInto()
+    {
+        var contents = new OfferData();
+        foreach (var row in DBHelper.GetListGachaBox(Box))
+            contents.AddOffer(GachaManager.GetByBoxItemByName(row.item, row.tag, row.min, row.rarity, hideEquipment: true));
+        return contents;
     }
 
     public void OnClickClaimChest() =>

@@ -30,10 +30,10 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
 
     BaseResponse? m_Answer;
     Routine? m_Motion;
-    bool m_IsRevealing;
+    bool m_IsRevealing, m_IsInAd;
 
-    /// <summary>From the answer until its result is presented. The hub stays as it is meanwhile.</summary>
-    public bool IsPlaying => m_Answer is not null;
+    /// <summary>From the ad or the answer until its result is presented. The hub stays as it is meanwhile.</summary>
+    public bool IsPlaying => m_IsInAd || m_Answer is not null;
 
     public bool HasChest => m_Chest is not null;
 
@@ -63,7 +63,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
     {
         mulRewardHolder.Offer(Amounts);
         base.Show();
-        txtChancesTime.UntilNextDay(BeginDay);
+        txtChancesTime.UntilNextDay();
     }
 
     public override void UpdateUI()
@@ -80,7 +80,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         if (IsPlaying) Skip();
         else if (State.season_event_token > 0 && PlaysLeft <= 0) Toast.Show(Texts.Of("SeasonEvent/max_spin_today"));
         else if (State.season_event_token >= mulRewardHolder.Amount) Play();
-        else if (IsForAd) new Sale(AdDeal, _ => Begin(byAd: true)) { Present = _ => Task.CompletedTask }.Start(this);
+        else if (IsForAd) PlayForAd().Forget("A play for an ad");
         else Hub.ClickBuyToken();
     }
 
@@ -132,6 +132,20 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
     // Asked again after the ad, during which the day can have ended.
     Deal AdDeal() => new(Price.Ad(AdPlace!)) { Left = Math.Min(State.season_event_spin_ad, PlaysLeft) };
 
+    async Task PlayForAd()
+    {
+        m_IsInAd = true;
+        try
+        {
+            await new Sale(AdDeal, _ => Begin(byAd: true)) { Present = _ => Task.CompletedTask }.Run(this);
+        }
+        finally
+        {
+            m_IsInAd = false;
+        }
+        if (IsLive) UpdateButton();
+    }
+
     void Play() => Claiming.Accept(Begin(byAd: false));
 
     BaseResponse Begin(bool byAd)
@@ -172,13 +186,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
 
     async Task Present(BaseResponse answer)
     {
-        await Claiming.Show(answer, UpdateUI);
+        if (!await Claiming.Show(answer, UpdateUI) && IsLive) UpdateUI();
         if (IsLive) Rest();
-    }
-
-    void BeginDay()
-    {
-        DBHelper.CheckDailyLoginSeasonEvent();
-        UpdateUI();
     }
 }

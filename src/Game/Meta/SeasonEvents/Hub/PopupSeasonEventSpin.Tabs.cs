@@ -57,6 +57,7 @@ public sealed partial class PopupSeasonEventSpin
     {
         if (IsSeasonEventMiniGamePlaying) return;
 
+        if (tab == EventTab.Battle && !tabBattle.Object.ActiveSelf) tab = EventTab.MiniGame;
         var panel = tab == EventTab.Missions ? null : PanelOf(tab);
         if (tab != EventTab.Missions && panel is null)
         {

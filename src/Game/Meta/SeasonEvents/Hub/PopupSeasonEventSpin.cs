@@ -22,28 +22,21 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
     [Child] SceneObject btnLeaderBoard = null!;
     [Child] SceneObject btnTest = null!;
 
-    // Whoever comes back from a battle finds its tab.
-    static EventTab s_FirstTab = EventTab.MiniGame;
-
     SeasonEventConfigModel? m_SeasonEventConfig;
 
     /// <summary>Keeps the hub as it is until the game has come to its end.</summary>
     public bool IsSeasonEventMiniGamePlaying => panelMiniGame is { IsPlaying: true };
 
     /// <summary>Goes through the festival's door, and on to the tab of the battles if there are any.</summary>
-    public static void EnterBattles()
-    {
-        s_FirstTab = EventTab.Battle;
-        GameFeaturesUtils.GoToFeature(GameFeature.SeasonEvent);
-    }
+    public static void EnterBattles() =>
+        (HomeDoors.Of(GameFeature.SeasonEvent)! with { Open = () => Open().ShowTab(EventTab.Battle) }).Enter();
 
     public override void Show()
     {
         base.Show();
         LoadConfig();
+        DBHelper.CheckDailyLoginSeasonEvent();
         ForceShowTabMiniGame();
-        if (s_FirstTab == EventTab.Battle && tabBattle.Object.ActiveSelf) ShowTab(EventTab.Battle);
-        s_FirstTab = EventTab.MiniGame;
         CountFXManager.getInstance().SetTargetTransform(m_TargetMoveEventToken, CountType.SeasonEventToken);
     }
 
@@ -107,9 +100,12 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
         base.OnDisable();
     }
 
+    // The row can also have changed while the hub was closed.
     void LoadConfig()
     {
-        m_SeasonEventConfig = SeasonEventUtils.GetSeasonEventConfigModel();
+        var season = SeasonEventUtils.GetSeasonEventConfigModel();
+        if (season != m_SeasonEventConfig) DropPanels();
+        m_SeasonEventConfig = season;
         SeasonEventArt.Show(m_ImgTopBG, m_SeasonEventConfig?._TopBgImg);
         SeasonEventArt.Show(m_ImgBotBG, m_SeasonEventConfig?._BotBgImg);
         SeasonEventArt.Show(m_ImgPopupBG, m_SeasonEventConfig?._PopupBGImg);
@@ -139,12 +135,15 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
         Hide();
     }
 
-    void OnNewDay()
+    // No day begins before the server has told the time, which it may be asked again just now.
+    void OnNewDay() => MyTimeManager.getInstance().LoadServerTime((_, _) =>
     {
+        if (!IsOpen) return;
+
         DBHelper.CheckDailyLoginSeasonEvent();
         UpdateCurrency();
         ShowTab(currentTab);
-    }
+    });
 
     // Other stalls, or another festival: all panels are made anew, when the game that runs has come to its end.
     void OnNewRow() => Run(IRebuild());
@@ -152,11 +151,7 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
     IEnumerator<Wait> IRebuild()
     {
         yield return Wait.Until(() => !IsSeasonEventMiniGamePlaying);
-        DropPanels();
         LoadConfig();
         ShowTab(currentTab);
     }
-
-    [OnReset]
-    static void Reset() => s_FirstTab = EventTab.MiniGame;
 }
