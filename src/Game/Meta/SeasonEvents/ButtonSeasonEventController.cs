@@ -1,5 +1,3 @@
-using Gildrun.Core;
-
 namespace Gildrun.Meta.SeasonEvents;
 
 /// <summary>Has the festival's door say its name.</summary>

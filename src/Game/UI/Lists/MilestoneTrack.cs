@@ -50,6 +50,9 @@ public sealed record TrackGoal(long Points, OfferData Rewards, bool IsTaken, Act
     /// <summary>Its first reward stands in place of a chest.</summary>
     public bool ShowsReward { get; init; }
 
+    /// <summary>A term that says the points, such as "Day {0}"; else the number stands alone.</summary>
+    public string? Words { get; init; }
+
     /// <summary>The name of its picture, such as "ChestEvent"; else it is of silver, and the last of gold.</summary>
     public string? Chest { get; init; }
 }

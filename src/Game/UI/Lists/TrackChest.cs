@@ -30,7 +30,8 @@ public class TrackChest : Component
         m_Check.SetActive(goal.IsTaken);
         m_Glow.SetActive(state == ClaimState.Ready);
         m_Badge.SetCalling(state == ClaimState.Ready);
-        m_Goal.Text = AbbrevationUtils.AbbreviateNumber(goal.Points);
+        if (goal.Words is { } words) m_Goal.SetTerm(words, goal.Points);
+        else m_Goal.Text = AbbrevationUtils.AbbreviateNumber(goal.Points);
         m_BtnChest.Click = state == ClaimState.Ready
             ? goal.Claim
             : () => PopupTooltipItemReward.getInstance().ShowInfo(goal.Rewards, m_BtnChest.Object);

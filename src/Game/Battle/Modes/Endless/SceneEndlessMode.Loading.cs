@@ -6,7 +6,6 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
-using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
