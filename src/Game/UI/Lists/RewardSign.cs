@@ -13,6 +13,9 @@ public sealed class RewardSign : Component
 
     OfferData? m_Rewards;
 
+    /// <summary>Off where there is only room for the picture.</summary>
+    public bool ShowsAmount { set => m_Amount.SetActive(value); }
+
     /// <summary>Shows the first of them, and hides where there is none.</summary>
     public void Show(OfferData? rewards)
     {

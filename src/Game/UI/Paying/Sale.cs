@@ -56,6 +56,9 @@ public sealed class Sale
             ? PopupConfirmRuby.ShowAsync(item, new ConfirmItemData { ruby = int.CreateSaturating(deal.Price.Amount) })
             : Task.FromResult(true);
 
+    /// <summary>Whether a sale is under way in the popup or scene that this is a part of.</summary>
+    public static bool IsUnderWay(Component screen) => s_Busy.Contains(RootOf(screen));
+
     /// <summary><see cref="Run"/>, for a click handler.</summary>
     public void Start(Component screen) => Run(screen).Forget("A sale");
 
@@ -63,7 +66,7 @@ public sealed class Sale
     /// <param name="screen">The popup, or any part of it.</param>
     public async Task<bool> Run(Component screen)
     {
-        var root = screen.Object.GetInParent<Canvas>()?.Object ?? screen.Object;
+        var root = RootOf(screen);
         var appearance = new Appearance(root.Get<Canvas>() ?? screen);
         if (appearance.IsOver || !s_Busy.Add(root)) return false;
 
@@ -80,6 +83,8 @@ public sealed class Sale
         Done?.Invoke();
         return true;
     }
+
+    static SceneObject RootOf(Component screen) => screen.Object.GetInParent<Canvas>()?.Object ?? screen.Object;
 
     static bool Admits(Deal deal)
     {

@@ -61,6 +61,9 @@ public sealed partial class ItemDropController : Component
         m_RewardData.ConvertFromDropData(data);
         m_ChestFromBoss = data.isFromBoss;
         m_ChestNumber = data.chest_number;
+
+        // Each festival brings its own.
+        if (m_ItemDropType == ItemDropType.SeasonEventToken) m_Sprite.Picture = RewardLook.Of(m_RewardData).Icon;
         Drop(position);
     }
 

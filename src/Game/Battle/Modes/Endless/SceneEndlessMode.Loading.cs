@@ -3,10 +3,8 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
 using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
-using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 

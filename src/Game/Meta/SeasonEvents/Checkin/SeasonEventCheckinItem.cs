@@ -11,7 +11,7 @@ namespace Gildrun.Meta.SeasonEvents;
 public sealed class SeasonEventCheckinItem : Component
 {
     const int DaysOfWeek = 7;
-    const float UsualHeight = -2, HeightAboveButton = 18, RoomAboveButton = 0.62f;
+    const float UsualHeight = -4, HeightAboveButton = 14, RoomAboveButton = 0.62f;
 
     static readonly Color s_Sunday = new(1, 0.92f, 0.45f), s_Today = new(0.72f, 1, 0.5f);
 
@@ -29,6 +29,7 @@ public sealed class SeasonEventCheckinItem : Component
         bool isMissed = !isClaimed && row.day < state.last_day_login;
         txtDay.SetTerm(isToday ? "SeasonEvent/today" : "DailyReward/day_number", row.day);
         itemReward.Show(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards));
+        itemReward.ShowsAmount = !isMissed;
         itemReward.Object.GetOrAdd<Group>().Grey = isClaimed ? 1 : 0;
         itemReward.Object.Scale = new Vector2(isMissed ? RoomAboveButton : 1);
         itemReward.Object.LocalPosition = new Vector2(0, isMissed ? HeightAboveButton : UsualHeight);

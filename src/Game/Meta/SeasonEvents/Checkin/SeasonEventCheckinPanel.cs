@@ -51,7 +51,7 @@ public sealed class SeasonEventCheckinPanel : SeasonEventPanel
     TrackGoal GoalOf(DBSeasonEventCheckin row) => new(
         row.day, ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards), State.list_claimed_checkin_sum.Contains(row.day),
         () => Claiming.Start(this, () => OfflineLogic.ClaimSeasonEventCheckinSum(row), UpdateUI))
-    { ShowsReward = true, Words = "DailyReward/day_number" };
+    { ShowsReward = true, Words = "SeasonEvent/days_claimed" };
 
     IEnumerator<Wait> IAppear()
     {

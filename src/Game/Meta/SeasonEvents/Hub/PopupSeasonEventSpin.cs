@@ -145,12 +145,12 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
         ShowTab(currentTab);
     });
 
-    // Other stalls, or another festival: all panels are made anew, when the game that runs has come to its end.
+    // Other stalls, or another festival: all panels are made anew, when whatever runs on them has come to its end.
     void OnNewRow() => Run(IRebuild());
 
     IEnumerator<Wait> IRebuild()
     {
-        yield return Wait.Until(() => !IsSeasonEventMiniGamePlaying);
+        yield return Wait.Until(() => !IsSeasonEventMiniGamePlaying && !Sale.IsUnderWay(this));
         LoadConfig();
         ShowTab(currentTab);
     }
