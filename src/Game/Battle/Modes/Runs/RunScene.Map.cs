@@ -81,7 +81,7 @@ public abstract partial class RunScene
     }
 
     /// <summary>Without its saved run, which may be what is wrong, the game starts over.</summary>
-    void GiveUpLoading()
+    protected virtual void GiveUpLoading()
     {
         Log.Error($"Opening world {RunData.m_CurWorld} of {RunData.m_GameMode}: its map or the hero cannot be loaded");
         if (!playContinue) RunData.Rules.GiveBack();
