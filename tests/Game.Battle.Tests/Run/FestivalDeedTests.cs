@@ -7,7 +7,6 @@ using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.SeasonEvents;
-using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
 using static Gildrun.Data.SeasonEventDailyQuestType;
