@@ -63,16 +63,7 @@ static class ClanPaths
         string text = call.Request.Query("clan_name").Trim();
         if (text.Length > LongestName) text = text[..LongestName];
         var found = Hall(call).Search(text, askFirst: call.Request.Query("request_type") == "1", call.Account.Level);
-        int pages = (found.Count + PageSize - 1) / PageSize;
-        int page = int.TryParse(call.Request.Query("page"), out int number) ? Math.Clamp(number, 1, Math.Max(pages, 1)) : 1;
-        return Reply.Ok(new JsonObject
-        {
-            ["clan"] = found.Skip((page - 1) * PageSize).Take(PageSize).Select(ClanAnswers.Describe).ToJsonArray(),
-            ["page"] = page,
-            ["pageSize"] = PageSize,
-            ["totalItems"] = found.Count,
-            ["totalPages"] = pages,
-        });
+        return Paging.Answer(call, "clan", found, PageSize, ClanAnswers.Describe);
     }
 
     static Reply Detail(Call call)

@@ -61,22 +61,8 @@ static class FriendPaths
     static IEnumerable<JsonNode> Describe(Call call, IEnumerable<FriendRow> rows) => rows
         .Select(row => Someone.Find(call, row.OtherThan(call.Account.Uid))?.ToFriend(call.Account.Uid, row)).OfType<JsonNode>();
 
-    static Reply Page(Call call, List<JsonNode> friends)
-    {
-        int size = Math.Clamp(NumberIn("pageSize"), 1, LargestPage);
-        int pages = (friends.Count + size - 1) / size;
-        int page = Math.Clamp(NumberIn("page"), 1, Math.Max(pages, 1));
-        return Reply.Ok(new JsonObject
-        {
-            ["friends"] = friends.Skip((page - 1) * size).Take(size).ToJsonArray(),
-            ["page"] = page,
-            ["pageSize"] = size,
-            ["totalItems"] = friends.Count,
-            ["totalPages"] = pages,
-        });
-
-        int NumberIn(string field) => int.TryParse(call.Request.Query(field), out int number) ? number : 0;
-    }
+    static Reply Page(Call call, List<JsonNode> friends) =>
+        Paging.Answer(call, "friends", friends, Math.Clamp(Paging.NumberIn(call, "pageSize"), 1, LargestPage), friend => friend);
 
     static Reply Detail(Call call)
     {
