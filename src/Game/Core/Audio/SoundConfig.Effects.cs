@@ -74,6 +74,12 @@ public sealed partial class SoundConfig
     public void PlaySoundDiceStep() => Play("sfx_dice_step");
     public void PlaySoundDiceLap() => Play("sfx_dice_lap");
 
+    // The digging board
+    public void PlaySoundDig() => PlaySparingly("sfx_dig");
+    public void PlaySoundGraveCrack() => PlaySparingly("sfx_grave_crack");
+    public void PlaySoundSleeperWake() => PlaySparingly("sfx_sleeper_wake");
+    public void PlaySoundGateOpen() => Play("sfx_gate_open");
+
     // The ball game
     public void PlaySoundBallBounce() => PlaySparingly("sfx_ball_bounce");
     public void PlaySoundBallHome() => PlaySparingly("sfx_ball_home");

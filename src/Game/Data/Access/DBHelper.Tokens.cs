@@ -56,6 +56,15 @@ public static partial class DBHelper
         else if (type == MiniEventType.BounceWick) DecreaseMiniEventBounceWickToken(gameData, amount, location);
     }
 
+    /// <summary>Wears out one tool of the digging board.</summary>
+    public static void DecreaseGraveyardTool(DBGameData gameData, CastleGraveyardItemType tool, string location)
+    {
+        var state = gameData.data;
+        if (tool == CastleGraveyardItemType.Pickaxe) Change(ref state.graveyard_pickaxe, Decrease, 1, location, null);
+        else if (tool == CastleGraveyardItemType.Sword) Change(ref state.graveyard_sword, Decrease, 1, location, null);
+        else if (tool == CastleGraveyardItemType.TNT) Change(ref state.graveyard_TNT, Decrease, 1, location, null);
+    }
+
     public static void IncreaseSkipAdsToken(DBGameData gameData, long amount, string location, EventData? customData = null) =>
         Change(ref gameData.data.skip_ads_token, Increase, amount, location, customData);
 

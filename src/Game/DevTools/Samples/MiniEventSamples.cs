@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.MiniEvents;
+using Gildrun.Rules;
 using static Gildrun.Data.MiniEventType;
 
 namespace Gildrun.DevTools;
@@ -27,6 +28,11 @@ sealed class MiniEventSamples : PopupSamples
         {
             Variant = "Playing", World = World, Prepare = BeginBalls, Seconds = 3.5f, ClosedByGame = true,
         },
+        Of<PopupGraveyard>() with { World = World, Prepare = BeginGraves, Seconds = 1 },
+        Of<PopupGraveyard>() with { World = World, Prepare = DigSome, Seconds = 1, Variant = "Dug" },
+        Of<PopupGraveyardInformation>(),
+        Of<PopupGraveyardOffer>() with { World = World, Prepare = Begin },
+        Of<PopupGraveyardBigRewardGuide>(),
         Of<PopupMiniEventReward1>(() => PopupMiniEventReward1.ShowRewardAsync(
             Gifts, Texts.Of("MiniEvent/bouncewick_reward_title"), Texts.Of("MiniEvent/bouncewick_reward_sub_title", 42))),
     ];
@@ -69,6 +75,31 @@ sealed class MiniEventSamples : PopupSamples
         Begin();
         UserData.SetDataInt(PopupBounceWick.SeenKey, 1);
         DBHelper.State.mini_event_bouncewick_data = new() { total_point = 118, mini_event_bouncewick_token = 2 };
+    }
+
+    static void BeginGraves()
+    {
+        Begin();
+        DBHelper.SetUserProperty(PopupGraveyard.SeenKey, "1");
+        var state = DBHelper.State;
+        state.graveyard_pickaxe = 24;
+        state.graveyard_total_tools_point = 52;
+        state.training_material = 140;
+        state.training_special_material = 6;
+    }
+
+    // A deeper floor, on which two were woken and the first blow has cracked a stone.
+    static void DigSome()
+    {
+        BeginGraves();
+        DBHelper.State.graveyard_current_level = 7;
+        DBHelper.State.graveyard_total_tools_point = 92;
+        var cells = CastleGraveyardUtils.LoadBoard().board_data;
+        foreach (int place in new[] { 0, 1, 2, 6, 7, 8, 12, 14 }) cells[place].is_dig = true;
+        cells[7] = new(CastleGraveyardItemType.Enemy, isDouble: false) { is_dig = true };
+        cells[12] = new(CastleGraveyardItemType.Enemy, isDouble: false) { is_dig = true };
+        cells[13] = new(CastleGraveyardItemType.Ruby1, isDouble: true) { durable = 1 };
+        cells[9] = new(CastleGraveyardItemType.TrainingMaterial2, isDouble: true);
     }
 
     Sample Offers(MiniEventType game) =>

@@ -54,3 +54,22 @@ sealed class DiceLeg() : MiniGamesLeg<PopupMonopoly>(MiniEventType.Monopoly)
         await tour.Back();
     }
 }
+
+sealed class GravesLeg() : MiniGamesLeg<PopupGraveyard>(MiniEventType.Graveyard)
+{
+    protected override async Task Play(Tour tour)
+    {
+        if (PopupGraveyardInformation.IsOpen) await tour.Back();
+        int mined = DBHelper.State.graveyard_total_mined;
+        await tour.Press("GraveyardGameplayItem");
+        var board = PopupGraveyard.getInstance().graveyardPlayPanel.Board;
+        await tour.Reach("an open grave", () => board is { IS_ACTIVE_ITEM: false, data.board_data: [{ is_dig: true }, ..] });
+        tour.Expect(DBHelper.State.graveyard_total_mined == mined + 1, "a grave to be counted");
+        await tour.Open<PopupGraveyardBigRewardGuide>("btnPrizes");
+        await tour.Back();
+        await tour.Open<PopupGraveyardOffer>("btnMoreTools");
+        await tour.Back();
+        await tour.Open<PopupGraveyardInformation>("btnRules");
+        await tour.Back();
+    }
+}

@@ -12,7 +12,7 @@ static class MiniEventDoor
         new(GameFeature.Monopoly, DoorPlace.Behind, "btnDailyEvent") { Open = Play<MiniEventMonopoly> },
         new(GameFeature.WhackAMole, DoorPlace.Behind, "btnDailyEvent"),
         new(GameFeature.BounceWick, DoorPlace.Behind, "btnDailyEvent") { Open = Play<MiniEventBounceWick> },
-        new(GameFeature.Graveyard, DoorPlace.Behind, "btnDailyEvent"),
+        new(GameFeature.Graveyard, DoorPlace.Behind, "btnDailyEvent") { Open = Play<MiniEventGraveyard> },
     ];
 
     /// <summary>Opens the events' page and presses "Play" on the game's card.</summary>

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.MiniEvents;
 
@@ -75,6 +76,7 @@ public static partial class MiniEventUtils
                 break;
             case MiniEventType.Graveyard:
                 state.BeginGraveyard();
+                CastleGraveyardUtils.ReadyTools();
                 break;
         }
     }
@@ -110,8 +112,12 @@ public static partial class MiniEventUtils
         _ => 0,
     };
 
-    /// <summary>Whether something waits for the player in a game: a quest, a chest or a play.</summary>
-    public static bool Calls(MiniEventType type) => CanClaimAnyQuest(type) || CanClainAnyRewardChest(type) || HasAnyToken(type);
+    /// <summary>Whether something waits for the player in a game: a quest, a prize or a play.</summary>
+    public static bool Calls(MiniEventType type) => CanClaimAnyQuest(type) || GameCalls(type);
+
+    /// <summary>The same without the quests. The digging board has prizes for its tools in place of chests.</summary>
+    public static bool GameCalls(MiniEventType type) => CanClainAnyRewardChest(type) || HasAnyToken(type)
+        || type == MiniEventType.Graveyard && CheckMiniEventAvailable(type) && CastleGraveyardUtils.CanGetProgressReward();
 
     public static bool HasAnyToken(MiniEventType type) => CheckMiniEventAvailable(type) && GetTokens(type) > 0;
 

@@ -27,9 +27,6 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
     /// <summary>Why the player has to stay where he is, as a term; null while he may go.</summary>
     protected virtual string? Holds => null;
 
-    /// <summary>Whether something waits on the side of the game.</summary>
-    protected virtual bool GameCalls => MiniEventUtils.CanClainAnyRewardChest(type) || MiniEventUtils.HasAnyToken(type);
-
     public override void Show()
     {
         base.Show();
@@ -59,13 +56,16 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
     public void UpdateUI()
     {
         txtTokenCount.Text = AbbrevationUtils.AbbreviateNumber(MiniEventUtils.GetTokens(type));
-        m_GameBadge.SetCalling(GameCalls);
+        m_GameBadge.SetCalling(MiniEventUtils.GameCalls(type));
         m_MissionsBadge.SetCalling(MiniEventUtils.CanClaimAnyQuest(type));
         UpdateGame();
     }
 
     /// <summary>Draws the game as it stands.</summary>
     protected abstract void UpdateGame();
+
+    /// <summary>Answers who may not go yet.</summary>
+    protected virtual void TellWhy(string reason) => Toast.Show(Texts.Of(reason));
 
     protected override void OnCreate() => Assets.Preload($"{type}");
 
@@ -97,7 +97,7 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
 
     bool MayGo()
     {
-        if (Holds is { } reason) Toast.Show(Texts.Of(reason));
+        if (Holds is { } reason) TellWhy(reason);
         return Holds is null;
     }
 

@@ -23,15 +23,17 @@ public sealed class PopupMiniEventOffer : SingletonPopup<PopupMiniEventOffer>
         txtTitle.Text = GameFeaturesUtils.GetFeatureName(MiniEventUtils.GetFeature(type));
         txtTimeRemain.Count(() => MiniEventUtils.GetSecondsLeft(type));
         bgImage.Load($"Images/MiniEvent/bg_mini_event_offer_{type}");
-        offerHolder.SetItems(DBHelper.GetListMiniEventOffer(type), (OfferCell cell, DBShopItem row) => cell.Show(WareOf(type, row)));
+        offerHolder.SetItems(DBHelper.GetListMiniEventOffer(type), (OfferCell cell, DBShopItem row) =>
+            cell.Show(WareOf(row, nameof(PopupMiniEventOffer), () => LogClick(type, row))));
     }
 
-    Ware WareOf(MiniEventType type, DBShopItem row)
+    /// <param name="clicked">Notes the click in the log.</param>
+    internal static Ware WareOf(DBShopItem row, string location, Action clicked)
     {
         var order = new ShopOrder(row)
         {
-            Location = nameof(PopupMiniEventOffer),
-            Clicked = () => LogClick(type, row),
+            Location = location,
+            Clicked = clicked,
             Changed = () => Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT),
         };
         var rewards = GachaManager.OpenGachaBox(row.box)?.GetListItemRewardData(true) ?? [];

@@ -1,0 +1,39 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.MiniEvents;
+
+/// <summary>The page of the digging board. The first visit explains it, and brings the first tools.</summary>
+public sealed class PopupGraveyard() : MiniEventPage<PopupGraveyard>(MiniEventType.Graveyard)
+{
+    public const string SeenKey = "is_first_time_open_Graveyard";
+
+    [Child] public GraveyardPlayPanel graveyardPlayPanel = null!;
+
+    protected override string? Holds => graveyardPlayPanel.IS_AUTO_MINING ? "Graveyard/cant_exit_while_mining" : null;
+
+    public override void Show()
+    {
+        OfflineLogic.TakeGraveyardStarterTools();
+        base.Show();
+        if (DBHelper.GetUserProperty(SeenKey, "0") != "0") return;
+
+        DBHelper.SetUserProperty(SeenKey, "1");
+        PopupGraveyardInformation.Open();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        UpdateAddGraveyardRankingPoint();
+    }
+
+    protected override void UpdateGame() => graveyardPlayPanel.UpdateUI();
+
+    protected override void TellWhy(string reason) => PopupMessage.Show(Texts.Of(reason), Texts.Of("GameFeatures/Graveyard"));
+
+    // The server is told all that was ever dug; the points only say that there is something to tell.
+    static void UpdateAddGraveyardRankingPoint() => MiniEventRanking.Of(MiniEventType.Graveyard).Add(DBHelper.State.graveyard_total_mined);
+}
