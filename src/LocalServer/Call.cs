@@ -30,7 +30,7 @@ sealed class Call(Request request, Store store, Switches switches)
     /// <summary>What was sent. Only what can be served again passes.</summary>
     public JsonObject Body => field ??= Parse(request.Body);
 
-    static JsonObject Parse(string text)
+    public static JsonObject Parse(string text)
     {
         // Half of what clients read, which leaves room for an answer's envelope.
         const int Deepest = 32;

@@ -8,7 +8,7 @@ using Gildrun.LocalServer.Storage;
 namespace Gildrun.LocalServer;
 
 /// <summary>A function from request to reply over one file. Each request is one transaction; any thread may call.</summary>
-public sealed class GameServer(string file) : IDisposable
+public sealed partial class GameServer(string file) : IDisposable
 {
     /// <summary>The most characters that a request's body may have.</summary>
     public const int LargestBody = 1 << 20;
@@ -94,7 +94,9 @@ public sealed class GameServer(string file) : IDisposable
 
         try
         {
-            return Store.InTransaction(() => Admit(route, request), commit);
+            var reply = Store.InTransaction(() => Admit(route, request), commit);
+            SpreadNews();
+            return reply;
         }
         catch (Exception failure) when (failure is JsonException or BadRequestException)
         {
@@ -102,8 +104,7 @@ public sealed class GameServer(string file) : IDisposable
         }
         catch (Exception failure)
         {
-            Failed?.Invoke($"Answering {request.Path}", failure);
-            if (Store.IsDamage(failure)) CloseStore();
+            Report($"Answering {request.Path}", failure);
             return Reply.Fail(HttpStatusCode.InternalServerError);
         }
     }
@@ -112,9 +113,12 @@ public sealed class GameServer(string file) : IDisposable
         s_Routes.GetValueOrDefault((request.Method, request.Path))
         ?? s_Routes.GetValueOrDefault((request.Method, request.Path[..(request.Path.LastIndexOf('/') + 1)] + Route.Id));
 
-    // The next request opens the file again, which checks it.
-    void CloseStore()
+    // After damage, the next request opens the file again, which checks it.
+    void Report(string doing, Exception failure)
     {
+        Failed?.Invoke(doing, failure);
+        if (!Store.IsDamage(failure)) return;
+
         m_Store?.Dispose();
         m_Store = null;
     }

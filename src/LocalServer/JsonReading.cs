@@ -36,10 +36,15 @@ static class JsonReading
     public static JsonArray ToJsonArray(this IEnumerable<JsonNode?> nodes) => [.. nodes];
 
     /// <summary>A fresh copy of a list in content/server.</summary>
-    public static JsonArray Content(string name)
+    public static JsonArray Content(string name) => Resource(name).AsArray();
+
+    /// <summary>The texts of one of the game's categories, by key.</summary>
+    public static JsonObject Texts(string category) => Resource($"{category}-texts").AsObject();
+
+    static JsonNode Resource(string name)
     {
         using var stream = typeof(JsonReading).Assembly.GetManifestResourceStream(name) ?? throw new FileNotFoundException(name);
-        return JsonNode.Parse(stream)?.AsArray() ?? [];
+        return JsonNode.Parse(stream)!;
     }
 
     static string AsText(this JsonNode? node) => node switch

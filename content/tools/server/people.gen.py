@@ -164,10 +164,8 @@ def write(name, rows):
 
 if __name__ == "__main__":
     wishes = [style(row) for row in STYLES]
-    texts = json.loads((TOOLS.parent / "texts/Clan.json").read_text("utf-8"))
     player = Diarist()
     for _ in range(DAYS):
         player.live()
     write("styles", wishes)
     write("ladder", climb(player.notes, wishes))
-    write("chat", [{"term": key, "message": words["en"]} for key, words in texts.items() if key.startswith("bot_chat_")])

@@ -1,3 +1,4 @@
+using Gildrun.LocalServer.People;
 using Gildrun.LocalServer.Storage;
 
 namespace Gildrun.LocalServer.Groups;
@@ -7,6 +8,7 @@ static class Mailbox
 {
     const string Letters = "mail";
     const string Deleted = "is_deleted";
+    const int FirstReturned = 500_000_000;
 
     public static Route[] Routes { get; } =
     [
@@ -26,6 +28,26 @@ static class Mailbox
         letter["expire_time"] = now.AddDays(letter.Number("days"));
         records.Put(Letters, letter.Text("id"), letter);
     }
+
+    /// <summary>Sends a piece of gear back to the one who could not give it away.</summary>
+    public static void Return(Shelf records, JsonObject piece, DateTime now) => Deliver(records, new JsonObject
+    {
+        ["id"] = FirstReturned + PublicView.NumberOf(piece.Text("item_id")),
+        ["email_type"] = 1,
+        ["title"] = "gift_back_title",
+        ["content"] = "gift_back_msg",
+        ["days"] = 60,
+        ["gift"] = new JsonObject
+        {
+            ["equipments"] = new JsonArray(new JsonObject
+            {
+                ["e_name_code"] = piece.Text("name_code"),
+                ["rarity"] = piece.Number("rarity"),
+                ["level"] = piece.Number("level"),
+                ["amount"] = 1,
+            }),
+        },
+    }, now);
 
     static Reply List(Call call)
     {

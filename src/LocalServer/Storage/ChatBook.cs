@@ -14,7 +14,7 @@ sealed class ChatBook(SQLiteConnection file)
 
     public void Add(ChatLine line)
     {
-        line.Change = new Shelf(file, "").Next(Counter);
+        line.Born = line.Change = new Shelf(file, "").Next(Counter);
         file.Insert(line);
         if (line.Id % 20 == 0) Prune(line.ClanId);
     }

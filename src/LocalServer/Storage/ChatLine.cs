@@ -11,6 +11,9 @@ sealed class ChatLine
     /// <summary>Counts up over all clans with each new line, and again when a gift is taken.</summary>
     [Indexed("ChatByClan", 2)] public long Change { get; set; }
 
+    /// <summary>What <see cref="Change"/> was at first.</summary>
+    public long Born { get; set; }
+
     public string Uid { get; set; } = "";
     public string Name { get; set; } = "";
     public string Avatar { get; set; } = "";

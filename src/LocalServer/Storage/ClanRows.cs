@@ -32,6 +32,9 @@ sealed class ClanRow
 
     /// <summary>Until when applicants have been let in.</summary>
     public DateTime VisitedUntil { get; set => field = DateTime.SpecifyKind(value, DateTimeKind.Utc); }
+
+    /// <summary>Until when its people have talked.</summary>
+    public DateTime TalkedUntil { get; set => field = DateTime.SpecifyKind(value, DateTimeKind.Utc); }
 }
 
 /// <summary>Somebody's place in a clan: a real player's, or that of one of the people in a clan that a player founded.</summary>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Gildrun.Net;
 
 /// <summary>One message of the clan chat.</summary>
@@ -12,6 +14,11 @@ public sealed class ClanChatMessageData
     public string avatar = "";
     public string username = "";
     public string email = "";
+
+    /// <summary>When it was sent, in UTC, which a server without a zone means too.</summary>
+    public DateTime SentAt => DateTime.TryParse(sent_at, CultureInfo.InvariantCulture, Utc, out var moment) ? moment : default;
+
+    const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
 }
 
 /// <summary>What a chat message says or gives.</summary>
@@ -21,8 +28,15 @@ public sealed class ClanChatMessageContent
     public string type = "";
 
     public string message = "";
+
+    /// <summary>The key of a text that says the same in the player's language. Not every server sends one.</summary>
+    public string term = "";
+
     public ClanChatMessageGiftContent? gifts;
     public int is_received_gift;
+
+    /// <summary>The id of the one who took the gift, from a server that tells.</summary>
+    public string received_by = "";
 }
 
 /// <summary>An item offered in the clan chat.</summary>

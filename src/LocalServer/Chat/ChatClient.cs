@@ -1,0 +1,28 @@
+namespace Gildrun.LocalServer;
+
+/// <summary>One player's open line to the chat. Whatever carries it gives what it hears to <see cref="GameServer.Hear"/>.</summary>
+/// <param name="send">Takes an event's name and its argument, as JSON. It is called under the server's lock, so it may only put them by.</param>
+public sealed class ChatClient(string uid, Action<string, string> send)
+{
+    const int MostEvents = 10;
+    static readonly TimeSpan s_Span = TimeSpan.FromSeconds(5);
+
+    readonly Queue<DateTime> m_Events = new();
+
+    internal string Uid => uid;
+
+    /// <summary>The number of the last change that was sent.</summary>
+    internal long Heard { get; set; }
+
+    internal void Send(string name, JsonNode argument) => send(name, argument.ToJsonString());
+
+    /// <summary>Whether it says more than anybody can type.</summary>
+    internal bool IsTooFast(DateTime now)
+    {
+        while (m_Events.TryPeek(out var oldest) && (oldest <= now - s_Span || oldest > now)) m_Events.Dequeue();
+        if (m_Events.Count >= MostEvents) return true;
+
+        m_Events.Enqueue(now);
+        return false;
+    }
+}

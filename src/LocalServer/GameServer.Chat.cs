@@ -1,0 +1,80 @@
+using System.Text.Json;
+
+namespace Gildrun.LocalServer;
+
+// The way to the chat for whatever carries it: the game's own process, or a socket.
+public sealed partial class GameServer
+{
+    readonly ChatHub m_Chat = new();
+
+    /// <summary>A line for the player whom the token proves; null for any other token.</summary>
+    /// <param name="send">See <see cref="ChatClient"/>.</param>
+    public ChatClient? Connect(string token, DateTime now, Action<string, string> send)
+    {
+        ChatClient? client = null;
+        InChat("Connecting to the chat", () =>
+        {
+            if (Store.Accounts.Recognise(token, now) is not { } session || Store.Accounts.Find(session.Uid) is not { IsReplaced: false }) return;
+
+            client = new ChatClient(session.Uid, send);
+            m_Chat.Add(client, Store);
+        });
+        return client;
+    }
+
+    public void Disconnect(ChatClient client)
+    {
+        lock (m_Gate) m_Chat.Remove(client);
+    }
+
+    /// <summary>One event of a client with its argument as JSON, or empty. False when no sound client sends such a thing.</summary>
+    public bool Hear(ChatClient client, string name, string argument, DateTime now)
+    {
+        try
+        {
+            var body = argument.Length == 0 ? null : Call.Parse(argument);
+            return InChat($"Hearing {name}", () => m_Chat.Hear(Store, client, name, body, now));
+        }
+        catch (Exception failure) when (failure is JsonException or BadRequestException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Lets the people talk to those who are connected. To be called once a second while somebody is.</summary>
+    public void LetPeopleTalk(DateTime now)
+    {
+        if (!m_Chat.IsEmpty) InChat("Letting people talk", () => m_Chat.LookAfterPeople(Store, now));
+    }
+
+    bool InChat(string doing, Action work)
+    {
+        lock (m_Gate)
+        {
+            if (m_Closed) return true;
+            try
+            {
+                Store.InTransaction(() => { work(); return true; }, commit: true);
+            }
+            catch (Exception failure) when (failure is not (JsonException or BadRequestException))
+            {
+                Report(doing, failure);
+            }
+            SpreadNews();
+            return true;
+        }
+    }
+
+    /// <summary>After a commit, whatever made it: what happened in a clan reaches its open chats at once.</summary>
+    void SpreadNews()
+    {
+        try
+        {
+            if (!m_Chat.IsEmpty) m_Chat.Spread(Store);
+        }
+        catch (Exception failure)
+        {
+            Report("Spreading the chat's news", failure);
+        }
+    }
+}
