@@ -18,6 +18,7 @@ public sealed partial class GameServer(string file) : IDisposable
         Arena.Routes,
         ClanPaths.Routes,
         Endless.Routes,
+        ExpeditionPaths.Routes,
         FriendPaths.Routes,
         GiftCodes.Routes,
         Mailbox.Routes,

@@ -23,4 +23,27 @@ static class GameTables
     public static int ClanLevel(long exp) => (int)s_Levels.Value.Last(row => row.Number("low") <= exp).Number("level");
 
     public static string ClanFrame(int level) => s_Levels.Value.FirstOrDefault(row => row.Number("level") == level).Text("clan_frame");
+
+    /// <summary>The dragons of the clans' expeditions, which come in turn.</summary>
+    public static JsonArray Dragons => JsonReading.Content("DBClanBossBattle");
+
+    /// <summary>What must be reached for each chest: in the stages, or in medals at one difficulty.</summary>
+    public static List<long> ChestGoals(string type, int difficulty) =>
+    [
+        .. JsonReading.Content("DBClanBattleReward")
+            .Where(row => row.Text("type") == type && row.Number("difficulty") is var asked && (asked == 0 || asked == difficulty))
+            .Select(row => row.Number("goal")),
+    ];
+
+    /// <summary>The gift for a place in an expedition, or null where the table has none.</summary>
+    public static JsonObject? ExpeditionPrize(int difficulty, int place)
+    {
+        var row = JsonReading.Content("DBClanRankingReward").FirstOrDefault(row =>
+            row.Number("difficulty") == difficulty && row.Number("rank_min") <= place && place <= row.Number("rank_max"));
+        if (row?["rewards"] is not JsonArray rewards) return null;
+
+        var gift = new JsonObject();
+        foreach (var reward in rewards) gift[reward.Text("item_type")] = reward.Number("amount");
+        return gift;
+    }
 }

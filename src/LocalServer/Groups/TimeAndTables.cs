@@ -9,7 +9,7 @@ static class TimeAndTables
 {
     const string Versions = "table_version";
     const string Rows = "table_rows";
-    const string Festivals = "season_event_configs";
+    const string Festivals = "season_event_configs", Dragons = "clan_boss_battle";
 
     /// <summary>Clients take 5 MiB at most; tables that do not fit go out with the next request.</summary>
     const int LargestUpdate = 4 << 20;
@@ -69,10 +69,14 @@ static class TimeAndTables
         var published = call.Store.Shared.All(Versions)
             .Select(version => new Offer(version.Text("name"), version!, () => call.Store.Shared.Get(Rows, version.Text("name"))))
             .ToList();
-        if (published.Exists(table => table.Name == Festivals)) return published;
-
         var festival = Calendar.FestivalOn(call.LocalNow);
-        return [.. published, new Offer(Festivals, VersionOf(Festivals, festival.Version), () => new JsonArray(festival.Row))];
+        var expedition = Expedition.At(call.Now);
+        Offer[] ofTheDay =
+        [
+            new(Festivals, VersionOf(Festivals, festival.Version), () => new JsonArray(festival.Row)),
+            new(Dragons, VersionOf(Dragons, expedition.Number), () => new JsonArray(expedition.Dragon)),
+        ];
+        return [.. published, .. ofTheDay.ExceptBy(published.Select(table => table.Name), table => table.Name)];
     }
 
     static JsonObject VersionOf(string table, int version) =>

@@ -34,6 +34,9 @@ static class Town
         return Career(seat, pair * 2 + (now < ChangeOf(seat, pair) ? 0 : 1), now);
     }
 
+    /// <summary>Somebody whom one has met before, as he is now or was when he left.</summary>
+    public static Person Again(Person person, DateTime now) => Career(person.Seat, person.CareerNumber, now);
+
     /// <summary>The one with that id, as he is now or was when he left; null for any other id, and for somebody yet to come.</summary>
     public static Person? Find(string uid, DateTime now)
     {

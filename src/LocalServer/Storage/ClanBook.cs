@@ -64,8 +64,11 @@ sealed class ClanBook(SQLiteConnection file)
 
     public void RemoveRequestsBy(string uid) => file.Execute("delete from JoinRequest where Uid = ?", uid);
 
+    /// <summary>Those of the people who are in players' clans.</summary>
+    public List<MemberRow> People() =>
+        file.Query<MemberRow>("select * from MemberRow where Uid >= ? and Uid < ?", Person.UidStart, Person.UidStart + "~");
+
     /// <summary>Those of the people who are in a players' clan already, or ask to be.</summary>
-    public HashSet<string> TakenPeople() => [.. file.QueryScalars<string>(
-        "select Uid from MemberRow where Uid >= ? and Uid < ? union all select Uid from JoinRequest where Uid >= ? and Uid < ?",
-        Person.UidStart, Person.UidStart + "~", Person.UidStart, Person.UidStart + "~")];
+    public HashSet<string> TakenPeople() => [.. People().Select(member => member.Uid), .. file.QueryScalars<string>(
+        "select Uid from JoinRequest where Uid >= ? and Uid < ?", Person.UidStart, Person.UidStart + "~")];
 }

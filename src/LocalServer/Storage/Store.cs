@@ -17,6 +17,7 @@ sealed class Store : IDisposable
         Clans = new ClanBook(file);
         Chat = new ChatBook(file);
         Friends = new FriendBook(file);
+        Expeditions = new ExpeditionBook(file);
     }
 
     public Accounts Accounts { get; }
@@ -24,6 +25,7 @@ sealed class Store : IDisposable
     public ClanBook Clans { get; }
     public ChatBook Chat { get; }
     public FriendBook Friends { get; }
+    public ExpeditionBook Expeditions { get; }
 
     /// <summary>The records that belong to no player.</summary>
     public Shelf Shared => ShelfOf("");
@@ -118,6 +120,8 @@ sealed class Store : IDisposable
                 file.CreateTable<ChatLine>();
                 file.CreateTable<FriendRow>();
                 file.CreateTable<GiftRow>();
+                file.CreateTable<ClanSeason>();
+                file.CreateTable<Fighter>();
             });
             Verify(file);
             return file;

@@ -44,7 +44,7 @@ public static partial class OfflineLogic
 
     static async Task SendClanMedals(int clanID, int medal)
     {
-        var call = new ServerCall { Errors = ErrorTexts.Clan };
+        var call = new ServerCall { Errors = ErrorTexts.Expedition };
         var standing = await call.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.GetCurrentPlayerClanChallengeMode(clanID, answered));
         if (standing is null) return;
 
@@ -52,7 +52,7 @@ public static partial class OfflineLogic
         else SendClanRecord(Json.Write(new { clan_id = clanID, total_medal = medal, slot_remain_phase3 = slots + 1 }));
     }
 
-    static void SendClanRecord(string data) => new ServerCall { Retry = Retry.Ask, Errors = ErrorTexts.Clan }
+    static void SendClanRecord(string data) => new ServerCall { Retry = Retry.Ask, Errors = ErrorTexts.Expedition }
         .Send<PlayerClanChallengeModeResponse>(answered => APIHelper.UpdatePlayerClanChallengeMode(data, answered)).Forget();
 
     /// <summary>Goes on once the server has told the time, asking the player to connect for as long as they want to try.</summary>

@@ -59,7 +59,14 @@ sealed partial class ClanHall(Store store, DateTime now)
     /// <summary>Lets somebody go. What he gave to the clan stays with it.</summary>
     public void Leave(LiveClan clan, Fellow fellow, string notice, DateTime moment)
     {
-        if (fellow.Person is not null) (clan.Row.Exp, clan.Row.Medals) = (clan.Row.Exp + fellow.Exp, clan.Row.Medals + fellow.Medals);
+        if (fellow.Person is { } person)
+        {
+            (clan.Row.Exp, clan.Row.Medals) = (clan.Row.Exp + fellow.Exp, clan.Row.Medals + fellow.Medals);
+
+            // The last expedition may still be settled for somebody.
+            foreach (var week in (DateTime[])[now, now.AddDays(-7)])
+                new ExpeditionTable(store, Expedition.At(week), now).Bank(clan.Id, person, fellow.Row.Joined);
+        }
         Book.Remove(fellow.Row);
         clan.Members.Remove(fellow);
         Tell(clan.Id, fellow, notice, moment);
@@ -86,6 +93,14 @@ sealed partial class ClanHall(Store store, DateTime now)
         clan.Row.Exp += exp;
         NoteSize(clan);
         NoteLevel(clan);
+    }
+
+    public void AddMedals(LiveClan clan, Fellow fellow, long medals)
+    {
+        fellow.Row.Medals += medals;
+        Book.Save(fellow.Row);
+        clan.Row.Medals += medals;
+        Book.Save(clan.Row);
     }
 
     LiveClan? Load(int id)

@@ -12,7 +12,7 @@ static class ClanPaths
 
     public static Route[] Routes { get; } =
     [
-        Read("check-clan-info", call => Reply.Ok(OwnOf(call) is { } clan ? ClanAnswers.Describe(clan, MayFight(call, clan)) : null)),
+        Read("check-clan-info", call => Reply.Ok(OwnOf(call) is { } clan ? ClanAnswers.Describe(clan, ExpeditionPaths.MayFight(call, clan)) : null)),
         Read("search", Search),
         Read("get-detail-clan", Detail),
         Read("get-detail-member-info", ShowMember),
@@ -49,14 +49,13 @@ static class ClanPaths
 
     static ClanHall Hall(Call call) => new(call.Store, call.Now);
 
-    static LiveClan? OwnOf(Call call) => Hall(call).OwnOf(call.Account.Uid);
+    /// <summary>The sender's clan, or null.</summary>
+    public static LiveClan? OwnOf(Call call) => Hall(call).OwnOf(call.Account.Uid);
 
     /// <summary>The sender's clan, which he must lead.</summary>
     static LiveClan Led(Call call) => Own(call) is { } clan && clan.Leader?.Uid == call.Account.Uid ? clan : throw Refused(ClanCode.NotLeader);
 
     static LiveClan Named(LiveClan own, long named) => own.Id == named ? own : throw Refused(ClanCode.NoMember);
-
-    static bool MayFight(Call call, LiveClan clan) => clan.Find(call.Account.Uid) is not null;
 
     static Reply Search(Call call)
     {
@@ -69,7 +68,7 @@ static class ClanPaths
     static Reply Detail(Call call)
     {
         var clan = Hall(call).Find(NumberIn(call.Request.Query("clanId"))) ?? throw Refused(ClanCode.NoSuchClan);
-        return Reply.Ok(ClanAnswers.WithMembers(clan, MayFight(call, clan)));
+        return Reply.Ok(ClanAnswers.WithMembers(clan, ExpeditionPaths.MayFight(call, clan)));
     }
 
     static Reply ShowMember(Call call)

@@ -23,6 +23,13 @@ sealed partial class ClanHall
             .OrderByDescending(clan => clan.Takes(level)).ThenByDescending(clan => clan.Members).ThenBy(clan => clan.Row.Id)];
     }
 
+    /// <summary>A clan without its members.</summary>
+    public FoundClan? Glance(int id)
+    {
+        if (LiveClan.IsOfTown(id)) return ListTowns(id);
+        return Book.Find(id) is { } row ? new FoundClan(row, row.Level, row.Members) : null;
+    }
+
     FoundClan ListTowns(int number)
     {
         var row = RowOf(number, Book.Find(number));
