@@ -2,6 +2,7 @@ using System.Numerics;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
@@ -50,8 +51,10 @@ public sealed class Bot
         var buttons = dialog.Object.GetAllInChildren<Button>();
         bool picksOne = dialog.Get<PopupPerkArena>() is null;
         if (picksOne && dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Controls.Click(card)) return;
-        bool wouldRevive = dialog.Get<PopupRevive>() is not null;
-        if (!wouldRevive && buttons.Exists(button => button is { Main: true, Look: not "off" } && Controls.Click(button))) return;
+
+        // A revive costs, and the festival's games go on for as long as anything can be sold.
+        bool passesOver = dialog.Get<PopupRevive>() is not null || dialog.Get<PopupSeasonEventSpin>() is { IsSeasonEventMiniGamePlaying: false };
+        if (!passesOver && buttons.Exists(button => button is { Main: true, Look: not "off" } && Controls.Click(button))) return;
         if (!buttons.Exists(button => button.Back && Controls.Click(button))) Controls.Click(Vector2.Zero);
     }
 
