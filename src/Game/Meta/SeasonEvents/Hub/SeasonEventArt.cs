@@ -73,8 +73,18 @@ public sealed class SeasonEventSpinBG : SeasonEventWidget
     protected override string? FieldOf(SeasonEventConfigModel season) => string.IsNullOrEmpty(season._TokenImg) ? null : season._SpinBG;
 }
 
-/// <summary>The sign of double tokens.</summary>
+/// <summary>The sign of double tokens: the token with a seal on it, unless the festival has a picture for both.</summary>
 public sealed class SeasonEventX2TokenIc : SeasonEventWidget
 {
+    [Child] SceneObject m_Seal = null!;
+
+    protected override Picture? Own => SeasonEventArt.Token;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        m_Seal.SetActive(string.IsNullOrEmpty(SeasonEventUtils.GetSeasonEventConfigModel()?._X2TokenIc));
+    }
+
     protected override string? FieldOf(SeasonEventConfigModel season) => season._X2TokenIc;
 }

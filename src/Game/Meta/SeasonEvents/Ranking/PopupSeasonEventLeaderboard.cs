@@ -42,13 +42,15 @@ public sealed class PopupSeasonEventLeaderboard : SingletonPopup<PopupSeasonEven
         bool byToken = type == SeasonEventRankType.rank_by_token;
         string ownId = DBHelper.GetPlayerId();
         return new Ranking(
-            [.. (byToken ? data.rankByToken : data.rankByCoin).Take(MostRows).Select(EntryOf)],
-            data.rankByUser is [var own, ..] ? EntryOf(own) with { Name = RankEntry.Unranked.Name, Avatar = RankEntry.Unranked.Avatar } : null);
+            [.. (byToken ? data.rankByToken : data.rankByCoin).Take(MostRows).Select(info => EntryOf(info, info.playerUid == ownId))],
+            data.rankByUser is [var own, ..] ? EntryOf(own, isOwn: true) : null);
 
-        RankEntry EntryOf(SeasonEventRankInfo info) => new(info.rank_number, info.username, byToken ? info.amount_token : info.amount_coin)
+        // The player knows his name and picture better than the server.
+        RankEntry EntryOf(SeasonEventRankInfo info, bool isOwn) => new(
+            info.rank_number, isOwn ? RankEntry.Unranked.Name : info.username, byToken ? info.amount_token : info.amount_coin)
         {
-            Avatar = info.avatar,
-            IsOwn = info.playerUid == ownId,
+            Avatar = isOwn ? RankEntry.Unranked.Avatar : info.avatar,
+            IsOwn = isOwn,
         };
     }
 }
