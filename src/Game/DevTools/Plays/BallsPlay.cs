@@ -1,6 +1,5 @@
 using Gildrun.Data;
 using Gildrun.Meta.MiniEvents;
-using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
@@ -12,11 +11,11 @@ public sealed class BallsPlay() : MiniGamePlay<PopupBounceWick>(MiniEventType.Bo
     readonly List<BouncewickResult> m_Results = [];
     readonly List<double> m_Seconds = [];
     BallBot? m_Bot;
-    double m_PageMilliseconds;
     float m_Began;
-    long m_Allocated, m_Garbage, m_Frames;
 
     protected override string Kind => $"balls:PLAYS {InputOption}";
+
+    protected override bool IsInPlay => Game.CurrentState == BouncewickGameState.BattlePhase;
 
     static BouncewickGameController Game => PopupBounceWick.getInstance().Panel.bouncewickGameController;
 
@@ -27,17 +26,12 @@ public sealed class BallsPlay() : MiniGamePlay<PopupBounceWick>(MiniEventType.Bo
 
         // He knows the game already: else its guide would lie over the page.
         UserData.SetDataInt(PopupBounceWick.SeenKey, 1);
-        PopupManager.Shown += popup => MeasurePage(popup).Forget("Measuring the page");
     }
 
     protected override bool HasPlayed()
     {
-        if (Game.CurrentState == BouncewickGameState.BattlePhase && m_Allocated > 0) Measure(GC.GetAllocatedBytesForCurrentThread() - m_Allocated);
         if (m_Results.Count >= Number(1, MostPlays)) return true;
         if ((m_Bot ??= MakeBot()).Act()) m_Began = Clock.Time;
-
-        // What the bot makes is not the game's.
-        m_Allocated = GC.GetAllocatedBytesForCurrentThread();
         return false;
     }
 
@@ -48,8 +42,6 @@ public sealed class BallsPlay() : MiniGamePlay<PopupBounceWick>(MiniEventType.Bo
         line["kills"] = m_Results.Select(result => result.Kills).ToArray();
         line["seconds"] = m_Seconds;
         line["longest_volley_seconds"] = Math.Round(m_Results.Select(result => result.LongestVolleySeconds).DefaultIfEmpty().Max(), 1);
-        line["garbage_bytes_per_frame"] = m_Garbage / Math.Max(1, m_Frames);
-        line["page_ms"] = Math.Round(m_PageMilliseconds);
     }
 
     BallBot MakeBot()
@@ -60,20 +52,5 @@ public sealed class BallsPlay() : MiniGamePlay<PopupBounceWick>(MiniEventType.Bo
             m_Seconds.Add(Math.Round(Clock.Time - m_Began));
         };
         return new BallBot(PopupBounceWick.getInstance().Panel, Input, aims: !Arguments.Has("still"));
-    }
-
-    void Measure(long garbage)
-    {
-        m_Frames++;
-        m_Garbage += garbage;
-    }
-
-    // A frame's figure is there when it has ended.
-    async Task MeasurePage(Popup popup)
-    {
-        if (popup is not PopupBounceWick) return;
-        long frame = Clock.Frame;
-        await Later.Until(() => Clock.Frame > frame);
-        m_PageMilliseconds = Stage.UpdateMilliseconds;
     }
 }

@@ -17,6 +17,8 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
     const int UsualFrames = 20_000;
 
     readonly Bot m_Bot = new();
+    double m_PageMilliseconds;
+    long m_Allocated, m_Garbage, m_Frames;
 
     protected sealed override int? UsualReach => 8;
 
@@ -24,6 +26,9 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
 
     /// <summary>Gives what the asked number of plays costs.</summary>
     protected abstract void GiveTokens();
+
+    /// <summary>Whether the game itself moves, so that the garbage of this frame counts.</summary>
+    protected virtual bool IsInPlay => false;
 
     /// <summary>Does the next thing on the page, which is on top; called once a frame until it answers true.</summary>
     protected abstract bool HasPlayed();
@@ -49,6 +54,7 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
         MiniEventUtils.Attend(type);
         GiveTokens();
 
+        PopupManager.Shown += popup => MeasurePage(popup).Forget("Measuring the page");
         var (till, points) = (new Till(), DBHelper.GetPlayerMiniEventRewardPoint(type));
         await EnterByCard(tour, type);
         await tour.See<TPage>();
@@ -60,6 +66,8 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
         line["rewards"] = till.Gains();
         line["rank"] = await FindRank();
         line["update_ms_p99"] = updates.P99;
+        line["page_ms"] = Math.Round(m_PageMilliseconds);
+        if (m_Frames > 0) line["garbage_bytes_per_frame"] = m_Garbage / m_Frames;
         Report(line);
         return true;
     }
@@ -82,7 +90,21 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
         return true;
     }
 
+    // What the switch itself makes is not the game's.
     bool Step(Timings updates)
+    {
+        if (m_Allocated > 0)
+        {
+            m_Frames++;
+            m_Garbage += GC.GetAllocatedBytesForCurrentThread() - m_Allocated;
+        }
+        bool hasPlayed = Act(updates);
+        bool isInPlay = Canvas.TopDialog?.Get<TPage>() is not null && IsInPlay;
+        m_Allocated = isInPlay ? GC.GetAllocatedBytesForCurrentThread() : 0;
+        return hasPlayed;
+    }
+
+    bool Act(Timings updates)
     {
         ShootIfDue($"{type}");
         updates.Add(Stage.UpdateMilliseconds);
@@ -91,6 +113,16 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
 
         if (!Answers()) m_Bot.Act();
         return false;
+    }
+
+    // A frame's figure is there when it has ended.
+    async Task MeasurePage(Popup popup)
+    {
+        if (popup is not TPage || m_PageMilliseconds > 0) return;
+
+        long frame = Clock.Frame;
+        await Later.Until(() => Clock.Frame > frame);
+        m_PageMilliseconds = Stage.UpdateMilliseconds;
     }
 
     // The last report is still on its way.

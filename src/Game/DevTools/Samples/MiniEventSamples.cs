@@ -22,6 +22,10 @@ sealed class MiniEventSamples : PopupSamples
         Ranking(Monopoly) with { Variant = null },
         Ranking(Graveyard),
         Of<PopupBuyX2MiniEventOffer>(popup => popup.Show(WhackAMole)) with { World = World, Prepare = Begin },
+        Of<PopupWhackAMoleRule>(),
+        Of<PopupWhackAMole>() with { World = World, Prepare = BeginMoles },
+        Of<PopupWhackAMole>(() => PlayMoles()) with { Variant = "Playing", World = World, Prepare = BeginMoles, Seconds = 12, ClosedByGame = true },
+        Of<PopupWhackAMole>(() => PlayMoles()) with { Variant = "Prize", World = World, Prepare = BeginMoles, Seconds = 22, ClosedByGame = true },
         Of<PopupBouncewickGuide>(),
         Of<PopupBounceWick>() with { World = World, Prepare = BeginBalls },
         Of<PopupBounceWick>(() => PopupBounceWick.Open().Panel.OnClickStartGame()) with
@@ -76,6 +80,15 @@ sealed class MiniEventSamples : PopupSamples
         UserData.SetDataInt(PopupBounceWick.SeenKey, 1);
         DBHelper.State.mini_event_bouncewick_data = new() { total_point = 118, mini_event_bouncewick_token = 2 };
     }
+
+    static void BeginMoles()
+    {
+        Begin();
+        DBHelper.SetUserProperty(PopupWhackAMole.SeenKey, "1");
+        DBHelper.State.mini_event_whackamole_data = new() { total_mole_kill = 74, mini_event_whackamole_token = 3 };
+    }
+
+    static void PlayMoles() => PopupWhackAMole.Open().whackAMolePlayPanel.OnClickPlayButton();
 
     static void BeginGraves()
     {

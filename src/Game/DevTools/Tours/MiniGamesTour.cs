@@ -25,15 +25,19 @@ public abstract class MiniGamesLeg<TPage>(MiniEventType type) : MiniGamesLeg whe
         await tour.See<PopupMiniEventLeaderboard>();
         await tour.Back();
         await tour.Press("btnPlay", button => button.Object.GetInParent<MiniEventCard>()?.Category == category);
+        await PassGuide(tour);
         await tour.See<TPage>();
-        await Play(tour);
         await tour.Press("btnMissions");
         await tour.Reach($"{type} missions", () => Canvas.TopDialog?.Get<TPage>() is not null);
         await tour.Press("btnGame");
         await tour.Open<PopupMiniEventOffer>("btnOffers");
         await tour.Back();
-        await tour.Back();
+        await Play(tour);
+        if (Canvas.TopDialog?.Get<TPage>() is not null) await tour.Back();
     }
+
+    /// <summary>Closes what explains the game at the first visit.</summary>
+    protected virtual Task PassGuide(Tour tour) => Task.CompletedTask;
 
     /// <summary>One play, seen to its end.</summary>
     protected abstract Task Play(Tour tour);
@@ -57,9 +61,14 @@ sealed class DiceLeg() : MiniGamesLeg<PopupMonopoly>(MiniEventType.Monopoly)
 
 sealed class GravesLeg() : MiniGamesLeg<PopupGraveyard>(MiniEventType.Graveyard)
 {
+    protected override async Task PassGuide(Tour tour)
+    {
+        await tour.See<PopupGraveyardInformation>();
+        await tour.Back();
+    }
+
     protected override async Task Play(Tour tour)
     {
-        if (PopupGraveyardInformation.IsOpen) await tour.Back();
         int mined = DBHelper.State.graveyard_total_mined;
         await tour.Press("GraveyardGameplayItem");
         var board = PopupGraveyard.getInstance().graveyardPlayPanel.Board;
@@ -70,6 +79,59 @@ sealed class GravesLeg() : MiniGamesLeg<PopupGraveyard>(MiniEventType.Graveyard)
         await tour.Open<PopupGraveyardOffer>("btnMoreTools");
         await tour.Back();
         await tour.Open<PopupGraveyardInformation>("btnRules");
+        await tour.Back();
+    }
+}
+
+sealed class MolesLeg() : MiniGamesLeg<PopupWhackAMole>(MiniEventType.WhackAMole)
+{
+    protected override async Task PassGuide(Tour tour)
+    {
+        await tour.See<PopupWhackAMoleRule>();
+        await tour.Back();
+    }
+
+    protected override async Task Play(Tour tour)
+    {
+        var panel = PopupWhackAMole.getInstance().whackAMolePlayPanel;
+        var bot = new MoleBot(panel, InputDevice.Mouse);
+        await tour.Press("btnPlay", button => button == panel.PlayButton);
+        await tour.Reach("WhackAMole match", () => panel.moleHolePlayField.IsOpen);
+        await Later.Until(() =>
+        {
+            bot.Act();
+            return !panel.moleHolePlayField.IsOpen;
+        });
+        await tour.Reach("WhackAMole prize", () => panel.moleHolePlayField.IsShowingPrize);
+        await tour.Press("btnOK");
+        tour.Expect(DBHelper.State.mini_event_whackamole_data.total_mole_kill > 0, "thieves to be counted");
+    }
+}
+
+sealed class BallsLeg() : MiniGamesLeg<PopupBounceWick>(MiniEventType.BounceWick)
+{
+    protected override async Task PassGuide(Tour tour)
+    {
+        await tour.See<PopupBouncewickGuide>();
+        await tour.Back();
+    }
+
+    /// <summary>One volley. Who then leaves is asked, paid, and back at home.</summary>
+    protected override async Task Play(Tour tour)
+    {
+        var panel = PopupBounceWick.getInstance().Panel;
+        var game = panel.bouncewickGameController;
+        var bot = new BallBot(panel, InputDevice.Mouse, aims: true);
+        await Later.Until(() =>
+        {
+            bot.Act();
+            return game.Level > 1;
+        });
+        await tour.Reach("BounceWick volley", () => game.IsPlaying);
+        await tour.Back();
+        await tour.See<PopupMessage>();
+        await tour.Back();
+        await tour.See<PopupMiniEventReward1>();
         await tour.Back();
     }
 }

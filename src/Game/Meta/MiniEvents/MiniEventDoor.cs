@@ -10,7 +10,7 @@ static class MiniEventDoor
     public static HomeDoor[] Behind =>
     [
         new(GameFeature.Monopoly, DoorPlace.Behind, "btnDailyEvent") { Open = Play<MiniEventMonopoly> },
-        new(GameFeature.WhackAMole, DoorPlace.Behind, "btnDailyEvent"),
+        new(GameFeature.WhackAMole, DoorPlace.Behind, "btnDailyEvent") { Open = Play<MiniEventWhackAMole> },
         new(GameFeature.BounceWick, DoorPlace.Behind, "btnDailyEvent") { Open = Play<MiniEventBounceWick> },
         new(GameFeature.Graveyard, DoorPlace.Behind, "btnDailyEvent") { Open = Play<MiniEventGraveyard> },
     ];

@@ -77,22 +77,7 @@ public sealed class MonopolyBoard
 
     static decimal Rate(string key, decimal usual) => Numbers(key, $"{usual.ToString(CultureInfo.InvariantCulture)}").FirstOrDefault();
 
-    // As decimals, since a binary 0.29 times 100 is cut to 28.
-    static List<decimal> Numbers(string key, string usual)
-    {
-        string text = DBHelper.GetConfigString(key, usual);
-        List<decimal> numbers = [];
-        foreach (string part in text.Split('|'))
-        {
-            if (decimal.TryParse(part, NumberStyles.Number, CultureInfo.InvariantCulture, out decimal number)) numbers.Add(number);
-            else
-            {
-                Log.Error($"{key} is no list of numbers: {text}");
-                return [];
-            }
-        }
-        return numbers;
-    }
+    static List<decimal> Numbers(string key, string usual) => RateList.Read(DBHelper.GetConfigString(key, usual));
 
     bool IsJackpot(int slot) => this[slot].Type == MonopolySlotType.Jackpot;
 }

@@ -122,7 +122,7 @@ public sealed partial class MonopolySpinPanel
         Rest();
         ShowRewards();
         Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT);
-        CheckShowOffers();
+        if (IsLive) m_Payment.ShowOffersOnce(ref State.first_time_show_offer);
     }
 
     /// <summary>Puts hero and die where the stored game has them.</summary>
@@ -142,16 +142,6 @@ public sealed partial class MonopolySpinPanel
 
         m_Prize = null;
         Claiming.Show(prize).Forget("Showing the prize of a slot");
-    }
-
-    /// <summary>The offers open by themselves once, when the last token of a run is spent.</summary>
-    void CheckShowOffers()
-    {
-        if (State.first_time_show_offer || State.mini_event_monopoly_token > 0 || !IsLive) return;
-
-        State.first_time_show_offer = true;
-        DBHelper.SaveGameData();
-        PopupMiniEventOffer.getInstance().Show(MiniEventType.Monopoly);
     }
 
     /// <summary>Dresses the piece as the player's hero.</summary>

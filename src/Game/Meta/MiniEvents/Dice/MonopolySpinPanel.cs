@@ -14,6 +14,8 @@ public sealed partial class MonopolySpinPanel : Component
     const float ToastSeconds = 2;
     const int TestTokens = 10;
 
+    readonly PlayPayment m_Payment = new(MiniEventType.Monopoly, AdPlace);
+
     [Child] Label txtChancesCount = null!;
     [Child] TimeLeft txtChancesTime = null!;
     [Child] Label txtPickDiceTurn = null!;
@@ -31,11 +33,6 @@ public sealed partial class MonopolySpinPanel : Component
     static MonopolyData State => DBHelper.State.mini_event_monopoly_data;
 
     static int RollsLeft => MiniEventUtils.GetPlaysLeft(MiniEventType.Monopoly);
-
-    static int AdPlays => MiniEventUtils.GetRecord(MiniEventType.Monopoly)?.mini_event_ad_play ?? 0;
-
-    /// <summary>Without a token, a few rolls a day can be had for an ad each.</summary>
-    static bool IsForAd => State.mini_event_monopoly_token < 1 && AdPlays > 0 && RollsLeft > 0;
 
     public void UpdateUI()
     {
@@ -58,18 +55,7 @@ public sealed partial class MonopolySpinPanel : Component
             SkipMovement();
             return;
         }
-        if (IsForAd)
-        {
-            new Sale(AdDeal, _ => Push(OfflineLogic.RollMonopoly(board, byAd: true))) { Present = _ => Task.CompletedTask }.Start(this);
-            return;
-        }
-        if (RollsLeft < 1) Toast.Show(Texts.Of("MiniEvent/out_of_dice"), ToastSeconds);
-        if (RollsLeft < 1 || State.mini_event_monopoly_token < 1)
-        {
-            PopupMiniEventOffer.getInstance().Show(MiniEventType.Monopoly);
-            return;
-        }
-        Claiming.Accept(Push(OfflineLogic.RollMonopoly(board)));
+        m_Payment.Start(this, byAd => Push(OfflineLogic.RollMonopoly(board, byAd)));
     }
 
     public void OnClickOpenSelectDicePopup()
@@ -101,8 +87,6 @@ public sealed partial class MonopolySpinPanel : Component
         if (!IsPlaying) Rest();
     }
 
-    static Deal AdDeal() => new(Price.Ad(AdPlace)) { Left = Math.Min(AdPlays, RollsLeft) };
-
     void Give(Action<DBGameData> gift)
     {
         gift(DBHelper.CurrentGameData);
@@ -128,7 +112,7 @@ public sealed partial class MonopolySpinPanel : Component
         txtPushToRoll.SetActive(!IsPlaying);
         txtSkip.SetActive(IsPlaying);
         rollPriceHolder.SetActive(!IsPlaying);
-        rollPriceHolder.Icon = GameUtils.LoadImage(!IsForAd ? "Images/UI/mini_event_monopoly_token"
+        rollPriceHolder.Icon = GameUtils.LoadImage(!m_Payment.IsForAd ? "Images/UI/mini_event_monopoly_token"
             : QLAdUtils.CheckCanUseSkipAdsToken() ? "Images/UI/icon_skip_ads_token" : "Images/UI/icon_watch");
     }
 }

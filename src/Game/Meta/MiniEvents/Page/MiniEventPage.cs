@@ -37,6 +37,8 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
         ShowSide(missions: false);
     }
 
+    public override void OnBackPress() => ClickBack();
+
     /// <summary>For the way back, and for Escape.</summary>
     public virtual void ClickBack()
     {
@@ -50,7 +52,10 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
 
     public void ClickGame() => ShowSide(missions: false);
 
-    public void ClickOffers() => PopupMiniEventOffer.getInstance().Show(type);
+    public void ClickOffers()
+    {
+        if (MayGo()) PopupMiniEventOffer.getInstance().Show(type);
+    }
 
     /// <summary>Draws all that can have changed: after a play, a purchase or a claim.</summary>
     public void UpdateUI()

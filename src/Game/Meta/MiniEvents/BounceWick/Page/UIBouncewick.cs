@@ -19,8 +19,6 @@ public sealed partial class UIBouncewick : Component
     [Child] CountBadge m_PlayBadge = null!;
     [Child] Label m_PlaysLeft = null!;
 
-    bool m_IsHeld;
-
     public BouncewickGameController bouncewickGameController { get; private set; } = null!;
 
     /// <summary>Whether the pointer is over the field, and over nothing that lies on it.</summary>
@@ -73,6 +71,7 @@ public sealed partial class UIBouncewick : Component
     protected override void OnCreate()
     {
         bouncewickGameController = BouncewickGameController.Make(this);
+        m_View.Object.GetOrAdd<PlayHold>().IsPlaying = () => bouncewickGameController.IsPlaying;
         m_BtnPlay.Show(() => Tokens == 0 && AdPlays > 0 ? Price.Ad(OfflineLogic.BounceWickAd) : Price.Of(RewardType.mini_event_bouncewick_token, 1));
     }
 
@@ -89,14 +88,9 @@ public sealed partial class UIBouncewick : Component
         Screen.Resized -= FitView;
         Platform.Quitting -= EndUnseen;
         bouncewickGameController.Object.Hide();
-        Hold(false);
     }
 
     protected override void OnDestroy() => bouncewickGameController.Object.Destroy();
-
-    // A play stands still while a popup lies over it, and while the player is at another window.
-    protected override void OnFrame() =>
-        Hold(bouncewickGameController.IsPlaying && (IsCovered || !Platform.HasFocus || Platform.InBackground));
 
     async Task DoPlayBounceWickByWatchAd() => Begin(await OfflineLogic.PlayBounceWickGameByWatchAd());
 
@@ -122,12 +116,5 @@ public sealed partial class UIBouncewick : Component
     {
         Layouts.Rebuild();
         m_View.Picture = bouncewickGameController.FitView(m_View.Rect.Size);
-    }
-
-    void Hold(bool isHeld)
-    {
-        if (m_IsHeld == isHeld) return;
-        m_IsHeld = isHeld;
-        Clock.Scale = isHeld ? 0 : 1;
     }
 }
