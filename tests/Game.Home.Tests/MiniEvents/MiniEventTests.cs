@@ -5,6 +5,7 @@ using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Net;
 using Gildrun.Rules;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
@@ -78,6 +79,41 @@ public sealed class MiniEventTests : HomeTest
 
         Clock.Fake(Clock.UtcNow.AddDays(8));
         Assert.Equal(ErrorCode.MINI_EVENT_END, OfflineLogic.ClaimMiniEventChest(MiniEventType.Monopoly, 2).error_code);
+    }
+
+    [Fact]
+    public void AnOfferForAnAdThatIsPressedTwicePaysOnce()
+    {
+        Begin(MiniEventType.WhackAMole);
+        int tokens = MiniEventUtils.GetTokens(MiniEventType.WhackAMole);
+        PopupMiniEventOffer.getInstance().Show(MiniEventType.WhackAMole);
+        Seconds(1);
+        var button = PopupManager.Top!.Object.GetAllInChildren<PriceButton>()[0].Button;
+        Controls.Click(button);
+        Click(button);
+        FinishAd(toItsEnd: true);
+        SeeThrough(() => PopupManager.Top is PopupMiniEventOffer);
+
+        int bought = MiniEventUtils.GetTokens(MiniEventType.WhackAMole) - tokens;
+        Assert.Equal((1, 1), (bought, MiniEventUtils.GetRecord(MiniEventType.WhackAMole)!.offer_buy_count["Mole_Free"]));
+    }
+
+    [Fact]
+    public void WithoutTheServersTimeACardStandsThereAndOpensNothing()
+    {
+        State.SetUnlockedFeature(GameFeature.Monopoly);
+        Platform.Reachable = false;
+        MyTimeManager.getInstance().ReloadServerTime();
+        PlayUntil(() => !MyTimeManager.getInstance().IsTimeKnownOrAskedAgain, 30);
+
+        PopupDailyEvent.Open();
+        Seconds(1);
+        var card = Assert.Single(PopupManager.Top!.Object.GetAllInChildren<MiniEventMonopoly>(), card => card.IsLive);
+        Assert.Contains("?", Words(card.Object));
+        card.OnClickPlay();
+        Seconds(1);
+        Assert.Equal((true, false), (Toast.IsOpen, PopupMonopoly.IsOpen));
+        Assert.Empty(State.mini_event_time);
     }
 
     /// <summary>Has an event begin now.</summary>

@@ -2,7 +2,6 @@ using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Rules;
-using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
@@ -14,7 +13,7 @@ public sealed class ThiefTests : PointerTest
     public ThiefTests()
     {
         MiniEventSamples.Begin();
-        UserData.SetDataInt(PopupWhackAMole.SeenKey, 1);
+        DBHelper.SetUserProperty(PopupWhackAMole.SeenKey, "1");
         Stored.mini_event_whackamole_token = 3;
         PopupWhackAMole.Open();
         Field.onGameOver += m_Matches.Add;

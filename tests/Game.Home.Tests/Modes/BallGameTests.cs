@@ -96,6 +96,20 @@ public sealed class BallGameTests : PointerTest
         Assert.Equal((1, BouncewickGameState.Ready), (m_Results.Count, Game.CurrentState));
     }
 
+    [Fact]
+    public void WhoeverClosesTheWindowAmidAVolleyIsPaidForItOnce()
+    {
+        Start();
+        Player.Aim(30);
+        Player.Shoot();
+        Seconds(1);
+        Platform.Close();
+        int feed = State.pet_material, kills = Assert.Single(m_Results).Kills;
+
+        KillAndStart();
+        Assert.Equal((8, 8, kills), (feed, State.pet_material, Stored.total_point));
+    }
+
     void Start()
     {
         Page.OnClickStartGame();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gildrun.Core;
 
 namespace Gildrun.Meta.MiniEvents;

@@ -4,7 +4,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Rules;
-using Gildrun.UI;
 
 namespace Gildrun.Meta.MiniEvents;
 
@@ -46,7 +45,7 @@ public sealed partial class MoleHolePlayField : Component
 
     public IReadOnlyList<MoleHole> Holes => moleHoles;
 
-    /// <summary>Whether the tables make a game.</summary>
+    /// <summary>Whether the table makes a game; else the page does without.</summary>
     public bool IsReady => m_Table is not null;
 
     // The first match of a run has none, and after that each so many.

@@ -30,6 +30,9 @@ public sealed class WhackAMolePlayPanel : Component
 
     public void UpdateUI()
     {
+        Object.SetActive(moleHolePlayField.IsReady);
+        if (!moleHolePlayField.IsReady) return;
+
         bool hasDouble = MiniEventUtils.IsBoughtX2MiniEventOffer(Game);
         m_Ready.SetActive(!IsPlaying);
         m_Playing.SetActive(IsPlaying);
