@@ -10,6 +10,7 @@ sealed partial class TableRules
         CheckDiceBoard([.. source.Of<DBMiniEventMonopolySpin>()]);
         CheckMoles([.. source.Of<DBMiniEventWhackAMoleHole>()]);
         CheckBallGame();
+        CheckGraveyard();
     }
 
     void CheckMoles(List<(SourceRow Place, DBMiniEventWhackAMoleHole Row)> kinds)

@@ -63,6 +63,7 @@ public sealed partial class GraveyardPlayPanel
     IEnumerator<Wait> DoQuickMining()
     {
         const int GatePlace = CastleGraveyardData.Side * CastleGraveyardData.Side - 1;
+        float next = Clock.RealTime;
         while (true)
         {
             // Grave after grave in reading order: each lies beside an open one.
@@ -70,13 +71,13 @@ public sealed partial class GraveyardPlayPanel
             {
                 while (!graveyardBoard.data!.board_data[place].is_dig)
                 {
-                    yield return Wait.Until(CanGoOn);
+                    if (!CanGoOn()) yield return Wait.Until(CanGoOn);
                     if (Pickaxes < 1 || graveyardBoard.UseTool(Pickaxe, place) is null)
                     {
                         EndQuickDig("Graveyard/finish_quick_mining");
                         yield break;
                     }
-                    yield return Wait.RealSeconds(SecondsPerDig);
+                    yield return Wait.RealSeconds(UntilNext());
                 }
             }
 
@@ -84,13 +85,13 @@ public sealed partial class GraveyardPlayPanel
             {
                 if (graveyardBoard.data!.board_data[place].reward_type != Enemy) continue;
 
-                yield return Wait.Until(CanGoOn);
+                if (!CanGoOn()) yield return Wait.Until(CanGoOn);
                 if (graveyardBoard.UseTool(Sword, place) is null)
                 {
                     EndQuickDig("Graveyard/finish_quick_mining");
                     yield break;
                 }
-                yield return Wait.RealSeconds(SecondsPerDig);
+                yield return Wait.RealSeconds(UntilNext());
             }
 
             if (!CastleGraveyardUtils.CanOpenGate(GatePlace).success) break;
@@ -101,6 +102,13 @@ public sealed partial class GraveyardPlayPanel
             if (!descent.Result) break;
         }
         EndQuickDig();
+
+        // By the clock, or each dig would be late by a part of a frame.
+        float UntilNext()
+        {
+            next = Math.Max(next + SecondsPerDig, Clock.RealTime);
+            return next - Clock.RealTime;
+        }
 
         static bool IsGuarded() => CastleGraveyardUtils.CanOpenGate(GatePlace).error_code == ErrorCode.GRAVEYARD_NOT_KILL_ALL_ENEMY;
     }
