@@ -22,6 +22,9 @@ public sealed class MissionArenaController : MissionStoryModeController
     public override void InitRoom()
     {
         m_MapController.m_CreateBoxes = m_MapController.m_CreateTrap = false;
+
+        // The battle stands still at once, and a puff would hang over it.
+        m_MapController.PropPoof = null;
         BossFight.RaiseFence(m_MapController, Vector2.Zero);
     }
 

@@ -38,6 +38,7 @@ public sealed partial class SceneArenaMode
         if (IsRecorded) m_Payment = Settle(isWin, levelReward);
         if (isWin) DoRoomComplete(MissionStoryModeController.VictoryDelay);
         else DoMissionFail();
+        PopupArenaBattleStart.Dismiss();
     }
 
     public override void ShowSettings()

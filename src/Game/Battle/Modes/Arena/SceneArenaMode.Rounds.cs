@@ -162,6 +162,9 @@ public sealed partial class SceneArenaMode
         PopupPerkArena.getInstance().Show(() =>
         {
             SelectSkillsForEnemy();
+
+            // A skill that is new strikes at once; all of them wait for the start.
+            StopHeroSkill();
             player_perk.AddRange(RunData.m_ListPerks);
             enemy_perk.AddRange(RunData.m_ListPassivePerks);
             GoOn(ToStartRoundFight(CountdownSeconds));
