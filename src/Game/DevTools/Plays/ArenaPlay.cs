@@ -1,6 +1,8 @@
 using Gildrun.Battle.Characters;
+using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Data;
 
 namespace Gildrun.DevTools;
 
@@ -8,6 +10,7 @@ namespace Gildrun.DevTools;
 public sealed class ArenaPlay : BattlePlay
 {
     readonly List<double> m_RoundSeconds = [];
+    readonly Dictionary<PerkType, float> m_Damage = [], m_RivalDamage = [];
     float m_LastTime;
 
     protected override string Kind => "arena:1..5 [--mirror [--rival-power SHARE]]";
@@ -18,6 +21,8 @@ public sealed class ArenaPlay : BattlePlay
 
     protected override bool IsOver => UIArenaMatchComplete.IsOpen;
 
+    static InGameManager Manager => InGameManager.getInstance();
+
     static SceneArenaMode? Match => InGameManager.Battle as SceneArenaMode;
 
     protected override async Task Launch()
@@ -26,6 +31,8 @@ public sealed class ArenaPlay : BattlePlay
         RunData.m_ArenaOpponentData = ArenaMirror.Of("Mirror");
         SceneArenaMode.Open(fromTut: false);
         await Later.Until(() => Match is { m_IsStartMission: true });
+        Manager.m_ListHeroParty.ForEach(hero => hero.m_OnHurt += (hit, _) => Count(m_RivalDamage, hit));
+        Match!.m_ListOpponentsParty.ForEach(hero => hero.m_OnHurt += (hit, _) => Count(m_Damage, hit));
         if (Arguments.Number("rival-power", 1f) is not 1 and var share) Match!.m_ListOpponentsParty.ForEach(hero => Scale(hero, share));
     }
 
@@ -46,7 +53,17 @@ public sealed class ArenaPlay : BattlePlay
         line["round_seconds"] = m_RoundSeconds;
         line["perks"] = match.player_perk.ConvertAll(perk => $"{perk.m_PerkName}");
         line["rival_perks"] = match.enemy_perk.ConvertAll(perk => $"{perk.m_PerkName}");
+        line["damage"] = Sum(m_Damage);
+        line["rival_damage"] = Sum(m_RivalDamage);
     }
+
+    /// <summary>What names no perk comes from pets, burns and the like.</summary>
+    static void Count(Dictionary<PerkType, float> dealt, DamModel hit) =>
+        dealt[hit.m_PerkUsed] = dealt.GetValueOrDefault(hit.m_PerkUsed) + hit.m_Dam;
+
+    static Dictionary<string, long> Sum(Dictionary<PerkType, float> dealt) => dealt
+        .OrderByDescending(entry => entry.Value)
+        .ToDictionary(entry => entry.Key == PerkType.None ? "others" : $"{entry.Key}", entry => (long)entry.Value);
 
     /// <summary>Attack and health count alike for power.</summary>
     static void Scale(HeroController hero, float share)

@@ -9,6 +9,8 @@ public sealed class PetExtra : BattleExtra
 {
     const int UsualRarity = (int)ItemRarity.Rare, UsualLevel = 20, HighestLevel = 160;
 
+    public const int Most = 3;
+
     readonly List<Record> m_Records = [];
 
     public override string Options => "[--pets NAME[:RARITY[:LEVEL]],...]";
@@ -19,8 +21,13 @@ public sealed class PetExtra : BattleExtra
         if (!arguments.Has("pets")) return;
 
         var picks = arguments.Picks("pets").FindAll(pick => pick.Name != "none");
-        if (picks.Count > PetSlots.Length) throw new UsageException($"At most {PetSlots.Length} pets come along");
+        if (picks.Count > Most) throw new UsageException($"At most {Most} pets come along");
+        Send(picks);
+    }
 
+    /// <summary>Sends in these pets and no others.</summary>
+    public static void Send(List<Pick> picks)
+    {
         var loadout = DBHelper.GetPlayerEquipment();
         foreach (var (index, slot) in PetSlots.Index()) loadout.SetPet(slot, index < picks.Count ? Own(picks[index]) : "");
         DBHelper.AddNewItem(loadout);

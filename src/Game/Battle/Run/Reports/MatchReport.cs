@@ -48,13 +48,10 @@ public sealed class MatchReport
     public MatchReport Perks() => Perks("perk_active", RunData.m_ListPerks).Perks("perk_passive", RunData.m_ListPassivePerks);
 
     /// <summary>The hero's gear, and behind it up to three pets.</summary>
-    public MatchReport Equipment(bool withPets)
-    {
-        List<Item?> items = [.. GearOf(Hero.m_HeroData), .. withPets ? PetsAlong() : []];
-        return Add("equip", [.. items.Select(item => item?.Name)])
-            .Add("equip_level", [.. items.Select(item => (object?)item?.Level)])
-            .Add("equip_rarity", [.. items.Select(item => (object?)item?.Rarity)]);
-    }
+    public MatchReport Equipment(bool withPets) => Items("equip", [.. GearOf(Hero.m_HeroData), .. withPets ? PetsAlong() : []]);
+
+    /// <summary>The gear of one duellist. Three places behind it are left empty.</summary>
+    public MatchReport Equipment(string key, HeroModel hero) => Items(key, [.. GearOf(hero), null, null, null]);
 
     /// <summary>A key for each piece of gear that is worn.</summary>
     public MatchReport EquipmentOneByOne()
@@ -147,6 +144,10 @@ public sealed class MatchReport
 
     static IEnumerable<Item?> PetsAlong() =>
         Slots(Pets, PetSlots).Select(pet => pet is null ? null : new Item(pet.m_Namecode, pet.m_Level, pet.m_Rarity));
+
+    MatchReport Items(string key, Item?[] items) => Add(key, [.. items.Select(item => item?.Name)])
+        .Add($"{key}_level", [.. items.Select(item => (object?)item?.Level)])
+        .Add($"{key}_rarity", [.. items.Select(item => (object?)item?.Rarity)]);
 
     MatchReport Perks(string key, List<PerkModel> perks)
     {
