@@ -30,6 +30,7 @@ sealed class ArenaMatchSamples : PopupSamples
         Run.m_GameMode = GameMode.Arena;
         Run.m_ArenaOpponentData = ArenaMirror.Of("Juno");
         GameConfigManager.ARENA_CURRENT_POINT = 120;
+        PopupPerkStart.ForceHide();
         InGameManager.PauseGame();
         open();
     }
