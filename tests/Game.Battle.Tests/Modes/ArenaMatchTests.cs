@@ -1,7 +1,6 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
-using Gildrun.Data;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;

@@ -1,4 +1,3 @@
-using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 

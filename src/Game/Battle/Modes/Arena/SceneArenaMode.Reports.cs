@@ -1,6 +1,5 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Services;
 
