@@ -72,6 +72,9 @@ public sealed partial class RecyclingList : Control, IArranged
     /// <summary>Binds every cell in view anew.</summary>
     public void Rebind() => Recount(Count);
 
+    /// <summary>Shows nothing.</summary>
+    public void Clear() => SetItems(0, (_, _) => { });
+
     /// <summary>Runs a fill at once if the list is initialised, or else when it is; a later one replaces it.</summary>
     public void WhenReady(Action fill)
     {

@@ -1,9 +1,182 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Net;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
 
-/// <summary>The clan's home.</summary>
-public static class SceneClan
+/// <summary>The clan's home, for whoever is in a clan.</summary>
+public sealed class SceneClan : MyScene
 {
-    public static void Open(string fromScene) => SceneHome.Open(fromScene, "");
+    const string Islands = "Prefabs/UI/Clan/ClanExpeditionIcon/ClanBoss_";
+
+    static readonly string[] s_BattleScenes =
+        [SceneConfig.SCENE_STORY_MODE, SceneConfig.SCENE_ENDLESS, SceneConfig.SCENE_BOSS_RAID_MODE, SceneConfig.SCENE_BOSS_SLAYER_MODE];
+
+    [Child] Label m_ClanName = null!;
+    [Child] Label m_ClanLevel = null!;
+    [Child] ProgressBar m_ExpBar = null!;
+    [Child] Label txtClanExp = null!;
+    [Child] Label txtClanTotalMedal = null!;
+    [Child] ClanEmblem m_Emblem = null!;
+    [Child] Layout m_Lawn = null!;
+    [Child] CountBadge m_NoticeBtnClan = null!;
+    [Child] CountBadge m_NoticeBtnExpedition = null!;
+    [Child] SceneObject m_BattleHolder = null!;
+
+    int m_ClanID;
+    ClanRole m_ClanRole;
+
+    ServerCall Call => new(this) { Retry = Retry.Ask, Errors = ErrorTexts.Clan, Failed = OnClickBackHome };
+
+    ServerCall QuietCall => new(this) { IsQuiet = true };
+
+    /// <param name="fromScene">A battle is left behind the loading screen.</param>
+    public static void Open(string fromScene)
+    {
+        QLAdUtils.HideBanner();
+        if (s_BattleScenes.Contains(fromScene)) SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_GUILD);
+        else SceneConfig.LoadScene(SceneConfig.SCENE_GUILD, showLoading: true);
+    }
+
+    public void OnClickBackHome() => SceneHome.Open("guild", null);
+
+    public void OnClickClanButton() { }
+
+    public void OnClickClanShopButton() { }
+
+    public void OnClickClanExpedition() { }
+
+    /// <summary>Looks again whether the expedition calls, as after a chest was claimed.</summary>
+    public void UpdateBattleNotice() => LoadBattleNotice(canPlayChallenge: true).Forget("Refreshing the expedition's badge");
+
+    protected override void OnCreate()
+    {
+        InGameManager.IS_TO_GAME = false;
+        var run = GameDataManager.getInstance();
+        run.m_IsUsingHiredHero = false;
+        run.m_GameplayType = PlayType.Standard;
+        Clock.Scale = 1;
+        ApplicationManager.CheckBatteryStatusChange();
+        SoundConfig.getInstance().PlayMusicHome();
+        MyTimeManager.getInstance().LoadServerTime();
+        ClanManager.getInstance().UpdateDataClan();
+        Get<Canvas>()?.OnBack = OnClickBackHome;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        var header = UIHeader.getInstance();
+        header.Show();
+        header.ShowTitle("GameFeatures/Clan", OnClickBackHome);
+        ShowIsland();
+        Refresh();
+        LoadTokens().Forget("Loading the clan coins");
+    }
+
+    protected override void OnEnable()
+    {
+        Messages.Observe(this, NotificationKey.OnClanError, OnClickBackHome);
+        Messages.Observe(this, NotificationKey.OnLeaveClan, () => SceneHome.Open("guild", "guild_leave"));
+        Messages.Observe(this, NotificationKey.OnClanUpdateMember, Refresh);
+    }
+
+    protected override void OnDisable() => Messages.Remove(this);
+
+    void Refresh() => InitClan().Forget("Loading the clan");
+
+    void ShowIsland()
+    {
+        if (DBHelper.GetClanBossBattle() is { } season) Template.Load(Islands + season.island)?.Instantiate(m_BattleHolder);
+    }
+
+    async Task InitClan()
+    {
+        if (await Call.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not { } summary) return;
+        if (summary.data is not { clan_max_member: > 0, id: var id })
+        {
+            Leave();
+            return;
+        }
+
+        m_ClanID = id;
+        if (!await ServerClock.IsKnown()) OnClickBackHome();
+        else if (await Call.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(id, answered)) is { data: { } detail }) Show(detail);
+    }
+
+    void Leave()
+    {
+        PopupMessage.Show(Texts.Of("Clan/player_not_in_clan"));
+        OnClickBackHome();
+    }
+
+    void Show(GetClanDetailData detail)
+    {
+        if (detail.clan is not { } clan || ClanRoles.OwnRole(detail) is not { } role)
+        {
+            Leave();
+            return;
+        }
+
+        m_ClanRole = role;
+        m_ClanName.Text = Markup.Neutral(clan.clan_name);
+        m_ClanLevel.SetNumber(clan.clan_level);
+        txtClanTotalMedal.Text = clan.total_medal_clan_sum is { Length: > 0 } medals ? medals : "0";
+        m_Emblem.Show(clan);
+        ShowExp(clan);
+        ShowMembers(detail.clanMembers);
+        LoadRequests(clan).Forget("Counting the requests to join");
+        LoadBattleNotice(clan.can_play_challenge > 0).Forget("Refreshing the expedition's badge");
+    }
+
+    void ShowExp(ClanData clan)
+    {
+        var level = DBHelper.GetClanLevel(clan.clan_level);
+        float share = level is { xp: > 0 } ? (float)(clan.clan_exp - level.low) / level.xp : 1;
+        m_ExpBar.Value = Math.Clamp(share, 0, 1);
+        txtClanExp.Text = $"{clan.clan_exp}";
+    }
+
+    // The strongest three stand before the hall.
+    void ShowMembers(List<ClanMember> members) => m_Lawn.SetItems(
+        members.OrderByDescending(member => member.level).Take(3).ToList(), (ClanLawnHero hero, ClanMember member) => hero.Show(member));
+
+    async Task LoadRequests(ClanData clan)
+    {
+        bool asks = m_ClanRole == ClanRole.Leader && clan.request_type > 0;
+        var answer = asks ? await QuietCall.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) : null;
+        if (IsLive) m_NoticeBtnClan.SetCount(answer?.data?.listRequestJoin.Count ?? 0);
+    }
+
+    async Task LoadBattleNotice(bool canPlayChallenge)
+    {
+        int notice = canPlayChallenge ? await FindBattleNotice() : 0;
+        if (!IsLive) return;
+
+        ClanManager.getInstance().m_ClanBattleNotice = notice;
+        m_NoticeBtnExpedition.SetCalling(notice > 0);
+    }
+
+    // A member whose own record does not come is called, since he has yet to begin.
+    async Task<int> FindBattleNotice()
+    {
+        int id = m_ClanID;
+        var clan = await QuietCall.Send<ClanChallengeModeResponse>(answered => APIHelper.GetCurrentClanChallengeMode(id, answered));
+        if (clan?.data is not { } standing) return 0;
+
+        var own = await QuietCall.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.GetCurrentPlayerClanChallengeMode(id, answered));
+        return own?.data is { } record ? ExpeditionNotice.Of(standing, record) ?? 0 : 1;
+    }
+
+    async Task LoadTokens()
+    {
+        var call = new ServerCall(this) { Retry = Retry.AtOnce, IsQuiet = true };
+        var answer = await call.Send<PlayerClanResponse>(APIHelper.GetPlayerClanTokenData);
+        if (IsLive) UIHeader.instance?.UpdateClanTokenText(answer?.data?.clan_token ?? 0);
+    }
 }

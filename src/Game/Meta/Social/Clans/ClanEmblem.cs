@@ -22,6 +22,11 @@ public sealed class ClanEmblem : Component
         m_Frame.Picture = Find(Frames, DBHelper.GetClanLevel(level)?.clan_frame, Constants.DEFAULT_CLAN_AVATAR_FRAME);
     }
 
+    /// <summary>The names of all emblems that a clan can have.</summary>
+    public static IReadOnlyList<string> AllIcons() => [.. Assets.PathsIn(Icons).Select(path => path[(path.LastIndexOf('/') + 1)..])];
+
+    public static Picture? IconOf(string name) => GameUtils.LoadImage(Icons + name);
+
     static Picture? Find(string folder, string? name, string usual) =>
         (string.IsNullOrEmpty(name) ? null : GameUtils.LoadImage(folder + name)) ?? GameUtils.LoadImage(folder + usual);
 }

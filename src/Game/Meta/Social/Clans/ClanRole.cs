@@ -12,12 +12,17 @@ public enum ClanDifficulty { Easy = 1, Normal, Hard }
 /// <summary>Reads the roles out of the server's records.</summary>
 public static class ClanRoles
 {
+    const int HighestLevel = 200;
+
     public static ClanRole RoleOf(ClanMember member) => (ClanRole)member.role switch
     {
         ClanRole.Leader => ClanRole.Leader,
         ClanRole.SubLeader => ClanRole.SubLeader,
         _ => ClanRole.Member,
     };
+
+    /// <summary>What a player has typed as the least level for joining.</summary>
+    public static int ReadLevel(string text) => int.TryParse(text, out int level) ? Math.Clamp(level, 0, HighestLevel) : 0;
 
     /// <summary>The player's own role; null for whom the clan does not list.</summary>
     public static ClanRole? OwnRole(GetClanDetailData clan)

@@ -1,0 +1,30 @@
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>A member who stands before the clan's hall with the hero that he plays.</summary>
+public sealed class ClanLawnHero : Component
+{
+    [Child] Label m_Name = null!;
+    [Child] PosedFigure m_Hero = null!;
+
+    public void Show(ClanMember member)
+    {
+        m_Name.Text = Markup.Neutral(member.username);
+        m_Hero.SetActive(false);
+        LoadHero(member.player_uid).Forget("Loading a member's hero");
+    }
+
+    async Task LoadHero(string uid)
+    {
+        var call = new ServerCall(this) { IsQuiet = true };
+        var answer = await call.Send<GetDetailMemberInfoResponse>(answered => APIHelper.GetClanDetailMemberInfo(uid, answered));
+        if (answer?.data is not { playerCurrentHero: { } hero } profile || DBHelper.GetHeroConfigByNameCode(hero.hero_name_code) is null) return;
+
+        string? weapon = profile.playerEquipmentItems.Find(item => item.uid == profile.playerEquipment?.weapon)?.e_name_code;
+        m_Hero.SetActive(true);
+        m_Hero.Present(hero.hero_name_code, DBHelper.GetEquipmentByNameCode(weapon) is null ? null : weapon);
+    }
+}

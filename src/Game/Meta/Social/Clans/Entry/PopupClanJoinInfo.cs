@@ -1,0 +1,82 @@
+using Gildrun.Core;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>A clan as a stranger sees it, with its members and the way in.</summary>
+public sealed class PopupClanJoinInfo : ClanPopup<PopupClanJoinInfo>
+{
+    [Child] Label m_ClanName = null!;
+    [Child] Label m_LeaderName = null!;
+    [Child] Label m_ClanDesc = null!;
+    [Child] Label m_ClanRequestType = null!;
+    [Child] Label m_ClanLevelRequired = null!;
+    [Child] Label m_ClanMemberNum = null!;
+    [Child] Label m_ClanLevelText = null!;
+    [Child] ClanEmblem m_Emblem = null!;
+    [Child] SceneObject m_Profile = null!;
+    [Child] RecyclingList clanMemberInfoListAdapter = null!;
+
+    int m_ClanID;
+
+    public void Show(int clanID)
+    {
+        m_ClanID = clanID;
+        Show();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        m_Profile.Hide();
+        DoGetClanInfo().Forget("Loading a clan");
+    }
+
+    public void OnClickJoinClan() => DoJoinClan().Forget("Joining a clan");
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Heed(NotificationKey.OnJoinClanSuccessful, Hide);
+    }
+
+    async Task DoGetClanInfo()
+    {
+        if (!await IsOnline()) return;
+        if (await Reading.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(m_ClanID, answered)) is not { data: { } found }) return;
+
+        if (found.clan is { } clan) ShowClan(clan);
+        if (found.clanAdmin is { } leader) m_LeaderName.Text = Markup.Neutral(leader.username);
+        clanMemberInfoListAdapter.SetItems(found.clanMembers, (ClanMemberInfo row, ClanMember member) => row.SetData(member));
+        m_Profile.Show();
+    }
+
+    void ShowClan(ClanData clan)
+    {
+        m_ClanName.Text = Markup.Neutral(clan.clan_name);
+        m_ClanDesc.Text = clan.clan_desc == "" ? Texts.Of("Clan/clan_desc_empty") : Markup.Neutral(clan.clan_desc);
+        m_ClanLevelText.SetNumber(clan.clan_level);
+        m_ClanRequestType.Term = clan.request_type == 0 ? "Clan/clan_request_free" : "Clan/clan_request_approval";
+        m_ClanLevelRequired.Text = $"Lv {clan.request_level}";
+        m_ClanMemberNum.Text = $"{Texts.Of("Clan/clan_member_num")} ({clan.clan_current_member})";
+        m_Emblem.Show(clan);
+    }
+
+    // An open clan takes the player in at once, the others ask their leader.
+    async Task DoJoinClan()
+    {
+        if (!await ServerClock.IsKnown()) return;
+
+        var answer = await Changing.Send<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = m_ClanID }), answered));
+        if (answer?.data?.clan is not { } clan) return;
+
+        if (clan.request_type == 0)
+        {
+            PopupJoinClan.Welcome();
+            return;
+        }
+        PopupMessage.Show(Texts.Of("Clan/clan_request_join_sent"));
+        if (IsShowing()) Hide();
+    }
+}

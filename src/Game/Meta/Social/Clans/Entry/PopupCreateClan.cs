@@ -1,0 +1,88 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>Founds a clan. Its price is paid once the server has agreed.</summary>
+public sealed class PopupCreateClan : ClanPopup<PopupCreateClan>
+{
+    const int UsualPrice = 500;
+    const float ToastSeconds = 3;
+
+    [Child] TextField m_ClanName = null!;
+    [Child] TextField m_ClanDesc = null!;
+    [Child] TextField m_ClanLevelRequirement = null!;
+    [Child] Toggle m_ClanRequestSetting = null!;
+    [Child] PriceButton m_BtnCreate = null!;
+    [Child] Image m_IconImage = null!;
+
+    int m_CreateClanPrice;
+    string m_CurrentAva = Constants.DEFAULT_CLAN_AVATAR_NAME;
+
+    public override void Show()
+    {
+        base.Show();
+        m_ClanName.Text = "";
+        m_ClanDesc.Text = "";
+        m_ClanLevelRequirement.Text = "";
+        SetEmblem(Constants.DEFAULT_CLAN_AVATAR_NAME);
+        m_BtnCreate.Show(Cost);
+    }
+
+    public void OnClickChooseAvatar() => PopupClanChooseAvatar.getInstance().Show(m_CurrentAva);
+
+    public void OnClickCreateClan() => DoCreateClan().Forget("Founding a clan");
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        m_CreateClanPrice = DBHelper.GetConfigInt("create_clan_price", UsualPrice);
+        Heed(NotificationKey.OnJoinClanSuccessful, Hide);
+        Messages.Observe(this, NotificationKey.OnChooseClanAvatar, OnChooseClanAvatar);
+    }
+
+    void OnChooseClanAvatar(Message message)
+    {
+        if (message.Get<string>("icon_name") is { Length: > 0 } name) SetEmblem(name);
+    }
+
+    void SetEmblem(string name)
+    {
+        m_CurrentAva = name;
+        m_IconImage.Picture = ClanEmblem.IconOf(name);
+    }
+
+    Deal Cost() => Price.Ruby(m_CreateClanPrice);
+
+    async Task DoCreateClan()
+    {
+        if (!await IsOnline()) return;
+
+        if (DBHelper.CurrentGameData.ruby < m_CreateClanPrice) Toast.Show(Texts.Of("Clan/create_clan_not_enough_ruby"), ToastSeconds);
+        await new Sale(Cost, _ => Found()) { Present = _ => Task.CompletedTask }.Run(this);
+    }
+
+    async Task<BaseResponse?> Found()
+    {
+        var request = new
+        {
+            clan_name = m_ClanName.Text,
+            clan_desc = m_ClanDesc.Text,
+            request_type = m_ClanRequestSetting.IsOn ? 1 : 0,
+            request_level = ClanRoles.ReadLevel(m_ClanLevelRequirement.Text),
+            create_fee = m_CreateClanPrice,
+            clan_avatar_namecode = m_CurrentAva,
+        };
+        if (await Changing.Write<BaseClanResponse>(request, APIHelper.CreateNewClan) is not { data.clan: not null }) return null;
+
+        var paid = OfflineLogic.PayForClan(m_CreateClanPrice, "create_clan");
+        PopupMessage.Show(Texts.Of("Clan/create_clan_success"));
+        SceneClan.Open(SceneConfig.SCENE_HOME);
+        Messages.Post(NotificationKey.OnJoinClanSuccessful);
+        return paid;
+    }
+}

@@ -1,0 +1,82 @@
+using Gildrun.Core;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>Lets the leader answer those who ask to join, one by one or all at once.</summary>
+public sealed class PopupClanJoinRequest : ClanPopup<PopupClanJoinRequest>
+{
+    const int Reject = 0, Accept = 1;
+
+    [Child] RecyclingList clanJoinRequestListAdapter = null!;
+    [Child] SceneObject m_Nobody = null!;
+
+    int m_ClanID;
+
+    public void Show(int clanID)
+    {
+        m_ClanID = clanID;
+        Show();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        m_Nobody.Hide();
+        clanJoinRequestListAdapter.Clear();
+        Load().Forget("Loading the requests to join");
+    }
+
+    public void OnClickAcceptAllRequest() => AnswerAll(Accept).Forget("Accepting all requests");
+
+    public void OnClickRejectAllRequest() => AnswerAll(Reject).Forget("Rejecting all requests");
+
+    void OnClickAcceptRequest(string playerUID) => AnswerOne(playerUID, Accept).Forget("Accepting a request");
+
+    void OnClickRejectRequest(string playerUID) => AnswerOne(playerUID, Reject).Forget("Rejecting a request");
+
+    async Task Load()
+    {
+        if (!await IsOnline()) return;
+        if (await Reading.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) is not { data.listRequestJoin: { } requests }) return;
+
+        clanJoinRequestListAdapter.SetItems(requests, (ClanJoinRequest row, ClanMember player) =>
+            row.SetData(player, () => OnClickAcceptRequest(player.player_uid), () => OnClickRejectRequest(player.player_uid)));
+        m_Nobody.SetActive(requests.Count == 0);
+    }
+
+    async Task AnswerOne(string playerUID, int type)
+    {
+        if (!await IsOnline()) return;
+
+        string request = Json.Write(new { type, data = new { player_uid = playerUID, clan_id = m_ClanID } });
+        if (await Changing.Send<GetListRequestJoinResponse>(answered => APIHelper.AdminUpdateJoinRequest(request, answered)) is null) return;
+
+        Reload();
+        PopupMessage.Show(Texts.Of(type == Accept ? "Clan/accepted_request_join" : "Clan/rejected_request_join"));
+    }
+
+    // The list is asked for again first, since others may have come or withdrawn.
+    async Task AnswerAll(int type)
+    {
+        if (!await IsOnline()) return;
+        if (await Reading.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) is not { } waiting) return;
+        if (waiting.data is not { listRequestJoin: { Count: > 0 } players })
+        {
+            PopupMessage.Show(Texts.Of("Clan/empty_list_requests"));
+            return;
+        }
+
+        string request = Json.Write(new { type, data = players.Select(player => new { clan_id = m_ClanID, player.player_uid }) });
+        var answer = await Changing.Send<GetListRequestJoinResponse>(answered => APIHelper.AdminUpdateMultipleJoinRequest(request, answered));
+        if (answer is not null) PopupMessage.Show(Texts.Of(type == Accept ? "Clan/accepted_all_request_join" : "Clan/rejected_all_request_join"));
+        Reload();
+    }
+
+    void Reload()
+    {
+        if (IsShowing()) Load().Forget("Loading the requests to join");
+        Messages.Post(NotificationKey.OnClanUpdateMember, this);
+    }
+}

@@ -1,0 +1,75 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>Gives the clan another name. Its price is paid once the server has agreed.</summary>
+public sealed class PopupClanRename : ClanPopup<PopupClanRename>
+{
+    const int UsualPrice = 2000;
+    const float ToastSeconds = 3;
+
+    [Child] Label m_CharacterLeft = null!;
+    [Child] TextField m_InputName = null!;
+    [Child] PriceButton m_BtnRename = null!;
+
+    int m_ClanID, m_RenameClanPrice;
+
+    public void Show(int clanID)
+    {
+        m_ClanID = clanID;
+        Show();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        m_BtnRename.Show(Cost);
+        DoGetClanInfo().Forget("Loading the clan's name");
+    }
+
+    public void OnDescEdit(string text) => m_CharacterLeft.SetNumber(m_InputName.Limit - text.Length);
+
+    public void OnClickUpdateName() => DoUpdateClanName().Forget("Renaming the clan");
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        m_RenameClanPrice = DBHelper.GetConfigInt("rename_clan_price", UsualPrice);
+    }
+
+    async Task DoGetClanInfo()
+    {
+        if (!await IsOnline()) return;
+
+        var answer = await Reading.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(m_ClanID, answered));
+        if (answer?.data?.clan is not { } clan) return;
+
+        m_InputName.Text = clan.clan_name;
+        OnDescEdit(clan.clan_name);
+    }
+
+    Deal Cost() => Price.Ruby(m_RenameClanPrice);
+
+    async Task DoUpdateClanName()
+    {
+        if (!await IsOnline()) return;
+
+        if (DBHelper.CurrentGameData.ruby < m_RenameClanPrice) Toast.Show(Texts.Of("Clan/rename_clan_not_enough_ruby"), ToastSeconds);
+        await new Sale(Cost, _ => Rename()) { Present = _ => Task.CompletedTask }.Run(this);
+    }
+
+    async Task<BaseResponse?> Rename()
+    {
+        var answer = await Changing.Write<BaseClanResponse>(new { clan_name = m_InputName.Text }, APIHelper.UpdateClan);
+        if (answer is not { data.clan: not null }) return null;
+
+        var paid = OfflineLogic.PayForClan(m_RenameClanPrice, "rename_clan");
+        PopupMessage.Show(Texts.Of("Clan/update_clan_success"));
+        Messages.Post(NotificationKey.OnClanUpdateMember, this);
+        return paid;
+    }
+}
