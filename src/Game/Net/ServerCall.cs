@@ -51,6 +51,9 @@ public sealed class ServerCall
     /// <summary>Called when it has failed for good and the screen is still there: to close it, or to show an empty list.</summary>
     public Action? Failed { get; init; }
 
+    /// <summary>Takes the server's refusal in place of the error box. It answers whether it has.</summary>
+    public Func<BaseResponse?, bool>? Refused { get; init; }
+
     /// <summary>Called when the player was offered another try and declined.</summary>
     public Action? Declined { get; init; }
 
@@ -106,6 +109,7 @@ public sealed class ServerCall
         bool hasRetries = retries < GameConfigManager.instance.CF_MAX_RETRY_API;
         if (hasRetries && Retry == Retry.AtOnce) return true;
         if (IsQuiet) return false;
+        if (hasRetries && errorCode != ErrorCode.NO_ANSWER && Refused?.Invoke(response) == true) return false;
         if (hasRetries && Retry == Retry.Ask && errorCode == ErrorCode.NO_ANSWER) return await AskToRetry(response);
 
         if (Errors == ErrorTexts.Clan) ClanErrorMgr.ShowError(response);

@@ -13,19 +13,23 @@ public static partial class DBHelper
         ChangeClanToken(Increase, value_change, location, customData, retry, (ok, _, response) =>
         {
             if (ok && response?.data is { } balance) UIHeader.instance?.UpdateClanTokenText(balance.clan_token);
-        });
+        }).Forget();
 
     /// <summary>The callback hears of every answer, also of a failure after which the player is offered another try.</summary>
     public static void DecreaseClanToken(
         int value_change, string location, EventData? customData = null, Answered<PlayerClanResponse>? callback = null, int retry = 0) =>
-        ChangeClanToken(Decrease, value_change, location, customData, retry, callback);
+        ChangeClanToken(Decrease, value_change, location, customData, retry, callback).Forget();
 
-    static void ChangeClanToken(
+    /// <summary>Spends clan tokens, and answers the record after it; null when the server did not agree, of which the player has been told.</summary>
+    public static Task<PlayerClanResponse?> SpendClanToken(int value_change, string location, EventData? customData = null) =>
+        ChangeClanToken(Decrease, value_change, location, customData, retry: 0, callback: null);
+
+    static Task<PlayerClanResponse?> ChangeClanToken(
         string way, int amount, string location, EventData? customData, int retry, Answered<PlayerClanResponse>? callback)
     {
         long change = way == Increase ? amount : -(long)amount;
         var call = new ServerCall { Retry = Retry.Ask, Retried = retry, Errors = ErrorTexts.Clan };
-        call.Write<PlayerClanResponse>(new { type = ClanToken, clan_token = change }, Request).Forget();
+        return call.Write<PlayerClanResponse>(new { type = ClanToken, clan_token = change }, Request);
 
         void Request(string body, Answered<PlayerClanResponse> answered) => APIHelper.UpdatePlayerClanTokenData(body, (ok, code, response) =>
         {

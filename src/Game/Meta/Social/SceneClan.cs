@@ -45,9 +45,9 @@ public sealed class SceneClan : MyScene
 
     public void OnClickBackHome() => SceneHome.Open("guild", null);
 
-    public void OnClickClanButton() { }
+    public void OnClickClanButton() => Enter(() => PopupPlayerClanInfo.getInstance().Show(m_ClanID));
 
-    public void OnClickClanShopButton() { }
+    public void OnClickClanShopButton() => Enter(() => PopupClanShop.Open());
 
     public void OnClickClanExpedition() { }
 
@@ -87,6 +87,13 @@ public sealed class SceneClan : MyScene
     }
 
     protected override void OnDisable() => Messages.Remove(this);
+
+    void Enter(Action open) => EnterOnTime(open).Forget("Opening a page of the clan");
+
+    async Task EnterOnTime(Action open)
+    {
+        if (await ServerClock.IsKnown() && IsLive) open();
+    }
 
     void Refresh() => InitClan().Forget("Loading the clan");
 
@@ -128,18 +135,10 @@ public sealed class SceneClan : MyScene
         m_ClanLevel.SetNumber(clan.clan_level);
         txtClanTotalMedal.Text = clan.total_medal_clan_sum is { Length: > 0 } medals ? medals : "0";
         m_Emblem.Show(clan);
-        ShowExp(clan);
+        ClanGrowth.Show(clan, m_ExpBar, txtClanExp);
         ShowMembers(detail.clanMembers);
         LoadRequests(clan).Forget("Counting the requests to join");
         LoadBattleNotice(clan.can_play_challenge > 0).Forget("Refreshing the expedition's badge");
-    }
-
-    void ShowExp(ClanData clan)
-    {
-        var level = DBHelper.GetClanLevel(clan.clan_level);
-        float share = level is { xp: > 0 } ? (float)(clan.clan_exp - level.low) / level.xp : 1;
-        m_ExpBar.Value = Math.Clamp(share, 0, 1);
-        txtClanExp.Text = $"{clan.clan_exp}";
     }
 
     // The strongest three stand before the hall.

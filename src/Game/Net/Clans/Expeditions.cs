@@ -5,8 +5,11 @@ public sealed class ClanBattleSeasonData
 {
     public int id;
     public int season_number;
-    public string from = "";
-    public string to = "";
+
+    /// <summary>In UTC, like <see cref="to"/>.</summary>
+    public DateTime from;
+
+    public DateTime to;
     public int is_actived;
     public string createdAt = "";
     public string updatedAt = "";

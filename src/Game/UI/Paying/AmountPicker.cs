@@ -1,6 +1,6 @@
 namespace Gildrun.UI;
 
-/// <summary>Picks how many, from 1 to a limit or among a few amounts, by a slider or by minus and plus.</summary>
+/// <summary>Picks how many, from one limit to another or among a few amounts, by a slider or by minus and plus.</summary>
 public sealed class AmountPicker : Component
 {
     [Child] Slider? m_Slider = null;
@@ -9,6 +9,7 @@ public sealed class AmountPicker : Component
     [Child] Button m_BtnMore = null!;
 
     int[] m_Amounts = [];
+    int m_Least = 1, m_Step = 1;
 
     /// <summary>Told after <see cref="Begin"/> and after every change.</summary>
     public event Action? Changed;
@@ -17,10 +18,13 @@ public sealed class AmountPicker : Component
 
     public int Most { get; private set; } = 1;
 
-    /// <summary>Sets the limit, which is 1 at least, and the amount to begin with.</summary>
-    public void Begin(int most, int amount = 1)
+    /// <summary>Sets the limits and the amount to begin with. Where they contradict, the lower one counts.</summary>
+    /// <param name="step">What a press on minus or plus changes.</param>
+    public void Begin(int most, int amount = 1, int least = 1, int step = 1)
     {
-        Most = Math.Max(1, most);
+        m_Least = Math.Max(1, least);
+        m_Step = Math.Max(1, step);
+        Most = Math.Max(m_Least, most);
         Set(amount);
     }
 
@@ -34,7 +38,7 @@ public sealed class AmountPicker : Component
     public void Step(int by)
     {
         int place = Array.IndexOf(m_Amounts, Amount);
-        Pick(place < 0 ? Amount + by : m_Amounts[Math.Clamp(place + by, 0, m_Amounts.Length - 1)]);
+        Pick(place < 0 ? Amount + by * m_Step : m_Amounts[Math.Clamp(place + by, 0, m_Amounts.Length - 1)]);
     }
 
     public void Slide(float value) => Pick((int)value);
@@ -43,12 +47,12 @@ public sealed class AmountPicker : Component
 
     void Pick(int amount)
     {
-        if (Math.Clamp(amount, 1, Most) != Amount) Set(amount);
+        if (Math.Clamp(amount, m_Least, Most) != Amount) Set(amount);
     }
 
     void Set(int amount)
     {
-        Amount = Math.Clamp(amount, 1, Most);
+        Amount = Math.Clamp(amount, m_Least, Most);
         Draw();
         Changed?.Invoke();
     }
@@ -57,10 +61,11 @@ public sealed class AmountPicker : Component
     void Draw()
     {
         m_Amount.Text = $"×{Amount}";
-        m_BtnLess.Look = Amount > 1 ? "calm" : "off";
+        m_BtnLess.Look = Amount > m_Least ? "calm" : "off";
         m_BtnMore.Look = Amount < Most ? "calm" : "off";
         if (m_Slider is null) return;
 
+        m_Slider.Min = m_Least;
         m_Slider.Max = Most;
         m_Slider.SetSilently(Amount);
     }

@@ -23,8 +23,7 @@ public sealed class ClanLawnHero : Component
         var answer = await call.Send<GetDetailMemberInfoResponse>(answered => APIHelper.GetClanDetailMemberInfo(uid, answered));
         if (answer?.data is not { playerCurrentHero: { } hero } profile || DBHelper.GetHeroConfigByNameCode(hero.hero_name_code) is null) return;
 
-        string? weapon = profile.playerEquipmentItems.Find(item => item.uid == profile.playerEquipment?.weapon)?.e_name_code;
         m_Hero.SetActive(true);
-        m_Hero.Present(hero.hero_name_code, DBHelper.GetEquipmentByNameCode(weapon) is null ? null : weapon);
+        m_Hero.Present(hero.hero_name_code, PlayerShowcase.WeaponOf(profile));
     }
 }

@@ -1,0 +1,116 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>A member's profile, and what the player may do with him.</summary>
+public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
+{
+    const float ToastSeconds = 3;
+
+    [Child] Avatar m_Avatar = null!;
+    [Child] Label m_TextMemberName = null!;
+    [Child] Label m_TextMemberID = null!;
+    [Child] Label m_TextClanName = null!;
+    [Child] Label m_TextClanLevel = null!;
+    [Child] SceneObject m_Clan = null!;
+    [Child] SceneObject m_CrownLeader = null!;
+    [Child] SceneObject m_LeaveBtn = null!;
+    [Child] SceneObject m_KickBtn = null!;
+    [Child] SceneObject m_RetireClanBtn = null!;
+    [Child] SceneObject m_AddFriendBtn = null!;
+    [Child] PlayerShowcase m_Showcase = null!;
+    [Child] ClanEmblem m_Emblem = null!;
+
+    int clanID;
+    string playerID = "";
+    ClanRole myClanRole;
+
+    /// <param name="isMyself">The player looks at himself.</param>
+    /// <param name="myRole">What the player is in this clan; to a stranger's he is a plain member.</param>
+    public void Show(string playerUID, int clan, bool isMyself, ClanRole memberRole, ClanRole myRole)
+    {
+        playerID = playerUID;
+        clanID = clan;
+        myClanRole = myRole;
+        Show();
+
+        bool leads = myRole == ClanRole.Leader;
+        m_CrownLeader.SetActive(memberRole == ClanRole.Leader);
+        m_AddFriendBtn.SetActive(!isMyself);
+        m_LeaveBtn.SetActive(isMyself);
+        m_RetireClanBtn.SetActive(isMyself && leads);
+        m_KickBtn.SetActive(!isMyself && leads);
+        Clear();
+        DoGetMemberInfo().Forget("Loading a member");
+    }
+
+    public void OnClickKickBtn() => DoKickMember().Forget("Removing a member");
+
+    public void OnClickLeaveBtn() => DoLeaveClan().Forget("Leaving the clan");
+
+    public void OnClickRetireBtn() => DoRetireClan().Forget("Dissolving the clan");
+
+    public void OnClickAddFriendBtn() => DoAddFriend().Forget("Asking for a friend");
+
+    void Clear()
+    {
+        m_TextMemberName.Text = "";
+        m_TextMemberID.Text = "";
+        m_Avatar.LoadDefault();
+        m_Clan.Hide();
+        m_Showcase.Clear();
+    }
+
+    async Task DoGetMemberInfo()
+    {
+        if (!await IsOnline()) return;
+
+        string uid = playerID;
+        var answer = await Reading.Send<GetDetailMemberInfoResponse>(answered => APIHelper.GetClanDetailMemberInfo(uid, answered));
+        if (answer?.data is not { } profile || uid != playerID) return;
+
+        m_TextMemberName.Text = Markup.Neutral(profile.player?.username ?? "");
+        m_TextMemberID.Text = Markup.Neutral(profile.player?.uid ?? "");
+        m_Avatar.LoadAvatar(profile.player?.avatar);
+        m_Showcase.Show(profile);
+        if (profile.clan is { id: > 0 } clan) ShowClan(clan);
+    }
+
+    void ShowClan(ClanData clan)
+    {
+        m_Clan.Show();
+        m_TextClanName.Text = Markup.Neutral(clan.clan_name);
+        m_TextClanLevel.SetNumber(clan.clan_level);
+        m_Emblem.Show(clan);
+    }
+
+    async Task DoKickMember()
+    {
+        if (!await IsOnline()) return;
+
+        string request = Json.Write(new { clan_id = clanID, player_uid = playerID });
+        if (await Reading.Send<AdminKickMemberResponse>(answered => APIHelper.AdminKickMember(request, answered)) is null) return;
+
+        Messages.Post(NotificationKey.OnClanUpdateMember, this);
+        PopupMessage.Show(Texts.Of("Clan/kick_member_success_msg"));
+        Hide();
+    }
+
+    async Task DoLeaveClan()
+    {
+        if (await IsOnline() && await ClanLeaving.Leave(this, clanID, myClanRole)) Hide();
+    }
+
+    async Task DoRetireClan()
+    {
+        if (await IsOnline() && await ClanLeaving.Dissolve(this)) Hide();
+    }
+
+    async Task DoAddFriend()
+    {
+        if (await ServerClock.IsKnown()) await FriendCalls.AddFriend(this, playerID);
+    }
+}

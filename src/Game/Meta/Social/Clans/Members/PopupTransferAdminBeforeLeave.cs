@@ -1,0 +1,60 @@
+using Gildrun.Core;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>Lets a leader who wants to leave pick the deputy who takes over.</summary>
+public sealed class PopupTransferAdminBeforeLeave : ClanPopup<PopupTransferAdminBeforeLeave>
+{
+    [Child] RecyclingList clanMemberInfoListAdapter = null!;
+
+    int m_ClanID;
+
+    public void Show(int clanID)
+    {
+        m_ClanID = clanID;
+        Show();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        clanMemberInfoListAdapter.Clear();
+        Load();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Heed(NotificationKey.OnLeaveClan, Hide);
+        Heed(NotificationKey.OnTransferRoleSuccess, Load);
+    }
+
+    void Load() => DoGetClanInfo().Forget("Loading the deputies");
+
+    async Task DoGetClanInfo()
+    {
+        if (!await IsOnline()) return;
+        var call = new ServerCall(this) { Errors = ErrorTexts.Clan };
+        if (await call.Send<BaseClanResponse>(APIHelper.GetSubLeaderList) is not { data.clanMembers: { } deputies }) return;
+
+        clanMemberInfoListAdapter.SetItems(deputies, (ClanMemberInfo row, ClanMember deputy) =>
+            row.SetData(deputy, () => SelectTransferRole(deputy.player_uid)));
+    }
+
+    void SelectTransferRole(string playerUID) => PopupMessage.Show2Btns(
+        Texts.Of("Clan/confirm_transfer_role"), Texts.Of("Common/yes"), () => DoTransferRole(playerUID).Forget("Handing the clan over"),
+        Texts.Of("Common/no"), null, ButtonPosition.Right);
+
+    async Task DoTransferRole(string playerUID)
+    {
+        if (!await IsOnline()) return;
+
+        string request = Json.Write(new { player_uid = playerUID });
+        if (await Changing.Send<ClanAdminTransferRoleResponse>(answered => APIHelper.AdminTransferRole(request, answered)) is null) return;
+
+        Messages.Post(NotificationKey.OnTransferRoleSuccess, this);
+        if (await ClanLeaving.Leave(this, m_ClanID, ClanRole.Member) && IsShowing()) Hide();
+    }
+}

@@ -1,0 +1,77 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>Sells wares for clan coins, which only the server keeps.</summary>
+public sealed class PopupClanShop : ClanPopup<PopupClanShop>
+{
+    [Child] TokenShop m_Shop = null!;
+
+    int m_ClanToken;
+
+    public override void Show()
+    {
+        base.Show();
+        m_Shop.Hide();
+        GetCurrentSeason().Forget("Loading the clan shop");
+    }
+
+    async Task GetCurrentSeason()
+    {
+        if (!await IsOnline()) return;
+        if (await Reading.Send<ClanBattleSeasonResponse>(APIHelper.GetCurrentClanChallengeSeason) is not { } answer) return;
+        if (answer.data is not { id: > 0 } season)
+        {
+            Refuse("Clan/player_not_in_clan_season");
+            return;
+        }
+
+        OfflineLogic.BeginClanShopSeason(season.season_number);
+        m_Shop.Restock.Until(Clock.ToLocal(season.to));
+        await DoGetPlayerTokenData();
+    }
+
+    async Task DoGetPlayerTokenData()
+    {
+        if (await Reading.Send<PlayerClanResponse>(APIHelper.GetPlayerClanTokenData) is not { } answer) return;
+        if (answer.data is not { } record)
+        {
+            Refuse("Clan/player_info_invalid");
+            return;
+        }
+
+        SetTokens(record.clan_token);
+        m_Shop.Show();
+        m_Shop.Show(RewardType.clan_token, DBHelper.GetListDBClanShopItem().Select(WareOf), () => m_ClanToken);
+    }
+
+    void Refuse(string words)
+    {
+        PopupMessage.Show(Texts.Of(words));
+        Hide();
+    }
+
+    void SetTokens(int tokens)
+    {
+        m_ClanToken = tokens;
+        UIHeader.instance?.UpdateClanTokenText(tokens);
+    }
+
+    Ware WareOf(DBClanShopItem row) => new($"Clan/{row.item_id}", row.item_data, new Sale(() => DealOf(row), _ => Buy(row)));
+
+    Deal DealOf(DBClanShopItem row) =>
+        new(Price.Of(RewardType.clan_token, row.price)) { Left = OfflineLogic.GetClanShopLeft(row), Held = m_ClanToken };
+
+    // What the server has taken coins for is granted at once, also when the shop has closed meanwhile.
+    async Task<BaseResponse?> Buy(DBClanShopItem row)
+    {
+        if (await DBHelper.SpendClanToken(row.price, "clan_shop") is not { } answer) return null;
+
+        SetTokens(answer.data?.clan_token ?? m_ClanToken - row.price);
+        return OfflineLogic.TakeFromClanShop(row);
+    }
+}

@@ -1,0 +1,88 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>Any player's profile, as it opens from the lists of friends and from every ranking.</summary>
+public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
+{
+    const string Friends = "1";
+
+    [Child] Avatar m_Avatar = null!;
+    [Child] Label m_TextMemberName = null!;
+    [Child] Label m_TextMemberID = null!;
+    [Child] SceneObject m_UnfriendBtn = null!;
+    [Child] SceneObject m_AddFriendBtn = null!;
+    [Child] PlayerShowcase m_Showcase = null!;
+
+    string playerID = "";
+
+    /// <summary>Opens a profile from a list, once the server's time is known. An empty id opens none.</summary>
+    public static void OpenFromList(string uid)
+    {
+        if (uid != "") Enter(uid).Forget("Opening a profile");
+    }
+
+    public void Show(string friendID)
+    {
+        playerID = friendID;
+        Show();
+        Clear();
+        UpdateUI();
+    }
+
+    public void UpdateUI() => GetMemberInfo().Forget("Loading a profile");
+
+    public void OnClickUnfriend() => DoUnfriend().Forget("Unfriending");
+
+    public void OnClickAddFriendBtn() => DoAddFriend().Forget("Asking for a friend");
+
+    static async Task Enter(string uid)
+    {
+        if (await ServerClock.IsKnown()) getInstance().Show(uid);
+        else Messages.Post(NotificationKey.OnClanError);
+    }
+
+    void Clear()
+    {
+        m_TextMemberName.Text = "";
+        m_TextMemberID.Text = "";
+        m_Avatar.LoadDefault();
+        m_UnfriendBtn.Hide();
+        m_AddFriendBtn.Hide();
+        m_Showcase.Clear();
+    }
+
+    async Task GetMemberInfo()
+    {
+        if (!await ServerClock.IsKnown()) return;
+
+        string uid = playerID;
+        var call = new ServerCall(this) { Retry = Retry.Ask, Declined = Hide, UsedUp = Hide };
+        var answer = await call.Send<GetFriendDetailResponse>(answered => APIHelper.GetFriendDetail(uid, answered));
+        if (answer?.data is not { } profile || uid != playerID) return;
+
+        m_TextMemberName.Text = Markup.Neutral(profile.player?.username ?? "");
+        m_TextMemberID.Text = Markup.Neutral($"UID: {profile.player?.uid}");
+        m_Avatar.LoadAvatar(profile.player?.avatar);
+        m_Showcase.Show(profile);
+
+        // A request that is under way leaves nothing to press.
+        bool isOther = uid != DBHelper.GetPlayerId();
+        bool isKnown = profile.friend is { friend_uid.Length: > 0 };
+        m_UnfriendBtn.SetActive(isOther && isKnown && profile.friend?.status == Friends);
+        m_AddFriendBtn.SetActive(isOther && !isKnown);
+    }
+
+    async Task DoUnfriend()
+    {
+        if (await ServerClock.IsKnown() && await FriendCalls.RemoveFriend(this, playerID)) Hide();
+    }
+
+    async Task DoAddFriend()
+    {
+        if (await ServerClock.IsKnown()) await FriendCalls.AddFriend(this, playerID);
+    }
+}

@@ -1,0 +1,51 @@
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>Another player as his profile shows him: the hero that he plays, dancing, with his numbers and what he wears.</summary>
+public sealed class PlayerShowcase : Component
+{
+    const string FirstHero = "Knight";
+
+    [Child] PosedFigure m_Dancer = null!;
+    [Child] Label txtDmg = null!;
+    [Child] Label txtHp = null!;
+    [Child] EquipmentShowcaseUI m_EquipmentShowcase = null!;
+
+    public void Clear()
+    {
+        m_Dancer.SetActive(false);
+        txtDmg.Text = "-";
+        txtHp.Text = "-";
+        m_EquipmentShowcase.LoadData(null, null);
+    }
+
+    public void Show(PlayerProfileData profile)
+    {
+        Clear();
+        m_EquipmentShowcase.LoadData(profile.playerEquipment, profile.playerEquipmentItems);
+
+        var row = profile.playerCurrentHero is { uid.Length: > 0 } current
+            ? current
+            : profile.playerHeros.Find(hero => hero.hero_name_code == FirstHero);
+        if (row is null || DBHelper.GetHeroFromPlayerHero(row) is not { } hero) return;
+
+        hero.CalcStats_Outsider(
+            profile.playerEquipment ?? new DBPlayerEquipment(), profile.playerEquipmentItems, profile.playerAlchemyStoneItem,
+            profile.playerHeros, profile.playerUpgrades);
+        txtDmg.Text = $"{Math.Floor(hero.m_Dmg)}";
+        txtHp.Text = $"{Math.Floor(hero.m_HP)}";
+        m_Dancer.SetActive(true);
+        m_Dancer.Present(hero.m_NameCode, WeaponOf(profile));
+    }
+
+    /// <summary>The weapon that a player wears, if the game knows it.</summary>
+    public static string? WeaponOf(PlayerProfileData profile)
+    {
+        string? worn = profile.playerEquipmentItems.Find(item => item.uid == profile.playerEquipment?.weapon)?.e_name_code;
+        return DBHelper.GetEquipmentByNameCode(worn) is null ? null : worn;
+    }
+}
