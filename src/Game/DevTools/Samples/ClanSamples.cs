@@ -1,26 +1,60 @@
+using Gildrun.Core;
 using Gildrun.Meta.Social;
+using Gildrun.Net;
 
 namespace Gildrun.DevTools;
 
 sealed class ClanSamples : PopupSamples
 {
+    static int s_ClanID;
+    static string s_Member = "";
+
     protected override Sample[] Samples =>
     [
         Of<PopupNewClanAction>() with { World = 8 },
-        Of<PopupJoinClan>() with { World = 8, Seconds = 2 },
-        Of<PopupClanJoinInfo>(popup => popup.Show(1)) with { World = 8, Seconds = 2 },
+        InTown(Of<PopupJoinClan>()),
+        InTown(Of<PopupClanJoinInfo>(popup => popup.Show(s_ClanID))),
         Of<PopupCreateClan>() with { World = 8 },
         Of<PopupClanChooseAvatar>(popup => popup.Show("clan_icon_wolf")) with { World = 8 },
-        Of<PopupClanJoinRequest>(popup => popup.Show(1)) with { World = 8, Seconds = 2 },
-        Of<PopupClanSettings>(popup => popup.Show(1)) with { World = 8, Seconds = 2 },
-        Of<PopupClanRename>(popup => popup.Show(1)) with { World = 8, Seconds = 2 },
-        Of<PopupPlayerClanInfo>(popup => popup.Show(1)) with { World = 8, Seconds = 2 },
-        Of<PopupClanMemberInfo>(popup => popup.Show("", 1, isMyself: false, ClanRole.Leader, ClanRole.Member)) with { World = 8, Seconds = 2 },
-        Of<PopupClanManagement>(popup => popup.Show(1)) with { World = 8, Seconds = 2 },
-        Of<PopupTransferAdminBeforeLeave>(popup => popup.Show(1)) with { World = 8, Seconds = 2 },
+        AsLeader(Of<PopupClanJoinRequest>(popup => popup.Show(s_ClanID))),
+        AsLeader(Of<PopupClanSettings>(popup => popup.Show(s_ClanID))),
+        AsLeader(Of<PopupClanRename>(popup => popup.Show(s_ClanID))),
+        InTown(Of<PopupPlayerClanInfo>(popup => popup.Show(s_ClanID))),
+        AsLeader(Of<PopupPlayerClanInfo>(ShowTools)) with { Variant = "Tools" },
+        InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.Leader, ClanRole.Member))),
+        InTown(Of<PopupClanManagement>(popup => popup.Show(s_ClanID))),
+        AsLeader(Of<PopupTransferAdminBeforeLeave>(popup => popup.Show(s_ClanID))),
         Of<PopupClanPerk>(popup => popup.Show(3)) with { World = 8 },
         Of<PopupClanContribute>(popup => popup.Show(1)) with { World = 8 },
-        Of<PopupClanShop>() with { World = 8, Seconds = 2 },
-        Of<PopupFriendInfo>(popup => popup.Show("")) with { World = 8, Seconds = 2 },
+        InTown(Of<PopupClanShop>()),
+        InTown(Of<PopupFriendInfo>(popup => popup.Show(s_Member))),
     ];
+
+    /// <summary>As a member of a clan that the server picks.</summary>
+    static Sample InTown(Sample sample) => sample with { World = 8, Seconds = 2, PrepareOnline = Join };
+
+    /// <summary>As the leader of a new clan.</summary>
+    static Sample AsLeader(Sample sample) => sample with { World = 8, Seconds = 2, PrepareOnline = Found };
+
+    static async Task Join()
+    {
+        var (_, _, answer) = await APIService.Awaited<BaseClanResponse>(APIHelper.AutoJoinClan);
+        Meet(answer);
+        s_Member = answer?.data?.clanMembers.Find(member => member.role == (int)ClanRole.Leader)?.player_uid ?? s_Member;
+    }
+
+    static async Task Found()
+    {
+        string clan = Json.Write(new { clan_name = "Lanterns", clan_desc = "", request_type = 1, request_level = 0, clan_avatar_namecode = "clan_icon_owl" });
+        var (_, _, answer) = await APIService.Awaited<BaseClanResponse>(answered => APIHelper.CreateNewClan(clan, answered));
+        Meet(answer);
+    }
+
+    static void Meet(BaseClanResponse? answer) => s_ClanID = answer?.data?.clan?.id ?? 0;
+
+    static void ShowTools(PopupPlayerClanInfo popup)
+    {
+        popup.Show(s_ClanID);
+        popup.OnClickOpenManagementToolScreen();
+    }
 }
