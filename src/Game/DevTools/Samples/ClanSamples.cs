@@ -45,7 +45,7 @@ sealed class ClanSamples : PopupSamples
 
     static async Task Found()
     {
-        string clan = Json.Write(new { clan_name = "Lanterns", clan_desc = "", request_type = 1, request_level = 0, clan_avatar_namecode = "clan_icon_owl" });
+        string clan = Json.Write(new { clan_name = "Lanterns", clan_desc = "", request_type = 1, request_level = 0, create_fee = 200, clan_avatar_namecode = "clan_icon_owl" });
         var (_, _, answer) = await APIService.Awaited<BaseClanResponse>(answered => APIHelper.CreateNewClan(clan, answered));
         Meet(answer);
     }

@@ -33,11 +33,11 @@ public sealed class PlayerShowcase : Component
             : profile.playerHeros.Find(hero => hero.hero_name_code == FirstHero);
         if (row is null || DBHelper.GetHeroFromPlayerHero(row) is not { } hero) return;
 
-        hero.CalcStats_Outsider(
+        var stats = hero.CalcStats_Outsider(
             profile.playerEquipment ?? new DBPlayerEquipment(), profile.playerEquipmentItems, profile.playerAlchemyStoneItem,
             profile.playerHeros, profile.playerUpgrades);
-        txtDmg.Text = $"{Math.Floor(hero.m_Dmg)}";
-        txtHp.Text = $"{Math.Floor(hero.m_HP)}";
+        txtDmg.Text = $"{Math.Floor(stats.m_Dmg)}";
+        txtHp.Text = $"{Math.Floor(stats.m_HP)}";
         m_Dancer.SetActive(true);
         m_Dancer.Present(hero.m_NameCode, WeaponOf(profile));
     }
