@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
 

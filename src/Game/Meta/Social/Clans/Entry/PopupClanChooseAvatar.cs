@@ -1,5 +1,4 @@
 using Gildrun.Core;
-using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
 
