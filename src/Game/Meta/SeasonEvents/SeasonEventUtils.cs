@@ -44,6 +44,9 @@ public static class SeasonEventUtils
 
     public static int GetSeasonEventLotteryTicketPrice() => DBHelper.GetConfigInt("season_event_lottery_ticket_price", 1000);
 
+    /// <summary>The plays of a day that can be had for an ad each.</summary>
+    public static int GetDailySeasonEventSpinAdCount() => DBHelper.GetConfigInt("season_event_spin_ad_count", 3);
+
     public static List<DBSeasonEventBossSlayerMap> GetBossWorlds() =>
         DBHelper.GetListSeasonEventBossSlayerMaps().FindAll(world => world.event_code == GetSeasonEventConfigModel()?._EventCode);
 

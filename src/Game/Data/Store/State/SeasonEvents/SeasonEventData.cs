@@ -1,10 +1,10 @@
+using Gildrun.Meta.SeasonEvents;
+
 namespace Gildrun.Data;
 
 /// <summary>The player's state in the season event.</summary>
 public sealed class SeasonEventData : EventProgress
 {
-    const int UsualAdSpins = 3;
-
     public string event_code = "";
     public int event_number;
 
@@ -28,7 +28,7 @@ public sealed class SeasonEventData : EventProgress
     public int claimed_refund;
 
     /// <summary>Spins by ad that are left today.</summary>
-    public int season_event_spin_ad = UsualAdSpins;
+    public int season_event_spin_ad = 3;
 
     public int total_play_battle;
     public int today_play_battle;
@@ -65,7 +65,7 @@ public sealed class SeasonEventData : EventProgress
     public override void ResetDailySpin()
     {
         today_spin = today_play_battle = today_play_battle_ad = 0;
-        season_event_spin_ad = DBHelper.GetConfigInt("season_event_spin_ad_count", UsualAdSpins);
+        season_event_spin_ad = SeasonEventUtils.GetDailySeasonEventSpinAdCount();
     }
 
     public int GetQuestPoint(SeasonEventQuestType quest) => quest_progress.GetValueOrDefault(quest);
