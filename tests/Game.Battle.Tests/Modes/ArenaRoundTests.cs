@@ -1,3 +1,4 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 
@@ -9,6 +10,7 @@ public sealed class ArenaRoundTests : ArenaMatchTest
     [Fact]
     public void ARoundLeavesNothingBehind()
     {
+        UserData.SetBestWorld(42);
         Open();
         AwaitFight();
         var before = Field();
@@ -21,9 +23,17 @@ public sealed class ArenaRoundTests : ArenaMatchTest
                 hero.ApplyPerk(perk.Clone());
             }
         }
-        Hero.CAN_NOT_DIE = Opponent.CAN_NOT_DIE = true;
-        Seconds(12);
-        Assert.NotEqual(before.Count, Field().Count);
+        HeroController[] fighters = [Hero, Opponent];
+        float ring = Match.m_MissionController.m_MapController.m_BossFence.m_CircularRadius;
+        HashSet<string> seen = [];
+        PlayUntil(() =>
+        {
+            foreach (var fighter in fighters) fighter.m_HeroDataCurrent.m_HP = fighter.m_HeroData.m_HP;
+            Assert.All(fighters, fighter => Assert.InRange(fighter.Position.Length(), 0, ring));
+            seen.UnionWith(Field());
+            return Match.m_Timer > 12;
+        }, 15);
+        Assert.True(seen.Count > 2 * before.Count, string.Join("\n", seen));
         Fell(Opponent);
         PlayUntil(() => InGameManager.IS_PAUSE, 12);
 

@@ -158,7 +158,7 @@ public sealed partial class SceneArenaMode
         yield return Wait.RealSeconds(BannerSeconds);
         while (PopupManager.HoldsPause) yield return Wait.NextFrame;
         m_ArenaGameUI.HideRound();
-        foreach (var fighter in Fighters) RunData.InitWeaponPerk(fighter, getMaxLevel: true, getEvolved: false);
+        foreach (var fighter in Fighters) Manager.InitHeroWeaponSkillPerk(fighter, getMaxLevel: true, getEvolved: false);
         PopupPerkArena.getInstance().Show(() =>
         {
             SelectSkillsForEnemy();

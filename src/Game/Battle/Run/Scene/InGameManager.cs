@@ -94,6 +94,10 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
         if (Hero is { } hero) GameDataManager.getInstance().InitWeaponPerk(hero.m_CurrentWeapon.m_NameCode);
     }
 
+    /// <summary>The same for a duellist of either team.</summary>
+    public void InitHeroWeaponSkillPerk(HeroController hero, bool getMaxLevel, bool getEvolved) =>
+        GameDataManager.getInstance().InitWeaponPerk(hero, getMaxLevel, getEvolved);
+
     /// <summary>Adds to the perks that the run gives for nothing, and offers the next.</summary>
     public void CallInstantPerk(int number = 0)
     {
