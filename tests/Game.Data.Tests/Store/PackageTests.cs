@@ -85,7 +85,10 @@ public sealed class PackageTests : StoreTest
     [InlineData("DBSeasonEventItem", "\"item3\": 5", "\"item3\": 4", 1, "pays for two Bell, but not for three")]
     [InlineData("DBSeasonEventCheckin", "\"Sum\"", "\"Daily\"", 4, "No \"Sum\" row")]
     [InlineData("DBSeasonEventDailyQuest", "\"special\"", "\"hard\"", 1, "No \"special\" quest")]
-    public void AFestivalThatLacksSomethingIsRefused(string table, string right, string wrong, int rows, string reason) =>
+    [InlineData("DBGameConfig.economy", "\"cf_graveyard_enemy_max\", \"value\": \"4\"", "\"cf_graveyard_enemy_max\", \"value\": \"40\"", 1, "too few for 40")]
+    [InlineData("DBGameConfig.economy", "_first_sword_min\", \"value\": \"1\"", "_first_sword_min\", \"value\": \"0\"", 1, "needs a sword")]
+    [InlineData("DBGraveyardReward", "\"Graveyard_Gate_Rewards\"", "\"GraveyardEvent_UseTools\"", 20, "No \"Graveyard_Gate_Rewards\"")]
+    public void AFestivalOrGameThatLacksSomethingIsRefused(string table, string right, string wrong, int rows, string reason) =>
         Assert.Contains(PackWith([.. Enumerable.Repeat((table, right, wrong), rows)]), mistake => mistake.Contains(reason));
 
     /// <summary>Packs the real tables, each change made in the first place where it fits.</summary>

@@ -113,6 +113,9 @@ sealed class MiniEventSamples : PopupSamples
         cells[12] = new(CastleGraveyardItemType.Enemy, isDouble: false) { is_dig = true };
         cells[13] = new(CastleGraveyardItemType.Ruby1, isDouble: true) { durable = 1 };
         cells[9] = new(CastleGraveyardItemType.TrainingMaterial2, isDouble: true);
+        DBHelper.State.graveyard_sword = DBHelper.State.graveyard_TNT = 0;
+        foreach (var tool in new[] { CastleGraveyardItemType.Sword, CastleGraveyardItemType.TNT })
+            CastleGraveyardUtils.SaveLastGraveyardActiveItemTime(tool, MyTimeManager.Now);
     }
 
     Sample Offers(MiniEventType game) =>

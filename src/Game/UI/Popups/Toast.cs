@@ -46,9 +46,9 @@ public sealed class Toast : SingletonPopup<Toast>
 
     public void forceHideToast() => RemovePopup();
 
-    /// <summary>A scene can name the place where it covers the least.</summary>
+    /// <summary>The top dialog, or else the scene, can name the place where it covers the least.</summary>
     static Vector2 FindPlace() =>
-        Canvas.TopDialog is null && Scenes.Root?.FindBelow("ToastPlace")?.Get<Rect>() is { } place ? place.CanvasCenter : s_UsualPlace;
+        (Canvas.TopDialog?.Object ?? Scenes.Root)?.FindBelow("ToastPlace")?.Get<Rect>() is { } place ? place.CanvasCenter : s_UsualPlace;
 
     static void ShowError(string nameCode) => Show(GetLocalizeShort(nameCode, LanguageCategory.ErrorCode), ErrorSeconds);
 }

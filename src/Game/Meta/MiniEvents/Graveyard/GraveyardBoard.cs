@@ -11,7 +11,7 @@ namespace Gildrun.Meta.MiniEvents;
 /// <summary>The graves of one floor. What a tool does is decided and stored at once; the board shows it half a second later.</summary>
 public sealed partial class GraveyardBoard : Component
 {
-    const float ToastSeconds = 2, EffectSeconds = 0.5f, EffectLife = 2;
+    const float ToastSeconds = 2, EffectSeconds = 0.5f, EffectLife = 2, RiseGap = 0.03f;
     const int EffectsAhead = 10;
 
     [Child] Layout m_Graves = null!;
@@ -91,7 +91,12 @@ public sealed partial class GraveyardBoard : Component
     {
         var answer = OfflineLogic.ClaimGraveyardGateReward();
         if (answer.success > 0) SoundConfig.getInstance().PlaySoundGateOpen();
-        return await Claiming.Show(answer);
+        if (!await Claiming.Show(answer)) return false;
+
+        // One after the other, from the corner in which the digging begins.
+        if (IsLive)
+            foreach (var item in m_Items) item.Rise((item.index / CastleGraveyardData.Side + item.index % CastleGraveyardData.Side) * RiseGap);
+        return true;
     }
 
     protected override void OnCreate()

@@ -24,6 +24,7 @@ public sealed class GraveyardGameplayItem : Component
     [Child] Label txtRewardCount = null!;
     [Child] Figure enemy = null!;
     [Child] SceneObject gate = null!;
+    [Child] SceneObject m_Way = null!;
     [Child] SceneObject shadow = null!;
     [Child] SceneObject enemyKillHolder = null!;
     [Child] Label txtEnemyCount = null!;
@@ -46,6 +47,8 @@ public sealed class GraveyardGameplayItem : Component
         Cell = cell;
         Button.Click = () => click(index);
         StopRoutines();
+        Tween.KillAll(Object);
+        Object.LocalScale = new(1);
         foreach (var moving in new[] { dirt.Object, txtRewardCount.Object, selectedBox.Object }) Tween.CompleteAll(moving);
         dirt.SetActive(false);
         txtRewardCount.SetActive(false);
@@ -64,6 +67,7 @@ public sealed class GraveyardGameplayItem : Component
         m_Ground.Load(Cell.is_dig && !isGate ? "Images/game/earth" : "Images/game/grass");
         imgGrave.SetActive(isGrave);
         gate.SetActive(isGate);
+        m_Way.SetActive(isGate && CastleGraveyardUtils.CanOpenGate(index).success);
         shadow.SetActive(!Cell.is_connected);
         hpbar.Object.SetActive(isGrave && IsCracked);
         enemyKillHolder.SetActive(isGate && GameConfigManager.instance.CF_GRAVEYARD_KILL_ALL_ENEMY);
@@ -93,6 +97,14 @@ public sealed class GraveyardGameplayItem : Component
             if (Cell.reward_count > 1) Fade(txtRewardCount.Object, txtRewardCount);
             CountFXManager.getInstance().StartCountFX(currentItem.Rect, kind, Cell.reward_count);
         }
+    }
+
+    /// <summary>Grows out of the ground, on the way down to a new floor.</summary>
+    public void Rise(float delay)
+    {
+        const float Seconds = 0.25f;
+        Object.LocalScale = new(0);
+        Tween.Sequence(Object).Pause(delay).Append(Object.ScaleTo(1, Seconds).Eased(Ease.OutBack)).InRealTime();
     }
 
     /// <summary>Answers a press: green where the tool works, red where it does not.</summary>
