@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
 using Gildrun.Data;
 
@@ -75,21 +76,15 @@ public sealed class ArmouryTests : DuelTest
 
     static void Arm(HeroController caster, PerkModel perk)
     {
+        // He gets it before the round.
+        InGameManager.IS_ENDED_PVP_ROUND = true;
         var stats = caster.m_HeroData;
         stats.m_RadiationWhileIdle = stats.m_RadiationOnMove = true;
-        if (perk.m_IsHeroUnique)
-        {
-            stats.m_HeroSkills = [new HeroSkillNameLevel(perk.m_PerkName, 1)];
-            caster.m_SkillsController.ApplyHeroUniqueSkills();
-        }
-        else if (perk.m_IsFromEquipment)
-        {
+        stats.m_HeroSkills = perk.m_IsHeroUnique ? [new HeroSkillNameLevel(perk.m_PerkName, 1)] : [];
+        if (perk.m_IsFromEquipment)
             caster.m_SkillsController.ApplyEquipmentPerkSkill(Enum.Parse<EquipmentPerkSkill>(perk.m_NameCode));
-        }
-        else
-        {
+        else if (!perk.m_IsHeroUnique)
             caster.ApplyPerk(perk);
-        }
     }
 
     static void Disarm(HeroController caster)

@@ -30,9 +30,11 @@ public abstract class DuelTest : SkillTest
 
     protected bool IsHurt => m_Other.GetHeroHPRatio() < 1;
 
-    /// <summary>A hero begins to fight by himself, with the skills that he has.</summary>
+    /// <summary>A round begins for a hero: he fights by himself, with the skills that he has.</summary>
     protected static void StartFight(HeroController hero)
     {
+        InGameManager.IS_ENDED_PVP_ROUND = false;
+        hero.StartMission(startControl: true);
         var driver = Some(hero.m_AIController);
         driver.SetDesiredRange();
         driver.Deploy();

@@ -26,7 +26,7 @@ public sealed partial class HeroSkillController : Component
 
     /// <summary>The distance at which all his skills reach an opponent.</summary>
     public float DesiredRange =>
-        m_ActiveSkills.Concat(m_UniqueSkills).Aggregate(FarthestDuel, (range, skill) => MathF.Min(range, MathF.Min(skill.detect_value, skill.m_Reach)));
+        m_ActiveSkills.Concat(m_UniqueSkills).Aggregate(FarthestDuel, (range, skill) => MathF.Min(range, skill.DuelReach));
 
     IEnumerable<HeroActiveSkill> SkillsInUse => [.. m_ActiveSkills, .. m_EquipmentPerkSkills, .. m_UniqueSkills];
 

@@ -28,7 +28,7 @@ public abstract partial class HeroActiveSkill : Component
     /// <summary>How far it looks for a target.</summary>
     public float detect_value = UsualSight;
 
-    /// <summary>How near the hero has to be to a foe for it to strike, if that is nearer than he looks.</summary>
+    /// <summary>How far it strikes at size 1, if not as far as it looks.</summary>
     public float m_Reach = UsualSight;
 
     /// <summary>How fast the clips of its attacks play.</summary>
@@ -48,7 +48,11 @@ public abstract partial class HeroActiveSkill : Component
 
     protected ActivePerkStat Stat => m_CurrentSkillStat;
 
-    protected virtual bool MayUse => m_Active && m_Hero.IS_ACTIVE;
+    /// <summary>How near a duellist has to be to his opponent for it to strike him.</summary>
+    public float DuelReach => MathF.Min(detect_value, m_Reach * MathF.Max(Stat.size, 1));
+
+    // In the arena a skill that is given before a round waits for it.
+    protected virtual bool MayUse => m_Active && m_Hero.IS_ACTIVE && !InGameManager.IS_ENDED_PVP_ROUND;
 
     protected bool HeroCanAct => m_Hero.IS_ALIVE && !m_Hero.m_OnFreezing;
 

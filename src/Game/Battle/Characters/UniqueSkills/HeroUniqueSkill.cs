@@ -16,7 +16,7 @@ public abstract class HeroUniqueSkill : HeroActiveSkill
 
     // Its cooldown is long, so in a duel it waits until the opponent is in reach.
     protected override bool MayUse =>
-        base.MayUse && (!InGameManager.IsPVP() || m_Hero.GetClosestEnemyHeroInRadius(MathF.Min(detect_value, m_Reach)) != null);
+        base.MayUse && (!InGameManager.IsPVP() || m_Hero.GetClosestEnemyHeroInRadius(DuelReach) != null);
 
     public sealed override void SetSkill(PerkModel perk, int level)
     {
