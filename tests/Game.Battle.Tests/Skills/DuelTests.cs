@@ -1,5 +1,8 @@
 using System.Numerics;
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Field;
+using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
 using Gildrun.Data;
 
@@ -59,6 +62,28 @@ public sealed class DuelTests : DuelTest
         StartFight(m_Other);
         StartFight(Hero);
         PlayUntil(() => m_Other.GetHeroHPRatio() < 1, 5);
+    }
+
+    [Fact]
+    public void NobodyLeavesTheFence()
+    {
+        BossFight.RaiseFence(Scene.m_MissionController.m_MapController, Vector2.Zero);
+        Assert.NotNull(Footing.RaisedFence);
+        List<BasePetController> pets = [];
+        foreach (var hero in new[] { Hero, m_Other })
+        {
+            hero.ApplyPerk(Perk(PerkType.IronMace));
+            hero.m_HeroDataCurrent.m_MoveSpeed *= 2;
+            hero.CalcMovingSpeed();
+            pets.Add(Bring("Puppy", hero));
+            pets.Add(Bring("Turtle", hero));
+            StartFight(hero);
+        }
+        for (int frame = 0; frame < 60 * 60; frame++)
+        {
+            Frames(1);
+            Assert.DoesNotContain([Hero.Position, m_Other.Position, .. pets.Select(pet => pet.Position)], Footing.IsFencedOut);
+        }
     }
 
     [Fact]
