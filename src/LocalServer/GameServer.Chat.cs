@@ -5,7 +5,10 @@ namespace Gildrun.LocalServer;
 // The way to the chat for whatever carries it: the game's own process, or a socket.
 public sealed partial class GameServer
 {
+    static readonly TimeSpan s_BetweenTalks = TimeSpan.FromSeconds(0.9);
+
     readonly ChatHub m_Chat = new();
+    DateTime m_LastTalk;
 
     /// <summary>A line for the player whom the token proves; null for any other token.</summary>
     /// <param name="send">See <see cref="ChatClient"/>.</param>
@@ -41,10 +44,16 @@ public sealed partial class GameServer
         }
     }
 
-    /// <summary>Lets the people talk to those who are connected. To be called once a second while somebody is.</summary>
+    /// <summary>Lets the people talk to those who are connected. Each carrier calls it about once a second while one of its clients is.</summary>
     public void LetPeopleTalk(DateTime now)
     {
-        if (!m_Chat.IsEmpty) InChat("Letting people talk", () => m_Chat.LookAfterPeople(Store, now));
+        lock (m_Gate)
+        {
+            if (m_Chat.IsEmpty || (now - m_LastTalk).Duration() < s_BetweenTalks) return;
+
+            m_LastTalk = now;
+            InChat("Letting people talk", () => m_Chat.LookAfterPeople(Store, now));
+        }
     }
 
     bool InChat(string doing, Action work)

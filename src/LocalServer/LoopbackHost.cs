@@ -1,11 +1,14 @@
 using System.Net;
+using System.Net.WebSockets;
 using System.Text;
 
 namespace Gildrun.LocalServer;
 
-/// <summary>Carries HTTP requests from this machine, and from no other, to a server.</summary>
+/// <summary>Carries HTTP requests and chats from this machine, and from no other, to a server.</summary>
 public sealed class LoopbackHost : IDisposable
 {
+    const string ChatPath = "/socket.io/";
+
     static readonly TimeSpan s_LongestSilence = TimeSpan.FromSeconds(30);
 
     readonly HttpListener m_Listener = new();
@@ -26,10 +29,25 @@ public sealed class LoopbackHost : IDisposable
 
     public string Address { get; }
 
+    /// <summary>How often a chat's client must show that it is still there.</summary>
+    public TimeSpan PingEvery { get; set; } = TimeSpan.FromSeconds(25);
+
+    DateTime Now => DateTime.UtcNow + m_Ahead;
+
     /// <summary>Ends when the host is disposed.</summary>
     public Task Running { get; }
 
-    public void Dispose() => m_Listener.Close();
+    public void Dispose()
+    {
+        try
+        {
+            m_Listener.Close();
+        }
+        catch (ObjectDisposedException)
+        {
+            // It says goodbye to every connection, and a chat can end in that very moment. The port is free by then.
+        }
+    }
 
     async Task Listen()
     {
@@ -38,12 +56,50 @@ public sealed class LoopbackHost : IDisposable
             while (true)
             {
                 var context = await m_Listener.GetContextAsync();
-                _ = Task.Run(() => Carry(context));
+                bool isChat = context.Request.Url?.AbsolutePath.StartsWith(ChatPath, StringComparison.Ordinal) == true;
+                _ = Task.Run(() => isChat ? Chat(context) : Carry(context));
             }
         }
         catch (Exception failure) when (failure is ObjectDisposedException or HttpListenerException or InvalidOperationException)
         {
             if (m_Listener.IsListening) throw;
+        }
+    }
+
+    async Task Chat(HttpListenerContext context)
+    {
+        var request = context.Request;
+        if (!request.IsWebSocketRequest || request.QueryString["EIO"] != "4")
+        {
+            context.Response.StatusCode = (int)HttpStatusCode.BadRequest;
+            context.Response.Close();
+            return;
+        }
+        try
+        {
+            var accepted = await context.AcceptWebSocketAsync(null, Timeout.InfiniteTimeSpan);
+            await new SocketLine(m_Server, accepted.WebSocket, request.QueryString["token"] ?? "", () => Now, PingEvery).Serve();
+        }
+        catch (Exception failure) when (failure is WebSocketException or HttpListenerException or ObjectDisposedException)
+        {
+            // The client has gone before the line was open.
+        }
+        finally
+        {
+            Forget(context);
+        }
+    }
+
+    // The listener would keep the connection for ever.
+    static void Forget(HttpListenerContext context)
+    {
+        try
+        {
+            context.Response.Abort();
+        }
+        catch (ObjectDisposedException)
+        {
+            // It was closed with the socket.
         }
     }
 
@@ -73,7 +129,7 @@ public sealed class LoopbackHost : IDisposable
 
         var headers = request.Headers.AllKeys.OfType<string>().Select(name => (name, request.Headers[name] ?? "")).ToList();
         var url = request.Url ?? throw new IOException("The request has no address");
-        var now = DateTime.UtcNow + m_Ahead;
+        var now = Now;
         return new Request(request.HttpMethod, url, headers, new string(body, 0, length), now) { FromUtc = TimeZoneInfo.Local.GetUtcOffset(now) };
     }
 }

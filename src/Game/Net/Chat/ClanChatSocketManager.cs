@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Gildrun.Core;
 using Gildrun.UI;
 
@@ -38,7 +39,7 @@ public sealed class ClanChatSocketManager : SingletonObject<ClanChatSocketManage
         Disconnect();
         var link = ServerLink.Current;
         string token = APIHelper.GetPlayerToken();
-        Manager = link.Local is { } server ? new LocalChat(server, token) : new SocketChat(link.Address, token);
+        Manager = link.Local is { } server ? new LocalChat(server, token) : Elsewhere(link.Address, token);
         Manager.Connected = () => Tell("OnConnectSocket", () => OnConnectSuccess?.Invoke());
         Manager.Replied = (name, argument) => m_Replies.GetValueOrDefault(name)?.Invoke(argument);
         Manager.Open();
@@ -82,6 +83,10 @@ public sealed class ClanChatSocketManager : SingletonObject<ClanChatSocketManage
     {
         if (Manager is not null) Disconnect();
     }
+
+    // Apart, so that its library is loaded only for a player who has another server.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static SocketChat Elsewhere(string address, string token) => new(address, token);
 
     void Listen<T>(string name, string logged, Action<T> handle) where T : BaseResponse => m_Replies[name] = argument =>
     {
