@@ -1,5 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Core;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Services;
@@ -33,6 +34,7 @@ public static class UpdateChecks
             double seconds = MyTimeManager.getInstance().GetTimeFromOpenGame();
             QLGameLog.LogEvent(ok ? QLGameLogCode.load_config_success : QLGameLogCode.load_config_fail, ("time", seconds));
             if (ok) SeasonEventUtils.ReloadSeasonEventData();
+            else NewDayWatch.MissTables();
             Messages.Post(ok ? CONFIG_UPDATED : CONFIG_NOT_UPDATED, config);
         });
         UpdateTaskMgr.getInstance().Init();

@@ -90,6 +90,18 @@ public sealed class FestivalHubTests : HomeTest
     }
 
     [Fact]
+    public void TablesThatTheStartHasMissedAreFetchedAtHome()
+    {
+        TurnTo(new DateTime(2027, 1, 28, 10, 0, 0));
+        GoHome();
+        Seconds(5);
+        Assert.Equal("Tidefest", SeasonEventUtils.GetSeasonEventConfigModel()?._EventName);
+        NewDayWatch.MissTables();
+        Seconds(5);
+        Assert.Equal("Carnival", SeasonEventUtils.GetSeasonEventConfigModel()?._EventName);
+    }
+
+    [Fact]
     public void AnOwedPrizeIsPaidWhenTheHubIsFree()
     {
         Festival.slot_machine_play = new SlotMachinePlay { last = new OfferData { ruby = 7 } };

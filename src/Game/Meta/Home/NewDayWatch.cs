@@ -16,6 +16,9 @@ public sealed class NewDayWatch : Component
     static DateTime? s_DayOfTables;
     static float s_NextAsk;
 
+    /// <summary>For a start that has not got its day's tables.</summary>
+    public static void MissTables() => s_DayOfTables = DateTime.MinValue;
+
     protected override void OnEnable() => Run(IWatch());
 
     static IEnumerator<Wait> IWatch()
