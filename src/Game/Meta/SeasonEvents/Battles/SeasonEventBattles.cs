@@ -142,6 +142,8 @@ public static class SeasonEventBattles
         catch (Exception failure)
         {
             Log.Error("Starting a battle of the festival", failure);
+            InGameManager.IS_TO_GAME = false;
+            RunData.ClearMissionData();
             GiveBack();
         }
     }
