@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
 using Gildrun.Startup;
 using Gildrun.UI;
 
@@ -63,6 +64,9 @@ public sealed class FestivalBench : Switch
     // As many at once as can be.
     static async Task<double> Play(PopupSeasonEventSpin hub)
     {
+        // The last play can have ended the lottery's round.
+        OfflineLogic.ClaimAllSeasonEventLotteryRewards();
+        hub.ForceShowTabMiniGame();
         await Later.RealSeconds(1);
         SeasonEventUtils.GetSeasonEventUserData().today_spin = 0;
         var game = hub.Object.GetInChildren<SeasonEventMiniGamePanel>()!;
