@@ -3,6 +3,7 @@ using Gildrun.Data;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Net;
 using Gildrun.Rules;
+using Gildrun.UI;
 using static Gildrun.Data.CastleGraveyardItemType;
 
 namespace Gildrun.Tests;
@@ -207,6 +208,63 @@ public sealed class GraveyardTests : HomeTest
             State.graveyard_total_mined, State.graveyard_total_tools_point);
     }
 
+    [Fact]
+    public void EscapeStopsTheQuickDigAndNothingElseLeavesIt()
+    {
+        GoHome();
+        TurnOffersAway();
+        var page = PopupGraveyard.Open();
+        page.graveyardPlayPanel.StartQuickDig();
+        Frames(5);
+        page.ClickMissions();
+        page.ClickBack();
+        Assert.Equal((true, false, true), (PopupGraveyard.IsOpen, page.IsShowingMissions, PopupMessage.IsOpen));
+
+        // It stands still behind the message, and goes on after it.
+        int mined = State.graveyard_total_mined;
+        Frames(60);
+        Assert.Equal(mined, State.graveyard_total_mined);
+        Escape();
+        Frames(60);
+        Assert.True(State.graveyard_total_mined > mined);
+        Escape();
+        Assert.Equal((true, false), (PopupGraveyard.IsOpen, page.graveyardPlayPanel.IS_AUTO_MINING));
+    }
+
+    [Fact]
+    public void AToolIsDraggedOntoAGraveOrChosenAndUsedByKeys()
+    {
+        Lay((0, Enemy), (1, Grave));
+        GoHome();
+        TurnOffersAway();
+        var panel = PopupGraveyard.Open().graveyardPlayPanel;
+        Frames(2);
+        Tap(Key.Right);
+        Tap(Key.Enter);
+        Frames(40);
+        Assert.True(Board.board_data[0].is_dig);
+
+        Drag(panel.ButtonOf(Sword), panel.Board.Items[0].Button);
+        Frames(40);
+        Assert.Equal((Sword, Plenty - 1, 1), (panel.current_type, State.graveyard_sword, Board.enemyDefeatCount));
+
+        Tap(Key.D1);
+        Tap(Key.Right);
+        Tap(Key.Right);
+        Tap(Key.Enter);
+        Assert.True(Board.board_data[1].is_dig);
+    }
+
+    static void Drag(Button from, Button to)
+    {
+        Controls.PressPointer(from.Rect.CanvasCenter);
+        Frames(2);
+        Controls.MovePointer(to.Rect.CanvasCenter);
+        Frames(2);
+        Controls.ReleasePointer(to.Rect.CanvasCenter);
+        Frames(2);
+    }
+
     static void Wake()
     {
         Lay((0, Enemy));
@@ -218,5 +276,6 @@ public sealed class GraveyardTests : HomeTest
     {
         for (int place = 0; place < Gateway; place++) Board.board_data[place] = new(Grave, isDouble: false) { is_connected = place == 0 };
         foreach (var (place, kind) in finds) Board.board_data[place] = new(kind, isDouble: false) { is_connected = place == 0 };
+        Board.enemyCount = finds.Count(find => find.Kind == Enemy);
     }
 }

@@ -25,7 +25,12 @@ public sealed class GraveyardActiveItem : Component
         if (isComing == m_Time.Object.ActiveSelf) return;
 
         m_Time.Object.SetActive(isComing);
-        if (isComing) m_Time.Count(secondsToNext, recharge);
+        if (isComing) m_Time.Count(secondsToNext, atZero: () =>
+        {
+            // Hidden, so that the next one begins a count of its own.
+            m_Time.Object.Hide();
+            recharge();
+        });
     }
 
     public void SetChosen(bool isChosen) =>

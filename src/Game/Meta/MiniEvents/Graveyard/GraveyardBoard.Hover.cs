@@ -14,17 +14,16 @@ public sealed partial class GraveyardBoard
     public void CheckHoverItem(GraveyardGameplayItem? item, CastleGraveyardItemType tool, bool isDragging)
     {
         if (m_Panel.IS_AUTO_MINING) item = null;
-        var hovered = (item, tool, isDragging, item is null ? null : RefusalOf(tool, item.Cell));
-        if (hovered == m_Hovered) return;
+        string? refusal = item is null ? null : RefusalOf(tool, item.Cell);
+        if (m_Hovered == (item, tool, isDragging, refusal)) return;
 
-        m_Hovered = hovered;
+        m_Hovered = (item, tool, isDragging, refusal);
         HideHoverItem();
-        bool works = hovered.Item4 is null;
-        if (item is null || !works && !isDragging) return;
+        if (item is null || refusal is not null && !isDragging) return;
 
-        if (works && tool == TNT) m_Framed.AddRange(data!.GetBlock(item.index).Select(place => m_Items[place]));
+        if (refusal is null && tool == TNT) m_Framed.AddRange(data!.GetBlock(item.index).Select(place => m_Items[place]));
         else m_Framed.Add(item);
-        foreach (var framed in m_Framed) framed.ShowSelectedBoxHover(true, works);
+        foreach (var framed in m_Framed) framed.ShowSelectedBoxHover(true, isGreen: refusal is null);
     }
 
     public void HideHoverItem()

@@ -30,6 +30,14 @@ public sealed class PopupGraveyard() : MiniEventPage<PopupGraveyard>(MiniEventTy
         UpdateAddGraveyardRankingPoint();
     }
 
+    /// <summary>Escape stops the quick dig. Whoever presses the way back is told to do that first.</summary>
+    public override void ClickBack()
+    {
+        bool isByKey = Controls.Released(Key.Escape) || Controls.Released(Key.PadB);
+        if (isByKey && graveyardPlayPanel.IS_AUTO_MINING) graveyardPlayPanel.OnClickQuickMining();
+        else base.ClickBack();
+    }
+
     protected override void UpdateGame() => graveyardPlayPanel.UpdateUI();
 
     protected override void TellWhy(string reason) => PopupMessage.Show(Texts.Of(reason), Texts.Of("GameFeatures/Graveyard"));
