@@ -17,8 +17,8 @@ public sealed partial class GraveyardBoard
         string? refusal = item is null ? null : RefusalOf(tool, item.Cell);
         if (m_Hovered == (item, tool, isDragging, refusal)) return;
 
-        m_Hovered = (item, tool, isDragging, refusal);
         HideHoverItem();
+        m_Hovered = (item, tool, isDragging, refusal);
         if (item is null || refusal is not null && !isDragging) return;
 
         if (refusal is null && tool == TNT) m_Framed.AddRange(data!.GetBlock(item.index).Select(place => m_Items[place]));
@@ -30,5 +30,6 @@ public sealed partial class GraveyardBoard
     {
         foreach (var framed in m_Framed) framed.ShowSelectedBoxHover(false, isGreen: false);
         m_Framed.Clear();
+        m_Hovered = default;
     }
 }

@@ -39,6 +39,7 @@ public sealed partial class GraveyardBoard : Component
     public void SetBoard(CastleGraveyardData floor)
     {
         data = floor;
+        HideHoverItem();
         m_Items = m_Graves.SetItems(Enumerable.Range(0, floor.board_data.Count), (GraveyardGameplayItem item, int index) =>
         {
             item.Bind(index, floor.board_data[index], OnClickItem);
@@ -80,8 +81,12 @@ public sealed partial class GraveyardBoard : Component
             TNT => OfflineLogic.UseGraveyardTnt(index),
             _ => OfflineLogic.UseGraveyardPickaxe(index),
         };
-        if (!Claiming.Accept(answer)) return null;
-
+        if (!Claiming.Accept(answer))
+        {
+            // A disk that said no has brought the stored floor back.
+            m_Panel.UpdateUI();
+            return null;
+        }
         Run(IUse(tool, index, answer));
         return answer;
     }
@@ -143,13 +148,12 @@ public sealed partial class GraveyardBoard : Component
         var floor = data;
         var effect = TrashMan.spawn<GraveyardItemFX>(ItemFX, m_Items[index].Object.Position, parent: m_Effects);
         effect?.ShowFX(tool, breaksGrave: answer.finds.Count > 0);
+        TrashMan.despawnAfterDelay(effect?.Object, EffectLife);
         IS_ACTIVE_ITEM = true;
         yield return Wait.RealSeconds(EffectSeconds);
 
         IS_ACTIVE_ITEM = false;
         if (data == floor) ShowFinds(index, answer);
-        yield return Wait.RealSeconds(EffectLife - EffectSeconds);
-        TrashMan.despawn(effect?.Object);
     }
 
     // A felled enemy's cell is a new record.

@@ -49,9 +49,11 @@ public sealed class GraveyardGameplayItem : Component
         StopRoutines();
         Tween.KillAll(Object);
         Object.LocalScale = new(1);
-        foreach (var moving in new[] { dirt.Object, txtRewardCount.Object, selectedBox.Object }) Tween.CompleteAll(moving);
-        dirt.SetActive(false);
-        txtRewardCount.SetActive(false);
+        foreach (var moving in new[] { dirt.Object, txtRewardCount.Object })
+        {
+            Tween.KillAll(moving);
+            moving.Hide();
+        }
         selectedBox.SetActive(false);
         enemy.Object.Hide();
         currentItem.SetEmpty();

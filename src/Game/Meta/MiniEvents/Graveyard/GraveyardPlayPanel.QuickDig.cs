@@ -97,6 +97,7 @@ public sealed partial class GraveyardPlayPanel
             if (!CastleGraveyardUtils.CanOpenGate(GatePlace).success) break;
             Toast.Show(Texts.Of("Graveyard/finish_quick_mining_floor"), ToastSeconds);
             yield return Wait.RealSeconds(SecondsPerFloor);
+            if (!CanGoOn()) yield return Wait.Until(CanGoOn);
             var descent = graveyardBoard.OnNextLevel();
             yield return Wait.For(descent);
             if (!descent.Result) break;
