@@ -26,6 +26,9 @@ sealed class ClanSamples : PopupSamples
         Of<PopupClanPerk>(popup => popup.Show(3)) with { World = 8 },
         Of<PopupClanContribute>(popup => popup.Show(1)) with { World = 8 },
         InTown(Of<PopupClanShop>()),
+        InTown(Of<PopupClanChat>(popup => popup.Show(s_ClanID))),
+        Of<PopupClanSendGift>(popup => popup.Show(s_ClanID)) with { World = 8 },
+        InTown(Of<PopupClanReceiveGift>()),
         InTown(Of<PopupFriendInfo>(popup => popup.Show(s_Member))),
     ];
 
@@ -37,6 +40,9 @@ sealed class ClanSamples : PopupSamples
 
     static async Task Join()
     {
+        var chat = ClanChatSocketManager.getInstance();
+        chat.Init();
+        chat.EnterClanChat();
         var (_, _, answer) = await APIService.Awaited<BaseClanResponse>(APIHelper.AutoJoinClan);
         Meet(answer);
         s_Member = answer?.data?.clanMembers.Find(member => member.role == (int)ClanRole.Leader)?.player_uid ?? s_Member;

@@ -9,7 +9,8 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
 
-/// <summary>The clan's home, for whoever is in a clan.</summary>
+/// <summary>The clan's home, for whoever is in a clan. While it stands, the line to the clan's chat is open.</summary>
+[Requires(typeof(ClanGifts))]
 public sealed class SceneClan : MyScene
 {
     const string Islands = "Prefabs/UI/Clan/ClanExpeditionIcon/ClanBoss_";
@@ -23,11 +24,15 @@ public sealed class SceneClan : MyScene
     [Child] Label txtClanExp = null!;
     [Child] Label txtClanTotalMedal = null!;
     [Child] ClanEmblem m_Emblem = null!;
+    [Child] Image m_HallEmblem = null!;
     [Child] Layout m_Lawn = null!;
     [Child] CountBadge m_NoticeBtnClan = null!;
     [Child] CountBadge m_NoticeBtnExpedition = null!;
     [Child] SceneObject m_BattleHolder = null!;
+    [Child] ChatNoticeListAdapter chatNoticeAdapter = null!;
 
+    // The newest line first, as the server sends them.
+    List<ClanChatMessageData> listChatData = [];
     int m_ClanID;
     ClanRole m_ClanRole;
 
@@ -49,13 +54,21 @@ public sealed class SceneClan : MyScene
 
     public void OnClickClanShopButton() => Enter(() => PopupClanShop.Open());
 
+    public void OnClickChat() => Enter(() => PopupClanChat.getInstance().Show(m_ClanID));
+
     public void OnClickClanExpedition() { }
 
     /// <summary>Looks again whether the expedition calls, as after a chest was claimed.</summary>
     public void UpdateBattleNotice() => LoadBattleNotice(canPlayChallenge: true).Forget("Refreshing the expedition's badge");
 
+    static ClanChatSocketManager Line => ClanChatSocketManager.getInstance();
+
     protected override void OnCreate()
     {
+        Line.OnConnectSuccess += AskForHistory;
+        Line.OnChatToClanRoom += OnChatToClanRoom;
+        Line.OnReceiveRoleNotice += OnChatToClanRoom;
+        Line.OnGetChatClanRoom += OnGetChatClanRoom;
         InGameManager.IS_TO_GAME = false;
         var run = GameDataManager.getInstance();
         run.m_IsUsingHiredHero = false;
@@ -77,6 +90,8 @@ public sealed class SceneClan : MyScene
         ShowIsland();
         Refresh();
         LoadTokens().Forget("Loading the clan coins");
+        Line.Init();
+        Line.EnterClanChat();
     }
 
     protected override void OnEnable()
@@ -88,11 +103,41 @@ public sealed class SceneClan : MyScene
 
     protected override void OnDisable() => Messages.Remove(this);
 
+    protected override void OnDestroy()
+    {
+        Line.OnConnectSuccess -= AskForHistory;
+        Line.OnChatToClanRoom -= OnChatToClanRoom;
+        Line.OnReceiveRoleNotice -= OnChatToClanRoom;
+        Line.OnGetChatClanRoom -= OnGetChatClanRoom;
+        Line.Disconnect();
+    }
+
+    static void AskForHistory() => Line.EmitSocket("get_chat_clan_room");
+
     void Enter(Action open) => EnterOnTime(open).Forget("Opening a page of the clan");
 
     async Task EnterOnTime(Action open)
     {
         if (await ServerClock.IsKnown() && IsLive) open();
+    }
+
+    void OnGetChatClanRoom(ClanChatMessageResponse reply)
+    {
+        if (reply.data is not { } messages) return;
+
+        listChatData = [.. messages];
+        ShowChat();
+    }
+
+    void OnChatToClanRoom(ClanChatMessageResponse reply)
+    {
+        if (ChatMessageListAdapter.Add(listChatData, reply, m_ClanID)) ShowChat();
+    }
+
+    void ShowChat()
+    {
+        chatNoticeAdapter.SetItems(ChatMessageItemModel.InOrder(listChatData));
+        chatNoticeAdapter.ScrollToEnd();
     }
 
     void Refresh() => InitClan().Forget("Loading the clan");
@@ -135,6 +180,7 @@ public sealed class SceneClan : MyScene
         m_ClanLevel.SetNumber(clan.clan_level);
         txtClanTotalMedal.Text = clan.total_medal_clan_sum is { Length: > 0 } medals ? medals : "0";
         m_Emblem.Show(clan);
+        m_HallEmblem.Picture = m_Emblem.Icon;
         ClanGrowth.Show(clan, m_ExpBar, txtClanExp);
         ShowMembers(detail.clanMembers);
         LoadRequests(clan).Forget("Counting the requests to join");

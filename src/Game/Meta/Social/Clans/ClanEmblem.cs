@@ -13,6 +13,8 @@ public sealed class ClanEmblem : Component
     [Child] Image m_Icon = null!;
     [Child] Image m_Frame = null!;
 
+    public Picture? Icon => m_Icon.Picture;
+
     public void Show(ClanData clan) => Show(clan.clan_avatar_namecode, clan.clan_level);
 
     /// <param name="icon">The emblem's name, such as "clan_icon_wolf".</param>

@@ -14,7 +14,17 @@ public sealed class ClanLawnHero : Component
     {
         m_Name.Text = Markup.Neutral(member.username);
         m_Hero.SetActive(false);
-        LoadHero(member.player_uid).Forget("Loading a member's hero");
+        if (member.player_uid == DBHelper.GetPlayerId()) ShowOwnHero();
+        else LoadHero(member.player_uid).Forget("Loading a member's hero");
+    }
+
+    // The server may not have heard of him yet.
+    void ShowOwnHero()
+    {
+        if (DBHelper.GetCurrentHero() is not { } hero) return;
+
+        m_Hero.SetActive(true);
+        m_Hero.Present(hero.m_NameCode);
     }
 
     async Task LoadHero(string uid)

@@ -15,11 +15,23 @@ public sealed class PlayerClanData
     public List<ClanNormalBattleMapData> normal_battle_map_data = [];
     public Dictionary<string, int> clan_shop_buy = [];
 
+    /// <summary>Gifts that the player has asked for and the server has not settled yet.</summary>
+    public List<AskedClanGift> asked_gifts = [];
+
     public Dictionary<string, int> GetClanShopBuy() => clan_shop_buy;
 
     public void ResetClanShopBuy() => clan_shop_buy.Clear();
 
     public void ResetNormalBattleData() => normal_battle_map_data.Clear();
+}
+
+/// <summary>A piece of gear from the clan's chat that the player has reached for.</summary>
+public sealed class AskedClanGift
+{
+    public int message_id;
+    public string name_code = "";
+    public int rarity;
+    public int level;
 }
 
 /// <summary>The battles and the map that were drawn for a clan expedition.</summary>

@@ -1,0 +1,63 @@
+using System.Globalization;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>What a line of the chat is. The names are the server's.</summary>
+public enum ClanChatType { text, gift, notif }
+
+/// <summary>A line of the clan's chat.</summary>
+public sealed class ChatMessageItemModel
+{
+    public int messageID { get; private init; }
+    public ClanChatType type { get; private init; }
+
+    /// <summary>The words, or for a notice the key of its text.</summary>
+    public string Text { get; private init; } = "";
+
+    public string username { get; private init; } = "";
+    public string avatar { get; private init; } = "";
+    public bool IsMine { get; private init; }
+    public ClanChatMessageGiftContent? Gift { get; private init; }
+    public bool gift_received { get; private init; }
+    public DateTime SentAt { get; private init; }
+
+    public string Moment => Clock.ToLocal(SentAt).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The lines that can be shown, the oldest first.</summary>
+    /// <param name="messages">The newest first.</param>
+    public static List<ChatMessageItemModel> InOrder(IEnumerable<ClanChatMessageData> messages) =>
+        [.. messages.Reverse().Where(message => message.content is not null).Select(Of)];
+
+    /// <summary>A notice about a member, with his name in the colour of names.</summary>
+    public string Notice(string userColor)
+    {
+        string key = type == ClanChatType.gift ? "clan_notice_send_gift" : Text;
+        return LanguageUtils.GetLocalizeShort(key, LanguageCategory.Clan).Replace("{x}", Coloured(username, userColor));
+    }
+
+    /// <summary>The line in a few words, for the feed in the clan's home.</summary>
+    public string Brief(string userColor) =>
+        type == ClanChatType.text ? $"{Coloured($"{username}:", userColor)} {Markup.Neutral(Text)}" : Notice(userColor);
+
+    static ChatMessageItemModel Of(ClanChatMessageData message)
+    {
+        var content = message.content!;
+        return new ChatMessageItemModel
+        {
+            messageID = int.TryParse(message.id, out int id) ? id : 0,
+            type = Enum.TryParse(content.type, out ClanChatType type) ? type : ClanChatType.text,
+            Text = content.term == "" ? content.message : LanguageUtils.GetLocalizeString(content.term, content.message, LanguageCategory.Clan),
+            username = message.username,
+            avatar = message.avatar,
+            IsMine = message.player_uid == DBHelper.GetPlayerId(),
+            Gift = content.gifts,
+            gift_received = content.is_received_gift > 0,
+            SentAt = message.SentAt,
+        };
+    }
+
+    static string Coloured(string name, string color) => $"<color=#{color}>{Markup.Neutral(name)}</color>";
+}

@@ -1,0 +1,82 @@
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Net;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>Takes the gear that others have offered to the clan, one piece at a time.</summary>
+public sealed class PopupClanReceiveGift : ClanPopup<PopupClanReceiveGift>
+{
+    [Child] RecyclingList m_Grid = null!;
+    [Child] SceneObject btnGift = null!;
+    [Child] SceneObject m_Nothing = null!;
+
+    List<ClanChatMessageReceiveGiftData> listGiftData = [];
+    ClanChatMessageReceiveGiftData? m_Selected;
+
+    static ClanChatSocketManager Line => ClanChatSocketManager.getInstance();
+
+    public override void Show()
+    {
+        base.Show();
+        m_Nothing.Hide();
+        Load();
+    }
+
+    public void OnClickReceive() => DoReceive().Forget("Taking a gift of the clan");
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Line.OnGetListGift += OnGetListGift;
+        Line.OnReceiveChatGift += OnReceiveChatGift;
+    }
+
+    protected override void OnDestroy()
+    {
+        Line.OnGetListGift -= OnGetListGift;
+        Line.OnReceiveChatGift -= OnReceiveChatGift;
+    }
+
+    void Load()
+    {
+        Choose(null);
+        Line.EmitSocket("get_list_gift");
+    }
+
+    void OnGetListGift(ClanChatGetListGiftResponse reply)
+    {
+        if (!IsShowing() || reply.data is not { } gifts) return;
+
+        listGiftData = gifts;
+        m_Nothing.SetActive(gifts.Count == 0);
+        Choose(null);
+    }
+
+    void OnReceiveChatGift(ClanChatMessageResponse reply)
+    {
+        if (IsShowing()) Load();
+    }
+
+    void Choose(ClanChatMessageReceiveGiftData? gift)
+    {
+        m_Selected = gift;
+        m_Grid.SetItems<ItemSelectWrapper, ClanChatMessageReceiveGiftData>(listGiftData, Bind);
+        btnGift.SetActive(gift is not null);
+    }
+
+    void Bind(ItemSelectWrapper cell, ClanChatMessageReceiveGiftData gift)
+    {
+        if (DBHelper.GetFakeEquipment(gift.name_code, gift.rarity, gift.level) is { } gear) cell.SetItem(gear);
+        cell.SetStatus(m_Selected is null ? ItemFuseStatus.Default : m_Selected == gift ? ItemFuseStatus.OnCheck : ItemFuseStatus.OnLock);
+        cell.ActionClick = _ => Choose(m_Selected == gift ? null : gift);
+    }
+
+    async Task DoReceive()
+    {
+        if (m_Selected is not { } gift || !await IsOnline()) return;
+
+        ClanGifts.Ask(gift.message_id, gift.name_code, gift.rarity, gift.level);
+        if (IsShowing()) Choose(null);
+    }
+}

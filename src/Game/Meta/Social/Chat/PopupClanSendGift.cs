@@ -1,0 +1,100 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>Offers spare gear to the clan.</summary>
+public sealed class PopupClanSendGift : ClanPopup<PopupClanSendGift>
+{
+    const int UsualMost = 4;
+
+    [Child] RecyclingList m_Grid = null!;
+    [Child] SceneObject btnGift = null!;
+    [Child] SceneObject m_Nothing = null!;
+
+    readonly List<EquipmentModel> listSelectedEquipments = [];
+    List<EquipmentModel> m_ListEquipmentToSelect = [];
+    int m_ClanID, m_MaxItemSend = UsualMost;
+
+    public void Show(int clanID)
+    {
+        m_ClanID = clanID;
+        Show();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        listSelectedEquipments.Clear();
+        var worn = DBHelper.GetPlayerEquipment();
+        m_ListEquipmentToSelect = [.. DBHelper.GetListPlayerEquipmentItems()
+            .Where(gear => !HeroUtils.IsEquipped(gear.m_Uid, worn)).OrderByDescending(gear => gear.m_Rarity)];
+        m_Nothing.SetActive(m_ListEquipmentToSelect.Count == 0);
+        m_Grid.SetItems<ItemSelectWrapper, EquipmentModel>(m_ListEquipmentToSelect, Bind);
+        btnGift.Hide();
+    }
+
+    public void OnClickSend() => DoSend().Forget("Offering gear to the clan");
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        m_MaxItemSend = DBHelper.GetConfigInt("clan_max_gift_send", UsualMost);
+    }
+
+    void Bind(ItemSelectWrapper cell, EquipmentModel gear)
+    {
+        cell.SetItem(gear);
+        cell.SetStatus(StatusOf(gear));
+        cell.ActionClick = OnSelectItem;
+    }
+
+    ItemFuseStatus StatusOf(EquipmentModel gear)
+    {
+        if (listSelectedEquipments.Exists(picked => picked.m_Uid == gear.m_Uid)) return ItemFuseStatus.OnCheck;
+        return listSelectedEquipments.Count < m_MaxItemSend ? ItemFuseStatus.Default : ItemFuseStatus.OnLock;
+    }
+
+    void OnSelectItem(EquipmentModel gear)
+    {
+        if (listSelectedEquipments.RemoveAll(picked => picked.m_Uid == gear.m_Uid) == 0) listSelectedEquipments.Add(gear);
+        m_Grid.Rebind();
+        btnGift.SetActive(listSelectedEquipments.Count > 0);
+    }
+
+    async Task DoSend()
+    {
+        if (listSelectedEquipments.Count == 0 || !await IsOnline()) return;
+
+        PopupMessage.Show2Btns(
+            Texts.Of("Clan/clan_confirm_send_gift"), Texts.Of("Common/no").ToUpperInvariant(), null,
+            Texts.Of("Common/yes").ToUpperInvariant(), OnSendGift);
+    }
+
+    // What does not go out stays in the bag.
+    void OnSendGift()
+    {
+        var sent = listSelectedEquipments.FindAll(Offer);
+        if (sent.Count > 0) OfflineLogic.GiveToClan(sent);
+        Hide();
+    }
+
+    bool Offer(EquipmentModel gear)
+    {
+        var gifts = new
+        {
+            player_uid = DBHelper.GetPlayerId(),
+            name_code = gear.m_NameCode,
+            rarity = gear.m_Rarity,
+            level = gear.m_Level,
+            item_id = gear.m_Uid,
+            is_received_gift = 0,
+        };
+        return ClanChatSocketManager.getInstance()
+            .EmitSocket("chat_to_clan_room", new { clan_id = m_ClanID, content = new { type = "gift", gifts } });
+    }
+}
