@@ -110,8 +110,14 @@ public sealed class ArmouryTests : DuelTest
         if (caster.GetHeroHPRatio() < 1) Blame(caster, $"{name} hurts its owner");
         bool isHurt = victim.GetHeroHPRatio() < 1;
         EndFight(caster);
+        Seconds(1.5f);
+        if (SkillParts() is [var left, ..]) Blame(caster, $"{name} leaves a {left.GetType().Name}");
         return isHurt;
     }
+
+    /// <summary>All that skills have on the field.</summary>
+    static List<Component> SkillParts() =>
+        OnField<Component>().FindAll(part => part is not HeroActiveSkill && part.GetType().Namespace == typeof(Foes).Namespace);
 
     static void Place(HeroController hero, Vector2 at)
     {

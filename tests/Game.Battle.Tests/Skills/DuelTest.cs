@@ -1,7 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
-using Gildrun.Battle.Skills;
 using Gildrun.Data;
 
 namespace Gildrun.Tests;
@@ -40,12 +39,13 @@ public abstract class DuelTest : SkillTest
         driver.Deploy();
     }
 
-    /// <summary>He stops, and nothing that he has sent out is left.</summary>
+    /// <summary>The round is over for him and for all pets.</summary>
     protected static void EndFight(HeroController hero)
     {
+        InGameManager.IS_ENDED_PVP_ROUND = true;
         Some(hero.m_AIController).StopActivity();
-        InFlight<ActiveProjectile>().ForEach(thing => thing.End());
-        OnField<Summon>().ForEach(summon => summon.ForceEnd());
+        OnField<BasePetController>().ForEach(pet => pet.Deactivate());
+        Scene.StopHeroSkill();
     }
 
     /// <summary>A pet at a hero's side, in the fight.</summary>
