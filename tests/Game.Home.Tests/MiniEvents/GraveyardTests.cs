@@ -173,7 +173,7 @@ public sealed class GraveyardTests : HomeTest
     }
 
     [Fact]
-    public void AKillAtAnyFrameLeavesADigWhole()
+    public void AKillAtAnyFrameLeavesADigOrAGateWhole()
     {
         Lay((0, Ruby1));
         long ruby = DBHelper.CurrentGameData.ruby;
@@ -183,6 +183,12 @@ public sealed class GraveyardTests : HomeTest
         panel.Board.OnClickItem(0);
         KillAndStart();
         Assert.Equal((ruby + 50, Plenty - 1, true), (DBHelper.CurrentGameData.ruby, State.graveyard_pickaxe, Board.board_data[0].is_dig));
+
+        Board.board_data[Gateway].is_connected = true;
+        Assert.Equal(1, OfflineLogic.ClaimGraveyardGateReward().success);
+        int material = State.training_material;
+        KillAndStart();
+        Assert.Equal((2, 2, material), (State.graveyard_current_level, Board.level, State.training_material));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ namespace Gildrun.Meta.MiniEvents;
 [Requires(typeof(Button))]
 public sealed class GraveyardGameplayItem : Component
 {
-    const float FlashSeconds = 0.25f, HoldSeconds = 1, FadeSeconds = 2, ToastSeconds = 2;
+    const float FlashSeconds = 0.25f, HoldSeconds = 1, FadeSeconds = 2, RiseSeconds = 0.3f, ToastSeconds = 2;
     const int Sleepers = 3;
 
     static readonly Color s_Green = Color.FromHex(0x8dff5a), s_Red = Color.FromHex(0xff5a5a);
@@ -22,6 +22,7 @@ public sealed class GraveyardGameplayItem : Component
     [Child] Image dirt = null!;
     [Child] ProgressBar hpbar = null!;
     [Child] Label txtRewardCount = null!;
+    [Child] SceneObject m_Sleeper = null!;
     [Child] Figure enemy = null!;
     [Child] SceneObject gate = null!;
     [Child] SceneObject m_Way = null!;
@@ -55,7 +56,7 @@ public sealed class GraveyardGameplayItem : Component
             moving.Hide();
         }
         selectedBox.SetActive(false);
-        enemy.Object.Hide();
+        m_Sleeper.Hide();
         currentItem.SetEmpty();
     }
 
@@ -85,15 +86,15 @@ public sealed class GraveyardGameplayItem : Component
         Fade(dirt.Object, dirt);
         if (Cell.reward_type == Enemy)
         {
-            enemy.Play("appear", blend: 0);
-            enemy.Queue("idle", loop: true);
+            m_Sleeper.LocalScale = new(0.2f);
+            m_Sleeper.ScaleTo(1, RiseSeconds).Eased(Ease.OutBack).InRealTime();
             SoundConfig.getInstance().PlaySoundSleeperWake();
             Toast.Show(Texts.Of("Graveyard/encounter_enemy"), ToastSeconds);
         }
         else if (Cell.reward_type == Gate) Toast.Show(Texts.Of("Graveyard/gate_appear"), ToastSeconds);
         else if (GraveyardBuriedItem.CountOf(Cell.reward_type) is { } kind)
         {
-            if (enemy.Object.ActiveSelf) Run(IFall());
+            if (m_Sleeper.ActiveSelf) Run(IFall());
             currentItem.ShowRewardFadeout(Cell.reward_type);
             txtRewardCount.Text = $"×{Cell.reward_count}";
             if (Cell.reward_count > 1) Fade(txtRewardCount.Object, txtRewardCount);
@@ -104,9 +105,8 @@ public sealed class GraveyardGameplayItem : Component
     /// <summary>Grows out of the ground, on the way down to a new floor.</summary>
     public void Rise(float delay)
     {
-        const float Seconds = 0.25f;
         Object.LocalScale = new(0);
-        Tween.Sequence(Object).Pause(delay).Append(Object.ScaleTo(1, Seconds).Eased(Ease.OutBack)).InRealTime();
+        Tween.Sequence(Object).Pause(delay).Append(Object.ScaleTo(1, RiseSeconds).Eased(Ease.OutBack)).InRealTime();
     }
 
     /// <summary>Answers a press: green where the tool works, red where it does not.</summary>
@@ -151,10 +151,10 @@ public sealed class GraveyardGameplayItem : Component
 
     void ShowSleeper()
     {
-        if (enemy.Object.ActiveSelf) return;
+        if (m_Sleeper.ActiveSelf) return;
 
         enemy.Data = Assets.Load<FigureData>($"Figures/graveyard_sleeper{(index + index / CastleGraveyardData.Side) % Sleepers + 1}");
-        enemy.Object.Show();
+        m_Sleeper.Show();
         enemy.Play("idle", loop: true, blend: 0);
     }
 
@@ -162,6 +162,6 @@ public sealed class GraveyardGameplayItem : Component
     {
         enemy.Play("die", blend: 0);
         yield return Wait.RealSeconds(enemy.SecondsOf("die"));
-        enemy.Object.Hide();
+        m_Sleeper.Hide();
     }
 }
