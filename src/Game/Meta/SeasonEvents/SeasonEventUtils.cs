@@ -3,6 +3,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
+using Gildrun.Rules;
 using Gildrun.Services;
 
 namespace Gildrun.Meta.SeasonEvents;
@@ -10,8 +11,6 @@ namespace Gildrun.Meta.SeasonEvents;
 /// <summary>Knows the running festival, and counts the player's deeds toward its quests.</summary>
 public static class SeasonEventUtils
 {
-    const int UsualQuests = 5;
-
     static SeasonEventConfigModel? s_Running;
 
     // While the server's time is asked again, a deed of a run that ends just then still counts.
@@ -94,10 +93,7 @@ public static class SeasonEventUtils
         string code = GetSeasonEventConfigModel()!._EventCode;
         var avoided = MiniEventUtils.GetMiniEventDailyQuestList();
         foreach (string difficulty in new[] { "easy", "hard" })
-        {
-            int count = DBHelper.GetConfigInt($"season_event_daily_quest_{difficulty}_count", UsualQuests);
-            DBHelper.InitListSeasonEventDailyQuestModel(gameData, code, difficulty, count, avoided);
-        }
+            DBHelper.InitListSeasonEventDailyQuestModel(gameData, code, difficulty, SeasonQuestBook.Festival.DailyCount(difficulty), avoided);
         DBHelper.SaveGameData();
     }
 

@@ -43,6 +43,9 @@ public abstract class EventQuestBook
     public string WordsOf(EventDailyQuestRow quest) =>
         $"{Texts}/{Prefix}_daily_quest_desc_{(quest.difficult == Special ? "SpecialAchievement" : quest.variable)}";
 
+    /// <summary>How many are drawn for a day, not counting the one that asks for an ad.</summary>
+    public int DailyCount(string difficulty) => DBHelper.GetConfigInt($"{Prefix}_daily_quest_{difficulty}_count", 5);
+
     /// <summary>Rubies to have another quest of that difficulty.</summary>
     public int ChangePrice(string difficulty) =>
         Math.Max(0, DBHelper.GetConfigInt($"{Prefix}_daily_quest_reset_price_{difficulty}", difficulty == "easy" ? 30 : 50));

@@ -26,7 +26,7 @@ public static partial class OfflineLogic
         ClaimEventDay(book, () => book.CanClaimSpecial, gameData =>
         {
             var row = book.SpecialRow!;
-            int quests = book.Progress.GetShownQuests().Count();
+            int quests = book.DailyCount("easy") + book.DailyCount("hard");
             book.Progress.is_claimed_special_achievement = true;
             QLGameLog.LogEvent(QLGameLogCode.season_event_claim_daily_special_quest,
                 ("quest_id", row.questId), ("quest_type", row.variable), ("current_score", quests), ("quest_goal", quests));
