@@ -105,6 +105,21 @@ public sealed class FestivalGameTests : HomeTest
     }
 
     [Fact]
+    public void AFestivalThatEndsDuringAnAdPaysForItAndClosesThen()
+    {
+        OpenStall("LuckyWheel", "spin1", tokens: 0);
+        Press("btnPlay");
+        Clock.Fake(SeasonEventUtils.GetSeasonEventConfigModel()!._EndDate.ToUniversalTime().AddSeconds(5));
+        Seconds(1);
+        var till = new Till();
+        FinishAd(toItsEnd: true);
+        Assert.True(Stall.IsSeasonEventMiniGamePlaying);
+        PlayUntil(() => !Stall.IsSeasonEventMiniGamePlaying, LongestPlay);
+        SeeThrough(() => PopupManager.Top is null);
+        Assert.Single(till.Gains());
+    }
+
+    [Fact]
     public void AMachineWhosePrizeIsGoneCanBePlayedAgain()
     {
         OpenStall("SlotMachine", "spin1", tokens: 2);
