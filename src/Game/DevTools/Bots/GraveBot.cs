@@ -11,13 +11,14 @@ sealed class GraveBot(GraveyardPlayPanel panel, InputDevice input)
     const int WorthTnt = 6, DragsEvery = 3, Side = CastleGraveyardData.Side;
 
     int m_Uses;
+    Task m_Drag = Task.CompletedTask;
 
     static DBUserProperty State => DBHelper.State;
 
     /// <summary>Does the next thing, when the board is free for it. Answers false when nothing is left that it could do.</summary>
     public bool Act()
     {
-        if (panel.Board.IS_ACTIVE_ITEM) return true;
+        if (panel.Board.IS_ACTIVE_ITEM || !m_Drag.IsCompleted) return true;
         var (tool, place) = Choose();
         if (place < 0) return false;
 
@@ -56,7 +57,7 @@ sealed class GraveBot(GraveyardPlayPanel panel, InputDevice input)
             m_Uses++;
         }
         else if (m_Uses % DragsEvery > 0) Controls.Click(button);
-        else Drag(button, grave).Forget("Dragging a tool");
+        else m_Drag = Drag(button, grave);
     }
 
     async Task Drag(Button from, Button to)
