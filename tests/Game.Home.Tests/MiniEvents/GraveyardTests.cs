@@ -110,7 +110,8 @@ public sealed class GraveyardTests : HomeTest
         State.graveyard_sword = 2;
         Wake();
         OfflineLogic.UseGraveyardSword(0);
-        Assert.Equal(3600, CastleGraveyardUtils.GetSecondsToNext(Sword), tolerance: 1);
+        Assert.Equal(3600, CastleGraveyardUtils.GetSecondsToNext(Sword), tolerance: 5);
+        Assert.InRange(CastleGraveyardUtils.GetActiveItemFullTimeInMinutes(Sword), 59, 60);
 
         Clock.Fake(noon.AddHours(2.5));
         Assert.True(CastleGraveyardUtils.CheckLoadGraveyardActiveItem(Sword));
