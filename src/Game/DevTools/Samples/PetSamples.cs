@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Pets;
 
 namespace Gildrun.DevTools;
@@ -44,6 +45,9 @@ sealed class PetSamples : PopupSamples
         slots.SetPet(PetSlot.main, rows[^2].uid);
         DBHelper.AddNewItem(slots);
         DBHelper.StampOfferPopup(PetUtils.AnyOffer);
+
+        // Its announcement would lie over the sample.
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.TrainingPet);
     }
 
     static PetModel Pet(string kind, ItemRarity rarity, int level)
