@@ -29,6 +29,12 @@ sealed class ClanSamples : PopupSamples
         InTown(Of<PopupClanChat>(popup => popup.Show(s_ClanID))),
         Of<PopupClanSendGift>(popup => popup.Show(s_ClanID)) with { World = 8 },
         InTown(Of<PopupClanReceiveGift>()),
+        AsLeader(Of<PopupMainClan>(popup => popup.Show(s_ClanID))),
+        AsLeader(Of<PopupClanExpeditionPrepare>(popup => popup.Show(s_ClanID, ClanRole.Leader))),
+        InTown(Of<PopupClanExpeditionNormalBattle>(popup => popup.Show(s_ClanID))),
+        InTown(Of<PopupClanExpeditionBossBattle>(popup => popup.Show(s_ClanID))),
+        InTown(Of<PopupClanExpeditionRanking>(popup => popup.Show(s_ClanID, difficulty: 1))),
+        InTown(Of<PopupClanExpeditionMemberRanking>(popup => popup.Show(s_ClanID))),
         InTown(Of<PopupFriendInfo>(popup => popup.Show(s_Member))),
     ];
 

@@ -14,6 +14,7 @@ namespace Gildrun.Meta.Social;
 public sealed class SceneClan : MyScene
 {
     const string Islands = "Prefabs/UI/Clan/ClanExpeditionIcon/ClanBoss_";
+    const float ToastSeconds = 2;
 
     static readonly string[] s_BattleScenes =
         [SceneConfig.SCENE_STORY_MODE, SceneConfig.SCENE_ENDLESS, SceneConfig.SCENE_BOSS_RAID_MODE, SceneConfig.SCENE_BOSS_SLAYER_MODE];
@@ -56,7 +57,13 @@ public sealed class SceneClan : MyScene
 
     public void OnClickChat() => Enter(() => PopupClanChat.getInstance().Show(m_ClanID));
 
-    public void OnClickClanExpedition() { }
+    public void OnClickClanExpedition() => Enter(() => DoEnterClanExpedition().Forget("Entering the expedition"));
+
+    public void OnClickClanExpeditionTestPhase1() => Enter(() => PopupClanExpeditionPrepare.getInstance().Show(m_ClanID, m_ClanRole));
+
+    public void OnClickClanExpeditionTestPhase2() => Enter(() => PopupClanExpeditionNormalBattle.getInstance().Show(m_ClanID));
+
+    public void OnClickClanExpeditionTestPhase3() => Enter(() => PopupClanExpeditionBossBattle.getInstance().Show(m_ClanID));
 
     /// <summary>Looks again whether the expedition calls, as after a chest was claimed.</summary>
     public void UpdateBattleNotice() => LoadBattleNotice(canPlayChallenge: true).Forget("Refreshing the expedition's badge");
@@ -185,6 +192,36 @@ public sealed class SceneClan : MyScene
         ShowMembers(detail.clanMembers);
         LoadRequests(clan).Forget("Counting the requests to join");
         LoadBattleNotice(clan.can_play_challenge > 0).Forget("Refreshing the expedition's badge");
+    }
+
+    // The page of the phase that the clan is in.
+    async Task DoEnterClanExpedition()
+    {
+        var call = new ServerCall(this)
+        {
+            Retry = Retry.Ask,
+            Errors = ErrorTexts.Clan,
+            UsedUp = () => Messages.Post(NotificationKey.OnClanError, this),
+        };
+        if (await call.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(m_ClanID, answered)) is not { } detail) return;
+        if (detail.data?.clan is { id: > 0, can_play_challenge: <= 0 })
+        {
+            Toast.Show(Texts.Of("Clan/cannot_play_battle"), ToastSeconds);
+            return;
+        }
+
+        var answer = detail.data?.clan is { id: > 0 }
+            ? await call.Send<ClanChallengeModeResponse>(answered => APIHelper.GetCurrentClanChallengeMode(m_ClanID, answered))
+            : new ClanChallengeModeResponse();
+        if (answer is null) return;
+
+        switch (answer.data is { clan_id: > 0 } clan ? clan.phase : 0)
+        {
+            case 1: OnClickClanExpeditionTestPhase1(); break;
+            case 2: OnClickClanExpeditionTestPhase2(); break;
+            case 3: OnClickClanExpeditionTestPhase3(); break;
+            default: PopupMessage.Show(Texts.Of("Clan/clan_challenge_not_available")); break;
+        }
     }
 
     // The strongest three stand before the hall.

@@ -18,6 +18,9 @@ public sealed class PlayerClanData
     /// <summary>Gifts that the player has asked for and the server has not settled yet.</summary>
     public List<AskedClanGift> asked_gifts = [];
 
+    /// <summary>Expedition chests whose claim was sent, until its reward is paid.</summary>
+    public List<SentChestClaim> sent_chest_claims = [];
+
     public Dictionary<string, int> GetClanShopBuy() => clan_shop_buy;
 
     public void ResetClanShopBuy() => clan_shop_buy.Clear();
@@ -32,6 +35,17 @@ public sealed class AskedClanGift
     public string name_code = "";
     public int rarity;
     public int level;
+}
+
+/// <summary>A chest of an expedition that the server has been asked to mark as taken.</summary>
+public sealed class SentChestClaim
+{
+    public int season;
+
+    /// <summary>A <see cref="ClanBattleRewardType"/> by name.</summary>
+    public string type = "";
+
+    public int chest;
 }
 
 /// <summary>The battles and the map that were drawn for a clan expedition.</summary>

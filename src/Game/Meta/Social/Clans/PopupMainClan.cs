@@ -1,0 +1,80 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>A small hub of the clan: its members and the pages of the expedition's phases.</summary>
+public sealed class PopupMainClan : ClanPopup<PopupMainClan>
+{
+    int m_ClanID;
+    ClanRole m_ClanRole;
+
+    public void Show(int clanID)
+    {
+        m_ClanID = clanID;
+        Show();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        Load();
+    }
+
+    public void OnClickClanButton() => Enter(() => PopupPlayerClanInfo.getInstance().Show(m_ClanID));
+
+    public void OnClickClanExpedition() => Enter(() => PopupClanExpeditionPrepare.getInstance().Show(m_ClanID, m_ClanRole));
+
+    public void OnClickClanExpedition2() => Enter(() => PopupClanExpeditionNormalBattle.getInstance().Show(m_ClanID));
+
+    public void OnClickClanExpedition3() => Enter(() => PopupClanExpeditionBossBattle.getInstance().Show(m_ClanID));
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Heed(NotificationKey.OnLeaveClan, Hide);
+        Heed(NotificationKey.OnClanUpdateMember, Load);
+    }
+
+    void Load() => GetClanInfo().Forget("Loading the clan");
+
+    void Enter(Action open) => EnterOnTime(open).Forget("Opening a page of the clan");
+
+    static async Task EnterOnTime(Action open)
+    {
+        if (await ServerClock.IsKnown()) open();
+    }
+
+    async Task GetClanInfo()
+    {
+        if (!await ServerClock.IsKnown()) return;
+
+        var call = new ServerCall(this) { Errors = ErrorTexts.Clan, Failed = Fail };
+        if (await call.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(m_ClanID, answered)) is not { data: { } clan }) return;
+        if (ClanRoles.OwnRole(clan) is not { } role)
+        {
+            PopupMessage.Show(Texts.Of("Clan/player_not_in_clan"));
+            Fail();
+            return;
+        }
+
+        m_ClanRole = role;
+        bool isAdmin = clan.clanAdmin?.player_uid == DBHelper.GetPlayerId();
+        if (role != ClanRole.Member && !isAdmin) await BeginExpedition();
+    }
+
+    // A deputy who comes first makes the clan's record of the season.
+    async Task BeginExpedition()
+    {
+        var call = new ServerCall(this) { Errors = ErrorTexts.Expedition, Failed = Fail };
+        var answer = await call.Send<ClanChallengeModeResponse>(answered => APIHelper.GetCurrentClanChallengeMode(m_ClanID, answered));
+        if (answer is null or { data.id: > 0 }) return;
+
+        string easiest = Json.Write(new { difficulty = (int)ClanDifficulty.Easy });
+        await call.Send<ClanChallengeModeResponse>(answered => APIHelper.AdminCreateClanChallengeMode(easiest, answered));
+    }
+
+    void Fail() => Messages.Post(NotificationKey.OnClanError, this);
+}

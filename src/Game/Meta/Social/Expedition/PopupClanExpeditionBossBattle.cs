@@ -1,0 +1,143 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>The dragon at the end of the expedition, whom the whole clan fights for medals.</summary>
+public sealed class PopupClanExpeditionBossBattle()
+    : ExpeditionBattlePopup<PopupClanExpeditionBossBattle>(ClanBattleRewardType.BossBattle, chestsShown: 5)
+{
+    const string Islands = "Prefabs/UI/Clan/ClanBattleIc/Battle_";
+    const float LongToastSeconds = 3;
+
+    [Child] Label m_DifficultyText = null!;
+    [Child] Label m_StageText = null!;
+    [Child] Label txtBattleChanceRemain = null!;
+    [Child] Label m_TxtBuffGuide = null!;
+    [Child] SceneObject m_BtnPlayFree = null!;
+    [Child] PriceButton m_BtnPlayRuby = null!;
+    [Child] MilestoneTrack m_ClanRewardProgress = null!;
+    [Child] SceneObject m_BattleHolder = null!;
+
+    float m_ClanBattleBuffMultiplier;
+    string m_IslandName = "";
+
+    int m_PlayCount => Math.Max(0, m_Own.slot_remain_phase3);
+
+    int PlaysLeft => Math.Max(0, DBHelper.GetMostClanBossPlays() - m_PlayCount);
+
+    static int RubyPrice => DBHelper.GetConfigInt("clan_boss_battle_ruby_price", 200);
+
+    public override void Show()
+    {
+        if (DBHelper.GetClanBossBattle() is not { } season) return;
+
+        m_ClanBattleBuffMultiplier = 0;
+        ShowIsland(season.island);
+        m_StageText.Term = $"Clan/{season.battle_name}";
+        m_BtnPlayRuby.Show(() => Price.Ruby(RubyPrice));
+        base.Show();
+    }
+
+    public void OnClickPlayClanBattle_BossSlayer() => Play(DailyEventRunType.Free).Forget("Starting a fight against the clan's boss");
+
+    public void OnClickPlayClanBattle_BossSlayer_Ruby() => Play(DailyEventRunType.Ruby).Forget("Starting a fight against the clan's boss");
+
+    public void OnClickClanExpeditionRanking() => Enter(() => PopupClanExpeditionRanking.getInstance().Show(m_ClanID, m_Clan.difficulty));
+
+    public void OnClickClanMemberExpeditionRanking() => Enter(() => PopupClanExpeditionMemberRanking.getInstance().Show(m_ClanID));
+
+    protected override bool IsCompleted(DBClanBattleReward row) => m_Clan.total_medal >= row.goal;
+
+    protected override async Task UpdateUI()
+    {
+        var members = await Reading.Send<ListPlayerClanChallengeModeResponse>(
+            answered => APIHelper.GetListPlayerClanChallengeMode(m_ClanID, answered));
+        if (members is null) return;
+
+        m_ClanBattleBuffMultiplier = BuffOf(members.data ?? []);
+        m_DifficultyText.Term = TierOf(m_Clan.difficulty);
+        m_BtnPlayFree.SetActive(m_PlayCount < 1);
+        m_BtnPlayRuby.SetActive(m_PlayCount > 0);
+        txtBattleChanceRemain.Text = $"{Texts.Of("Common/time_left")}: {PlaysLeft}";
+        m_TxtBuffGuide.Text = Texts.Of("Clan/clan_boss_battle_buff_guide").Replace("{x}", $"{NumberHelper.Plain(m_ClanBattleBuffMultiplier * 100)}%");
+
+        var chests = Chests();
+        int before = chests is [{ Index: > 0 and var first }, ..] ? m_Rewards[first - 1].goal : 0;
+        m_ClanRewardProgress.Show(m_Clan.total_medal, chests.Select(chest => chest.Goal), from: before);
+    }
+
+    /// <summary>Every stage that a member has cleared makes all of them a little stronger here.</summary>
+    internal static float BuffOf(List<PlayerClanChallengeModeData> members)
+    {
+        int mostStages = DBHelper.GetConfigInt("clan_member_challenge_buff_count", 5);
+        int cleared = members.Sum(member => Math.Min(Math.Max(member.stage - 1, 0), mostStages));
+        float each = DBHelper.GetConfigFloat("clan_stage_challenge_buff_value", 0.003f);
+        return Math.Min(each * cleared, DBHelper.GetConfigFloat("clan_boss_battle_max_buff_value", 0.3f));
+    }
+
+    void ShowIsland(string island)
+    {
+        if (m_IslandName == island) return;
+
+        m_IslandName = island;
+        m_BattleHolder.DestroyChildren();
+        Template.Load(Islands + island)?.Instantiate(m_BattleHolder);
+    }
+
+    void Enter(Action open) => EnterOnTime(open).Forget("Opening a ranking of the expedition");
+
+    async Task EnterOnTime(Action open)
+    {
+        if (await IsOnline() && IsShowing()) open();
+    }
+
+    async Task Play(DailyEventRunType way)
+    {
+        int price = way == DailyEventRunType.Ruby ? RubyPrice : 0;
+        if (PlaysLeft == 0)
+        {
+            Toast.Show(Texts.Of("DailyEvent/gold_mine_no_chance"), ToastSeconds);
+            return;
+        }
+        if (DBHelper.CurrentGameData.ruby < price)
+        {
+            Toast.Show(Texts.Of("Clan/clan_challenge_not_enough_ruby"), LongToastSeconds);
+            Shortage.Show(Price.Ruby(price));
+            return;
+        }
+        if (!await IsOnline()) return;
+
+        await SetClanBoost();
+        if (IsShowing()) Start(way, price);
+    }
+
+    void Start(DailyEventRunType way, int price)
+    {
+        QLGameLog.LogClickHomeStart();
+        if (DBHelper.GetClanBossBattle() is not { } season || !Claiming.Accept(OfflineLogic.StartClanBoss(price))) return;
+
+        SetDifficulty(
+            MyUtils.GetWorldScale(DBHelper.GetConfigInt("clan_boss_phase3_base_scale_chapter", 10)),
+            GameConfigManager.instance.CF_CLAN_BOSS_BATTLE_EASY_SCALE, GameConfigManager.instance.CF_CLAN_BOSS_BATTLE_NORMAL_SCALE,
+            GameConfigManager.instance.CF_CLAN_BOSS_BATTLE_HARD_SCALE);
+        RunData.m_GameMode = GameMode.ClanBattle_Boss;
+        RunData.m_GameplayType = PlayType.BossSlayer;
+        RunData.m_ClanBossSlayerMapName = season.battle_map_name;
+        RunData.m_ClanBattleStatBuffRatio = m_ClanBattleBuffMultiplier;
+        RunData.m_DailyRunType = way;
+        RunData.m_ClanBossBattleNum = m_PlayCount + 1;
+        RunData.m_ClanBossSlayer_Lives = season.data.boss_lives;
+        RunData.m_ClanBossSlayer_TimeFightOverride = season.data.time_fight;
+        RunData.ClearMissionData();
+        ClanBattleUtils.LogTrackStartBattleBoss(
+            $"{way}", m_PlayCount + 1, DBHelper.GetMostClanBossPlays(), DBHelper.State.play_clan_battle_boss_count);
+        SceneBossSlayerMode.Open();
+    }
+}

@@ -1,0 +1,85 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>The expedition's five stages, which each member clears for himself.</summary>
+public sealed class PopupClanExpeditionNormalBattle()
+    : ExpeditionBattlePopup<PopupClanExpeditionNormalBattle>(ClanBattleRewardType.NormalBattle, chestsShown: 3)
+{
+    [Child] Label m_DifficultyText = null!;
+    [Child] Label m_StageText = null!;
+    [Child] SceneObject m_StageCompletedText = null!;
+    [Child] Layout listChest = null!;
+    [Child] Image m_Island = null!;
+    [Child] PosedFigure m_Boss = null!;
+
+    public void OnClickPlayClanBattle_BossRaid() => Play().Forget("Starting a stage of the expedition");
+
+    protected override void BeginSeason() => ClanStages.GenerateBattleMapMode();
+
+    protected override bool IsCompleted(DBClanBattleReward row) => row.goal < m_Own.stage;
+
+    protected override Task UpdateUI()
+    {
+        if (DBHelper.State.clan_data is not { normal_battle_map_data.Count: >= ClanStages.Count }) ClanStages.GenerateBattleMapMode();
+
+        m_DifficultyText.Term = TierOf(m_Clan.difficulty);
+        m_StageCompletedText.SetActive(m_Own.stage > ClanStages.Count);
+        m_StageText.SetActive(m_Own.stage <= ClanStages.Count);
+        m_StageText.Text = $"{Texts.Of("Clan/stage")} {m_Own.stage}";
+        if (ClanStages.At(m_Own.stage) is { } stage) ShowIsland(stage);
+        listChest.SetItems(Chests(), (TrackChest cell, (int Index, TrackGoal Goal) chest) =>
+            cell.Show(chest.Goal with { Words = "Clan/clan_clear_stage", Points = chest.Index + 1 }, points: 0));
+        return Task.CompletedTask;
+    }
+
+    void ShowIsland(ClanNormalBattleMapData stage)
+    {
+        m_Island.Picture = GameUtils.LoadImage($"Images/World/{(MapPartType)stage.m_CacheNormalBattleMap}");
+        m_Boss.Present(stage.m_CacheNormalBattleList.Split(',')[0]);
+    }
+
+    async Task Play()
+    {
+        if (m_Own.can_play_challenge <= 0)
+        {
+            Toast.Show(Texts.Of("Clan/cannot_play_battle"), ToastSeconds);
+            return;
+        }
+        if (!await IsOnline()) return;
+
+        await SetClanBoost();
+        if (!IsShowing()) return;
+
+        QLGameLog.LogClickHomeStart();
+        SetDifficulty(
+            StageScale(), GameConfigManager.instance.CF_CLAN_BATTLE_EASY_SCALE, GameConfigManager.instance.CF_CLAN_BATTLE_NORMAL_SCALE,
+            GameConfigManager.instance.CF_CLAN_BATTLE_HARD_SCALE);
+        RunData.m_GameMode = GameMode.ClanBattle_Normal;
+        RunData.m_GameplayType = PlayType.Standard;
+        RunData.m_ClanNormalBattleStage = m_Own.stage;
+        RunData.m_ClanBattleStatBuffRatio = 0;
+        RunData.ClearMissionData();
+        if (OfflineLogic.StartClanStage().success == 0) return;
+
+        ClanBattleUtils.LogTrackStartBattleNormal(nameof(DailyEventRunType.Free), DBHelper.State.play_clan_battle_normal_count);
+        SceneBossRaidMode.Open();
+    }
+
+    // It grows with the player's best world and the stage, on the same slope beyond the last world.
+    float StageScale()
+    {
+        int world = MyUtils.GetBestWorldNumber() + DBHelper.GetConfigInt("clan_normal_battle_start_world", -2)
+            + DBHelper.GetConfigInt("clan_normal_battle_world_distance", 1) * m_Own.stage;
+        int last = GameUtils.GetMaxWorldConfig();
+        world = Math.Max(1, world);
+        float scale = MyUtils.GetWorldScale(Math.Min(world, last));
+        return world <= last ? scale : scale + scale / last * (world - last);
+    }
+}
