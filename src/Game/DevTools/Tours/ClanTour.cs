@@ -70,6 +70,9 @@ public sealed class ClanTour : TourArea
         await tour.Back();
         await tour.Open<PopupClanShop>("btnClanShop");
         await tour.Back();
+        await tour.Press("btnExpedition");
+        await tour.Reach("expedition", () => Tour.Place.StartsWith("PopupClanExpedition"));
+        await tour.Back();
     }
 
     static async Task Found(Tour tour)

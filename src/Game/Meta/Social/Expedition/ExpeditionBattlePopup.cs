@@ -1,5 +1,4 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Rules;

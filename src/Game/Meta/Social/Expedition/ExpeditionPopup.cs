@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Net;
-using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
 

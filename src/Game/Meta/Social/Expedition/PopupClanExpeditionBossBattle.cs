@@ -13,7 +13,7 @@ namespace Gildrun.Meta.Social;
 public sealed class PopupClanExpeditionBossBattle()
     : ExpeditionBattlePopup<PopupClanExpeditionBossBattle>(ClanBattleRewardType.BossBattle, chestsShown: 5)
 {
-    const string Islands = "Prefabs/UI/Clan/ClanBattleIc/Battle_";
+    const string Islands = "Prefabs/UI/Clan/ClanExpeditionIcon/ClanBoss_";
     const float LongToastSeconds = 3;
 
     [Child] Label m_DifficultyText = null!;

@@ -1,8 +1,6 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
-using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
 
@@ -16,6 +14,9 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
 
     ClanRole m_ClanRole;
 
+    /// <summary>The player chooses. While the popup sets its own toggles, their group tells of changes too.</summary>
+    bool m_RunAPI;
+
     public void Show(int clanID, ClanRole clanRole)
     {
         m_ClanRole = clanRole;
@@ -25,6 +26,7 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
     public override void Show()
     {
         base.Show();
+        m_RunAPI = false;
         foreach (var toggle in new[] { m_BeginnerToggle, m_NoviceToggle, m_EliteToggle }) toggle.Interactable = m_ClanRole != ClanRole.Member;
         InitPopup().Forget("Loading the expedition's difficulty");
     }
@@ -51,9 +53,11 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
 
     void ShowChoice(ClanDifficulty difficulty)
     {
+        m_RunAPI = false;
         m_NoviceToggle.SetSilently(difficulty == ClanDifficulty.Normal);
         m_EliteToggle.SetSilently(difficulty == ClanDifficulty.Hard);
         m_BeginnerToggle.SetSilently(!m_NoviceToggle.IsOn && !m_EliteToggle.IsOn);
+        m_RunAPI = true;
         SetReward(difficulty);
     }
 
@@ -69,7 +73,7 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
 
     void Choose(bool isOn, ClanDifficulty difficulty)
     {
-        if (!isOn) return;
+        if (!isOn || !m_RunAPI) return;
 
         ShowChoice(difficulty);
         string request = Json.Write(new { difficulty = (int)difficulty, clan_id = m_ClanID });
