@@ -51,7 +51,7 @@ public sealed class ZombieDamBox : Component
     {
         if (m_Hero is null && m_Illusion is null && m_Pet is null || InGameManager.IS_PAUSE) return;
         m_TimeToHit -= Clock.Delta;
-        if (m_TimeToHit <= 0 && m_ZombieController is { IS_ALIVE: true } owner && HurtAll(owner))
+        if (m_TimeToHit <= 0 && m_ZombieController is { IS_ALIVE: true, m_DMGMelee: > 0 } owner && HurtAll(owner))
             m_TimeToHit = GameConfigManager.getInstance().CF_ENEMY_TIME_TO_HIT;
     }
 

@@ -57,7 +57,9 @@ public sealed class BossFence : Component
         ResetFence();
         RemovePosts();
         Object.Show();
-        float damage = GameDataManager.getInstance().CalcEnemyScaleState() * DamagePerScale;
+
+        // Two duellists are to be hurt by each other alone.
+        float damage = InGameManager.IsPVP() ? 0 : GameDataManager.getInstance().CalcEnemyScaleState() * DamagePerScale;
         foreach (var place in m_IsCircularFence ? Ring() : Rectangle())
         {
             if (Fixtures.Place<E_Fence>(Post, m_CenterPos + place, GroupID, damage) is { } post) m_ListFence.Add(post);

@@ -3,7 +3,6 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
@@ -17,7 +16,7 @@ public sealed partial class SceneArenaMode
     BaseRewardResponse? m_Payment;
 
     /// <summary>A match against one's own image, who is nobody else, is for practice.</summary>
-    static bool IsRecorded => RunData.m_ArenaOpponentData is { competitor_uid.Length: > 0 };
+    public static bool IsRecorded => RunData.m_ArenaOpponentData is { competitor_uid.Length: > 0 };
 
     public OfferData levelReward { get; private set; } = new();
 
@@ -115,7 +114,7 @@ public sealed partial class SceneArenaMode
     protected override void GiveUpLoading()
     {
         Log.Warning($"No duel with {RunData.m_ArenaOpponentData?.competitor_uid}: his team cannot be read, or the map is missing");
-        if (IsRecorded) OfflineLogic.ReturnArenaTicket();
+        RunData.Rules.GiveBack();
         RunData.ClearMissionData();
         RunData.Rules.GoHome();
         Toast.Show(Texts.Of("Arena/no_match"));

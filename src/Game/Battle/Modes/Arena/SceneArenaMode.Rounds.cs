@@ -192,6 +192,7 @@ public sealed partial class SceneArenaMode
     {
         yield return Wait.Seconds(AfterglowSeconds);
         InGameManager.IS_ENDLESS_TRANSITIONING = true;
+        m_TransitionScore.Text = $"{score_team_A} : {score_Team_B}";
         m_TransitionCanvas.Opacity = 0;
         m_TransitionCanvas.Show();
         m_TransitionCanvas.FadeTo(1, CurtainFallSeconds);

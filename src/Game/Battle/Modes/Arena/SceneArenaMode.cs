@@ -18,6 +18,7 @@ public sealed partial class SceneArenaMode : RunScene
 
     [Child] public ArenaGameUI m_ArenaGameUI = null!;
     [Child] Group m_TransitionCanvas = null!;
+    [Child] Label m_TransitionScore = null!;
     [Child] SceneObject m_PlayerSpawn = null!;
     [Child] SceneObject m_EnemySpawn = null!;
     [Child] DuelCamera m_View = null!;

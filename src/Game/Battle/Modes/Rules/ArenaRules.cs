@@ -33,5 +33,10 @@ public sealed class ArenaRules : ModeRules
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
         OfflineLogic.FinishArenaBattle(isWin, RunData.m_ArenaOpponentData?.competitor_uid ?? "", reward);
 
+    public override void GiveBack()
+    {
+        if (SceneArenaMode.IsRecorded) OfflineLogic.ReturnArenaTicket();
+    }
+
     public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_ARENA, "arena");
 }
