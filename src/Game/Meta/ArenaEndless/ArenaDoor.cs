@@ -6,5 +6,8 @@ namespace Gildrun.Meta.ArenaEndless;
 /// <summary>The arena, which is one of the side trips.</summary>
 static class ArenaDoor
 {
-    public static HomeDoor Row => new(GameFeature.Arena, DoorPlace.Behind, "btnDailyEvent");
+    public static HomeDoor Row => new(GameFeature.Arena, DoorPlace.Behind, "btnDailyEvent")
+    {
+        Open = () => DailyEventDoor.GoTo(DailyEventCategory.Arena),
+    };
 }

@@ -34,7 +34,7 @@ public sealed partial class SceneHome
             case "guild_to_shop_gold": CheckShowShop(ShopCategory.Gold); break;
             case "guild_to_shop_ruby": CheckShowShop(ShopCategory.Ruby); break;
             case "trials": GameFeaturesUtils.GoToFeature(ChallengeMode); break;
-            case "arena" when GameFeaturesUtils.IsUnlockedFeature(DailyEvent): GoIfOpen(Arena); break;
+            case "arena": CheckEnterArena().Forget("Returning to the arena"); break;
             case "daily_challenge": GoIfOpen(DailyChallenge); break;
             case "guild_leave": GoIfOpen(Clan); break;
             case "daily_event": GoIfOpen(DailyEvent); break;

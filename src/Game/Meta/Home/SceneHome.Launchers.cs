@@ -5,6 +5,7 @@ using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Heroes;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -137,6 +138,34 @@ public sealed partial class SceneHome
                 SceneEndlessMode.Open();
             });
         }));
+    }
+
+    /// <summary>Takes a ticket for a match against a rival, and opens it.</summary>
+    public void DoStartArena(ArenaCompetitorData rival)
+    {
+        if (!MayStart()) return;
+        Claiming.Accept(OfflineLogic.StartArenaMatch(() =>
+        {
+            SetClanStatBoost();
+            SetUp(GameMode.Arena, RunData.m_CurWorld, RunData.m_WorldScale, goldScale: 1);
+            RunData.m_ArenaOpponentData = rival;
+            GamePlayerPrefs.SetInt(GamePlayerPrefs.CLICK_PLAY_COUNT, GamePlayerPrefs.GetInt(GamePlayerPrefs.CLICK_PLAY_COUNT) + 1);
+            Go(() => SceneArenaMode.Open(fromTut: false));
+        }));
+    }
+
+    /// <summary>Stands before the rivals again, once the server has heard how the match ended.</summary>
+    public static async Task CheckEnterArena()
+    {
+        if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyEvent) || !GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)) return;
+
+        var home = instance;
+        await OfflineLogic.ArenaMatchSent;
+        if (home is null || instance != home) return;
+
+        PopupDailyEvent.Open();
+        PopupArenaRanking.Open();
+        PopupArenaMatching.Open();
     }
 
     /// <summary>Opens a dungeon that has been paid for. Its enemies are as strong as those of the best world, less or more by its difficulty.</summary>

@@ -12,6 +12,9 @@ public sealed record Ware(string Title, List<ItemRewardData> Rewards, Sale Sale)
     /// <summary>A loud word on its corner.</summary>
     public string Tag { get; init; } = "";
 
+    /// <summary>The colour behind what it holds; null for none.</summary>
+    public Color? Light { get; init; }
+
     /// <summary>The seconds until it goes; its deal must refuse from then on.</summary>
     public Func<double>? SecondsLeft { get; init; }
 }
@@ -29,6 +32,7 @@ public sealed class OfferCell : Component
     [Child] SceneObject m_TimeGround = null!;
     [Child] SceneObject m_Free = null!;
     [Child] PriceButton m_BtnBuy = null!;
+    [Child] Image? m_Light = null;
 
     /// <summary>How many rewards it has room for.</summary>
     public int MostRewards { get; set; } = 1;
@@ -44,6 +48,8 @@ public sealed class OfferCell : Component
         m_Rewards.SetItems(ware.Rewards.Take(MostRewards), (ItemReward cell, ItemRewardData reward) => cell.SetData(reward));
         m_TagGround.SetActive(ware.Tag != "");
         m_Tag.Term = ware.Tag;
+        m_Light?.SetActive(ware.Light is not null);
+        m_Light?.Color = ware.Light ?? Color.White;
         m_TimeGround.SetActive(ware.SecondsLeft is not null);
         if (ware.SecondsLeft is not null) m_Time.Count(ware.SecondsLeft, m_BtnBuy.Refresh);
         m_BtnBuy.Sell(ware.Sale);

@@ -31,6 +31,9 @@ public sealed partial class DBUserProperty
     /// <summary>Starts in the past, so that a first visit begins a new arena day.</summary>
     public DateTime arena_last_access = Clock.Now.AddDays(-2);
 
+    /// <summary>The day's new rivals have not come yet.</summary>
+    public bool arena_rivals_due;
+
     public PlayerChallengeMission? GetChallengeMission(int chapNumber, int missionNumber) =>
         challenge_missions.GetValueOrDefault(MissionKey(chapNumber, missionNumber));
 

@@ -1,0 +1,68 @@
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.ArenaEndless;
+
+/// <summary>
+/// What a place in the arena brings: a prize each day, one at the season's end, and then the new league. They come one after the
+/// other, and each is the player's before it is shown.
+/// </summary>
+static class ArenaPrizes
+{
+    /// <summary>Pays what is due. What cannot be settled now is due again at the next visit.</summary>
+    public static async Task Settle(Component screen, GetArenaSeasonData season, ArenaListRankingData ranking)
+    {
+        int before = DBHelper.State.current_arena_season;
+        string league = ranking.ranking.FirstOrDefault()?.name_code ?? "";
+        if (before == season.season_number)
+        {
+            if (ArenaUtils.CheckNewArenaDailyReward() && league != "" && ranking.playerRanking is [var own, ..])
+                await PayToday(ArenaUtils.PlaceOf(own), league, own.total_point);
+            return;
+        }
+
+        var visit = new Appearance(screen);
+        if (before < 1) DBHelper.ResetPlayerArenaData(season.season_number);
+        else await EndSeason(screen, season.season_number);
+        if (league != "" && !visit.IsOver) await PopupArenaGoToRank.OpenAsync(league);
+    }
+
+    /// <summary>Pays day and season anew, whether or not they are due.</summary>
+    public static async Task Rehearse(Component screen, GetArenaSeasonData season)
+    {
+        DBHelper.ClearUserProperty(ArenaUtils.arena_daily_reward_claim);
+        DBHelper.State.current_arena_season = Math.Max(1, season.season_number - 1);
+        await EndSeason(screen, season.season_number);
+    }
+
+    static async Task EndSeason(Component screen, int season)
+    {
+        if (await AskForLastPlace(screen) is not { } last) return;
+
+        int rank = last.GetRank();
+        if (rank > 0 && ArenaUtils.CheckNewArenaDailyReward()) await PayToday(rank, last.name_code, points: 0);
+        if (rank > 0 && DBHelper.GetDBArenaRewardOfTypeAndRank(last.name_code, rank) is not null)
+            await Pay(APIHelper.GetLastArenaSeasonReward(last, season), () => PopupArenaClaimReward.OpenAsync(last));
+        else DBHelper.ResetPlayerArenaData(season);
+    }
+
+    static async Task<CheckRankingData?> AskForLastPlace(Component screen)
+    {
+        using var wait = PopupLoading.BeginWait();
+        return (await new ServerCall(screen) { IsQuiet = true }.Send(APIHelper.ArenaCheckLatestRanking))?.data;
+    }
+
+    static async Task PayToday(int rank, string league, int points)
+    {
+        if (rank < 1) ArenaUtils.SetArenaDailyClaimDay();
+        else await Pay(APIHelper.GetDailyArenaSeasonReward(rank, league), () => PopupArenaClaimDailyReward.OpenAsync(rank, league, points));
+    }
+
+    static async Task Pay(Task<BaseRewardResponse> claim, Func<Task> announce) => await Claiming.Show(await claim, present: async answer =>
+    {
+        await announce();
+        await new RewardShower(answer.GetReward()).ShowReward();
+    });
+}

@@ -1,0 +1,92 @@
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.ArenaEndless;
+
+/// <summary>The arena's day, its leagues, and how long its season still lasts.</summary>
+public static class ArenaUtils
+{
+    /// <summary>The day on which a place was last paid.</summary>
+    public const string arena_daily_reward_claim = nameof(arena_daily_reward_claim);
+
+    /// <summary>Which ranking the server is asked for.</summary>
+    public const string CurrentRanking = "current";
+
+    const int LongAgo = 5;
+
+    public static string SeasonEnded => Texts.Of("BattlePass/season_ended");
+
+    public static DateTime GetArenaDailyClaimDay() => DBHelper.GetDayStamp(arena_daily_reward_claim, LongAgo);
+
+    public static void SetArenaDailyClaimDay() => DBHelper.StampToday(arena_daily_reward_claim);
+
+    public static bool CheckNewArenaDailyReward() => GetArenaDailyClaimDay().Date != MyTimeManager.Now.Date;
+
+    /// <summary>At the day's first visit, renews the tickets and all that is counted by day, and has new rivals come.</summary>
+    public static void CheckNewDay()
+    {
+        var state = DBHelper.State;
+        if (MyTimeManager.Now.Date <= state.arena_last_access.Date) return;
+
+        state.arena_last_access = MyTimeManager.Now;
+        state.arena_rivals_due = true;
+        state.ResetDailyArena();
+        DBHelper.SaveGameData();
+    }
+
+    /// <summary>Below 0 is none either.</summary>
+    public static int ShopBuysLeft(DBArenaShopItem item) =>
+        item.max_buy - Math.Max(0, DBHelper.State.list_arena_shop_purchase.GetValueOrDefault(item.item_id));
+
+    public static string RankName(string nameCode) => LanguageUtils.GetLocalizeString($"arena_rank_name_{nameCode}", nameCode, LanguageCategory.Arena);
+
+    public static string CupPath(string nameCode) => $"Images/Arena/ranking_cup_{nameCode}";
+
+    /// <summary>For a <c>TimeLeft</c>: whole days, and on the last one the time.</summary>
+    public static string SeasonLeft(int seconds) => TimeSpan.FromSeconds(seconds).Days switch
+    {
+        0 when seconds <= 0 => SeasonEnded,
+        0 => $"{Texts.Of("Common/time_remain")}: {MyUtils.FormatTimeSecondsSimple(seconds)}",
+        int days => Texts.Of("Common/time_left_day_clone", ("x", days)),
+    };
+
+    /// <summary>The power that another player's game has told; what is no number is none.</summary>
+    public static string PowerText(float power) => GameUtils.GetPowerOfOutsider(power).ToStringScientific();
+
+    /// <summary>0 for who is not ranked.</summary>
+    public static int PlaceOf(ArenaPlayerRankingData? player) => int.TryParse(player?.ranking, out int place) ? Math.Max(0, place) : 0;
+
+    public static OfferData RewardsOf(ArenaRewardRow? row) =>
+        ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row?.rewards ?? []);
+
+    /// <summary>Keeps what a ranking tells of the player: his points, and the medal of his league.</summary>
+    public static void TakeNote(ArenaListRankingData ranking)
+    {
+        GameConfigManager.ARENA_CURRENT_POINT = ranking.playerRanking.FirstOrDefault()?.total_point ?? 0;
+        if (ranking.ranking is [var league, ..]) Medals.Reach(league.name_code);
+    }
+
+    /// <summary>Goes on once the server has told the time, unless the screen has closed by then. Without a connection it says so.</summary>
+    public static void WithServerTime(Component screen, Action act)
+    {
+        var time = MyTimeManager.getInstance();
+        if (time.GetTimeNow().isServerTime) act();
+        else if (!MyUtils.CheckInternet()) PopupMessage.ShowNoInternet();
+        else
+        {
+            var visit = new Appearance(screen);
+            var wait = PopupLoading.BeginWait();
+            time.LoadServerTime((ok, _) =>
+            {
+                wait.Dispose();
+                if (visit.IsOver) return;
+                if (ok) act();
+                else PopupMessage.ShowNoInternet();
+            });
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Home;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.ArenaEndless;
+
+/// <summary>A close look at a rival: his hero, his numbers, and what he wears.</summary>
+public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentInfo>
+{
+    const int Equipment = 0;
+    const float ToastSeconds = 3;
+
+    [Child] Label m_TextMemberName = null!;
+    [Child] Label m_TextMemberID = null!;
+    [Child] Avatar m_Avatar = null!;
+    [Child] HeroPreview m_Preview = null!;
+    [Child] SceneObject m_Numbers = null!;
+    [Child] SceneObject m_NoHero = null!;
+    [Child] Label txtDmg = null!;
+    [Child] Label txtHp = null!;
+    [Child] ButtonTabHolder m_Tabs = null!;
+    [Child] EquipmentShowcaseUI2 m_EquipmentShowcase = null!;
+    [Child] SceneObject m_AddFriendBtn = null!;
+    [Child] SceneObject m_UnfriendBtn = null!;
+
+    ArenaCompetitorData opponentInfo = new();
+
+    public void Show(ArenaCompetitorData rival)
+    {
+        opponentInfo = rival;
+        Show();
+        m_TextMemberName.Text = Markup.Neutral(rival.username);
+        m_TextMemberID.Text = Markup.Neutral(rival.competitor_uid);
+        m_Avatar.LoadAvatar(rival.avatar);
+        m_Tabs.OnClickTab(Equipment);
+        ShowLoadout();
+        ShowFriendship().Forget("Asking whether a rival is a friend");
+    }
+
+    public void OnClickAddFriendBtn() => WithServerTime(() => DoAddFriend().Forget("Asking a rival to be a friend"));
+
+    public void OnClickUnfriend() => WithServerTime(() => DoUnfriend().Forget("Ending a friendship"));
+
+    public void OnFriendError() => Hide();
+
+    protected override void OnEnable() => Messages.Observe(this, NotificationKey.OnFriendError, OnFriendError);
+
+    protected override void OnDisable() => Messages.Remove(this);
+
+    /// <summary>As he would stand in a match. Of one without a hero, nothing of the last rival stays.</summary>
+    void ShowLoadout()
+    {
+        var hero = RivalTeam.HeroOf(opponentInfo);
+        bool isKnown = hero is not null;
+        m_Preview.SetActive(isKnown);
+        m_Numbers.SetActive(isKnown);
+        m_NoHero.SetActive(!isKnown);
+        m_EquipmentShowcase.LoadEquipmentData(isKnown ? GameUtils.GetListEquipmentFromEquipString(opponentInfo.weapons) : null);
+        m_EquipmentShowcase.LoadAlchemyData(isKnown ? GameUtils.GetListAlchemyStoneFromEquipString(opponentInfo.alchemys) : null);
+        m_EquipmentShowcase.LoadPetData(hero is null ? null : [.. RivalTeam.PetsOf(opponentInfo, hero)]);
+        if (hero is null) return;
+
+        txtDmg.Text = $"{MathF.Floor(hero.m_Dmg)}";
+        txtHp.Text = $"{MathF.Floor(hero.m_HP)}";
+        m_Preview.SetHero(hero);
+    }
+
+    async Task ShowFriendship()
+    {
+        m_AddFriendBtn.Hide();
+        m_UnfriendBtn.Hide();
+        string uid = opponentInfo.competitor_uid;
+        if (uid == DBHelper.GetPlayerId() || !GameFeaturesUtils.IsUnlockedFeature(GameFeature.Friends)) return;
+
+        m_AddFriendBtn.Show();
+        var call = new ServerCall(this) { IsQuiet = true, IsWanted = () => opponentInfo.competitor_uid == uid };
+        if (await call.Send<GetFriendDetailResponse>(answered => APIHelper.GetFriendDetail(uid, answered)) is not { data.friend.status: "1" }) return;
+
+        m_AddFriendBtn.Hide();
+        m_UnfriendBtn.Show();
+    }
+
+    async Task DoAddFriend()
+    {
+        string data = Json.Write(new { friend_uid = opponentInfo.competitor_uid });
+        var call = new ServerCall(this) { Retry = Retry.Ask, Failed = () => Messages.Post(NotificationKey.OnFriendError) };
+        if (await call.Send<AddFriendResponse>(answered => APIHelper.AddFriend(data, answered)) is not null)
+            Toast.Show(Texts.Of("Friend/friend_sent_request"), ToastSeconds);
+    }
+
+    async Task DoUnfriend()
+    {
+        string uid = opponentInfo.competitor_uid;
+        var call = new ServerCall(this) { Retry = Retry.Ask };
+        if (await call.Send<BaseFriendResponse>(answered => APIHelper.RemoveFriend(uid, answered)) is null) return;
+
+        Messages.Post(NotificationKey.OnFriendUpdate);
+        Toast.Show(Texts.Of("Friend/remove_friend_success"), ToastSeconds);
+        Hide();
+    }
+
+    void WithServerTime(Action act) => ArenaUtils.WithServerTime(this, act);
+}

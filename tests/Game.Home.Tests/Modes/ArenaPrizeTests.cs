@@ -1,0 +1,114 @@
+using Gildrun.Config;
+using Gildrun.Data;
+using Gildrun.LocalServer;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Home;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>What a place in the arena brings, over days and weeks.</summary>
+public sealed class ArenaPrizeTests : ArenaTest
+{
+    const string Day = nameof(PopupArenaClaimDailyReward), Season = nameof(PopupArenaClaimReward), League = nameof(PopupArenaGoToRank);
+
+    static int Medal => Medals.All().Count(medal => medal.isUnlocked);
+
+    [Fact]
+    public void PlacesArePaidOnceAndTheLeagueFollowsThem()
+    {
+        // Without a match there is no place, and so no prize; the first place of a day is paid on that day.
+        Assert.Equal([League], Visit());
+        Assert.Equal([], Visit());
+        Fight(matches: 40, isWin: true);
+        Assert.Equal([Day], Visit());
+        Assert.Equal([], Visit());
+        Assert.True(GameConfigManager.ARENA_CURRENT_POINT > 1000);
+
+        // A rise.
+        State.list_arena_shop_purchase["arena_rune"] = 5;
+        Assert.Equal([Day, Season, League], VisitAfter(days: 7, league: "bronze"));
+        Assert.Equal((0, 0, 2), (GameConfigManager.ARENA_CURRENT_POINT, State.list_arena_shop_purchase.Count, Medal));
+        Assert.Equal([], Visit());
+
+        // A fall; the medal stays.
+        Fight(matches: 1, isWin: false);
+        Assert.Equal([Day, Season, League], VisitAfter(days: 7, league: "silver"));
+        Assert.Contains("Bronze League", Words(PopupManager.Top?.Object));
+        Assert.Equal(2, Medal);
+
+        // A season that was missed pays nothing, and the place of the one before it is gone.
+        Fight(matches: 1, isWin: true);
+        Visit();
+        int coins = State.arena_token;
+        Clock.Fake(Clock.UtcNow.AddDays(14));
+        Assert.Equal([League], Visit());
+        Assert.Equal(coins, State.arena_token);
+    }
+
+    [Fact]
+    public void AWindowClosedDuringThePresentationNeitherLosesNorDoublesAPrize()
+    {
+        Visit();
+        Fight(matches: 1, isWin: true);
+        int before = State.arena_token;
+        PopupArenaRanking.getInstance().Hide();
+        Seconds(1);
+        PopupArenaRanking.Open();
+        Seconds(2);
+        Assert.IsType<PopupArenaClaimDailyReward>(PopupManager.Top);
+        int paid = State.arena_token;
+        Assert.True(paid > before);
+
+        KillAndStart();
+        GoHome();
+        Assert.Equal([], Visit());
+        Assert.Equal(paid, State.arena_token);
+    }
+
+    [Fact]
+    public void ASeasonThatCannotBeSettledIsSettledAtTheNextVisit()
+    {
+        Visit();
+        Fight(matches: 1, isWin: true);
+        Clock.Fake(Clock.UtcNow.AddDays(7));
+        int season = State.current_arena_season;
+        Server.Switches.Fault = request => request.Path.Contains("check-latest") ? new Fault(FaultKind.Status500) : null;
+        Assert.Equal([League], Visit());
+        Assert.Equal(season, State.current_arena_season);
+
+        Server.Switches.Fault = null;
+        Assert.Equal([Day, Season, League], Visit());
+        Assert.Equal(season + 1, State.current_arena_season);
+    }
+
+    [Fact]
+    public void ARuleRefusesWhatHasBeenPaid()
+    {
+        State.current_arena_season = 7;
+        var last = new CheckRankingData { ranking = "3", name_code = "gold" };
+        Assert.Equal([1, 0], new[] { 1, 2 }.Select(_ => OfflineLogic.GetDailyArenaSeasonReward(3, "gold").success));
+        Assert.Equal([1, 0], new[] { 1, 2 }.Select(_ => OfflineLogic.GetLastArenaSeasonReward(last, season: 8).success));
+        foreach (string place in new[] { "0", "-1", "first", "" })
+            Assert.Equal(0, OfflineLogic.GetLastArenaSeasonReward(new CheckRankingData { ranking = place, name_code = "gold" }, season: 9).success);
+        Assert.Equal(8, State.current_arena_season);
+    }
+
+    /// <summary>Looks in after some days, and checks that day and season have been paid by the last place.</summary>
+    List<string> VisitAfter(int days, string league)
+    {
+        Clock.Fake(Clock.UtcNow.AddDays(days));
+        var last = Some(Await(APIHelper.ArenaCheckLatestRanking()).response?.data);
+        Assert.Equal(league, last.name_code);
+        int before = State.arena_token;
+        var shown = Visit();
+        ArenaRewardRow?[] due =
+        [
+            DBHelper.GetDBArenaDailyRewardOfTypeAndRank(league, last.GetRank()), DBHelper.GetDBArenaRewardOfTypeAndRank(league, last.GetRank()),
+        ];
+        Assert.Equal(before + due.Sum(row => ArenaUtils.RewardsOf(row).arena_token), State.arena_token);
+        return shown;
+    }
+}

@@ -1,0 +1,164 @@
+using Gildrun.Data;
+using Gildrun.LocalServer;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Shop;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>The arena's rivals, formation, tickets and shop.</summary>
+public sealed class ArenaScreenTests : ArenaTest
+{
+    static List<string> Rivals =>
+        [.. PopupArenaMatching.getInstance().Object.GetAllInChildren<ArenaOpponentItem>().Where(row => row.IsLive).Select(row => Words(row.Object)[0])];
+
+    [Fact]
+    public void TheDaysNewRivalsComeThoughTheRankingHasBegunTheDay()
+    {
+        Visit();
+        PopupArenaMatching.Open();
+        Seconds(2);
+        var first = Rivals;
+        Assert.Equal(5, first.Count);
+        Reopen();
+        Assert.Equal(first, Rivals);
+
+        State.arena_ticket = 2;
+        State.arena_refresh_ads_count = 5;
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        Visit();
+        KillAndStart();
+        GoHome();
+        PopupArenaMatching.Open();
+        Seconds(2);
+        Assert.NotEqual(first, Rivals);
+        Assert.Equal((5, 0), (State.arena_ticket, State.arena_refresh_ads_count));
+    }
+
+    [Theory]
+    [InlineData(FaultKind.Silence)]
+    [InlineData(FaultKind.LostReply)]
+    [InlineData(FaultKind.Status500)]
+    public void NewRivalsArePaidWhenTheyHaveComeAndOnce(FaultKind kind)
+    {
+        PopupArenaMatching.Open();
+        Seconds(2);
+        var before = Rivals;
+        Data.ruby = 50;
+        Server.Switches.Fault = _ => new Fault(kind);
+        Press("m_BtnRefreshRuby");
+        PlayUntil(() => !PopupLoading.IsBlocking, 90);
+        Assert.Equal(50, Data.ruby);
+
+        Server.Switches.Fault = null;
+        while (PopupManager.Top is not null and not PopupArenaMatching) Escape();
+        if (!PopupArenaMatching.IsOpen) PopupArenaMatching.Open();
+        Seconds(2);
+        Press("m_BtnRefreshRuby");
+        Seconds(2);
+        Assert.Equal(30, Data.ruby);
+        Assert.NotEqual(before, Rivals);
+
+        // Too few: no request, and the way to more.
+        Data.ruby = 10;
+        Press("m_BtnRefreshRuby");
+        Assert.IsNotType<PopupArenaMatching>(PopupManager.Top);
+        Assert.Equal(10, Data.ruby);
+    }
+
+    [Fact]
+    public void WhoHasBeatenAllFiveGetsFiveOthers()
+    {
+        PopupArenaMatching.Open();
+        Seconds(2);
+        var beaten = Rivals;
+        foreach (var rival in Some(Await(APIHelper.ArenaGetListCompetitor()).response).data)
+            Await(APIHelper.ArenaSavePVPMatch(Json.Write(new { rival.competitor_uid, point = 1, is_win = 1, request_id = PlayerRow.NewUid() })));
+        Reopen();
+        Assert.Equal(beaten, Rivals);
+        Assert.Null(Shown("m_BtnFight"));
+
+        Seconds(3);
+        Assert.Empty(beaten.Intersect(Rivals));
+    }
+
+    [Fact]
+    public void TheFormationHasThreePlacesAndIsKeptWhenItIsSaved()
+    {
+        PopupArenaMatching.Open();
+        Seconds(2);
+        string[] heroes = [.. DBHelper.GetArenaFormation().OrderBy(slot => slot.Key).Select(slot => slot.Value)];
+        Assert.Equal(3, heroes.Length);
+        string fourth = Assert.Single(DBHelper.GetListPlayerHeros(), hero => !heroes.Contains(hero.hero_name_code)).hero_name_code;
+
+        Press("btnAdjustTeam");
+        Choose(fourth);
+        Choose(heroes[1]);
+        Choose(fourth);
+        Escape();
+        Assert.Equal(heroes[1], State.list_hero_arena_deploy[1]);
+
+        Press("btnAdjustTeam");
+        Choose(heroes[1]);
+        Choose(fourth);
+        Press("m_BtnSave");
+        Assert.Equal([heroes[0], fourth, heroes[2]], State.list_hero_arena_deploy.OrderBy(slot => slot.Key).Select(slot => slot.Value));
+        Assert.Contains(TaskConstant.TASK_UPDATE_PLAYER_DATA_PVP, Queued());
+        Assert.IsType<PopupArenaMatching>(PopupManager.Top);
+    }
+
+    [Fact]
+    public void TicketsCostMoreEachTimeAndEveryLimitHoldsAgainAtTheGrant()
+    {
+        Data.ruby = 119;
+        PopupArenaMatching.Open();
+        Seconds(2);
+        State.arena_ticket = 0;
+        BuyTicket();
+        SeeThrough(() => PopupManager.Top is PopupArenaMatching);
+        Assert.Equal((79, 1), (Data.ruby, State.arena_ticket));
+
+        BuyTicket();
+        Assert.IsType<PopupBuyRuby>(PopupManager.Top);
+        Assert.Equal((79, 1), (Data.ruby, State.arena_ticket));
+        Assert.Equal(ErrorCode.EVENT_NOT_ENOUGH_RUBY, OfflineLogic.BuyArenaTicket(3, 50).error_code);
+        Assert.Equal([1, 1, 1, 1, 1, 0], Enumerable.Range(0, 6).Select(_ => OfflineLogic.GetArenaTicketByAd().success));
+
+        var ware = DBHelper.GetListDBArenaShopItem().First(row => row.max_buy == 3);
+        State.arena_token = ware.price * 5;
+        Assert.Equal([1, 1, 1, 0], Enumerable.Range(0, 4).Select(_ => OfflineLogic.BuyArenaShopItem(ware).success));
+        Assert.Equal(ware.price * 2, State.arena_token);
+    }
+
+    [Theory]
+    [InlineData("base_price * 1.5 - 0.1", 59)]
+    [InlineData("no formula", 40)]
+    [InlineData("0 - base_price", 40)]
+    [InlineData("base_price / (time - time)", int.MaxValue)]
+    public void ATicketsPriceIsNeverBelowOne(string formula, int price)
+    {
+        var row = DBHelper.GetList<DBGameConfig>().Single(config => config.name == "arena_ticket_ruby_func");
+        row.value = formula;
+        DBHelper.SaveConfigs([.. DBHelper.GetList<DBGameConfig>().Where(config => config.name != row.name), row]);
+        Assert.Equal(price, ArenaTicketUtils.RubyPrice);
+    }
+
+    static void BuyTicket()
+    {
+        PopupBuyArenaTicket.Open();
+        Seconds(1);
+        Press("m_BtnBuy", PopupBuyArenaTicket.getInstance().Object.FindBelow("m_BuyTicketRubyItem"));
+    }
+
+    static void Choose(string hero) => Press($"ItemHero{hero}", PopupArenaFormation.getInstance().Object.FindBelow("m_SelectHeroAdapter"));
+
+    static void Reopen()
+    {
+        PopupArenaMatching.getInstance().Hide();
+        Seconds(1);
+        PopupArenaMatching.Open();
+        Seconds(2);
+    }
+}
