@@ -7,7 +7,7 @@ namespace Gildrun.LocalServer;
 /// <summary>Carries HTTP requests and chats from this machine, and from no other, to a server.</summary>
 public sealed class LoopbackHost : IDisposable
 {
-    const string ChatPath = "/socket.io/";
+    const string ChatPath = "/socket.io";
 
     static readonly TimeSpan s_LongestSilence = TimeSpan.FromSeconds(30);
 
@@ -56,7 +56,7 @@ public sealed class LoopbackHost : IDisposable
             while (true)
             {
                 var context = await m_Listener.GetContextAsync();
-                bool isChat = context.Request.Url?.AbsolutePath.StartsWith(ChatPath, StringComparison.Ordinal) == true;
+                bool isChat = context.Request.Url?.AbsolutePath.TrimEnd('/') == ChatPath;
                 _ = Task.Run(() => isChat ? Chat(context) : Carry(context));
             }
         }

@@ -38,7 +38,7 @@ sealed class SmallTalk(Store store, LiveClan clan)
         var from = row.TalkedUntil < earliest ? earliest : row.TalkedUntil;
         if (from >= now) return;
 
-        var lines = Between(from, now).Select(LineOf).Concat(GiftsBetween(from, now)).Concat(TakeGifts(now));
+        var lines = Between(from, now).Select(LineOf).Concat(GiftsBetween(from, now)).Concat(ThanksForOldGifts(now));
         foreach (var line in lines.OrderBy(line => line.Sent).ToList()) store.Chat.Add(line);
         row.TalkedUntil = now;
         store.Clans.Save(row);
@@ -127,22 +127,30 @@ sealed class SmallTalk(Store store, LiveClan clan)
                 ["level"] = 1,
             }.ToJsonString();
             yield return line;
+            if (Take(line, to) is { } thanks) yield return thanks;
+        }
+    }
+
+    IEnumerable<ChatLine> ThanksForOldGifts(DateTime now)
+    {
+        foreach (var gift in store.Chat.OpenGifts(clan.Id))
+        {
+            if (Take(gift, now) is not { } thanks) continue;
+
+            store.Chat.Change(gift);
+            yield return thanks;
         }
     }
 
     /// <summary>What nobody wanted for half a day finds a taker among them, who says thanks.</summary>
-    IEnumerable<ChatLine> TakeGifts(DateTime now)
+    ChatLine? Take(ChatLine gift, DateTime now)
     {
-        foreach (var gift in store.Chat.OpenGifts(clan.Id).Where(gift => gift.Sent + s_GiftsLie <= now))
-        {
-            var lot = new Lot("gift").Of("taken", gift.Id);
-            var moment = gift.Sent + s_GiftsLie;
-            if (AwakeAt(moment, lot).Find(fellow => fellow.Uid != gift.Uid) is not { } taker) continue;
+        var moment = gift.Sent + s_GiftsLie;
+        var lot = new Lot(gift.ItemId).Of("taken");
+        if (moment > now || AwakeAt(moment, lot).Find(fellow => fellow.Uid != gift.Uid) is not { } taker) return null;
 
-            gift.TakenBy = taker.Uid;
-            store.Chat.Change(gift);
-            yield return LineOf(new Utterance(moment, taker, lot.Of("words").Pick(LinesFor("thanks"))));
-        }
+        gift.TakenBy = taker.Uid;
+        return LineOf(new Utterance(moment, taker, lot.Of("words").Pick(LinesFor("thanks"))));
     }
 
     ChatLine LineOf(Utterance said)

@@ -27,9 +27,10 @@ sealed class ChatBook(SQLiteConnection file)
 
     public ChatLine? Find(int id) => file.Find<ChatLine>(id);
 
-    /// <summary>The newest first.</summary>
-    public List<ChatLine> Newest(int clan) =>
-        file.Query<ChatLine>("select * from ChatLine where ClanId = ? order by Id desc limit ?", clan, LinesKept);
+    /// <summary>The newest first. What is found out late stands where it belongs.</summary>
+    public IEnumerable<ChatLine> Newest(int clan) =>
+        file.Query<ChatLine>("select * from ChatLine where ClanId = ? order by Id desc limit ?", clan, LinesKept)
+            .OrderByDescending(line => line.Sent).ThenByDescending(line => line.Id);
 
     /// <summary>What has changed since, the oldest first.</summary>
     public List<ChatLine> After(int clan, long change) =>

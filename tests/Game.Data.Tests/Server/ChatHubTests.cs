@@ -125,6 +125,7 @@ public sealed class ChatHubTests : ServerTest
         var lines = ann.Lines(Line);
         Assert.InRange(lines.Count, 1, 40);
         Assert.Contains(lines, line => line.SentAt < Now.AddMinutes(-57));
+        Assert.All(lines, line => Assert.InRange(line.SentAt, Now.AddHours(-1), Now));
         Assert.Equal(lines.Count, lines.Select(line => line.id).Except(history.Select(line => line.id)).Count());
 
         // What a player gives lies for half a day; then one of them is glad of it.
