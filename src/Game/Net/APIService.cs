@@ -69,6 +69,7 @@ public static partial class APIService
         bool ok = response is { success: 1 };
         int errorCode = ok ? ErrorCode.NONE : response?.error_code ?? ErrorCode.NO_ANSWER;
         SimpleLog.Log("API", request, "status", reply?.Status, "ok", ok, "error_code", errorCode);
+        LateWrite.Learn(response);
         callback?.Invoke(ok, errorCode, response);
     }
 

@@ -11,6 +11,9 @@ public class BaseResponse
     /// <summary>Why it failed: one of <see cref="ErrorCode"/>, or 0 for a refusal that needs no message.</summary>
     public int error_code;
 
+    /// <summary>The id of the write that this answers, from a server that counts each write once.</summary>
+    public string? request_id;
+
     // What is missing, when the code tells of a shortage.
     public int gold_need;
     public int ruby_need;

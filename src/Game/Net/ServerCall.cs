@@ -60,6 +60,11 @@ public sealed class ServerCall
     /// <summary>Called when the last of its tries has failed, after the error.</summary>
     public Action? UsedUp { get; init; }
 
+    /// <summary>
+    /// The path of a <see cref="Write{T}"/> that must not be lost: when its tries have brought no answer, the outbox goes on with it.
+    /// </summary>
+    public string OutboxPath { get; init; } = "";
+
     bool IsDropped => m_Screen is { IsOver: true } || IsWanted?.Invoke() == false;
 
     /// <summary>For a request that calls back.</summary>
@@ -72,7 +77,24 @@ public sealed class ServerCall
         var members = JsonNode.Parse(body as string ?? Json.Write(body))!.AsObject();
         members.TryAdd("request_id", PlayerRow.NewUid());
         string stamped = members.ToJsonString();
-        return Send<T>(answered => request(stamped, answered));
+        return OutboxPath.Length > 0 ? WriteSurely(stamped, request) : Send<T>(answered => request(stamped, answered));
+    }
+
+    async Task<T?> WriteSurely<T>(string body, Action<string, Answered<T>> request) where T : BaseResponse
+    {
+        bool hasLeft = false;
+        int lastCode = ErrorCode.NO_ANSWER;
+        var response = await Send<T>(answered =>
+        {
+            hasLeft |= Platform.Reachable;
+            request(body, (ok, code, answer) =>
+            {
+                lastCode = code;
+                answered(ok, code, answer);
+            });
+        });
+        if (lastCode == ErrorCode.NO_ANSWER) TaskCreator.AddLateWrite(new LateWrite { path = OutboxPath, body = body, has_left = hasLeft });
+        return response;
     }
 
     /// <summary>For a request that is awaited.</summary>

@@ -28,7 +28,15 @@ public static partial class DBHelper
         string way, int amount, string location, EventData? customData, int retry, Answered<PlayerClanResponse>? callback)
     {
         long change = way == Increase ? amount : -(long)amount;
-        var call = new ServerCall { Retry = Retry.Ask, Retried = retry, Errors = ErrorTexts.Clan };
+        var call = new ServerCall
+        {
+            Retry = Retry.Ask,
+            Retried = retry,
+            Errors = ErrorTexts.Clan,
+
+            // What was won is the player's. What he wanted to spend bought nothing, and must not be taken later.
+            OutboxPath = way == Increase ? APIHelper.ClanTokenPath : "",
+        };
         return call.Write<PlayerClanResponse>(new { type = ClanToken, clan_token = change }, Request);
 
         void Request(string body, Answered<PlayerClanResponse> answered) => APIHelper.UpdatePlayerClanTokenData(body, (ok, code, response) =>

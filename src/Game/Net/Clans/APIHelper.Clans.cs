@@ -3,6 +3,8 @@ namespace Gildrun.Net;
 // Clans and their expeditions. Each "data" is a JSON text that the calling screen has made.
 public static partial class APIHelper
 {
+    public const string ClanTokenPath = "/clan/update-player-clan-token", ClanFightPath = "/clan/update-player-clan-challenge-mode";
+
     public static void CheckClanInfo(Answered<CheckClanInfoResponse>? callback) => Get("/clan/check-clan-info", callback);
 
     public static void CreateNewClan(string data, Answered<BaseClanResponse>? callback) =>
@@ -78,7 +80,7 @@ public static partial class APIHelper
         PostHashed("/clan/create-player-clan-challenge-mode", data, callback);
 
     public static void UpdatePlayerClanChallengeMode(string data, Answered<PlayerClanChallengeModeResponse>? callback) =>
-        PostHashed("/clan/update-player-clan-challenge-mode", data, callback);
+        PostHashed(ClanFightPath, data, callback);
 
     public static void GetListPlayerClanChallengeMode(int clanId, Answered<ListPlayerClanChallengeModeResponse>? callback) =>
         Get("/clan/list-players-challenge-mode", callback, ("clan_id", clanId));
@@ -92,5 +94,5 @@ public static partial class APIHelper
     public static void GetPlayerClanTokenData(Answered<PlayerClanResponse>? callback) => Get("/clan/player-clan-token", callback);
 
     public static void UpdatePlayerClanTokenData(string data, Answered<PlayerClanResponse>? callback) =>
-        PostHashed("/clan/update-player-clan-token", data, callback);
+        PostHashed(ClanTokenPath, data, callback);
 }

@@ -34,6 +34,7 @@ public static class TaskConstant
     public const string TASK_UPDATE_ENDLESS_SCORE = "task_update_endless_score";
     public const string TASK_UPDATE_PURCHASE_REWARD = "task_update_purchase_reward";
     public const string TASK_CREATE_ENDLESS_MATCH = "task_create_endless_match";
+    public const string TASK_LATE_WRITE = "task_late_write";
 
     /// <summary>Rows that carry a state as text, and of which the last one sent wins: their order matters.</summary>
     internal static readonly string[] Ordered = [TASK_UPDATE_PLAYER_DATA, TASK_UPDATE_PLAYER_DATA_PVP, TASK_UPDATE_STAMINA];

@@ -39,6 +39,16 @@ public static partial class TaskCreator
 
     public static void AddUpdatePlayerGiftCode(DBPlayerGiftCode giftCode) => Increment(TASK_UPDATE_PLAYER_GIFT_CODE, giftCode);
 
+    /// <summary>Queues a fight with a clan's dragon that the server could not be asked about.</summary>
+    public static void AddLateFight(int clanId, int medals) => AddLateWrite(new LateWrite
+    {
+        path = APIHelper.ClanFightPath,
+        body = Json.Write(new { clan_id = clanId, total_medal = medals, request_id = PlayerRow.NewUid() }),
+        clan_id = clanId,
+    });
+
+    internal static void AddLateWrite(LateWrite write) => Increment(TASK_LATE_WRITE, write);
+
     public static void AddTaskUpdateStamina(DBPlayerStamina stamina) => Increment(TASK_UPDATE_STAMINA, stamina);
 
     public static void AddTaskUpdatePurchaseReward(PurchaseRewardData reward) => Increment(TASK_UPDATE_PURCHASE_REWARD, reward);

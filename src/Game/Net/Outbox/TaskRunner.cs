@@ -38,13 +38,14 @@ static class TaskRunner
     public static async Task<bool> Run(DBUpdateTask row)
     {
         if (row.name_code == TASK_CREATE_PLAYER) return await CreatePlayer();
+        string token = APIHelper.GetPlayerToken();
+        if (row.name_code == TASK_LATE_WRITE) return token.Length > 0 && await (Json.Read<LateWrite>(row.data) ?? new()).Send(token);
         if (!s_Writes.TryGetValue(row.name_code, out var write))
         {
             Log.Warning($"Nothing sends \"{row.name_code}\": its row is passed over");
             return true;
         }
 
-        string token = APIHelper.GetPlayerToken();
         if (token.Length == 0) return false;
 
         string? body = write.Find is null ? row.data : write.Find(row.data) is { } record ? Json.Write(record) : null;

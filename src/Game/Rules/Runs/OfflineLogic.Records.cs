@@ -45,15 +45,25 @@ public static partial class OfflineLogic
     static async Task SendClanMedals(int clanID, int medal)
     {
         var call = new ServerCall { Errors = ErrorTexts.Expedition };
-        var standing = await call.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.GetCurrentPlayerClanChallengeMode(clanID, answered));
-        if (standing is null) return;
+        int code = ErrorCode.NO_ANSWER;
+        var standing = await call.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.GetCurrentPlayerClanChallengeMode(clanID, (ok, error, answer) =>
+        {
+            code = error;
+            answered(ok, error, answer);
+        }));
+        if (standing is null)
+        {
+            if (code == ErrorCode.NO_ANSWER) TaskCreator.AddLateFight(clanID, medal);
+            return;
+        }
 
         if (standing.data is not { id: > 0, slot_remain_phase3: var slots }) ShowNoClanRecord();
         else SendClanRecord(Json.Write(new { clan_id = clanID, total_medal = medal, slot_remain_phase3 = slots + 1 }));
     }
 
-    static void SendClanRecord(string data) => new ServerCall { Retry = Retry.Ask, Errors = ErrorTexts.Expedition }
-        .Send<PlayerClanChallengeModeResponse>(answered => APIHelper.UpdatePlayerClanChallengeMode(data, answered)).Forget();
+    static void SendClanRecord(string data) =>
+        new ServerCall { Retry = Retry.Ask, Errors = ErrorTexts.Expedition, OutboxPath = APIHelper.ClanFightPath }
+            .Write<PlayerClanChallengeModeResponse>(data, APIHelper.UpdatePlayerClanChallengeMode).Forget();
 
     /// <summary>Goes on once the server has told the time, asking the player to connect for as long as they want to try.</summary>
     static void WithServerTime(Action send)
