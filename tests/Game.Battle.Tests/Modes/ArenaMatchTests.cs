@@ -36,6 +36,7 @@ public sealed class ArenaMatchTests : ArenaMatchTest
         Assert.Equal((Rival, isWin, run), (sent.competitor_uid, sent.is_win, sent.request_id));
         Assert.Equal(isWin > 0, sent.point > 0);
         Assert.True(Data.data.arena_token > tokens);
+        Assert.Equal(score.Replace(":", " | "), $"{LastEvent("match_end")["match_result"]}");
         Assert.Equal((isWin, 1 - isWin), (Data.data.GetGamePlayCountArena().m_WinCount, Data.data.GetGamePlayCountArena().m_LoseCount));
     }
 
@@ -85,6 +86,7 @@ public sealed class ArenaMatchTests : ArenaMatchTest
     }
 
     [Theory]
+    [InlineData(Step.Versus)]
     [InlineData(Step.Banner)]
     [InlineData(Step.Choice)]
     [InlineData(Step.Countdown)]
@@ -101,6 +103,20 @@ public sealed class ArenaMatchTests : ArenaMatchTest
 
         AwaitFight();
         Assert.False(InGameManager.IS_PAUSE);
+    }
+
+    [Fact]
+    public void AFightThatBeginsWhileNobodyLooksWaitsBehindThePause()
+    {
+        Open();
+        GoTo(Step.Countdown);
+        Platform.SetBackground(true);
+        Seconds(5);
+        Assert.Equal((true, true), (PopupArenaPause.IsOpen, InGameManager.IS_PAUSE));
+
+        Platform.SetBackground(false);
+        Click("m_BtnResume");
+        Assert.Equal((false, false), (InGameManager.IS_PAUSE, InGameManager.IS_ENDED_PVP_ROUND));
     }
 
     [Fact]

@@ -157,6 +157,7 @@ public sealed partial class SceneArenaMode
         Sounds.PlaySoundRoundStart();
         yield return Wait.RealSeconds(BannerSeconds);
         while (PopupManager.HoldsPause) yield return Wait.NextFrame;
+        InGameManager.PauseGame();
         m_ArenaGameUI.HideRound();
         foreach (var fighter in Fighters) Manager.InitHeroWeaponSkillPerk(fighter, getMaxLevel: true, getEvolved: false);
         PopupPerkArena.getInstance().Show(() =>
