@@ -6,6 +6,10 @@ namespace Gildrun.LocalServer;
 sealed class Call(Request request, Store store, Switches switches)
 {
     public Request Request => request;
+
+    /// <summary>The result of the route's preparation, if it has one.</summary>
+    public object? Prepared => request.Prepared;
+
     public Store Store => store;
     public Switches Switches => switches;
     public DateTime Now => request.Time;

@@ -17,7 +17,7 @@ public sealed partial class GameServer
         ChatClient? client = null;
         InChat("Connecting to the chat", () =>
         {
-            if (Store.Accounts.Recognise(token, now) is not { } session || Store.Accounts.Find(session.Uid) is not { IsReplaced: false }) return;
+            if (Store.Accounts.Recognise(token, now) is not { IsSentAway: false } session || Store.Accounts.Find(session.Uid) is not { IsReplaced: false }) return;
 
             client = new ChatClient(session.Uid, send);
             m_Chat.Add(client, Store);

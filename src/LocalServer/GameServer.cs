@@ -21,6 +21,7 @@ public sealed partial class GameServer(string file) : IDisposable
         ExpeditionPaths.Routes,
         FriendPaths.Routes,
         GiftCodes.Routes,
+        IdentityPaths.Routes,
         Mailbox.Routes,
         Players.Routes,
         Rankings.Routes,
@@ -46,6 +47,7 @@ public sealed partial class GameServer(string file) : IDisposable
 
     public Reply Answer(Request request)
     {
+        request = Prepare(request);
         lock (m_Gate)
         {
             if (m_Closed) return Reply.Fail(HttpStatusCode.ServiceUnavailable);
@@ -65,6 +67,27 @@ public sealed partial class GameServer(string file) : IDisposable
         {
             m_Closed = true;
             m_Store?.Dispose();
+        }
+    }
+
+    Request Prepare(Request request)
+    {
+        if (request.Body.Length > LargestBody || FindRoute(request)?.Prepare is not { } prepare) return request;
+        try
+        {
+            var work = prepare(Call.Parse(request.Body));
+            byte[] known;
+            lock (m_Gate)
+            {
+                if (m_Closed) return request;
+                known = work.Read(Store);
+            }
+            return request with { Prepared = work.Work(known) };
+        }
+        catch (Exception failure) when (failure is JsonException or BadRequestException)
+        {
+            // Its turn ends in the same refusal.
+            return request;
         }
     }
 
@@ -129,7 +152,7 @@ public sealed partial class GameServer(string file) : IDisposable
         var call = new Call(request, Store, Switches);
         if (route.Access == Access.Anybody) return route.Handle(call);
         if (call.Session is null) return TurnAway(route, call.Token.Length == 0 ? Refusal.NoToken : Refusal.WrongToken);
-        return call.Account.IsReplaced ? TurnAway(route, Refusal.OnAnotherDevice) : Repeats.ServeOnce(route, call);
+        return call.Account.IsReplaced || call.Session.IsSentAway ? TurnAway(route, Refusal.OnAnotherDevice) : Repeats.ServeOnce(route, call);
     }
 
     static Reply TurnAway(Route route, Refusal why) => route.HasOwnCodes ? Reply.Fail(HttpStatusCode.Unauthorized) : Reply.Refuse(why);

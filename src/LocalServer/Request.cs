@@ -6,6 +6,8 @@ public sealed record Request(string Method, Uri Url, IReadOnlyList<(string Name,
     /// <summary>How far the sender's clock is ahead of UTC.</summary>
     public TimeSpan FromUtc { get; init; }
 
+    internal object? Prepared { get; init; }
+
     public string Path => Url.AbsolutePath;
 
     /// <summary>The header's value, or empty.</summary>

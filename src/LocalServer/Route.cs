@@ -9,6 +9,9 @@ sealed record Route(string Method, string Path, Access Access, Func<Call, Reply>
     /// <summary>Whether its codes have meanings of their own. The general ones of a bad token would then be misread, so that is status 401.</summary>
     public bool HasOwnCodes { get; init; }
 
+    /// <summary>Slow work that is done beforehand, while others are served.</summary>
+    public Func<JsonObject, Preparation>? Prepare { get; init; }
+
     public static Route Get(string path, Func<Call, Reply> handle, Access access = Access.Player) => new("GET", path, access, handle);
 
     public static Route Post(string path, Func<Call, Reply> handle, Access access = Access.Player) => new("POST", path, access, handle);

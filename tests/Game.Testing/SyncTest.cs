@@ -2,6 +2,7 @@ using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Net;
 using Gildrun.Rules;
+using Gildrun.Services;
 using Gildrun.Startup;
 
 namespace Gildrun.Tests;
@@ -55,6 +56,13 @@ public abstract class SyncTest : GameTest
         UpdateTaskMgr.getInstance().Init();
         for (int checks = 0; checks < 2000 && Waiting.Count > 0; checks++) Pass(2);
         Assert.Empty(Waiting);
+    }
+
+    /// <summary>A name with a password, proven once.</summary>
+    protected LoginData MakeIdentity(string name = "Mira", LoginProvider provider = LoginProvider.Facebook)
+    {
+        var answer = Await(APIService.Awaited<IdentityResponse>(done => APIHelper.CreateIdentity(name, "seven wet bells", "fox", done))).response;
+        return answer?.data?.ToLoginData(provider) ?? throw new InvalidOperationException("No identity was made");
     }
 
     protected static void SetGold(long gold) => DBHelper.Together(() =>

@@ -71,6 +71,7 @@ static class Players
     static Reply Clear(Call call)
     {
         call.Records.Clear();
+        if (call.Store.Identities.OfPlayer(call.Account.Uid) is { } identity) call.Store.Identities.Remove(identity);
         call.Store.Accounts.NoteWrite(call.Session);
         return Download(call);
     }

@@ -1,15 +1,12 @@
+using Gildrun.LocalServer.Identities;
 using Gildrun.LocalServer.Storage;
 
 namespace Gildrun.LocalServer.Groups;
 
-/// <summary>
-/// Binds social identities to accounts. With no provider to ask, an identity is proven by the token that it first came with.
-/// </summary>
+/// <summary>Binds an identity to a player. Who somebody is follows from his ticket alone, never from what else he says.</summary>
 static class SignIn
 {
-    const string Identities = "identity";
-
-    /// <summary>What the player wants when the identity belongs to another account.</summary>
+    /// <summary>What the player wants when the identity belongs to another player.</summary>
     enum Choice
     {
         KeepThisDevice = 1,
@@ -18,59 +15,72 @@ static class SignIn
 
     public static Route[] Routes { get; } =
     [
-        Route.Post("/auth/login_firebase", call => Enter(call, (Choice)call.Body.Number("update_type")), Access.Anybody),
-        Route.Post("/auth/login_firebase_first", call => Enter(call, Choice.TakeThatAccount), Access.Anybody),
+        Route.Post("/auth/login_firebase", Enter, Access.Anybody),
+        Route.Post("/auth/login_firebase_first", EnterFirst, Access.Anybody),
     ];
 
-    static Reply Enter(Call call, Choice choice)
+    static Identity? ProvenBy(Call call) => call.Store.Identities.ProvenBy(call.Body.Text("ftoken"), call.Now);
+
+    /// <summary>For a device without a player: it can only take over what the identity has.</summary>
+    static Reply EnterFirst(Call call)
     {
-        if (call.Body.Text("f_user_id").Length == 0 || call.Body.Text("ftoken").Length == 0) return Reply.Refuse(Refusal.WrongIdentity);
+        if (ProvenBy(call) is not { } identity) return Reply.Refuse(Refusal.WrongIdentity);
+        return call.Store.Accounts.Find(identity.Uid) is { } bound ? Bind(call, identity, bound) : Reply.Refuse(Refusal.UnknownIdentity);
+    }
 
-        var accounts = call.Store.Accounts;
-        var identity = call.Store.Shared.Get(Identities, call.Body.Text("f_user_id"));
-        if (identity is not null && identity.Text("proof") != Proof(call)) return Reply.Refuse(Refusal.WrongIdentity);
+    static Reply Enter(Call call)
+    {
+        if (ProvenBy(call) is not { } identity) return Reply.Refuse(Refusal.WrongIdentity);
 
+        var choice = (Choice)call.Body.Number("update_type");
         var own = call.Session is null ? null : call.Account;
-        if (accounts.Find(identity.Text("uid")) is not { } bound)
-            return Bind(call, own ?? accounts.Create(Guid.NewGuid().ToString(), call.Now));
-        if (bound.Uid == own?.Uid || choice == Choice.TakeThatAccount) return Bind(call, bound);
+        if (call.Store.Accounts.Find(identity.Uid) is not { } bound)
+            return own is null ? Reply.Refuse(Refusal.NoPlayer) : Bind(call, identity, own);
+        if (bound.Uid == own?.Uid || choice == Choice.TakeThatAccount) return Bind(call, identity, bound);
         if (choice != Choice.KeepThisDevice) return Reply.Refuse(Refusal.OnAnotherDevice, Summary(call.Store.ShelfOf(bound.Uid)));
         if (own is null) return Reply.Refuse(Refusal.NoPlayer);
 
-        // The device's rows carry its own player id, so the identity moves to them; the other account's devices are told to sign in again.
+        // The device's rows carry its own player id, so the identity moves to them; the other player's devices are told to sign in again.
         bound.IsReplaced = true;
-        accounts.Save(bound);
-        return Bind(call, own);
+        call.Store.Accounts.Save(bound);
+        return Bind(call, identity, own);
     }
 
-    static Reply Bind(Call call, Account account)
+    static Reply Bind(Call call, Identity identity, Account account)
     {
-        string id = call.Body.Text("f_user_id");
-        call.Store.Shared.Put(Identities, id, new JsonObject { ["uid"] = account.Uid, ["proof"] = Proof(call) });
+        // A player has one identity; an earlier one stays without progress.
+        if (call.Store.Identities.OfPlayer(account.Uid) is { } former && former.Id != identity.Id)
+        {
+            former.Uid = "";
+            call.Store.Identities.Save(former);
+        }
+        identity.Uid = account.Uid;
+        call.Store.Identities.Save(identity);
+        call.Store.Identities.Accept(call.Body.Text("ftoken"));
 
         account.Merge(new JsonObject
         {
-            ["auth_id"] = id,
+            ["auth_id"] = identity.Id,
             ["email"] = call.Body.Text("email"),
-            ["avatar"] = call.Body.Text("avatar_url"),
+            ["avatar"] = identity.Avatar,
         });
-        if (account.Name == Account.GuestName) call.Store.Accounts.TryName(account, call.Body.Text("username"));
+        if (account.Name == Account.GuestName) call.Store.Accounts.TryName(account, identity.Name);
         account.IsClaimed = true;
         account.IsReplaced = false;
         call.Store.Accounts.Save(account);
 
         bool isOwn = call.Session?.Uid == account.Uid;
+        string token = isOwn ? call.Token : call.Store.Accounts.IssueToken(account);
+        call.Store.Accounts.SendOthersAway(account, token);
         return Reply.Ok(new JsonObject
         {
             ["need_reload"] = !isOwn,
             ["player_id"] = account.Uid,
-            ["token"] = isOwn ? call.Token : call.Store.Accounts.IssueToken(account),
+            ["token"] = token,
             ["player"] = account.ToPlayer(),
             ["update_type"] = call.Body.Number("update_type"),
         });
     }
-
-    static string Proof(Call call) => Accounts.Digest(call.Body.Text("ftoken"));
 
     static JsonObject Summary(Shelf records)
     {

@@ -92,6 +92,10 @@ sealed class Accounts(SQLiteConnection file)
         return session;
     }
 
+    /// <summary>After a sign-in, the account's other devices must sign in again.</summary>
+    public void SendOthersAway(Account account, string token) =>
+        file.Execute("update Session set IsSentAway = Digest <> ? where Uid = ?", Digest(token), account.Uid);
+
     /// <summary>Notes that a device wrote, so that the account's other devices download at their next login.</summary>
     public void NoteWrite(Session? writer) =>
         file.Execute("update Session set IsBehind = 1 where Uid = ? and Digest <> ?", writer?.Uid, writer?.Digest);

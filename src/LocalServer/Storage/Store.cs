@@ -1,3 +1,4 @@
+using Gildrun.LocalServer.Identities;
 using SQLite;
 
 namespace Gildrun.LocalServer.Storage;
@@ -18,6 +19,7 @@ sealed class Store : IDisposable
         Chat = new ChatBook(file);
         Friends = new FriendBook(file);
         Expeditions = new ExpeditionBook(file);
+        Identities = new IdentityBook(file);
     }
 
     public Accounts Accounts { get; }
@@ -26,6 +28,7 @@ sealed class Store : IDisposable
     public ChatBook Chat { get; }
     public FriendBook Friends { get; }
     public ExpeditionBook Expeditions { get; }
+    public IdentityBook Identities { get; }
 
     /// <summary>The records that belong to no player.</summary>
     public Shelf Shared => ShelfOf("");
@@ -122,6 +125,10 @@ sealed class Store : IDisposable
                 file.CreateTable<GiftRow>();
                 file.CreateTable<ClanSeason>();
                 file.CreateTable<Fighter>();
+                file.CreateTable<Identity>();
+                file.CreateTable<Tries>();
+                file.CreateTable<Ticket>();
+                file.CreateTable<Challenge>();
             });
             Verify(file);
             return file;

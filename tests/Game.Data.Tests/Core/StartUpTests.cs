@@ -102,7 +102,7 @@ public sealed class StartUpTests : SyncTest
     [Fact]
     public void APlayerWhoWasSignedInElsewhereGetsTheAccountBackByTheIdentity()
     {
-        var identity = new LoginData { ftoken = "proof", f_user_id = "ann", login_provider = (int)LoginProvider.Google };
+        var identity = MakeIdentity();
         Drain();
         Assert.Equal(1, Await(APIHelper.LoginWithFirebaseAsync(identity))?.success);
         Register();

@@ -11,8 +11,6 @@ namespace Gildrun.Tests;
 /// <summary>What comes from the server and is stored: progress, mail and tables.</summary>
 public sealed class DownloadTests : SyncTest
 {
-    static readonly LoginData s_Identity = new() { f_user_id = "ann", ftoken = "proof", login_provider = (int)LoginProvider.Google };
-
     [Fact]
     public void TheSameAccountOpenedFromAnEmptyFolderFindsItsProgress()
     {
@@ -28,15 +26,16 @@ public sealed class DownloadTests : SyncTest
         DBHelper.AddNewItem(loadout);
         TaskCreator.AddTaskUpdatePlayerEquipment();
         TaskCreator.AddTaskUpdatePlayerDataPVP();
-        Game.data.login_provider = "Google";
+        Game.data.login_provider = "Facebook";
         Drain();
-        Assert.Equal(1, Await(APIHelper.LoginWithFirebaseAsync(s_Identity))?.success);
+        var identity = MakeIdentity();
+        Assert.Equal(1, Await(APIHelper.LoginWithFirebaseAsync(identity))?.success);
         string before = Progress();
 
         MoveToDevice("second");
         Assert.Null(DBHelper.GetPlayer());
-        LoginManager.m_LoginData = s_Identity;
-        APIHelper.SetPlayerToken(Await(APIHelper.LoginWithFirebaseFirstAsync(s_Identity))?.data?.token ?? "");
+        LoginManager.m_LoginData = identity;
+        APIHelper.SetPlayerToken(Await(APIHelper.LoginWithFirebaseFirstAsync(identity))?.data?.token ?? "");
         Assert.True(Await(APIService.Awaited<LoginResponse>(APIHelper.LoginDevice)).ok);
         Assert.True(Download());
         Assert.Equal(before, Progress());

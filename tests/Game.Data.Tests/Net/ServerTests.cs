@@ -11,7 +11,6 @@ public sealed class ServerTests : ServerTest
 {
     const string AddItem = "/v2/equipment/add_equipment_item";
     const string Login = "/auth/login_device";
-    const string SignIn = "/auth/login_firebase";
 
     [Fact]
     public void ATokenOpensItsOwnAccountAndNoOther()
@@ -51,8 +50,7 @@ public sealed class ServerTests : ServerTest
         foreach (string name in (string[])["Ada", tooLong])
         {
             var registered = Data("/v2/player/create_player", "", new { uid = $"new{name.Length}", name });
-            var signedIn = Data(SignIn, "", new { f_user_id = $"id{name.Length}", ftoken = "proof", username = name });
-            Assert.All([registered, signedIn, Data(Login, bob)], data => Assert.Equal("Guest", (string?)data["player"]?["username"]));
+            Assert.All([registered, Data(Login, bob)], data => Assert.Equal("Guest", (string?)data["player"]?["username"]));
         }
     }
 
@@ -112,32 +110,6 @@ public sealed class ServerTests : ServerTest
         RestartServer();
         Assert.False((bool?)Data(Login, ann)["need_reload"]);
         Assert.Single(Directory.GetFiles(Folders.Data, "*.damaged-*"));
-    }
-
-    [Fact]
-    public void AnIdentityThatIsBoundElsewhereAsksWhichProgressToKeep()
-    {
-        static object Identity(int choice, string proof = "proof") => new { f_user_id = "ann@home", ftoken = proof, update_type = choice };
-        string first = Register("first");
-        string second = Register("second");
-        Code("/v2/game_data/update_game_data", first, new { level = 12, exp = 5, ruby = 340 });
-        Assert.Equal(first, (string?)Data(SignIn, first, Identity(0))["token"]);
-
-        Assert.Equal(123, Code(SignIn, second, Identity(2, "forged")));
-        Assert.Equal(3, Code(SignIn, second, Identity(0)));
-        Assert.Equal("""{"slevel":12,"sexp":5,"sruby":340}""", Data(SignIn, second, Identity(0)).ToJsonString());
-
-        string shared = $"{Data(SignIn, second, Identity(2))["token"]}";
-        Assert.StartsWith("first|", shared);
-        Code(AddItem, shared, new { uid = "sword" });
-        Assert.False((bool?)Data(Login, shared)["need_reload"]);
-        Assert.True((bool?)Data(Login, first)["need_reload"]);
-        Assert.Equal(["sword"], Items(first));
-        Assert.False((bool?)Data(Login, first)["need_reload"]);
-
-        Assert.Equal(second, (string?)Data(SignIn, second, Identity(1))["token"]);
-        Assert.Equal(3, Code(Login, first));
-        Assert.StartsWith("second|", (string?)Data(SignIn, "", Identity(2))["token"]);
     }
 
     [Fact]

@@ -1,0 +1,114 @@
+using Gildrun.LocalServer.Identities;
+
+namespace Gildrun.LocalServer.Groups;
+
+/// <summary>Makes identities and proves them. What it gives for a right answer opens the two sign-in paths.</summary>
+static class IdentityPaths
+{
+    const int ShortestName = 3, LongestName = 24, ShortestPassword = 8, LongestPassword = 128, LongestPicture = 200, DigestLetters = 64;
+
+    public static Route[] Routes { get; } =
+    [
+        Secret("/identity/create", Create, PrepareNew),
+        Secret("/identity/enter", call => Enter(call, identity => identity.Password), body => Known(body, "password", identity => identity.PasswordSalt)),
+        Route.Post("/identity/challenge", Challenge, Access.Anybody),
+        Secret("/identity/recover", Recover, body => Known(body, "code", identity => identity.CodeSalt)),
+        Route.Post("/identity/leave", Leave, Access.Anybody),
+    ];
+
+    /// <summary>What was computed before the request had its turn.</summary>
+    sealed record Stretched(byte[] Salt, byte[] Hash, string Code = "", byte[]? CodeSalt = null, byte[]? CodeHash = null);
+
+    static Route Secret(string path, Func<Call, Reply> handle, Func<JsonObject, Preparation> prepare) =>
+        Route.Post(path, handle, Access.Anybody) with { Prepare = prepare };
+
+    static Preparation PrepareNew(JsonObject body)
+    {
+        string password = body.Text("password");
+        return new Preparation(_ => Vault.NewSalt(), salt =>
+        {
+            string code = Vault.NewRecoveryCode();
+            byte[] codeSalt = Vault.NewSalt();
+            return new Stretched(salt, Vault.Stretch(password, salt), code, codeSalt, Vault.Stretch(code, codeSalt));
+        });
+    }
+
+    // A name that nobody has takes as long.
+    static Preparation Known(JsonObject body, string member, Func<Identity, byte[]> saltOf)
+    {
+        string name = body.Text("name").Trim();
+        string secret = member == "code" ? Vault.CodeOf(body.Text(member)) : body.Text(member);
+        return new Preparation(
+            store => store.Identities.Named(name) is { } identity ? saltOf(identity) : Vault.NewSalt(),
+            salt => new Stretched(salt, Vault.Stretch(secret, salt)));
+    }
+
+    static Reply Create(Call call)
+    {
+        string name = call.Body.Text("name").Trim();
+        if (name.Length is < ShortestName or > LongestName || !name.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '_' or '.'))
+            return Reply.Refuse(Refusal.OddIdentityName);
+        if (call.Body.Text("password").Length is < ShortestPassword or > LongestPassword) return Reply.Refuse(Refusal.OddPassword);
+        if (call.Store.Identities.Named(name) is not null) return Reply.Refuse(Refusal.NameTaken);
+
+        var secrets = (Stretched)call.Prepared!;
+        var identity = new Identity
+        {
+            Id = Guid.NewGuid().ToString("N"),
+            Name = name,
+            Avatar = call.Body.Text("avatar") is { Length: > 0 and <= LongestPicture } avatar ? avatar : "",
+            PasswordSalt = secrets.Salt,
+            Password = secrets.Hash,
+            CodeSalt = secrets.CodeSalt!,
+            Code = secrets.CodeHash!,
+        };
+        call.Store.Identities.Add(identity);
+        var answer = Proof(call, identity);
+        answer["recovery_code"] = secrets.Code;
+        return Reply.Ok(answer);
+    }
+
+    static Reply Enter(Call call, Func<Identity, byte[]> stored)
+    {
+        var identities = call.Store.Identities;
+        string name = call.Body.Text("name").Trim();
+        if (identities.MustWait(name, call.Now)) return Reply.Refuse(Refusal.TooManyTries);
+
+        var identity = identities.Named(name);
+        if (identity is null || !Vault.Fits(((Stretched)call.Prepared!).Hash, stored(identity)))
+        {
+            identities.NoteWrongTry(name, call.Now);
+            return Reply.Refuse(Refusal.WrongSecret);
+        }
+        identities.ForgetTries(name);
+        return Reply.Ok(Proof(call, identity));
+    }
+
+    static Reply Challenge(Call call)
+    {
+        string digest = call.Body.Text("nonce");
+        if (digest.Length != DigestLetters || !digest.All(char.IsAsciiHexDigitLower)) throw new BadRequestException("No digest");
+
+        call.Store.Identities.Challenge(digest, call.Now);
+        return Reply.Ok();
+    }
+
+    static Reply Recover(Call call) => call.Store.Identities.Answers(call.Body.Text("nonce"), call.Now)
+        ? Enter(call, identity => identity.Code)
+        : Reply.Refuse(Refusal.WrongIdentity);
+
+    /// <summary>Signing out takes this device's proof away; others keep theirs.</summary>
+    static Reply Leave(Call call)
+    {
+        call.Store.Identities.TakeBack(call.Body.Text("ftoken"));
+        return Reply.Ok();
+    }
+
+    static JsonObject Proof(Call call, Identity identity) => new()
+    {
+        ["ftoken"] = call.Store.Identities.IssueTicket(identity, call.Now),
+        ["f_user_id"] = identity.Id,
+        ["username"] = identity.Name,
+        ["avatar_url"] = identity.Avatar,
+    };
+}

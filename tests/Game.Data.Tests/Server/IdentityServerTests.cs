@@ -1,0 +1,100 @@
+using System.Text.Json.Nodes;
+
+namespace Gildrun.Tests;
+
+/// <summary>Names with passwords, and who gets in by them.</summary>
+public sealed class IdentityServerTests : ServerTest
+{
+    const string SignIn = "/auth/login_firebase", First = "/auth/login_firebase_first", Login = "/auth/login_device";
+    const string AddItem = "/v2/equipment/add_equipment_item";
+    const string Password = "seven wet bells";
+
+    [Fact]
+    public void OnlyTheRightSecretProvesANameAndNoneIsKept()
+    {
+        var made = Make("Mira");
+        string code = $"{made["recovery_code"]}";
+        Assert.Equal(27, Code("/identity/create", "", new { name = "MIRA", password = Password }));
+        Assert.Equal(2202, Code("/identity/create", "", new { name = "a|b", password = Password }));
+        Assert.Equal(2203, Code("/identity/create", "", new { name = "Bo B", password = "short" }));
+
+        Assert.NotEqual($"{made["ftoken"]}", $"{Data("/identity/enter", "", new { name = "mira", password = Password })["ftoken"]}");
+        Assert.Equal([2200, 2200], new[] { Enter("Mira", "seven wet bell"), Enter("Nobody", Password) });
+
+        string nonce = "a nonce of this device";
+        Assert.Equal(123, Recover(code, nonce));
+        Code("/identity/challenge", "", new { nonce = Digest(nonce) });
+        Assert.Equal(0, Recover(code.ToLowerInvariant().Replace("-", " "), nonce));
+        Assert.Equal(123, Recover(code, nonce));
+
+        Server.Dispose();
+        string file = string.Concat(Directory.GetFiles(Folders.Data, "alone.db*").Select(path => File.ReadAllText(path)));
+        Assert.All([Password, code, code.Replace("-", ""), $"{made["ftoken"]}"], secret => Assert.DoesNotContain(secret, file));
+    }
+
+    [Fact]
+    public void FiveWrongTriesCostAMinute()
+    {
+        Make("Mira");
+        Assert.Equal([2200, 2200, 2200, 2200, 2200, 2201], Enumerable.Range(0, 6).Select(_ => Enter("Mira", "a guess at it")));
+        Assert.Equal(2201, Enter("mira", Password));
+        Now += TimeSpan.FromMinutes(1);
+        Assert.Equal(0, Enter("Mira", Password));
+    }
+
+    [Fact]
+    public void ASignInTakesTheIdentityFromItsTicketAloneAndSendsTheOtherDevicesAway()
+    {
+        string first = Register("first");
+        string second = Register("second");
+        Code("/v2/game_data/update_game_data", first, new { level = 12, exp = 5, ruby = 340 });
+        var made = Make("Mira");
+        Assert.Equal(12, Code(First, "", Proof(made)));
+        Assert.Equal(8, Code(SignIn, "", Proof(made)));
+        Assert.Equal(first, $"{Data(SignIn, first, Proof(made))["token"]}");
+
+        Assert.Equal(123, Code(SignIn, second, new { f_user_id = $"{made["f_user_id"]}", ftoken = "forged", update_type = 2 }));
+        var again = Data("/identity/enter", "", new { name = "Mira", password = Password });
+        Assert.Equal(3, Code(SignIn, second, Proof(again)));
+        Assert.Equal("""{"slevel":12,"sexp":5,"sruby":340}""", Data(SignIn, second, Proof(again)).ToJsonString());
+
+        string shared = $"{Data(SignIn, second, Proof(again, choice: 2))["token"]}";
+        Assert.StartsWith("first|", shared);
+        Assert.Equal(3, Code(AddItem, first, new { uid = "sword" }));
+        Assert.Equal(3, Code(Login, first));
+
+        // The first device comes back by the proof that it kept, and so the second must.
+        string back = $"{Data(SignIn, "", Proof(made, choice: 2))["token"]}";
+        Assert.Equal([0, 3], new[] { Code(Login, back), Code(Login, shared) });
+    }
+
+    [Fact]
+    public void AProofLapsesUnusedAndEndsWithSigningOutOrWithTheData()
+    {
+        string ann = Register("ann");
+        var made = Make("Mira");
+        Now += TimeSpan.FromMinutes(11);
+        Assert.Equal(123, Code(SignIn, ann, Proof(made)));
+
+        made = Data("/identity/enter", "", new { name = "Mira", password = Password });
+        Assert.Equal(0, Code(SignIn, ann, Proof(made)));
+        Now += TimeSpan.FromDays(400);
+        Assert.Equal(0, Code(SignIn, ann, Proof(made)));
+        Code("/identity/leave", "", new { ftoken = $"{made["ftoken"]}" });
+        Assert.Equal(123, Code(SignIn, ann, Proof(made)));
+
+        Code("/v2/player/clear_player_data", ann, new { });
+        Assert.Equal(2200, Enter("Mira", Password));
+    }
+
+    static object Proof(JsonNode made, int choice = 0) => new { f_user_id = "", ftoken = $"{made["ftoken"]}", update_type = choice };
+
+    static string Digest(string text) =>
+        Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(text)));
+
+    JsonNode Make(string name) => Data("/identity/create", "", new { name, password = Password, avatar = "fox" });
+
+    int Enter(string name, string password) => Code("/identity/enter", "", new { name, password });
+
+    int Recover(string code, string nonce) => Code("/identity/recover", "", new { name = "Mira", code, nonce });
+}
