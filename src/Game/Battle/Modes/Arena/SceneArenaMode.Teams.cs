@@ -8,8 +8,6 @@ namespace Gildrun.Battle.Modes;
 // The two sides. Each round has a fresh copy of either hero; the pets stay the same.
 public sealed partial class SceneArenaMode
 {
-    const string TeamRing = "Prefabs/Gameplay/Arena/TeamRing";
-
     protected override bool LoadHero()
     {
         var placed = IS_TEST_HERO ? SceneObject.FindAll<HeroController>().FirstOrDefault() : null;
@@ -63,7 +61,7 @@ public sealed partial class SceneArenaMode
         bar.TeamA = Assets.Load<Picture>("Controls/bar/exp");
         bar.Low = null;
         bar.SetColor(team);
-        Template.Load(TeamRing)?.Instantiate<TeamRing>(fighter).SetTeam(team);
+        TeamRing.PutUnder(fighter, team);
     }
 
     /// <summary>Shows the fighters of a round, each in his corner.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -49,6 +50,7 @@ public abstract class Summon : Component
         summon.m_Hero = skill.m_Hero;
         summon.m_PerkType = skill.perkName;
         summon.m_Duration = seconds;
+        if (InGameManager.IsPVP()) TeamRing.PutUnder(summon.Object, skill.m_Hero.m_PlayTeam);
         return summon;
     }
 
