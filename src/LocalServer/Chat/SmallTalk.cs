@@ -16,6 +16,9 @@ sealed class SmallTalk(Store store, LiveClan clan)
     const double QuickestReply = 6, SlowestReply = 40;
     const int HighestGift = 2;
 
+    /// <summary>Even the quietest says something now and then.</summary>
+    const double LeastLots = 0.2;
+
     static readonly Lazy<Exchange[]> s_Exchanges = new(() => JsonReading.Content("chat").Deserialize<Exchange[]>(JsonSerializerOptions.Web)!);
 
     static readonly Lazy<JsonObject> s_Texts = new(() => JsonReading.Texts("Clan"));
@@ -39,7 +42,7 @@ sealed class SmallTalk(Store store, LiveClan clan)
         if (from >= now) return;
 
         var lines = Between(from, now).Select(LineOf).Concat(GiftsBetween(from, now)).Concat(ThanksForOldGifts(now));
-        foreach (var line in lines.OrderBy(line => line.Sent).ToList()) store.Chat.Add(line);
+        if (lines.OrderBy(line => line.Sent).ToList() is [_, ..] due) store.Chat.Add(due);
         row.TalkedUntil = now;
         store.Clans.Save(row);
     }
@@ -100,11 +103,11 @@ sealed class SmallTalk(Store store, LiveClan clan)
         return fitting.Select((exchange, number) => (exchange, order.At(number).Share)).OrderBy(each => each.Share).ElementAt((int)turn).exchange;
     }
 
-    /// <summary>Those of the people who could speak then, the talkative mostly first.</summary>
+    /// <summary>Those of the people who could speak then, drawn one by one: who likes to talk has the more lots.</summary>
     List<Fellow> AwakeAt(DateTime moment, Lot lot) =>
     [
         .. clan.Members.Where(member => member.Person is { } person && member.Row.Joined <= moment && person.Temper.IsAwake(moment))
-            .OrderByDescending(member => member.Person!.Temper.Talk * lot.Of(member.Uid).Share),
+            .OrderByDescending(member => Math.Pow(lot.Of(member.Uid).Share, 1 / (LeastLots + member.Person!.Temper.Talk))),
     ];
 
     /// <summary>About once a day one of them has a modest piece to give away.</summary>

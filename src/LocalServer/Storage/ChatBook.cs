@@ -8,15 +8,18 @@ sealed class ChatBook(SQLiteConnection file)
     public const int LinesKept = 200, GiftsKept = 50;
 
     const string Counter = "chat_changes";
+    const int BetweenPrunings = 20;
 
     /// <summary>The number of the last change in any clan.</summary>
     public long LastChange => new Shelf(file, "").CountOf(Counter);
 
-    public void Add(ChatLine line)
+    /// <summary>Adds lines of one clan, the oldest first.</summary>
+    public void Add(params List<ChatLine> lines)
     {
-        line.Born = line.Change = new Shelf(file, "").Next(Counter);
-        file.Insert(line);
-        if (line.Id % 20 == 0) Prune(line.ClanId);
+        long next = new Shelf(file, "").Next(Counter, lines.Count) - lines.Count;
+        foreach (var line in lines) line.Born = line.Change = ++next;
+        file.InsertAll(lines, runInTransaction: false);
+        if (lines.Exists(line => line.Id % BetweenPrunings == 0)) Prune(lines[0].ClanId);
     }
 
     public void Change(ChatLine line)

@@ -36,9 +36,9 @@ readonly struct Shelf(SQLiteConnection file, string owner)
     /// <summary>The last number of a count that never repeats one.</summary>
     public long CountOf(string what) => Get("count", what).Number("last");
 
-    public long Next(string what)
+    public long Next(string what, int steps = 1)
     {
-        long next = CountOf(what) + 1;
+        long next = CountOf(what) + steps;
         Put("count", what, new JsonObject { ["last"] = next });
         return next;
     }

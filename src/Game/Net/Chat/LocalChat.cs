@@ -2,13 +2,14 @@ using Gildrun.LocalServer;
 
 namespace Gildrun.Net;
 
-/// <summary>The way to the server inside this process. Everything arrives a frame later, in order, so that a run can be repeated.</summary>
+/// <summary>The way to the server inside this process. Its work is a job for <see cref="Workers"/>, one after the other, so that no frame waits.</summary>
 sealed class LocalChat(GameServer server, string token) : ChatCarrier
 {
     const float FirstRetry = 2, LastRetry = 5;
 
+    readonly Queue<Action<ChatClient>> m_Jobs = [];
     ChatClient? m_Client;
-    bool m_IsWanted;
+    bool m_IsWanted, m_IsConnecting, m_IsWorking;
     float m_NextTry, m_NextTalk;
 
     public override bool IsOpen => m_Client is not null && Platform.Reachable;
@@ -16,7 +17,7 @@ sealed class LocalChat(GameServer server, string token) : ChatCarrier
     public override void Open()
     {
         m_IsWanted = true;
-        MainThread.Post(Connect);
+        Connect().Forget();
     }
 
     public override void Close()
@@ -27,42 +28,73 @@ sealed class LocalChat(GameServer server, string token) : ChatCarrier
 
     public override void Emit(string name, string? argument)
     {
-        if (m_Client is not null) server.Hear(m_Client, name, argument ?? "", Clock.UtcNow);
+        var now = Clock.UtcNow;
+        Do(client => server.Hear(client, name, argument ?? "", now));
     }
 
     public override void Step()
     {
         if (m_Client is null)
         {
-            if (m_IsWanted && Clock.RealTime >= m_NextTry && Platform.Reachable) Connect();
+            if (m_IsWanted && Clock.RealTime >= m_NextTry && Platform.Reachable) Connect().Forget();
         }
         else if (!Platform.Reachable) HangUp();
         else if (Clock.RealTime >= m_NextTalk)
         {
             m_NextTalk = Clock.RealTime + 1;
-            server.LetPeopleTalk(Clock.UtcNow);
+            var now = Clock.UtcNow;
+            Do(_ => server.LetPeopleTalk(now));
         }
     }
 
-    void Connect()
+    async Task Connect()
     {
-        if (!m_IsWanted || m_Client is not null) return;
-
         m_NextTry = Clock.RealTime + LastRetry;
-        if (!Platform.Reachable) return;
+        if (m_IsConnecting || !Platform.Reachable) return;
 
-        ChatClient? client = null;
-        client = server.Connect(token, Clock.UtcNow, (name, argument) => MainThread.Post(() =>
+        m_IsConnecting = true;
+        var now = Clock.UtcNow;
+        var client = await Workers.Run(() => server.Connect(token, now, Hear));
+        m_IsConnecting = false;
+        if (client is null) return;
+        if (!m_IsWanted)
         {
-            if (client is not null && client == m_Client) Replied?.Invoke(name, argument);
-        }));
+            server.Disconnect(client);
+            return;
+        }
         m_Client = client;
-        if (client is not null) Connected?.Invoke();
+        Connected?.Invoke();
+    }
+
+    // Told on any thread, and heard at the start of a frame.
+    void Hear(string name, string argument) => MainThread.Post(() =>
+    {
+        if (m_Client is not null) Replied?.Invoke(name, argument);
+    });
+
+    void Do(Action<ChatClient> job)
+    {
+        m_Jobs.Enqueue(job);
+        if (!m_IsWorking) Work().Forget();
+    }
+
+    async Task Work()
+    {
+        m_IsWorking = true;
+        try
+        {
+            while (m_Client is { } client && m_Jobs.TryDequeue(out var job)) await Workers.Run(() => job(client));
+        }
+        finally
+        {
+            m_IsWorking = false;
+        }
     }
 
     void HangUp()
     {
         m_NextTry = Clock.RealTime + FirstRetry;
+        m_Jobs.Clear();
         if (m_Client is not null) server.Disconnect(m_Client);
         m_Client = null;
     }
