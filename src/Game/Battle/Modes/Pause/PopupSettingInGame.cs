@@ -17,6 +17,7 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     [Child] Toggle m_ToggleSound = null!;
     [Child] Toggle m_ToggleVibrate = null!;
     [Child] SceneObject m_Language = null!;
+    [Child] SceneObject m_BtnLogin = null!;
     [Child] SceneObject[] m_Links = [];
     [Child] Button m_BtnExitBattle = null!;
     [Child] SceneObject m_SwapHint = null!;
@@ -32,6 +33,7 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
         m_ToggleVibrate.SetSilently(GameSetting.getInstance().VIBRATION);
         m_Language.SetActive(MyFirebase.GetEnableLanguages().Count > 1);
         foreach (var link in m_Links) link.SetActive(Links.AddressOf(link.Name) != "");
+        m_BtnLogin.SetActive(!AccountEntry.IsSignedIn);
         m_HeldPerks.Refresh();
         m_NoLoot.SetActive(OfferMgr.ShowReturnList(RunData.m_GameReward, m_ItemLootsContainer).Count == 0);
         m_SwapHint.SetActive(RunData.IsEndless);
@@ -62,7 +64,21 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
 
     public void OnClickFeedback() => PopupFeedback.Open();
 
+    public void ClickLoginCall() => Login().Forget("Signing in from the battle");
+
     public void OnClickActionButton(string action) => Links.Open(action);
 
     public void OnClickOpenTotalDmg() => PopupTotalDmg.Open();
+
+    // The run goes on, unless other progress takes its place.
+    static void GiveUpRun()
+    {
+        InGameManager.IS_ON_GAME = false;
+        RunData.ClearMissionData();
+    }
+
+    async Task Login()
+    {
+        if (await AccountEntry.SignIn(beforeReload: GiveUpRun) && IsLive) m_BtnLogin.Hide();
+    }
 }

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
+using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
 
@@ -43,6 +44,7 @@ public static class AccountExit
     {
         // The plain load writes pending game data, so it goes first; the scene changes after this frame.
         SceneConfig.LoadScene(SceneConfig.SCENE_SPLASH);
+        LoginManager.ForgetLoginData();
         DBHelper.ClearAllPlayerData();
         APIHelper.ClearPlayerToken();
         GamePlayerPrefs.ClearAll();
@@ -51,7 +53,8 @@ public static class AccountExit
         LanguageUtils.CheckLanguage();
     }
 
-    static async Task<bool> SendEverything()
+    /// <summary>Whether the server has heard of everything, after another try.</summary>
+    public static async Task<bool> SendEverything()
     {
         using var wait = PopupLoading.BeginWait();
         DBHelper.PersitGameData();

@@ -1,6 +1,5 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
-using Gildrun.Data;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -21,6 +20,7 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
     [Child] Button m_BtnLocalize = null!;
     [Child] SceneObject m_Language = null!;
     [Child] SceneObject btnGiftCode = null!;
+    [Child] SceneObject m_BtnLogin = null!;
     [Child] SceneObject m_BtnLogout = null!;
     [Child] SceneObject m_LinkGrid = null!;
     [Child] SceneObject[] btnHideIngames = [];
@@ -46,7 +46,8 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
         m_ShakeSetting.SetSilently(Setting.SHAKE_CAM);
         m_Language.SetActive(MyFirebase.GetEnableLanguages().Count > 1);
         btnGiftCode.SetActive(MyFirebase.GetRemoteConfigInt(MyFirebase.SHOW_BUTTON_GIFTCODE) > 0);
-        m_BtnLogout.SetActive(DBHelper.GetPlayer() is { auth_id.Length: > 0 });
+        m_BtnLogin.SetActive(!AccountEntry.IsSignedIn);
+        m_BtnLogout.SetActive(AccountEntry.IsSignedIn);
         foreach (var link in m_LinkGrid.Children) link.SetActive(Links.AddressOf(link.Name) != "");
         m_LinkGrid.SetActive(m_LinkGrid.Children.Any(link => Links.AddressOf(link.Name) != ""));
         ShowChoices();
@@ -94,6 +95,8 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
         Toast.Show(LanguageUtils.GetLocalizeShort("Common/copied"));
     }
 
+    public void ClickLoginCall() => Login().Forget("Signing in from the settings");
+
     public void OnClickSignOut() => AccountExit.SignOut().Forget("Signing out");
 
     public void OnClickClearData() => PopupClearData.ShowClearPopup(AccountExit.DoClearData);
@@ -101,6 +104,11 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
     protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, ShowChoices);
 
     protected override void OnDisable() => Messages.Remove(this);
+
+    async Task Login()
+    {
+        if (await AccountEntry.SignIn() && IsLive) RemovePopup();
+    }
 
     void ShowChoices()
     {

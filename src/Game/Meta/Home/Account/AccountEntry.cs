@@ -1,0 +1,70 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Home;
+
+/// <summary>The whole way into an account, from whichever screen the player asks for it.</summary>
+public static class AccountEntry
+{
+    static bool s_IsUnderWay;
+
+    /// <summary>Whether this device's player belongs to an account.</summary>
+    public static bool IsSignedIn => DBHelper.GetPlayer() is { auth_id.Length: > 0 };
+
+    /// <summary>Lets the player choose a way, prove himself and, if need be, decide whose progress stays.</summary>
+    /// <param name="beforeReload">Runs before the game starts again with other progress.</param>
+    /// <returns>Whether he is signed in.</returns>
+    public static async Task<bool> SignIn(Action? beforeReload = null)
+    {
+        if (s_IsUnderWay) return false;
+
+        s_IsUnderWay = true;
+        GamePlayerPrefs.SetInt(GamePlayerPrefs.PREF_LOGGING_FB, 1);
+        try
+        {
+            return await Enter(beforeReload);
+        }
+        finally
+        {
+            s_IsUnderWay = false;
+            GamePlayerPrefs.SetInt(GamePlayerPrefs.PREF_LOGGING_FB, 0);
+        }
+    }
+
+    /// <summary>Starts the game again, which then loads the account's progress.</summary>
+    public static void GoToFlashScreen()
+    {
+        Clock.Scale = 1;
+        UIHeader.ForceHide();
+        GamePlayerPrefs.SetReloadPlayerData(1);
+        GamePlayerPrefs.SaveCurHeroID("");
+        ScreenLoading.getInstance().LoadScene(SceneConfig.SCENE_SPLASH, true);
+    }
+
+    static async Task<bool> Enter(Action? beforeReload)
+    {
+        var provider = await LoginManager.ShowLoginSelect();
+        if (provider == LoginProvider.None || await LoginManager.DoLogin(provider) is not { } identity) return false;
+
+        var answer = await LoginManager.LoginToServer(identity);
+        if (!answer.Success)
+        {
+            if (answer.ErrorCode != ErrorCode.NONE) ErrorMgr.ShowErrorCode(answer.ErrorCode);
+            return false;
+        }
+
+        UIHeader.instance?.UpdateUI();
+        if (!answer.NeedReload) return true;
+
+        beforeReload?.Invoke();
+        GoToFlashScreen();
+        return true;
+    }
+
+    [OnReset]
+    static void Reset() => s_IsUnderWay = false;
+}

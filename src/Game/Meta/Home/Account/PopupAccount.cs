@@ -1,0 +1,138 @@
+using Gildrun.Core;
+using Gildrun.Net;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Home;
+
+/// <summary>What the form asks for.</summary>
+public enum AccountForm { SignIn, Create, Recover }
+
+/// <summary>Asks for a name and its secret until the server agrees. A new name also gets a picture, and its recovery code, shown once.</summary>
+public sealed class PopupAccount : SingletonPopup<PopupAccount>
+{
+    static readonly string[] s_Avatars =
+    [
+        "fox", "bear", "cat", "rabbit", "frog", "owl", "panda", "tiger", "penguin", "dragon", "dog", "monkey", "wolf", "pig", "mouse", "raccoon",
+        "sheep", "hedgehog", "duck", "lion", "bat", "turtle", "goat", "otter",
+    ];
+
+    [Child] Label m_Title = null!;
+    [Child] SceneObject m_Form = null!;
+    [Child] TextField m_Name = null!;
+    [Child] TextField m_Password = null!;
+    [Child] TextField m_RecoveryCode = null!;
+    [Child] Label m_Problem = null!;
+    [Child] SceneObject m_AvatarRow = null!;
+    [Child] Avatar m_Avatar = null!;
+    [Child] Button m_BtnSubmit = null!;
+    [Child] SceneObject m_CodePage = null!;
+    [Child] Label m_Code = null!;
+
+    AccountForm m_Kind;
+    int m_AvatarNumber;
+    Answer<IdentityData?> m_Answer = new();
+    IdentityData? m_Identity;
+    bool m_IsAsking;
+
+    /// <summary>The identity that was proven; null when the form was closed.</summary>
+    public async Task<IdentityData?> ShowAsync(AccountForm kind)
+    {
+        m_Answer.Give(null);
+        m_Answer = new Answer<IdentityData?>();
+        m_Kind = kind;
+        m_Identity = null;
+        Show();
+        Fill();
+        return await m_Answer;
+    }
+
+    public void OnClickNextAvatar() => ShowAvatar(m_AvatarNumber + 1);
+
+    public void OnClickSubmit() => Submit().Forget("Proving an identity");
+
+    public void OnClickCopyCode()
+    {
+        MyUtils.CopyToClipboard(m_Code.Text);
+        Toast.Show(Texts.Of("Common/copied"));
+    }
+
+    public void OnClickCodeKept() => RemovePopup();
+
+    // Also when the scene ends over it.
+    protected override void OnDisable()
+    {
+        m_Answer.Give(m_Identity);
+        m_Password.Text = "";
+        m_RecoveryCode.Text = "";
+    }
+
+    void Fill()
+    {
+        m_Title.Term = m_Kind switch
+        {
+            AccountForm.Create => "Settings/account_new",
+            AccountForm.Recover => "Settings/account_recover",
+            _ => "Settings/login_title",
+        };
+        m_Form.Show();
+        m_CodePage.Hide();
+        m_Password.SetActive(m_Kind != AccountForm.Recover);
+        m_RecoveryCode.SetActive(m_Kind == AccountForm.Recover);
+        m_AvatarRow.SetActive(m_Kind == AccountForm.Create);
+        m_Name.Text = MyFacebookUtil.GetFBUserInfo().m_FBName;
+        m_Problem.Text = "";
+        ShowAvatar(m_AvatarNumber);
+        m_Name.Edit();
+    }
+
+    void ShowAvatar(int number)
+    {
+        m_AvatarNumber = number % s_Avatars.Length;
+        m_Avatar.LoadAvatar(s_Avatars[m_AvatarNumber]);
+    }
+
+    async Task Submit()
+    {
+        if (m_IsAsking || m_Identity is not null) return;
+
+        m_IsAsking = true;
+        m_BtnSubmit.Look = "off";
+        var shown = new Appearance(this);
+        var (errorCode, identity) = await Ask();
+        m_IsAsking = false;
+        if (shown.IsOver) return;
+
+        m_BtnSubmit.Look = "go";
+        if (errorCode != ErrorCode.NONE || identity is not { ftoken.Length: > 0 })
+        {
+            m_Problem.Text = errorCode == ErrorCode.NO_ANSWER ? Texts.Of("Settings/account_no_server") : ErrorMgr.getErrorCodeString(errorCode);
+            return;
+        }
+
+        m_Identity = identity;
+        if (identity.recovery_code == "") RemovePopup();
+        else ShowCode(identity.recovery_code);
+    }
+
+    async Task<(int ErrorCode, IdentityData? Identity)> Ask()
+    {
+        using var wait = PopupLoading.BeginWait();
+        string name = m_Name.Text.Trim();
+        if (m_Kind == AccountForm.Recover) return await MyAppleUtil.Prove(name, m_RecoveryCode.Text);
+
+        var (ok, errorCode, answer) = await APIService.Awaited<IdentityResponse>(answered =>
+        {
+            if (m_Kind == AccountForm.Create) APIHelper.CreateIdentity(name, m_Password.Text, s_Avatars[m_AvatarNumber], answered);
+            else APIHelper.EnterIdentity(name, m_Password.Text, answered);
+        });
+        return (ok ? ErrorCode.NONE : errorCode, answer?.data);
+    }
+
+    void ShowCode(string code)
+    {
+        m_Form.Hide();
+        m_CodePage.Show();
+        m_Code.Text = code;
+    }
+}

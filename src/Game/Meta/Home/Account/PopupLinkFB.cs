@@ -1,0 +1,76 @@
+using Gildrun.Data;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Home;
+
+/// <summary>Which of two players' progress stays.</summary>
+public enum LinkFBResult { None, SyncServer, OverrideServer }
+
+/// <summary>How far the account is that the player signs in to.</summary>
+public sealed class LinkFBInfo
+{
+    public int slevel;
+    public int sexp;
+    public int sruby;
+    public string url_avatar = "";
+}
+
+/// <summary>Shows the device's progress beside the account's and lets the player keep one. Closed, nothing changes.</summary>
+public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
+{
+    [Child] Label txtLevel = null!;
+    [Child] Label txtRuby = null!;
+    [Child] Label m_OwnLevel = null!;
+    [Child] Label m_OwnRuby = null!;
+    [Child] Avatar m_ImgUserAvatar = null!;
+    [Child] Avatar m_OwnAvatar = null!;
+    [Child] SceneObject m_TheirsIsFurther = null!;
+    [Child] SceneObject m_OwnIsFurther = null!;
+
+    Action<LinkFBResult>? ClickAction;
+    LinkFBResult m_Choice;
+
+    public void Show(LinkFBInfo fbInfo, Action<LinkFBResult> callback)
+    {
+        m_Choice = LinkFBResult.None;
+        ClickAction = callback;
+        Show();
+
+        var own = DBHelper.CurrentGameData;
+        txtLevel.SetNumber(fbInfo.slevel);
+        txtRuby.SetNumber(fbInfo.sruby);
+        m_OwnLevel.SetNumber(own.level);
+        m_OwnRuby.SetNumber(own.ruby);
+        m_ImgUserAvatar.LoadAvatar(fbInfo.url_avatar);
+        m_OwnAvatar.LoadAvatar(DBHelper.GetPlayer()?.avatar);
+        int lead = (fbInfo.slevel, (long)fbInfo.sexp).CompareTo((own.level, own.exp));
+        m_TheirsIsFurther.SetActive(lead > 0);
+        m_OwnIsFurther.SetActive(lead < 0);
+    }
+
+    public Task<LinkFBResult> ShowAsync(LinkFBInfo fbInfo)
+    {
+        var answer = new Answer<LinkFBResult>();
+        Show(fbInfo, choice => answer.Give(choice));
+        return answer.Task;
+    }
+
+    public void OnClickSyncServer() => Choose(LinkFBResult.SyncServer);
+
+    public void OnClickOverrideServer() => Choose(LinkFBResult.OverrideServer);
+
+    public void ClickClose() => RemovePopup();
+
+    protected override void OnDisable()
+    {
+        var answer = ClickAction;
+        ClickAction = null;
+        answer?.Invoke(m_Choice);
+    }
+
+    void Choose(LinkFBResult choice)
+    {
+        m_Choice = choice;
+        RemovePopup();
+    }
+}
