@@ -25,6 +25,7 @@ public abstract class DuelTest : SkillTest
         m_Other.StartControl(resetState: true);
         Hero.Object.Add<AIHeroController>().m_Target = m_Other;
         m_Other.Object.Add<AIHeroController>().m_Target = Hero;
+        Hero.m_AIController?.SetDesiredRange();
     }
 
     protected bool IsHurt => m_Other.GetHeroHPRatio() < 1;

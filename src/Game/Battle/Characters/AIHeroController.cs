@@ -7,6 +7,7 @@ namespace Gildrun.Battle.Characters;
 public sealed class AIHeroController : Component
 {
     const float SideStepSeconds = 1;
+    const float Farthest = 5;
 
     /// <summary>The share of the desired range at which he stops: at its very edge every step would end the fight.</summary>
     const float Arrived = 0.8f;
@@ -29,7 +30,7 @@ public sealed class AIHeroController : Component
 
     public bool IS_AI_ACTIVE { get; private set; }
 
-    /// <summary>How near he goes.</summary>
+    /// <summary>How near he goes: all his skills reach as far.</summary>
     public float m_DesiredRange { get; private set; }
 
     public HeroController m_HeroController { get; private set; } = null!;
@@ -56,7 +57,12 @@ public sealed class AIHeroController : Component
     }
 
     /// <summary>To be called when he has all his skills.</summary>
-    public void SetDesiredRange() => m_DesiredRange = m_HeroController.m_SkillsController.DesiredRange;
+    public void SetDesiredRange()
+    {
+        var skills = m_HeroController.m_SkillsController;
+        m_DesiredRange = Farthest;
+        foreach (var skill in skills.m_ActiveSkills.Concat(skills.m_UniqueSkills)) m_DesiredRange = MathF.Min(m_DesiredRange, skill.DuelReach);
+    }
 
     public HeroController? GetOpponentIfInRadius(float radius) =>
         m_Target is { IS_ALIVE: true, Object.Active: true } target && Vector2.Distance(Position, target.Position) <= radius ? target : null;

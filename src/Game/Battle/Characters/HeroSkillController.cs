@@ -9,7 +9,6 @@ namespace Gildrun.Battle.Characters;
 public sealed partial class HeroSkillController : Component
 {
     const int UsualPerkLimit = 6;
-    const float FarthestDuel = 5;
 
     public readonly List<HeroActiveSkill> m_ActiveSkills = [];
     public readonly List<HeroEquipmentPerkSkill> m_EquipmentPerkSkills = [];
@@ -23,10 +22,6 @@ public sealed partial class HeroSkillController : Component
     public HeroController m_Hero =>
         field ??= Object.GetInParent<HeroController>() ?? throw new InvalidOperationException($"{this} has no hero");
     public HeroActiveSkill? m_WeaponSkill { get; private set; }
-
-    /// <summary>The distance at which all his skills reach an opponent.</summary>
-    public float DesiredRange =>
-        m_ActiveSkills.Concat(m_UniqueSkills).Aggregate(FarthestDuel, (range, skill) => MathF.Min(range, skill.DuelReach));
 
     IEnumerable<HeroActiveSkill> SkillsInUse => [.. m_ActiveSkills, .. m_EquipmentPerkSkills, .. m_UniqueSkills];
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gildrun.Battle.Run;
 using Gildrun.Data;
 
 namespace Gildrun.Battle.Skills;
@@ -22,15 +21,8 @@ public sealed class AxeSkill : PerkSkill
     bool IsRingOut => m_ActiveAxe.Count > 0;
 
     // In a duel the ring runs where the opponent is.
-    float RingRadius
-    {
-        get
-        {
-            if (!InGameManager.IsPVP()) return Size * m_Radius;
-            float farthest = m_Hero.m_SkillsController.DesiredRange;
-            return FindTarget() is { } opponent ? MathF.Min(farthest, Vector2.Distance(Position, opponent.Position)) : farthest;
-        }
-    }
+    float RingRadius => m_Hero.m_AIController is not { m_DesiredRange: var farthest } ? Size * m_Radius
+        : FindTarget() is { } opponent ? MathF.Min(farthest, Vector2.Distance(Position, opponent.Position)) : farthest;
 
     public override void SetIncreaseStat(ActivePerkStat row)
     {
@@ -94,7 +86,7 @@ public sealed class AxeSkill : PerkSkill
         if (!HeroCanAct || !m_Active) return;
 
         Object.LocalRotation = Maths.Repeat(Object.LocalRotation - Stat.speed * 360 * Clock.Delta, 360);
-        if (InGameManager.IsPVP()) FollowOpponent();
+        if (m_Hero.m_AIController is not null) FollowOpponent();
         if (!IsRingOut) CountDown();
     }
 

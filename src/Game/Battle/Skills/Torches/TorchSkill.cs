@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gildrun.Battle.Run;
 
 namespace Gildrun.Battle.Skills;
 
@@ -8,7 +7,7 @@ public class TorchSkill : PerkSkill
 {
     float m_FirstAngle;
 
-    float Range => InGameManager.IsPVP() ? m_Hero.m_SkillsController.DesiredRange : Stat.range;
+    float Range => m_Hero.m_AIController?.m_DesiredRange ?? Stat.range;
 
     protected override bool TakeAim(int index)
     {
