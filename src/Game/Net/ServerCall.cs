@@ -25,7 +25,7 @@ public enum ErrorTexts { Usual, Clan, Expedition }
 /// One awaitable call to the server, with its busy indicator, its retries and its error. It answers null when it failed, of which the
 /// player has then been told, and when its screen has closed meanwhile.
 /// </summary>
-public sealed class ServerCall
+public sealed record ServerCall
 {
     readonly Appearance? m_Screen;
 

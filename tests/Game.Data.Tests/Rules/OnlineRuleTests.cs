@@ -60,7 +60,8 @@ public sealed class OnlineRuleTests : GuestTest
         for (int retry = 0; retry < 2; retry++) Assert.IsType<ErrorNotice.Question>(NextNotice()).Retry!();
 
         Assert.IsType<ErrorNotice.Message>(NextNotice());
-        Assert.Equal(Enumerable.Repeat("""{"competitor_uid":"rival","point":12,"is_win":1}""", 3), m_Posted);
+        Assert.StartsWith("""{"competitor_uid":"rival","point":12,"is_win":1,""", m_Posted[0]);
+        Assert.Equal(Enumerable.Repeat(m_Posted[0], 3), m_Posted);
         Assert.Equal((3, 1), (State.arena_token, State.GetGamePlayCountArena().m_WinCount));
     }
 
@@ -80,7 +81,13 @@ public sealed class OnlineRuleTests : GuestTest
         foreach (int stage in new[] { 5, 6 }) OfflineLogic.FinishBossRaid_ClanBattle(true, clanID: 9, stage);
         Seconds(1);
 
-        Assert.Equal(["""{"clan_id":9,"total_medal":7,"slot_remain_phase3":3}""", """{"stage":6,"clan_id":9}"""], m_Posted);
+        Assert.StartsWith("""{"clan_id":9,"total_medal":7,"slot_remain_phase3":3,"request_id":""", m_Posted[0]);
+        Assert.StartsWith("""{"stage":6,"clan_id":9,"request_id":""", Assert.Single(m_Posted[1..]));
+
+        // Who does not want to connect now has his clan told later.
+        (Platform.Reachable, m_Answers["/clan/update-player-clan-challenge-mode"]) = (false, () => null);
+        OfflineLogic.FinishBossSlayer_ClanBattle(true, clanID: 9, liveConsumed: 2, null);
+        PlayUntil(() => Queued().Contains("task_late_write"));
     }
 
     [Fact]

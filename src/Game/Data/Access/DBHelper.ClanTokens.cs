@@ -21,11 +21,14 @@ public static partial class DBHelper
         ChangeClanToken(Decrease, value_change, location, customData, retry, callback).Forget();
 
     /// <summary>Spends clan tokens, and answers the record after it; null when the server did not agree, of which the player has been told.</summary>
-    public static Task<PlayerClanResponse?> SpendClanToken(int value_change, string location, EventData? customData = null) =>
-        ChangeClanToken(Decrease, value_change, location, customData, retry: 0, callback: null);
+    /// <param name="requestId">Of a purchase that may have to be made again, and is then counted once.</param>
+    public static Task<PlayerClanResponse?> SpendClanToken(
+        int value_change, string location, string requestId, Answered<PlayerClanResponse>? callback = null) =>
+        ChangeClanToken(Decrease, value_change, location, customData: null, retry: 0, callback, requestId);
 
     static Task<PlayerClanResponse?> ChangeClanToken(
-        string way, int amount, string location, EventData? customData, int retry, Answered<PlayerClanResponse>? callback)
+        string way, int amount, string location, EventData? customData, int retry, Answered<PlayerClanResponse>? callback,
+        string? requestId = null)
     {
         long change = way == Increase ? amount : -(long)amount;
         var call = new ServerCall
@@ -37,7 +40,7 @@ public static partial class DBHelper
             // What was won is the player's. What he wanted to spend bought nothing, and must not be taken later.
             OutboxPath = way == Increase ? APIHelper.ClanTokenPath : "",
         };
-        return call.Write<PlayerClanResponse>(new { type = ClanToken, clan_token = change }, Request);
+        return call.Write<PlayerClanResponse>(new { type = ClanToken, clan_token = change, request_id = requestId ?? PlayerRow.NewUid() }, Request);
 
         void Request(string body, Answered<PlayerClanResponse> answered) => APIHelper.UpdatePlayerClanTokenData(body, (ok, code, response) =>
         {

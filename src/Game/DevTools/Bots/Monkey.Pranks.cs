@@ -1,7 +1,9 @@
 using System.Numerics;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Social;
 
 namespace Gildrun.DevTools;
 
@@ -20,12 +22,13 @@ public sealed partial class Monkey
         (25, monkey => monkey.ClickButton(times: 2)),
         (20, monkey => Controls.Click(monkey.Anywhere())),
         (20, monkey => monkey.TakeAnyDoor()),
+        (6, _ => JoinAnyClan()),
         (50, monkey => Controls.Tap(monkey.AnyKey())),
         (4, monkey => Controls.Press(monkey.AnyKey())),
         (4, monkey => Controls.PressPointer(monkey.Anywhere())),
         (4, monkey => Controls.MovePointer(monkey.Anywhere())),
         (2, monkey => Controls.TurnWheel(monkey.m_Whim.Next(-5, 6))),
-        (2, _ => Controls.Type("<b>{0}'ã")),
+        (8, monkey => monkey.Write()),
         (6, _ => Platform.SetBackground(!Platform.InBackground)),
         (2, _ => Platform.SetFocus(!Platform.HasFocus)),
         (3, monkey => Screen.Resize(monkey.m_Whim.Next(220, 2600), monkey.m_Whim.Next(380, 1500))),
@@ -61,6 +64,14 @@ public sealed partial class Monkey
         for (var point = control.Rect.CanvasCenter; times > 0; times--) Controls.Click(point);
     }
 
+    /// <summary>Into whatever takes words; with no such field the letters go to the game.</summary>
+    void Write()
+    {
+        if (SceneObject.FindAll<TextField>().Find(field => Canvas.Reaches(field.Rect)) is { } field) Controls.Click(field);
+        Controls.Type("<b>{0}'ã");
+        if (m_Whim.Next(2) == 0) Controls.Tap(Key.Enter);
+    }
+
     /// <summary>Clicks alone seldom get as far as the pages behind a tab.</summary>
     void TakeAnyDoor()
     {
@@ -69,6 +80,12 @@ public sealed partial class Monkey
         var feature = AnyOf([.. HomeDoors.All.Select(door => door.Feature).Where(GameFeaturesUtils.IsUnlockedFeature)]);
         Log.Info($"The monkey goes to {feature}");
         GameFeaturesUtils.GoToFeature(feature);
+    }
+
+    /// <summary>The clan's pages lie behind a join that chance alone hardly ever makes.</summary>
+    static void JoinAnyClan()
+    {
+        if (IsAtDoors && GameFeaturesUtils.IsUnlockedFeature(GameFeature.Clan)) PopupJoinClan.Open().OnClickAutoJoin();
     }
 
     /// <summary>What the field might do at any moment, without the wait for it.</summary>

@@ -58,6 +58,9 @@ public abstract class BattlePlay : PlaySwitch
     /// <summary>Adds this kind's own fields.</summary>
     protected virtual void Report(LastLine line) { }
 
+    /// <summary>Adds what the server has to say about it.</summary>
+    protected virtual Task ReportOutcome(LastLine line) => Task.CompletedTask;
+
     protected sealed override async Task<bool> Play(LastLine line)
     {
         Stage.Meter = () => WorkClock.Milliseconds;
@@ -72,6 +75,7 @@ public abstract class BattlePlay : PlaySwitch
         ReportRun(line);
         m_Extras.ForEach(extra => extra.Report(line));
         Report(line);
+        await ReportOutcome(line);
         if (Arguments.Has("load")) ReportLoad(line);
         return IsOver || IsTimeUp;
     }

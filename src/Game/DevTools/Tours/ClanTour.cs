@@ -1,11 +1,12 @@
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Social;
 using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
-/// <summary>Joins a clan, looks around and talks in it, leaves it, and founds one.</summary>
+/// <summary>Joins a clan, looks around, talks and buys in it, opens the page of the day's expedition, leaves, and founds a clan to lead.</summary>
 public sealed class ClanTour : TourArea
 {
     const string OwnClan = "Lanterns";
@@ -52,7 +53,62 @@ public sealed class ClanTour : TourArea
         await tour.Back();
         await tour.Press("btnGifts");
         await tour.Open<PopupClanReceiveGift>("btnTakeGift");
+        await TakeGift(tour);
         await tour.Back();
+        await tour.Back();
+    }
+
+    // There is not one on every day.
+    static async Task TakeGift(Tour tour)
+    {
+        await Later.RealSeconds(1);
+        var gift = SceneObject.FindAll<ItemSelectWrapper>().Find(cell => Canvas.Reaches(cell.Get<Rect>()!));
+        tour.Line["gift"] = gift is not null;
+        if (gift is null) return;
+
+        int gear = DBHelper.GetList<DBPlayerEquipmentItem>().Count;
+        await tour.Press(gift.Object.Name);
+        await tour.Press("btnGift");
+        await tour.LetBotPlay("the gift's end", () => Canvas.TopDialog?.Get<PopupClanReceiveGift>() is not null);
+        tour.Expect(DBHelper.GetList<DBPlayerEquipmentItem>().Count == gear + 1, "the gift in the bag");
+    }
+
+    static async Task Buy(Tour tour)
+    {
+        await tour.Open<PopupClanShop>("btnClanShop");
+        var state = DBHelper.State;
+        await tour.Press("m_BtnBuy", button => button is Button { Look: not "off" });
+        await tour.LetBotPlay("the ware's end", () => Canvas.TopDialog?.Get<PopupClanShop>() is not null);
+        tour.Expect(state.clan_data.clan_shop_buy.Values.Sum() == 1, "one ware bought");
+        await tour.Back();
+    }
+
+    static async Task SeeExpedition(Tour tour)
+    {
+        await tour.Press("btnExpedition");
+        await tour.Reach("expedition", () => Tour.Place.StartsWith("PopupClanExpedition"));
+        if (PopupClanExpeditionBossBattle.IsOpen)
+        {
+            await tour.Open<PopupClanExpeditionRanking>("btnRanking");
+            await tour.Back();
+            await tour.Open<PopupClanExpeditionMemberRanking>("btnMembers");
+            await tour.Back();
+        }
+        await tour.Back();
+    }
+
+    // Only a Monday leaves the choice.
+    static async Task ChooseDifficulty(Tour tour)
+    {
+        await tour.Press("btnExpedition");
+        await tour.Reach("own expedition", () => Tour.Place.StartsWith("PopupClanExpedition"));
+        if (PopupClanExpeditionPrepare.IsOpen)
+        {
+            await tour.Press("m_EliteToggle");
+            await tour.Back();
+            await tour.Open<PopupClanExpeditionPrepare>("btnExpedition");
+            tour.Expect(SceneObject.FindAll<Toggle>().Exists(toggle => toggle.Object.Name == "m_EliteToggle" && toggle.IsOn), "the choice kept");
+        }
         await tour.Back();
     }
 
@@ -68,11 +124,8 @@ public sealed class ClanTour : TourArea
         await tour.Open<PopupClanMemberInfo>(nameof(ClanMemberInfo));
         await tour.Back();
         await tour.Back();
-        await tour.Open<PopupClanShop>("btnClanShop");
-        await tour.Back();
-        await tour.Press("btnExpedition");
-        await tour.Reach("expedition", () => Tour.Place.StartsWith("PopupClanExpedition"));
-        await tour.Back();
+        await Buy(tour);
+        await SeeExpedition(tour);
     }
 
     static async Task Found(Tour tour)
@@ -93,6 +146,7 @@ public sealed class ClanTour : TourArea
 
     static async Task Lead(Tour tour)
     {
+        await ChooseDifficulty(tour);
         await tour.Open<PopupPlayerClanInfo>("btnClan");
         await tour.Press("m_BtnManageTools");
         await tour.Open<PopupClanJoinRequest>("m_BtnRequestList");

@@ -1,4 +1,5 @@
 using Gildrun.Battle.Run;
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
@@ -30,6 +31,7 @@ public sealed class SceneClan : MyScene
     [Child] CountBadge m_NoticeBtnClan = null!;
     [Child] CountBadge m_NoticeBtnExpedition = null!;
     [Child] SceneObject m_BattleHolder = null!;
+    [Child] SceneObject m_TestPhases = null!;
     [Child] ChatNoticeListAdapter chatNoticeAdapter = null!;
 
     // The newest line first, as the server sends them.
@@ -94,6 +96,7 @@ public sealed class SceneClan : MyScene
         var header = UIHeader.getInstance();
         header.Show();
         header.ShowTitle("GameFeatures/Clan", OnClickBackHome);
+        m_TestPhases.SetActive(GameUtils.IsTester());
         ShowIsland();
         Refresh();
         LoadTokens().Forget("Loading the clan coins");
@@ -133,17 +136,15 @@ public sealed class SceneClan : MyScene
         if (reply.data is not { } messages) return;
 
         listChatData = [.. messages];
-        ShowChat();
+        chatNoticeAdapter.SetItems(ChatMessageItemModel.InOrder(messages));
+        chatNoticeAdapter.ScrollToEnd();
     }
 
     void OnChatToClanRoom(ClanChatMessageResponse reply)
     {
-        if (ChatMessageListAdapter.Add(listChatData, reply, m_ClanID)) ShowChat();
-    }
+        if (ChatMessageItemModel.TakeNew(listChatData, reply.data, m_ClanID) is not [_, ..] lines) return;
 
-    void ShowChat()
-    {
-        chatNoticeAdapter.SetItems(ChatMessageItemModel.InOrder(listChatData));
+        chatNoticeAdapter.AddItemsAt(chatNoticeAdapter.Data.Count, lines);
         chatNoticeAdapter.ScrollToEnd();
     }
 

@@ -18,7 +18,8 @@ sealed class LateWrite
     /// <summary>For a fight with a clan's dragon whose number could not be asked for: the clan. The body lacks the number then.</summary>
     public int clan_id;
 
-    static bool IsCountedOnce => ServerLink.Current.Local is not null || GamePlayerPrefs.GetString(EchoingServer) == APIService.API_ENDPOINT;
+    /// <summary>Whether the server counts a write that comes again with its old id once.</summary>
+    public static bool IsCountedOnce => ServerLink.Current.Local is not null || GamePlayerPrefs.GetString(EchoingServer) == APIService.API_ENDPOINT;
 
     /// <summary>Remembers whether the server knows the ids of writes: it does when it sends one back.</summary>
     public static void Learn(BaseResponse? answer)

@@ -17,10 +17,35 @@ public static partial class OfflineLogic
     public static int GetClanShopLeft(DBClanShopItem row) =>
         row.max_buy - Math.Max(0, DBHelper.State.clan_data?.clan_shop_buy.GetValueOrDefault(row.item_id) ?? 0);
 
-    /// <summary>Grants a ware whose coins the server has taken, and counts it.</summary>
+    /// <summary>
+    /// Notes a purchase before the server is asked for its coins, and answers the id of that request. A ware that is still owed keeps its id.
+    /// </summary>
+    public static string NoteClanPurchase(DBClanShopItem row)
+    {
+        if (DBHelper.State.clan_data?.sent_purchases.GetValueOrDefault(row.item_id) is { } known) return known;
+
+        string id = PlayerRow.NewUid();
+        Operation(gameData =>
+        {
+            (gameData.data.clan_data ??= new PlayerClanData()).sent_purchases[row.item_id] = id;
+            return Done<BaseResponse>();
+        });
+        return id;
+    }
+
+    /// <summary>Forgets a purchase that the server has refused.</summary>
+    public static void DropClanPurchase(string itemId) => Operation(gameData =>
+    {
+        gameData.data.clan_data?.sent_purchases.Remove(itemId);
+        return Done<BaseResponse>();
+    });
+
+    /// <summary>Grants a noted ware whose coins the server has taken, and counts it.</summary>
     public static BaseRewardResponse TakeFromClanShop(DBClanShopItem row) => Operation(gameData =>
     {
-        var bought = (gameData.data.clan_data ??= new PlayerClanData()).clan_shop_buy;
+        if (gameData.data.clan_data?.sent_purchases.Remove(row.item_id) != true) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+
+        var bought = gameData.data.clan_data.clan_shop_buy;
         bought[row.item_id] = Math.Max(0, bought.GetValueOrDefault(row.item_id)) + 1;
         return Granted(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.item_data), gameData, "clan_shop", Details(("item_id", row.item_id)));
     });

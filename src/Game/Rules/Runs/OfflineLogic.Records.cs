@@ -19,13 +19,15 @@ public static partial class OfflineLogic
 
     public static void RecordWinBossRaid_ClanBattle(int clanID, int stage)
     {
-        if (clanID > 0 && stage <= LastClanStage)
-            WithServerTime(() => SendClanRecord(Json.Write(new { stage = stage + 1, clan_id = clanID })));
+        if (clanID <= 0 || stage > LastClanStage) return;
+
+        string record = Json.Write(new { stage = stage + 1, clan_id = clanID });
+        WithServerTime(() => SendClanRecord(record), () => TaskCreator.AddLateWrite(new LateWrite { path = APIHelper.ClanFightPath, body = record }));
     }
 
     public static void RecordWinBossSlayer_ClanBattle(int clanID, int medal)
     {
-        if (clanID > 0) WithServerTime(() => SendClanMedals(clanID, medal).Forget());
+        if (clanID > 0) WithServerTime(() => SendClanMedals(clanID, medal).Forget(), () => TaskCreator.AddLateFight(clanID, medal));
     }
 
     /// <param name="data">The match, as JSON.</param>
@@ -66,11 +68,12 @@ public static partial class OfflineLogic
             .Write<PlayerClanChallengeModeResponse>(data, APIHelper.UpdatePlayerClanChallengeMode).Forget();
 
     /// <summary>Goes on once the server has told the time, asking the player to connect for as long as they want to try.</summary>
-    static void WithServerTime(Action send)
+    /// <param name="keep">Puts it into the outbox for a player who does not want to.</param>
+    static void WithServerTime(Action send, Action keep)
     {
         var time = MyTimeManager.getInstance();
         if (time.GetTimeNow().isServerTime) send();
-        else if (!MyUtils.CheckInternet()) AskToConnect(send);
+        else if (!MyUtils.CheckInternet()) AskToConnect(send, keep);
         else
         {
             var wait = PopupLoading.BeginWait();
@@ -78,19 +81,23 @@ public static partial class OfflineLogic
             {
                 wait.Dispose();
                 if (ok) send();
-                else AskToConnect(send);
+                else AskToConnect(send, keep);
             });
         }
     }
 
-    static void AskToConnect(Action send)
+    static void AskToConnect(Action send, Action keep)
     {
         static Action Closing(Action next) => () =>
         {
             PopupMessage.HidePopup();
             next();
         };
-        PopupMessage.ShowNoInternetWithRetry(Closing(() => WithServerTime(send)), Closing(OnFailedInternetConnection));
+        PopupMessage.ShowNoInternetWithRetry(Closing(() => WithServerTime(send, keep)), Closing(() =>
+        {
+            keep();
+            OnFailedInternetConnection();
+        }));
     }
 
     static void ShowNoClanRecord() => ErrorPresenter.Present(

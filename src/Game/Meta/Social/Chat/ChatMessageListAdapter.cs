@@ -1,22 +1,8 @@
-using Gildrun.Net;
-
 namespace Gildrun.Meta.Social;
 
 /// <summary>The lines of the clan's chat, each as high as its words.</summary>
 public sealed class ChatMessageListAdapter : ListAdapter<ChatMessageItemModel, ClanChatPrefab>
 {
-    /// <summary>Puts a reply's new lines of that clan in front of the known ones; answers whether there were any.</summary>
-    public static bool Add(List<ClanChatMessageData> known, ClanChatMessageResponse reply, int clanID)
-    {
-        int before = known.Count;
-        foreach (var message in reply.data ?? [])
-        {
-            bool isNew = message.clan_id == $"{clanID}" && !known.Exists(line => line.id == message.id);
-            if (isNew) known.Insert(0, message);
-        }
-        return known.Count > before;
-    }
-
     public void ScrollToEnd()
     {
         if (Data.Count > 0) List.ScrollTo(Data.Count - 1, 0.5f, 0.5f);

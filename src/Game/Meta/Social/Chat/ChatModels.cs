@@ -21,7 +21,7 @@ public sealed class ChatMessageItemModel
     public string avatar { get; private init; } = "";
     public bool IsMine { get; private init; }
     public ClanChatMessageGiftContent? Gift { get; private init; }
-    public bool gift_received { get; private init; }
+    public bool gift_received { get; set; }
     public DateTime SentAt { get; private init; }
 
     public string Moment => Clock.ToLocal(SentAt).ToString(CultureInfo.InvariantCulture);
@@ -30,6 +30,15 @@ public sealed class ChatMessageItemModel
     /// <param name="messages">The newest first.</param>
     public static List<ChatMessageItemModel> InOrder(IEnumerable<ClanChatMessageData> messages) =>
         [.. messages.Reverse().Where(message => message.content is not null).Select(Of)];
+
+    /// <summary>Puts a clan's new lines in front of the known ones, and answers those that can be shown, the oldest first.</summary>
+    /// <param name="messages">The oldest first, as they are said.</param>
+    public static List<ChatMessageItemModel> TakeNew(List<ClanChatMessageData> known, IEnumerable<ClanChatMessageData>? messages, int clanID)
+    {
+        var fresh = (messages ?? []).Where(message => message.clan_id == $"{clanID}" && !known.Exists(line => line.id == message.id)).ToList();
+        foreach (var message in fresh) known.Insert(0, message);
+        return [.. fresh.Where(message => message.content is not null).Select(Of)];
+    }
 
     /// <summary>A notice about a member, with his name in the colour of names.</summary>
     public string Notice(string userColor)

@@ -12,21 +12,27 @@ namespace Gildrun.Meta.Social;
 /// </summary>
 public sealed class ClanGifts : Component
 {
-    static List<AskedClanGift> Asked => DBHelper.State.clan_data?.asked_gifts ?? [];
+    /// <summary>Asked for on this connection. What was asked for on an earlier one may be asked for again.</summary>
+    static readonly HashSet<int> s_Due = [];
 
-    public static bool IsAsked(int messageID) => Asked.Exists(gift => gift.message_id == messageID);
+    /// <summary>Whether the server's answer is due.</summary>
+    public static bool IsAsked(int messageID) => s_Due.Contains(messageID);
 
     /// <summary>Asks the server for a gift. While the answer is due, asking again does nothing.</summary>
     public static void Ask(int messageID, string nameCode, int rarity, int level)
     {
+        if (IsAsked(messageID)) return;
+
         var gift = new AskedClanGift { message_id = messageID, name_code = nameCode, rarity = rarity, level = level };
-        if (OfflineLogic.AskForClanGift(gift).success == 0) return;
-        if (!ClanChatSocketManager.getInstance().EmitSocket("gift_received", new { messageId = messageID })) OfflineLogic.SettleClanGift(messageID, isWon: false);
+        bool isNew = OfflineLogic.AskForClanGift(gift).success == 1;
+        if (ClanChatSocketManager.getInstance().EmitSocket("gift_received", new { messageId = messageID })) s_Due.Add(messageID);
+        else if (isNew) OfflineLogic.SettleClanGift(messageID, isWon: false);
     }
 
     protected override void OnCreate()
     {
         var chat = ClanChatSocketManager.getInstance();
+        chat.OnConnectSuccess += s_Due.Clear;
         chat.OnReceiveChatGift += Settle;
         chat.OnGetChatClanRoom += Settle;
     }
@@ -34,21 +40,28 @@ public sealed class ClanGifts : Component
     protected override void OnDestroy()
     {
         var chat = ClanChatSocketManager.getInstance();
+        chat.OnConnectSuccess -= s_Due.Clear;
         chat.OnReceiveChatGift -= Settle;
         chat.OnGetChatClanRoom -= Settle;
     }
 
-    void Settle(ClanChatMessageResponse reply)
+    [OnReset]
+    static void Reset() => s_Due.Clear();
+
+    static bool IsNoted(int messageID) => DBHelper.State.clan_data?.asked_gifts.Exists(gift => gift.message_id == messageID) == true;
+
+    static void Settle(ClanChatMessageResponse reply)
     {
         foreach (var message in reply.data ?? [])
         {
-            if (message.content is { is_received_gift: > 0 } content && int.TryParse(message.id, out int id) && IsAsked(id)) Settle(id, content.received_by);
+            if (message.content is { is_received_gift: > 0 } content && int.TryParse(message.id, out int id) && IsNoted(id)) Settle(id, content.received_by);
         }
     }
 
     // A server that does not say who took it means the one who asked.
     static void Settle(int messageID, string takenBy)
     {
+        s_Due.Remove(messageID);
         bool isWon = takenBy == "" || takenBy == DBHelper.GetPlayerId();
         var answer = OfflineLogic.SettleClanGift(messageID, isWon);
         if (isWon) Claiming.Show(answer).Forget("Showing a gift from the clan");

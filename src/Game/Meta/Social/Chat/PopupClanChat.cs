@@ -29,6 +29,7 @@ public sealed class PopupClanChat : ClanPopup<PopupClanChat>
     {
         UIHeader.ForceHide();
         base.Show();
+        listChatDataLocal.Clear();
         dropList.Hide();
         m_Empty.Hide();
         inputField.Edit();
@@ -90,34 +91,50 @@ public sealed class PopupClanChat : ClanPopup<PopupClanChat>
     {
         if (!IsShowing() || reply.data is not { } messages) return;
 
+        // After a break only what was missed is added, so that whoever reads further up can go on.
+        int missed = listChatDataLocal is [var newest, ..] ? messages.FindIndex(message => message.id == newest.id) : -1;
+        if (missed >= 0)
+        {
+            TakeGifts(messages);
+            Add(messages.Take(missed).Reverse());
+            return;
+        }
+
         listChatDataLocal = [.. messages];
-        Rebuild();
+        chatMessageListAdapter.SetItems(ChatMessageItemModel.InOrder(messages));
         chatMessageListAdapter.ScrollToEnd();
+        m_Empty.SetActive(messages.Count == 0);
     }
 
     void OnChatToClanRoom(ClanChatMessageResponse reply)
     {
-        if (!IsShowing() || !ChatMessageListAdapter.Add(listChatDataLocal, reply, m_ClanID)) return;
+        if (IsShowing()) Add(reply.data);
+    }
 
-        Rebuild();
+    // The list stays at its end, or where the player reads; his own line he wants to see.
+    void Add(IEnumerable<ClanChatMessageData>? messages)
+    {
+        var lines = ChatMessageItemModel.TakeNew(listChatDataLocal, messages, m_ClanID);
+        if (lines.Count == 0) return;
+
+        chatMessageListAdapter.AddItemsAt(chatMessageListAdapter.Data.Count, lines);
+        if (lines.Exists(line => line.IsMine)) chatMessageListAdapter.ScrollToEnd();
+        m_Empty.Hide();
         SoundConfig.getInstance().PlaySoundChat();
     }
 
     void OnReceivedClanGift(ClanChatMessageResponse reply)
     {
-        if (!IsShowing()) return;
-
-        foreach (var message in reply.data ?? [])
-        {
-            var line = listChatDataLocal.Find(known => known.id == message.id);
-            if (line?.content is { } content && message.content is { } now) content.is_received_gift = now.is_received_gift;
-        }
-        Rebuild();
+        if (IsShowing()) TakeGifts(reply.data ?? []);
     }
 
-    void Rebuild()
+    void TakeGifts(List<ClanChatMessageData> messages)
     {
-        chatMessageListAdapter.SetItems(ChatMessageItemModel.InOrder(listChatDataLocal));
-        m_Empty.SetActive(listChatDataLocal.Count == 0);
+        foreach (var message in messages.Where(message => message.content is { type: nameof(ClanChatType.gift) }))
+        {
+            var line = chatMessageListAdapter.Data.FirstOrDefault(known => $"{known.messageID}" == message.id);
+            line?.gift_received = message.content!.is_received_gift > 0;
+        }
+        chatMessageListAdapter.List.Rebind();
     }
 }

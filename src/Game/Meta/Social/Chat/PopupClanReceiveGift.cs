@@ -50,12 +50,13 @@ public sealed class PopupClanReceiveGift : ClanPopup<PopupClanReceiveGift>
 
         listGiftData = gifts;
         m_Nothing.SetActive(gifts.Count == 0);
-        Choose(null);
+        Choose(gifts.Find(gift => gift.message_id == m_Selected?.message_id));
     }
 
+    // Somebody else may have been quicker.
     void OnReceiveChatGift(ClanChatMessageResponse reply)
     {
-        if (IsShowing()) Load();
+        if (IsShowing()) Line.EmitSocket("get_list_gift");
     }
 
     void Choose(ClanChatMessageReceiveGiftData? gift)

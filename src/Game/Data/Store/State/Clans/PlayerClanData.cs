@@ -15,6 +15,9 @@ public sealed class PlayerClanData
     public List<ClanNormalBattleMapData> normal_battle_map_data = [];
     public Dictionary<string, int> clan_shop_buy = [];
 
+    /// <summary>Wares of the clan shop for whose coins the server has been asked, each with the request's id, until they are granted.</summary>
+    public Dictionary<string, string> sent_purchases = [];
+
     /// <summary>Gifts that the player has asked for and the server has not settled yet.</summary>
     public List<AskedClanGift> asked_gifts = [];
 

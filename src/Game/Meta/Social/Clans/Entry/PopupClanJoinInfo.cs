@@ -48,7 +48,9 @@ public sealed class PopupClanJoinInfo : ClanPopup<PopupClanJoinInfo>
 
         if (found.clan is { } clan) ShowClan(clan);
         if (found.clanAdmin is { } leader) m_LeaderName.Text = Markup.Neutral(leader.username);
-        clanMemberInfoListAdapter.SetItems(found.clanMembers, (ClanMemberInfo row, ClanMember member) => row.SetData(member));
+        clanMemberInfoListAdapter.SetItems(found.clanMembers, (ClanMemberInfo row, ClanMember member) => row.SetData(
+            member, () => PopupClanMemberInfo.getInstance().Show(
+                member.player_uid, m_ClanID, isMyself: false, ClanRoles.RoleOf(member), ClanRole.Member)));
         m_Profile.Show();
     }
 

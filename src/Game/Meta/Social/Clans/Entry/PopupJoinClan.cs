@@ -8,7 +8,7 @@ namespace Gildrun.Meta.Social;
 /// <summary>Finds a clan by its name, page by page, or lets the server pick one.</summary>
 public sealed class PopupJoinClan : ClanPopup<PopupJoinClan>
 {
-    const int Free = 0, ByRequest = 1;
+    const int Free = 0, ByRequest = 1, HasClan = 3;
 
     [Child] TextField m_SearchClanInputField = null!;
     [Child] Toggle m_RequestType = null!;
@@ -81,7 +81,11 @@ public sealed class PopupJoinClan : ClanPopup<PopupJoinClan>
     async Task DoAutoJoin()
     {
         if (!await IsOnline()) return;
-        if (await Changing.Send<BaseClanResponse>(APIHelper.AutoJoinClan) is { data.clan: not null }) Welcome();
+
+        // Who has a clan was let in by a first try, whose answer was lost.
+        bool isIn = false;
+        var call = Changing with { Refused = answer => isIn = ErrorMgr.CodeOf(answer) == HasClan };
+        if (await call.Send<BaseClanResponse>(APIHelper.AutoJoinClan) is { data.clan: not null } || isIn) Welcome();
     }
 
     async Task OpenClan(int clanID)

@@ -50,8 +50,8 @@ public sealed class PopupClanJoinRequest : ClanPopup<PopupClanJoinRequest>
     {
         if (!await IsOnline()) return;
 
-        string request = Json.Write(new { type, data = new { player_uid = playerUID, clan_id = m_ClanID } });
-        if (await Changing.Send<GetListRequestJoinResponse>(answered => APIHelper.AdminUpdateJoinRequest(request, answered)) is null) return;
+        var request = new { type, data = new { player_uid = playerUID, clan_id = m_ClanID } };
+        if (await Changing.Write<GetListRequestJoinResponse>(request, APIHelper.AdminUpdateJoinRequest) is null) return;
 
         Reload();
         PopupMessage.Show(Texts.Of(type == Accept ? "Clan/accepted_request_join" : "Clan/rejected_request_join"));
@@ -68,8 +68,8 @@ public sealed class PopupClanJoinRequest : ClanPopup<PopupClanJoinRequest>
             return;
         }
 
-        string request = Json.Write(new { type, data = players.Select(player => new { clan_id = m_ClanID, player.player_uid }) });
-        var answer = await Changing.Send<GetListRequestJoinResponse>(answered => APIHelper.AdminUpdateMultipleJoinRequest(request, answered));
+        var request = new { type, data = players.Select(player => new { clan_id = m_ClanID, player.player_uid }) };
+        var answer = await Changing.Write<GetListRequestJoinResponse>(request, APIHelper.AdminUpdateMultipleJoinRequest);
         if (answer is not null) PopupMessage.Show(Texts.Of(type == Accept ? "Clan/accepted_all_request_join" : "Clan/rejected_all_request_join"));
         Reload();
     }

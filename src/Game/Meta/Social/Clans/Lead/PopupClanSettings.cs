@@ -64,11 +64,6 @@ public sealed class PopupClanSettings : ClanPopup<PopupClanSettings>
 
     async Task DoRetireClan()
     {
-        if (!await IsOnline()) return;
-        if (await Changing.Send<BaseClanResponse>(APIHelper.AdminRemoveClan) is null) return;
-
-        Messages.Post(NotificationKey.OnLeaveClan, this);
-        PopupMessage.Show(Texts.Of("Clan/remove_clan_success_msg"));
-        if (IsShowing()) Hide();
+        if (await IsOnline() && await ClanLeaving.Dissolve(this) && IsShowing()) Hide();
     }
 }

@@ -7,37 +7,41 @@ namespace Gildrun.Meta.Social;
 /// <summary>The ways out of a clan. A leader hands it over first.</summary>
 static class ClanLeaving
 {
-    const int LeaderCannotLeave = 12;
+    const int IsNoMember = 10, LeaderCannotLeave = 12;
 
     /// <param name="screen">The popup whose button was pressed; once it has closed, nothing more happens.</param>
     /// <returns>Whether the player has left.</returns>
     public static async Task<bool> Leave(Component screen, int clanID, ClanRole role)
     {
-        bool mustHandOver = false;
-        var call = Call(screen, answer => mustHandOver = ErrorMgr.CodeOf(answer) == LeaderCannotLeave && role == ClanRole.Leader);
-        if (await call.Send<BaseClanResponse>(answered => APIHelper.PlayerLeaveClan(clanID, answered)) is not null)
+        int refusal = 0;
+        var call = Call(screen, code => (refusal = code) == IsNoMember || (code == LeaderCannotLeave && role == ClanRole.Leader));
+        bool hasLeft = await call.Send<BaseClanResponse>(answered => APIHelper.PlayerLeaveClan(clanID, answered)) is not null;
+        if (hasLeft || refusal == IsNoMember)
         {
             Tell("Clan/leave_clan_success_msg");
             return true;
         }
-        if (mustHandOver) await FindSuccessors(Call(screen), clanID);
+        if (refusal == LeaderCannotLeave && role == ClanRole.Leader) await FindSuccessors(Call(screen), clanID);
         return false;
     }
 
     /// <returns>Whether the clan is no more.</returns>
     public static async Task<bool> Dissolve(Component screen)
     {
-        if (await Call(screen).Send<BaseClanResponse>(APIHelper.AdminRemoveClan) is null) return false;
+        bool isGone = false;
+        var call = Call(screen, code => isGone = code == IsNoMember);
+        if (await call.Send<BaseClanResponse>(APIHelper.AdminRemoveClan) is null && !isGone) return false;
 
         Tell("Clan/remove_clan_success_msg");
         return true;
     }
 
-    static ServerCall Call(Component screen, Func<BaseResponse?, bool>? refused = null) => new(screen)
+    // Who is no member any more has left by a first try, whose answer was lost.
+    static ServerCall Call(Component screen, Func<int, bool>? refused = null) => new(screen)
     {
         Retry = Retry.Ask,
         Errors = ErrorTexts.Clan,
-        Refused = refused,
+        Refused = refused is null ? null : answer => refused(ErrorMgr.CodeOf(answer)),
         UsedUp = () => Messages.Post(NotificationKey.OnClanError),
     };
 

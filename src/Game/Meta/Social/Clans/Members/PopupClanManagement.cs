@@ -48,12 +48,12 @@ public sealed class PopupClanManagement : ClanPopup<PopupClanManagement>
     {
         if (!await IsOnline()) return false;
 
-        string request = Json.Write(new { player_uid = playerUID });
+        var request = new { player_uid = playerUID };
         bool isDone = role switch
         {
-            ClanRole.Leader => await Changing.Send<ClanAdminTransferRoleResponse>(answered => APIHelper.AdminTransferRole(request, answered)) is not null,
-            ClanRole.SubLeader => await Changing.Send<BaseClanResponse>(answered => APIHelper.ClanAdminSetRoleSubLeader(request, answered)) is not null,
-            _ => await Changing.Send<BaseClanResponse>(answered => APIHelper.ClanAdminDeleteSubLeader(request, answered)) is not null,
+            ClanRole.Leader => await Changing.Write<ClanAdminTransferRoleResponse>(request, APIHelper.AdminTransferRole) is not null,
+            ClanRole.SubLeader => await Changing.Write<BaseClanResponse>(request, APIHelper.ClanAdminSetRoleSubLeader) is not null,
+            _ => await Changing.Write<BaseClanResponse>(request, APIHelper.ClanAdminDeleteSubLeader) is not null,
         };
         if (!isDone) return false;
 

@@ -90,12 +90,12 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
     {
         if (!await IsOnline()) return;
 
-        string request = Json.Write(new { clan_id = clanID, player_uid = playerID });
-        if (await Reading.Send<AdminKickMemberResponse>(answered => APIHelper.AdminKickMember(request, answered)) is null) return;
+        var request = new { clan_id = clanID, player_uid = playerID };
+        if (await Changing.Write<AdminKickMemberResponse>(request, APIHelper.AdminKickMember) is null) return;
 
         Messages.Post(NotificationKey.OnClanUpdateMember, this);
         PopupMessage.Show(Texts.Of("Clan/kick_member_success_msg"));
-        Hide();
+        if (IsShowing()) Hide();
     }
 
     async Task DoLeaveClan()

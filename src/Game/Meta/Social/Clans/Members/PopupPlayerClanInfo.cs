@@ -95,6 +95,7 @@ public sealed class PopupPlayerClanInfo : ClanPopup<PopupPlayerClanInfo>
 
         clanRole = role;
         m_BtnManageTools.SetActive(role == ClanRole.Leader);
+        if (role != ClanRole.Leader) m_ClanManagementToolScreen.Hide();
         ShowMembers(detail.clanMembers);
         await UpdateRequestNotice(detail.clan);
     }

@@ -51,8 +51,8 @@ public sealed class PopupTransferAdminBeforeLeave : ClanPopup<PopupTransferAdmin
     {
         if (!await IsOnline()) return;
 
-        string request = Json.Write(new { player_uid = playerUID });
-        if (await Changing.Send<ClanAdminTransferRoleResponse>(answered => APIHelper.AdminTransferRole(request, answered)) is null) return;
+        var call = Changing with { Declined = () => Messages.Post(NotificationKey.OnClanError, this) };
+        if (await call.Write<ClanAdminTransferRoleResponse>(new { player_uid = playerUID }, APIHelper.AdminTransferRole) is null) return;
 
         Messages.Post(NotificationKey.OnTransferRoleSuccess, this);
         if (await ClanLeaving.Leave(this, m_ClanID, ClanRole.Member) && IsShowing()) Hide();

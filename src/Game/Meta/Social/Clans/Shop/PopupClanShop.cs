@@ -32,6 +32,7 @@ public sealed class PopupClanShop : ClanPopup<PopupClanShop>
 
         OfflineLogic.BeginClanShopSeason(season.season_number);
         m_Shop.Restock.Until(Clock.ToLocal(season.to));
+        await GrantWhatIsOwed();
         await DoGetPlayerTokenData();
     }
 
@@ -69,9 +70,35 @@ public sealed class PopupClanShop : ClanPopup<PopupClanShop>
     // What the server has taken coins for is granted at once, also when the shop has closed meanwhile.
     async Task<BaseResponse?> Buy(DBClanShopItem row)
     {
-        if (await DBHelper.SpendClanToken(row.price, "clan_shop") is not { } answer) return null;
+        bool mayBePaid = false;
+        void Hear(bool ok, int code, PlayerClanResponse? answer) => mayBePaid = code == ErrorCode.NO_ANSWER && (mayBePaid || Platform.Reachable);
+        string id = OfflineLogic.NoteClanPurchase(row);
+        if (await DBHelper.SpendClanToken(row.price, "clan_shop", id, Hear) is not { } answer)
+        {
+            if (!mayBePaid || !LateWrite.IsCountedOnce) OfflineLogic.DropClanPurchase(row.item_id);
+            return null;
+        }
 
         SetTokens(answer.data?.clan_token ?? m_ClanToken - row.price);
         return OfflineLogic.TakeFromClanShop(row);
+    }
+
+    // Asked again, the server says whether it has taken the coins of a purchase whose answer never came.
+    static async Task GrantWhatIsOwed()
+    {
+        foreach (string item in DBHelper.State.clan_data?.sent_purchases.Keys.ToList() ?? [])
+        {
+            if (DBHelper.GetListDBClanShopItem().Find(row => row.item_id == item) is not { } row || !LateWrite.IsCountedOnce)
+            {
+                OfflineLogic.DropClanPurchase(item);
+                continue;
+            }
+
+            int refusal = ErrorCode.NONE;
+            string id = OfflineLogic.NoteClanPurchase(row);
+            bool isPaid = await DBHelper.SpendClanToken(row.price, "clan_shop", id, (_, code, _) => refusal = code) is not null;
+            if (isPaid) await Claiming.Show(OfflineLogic.TakeFromClanShop(row));
+            else if (refusal != ErrorCode.NO_ANSWER) OfflineLogic.DropClanPurchase(item);
+        }
     }
 }

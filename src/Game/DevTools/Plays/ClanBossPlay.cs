@@ -1,0 +1,34 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Meta.Social;
+using Gildrun.Net;
+
+namespace Gildrun.DevTools;
+
+/// <summary>A fight against the season's dragon, for a clan that has chosen that difficulty.</summary>
+public sealed class ClanBossPlay : ExpeditionPlay
+{
+    protected override string Kind => "clanboss:DIFFICULTY";
+
+    protected override (int Phase, string Days) When => (3, "Friday to Sunday");
+
+    protected override async Task<int> Join()
+    {
+        int difficulty = Number((int)ClanDifficulty.Easy, (int)ClanDifficulty.Hard);
+        var (_, _, ranking) = await APIService.Awaited<ClanRankingResponse>(answered => APIHelper.GetCurrentClanRanking(difficulty, answered));
+        foreach (var clan in ranking?.data ?? [])
+        {
+            var (_, _, found) = await APIService.Awaited<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(clan.clan_id, answered));
+            if (found?.data?.clan is not { request_type: 0 } open || open.clan_current_member >= open.clan_max_member) continue;
+
+            var (ok, _, _) = await APIService.Awaited<BaseClanResponse>(
+                answered => APIHelper.PlayerJoinClan(Json.Write(new { clan.clan_id }), answered));
+            if (ok) return clan.clan_id;
+        }
+        throw new InvalidOperationException($"No clan of difficulty {difficulty} takes the player");
+    }
+
+    protected override void ShowPage(int clanID) => PopupClanExpeditionBossBattle.getInstance().Show(clanID);
+
+    protected override void Report(LastLine line) => line["lives_taken"] = (InGameManager.Battle as SceneBossSlayerMode)?.m_BossKilledTime ?? 0;
+}
