@@ -14,8 +14,8 @@ public sealed class DuelCamera : Component
     /// <summary>The view is not widened for less than this, so that it rests while they fight.</summary>
     const float Step = 0.75f;
 
-    /// <summary>Around the two of them; above and below lies the interface.</summary>
-    static readonly Vector2 s_Room = new(2.4f, 7);
+    /// <summary>Around the two of them: for the pets behind them, and for the interface above.</summary>
+    static readonly Vector2 s_Room = new(3.8f, 7);
 
     float m_Width;
 

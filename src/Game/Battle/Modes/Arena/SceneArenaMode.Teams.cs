@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Hud;
@@ -22,7 +23,11 @@ public sealed partial class SceneArenaMode
         BattlePets.Deploy(m_Hero);
         foreach (var pet in RivalTeam.PetsOf(RunData.m_ArenaOpponentData, rival))
         {
-            if (BattlePets.Make(pet, Opponent, m_EnemyPet.Count) is { } made) m_EnemyPet.Add(made);
+            if (BattlePets.Make(pet, Opponent, m_EnemyPet.Count) is not { } made) continue;
+
+            // Behind their hero, who looks the other way.
+            made.PlaceByHero *= new Vector2(-1, 1);
+            m_EnemyPet.Add(made);
         }
         foreach (var pet in Pets)
         {
