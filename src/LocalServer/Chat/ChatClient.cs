@@ -1,7 +1,7 @@
 namespace Gildrun.LocalServer;
 
 /// <summary>One player's open line to the chat. Whatever carries it gives what it hears to <see cref="GameServer.Hear"/>.</summary>
-/// <param name="send">Takes an event's name and its argument, as JSON. It is called under the server's lock, so it may only put them by.</param>
+/// <param name="send">Takes an event's name and its argument as JSON. The server is locked meanwhile, so it may only put them by.</param>
 public sealed class ChatClient(string uid, Action<string, string> send)
 {
     const int MostEvents = 10;

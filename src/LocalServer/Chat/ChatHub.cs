@@ -4,11 +4,13 @@ using Gildrun.LocalServer.Storage;
 namespace Gildrun.LocalServer;
 
 /// <summary>
-/// The chat of all clans, without any transport. Who somebody is and where he belongs is looked up at each event, so whoever joins or goes
-/// needs no new connection.
+/// The chat of all clans, without any transport. Who somebody is and where he belongs is looked up at each event, so whoever joins or
+/// goes needs no new connection.
 /// </summary>
 sealed class ChatHub
 {
+    static readonly string[] s_Events = ["chat_to_clan_room", "get_chat_clan_room", "get_list_gift", "gift_received"];
+
     const string NewLine = "chat_to_clan_room_result", NewRole = "admin_set_role", GiftTaken = "gift_received_result";
     const int LongestLine = 200, LongestName = 60, HighestGrade = 1000;
 
@@ -38,6 +40,8 @@ sealed class ChatHub
 
     public void Hear(Store store, ChatClient client, string name, JsonNode? argument, DateTime now)
     {
+        if (!s_Events.Contains(name)) return;
+
         var clan = new ClanHall(store, now).OwnOf(client.Uid);
         bool isTooFast = client.IsTooFast(now);
         switch (name)
@@ -76,10 +80,8 @@ sealed class ChatHub
         m_NextLook.Clear();
         foreach (var client in m_Clients)
         {
-            if (store.Clans.MemberOf(client.Uid) is { } member)
-            {
-                foreach (var line in store.Chat.After(member.ClanId, client.Heard)) client.Send(EventOf(line, client), ChatAnswers.Envelope([line]));
-            }
+            var news = store.Clans.MemberOf(client.Uid) is { } member ? store.Chat.After(member.ClanId, client.Heard) : [];
+            foreach (var line in news) client.Send(EventOf(line, client), ChatAnswers.Envelope([line]));
             client.Heard = last;
         }
     }

@@ -5,13 +5,14 @@ using Gildrun.LocalServer.Storage;
 
 namespace Gildrun.LocalServer;
 
-/// <summary>What the people of a clan say, give and take. All of it follows from the clan and the time, and is stored once it is due.</summary>
+/// <summary>What the people of a clan say, give and take. It follows from the clan and the time, and is stored once it is due.</summary>
 sealed class SmallTalk(Store store, LiveClan clan)
 {
-    static readonly TimeSpan s_Slot = TimeSpan.FromMinutes(20), s_LongestHistory = TimeSpan.FromDays(2), s_GiftsLie = TimeSpan.FromHours(12);
+    static readonly TimeSpan s_Slot = TimeSpan.FromMinutes(20);
+    static readonly TimeSpan s_LongestHistory = TimeSpan.FromDays(2), s_GiftsLie = TimeSpan.FromHours(12);
 
-    /// <summary>A newcomer is greeted by so many at most, each within this time.</summary>
-    const int MostGreetings = 3, SlowestGreeting = 150;
+    /// <summary>A newcomer is greeted by so many at most, each within these seconds.</summary>
+    const int MostGreetings = 3, QuickestGreeting = 15, SlowestGreeting = 150;
 
     const double QuickestReply = 6, SlowestReply = 40;
     const int HighestGift = 2;
@@ -19,7 +20,8 @@ sealed class SmallTalk(Store store, LiveClan clan)
     /// <summary>Even the quietest says something now and then.</summary>
     const double LeastLots = 0.2;
 
-    static readonly Lazy<Exchange[]> s_Exchanges = new(() => JsonReading.Content("chat").Deserialize<Exchange[]>(JsonSerializerOptions.Web)!);
+    static readonly Lazy<Exchange[]> s_Exchanges = new(() =>
+        JsonReading.Content("chat").Deserialize<Exchange[]>(JsonSerializerOptions.Web)!);
 
     static readonly Lazy<JsonObject> s_Texts = new(() => JsonReading.Texts("Clan"));
 
@@ -48,7 +50,8 @@ sealed class SmallTalk(Store store, LiveClan clan)
     }
 
     /// <summary>When the next of them has something to say; the end of the rest when nobody has.</summary>
-    public DateTime NextAfter(DateTime now, TimeSpan rest) => Between(now, now + rest).Select(said => said.Moment).DefaultIfEmpty(now + rest).Min();
+    public DateTime NextAfter(DateTime now, TimeSpan rest) =>
+        Between(now, now + rest).Select(said => said.Moment).DefaultIfEmpty(now + rest).Min();
 
     IEnumerable<Utterance> Between(DateTime from, DateTime to)
     {
@@ -62,25 +65,28 @@ sealed class SmallTalk(Store store, LiveClan clan)
         var greetings = LinesFor("greeting");
         foreach (var newcomer in clan.Members.Where(member => member.Row.Joined > from.AddSeconds(-SlowestGreeting)))
         {
+            var joined = newcomer.Row.Joined;
             var lot = new Lot(newcomer.Uid).Of("greeted", clan.Id);
-            if (newcomer.Person is not null) yield return new Utterance(newcomer.Row.Joined.AddSeconds(5), newcomer, LinesFor("newcomer")[0]);
+            if (newcomer.Person is not null) yield return new Utterance(joined.AddSeconds(5), newcomer, LinesFor("newcomer")[0]);
 
-            int first = lot.Of("words").Below(greetings.Count);
-            var hosts = AwakeAt(newcomer.Row.Joined, lot).Where(host => host != newcomer).Take(1 + lot.Below(MostGreetings)).ToList();
+            int first = lot.Of("words").Below(greetings.Count), most = 1 + lot.Below(MostGreetings);
+            var hosts = AwakeAt(joined, lot).Where(host => host != newcomer).Take(most).ToList();
             for (int host = 0; host < hosts.Count; host++)
             {
-                var moment = newcomer.Row.Joined.AddSeconds(lot.Of("after").At(host).Between(15, SlowestGreeting));
-                yield return new Utterance(moment, hosts[host], greetings[(first + host) % greetings.Count]);
+                double after = lot.Of("after").At(host).Between(QuickestGreeting, SlowestGreeting);
+                yield return new Utterance(joined.AddSeconds(after), hosts[host], greetings[(first + host) % greetings.Count]);
             }
         }
     }
 
-    /// <summary>In each stretch of time there is one exchange at most, and none comes again before all others have had their turn.</summary>
+    /// <summary>In each stretch of time there is one exchange at most.</summary>
     IEnumerable<Utterance> TalkIn(long slot)
     {
         var lot = LiveClan.LotOf(clan.Id).Of("talk", slot);
         var start = new DateTime(slot * s_Slot.Ticks, DateTimeKind.Utc).AddSeconds(lot.Between(0, s_Slot.TotalSeconds / 2));
         var awake = AwakeAt(start, lot);
+
+        // The more talkative a clan is, the rarer it is silent.
         double mood = awake.Sum(fellow => fellow.Person!.Temper.Talk);
         if (lot.Of("mood").Share > mood / (mood + 2)) yield break;
 
@@ -88,19 +94,22 @@ sealed class SmallTalk(Store store, LiveClan clan)
         if (exchange.Speakers > awake.Count) yield break;
 
         var moment = start;
-        foreach (var (line, number) in exchange.Lines.Select((line, number) => (line, number)))
+        for (int number = 0; number < exchange.Lines.Length; number++)
         {
+            string line = exchange.Lines[number];
             yield return new Utterance(moment, awake[line[0] - 'A'], TermOf(line));
             moment = moment.AddSeconds(lot.Of("pause").At(number).Between(QuickestReply, SlowestReply));
         }
     }
 
+    /// <summary>In an order that changes each time when all have had their turn.</summary>
     Exchange PickFor(long slot, int phase)
     {
         var fitting = s_Exchanges.Value.Where(exchange => exchange.When is "" || exchange.When == $"{phase}").ToList();
         var (round, turn) = Math.DivRem(slot, fitting.Count);
         var order = LiveClan.LotOf(clan.Id).Of("order", round);
-        return fitting.Select((exchange, number) => (exchange, order.At(number).Share)).OrderBy(each => each.Share).ElementAt((int)turn).exchange;
+        int[] numbers = [.. Enumerable.Range(0, fitting.Count).OrderBy(number => order.At(number).Share)];
+        return fitting[numbers[turn]];
     }
 
     /// <summary>Those of the people who could speak then, drawn one by one: who likes to talk has the more lots.</summary>

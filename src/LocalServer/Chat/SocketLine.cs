@@ -6,8 +6,8 @@ using System.Threading.Channels;
 namespace Gildrun.LocalServer;
 
 /// <summary>
-/// One client's WebSocket, over which it speaks Socket.IO 5 on top of Engine.IO 4. Each message is the type of an Engine.IO packet, then
-/// its text; that of a message (4) is the type of a Socket.IO packet, then a namespace, an id to be acknowledged and JSON, as far as given.
+/// One client's WebSocket, over which it speaks Socket.IO 5 on top of Engine.IO 4. Each message is the type of an Engine.IO packet and
+/// its text; that of a message (4) is the type of a Socket.IO packet, then, as far as given, a namespace, an id to acknowledge and JSON.
 /// </summary>
 sealed class SocketLine(GameServer server, WebSocket socket, string token, Func<DateTime> clock, TimeSpan pingEvery)
 {
@@ -25,7 +25,15 @@ sealed class SocketLine(GameServer server, WebSocket socket, string token, Func<
 
     public async Task Serve()
     {
-        Send($$"""0{"sid":"{{NewId()}}","upgrades":[],"pingInterval":{{pingEvery.TotalMilliseconds}},"pingTimeout":{{s_PingTimeout.TotalMilliseconds}},"maxPayload":{{LargestMessage}}}""");
+        var greeting = new JsonObject
+        {
+            ["sid"] = NewId(),
+            ["upgrades"] = new JsonArray(),
+            ["pingInterval"] = (int)pingEvery.TotalMilliseconds,
+            ["pingTimeout"] = (int)s_PingTimeout.TotalMilliseconds,
+            ["maxPayload"] = LargestMessage,
+        };
+        Send($"0{greeting.ToJsonString()}");
         using var over = new CancellationTokenSource();
         var writing = Write();
         var living = Live(over.Token);
@@ -174,6 +182,7 @@ sealed class SocketLine(GameServer server, WebSocket socket, string token, Func<
         }
     }
 
+    // A closed socket answers a call by any of these.
     static bool IsGone(Exception failure) =>
-        failure is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException or InvalidOperationException;
+        failure is WebSocketException or OperationCanceledException or IOException or InvalidOperationException;
 }

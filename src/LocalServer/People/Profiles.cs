@@ -3,11 +3,12 @@ using Gildrun.LocalServer.Storage;
 
 namespace Gildrun.LocalServer.People;
 
-/// <summary>The profile that anybody may open of anybody: made-up people have theirs by <see cref="PublicView"/>, players by what they uploaded.</summary>
+/// <summary>
+/// The profile that anybody may open of anybody: a player's is made of what he uploaded, as <see cref="PublicView"/> makes the people's.
+/// </summary>
 static class Profiles
 {
-    static readonly string[] s_Gear = ["weapon", "helmet", "gloves", "armor", "belt", "boots"];
-    static readonly string[] s_Stones = ["atk_alchemy_1", "atk_alchemy_2", "atk_alchemy_3", "hp_alchemy_1", "hp_alchemy_2", "hp_alchemy_3"];
+    const int LongestValue = 100;
 
     /// <summary>Null for an id that nobody has.</summary>
     public static JsonObject? Of(Store store, string uid, DateTime now)
@@ -20,17 +21,19 @@ static class Profiles
     static JsonObject Of(Account account, Shelf records)
     {
         var worn = records.Get(SyncWrites.Loadout);
-        var heroes = records.All(SyncWrites.Heroes).Select(hero => Row(account, hero, "hero_name_code", "level", "evolve", "current_skin")).ToList();
+        var heroes = records.All(SyncWrites.Heroes)
+            .Select(hero => Row(account, hero, "hero_name_code", "level", "evolve", "current_skin")).ToList();
+        var talents = records.All(SyncWrites.Talents).Select(talent => Row(account, talent, "upgrade_name", "level"));
         string played = (records.Get(SyncWrites.GameData)?["data"]?["user_property"]).Text("current_hero");
         return new JsonObject
         {
             ["player"] = PublicView.Of(account),
             ["playerCurrentHero"] = heroes.Find(hero => hero.Text("uid") == played)?.DeepClone(),
             ["playerHeros"] = heroes.ToJsonArray(),
-            ["playerEquipmentItems"] = Worn(s_Gear, SyncWrites.Items),
-            ["playerEquipment"] = Row(account, worn, [.. s_Gear, .. s_Stones]),
-            ["playerUpgrades"] = records.All(SyncWrites.Talents).Select(talent => Row(account, talent, "upgrade_name", "level")).ToJsonArray(),
-            ["playerAlchemyStoneItem"] = Worn(s_Stones, SyncWrites.Stones),
+            ["playerEquipmentItems"] = Worn(PublicView.GearSlots, SyncWrites.Items),
+            ["playerEquipment"] = Row(account, worn, [.. PublicView.GearSlots, .. PublicView.StoneSlots]),
+            ["playerUpgrades"] = talents.ToJsonArray(),
+            ["playerAlchemyStoneItem"] = Worn(PublicView.StoneSlots, SyncWrites.Stones),
         };
 
         JsonArray Worn(string[] slots, string kind) => slots.Select(slot => records.Get(kind, worn.Text(slot)))
@@ -40,7 +43,10 @@ static class Profiles
     static JsonObject Row(Account owner, JsonNode? record, params string[] members)
     {
         var row = new JsonObject { ["uid"] = record.Text("uid"), ["playerUid"] = owner.Uid };
-        foreach (string member in members) row[member] = record?[member]?.DeepClone();
+        foreach (string member in members)
+        {
+            if (record?[member] is JsonValue value && value.ToString().Length <= LongestValue) row[member] = value.DeepClone();
+        }
         return row;
     }
 }

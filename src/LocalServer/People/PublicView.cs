@@ -7,6 +7,12 @@ static class PublicView
 {
     const int GameIdLength = 8;
 
+    /// <summary>The members of a loadout.</summary>
+    public static readonly string[] GearSlots = ["weapon", "helmet", "gloves", "armor", "belt", "boots"];
+
+    public static readonly string[] StoneSlots =
+        ["atk_alchemy_1", "atk_alchemy_2", "atk_alchemy_3", "hp_alchemy_1", "hp_alchemy_2", "hp_alchemy_3"];
+
     /// <summary>The id that players tell one another. It does not give away the invitation code.</summary>
     public static string GameIdOf(string uid) => Accounts.Digest($"game id of {uid}")[..GameIdLength];
 
@@ -56,10 +62,8 @@ static class PublicView
 
     static JsonObject Worn(string owner, Team team)
     {
-        string[] gear = ["weapon", "helmet", "gloves", "armor", "belt", "boots"];
-        string[] stones = ["atk_alchemy_1", "atk_alchemy_2", "atk_alchemy_3", "hp_alchemy_1", "hp_alchemy_2", "hp_alchemy_3"];
         var worn = new JsonObject { ["uid"] = owner, ["playerUid"] = owner };
-        foreach (var (slot, thing) in gear.Zip(team.Gear).Concat(stones.Zip(team.Stones))) worn[slot] = thing.Name;
+        foreach (var (slot, thing) in GearSlots.Zip(team.Gear).Concat(StoneSlots.Zip(team.Stones))) worn[slot] = thing.Name;
         return worn;
     }
 

@@ -37,10 +37,7 @@ public sealed class LateWriteTests : SyncTest
     [InlineData(true)]
     public void AFightWithTheDragonCountsOnce(bool isStandingKnown)
     {
-        int clan = Ask<BaseClanResponse>(done => APIHelper.CreateNewClan(Json.Write(new
-        {
-            clan_name = "Late Riders", clan_desc = "", request_type = 0, request_level = 0, create_fee = 200, clan_avatar_namecode = "clan_icon_bear",
-        }), done)).data!.clan!.id;
+        int clan = Ask<BaseClanResponse>(done => APIHelper.CreateNewClan(Json.Write(ClanFounding.Of("Late Riders")), done)).data!.clan!.id;
         Ask<PlayerClanChallengeModeResponse>(done => APIHelper.CreatePlayerClanChallengeMode(Json.Write(new { clan_id = clan }), done));
 
         Server.Switches.Fault = request => request.Method == "GET" && isStandingKnown ? null : new Fault(FaultKind.LostReply);

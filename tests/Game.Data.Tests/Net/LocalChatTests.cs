@@ -13,10 +13,7 @@ public sealed class LocalChatTests : SyncTest
     public void EachReplyArrivesOnceInOrderAndALostConnectionComesBack()
     {
         Drain();
-        var founding = APIService.Awaited<BaseClanResponse>(done => APIHelper.CreateNewClan(Json.Write(new
-        {
-            clan_name = "Inner Circle", clan_desc = "", request_type = 0, request_level = 0, create_fee = 200, clan_avatar_namecode = "clan_icon_bear",
-        }), done));
+        var founding = APIService.Awaited<BaseClanResponse>(done => APIHelper.CreateNewClan(Json.Write(ClanFounding.Of("Inner Circle")), done));
         int clan = Await(founding).response!.data!.clan!.id;
 
         var chat = ClanChatSocketManager.getInstance();

@@ -36,7 +36,8 @@ public sealed class ChatHubTests : ServerTest
         Join("bob", other);
         Say(eve, other, "hi bob");
         Assert.Equal("hi bob", bob.Lines(Line)[^1].content!.message);
-        Assert.Equal(["hi bob", "clan_notice_join", "clan_notice_create"], bob.Ask("get_chat_clan_room", History).Select(line => line.content!.message));
+        var history = bob.Ask("get_chat_clan_room", History);
+        Assert.Equal(["hi bob", "clan_notice_join", "clan_notice_create"], history.Select(line => line.content!.message));
     }
 
     [Fact]
@@ -102,7 +103,8 @@ public sealed class ChatHubTests : ServerTest
     public void RubbishIsTold(string argument) => Assert.False(Server.Hear(Listen("ann").Client, "chat_to_clan_room", argument, Now));
 
     [Fact]
-    public void ABadTokenGetsNoLine() => Assert.All(["", "ann", $"{Token("ann")}x"], token => Assert.Null(Server.Connect(token, Now, (_, _) => { })));
+    public void ABadTokenGetsNoLine() =>
+        Assert.All(["", "ann", $"{Token("ann")}x"], token => Assert.Null(Server.Connect(token, Now, (_, _) => { })));
 
     [Theory]
     [InlineData(0)]
@@ -165,10 +167,7 @@ public sealed class ChatHubTests : ServerTest
         return token;
     }
 
-    int Found(string leader, string name) => (int)Data("/clan/admin-create-clan", Token(leader), new
-    {
-        clan_name = name, clan_desc = "", request_type = 0, request_level = 0, create_fee = 200, clan_avatar_namecode = "clan_icon_bear",
-    })["clan"]!["id"]!;
+    int Found(string leader, string name) => (int)Data("/clan/admin-create-clan", Token(leader), ClanFounding.Of(name))["clan"]!["id"]!;
 
     void Join(string uid, int clan) => Assert.Equal(0, Code("/clan/request-join-clan", Token(uid), new { clan_id = clan }));
 
@@ -180,7 +179,7 @@ public sealed class ChatHubTests : ServerTest
     static void Offer(Listener giver, int clan, string item) => giver.Emit("chat_to_clan_room", new
     {
         clan_id = clan,
-        content = new { type = "gift", gifts = new { player_uid = "somebody", name_code = "Crossbow", rarity = 2, level = 3, item_id = item, is_received_gift = 0 } },
+        content = new { type = "gift", gifts = new { player_uid = "else", name_code = "Crossbow", rarity = 2, level = 3, item_id = item } },
     });
 
     List<JsonNode?> Letters(string uid) =>

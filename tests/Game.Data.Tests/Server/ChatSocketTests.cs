@@ -139,10 +139,7 @@ public sealed class ChatSocketTests : ServerTest
         if (m_Clan > 0) Code("/clan/request-join-clan", token, new { clan_id = m_Clan });
         else
         {
-            m_Clan = (int)Data("/clan/admin-create-clan", token, new
-            {
-                clan_name = "Socket Friends", clan_desc = "", request_type = 0, request_level = 0, create_fee = 200, clan_avatar_namecode = "clan_icon_bear",
-            })["clan"]!["id"]!;
+            m_Clan = (int)Data("/clan/admin-create-clan", token, ClanFounding.Of("Socket Friends"))["clan"]!["id"]!;
         }
         return token;
     }

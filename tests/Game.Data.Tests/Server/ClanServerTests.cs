@@ -8,8 +8,6 @@ namespace Gildrun.Tests;
 /// <summary>Clans as the local server keeps them: who may do what, and what its people do.</summary>
 public sealed class ClanServerTests : ServerTest
 {
-    const string Emblem = "clan_icon_bear";
-
     string Ann => field ??= Register("ann");
     string Bob => field ??= Register("bob");
     string Cid => field ??= Register("cid");
@@ -25,10 +23,10 @@ public sealed class ClanServerTests : ServerTest
         { "get-detail-clan?clanId=999", null, [1, 1, 1, 1] },
         { "get-detail-member-info?playerUid=cid", null, [0, 0, 0, 0] },
         { "get-detail-member-info?playerUid=nobody", null, [10, 10, 10, 10] },
-        { "admin-create-clan", """{"clan_name":"Second Home","clan_desc":"","request_type":0,"request_level":0,"create_fee":5,"clan_avatar_namecode":"clan_icon_fox"}""", [0, 3, 3, 3] },
-        { "admin-create-clan", """{"clan_name":"HOME OF ANN","clan_desc":"","request_type":0,"request_level":0,"create_fee":5,"clan_avatar_namecode":"clan_icon_fox"}""", [2, 3, 3, 3] },
-        { "admin-create-clan", """{"clan_name":"soup KNIGHTS","clan_desc":"","request_type":0,"request_level":0,"create_fee":5,"clan_avatar_namecode":"clan_icon_fox"}""", [2, 3, 3, 3] },
-        { "admin-create-clan", """{"clan_name":"  ab ","clan_desc":"","request_type":0,"request_level":0,"create_fee":5,"clan_avatar_namecode":"clan_icon_fox"}""", [6, 3, 3, 3] },
+        { "admin-create-clan", Founding("Second Home"), [0, 3, 3, 3] },
+        { "admin-create-clan", Founding("HOME OF ANN"), [2, 3, 3, 3] },
+        { "admin-create-clan", Founding("soup KNIGHTS"), [2, 3, 3, 3] },
+        { "admin-create-clan", Founding("  ab "), [6, 3, 3, 3] },
         { "admin-update-clan", """{"clan_name":"Another Name"}""", [10, 4, 4, 0] },
         { "admin-update-clan", """{"clan_name":"Night Kettle"}""", [10, 4, 4, 2] },
         { "admin-update-clan", """{"clan_desc":"Hello","request_type":0,"request_level":7}""", [10, 4, 4, 0] },
@@ -76,8 +74,8 @@ public sealed class ClanServerTests : ServerTest
     }
 
     [Theory]
-    [InlineData("admin-create-clan", """{"clan_name":"Second Home","clan_desc":"","request_type":0,"request_level":0,"create_fee":5,"clan_avatar_namecode":"clan_icon_duck"}""")]
-    [InlineData("admin-create-clan", """{"clan_name":"Second Home","clan_desc":"","request_type":0,"request_level":1e9,"create_fee":5,"clan_avatar_namecode":"clan_icon_fox"}""")]
+    [InlineData("admin-create-clan", """{"clan_name":"Home","request_type":0,"request_level":0,"create_fee":5,"clan_avatar_namecode":"duck"}""")]
+    [InlineData("admin-create-clan", """{"clan_name":"Home","request_type":0,"request_level":1e9,"create_fee":5}""")]
     [InlineData("update-player-clan-token", """{"type":"ruby","clan_token":5}""")]
     [InlineData("update-player-clan-token", """{"type":"clan_token","clan_token":1e12}""")]
     public void WhatNoSoundGameSendsIsRefused(string path, string body) => Assert.Equal(400, Send($"/clan/{path}", Eve, body).Status);
@@ -85,7 +83,8 @@ public sealed class ClanServerTests : ServerTest
     [Fact]
     public void ABadTokenIsNoCode()
     {
-        Assert.Equal([401, 401], new[] { "", "ann|wrong" }.Select(token => Send("/clan/check-clan-info", Ann == "" ? "" : token, null).Status));
+        Register("ann");
+        Assert.All(["", "ann|wrong"], token => Assert.Equal(401, Send("/clan/check-clan-info", token, null).Status));
     }
 
     [Fact]
@@ -98,24 +97,19 @@ public sealed class ClanServerTests : ServerTest
         Assert.Equal((0, 1), (Code("/clan/admin-set-role-sub-leader", Ann, new { player_uid = "bob" }), Level(clan)));
 
         // A gift of the same id is counted once, and the level follows from the sum.
-        for (int time = 0; time < 3; time++) Code("/clan/update-clan-member-info", Cid, new { clan_id = clan, clan_member_exp = 500, request_id = "one" });
+        var gift = new { clan_id = clan, clan_member_exp = 500, request_id = "one" };
+        for (int time = 0; time < 3; time++) Code("/clan/update-clan-member-info", Cid, gift);
         Code("/clan/update-clan-member-info", Bob, new { clan_id = clan, clan_member_exp = 100 });
         Assert.Equal((600, 2), ((int)Detail(clan)["clan"]!["clan_exp"]!, Level(clan)));
 
         Assert.Equal(12, Code("/clan/leave-clan?clanId=" + clan, Ann, new { }));
         Assert.Equal("bob", (string?)Data("/clan/admin-transfer-role", Ann, new { player_uid = "bob" })["clanAdmin"]?["player_uid"]);
-        Assert.Equal([0, 0, 11], new[] { Leave(clan, Ann), Code("/clan/admin-kick-member", Bob, new { clan_id = clan, player_uid = "cid" }), Refound() });
+        Assert.Equal(0, Leave(clan, Ann));
+        Assert.Equal(11, Code("/clan/admin-remove-clan", Bob, new { }));
+        Assert.Equal(0, Code("/clan/admin-kick-member", Bob, new { clan_id = clan, player_uid = "cid" }));
         Assert.Equal(0, Code("/clan/admin-remove-clan", Bob, new { }));
         Assert.Equal((1, 10), (CodeOf($"/clan/get-detail-clan?clanId={clan}", Bob, null), Leave(clan, Bob)));
         Assert.NotEqual(clan, Found(Bob, "Life of Ann", askFirst: 0));
-
-        int Refound()
-        {
-            Code("/clan/request-join-clan", Cid, new { clan_id = clan });
-            int code = Code("/clan/admin-remove-clan", Bob, new { });
-            Leave(clan, Cid);
-            return code;
-        }
     }
 
     [Theory]
@@ -197,7 +191,8 @@ public sealed class ClanServerTests : ServerTest
         Assert.Equal([.. Enumerable.Repeat(7, 19), 0], AtOnce(players[29..], "/clan/request-join-clan", new { clan_id = clan }));
 
         Code("/clan/update-player-clan-token", Ann, new { type = "clan_token", clan_token = 9 });
-        Assert.Equal([.. Enumerable.Repeat(17, 19), 0], AtOnce([.. Enumerable.Repeat(Ann, 20)], "/clan/update-player-clan-token", new { type = "clan_token", clan_token = -9 }));
+        var spending = AtOnce([.. Enumerable.Repeat(Ann, 20)], "/clan/update-player-clan-token", new { type = "clan_token", clan_token = -9 });
+        Assert.Equal([.. Enumerable.Repeat(17, 19), 0], spending);
         Assert.Equal(0, (int)Data("/clan/player-clan-token", Ann)["clan_token"]!);
     }
 
@@ -264,12 +259,11 @@ public sealed class ClanServerTests : ServerTest
 
     int Found(string leader, string name, int askFirst, int level = 0)
     {
-        var answer = Data("/clan/admin-create-clan", leader, new
-        {
-            clan_name = name, clan_desc = "", request_type = askFirst, request_level = level, create_fee = 200, clan_avatar_namecode = Emblem,
-        });
+        var answer = Data("/clan/admin-create-clan", leader, ClanFounding.Of(name, askFirst, level));
         return (int)answer["clan"]!["id"]!;
     }
+
+    static string Founding(string name) => Json.Write(ClanFounding.Of(name));
 
     int Leave(int clan, string sender) => CodeOf($"/clan/leave-clan?clanId={clan}", sender, "");
 
@@ -290,8 +284,10 @@ public sealed class ClanServerTests : ServerTest
         using var file = new SQLiteConnection(ServerFile, SQLiteOpenFlags.ReadOnly);
         string[] texts =
         [
-            "select group_concat(Owner || Kind || Key || Json) from Record", "select group_concat(Id || Name || Desc || Exp || RequestLevel) from ClanRow",
-            "select group_concat(Uid || ClanId || Role || Exp) from MemberRow", "select group_concat(Uid || ClanId) from JoinRequest",
+            "select group_concat(Owner || Kind || Key || Json) from Record",
+            "select group_concat(Id || Name || Desc || Exp || RequestLevel) from ClanRow",
+            "select group_concat(Uid || ClanId || Role || Exp) from MemberRow",
+            "select group_concat(Uid || ClanId) from JoinRequest",
             "select count(*) from ChatLine",
         ];
         return string.Join('\n', texts.Select(text => file.ExecuteScalar<string>(text)));

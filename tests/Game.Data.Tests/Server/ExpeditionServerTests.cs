@@ -118,10 +118,7 @@ public sealed class ExpeditionServerTests : ServerTest
     /// <summary>Ann leads, Bob is a member.</summary>
     int Found(string name = "Dragon Friends")
     {
-        int clan = (int)Data("/clan/admin-create-clan", Ann, new
-        {
-            clan_name = name, clan_desc = "", request_type = 0, request_level = 0, create_fee = 200, clan_avatar_namecode = "clan_icon_bear",
-        })["clan"]!["id"]!;
+        int clan = (int)Data("/clan/admin-create-clan", Ann, ClanFounding.Of(name))["clan"]!["id"]!;
         Code("/clan/request-join-clan", Bob, new { clan_id = clan });
         return clan;
     }

@@ -1,8 +1,8 @@
 namespace Gildrun.Net;
 
 /// <summary>
-/// Carries the chat's events to a server and its replies back. It reconnects by itself, and calls back at the start of a frame, never once
-/// it is closed.
+/// Carries the chat's events to a server and its replies back. It reconnects by itself, and calls back at the start of a frame,
+/// never once it is closed.
 /// </summary>
 public abstract class ChatCarrier
 {

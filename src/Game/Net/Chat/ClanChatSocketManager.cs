@@ -5,8 +5,8 @@ using Gildrun.UI;
 namespace Gildrun.Net;
 
 /// <summary>
-/// The game's one live line to the server: the clan's chat and the gifts in it. Screens add themselves to its events when they are created
-/// and take themselves off when destroyed.
+/// The game's one live line to the server: the clan's chat and the gifts in it. Screens add themselves to its events when they are
+/// created, and take themselves off when destroyed.
 /// </summary>
 public sealed class ClanChatSocketManager : SingletonObject<ClanChatSocketManager>
 {

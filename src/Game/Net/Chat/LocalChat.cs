@@ -2,7 +2,9 @@ using Gildrun.LocalServer;
 
 namespace Gildrun.Net;
 
-/// <summary>The way to the server inside this process. Its work is a job for <see cref="Workers"/>, one after the other, so that no frame waits.</summary>
+/// <summary>
+/// The way to the server inside this process. Its work is done by <see cref="Workers"/>, one job after the other, so that no frame waits.
+/// </summary>
 sealed class LocalChat(GameServer server, string token) : ChatCarrier
 {
     const float FirstRetry = 2, LastRetry = 5;

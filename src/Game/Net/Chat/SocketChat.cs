@@ -7,8 +7,8 @@ using SocketIOClient.Common;
 namespace Gildrun.Net;
 
 /// <summary>
-/// The way to a server elsewhere: Socket.IO over a WebSocket. The library calls back on threads of its own, and its tries to reconnect have no
-/// first delay, so both are seen to here.
+/// The way to a server elsewhere: Socket.IO over a WebSocket. The library calls back on threads of its own, and its tries to reconnect
+/// have no first delay, so both are seen to here.
 /// </summary>
 sealed class SocketChat(string address, string token) : ChatCarrier
 {
@@ -78,7 +78,7 @@ sealed class SocketChat(string address, string token) : ChatCarrier
         Connected?.Invoke();
     }
 
-    /// <summary>Whatever fails here means that the connection is gone. The reason may quote its address, and with it the token.</summary>
+    /// <summary>Whatever fails here means that the connection is gone. Its reason may quote the address with the token.</summary>
     async Task Watch(SocketIO socket, Task work)
     {
         try

@@ -4,8 +4,8 @@ using Gildrun.Core;
 namespace Gildrun.Net;
 
 /// <summary>
-/// A write that adds something, and whose tries brought no answer. The outbox goes on with it, under its old "request_id", so that a server
-/// which knows such ids counts it once. Any other server may have counted it already, unless it never left.
+/// A write that adds something, and whose tries brought no answer. The outbox goes on with it, under its old "request_id", so that a
+/// server which knows such ids counts it once. Any other server may have counted it already, unless it never left.
 /// </summary>
 sealed class LateWrite
 {
@@ -15,16 +15,18 @@ sealed class LateWrite
     public string body = "";
     public bool has_left;
 
-    /// <summary>For a fight with a clan's dragon whose number could not be asked for: the clan. The body lacks the number then.</summary>
+    /// <summary>The clan, for a fight with its dragon whose number could not be asked for and is missing in the body.</summary>
     public int clan_id;
 
     /// <summary>Whether the server counts a write that comes again with its old id once.</summary>
-    public static bool IsCountedOnce => ServerLink.Current.Local is not null || GamePlayerPrefs.GetString(EchoingServer) == APIService.API_ENDPOINT;
+    public static bool IsCountedOnce =>
+        ServerLink.Current.Local is not null || GamePlayerPrefs.GetString(EchoingServer) == APIService.API_ENDPOINT;
 
     /// <summary>Remembers whether the server knows the ids of writes: it does when it sends one back.</summary>
     public static void Learn(BaseResponse? answer)
     {
-        if (answer?.request_id is { Length: > 0 } && !IsCountedOnce) GamePlayerPrefs.SetString(EchoingServer, APIService.API_ENDPOINT);
+        bool isEcho = answer?.request_id is { Length: > 0 };
+        if (isEcho && !IsCountedOnce) GamePlayerPrefs.SetString(EchoingServer, APIService.API_ENDPOINT);
     }
 
     /// <summary>Whether it is done with: a server that answers at all has decided.</summary>

@@ -13,7 +13,8 @@ static class ClanAnswers
         return Write(clan.Row, level, clan.Members.Count, clan.Exp, clan.Medals, canFight);
     }
 
-    public static JsonObject Describe(FoundClan found) => Write(found.Row, found.Level, found.Members, found.Row.Exp, found.Row.Medals, false);
+    public static JsonObject Describe(FoundClan found) =>
+        Write(found.Row, found.Level, found.Members, found.Row.Exp, found.Row.Medals, canFight: false);
 
     public static JsonObject WithMembers(LiveClan clan, bool canFight = false) => new()
     {

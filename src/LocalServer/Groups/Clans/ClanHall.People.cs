@@ -40,6 +40,7 @@ sealed partial class ClanHall
         foreach (var fellow in retired) Leave(clan, fellow, "clan_notice_leave", fellow.Person!.Leaves);
         if (clan.Leader is not null) return retired.Count > 0;
 
+        // A deputy, and rather a player.
         var heir = clan.Members.OrderByDescending(member => member.Role).ThenBy(member => member.Person is not null).FirstOrDefault();
         if (heir is null) Dissolve(clan);
         else SetRole(clan, heir, ClanRole.Leader, "clan_notice_leader", now);

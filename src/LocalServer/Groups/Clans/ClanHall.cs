@@ -4,8 +4,8 @@ using Gildrun.LocalServer.Storage;
 namespace Gildrun.LocalServer.Groups;
 
 /// <summary>
-/// All clans at a moment. The people who join, ask and answer do so when somebody looks: <see cref="Find"/> and <see cref="OwnOf"/> first
-/// catch up with them.
+/// All clans at a moment. The people who join, ask and answer do so when somebody looks: <see cref="Find"/> and <see cref="OwnOf"/>
+/// first catch up with them.
 /// </summary>
 sealed partial class ClanHall(Store store, DateTime now)
 {
@@ -31,15 +31,17 @@ sealed partial class ClanHall(Store store, DateTime now)
             if (Load(request.ClanId) is { } asked) AnswerRequests(asked, [request]);
         }
         if (Book.MemberOf(uid) is { } member) return Find(member.ClanId);
-        return Town.Find(uid, now) is { IsRetired: false, Clan: > 0 and var number } && Find(number) is { } clan && clan.Find(uid) is not null
-            ? clan
-            : null;
+
+        // Players who joined one of the people's clans may have left no room for all of them.
+        var clan = Town.Find(uid, now) is { IsRetired: false, Clan: > 0 and var number } ? Find(number) : null;
+        return clan?.Find(uid) is null ? null : clan;
     }
 
     public LiveClan Found(Account leader, ClanRow clan)
     {
         clan.Id = Book.NewId();
-        clan.Founded = clan.VisitedUntil = now;
+        clan.Founded = now;
+        clan.VisitedUntil = now;
         Book.Save(clan);
         Enter(clan.Id, leader.Uid, now, ClanRole.Leader);
         Tell(clan.Id, Fellow.Of(leader, new()), "clan_notice_create", now);
@@ -61,7 +63,8 @@ sealed partial class ClanHall(Store store, DateTime now)
     {
         if (fellow.Person is { } person)
         {
-            (clan.Row.Exp, clan.Row.Medals) = (clan.Row.Exp + fellow.Exp, clan.Row.Medals + fellow.Medals);
+            clan.Row.Exp += fellow.Exp;
+            clan.Row.Medals += fellow.Medals;
 
             // The last expedition may still be settled for somebody.
             foreach (var week in (DateTime[])[now, now.AddDays(-7)])
@@ -106,11 +109,12 @@ sealed partial class ClanHall(Store store, DateTime now)
     LiveClan? Load(int id)
     {
         var row = Book.Find(id);
-        if (!LiveClan.IsOfTown(id)) return row is null ? null : new LiveClan(row, Book.MembersOf(id).Select(Recognise).OfType<Fellow>(), now);
+        var members = Book.MembersOf(id).Select(Recognise).OfType<Fellow>().ToList();
+        if (!LiveClan.IsOfTown(id)) return row is null ? null : new LiveClan(row, members, now);
 
-        var players = Book.MembersOf(id).Select(Recognise).OfType<Fellow>().ToList();
-        var people = Clans.MembersOf(id, now).Take(LiveClan.MostMembers - players.Count);
-        return new LiveClan(RowOf(id, row), [.. people.Select((person, place) => Fellow.Of(person, PlaceOf(id, person, place))), .. players], now);
+        var people = Clans.MembersOf(id, now).Take(LiveClan.MostMembers - members.Count);
+        var places = people.Select((person, place) => Fellow.Of(person, PlaceOf(id, person, place)));
+        return new LiveClan(RowOf(id, row), places.Concat(members), now);
     }
 
     Fellow? Recognise(MemberRow row) => Town.Find(row.Uid, now) is { } person
@@ -121,7 +125,11 @@ sealed partial class ClanHall(Store store, DateTime now)
     {
         var clan = Clans.All[number - 1];
         var row = stored ?? new ClanRow { Id = number, Founded = LiveClan.FoundedOn(number), Changed = LiveClan.FoundedOn(number) };
-        (row.Name, row.Desc, row.Emblem, row.AsksFirst, row.RequestLevel) = (clan.Name, clan.Desc, clan.Emblem, clan.AsksFirst, clan.Level);
+        row.Name = clan.Name;
+        row.Desc = clan.Desc;
+        row.Emblem = clan.Emblem;
+        row.AsksFirst = clan.AsksFirst;
+        row.RequestLevel = clan.Level;
         return row;
     }
 
@@ -151,21 +159,15 @@ sealed partial class ClanHall(Store store, DateTime now)
     /// <summary>A clan that players changed tells of each level that it gains.</summary>
     void NoteLevel(LiveClan clan)
     {
-        if (clan.Row.Level == clan.Level || clan.Row is { Key: null, Members: 0 }) return;
+        bool isStored = clan.Row.Members > 0;
+        if (!isStored || clan.Row.Level == clan.Level) return;
 
-        if (clan.Row.Level > 0 && clan.Level > clan.Row.Level && clan.Leader is { } leader) Tell(clan.Id, leader, "clan_notice_level_up", now);
+        bool isHigher = clan.Row.Level > 0 && clan.Level > clan.Row.Level;
+        if (isHigher && clan.Leader is { } leader) Tell(clan.Id, leader, "clan_notice_level_up", now);
         clan.Row.Level = clan.Level;
         Book.Save(clan.Row);
     }
 
-    void Tell(int clan, Fellow about, string notice, DateTime moment, LineKind kind = LineKind.Notice) => store.Chat.Add(new ChatLine
-    {
-        ClanId = clan,
-        Uid = about.Uid,
-        Name = about.Name,
-        Avatar = about.Avatar,
-        Kind = kind,
-        Message = notice,
-        Sent = moment,
-    });
+    void Tell(int clan, Fellow about, string notice, DateTime moment, LineKind kind = LineKind.Notice) =>
+        store.Chat.Add(ChatHub.LineOf(about, clan, kind, notice, moment));
 }

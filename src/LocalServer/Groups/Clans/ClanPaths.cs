@@ -6,13 +6,13 @@ namespace Gildrun.LocalServer.Groups;
 /// <summary>Finding, founding, joining and running a clan. Who may do what is decided here, by the sender's token alone.</summary>
 static class ClanPaths
 {
-    const int ShortestName = 3, LongestName = 20, LongestDesc = 120, HighestLevel = 200, PageSize = 10, LongestEmblem = 40;
+    const int ShortestName = 3, LongestName = 20, LongestDesc = 120, HighestLevel = 200, PageSize = 10;
 
     static readonly string[] s_Emblems = [.. Clans.All.Select(clan => clan.Emblem).Distinct()];
 
     public static Route[] Routes { get; } =
     [
-        Read("check-clan-info", call => Reply.Ok(OwnOf(call) is { } clan ? ClanAnswers.Describe(clan, ExpeditionPaths.MayFight(call, clan)) : null)),
+        Read("check-clan-info", ShowOwn),
         Read("search", Search),
         Read("get-detail-clan", Detail),
         Read("get-detail-member-info", ShowMember),
@@ -27,7 +27,7 @@ static class ClanPaths
         Read("admin-get-list-request-join", call => Waiting(call, Led(call))),
         Write("admin-update-request-join-clan", AnswerOne),
         Write("admin-update-mutiple-request-join-clan", AnswerSeveral),
-        Read("admin-get-list-sub-leader", call => Reply.Ok(new JsonObject { ["clanMembers"] = ClanAnswers.Describe(Own(call).Deputies) })),
+        Read("admin-get-list-sub-leader", ListDeputies),
         Write("admin-set-role-sub-leader", Promote),
         Write("admin-delete-sub-leader", Demote),
         Write("admin-transfer-role", HandOver),
@@ -43,9 +43,10 @@ static class ClanPaths
     /// <summary>The sender's clan, if it is the one that he names.</summary>
     public static LiveClan Own(Call call, long named) => Named(Own(call), named);
 
-    static Route Read(string name, Func<Call, Reply> handle) => Route.Get($"/clan/{name}", handle).Decided(hasOwnCodes: true);
+    public static Route Read(string name, Func<Call, Reply> handle) => Route.Get($"/clan/{name}", handle).Decided(hasOwnCodes: true);
 
-    static Route Write(string name, Func<Call, Reply> handle) => Route.Post($"/clan/{name}", handle, Access.Hashed).Decided(hasOwnCodes: true);
+    public static Route Write(string name, Func<Call, Reply> handle) =>
+        Route.Post($"/clan/{name}", handle, Access.Hashed).Decided(hasOwnCodes: true);
 
     static ClanHall Hall(Call call) => new(call.Store, call.Now);
 
@@ -53,9 +54,13 @@ static class ClanPaths
     public static LiveClan? OwnOf(Call call) => Hall(call).OwnOf(call.Account.Uid);
 
     /// <summary>The sender's clan, which he must lead.</summary>
-    static LiveClan Led(Call call) => Own(call) is { } clan && clan.Leader?.Uid == call.Account.Uid ? clan : throw Refused(ClanCode.NotLeader);
+    static LiveClan Led(Call call) =>
+        Own(call) is { } clan && clan.Leader?.Uid == call.Account.Uid ? clan : throw Refused(ClanCode.NotLeader);
 
     static LiveClan Named(LiveClan own, long named) => own.Id == named ? own : throw Refused(ClanCode.NoMember);
+
+    static Reply ShowOwn(Call call) =>
+        Reply.Ok(OwnOf(call) is { } clan ? ClanAnswers.Describe(clan, ExpeditionPaths.MayFight(call, clan)) : null);
 
     static Reply Search(Call call)
     {
@@ -83,9 +88,10 @@ static class ClanPaths
     {
         if (OwnOf(call) is not null) throw Refused(ClanCode.HasClan);
 
-        var clan = new ClanRow { Fee = (int)call.Body.Within("create_fee", 0, int.MaxValue), Emblem = call.Body.Words("clan_avatar_namecode", LongestEmblem) };
-        if (!s_Emblems.Contains(clan.Emblem)) throw new BadRequestException("No such emblem");
+        string emblem = call.Body.Text("clan_avatar_namecode");
+        if (!s_Emblems.Contains(emblem)) throw new BadRequestException("No such emblem");
 
+        var clan = new ClanRow { Fee = (int)call.Body.Within("create_fee", 0, int.MaxValue), Emblem = emblem };
         Rename(call, clan);
         ReadSettings(call.Body, clan);
         return Answer(Hall(call).Found(call.Account, clan));
@@ -133,7 +139,7 @@ static class ClanPaths
         if (OwnOf(call) is { } own) return own.Id == wanted ? Answer(own) : throw Refused(ClanCode.HasClan);
 
         var clan = hall.Find(wanted) ?? throw Refused(ClanCode.NoSuchClan);
-        if (call.Store.Clans.RequestsTo(wanted).Exists(request => request.Uid == call.Account.Uid)) throw Refused(ClanCode.HasAsked);
+        if (call.Store.Clans.RequestsBy(call.Account.Uid).Exists(request => request.ClanId == wanted)) throw Refused(ClanCode.HasAsked);
         if (clan.PlacesLeft == 0) throw Refused(ClanCode.Full);
         if (call.Account.Level < clan.Row.RequestLevel) throw Refused(ClanCode.LevelTooLow);
 
@@ -170,7 +176,7 @@ static class ClanPaths
     static Reply Dissolve(Call call)
     {
         var clan = Led(call);
-        if (clan.Members.Exists(member => member.Person is null && member.Uid != call.Account.Uid)) throw Refused(ClanCode.HasMembers);
+        if (clan.Members.Count(member => member.Person is null) > 1) throw Refused(ClanCode.HasMembers);
 
         Hall(call).Dissolve(clan);
         return Reply.Ok(new JsonObject { ["clan"] = ClanAnswers.Describe(clan) });
@@ -243,6 +249,9 @@ static class ClanPaths
         Hall(call).Join(clan, uid, call.Now);
         return true;
     }
+
+    static Reply ListDeputies(Call call) =>
+        Reply.Ok(new JsonObject { ["clanMembers"] = ClanAnswers.Describe(Own(call).Deputies) });
 
     static Reply Promote(Call call)
     {

@@ -18,7 +18,7 @@ sealed partial class ClanHall
         var towns = Clans.All.Select((clan, index) => (clan, number: index + 1))
             .Where(each => each.clan.AsksFirst == askFirst && ClanBook.KeyOf(each.clan.Name).Contains(ClanBook.KeyOf(text)))
             .Select(each => ListTowns(each.number));
-        var founded = Book.Search(text).Where(row => row.AsksFirst == askFirst).Select(row => new FoundClan(row, row.Level, row.Members));
+        var founded = Book.Search(text).Where(row => row.AsksFirst == askFirst).Select(List);
         return [.. towns.Concat(founded)
             .OrderByDescending(clan => clan.Takes(level)).ThenByDescending(clan => clan.Members).ThenBy(clan => clan.Row.Id)];
     }
@@ -27,8 +27,10 @@ sealed partial class ClanHall
     public FoundClan? Glance(int id)
     {
         if (LiveClan.IsOfTown(id)) return ListTowns(id);
-        return Book.Find(id) is { } row ? new FoundClan(row, row.Level, row.Members) : null;
+        return Book.Find(id) is { } row ? List(row) : null;
     }
+
+    static FoundClan List(ClanRow row) => new(row, row.Level, row.Members);
 
     FoundClan ListTowns(int number)
     {

@@ -6,7 +6,7 @@ namespace Gildrun.LocalServer.Groups;
 /// <summary>A member of a clan as others see him, made-up or real.</summary>
 sealed record Fellow(MemberRow Row, string Name, string Avatar, int Level, Person? Person)
 {
-    /// <summary>How much of a clan's exp one of the people brings in a day of diligent play, and how many medals in a week of it.</summary>
+    /// <summary>What one of the people brings his clan: exp in a day of diligent play, and medals in a week of it.</summary>
     const double ExpADay = 40, MedalsAWeek = 20;
 
     public string Uid => Row.Uid;

@@ -36,7 +36,7 @@ sealed class LiveClan
 
     public static Lot LotOf(int id) => new Lot("clan").Of("number", id);
 
-    /// <summary>What one of the people's clans has gathered: ever more, but ever more slowly, so that young ones stay beside old ones.</summary>
+    /// <summary>What one of the people's clans has gathered: ever more, but ever more slowly, so that low levels stay beside high ones.</summary>
     public static long TownsExp(int number, DateTime now)
     {
         double pace = Math.Pow(10, LotOf(number).Of("pace").Between(1.2, 2.8) + Clans.All[number - 1].Level / 50.0);

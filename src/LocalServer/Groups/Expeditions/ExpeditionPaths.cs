@@ -12,16 +12,16 @@ static class ExpeditionPaths
 
     public static Route[] Routes { get; } =
     [
-        Read("current-season", call => Reply.Ok(Describe(Expedition.At(call.Now)))),
-        Read("current-clan-challenge-season", call => Reply.Ok(Standing(call, Own(call, call.Request.Query("clan_id"))))),
-        Write("admin-create-clan-challenge-mode", call => Reply.Ok(Standing(call, Own(call)))),
-        Write("admin-update-clan-challenge-mode", Choose),
-        Read("current-player-clan-challenge-season", ShowOwn),
-        Write("create-player-clan-challenge-mode", TakePart),
-        Write("update-player-clan-challenge-mode", Report),
-        Read("list-players-challenge-mode", ShowMembers),
-        Read("current-player-challenge-ranking", RankMembers),
-        Read("current-clan-challenge-ranking", RankClans),
+        ClanPaths.Read("current-season", call => Reply.Ok(Describe(Expedition.At(call.Now)))),
+        ClanPaths.Read("current-clan-challenge-season", call => Reply.Ok(Standing(call, Own(call, call.Request.Query("clan_id"))))),
+        ClanPaths.Write("admin-create-clan-challenge-mode", call => Reply.Ok(Standing(call, Own(call)))),
+        ClanPaths.Write("admin-update-clan-challenge-mode", Choose),
+        ClanPaths.Read("current-player-clan-challenge-season", ShowOwn),
+        ClanPaths.Write("create-player-clan-challenge-mode", TakePart),
+        ClanPaths.Write("update-player-clan-challenge-mode", Report),
+        ClanPaths.Read("list-players-challenge-mode", ShowMembers),
+        ClanPaths.Read("current-player-challenge-ranking", RankMembers),
+        ClanPaths.Read("current-clan-challenge-ranking", RankClans),
     ];
 
     /// <summary>Who fought for one clan this week fights for no other.</summary>
@@ -51,15 +51,12 @@ static class ExpeditionPaths
         }, call.Now);
     });
 
-    static Route Read(string name, Func<Call, Reply> handle) => Route.Get($"/clan/{name}", handle).Decided(hasOwnCodes: true);
-
-    static Route Write(string name, Func<Call, Reply> handle) => Route.Post($"/clan/{name}", handle, Access.Hashed).Decided(hasOwnCodes: true);
-
     static Exception Refused(ExpeditionCode code) => new RefusedException((int)code);
 
     static LiveClan Own(Call call) => ClanPaths.OwnOf(call) ?? throw Refused(ExpeditionCode.NotTaken);
 
-    static LiveClan Own(Call call, string named) => Own(call) is var clan && $"{clan.Id}" == named ? clan : throw Refused(ExpeditionCode.NotTaken);
+    static LiveClan Own(Call call, string named) =>
+        Own(call) is var clan && $"{clan.Id}" == named ? clan : throw Refused(ExpeditionCode.NotTaken);
 
     static ExpeditionTable Table(Call call) => new(call.Store, Expedition.At(call.Now), call.Now);
 
@@ -105,11 +102,16 @@ static class ExpeditionPaths
     }
 
     /// <summary>The sender's part in the expedition that a fight would count for now; null while he has none.</summary>
-    static Fighter? Fighting(Call call, LiveClan clan) =>
-        call.Store.Expeditions.Find(Expedition.OfFight(call.Now).Number, call.Account.Uid) is { } fighter && fighter.ClanId == clan.Id ? fighter : null;
+    static Fighter? Fighting(Call call, LiveClan clan) => PartOf(call, Expedition.OfFight(call.Now), call.Account.Uid, clan);
 
-    static Reply ShowOwn(Call call) =>
-        Reply.Ok(Own(call, call.Request.Query("clan_id")) is var clan && Fighting(call, clan) is { } fighter ? Describe(fighter) : null);
+    static Fighter? PartOf(Call call, Expedition expedition, string uid, LiveClan clan) =>
+        call.Store.Expeditions.Find(expedition.Number, uid) is { } fighter && fighter.ClanId == clan.Id ? fighter : null;
+
+    static Reply ShowOwn(Call call)
+    {
+        var clan = Own(call, call.Request.Query("clan_id"));
+        return Reply.Ok(Fighting(call, clan) is { } fighter ? Describe(fighter) : null);
+    }
 
     /// <summary>Again, he gets the same part. What he began for another clan, without a fight, goes on here.</summary>
     static Reply TakePart(Call call)
@@ -205,9 +207,12 @@ static class ExpeditionPaths
         ["slot_remain_phase3"] = fighter.Plays,
         ["createdAt"] = fighter.Created,
         ["updatedAt"] = fighter.Changed,
-        ["reward_phase2"] = new JsonObject { ["chest_data"] = Chests(fighter.StageChests).Select(chest => (JsonNode)chest).ToJsonArray() },
-        ["reward_phase3"] = new JsonObject { ["chest_data"] = Chests(fighter.MedalChests).Select(chest => (JsonNode)chest).ToJsonArray() },
+        ["reward_phase2"] = DescribeChests(fighter.StageChests),
+        ["reward_phase3"] = DescribeChests(fighter.MedalChests),
     };
+
+    static JsonObject DescribeChests(string list) =>
+        new() { ["chest_data"] = Chests(list).Select(chest => (JsonNode)chest).ToJsonArray() };
 
     /// <summary>The part of each member who has one; of the people all have.</summary>
     static IEnumerable<(Fellow Member, Fighter Part)> Parts(Call call, LiveClan clan)
@@ -231,7 +236,7 @@ static class ExpeditionPaths
                     Changed = call.Now,
                 });
             }
-            else if (call.Store.Expeditions.Find(expedition.Number, member.Uid) is { } fighter && fighter.ClanId == clan.Id) yield return (member, fighter);
+            else if (PartOf(call, expedition, member.Uid, clan) is { } fighter) yield return (member, fighter);
         }
     }
 

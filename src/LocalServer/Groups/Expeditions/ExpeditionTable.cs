@@ -26,10 +26,12 @@ sealed class ExpeditionTable(Store store, Expedition expedition, DateTime now)
         return
         [
             .. clans.Select(clan => Continue(rows.GetValueOrDefault(clan), clan)).Where(row => row.Difficulty == difficulty)
-                .Select(row => (row.ClanId, Medals: row.Medals + Sum(LiveClan.IsOfTown(row.ClanId) ? PeopleOf(row.ClanId) : visitors[row.ClanId])))
+                .Select(row => (row.ClanId, Medals: row.Medals + Sum(PeopleIn(row.ClanId))))
                 .OrderByDescending(clan => clan.Medals).ThenBy(clan => clan.ClanId)
                 .Select((clan, place) => new ClanPlace(place + 1, clan.ClanId, clan.Medals)),
         ];
+
+        IEnumerable<(Person, DateTime)> PeopleIn(int clan) => LiveClan.IsOfTown(clan) ? PeopleOf(clan) : visitors[clan];
     }
 
     /// <summary>Keeps for a clan what one of the people has won for it, before he goes.</summary>
@@ -45,7 +47,13 @@ sealed class ExpeditionTable(Store store, Expedition expedition, DateTime now)
 
     ClanSeason Continue(ClanSeason? latest, int clan) => latest?.Season == expedition.Number
         ? latest
-        : new ClanSeason { Season = expedition.Number, ClanId = clan, Difficulty = latest?.Difficulty ?? FirstChoice(clan), Changed = expedition.Week.Start };
+        : new ClanSeason
+        {
+            Season = expedition.Number,
+            ClanId = clan,
+            Difficulty = latest?.Difficulty ?? FirstChoice(clan),
+            Changed = expedition.Week.Start,
+        };
 
     int FirstChoice(int clan)
     {
