@@ -45,6 +45,9 @@ public class SkillProjectile : ActiveProjectile
     /// <summary>Of one hit, before the critical roll.</summary>
     protected virtual float Damage => (m_UsesWeaponDamage ? m_Hero.m_DmgWithBuff : m_Hero.m_DmgSkillWithBuff) * m_DmgRatio;
 
+    /// <summary>Whether it flies through a hero, and hurts him only where its flight ends.</summary>
+    protected virtual bool StrikesOnlyAtItsEnd => false;
+
     protected HeroModel Gear => m_Hero.m_HeroData;
 
     /// <summary>How much of the time up to <see cref="OnTimeUp"/> has passed, from 0 to 1.</summary>
@@ -79,6 +82,7 @@ public class SkillProjectile : ActiveProjectile
     {
         IS_ACTIVE = true;
         LiveFor(seconds);
+        if (StrikesOnlyAtItsEnd) LandAtOpponent();
         ResetData();
     }
 
@@ -98,10 +102,8 @@ public class SkillProjectile : ActiveProjectile
         m_LifeTime = seconds;
     }
 
-    /// <summary>
-    /// For what strikes only where its flight ends: in a duel that is at the opponent, whom it would fly past. To be called at its start.
-    /// </summary>
-    protected void LandAtOpponent()
+    /// <summary>For a flight that would pass the opponent: it ends at him.</summary>
+    void LandAtOpponent()
     {
         if (m_Hero.GetClosestEnemyHeroInRadius(float.MaxValue) is not { } opponent) return;
         m_LifeTime = MathF.Min(m_LifeTime, FlightTime(Vector2.Distance(Position, Foes.MiddleOf(opponent)), m_Speed));

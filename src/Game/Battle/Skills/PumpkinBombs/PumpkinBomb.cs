@@ -17,11 +17,7 @@ public sealed class PumpkinBomb : SkillProjectile
 
     public bool m_IsEvo;
 
-    public override void ResetData()
-    {
-        base.ResetData();
-        LandAtOpponent();
-    }
+    protected override bool StrikesOnlyAtItsEnd => true;
 
     protected override void OnTouch(CharacterBase foe)
     {

@@ -33,11 +33,7 @@ public sealed class TorchOBJ : SkillProjectile
         Land();
     }
 
-    public override void ResetData()
-    {
-        base.ResetData();
-        LandAtOpponent();
-    }
+    protected override bool StrikesOnlyAtItsEnd => true;
 
     protected override void OnTimeUp()
     {

@@ -14,11 +14,7 @@ public class PetAOEBullet : PetProjectileController
     /// <summary>Otherwise it flies on to its end.</summary>
     public bool m_ExplodeOnHit = true;
 
-    public override void ResetData()
-    {
-        base.ResetData();
-        LandAtOpponent();
-    }
+    protected override bool StrikesOnlyAtItsEnd => true;
 
     protected sealed override void OnTouch(CharacterBase foe)
     {

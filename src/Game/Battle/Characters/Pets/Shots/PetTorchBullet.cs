@@ -29,11 +29,7 @@ public sealed class PetTorchBullet : PetProjectileController
         Burst();
     }
 
-    public override void ResetData()
-    {
-        base.ResetData();
-        LandAtOpponent();
-    }
+    protected override bool StrikesOnlyAtItsEnd => true;
 
     protected override void OnTimeUp()
     {
