@@ -1,3 +1,5 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.ArenaEndless;
@@ -107,6 +109,19 @@ public sealed class ArenaScreenTests : ArenaTest
         Assert.Equal([heroes[0], fourth, heroes[2]], State.list_hero_arena_deploy.OrderBy(slot => slot.Key).Select(slot => slot.Value));
         Assert.Contains(TaskConstant.TASK_UPDATE_PLAYER_DATA_PVP, Queued());
         Assert.IsType<PopupArenaMatching>(PopupManager.Top);
+    }
+
+    [Fact]
+    public void AMatchTakesOneTicketHoweverOftenFightIsPressed()
+    {
+        PopupArenaMatching.Open();
+        Seconds(2);
+        int tickets = State.arena_ticket;
+        var fight = Some(Shown("m_BtnFight"));
+        for (int press = 0; press < 3; press++) fight.Press();
+        Assert.Equal((tickets - 1, 1, 1), (State.arena_ticket, State.play_arena_count, State.GetGamePlayCountArena().m_PlayCount));
+        Assert.Equal((GameMode.Arena, Rivals[0]), (RunData.m_GameMode, RunData.m_ArenaOpponentData?.username));
+        PlayUntil(() => InGameManager.Battle is SceneArenaMode);
     }
 
     [Fact]
