@@ -14,7 +14,6 @@ public sealed class MiniEventTests : HomeTest
 {
     public MiniEventTests()
     {
-        foreach (var game in MiniEventUtils.Games) HomeDoors.Furnish(MiniEventUtils.GetFeature(game), () => { });
         State.SetUnlockedFeature(GameFeature.DailyEvent);
         KnowTheTime();
     }
@@ -114,6 +113,23 @@ public sealed class MiniEventTests : HomeTest
         Seconds(1);
         Assert.Equal((true, false), (Toast.IsOpen, PopupMonopoly.IsOpen));
         Assert.Empty(State.mini_event_time);
+    }
+
+    [Theory]
+    [InlineData(GameFeature.Monopoly, typeof(PopupMonopoly))]
+    [InlineData(GameFeature.WhackAMole, typeof(PopupWhackAMole))]
+    [InlineData(GameFeature.BounceWick, typeof(PopupBounceWick))]
+    [InlineData(GameFeature.Graveyard, typeof(PopupGraveyard))]
+    public void AWayToAGameBeginsItsEventAndOpensItsPage(GameFeature feature, Type page)
+    {
+        State.SetUnlockedFeature(feature);
+        GoHome();
+        TurnOffersAway();
+        List<string> shown = [];
+        PopupManager.Shown += popup => shown.Add(popup.GetType().Name);
+        GameFeaturesUtils.GoToFeature(feature);
+        Seconds(1);
+        Assert.Contains(page.Name, shown);
     }
 
     /// <summary>Has an event begin now.</summary>

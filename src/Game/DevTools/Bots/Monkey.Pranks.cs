@@ -3,6 +3,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Social;
 
 namespace Gildrun.DevTools;
@@ -49,6 +50,8 @@ public sealed partial class Monkey
     /// <summary>Some pranks share a frame, most follow closely, and a few wait for a popup to come to rest.</summary>
     static readonly int[] s_FramesBetween = [0, 0, 1, 1, 2, 5, 10, 20, 40, 90];
 
+    readonly HashSet<MiniEventType> m_Played = [];
+
     void PlayPrank()
     {
         AnyOf(s_Lots)(this);
@@ -72,11 +75,18 @@ public sealed partial class Monkey
         if (m_Whim.Next(2) == 0) Controls.Tap(Key.Enter);
     }
 
-    /// <summary>Clicks alone seldom get as far as the pages behind a tab.</summary>
+    /// <summary>
+    /// Clicks alone seldom get as far as the pages behind a tab. Every other time it is one of the small games, in which more can break than
+    /// on a page.
+    /// </summary>
     void TakeAnyDoor()
     {
         if (!IsAtDoors) return;
-
+        if (m_Whim.Next(2) == 0 && MiniEventUtils.Games.Any(IsOpen))
+        {
+            GoPlaying();
+            return;
+        }
         var feature = AnyOf([.. HomeDoors.All.Select(door => door.Feature).Where(GameFeaturesUtils.IsUnlockedFeature)]);
         Log.Info($"The monkey goes to {feature}");
         GameFeaturesUtils.GoToFeature(feature);
@@ -87,6 +97,32 @@ public sealed partial class Monkey
     {
         if (IsAtDoors && GameFeaturesUtils.IsUnlockedFeature(GameFeature.Clan)) PopupJoinClan.Open().OnClickAutoJoin();
     }
+
+    /// <summary>
+    /// Goes to each small game before he comes to one again. He is online, and on a day on which it runs: what he does to clock and network
+    /// would seldom let him in. The bot begins the play for him.
+    /// </summary>
+    void GoPlaying()
+    {
+        const int FramesToBegin = 300;
+        var open = MiniEventUtils.Games.Where(IsOpen).ToList();
+        if (open.TrueForAll(m_Played.Contains)) m_Played.Clear();
+        var game = AnyOf(open.FindAll(game => !m_Played.Contains(game)));
+        m_Played.Add(game);
+
+        Platform.Reachable = true;
+        if (!MiniEventUtils.CheckMiniEventAvailable(game) && !MiniEventUtils.CheckCanReopenMiniEvent(game))
+            Clock.Fake(Clock.UtcNow + (MiniEventUtils.GetStart(game) - MyTimeManager.Now) + TimeSpan.FromDays(12));
+        Log.Info($"The monkey plays {game}");
+        GameFeaturesUtils.GoToFeature(MiniEventUtils.GetFeature(game));
+        for (int frames = FramesToBegin; frames > 0; frames--)
+        {
+            m_Bot.Act();
+            Step();
+        }
+    }
+
+    static bool IsOpen(MiniEventType game) => GameFeaturesUtils.IsUnlockedFeature(MiniEventUtils.GetFeature(game));
 
     /// <summary>What the field might do at any moment, without the wait for it.</summary>
     static void Befall(Action<InGameBase> fate)

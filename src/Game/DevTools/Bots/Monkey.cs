@@ -64,7 +64,11 @@ public sealed partial class Monkey(int seed)
             GetOn();
             Step();
             if (Tour.Place != place && IsCurious()) break;
-            if (lingers && IsAtDoors) return;
+            if (lingers && IsAtDoors)
+            {
+                if (m_Whim.Next(2) == 0) TakeAnyDoor();
+                return;
+            }
 
             if (Tour.IsFighting && Clock.Scale > 0) foughtAt = m_Frames;
             else calmUntil++;

@@ -87,7 +87,7 @@ public sealed class Watchdog
 
     void CheckTime()
     {
-        bool isPlaying = InGameManager.Battle is not null || PopupBounceWick.IsOpen;
+        bool isPlaying = InGameManager.Battle is not null || PopupBounceWick.IsOpen || PopupWhackAMole.IsOpen;
         bool isHeld = (Clock.Scale < 1 || InGameManager.IS_PAUSE) && (!isPlaying || Canvas.TopDialog is null);
         m_FramesHeld = isHeld ? m_FramesHeld + 1 : 0;
         if (m_FramesHeld > MostFramesHeld) Fail($"Time runs at {Clock.Scale} without a popup");

@@ -24,6 +24,7 @@ sealed class MiniEventSamples : PopupSamples
         Of<PopupBuyX2MiniEventOffer>(popup => popup.Show(WhackAMole)) with { World = World, Prepare = Begin },
         Of<PopupWhackAMoleRule>(),
         Of<PopupWhackAMole>() with { World = World, Prepare = BeginMoles },
+        Of<PopupWhackAMole>(() => PlayMoles()) with { Variant = "Counting", World = World, Prepare = AwaitTheRare, Seconds = 1.5f, ClosedByGame = true },
         Of<PopupWhackAMole>(() => PlayMoles()) with { Variant = "Playing", World = World, Prepare = BeginMoles, Seconds = 12, ClosedByGame = true },
         Of<PopupWhackAMole>(() => PlayMoles()) with { Variant = "Prize", World = World, Prepare = BeginMoles, Seconds = 22, ClosedByGame = true },
         Of<PopupBouncewickGuide>(),
@@ -86,6 +87,12 @@ sealed class MiniEventSamples : PopupSamples
         Begin();
         DBHelper.SetUserProperty(PopupWhackAMole.SeenKey, "1");
         DBHelper.State.mini_event_whackamole_data = new() { total_mole_kill = 74, mini_event_whackamole_token = 3 };
+    }
+
+    static void AwaitTheRare()
+    {
+        BeginMoles();
+        DBHelper.State.mini_event_whackamole_data.total_play_time = 20;
     }
 
     static void PlayMoles() => PopupWhackAMole.Open().whackAMolePlayPanel.OnClickPlayButton();
