@@ -24,6 +24,8 @@ public static partial class ApplicationManager
         Log.Guard("Getting the ads ready", AdMediationMgr.InitAds);
         Log.Guard("Finding the player's country", UpdateCountry);
         Log.Guard("Loading the formulas", MyUtils.LoadFunc);
+        Log.Guard("Finding out where the player comes from", MyAppsFlyer.getInstance().InitSDK);
+        Log.Guard("Telling the partner", MirrowGameUA.getInstance().InitSDK);
     }
 
     /// <summary>Asks for the country, unless it is known.</summary>

@@ -70,6 +70,7 @@ public static class AdMediationMgr
         Dictionary<string, object> data = new() { ["ad_format"] = format, ["placement"] = place };
         if (item is not null) data["item_namecode"] = item;
         QLGameLog.LogEvent("ad_impression", data);
+        MyAppsFlyer.OnAdRevenuePaidEvent("own", "own", revenue: 0, place, format);
     }
 
     static bool ShowBreak(AdSlot slot, string format, string place, Action<bool>? callback)
@@ -93,8 +94,8 @@ public static class AdMediationMgr
 
     sealed class Slots
     {
-        public readonly AdSlot Rewarded = new(NotificationKey.OnRewardedVideoStateChange);
-        public readonly AdSlot Interstitial = new(NotificationKey.OnInterstitialStateChange);
+        public readonly AdSlot Rewarded = new(NotificationKey.OnRewardedVideoStateChange, MyAppsFlyer.TrackAdRewardLoadFail);
+        public readonly AdSlot Interstitial = new(NotificationKey.OnInterstitialStateChange, MyAppsFlyer.TrackAdInterLoadFail);
         public readonly AdSlot AppOpen = new(), Banner = new();
     }
 }

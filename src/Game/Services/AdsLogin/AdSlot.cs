@@ -4,7 +4,7 @@ namespace Gildrun.Services;
 /// Holds the next ad of one kind. Our own ads come at once and always; two remote values make them slow or scarce, as those of
 /// a network are, so that the screens can be tried against that.
 /// </summary>
-sealed class AdSlot(string? stateMessage = null)
+sealed class AdSlot(string? stateMessage = null, Action<string>? trackFailure = null)
 {
     const string LoadSecondsKey = "ad_load_seconds", FillPercentKey = "ad_fill_percent";
     const int Always = 100;
@@ -47,6 +47,7 @@ sealed class AdSlot(string? stateMessage = null)
     void Become(AdState state)
     {
         State = state;
+        if (state == AdState.Failed) trackFailure?.Invoke("");
         if (stateMessage is not null) Messages.Post(stateMessage);
     }
 }

@@ -83,6 +83,7 @@ public static partial class QLAdUtils
             return;
         }
         QLGameLog.LogAdEvent(QLGameLogCode.ad_interstitial_show, place);
+        MyAppsFlyer.TrackAdInterCallShow(place);
         if (!AdMediationMgr.ShowInterstitial(place, shown => EndBreak(place, shown, onFinish))) EndBreak(place, shown: false, onFinish);
     }
 
@@ -90,6 +91,7 @@ public static partial class QLAdUtils
     {
         Stamp(PREF_INTERS_LAST_CLOSE_TIME);
         QLGameLog.LogAdEvent(shown ? QLGameLogCode.ad_interstitial_success : QLGameLogCode.ad_interstitial_fail, place);
+        if (shown) MyAppsFlyer.TrackAdInterDisplayed(place);
         if (shown) Log.Guard("Counting an ad", GameTracking.TrackInterAds, place);
         if (shown && PopupInterRewards.CanShow()) PopupInterRewards.getInstance().ShowReward(place, onFinish);
         else onFinish?.Invoke(shown);

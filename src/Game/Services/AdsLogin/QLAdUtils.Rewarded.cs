@@ -21,6 +21,7 @@ public static partial class QLAdUtils
             return;
         }
         QLGameLog.LogAdEvent(QLGameLogCode.ad_button_click, buttonName, customLogData);
+        MyAppsFlyer.TrackAdRewardCallShow(buttonName);
         var request = new AdRequest(buttonName, callbackAction, customLogData);
         if (!request.TryShow()) RetryAd(request).Forget("Waiting for an ad");
     }
@@ -59,6 +60,7 @@ public static partial class QLAdUtils
         {
             Stamp(PREF_INTERS_LAST_CLOSE_TIME);
             QLGameLog.LogAdEvent(earned ? QLGameLogCode.ad_got_reward : QLGameLogCode.ad_skip, Place, LogData);
+            if (earned) MyAppsFlyer.TrackAdRewardDisplayed(Place);
             if (earned) Log.Guard("Counting a watched ad", Count);
             Answer(earned);
         }

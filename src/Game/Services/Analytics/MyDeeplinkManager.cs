@@ -27,7 +27,7 @@ public sealed class MyDeeplinkManager : SingletonObject<MyDeeplinkManager>
     public void OnDeeplinkActivated(string url)
     {
         m_DeeplinkURL = url;
-        m_FeatureName = url.Split('?').ElementAtOrDefault(1) ?? "";
+        m_FeatureName = url.Split('?').ElementAtOrDefault(1)?.Split('&')[0] ?? "";
         Log.Info($"Deeplink: {url}");
         m_OnActiveDeeplink?.Invoke(GetActiveFeatureFromDeeplink());
     }

@@ -36,8 +36,11 @@ public static partial class QLGameLog
         UserProperty.CURRENCY, $"{gameData.ruby} | {gameData.gold} | {gameData.data.ruby_spent} | {gameData.data.gold_spent}");
 
     /// <summary>Follows every completed purchase in the store.</summary>
-    public static void LogPurchaseEvent(string eventName, PurchaseItemData purchase) =>
+    public static void LogPurchaseEvent(string eventName, PurchaseItemData purchase)
+    {
         SimpleLog.Log($"IAP: log purchase {eventName} {purchase.validPurchase} {purchase.iap_id} {purchase.price}");
+        if (!GameUtils.IsTester()) MirrowGameUA.SendPurchase(purchase);
+    }
 
     internal static void SetPurchaseProperty(DBUserProperty state) =>
         SetFirebaseUserProperty(UserProperty.PURCHASE, $"{state.usd_spent} | {state.purchase_count}");

@@ -82,7 +82,7 @@ public static partial class QLGameLog
         int[] tutorials = [1, 2, 3, 4, 5, 6, 9, 12, 15, 17, 18, 19, 20, 21];
         return
         [
-            "ad_impression", "segment_change", "tut_move_show", "tut_move_hide", "tut_skip_intro", "tut_show_intro",
+            "ad_impression", "campaign_details", "app_open", "segment_change", "tut_move_show", "tut_move_hide", "tut_skip_intro", "tut_show_intro",
             UserProperty.MATCH_START, UserProperty.MATCH_END, QLGameLogCode.asset_change, QLGameLogCode.select_perk,
             QLGameLogCode.run_start, QLGameLogCode.run_process, QLGameLogCode.run_complete,
             QLGameLogCode.ad_button_click, QLGameLogCode.ad_got_reward,

@@ -37,10 +37,21 @@ public sealed class PopupDemoStore : SingletonPopup<PopupDemoStore>
     }
 
     /// <summary>Sells a product for dollars, and answers the record that the rules want to see; null when the player declined.</summary>
-    public static async Task<PurchaseItemData?> PurchaseAsync(string name, string productId, decimal dollars) =>
-        await BuyAsync(name, PriceText(dollars))
-            ? new() { iap_id = productId, transactionId = PlayerRow.NewUid(), price = dollars, isoCode = Currency, validPurchase = true }
-            : null;
+    public static async Task<PurchaseItemData?> PurchaseAsync(string name, string productId, decimal dollars)
+    {
+        if (!await BuyAsync(name, PriceText(dollars))) return null;
+
+        var purchase = new PurchaseItemData
+        {
+            iap_id = productId,
+            transactionId = PlayerRow.NewUid(),
+            price = dollars,
+            isoCode = Currency,
+            validPurchase = true,
+        };
+        IapAppsFlyerAnalyticsObj.AppsFlyerPurchaseEvent(purchase, quantity: 1);
+        return purchase;
+    }
 
     /// <summary>Says that a purchase went through, and waits until that has been read.</summary>
     public static async Task Thank()
