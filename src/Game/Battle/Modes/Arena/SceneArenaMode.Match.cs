@@ -83,7 +83,10 @@ public sealed partial class SceneArenaMode
     /// <summary>Neither the run's usual popups nor a saved run can come up here.</summary>
     protected override void Rehearse()
     {
+        PopupArenaBattleStart.getInstance().Rehearse();
         PopupPerkArena.getInstance().Rehearse();
+        PopupArenaPause.getInstance().Rehearse();
+        UIArenaMatchComplete.getInstance().Rehearse();
         GamePrefabManager.getInstance().LoadStatuses();
         SoundConfig.PreloadEffects();
         if (Screen.HasGraphics) SettleMemory();

@@ -43,6 +43,8 @@ public sealed class UIArenaMatchComplete : BattlePopup<UIArenaMatchComplete>
 
     public void OnClickContinue() => OnClick?.Invoke();
 
+    protected override void FillForRehearsal() => ShowReward(new OfferData { arena_token = 1, arena_point = 1 });
+
     void ShowBanner(bool isWin)
     {
         OnClick = null;
