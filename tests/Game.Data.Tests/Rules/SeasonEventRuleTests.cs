@@ -171,6 +171,8 @@ public sealed class SeasonEventRuleTests : GuestTest
         // The package's row is back for a moment, as after a damaged file.
         DBHelper.SaveConfigs([packaged]);
         Assert.Equal(8, Festival.season_event_token);
+        Clock.Fake(DateTime.Parse(packaged.show_date).AddDays(-3));
+        Assert.Equal(8, Festival.season_event_token);
     }
 
     [Fact]

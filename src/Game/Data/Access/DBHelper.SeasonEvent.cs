@@ -65,8 +65,8 @@ public static partial class DBHelper
         // An empty table may only be one that could not be read, and that must not cost the player an event's progress.
         if (!forceReset && running is null) return FreshSeason(null);
 
-        // Until the server's tables have come, the packaged event serves, which may be over for years.
-        if (!forceReset && ReadDate(running!.hide_date) is var cleared && (cleared is null || cleared < MyTimeManager.Now)) return stored;
+        // Until the server's tables have come, the packaged event serves, which may be over for years, or not be announced yet.
+        if (!forceReset && !IsUp(running!)) return stored;
 
         // What was earned before there was any event belongs to the first.
         if (!forceReset && stored.event_code == "") (stored.event_code, stored.event_number) = (running!.event_code, running.season_number);
@@ -177,6 +177,9 @@ public static partial class DBHelper
 
     public static void SetSeasonEventExchangeClaimAdCount(string itemId, int count) =>
         SetAndSave(SeasonState.exchange_claim_ad_count, itemId, count);
+
+    static bool IsUp(DBSeasonEventConfig season) =>
+        ReadDate(season.show_date) <= MyTimeManager.Now && MyTimeManager.Now <= ReadDate(season.hide_date);
 
     // A prize that is still owed is kept.
     static SeasonEventData FreshSeason(DBSeasonEventConfig? running) => new()
