@@ -17,10 +17,20 @@ public sealed class RewardSign : Component
     public bool ShowsAmount { set => m_Amount.SetActive(value); }
 
     /// <summary>Shows the first of them, and hides where there is none.</summary>
-    public void Show(OfferData? rewards)
+    public void Show(OfferData? rewards) => Show(rewards, rewards?.GetListItemRewardData().FirstOrDefault());
+
+    /// <summary>The same for the rewards of a table's row, in its own order.</summary>
+    public void Show(List<ItemRewardDataConfig>? row) =>
+        Show(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row), row?.FirstOrDefault()?.Clone());
+
+    public void ClickRewards()
+    {
+        if (m_Rewards is not null) PopupTooltipItemReward.getInstance().ShowInfo(m_Rewards, Object);
+    }
+
+    void Show(OfferData? rewards, ItemRewardData? first)
     {
         m_Rewards = rewards;
-        var first = rewards?.GetListItemRewardData().FirstOrDefault();
         Object.SetActive(first is not null);
         if (first is null) return;
 
@@ -28,10 +38,5 @@ public sealed class RewardSign : Component
         m_Picture.Picture = look.Icon;
         m_Sign.Picture = look.Sign;
         m_Amount.Text = look.IsCounted && first.type != RewardType.hero ? AbbrevationUtils.AbbreviateNumber(first.count) : "";
-    }
-
-    public void ClickRewards()
-    {
-        if (m_Rewards is not null) PopupTooltipItemReward.getInstance().ShowInfo(m_Rewards, Object);
     }
 }

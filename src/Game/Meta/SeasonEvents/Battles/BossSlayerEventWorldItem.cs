@@ -22,7 +22,7 @@ public sealed class BossSlayerEventWorldItem : Component
         animHolder.Show(worldConfig.name_code);
         progressBar.Value = (float)runs / goal;
         progressBar.Caption?.Text = $"{runs}/{goal}";
-        itemReward.Show(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(worldConfig.rewards));
+        itemReward.Show(worldConfig.rewards);
         itemReward.Object.GetOrAdd<Group>().Grey = runs == goal ? 1 : 0;
         m_Check.SetActive(runs == goal);
         txtStamina.Text = $"{GameConfigManager.instance.CF_EVENT_STAMINA}";

@@ -28,7 +28,7 @@ public sealed class SeasonEventCheckinItem : Component
         bool isToday = !isClaimed && row.day == state.last_day_login;
         bool isMissed = !isClaimed && row.day < state.last_day_login;
         txtDay.SetTerm(isToday ? "SeasonEvent/today" : "DailyReward/day_number", row.day);
-        itemReward.Show(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards));
+        itemReward.Show(row.rewards);
         itemReward.ShowsAmount = !isMissed;
         itemReward.Object.GetOrAdd<Group>().Grey = isClaimed ? 1 : 0;
         itemReward.Object.Scale = new Vector2(isMissed ? RoomAboveButton : 1);

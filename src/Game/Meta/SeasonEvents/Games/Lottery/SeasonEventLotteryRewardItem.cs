@@ -25,7 +25,7 @@ public sealed class SeasonEventLotteryRewardItem : Component
         m_Panel = panel;
         lotteryRewardModel = line;
         var prize = DBHelper.GetDBSeasonEventLotteryRewardByNamecode(line?.event_name, line?.reward_id);
-        itemReward.Show(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(prize?.item_data));
+        itemReward.Show(prize?.item_data);
         UpdateUI();
     }
 

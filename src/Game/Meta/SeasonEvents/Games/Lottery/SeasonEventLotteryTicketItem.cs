@@ -70,6 +70,6 @@ public sealed class SeasonEventLotteryTicketItem : Component
         if (lotteryTicketModel is not { is_claimed: true } ticket) return;
 
         var prize = DBHelper.GetDBSeasonEventLotteryByNamecode(ticket.event_name, ticket.reward_id);
-        itemReward.Show(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(prize?.item_data));
+        itemReward.Show(prize?.item_data);
     }
 }

@@ -23,7 +23,7 @@ public sealed class SeasonEventSlotMachineRewardInfoItem : Component
         Show(item2, line.item2);
         Show(item3, line.item3);
         txtAmount.Text = $"= {AbbrevationUtils.AbbreviateNumber(prize.amount)}";
-        m_Prize.Show(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.item_data));
+        m_Prize.Show(row.item_data);
     }
 
     static void Show(Image image, SlotMachineRewardSlotType sign)
