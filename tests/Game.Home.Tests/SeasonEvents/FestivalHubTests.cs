@@ -112,6 +112,38 @@ public sealed class FestivalHubTests : HomeTest
     }
 
     [Fact]
+    public void OnTheClosingDayTheDoorTurnsTokensIntoGoldOnce()
+    {
+        EnterFestival(new DateTime(2027, 1, 3, 10, 0, 0));
+        Escape();
+        Festival.season_event_token = 7;
+        TurnTo(new DateTime(2027, 1, 4, 10, 0, 0));
+        long gold = Data.gold;
+        for (int press = 0; press < 2; press++)
+        {
+            Press("_BtnSeasonEvent");
+            Assert.IsType<PopupMessage>(PopupManager.Top);
+            Escape();
+            Assert.Equal((gold + 7000, 0), (Data.gold, Festival.season_event_token));
+        }
+    }
+
+    [Fact]
+    public void NoTabStandsOutAboveTheMissionsAndNoDoubleTokensAreSoldWhereNoneArePaid()
+    {
+        EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));
+        Escape();
+        FestivalStage.Open("Lottery,Battle", "BossSlayer");
+        Festival.total_play_battle = 10;
+        var hub = PopupSeasonEventSpin.Open();
+        hub.OnClickTab((int)EventTab.Battle);
+        Assert.IsType<PopupSeasonEventSpin>(PopupManager.Top);
+        Assert.Null(Shown("m_BtnBuyX2Token"));
+        hub.OnClickTab((int)EventTab.Missions);
+        Assert.DoesNotContain(hub.Object.GetAllInChildren<Toggle>(), tab => tab.IsOn);
+    }
+
+    [Fact]
     public void TheFestivalLeavesNothingBehind()
     {
         EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));

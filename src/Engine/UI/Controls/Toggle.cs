@@ -33,7 +33,7 @@ public class Toggle : Pressable
 
     void Set(bool on, bool tell)
     {
-        if (on == m_IsOn || (!on && Group?.NeedsOn(this) == true)) return;
+        if (on == m_IsOn || (tell && !on && Group?.NeedsOn(this) == true)) return;
 
         m_IsOn = on;
         ShowState(slide: tell && IsLive);

@@ -34,9 +34,7 @@ public sealed class FestivalTour : TourArea
         await tour.Open<PopupSeasonEventLeaderboard>("btnLeaderBoard");
         await tour.Back();
         await tour.Press("tabBattle");
-        await tour.Open<PopupBuyX2SeasonEventToken>("m_BtnBuyX2Token");
-        await tour.Back();
-        await BuyTicket(tour);
+        await SeeSales(tour);
         await tour.Back();
         PopupSeasonEventOffer.ShowSeasonEventOffer();
         await tour.See<PopupSeasonEventOffer>();
@@ -50,11 +48,15 @@ public sealed class FestivalTour : TourArea
         await tour.Back();
     }
 
-    // When all of the day's battles are fought, the way to the next one leads past the ticket's price. The bosses ask for none.
-    static async Task BuyTicket(Tour tour)
+    // When all of the day's battles are fought, the way to the next one leads past the ticket's price. The bosses ask for none, and pay
+    // no tokens that could be doubled.
+    static async Task SeeSales(Tour tour)
     {
         string? mode = SeasonEventUtils.GetSeasonEventConfigModel()?._BattleMode;
         if (mode == nameof(PlayType.BossSlayer)) return;
+
+        await tour.Open<PopupBuyX2SeasonEventToken>("m_BtnBuyX2Token");
+        await tour.Back();
         if (mode == nameof(PlayType.Defense)) await SeeGuide<PopupGuideText>(tour);
 
         var state = SeasonEventUtils.GetSeasonEventUserData();

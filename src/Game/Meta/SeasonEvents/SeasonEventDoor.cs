@@ -69,7 +69,7 @@ static class SeasonEventDoor
         return false;
 
         string Words(string part) =>
-            Texts.Of($"SeasonEvent/{news}_{part}", season._EventName, $"{season._StartDate:yyyy-MM-dd HH:mm}");
+            Texts.Of($"SeasonEvent/{news}_{part}", SeasonEventUtils.GetWords("season_event_spin_title"), $"{season._StartDate:yyyy-MM-dd HH:mm}");
     }
 
     static void LogOffer() =>
@@ -79,10 +79,10 @@ static class SeasonEventDoor
     {
         var data = DBHelper.GetSeasonEventData();
         int gold = (int)Math.Min(int.MaxValue, (long)data.season_event_token * GoldForToken);
-        OfflineLogic.Grant(new OfferData { gold = gold }, "refund_season_event_end", markClaimed: _ =>
+        Claiming.Accept(OfflineLogic.Grant(new OfferData { gold = gold }, "refund_season_event_end", markClaimed: _ =>
         {
             data.season_event_token = data.easy_defense_win_count = data.normal_defense_win_count = data.hard_defense_play_count = 0;
             data.easy_3_stars = data.normal_3_stars = data.hard_3_stars = 0;
-        });
+        }));
     }
 }

@@ -32,6 +32,14 @@ public static class SeasonEventUtils
 
     public static SeasonEventData GetSeasonEventUserData() => DBHelper.GetSeasonEventData();
 
+    /// <summary>Words that go by the festival's name. Where this version has none for a festival, its name stands alone.</summary>
+    /// <param name="kind">How their key begins, such as "season_event_spin_title".</param>
+    public static string GetWords(string kind)
+    {
+        string name = GetSeasonEventConfigModel()?._EventName ?? "";
+        return LanguageUtils.GetLocalizeString($"{kind}_{name}", name, LanguageCategory.SeasonEvent);
+    }
+
     /// <summary>Whether the player has bought double tokens for the battles of this festival.</summary>
     public static bool IsBoughtX2SeasonEventToken() => GetSeasonEventUserData().buy_x2_token_battle > 0;
 

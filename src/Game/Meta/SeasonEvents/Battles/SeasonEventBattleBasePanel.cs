@@ -8,12 +8,15 @@ public abstract class SeasonEventBattleBasePanel : SeasonEventPanel
     [Child] SceneObject m_HasBoughtX2Token = null!;
     [Child] Label txtBattleChanceRemain = null!;
 
+    /// <summary>Whether its battles pay tokens, which could be doubled.</summary>
+    public virtual bool PaysTokens => true;
+
     public void OnClickBuyX2EventToken() => Hub.OnClickBuyX2EventToken();
 
     public sealed override void UpdateUI()
     {
         bool isOwned = SeasonEventUtils.IsBoughtX2SeasonEventToken();
-        m_BtnBuyX2Token.SetActive(!isOwned);
+        m_BtnBuyX2Token.SetActive(PaysTokens && !isOwned);
         m_HasBoughtX2Token.SetActive(isOwned);
         txtBattleChanceRemain.SetActive(SeasonEventUtils.GetSeasonEventBattleTicketPrice() > 0);
         txtBattleChanceRemain.SetTerm("SeasonEvent/battles_left", SeasonEventManager.GetBattleChanceRemain());

@@ -9,6 +9,8 @@ public sealed class SeasonEventBattlePanel_BossSlayer : SeasonEventBattleBasePan
 
     [Child] Layout m_WorldContainer = null!;
 
+    public override bool PaysTokens => false;
+
     protected override void UpdateUIBattle() => m_WorldContainer.SetItems(
         SeasonEventUtils.GetBossWorlds().Take(MAX_MAP_SHOW),
         (BossSlayerEventWorldItem cell, DBSeasonEventBossSlayerMap world) =>

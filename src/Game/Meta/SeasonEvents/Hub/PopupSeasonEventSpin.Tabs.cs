@@ -73,7 +73,7 @@ public sealed partial class PopupSeasonEventSpin
         btnLeaderBoard.SetActive(tab == EventTab.MiniGame && DBHelper.GetConfigInt("enable_season_event_leaderboard", 1) > 0);
         panel?.Show();
         UpdateUIMissions();
-        if (tab == EventTab.Battle) PopupBuyX2SeasonEventToken.CheckShouldShow(OnBuyX2TokenSuccess);
+        if (panel is SeasonEventBattleBasePanel { PaysTokens: true }) PopupBuyX2SeasonEventToken.CheckShouldShow(OnBuyX2TokenSuccess);
     }
 
     public void OnClickBuyX2EventToken() => PopupBuyX2SeasonEventToken.getInstance().Show(
