@@ -1,3 +1,5 @@
+using Gildrun.Core;
+
 namespace Gildrun.Meta.SeasonEvents;
 
 /// <summary>Has the festival's door say its name.</summary>
@@ -5,9 +7,9 @@ public sealed class ButtonSeasonEventController : Component
 {
     [Child("Caption")] Label m_LbEventName = null!;
 
-    public void UpdateName()
-    {
-        if (SeasonEventUtils.GetSeasonEventConfigModel() is { } season)
-            m_LbEventName.SetTerm($"SeasonEvent/season_event_spin_title_{season._EventName}");
-    }
+    public void UpdateName() => m_LbEventName.Text = SeasonEventUtils.GetWords("season_event_spin_title");
+
+    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, UpdateName);
+
+    protected override void OnDisable() => Messages.Remove(this);
 }

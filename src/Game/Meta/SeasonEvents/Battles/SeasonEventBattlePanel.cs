@@ -16,8 +16,8 @@ public sealed class SeasonEventBattlePanel : SeasonEventBattleBasePanel
 
     public void OnClickPlayBattle() => SeasonEventBattles.StartStandard();
 
-    public void OnClickGuideDefense() => PopupGuideText.getInstance().Show(
-        Texts.Of($"SeasonEvent/season_event_defense_desc_{SeasonEventUtils.GetSeasonEventConfigModel()?._EventName}"));
+    public void OnClickGuideDefense() =>
+        PopupGuideText.getInstance().Show(SeasonEventUtils.GetWords("season_event_defense_desc"));
 
     protected override void UpdateUIBattle()
     {

@@ -117,8 +117,8 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
 
     void UpdateText()
     {
-        m_Name.Text = Texts.Of($"SeasonEvent/season_event_spin_title_{m_SeasonEventConfig?._EventName}");
-        txtDesc.Text = Texts.Of($"SeasonEvent/season_event_spin_desc_{m_SeasonEventConfig?._EventName}");
+        m_Name.Text = SeasonEventUtils.GetWords("season_event_spin_title");
+        txtDesc.Text = SeasonEventUtils.GetWords("season_event_spin_desc");
         UpdateUIMissions();
     }
 

@@ -44,7 +44,7 @@ public sealed class PopupSeasonEventOffer : ShopPopup<PopupSeasonEventOffer>
 
     protected override void UpdateItem()
     {
-        txtTitle.Text = Texts.Of($"SeasonEvent/season_event_offer_title_{SeasonEventUtils.GetSeasonEventConfigModel()?._EventName}");
+        txtTitle.Text = SeasonEventUtils.GetWords("season_event_offer_title");
         Fill(offerHolder, SeasonEventManager.getInstance().m_ListLimitedOffers);
         Fill(specialOfferHolder, SeasonEventManager.getInstance().m_ListSpecialOffers);
     }
