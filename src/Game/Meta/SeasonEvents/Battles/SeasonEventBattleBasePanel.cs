@@ -8,7 +8,7 @@ public abstract class SeasonEventBattleBasePanel : SeasonEventPanel
     [Child] SceneObject m_HasBoughtX2Token = null!;
     [Child] Label txtBattleChanceRemain = null!;
 
-    /// <summary>Whether its battles pay tokens, which could be doubled.</summary>
+    /// <summary>Whether its battles pay tokens. Only such are limited by tickets, and can be doubled.</summary>
     public virtual bool PaysTokens => true;
 
     public void OnClickBuyX2EventToken() => Hub.OnClickBuyX2EventToken();
@@ -17,8 +17,8 @@ public abstract class SeasonEventBattleBasePanel : SeasonEventPanel
     {
         bool isOwned = SeasonEventUtils.IsBoughtX2SeasonEventToken();
         m_BtnBuyX2Token.SetActive(PaysTokens && !isOwned);
-        m_HasBoughtX2Token.SetActive(isOwned);
-        txtBattleChanceRemain.SetActive(SeasonEventUtils.GetSeasonEventBattleTicketPrice() > 0);
+        m_HasBoughtX2Token.SetActive(PaysTokens && isOwned);
+        txtBattleChanceRemain.SetActive(PaysTokens && SeasonEventUtils.GetSeasonEventBattleTicketPrice() > 0);
         txtBattleChanceRemain.SetTerm("SeasonEvent/battles_left", SeasonEventManager.GetBattleChanceRemain());
         UpdateUIBattle();
         Hub.UpdateNoti();

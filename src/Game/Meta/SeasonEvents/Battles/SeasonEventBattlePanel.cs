@@ -1,5 +1,4 @@
 using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.UI;
 
