@@ -163,21 +163,22 @@ sealed class SocketLine(GameServer server, WebSocket socket, string token, Func<
     {
         int start = packet.IndexOf('[');
         if (m_Client is null || start < 0 || packet.AsSpan(0, start).ContainsAnyExceptInRange('0', '9')) return false;
-        if (ReadEvent(packet[start..]) is not [JsonValue name, ..] parts || !name.TryGetValue(out string? text)) return false;
-        if (!server.Hear(m_Client, text, parts.Count > 1 ? parts[1]?.ToJsonString() ?? "" : "", clock())) return false;
+        if (ReadEvent(packet[start..]) is not { } heard || !server.Hear(m_Client, heard.Name, heard.Argument, clock())) return false;
 
         if (start > 0) Send($"43{packet[..start]}[]");
         return true;
     }
 
-    static JsonArray? ReadEvent(string json)
+    static (string Name, string Argument)? ReadEvent(string json)
     {
         try
         {
-            return JsonNode.Parse(json) as JsonArray;
+            if (JsonNode.Parse(json) is not JsonArray { Count: > 0 } parts || parts[0]?.GetValue<string>() is not { } name) return null;
+            return (name, parts.Count > 1 ? parts[1]?.ToJsonString() ?? "" : "");
         }
-        catch (JsonException)
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException or ArgumentException)
         {
+            // Another type, or half of a surrogate pair.
             return null;
         }
     }

@@ -51,6 +51,8 @@ public sealed class ChatSocketTests : ServerTest
     [InlineData("rubbish", WebSocketCloseStatus.ProtocolError)]
     [InlineData("42[\"get_chat_clan_room\"", WebSocketCloseStatus.ProtocolError)]
     [InlineData("42[{}]", WebSocketCloseStatus.ProtocolError)]
+    [InlineData("42[\"\\ud800\",{}]", WebSocketCloseStatus.ProtocolError)]
+    [InlineData("42[\"chat_to_clan_room\",{\"content\":\"\\ud800\"}]", WebSocketCloseStatus.ProtocolError)]
     [InlineData("42[\"chat_to_clan_room\",[[1]]]", WebSocketCloseStatus.ProtocolError)]
     [InlineData("451-[\"binary\"]", WebSocketCloseStatus.ProtocolError)]
     [InlineData("LARGE", WebSocketCloseStatus.MessageTooBig)]
