@@ -13,7 +13,7 @@ static class Endless
     const int LatestRun = 6;
 
     // Each contest's letters have numbers of their own, above those of the gifts that follow purchases.
-    const int FirstLetterId = 2_000_000_000, DaysKept = 60, WithReward = 1;
+    const int FirstLetterId = 2_000_000_000;
 
     public static Route[] Routes { get; } =
     [
@@ -37,15 +37,9 @@ static class Endless
         int place = season.RankingAt(call.Now, call.Store.Entries).NumberOf(call.Store.Entries.Find(season.Board, call.Account.Uid));
         if (place == 0) return;
 
-        Mailbox.Deliver(call.Records, new JsonObject
-        {
-            ["id"] = FirstLetterId + season.Number,
-            ["email_type"] = WithReward,
-            ["title"] = "endless_season_title",
-            ["content"] = $"endless_season_msg|{place}",
-            ["days"] = DaysKept,
-            ["gift"] = Prizes.For(EndlessSeason.Contest, place),
-        }, call.Now);
+        var prize = Prizes.For(EndlessSeason.Contest, place);
+        Mailbox.DeliverGift(
+            call.Records, FirstLetterId + season.Number, "endless_season_title", $"endless_season_msg|{place}", prize, call.Now);
     }
 
     static Reply Detail(Call call)

@@ -8,7 +8,7 @@ static class Mailbox
 {
     const string Letters = "mail";
     const string Deleted = "is_deleted";
-    const int FirstReturned = 500_000_000;
+    const int FirstReturned = 500_000_000, WithGift = 1, DaysOfGifts = 60;
 
     public static Route[] Routes { get; } =
     [
@@ -29,25 +29,32 @@ static class Mailbox
         records.Put(Letters, letter.Text("id"), letter);
     }
 
-    /// <summary>Sends a piece of gear back to the one who could not give it away.</summary>
-    public static void Return(Shelf records, JsonObject piece, DateTime now) => Deliver(records, new JsonObject
-    {
-        ["id"] = FirstReturned + PublicView.NumberOf(piece.Text("item_id")),
-        ["email_type"] = 1,
-        ["title"] = "gift_back_title",
-        ["content"] = "gift_back_msg",
-        ["days"] = 60,
-        ["gift"] = new JsonObject
+    /// <summary>Delivers a letter with something to take out.</summary>
+    /// <param name="title">The key of a text, as the words; those may be followed by a bar and a number.</param>
+    public static void DeliverGift(Shelf records, long id, string title, string words, JsonNode? gift, DateTime now) =>
+        Deliver(records, new JsonObject
         {
-            ["equipments"] = new JsonArray(new JsonObject
-            {
-                ["e_name_code"] = piece.Text("name_code"),
-                ["rarity"] = piece.Number("rarity"),
-                ["level"] = piece.Number("level"),
-                ["amount"] = 1,
-            }),
-        },
-    }, now);
+            ["id"] = id,
+            ["email_type"] = WithGift,
+            ["title"] = title,
+            ["content"] = words,
+            ["days"] = DaysOfGifts,
+            ["gift"] = gift,
+        }, now);
+
+    /// <summary>Sends a piece of gear back to the one who could not give it away.</summary>
+    public static void Return(Shelf records, JsonObject piece, DateTime now)
+    {
+        var gear = new JsonObject
+        {
+            ["e_name_code"] = piece.Text("name_code"),
+            ["rarity"] = piece.Number("rarity"),
+            ["level"] = piece.Number("level"),
+            ["amount"] = 1,
+        };
+        int id = FirstReturned + PublicView.NumberOf(piece.Text("item_id"));
+        DeliverGift(records, id, "gift_back_title", "gift_back_msg", new JsonObject { ["equipments"] = new JsonArray(gear) }, now);
+    }
 
     static Reply List(Call call)
     {

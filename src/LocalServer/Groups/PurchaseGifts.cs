@@ -8,7 +8,8 @@ namespace Gildrun.LocalServer.Groups;
 static class PurchaseGifts
 {
     const string Kind = "purchases", Due = "due";
-    const int WithReward = 1, DaysKept = 60, LongestDelay = 365 * 24 * 60 * 60, FirstLetterId = 1_000_000_000;
+    const int LongestDelay = 365 * 24 * 60 * 60;
+    const uint FirstLetterId = 1_000_000_000;
 
     /// <summary>The same gift may arrive again, and then keeps its time. One that brings no id is known by its content.</summary>
     public static void Keep(Call call)
@@ -29,18 +30,14 @@ static class PurchaseGifts
 
             // Should it arrive once more, the mailbox knows its letter.
             records.Remove(Kind, gift.Text("uid"));
-            if (gift["rewards"] is JsonObject rewards) Mailbox.Deliver(records, Letter(gift.Text("uid"), rewards), now);
+            if (gift["rewards"] is not JsonObject rewards) continue;
+
+            long letter = LetterOf(gift.Text("uid"));
+            Mailbox.DeliverGift(records, letter, "purchase_gift_title", "purchase_gift_msg", rewards.DeepClone(), now);
         }
     }
 
     // A device remembers letters by number, so this one comes from the gift and not from a count that a lost file would restart.
-    static JsonObject Letter(string giftId, JsonObject rewards) => new()
-    {
-        ["id"] = FirstLetterId + BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes(giftId))) % FirstLetterId,
-        ["email_type"] = WithReward,
-        ["title"] = "purchase_gift_title",
-        ["content"] = "purchase_gift_msg",
-        ["days"] = DaysKept,
-        ["gift"] = rewards.DeepClone(),
-    };
+    static uint LetterOf(string giftId) =>
+        FirstLetterId + BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes(giftId))) % FirstLetterId;
 }

@@ -7,7 +7,7 @@ namespace Gildrun.LocalServer.Groups;
 static class ExpeditionPaths
 {
     // Above those of endless mode's seasons.
-    const int FirstLetterId = 2_010_000_000, DaysKept = 60, WithReward = 1;
+    const int FirstLetterId = 2_010_000_000;
     const int RanksShown = 200;
 
     public static Route[] Routes { get; } =
@@ -40,15 +40,9 @@ static class ExpeditionPaths
         int difficulty = table.RowOf(fighter.ClanId).Difficulty;
         if (table.Rank(difficulty).Find(clan => clan.ClanId == fighter.ClanId) is not { Number: var place }) return;
 
-        Mailbox.Deliver(call.Records, new JsonObject
-        {
-            ["id"] = FirstLetterId + expedition.Number,
-            ["email_type"] = WithReward,
-            ["title"] = "clan_season_title",
-            ["content"] = $"clan_season_msg|{place}",
-            ["days"] = DaysKept,
-            ["gift"] = GameTables.ExpeditionPrize(difficulty, place),
-        }, call.Now);
+        var prize = GameTables.ExpeditionPrize(difficulty, place);
+        Mailbox.DeliverGift(
+            call.Records, FirstLetterId + expedition.Number, "clan_season_title", $"clan_season_msg|{place}", prize, call.Now);
     });
 
     static Exception Refused(ExpeditionCode code) => new RefusedException((int)code);
