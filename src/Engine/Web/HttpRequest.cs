@@ -11,7 +11,7 @@ public sealed record HttpRequest(string Url, string? Body = null)
     public float TimeOut { get; init; } = 20;
 
     /// <summary>When it was made, in UTC: a handler runs on another thread, where the clock must not be read.</summary>
-    public DateTime Time { get; } = Clock.UtcNow;
+    public DateTime Time { get; init; } = Clock.UtcNow;
 
     /// <summary>The request without its query, which may hold a token.</summary>
     public override string ToString() => $"{Method} {Url.Split('?')[0]}";

@@ -134,6 +134,9 @@ public static class ErrorCode
     public const int ARENA_NOT_ENOUGH_ARENA_TOKEN = 2001;
     public const int ARENA_NOT_ENOUGH_RUBY = 2002;
 
+    /// <summary>A friend has been sent this day's stamina before.</summary>
+    public const int FRIEND_GIFT_GIVEN = 2108;
+
     public const int TRAIT_NOT_ENOUGH_MATERIAL = 2600;
     public const int TRAIT_CHANGE_NULL = 2601;
 

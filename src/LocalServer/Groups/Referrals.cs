@@ -16,10 +16,15 @@ static class Referrals
         Route.Post("/v2/enter-referral-code", EnterOwn),
     ];
 
-    /// <summary>Notes who invited a player, which is possible once, and not with the player's own code.</summary>
+    /// <summary>
+    /// Notes who invited a player, which is possible once, and not with the player's own code. The noted code is good again, for a game
+    /// that never got the answer.
+    /// </summary>
     public static bool Enter(Store store, Account guest, string entered)
     {
         string code = entered.Trim().ToUpperInvariant();
+        if (code.Length > 0 && code == guest.ReferredBy) return true;
+
         bool isKnown = store.Accounts.FindByCode(code) is not null
             || JsonReading.Content("referral-codes").Any(open => (string?)open == code);
         if (!isKnown || code == guest.ReferCode || guest.ReferredBy.Length > 0) return false;

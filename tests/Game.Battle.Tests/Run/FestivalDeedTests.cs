@@ -95,6 +95,12 @@ public sealed class FestivalDeedTests : BattleTest
             DBHelper.IsNewDailyAdRewards();
             OfflineLogic.ClimbAdLadder(AdRewardsManager.GetDBAdRewards()[0]);
         }),
+        [InviteFriend] = (1, () => OfflineLogic.CountInvitation()),
+        [ReferFriend] = (1, () =>
+        {
+            OfflineLogic.NoteReferralCode("TOWNBELL");
+            OfflineLogic.EnterReferralCode("TOWNBELL");
+        }),
         [WatchQuestAd] = (1, () => OfflineLogic.AdvanceEventQuestByAd(
             SeasonQuestBook.Festival, SeasonQuestBook.Festival.Rows.First(row => row.variable == nameof(WatchQuestAd)))),
     };
@@ -112,8 +118,8 @@ public sealed class FestivalDeedTests : BattleTest
             Assert.Equal((deed, points), (deed, Festival.GetDailyQuestPoint($"{deed}") - before));
         }
 
-        // A visit is its own deed, and friends cannot be invited yet.
-        Assert.Equal([Login, ReferFriend, InviteFriend], Enum.GetValues<SeasonEventDailyQuestType>().Except(deeds.Keys));
+        // A visit is its own deed.
+        Assert.Equal([Login], Enum.GetValues<SeasonEventDailyQuestType>().Except(deeds.Keys));
     }
 
     [Fact]

@@ -35,7 +35,6 @@ sealed class ClanSamples : PopupSamples
         InTown(Of<PopupClanExpeditionBossBattle>(popup => popup.Show(s_ClanID))),
         InTown(Of<PopupClanExpeditionRanking>(popup => popup.Show(s_ClanID, difficulty: 1))),
         InTown(Of<PopupClanExpeditionMemberRanking>(popup => popup.Show(s_ClanID))),
-        InTown(Of<PopupFriendInfo>(popup => popup.Show(s_Member))),
     ];
 
     /// <summary>As a member of a clan that the server picks.</summary>

@@ -41,7 +41,11 @@ public sealed partial class SceneHome
         ScheduleCheck();
     }
 
-    void OnHidePopup(Popup popup) => ScheduleCheck();
+    void OnHidePopup(Popup popup)
+    {
+        if (popup.Canvas.Role == CanvasRole.Dialog) SelfOpeningDoors.NotePopup();
+        ScheduleCheck();
+    }
 
     // Changes that come together make one check.
     void ScheduleCheck()

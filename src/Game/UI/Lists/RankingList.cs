@@ -28,7 +28,7 @@ public class RankingList : Component
         if (ranking.Own is null) return;
 
         m_Own.Object.Show();
-        m_Own.Show(ranking.Own with { IsOwn = true }, ScoreIcon);
+        m_Own.Show(ranking.Own with { IsOwn = true, Open = null }, ScoreIcon);
     }
 
     async Task Fetch(Func<Task<Ranking?>> fetch)

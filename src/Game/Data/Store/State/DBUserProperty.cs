@@ -54,6 +54,7 @@ public sealed partial class DBUserProperty
     public int friend_can_receive_gift;
     public List<string> friend_send_gift_list = [];
     public List<string> friend_claim_gift_list = [];
+    public List<FriendGiftClaim> friend_gift_claims = [];
 
     public bool IsUnlockedFeature(GameFeature gameFeature) => list_features_unlock.GetValueOrDefault(gameFeature.ToString()) > 0;
 
@@ -79,5 +80,8 @@ public sealed partial class DBUserProperty
     {
         friend_claim_gift_list.Clear();
         friend_send_gift_list.Clear();
+
+        // Whoever is still owed yesterday's gift can take today's too.
+        friend_gift_claims.ForEach(claim => claim.senders.Clear());
     }
 }

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -44,7 +45,14 @@ public sealed class PopupEndlessLeaderboard : SingletonPopup<PopupEndlessLeaderb
         data.user_ranking is { } own ? OwnEntry(own) : null);
 
     static RankEntry EntryOf(EndlessUserRanking row, bool isOwn) =>
-        new(row.ranking, row.username, row.floor) { Avatar = row.avatar, Detail = FloorOf(row), Source = row, IsOwn = isOwn };
+        new(row.ranking, row.username, row.floor)
+        {
+            Avatar = row.avatar,
+            Detail = FloorOf(row),
+            Source = row,
+            IsOwn = isOwn,
+            Open = () => PopupFriendInfo.OpenFromList(row.playerUid),
+        };
 
     // The own name and picture may have changed since the server heard of them.
     static RankEntry OwnEntry(EndlessUserRanking row)

@@ -1,25 +1,35 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Quests;
+using Gildrun.Meta.Social;
 using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>The three doors that open unasked now and then: the gift of the day, the festival's offer and the prizes for ads.</summary>
+/// <summary>
+/// The doors that open unasked now and then: the gift of the day, the invitation, the festival's offer and the prizes for ads.
+/// </summary>
 public static class SelfOpeningDoors
 {
     const string SeasonOffer = "SeasonEventOffer", AdRewards = nameof(GameFeature.AdRewards);
     const int UsualOfferMinutes = 15, UsualBattlesBetween = 2;
 
-    static bool s_GaveGift;
+    static bool s_GaveGift, s_HasSeenPopup;
     static int s_BattlesUntilPrizes = UsualBattlesBetween;
 
     /// <summary>Opens the first that is due, and answers whether there was one.</summary>
-    public static bool OpenNext() => OpenGift() || OpenSeasonOffer() || OpenPrizes();
+    public static bool OpenNext() => OpenGift() || OpenInvitation() || OpenSeasonOffer() || OpenPrizes();
 
     /// <summary>A gift that is unlocked while the game runs comes with its announcement, not a second time after it.</summary>
-    public static void BeginVisit() => s_GaveGift |= !GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyReward);
+    public static void BeginVisit()
+    {
+        s_GaveGift |= !GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyReward);
+        s_HasSeenPopup = false;
+    }
+
+    /// <summary>The invitation opens only in a visit that has been calm so far.</summary>
+    public static void NotePopup() => s_HasSeenPopup = true;
 
     /// <summary>The calendar opens unasked only until the player has seen it.</summary>
     public static void NoteGiftSeen() => s_GaveGift = true;
@@ -38,6 +48,15 @@ public static class SelfOpeningDoors
         s_GaveGift = true;
         DailyRewardDoor.LogDay(QLGameLogCode.daily_reward_start_home);
         open();
+        return true;
+    }
+
+    static bool OpenInvitation()
+    {
+        if (s_HasSeenPopup || HomeDoors.Of(GameFeature.InviteFriend) is not { IsReady: true } door) return false;
+        if (!MyUtils.CheckInternet() || !PopupReferFriend.CheckShouldShow()) return false;
+
+        door.Enter();
         return true;
     }
 
@@ -70,6 +89,7 @@ public static class SelfOpeningDoors
     static void Reset()
     {
         s_GaveGift = false;
+        s_HasSeenPopup = false;
         s_BattlesUntilPrizes = UsualBattlesBetween;
     }
 }

@@ -1,5 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Data;
+using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -48,7 +49,11 @@ public sealed class PopupMiniEventLeaderboard : SingletonPopup<PopupMiniEventLea
         // The own name and picture may have changed since the server heard of them.
         RankEntry EntryOf(MiniEventRankInfo info)
         {
-            var entry = new RankEntry(info.rank_number, info.username, info.total) { Avatar = info.avatar };
+            var entry = new RankEntry(info.rank_number, info.username, info.total)
+            {
+                Avatar = info.avatar,
+                Open = () => PopupFriendInfo.OpenFromList(info.playerUid),
+            };
             return info.playerUid == ownId ? AsOwn(entry) : entry;
         }
     }

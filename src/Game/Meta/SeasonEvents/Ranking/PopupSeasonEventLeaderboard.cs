@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -51,6 +52,7 @@ public sealed class PopupSeasonEventLeaderboard : SingletonPopup<PopupSeasonEven
         {
             Avatar = isOwn ? RankEntry.Unranked.Avatar : info.avatar,
             IsOwn = isOwn,
+            Open = () => PopupFriendInfo.OpenFromList(info.playerUid),
         };
     }
 }

@@ -4,17 +4,17 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
 
-/// <summary>What a profile can change between two players. A refusal is said in passing.</summary>
+/// <summary>What changes between two players. A refusal is said in passing.</summary>
 public static class FriendCalls
 {
+    const int Several = 0, One = 1;
     const float ToastSeconds = 3;
 
     /// <returns>Whether the request has been sent.</returns>
     public static async Task<bool> AddFriend(Component screen, string uid)
     {
         string request = Json.Write(new { friend_uid = uid });
-        var call = Call(screen, usedUp: () => Messages.Post(NotificationKey.OnFriendError));
-        if (await call.Send<AddFriendResponse>(answered => APIHelper.AddFriend(request, answered)) is null) return false;
+        if (await Call(screen, TellFailure).Send<AddFriendResponse>(answered => APIHelper.AddFriend(request, answered)) is null) return false;
 
         Toast.Show(Texts.Of("Friend/friend_sent_request"), ToastSeconds);
         return true;
@@ -30,13 +30,34 @@ public static class FriendCalls
         return true;
     }
 
-    static ServerCall Call(Component screen, Action? usedUp = null) => new(screen)
+    /// <summary>Accepts or declines those who have asked. An open list of friends loads anew.</summary>
+    /// <returns>Whether the requests should be loaded anew: the server has answered, if only that one of them is gone.</returns>
+    public static async Task<bool> Answer(Component screen, IReadOnlyCollection<FriendData> players, bool isYes, bool isForAll)
+    {
+        string request = Json.Write(new
+        {
+            type = isForAll ? Several : One,
+            friends = players.Select(player => new { player.id, player.friend_uid }),
+        });
+        Action<string, Answered<BaseFriendResponse>> path = isYes ? APIHelper.AcceptFriend : APIHelper.DeclineFriend;
+        bool isRefused = false;
+        var call = Call(screen, TellFailure, refused: () => isRefused = true);
+        bool isDone = await call.Send<BaseFriendResponse>(answered => path(request, answered)) is not null;
+        if (isDone) Toast.Show(Texts.Of(isYes ? "Friend/friend_accepted" : "Friend/friend_rejected"), ToastSeconds);
+        if (isDone || isRefused) Messages.Post(NotificationKey.OnFriendUpdate);
+        return isDone || isRefused;
+    }
+
+    static void TellFailure() => Messages.Post(NotificationKey.OnFriendError);
+
+    static ServerCall Call(Component screen, Action? usedUp = null, Action? refused = null) => new(screen)
     {
         Retry = Retry.Ask,
         UsedUp = usedUp,
         Refused = answer =>
         {
             ErrorMgr.ShowErrorToast(answer);
+            refused?.Invoke();
             return true;
         },
     };

@@ -1,0 +1,154 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>Finds players to befriend, and answers those who have asked.</summary>
+public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
+{
+    /// <summary>The tabs, from left to right.</summary>
+    public enum AddFriendTab { AddFriend, Request }
+
+    const int m_PageSize = 20;
+
+    static int currentFriendNum;
+
+    [Child] ButtonTabHolder m_Tabs = null!;
+    [Child] TextField m_SearchFriendInputField = null!;
+    [Child] RecyclingList addFriendAdapter = null!;
+    [Child] RecyclingList requestListAdapter = null!;
+    [Child] SceneObject m_BtnShowMore = null!;
+    [Child] SceneObject m_BtnShowMoreRequest = null!;
+    [Child] SceneObject m_NobodyFound = null!;
+    [Child] SceneObject m_NobodyAsks = null!;
+    [Child] SceneObject m_Answers = null!;
+    [Child] Label m_txtCurrentFriend = null!;
+
+    AddFriendTab currentTab;
+    int currentPage = 1, totalPage = 1;
+    List<FriendData> currentPageFriendData = [];
+
+    /// <summary>How many friends the player has, as his list knows.</summary>
+    public static int CurrentFriendNum { set => currentFriendNum = value; }
+
+    public override void Show()
+    {
+        base.Show();
+        CheckNotiFriendRequest();
+        m_txtCurrentFriend.Text = $"{Texts.Of("Friend/friend_num")}: {currentFriendNum}/{PopupFriendList.MostFriends}";
+        m_SearchFriendInputField.Text = "";
+        ShowPanelAddFriend();
+    }
+
+    public void ShowTab(int tab)
+    {
+        currentTab = (AddFriendTab)tab;
+        currentPageFriendData = [];
+        m_BtnShowMore.Hide();
+        m_BtnShowMoreRequest.Hide();
+        m_NobodyFound.Hide();
+        m_NobodyAsks.Hide();
+        m_Answers.Hide();
+        addFriendAdapter.Clear();
+        requestListAdapter.Clear();
+        LoadPage(1);
+    }
+
+    public void ShowPanelAddFriend() => m_Tabs.OnClickTab((int)AddFriendTab.AddFriend);
+
+    public void ShowPanelRequest() => m_Tabs.OnClickTab((int)AddFriendTab.Request);
+
+    public void OnClickSearch() => LoadPage(1);
+
+    // Another text has other pages.
+    public void OnChangeInputText(string text) => m_BtnShowMore.Hide();
+
+    public void OnClickShowMore() => LoadPage(currentPage < totalPage ? currentPage + 1 : 1);
+
+    public void OnAcceptAllFriend() => AnswerAll(isYes: true);
+
+    public void OnRejectAllFriend() => AnswerAll(isYes: false);
+
+    void CheckNotiFriendRequest() => m_Tabs[(int)AddFriendTab.Request].Badge.SetCalling(DBHelper.State.friend_have_request > 0);
+
+    void LoadPage(int page) =>
+        (currentTab == AddFriendTab.AddFriend ? DoGetFriendToAddList(page) : DoGetFriendRequestList(page)).Forget("Loading players");
+
+    async Task DoGetFriendToAddList(int page)
+    {
+        if (!await IsOnline()) return;
+
+        string text = m_SearchFriendInputField.Text;
+        var answer = await Reading.Send<SearchFriendResponse>(answered => APIHelper.SearchFriend(text, m_PageSize, page, answered));
+        if (answer?.data is not { } found || !IsPage(found, page)) return;
+
+        string own = DBHelper.GetPlayerId();
+        var players = found.friends.FindAll(player => player.friend_uid != own);
+        addFriendAdapter.SetItems(players, (FriendListItem row, FriendData player) =>
+        {
+            row.UpdateUI(player);
+            row.m_OnClickRequestFriend = () => OnRequestAddFriend(player.friend_uid);
+            row.SetState(FriendListItemState.RequestFriend);
+        });
+        m_NobodyFound.SetActive(players.Count == 0);
+        m_BtnShowMore.Show();
+    }
+
+    async Task DoGetFriendRequestList(int page)
+    {
+        if (!await IsOnline()) return;
+
+        var answer = await Reading.Send<GetListFriendRequestResponse>(answered => APIHelper.GetListFriendRequest(m_PageSize, page, answered));
+        if (answer?.data is not { } asking || !IsPage(asking, page)) return;
+
+        if (page == 1) NoteRequests(asking.friends.Count > 0);
+        currentPageFriendData = asking.friends;
+        requestListAdapter.SetItems(asking.friends, (FriendListItem row, FriendData player) =>
+        {
+            row.UpdateUI(player);
+            row.m_OnClickAccept = () => Answer([player], isYes: true, isForAll: false);
+            row.m_OnClickReject = () => Answer([player], isYes: false, isForAll: false);
+            row.SetState(FriendListItemState.RequestList);
+        });
+        m_NobodyAsks.SetActive(asking.friends.Count == 0);
+        m_Answers.SetActive(asking.friends.Count > 0);
+        m_BtnShowMoreRequest.Show();
+    }
+
+    /// <summary>Turns back to the first page when there are no longer as many.</summary>
+    bool IsPage(Paged answer, int page)
+    {
+        totalPage = answer.totalPages;
+        bool isThere = totalPage == 0 || page <= totalPage;
+        currentPage = isThere ? page : 1;
+        if (!isThere) LoadPage(1);
+        return isThere;
+    }
+
+    void NoteRequests(bool areThere)
+    {
+        FriendManager.m_PendingFriendRequest = areThere ? 1 : 0;
+        FriendManager.getInstance().UpdateGameData();
+        CheckNotiFriendRequest();
+        Messages.Post(NotificationKey.OnFriendCheckNotiStatus, this);
+    }
+
+    void OnRequestAddFriend(string friendUID) => DoAddFriend(friendUID).Forget("Asking for a friend");
+
+    async Task DoAddFriend(string friendUID)
+    {
+        if (await IsOnline() && await FriendCalls.AddFriend(this, friendUID)) LoadPage(currentPage);
+    }
+
+    void AnswerAll(bool isYes) => Answer(currentPageFriendData, isYes, isForAll: true);
+
+    void Answer(List<FriendData> players, bool isYes, bool isForAll) =>
+        DoAnswer(players, isYes, isForAll).Forget("Answering who wants to be a friend");
+
+    async Task DoAnswer(List<FriendData> players, bool isYes, bool isForAll)
+    {
+        if (players.Count > 0 && await IsOnline() && await FriendCalls.Answer(this, players, isYes, isForAll)) LoadPage(currentPage);
+    }
+}

@@ -1,0 +1,146 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>The player's friends, and the stamina that they send one another.</summary>
+public sealed class PopupFriendList : FriendPopup<PopupFriendList>
+{
+    const int UsualMostFriends = 20;
+
+    [Child] RecyclingList friendListAdapter = null!;
+    [Child] Label m_TextFriendNum = null!;
+    [Child] TimeLeft m_GiftTime = null!;
+    [Child] Label txtSort = null!;
+    [Child] CountBadge m_RequestBadge = null!;
+    [Child] Button m_BtnClaimAndSendAll = null!;
+    [Child] CountBadge m_GiftBadge = null!;
+    [Child] SceneObject m_Nobody = null!;
+
+    FriendSortType _sortType;
+    List<FriendData> friendDatas = [];
+    List<FriendGiftData> listGift = [];
+
+    internal static int MostFriends => DBHelper.GetConfigInt("cf_max_friend", UsualMostFriends);
+
+    public override void Show()
+    {
+        base.Show();
+        _sortType = FriendSortType.Name;
+        UpdateSortBtn();
+        FriendUtils.CheckFriendGiftTime();
+        m_GiftTime.Format = seconds => $"{Texts.Of("Friend/gift_time_remain")}: {MyUtils.FormatTimeSecondsSimple(seconds)}";
+        m_GiftTime.UntilNextDay();
+        friendListAdapter.Clear();
+        m_TextFriendNum.Text = "";
+        m_GiftBadge.SetCount(0);
+        m_Nobody.Hide();
+        InitPopup();
+    }
+
+    /// <summary>Loads all of it anew.</summary>
+    public void InitPopup()
+    {
+        DoGetFriendList().Forget("Loading the friends");
+        CheckNotiFriendRequest();
+    }
+
+    public void ClickSort()
+    {
+        _sortType = _sortType == FriendSortType.Name ? FriendSortType.Level : FriendSortType.Name;
+        UpdateSortBtn();
+        UpdateFriendListItem();
+    }
+
+    public void OnClickAddFriend() => OpenSearch().Forget("Looking for friends");
+
+    public void OnClickClaimAndSendAll() => ClaimAll().Forget("Taking and sending stamina");
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Heed(NotificationKey.OnFriendUpdate, InitPopup);
+        Heed(NotificationKey.OnFriendCheckNotiStatus, CheckNotiFriendRequest);
+    }
+
+    void CheckNotiFriendRequest() => m_RequestBadge.SetCalling(DBHelper.State.friend_have_request > 0);
+
+    void UpdateSortBtn() => txtSort.SetTerm(_sortType == FriendSortType.Name ? "Equipment/by_name" : "Equipment/by_level");
+
+    async Task DoGetFriendList()
+    {
+        if (!await IsOnline()) return;
+
+        await FriendGifts.Settle();
+        if (await Reading.Send<GetListFriendResponse>(APIHelper.GetListFriend) is not { } friends) return;
+        if (await Reading.Send<FriendListGiftGivenResponse>(APIHelper.GetListGift) is not { } gifts) return;
+
+        friendDatas = friends.data ?? [];
+        listGift = gifts.data ?? [];
+        UpdateFriendListItem();
+    }
+
+    void UpdateFriendListItem()
+    {
+        friendDatas.Sort((one, other) => one.CompareTo(_sortType, other));
+        friendListAdapter.SetItems(friendDatas, (FriendListItem row, FriendData friend) => Fill(row, friend));
+        m_TextFriendNum.Text = $"{friendDatas.Count}/{MostFriends}";
+        m_Nobody.SetActive(friendDatas.Count == 0);
+        int waiting = friendDatas.Count(friend => GiftsOf(friend).Count > 0 || !FriendGifts.WasSent(friend.friend_uid));
+        m_GiftBadge.SetCount(waiting);
+        m_BtnClaimAndSendAll.Interactable = waiting > 0;
+    }
+
+    void Fill(FriendListItem row, FriendData friend)
+    {
+        var gifts = GiftsOf(friend);
+        row.UpdateUI(friend);
+        row.SetButtonGiftState(canSendGift: !FriendGifts.WasSent(friend.friend_uid), canReceiveGift: gifts.Count > 0);
+        row.m_OnClickClaimGift = () => Take(gifts, InitPopup);
+        row.m_OnClickSendGift = () => OnClickSendGift(friend.friend_uid);
+        row.SetState(FriendListItemState.Friend);
+    }
+
+    /// <summary>What can be taken from a friend now: all that he has sent, unless something was taken from him today.</summary>
+    List<FriendGiftData> GiftsOf(FriendData friend) =>
+        FriendGifts.WasTaken(friend.friend_uid) ? [] : listGift.FindAll(gift => gift.sender == friend.friend_uid);
+
+    void OnClickSendGift(string friendUID) => DoSendGift(friendUID).Forget("Sending stamina");
+
+    async Task DoSendGift(string friendUID)
+    {
+        if (friendUID != "" && await IsOnline() && await FriendGifts.Send(friendUID) && IsShowing()) InitPopup();
+    }
+
+    /// <param name="next">Follows while the popup is open, before the stamina is shown.</param>
+    void Take(List<FriendGiftData> gifts, Action next) => new Sale(() => Price.Free, async _ =>
+        gifts.Count > 0 && await IsOnline() ? await FriendGifts.Take(gifts) : null) { Changed = next }.Start(this);
+
+    async Task ClaimAll()
+    {
+        if (!await IsOnline()) return;
+
+        var gifts = listGift.FindAll(gift => !FriendGifts.WasTaken(gift.sender));
+        if (gifts.Count > 0) Take(gifts, () => SendAll(reload: true).Forget("Sending stamina to all"));
+        else await SendAll(reload: false);
+    }
+
+    /// <param name="reload">The rows have changed, even if nobody is left to send to.</param>
+    async Task SendAll(bool reload)
+    {
+        var friends = friendDatas.Select(friend => friend.friend_uid).Where(friend => !FriendGifts.WasSent(friend)).ToList();
+        bool isSent = friends.Count > 0 && await FriendGifts.SendAll(friends);
+        if ((isSent || reload) && IsShowing()) InitPopup();
+    }
+
+    async Task OpenSearch()
+    {
+        if (!await IsOnline()) return;
+
+        PopupAddFriend.CurrentFriendNum = friendDatas.Count;
+        PopupAddFriend.Open();
+    }
+}

@@ -1,0 +1,40 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+/// <summary>Tells the server who invited the player. The code is noted before that, so that a lost answer costs no rubies.</summary>
+static class ReferralCodes
+{
+    /// <returns>What it is worth; null when the player has been told of a failure.</returns>
+    public static async Task<BaseResponse?> Redeem(string code)
+    {
+        OfflineLogic.NoteReferralCode(code);
+        var call = new ServerCall
+        {
+            Retry = Retry.Ask,
+            Refused = _ =>
+            {
+                OfflineLogic.NoteReferralCode("");
+                PopupMessage.Show(Texts.Of("InviteFriend/referral_code_not_valid"));
+                return true;
+            },
+        };
+        bool isEntered = await call.Send<BaseResponse>(answered => APIService.V2_EnterReferralCode(code, answered)) is not null;
+        return isEntered ? OfflineLogic.EnterReferralCode(code) : null;
+    }
+
+    /// <summary>Asks again for what never got an answer; the server accepts the code that it has noted.</summary>
+    public static async Task Settle()
+    {
+        string code = OfflineLogic.NotedReferralCode;
+        if (code == "") return;
+
+        var (ok, errorCode, _) = await APIService.Awaited<BaseResponse>(answered => APIService.V2_EnterReferralCode(code, answered));
+        if (ok) await Claiming.Show(OfflineLogic.EnterReferralCode(code));
+        else if (errorCode >= 0) OfflineLogic.NoteReferralCode("");
+    }
+}
