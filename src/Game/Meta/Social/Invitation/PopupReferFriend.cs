@@ -22,7 +22,7 @@ public sealed class PopupReferFriend : SingletonPopup<PopupReferFriend>
 
     static ReferFriendManager Manager => ReferFriendManager.getInstance();
 
-    /// <summary>Whether it is to open by itself now, which it does once a day; a yes is noted as done.</summary>
+    /// <summary>Whether it is to open by itself now, which it does every few days; a yes is noted as done.</summary>
     public static bool CheckShouldShow()
     {
         if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.InviteFriend)) return false;

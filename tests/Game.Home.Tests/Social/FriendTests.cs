@@ -1,0 +1,204 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.DevTools;
+using Gildrun.LocalServer;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Social;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>A player with a few friends, whose stamina has come in the last two days.</summary>
+public sealed class FriendTests : HomeTest
+{
+    const int Each = 5, Start = 200;
+
+    readonly Switches m_Server;
+
+    public FriendTests()
+    {
+        Data.level = 10;
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.Friends);
+        MeetTheServer();
+        m_Server = Some(ServerLink.Current.Local).Switches;
+        Await(new FriendShare().Finish(new Reach(8)), 60);
+
+        // Above its limit it does not grow by itself.
+        Data.stamina.value = Start;
+    }
+
+    int Won => Data.stamina.value - Start;
+
+    [Fact]
+    public void OnePressTakesAndSendsAllAndTheNextDayItGoesOnAgain()
+    {
+        OpenList();
+        int gifts = Gifts().Count;
+        Assert.True(gifts > 1);
+        var all = Part<Button>("m_BtnClaimAndSendAll");
+        Controls.Click(all);
+        Controls.Click(all);
+        Seconds(1);
+        SeeThrough(() => PopupManager.Top is PopupFriendList);
+        Assert.Equal(gifts * Each, Won);
+        Assert.False(Part<Button>("m_BtnClaimAndSendAll").Interactable);
+        Assert.Equal((0, 0, 0), (Gifts().Count, Live("m_BtnSendGift").Count(), Live("m_BtnClaimGift").Count()));
+
+        PopupFriendList.Dismiss();
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        OpenList();
+        int friends = Friends().Count;
+        Assert.Equal(friends, Live("m_BtnSendGift").Count());
+        Press("m_BtnSendGift");
+        Assert.Equal(friends - 1, Live("m_BtnSendGift").Count());
+        Assert.Single(State.friend_send_gift_list);
+    }
+
+    /// <summary>The second try is answered; or none, and the next visit settles it, even if the game was killed before.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(3, false)]
+    [InlineData(3, true)]
+    public void StaminaWhoseAnswerIsLostIsPaidOnce(int lost, bool isKilled)
+    {
+        OpenList();
+        int expected = Gifts().Count * Each;
+        Lose("claim-gift", lost);
+        Press("m_BtnClaimAndSendAll");
+        for (int tries = 1; tries < Math.Max(2, lost); tries++) PressRetry();
+        if (lost > 1)
+        {
+            PlayUntil(() => !PopupFriendList.IsOpen, 60);
+            Assert.Equal(0, Won);
+            PopupMessage.Dismiss();
+            if (isKilled) KillAndStart();
+            OpenList();
+        }
+        else SeeThrough(() => PopupManager.Top is PopupFriendList);
+        Assert.Equal(expected, Won);
+
+        PopupFriendList.Dismiss();
+        OpenList();
+        Assert.Equal((expected, 0), (Won, State.friend_gift_claims.Count));
+    }
+
+    [Fact]
+    public void WhatTheServerHandsOutCountsWhenTheListHasClosedMeanwhile()
+    {
+        OpenList();
+        m_Server.Fault = request => request.Path.EndsWith("claim-gift") ? new Fault(FaultKind.Delay, 2) : null;
+        Press(Live("m_BtnClaimGift").First());
+        PopupFriendList.Dismiss();
+        PlayUntil(() => Won > 0);
+        Assert.False(PopupFriendList.IsOpen);
+        Assert.Single(State.friend_claim_gift_list);
+    }
+
+    [Fact]
+    public void AFriendWhoHasTodaysStaminaCountsAsSentToWhateverWasHeardOfIt()
+    {
+        OpenList();
+        Lose("give-gift", 3);
+        Press("m_BtnSendGift");
+        PressRetry();
+        PressRetry();
+        PlayUntil(() => !PopupFriendList.IsOpen, 60);
+        PopupMessage.Dismiss();
+        Assert.Empty(State.friend_send_gift_list);
+
+        OpenList();
+        Press("m_BtnSendGift");
+        Assert.Equal((1, false), (State.friend_send_gift_list.Count, PopupMessage.IsOpen));
+    }
+
+    [Fact]
+    public void WithoutAConnectionTheScreensSayWhyAndClose()
+    {
+        OpenList();
+        Press("m_AddFriendBtn");
+        Platform.Reachable = false;
+        MyTimeManager.getInstance().ReloadServerTime();
+        Seconds(1);
+        Press("btnSearch");
+        Assert.Equal((true, false, false), (PopupMessage.IsOpen, PopupAddFriend.IsOpen, PopupFriendList.IsOpen));
+    }
+
+    [Fact]
+    public void ThoseWhoAskAreAnsweredAndOthersAsked()
+    {
+        // Some of the people ask within a few days.
+        var asking = Requests();
+        for (int day = 0; day < 10 && asking.Count == 0; day++)
+        {
+            Clock.Fake(Clock.UtcNow.AddDays(1));
+            asking = Requests();
+        }
+        Assert.NotEmpty(asking);
+        FriendManager.getInstance().UpdateDataFriend();
+        Seconds(1);
+        Assert.Equal(1, State.friend_have_request);
+
+        OpenList();
+        int friends = Friends().Count;
+        Press("m_AddFriendBtn");
+        string asked = Rows[0].m_FriendUID;
+        Press("btnAddFriend");
+        Assert.DoesNotContain(asked, Rows.Select(row => row.m_FriendUID));
+
+        PopupAddFriend.getInstance().ShowPanelRequest();
+        Seconds(1);
+        Press("btnAcceptAll");
+        Seconds(1);
+        Assert.Equal((0, 0, friends + asking.Count), (Rows.Count, State.friend_have_request, Friends().Count));
+    }
+
+    /// <summary>An unreadable day is a missing one, and any other date is a new day.</summary>
+    [Theory]
+    [InlineData("01/04/2027 00:00:00", false)]
+    [InlineData("01/03/2027 00:00:00", true)]
+    [InlineData("01/05/2027 00:00:00", true)]
+    [InlineData("soon", true)]
+    [InlineData("", true)]
+    public void ADateBeginsOneGiftDay(string stored, bool isNew)
+    {
+        UserData.SetDataString(FriendUtils.friend_gift_time, stored);
+        State.friend_send_gift_list = ["ann"];
+        Assert.Equal(isNew, FriendUtils.CheckFriendGiftTime());
+        Assert.Equal(isNew ? 0 : 1, State.friend_send_gift_list.Count);
+        Assert.False(FriendUtils.CheckFriendGiftTime());
+        Assert.Equal("01/04/2027 00:00:00", UserData.GetDataString(FriendUtils.friend_gift_time));
+    }
+
+    static List<FriendListItem> Rows => [.. PopupManager.Top!.Object.GetAllInChildren<FriendListItem>().Where(row => row.IsLive)];
+
+    /// <summary>The buttons of that name which can be pressed.</summary>
+    static IEnumerable<Button> Live(string name) => PopupManager.Top!.Object.GetAllInChildren<Button>()
+        .Where(button => button is { IsLive: true, Interactable: true } && button.Object.Name == name);
+
+    static void OpenList()
+    {
+        PopupFriendList.Open();
+        Seconds(1.5f);
+    }
+
+    T Ask<T>(Action<Answered<T>> request) where T : BaseResponse => Some(Await(APIService.Awaited(request)).response);
+
+    List<FriendData> Friends() => Some(Ask<GetListFriendResponse>(APIHelper.GetListFriend).data);
+
+    List<FriendData> Requests() =>
+        Some(Ask<GetListFriendRequestResponse>(answered => APIHelper.GetListFriendRequest(20, 1, answered)).data).friends;
+
+    List<FriendGiftData> Gifts() => Some(Ask<FriendListGiftGivenResponse>(APIHelper.GetListGift).data);
+
+    /// <summary>The server does it so often without being heard.</summary>
+    void Lose(string path, int times) => m_Server.Fault = request =>
+        request.Path.EndsWith(path) && times-- > 0 ? new Fault(FaultKind.LostReply) : null;
+
+    void PressRetry()
+    {
+        PlayUntil(() => PopupMessage.IsOpen, 60);
+        Seconds(0.5f);
+        Press("m_BtnRight");
+    }
+}

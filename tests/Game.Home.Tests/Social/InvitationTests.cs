@@ -1,0 +1,130 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.LocalServer;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Social;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class InvitationTests : HomeTest
+{
+    readonly Switches m_Server;
+
+    public InvitationTests()
+    {
+        MeetTheServer();
+        m_Server = Some(ServerLink.Current.Local).Switches;
+        DBHelper.ReplaceItems<DBReferralRewardsConfig>([Rung(1, 1, 10), Rung(2, 3, 20), Rung(3, 5, 30)]);
+    }
+
+    [Fact]
+    public void ItOpensByItselfOnceADayInACalmVisit()
+    {
+        Data.level = 10;
+        Tune("minute_between_2_popup_invite_friend", "1440");
+        Clear(4);
+        foreach (var feature in GameFeaturesUtils.GetListNewFeatureUnlock()) GameFeaturesUtils.SetUnlockFeature(feature);
+        m_Server.ExtraReferrals = 1;
+        List<bool> opened = [];
+        for (int visit = 0; visit < 8; visit++)
+        {
+            if (visit == 4) Clock.Fake(Clock.UtcNow.AddHours(25));
+            GoHome();
+            Seconds(1);
+            opened.Add(PopupReferFriend.IsOpen);
+            TurnOffersAway();
+        }
+        Assert.Equal(2, opened.Count(isOpen => isOpen));
+        Assert.Contains("!", Words(Shown("btnInviteFriend")?.Object));
+    }
+
+    [Fact]
+    public void EachRungIsPaidOnceWhenEnoughFriendsHaveJoined()
+    {
+        m_Server.ExtraReferrals = 4;
+        PlayUntil(() => ReferFriendManager.getInstance().m_CountReferredFriend == 0);
+        bool isHeard = false;
+        ReferFriendManager.getInstance().GetReferredFriend((ok, _) => isHeard = ok);
+        PlayUntil(() => isHeard);
+        long before = Data.ruby;
+        PopupReferFriend.Open();
+        Seconds(1);
+        for (int rung = 0; rung < 2; rung++)
+        {
+            var claim = Shown("btnClaim");
+            Press(claim);
+            Controls.Click(claim!);
+            SeeThrough(() => PopupManager.Top is PopupReferFriend);
+        }
+        Assert.Null(Shown("btnClaim"));
+        Assert.Equal(before + 30, Data.ruby);
+        Assert.False(DBHelper.CanShowReferralRewardsNoti());
+    }
+
+    /// <summary>With no answer at first, with none at all until the next visit, and with the game killed in between.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(3, false)]
+    [InlineData(3, true)]
+    public void AFriendsCodePaysOnceWhateverBecomesOfTheAnswer(int lost, bool isKilled)
+    {
+        int left = lost;
+        m_Server.Fault = request => request.Path.EndsWith("referral-code") && left-- > 0 ? new Fault(FaultKind.LostReply) : null;
+        long expected = Data.ruby + 200;
+        EnterCode("townbell");
+        for (int tries = 0; tries < Math.Min(lost, 2); tries++)
+        {
+            PlayUntil(() => PopupMessage.IsOpen, 60);
+            Seconds(0.5f);
+            Press("m_BtnRight");
+        }
+        if (lost == 3)
+        {
+            PlayUntil(() => Shown("m_BtnMiddle") is not null, 60);
+            Assert.NotEqual(expected, Data.ruby);
+            TurnOffersAway();
+            if (isKilled) KillAndStart();
+            PopupReferFriend.Open();
+            Seconds(1);
+        }
+        SeeThrough(() => PopupManager.Top is PopupReferFriend);
+        Assert.Equal((expected, "townbell"), (Data.ruby, DBHelper.GetPlayer()?.referral_by));
+        Assert.Null(Shown("m_BtnEnterReferralCode"));
+    }
+
+    [Fact]
+    public void AWrongCodeIsToldFromNoConnection()
+    {
+        EnterCode("NOBODY");
+        Assert.Contains("That code doesn't fit", string.Concat(Words(PopupMessage.instance?.Object)));
+        TurnOffersAway();
+
+        Platform.Reachable = false;
+        EnterCode("TOWNBELL");
+        PlayUntil(() => PopupMessage.IsOpen, 60);
+        Assert.DoesNotContain("That code doesn't fit", string.Concat(Words(PopupMessage.instance?.Object)));
+        Assert.Equal("", DBHelper.GetPlayer()?.referral_by);
+    }
+
+    static void EnterCode(string code)
+    {
+        PopupReferFriend.Open();
+        Seconds(1);
+        Press("m_BtnEnterReferralCode");
+        Assert.Null(Shown("m_BtnRedeem"));
+        Controls.Type(code);
+        Frames(2);
+        Press("m_BtnRedeem");
+    }
+
+    static DBReferralRewardsConfig Rung(int id, int goal, int rubies) => new()
+    {
+        id = id,
+        reward_id = id,
+        goal = goal,
+        rewards = [new ItemRewardDataConfig { item_type = "ruby", amount = rubies }],
+    };
+}
