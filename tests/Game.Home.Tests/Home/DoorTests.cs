@@ -28,6 +28,7 @@ public sealed class DoorTests : HomeTest
     public void ADoorThatGoesByTheCalendarWaitsForTheServersTime()
     {
         Build(Friends);
+        HomeDoors.Change(HomeDoors.Of(Friends), door => door with { Upkeep = null });
         State.friend_have_request = 1;
         Seconds(1);
         Platform.Reachable = false;
