@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.UI;

@@ -1,4 +1,3 @@
-using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Net;
 using Gildrun.UI;

@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;

@@ -1,5 +1,4 @@
 using Gildrun.Core;
-using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.UI;
