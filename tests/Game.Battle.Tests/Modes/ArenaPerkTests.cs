@@ -63,7 +63,8 @@ public sealed class ArenaPerkTests : ArenaMatchTest
         Seconds(1.5f);
         Assert.True(Shows("hand_anim"));
         Click(Choice.Cards.First());
-        Assert.False(Controls.Click(Choice.Cards.Last()));
+        Assert.True(Shows("mask"));
+        Click(Choice.Cards.Last());
         Click("m_BtnClaim");
         AwaitFight();
 

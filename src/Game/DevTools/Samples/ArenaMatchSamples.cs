@@ -16,6 +16,7 @@ sealed class ArenaMatchSamples : PopupSamples
     [
         Of<PopupArenaBattleStart>(popup => InMatch(() => popup.Show(() => { }, LongWait))) with { ClosedByGame = true },
         Of<PopupPerkArena>(popup => InMatch(() => popup.Show(null))),
+        Of<PopupPerkArena>(popup => InMatch(() => Guide(popup))) with { Variant = "Guide", Seconds = 2 },
         Of<PopupArenaPause>(popup => InMatch(() => Pause(popup))),
         Of<UIArenaMatchComplete>(popup => InMatch(() => popup.Show(isWin: true, Prize(points: 30)))) with { Seconds = 2 },
         Of<UIArenaMatchComplete>(popup => InMatch(() => popup.Show(isWin: false, Prize(points: -6)))) with { Variant = "Defeat", Seconds = 2 },
@@ -33,6 +34,12 @@ sealed class ArenaMatchSamples : PopupSamples
         PopupPerkStart.ForceHide();
         InGameManager.PauseGame();
         open();
+    }
+
+    static void Guide(PopupPerkArena popup)
+    {
+        popup.Show(null);
+        popup.Cards.First().OnClickPerk();
     }
 
     static void Pause(PopupArenaPause popup)

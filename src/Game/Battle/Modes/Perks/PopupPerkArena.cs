@@ -102,7 +102,7 @@ public sealed class PopupPerkArena : PopupPerk<PopupPerkArena>
         m_OnReady?.Invoke();
     }
 
-    /// <summary>A newcomer is shown the way on: a hand, and after his first press nothing but the button.</summary>
+    /// <summary>A newcomer is shown the way on: a hand, and after his first press the button alone in the light.</summary>
     void Guide()
     {
         m_BtnClaim.Interactable = true;
