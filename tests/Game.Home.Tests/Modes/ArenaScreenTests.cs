@@ -147,6 +147,40 @@ public sealed class ArenaScreenTests : ArenaTest
         Assert.Equal(ware.price * 2, State.arena_token);
     }
 
+    [Fact]
+    public void TheQuickPackBringsItsBoxAndItsTicketsOnce()
+    {
+        PopupArenaMatching.Open();
+        Seconds(2);
+        int tickets = State.arena_ticket;
+        long rubies = Data.ruby;
+        Press("BtnPlus");
+        Press("m_BtnBuy", PopupBuyArenaTicket.getInstance().Object.FindBelow("m_ResourceOffer"));
+        Press("BtnBuy");
+        SeeThrough(() => PopupManager.Top is PopupArenaMatching);
+        Assert.Equal((tickets + 5, rubies + 100), (State.arena_ticket, Data.ruby));
+        Assert.Contains($"{tickets + 5}/5", Words(PopupManager.Top?.Object));
+    }
+
+    [Fact]
+    public void WithoutAServerTheCardKnowsNothingAndTheWayInSaysWhy()
+    {
+        ArenaUtils.CheckNewDay();
+        int tickets = State.arena_ticket;
+        Server.Switches.Fault = _ => new Fault(FaultKind.Silence);
+        PopupDailyEvent.Open();
+        Seconds(2);
+        var card = Some(PopupDailyEvent.getInstance().Object.GetInChildren<ArenaMode>()).Object;
+        Assert.Equal(3, Words(card).Count(word => word == "-"));
+
+        Press("btnEnterArena", card);
+        PlayUntil(() => PopupMessage.IsOpen, 90);
+        Seconds(1);
+        Escape();
+        Assert.IsType<PopupDailyEvent>(PopupManager.Top);
+        Assert.Equal(tickets, State.arena_ticket);
+    }
+
     [Theory]
     [InlineData("base_price * 1.5 - 0.1", 59)]
     [InlineData("no formula", 40)]

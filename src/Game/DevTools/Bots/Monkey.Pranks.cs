@@ -24,6 +24,7 @@ public sealed partial class Monkey
         (20, monkey => Controls.Click(monkey.Anywhere())),
         (20, monkey => monkey.TakeAnyDoor()),
         (6, _ => JoinAnyClan()),
+        (6, _ => MeetRivals()),
         (50, monkey => Controls.Tap(monkey.AnyKey())),
         (4, monkey => Controls.Press(monkey.AnyKey())),
         (4, monkey => Controls.PressPointer(monkey.Anywhere())),
@@ -123,6 +124,12 @@ public sealed partial class Monkey
     }
 
     static bool IsOpen(MiniEventType game) => GameFeaturesUtils.IsUnlockedFeature(MiniEventUtils.GetFeature(game));
+
+    /// <summary>The arena's pages lie three presses behind one card of many.</summary>
+    static void MeetRivals()
+    {
+        if (IsAtDoors) SceneHome.CheckEnterArena().Forget("The monkey's way to the arena");
+    }
 
     /// <summary>What the field might do at any moment, without the wait for it.</summary>
     static void Befall(Action<InGameBase> fate)

@@ -23,6 +23,7 @@ public sealed class Watchdog
 
     int m_FramesHeld;
     float m_SecondsAlone, m_SecondsRooted;
+    float m_DuelTime;
     Vector2 m_HeroPlace;
     int m_GainsAtResult;
     string m_Place = "";
@@ -102,8 +103,12 @@ public sealed class Watchdog
             return;
         }
 
-        m_SecondsAlone = battle.m_ListEnemies.Any(enemy => enemy.CanFocus()) ? 0 : m_SecondsAlone + Clock.Delta;
-        if (battle.m_Hero.Position != m_HeroPlace)
+        // A duel has no enemies but its clock, and its heroes obey nobody.
+        bool isDuel = battle is SceneArenaMode;
+        bool goesOn = isDuel ? battle.m_Timer != m_DuelTime : battle.m_ListEnemies.Any(enemy => enemy.CanFocus());
+        m_DuelTime = battle.m_Timer;
+        m_SecondsAlone = goesOn ? 0 : m_SecondsAlone + Clock.Delta;
+        if (isDuel || battle.m_Hero.Position != m_HeroPlace)
         {
             m_HeroPlace = battle.m_Hero.Position;
             m_SecondsRooted = 0;
