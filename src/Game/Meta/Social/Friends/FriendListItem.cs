@@ -46,6 +46,9 @@ public sealed class FriendListItem : Component
         m_Avatar.LoadAvatar(friendData.avatar);
     }
 
+    /// <summary>What taking his gifts would bring.</summary>
+    public void SetStamina(int amount) => m_BtnClaimGift.Caption?.Text = $"+{amount}";
+
     public void SetButtonGiftState(bool canSendGift, bool canReceiveGift)
     {
         m_BtnClaimGift.Interactable = canReceiveGift;

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
@@ -97,6 +98,7 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
     {
         var gifts = GiftsOf(friend);
         row.UpdateUI(friend);
+        row.SetStamina(Math.Max(1, gifts.Count) * OfflineLogic.FriendStamina);
         row.SetButtonGiftState(canSendGift: !FriendGifts.WasSent(friend.friend_uid), canReceiveGift: gifts.Count > 0);
         row.m_OnClickClaimGift = () => Take(gifts, InitPopup);
         row.m_OnClickSendGift = () => OnClickSendGift(friend.friend_uid);
