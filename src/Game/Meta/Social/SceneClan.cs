@@ -14,7 +14,6 @@ namespace Gildrun.Meta.Social;
 [Requires(typeof(ClanGifts))]
 public sealed class SceneClan : MyScene
 {
-    const string Islands = "Prefabs/UI/Clan/ClanExpeditionIcon/ClanBoss_";
     const float ToastSeconds = 2;
 
     static readonly string[] s_BattleScenes =
@@ -97,7 +96,7 @@ public sealed class SceneClan : MyScene
         header.Show();
         header.ShowTitle("GameFeatures/Clan", OnClickBackHome);
         m_TestPhases.SetActive(GameUtils.IsTester());
-        ShowIsland();
+        ClanIsle.ShowIn(m_BattleHolder);
         Refresh();
         LoadTokens().Forget("Loading the clan coins");
         Line.Init();
@@ -149,11 +148,6 @@ public sealed class SceneClan : MyScene
     }
 
     void Refresh() => InitClan().Forget("Loading the clan");
-
-    void ShowIsland()
-    {
-        if (DBHelper.GetClanBossBattle() is { } season) Template.Load(Islands + season.island)?.Instantiate(m_BattleHolder);
-    }
 
     async Task InitClan()
     {

@@ -22,6 +22,9 @@ public abstract class SocialPopup<T>(string failure, ErrorTexts errors) : Single
         return isKnown;
     }
 
+    /// <summary>Opens a page that lives by the server, too.</summary>
+    protected void Enter(Action open) => EnterOnTime(open).Forget($"Opening a page from {Object}");
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -33,6 +36,11 @@ public abstract class SocialPopup<T>(string failure, ErrorTexts errors) : Single
     {
         if (IsShowing()) act();
     });
+
+    async Task EnterOnTime(Action open)
+    {
+        if (await IsOnline() && IsShowing()) open();
+    }
 
     void TellFailure() => Messages.Post(failure, this);
 }

@@ -46,9 +46,17 @@ public sealed class PopupClanChat : ClanPopup<PopupClanChat>
 
     public void OnClickBtnItemDroplist() => dropList.SetActive(!dropList.Active);
 
-    public void OnClickBtnShare() => Enter(() => PopupClanSendGift.getInstance().Show(m_ClanID));
+    public void OnClickBtnShare()
+    {
+        dropList.Hide();
+        Enter(() => PopupClanSendGift.getInstance().Show(m_ClanID));
+    }
 
-    public void OnClickBtnGetGift() => Enter(() => PopupClanReceiveGift.Open());
+    public void OnClickBtnGetGift()
+    {
+        dropList.Hide();
+        Enter(() => PopupClanReceiveGift.Open());
+    }
 
     protected override void OnCreate()
     {
@@ -65,17 +73,6 @@ public sealed class PopupClanChat : ClanPopup<PopupClanChat>
         Line.OnReceiveRoleNotice -= OnChatToClanRoom;
         Line.OnGetChatClanRoom -= OnGetChatClanRoom;
         Line.OnReceiveChatGift -= OnReceivedClanGift;
-    }
-
-    void Enter(Action open)
-    {
-        dropList.Hide();
-        EnterOnTime(open).Forget("Opening the clan's gifts");
-    }
-
-    async Task EnterOnTime(Action open)
-    {
-        if (await IsOnline() && IsShowing()) open();
     }
 
     // The line appears when the server sends it back to everybody.

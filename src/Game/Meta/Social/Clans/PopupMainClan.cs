@@ -23,13 +23,13 @@ public sealed class PopupMainClan : ClanPopup<PopupMainClan>
         Load();
     }
 
-    public void OnClickClanButton() => Enter(() => PopupPlayerClanInfo.getInstance().Show(m_ClanID));
+    public void OnClickClanButton() => OpenPage(() => PopupPlayerClanInfo.getInstance().Show(m_ClanID));
 
-    public void OnClickClanExpedition() => Enter(() => PopupClanExpeditionPrepare.getInstance().Show(m_ClanID, m_ClanRole));
+    public void OnClickClanExpedition() => OpenPage(() => PopupClanExpeditionPrepare.getInstance().Show(m_ClanID, m_ClanRole));
 
-    public void OnClickClanExpedition2() => Enter(() => PopupClanExpeditionNormalBattle.getInstance().Show(m_ClanID));
+    public void OnClickClanExpedition2() => OpenPage(() => PopupClanExpeditionNormalBattle.getInstance().Show(m_ClanID));
 
-    public void OnClickClanExpedition3() => Enter(() => PopupClanExpeditionBossBattle.getInstance().Show(m_ClanID));
+    public void OnClickClanExpedition3() => OpenPage(() => PopupClanExpeditionBossBattle.getInstance().Show(m_ClanID));
 
     protected override void OnCreate()
     {
@@ -40,9 +40,9 @@ public sealed class PopupMainClan : ClanPopup<PopupMainClan>
 
     void Load() => GetClanInfo().Forget("Loading the clan");
 
-    void Enter(Action open) => EnterOnTime(open).Forget("Opening a page of the clan");
+    void OpenPage(Action open) => OpenOnTime(open).Forget("Opening a page of the clan");
 
-    static async Task EnterOnTime(Action open)
+    static async Task OpenOnTime(Action open)
     {
         if (await ServerClock.IsKnown()) open();
     }

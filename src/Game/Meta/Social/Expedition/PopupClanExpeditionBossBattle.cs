@@ -13,7 +13,6 @@ namespace Gildrun.Meta.Social;
 public sealed class PopupClanExpeditionBossBattle()
     : ExpeditionBattlePopup<PopupClanExpeditionBossBattle>(ClanBattleRewardType.BossBattle, chestsShown: 5)
 {
-    const string Islands = "Prefabs/UI/Clan/ClanExpeditionIcon/ClanBoss_";
     const float LongToastSeconds = 3;
 
     [Child] Label m_DifficultyText = null!;
@@ -26,7 +25,6 @@ public sealed class PopupClanExpeditionBossBattle()
     [Child] SceneObject m_BattleHolder = null!;
 
     float m_ClanBattleBuffMultiplier;
-    string m_IslandName = "";
 
     int m_PlayCount => Math.Max(0, m_Own.slot_remain_phase3);
 
@@ -39,7 +37,7 @@ public sealed class PopupClanExpeditionBossBattle()
         if (DBHelper.GetClanBossBattle() is not { } season) return;
 
         m_ClanBattleBuffMultiplier = 0;
-        ShowIsland(season.island);
+        ClanIsle.ShowIn(m_BattleHolder);
         m_StageText.Term = $"Clan/{season.battle_name}";
         m_BtnPlayRuby.Show(() => Price.Ruby(RubyPrice));
         base.Show();
@@ -80,22 +78,6 @@ public sealed class PopupClanExpeditionBossBattle()
         int cleared = members.Sum(member => Math.Min(Math.Max(member.stage - 1, 0), mostStages));
         float each = DBHelper.GetConfigFloat("clan_stage_challenge_buff_value", 0.003f);
         return Math.Min(each * cleared, DBHelper.GetConfigFloat("clan_boss_battle_max_buff_value", 0.3f));
-    }
-
-    void ShowIsland(string island)
-    {
-        if (m_IslandName == island) return;
-
-        m_IslandName = island;
-        m_BattleHolder.DestroyChildren();
-        Template.Load(Islands + island)?.Instantiate(m_BattleHolder);
-    }
-
-    void Enter(Action open) => EnterOnTime(open).Forget("Opening a ranking of the expedition");
-
-    async Task EnterOnTime(Action open)
-    {
-        if (await IsOnline() && IsShowing()) open();
     }
 
     async Task Play(DailyEventRunType way)

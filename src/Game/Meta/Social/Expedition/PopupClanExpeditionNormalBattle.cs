@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Modes;
 using Gildrun.Config;
 using Gildrun.Core;
@@ -12,8 +13,11 @@ namespace Gildrun.Meta.Social;
 public sealed class PopupClanExpeditionNormalBattle()
     : ExpeditionBattlePopup<PopupClanExpeditionNormalBattle>(ClanBattleRewardType.NormalBattle, chestsShown: 3)
 {
+    static readonly Vector2 s_Room = new(3.2f, 2.4f);
+
     [Child] Label m_DifficultyText = null!;
     [Child] Label m_StageText = null!;
+    [Child] SceneObject m_Stage = null!;
     [Child] SceneObject m_StageCompletedText = null!;
     [Child] Layout listChest = null!;
     [Child] Image m_Island = null!;
@@ -31,7 +35,7 @@ public sealed class PopupClanExpeditionNormalBattle()
 
         m_DifficultyText.Term = TierOf(m_Clan.difficulty);
         m_StageCompletedText.SetActive(m_Own.stage > ClanStages.Count);
-        m_StageText.SetActive(m_Own.stage <= ClanStages.Count);
+        m_Stage.SetActive(m_Own.stage <= ClanStages.Count);
         m_StageText.Text = $"{Texts.Of("Clan/stage")} {m_Own.stage}";
         if (ClanStages.At(m_Own.stage) is { } stage) ShowIsland(stage);
         listChest.SetItems(Chests(), (TrackChest cell, (int Index, TrackGoal Goal) chest) =>
@@ -43,6 +47,10 @@ public sealed class PopupClanExpeditionNormalBattle()
     {
         m_Island.Picture = GameUtils.LoadImage($"Images/World/{(MapPartType)stage.m_CacheNormalBattleMap}");
         m_Boss.Present(stage.m_CacheNormalBattleList.Split(',')[0]);
+
+        // Some bosses are larger than the island.
+        var size = m_Boss.Get<Figure>()?.Data?.Bounds.Size ?? s_Room;
+        m_Boss.Object.LocalScale = new Vector2(Math.Min(1, Math.Min(s_Room.X / size.X, s_Room.Y / size.Y)));
     }
 
     async Task Play()

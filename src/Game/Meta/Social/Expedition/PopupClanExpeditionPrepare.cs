@@ -10,6 +10,8 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
     [Child] Toggle m_BeginnerToggle = null!;
     [Child] Toggle m_NoviceToggle = null!;
     [Child] Toggle m_EliteToggle = null!;
+    [Child] SceneObject m_HeaderNonElite = null!;
+    [Child] SceneObject m_HeaderElite = null!;
     [Child] Layout m_RewardContainer = null!;
 
     ClanRole m_ClanRole;
@@ -27,6 +29,7 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
     {
         base.Show();
         m_RunAPI = false;
+        ClanIsle.ShowIn(m_HeaderElite);
         foreach (var toggle in new[] { m_BeginnerToggle, m_NoviceToggle, m_EliteToggle }) toggle.Interactable = m_ClanRole != ClanRole.Member;
         InitPopup().Forget("Loading the expedition's difficulty");
     }
@@ -57,6 +60,8 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
         m_NoviceToggle.SetSilently(difficulty == ClanDifficulty.Normal);
         m_EliteToggle.SetSilently(difficulty == ClanDifficulty.Hard);
         m_BeginnerToggle.SetSilently(!m_NoviceToggle.IsOn && !m_EliteToggle.IsOn);
+        m_HeaderElite.SetActive(m_EliteToggle.IsOn);
+        m_HeaderNonElite.SetActive(!m_EliteToggle.IsOn);
         m_RunAPI = true;
         SetReward(difficulty);
     }

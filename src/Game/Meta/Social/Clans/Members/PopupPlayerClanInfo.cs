@@ -71,13 +71,6 @@ public sealed class PopupPlayerClanInfo : ClanPopup<PopupPlayerClanInfo>
 
     void Load() => DoGetClanInfo().Forget("Loading the clan");
 
-    void Enter(Action open) => EnterOnTime(open).Forget("Opening a page of the clan");
-
-    async Task EnterOnTime(Action open)
-    {
-        if (await IsOnline() && IsShowing()) open();
-    }
-
     async Task DoGetClanInfo()
     {
         if (!await IsOnline()) return;
