@@ -66,11 +66,10 @@ public sealed class TutorialTests : PointerTest
     [InlineData("switched off")]
     public void WhatCannotBePlayedNeverStartsAndIsKeptForAnotherTime(string why)
     {
-        m_Other.Object.Name = "btnClanMode";
         m_Door.Object.SetActive(why != "target missing");
         m_Door.Interactable = why != "target asleep";
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, why != "switched off");
-        string name = why == "feature missing" ? "Clan" : Name;
+        string name = why == "feature missing" ? "Airship" : Name;
 
         Assert.False(TutorialTrigger.Trigger($"unlock_feature_{name}"));
         Assert.Equal((false, 0), (PopupTutorialMask.m_IsTutShowing, UserData.GetDataInt($"tut_{name}")));

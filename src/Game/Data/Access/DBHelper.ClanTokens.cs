@@ -31,18 +31,21 @@ public static partial class DBHelper
         string? requestId = null)
     {
         long change = way == Increase ? amount : -(long)amount;
+        string body = Json.Write(new { type = ClanToken, clan_token = change, request_id = requestId ?? PlayerRow.NewUid() });
+
+        // What was won is the player's, also when the game ends now. What he wanted to spend bought nothing, and must not be taken later.
+        bool isQueued = way == Increase && LateWrite.IsCountedOnce;
+        if (isQueued) TaskCreator.AddLateWrite(new LateWrite { path = APIHelper.ClanTokenPath, body = body, has_left = true });
         var call = new ServerCall
         {
             Retry = Retry.Ask,
             Retried = retry,
             Errors = ErrorTexts.Clan,
-
-            // What was won is the player's. What he wanted to spend bought nothing, and must not be taken later.
-            OutboxPath = way == Increase ? APIHelper.ClanTokenPath : "",
+            OutboxPath = way == Increase && !isQueued ? APIHelper.ClanTokenPath : "",
         };
-        return call.Write<PlayerClanResponse>(new { type = ClanToken, clan_token = change, request_id = requestId ?? PlayerRow.NewUid() }, Request);
+        return call.Write<PlayerClanResponse>(body, Request);
 
-        void Request(string body, Answered<PlayerClanResponse> answered) => APIHelper.UpdatePlayerClanTokenData(body, (ok, code, response) =>
+        void Request(string stamped, Answered<PlayerClanResponse> answered) => APIHelper.UpdatePlayerClanTokenData(stamped, (ok, code, response) =>
         {
             if (ok && response?.data is { clan_token: var after })
                 Report(new AssetChange(ClanToken, way, amount, after - change, after), location, customData);

@@ -1,0 +1,144 @@
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Social;
+using Gildrun.Net;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class ClanLifeTests : ClanTest
+{
+    [Fact]
+    public void AClanLivesFromItsFoundingToItsEndByTheButtons()
+    {
+        Begin();
+        long rubies = Data.ruby;
+        Found("Lanterns");
+        Assert.Equal(200, rubies - Data.ruby);
+        Assert.Contains("Lanterns", Words(Scenes.Root));
+        Assert.True(ClanChatSocketManager.getInstance().Manager?.IsOpen);
+
+        // It wants to be asked, and somebody soon does.
+        Press("btnClan");
+        Press("m_BtnManageTools");
+        Press("m_BtnClanSettings");
+        Part<Toggle>("m_RequestType").IsOn = true;
+        Part<TextField>("m_RequestLevel").Text = "500";
+        Press("btnOK");
+        ReadMessages();
+        var settings = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!;
+        Assert.Equal((1, 200), (settings.request_type, settings.request_level));
+        Ask<BaseClanResponse>(answered => APIHelper.UpdateClan("""{"clan_desc":"","request_type":1,"request_level":0}""", answered));
+        Clock.Fake(Clock.UtcNow.AddHours(20));
+        Press("m_BtnRequestList");
+        Press("btnAccept");
+        ReadMessages();
+        Escape();
+
+        // The newcomer becomes a deputy, since only such a one can take over.
+        Press("BtnClose", PopupManager.Top!.Object.FindBelow("m_ClanManagementToolScreen"));
+        Press("btnLeave");
+        ReadMessages();
+        Press("m_BtnManageTools");
+        Press("m_BtnManagement");
+        Press(PopupManager.Top!.Object.GetAllInChildren<Toggle>().First(toggle => toggle is { IsLive: true, Interactable: true, IsOn: false }));
+        Press("m_BtnRight");
+        ReadMessages();
+        Assert.Contains(Members(), member => ClanRoles.RoleOf(member) == ClanRole.SubLeader);
+        Escape();
+
+        // A contribution costs its rubies once, though two answers get lost.
+        Press("BtnClose", PopupManager.Top!.Object.FindBelow("m_ClanManagementToolScreen"));
+        rubies = Data.ruby;
+        LoseReplies("update-clan-member-info", 2);
+        Press("btnContribute");
+        Press("m_BtnBuy");
+        Retry();
+        Retry();
+        Seconds(1);
+        ReadMessages();
+        long given = rubies - Data.ruby;
+        Assert.Equal((true, given), (given > 0, Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.clan_exp));
+        Escape();
+
+        // The end takes one tap.
+        Press("m_BtnManageTools");
+        Press("m_BtnClanSettings");
+        Press("btnRetire");
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging, 20);
+        Seconds(1);
+        ReadMessages();
+        Assert.Null(Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data);
+        Assert.Equal(0, Clan.is_joined_clan);
+    }
+
+    [Fact]
+    public void RubiesLeaveOnlyWithTheServersYes()
+    {
+        Begin();
+        long rubies = Data.ruby;
+        Press("btnClanMode");
+        Press("btnCreate");
+        Part<TextField>("m_ClanName").Text = "ab";
+        Press("m_BtnCreate");
+        Assert.True(PopupMessage.IsOpen);
+        ReadMessages();
+        Assert.Equal((rubies, true), (Data.ruby, PopupCreateClan.IsOpen));
+
+        LoseReplies("admin-create-clan", 1);
+        Part<TextField>("m_ClanName").Text = "Lanterns";
+        Press("m_BtnCreate");
+        Assert.Equal(rubies, Data.ruby);
+        Retry();
+        EnterClan();
+        Assert.Equal(rubies - 200, Data.ruby);
+    }
+
+    [Fact]
+    public void AJoinKeepsTheNewLineAndADoorWithoutAConnectionSaysWhy()
+    {
+        Begin();
+        Press("btnClanMode");
+        Assert.NotNull(ClanChatSocketManager.getInstance().Manager);
+        Escape();
+        Assert.Null(ClanChatSocketManager.getInstance().Manager);
+
+        Platform.Reachable = false;
+        Press("btnClanMode");
+        Assert.True(PopupMessage.IsOpen);
+        ReadMessages();
+        Assert.True(SceneHome.IsFree);
+        Platform.Reachable = true;
+
+        Press("btnClanMode");
+        Press("btnJoin");
+        Press("btnAutoJoin");
+        EnterClan();
+        Seconds(2);
+        Assert.True(ClanChatSocketManager.getInstance().Manager?.IsOpen);
+
+        // Words that could not go out stay in their field, and letters are no keys of the game.
+        Press("btnChat");
+        Controls.Type("wasd ção");
+        Platform.Reachable = false;
+        Tap(Key.Enter);
+        ReadMessages();
+        Assert.Equal("wasd ção", Part<TextField>("inputField").Text);
+        Platform.Reachable = true;
+        Seconds(8);
+        Press(Part<TextField>("inputField"));
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Equal("", Part<TextField>("inputField").Text);
+        Controls.Type("more");
+        Frames(2);
+        Assert.Equal("more", Part<TextField>("inputField").Text);
+        Assert.Contains("wasd ção", Words(PopupManager.Top!.Object));
+    }
+
+    List<ClanMember> Members()
+    {
+        int clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
+        return Ask<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(clan, answered)).data!.clanMembers;
+    }
+}

@@ -1,0 +1,129 @@
+using System.Text.RegularExpressions;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.LocalServer;
+using Gildrun.Meta.Rewards;
+using Gildrun.Meta.Social;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>What the clan's coins and the gifts of its members buy and bring, also when answers get lost or another was quicker.</summary>
+public sealed partial class ClanShopAndGiftTests : ClanTest
+{
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(3, false)]                      // the player is told that it failed, and finds his ware later
+    [InlineData(0, true)]
+    public void AWareIsPaidAndGrantedOnce(int lostReplies, bool isKilled)
+    {
+        Begin();
+        Join();
+        VisitClan();
+        int coins = Coins();
+        Press("btnClanShop");
+        Seconds(1);
+        if (lostReplies > 0) LoseReplies("update-player-clan-token", lostReplies);
+        Controls.Click(Shown("m_BtnBuy")!);
+        for (int retry = 0; retry < Math.Min(lostReplies, 2); retry++) Retry();
+        if (isKilled)
+        {
+            PlayUntil(() => Coins() < coins);
+            Restart();
+        }
+        Seconds(8);
+        Server.Switches.Fault = null;
+        SeeAllThrough();
+
+        VisitClan();
+        Press("btnClanShop");
+        Seconds(2);
+        SeeAllThrough();
+        Assert.Equal((1, DBHelper.GetListDBClanShopItem()[0].price), (Clan.clan_shop_buy.Values.Sum(), coins - Coins()));
+        Assert.Empty(Clan.sent_purchases);
+    }
+
+    [Theory]
+    [InlineData("first", 1)]
+    [InlineData("second", 0)]
+    [InlineData("a server that names no taker", 1)]
+    [InlineData("a break before the reply", 1)]
+    [InlineData("a break before the request", 1)]
+    public void AGiftComesToTheFirstWhoReachesForIt(string who, int expected)
+    {
+        Begin();
+        Found("Lanterns");
+        int clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
+        var giver = Newcomer(clan);
+        var gifts = new { player_uid = "x", name_code = "Crossbow", rarity = 2, level = 1, item_id = "spare", is_received_gift = 0 };
+        Server.Hear(giver, "chat_to_clan_room", Json.Write(new { clan_id = clan, content = new { type = "gift", gifts } }), Clock.UtcNow);
+        Press("btnChat");
+        Seconds(1);
+        int gear = Gear();
+
+        var line = ClanChatSocketManager.getInstance().Manager!;
+        var hear = line.Replied!;
+        if (who.Contains("no taker")) line.Replied = (name, reply) => hear(name, Taker().Replace(reply, ""));
+        if (who.Contains("break")) line.Replied = (_, _) => { };
+        if (who == "second")
+        {
+            // Both reach for it before either hears of the other.
+            var other = Newcomer(clan, "quicker");
+            line.Replied = (_, _) => { };
+            int gift = Clan.asked_gifts.Count;
+            Server.Hear(other, "gift_received", Json.Write(new { messageId = GiftLine() }), Clock.UtcNow);
+            Frames(2);
+            line.Replied = hear;
+            Assert.Equal(0, gift);
+        }
+        if (who.Contains("before the request")) Platform.Reachable = false;
+        Press("m_BtnTake");
+        Seconds(1);
+
+        if (who.Contains("break"))
+        {
+            Platform.Reachable = false;
+            Seconds(1);
+            Platform.Reachable = true;
+            SeeAllThrough();
+            VisitClan();
+            Seconds(8);
+            SeeAllThrough();
+            Press("btnChat");
+            Seconds(1);
+            if (who.Contains("request")) Press("m_BtnTake");
+            Seconds(1);
+        }
+        SeeAllThrough();
+        Assert.Equal((expected, 0), (Gear() - gear, Clan.asked_gifts.Count));
+    }
+
+    static int Gear() => DBHelper.GetList<DBPlayerEquipmentItem>().Count;
+
+    static int GiftLine() => PopupManager.Top!.Object.GetInChildren<ChatMessageListAdapter>()!.Data.First(line => line.Gift is not null).messageID;
+
+    static void SeeAllThrough()
+    {
+        for (int count = 0; count < 20 && PopupManager.Top is { } top; count++)
+        {
+            Controls.Tap(top is PopupChestOpen2 ? Key.Enter : Key.Escape);
+            Seconds(0.6f);
+        }
+    }
+
+    // Another real player, whose game is none of ours.
+    static ChatClient Newcomer(int clan, string name = "giver")
+    {
+        string token = $"{name}|secret";
+        string body = Json.Write(new { clan_id = clan });
+        var address = new Uri($"http://town/clan/request-join-clan?token={token}");
+        var request = new Request("POST", address, [("hash", MyUtils.Md5Sum(body)), ("token", token)], body, Clock.UtcNow);
+        Assert.Contains("\"success\":1", Server.Answer(request).Body);
+        return Server.Connect(token, Clock.UtcNow, (_, _) => { })!;
+    }
+
+    [GeneratedRegex("\"(received_by|term)\":\"[^\"]*\",?")]
+    private static partial Regex Taker();
+}
