@@ -1,7 +1,6 @@
 using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.LocalServer;
-using Gildrun.Meta.Home;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.Startup;

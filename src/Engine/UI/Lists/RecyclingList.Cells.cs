@@ -25,10 +25,11 @@ public sealed partial class RecyclingList
         }
 
         bool atEnd = HoldsEnd && !View.IsDragging && ViewStart >= m_Extent - ViewLength - 1;
-        bool resized = TakeMeasures() | m_Stale;
+        bool resized = TakeMeasures() | m_Stale | m_IsLonger;
         if (resized) AddUpLines(Lines);
         if (m_Stale) ReleaseOutside(0, -1);
         m_Stale = false;
+        m_IsLonger = false;
         m_Extent = m_Starts.Count > 0 ? m_Starts[^1] : 0;
         m_Content.Size = Along * m_Extent;
 

@@ -21,7 +21,7 @@ public sealed partial class RecyclingList : Control, IArranged
     Action<SceneObject, int>? m_Bind;
     Action? m_WhenReady;
     (int Index, float Offset, float Pivot)? m_Wanted;
-    bool m_Stale;
+    bool m_Stale, m_IsLonger;
 
     /// <summary>Cells side by side in one line.</summary>
     public int Columns { get; set => field = Math.Max(1, value); } = 1;
@@ -124,6 +124,14 @@ public sealed partial class RecyclingList : Control, IArranged
 
     void Splice(int index, int change)
     {
+        // What comes at the end changes no cell that is there.
+        if (change > 0 && index == Count && !m_Stale && m_Lengths.Count == Count && Columns == 1)
+        {
+            Count += change;
+            m_IsLonger = true;
+            Layouts.Ask(this);
+            return;
+        }
         if (Columns == 1 && !m_Stale && m_Lengths.Count == Count && index < Count)
         {
             bool above = m_Starts[index] < Vector2.Dot(View.Scrolled, Along);
