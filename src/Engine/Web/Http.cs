@@ -13,7 +13,10 @@ public static class Http
     public static async Task<HttpResponse?> Send(HttpRequest request)
     {
         var exchange = Exchange(request, Platform.Reachable ? Handler : _ => null);
-        return await exchange.Within(request.TimeOut) ? await exchange : null;
+        if (await exchange.Within(request.TimeOut)) return await exchange;
+
+        CloseWhenThere(exchange).Forget();
+        return null;
     }
 
     static async Task<HttpResponse?> Exchange(HttpRequest request, Func<HttpRequest, HttpResponse?> handler)
@@ -29,6 +32,12 @@ public static class Http
             Log.Error($"Sending {request}", failure);
             return null;
         }
+    }
+
+    // The body of an answer that comes too late is read by nobody.
+    static async Task CloseWhenThere(Task<HttpResponse?> exchange)
+    {
+        if (await exchange is { Stream: { } body }) await body.DisposeAsync();
     }
 
     [OnReset]

@@ -3,7 +3,13 @@ namespace Gildrun.Engine;
 /// <summary>One request: a POST when it has a body, if only an empty one, and a GET otherwise.</summary>
 public sealed record HttpRequest(string Url, string? Body = null)
 {
-    public string Method => Body is null ? "GET" : "POST";
+    public string Method => Body is not null ? "POST" : HeadOnly ? "HEAD" : "GET";
+
+    /// <summary>Asks only what a GET would bring.</summary>
+    public bool HeadOnly { get; init; }
+
+    /// <summary>Whether the sender reads the body while it comes, as a <see cref="Download"/> does.</summary>
+    public bool Streams { get; init; }
 
     public IReadOnlyList<(string Name, string Value)> Headers { get; init; } = [];
 

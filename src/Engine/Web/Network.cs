@@ -18,10 +18,13 @@ static class Network
         {
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(request.TimeOut));
             using var message = Compose(request);
+            if (request.Streams) return Open(s_Client.Value.Send(message, HttpCompletionOption.ResponseHeadersRead, patience.Token));
+
             using var response = s_Client.Value.Send(message, patience.Token);
             using var body = new MemoryStream();
             response.Content.CopyTo(body, null, patience.Token);
-            return new HttpResponse((int)response.StatusCode, body.ToArray());
+            var answer = new HttpResponse((int)response.StatusCode, body.ToArray());
+            return request.HeadOnly ? answer with { Length = response.Content.Headers.ContentLength ?? 0 } : answer;
         }
         catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException or IOException or FormatException)
         {
@@ -29,6 +32,13 @@ static class Network
             return null;
         }
     }
+
+    // Closing the stream ends the response.
+    static HttpResponse Open(HttpResponseMessage response) => new((int)response.StatusCode, [])
+    {
+        Length = response.Content.Headers.ContentLength ?? 0,
+        Stream = response.Content.ReadAsStream(),
+    };
 
     static HttpRequestMessage Compose(HttpRequest request)
     {
