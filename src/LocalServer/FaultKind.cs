@@ -15,8 +15,14 @@ public enum FaultKind
     Status500,
     ErrorCode,
 
-    /// <summary>The work is done, and the reply breaks off halfway.</summary>
+    /// <summary>The work is done, and the reply, or the download, breaks off halfway.</summary>
     BrokenBody,
+
+    /// <summary>A download stops halfway, and the line stays open.</summary>
+    Stall,
+
+    /// <summary>One byte of a download arrives wrong.</summary>
+    Spoil,
 
     /// <summary>The request arrives twice.</summary>
     Twice,

@@ -16,6 +16,7 @@ public sealed partial class GameServer(string file) : IDisposable
     static readonly IEnumerable<Route>[] s_Groups =
     [
         Arena.Routes,
+        BundlePaths.Routes,
         ClanPaths.Routes,
         Endless.Routes,
         ExpeditionPaths.Routes,
@@ -61,6 +62,12 @@ public sealed partial class GameServer(string file) : IDisposable
         lock (m_Gate) TimeAndTables.Publish(Store, table, version, rows);
     }
 
+    /// <summary>Offers a file as a version of a bundle. Older versions stay.</summary>
+    public void PublishBundle(string name, int version, string bundle)
+    {
+        lock (m_Gate) Store.Bundles.Publish(name, version, bundle);
+    }
+
     public void Dispose()
     {
         lock (m_Gate)
@@ -104,6 +111,10 @@ public sealed partial class GameServer(string file) : IDisposable
         return fault.Kind switch
         {
             FaultKind.Delay => reply with { Delay = fault.Amount },
+            FaultKind.BrokenBody when reply.Content is { } content => reply with { Content = content with { End = content.Length / 2 } },
+            FaultKind.Stall when reply.Content is { } content => reply with { Content = content with { StallsAt = content.Length / 2 } },
+            FaultKind.Spoil when reply.Content is { } content => reply with { Content = content with { SpoiltAt = content.Length / 2 } },
+            FaultKind.Stall or FaultKind.Spoil => reply,
             FaultKind.BrokenBody => reply with { Body = reply.Body[..(reply.Body.Length / 2)] },
             FaultKind.Twice => Serve(request),
             _ => Reply.Silence,
@@ -135,7 +146,8 @@ public sealed partial class GameServer(string file) : IDisposable
 
     static Route? FindRoute(Request request) =>
         s_Routes.GetValueOrDefault((request.Method, request.Path))
-        ?? s_Routes.GetValueOrDefault((request.Method, request.Path[..(request.Path.LastIndexOf('/') + 1)] + Route.Id));
+        ?? s_Routes.GetValueOrDefault((request.Method, request.Path[..(request.Path.LastIndexOf('/') + 1)] + Route.Id))
+        ?? s_Routes.GetValueOrDefault((request.Method, "/" + request.Path.TrimStart('/').Split('/')[0] + Route.Rest));
 
     // After damage, the next request opens the file again, which checks it.
     void Report(string doing, Exception failure)

@@ -110,6 +110,11 @@ public sealed class LoopbackHost : IDisposable
             var reply = m_Server.Answer(await Read(context.Request));
             await Task.Delay(TimeSpan.FromSeconds(Math.Min(reply.Delay, s_LongestSilence.TotalSeconds)));
             context.Response.StatusCode = reply == Reply.Silence ? (int)HttpStatusCode.GatewayTimeout : reply.Status;
+            if (reply.Content is { } content)
+            {
+                await Send(content, context.Response, withBody: context.Request.HttpMethod != "HEAD");
+                return;
+            }
             context.Response.ContentType = "application/json; charset=utf-8";
             context.Response.Close(Encoding.UTF8.GetBytes(reply.Body), willBlock: true);
         }
@@ -118,6 +123,33 @@ public sealed class LoopbackHost : IDisposable
             // The client has gone, so there is nobody to tell.
             context.Response.Abort();
         }
+    }
+
+    static async Task Send(Content content, HttpListenerResponse response, bool withBody)
+    {
+        response.ContentType = "application/octet-stream";
+        response.ContentLength64 = content.Length;
+        if (withBody)
+        {
+            const int PieceSize = 64 << 10;
+            var piece = new byte[PieceSize];
+            await using var body = content.Open();
+            for (long sent = 0; sent < content.End;)
+            {
+                int length = await body.ReadAsync(piece.AsMemory(0, (int)Math.Min(PieceSize, Math.Max(content.StallsAt - sent, 0))));
+                if (length == 0) break;
+
+                await response.OutputStream.WriteAsync(piece.AsMemory(0, length));
+                sent += length;
+            }
+            if (content.StallsAt < content.Length) await Task.Delay(s_LongestSilence);
+            if (Math.Min(content.End, content.StallsAt) < content.Length)
+            {
+                response.Abort();
+                return;
+            }
+        }
+        response.Close();
     }
 
     async Task<Request> Read(HttpListenerRequest request)

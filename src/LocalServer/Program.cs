@@ -12,6 +12,7 @@ static class Program
     const string Usage = """
         LocalServer [--file FILE] [--port PORT] [--date DATE]        serves this machine until it is stopped; its clock runs on from DATE
         LocalServer [--file FILE] publish TABLE VERSION ROWS.json    offers a configuration table to its clients
+        LocalServer [--file FILE] publish-bundle NAME VERSION FILE   offers a bundle that the content builder made
         """;
 
     static int Main(string[] arguments)
@@ -40,6 +41,10 @@ static class Program
             case ["publish", var table, var version, var rows] when int.TryParse(version, out int number):
                 server.Publish(table, number, File.ReadAllText(rows));
                 Console.WriteLine($"Published {table} as version {number}");
+                return 0;
+            case ["publish-bundle", var name, var version, var bundle] when int.TryParse(version, out int number):
+                server.PublishBundle(name, number, bundle);
+                Console.WriteLine($"Published version {number} of the bundle {name}");
                 return 0;
             case [] when ushort.TryParse(port, out ushort number):
                 var host = new LoopbackHost(server, number, ahead);

@@ -8,6 +8,9 @@ public sealed record Reply(int Status, string Body, float Delay = 0)
     /// <summary>A reply that never comes.</summary>
     public static Reply Silence { get; } = new(0, "", float.PositiveInfinity);
 
+    /// <summary>The body, where it is a file and no text.</summary>
+    public Content? Content { get; init; }
+
     internal static Reply Ok(JsonNode? data = null) => Envelope(1, 0, data);
 
     internal static Reply Refuse(Refusal why, JsonNode? data = null) => Envelope(0, (int)why, data);

@@ -6,6 +6,9 @@ sealed record Route(string Method, string Path, Access Access, Func<Call, Reply>
     /// <summary>Stands for any last part of a path, which is then the call's id.</summary>
     public const string Id = "{id}";
 
+    /// <summary>Stands for all that lies below the first part of a path.</summary>
+    public const string Rest = "/{rest}";
+
     /// <summary>Whether its codes have meanings of their own. The general ones of a bad token would then be misread, so that is status 401.</summary>
     public bool HasOwnCodes { get; init; }
 

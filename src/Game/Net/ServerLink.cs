@@ -56,7 +56,15 @@ public sealed class ServerLink
         {
             FromUtc = Clock.ToLocal(request.Time) - request.Time,
         });
-        return new HttpResponse(reply.Status, reply.Body) { Delay = reply.Delay };
+        return reply.Content is not { } content
+            ? new HttpResponse(reply.Status, reply.Body) { Delay = reply.Delay }
+            : new HttpResponse(reply.Status, [])
+            {
+                Delay = reply.Delay,
+                Length = content.Length,
+                Stream = request.Streams ? content.Open() : null,
+                StallsAt = content.StallsAt,
+            };
     }
 
     [OnReset]

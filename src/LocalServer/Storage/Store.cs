@@ -10,7 +10,7 @@ sealed class Store : IDisposable
 
     readonly SQLiteConnection m_File;
 
-    Store(SQLiteConnection file)
+    Store(SQLiteConnection file, string path)
     {
         m_File = file;
         Accounts = new Accounts(file);
@@ -20,6 +20,7 @@ sealed class Store : IDisposable
         Friends = new FriendBook(file);
         Expeditions = new ExpeditionBook(file);
         Identities = new IdentityBook(file);
+        Bundles = new BundleBook(file, path + ".bundles");
     }
 
     public Accounts Accounts { get; }
@@ -29,6 +30,7 @@ sealed class Store : IDisposable
     public FriendBook Friends { get; }
     public ExpeditionBook Expeditions { get; }
     public IdentityBook Identities { get; }
+    public BundleBook Bundles { get; }
 
     /// <summary>The records that belong to no player.</summary>
     public Shelf Shared => ShelfOf("");
@@ -39,12 +41,12 @@ sealed class Store : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path)) ?? ".");
         try
         {
-            return new Store(Connect(path));
+            return new Store(Connect(path), path);
         }
         catch (SQLiteException failure) when (IsDamage(failure))
         {
             PutAside(path);
-            return new Store(Connect(path));
+            return new Store(Connect(path), path);
         }
     }
 
@@ -129,6 +131,7 @@ sealed class Store : IDisposable
                 file.CreateTable<Tries>();
                 file.CreateTable<Ticket>();
                 file.CreateTable<Challenge>();
+                file.CreateTable<BundleRow>();
             });
             Verify(file);
             return file;
