@@ -9,6 +9,8 @@ using Gildrun.ContentBuilder.Text;
 var commands = new Dictionary<string, (string Help, Action<string, string[]> Run)>
 {
     ["bake"] = ("OUT: all that the game loads", (content, names) => new Baker(content, names[0]).All()),
+    ["bundle"] = ("FOLDER OUT: a source folder as one file that players can download, without CONTENT",
+        (content, names) => new BundleBaker(content, names[0]).Write(names[1])),
     ["check"] = ("OUT: what code and tables ask for and the bake lacks", (content, names) => new NameCheck(content, names[0]).Run()),
     ["idle"] = ("OUT: what nobody asks for",
         (content, names) => Array.ForEach(new NameCheck(content, names[0]).Idle(), Console.WriteLine)),
@@ -26,6 +28,9 @@ var commands = new Dictionary<string, (string Help, Action<string, string[]> Run
     ["effects"] = ("[FILE...]: the frames of effects",
         (content, names) => new EffectPreview(Library.Load(content).Effects).Effects(names)),
 };
+
+// A bundle's own folder takes the place of the content, which it lies in or is beside.
+if (args is ["bundle", var folder, var file]) args = ["bundle", BundleBaker.ContentAround(folder), folder, file];
 
 if (args.Length < 2 || !commands.TryGetValue(args[0], out var command) || args.Length < 3 && NeedsName(command.Help))
 {

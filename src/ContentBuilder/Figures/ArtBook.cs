@@ -27,14 +27,24 @@ public sealed class ArtBook
     /// <summary>The lines "also THING NAME...": further names of things, as the game asks for them.</summary>
     public List<TextLine> Also { get; } = [];
 
+    /// <summary>Whether what is read now takes the place of what has the same name.</summary>
+    internal bool IsReplacing { get; private set; }
+
     internal Dictionary<string, TextBlock> FigureTexts { get; } = [];
     internal Dictionary<string, TextBlock> BuildTexts { get; } = [];
     internal Dictionary<string, TextBlock> RigTexts { get; } = [];
 
-    public static ArtBook Load(string folder)
+    /// <param name="over">A second folder, whose things join the first one's or take their places.</param>
+    public static ArtBook Load(string folder, string? over = null)
     {
         var book = new ArtBook(folder);
-        foreach (string file in book.FilesInOrder()) book.Try(() => book.Read(file));
+        foreach (string file in FilesInOrder(book.m_Root)) book.Try(() => book.Read(file, file));
+        if (Directory.Exists(over))
+        {
+            book.IsReplacing = true;
+            foreach (string file in FilesInOrder(over))
+                book.Try(() => book.Read(file, Path.Combine(book.m_Root, Path.GetRelativePath(over, file))));
+        }
         foreach (string name in book.RigTexts.Keys) book.Try(() => book.RigOf(name));
 
         var texts = book.FigureTexts.Values.Where(text => text.Head.Words[0] != FiguresFile.Model);
@@ -60,15 +70,16 @@ public sealed class ArtBook
 
     ArtReader KnownAround(string path) => Known(Path.GetDirectoryName(path) ?? m_Root);
 
-    IEnumerable<string> FilesInOrder() => Directory.GetFiles(m_Root, "*.txt", SearchOption.AllDirectories)
+    static IEnumerable<string> FilesInOrder(string root) => Directory.GetFiles(root, "*.txt", SearchOption.AllDirectories)
         .OrderByDescending(ArtFile.IsShared)
         .ThenBy(file => file.AsSpan().Count(Path.DirectorySeparatorChar))
         .ThenBy(file => file, StringComparer.Ordinal);
 
-    void Read(string file)
+    // It knows what a file at that place knows.
+    void Read(string file, string place)
     {
         string page = Path.GetFileNameWithoutExtension(file).TrimStart([.. "0123456789-"]);
-        new FiguresFile(this, ArtFile.KnownTo(file, KnownAround(file)), page).Read(file);
+        new FiguresFile(this, ArtFile.KnownTo(file, KnownAround(place)), page).Read(file);
     }
 
     /// <summary>rig NAME [like OTHER]</summary>

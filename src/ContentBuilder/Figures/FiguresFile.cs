@@ -48,6 +48,7 @@ sealed class FiguresFile(ArtBook book, ArtReader art, string page) : ArtFile(art
     void BeginPicture(Dictionary<string, Part> pictures, TextLine head)
     {
         var part = new Part(head.Words[1]) { Where = head.Where };
+        if (book.IsReplacing) pictures.Remove(part.Name);
         if (!pictures.TryAdd(part.Name, part)) throw new FormatException($"this name is taken at {pictures[part.Name].Where}");
         BeginPart(part);
     }
@@ -55,6 +56,7 @@ sealed class FiguresFile(ArtBook book, ArtReader art, string page) : ArtFile(art
     void BeginBlock(Dictionary<string, TextBlock> blocks, TextLine head)
     {
         var block = new TextBlock(head, Art, page);
+        if (book.IsReplacing) blocks.Remove(block.Name);
         if (!blocks.TryAdd(block.Name, block)) throw new FormatException($"this name is taken at {blocks[block.Name].Head.Where}");
         m_InBlock = true;
         Body = block.Lines.Add;

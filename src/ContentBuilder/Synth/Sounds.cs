@@ -11,9 +11,10 @@ public static class Sounds
 
     static readonly SemaphoreSlim s_Hall = new(TunesAtOnce);
 
-    public static IEnumerable<Item> All(string content)
+    /// <inheritdoc cref="Studio"/>
+    public static IEnumerable<Item> All(string content, string? bundle = null)
     {
-        var studio = new Studio(content);
+        var studio = new Studio(content, bundle);
         string orchestra = File.ReadAllText(studio.InstrumentsFile);
         return
         [

@@ -1,7 +1,8 @@
 namespace Gildrun.ContentBuilder.Synth;
 
 /// <summary>The sound and music texts as a whole. How to write them stands in content/sound/README.md.</summary>
-public sealed class Studio(string content)
+/// <param name="bundle">A bundle's source folder, which is played by the content's instruments in the content's place.</param>
+public sealed class Studio(string content, string? bundle = null)
 {
     public string InstrumentsFile { get; } = Path.Combine(content, "sound", "instruments.txt");
 
@@ -21,5 +22,7 @@ public sealed class Studio(string content)
     ];
 
     IEnumerable<string> TextsIn(string folder) =>
-        Directory.GetFiles(Path.Combine(content, folder), "*.txt").Where(file => file != InstrumentsFile).Order(StringComparer.Ordinal);
+        Path.Combine(bundle ?? content, folder) is var texts && Directory.Exists(texts)
+            ? Directory.GetFiles(texts, "*.txt").Where(file => file != InstrumentsFile).Order(StringComparer.Ordinal)
+            : [];
 }
