@@ -15,7 +15,7 @@ public static partial class Assets
     static Library s_Library = new(Folders.Assets);
 
     /// <summary>The names of all that is painted: "Figures/…", "Images/…" and so on.</summary>
-    public static IEnumerable<string> ArtNames => Library.Art?.Names ?? [];
+    public static IEnumerable<string> ArtNames => (Library.Art?.Names ?? []).Concat(Library.Bundles.SelectMany(bundle => bundle.Paths));
 
     internal static Library Library => s_Library.Folder == Folders.Assets ? s_Library : s_Library = new Library(Folders.Assets);
 
@@ -59,9 +59,8 @@ public static partial class Assets
         try
         {
             if (ReaderOf(type) is { } read) return read(path);
-            if (FileOf(path) is not { } file) return Find<Sheet>(path)?.Data(type);
+            if (TextOf(path) is not { } text) return Find<Sheet>(path)?.Data(type);
 
-            string text = File.ReadAllText(file);
             return type == typeof(string) ? text : Json.Read(type, text, problem => Log.Error($"{path}: {problem}"));
         }
         catch (Exception failure)

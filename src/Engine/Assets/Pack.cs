@@ -9,18 +9,10 @@ public sealed class Pack : IDisposable
     readonly Dictionary<long, string> m_FirstNames = [];
     readonly SafeFileHandle m_File;
 
+    /// <exception cref="InvalidDataException">The index does not fit the file.</exception>
     public Pack(string file)
     {
-        using (var index = new BinaryReader(File.OpenRead(file)))
-        {
-            long indexEnd = index.ReadInt32() + sizeof(int);
-            while (index.BaseStream.Position < indexEnd)
-            {
-                string name = index.ReadString();
-                var place = m_Index[name] = (indexEnd + index.ReadInt32(), index.ReadInt32());
-                m_FirstNames.TryAdd(place.Start, name);
-            }
-        }
+        using (var index = new BinaryReader(File.OpenRead(file))) ReadIndex(index, index.BaseStream.Length);
         m_File = File.OpenHandle(file, share: FileShare.ReadWrite | FileShare.Delete);
     }
 
@@ -47,6 +39,29 @@ public sealed class Pack : IDisposable
         var bytes = new byte[place.Length];
         if (RandomAccess.Read(m_File, bytes, place.Start) < bytes.Length) throw new EndOfStreamException($"The pack breaks off in {name}");
         return bytes;
+    }
+
+    public int LengthOf(string name) => m_Index.GetValueOrDefault(name).Length;
+
+    void ReadIndex(BinaryReader index, long fileEnd)
+    {
+        try
+        {
+            long indexEnd = index.ReadInt32() + sizeof(int);
+            if (indexEnd < sizeof(int) || indexEnd > fileEnd) throw new InvalidDataException("The index is longer than the file");
+            while (index.BaseStream.Position < indexEnd)
+            {
+                string name = index.ReadString();
+                var (start, length) = (indexEnd + index.ReadInt32(), index.ReadInt32());
+                if (start < indexEnd || length < 0 || start + length > fileEnd) throw new InvalidDataException($"{name} lies outside the file");
+                m_Index[name] = (start, length);
+                m_FirstNames.TryAdd(start, name);
+            }
+        }
+        catch (Exception failure) when (failure is EndOfStreamException or FormatException)
+        {
+            throw new InvalidDataException("The index breaks off", failure);
+        }
     }
 
     public void Dispose() => m_File.Dispose();

@@ -10,7 +10,7 @@ public sealed class Picture
     const float WorldIconBox = 220;
     const int SolidPixels = 8;
 
-    readonly Vector4 m_Pixels;
+    Vector4 m_Pixels;
 
     /// <param name="pixels">Left, top, width and height on the sheet.</param>
     /// <param name="pivot">Where 0,0 lies, in pixels from the upper left corner.</param>
@@ -30,7 +30,7 @@ public sealed class Picture
     public string Name => Sheet.Name;
 
     /// <summary>All that is painted.</summary>
-    public Area Bounds { get; }
+    public Area Bounds { get; private set; }
 
     /// <summary>The box by which it is shown: 100 × 100 for an icon, the smallest size of a control. Paint may reach beyond it.</summary>
     public Area Box { get; private set; }
@@ -43,11 +43,11 @@ public sealed class Picture
     /// <summary>The part of the box that stretches.</summary>
     public Area Middle { get; private set; }
 
-    internal Sheet Sheet { get; }
-    internal float PixelsPerUnit { get; }
+    internal Sheet Sheet { get; private set; }
+    internal float PixelsPerUnit { get; private set; }
 
     /// <summary>How far its paint reaches from 0,0, in world units.</summary>
-    internal float Radius { get; }
+    internal float Radius { get; private set; }
 
     /// <summary>Where the corners of the bounds lie on the page, while the sheet is on one.</summary>
     internal Area Uv { get; private set; }
@@ -67,6 +67,27 @@ public sealed class Picture
     }
 
     public override string ToString() => Name;
+
+    /// <summary>
+    /// Takes the place of the only picture of another sheet, so that whoever holds this one shows that. Answers whether it could.
+    /// </summary>
+    internal bool Become(Picture newer)
+    {
+        if (newer == this) return true;
+        if (Sheet.Pictures.Length != 1 || newer.Sheet.Pictures.Length != 1) return false;
+
+        m_Pixels = newer.m_Pixels;
+        Sheet = newer.Sheet;
+        PixelsPerUnit = newer.PixelsPerUnit;
+        Bounds = newer.Bounds;
+        Box = newer.Box;
+        Radius = newer.Radius;
+        IsSliced = newer.IsSliced;
+        Middle = newer.Middle;
+        Uv = newer.Uv;
+        Sheet.Pictures[0] = this;
+        return true;
+    }
 
     internal void PlaceOn(Vector2 page, int left, int top)
     {

@@ -9,6 +9,8 @@ namespace Gildrun.Engine;
 /// </summary>
 public sealed class Sheet
 {
+    const int PieceSize = 64 << 10;
+
     static readonly JsonSerializerOptions s_Format = new(JsonSerializerDefaults.Web);
 
     /// <summary>Weak, because a great figure's description is large, and is read into a record but once.</summary>
@@ -50,6 +52,9 @@ public sealed class Sheet
 
     public string Name { get; }
     public Picture[] Pictures { get; } = [];
+
+    /// <summary>The first of the names that the same thing has.</summary>
+    internal string FirstName => m_Pack?.FirstNameOf(Name) ?? Name;
 
     internal int Width { get; }
     internal int Height { get; }
@@ -103,7 +108,36 @@ public sealed class Sheet
     internal static Sheet? Find(string folder, string path) => Assets.Find<Sheet>($"{folder}/{path}") ?? Assets.Find<Sheet>(path);
 
     [ReadsAsset]
-    static Sheet? Read(string path) => Assets.Library.Art is { } pack && pack.Has(path) ? new Sheet(pack, path) : null;
+    static Sheet? Read(string path) => Assets.Library.ArtWith(path) is { } pack ? new Sheet(pack, path) : null;
+
+    /// <summary>Reads a thing that comes from elsewhere to its end, and no further.</summary>
+    /// <exception cref="InvalidDataException">It is no sheet, or larger than one may be.</exception>
+    internal static void Check(Pack pack, string name)
+    {
+        const int LongestText = 4 << 20, Widest = 2048, Highest = 2048;
+        using var thing = Inflate(pack, name);
+        int length = thing.ReadInt32();
+        if (length is < 0 or > LongestText) throw new InvalidDataException("it says too much of itself");
+
+        using var about = JsonDocument.Parse(thing.ReadBytes(length));
+        long pixels = 0;
+        if (about.RootElement.TryGetProperty("page", out var page))
+        {
+            if (Numbers(page) is not [> 0 and <= Widest and var width, > 0 and <= Highest and var height])
+                throw new InvalidDataException("its page is too large");
+
+            pixels = (long)width * (long)height * Bitmap.BytesPerPixel;
+            bool fits = about.RootElement.GetProperty("sprites").EnumerateArray().Select(Numbers).All(sprite =>
+                sprite is [>= 0 and var x, >= 0 and var y, >= 0 and var w, >= 0 and var h, _, _] && x + w <= width && y + h <= height);
+            if (!fits || about.RootElement.GetProperty("scale").GetSingle() <= 0) throw new InvalidDataException("a picture lies beyond its page");
+        }
+
+        var piece = new byte[PieceSize];
+        long inflated = 0;
+        for (int got; (got = thing.Read(piece)) > 0;)
+            if ((inflated += got) > pixels) break;
+        if (inflated != pixels) throw new InvalidDataException("its pixels do not fill its page");
+    }
 
     static float[] Numbers(JsonElement list) => [.. list.EnumerateArray().Select(number => number.GetSingle())];
 

@@ -7,8 +7,8 @@ public sealed class SoundClip
 {
     static readonly Lazy<Pack?> s_Pack = new(() => Pack.Open("sound.pack"));
 
-    readonly Func<int, byte[]> m_ReadTake;
-    readonly Lazy<float> m_Length;
+    Func<int, byte[]> m_ReadTake;
+    Lazy<float> m_Length;
 
     internal SoundClip(string name, int takes, Func<int, byte[]> readTake)
     {
@@ -19,13 +19,30 @@ public sealed class SoundClip
     }
 
     public string Name { get; }
-    public int Takes { get; }
+    public int Takes { get; private set; }
 
     /// <summary>Seconds, of the first take.</summary>
     public float Length => m_Length.Value;
 
     /// <summary>A take, as a WAV file.</summary>
     internal byte[] Wave(int take) => m_ReadTake(take);
+
+    /// <summary>Sounds like another clip from now on, for all who hold it.</summary>
+    internal bool Become(SoundClip newer)
+    {
+        if (newer == this) return true;
+
+        (m_ReadTake, m_Length) = (newer.m_ReadTake, newer.m_Length);
+        Takes = newer.Takes;
+        Speaker.Forget(this);
+        return true;
+    }
+
+    /// <exception cref="InvalidDataException">The bytes are no WAV file with something to be heard.</exception>
+    internal static void Check(ReadOnlySpan<byte> wave)
+    {
+        if (!wave.StartsWith("RIFF"u8) || SecondsOf(wave) <= 0) throw new InvalidDataException("it is no sound");
+    }
 
     internal static IEnumerable<SoundClip> AllIn(string folder) => (s_Pack.Value?.Names ?? [])
         .Where(name => name.StartsWith(folder, StringComparison.OrdinalIgnoreCase) && !name.Contains('~'))
@@ -35,7 +52,8 @@ public sealed class SoundClip
     [ReadsAsset]
     static SoundClip? Read(string path)
     {
-        if (s_Pack.Value is not { } pack || !pack.Has(path)) return null;
+        // All takes come from where the first one lies.
+        if ((Assets.Library.BundleWith(path)?.Pack ?? s_Pack.Value) is not { } pack || !pack.Has(path)) return null;
 
         int takes = 1;
         while (pack.Has(NameOf(takes))) takes++;
@@ -53,6 +71,7 @@ public sealed class SoundClip
         {
             var chunk = wave[at..];
             size = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
+            if (size < 0) return 0;
             if (chunk.StartsWith("fmt "u8))
                 bytesPerSecond = BinaryPrimitives.ReadInt32LittleEndian(chunk[(ChunkHead + BytesPerSecondAt)..]);
             if (chunk.StartsWith("data"u8) && bytesPerSecond > 0) return (float)size / bytesPerSecond;

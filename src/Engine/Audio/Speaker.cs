@@ -75,6 +75,9 @@ static class Speaker
         }
     }
 
+    /// <summary>For a clip that sounds otherwise from now on. What is playing of it plays on.</summary>
+    public static void Forget(SoundClip clip) => s_Loaded.Remove(clip);
+
     static Recordings RecordingsOf(SoundClip clip) => s_Loaded.GetValueOrDefault(clip) ?? (s_Loaded[clip] = new Recordings(clip));
 
     /// <summary>The takes of a clip on the device, each with the players that were made for it so far.</summary>

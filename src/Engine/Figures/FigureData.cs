@@ -82,7 +82,7 @@ public sealed class FigureData
     {
         if (Sheet.Find("Figures", path) is not { } sheet || sheet.Numbers("area") is null) return null;
 
-        string name = Assets.Library.Art?.FirstNameOf(sheet.Name) ?? sheet.Name;
+        string name = sheet.FirstName;
         return name.Equals(path, StringComparison.OrdinalIgnoreCase)
             ? new FigureData(sheet, sheet.Data<FigureFile>())
             : Assets.Find<FigureData>(name);

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Gildrun.Engine;
 
 /// <summary>Data that makes objects: one XML file under templates/, found by its path whatever the letter case.</summary>
@@ -7,14 +9,14 @@ public sealed class Template
 
     readonly TemplateFiles m_Files;
     readonly List<TemplateMistake> m_Mistakes = [];
-    readonly Lazy<Blueprint?> m_Blueprint;
+    Lazy<Blueprint?> m_Blueprint;
 
     internal Template(TemplateFiles files, string path)
     {
         m_Files = files;
         Path = path;
         Name = path[(path.LastIndexOf('/') + 1)..];
-        m_Blueprint = new(() => new BlueprintMaker(this, files, m_Mistakes).Make(), LazyThreadSafetyMode.None);
+        Forget();
     }
 
     /// <summary>Told of each new instance when its values are set and no hook has run.</summary>
@@ -57,6 +59,35 @@ public sealed class Template
     public static Template? Find(string path) => Files.ByPath(path) ?? Files.ByName(path);
 
     public static bool Exists(string path) => Find(path) is not null;
+
+    /// <summary>
+    /// Has texts take the places of files, by path; what was laid over before and is not among them goes. One with a mistake, or with
+    /// which those that use it have one, is passed over and logged. Answers the templates that have changed.
+    /// </summary>
+    internal static Template[] LayOver(IReadOnlyDictionary<string, (string Text, string Bundle)> texts)
+    {
+        var changed = Files.LayOver(texts.ToDictionary(entry => entry.Key, entry => entry.Value.Text, StringComparer.OrdinalIgnoreCase));
+        if (changed.Count == 0) return [];
+
+        var users = Files.FindUsers();
+        HashSet<Template> touched = [.. changed.Select(Files.ByPath).OfType<Template>().SelectMany(one => one.WithUsers(users))];
+        foreach (var template in touched) template.Forget();
+
+        foreach (string path in changed.Where(texts.ContainsKey).ToArray())
+        {
+            var template = Files.ByPath(path);
+            HashSet<Template> all = template?.WithUsers(users) ?? [];
+            string? mistake = template is null
+                ? $"{path}: styles, and names that are taken, cannot come in a bundle"
+                : all.SelectMany(one => one.Check()).FirstOrDefault()?.Describe("templates");
+            if (mistake is null) continue;
+
+            Log.Warning($"The bundle {texts[path].Bundle} has a template that is passed over: {mistake}");
+            Files.TakeBack(path);
+            foreach (var one in all) one.Forget();
+        }
+        return [.. touched];
+    }
 
     /// <summary>Adds a template that stands in no file, as tests need them. A path that is known keeps what it has.</summary>
     public static Template? Define(string path, string xml)
@@ -123,6 +154,22 @@ public sealed class Template
 
     /// <summary>Does now what the first instance would have to wait for: reads the file and the assets that it names.</summary>
     internal void Prepare() => _ = m_Blueprint.Value;
+
+    /// <summary>Has the blueprint made anew when it is next needed.</summary>
+    [MemberNotNull(nameof(m_Blueprint))]
+    internal void Forget()
+    {
+        m_Mistakes.Clear();
+        m_Blueprint = new(() => new BlueprintMaker(this, m_Files, m_Mistakes).Make(), LazyThreadSafetyMode.None);
+    }
+
+    HashSet<Template> WithUsers(ILookup<string, Template> users)
+    {
+        HashSet<Template> found = [this];
+        for (Queue<Template> left = new([this]); left.TryDequeue(out var next);)
+            foreach (var user in users[next.Name].Where(found.Add)) left.Enqueue(user);
+        return found;
+    }
 
     static Entity[] Build(Blueprint blueprint, SceneObject? parent, Action<TemplateMistake> complain)
     {

@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using System.Xml;
 
 namespace Gildrun.Engine;
 
 /// <summary>The template files of one folder: found by path or by name, and each read once.</summary>
-sealed class TemplateFiles
+sealed partial class TemplateFiles
 {
     const string StylesFolder = "Styles/";
 
@@ -27,9 +28,9 @@ sealed class TemplateFiles
 
     public IEnumerable<Template> All => m_ByPath.Values.Select(source => source.Template);
 
-    public void Add(string path, Func<string> read)
+    public void Add(string path, Func<string> read, bool hasFile = true)
     {
-        var source = new Source(this, path, read);
+        var source = new Source(this, path, read) { HasFile = hasFile };
         if (path.StartsWith(StylesFolder, StringComparison.Ordinal))
         {
             m_StyleSheets.Add(source);
@@ -42,6 +43,38 @@ sealed class TemplateFiles
     }
 
     public bool Has(string path) => m_ByPath.ContainsKey(path) || m_StyleSheets.Exists(sheet => sheet.Template.Path == path);
+
+    /// <summary>Has texts take the places of files. Answers the paths that differ from before, also those that cannot be taken.</summary>
+    public HashSet<string> LayOver(Dictionary<string, string> texts)
+    {
+        HashSet<string> changed = new(StringComparer.OrdinalIgnoreCase);
+        foreach (var (path, source) in m_ByPath)
+            if (source.Laid != texts.GetValueOrDefault(path)) changed.Add(path);
+        foreach (string path in changed.Where(path => !texts.ContainsKey(path))) TakeBack(path);
+        foreach (var (path, text) in texts)
+        {
+            if (!m_ByPath.ContainsKey(path) && changed.Add(path) && IsFree(path)) Add(path, () => text, hasFile: false);
+            if (m_ByPath.TryGetValue(path, out var source)) source.Laid = text;
+        }
+        return changed;
+    }
+
+    /// <summary>Gives a path its file back, or, where there is none, forgets it.</summary>
+    public void TakeBack(string path)
+    {
+        if (!m_ByPath.TryGetValue(path, out var source)) return;
+
+        source.Laid = null;
+        if (source.HasFile) return;
+        m_ByPath.Remove(path);
+        if (m_ByName.GetValueOrDefault(source.Template.Name) == source) m_ByName.Remove(source.Template.Name);
+    }
+
+    /// <summary>Those that name a template, by its name.</summary>
+    public ILookup<string, Template> FindUsers() => m_ByPath.Values
+        .AsParallel()
+        .SelectMany(source => NamedTemplate().Matches(source.Text).Select(match => (Name: match.Groups["name"].Value, source.Template)).Distinct())
+        .ToLookup(use => use.Name, use => use.Template, StringComparer.OrdinalIgnoreCase);
 
     public Template? ByPath(string path) => m_ByPath.GetValueOrDefault(path)?.Template;
 
@@ -65,11 +98,38 @@ sealed class TemplateFiles
         return styles;
     }
 
+    // A newcomer called like a class would take that class's place in all other templates.
+    bool IsFree(string path)
+    {
+        if (path.StartsWith(StylesFolder, StringComparison.OrdinalIgnoreCase)) return false;
+
+        string name = path[(path.LastIndexOf('/') + 1)..];
+        return path.StartsWith("Scenes/", StringComparison.Ordinal) || ByName(name) is null && !ComponentTypes.Has(name);
+    }
+
+    [GeneratedRegex("""<(?<name>\w+)|\btemplate="([^"]*/)?(?<name>[^"/]+)""")]
+    private static partial Regex NamedTemplate();
+
     sealed class Source(TemplateFiles files, string path, Func<string> read)
     {
         bool m_WasRead;
 
         public Template Template { get; } = new(files, path);
+
+        /// <summary>The text that takes the file's place.</summary>
+        public string? Laid
+        {
+            get;
+            set
+            {
+                field = value;
+                m_WasRead = false;
+            }
+        }
+
+        public bool HasFile { get; init; } = true;
+
+        public string Text => Laid ?? read();
 
         public Element? Root
         {
@@ -79,7 +139,7 @@ sealed class TemplateFiles
                 m_WasRead = true;
                 try
                 {
-                    return field = Element.Parse(path, read());
+                    return field = Element.Parse(path, Text);
                 }
                 catch (Exception failure) when (failure is XmlException or IOException)
                 {

@@ -20,5 +20,5 @@ public sealed record MapFile(string Path, string Text)
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
 
     [ReadsAsset]
-    static MapFile? Read(string path) => Assets.FileOf(path) is { } file ? new MapFile(path, File.ReadAllText(file)) : null;
+    static MapFile? Read(string path) => Assets.TextOf(path) is { } text ? new MapFile(path, text) : null;
 }

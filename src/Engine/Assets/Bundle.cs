@@ -1,0 +1,69 @@
+using System.Text;
+using System.Text.Json;
+
+namespace Gildrun.Engine;
+
+/// <summary>
+/// A pack of things that came after the build: art, sounds, and as texts templates and levels, under the paths that the build gives them.
+/// <see cref="Assets.LayOver"/> has them win over the build's own. It stays readable as long as anything of it is in use.
+/// </summary>
+public sealed class Bundle
+{
+    const string Templates = "templates/", Levels = "LevelDesign/";
+    const int LongestText = 4 << 20;
+
+    Bundle(string name, Pack pack)
+    {
+        Name = name;
+        Pack = pack;
+    }
+
+    public string Name { get; }
+    public IEnumerable<string> Paths => Pack.Names;
+
+    internal Pack Pack { get; }
+
+    /// <summary>The paths of its templates, as <see cref="Template.Find"/> knows them, with their texts.</summary>
+    internal IEnumerable<(string Path, string Text)> TemplateTexts => Paths
+        .Where(path => path.StartsWith(Templates, StringComparison.OrdinalIgnoreCase))
+        .Select(path => (path[Templates.Length..], TextOf(path) ?? ""));
+
+    /// <summary>Opens a file whose contents were checked when it came.</summary>
+    /// <exception cref="InvalidDataException">Its index does not fit the file.</exception>
+    public static Bundle Open(string name, string file) => new(name, new Pack(file));
+
+    /// <summary>Opens a file from elsewhere: each of its things is unpacked once, within its bounds. It takes a while.</summary>
+    /// <exception cref="InvalidDataException">One of its things is broken, and so the whole of it.</exception>
+    public static Bundle OpenStrange(string name, string file)
+    {
+        var bundle = Open(name, file);
+        foreach (string path in bundle.Paths)
+        {
+            try
+            {
+                bundle.Check(path);
+            }
+            catch (Exception failure)
+            {
+                throw new InvalidDataException($"{path}: {failure.Message}", failure);
+            }
+        }
+        return bundle;
+    }
+
+    public bool Has(string path) => Pack.Has(path);
+
+    internal string? TextOf(string path) => IsText(path) && Pack.Bytes(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+
+    static bool IsText(string path) =>
+        path.StartsWith(Templates, StringComparison.OrdinalIgnoreCase) || path.StartsWith(Levels, StringComparison.OrdinalIgnoreCase);
+
+    void Check(string path)
+    {
+        if (path.StartsWith("Sounds/", StringComparison.OrdinalIgnoreCase) || path.StartsWith("Audio/", StringComparison.OrdinalIgnoreCase))
+            SoundClip.Check(Pack.Bytes(path) ?? []);
+        else if (!IsText(path)) Sheet.Check(Pack, path);
+        else if (Pack.LengthOf(path) > LongestText) throw new InvalidDataException("the text is too long");
+        else if (path.StartsWith(Levels, StringComparison.OrdinalIgnoreCase)) JsonDocument.Parse(Pack.Bytes(path)).Dispose();
+    }
+}
