@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Net;
-using Gildrun.LocalServer.Storage;
 
 namespace Gildrun.LocalServer.Groups;
 
