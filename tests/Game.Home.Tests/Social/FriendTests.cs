@@ -153,6 +153,29 @@ public sealed class FriendTests : HomeTest
         Assert.Equal((0, 0, friends + asking.Count), (Rows.Count, State.friend_have_request, Friends().Count));
     }
 
+    [Fact]
+    public void AProfileOffersWhatIsLeftToDoBetweenTheTwo()
+    {
+        OpenList();
+        int friends = Rows.Count;
+        Press(nameof(FriendListItem));
+        Assert.Null(Shown("m_AddFriendBtn"));
+        Press("m_UnfriendBtn");
+        Seconds(1);
+        Assert.Equal((false, friends - 1), (PopupFriendInfo.IsOpen, Rows.Count));
+
+        string stranger = Some(Ask<SearchFriendResponse>(answered => APIHelper.SearchFriend("", 20, 1, answered)).data).friends[0].friend_uid;
+        Look(stranger);
+        Press("m_AddFriendBtn");
+        foreach (string uid in new[] { stranger, DBHelper.GetPlayerId() })
+        {
+            PopupFriendInfo.Dismiss();
+            Look(uid);
+            Assert.Equal((null, null), (Shown("m_AddFriendBtn"), Shown("m_UnfriendBtn")));
+            Assert.NotEqual("-", Part<Label>("txtHp").Text);
+        }
+    }
+
     /// <summary>An unreadable day is a missing one, and any other date is a new day.</summary>
     [Theory]
     [InlineData("01/04/2027 00:00:00", false)]
@@ -175,6 +198,13 @@ public sealed class FriendTests : HomeTest
     /// <summary>The buttons of that name which can be pressed.</summary>
     static IEnumerable<Button> Live(string name) => PopupManager.Top!.Object.GetAllInChildren<Button>()
         .Where(button => button is { IsLive: true, Interactable: true } && button.Object.Name == name);
+
+    static void Look(string uid)
+    {
+        PopupFriendInfo.OpenFromList(uid);
+        Seconds(1);
+        Assert.True(PopupFriendInfo.IsOpen);
+    }
 
     static void OpenList()
     {

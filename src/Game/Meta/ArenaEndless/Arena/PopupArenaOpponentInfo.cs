@@ -4,6 +4,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -13,7 +14,6 @@ namespace Gildrun.Meta.ArenaEndless;
 public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentInfo>
 {
     const int Equipment = 0;
-    const float ToastSeconds = 3;
 
     [Child] Label m_TextMemberName = null!;
     [Child] Label m_TextMemberID = null!;
@@ -42,7 +42,8 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
         ShowFriendship().Forget("Asking whether a rival is a friend");
     }
 
-    public void OnClickAddFriendBtn() => WithServerTime(() => DoAddFriend().Forget("Asking a rival to be a friend"));
+    public void OnClickAddFriendBtn() =>
+        WithServerTime(() => FriendCalls.AddFriend(this, opponentInfo.competitor_uid).Forget("Asking a rival to be a friend"));
 
     public void OnClickUnfriend() => WithServerTime(() => DoUnfriend().Forget("Ending a friendship"));
 
@@ -85,23 +86,9 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
         m_UnfriendBtn.Show();
     }
 
-    async Task DoAddFriend()
-    {
-        string data = Json.Write(new { friend_uid = opponentInfo.competitor_uid });
-        var call = new ServerCall(this) { Retry = Retry.Ask, Failed = () => Messages.Post(NotificationKey.OnFriendError) };
-        if (await call.Send<AddFriendResponse>(answered => APIHelper.AddFriend(data, answered)) is not null)
-            Toast.Show(Texts.Of("Friend/friend_sent_request"), ToastSeconds);
-    }
-
     async Task DoUnfriend()
     {
-        string uid = opponentInfo.competitor_uid;
-        var call = new ServerCall(this) { Retry = Retry.Ask };
-        if (await call.Send<BaseFriendResponse>(answered => APIHelper.RemoveFriend(uid, answered)) is null) return;
-
-        Messages.Post(NotificationKey.OnFriendUpdate);
-        Toast.Show(Texts.Of("Friend/remove_friend_success"), ToastSeconds);
-        Hide();
+        if (await FriendCalls.RemoveFriend(this, opponentInfo.competitor_uid)) Hide();
     }
 
     void WithServerTime(Action act) => ArenaUtils.WithServerTime(this, act);

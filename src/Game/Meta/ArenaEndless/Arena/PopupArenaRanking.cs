@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -127,6 +128,7 @@ public sealed class PopupArenaRanking : SingletonPopup<PopupArenaRanking>
         Avatar = player.avatar,
         Source = player.total_power,
         IsOwn = player.playerUid == DBHelper.GetPlayerId(),
+        Open = () => PopupFriendInfo.OpenFromList(player.playerUid),
     };
 
     // Name, picture and power are the device's own, which the server may not have heard of yet.
