@@ -71,7 +71,7 @@ public sealed class TownTests : GuestTest
 
         // A stranger's text is no way into the game's files.
         face.LoadAvatar("../Clan/ClanIcon/clan_icon_bear");
-        Assert.Same(GameUtils.LoadHeroAva("Knight"), image.Picture);
+        Assert.Same(GameUtils.LoadPlayerAvatar("knight"), image.Picture);
     }
 
     [Fact]
