@@ -30,7 +30,7 @@ static class ArenaRivals
         foreach (var (_, share) in drawn) free[free[KindOf(share)] > 0 ? KindOf(share) : Near]--;
 
         var lot = new Lot(call.Account.Uid).Of("rivals", number);
-        var town = ArenaSeason.At(call.Now).People.Select(person => person.At(call.Now))
+        var town = ArenaSeason.At(call.Now).RivalsAt(call.Now)
             .Where(person => !Rivals(old).ContainsKey(person.Uid))
             .Select(person => (person.Uid, Share: person.Power / own))
             .OrderBy(person => Math.Abs(Math.Log(person.Share))).ToList();

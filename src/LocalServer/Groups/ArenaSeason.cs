@@ -26,6 +26,12 @@ sealed class ArenaSeason(Season span)
             .OrderBy(person => person.Power),
     ];
 
+    /// <summary>
+    /// Whom a player can meet: beside those who take part, people who have hardly begun, so that a newcomer to the arena finds somebody weaker.
+    /// </summary>
+    public IEnumerable<Person> RivalsAt(DateTime now) =>
+        People.Select(person => person.At(now)).Concat(Town.At(now).Where(person => person.BestWorld < FirstWorld));
+
     public static ArenaSeason At(DateTime now) => new(Calendar.SeasonAt(now, Days));
 
     public static ArenaSeason Before(DateTime now) => new(Calendar.SeasonOf(Math.Max(Calendar.SeasonAt(now, Days).Number - 1, 1), Days));

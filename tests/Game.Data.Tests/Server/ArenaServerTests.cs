@@ -48,6 +48,7 @@ public sealed class ArenaServerTests : ServerTest
 
     [Theory]
     [InlineData(1)]
+    [InlineData(56_000)]
     [InlineData(90_000)]
     [InlineData(600_000)]
     [InlineData(9_000_000)]
