@@ -41,6 +41,9 @@ static class JsonReading
     /// <summary>The texts of one of the game's categories, by key.</summary>
     public static JsonObject Texts(string category) => Resource($"{category}-texts").AsObject();
 
+    /// <summary>A file of named values.</summary>
+    public static JsonNode Settings(string name) => Resource(name);
+
     static JsonNode Resource(string name)
     {
         using var stream = typeof(JsonReading).Assembly.GetManifestResourceStream(name) ?? throw new FileNotFoundException(name);

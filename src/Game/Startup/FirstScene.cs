@@ -79,6 +79,22 @@ public static class FirstScene
         return true;
     }
 
+    /// <summary>Plays a run from its saved form, as testers hand it on. One that cannot be played leaves the own saved run alone.</summary>
+    public static bool PlaySavedRun(string record)
+    {
+        string own = GetCurMissionStats();
+        SaveCurMissionStats(record);
+        bool canPlay = GameDataManager.IsSavedMission() && (RunData.m_GameMode != GameMode.DailyChallenge || TakeUpDailyChallenge());
+        if (!canPlay)
+        {
+            SaveCurMissionStats(own);
+            return false;
+        }
+        if (RunData.m_Hero_UID != "") SaveCurHeroID(RunData.m_Hero_UID);
+        Resume(paused: false);
+        return true;
+    }
+
     static void AskToResume()
     {
         int world = RunData.m_CurWorld;

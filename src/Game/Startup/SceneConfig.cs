@@ -27,6 +27,8 @@ public sealed class SceneConfig : SingletonObject<SceneConfig>
     public const string SCENE_ENDLESS = "EndlessMode";
     public const string SCENE_ARENA = "ArenaMode";
     public const string SCENE_LEADER_BOARD = "SceneLeaderboard";
+    public const string SCENE_TEST_WEAPON = "TestWeapon";
+    public const string SCENE_TEST_BOUNCE = "TestBounce";
 
     // A load is over in one frame; the bar gets a short run-up, so that it is seen to move.
     const float RunUpSeconds = 0.1f;

@@ -17,6 +17,9 @@ sealed class ClanRow
     public int RequestLevel { get; set; }
     public int Fee { get; set; }
 
+    /// <summary>Set by a tester: whether its members may fight in the expedition, whatever the rules say.</summary>
+    public bool? MayFight { get; set; }
+
     /// <summary>What real members gave, and people who have left since.</summary>
     public long Exp { get; set; }
 

@@ -19,6 +19,24 @@ public sealed class ExpeditionServerTests : ServerTest
     public ExpeditionServerTests() => Now = s_Monday.AddHours(9);
 
     [Fact]
+    public void OnlyATesterBeginsHisFightsAnewAndShutsTheExpedition()
+    {
+        int clan = Found();
+        Now = s_Monday.AddDays(4).AddHours(9);
+        TakePart(clan, Ann, 0);
+        object anew = new { clan_id = clan, slot_remain_phase3 = 0 }, shut = new { can_play_challenge = 0 };
+        foreach (int isTester in new[] { 0, 1 })
+        {
+            Assert.Equal(0, Code(Report, Ann, new { clan_id = clan, total_medal = 1, slot_remain_phase3 = 1 }));
+            Code("/v2/game_data/update_game_data", Ann, new { level = 9, data = new { is_tester = isTester } });
+            Code(Report, Ann, anew);
+            Code("/clan/admin-update-clan", Ann, shut);
+            Assert.Equal(1 - isTester, Part(clan, Ann)!.slot_remain_phase3);
+            Assert.Equal(1 - isTester, (int)Data("/clan/check-clan-info", Ann)["can_play_challenge"]!);
+        }
+    }
+
+    [Fact]
     public void AWeekFromDifficultyToLetter()
     {
         int clan = Found();

@@ -1,5 +1,7 @@
 using Gildrun.Battle.Run;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Testers;
 using Gildrun.Startup;
 
 namespace Gildrun.DevTools;
@@ -26,6 +28,9 @@ public sealed partial class Monkey(int seed)
 
     /// <summary>The level of the gear that he is given at his first visit home; 0 for none.</summary>
     public int Gear { get; set; }
+
+    /// <summary>He has the testers' panel, from his first visit home on.</summary>
+    public bool IsTester { get; init; }
 
     /// <summary>Told after each run of pranks, while the game is as they have left it.</summary>
     public Action? Wrecked { get; set; }
@@ -98,6 +103,11 @@ public sealed partial class Monkey(int seed)
         Watchdog.CountAtHome();
         if (Gear > 0) Outfit.Wear(Gear);
         Gear = 0;
+        if (IsTester && !UITestGame.IsShown)
+        {
+            DBHelper.State.is_tester = 1;
+            UITestGame.getInstance().Show();
+        }
         if (Reachable(Tour.StartButton) is not { } start) return;
 
         // Out of stamina: he sees the offer, and comes back another day.

@@ -5,7 +5,7 @@ namespace Gildrun.DevTools;
 /// <summary>Lets the rough player loose, without a window, and fails at the first thing that breaks.</summary>
 public sealed class MonkeySwitch : Switch
 {
-    protected override string Usage => $"monkey --fast [--minutes M] [--gear LEVEL] [--stay] {Session.Options}";
+    protected override string Usage => $"monkey --fast [--minutes M] [--gear LEVEL] [--stay] [--tester] {Session.Options}";
 
     protected override Outcome Do(Arguments arguments)
     {
@@ -14,7 +14,12 @@ public sealed class MonkeySwitch : Switch
         var session = new Session(arguments);
         return session.Play(() =>
         {
-            var monkey = new Monkey(arguments.Number("seed", 1)) { Gear = arguments.Number("gear", 0), Restarts = !arguments.Has("stay") };
+            var monkey = new Monkey(arguments.Number("seed", 1))
+            {
+                Gear = arguments.Number("gear", 0),
+                Restarts = !arguments.Has("stay"),
+                IsTester = arguments.Has("tester"),
+            };
             monkey.Wrecked = () => session.Shoot(Tour.Place);
             monkey.Play(arguments.Number("minutes", 10f));
             session.Shoot("end");

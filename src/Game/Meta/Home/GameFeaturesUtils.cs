@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Services;
@@ -19,7 +20,7 @@ public static partial class GameFeaturesUtils
     /// <summary>Whether this version of the game has the feature. One that it lacks is locked for everyone, and never marked.</summary>
     public static bool IsBuilt(GameFeature feature) => HomeDoors.Of(feature)?.Open is not null;
 
-    public static bool IsUnlockedFeature(GameFeature feature) => IsBuilt(feature) && feature switch
+    public static bool IsUnlockedFeature(GameFeature feature) => IsBuilt(feature) && (Constants.ENABLE_ALL_FEATURES || feature switch
     {
         StoryMode or GameFeature.Stamina => true,
         ChallengeMode or QuickPatrol or GoldMine or BossRaid or LimitedOffer or InviteFriend => CanUnlockFeature(feature),
@@ -29,7 +30,7 @@ public static partial class GameFeaturesUtils
         UpgradePet or PetWagon => IsUnlockedFeature(Pet),
         AdRewards when !MonetizationManager.EnableAdsRewards() => false,
         _ => DBHelper.State.IsUnlockedFeature(feature),
-    };
+    });
 
     /// <summary>Stores the mark that ends a feature's announcement.</summary>
     public static void SetUnlockFeature(GameFeature feature)

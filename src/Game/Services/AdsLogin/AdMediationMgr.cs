@@ -65,6 +65,14 @@ public static class AdMediationMgr
 
     public static void HideBanner() => AdBanner.Dismiss();
 
+    /// <summary>Every kind of ad with the state of its next one, a line each, for testers.</summary>
+    public static string Describe() => $"""
+        rewarded: {s_Slots.Rewarded.State}
+        interstitial: {s_Slots.Interstitial.State}
+        app open: {s_Slots.AppOpen.State}
+        banner: {s_Slots.Banner.State}
+        """;
+
     internal static void LogImpression(string format, string place, object? item = null)
     {
         Dictionary<string, object> data = new() { ["ad_format"] = format, ["placement"] = place };

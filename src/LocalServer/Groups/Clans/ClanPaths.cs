@@ -99,10 +99,20 @@ static class ClanPaths
 
     static Reply Update(Call call)
     {
+        if (call.Body.ContainsKey("can_play_challenge") && Testers.Include(call)) return SwitchFights(call);
+
         var clan = Led(call);
         if (call.Body.ContainsKey("clan_name")) Rename(call, clan.Row);
         if (call.Body.ContainsKey("clan_desc")) ReadSettings(call.Body, clan.Row);
         clan.Row.Changed = call.Now;
+        call.Store.Clans.Save(clan.Row);
+        return Answer(clan);
+    }
+
+    static Reply SwitchFights(Call call)
+    {
+        var clan = OwnOf(call) ?? throw Refused(ClanCode.NoSuchClan);
+        clan.Row.MayFight = call.Body.Within("can_play_challenge", 0, 1) > 0;
         call.Store.Clans.Save(clan.Row);
         return Answer(clan);
     }

@@ -27,6 +27,8 @@ static class ExpeditionPaths
     /// <summary>Who fought for one clan this week fights for no other.</summary>
     public static bool MayFight(Call call, LiveClan clan)
     {
+        if (clan.Row.MayFight is { } isSet) return isSet;
+
         var fighter = call.Store.Expeditions.Find(Expedition.At(call.Now).Number, call.Account.Uid);
         return clan.Find(call.Account.Uid) is not null && (fighter is not { HasFought: true } || fighter.ClanId == clan.Id);
     }
@@ -159,6 +161,7 @@ static class ExpeditionPaths
     static void ReportFight(Call call, LiveClan clan, Fighter fighter)
     {
         int fights = (int)call.Body.Within("slot_remain_phase3", 0, int.MaxValue);
+        if (fights == 0 && Testers.Include(call)) fighter.Plays = 0;
         if (fights <= fighter.Plays) return;
         if (!Expedition.IsPhaseOfFight(3, call.Now)) throw Refused(ExpeditionCode.WrongPhase);
         if (fights != fighter.Plays + 1 || fights > GameTables.Value("clan_max_phase3_play", 5)) throw Refused(ExpeditionCode.NoFightsLeft);

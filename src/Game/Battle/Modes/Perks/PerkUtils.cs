@@ -55,7 +55,7 @@ public static class PerkUtils
         List<ItemPerk> cards = [];
         foreach (var perk in perks)
         {
-            if (Template.Load("Prefabs/UI/Perk/ItemPerk")?.Instantiate<ItemPerk>(panel) is not { } card) break;
+            if (Template.Load("Prefabs/UI/Perk/ItemPerkTest")?.Instantiate<ItemPerk>(panel) is not { } card) break;
             card.SetPerk(perk, CardsApart * cards.Count);
             card.m_OnClickPerk = onClick;
             cards.Add(card);

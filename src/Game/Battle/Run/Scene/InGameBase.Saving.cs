@@ -16,12 +16,15 @@ public abstract partial class InGameBase
 
     void SaveWhenDue()
     {
-        if (Clock.Time < m_SaveAt || !IsRunning || InGameManager.IS_PAUSE) return;
+        if (IS_TEST_MAP || Clock.Time < m_SaveAt || !IsRunning || InGameManager.IS_PAUSE) return;
         m_SaveAt = Clock.Time + SaveEverySeconds;
         RunData.SaveMissionInPassing(WholeSeconds);
     }
 
-    public void SaveRun() => RunData.SaveMission(isClearData: false, WholeSeconds);
+    public void SaveRun()
+    {
+        if (!IS_TEST_MAP) RunData.SaveMission(isClearData: false, WholeSeconds);
+    }
 
     void OnQuit()
     {

@@ -13,13 +13,20 @@ public static class AccountExit
     const float SendSeconds = 10;
 
     /// <summary>Sends what the server has not heard of yet, and asks before any of it is lost.</summary>
-    public static async Task SignOut()
+    /// <param name="then">Called once the player is forgotten.</param>
+    public static async Task SignOut(Action? then = null)
     {
         bool isSent = await SendEverything();
-        if (isSent) DoSignOut();
+        if (isSent) Leave();
         else PopupMessage.Show2Btns(
-            Texts.Of("Settings/logout_unsent"), Texts.Of("Common/notice"), Texts.Of("Settings/logout"), DoSignOut,
+            Texts.Of("Settings/logout_unsent"), Texts.Of("Common/notice"), Texts.Of("Settings/logout"), Leave,
             Texts.Of("Common/cancel"), null, ButtonPosition.Right, leaves: ButtonPosition.Left);
+
+        void Leave()
+        {
+            DoSignOut();
+            then?.Invoke();
+        }
     }
 
     /// <summary>Nothing is deleted here unless the server has deleted its copy, or never had one.</summary>

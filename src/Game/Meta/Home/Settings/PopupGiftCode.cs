@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Testers;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -29,7 +30,12 @@ public sealed class PopupGiftCode : SingletonPopup<PopupGiftCode>
     {
         DBHelper.State.is_tester = 1;
         DBHelper.SaveGameData();
-        PopupMessage.Show(Texts.Of("Settings/tester_msg"), onClickMiddle: Dismiss);
+        PopupMessage.Show(Texts.Of("Settings/tester_msg"), lbMiddle: Texts.Of("Tester/enter"), onClickMiddle: () =>
+        {
+            Dismiss();
+            UITestGame.getInstance().Show();
+            UITestGame.getInstance().Expand();
+        });
     }
 
     static async Task<BaseResponse?> Redeem(string code) =>

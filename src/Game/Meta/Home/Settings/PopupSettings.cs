@@ -1,6 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Services;
+using Gildrun.Meta.Testers;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -93,6 +94,7 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
     {
         MyUtils.CopyToClipboard(AppVersionLabel.Line);
         Toast.Show(LanguageUtils.GetLocalizeShort("Common/copied"));
+        CheckIsTesterController.OnClickAva();
     }
 
     public void ClickLoginCall() => Login().Forget("Signing in from the settings");

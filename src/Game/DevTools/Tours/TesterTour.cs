@@ -1,0 +1,132 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Testers;
+using Gildrun.UI;
+
+namespace Gildrun.DevTools;
+
+/// <summary>A tester's way: the code, every command and value of the panel, and a run won and lost by its buttons.</summary>
+public sealed class TesterTour : TourArea
+{
+    const int World = 20;
+
+    public override string Name => "tester";
+
+    static UITestGame Panel => UITestGame.getInstance();
+
+    public override async Task Go(Tour tour)
+    {
+        await BecomeTester(tour);
+        await PressAll(tour, Panel.Object.FindBelow("m_LayoutMain")!);
+        UserData.SetBestWorld(World);
+        await SetAll(tour);
+        await Page(tour, "OnClickTestAd", "m_LayoutTestAds");
+        await Page(tour, "OnClickShowLocalNotiPanel", "m_LayoutTestLocalNoti");
+        await tour.Press("BtnCollapse");
+        Controls.Click(Panel.Object.FindBelow("m_PanelCollapse")!.Get<Rect>()!.CanvasCenter);
+        await tour.Reach("the panel again", () => Panel.Object.FindBelow("m_PanelExpand")!.Active);
+        await tour.Press("BtnCollapse");
+        await Fight(tour);
+        Panel.Hide();
+    }
+
+    static async Task BecomeTester(Tour tour)
+    {
+        await tour.Open<PopupSettings>("btnSettings");
+        await tour.Open<PopupGiftCode>("btnGiftCode");
+        Controls.Type(BuildConfigs.NullableInstance.TESTER_GIFT_CODE);
+        await Later.NextFrame();
+        await tour.Press("btnRedeem");
+        await tour.See<PopupMessage>();
+        await tour.Press("m_BtnMiddle");
+        await tour.Reach("the panel", () => UITestGame.IsShown);
+    }
+
+    // Those that lead elsewhere have their own steps.
+    static async Task PressAll(Tour tour, SceneObject page)
+    {
+        string[] elsewhere =
+        [
+            nameof(UITestGame.OnClickResetEventData), nameof(UITestGame.OnClickTestAd), nameof(UITestGame.OnClickShowGameDataPanel),
+            nameof(UITestGame.OnClickShowLocalNotiPanel), nameof(UITestGame.OnClickTestWeapons), nameof(UITestGame.OnClickTestBounce),
+        ];
+        foreach (var button in page.GetAllInChildren<Button>().Where(button => !elsewhere.Contains(button.Object.Name)).ToList())
+        {
+            button.Object.GetInParent<ScrollView>()?.JumpTo(button.Rect);
+            await Later.NextFrame();
+            await tour.Press(button.Object.Name);
+        }
+    }
+
+    static async Task Page(Tour tour, string door, string page)
+    {
+        await tour.Press("m_BtnBack");
+        await ScrollTo(door);
+        await tour.Press(door);
+        await tour.Reach(page, () => Panel.Object.FindBelow(page)!.Active);
+    }
+
+    static async Task ScrollTo(string name)
+    {
+        var button = Panel.Object.FindBelow(name)!.Get<Button>()!;
+        button.Object.GetInParent<ScrollView>()?.JumpTo(button.Rect);
+        await Later.NextFrame();
+    }
+
+    // Each number becomes one more by its own button, and must then stand in the save.
+    static async Task SetAll(Tour tour)
+    {
+        await ScrollTo(nameof(UITestGame.OnClickShowGameDataPanel));
+        await tour.Press(nameof(UITestGame.OnClickShowGameDataPanel));
+        var list = Panel.Object.FindBelow("m_Rows")!.Get<RecyclingList>()!;
+        await Later.Until(() => list.IsInitialized);
+        tour.Line["values"] = list.Count;
+        for (int index = 0; index < list.Count; index++)
+        {
+            list.ScrollTo(index);
+            await Later.NextFrame();
+            if (FieldAt(list, index) is not { IsLive: true } field) continue;
+
+            string wanted = $"{int.Parse(field.Text) + 1}";
+            field.Text = wanted;
+            var button = list.CellAt(index)!.FindBelow("m_BtnSet")!.Get<Button>()!;
+            bool sets = button.Caption!.Term == "Tester/set";
+            tour.Expect(Controls.Click(button), $"the button of row {index} to be in reach");
+            await Later.RealSeconds(0.1f);
+            if (sets) tour.Expect(FieldAt(list, index)?.Text == wanted, $"row {index} to become {wanted}");
+        }
+    }
+
+    static TextField? FieldAt(RecyclingList list, int index) => list.CellAt(index)?.FindBelow("m_Value")?.Get<TextField>();
+
+    static async Task Fight(Tour tour)
+    {
+        await tour.SettleAtHome();
+        foreach (bool wins in (bool[])[true, false])
+        {
+            SceneHome.StartMissionStoryMode(DBHelper.GetWorldByIndex(1)!);
+            await tour.LetBotPlay("a fight", () => InGameManager.Battle is { MISSION_STARTED: true } && Canvas.TopDialog is null);
+            UITestInGame.TryOpen();
+            if (wins)
+            {
+                await Pick<PopupTestWeapon>(tour, nameof(UITestInGame.OnClickTestWeapon));
+                await Pick<PopupTestPerk>(tour, nameof(UITestInGame.OnClickTestPerk));
+            }
+            await tour.Press(wins ? nameof(UITestInGame.OnClickTestWin) : nameof(UITestInGame.OnClickTestLose));
+            await tour.LetBotPlay("the result", () => UIMissionComplete.IsOpen || UIGameOver.IsOpen);
+            UITestInGame.Dismiss();
+            await tour.SettleAtHome();
+        }
+    }
+
+    static async Task Pick<T>(Tour tour, string button) where T : PerkPicker<T>
+    {
+        await tour.Open<T>(button);
+        var card = PerkPicker<T>.getInstance().Cards[0];
+        Controls.Click(card.Get<Button>()!);
+        await tour.LetBotPlay("the fight to go on", () => !PerkPicker<T>.IsOpen && !InGameManager.IS_PAUSE);
+    }
+}
