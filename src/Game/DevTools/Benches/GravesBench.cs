@@ -16,6 +16,9 @@ public sealed class GravesBench : Switch
     protected override Outcome Do(Arguments arguments) => new Session(arguments) { IsFast = true, UsualReach = World }.Play(async () =>
     {
         await StartUp.MakeReady();
+
+        // As a window does on a spare core.
+        Window.CompileAhead();
         SceneHome.Open(nameof(GravesBench));
         await Later.RealSeconds(2);
         PopupManager.CloseDialogs();

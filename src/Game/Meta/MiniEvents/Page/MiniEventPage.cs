@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -72,7 +73,13 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
     /// <summary>Answers who may not go yet.</summary>
     protected virtual void TellWhy(string reason) => Toast.Show(Texts.Of(reason));
 
-    protected override void OnCreate() => Assets.Preload($"{type}");
+    protected override void OnCreate()
+    {
+        Assets.Preload($"{type}");
+
+        // Every game pays, and would stand still for a frame while the first page of a reward is made.
+        PopupChestOpen2.getInstance();
+    }
 
     protected override void OnEnable()
     {
