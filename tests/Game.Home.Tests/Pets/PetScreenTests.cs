@@ -14,7 +14,7 @@ public sealed class PetScreenTests : HomeTest
     public PetScreenTests()
     {
         Clear(worlds: 4);
-        foreach (var feature in new[] { GameFeature.Loadout, GameFeature.Pet, GameFeature.EquipPet, GameFeature.TrainingPet })
+        foreach (var feature in new[] { GameFeature.Loadout, GameFeature.Pet, GameFeature.EquipPet, GameFeature.TrainingPet, GameFeature.Arena })
             State.SetUnlockedFeature(feature);
         DBHelper.ReplaceItems<DBPlayerPetItem>([]);
         foreach (string offer in new[] { "PetHeroPack", PetUtils.AnyOffer }) DBHelper.SetOfferPopupTime(offer, MyTimeManager.Now);
