@@ -13,10 +13,11 @@ public abstract class ProgramTest : GameTest
         [.. commands.AsParallel().AsOrdered().Select(command => Run(command))];
 
     /// <param name="command">Its words; an underscore stands for a space within one, except in a boss's code.</param>
-    protected static JObject Run(string command, int exitCode = 0)
+    /// <param name="data">The player's folder; without one he is new.</param>
+    protected static JObject Run(string command, int exitCode = 0, string? data = null)
     {
         string game = Path.Combine(Folders.Assets, "..", "Gildrun.dll");
-        string data = Path.Combine(Folders.Data, Guid.NewGuid().ToString());
+        data ??= Path.Combine(Folders.Data, Guid.NewGuid().ToString());
         var words = command.Split(' ').Select(word => word.StartsWith("boss:") ? word : word.Replace('_', ' '));
         var start = new ProcessStartInfo("dotnet", [game, .. words, "--data", data])
         {

@@ -155,6 +155,26 @@ public sealed class ArenaMatchTests : ArenaMatchTest
         Assert.Empty(Sent);
     }
 
+    /// <summary>For trying a hero out: the one who stands in the scene's template fights himself, and needs no rival.</summary>
+    [Fact]
+    public void AHeroWhoIsPlacedInTheSceneFightsHisOwnImage()
+    {
+        Template.Built += root =>
+        {
+            if (root.Get<SceneArenaMode>() is not { } scene) return;
+            scene.IS_TEST_HERO = true;
+            Template.Load("Hero")?.Instantiate<HeroController>(root)?.m_SkeletonAnim.Data = Assets.Load<FigureData>("Ninja");
+        };
+        RunData.ClearMissionData();
+        RunData.m_ArenaOpponentData = null;
+        SceneArenaMode.Open(fromTut: false);
+        PlayUntil(() => InGameManager.Battle is SceneArenaMode { m_IsStartMission: true });
+
+        AwaitFight();
+        Assert.Equal(("Ninja", "Ninja"), (Hero.m_HeroData.m_NameCode, Opponent.m_HeroData.m_NameCode));
+        Assert.NotSame(Hero, Opponent);
+    }
+
     void GoTo(Step step)
     {
         if (step == Step.Versus) return;

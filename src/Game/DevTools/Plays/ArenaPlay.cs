@@ -20,6 +20,7 @@ public sealed class ArenaPlay : BattlePlay
     readonly Dictionary<PerkType, float> m_Damage = [], m_RivalDamage = [];
     float m_LastTime;
     ArenaPlayerRankingData? m_Before, m_After;
+    List<string> m_Attackers = [];
     Task? m_Ranked;
 
     protected override string Kind => "arena:1..5 [--rival UID] [--mirror [--rival-power SHARE]]";
@@ -85,6 +86,7 @@ public sealed class ArenaPlay : BattlePlay
         line["points_before"] = m_Before?.total_point ?? 0;
         line["points_after"] = m_After?.total_point ?? 0;
         line["place"] = m_After?.ranking ?? "";
+        line["attacked_by"] = m_Attackers;
     }
 
     /// <summary>Presses "Fight" in a row of the rivals' page, or in that of the player whom --rival names.</summary>
@@ -124,6 +126,8 @@ public sealed class ArenaPlay : BattlePlay
         if (!SceneArenaMode.IsRecorded) return;
         await OfflineLogic.ArenaMatchSent;
         m_After = await OwnRanking();
+        var (_, _, records) = await APIHelper.ArenaGetHistoryRecord();
+        m_Attackers = records?.data?.list_defense.ConvertAll(record => record.username) ?? [];
     }
 
     /// <summary>Of what does not last until the next regular picture.</summary>
