@@ -12,9 +12,14 @@ public sealed class OtherProcess : IDisposable
     readonly Process m_Process;
 
     /// <param name="script">A static method. It runs after the start-up, and what it prints can be read here.</param>
-    public OtherProcess(Action script)
+    /// <param name="home">Its player's folder; the test's own if not given.</param>
+    /// <param name="seed">Two new players need two, or they would be one.</param>
+    public OtherProcess(Action script, string? home = null, int seed = 1)
     {
-        string[] words = [script.Method.Module.Assembly.Location, $"{script.Method.DeclaringType}", script.Method.Name, Folders.Data, Folders.Assets];
+        string[] words =
+        [
+            script.Method.Module.Assembly.Location, $"{script.Method.DeclaringType}", script.Method.Name, home ?? Folders.Data, Folders.Assets, $"{seed}",
+        ];
         var start = new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet", words)
         {
             RedirectStandardInput = true,
@@ -52,7 +57,7 @@ public sealed class OtherProcess : IDisposable
         Folders.Data = words[2];
         Folders.Assets = words[3];
         App.Open();
-        App.MakeRepeatable(seed: 1);
+        App.MakeRepeatable(int.Parse(words[4]));
         for (var ready = StartUp.MakeReady(); !ready.IsCompleted;) Stage.Step();
 
         script?.Invoke(null, null);

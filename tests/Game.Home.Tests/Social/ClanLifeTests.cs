@@ -34,9 +34,10 @@ public sealed class ClanLifeTests : ClanTest
         Press("btnAccept");
         ReadMessages();
         Escape();
+        Assert.True(PopupPlayerClanInfo.IsOpen);
 
         // The newcomer becomes a deputy, since only such a one can take over.
-        Press("BtnClose", PopupManager.Top!.Object.FindBelow("m_ClanManagementToolScreen"));
+        Escape();
         Press("btnLeave");
         ReadMessages();
         Press("m_BtnManageTools");

@@ -17,6 +17,7 @@ public sealed class PopupPlayerClanInfo : ClanPopup<PopupPlayerClanInfo>
     [Child] ProgressBar clanExpBar = null!;
     [Child] ClanEmblem m_Emblem = null!;
     [Child] RecyclingList clanMemberInfoListAdapter = null!;
+    [Child] SceneObject m_Body = null!;
     [Child] SceneObject m_BtnManageTools = null!;
     [Child] SceneObject m_ClanManagementToolScreen = null!;
     [Child] CountBadge m_ToolsBadge = null!;
@@ -35,7 +36,7 @@ public sealed class PopupPlayerClanInfo : ClanPopup<PopupPlayerClanInfo>
     {
         base.Show();
         m_ClanDesc.Text = "";
-        m_ClanManagementToolScreen.Hide();
+        ShowTools(false);
         Load();
     }
 
@@ -53,9 +54,9 @@ public sealed class PopupPlayerClanInfo : ClanPopup<PopupPlayerClanInfo>
 
     public void OnClickLeaveBtn() => Enter(() => DoLeaveClan().Forget("Leaving the clan"));
 
-    public void OnClickOpenManagementToolScreen() => m_ClanManagementToolScreen.Show();
+    public void OnClickOpenManagementToolScreen() => ShowTools(true);
 
-    public void OnClickCloseManagementToolScreen() => m_ClanManagementToolScreen.Hide();
+    public void OnClickCloseManagementToolScreen() => ShowTools(false);
 
     /// <summary>The player first, then the leader, then the others as the server sent them.</summary>
     internal static List<ClanMember> InOrder(List<ClanMember> members, string own) =>
@@ -67,6 +68,12 @@ public sealed class PopupPlayerClanInfo : ClanPopup<PopupPlayerClanInfo>
         Heed(NotificationKey.OnLeaveClan, Hide);
         Heed(NotificationKey.OnClanUpdateMember, Load);
         Heed(NotificationKey.OnTransferRoleSuccess, Load);
+    }
+
+    void ShowTools(bool isShown)
+    {
+        m_ClanManagementToolScreen.SetActive(isShown);
+        m_Body.SetActive(!isShown);
     }
 
     void Load() => DoGetClanInfo().Forget("Loading the clan");
@@ -88,7 +95,7 @@ public sealed class PopupPlayerClanInfo : ClanPopup<PopupPlayerClanInfo>
 
         clanRole = role;
         m_BtnManageTools.SetActive(role == ClanRole.Leader);
-        if (role != ClanRole.Leader) m_ClanManagementToolScreen.Hide();
+        if (role != ClanRole.Leader) ShowTools(false);
         ShowMembers(detail.clanMembers);
         await UpdateRequestNotice(detail.clan);
     }
