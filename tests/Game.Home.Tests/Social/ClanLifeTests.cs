@@ -137,6 +137,41 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Contains("wasd ção", Words(PopupManager.Top!.Object));
     }
 
+    [Fact]
+    public void TestersOpenAnyPhaseAndNoVisitLeavesAClockRunning()
+    {
+        Begin(Stages);
+        Join();
+        VisitClan();
+        Assert.Null(Shown("btnPhase1"));
+
+        State.is_tester = 1;
+        VisitClan();
+        var before = After(visits: 2);
+        Assert.Equal(before, After(visits: 20));
+
+        Census After(int visits)
+        {
+            for (; visits > 0; visits--)
+            {
+                Look<PopupClanExpeditionPrepare>("btnPhase1");
+                Look<PopupClanExpeditionNormalBattle>("btnPhase2");
+                Look<PopupClanExpeditionBossBattle>("btnPhase3");
+                Look<PopupClanShop>("btnClanShop");
+            }
+            Seconds(5);
+            return Census.Take();
+        }
+
+        static void Look<T>(string button) where T : SingletonPopup<T>
+        {
+            Press(button);
+            Assert.True(SingletonPopup<T>.IsOpen, $"{typeof(T).Name} does not open");
+            Escape();
+            Assert.False(SingletonPopup<T>.IsOpen);
+        }
+    }
+
     List<ClanMember> Members()
     {
         int clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;

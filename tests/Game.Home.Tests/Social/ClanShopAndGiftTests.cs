@@ -46,6 +46,41 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void AStormLosesAndDoublesNoCoin(int seed)
+    {
+        Begin();
+        Join();
+        VisitClan();
+        int coins = Coins();
+        var weather = new Random(seed);
+        FaultKind[] faults = [FaultKind.Silence, FaultKind.LostReply, FaultKind.BrokenBody, FaultKind.Twice, FaultKind.Status500];
+        Server.Switches.Fault = request => request.Path.Contains("clan-token") && weather.Next(3) > 0 ? new Fault(faults[weather.Next(faults.Length)]) : null;
+        for (int purchase = 0; purchase < 6; purchase++)
+        {
+            Press("btnClanShop");
+            Controls.Click(Shown("m_BtnBuy") ?? (Component)Scenes.Root!.Get<Canvas>()!);
+            for (int seconds = 0; seconds < 30; seconds++)
+            {
+                Seconds(1);
+                if (Shown("m_BtnRight") is { } retry) Controls.Click(retry);
+            }
+            SeeAllThrough();
+        }
+
+        Server.Switches.Fault = null;
+        Press("btnClanShop");
+        Seconds(20);
+        SeeAllThrough();
+        int price = DBHelper.GetListDBClanShopItem()[0].price;
+        Assert.Equal((coins - Coins()) / price, Clan.clan_shop_buy.Values.Sum());
+        Assert.Equal(0, (coins - Coins()) % price);
+        Assert.InRange(Clan.clan_shop_buy.Values.Sum(), 1, 3);
+    }
+
+    [Theory]
     [InlineData("first", 1)]
     [InlineData("second", 0)]
     [InlineData("a server that names no taker", 1)]

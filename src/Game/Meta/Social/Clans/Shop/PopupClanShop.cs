@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Shop;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -62,7 +63,10 @@ public sealed class PopupClanShop : ClanPopup<PopupClanShop>
         UIHeader.instance?.UpdateClanTokenText(tokens);
     }
 
-    Ware WareOf(DBClanShopItem row) => new($"Clan/{row.item_id}", row.item_data, new Sale(() => DealOf(row), _ => Buy(row)));
+    Ware WareOf(DBClanShopItem row) => new($"Clan/{row.item_id}", row.item_data, new Sale(() => DealOf(row), _ => Buy(row)))
+    {
+        Light = ShopLook.LightOf(row.data.bg_color),
+    };
 
     Deal DealOf(DBClanShopItem row) =>
         new(Price.Of(RewardType.clan_token, row.price)) { Left = OfflineLogic.GetClanShopLeft(row), Held = m_ClanToken };
