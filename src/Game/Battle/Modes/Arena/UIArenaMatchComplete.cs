@@ -35,6 +35,7 @@ public sealed class UIArenaMatchComplete : BattlePopup<UIArenaMatchComplete>
         PopupPerkArena.ForceHide();
         TutorialMgr.ClearCallback();
         QLAdUtils.HideBanner();
+        AdMediationMgr.CheckReloadInterstitial();
         ShowBanner(isWin);
         ShowScore(isWin, rewards);
         ShowReward(rewards ?? new OfferData());
