@@ -59,4 +59,18 @@ public sealed class DiceBoardTests : HomeTest
             Assert.Equal((frames, 1), (frames, prizes));
         }
     }
+
+    [Fact]
+    public void TheOffersWaitUntilThePrizeOfTheLastRollWasSeen()
+    {
+        GoHome();
+        TurnOffersAway();
+        Dice.mini_event_monopoly_elective_dice = 1;
+        var panel = PopupMonopoly.Open().monopolySpinPanel;
+        panel.OnClickChooseElectiveDice(1);
+        panel.SkipMovement();
+        Seconds(3);
+        Assert.IsType<PopupChestOpen2>(PopupManager.Top);
+        SeeThrough(() => PopupManager.Top is PopupMiniEventOffer);
+    }
 }

@@ -33,6 +33,8 @@ public sealed partial class MonopolySpinPanel
     /// <summary>The prize that has still to be shown; taken by whoever shows it.</summary>
     BaseResponse? m_Prize;
 
+    Task m_PrizeSeen = Task.CompletedTask;
+
     /// <summary>Where the hero is drawn, which trails the stored slot while he walks.</summary>
     public int currentSlot { get; private set; }
 
@@ -122,7 +124,14 @@ public sealed partial class MonopolySpinPanel
         Rest();
         ShowRewards();
         Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT);
-        if (IsLive) m_Payment.ShowOffersOnce(ref State.first_time_show_offer);
+        OfferMore().Forget("The offers after the last roll");
+    }
+
+    /// <summary>Once he has no token left; his prize is not covered by it.</summary>
+    async Task OfferMore()
+    {
+        await m_PrizeSeen;
+        if (IsLive && !IsPlaying) m_Payment.ShowOffersOnce(ref State.first_time_show_offer);
     }
 
     /// <summary>Puts hero and die where the stored game has them.</summary>
@@ -141,7 +150,7 @@ public sealed partial class MonopolySpinPanel
         if (m_Prize is not { } prize) return;
 
         m_Prize = null;
-        Claiming.Show(prize).Forget("Showing the prize of a slot");
+        m_PrizeSeen = Claiming.Show(prize);
     }
 
     /// <summary>Dresses the piece as the player's hero.</summary>
