@@ -2,6 +2,7 @@ using System.Numerics;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
+using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.UI;
 
@@ -22,6 +23,9 @@ public sealed class Bot
     /// <summary>Picks perks, but takes no step beyond the one that the first battle waits for.</summary>
     public bool StandsStill { get; init; }
 
+    /// <summary>Begins a small game where it finds one, again and again; else it leaves the page.</summary>
+    public bool Plays { get; set; }
+
     /// <summary>Told of each dialog when the bot has read it, before it answers.</summary>
     public Action<Canvas>? Read { get; set; }
 
@@ -33,7 +37,7 @@ public sealed class Bot
     }
 
     /// <summary>The way on in a dialog: the guide's target or the best perk, else the main button, the way back or the middle.</summary>
-    static void Answer(Canvas dialog)
+    void Answer(Canvas dialog)
     {
         if (dialog.Get<PopupTutorialMask>() is { } guide)
         {
@@ -52,9 +56,7 @@ public sealed class Bot
         bool picksOne = dialog.Get<PopupPerkArena>() is null;
         if (picksOne && dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Controls.Click(card)) return;
 
-        // A revive costs, and the festival's games go on for as long as anything can be sold.
-        bool passesOver = dialog.Get<PopupRevive>() is not null || dialog.Get<PopupSeasonEventSpin>() is { IsSeasonEventMiniGamePlaying: false };
-        if (!passesOver && buttons.Exists(button => button is { Main: true, Look: not "off" } && Controls.Click(button))) return;
+        if (!PassesOver(dialog) && buttons.Exists(button => button is { Main: true, Look: not "off" } && Controls.Click(button))) return;
         if (!buttons.Exists(button => button.Back && Controls.Click(button))) Controls.Click(Vector2.Zero);
     }
 
@@ -72,6 +74,17 @@ public sealed class Bot
             _ => isPartner && !isHeld ? 5 : 2,
         };
     }
+
+    /// <summary>A revive costs; games go on for as long as anything can be sold, and some rules begin anew after their last leaf.</summary>
+    bool PassesOver(Canvas dialog) => dialog.Get<Popup>() switch
+    {
+        PopupRevive => true,
+        PopupSeasonEventSpin festival => !festival.IsSeasonEventMiniGamePlaying,
+        PopupMonopoly dice => !Plays && !dice.monopolySpinPanel.IsPlaying,
+        PopupWhackAMole thieves => !Plays && !thieves.whackAMolePlayPanel.IsPlaying,
+        PopupBounceWick balls => !Plays && !balls.Panel.bouncewickGameController.IsPlaying,
+        _ => dialog.Object.GetAllInChildren<RulesPage>().Count > 0,
+    };
 
     void Face(Canvas dialog)
     {

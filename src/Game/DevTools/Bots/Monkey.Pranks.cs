@@ -116,11 +116,13 @@ public sealed partial class Monkey
             Clock.Fake(Clock.UtcNow + (MiniEventUtils.GetStart(game) - MyTimeManager.Now) + TimeSpan.FromDays(12));
         Log.Info($"The monkey plays {game}");
         GameFeaturesUtils.GoToFeature(MiniEventUtils.GetFeature(game));
+        m_Bot.Plays = true;
         for (int frames = FramesToBegin; frames > 0; frames--)
         {
             m_Bot.Act();
             Step();
         }
+        m_Bot.Plays = false;
     }
 
     static bool IsOpen(MiniEventType game) => GameFeaturesUtils.IsUnlockedFeature(MiniEventUtils.GetFeature(game));
