@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
@@ -144,6 +145,12 @@ public sealed class ClanLifeTests : ClanTest
         Join();
         VisitClan();
         Assert.Null(Shown("btnPhase1"));
+        for (int language = 0; language < 2; language++)
+        {
+            LanguageUtils.SetNextLanguage();
+            Seconds(1);
+            Assert.Empty(ScreenFaults.Of(Scenes.Root!));
+        }
 
         State.is_tester = 1;
         VisitClan();
