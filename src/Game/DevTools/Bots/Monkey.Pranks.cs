@@ -23,7 +23,7 @@ public sealed partial class Monkey
         (25, monkey => monkey.ClickButton(times: 2)),
         (20, monkey => Controls.Click(monkey.Anywhere())),
         (20, monkey => monkey.TakeAnyDoor()),
-        (6, _ => JoinAnyClan()),
+        (25, _ => JoinAnyClan()),
         (6, _ => MeetRivals()),
         (50, monkey => Controls.Tap(monkey.AnyKey())),
         (4, monkey => Controls.Press(monkey.AnyKey())),
