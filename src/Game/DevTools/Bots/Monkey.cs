@@ -91,7 +91,7 @@ public sealed partial class Monkey(int seed)
         m_Bot.Act();
         if (Clock.Frame % 90 != 0 || Canvas.TopDialog is not null) return;
 
-        if (Scenes.Current is SceneConfig.SCENE_WORLD or SceneConfig.SCENE_EQUIPMENT or SceneConfig.SCENE_GUILD) Controls.Tap(Key.Escape);
+        if (Scenes.Current != SceneConfig.SCENE_HOME && InGameManager.Battle is null) Controls.Tap(Key.Escape);
         if (!Tour.IsHome) return;
 
         if (SceneHome.instance is { m_CurHomeSubScreen: not SceneHome.HomeSubScreen.Battle })

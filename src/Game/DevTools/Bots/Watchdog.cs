@@ -14,12 +14,15 @@ public sealed class Watchdog
     /// <summary>Longer than any countdown or slow motion.</summary>
     const int MostFramesHeld = 8 * 60;
 
-    /// <summary>Popups that are kept for their next showing add objects and memory, but only so much.</summary>
+    /// <summary>A popup that is kept for its next showing may fill, and keeps its pictures, but only so much.</summary>
     const int MostNewObjects = 1500;
     const int MostNewMegabytes = 40;
 
     /// <summary>Game seconds; longer than a boss's warning or a death.</summary>
     const float LongestStandstill = 20;
+
+    /// <summary>The objects in each tree when its name first came up: a second tree of the same name is growth, a new popup is none.</summary>
+    readonly Dictionary<string, int> m_FirstSizes = [];
 
     int m_FramesHeld;
     float m_SecondsAlone, m_SecondsRooted;
@@ -36,8 +39,8 @@ public sealed class Watchdog
     /// <summary>How often each place has come up.</summary>
     public SortedDictionary<string, int> Places { get; } = [];
 
-    /// <summary>What the game held at each visit home since its start.</summary>
-    public List<(int Objects, long Megabytes)> Loads { get; } = [];
+    /// <summary>By how many objects its trees had grown at each visit home since the game's start, and what it held.</summary>
+    public List<(int Growth, long Megabytes)> Loads { get; } = [];
 
     public void Fail(string fault)
     {
@@ -67,16 +70,24 @@ public sealed class Watchdog
         if (m_Wealth is not null && DBHelper.GetGameData() is { } player) m_WealthAtEnd = Wealth.Of(player);
         m_Wealth = null;
         Loads.Clear();
+        m_FirstSizes.Clear();
     }
 
     public void CountAtHome()
     {
-        int objects = SceneObject.FindAll<Component>(includeHidden: true).DistinctBy(part => part.Object).Count();
-        Loads.Add((objects, GC.GetTotalMemory(forceFullCollection: true) >> 20));
+        var trees = SceneObject.FindAll<Component>(includeHidden: true).DistinctBy(part => part.Object).CountBy(part => part.Object.Root.Name)
+            .Select(tree => (Name: tree.Key, Growth: tree.Value - FirstSizeOf(tree.Key, tree.Value))).ToList();
+        Loads.Add((trees.Sum(tree => tree.Growth), GC.GetTotalMemory(forceFullCollection: true) >> 20));
         var first = Loads[0];
         var last = Loads[^1];
-        if (last.Objects - first.Objects > MostNewObjects || last.Megabytes - first.Megabytes > MostNewMegabytes)
-            Fail($"Objects and megabytes pile up: {string.Join(' ', Loads)}");
+        if (last.Growth > MostNewObjects || last.Megabytes - first.Megabytes > MostNewMegabytes)
+            Fail($"Objects and megabytes pile up, most of all in {trees.MaxBy(tree => tree.Growth)}: {string.Join(' ', Loads)}");
+    }
+
+    int FirstSizeOf(string name, int size)
+    {
+        m_FirstSizes.TryAdd(name, size);
+        return m_FirstSizes[name];
     }
 
     void NotePlace(string place)
