@@ -6,6 +6,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests;
 
@@ -35,14 +36,14 @@ public sealed class OtherModeTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(GameMode.GoldRush)]
-    [InlineData(GameMode.BossRaid)]
-    [InlineData(GameMode.ClanBattle_Normal)]
-    public void LeavingAnyModeLeadsHome(GameMode mode)
+    [InlineData(GameMode.GoldRush, SceneConfig.SCENE_HOME)]
+    [InlineData(GameMode.BossRaid, SceneConfig.SCENE_HOME)]
+    [InlineData(GameMode.ClanBattle_Normal, SceneConfig.SCENE_GUILD)]
+    public void LeavingAnyModeLeadsBackToItsDoor(GameMode mode, string scene)
     {
         RunData.m_GameMode = mode;
         PopupSettingInGame.getInstance().DoExit();
-        PlayUntil(() => IsHome);
+        PlayUntil(() => SceneConfig.GetCurScene() == scene);
     }
 
     [Fact]
