@@ -41,11 +41,13 @@ public static partial class Controls
     /// <summary>The deflection of the pad's left stick.</summary>
     public static Vector2 PadStick { get; set => field = value.Length() < PadDeadZone ? Vector2.Zero : value; }
 
-    /// <summary>Where keys, pad and on-screen stick steer together; at most 1 long.</summary>
+    /// <summary>Where keys, pad and on-screen stick steer together; at most 1 long. Keys that write do not steer.</summary>
     public static Vector2 Axis
     {
         get
         {
+            if (TextField.Editing is not null) return (PadStick + Stick).Limited(1);
+
             float x = AnyHeld(Key.Right, Key.D, Key.PadRight) - AnyHeld(Key.Left, Key.A, Key.PadLeft);
             float y = AnyHeld(Key.Up, Key.W, Key.PadUp) - AnyHeld(Key.Down, Key.S, Key.PadDown);
             return (new Vector2(x, y) + PadStick + Stick).Limited(1);

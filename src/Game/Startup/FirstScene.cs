@@ -69,28 +69,31 @@ public static class FirstScene
         else AskToResume();
     }
 
+    static bool CanTakeUpDailyChallenge =>
+        DailyChallengeUtils.GetDailyChallengeTime().Date == Clock.Now.Date && DBHelper.State.GetDailyChallengeData().Validate();
+
     static bool TakeUpDailyChallenge()
     {
-        var challenge = DBHelper.State.GetDailyChallengeData();
-        if (DailyChallengeUtils.GetDailyChallengeTime().Date != Clock.Now.Date || !challenge.Validate()) return false;
+        if (!CanTakeUpDailyChallenge) return false;
 
+        var challenge = DBHelper.State.GetDailyChallengeData();
         RunData.m_DailyChallengeAdvantage = (DailyChallengeAdvantage)challenge.advantage;
         RunData.m_DailyChallengeDisadvantage = (DailyChallengeDisadvantage)challenge.disadvantage;
         return true;
     }
 
-    /// <summary>Plays a run from its saved form, as testers hand it on. One that cannot be played leaves the own saved run alone.</summary>
+    /// <summary>Plays a run from its saved form, as testers hand it on. One that cannot be played changes nothing.</summary>
     public static bool PlaySavedRun(string record)
     {
-        string own = GetCurMissionStats();
-        SaveCurMissionStats(record);
-        bool canPlay = GameDataManager.IsSavedMission() && (RunData.m_GameMode != GameMode.DailyChallenge || TakeUpDailyChallenge());
-        if (!canPlay)
-        {
-            SaveCurMissionStats(own);
-            return false;
-        }
-        if (RunData.m_Hero_UID != "") SaveCurHeroID(RunData.m_Hero_UID);
+        var run = new GameDataManager();
+        if (SavedRun.AsNewRun(record) is not { } own || !SavedRun.Read(own, run)) return false;
+        if (run.m_GameMode == GameMode.DailyChallenge && !CanTakeUpDailyChallenge) return false;
+
+        InGameManager.Battle?.AbandonRun();
+        SaveCurMissionStats(own);
+        GameDataManager.IsSavedMission();
+        if (RunData.m_GameMode == GameMode.DailyChallenge) TakeUpDailyChallenge();
+        if (DBHelper.GetDBPlayerHeroById(RunData.m_Hero_UID) is { } hero) SaveCurHeroID(hero.uid);
         Resume(paused: false);
         return true;
     }

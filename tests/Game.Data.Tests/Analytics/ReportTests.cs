@@ -9,18 +9,21 @@ public sealed class ReportTests : SyncTest
     public void APurchaseThatThePartnerMissedIsToldAgainOnce()
     {
         var arrived = new List<string>();
-        bool isUp = false;
+        string? answer = null;
         UANetwork.Partner = (_, report) =>
         {
-            if (isUp) arrived.Add(report);
-            return isUp;
+            if (answer == "{\"status\":1}") arrived.Add(report);
+            return answer;
         };
         var purchase = new PurchaseItemData { iap_id = "gems", transactionId = "t1", price = 4.99m, isoCode = "USD" };
-        MirrowGameUA.SendPurchase(purchase);
-        MirrowGameUA.SendPurchase(purchase);
-        Assert.Single(UANetwork.LoadListCachedIAP());
+        foreach (string? failure in (string?[])[null, "{\"status\":0,\"error_code\":7,\"msg\":\"full\"}", "<html>"])
+        {
+            answer = failure;
+            MirrowGameUA.SendPurchase(purchase);
+            Assert.Single(UANetwork.LoadListCachedIAP());
+        }
 
-        isUp = true;
+        answer = "{\"status\":1}";
         MirrowGameUA.CheckReSendMissingRequest();
         MirrowGameUA.CheckReSendMissingRequest();
         Assert.Contains("\"transactionId\":\"t1\"", Assert.Single(arrived));

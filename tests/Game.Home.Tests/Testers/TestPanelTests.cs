@@ -2,7 +2,9 @@ using System.Numerics;
 using Gildrun.Battle.Modes;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Testers;
+using Gildrun.Net;
 
 namespace Gildrun.Tests;
 
@@ -56,6 +58,90 @@ public sealed class TestPanelTests : HomeTest
     }
 
     [Fact]
+    public void EachCommandChangesTheSaveAndTellsTheServer()
+    {
+        GoHome();
+        State.SetUnlockedFeature(GameFeature.DailyChallenge);
+        State.shop_daily_item["gone"] = new();
+        (string Name, Action Before, Action Command, Func<bool> Holds)[] commands =
+        [
+            ("purchases", () => State.usd_spent = 5, Panel.OnClickResetIAPData, () => State.usd_spent == 0),
+            ("challenge", () => State.daily_challenge_cleared = 2, Panel.OnClickResetDailyChallenge, () => State.daily_challenge_cleared == 0),
+            ("big ad", () => State.GetAdRewards().current_level_big_reward = 4, Panel.OnClickResetBigAdReward,
+                () => State.GetAdRewards().current_level_big_reward == 1),
+            ("ads for gear", () => State.ad_equipment_s_watched = State.ad_equipment_s_claimed = 3, Panel.OnClickResetAdClaimSEquipment,
+                () => State.ad_equipment_s_watched + State.ad_equipment_s_claimed == 0),
+            ("hired", () => State.hire_hero_time = 3, Panel.OnClickResetHireHero, () => State.hire_hero_time == 0),
+            ("ad hero", () => State.offer_ad_hero_used.Add("Ninja"), Panel.OnClickResetAdHero, () => State.offer_ad_hero_used.Count == 0),
+            ("deals", () => { }, Panel.OnClickResetDailyDeals, () => State.shop_daily_item.Keys.Order()
+                .SequenceEqual(DBHelper.GetListShopItemsByCategory(ShopCategory.Daily).Select(row => row.name_code).Order())),
+            ("patrol", () => State.patrol_data.quick_patrol_time_ad = 2, Panel.OnClickResetQuickPatrol, () => State.patrol_data.quick_patrol_time_ad == 0),
+            ("arena shop", () => State.list_arena_shop_purchase["x"] = 1, Panel.OnClickResetArenaShop, () => State.list_arena_shop_purchase.Count == 0),
+            ("arena reward", () => UserData.SetDataString("arena_daily_reward_claim", "x"), Panel.OnClickResetArenaDailyReward,
+                () => UserData.GetDataString("arena_daily_reward_claim") == ""),
+            ("chapters", () => { }, Panel.OnClickUnlockAndClearAllLevel, () => UserData.GetBestWorld() == DBHelper.GetConfigInt("max_world", 42) + 1),
+            ("mythical gear", () => { }, Panel.OnClickTestGetEquipmentsMythical,
+                () => DBHelper.GetListPlayerEquipmentItems().Count(item => item.m_Rarity == (int)ItemRarity.Mythical) == DBHelper.GetListEquipment().Count),
+            ("heroes", () => { }, Panel.OnClickUnlockAllHeroes, () => DBHelper.GetListPlayerHeros().Count == DBHelper.GetListHeroConfigs().Count),
+        ];
+        foreach (var (name, before, command, holds) in commands)
+        {
+            before();
+            ForgetQueue();
+            command();
+            Assert.True(holds(), name);
+            Assert.True(Queued().Contains(TaskConstant.TASK_UPDATE_GAME_DATA), $"the server hears nothing of: {name}");
+        }
+
+        ForgetQueue();
+        Panel.OnClickUnlockAllHeroes();
+        Assert.Empty(Queued());
+    }
+
+    [Fact]
+    public void EveryValueIsSetStoredAndSent()
+    {
+        GoHome();
+        var editor = Panel.Object.GetAllInChildren<UITestGameData>(includeHidden: true).Single();
+        foreach (var value in editor.Values().Where(value => value is { Get: not null, Adds: false }))
+        {
+            ForgetQueue();
+            long wanted = value.Get!() + 1;
+            editor.Set(value, (int)wanted);
+            Assert.Equal((value.Caption, wanted), (value.Caption, value.Get!()));
+            Assert.Contains(TaskConstant.TASK_UPDATE_GAME_DATA, Queued());
+        }
+        var values = editor.Values().FindAll(value => value is { Get: not null, Adds: false });
+        var set = values.ConvertAll(value => (value.Caption, value.Get!()));
+        KillAndStart();
+        Assert.Equal(set, values.ConvertAll(value => (value.Caption, value.Get!())));
+
+        // No table knows these.
+        editor = Panel.Object.GetAllInChildren<UITestGameData>(includeHidden: true).Single();
+        foreach (var value in editor.Values().Where(value => value.Caption == Texts.Of("Tester/level") || value.Caption == Texts.Of("Tester/best_chapter")))
+        {
+            editor.Set(value, int.MaxValue);
+            Assert.InRange(value.Get!(), 2, 1000);
+            editor.Set(value, -5);
+            Assert.Equal(1, value.Get!());
+        }
+    }
+
+    [Fact]
+    public void OpeningEveryFeatureStoresNothing()
+    {
+        GoHome();
+        string before = Json.Write(State.list_features_unlock);
+        Assert.False(GameFeaturesUtils.IsUnlockedFeature(GameFeature.Pet));
+        Panel.OnEnableAllFeatures(true);
+        Seconds(2);
+        Assert.All(Enum.GetValues<GameFeature>().Where(GameFeaturesUtils.IsBuilt), feature => Assert.True(GameFeaturesUtils.IsUnlockedFeature(feature)));
+        Panel.OnEnableAllFeatures(false);
+        Assert.False(GameFeaturesUtils.IsUnlockedFeature(GameFeature.Pet));
+        Assert.Equal(before, Json.Write(State.list_features_unlock));
+    }
+
+    [Fact]
     public void ARunThatCannotBeReadLeavesTheSavedOneAlone()
     {
         GoHome();
@@ -65,4 +151,6 @@ public sealed class TestPanelTests : HomeTest
 
         Assert.Equal("{\"own\":1}", GamePlayerPrefs.GetCurMissionStats());
     }
+
+    static void ForgetQueue() => DBService.getInstance().DeleteByKeys<DBUpdateTask>(DBService.getInstance().GetList<DBUpdateTask>().Select(task => task.id));
 }

@@ -4,6 +4,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Testers;
+using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
@@ -26,11 +27,39 @@ public sealed class TesterTour : TourArea
         await Page(tour, "OnClickTestAd", "m_LayoutTestAds");
         await Page(tour, "OnClickShowLocalNotiPanel", "m_LayoutTestLocalNoti");
         await tour.Press("BtnCollapse");
+        await Fight(tour);
+        await TryWeapons(tour);
+        await Command(tour, nameof(UITestGame.OnClickTestBounce));
+        await tour.Reach("the bouncing bullet", () => Scenes.Current == SceneConfig.SCENE_TEST_BOUNCE && !Scenes.IsChanging);
+        await tour.Press("OnClickBackHome");
+        await tour.SettleAtHome();
+        await Command(tour, nameof(UITestGame.OnClickResetEventData));
+        await tour.LetBotPlay("the new start", () => Scenes.Current == SceneConfig.SCENE_SPLASH);
+        await tour.SettleAtHome();
+        Panel.Hide();
+    }
+
+    static async Task TryWeapons(Tour tour)
+    {
+        await Command(tour, nameof(UITestGame.OnClickTestWeapons));
+        await tour.Reach("the weapon test", () => InGameManager.Battle is SceneTestWeapon { MISSION_STARTED: true }, withBot: true);
+        await tour.LetBotPlay("the pause", () =>
+        {
+            if (Canvas.TopDialog is null && Clock.Frame % 30 == 0) Controls.Tap(Key.Escape);
+            return PopupSettingInGame.IsOpen;
+        });
+        await tour.See<PopupSettingInGame>();
+        await tour.Open<PopupMessage>("m_BtnExitBattle");
+        await tour.Press("m_BtnLeft");
+        await tour.SettleAtHome();
+    }
+
+    static async Task Command(Tour tour, string name)
+    {
         Controls.Click(Panel.Object.FindBelow("m_PanelCollapse")!.Get<Rect>()!.CanvasCenter);
         await tour.Reach("the panel again", () => Panel.Object.FindBelow("m_PanelExpand")!.Active);
-        await tour.Press("BtnCollapse");
-        await Fight(tour);
-        Panel.Hide();
+        await ScrollTo(name);
+        await tour.Press(name);
     }
 
     static async Task BecomeTester(Tour tour)
@@ -81,6 +110,7 @@ public sealed class TesterTour : TourArea
     {
         await ScrollTo(nameof(UITestGame.OnClickShowGameDataPanel));
         await tour.Press(nameof(UITestGame.OnClickShowGameDataPanel));
+        await tour.Reach("m_LayoutTestGameData", () => Panel.Object.FindBelow("m_LayoutTestGameData")!.Active);
         var list = Panel.Object.FindBelow("m_Rows")!.Get<RecyclingList>()!;
         await Later.Until(() => list.IsInitialized);
         tour.Line["values"] = list.Count;
@@ -108,23 +138,28 @@ public sealed class TesterTour : TourArea
         foreach (bool wins in (bool[])[true, false])
         {
             SceneHome.StartMissionStoryMode(DBHelper.GetWorldByIndex(1)!);
-            await tour.LetBotPlay("a fight", () => InGameManager.Battle is { MISSION_STARTED: true } && Canvas.TopDialog is null);
+            await tour.LetBotPlay("a fight", () => InGameManager.Battle is { MISSION_STARTED: true });
             UITestInGame.TryOpen();
             if (wins)
             {
                 await Pick<PopupTestWeapon>(tour, nameof(UITestInGame.OnClickTestWeapon));
                 await Pick<PopupTestPerk>(tour, nameof(UITestInGame.OnClickTestPerk));
             }
-            await tour.Press(wins ? nameof(UITestInGame.OnClickTestWin) : nameof(UITestInGame.OnClickTestLose));
+            await PressInFight(tour, wins ? nameof(UITestInGame.OnClickTestWin) : nameof(UITestInGame.OnClickTestLose));
             await tour.LetBotPlay("the result", () => UIMissionComplete.IsOpen || UIGameOver.IsOpen);
             UITestInGame.Dismiss();
             await tour.SettleAtHome();
         }
     }
 
+    // The fight goes on meanwhile, and may ask for a perk at any time.
+    static Task PressInFight(Tour tour, string name) => tour.LetBotPlay(name, () => Canvas.TopDialog is null
+        && UITestInGame.instance?.Object.FindBelow(name)?.Get<Button>() is { } button && Canvas.Reaches(button.Rect) && Controls.Click(button));
+
     static async Task Pick<T>(Tour tour, string button) where T : PerkPicker<T>
     {
-        await tour.Open<T>(button);
+        await PressInFight(tour, button);
+        await tour.See<T>();
         var card = PerkPicker<T>.getInstance().Cards[0];
         Controls.Click(card.Get<Button>()!);
         await tour.LetBotPlay("the fight to go on", () => !PerkPicker<T>.IsOpen && !InGameManager.IS_PAUSE);

@@ -64,11 +64,12 @@ public static partial class GameFeaturesUtils
 
         return category switch
         {
+            ShopCategory.SkipAds => !QLAdUtils.CheckRemoveAds(),
+            _ when Constants.ENABLE_ALL_FEATURES => true,
             ShopCategory.Daily => gameData.data.play_story_mode_count >= DBHelper.GetConfigInt("unlock_shop_daily_cond", 3),
             ShopCategory.HeroShard => gameData.level >= DBHelper.GetConfigInt("unlock_shop_hero_shard_cond", 5),
             ShopCategory.Hero => gameData.level >= DBHelper.GetConfigInt("unlock_shop_hero_cond", 5),
             ShopCategory.Alchemy => IsUnlockedFeature(Alchemy),
-            ShopCategory.SkipAds => !QLAdUtils.CheckRemoveAds(),
             _ => true,
         };
     }

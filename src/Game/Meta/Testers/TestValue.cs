@@ -21,6 +21,8 @@ public sealed class TestValueRow : Component
     [Child] TextField m_Value = null!;
     [Child] Button m_BtnSet = null!;
 
+    protected override void OnCreate() => m_Value.Submitted += _ => m_BtnSet.Click?.Invoke();
+
     internal void Show(TestValue value, Action<TestValue, int> set)
     {
         bool isTitle = value.Get is null;

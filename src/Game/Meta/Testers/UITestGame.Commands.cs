@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Shop;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -15,12 +16,11 @@ namespace Gildrun.Meta.Testers;
 public sealed partial class UITestGame
 {
     const string Equipment = "cheat_equipment";
-    const int MaterialsGiven = 1000, StonesGiven = 10;
+    const int MaterialsGiven = 1000, StonesGiven = 10, BestRandomRarity = 9;
 
     public void OnClickResetEventData()
     {
-        DBHelper.ResetSeasonEventData();
-        DBHelper.SaveGameData();
+        Change(_ => DBHelper.ResetSeasonEventData());
         PopupSeasonEventSpin.Dismiss();
         Clock.Scale = 1;
         UIHeader.ForceHide();
@@ -38,11 +38,7 @@ public sealed partial class UITestGame
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyChallenge)) Change(gameData => gameData.data.ResetDailyChallenge());
     }
 
-    public void OnClickUnlockAndClearAllLevel()
-    {
-        UserData.SetBestWorld(DBHelper.GetConfigInt("max_world", 42) + 1);
-        Change(_ => { });
-    }
+    public void OnClickUnlockAndClearAllLevel() => Change(_ => UserData.SetBestWorld(DBHelper.GetConfigInt("max_world", 42) + 1));
 
     public void OnClickResetBigAdReward() => Change(gameData => gameData.data.ResetBigAdReward());
 
@@ -61,13 +57,21 @@ public sealed partial class UITestGame
         DBHelper.RemoveOfferStartTime("offer_ad_hero", false);
     });
 
-    public void OnClickResetDailyDeals() => Change(gameData => gameData.data.ClearShopDaily());
+    public void OnClickResetDailyDeals()
+    {
+        Change(gameData =>
+        {
+            gameData.data.ClearShopDaily();
+            foreach (var row in DBHelper.GetListShopItemsByCategory(ShopCategory.Daily)) gameData.data.GetShopDailyItem(row.name_code);
+        });
+        ShopHelper.UpdateItem("");
+    }
 
-    public void OnClickResetQuickPatrol() => DBHelper.ResetQuickPatrol();
+    public void OnClickResetQuickPatrol() => Change(_ => DBHelper.ResetQuickPatrol());
 
     public void OnClickResetArenaShop() => Change(gameData => gameData.data.list_arena_shop_purchase = []);
 
-    public void OnClickResetArenaDailyReward() => UserData.SetDataString("arena_daily_reward_claim", "");
+    public void OnClickResetArenaDailyReward() => Change(_ => UserData.SetDataString("arena_daily_reward_claim", ""));
 
     public void OnClickTestGetEquipments() => Give(AllGear(ItemRarity.Epic), Equipment);
 
@@ -81,7 +85,7 @@ public sealed partial class UITestGame
         Equipment);
 
     public void OnClickTestGetRandomAlchemyStones() =>
-        Give(GachaManager.RandomAlchemyStoneType("alchemy", StonesGiven, Dice.Range(1, StonesGiven), false), Equipment);
+        Give(GachaManager.RandomAlchemyStoneType("alchemy", StonesGiven, Dice.Range(1, BestRandomRarity + 1), false), Equipment);
 
     public void OnClickTestGetPets() => Give(
         new OfferData { pets = [.. DBHelper.GetList<DBPet>().Select(row => new PetItem { name_code = row.namecode, level = 1, special = row.special })] },

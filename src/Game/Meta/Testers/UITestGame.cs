@@ -108,6 +108,7 @@ public sealed partial class UITestGame : Component
     {
         if (isOn) UITestInGame.TryOpen();
         else UITestInGame.Dismiss();
+        UpdateUI();
     }
 
     public void UpdateUI()

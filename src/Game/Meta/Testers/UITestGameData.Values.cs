@@ -7,9 +7,12 @@ namespace Gildrun.Meta.Testers;
 // What can be set. Level and world keep to their tables: a save beyond them could not be played.
 public sealed partial class UITestGameData
 {
+    // Each is drawn by itself, and the game waits for it.
+    const int MostDraws = 100_000;
+
     static DBUserProperty State => DBHelper.State;
 
-    List<TestValue> Values() =>
+    internal List<TestValue> Values() =>
     [
         Group("progress"),
         Of("level", data => data.level, (data, value) => data.level = Math.Clamp(value, 1, LastLevel)),
@@ -54,7 +57,7 @@ public sealed partial class UITestGameData
 
         Group("shards"),
         .. DBHelper.GetListHeroConfigs().Select(row => ShardsOf(row.hero_name_code)),
-        Of("random_shard", _ => 0, (data, value) => AddShards(data, GachaManager.RandomShard(value, true))) with { Adds = true },
+        Of("random_shard", _ => 0, (data, value) => AddShards(data, GachaManager.RandomShard(Math.Min(value, MostDraws), true))) with { Adds = true },
 
         Group("segment_title"),
         Feeding("ads", state => state.ad_watched, (state, value) => state.ad_watched = value),

@@ -64,7 +64,7 @@ public sealed partial class UITestGameData : Component
         }
     }
 
-    void Set(TestValue value, int number)
+    internal void Set(TestValue value, int number)
     {
         if (!Claiming.Accept(OfflineLogic.ChangeForTest(gameData => value.Set?.Invoke(gameData, number)))) return;
 

@@ -19,7 +19,10 @@ public static partial class OfflineLogic
     public static BaseResponse UnlockHeroesForTest() => Operation(gameData =>
     {
         var owned = DBHelper.GetListPlayerHeros().Select(hero => hero.hero_name_code).ToHashSet();
-        foreach (var config in DBHelper.GetListHeroConfigs().Where(config => !owned.Contains(config.hero_name_code)))
+        var missing = DBHelper.GetListHeroConfigs().FindAll(config => !owned.Contains(config.hero_name_code));
+        if (missing.Count == 0) return Refuse<BaseResponse>(ErrorCode.NONE);
+
+        foreach (var config in missing)
         {
             var hero = new DBPlayerHero
             {

@@ -112,18 +112,20 @@ public static class UANetwork
     const string InstallPath = "/user-acquisition", PurchasePath = "/iap";
     const string CacheKey = "iap_data_need_send", SentKey = "ua_sent_to_server";
 
-    /// <summary>Takes a path and a report, and answers whether it has arrived.</summary>
-    internal static Func<string, string, bool> Partner { get; set; } = WriteDown;
+    /// <summary>Takes a path and a report, and answers in JSON; null when it cannot be reached.</summary>
+    internal static Func<string, string, string?> Partner { get; set; } = WriteDown;
 
     public static void SendGameUser()
     {
-        if (GamePlayerPrefs.GetInt(SentKey) >= 1 || !Partner(InstallPath, GamePlayerPrefs.GetString(MirrowGameUA.ReportKey))) return;
+        if (GamePlayerPrefs.GetInt(SentKey) >= 1 || !Arrives(InstallPath, GamePlayerPrefs.GetString(MirrowGameUA.ReportKey))) return;
         GamePlayerPrefs.SetInt(SentKey, 1);
     }
 
     public static void SendPurchase(UAPurchaseData data)
     {
-        if (Partner(PurchasePath, Json.Write(data))) RemoveTransactionFromCache(data.transactionId);
+        bool arrives = Arrives(PurchasePath, Json.Write(data));
+        SimpleLog.Log("Send purchase", data.iapId, arrives);
+        if (arrives) RemoveTransactionFromCache(data.transactionId);
         else AddTransactionToCache(data);
     }
 
@@ -147,16 +149,42 @@ public static class UANetwork
         Keep(known);
     }
 
+    /// <summary>Sends a made-up install.</summary>
+    public static void TestSend()
+    {
+        var sample = new UAGameUser { gameId = "sample", userId = "sample", network = "Organic", platform = "android", source = "Adjust", rawData = "{}" };
+        SimpleLog.Log(Arrives(InstallPath, Json.Write(sample)) ? "Test send ok" : "Test send failed");
+    }
+
+    /// <summary>Sends an empty purchase.</summary>
+    public static void TestSendIAP() => SendPurchase(new UAPurchaseData { transactionId = PlayerRow.NewUid() });
+
+    static bool Arrives(string path, string report)
+    {
+        if (Partner(path, report) is not { } text)
+        {
+            Log.Warning($"The partner's {path} cannot be reached");
+            return false;
+        }
+        var answer = Json.Read<Answer>(text);
+        if (answer?.status == 1) return true;
+
+        Log.Warning($"The partner's {path} refused: {answer?.error_code} {answer?.msg}");
+        return false;
+    }
+
     static List<string> Cached() => Json.Read<List<string>>(GamePlayerPrefs.GetString(CacheKey, "[]")) ?? [];
 
     static void Keep(List<string> transactions) => GamePlayerPrefs.SetString(CacheKey, Json.Write(transactions));
 
-    static bool WriteDown(string path, string report)
+    static string WriteDown(string path, string report)
     {
         EventJournal.Add("partner", path, [("report", report)]);
-        return true;
+        return Json.Write(new Answer(1, 0, ""));
     }
 
     [OnReset]
     static void Reset() => Partner = WriteDown;
+
+    sealed record Answer(int status, int error_code, string msg);
 }

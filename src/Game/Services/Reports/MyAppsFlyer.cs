@@ -42,6 +42,12 @@ public sealed class MyAppsFlyer : SingletonObject<MyAppsFlyer>
         QLGameLog.SetFirebaseUserProperty(UserProperty.ADGROUP, Field("adgroup"));
     }
 
+    public static void onAppOpenAttributionFailure(string error) => Note("onAppOpenAttributionFailure", error);
+
+    public static void onConversionDataSuccess(string conversionData) => Note("didReceiveConversionData", conversionData);
+
+    public static void onConversionDataFail(string error) => Note("didReceiveConversionDataWithError", error);
+
     /// <param name="revenue">In dollars. The game's own ads bring none.</param>
     public static void OnAdRevenuePaidEvent(string networkName, string mediation, double revenue, string adUnitName, string adFormat) =>
         EventJournal.Add(Kind, "ad_revenue",
@@ -82,8 +88,12 @@ public sealed class MyAppsFlyer : SingletonObject<MyAppsFlyer>
 
     internal static void Report(string name, params (string, object?)[] data) => EventJournal.Add(Kind, name, data);
 
+    static void Note(string callback, string data) => EventJournal.Add(Kind, callback, [("data", data)]);
+
+    // A tester sees it on the screen, and is not counted.
     static void Track(string name, string placement)
     {
+        SimpleLog.Log("Attribution event:", name, placement);
         if (!GameUtils.IsTester()) Report(name, ("placement", placement));
     }
 }

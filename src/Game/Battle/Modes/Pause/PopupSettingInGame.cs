@@ -4,6 +4,7 @@ using Gildrun.Core;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Services;
+using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
@@ -69,6 +70,14 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     public void OnClickActionButton(string action) => Links.Open(action);
 
     public void OnClickOpenTotalDmg() => PopupTotalDmg.Open();
+
+    /// <summary>For testers, who can paste it into their panel.</summary>
+    public void OnClickCopyRun()
+    {
+        InGameManager.Battle?.SaveRun();
+        MyUtils.CopyToClipboard(GamePlayerPrefs.GetCurMissionStats());
+        Toast.Show(Texts.Of("Common/copied"));
+    }
 
     // The run goes on, unless other progress takes its place.
     static void GiveUpRun()

@@ -20,6 +20,8 @@ public sealed class BouncingBullet : Component
 
     protected override void OnFrame()
     {
+        if (TextField.Editing is not null) return;
+
         if (Controls.Held(Key.X)) m_ShotDirCenter.Rotation -= TurnDegrees;
         if (Controls.Held(Key.Z)) m_ShotDirCenter.Rotation += TurnDegrees;
         m_GiveVelocity |= Controls.Pressed(Key.C);

@@ -37,12 +37,11 @@ public sealed class UITestInGame : SingletonPopup<UITestInGame>
             (battle as SceneEndlessMode)?.SkipRound();
             return;
         }
-        if (mode != GameMode.BossRaid)
-        {
-            var mission = battle.m_MissionController;
-            for (int round = mission.currentRound; round < mission.RoundCount; round++) DBHelper.AddPiggybankPoint();
-        }
-        battle.DoRoomComplete(VictoryDelay);
+        var mission = battle.m_MissionController;
+        int roundsLeft = mode == GameMode.BossRaid || battle.IS_TEST_MAP ? 0 : mission.RoundCount - mission.currentRound;
+        if (!battle.DoRoomComplete(VictoryDelay)) return;
+
+        for (int round = 0; round < roundsLeft; round++) DBHelper.AddPiggybankPoint();
     }
 
     public void OnClickTestLose() => InGameManager.Hero?.DoDie();

@@ -44,7 +44,7 @@ public abstract partial class InGameBase
     /// <summary>Remembers about the player how his last story run went.</summary>
     protected virtual void TrackLastChapterRun(MatchStatusType result)
     {
-        if (RunData.m_GameMode != GameMode.StoryMode) return;
+        if (IS_TEST_MAP || RunData.m_GameMode != GameMode.StoryMode) return;
         var record = MatchReport.RecordOfMode();
         int wins = record.m_WinCount + (result == MatchStatusType.Win ? 1 : 0);
         int losses = record.m_LoseCount + (result == MatchStatusType.Lose ? 1 : 0);

@@ -109,7 +109,7 @@ public abstract partial class InGameBase
     {
         Sounds.PlaySoundMissionFail();
         OnMissionEnd(isWin: false);
-        RunData.Rules.OnLost();
+        if (!IS_TEST_MAP) RunData.Rules.OnLost();
     }
 
     void DoMissionComplete()

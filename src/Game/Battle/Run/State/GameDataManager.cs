@@ -58,7 +58,11 @@ public sealed partial class GameDataManager : SingletonObject<GameDataManager>
     /// <summary>Begins a run: the saved one if there is one, and this is no test map.</summary>
     public void InitRoom(bool isTest = false)
     {
+        var chosen = (m_CurWorld, m_WorldScale);
         ResetData();
+
+        // A test map has nothing to do with how far the player is.
+        if (isTest) (m_CurWorld, m_WorldScale) = chosen;
         IS_PLAY_SAVED_MISSION = false;
         if (!isTest) LoadMission();
 
@@ -66,7 +70,7 @@ public sealed partial class GameDataManager : SingletonObject<GameDataManager>
         CalcEnemyScaleState();
         LoadAllPerksData();
         QLGameLog.LogRunStart(m_CurWorld);
-        GameTracking.TrackWorldStart(DBHelper.GetGameData(), m_CurWorld);
+        if (!isTest) GameTracking.TrackWorldStart(DBHelper.GetGameData(), m_CurWorld);
     }
 
     public void LoadNewGameRooms()

@@ -42,11 +42,16 @@ public static partial class SavedRun
         id != "" && Json.Read<Dictionary<string, object?>>(text)?.GetValueOrDefault(IdKey) as string == id;
 
     /// <summary>The record with another count of resumes; null when the text is no record.</summary>
-    public static string? WithResumeCount(string text, int count)
+    public static string? WithResumeCount(string text, int count) => With(text, ResumeKey, count);
+
+    /// <summary>The same as a run of its own, which can be paid although this one was; null when the text is no record.</summary>
+    public static string? AsNewRun(string text) => With(text, IdKey, "");
+
+    static string? With(string text, string key, object value)
     {
         if (Json.Read<Dictionary<string, object?>>(text) is not { } record) return null;
 
-        record[ResumeKey] = count;
+        record[key] = value;
         return Json.Write(record);
     }
 

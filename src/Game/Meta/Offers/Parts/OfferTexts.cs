@@ -7,14 +7,9 @@ namespace Gildrun.Meta.Offers;
 /// <summary>The words that all cards of offers share.</summary>
 public static class OfferTexts
 {
-    /// <summary>A term.</summary>
-    public static string NameOf(DBShopItem row)
-    {
-        if (row.Category != ShopCategory.LimitedOffer) return $"Shop/{row.name_code}";
-
-        string term = $"LimitedOffer/{row.name_code}";
-        return LanguageUtils.FindTerm(term) is null ? "GameFeatures/LimitedOffer" : term;
-    }
+    /// <summary>A term. Testers who see every offer need its code, too.</summary>
+    public static string NameOf(DBShopItem row) =>
+        Constants.TEST_SHOP_ITEM ? $"{Texts.Of(TermOf(row))}\n{row.name_code}" : TermOf(row);
 
     /// <summary>That of the fuse offer names its piece, and none promises a hero whom the player has.</summary>
     public static string DescriptionOf(DBShopItem row)
@@ -28,6 +23,14 @@ public static class OfferTexts
     /// <summary>"250%", or a loud word for a row that is worth no more than its price.</summary>
     public static string WorthOf(DBShopItem row) =>
         row.data.multiple > 1 ? $"{(int)((decimal)row.data.multiple * 100)}%" : Texts.Of("Common/hot");
+
+    static string TermOf(DBShopItem row)
+    {
+        if (row.Category != ShopCategory.LimitedOffer) return $"Shop/{row.name_code}";
+
+        string term = $"LimitedOffer/{row.name_code}";
+        return LanguageUtils.FindTerm(term) is null ? "GameFeatures/LimitedOffer" : term;
+    }
 
     static bool OwnsItsHero(DBShopItem row) =>
         DBHelper.GetListGachaBox(row.box).Exists(entry => entry.item == "Hero" && DBHelper.GetDBPlayerHeroByNameCode(entry.tag) is not null);
