@@ -130,7 +130,7 @@ public sealed class TestToolTests : ScreenTest
     static string Saved()
     {
         var copy = Json.Clone(Data);
-        copy.revision = 0;
+        copy.data.revision = 0;
         return Json.Write(copy);
     }
 

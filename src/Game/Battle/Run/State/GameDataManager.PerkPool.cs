@@ -54,6 +54,8 @@ public sealed partial class GameDataManager
 
     void NoteNewPerks(List<PerkModel> unlocked)
     {
+        if (InGameManager.Battle is { IS_TEST_MAP: true }) return;
+
         var seen = DBHelper.State.list_new_perk_tut;
         var fresh = unlocked.FindAll(perk => perk.world_unlock > 0 && seen.GetValueOrDefault(perk.m_NameCode) <= 0);
         if (fresh.Count == 0) return;
