@@ -51,6 +51,14 @@ public sealed class Bundle
         return bundle;
     }
 
+    /// <summary>The path by which its asset is found that a name is the end of; null without such a thing.</summary>
+    public string? PathOf(string name)
+    {
+        string? path = Paths.FirstOrDefault(path => path.Equals(name, StringComparison.OrdinalIgnoreCase)
+            || path.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase));
+        return path?.StartsWith(Templates, StringComparison.OrdinalIgnoreCase) == true ? path[Templates.Length..] : path;
+    }
+
     public bool Has(string path) => Pack.Has(path);
 
     internal string? TextOf(string path) => IsText(path) && Pack.Bytes(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;

@@ -1,3 +1,5 @@
+using Gildrun.Net;
+
 namespace Gildrun.Core;
 
 /// <summary>The build's fixed numbers, and the switches that testers flip while the game runs.</summary>
@@ -20,9 +22,11 @@ public static class Constants
     public static readonly bool TEST_EVENT = false;
     public static readonly bool TEST_LOCAL_DATA = false;
     public static readonly bool TEST_ASSETBUNDLE_LOCAL = false;
-    public static readonly bool USE_ASSET_BUNDLE = false;
     public static readonly bool ENABLE_ADJUST = false;
     public static readonly bool ENABLE_APPSFLYER = true;
+
+    /// <summary>Whether the first scene waits until the server's bundles are here.</summary>
+    public static bool USE_ASSET_BUNDLE => ServerLink.Current.WaitForBundles;
 
     public static bool TEST_MODE { get; set; }
     public static bool SHOW_LOG { get; set; }

@@ -15,6 +15,7 @@ public sealed class ServerLink
         Address = IsSafe(settings.Address) ? settings.Address.TrimEnd('/') : LocalAddress;
         AssetsAddress = settings.AssetsAddress.Length > 0 ? settings.AssetsAddress.TrimEnd('/') : Address;
         CountryAddress = settings.CountryAddress.Length > 0 ? settings.CountryAddress : $"{Address}/country";
+        WaitForBundles = settings.WaitForBundles;
         Environment = Address == LocalAddress ? "Live" : settings.Environment;
         if (Address == LocalAddress) Local = Host(Path.Combine(Folders.Data, settings.DataFile));
     }
@@ -25,6 +26,7 @@ public sealed class ServerLink
     public string AssetsAddress { get; }
     public string CountryAddress { get; }
     public string Environment { get; }
+    public bool WaitForBundles { get; }
 
     /// <summary>The server inside, with its switches; null when another one is used.</summary>
     public GameServer? Local { get; }

@@ -22,6 +22,9 @@ public sealed class ServerSettings
     /// <summary>An address that answers {"countryCode": ".."}; the game server's "/country", when empty.</summary>
     public string CountryAddress = "";
 
+    /// <summary>Whether the first scene waits until everything is here that the server offers to download.</summary>
+    public bool WaitForBundles;
+
     public static ServerSettings Load()
     {
         string path = Path.Combine(Folders.Data, FileName);

@@ -19,6 +19,7 @@ public static class FirstScene
     public static void Open() => OrGoHome(() =>
     {
         if (PopupTerm.IsDue) PopupTerm.getInstance().Show(onward: Open);
+        else if (SceneCheckAssets.IsDue) SceneCheckAssets.DownloadAsset(false, Open);
         else if (UserData.GetIsFinishTut()) WelcomeBack();
         else if (DBHelper.State.play_story_mode_count > 0) BeginFirstMission("Splash");
         else PopupStoryIntro.getInstance().ShowIntro(() => OrGoHome(() => BeginFirstMission(PopupStoryIntro.ScreenName)));

@@ -15,6 +15,8 @@ public static class StartUp
     /// <param name="tablesArrived">Told when the tables have been refreshed, which nothing waits for.</param>
     public static async Task MakeReady(Action? nextPhase = null, Action? tablesArrived = null)
     {
+        var bundles = AssetBundleManager.FindCachedBundles();
+
         // Before the services, which would otherwise all begin without their tables.
         while (!TryOpenSave()) await InsistOnSave();
         StartServices(tablesArrived);
@@ -23,6 +25,7 @@ public static class StartUp
 
         // Out of the server's answer, and with a picture in between.
         await Later.RealSeconds(0);
+        await bundles;
         PreparePlayer();
     }
 
@@ -46,6 +49,7 @@ public static class StartUp
         Log.Guard("Refreshing the tables", () => config.CheckUpdateGameConfig(ok =>
         {
             if (ok) tablesArrived?.Invoke();
+            AssetBundleManager.CheckForBundles().Forget();
         }));
     }
 

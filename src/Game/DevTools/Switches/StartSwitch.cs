@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Gildrun.Config;
 using Gildrun.Startup;
 
 namespace Gildrun.DevTools;
@@ -13,16 +14,19 @@ public sealed class StartSwitch : Switch
         int most = arguments.Number("frames", 1), frames = 0;
         string? goal = arguments.Text("until");
         Dictionary<string, int> reachedAfter = [];
+        object[] bundles = [];
         GameWindow.Run(afterFrame: () =>
         {
             if (Platform.QuitAsked) return;
             if (!reachedAfter.ContainsKey(Scenes.Current)) reachedAfter[Scenes.Current] = MillisecondsSinceStart();
             if (++frames < most && Scenes.Current != goal) return;
 
+            if (AssetBundleManager.HasInstance)
+                bundles = [.. AssetBundleManager.getInstance().Outcomes.Select(one => new { name = one.Key, version = one.Value.Version, state = one.Value.State })];
             if (arguments.Text("out") is { } file) Screen.Capture()?.SavePng(file);
             Platform.Quit();
         });
-        return new Outcome(goal is null ? frames >= most : Scenes.Current == goal, new { frames, milliseconds = reachedAfter });
+        return new Outcome(goal is null ? frames >= most : Scenes.Current == goal, new { frames, milliseconds = reachedAfter, bundles });
     }
 
     // The machine's own clock: the game's begins only with its first frame.

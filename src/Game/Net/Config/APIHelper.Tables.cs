@@ -15,6 +15,9 @@ public static partial class APIHelper
     public static void RequestVersion(Answered<RequestVersionResponse>? callback) =>
         APIService.SendBaseRequest(APIService.WithQuery("/server-config/request_version", ("config_set_name", CONFIG_SET_NAME)), callback);
 
+    /// <summary>Asks which bundles the server offers. Only our own server knows the path.</summary>
+    public static void GetBundles(Answered<BundleListResponse>? callback) => APIService.SendBaseRequest("/bundles", callback);
+
     static async Task RefreshTables(Action<bool>? done)
     {
         string path = APIService.WithQuery("/server-config/update_version",

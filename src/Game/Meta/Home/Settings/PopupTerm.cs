@@ -47,7 +47,9 @@ public sealed class PopupTerm : SingletonPopup<PopupTerm>
         GamePlayerPrefs.SetIsSaveOneSignalID(false);
         PopupError.Dismiss();
         Hide();
-        (m_Onward ?? DoGoToHome)();
+        var next = m_Onward ?? DoGoToHome;
+        if (SceneCheckAssets.IsDue) SceneCheckAssets.DownloadAsset(false, next);
+        else next();
     }
 
     public void GoToFlashScreen()

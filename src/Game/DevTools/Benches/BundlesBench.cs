@@ -1,0 +1,121 @@
+using System.Diagnostics;
+using System.Text;
+using Gildrun.Config;
+using Gildrun.Core;
+using Gildrun.Net;
+using Gildrun.Startup;
+
+namespace Gildrun.DevTools;
+
+/// <summary>
+/// A large bundle comes while the game goes on in its window, and then nineteen others; at the next start these are opened. Frames are
+/// counted by the work of their thread.
+/// </summary>
+public sealed class BundlesBench : Switch
+{
+    const int Large = 100, Cached = 19;
+    const double MostFrame = 8, MostMemory = 20, MostToOpen = 100;
+
+    protected override string Usage => "bench bundles";
+
+    protected override Outcome Do(Arguments arguments)
+    {
+        string folder = Directory.CreateTempSubdirectory("gildrun-bundles-").FullName;
+        try
+        {
+            var session = new Session(new Arguments(["bench", "--data", folder]));
+            Folders.Data = folder;
+            var line = new LastLine();
+            var coming = session.Play(() => Fetch(line));
+            Folders.Data = folder;
+            var opening = session.Play(() => Open(line));
+            return new Outcome(coming.Succeeded && opening.Succeeded, line);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static async Task<Outcome> Fetch(LastLine line)
+    {
+        await StartUp.MakeReady();
+        await Later.RealSeconds(3);
+        Publish("large", Large);
+        GC.Collect();
+        long before = Environment.WorkingSet, most = before;
+        var frames = new Timings(2000);
+        var watch = Stopwatch.StartNew();
+        AssetBundleManager.CheckForBundles().Forget();
+        for (double last = WorkClock.Milliseconds; !IsThere("large"); last = WorkClock.Milliseconds)
+        {
+            await Later.NextFrame();
+            frames.Add(WorkClock.Milliseconds - last);
+            if (frames.Count % 10 == 0) most = Math.Max(most, Environment.WorkingSet);
+        }
+        line["large_mb"] = Large;
+        line["seconds"] = Math.Round(watch.Elapsed.TotalSeconds, 1);
+        line["memory_mb"] = (most - before) >> 20;
+        line["frame_median_ms"] = frames.Median;
+        line["frame_most_ms"] = frames.Most;
+
+        for (int number = 1; number <= Cached; number++) Publish($"small_{number}", megabytes: 1);
+        AssetBundleManager.CheckForBundles().Forget();
+        await Later.Until(() => IsThere($"small_{Cached}"));
+        AssetBundleManager.Forget("large");
+        return new Outcome(frames.Most <= MostFrame && most - before <= MostMemory * (1 << 20), line);
+    }
+
+    static async Task<Outcome> Open(LastLine line)
+    {
+        var watch = Stopwatch.StartNew();
+        double work = WorkClock.Milliseconds;
+        await AssetBundleManager.FindCachedBundles();
+        line["open_ms"] = Math.Round(watch.Elapsed.TotalMilliseconds);
+        line["open_work_ms"] = Math.Round(WorkClock.Milliseconds - work, 1);
+        line["opened"] = AssetBundleManager.getInstance().Outcomes.Count(one => one.Value.State == "cached");
+        return new Outcome(watch.Elapsed.TotalMilliseconds <= MostToOpen, line);
+    }
+
+    static bool IsThere(string name) => AssetBundleManager.HasInstance && AssetBundleManager.getInstance().Outcomes.ContainsKey(name);
+
+    // Noise, which is as long on the way as it is in memory.
+    static void Publish(string name, int megabytes)
+    {
+        const int Megabyte = 1 << 20, HeadBytes = 44, Rate = 44100;
+        var noise = new byte[Megabyte];
+        new Random(1).NextBytes(noise);
+        using (var head = new BinaryWriter(new MemoryStream(noise)))
+        {
+            head.Write([.. "RIFF"u8]);
+            head.Write(Megabyte - 8);
+            head.Write([.. "WAVEfmt "u8]);
+            head.Write(16);
+            head.Write((short)1);
+            head.Write((short)1);
+            head.Write(Rate);
+            head.Write(Rate * 2);
+            head.Write((short)2);
+            head.Write((short)16);
+            head.Write([.. "data"u8]);
+            head.Write(Megabyte - HeadBytes);
+        }
+        string file = Path.Combine(Folders.Data, $"{name}.made");
+        using (var pack = new BinaryWriter(File.Create(file)))
+        {
+            var index = new MemoryStream();
+            var entries = new BinaryWriter(index, Encoding.UTF8);
+            for (int thing = 0; thing < megabytes; thing++)
+            {
+                entries.Write($"Audio/Bench/{name}_{thing}");
+                entries.Write(thing * Megabyte);
+                entries.Write(Megabyte);
+            }
+            pack.Write((int)index.Length);
+            pack.Write(index.ToArray());
+            for (int thing = 0; thing < megabytes; thing++) pack.Write(noise);
+        }
+        ServerLink.Current.Local!.PublishBundle(name, 1, file);
+        File.Delete(file);
+    }
+}
