@@ -1,5 +1,3 @@
-using Gildrun.Core;
-
 namespace Gildrun.Config;
 
 // One bundle on its way: out of the cache, or over the network into it.

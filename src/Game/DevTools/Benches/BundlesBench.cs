@@ -1,7 +1,7 @@
 using System.Diagnostics;
+using System.Security.Cryptography;
 using System.Text;
 using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Net;
 using Gildrun.Startup;
 
@@ -84,7 +84,7 @@ public sealed class BundlesBench : Switch
     {
         const int Megabyte = 1 << 20, HeadBytes = 44, Rate = 44100;
         var noise = new byte[Megabyte];
-        new Random(1).NextBytes(noise);
+        RandomNumberGenerator.Fill(noise);
         using (var head = new BinaryWriter(new MemoryStream(noise)))
         {
             head.Write([.. "RIFF"u8]);
