@@ -22,7 +22,11 @@ public static partial class Assets
         Dictionary<string, (string Text, string Bundle)> templates = new(StringComparer.OrdinalIgnoreCase);
         foreach (var bundle in now)
             foreach (var (path, text) in bundle.TemplateTexts) templates.TryAdd(path, (text, bundle.Name));
-        return Template.LayOver(templates);
+
+        // What waits hidden for its next showing is built anew then.
+        var renewed = Template.LayOver(templates);
+        if (renewed.Length > 0) SceneObject.DestroyRoots(root => root.Persistent && !root.ActiveSelf && renewed.Contains(root.Template));
+        return renewed;
     }
 
     /// <summary>The text of a template or level that a path stands for, or null.</summary>

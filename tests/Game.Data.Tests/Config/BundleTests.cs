@@ -1,9 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.LocalServer;
-using Gildrun.Net;
 
 namespace Gildrun.Tests;
 
@@ -69,6 +67,8 @@ public sealed class BundleTests : SyncTest
     [InlineData("missing")]
     public void ABadBundleLeavesTheGamesOwnOrTheVersionBefore(string fault)
     {
+        if (fault == "full disk" && !OperatingSystem.IsLinux()) return;
+
         float own = GoldWidth;
         PublishBad(1, fault);
         Begin();

@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using Gildrun.Core;
 using Gildrun.LocalServer;
 using Gildrun.Net;
@@ -175,13 +173,6 @@ public sealed class ServerTests : ServerTest
 
         host.Dispose();
         Assert.Equal((false, -1, null), Await(APIService.Awaited<RequestServerTimeResponse>(APIHelper.RequestDate)));
-    }
-
-    static int FreePort()
-    {
-        using var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        return ((IPEndPoint)probe.LocalEndpoint).Port;
     }
 
     IEnumerable<string> Items(string token) =>

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Text.Json.Nodes;
 using Gildrun.Core;
 using Gildrun.LocalServer;
@@ -13,6 +15,13 @@ public abstract class ServerTest : GameTest
     protected GameServer Server { get; private set; }
     protected DateTime Now { get; set; } = Noon;
     protected static string ServerFile => Path.Combine(Folders.Data, "alone.db");
+
+    protected static int FreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
 
     protected override void Leave()
     {

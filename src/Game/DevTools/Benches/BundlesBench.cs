@@ -8,8 +8,8 @@ using Gildrun.Startup;
 namespace Gildrun.DevTools;
 
 /// <summary>
-/// A large bundle comes while the game goes on in its window, and then nineteen others; at the next start these are opened. Frames are
-/// counted by the work of their thread.
+/// A large bundle comes while the game goes on in its window, and then nineteen others, which are opened as the next start does. Frames
+/// are counted by the work of their thread.
 /// </summary>
 public sealed class BundlesBench : Switch
 {
@@ -20,27 +20,19 @@ public sealed class BundlesBench : Switch
 
     protected override Outcome Do(Arguments arguments)
     {
-        string folder = Directory.CreateTempSubdirectory("gildrun-bundles-").FullName;
-        try
+        var session = new Session(arguments);
+        return session.Play(async () =>
         {
-            var session = new Session(new Arguments(["bench", "--data", folder]));
-            Folders.Data = folder;
             var line = new LastLine();
-            var coming = session.Play(() => Fetch(line));
-            Folders.Data = folder;
-            var opening = session.Play(() => Open(line));
-            return new Outcome(coming.Succeeded && opening.Succeeded, line);
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
+            await StartUp.MakeReady();
+            await Later.RealSeconds(3);
+            bool isSmooth = await Fetch(line);
+            return new Outcome(await Open(line) && isSmooth, line);
+        });
     }
 
-    static async Task<Outcome> Fetch(LastLine line)
+    static async Task<bool> Fetch(LastLine line)
     {
-        await StartUp.MakeReady();
-        await Later.RealSeconds(3);
         Publish("large", Large);
         GC.Collect();
         long before = Environment.WorkingSet, most = before;
@@ -63,18 +55,20 @@ public sealed class BundlesBench : Switch
         AssetBundleManager.CheckForBundles().Forget();
         await Later.Until(() => IsThere($"small_{Cached}"));
         AssetBundleManager.Forget("large");
-        return new Outcome(frames.Most <= MostFrame && most - before <= MostMemory * (1 << 20), line);
+        return frames.Most <= MostFrame && most - before <= MostMemory * (1 << 20);
     }
 
-    static async Task<Outcome> Open(LastLine line)
+    static async Task<bool> Open(LastLine line)
     {
+        // A new manager knows as little as that of the next start.
+        AssetBundleManager.getInstance().Object.DestroyNow();
         var watch = Stopwatch.StartNew();
         double work = WorkClock.Milliseconds;
         await AssetBundleManager.FindCachedBundles();
         line["open_ms"] = Math.Round(watch.Elapsed.TotalMilliseconds);
         line["open_work_ms"] = Math.Round(WorkClock.Milliseconds - work, 1);
         line["opened"] = AssetBundleManager.getInstance().Outcomes.Count(one => one.Value.State == "cached");
-        return new Outcome(watch.Elapsed.TotalMilliseconds <= MostToOpen, line);
+        return watch.Elapsed.TotalMilliseconds <= MostToOpen;
     }
 
     static bool IsThere(string name) => AssetBundleManager.HasInstance && AssetBundleManager.getInstance().Outcomes.ContainsKey(name);
