@@ -37,11 +37,13 @@ public sealed class Bundle
     public static Bundle OpenStrange(string name, string file)
     {
         var bundle = Open(name, file);
+        using var content = File.OpenRead(file);
         foreach (string path in bundle.Paths)
         {
             try
             {
-                bundle.Check(path);
+                (content.Position, int length) = bundle.Pack.PlaceOf(path);
+                bundle.Check(path, content, length);
             }
             catch (Exception failure)
             {
@@ -66,12 +68,13 @@ public sealed class Bundle
     static bool IsText(string path) =>
         path.StartsWith(Templates, StringComparison.OrdinalIgnoreCase) || path.StartsWith(Levels, StringComparison.OrdinalIgnoreCase);
 
-    void Check(string path)
+    // Piece by piece, since a large bundle must not take as much memory.
+    void Check(string path, Stream content, int length)
     {
         if (path.StartsWith("Sounds/", StringComparison.OrdinalIgnoreCase) || path.StartsWith("Audio/", StringComparison.OrdinalIgnoreCase))
-            SoundClip.Check(Pack.Bytes(path) ?? []);
-        else if (!IsText(path)) Sheet.Check(Pack, path);
-        else if (Pack.LengthOf(path) > LongestText) throw new InvalidDataException("the text is too long");
+            SoundClip.Check(content, length);
+        else if (!IsText(path)) Sheet.Check(content);
+        else if (length > LongestText) throw new InvalidDataException("the text is too long");
         else if (path.StartsWith(Levels, StringComparison.OrdinalIgnoreCase)) JsonDocument.Parse(Pack.Bytes(path)).Dispose();
     }
 }

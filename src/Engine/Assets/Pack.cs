@@ -41,7 +41,7 @@ public sealed class Pack : IDisposable
         return bytes;
     }
 
-    public int LengthOf(string name) => m_Index.GetValueOrDefault(name).Length;
+    internal (long Start, int Length) PlaceOf(string name) => m_Index[name];
 
     void ReadIndex(BinaryReader index, long fileEnd)
     {

@@ -112,10 +112,10 @@ public sealed class Sheet
 
     /// <summary>Reads a thing that comes from elsewhere to its end, and no further.</summary>
     /// <exception cref="InvalidDataException">It is no sheet, or larger than one may be.</exception>
-    internal static void Check(Pack pack, string name)
+    internal static void Check(Stream packed)
     {
         const int LongestText = 4 << 20, Widest = 2048, Highest = 2048;
-        using var thing = Inflate(pack, name);
+        using var thing = new BinaryReader(new ZLibStream(packed, CompressionMode.Decompress, leaveOpen: true));
         int length = thing.ReadInt32();
         if (length is < 0 or > LongestText) throw new InvalidDataException("it says too much of itself");
 

@@ -38,10 +38,13 @@ public sealed class SoundClip
         return true;
     }
 
-    /// <exception cref="InvalidDataException">The bytes are no WAV file with something to be heard.</exception>
-    internal static void Check(ReadOnlySpan<byte> wave)
+    /// <exception cref="InvalidDataException">What comes next is no WAV file with something to be heard.</exception>
+    internal static void Check(Stream content, int length)
     {
-        if (!wave.StartsWith("RIFF"u8) || SecondsOf(wave) <= 0) throw new InvalidDataException("it is no sound");
+        const int LongestHead = 4096;
+        Span<byte> head = stackalloc byte[Math.Min(length, LongestHead)];
+        content.ReadExactly(head);
+        if (!head.StartsWith("RIFF"u8) || SecondsOf(head) <= 0) throw new InvalidDataException("it is no sound");
     }
 
     internal static IEnumerable<SoundClip> AllIn(string folder) => (s_Pack.Value?.Names ?? [])

@@ -16,7 +16,7 @@ public sealed class BundlesBench : Switch
     const int Large = 100, Cached = 19;
     const double MostFrame = 8, MostMemory = 20, MostToOpen = 100;
 
-    protected override string Usage => "bench bundles";
+    protected override string Usage => "bench bundles [--width W --height H]";
 
     protected override Outcome Do(Arguments arguments)
     {
@@ -33,29 +33,43 @@ public sealed class BundlesBench : Switch
 
     static async Task<bool> Fetch(LastLine line)
     {
+        // The first of them has the program's code compiled, as the splash does in a game.
+        Publish("small_1", megabytes: 1);
+        var (first, _) = await Follow("small_1");
+        line["first_frame_most_ms"] = first.Most;
+
         Publish("large", Large);
         GC.Collect();
-        long before = Environment.WorkingSet, most = before;
-        var frames = new Timings(2000);
         var watch = Stopwatch.StartNew();
-        AssetBundleManager.CheckForBundles().Forget();
-        for (double last = WorkClock.Milliseconds; !IsThere("large"); last = WorkClock.Milliseconds)
-        {
-            await Later.NextFrame();
-            frames.Add(WorkClock.Milliseconds - last);
-            if (frames.Count % 10 == 0) most = Math.Max(most, Environment.WorkingSet);
-        }
+        var (frames, memory) = await Follow("large");
         line["large_mb"] = Large;
         line["seconds"] = Math.Round(watch.Elapsed.TotalSeconds, 1);
-        line["memory_mb"] = (most - before) >> 20;
+        line["memory_mb"] = memory >> 20;
         line["frame_median_ms"] = frames.Median;
+        line["frame_p99_ms"] = frames.P99;
         line["frame_most_ms"] = frames.Most;
 
-        for (int number = 1; number <= Cached; number++) Publish($"small_{number}", megabytes: 1);
+        for (int number = 2; number <= Cached; number++) Publish($"small_{number}", megabytes: 1);
         AssetBundleManager.CheckForBundles().Forget();
-        await Later.Until(() => IsThere($"small_{Cached}"));
+        await Later.Until(() => Enumerable.Range(1, Cached).All(number => IsThere($"small_{number}")));
         AssetBundleManager.Forget("large");
-        return frames.Most <= MostFrame && most - before <= MostMemory * (1 << 20);
+        return frames.Most <= MostFrame && memory <= MostMemory * (1 << 20);
+    }
+
+    /// <summary>The frames until a bundle is there, and by how much the process has grown at most.</summary>
+    static async Task<(Timings Frames, long Memory)> Follow(string bundle)
+    {
+        long before = Environment.WorkingSet, most = before;
+        var frames = new Timings(2000);
+        AssetBundleManager.CheckForBundles().Forget();
+        while (!IsThere(bundle))
+        {
+            double last = WorkClock.Milliseconds;
+            await Later.NextFrame();
+            frames.Add(WorkClock.Milliseconds - last);
+            most = Math.Max(most, Environment.WorkingSet);
+        }
+        return (frames, most - before);
     }
 
     static async Task<bool> Open(LastLine line)
