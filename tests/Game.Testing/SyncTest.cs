@@ -10,6 +10,8 @@ namespace Gildrun.Tests;
 /// <summary>A fresh guest, the server inside the game, and the ways to change things and to compare both sides.</summary>
 public abstract class SyncTest : GameTest
 {
+    protected const string Password = "seven wet bells";
+
     readonly string m_Home;
 
     protected SyncTest()
@@ -61,9 +63,13 @@ public abstract class SyncTest : GameTest
     /// <summary>A name with a password, proven once.</summary>
     protected LoginData MakeIdentity(string name = "Mira", LoginProvider provider = LoginProvider.Facebook)
     {
-        var answer = Await(APIService.Awaited<IdentityResponse>(done => APIHelper.CreateIdentity(name, "seven wet bells", "fox", done))).response;
+        var answer = Await(APIService.Awaited<IdentityResponse>(done => APIHelper.CreateIdentity(name, Password, "fox", done))).response;
         return answer?.data?.ToLoginData(provider) ?? throw new InvalidOperationException("No identity was made");
     }
+
+    /// <summary>The same name once more, as on another device.</summary>
+    protected LoginData Enter() => Await(APIService.Awaited<IdentityResponse>(done => APIHelper.EnterIdentity("mira", Password, done)))
+        .response!.data!.ToLoginData(LoginProvider.Facebook);
 
     protected static void SetGold(long gold) => DBHelper.Together(() =>
     {

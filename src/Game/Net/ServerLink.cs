@@ -17,7 +17,9 @@ public sealed class ServerLink
         CountryAddress = settings.CountryAddress.Length > 0 ? settings.CountryAddress : $"{Address}/country";
         WaitForBundles = settings.WaitForBundles;
         Environment = Address == LocalAddress ? "Live" : settings.Environment;
-        if (Address == LocalAddress) Local = Host(Path.Combine(Folders.Data, settings.DataFile));
+        string home = Path.GetFullPath(Folders.Data), file = Path.GetFullPath(Path.Combine(home, settings.DataFile));
+        IsShared = Address != LocalAddress || !file.StartsWith(home + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+        if (Address == LocalAddress) Local = Host(file);
     }
 
     public static ServerLink Current => s_Current ??= new ServerLink(ServerSettings.Load());
@@ -27,6 +29,9 @@ public sealed class ServerLink
     public string CountryAddress { get; }
     public string Environment { get; }
     public bool WaitForBundles { get; }
+
+    /// <summary>Whether other folders may reach the same server, so that somebody new here can have an account there.</summary>
+    public bool IsShared { get; }
 
     /// <summary>The server inside, with its switches; null when another one is used.</summary>
     public GameServer? Local { get; }

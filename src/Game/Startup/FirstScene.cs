@@ -22,6 +22,7 @@ public static class FirstScene
         else if (SceneCheckAssets.IsDue) SceneCheckAssets.DownloadAsset(false, Open);
         else if (UserData.GetIsFinishTut()) WelcomeBack();
         else if (DBHelper.State.play_story_mode_count > 0) BeginFirstMission("Splash");
+        else if (SceneLogin.IsDue) SceneConfig.LoadScene(SceneConfig.SCENE_LOGIN);
         else PopupStoryIntro.getInstance().ShowIntro(() => OrGoHome(() => BeginFirstMission(PopupStoryIntro.ScreenName)));
     });
 

@@ -61,7 +61,7 @@ sealed class PlayerLogin(Action? nextPhase)
             return;
         }
         nextPhase?.Invoke();
-        if (DBService.getInstance().FindPlayerId() != DBHelper.GetPlayerId()) KeepCopy("another-player");
+        if (DBService.getInstance().FindPlayerId() != DBHelper.GetPlayerId()) DBHelper.KeepCopy("another-player");
         while (await LogIn() is var code and not ErrorCode.NONE)
         {
             if (!await Overcome(code)) return;
@@ -79,10 +79,10 @@ sealed class PlayerLogin(Action? nextPhase)
         var database = DBService.getInstance();
         if (database.IsRestored)
         {
-            KeepCopy("restored");
+            DBHelper.KeepCopy("restored");
             UpdateTaskMgr.CallOffAll();
         }
-        else if (!UpdateTaskMgr.IsAllSent()) KeepCopy("unsent-changes");
+        else if (!UpdateTaskMgr.IsAllSent()) DBHelper.KeepCopy("unsent-changes");
 
         while (await Download() is var code and not ErrorCode.NONE) await Questions.Insist("notice", ErrorMgr.getErrorCodeString(code));
         database.ClearRestored();
@@ -147,7 +147,7 @@ sealed class PlayerLogin(Action? nextPhase)
         if (!ok || response?.data?.token is not { Length: > 0 } token) return Failure(code);
 
         // In this order, a crash in between cannot send the old player's changes under the new token.
-        KeepCopy("signed-in-elsewhere");
+        DBHelper.KeepCopy("signed-in-elsewhere");
         DBHelper.ClearAllPlayerData();
         APIHelper.SetPlayerToken(token);
         return ErrorCode.NONE;
@@ -173,7 +173,7 @@ sealed class PlayerLogin(Action? nextPhase)
     {
         if (asNewGuest || !HasLocalPlayer)
         {
-            KeepCopy(asNewGuest ? "login-refused" : "incomplete-player");
+            DBHelper.KeepCopy(asNewGuest ? "login-refused" : "incomplete-player");
             if (asNewGuest || DBService.getInstance().FindPlayerId() is null) OfflineMgr.InitData();
             else OfflineMgr.CompleteGuest();
         }
@@ -182,13 +182,6 @@ sealed class PlayerLogin(Action? nextPhase)
         internet.Init(NeedOfServer("open"), () => allowed.Give(true));
         internet.CheckInternet();
         return allowed.Task;
-    }
-
-    static void KeepCopy(string reason)
-    {
-        var database = DBService.getInstance();
-        DBHelper.PersitGameData();
-        if (database.FindPlayerId() is not null && !database.KeepCopy(reason)) throw new IOException("No copy of the save could be kept");
     }
 
     /// <summary>How firmly the remote values ask for the server at a step, in the terms of <see cref="InternetHelper"/>.</summary>

@@ -13,6 +13,7 @@ static class IdentityPaths
         Secret("/identity/enter", call => Enter(call, identity => identity.Password), body => Known(body, "password", identity => identity.PasswordSalt)),
         Route.Post("/identity/challenge", Challenge, Access.Anybody),
         Secret("/identity/recover", Recover, body => Known(body, "code", identity => identity.CodeSalt)),
+        Route.Post("/identity/progress", ShowProgress, Access.Anybody),
         Route.Post("/identity/leave", Leave, Access.Anybody),
     ];
 
@@ -24,8 +25,8 @@ static class IdentityPaths
 
     static Preparation PrepareNew(JsonObject body)
     {
-        string password = body.Text("password");
-        return new Preparation(_ => Vault.NewSalt(), salt =>
+        string name = body.Text("name").Trim(), password = body.Text("password");
+        return new Preparation(store => store.Identities.Named(name)?.PasswordSalt ?? Vault.NewSalt(), salt =>
         {
             string code = Vault.NewRecoveryCode();
             byte[] codeSalt = Vault.NewSalt();
@@ -49,9 +50,13 @@ static class IdentityPaths
         if (name.Length is < ShortestName or > LongestName || !name.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '_' or '.'))
             return Reply.Refuse(Refusal.OddIdentityName);
         if (call.Body.Text("password").Length is < ShortestPassword or > LongestPassword) return Reply.Refuse(Refusal.OddPassword);
-        if (call.Store.Identities.Named(name) is not null) return Reply.Refuse(Refusal.NameTaken);
 
         var secrets = (Stretched)call.Prepared!;
+        if (call.Store.Identities.Named(name) is { } known)
+        {
+            if (!IsRepeat(call, known, secrets)) return Reply.Refuse(Refusal.NameTaken);
+            call.Store.Identities.Remove(known);
+        }
         var identity = new Identity
         {
             Id = Guid.NewGuid().ToString("N"),
@@ -66,6 +71,17 @@ static class IdentityPaths
         var answer = Proof(call, identity);
         answer["recovery_code"] = secrets.Code;
         return Reply.Ok(answer);
+    }
+
+    /// <summary>Whether the same name was made before and never used, as after a lost reply: nobody has seen its recovery code.</summary>
+    static bool IsRepeat(Call call, Identity known, Stretched secrets)
+    {
+        var identities = call.Store.Identities;
+        if (known.Uid != "" || identities.MustWait(known.Name, call.Now)) return false;
+        if (Vault.Fits(secrets.Hash, known.Password)) return true;
+
+        identities.NoteWrongTry(known.Name, call.Now);
+        return false;
     }
 
     static Reply Enter(Call call, Func<Identity, byte[]> stored)
@@ -96,6 +112,15 @@ static class IdentityPaths
     static Reply Recover(Call call) => call.Store.Identities.Answers(call.Body.Text("nonce"), call.Now)
         ? Enter(call, identity => identity.Code)
         : Reply.Refuse(Refusal.WrongIdentity);
+
+    /// <summary>For a device whose progress is about to take its place, so that a copy can be kept there.</summary>
+    static Reply ShowProgress(Call call)
+    {
+        if (call.Store.Identities.ProvenBy(call.Body.Text("ftoken"), call.Now) is not { } identity) return Reply.Refuse(Refusal.WrongIdentity);
+        return call.Store.Accounts.Find(identity.Uid) is { } account
+            ? Reply.Ok(Players.ProgressOf(call.Store, account))
+            : Reply.Refuse(Refusal.UnknownIdentity);
+    }
 
     /// <summary>Signing out takes this device's proof away; others keep theirs.</summary>
     static Reply Leave(Call call)

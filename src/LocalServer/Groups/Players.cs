@@ -63,9 +63,15 @@ static class Players
     static Reply Download(Call call)
     {
         call.Store.Accounts.NoteDownload(call.Session);
-        var progress = SyncWrites.Progress(call.Records);
-        progress["player"] = call.Account.ToPlayer();
-        return Reply.Ok(progress);
+        return Reply.Ok(ProgressOf(call.Store, call.Account));
+    }
+
+    /// <summary>All that is known of a player.</summary>
+    public static JsonObject ProgressOf(Store store, Account account)
+    {
+        var progress = SyncWrites.Progress(store.ShelfOf(account.Uid));
+        progress["player"] = account.ToPlayer();
+        return progress;
     }
 
     static Reply Clear(Call call)

@@ -54,16 +54,13 @@ static class SignIn
             former.Uid = "";
             call.Store.Identities.Save(former);
         }
+        // A picture that he has chosen since stays.
+        string avatar = identity.Uid == account.Uid ? "" : identity.Avatar;
         identity.Uid = account.Uid;
         call.Store.Identities.Save(identity);
         call.Store.Identities.Accept(call.Body.Text("ftoken"));
 
-        account.Merge(new JsonObject
-        {
-            ["auth_id"] = identity.Id,
-            ["email"] = call.Body.Text("email"),
-            ["avatar"] = identity.Avatar,
-        });
+        account.Merge(new JsonObject { ["auth_id"] = identity.Id, ["email"] = call.Body.Text("email"), ["avatar"] = avatar });
         if (account.Name == Account.GuestName) call.Store.Accounts.TryName(account, identity.Name);
         account.IsClaimed = true;
         account.IsReplaced = false;

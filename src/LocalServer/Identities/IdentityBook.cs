@@ -10,11 +10,15 @@ sealed class IdentityBook(SQLiteConnection file)
 
     static readonly TimeSpan s_Pause = TimeSpan.FromMinutes(1), s_Lapse = TimeSpan.FromMinutes(10);
 
-    public Identity? Named(string name) => file.FindWithQuery<Identity>("select * from Identity where Name = ?", name);
+    public Identity? Named(string name) => file.FindWithQuery<Identity>("select * from Identity where NameKey = ?", KeyOf(name));
 
     public Identity? OfPlayer(string uid) => file.FindWithQuery<Identity>("select * from Identity where Uid = ?", uid);
 
-    public void Add(Identity identity) => file.Insert(identity);
+    public void Add(Identity identity)
+    {
+        identity.NameKey = KeyOf(identity.Name);
+        file.Insert(identity);
+    }
 
     public void Save(Identity identity) => file.Update(identity);
 
@@ -26,16 +30,16 @@ sealed class IdentityBook(SQLiteConnection file)
     }
 
     public bool MustWait(string name, DateTime now) =>
-        file.Find<Tries>(name) is { Count: >= MostTries } tries && (now - tries.Last).Duration() < s_Pause;
+        file.Find<Tries>(KeyOf(name)) is { Count: >= MostTries } tries && (now - tries.Last).Duration() < s_Pause;
 
     public void NoteWrongTry(string name, DateTime now)
     {
-        var tries = file.Find<Tries>(name);
+        var tries = file.Find<Tries>(KeyOf(name));
         bool isFresh = tries is null || (now - tries.Last).Duration() >= s_Pause;
-        file.InsertOrReplace(new Tries { Name = name, Count = isFresh ? 1 : tries!.Count + 1, Last = now });
+        file.InsertOrReplace(new Tries { NameKey = KeyOf(name), Count = isFresh ? 1 : tries!.Count + 1, Last = now });
     }
 
-    public void ForgetTries(string name) => file.Delete<Tries>(name);
+    public void ForgetTries(string name) => file.Delete<Tries>(KeyOf(name));
 
     public string IssueTicket(Identity identity, DateTime now)
     {
@@ -69,4 +73,7 @@ sealed class IdentityBook(SQLiteConnection file)
         file.Delete<Challenge>(digest);
         return isFresh;
     }
+
+    // SQLite itself folds only the letters of English.
+    static string KeyOf(string name) => name.ToUpperInvariant();
 }

@@ -6,7 +6,10 @@ namespace Gildrun.LocalServer.Identities;
 sealed class Identity
 {
     [PrimaryKey] public string Id { get; set; } = "";
-    [Unique, Collation("NOCASE")] public string Name { get; set; } = "";
+    public string Name { get; set; } = "";
+
+    /// <summary>By which it is found: two names that differ only in case are one.</summary>
+    [Unique] public string NameKey { get; set; } = "";
     public string Avatar { get; set; } = "";
 
     /// <summary>The player's id, or empty until he has signed in.</summary>
@@ -21,7 +24,7 @@ sealed class Identity
 /// <summary>Wrong tries on a name, whether somebody has it or not.</summary>
 sealed class Tries
 {
-    [PrimaryKey, Collation("NOCASE")] public string Name { get; set; } = "";
+    [PrimaryKey] public string NameKey { get; set; } = "";
     public int Count { get; set; }
     public DateTime Last { get; set; }
 }

@@ -146,7 +146,7 @@ public sealed class StartUpTests : SyncTest
     {
         MoveToDevice("new");
         Platform.Reachable = false;
-        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        OpenSplash();
         Seconds(0.9f);
         Assert.False(PopupStoryIntro.IsOpen);
         PlayUntil(() => PopupStoryIntro.IsOpen, 1);
@@ -161,7 +161,7 @@ public sealed class StartUpTests : SyncTest
 
         DBHelper.PersitGameData();
         Crash();
-        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        OpenSplash();
         PlayUntil(() => ScreenLoading.IsOpen, 3);
     }
 
@@ -171,7 +171,7 @@ public sealed class StartUpTests : SyncTest
         var pages = new { tos_url = "https://example.org/terms", policy_url = "https://example.org/privacy" };
         File.WriteAllText(Path.Combine(Folders.Data, MyFirebase.OverrideFile), Json.Write(pages));
         Crash();
-        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        OpenSplash();
         PlayUntil(() => PopupTerm.IsOpen);
         Controls.Tap(Key.Escape);
         Seconds(1);
@@ -182,6 +182,18 @@ public sealed class StartUpTests : SyncTest
         Assert.False(PopupTerm.IsDue);
     }
 
+    [Fact]
+    public void WhoeverIsNewOnASharedServerMaySignInOrPlayAtOnce()
+    {
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_LOGIN);
+        Seconds(1);
+        Some(SceneObject.FindAll<SceneLogin>().SingleOrDefault()).ClickPlayNow();
+        PlayUntil(() => PopupStoryIntro.IsOpen);
+        PopupStoryIntro.getInstance().OnClickSkip();
+        PlayUntil(() => InGameManager.IS_ON_GAME);
+    }
+
     [Theory]
     [InlineData(0, GameMode.StoryMode, false, SceneConfig.SCENE_HOME)]
     [InlineData(0, GameMode.StoryMode, true, SceneConfig.SCENE_STORY_MODE)]
@@ -189,7 +201,7 @@ public sealed class StartUpTests : SyncTest
     [InlineData(0, GameMode.DailyChallenge, null, SceneConfig.SCENE_HOME)]
     public void ASavedRunGoesOnOrIsGivenUp(int unasked, GameMode mode, bool? answer, string scene)
     {
-        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        OpenSplash();
         PlayUntil(() => PopupStoryIntro.IsOpen);
         PopupStoryIntro.getInstance().OnClickSkip();
         PlayUntil(() => InGameManager.IS_ON_GAME);
@@ -201,7 +213,7 @@ public sealed class StartUpTests : SyncTest
         Crash();
 
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
-        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        OpenSplash();
         Seconds(1.5f);
         Assert.Equal(answer is not null, PopupMessage.IsOpen);
         if (answer == true) PopupMessage.getInstance().OnClickRight();
@@ -229,6 +241,13 @@ public sealed class StartUpTests : SyncTest
         Controls.Tap(Key.Enter);
         Await(ready, 60);
         Assert.Equal((m_Player, Gold), (DBHelper.GetPlayerId(), Game.gold));
+    }
+
+    /// <summary>Where the server is shared, a new player is first asked whether he has an account.</summary>
+    static void OpenSplash()
+    {
+        GamePlayerPrefs.SetInt(SceneLogin.ChoiceKey, SceneLogin.ChosePlay);
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
     }
 
     static void FailLogin(int code) => Server.Switches.Fault = request =>

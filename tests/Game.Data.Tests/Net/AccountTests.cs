@@ -45,7 +45,4 @@ public sealed class AccountTests : SyncTest
         Assert.Equal(777, Game.gold);
         Assert.Null(LoginManager.GetLoginData());
     }
-
-    LoginData Enter() => Await(APIService.Awaited<IdentityResponse>(done => APIHelper.EnterIdentity("mira", "seven wet bells", done)))
-        .response!.data!.ToLoginData(LoginProvider.Facebook);
 }

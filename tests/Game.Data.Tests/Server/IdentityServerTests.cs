@@ -13,8 +13,13 @@ public sealed class IdentityServerTests : ServerTest
     public void OnlyTheRightSecretProvesANameAndNoneIsKept()
     {
         var made = Make("Mira");
-        string code = $"{made["recovery_code"]}";
-        Assert.Equal(27, Code("/identity/create", "", new { name = "MIRA", password = Password }));
+        Assert.Equal(27, Code("/identity/create", "", new { name = "MIRA", password = "another password" }));
+        Make("Élan");
+        Assert.Equal(27, Code("/identity/create", "", new { name = "éLAN", password = "another password" }));
+
+        // Whoever lost the reply has not seen the code, and asks again.
+        string unseen = $"{made["recovery_code"]}", code = $"{Make("Mira")["recovery_code"]}";
+        Assert.NotEqual(unseen, code);
         Assert.Equal(2202, Code("/identity/create", "", new { name = "a|b", password = Password }));
         Assert.Equal(2203, Code("/identity/create", "", new { name = "Bo B", password = "short" }));
 
@@ -78,6 +83,7 @@ public sealed class IdentityServerTests : ServerTest
 
         made = Data("/identity/enter", "", new { name = "Mira", password = Password });
         Assert.Equal(0, Code(SignIn, ann, Proof(made)));
+        Assert.Equal(27, Code("/identity/create", "", new { name = "Mira", password = Password }));
         Now += TimeSpan.FromDays(400);
         Assert.Equal(0, Code(SignIn, ann, Proof(made)));
         Code("/identity/leave", "", new { ftoken = $"{made["ftoken"]}" });

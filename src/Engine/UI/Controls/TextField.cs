@@ -1,6 +1,6 @@
 namespace Gildrun.Engine;
 
-/// <summary>A text that the player can write. Enter submits it; Escape or a click elsewhere only ends the writing.</summary>
+/// <summary>A text that the player can write. Enter submits it, Tab goes on to the next one; Escape or a click elsewhere only ends the writing.</summary>
 public sealed class TextField : Pressable
 {
     const float BlinkSeconds = 0.5f, CaretWidth = 2;
@@ -83,6 +83,7 @@ public sealed class TextField : Pressable
         if (Controls.Struck(Key.Home)) Change(m_Text, 0);
         if (Controls.Struck(Key.End)) Change(m_Text, int.MaxValue);
         if (Controls.Typed is { Length: > 0 } typed) Insert(typed);
+        if (Controls.Pressed(Key.Tab)) EditNext();
         if (Controls.Pressed(Key.Enter) && EndEditingUnless(null)) Submitted?.Invoke(m_Text);
     }
 
@@ -91,6 +92,13 @@ public sealed class TextField : Pressable
     string Allowed(string? letters, int most) => string.Concat((letters ?? "")
         .Where(letter => NumbersOnly ? char.IsAsciiDigit(letter) : !char.IsControl(letter) && !char.IsSurrogate(letter))
         .Take(most));
+
+    void EditNext()
+    {
+        var fields = Object.GetInParent<Canvas>()?.Object.GetAllInChildren<TextField>().FindAll(field => field.IsUsable) ?? [];
+        int place = fields.IndexOf(this);
+        if (fields.Count > 1) fields[(place + 1) % fields.Count].Edit();
+    }
 
     void Insert(string letters)
     {

@@ -66,6 +66,15 @@ public static partial class DBHelper
         if (s_RowsWrittenInFrame == Clock.Frame) WritePending();
     }
 
+    /// <summary>Puts a copy of the save into the folder "kept", as must happen before anybody's progress is cleared or replaced.</summary>
+    /// <exception cref="IOException">There is no copy, so nothing may be cleared.</exception>
+    public static void KeepCopy(string reason)
+    {
+        PersitGameData();
+        var database = DBService.getInstance();
+        if (database.FindPlayerId() is not null && !database.KeepCopy(reason)) throw new IOException("No copy of the save could be kept");
+    }
+
     /// <summary>Writes the game data now.</summary>
     public static void PersitGameData()
     {

@@ -47,6 +47,9 @@ public sealed record Reach(int World, float Strength = 1)
         GameDataManager.getInstance().LoadHeroData(calcPower: true);
         OpenFeatures();
         foreach (var share in shares) await share.Finish(this);
+
+        // Much of this was written past the rules, which would have told the server.
+        TaskCreator.AddTasksForEverything();
         DBHelper.SaveGameData();
         DBHelper.PersitGameData();
     }

@@ -5,6 +5,8 @@ using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Social;
+using Gildrun.Net;
+using Gildrun.Services;
 
 namespace Gildrun.DevTools;
 
@@ -25,6 +27,7 @@ public sealed partial class Monkey
         (20, monkey => monkey.TakeAnyDoor()),
         (25, _ => JoinAnyClan()),
         (6, _ => MeetRivals()),
+        (2, monkey => monkey.ChangeAccount()),
         (50, monkey => Controls.Tap(monkey.AnyKey())),
         (4, monkey => Controls.Press(monkey.AnyKey())),
         (4, monkey => Controls.PressPointer(monkey.Anywhere())),
@@ -97,6 +100,22 @@ public sealed partial class Monkey
     static void JoinAnyClan()
     {
         if (IsAtDoors && GameFeaturesUtils.IsUnlockedFeature(GameFeature.Clan)) PopupJoinClan.Open().OnClickAutoJoin();
+    }
+
+    /// <summary>Signs in to one of two accounts, which may have progress of its own by now, or out of the one he has.</summary>
+    void ChangeAccount()
+    {
+        if (!IsAtDoors) return;
+        if (AccountEntry.IsSignedIn) AccountExit.SignOut().Forget("The monkey signs out");
+        else SignIn(AnyOf(["Hazel", "Acorn"])).Forget("The monkey signs in");
+    }
+
+    static async Task SignIn(string name)
+    {
+        const string Password = "nuts and berries";
+        var answer = await LoginManager.DoLoginTask(done => APIHelper.EnterIdentity(name, Password, done));
+        if (answer.isFaulted) answer = await LoginManager.DoLoginTask(done => APIHelper.CreateIdentity(name, Password, "fox", done));
+        if (answer.firebaseUser is { } identity) await AccountEntry.SignInAs(identity.ToLoginData(LoginProvider.Facebook));
     }
 
     /// <summary>

@@ -92,6 +92,7 @@ public sealed partial class Monkey(int seed)
         if (Clock.Frame % 90 != 0 || Canvas.TopDialog is not null) return;
 
         if (Scenes.Current != SceneConfig.SCENE_HOME && InGameManager.Battle is null) Controls.Tap(Key.Escape);
+        if (Reachable("btnPlayNow") is { } play) Controls.Click(play);
         if (!Tour.IsHome) return;
 
         if (SceneHome.instance is { m_CurHomeSubScreen: not SceneHome.HomeSubScreen.Battle })

@@ -163,14 +163,14 @@ public sealed class Watchdog
     /// <summary>Also across a new start of the game, a run that has been begun once has one result at most.</summary>
     void CheckPayment(Wealth wealth)
     {
-        if (wealth.Runs != m_AtStartOfRun.Runs) m_AtStartOfRun = wealth;
+        if ((wealth.Player, wealth.Runs) != (m_AtStartOfRun.Player, m_AtStartOfRun.Runs)) m_AtStartOfRun = wealth;
         if (wealth.Results > m_AtStartOfRun.Results + 1) Fail("A run has been paid twice");
     }
 
-    readonly record struct Wealth(long Gold, long Ruby, int Items, int Level, int Runs, int Results)
+    readonly record struct Wealth(string Player, long Gold, long Ruby, int Items, int Level, int Runs, int Results)
     {
         public static Wealth Of(DBGameData player) => new(
-            player.gold, player.ruby, DBHelper.GetList<DBPlayerEquipmentItem>().Count, player.level,
+            player.playerUid, player.gold, player.ruby, DBHelper.GetList<DBPlayerEquipmentItem>().Count, player.level,
             player.data.game_play_count.Values.Sum(world => world.m_PlayCount),
             player.data.game_play_count.Values.Sum(world => world.m_WinCount + world.m_LoseCount));
     }

@@ -210,5 +210,5 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         if (level == LogLevel.Error) Failed.Add($"{Place}: {line.Split('\n')[0]}");
     }
 
-    sealed class StuckException(string step) : Exception(step);
+    internal sealed class StuckException(string step) : Exception(step);
 }

@@ -22,7 +22,7 @@ public sealed class HomeTrigger : Component
     {
         if (!SceneHome.IsFree) return false;
 
-        if (PayOwedPrize() || ShowOpeningAd() || ShowWelcome() || AskForRating() || ShowNewWorld()) return true;
+        if (AccountExit.TellOfOtherDevice() || PayOwedPrize() || ShowOpeningAd() || ShowWelcome() || AskForRating() || ShowNewWorld()) return true;
         if (SelfOpeningDoors.OpenNext() || AnnounceFeature()) return true;
 
         // On any other tab the player is in the middle of something.

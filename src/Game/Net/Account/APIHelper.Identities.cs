@@ -43,6 +43,10 @@ public static partial class APIHelper
     public static void RecoverIdentity(string name, string code, string nonce, Answered<IdentityResponse>? callback) =>
         Post("/identity/recover", Json.Write(new { name, code, nonce }), callback);
 
+    /// <summary>The progress that an identity opens, without signing in to it.</summary>
+    public static void FetchIdentityProgress(string ftoken, Answered<LoadAllGearsResponse>? callback) =>
+        Post("/identity/progress", Json.Write(new { ftoken }), callback);
+
     /// <summary>Takes this device's proof back.</summary>
     public static void LeaveIdentity(string ftoken, Answered<BaseResponse>? callback) =>
         Post("/identity/leave", Json.Write(new { ftoken }), callback);

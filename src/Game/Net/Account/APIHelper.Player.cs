@@ -46,7 +46,7 @@ public static partial class APIHelper
 
         var game = gears.game_data ?? DBGameData.NewGameData();
         game.playerUid = player.uid;
-        if (LoginManager.m_LoginData is { } signIn) game.data.login_provider = signIn.GetLoginProviderName();
+        if (LoginManager.GetLoginData() is { } signIn) game.data.login_provider = signIn.GetLoginProviderName();
 
         DBHelper.SavePlayer(player);
         DBHelper.ReplaceGameData(game);

@@ -53,6 +53,8 @@ static class TaskRunner
 
         var (ok, code, _) = await APIService.Awaited<BaseResponse>(done => APIService.V2_BaseUpdate(token, write.Path, body, done));
 
+        UpdateTaskMgr.getInstance().IsSentAway |= code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
+
         // Somebody was quicker to take the name; the next login brings the old one back.
         return ok || code == ErrorCode.USERNAME_EXIST;
     }

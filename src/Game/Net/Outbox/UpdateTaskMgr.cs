@@ -19,6 +19,9 @@ public sealed partial class UpdateTaskMgr
     DBUpdateTask? m_Sending;
     int m_Interval;
 
+    /// <summary>The account plays on another device, and the server takes no change from this one until it signs in again.</summary>
+    public bool IsSentAway { get; set; }
+
     public bool hasTaskRunning => m_Sending is not null;
 
     /// <summary>While this is set, checks send nothing.</summary>

@@ -10,14 +10,24 @@ namespace Gildrun.Services;
 /// <param name="NeedReload">Other progress takes the device's place, and is loaded at the next start.</param>
 public sealed record LoginFirebaseResult(bool Success, int ErrorCode = 0, bool NeedReload = false);
 
+/// <summary>What came of proving an identity. Without a user and without an error the player has changed his mind.</summary>
+public sealed record SdkLoginResult(IdentityData? firebaseUser = null, int ErrorCode = ErrorCode.NONE)
+{
+    public bool isFaulted => ErrorCode != Net.ErrorCode.NONE;
+    public bool isCanceled => !isFaulted && firebaseUser is null;
+}
+
 /// <summary>Turns an identity into the player's account on the server, and keeps the proof by which this device signs in again.</summary>
 public static class LoginManager
 {
     const string FileName = "login_data";
     const int Overwrite = 1, TakeOver = 2;
+    const float SecondsToNextTry = 20;
 
     /// <summary>The identity that this device is signed in with, if any.</summary>
     public static LoginData? m_LoginData { get; set; }
+
+    static bool IsRegistered => APIHelper.GetPlayerToken() != "" && !UpdateTaskMgr.IsWaiting(TaskConstant.TASK_CREATE_PLAYER);
 
     static string FilePath => Path.Combine(Folders.Data, FileName);
 
@@ -56,6 +66,19 @@ public static class LoginManager
         _ => Task.FromResult<LoginData?>(null),
     };
 
+    /// <summary>Shows one secret to the server.</summary>
+    /// <param name="credential">The request that carries it.</param>
+    public static async Task<SdkLoginResult> DoLoginTask(Action<Answered<IdentityResponse>> credential)
+    {
+        var (ok, errorCode, answer) = await APIService.Awaited(credential);
+        if (ok && answer?.data is { ftoken.Length: > 0 } user) return new SdkLoginResult(user);
+        return new SdkLoginResult(null, errorCode == ErrorCode.NONE ? ErrorCode.NO_ANSWER : errorCode);
+    }
+
+    /// <summary>The sign-in's record for an identity that was proven elsewhere.</summary>
+    public static async Task<LoginData?> HandleSignInWithUser(Task<SdkLoginResult> task) =>
+        (await task).firebaseUser?.ToLoginData(LoginProvider.None);
+
     /// <summary>By name and password.</summary>
     public static async Task<LoginData?> DoLoginFacebook()
     {
@@ -76,11 +99,12 @@ public static class LoginManager
     /// <summary>Signs in a device that has a player. Where the account has progress already, the player decides which one stays.</summary>
     public static async Task<LoginFirebaseResult> LoginToServer(LoginData loginData)
     {
+        string asker = DBHelper.GetPlayerId();
         loginData.Normalize();
         if (!await AccountExit.SendEverything()) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
 
         var answer = await Ask(loginData);
-        if (answer?.error_code != ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE) return Accept(loginData, answer);
+        if (answer?.error_code != ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE) return Accept(asker, loginData, answer);
 
         var choice = DBHelper.GetGameData() is { level: < 2 } ? LinkFBResult.SyncServer : await AskWhichStays(loginData, answer.data);
         if (choice == LinkFBResult.None)
@@ -88,23 +112,44 @@ public static class LoginManager
             APIHelper.LeaveIdentity(loginData.ftoken, null);
             return new LoginFirebaseResult(false);
         }
+        if (choice == LinkFBResult.OverrideServer && !await KeepTheirs(loginData)) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
+
         loginData.update_type = choice == LinkFBResult.SyncServer ? TakeOver : Overwrite;
-        return Accept(loginData, await Ask(loginData));
+        return Accept(asker, loginData, await Ask(loginData));
     }
 
     /// <summary>Signs in a device that has nothing to keep.</summary>
     public static async Task<LoginFirebaseResult> LoginToServerFirst(LoginData loginData)
     {
+        string asker = DBHelper.GetPlayerId();
         loginData.Normalize();
         using var wait = PopupLoading.BeginWait();
-        return Accept(loginData, await APIHelper.LoginWithFirebaseFirstAsync(loginData));
+        return Accept(asker, loginData, await APIHelper.LoginWithFirebaseFirstAsync(loginData));
     }
 
     /// <summary>For an identity without progress: binds it to the guest as soon as he is registered. Until then he is not signed in.</summary>
     public static async Task LinkWhenRegistered(LoginData loginData)
     {
-        await Later.Until(() => APIHelper.GetPlayerToken() != "" && !UpdateTaskMgr.IsWaiting(TaskConstant.TASK_CREATE_PLAYER));
-        Accept(loginData, await APIHelper.LoginWithFirebaseAsync(loginData));
+        string guest = DBHelper.GetPlayerId();
+        FBLoginResponse? answer = null;
+        while (answer is null)
+        {
+            await Later.Until(() => DBHelper.GetPlayerId() != guest || IsRegistered);
+            if (DBHelper.GetPlayerId() != guest) return;
+
+            answer = await APIHelper.LoginWithFirebaseAsync(loginData);
+            if (answer is null) await Later.RealSeconds(SecondsToNextTry);
+        }
+        if (!Accept(guest, loginData, answer).Success) ErrorMgr.ShowErrorToast(answer);
+    }
+
+    /// <summary>Keeps a copy of the account's progress, which this device's is about to replace.</summary>
+    static async Task<bool> KeepTheirs(LoginData loginData)
+    {
+        using var wait = PopupLoading.BeginWait();
+        var (ok, _, answer) = await APIService.Awaited<LoadAllGearsResponse>(done => APIHelper.FetchIdentityProgress(loginData.ftoken, done));
+        return ok && answer?.data is { } theirs
+            && DatabaseFile.Attempt("Keeping the account's progress", () => DBService.getInstance().KeepAside("replaced-account", theirs));
     }
 
     static async Task<FBLoginResponse?> Ask(LoginData loginData)
@@ -121,15 +166,21 @@ public static class LoginManager
         url_avatar = loginData.avatar_url,
     });
 
-    static LoginFirebaseResult Accept(LoginData loginData, FBLoginResponse? answer)
+    /// <param name="asker">Who was playing when the server was asked. An answer for a player who has left since is dropped.</param>
+    static LoginFirebaseResult Accept(string asker, LoginData loginData, FBLoginResponse? answer)
     {
         if (answer is null) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
+        if (asker != DBHelper.GetPlayerId()) return new LoginFirebaseResult(false);
         if (answer is not { success: 1, data: { token.Length: > 0 } account }) return new LoginFirebaseResult(false, answer.error_code);
 
         bool isOwn = APIHelper.PlayerIdOf(account.token) == DBHelper.GetPlayerId();
+        if (!isOwn && !DatabaseFile.Attempt("Keeping a copy of this progress", () => DBHelper.KeepCopy("signed-in")))
+            return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
+
+        // First, so that whichever progress the next start finds, this device can prove who it belongs to.
+        SaveLoginData(loginData);
         if (isOwn) KeepOwn(loginData, account);
         else TakeTheirs(account.token);
-        SaveLoginData(loginData);
         return new LoginFirebaseResult(true, NeedReload: !isOwn);
     }
 
@@ -144,10 +195,6 @@ public static class LoginManager
     // In this order, a crash in between cannot send the old player's changes under the new token.
     static void TakeTheirs(string token)
     {
-        DBHelper.PersitGameData();
-        var database = DBService.getInstance();
-        if (database.FindPlayerId() is not null && !database.KeepCopy("signed-in")) throw new IOException("No copy of the save could be kept");
-
         DBHelper.ClearAllPlayerData();
         APIHelper.SetPlayerToken(token);
     }

@@ -15,6 +15,9 @@ public static class AccountEntry
     /// <summary>Whether this device's player belongs to an account.</summary>
     public static bool IsSignedIn => DBHelper.GetPlayer() is { auth_id.Length: > 0 };
 
+    /// <summary>The name that the player signs in with; empty for a guest.</summary>
+    public static string Name => !IsSignedIn ? "" : LoginManager.GetLoginData()?.username ?? DBHelper.GetPlayer()?.username ?? "";
+
     /// <summary>Lets the player choose a way, prove himself and, if need be, decide whose progress stays.</summary>
     /// <param name="beforeReload">Runs before the game starts again with other progress.</param>
     /// <returns>Whether he is signed in.</returns>
@@ -50,7 +53,20 @@ public static class AccountEntry
         var provider = await LoginManager.ShowLoginSelect();
         if (provider == LoginProvider.None || await LoginManager.DoLogin(provider) is not { } identity) return false;
 
+        return await SignInAs(identity, beforeReload);
+    }
+
+    /// <summary>The second half of the way, for an identity that is proven already.</summary>
+    public static async Task<bool> SignInAs(LoginData identity, Action? beforeReload = null)
+    {
         var answer = await LoginManager.LoginToServer(identity);
+        if (answer.ErrorCode == ErrorCode.NO_PLAYER)
+        {
+            // The server has lost this player, so he is registered once more.
+            TaskCreator.AddTasksForEverything();
+            LoginManager.LinkWhenRegistered(identity).Forget("Binding an identity to a lost player");
+            return false;
+        }
         if (!answer.Success)
         {
             if (answer.ErrorCode != ErrorCode.NONE) ErrorMgr.ShowErrorCode(answer.ErrorCode);

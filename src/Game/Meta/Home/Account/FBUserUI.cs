@@ -15,8 +15,8 @@ public sealed class FBUserUI : Component
     {
         m_Signed.SetActive(AccountEntry.IsSignedIn);
         m_BtnLogin.SetActive(!AccountEntry.IsSignedIn);
-        m_LbUserName.Text = Markup.Neutral(MyFacebookUtil.GetFBUserInfo().m_FBName);
-        m_ImgAvatar.LoadAvatar(MyFacebookUtil.GetAvatar());
+        m_LbUserName.Text = Markup.Neutral(AccountEntry.Name);
+        m_ImgAvatar.LoadAvatar(LoginManager.GetLoginData()?.avatar_url);
     }
 
     public void OnClickLogin()

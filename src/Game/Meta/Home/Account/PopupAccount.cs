@@ -96,17 +96,26 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
     {
         if (m_IsAsking || m_Identity is not null) return;
 
+        var secret = m_Kind == AccountForm.Recover ? m_RecoveryCode : m_Password;
+        if (m_Name.Text.Trim() == "" || secret.Text == "")
+        {
+            (m_Name.Text.Trim() == "" ? m_Name : secret).Edit();
+            return;
+        }
+
         m_IsAsking = true;
         m_BtnSubmit.Look = "off";
         var shown = new Appearance(this);
-        var (errorCode, identity) = await Ask();
+        var answer = await Ask();
         m_IsAsking = false;
         if (shown.IsOver) return;
 
         m_BtnSubmit.Look = "go";
-        if (errorCode != ErrorCode.NONE || identity is not { ftoken.Length: > 0 })
+        if (answer.firebaseUser is not { } identity)
         {
-            m_Problem.Text = errorCode == ErrorCode.NO_ANSWER ? Texts.Of("Settings/account_no_server") : ErrorMgr.getErrorCodeString(errorCode);
+            m_Problem.Text = answer.ErrorCode == ErrorCode.NO_ANSWER
+                ? Texts.Of("Settings/account_no_server")
+                : ErrorMgr.getErrorCodeString(answer.ErrorCode);
             return;
         }
 
@@ -115,18 +124,18 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         else ShowCode(identity.recovery_code);
     }
 
-    async Task<(int ErrorCode, IdentityData? Identity)> Ask()
+    async Task<SdkLoginResult> Ask()
     {
         using var wait = PopupLoading.BeginWait();
         string name = m_Name.Text.Trim();
-        if (m_Kind == AccountForm.Recover) return await MyAppleUtil.Prove(name, m_RecoveryCode.Text);
-
-        var (ok, errorCode, answer) = await APIService.Awaited<IdentityResponse>(answered =>
+        string password = m_Password.Text;
+        return m_Kind switch
         {
-            if (m_Kind == AccountForm.Create) APIHelper.CreateIdentity(name, m_Password.Text, s_Avatars[m_AvatarNumber], answered);
-            else APIHelper.EnterIdentity(name, m_Password.Text, answered);
-        });
-        return (ok ? ErrorCode.NONE : errorCode, answer?.data);
+            AccountForm.Recover => await MyAppleUtil.Prove(name, m_RecoveryCode.Text),
+            AccountForm.Create =>
+                await LoginManager.DoLoginTask(answered => APIHelper.CreateIdentity(name, password, s_Avatars[m_AvatarNumber], answered)),
+            _ => await LoginManager.DoLoginTask(answered => APIHelper.EnterIdentity(name, password, answered)),
+        };
     }
 
     void ShowCode(string code)

@@ -1,18 +1,25 @@
-using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Services;
+using Gildrun.Startup;
 
 namespace Gildrun.Meta.Home;
 
 /// <summary>The way in for a device without a player: play at once, or sign in.</summary>
 public sealed class SceneLogin : MyScene
 {
-    const string ChoiceKey = "pref_choose_login_status";
-    const int ChosePlay = 1, ChoseLogin = 2;
+    public const string ChoiceKey = "pref_choose_login_status";
+    public const int ChosePlay = 1;
+    const int ChoseLogin = 2;
+
+    /// <summary>
+    /// Whether somebody new may have an account already: he has just signed out, or others use the same server. Anybody else plays at once.
+    /// </summary>
+    public static bool IsDue => GamePlayerPrefs.GetInt(ChoiceKey) != ChosePlay
+        && (GamePlayerPrefs.GetFlag(GamePlayerPrefs.PREF_CLICK_LOGOUT) || ServerLink.Current.IsShared);
 
     public void ClickPlayNow()
     {
@@ -20,10 +27,8 @@ public sealed class SceneLogin : MyScene
         GamePlayerPrefs.SetReloadPlayerData(0);
         GameConfigManager.getInstance().LoadInitValues();
         DBHelper.ForceReloadHeroConfigs();
-        var run = GameDataManager.getInstance();
-        run.LoadHeroData(false, false);
-        run.m_CurWorld = 0;
-        SceneStoryMode.Open();
+        GameDataManager.getInstance().LoadHeroData(false, false);
+        FirstScene.Open();
     }
 
     public void ClickLogin()

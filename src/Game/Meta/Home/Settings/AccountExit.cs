@@ -10,6 +10,7 @@ namespace Gildrun.Meta.Home;
 /// <summary>The two ways to leave an account; both end on the splash, with nothing of the account left on the device.</summary>
 public static class AccountExit
 {
+    /// <summary>So long without an answer ends the wait.</summary>
     const float SendSeconds = 10;
 
     /// <summary>Sends what the server has not heard of yet, and asks before any of it is lost.</summary>
@@ -46,6 +47,24 @@ public static class AccountExit
         });
     }
 
+    /// <summary>Once the server takes nothing more from here: the next start signs in again, and loads what was played elsewhere.</summary>
+    public static bool TellOfOtherDevice()
+    {
+        var outbox = UpdateTaskMgr.getInstance();
+        if (!outbox.IsSentAway) return false;
+
+        outbox.IsSentAway = false;
+        Tell(AccountEntry.GoToFlashScreen);
+        return true;
+    }
+
+    /// <summary>Signs out of an account that plays on another device. What was played here is kept aside.</summary>
+    public static void LeaveToOtherDevice() => Tell(() =>
+    {
+        DBHelper.KeepCopy("signed-in-elsewhere");
+        DoSignOut();
+    });
+
     /// <summary>Forgets the player at once.</summary>
     public static void DoSignOut()
     {
@@ -55,10 +74,14 @@ public static class AccountExit
         DBHelper.ClearAllPlayerData();
         APIHelper.ClearPlayerToken();
         GamePlayerPrefs.ClearAll();
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.PREF_CLICK_LOGOUT, true);
         GameSetting.getInstance().LoadSetting();
         SoundManager.UpdateSoundMusicSetup();
         LanguageUtils.CheckLanguage();
     }
+
+    static void Tell(Action then) => PopupMessage.Show(
+        ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE), Texts.Of("Common/notice"), onClickMiddle: then);
 
     /// <summary>Whether the server has heard of everything, after another try.</summary>
     public static async Task<bool> SendEverything()
@@ -68,13 +91,18 @@ public static class AccountExit
         TaskCreator.AddTaskUpdateGameData();
         var outbox = UpdateTaskMgr.getInstance();
         var sent = new Answer<bool>();
-        Later.CallInRealTime(SendSeconds, () => sent.Give(false));
+        float lastHeard = Clock.RealTime;
         outbox.ImmediatelyRunTask(ok =>
         {
-            if (ok) outbox.CheckTask();
+            if (ok)
+            {
+                lastHeard = Clock.RealTime;
+                outbox.CheckTask();
+            }
             if (!outbox.hasTaskRunning) sent.Give(UpdateTaskMgr.IsAllSent());
         });
-        bool isSent = await sent;
+        await Later.Until(() => sent.IsGiven || Clock.RealTime - lastHeard > SendSeconds);
+        bool isSent = sent.IsGiven && await sent;
         outbox.ClearCallback();
         return isSent;
     }

@@ -23,6 +23,7 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
     [Child] SceneObject btnGiftCode = null!;
     [Child] SceneObject m_BtnLogin = null!;
     [Child] SceneObject m_BtnLogout = null!;
+    [Child] Label m_AccountName = null!;
     [Child] SceneObject m_LinkGrid = null!;
     [Child] SceneObject[] btnHideIngames = [];
 
@@ -49,6 +50,8 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
         btnGiftCode.SetActive(MyFirebase.GetRemoteConfigInt(MyFirebase.SHOW_BUTTON_GIFTCODE) > 0);
         m_BtnLogin.SetActive(!AccountEntry.IsSignedIn);
         m_BtnLogout.SetActive(AccountEntry.IsSignedIn);
+        m_AccountName.Object.SetActive(AccountEntry.IsSignedIn && !m_IsInGame);
+        m_AccountName.Text = Markup.Neutral(AccountEntry.Name);
         foreach (var link in m_LinkGrid.Children) link.SetActive(Links.AddressOf(link.Name) != "");
         m_LinkGrid.SetActive(m_LinkGrid.Children.Any(link => Links.AddressOf(link.Name) != ""));
         ShowChoices();

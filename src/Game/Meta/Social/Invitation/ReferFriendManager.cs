@@ -54,10 +54,9 @@ public sealed class ReferFriendManager : SingletonObject<ReferFriendManager>
 
     protected override void OnInit() => CheckReferredFriendStatus();
 
-    // The account plays on another device. What this one has not sent yet is not thrown away without a question.
     void LeaveAccount()
     {
-        if (!m_HasOfferedToLeave) AccountExit.SignOut().Forget("Leaving an account that plays elsewhere");
+        if (!m_HasOfferedToLeave) AccountExit.LeaveToOtherDevice();
         m_HasOfferedToLeave = true;
     }
 }
