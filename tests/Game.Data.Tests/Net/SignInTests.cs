@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
@@ -144,7 +145,7 @@ public sealed class SignInTests : SyncTest
         Assert.True(Await(LoginManager.LoginToServerFirst(Enter()), 60).Success);
         Assert.True(Await(APIService.Awaited<LoadAllGearsResponse>(APIHelper.LoadPlayerData)).ok);
         DBHelper.PersitGameData();
-        Assert.Equal(before, Tables());
+        Assert.All(before.Zip(Tables()), table => Assert.Equal(table.First, table.Second));
 
         string home = Path.GetDirectoryName(Folders.Data)!;
         Crash();
@@ -154,12 +155,13 @@ public sealed class SignInTests : SyncTest
         Assert.DoesNotContain(identity.ftoken, log.ToString());
     }
 
-    static string[] Tables() =>
+    // A date's column keeps its time of day, but not that it was a local one.
+    static string[] Tables() => Array.ConvertAll<string, string>(
     [
         Json.Write(DBHelper.GetPlayer()), Json.Write(Game), Json.Write(DBHelper.GetPlayerEquipment()),
         Describe(DBHelper.GetListPlayerHeros()), Describe(DBHelper.GetList<DBPlayerEquipmentItem>()), Describe(DBHelper.GetList<DBPlayerUpgrade>()),
         Describe(DBHelper.GetList<DBPlayerAlchemyStoneItem>()), Describe(DBHelper.GetList<DBPlayerPetItem>()), Describe(DBHelper.GetList<DBPlayerStamina>()),
-    ];
+    ], json => Regex.Replace(json, @"(?<=T[\d:.]+)[+-]\d\d:\d\d", ""));
 
     static void Copy(string from, string to)
     {

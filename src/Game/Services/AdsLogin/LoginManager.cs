@@ -189,6 +189,8 @@ public static class LoginManager
         APIHelper.SetPlayerToken(account.token);
         if (account.player is not null) DBHelper.SavePlayer(account.player);
         UpdateTaskMgr.SetCreatePlayerFalse();
+        DBHelper.State.login_provider = loginData.GetLoginProviderName();
+        DBHelper.SaveGameData();
         if (loginData.update_type == Overwrite) TaskCreator.AddTasksForEverything();
     }
 
