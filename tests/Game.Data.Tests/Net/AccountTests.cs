@@ -1,6 +1,11 @@
 using Gildrun.Data;
+using Gildrun.LocalServer;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
@@ -36,11 +41,43 @@ public sealed class AccountTests : SyncTest
         Assert.Equal(new LoginFirebaseResult(false, ErrorCode.LOGIN_NOT_EXIST), Await(LoginManager.LoginToServerFirst(MakeIdentity()), 60));
 
     [Fact]
+    public void ANewIdentityIsTheGuestsOnlyOnceHeIsRegistered()
+    {
+        LoginManager.LinkWhenRegistered(MakeIdentity()).Forget();
+        Seconds(1);
+        Assert.Equal((false, null), (AccountEntry.IsSignedIn, LoginManager.GetLoginData()));
+        Drain();
+        PlayUntil(() => AccountEntry.IsSignedIn);
+        Assert.Equal("Mira", AccountEntry.Name);
+    }
+
+    [Fact]
+    public void AnAccountThatPlaysElsewhereIsLeftWithAWordAndACopy()
+    {
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        Drain();
+        string player = DBHelper.GetPlayerId();
+        Server.Switches.Fault = _ => new Fault(FaultKind.ErrorCode, ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE);
+        SetGold(5);
+        UpdateTaskMgr.getInstance().CheckTask();
+        PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
+
+        ReferFriendManager.getInstance().GetReferredFriend((_, _) => { });
+        PlayUntil(() => PopupMessage.IsOpen);
+        Assert.Equal(player, DBHelper.GetPlayerId());
+        PopupMessage.instance!.OnClickMiddle();
+        Server.Switches.Fault = null;
+        Assert.Single(Directory.GetFiles(Folders.Data, "*signed-in-elsewhere*", SearchOption.AllDirectories));
+        Assert.Equal((null, ""), (LoginManager.GetLoginData(), APIHelper.GetPlayerToken()));
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_LOGIN);
+    }
+
+    [Fact]
     public void UnsentChangesAreNeverSignedAway()
     {
         var identity = MakeIdentity();
         SetGold(777);
-        Server.Switches.Fault = request => request.Url.AbsolutePath.EndsWith("update_game_data") ? new LocalServer.Fault(LocalServer.FaultKind.Silence) : null;
+        Server.Switches.Fault = request => request.Url.AbsolutePath.EndsWith("update_game_data") ? new Fault(FaultKind.Silence) : null;
         Assert.Equal(new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR), Await(LoginManager.LoginToServer(identity), 120));
         Assert.Equal(777, Game.gold);
         Assert.Null(LoginManager.GetLoginData());

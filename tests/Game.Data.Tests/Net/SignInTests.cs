@@ -9,7 +9,6 @@ using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.Startup;
-using Gildrun.UI;
 
 namespace Gildrun.Tests;
 

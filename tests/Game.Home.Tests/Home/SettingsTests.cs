@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.DevTools;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
@@ -119,7 +120,7 @@ public sealed class SettingsTests : HomeTest
 
         Press("btnClearData");
         Press(PopupManager.Top?.Object.GetAllInChildren<Button>().FirstOrDefault(button => button.Caption?.Text == "Delete"));
-        PlayUntil(() => isOnline ? Scenes.Current == SceneConfig.SCENE_STORY_MODE : PopupMessage.IsOpen, 30);
+        PlayUntil(() => isOnline ? Scenes.Current == SceneConfig.SCENE_LOGIN : PopupMessage.IsOpen, 30);
 
         Assert.Equal(!isOnline, DBHelper.GetPlayerId() == player);
         Assert.Equal(isOnline ? 1 : 2, UserData.GetBestWorld());
@@ -145,6 +146,24 @@ public sealed class SettingsTests : HomeTest
         APIHelper.SetPlayerToken(token);
         var stored = APIService.Awaited<LoadAllGearsResponse>(done => APIService.SendBaseRequest("/v2/player/load_player_data", done));
         Assert.Equal(gold, Await(stored).response?.data?.game_data?.gold);
+    }
+
+    [Fact]
+    public void TheHomeGivesWayToTheProgressOfAnAccount()
+    {
+        MeetTheServer();
+        Await(AccountTour.GiveAccountTo("Bramble"), 30);
+        Press("m_BtnLogin");
+        Press("btnFB");
+        Controls.Type("Bramble");
+        Frames(2);
+        Tap(Key.Tab);
+        Controls.Type(AccountTour.Password);
+        Frames(2);
+        Tap(Key.Enter);
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_SPLASH, 30);
+        PlayUntil(() => DBHelper.GetGameData()?.level == 3 && Scenes.Current != SceneConfig.SCENE_SPLASH, 30);
+        Assert.Equal("Bramble", AccountEntry.Name);
     }
 
     void Redeem(string code)

@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
@@ -12,7 +11,8 @@ namespace Gildrun.DevTools;
 /// </summary>
 public sealed class AccountTour : TourArea
 {
-    const string Password = "seven wet bells", OthersName = "Bramble", OwnName = "Juniper";
+    internal const string Password = "seven wet bells";
+    const string OthersName = "Bramble", OwnName = "Juniper";
 
     public override string Name => "account";
 
@@ -53,7 +53,7 @@ public sealed class AccountTour : TourArea
     }
 
     /// <summary>Somebody else who has come a little way.</summary>
-    static async Task GiveAccountTo(string name)
+    internal static async Task GiveAccountTo(string name)
     {
         var guest = new CreatePlayerData { uid = $"tour-{name}", name = name };
         var (_, _, created) = await APIService.Awaited<V2_CreatePlayerResponse>(done => APIService.V2_CreatePlayer(guest, done));

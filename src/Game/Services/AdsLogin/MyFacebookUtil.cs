@@ -49,6 +49,17 @@ public sealed class MyFacebookUtil : SingletonObject<MyFacebookUtil>
     /// <summary>Copies the link, since there is nowhere to post it.</summary>
     public static void DoShareFBLink(string url) => MyUtils.CopyToClipboard(url);
 
+    /// <summary>Reads the name and the picture of the player who is signed in once more, or has him sign in.</summary>
+    public void DoGetUserInfo()
+    {
+        if (LoginManager.GetLoginData() is not { } known)
+        {
+            DoLoginFB().Forget("Asking who plays");
+            return;
+        }
+        Remember(new FBUserInfo(known.f_user_id, known.username), known.avatar_url);
+    }
+
     public async Task<LoginFBResult> DoLoginFB()
     {
         var form = MakesNew ? AccountForm.Create : AccountForm.SignIn;
@@ -56,10 +67,15 @@ public sealed class MyFacebookUtil : SingletonObject<MyFacebookUtil>
         if (await PopupAccount.getInstance().ShowAsync(form) is not { } identity) return new LoginFBResult(false, null, "canceled");
 
         var user = new FBUserInfo(identity.f_user_id, identity.username);
-        SaveFBUserInfo(user);
-        GamePlayerPrefs.SetString(AvatarKey, identity.avatar_url);
-        m_OnLoginSuccess?.Invoke(user);
+        Remember(user, identity.avatar_url);
         return new LoginFBResult(true, user, "", identity);
+    }
+
+    void Remember(FBUserInfo user, string avatar)
+    {
+        SaveFBUserInfo(user);
+        GamePlayerPrefs.SetString(AvatarKey, avatar);
+        m_OnLoginSuccess?.Invoke(user);
     }
 }
 

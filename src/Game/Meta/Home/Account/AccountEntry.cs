@@ -41,11 +41,11 @@ public static class AccountEntry
     /// <summary>Starts the game again, which then loads the account's progress.</summary>
     public static void GoToFlashScreen()
     {
-        Clock.Scale = 1;
+        // With the plain load no frame is left to this scene, which would ask for a player who is gone.
+        SceneConfig.LoadScene(SceneConfig.SCENE_SPLASH);
         UIHeader.ForceHide();
         GamePlayerPrefs.SetReloadPlayerData(1);
         GamePlayerPrefs.SaveCurHeroID("");
-        ScreenLoading.getInstance().LoadScene(SceneConfig.SCENE_SPLASH, true);
     }
 
     static async Task<bool> Enter(Action? beforeReload)

@@ -12,6 +12,7 @@ public sealed class PopupUserProfile : SingletonPopup<PopupUserProfile>
     [Child] UIUserInfo m_Info = null!;
     [Child] FillBar fillBar = null!;
     [Child] Layout m_GridList = null!;
+    [Child] SceneObject btnLogout = null!;
 
     /// <summary>Told of the id of an unlocked medal that was picked.</summary>
     public event Action<int>? changeMedal;
@@ -20,6 +21,7 @@ public sealed class PopupUserProfile : SingletonPopup<PopupUserProfile>
     {
         base.Show();
         ShowProgress(DBHelper.CurrentGameData);
+        btnLogout.SetActive(Constants.TEST_MODE);
         m_GridList.SetItems(Medals.All(), (MedalItem cell, PlayerMedalModel medal) =>
         {
             cell.SetMedal(medal);
@@ -28,6 +30,8 @@ public sealed class PopupUserProfile : SingletonPopup<PopupUserProfile>
     }
 
     public void OnClickUpdate() => PopupChangeName.getInstance().Show(m_Info.UpdateUI);
+
+    public void OnClickLogOut() => AccountExit.SignOut().Forget("Signing out from the profile");
 
     public void SelectMedal(PlayerMedalModel medal)
     {
