@@ -173,6 +173,11 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         Scenes.Load(SceneConfig.SCENE_SPLASH);
         await Reach("splash", () => Scenes.Current == SceneConfig.SCENE_SPLASH);
         await Await("the start", withBot: false, Patience, () => Scenes.Current != SceneConfig.SCENE_SPLASH || PopupStoryIntro.IsOpen);
+        if (Scenes.Current == SceneConfig.SCENE_LOGIN)
+        {
+            await Press("btnPlayNow");
+            await Await("the opening", withBot: false, Patience, () => PopupStoryIntro.IsOpen);
+        }
         if (PopupStoryIntro.instance is { } opening) await Watch(opening);
         if (UserData.GetIsFinishTut()) return;
 
@@ -183,7 +188,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     async Task Watch(PopupStoryIntro opening)
     {
         for (int line = 1; line <= OpeningLines; line++) await Reach($"opening {line}", () => opening.Line >= line);
-        await Await("the opening's end", withBot: false, Patience, () => Scenes.Current != SceneConfig.SCENE_SPLASH);
+        await Await("the opening's end", withBot: false, Patience, () => Scenes.Current is not (SceneConfig.SCENE_SPLASH or SceneConfig.SCENE_LOGIN));
     }
 
     async Task Await(string what, bool withBot, float patience, Func<bool> condition)
