@@ -10,6 +10,14 @@ static class ChatAnswers
 
     public static JsonObject Envelope(IEnumerable<ChatLine> lines) => Envelope(lines.Select(Describe).ToJsonArray());
 
+    /// <summary>Tells a giver that his piece is not posted now: it was before, or goes back to him.</summary>
+    public static JsonObject AboutGift(string item, int code = 0)
+    {
+        var answer = Envelope(null, code);
+        answer["item_id"] = item;
+        return answer;
+    }
+
     static JsonNode Describe(ChatLine line)
     {
         var content = new JsonObject

@@ -14,6 +14,10 @@ sealed class ChatHub
     const string NewLine = "chat_to_clan_room_result", NewRole = "admin_set_role", GiftTaken = "gift_received_result";
     const int LongestLine = 200, LongestName = 60, HighestGrade = 1000;
 
+    /// <summary>Under it stand the last pieces that a player has offered, for his game may offer one again.</summary>
+    const string Offered = "offered_gifts";
+    const int OffersKept = 100;
+
     /// <summary>How long the people of a clan are left alone when none of them has anything to say.</summary>
     static readonly TimeSpan s_Rest = TimeSpan.FromSeconds(60);
 
@@ -131,7 +135,14 @@ sealed class ChatHub
             ["level"] = (int)sent.Within("level", 0, HighestGrade),
         };
         string item = gift.Text("item_id");
-        if (store.Chat.IsGiven(client.Uid, item)) return;
+        var records = store.ShelfOf(client.Uid);
+        if (records.Get(Offered, item) is not null)
+        {
+            client.Send(NewLine, ChatAnswers.AboutGift(item));
+            return;
+        }
+        records.Put(Offered, item, "{}");
+        records.KeepNewest(Offered, OffersKept);
 
         if (clan?.Find(client.Uid) is { } giver && argument.Number("clan_id") == clan.Id)
         {
@@ -140,8 +151,8 @@ sealed class ChatHub
             store.Chat.Add(line);
             return;
         }
-        Mailbox.Return(store.ShelfOf(client.Uid), gift, now);
-        client.Send(NewLine, ChatAnswers.Envelope(null, (int)ClanCode.NoMember));
+        Mailbox.Return(records, gift, now);
+        client.Send(NewLine, ChatAnswers.AboutGift(item, (int)ClanCode.NoMember));
     }
 
     /// <summary>The first to ask gets it, and never the giver. Whoever comes too late is told who has it.</summary>

@@ -43,9 +43,6 @@ sealed class ChatBook(SQLiteConnection file)
     public List<ChatLine> OpenGifts(int clan) => file.Query<ChatLine>(
         "select * from ChatLine where ClanId = ? and Kind = ? and TakenBy = '' order by Id desc limit ?", clan, LineKind.Gift, GiftsKept);
 
-    public bool IsGiven(string uid, string itemId) =>
-        file.ExecuteScalar<int>("select count(*) from ChatLine where Uid = ? and ItemId = ?", uid, itemId) > 0;
-
     public void Clear(int clan) => file.Execute("delete from ChatLine where ClanId = ?", clan);
 
     // A gift outlasts the lines around it.

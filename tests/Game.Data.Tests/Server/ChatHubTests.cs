@@ -85,6 +85,31 @@ public sealed class ChatHubTests : ServerTest
     }
 
     [Fact]
+    public void AGiftThatIsOfferedAgainIsPostedOnceHoweverLongAgoItWas()
+    {
+        int clan = Found("ann", "First");
+        Join("bob", clan);
+        var (ann, bob) = (Listen("ann"), Listen("bob"));
+        Offer(ann, clan, "sword-1");
+        bob.Emit("gift_received", new { messageId = int.Parse(Assert.Single(bob.Lines(Line)).id) });
+        for (int line = 0; line < 230; line++, Now = Now.AddSeconds(1)) Say(bob, clan, $"{line}");
+
+        Offer(ann, clan, "sword-1");
+        Assert.Contains("\"item_id\":\"sword-1\"", ann.LastArgument);
+        Assert.Empty(bob.Gifts());
+        Assert.Empty(Letters("ann"));
+    }
+
+    [Fact]
+    public void GiftsThatNobodyTookGoBackWhenTheClanIsDissolved()
+    {
+        int clan = Found("ann", "First");
+        Offer(Listen("ann"), clan, "sword-1");
+        Assert.Equal(0, Code("/clan/admin-remove-clan", Token("ann"), new { }));
+        Assert.Single(Letters("ann"));
+    }
+
+    [Fact]
     public void MoreThanAnybodyCanTypeIsRefused()
     {
         int clan = Found("ann", "First");
@@ -198,6 +223,8 @@ public sealed class ChatHubTests : ServerTest
         }
 
         public ChatClient Client { get; }
+
+        public string LastArgument => m_Heard[^1].Argument;
 
         public void Emit(string name, object? argument = null) =>
             Assert.True(m_Test.Server.Hear(Client, name, argument is null ? "" : Json.Write(argument), m_Test.Now));

@@ -92,6 +92,7 @@ public sealed class ClanServerTests : ServerTest
     {
         Assert.Empty(Data("/clan/check-clan-info", Ann).AsObject());
         int clan = Found(Ann, "Life of Ann", askFirst: 0);
+        Assert.Equal((1, 1), Search(Bob, "life of", 0, 1).clan.Select(found => (found.clan_current_member, found.clan_level)).Single());
         string[] others = [Bob, Cid];
         Assert.All(others, other => Assert.Equal(0, Code("/clan/request-join-clan", other, new { clan_id = clan })));
         Assert.Equal((0, 1), (Code("/clan/admin-set-role-sub-leader", Ann, new { player_uid = "bob" }), Level(clan)));

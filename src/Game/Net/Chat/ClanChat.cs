@@ -65,7 +65,11 @@ public sealed class ClanChatMessageReceiveGiftData
 }
 
 /// <summary>A reply of the clan chat that carries messages.</summary>
-public sealed class ClanChatMessageResponse : DataResponse<List<ClanChatMessageData>>;
+public sealed class ClanChatMessageResponse : DataResponse<List<ClanChatMessageData>>
+{
+    /// <summary>The gift that was not posted, for it was before or went back by letter. Not every server tells.</summary>
+    public string item_id = "";
+}
 
 /// <summary>A reply of the clan chat that lists the gifts received.</summary>
 public sealed class ClanChatGetListGiftResponse : DataResponse<List<ClanChatMessageReceiveGiftData>>;

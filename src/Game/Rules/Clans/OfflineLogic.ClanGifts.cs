@@ -31,9 +31,11 @@ public static partial class OfflineLogic
         return Granted(bundle, gameData, "clan_chat_receive_data");
     });
 
-    /// <summary>Takes pieces out of the bag that the clan has been offered.</summary>
-    public static BaseResponse GiveToClan(IReadOnlyCollection<EquipmentModel> pieces) => Operation(gameData =>
+    /// <summary>Takes pieces out of the bag that a clan has been offered, and notes them until the server is heard to have them.</summary>
+    public static BaseResponse GiveToClan(int clanID, IReadOnlyCollection<EquipmentModel> pieces) => Operation(gameData =>
     {
+        var clan = gameData.data.clan_data ??= new PlayerClanData();
+        clan.offered_gifts.AddRange(pieces.Select(piece => OfferOf(clanID, piece)));
         foreach (var piece in pieces)
         {
             int owned = DBHelper.GetList<DBPlayerEquipmentItem>()
@@ -42,6 +44,22 @@ public static partial class OfflineLogic
                 ("item_namecode", piece.m_NameCode), ("item_id", piece.m_Uid), ("item_rarity", piece.m_Rarity), ("item_level", piece.m_Level)));
             UseUpGear([piece.m_Uid]);
         }
+        return Done<BaseResponse>();
+    });
+
+    public static OfferedClanGift OfferOf(int clanID, EquipmentModel piece) => new()
+    {
+        clan_id = clanID,
+        item_id = piece.m_Uid,
+        name_code = piece.m_NameCode,
+        rarity = piece.m_Rarity,
+        level = piece.m_Level,
+    };
+
+    /// <summary>Forgets offered pieces that the server has.</summary>
+    public static BaseResponse ForgetClanOffers(IReadOnlyCollection<OfferedClanGift> gifts) => Operation(gameData =>
+    {
+        gameData.data.clan_data?.offered_gifts.RemoveAll(gifts.Contains);
         return Done<BaseResponse>();
     });
 }

@@ -42,6 +42,7 @@ sealed partial class ClanHall(Store store, DateTime now)
         clan.Id = Book.NewId();
         clan.Founded = now;
         clan.VisitedUntil = now;
+        (clan.Members, clan.Level) = (1, 1);
         Book.Save(clan);
         Enter(clan.Id, leader.Uid, now, ClanRole.Leader);
         Tell(clan.Id, Fellow.Of(leader, new()), "clan_notice_create", now);
@@ -85,6 +86,9 @@ sealed partial class ClanHall(Store store, DateTime now)
 
     public void Dissolve(LiveClan clan)
     {
+        // What players gave and nobody took is theirs again.
+        foreach (var gift in store.Chat.OpenGifts(clan.Id).Where(gift => store.Accounts.Find(gift.Uid) is not null))
+            Mailbox.Return(store.ShelfOf(gift.Uid), JsonNode.Parse(gift.Gift)!.AsObject(), now);
         Book.Remove(clan.Id);
         store.Chat.Clear(clan.Id);
     }

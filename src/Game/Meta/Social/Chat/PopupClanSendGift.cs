@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
-using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.UI;
 
@@ -78,23 +77,8 @@ public sealed class PopupClanSendGift : ClanPopup<PopupClanSendGift>
     // What does not go out stays in the bag.
     void OnSendGift()
     {
-        var sent = listSelectedEquipments.FindAll(Offer);
-        if (sent.Count > 0) OfflineLogic.GiveToClan(sent);
+        var sent = listSelectedEquipments.FindAll(gear => ClanGifts.Offer(OfflineLogic.OfferOf(m_ClanID, gear)));
+        if (sent.Count > 0) OfflineLogic.GiveToClan(m_ClanID, sent);
         Hide();
-    }
-
-    bool Offer(EquipmentModel gear)
-    {
-        var gifts = new
-        {
-            player_uid = DBHelper.GetPlayerId(),
-            name_code = gear.m_NameCode,
-            rarity = gear.m_Rarity,
-            level = gear.m_Level,
-            item_id = gear.m_Uid,
-            is_received_gift = 0,
-        };
-        return ClanChatSocketManager.getInstance()
-            .EmitSocket("chat_to_clan_room", new { clan_id = m_ClanID, content = new { type = "gift", gifts } });
     }
 }

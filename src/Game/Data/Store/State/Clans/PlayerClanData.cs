@@ -21,6 +21,9 @@ public sealed class PlayerClanData
     /// <summary>Gifts that the player has asked for and the server has not settled yet.</summary>
     public List<AskedClanGift> asked_gifts = [];
 
+    /// <summary>Gear that has left the bag for the clan's chat, until the server is heard to have it.</summary>
+    public List<OfferedClanGift> offered_gifts = [];
+
     /// <summary>Expedition chests whose claim was sent, until its reward is paid.</summary>
     public List<SentChestClaim> sent_chest_claims = [];
 
@@ -35,6 +38,16 @@ public sealed class PlayerClanData
 public sealed class AskedClanGift
 {
     public int message_id;
+    public string name_code = "";
+    public int rarity;
+    public int level;
+}
+
+/// <summary>A piece of the player's gear that he gives to his clan.</summary>
+public sealed class OfferedClanGift
+{
+    public int clan_id;
+    public string item_id = "";
     public string name_code = "";
     public int rarity;
     public int level;
