@@ -77,26 +77,36 @@ public sealed class BossSlayerTests : ScreenTest
         Assert.Equal(Vector2.One, Scene.m_MissionController.PlaceInReach(Vector2.One));
     }
 
+    [Theory]
+    [InlineData("Isle1", "default")]
+    [InlineData("Isle3", "jungle")]
+    [InlineData("Isle4", "reef")]
+    public void HeIsTheOneOfTheSeasonsIsle(string isle, string skin)
+    {
+        Begin(lives: 1, seconds: 20, isle);
+        Assert.Equal(skin, Dragon.m_SkeletonAnim.Skin);
+    }
+
     void SeeResult()
     {
         PlayChoosingPerks(() => UIMissionComplete.IsOpen, mostSeconds: 30);
         Seconds(5);
     }
 
-    void Begin(int lives, float seconds)
+    void Begin(int lives, float seconds, string isle = "Isle1")
     {
-        ClanFight(lives, seconds);
+        ClanFight(lives, seconds, isle);
         Enter(SceneBossSlayerMode.Open);
         Hero.CAN_NOT_DIE = true;
         Disarm();
     }
 
-    static void ClanFight(int lives, float seconds)
+    static void ClanFight(int lives, float seconds, string isle)
     {
         RunData.m_GameMode = GameMode.ClanBattle_Boss;
         RunData.m_GameplayType = PlayType.BossSlayer;
         RunData.m_CurWorld = 1;
-        RunData.m_ClanBossSlayerMapName = "Isle1";
+        RunData.m_ClanBossSlayerMapName = isle;
         RunData.m_ClanBossSlayer_Lives = lives;
         RunData.m_ClanBossSlayer_TimeFightOverride = seconds;
     }

@@ -8,6 +8,9 @@ public sealed class BossSlayerSettings
 {
     public BossNameCode m_BossNameCode;
 
+    /// <summary>What he wears, as on his isle.</summary>
+    public string m_BossSkinName = FigureData.UsualSkin;
+
     /// <summary>The result follows his death at once.</summary>
     public bool m_IsSurvivalBoss;
 

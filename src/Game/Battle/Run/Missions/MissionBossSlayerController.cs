@@ -98,6 +98,7 @@ public sealed class MissionBossSlayerController : MissionStoryModeController
         if (Battle is not { } battle || TrashMan.spawn<BossController>(template, m_Settings.BossPlace) is not { } boss) return;
 
         m_Boss = boss;
+        boss.m_SkeletonAnim.Skin = m_Settings.m_BossSkinName;
         m_Tally.Begin();
         m_Tally.Add(boss);
         m_Tally.AddBatch();
