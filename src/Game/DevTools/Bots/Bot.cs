@@ -57,7 +57,10 @@ public sealed class Bot
         if (picksOne && dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Controls.Click(card)) return;
 
         if (!PassesOver(dialog) && buttons.Exists(button => button is { Main: true, Look: not "off" } && Controls.Click(button))) return;
-        if (!buttons.Exists(button => button.Back && Controls.Click(button))) Controls.Click(Vector2.Zero);
+        if (buttons.Find(button => button.Back) is not { } back) Controls.Click(Vector2.Zero);
+
+        // The testers' round button may lie on it.
+        else if (!Controls.Click(back)) Controls.Tap(Key.Escape);
     }
 
     /// <summary>Evolutions first, then what leads to one: more of the skills that are held, and their partners.</summary>
