@@ -27,7 +27,7 @@ public sealed partial class Monkey
         (20, monkey => monkey.TakeAnyDoor()),
         (25, _ => JoinAnyClan()),
         (6, _ => MeetRivals()),
-        (6, monkey => monkey.ChangeAccount()),
+        (1, monkey => monkey.ChangeAccount()),
         (50, monkey => Controls.Tap(monkey.AnyKey())),
         (4, monkey => Controls.Press(monkey.AnyKey())),
         (4, monkey => Controls.PressPointer(monkey.Anywhere())),
