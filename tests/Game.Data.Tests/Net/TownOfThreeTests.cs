@@ -23,7 +23,7 @@ public sealed class TownOfThreeTests : GuestTest
     }
 
     [Fact]
-    public void TwoGamesShareAClanTalkAndRaceForAGift()
+    public void TwoGamesShareAClanTalkRaceForAGiftAndBecomeFriends()
     {
         int port = FreePort();
         m_Server = StartServer(port);
@@ -54,6 +54,18 @@ public sealed class TownOfThreeTests : GuestTest
         var gifts = new { player_uid = "", name_code = "Crossbow", rarity = 2, level = 1, item_id = "spare", is_received_gift = 0 };
         Assert.True(chat.EmitSocket("chat_to_clan_room", new { clan_id = clan, content = new { type = "gift", gifts } }));
         Assert.Equal(["gift gone", "gift won"], new[] { ann.ReadLine(), bob.ReadLine() }.Order());
+        Assert.Equal(["friends", "friends"], [ann.ReadLine(), bob.ReadLine()]);
+
+        // The server ends at any moment; when it is back, so is the talk.
+        List<string> history = [];
+        chat.OnConnectSuccess += () => chat.EmitSocket("get_chat_clan_room");
+        chat.OnGetChatClanRoom += reply => history = reply.data!.ConvertAll(line => line.content!.message);
+        m_Server.Kill();
+        Play(() => !chat.Manager!.IsOpen);
+        m_Server.Dispose();
+        m_Server = StartServer(port);
+        Play(() => history.Count > 0);
+        Assert.Equal(2, history.Count(line => line.EndsWith(" is here")));
         chat.Disconnect();
     }
 
@@ -78,6 +90,17 @@ public sealed class TownOfThreeTests : GuestTest
         int gear = DBHelper.GetList<DBPlayerEquipmentItem>().Count;
         Play(() => DBHelper.State.clan_data?.asked_gifts.Count == 0);
         Console.WriteLine(DBHelper.GetList<DBPlayerEquipmentItem>().Count > gear ? "gift won" : "gift gone");
+        Befriend(found.data.clan[0].id);
+    }
+
+    // Whoever of the two asks second finds that he was asked.
+    static void Befriend(int clan)
+    {
+        var members = Ask<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(clan, answered)).data!.clanMembers;
+        foreach (string uid in members.Select(member => member.player_uid).Where(uid => uid != DBHelper.GetPlayerId()))
+            Ask<AddFriendResponse>(answered => APIHelper.AddFriend(Json.Write(new { friend_uid = uid }), answered));
+        Play(() => Ask<GetListFriendResponse>(APIHelper.GetListFriend).data!.Exists(friend => !friend.friend_uid.StartsWith("town")));
+        Console.WriteLine("friends");
     }
 
     static void Hear(ClanChatMessageData line)
