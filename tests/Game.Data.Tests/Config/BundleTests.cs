@@ -2,6 +2,9 @@ using System.IO.Compression;
 using System.Text;
 using Gildrun.Config;
 using Gildrun.LocalServer;
+using Gildrun.Net;
+using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
@@ -155,6 +158,30 @@ public sealed class BundleTests : SyncTest
         m_Lines.Clear();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhereTheGameWaitsForItsBundlesAPlayerCanTryAgainAndTheThirdTimeItStartsOver(bool hasList)
+    {
+        Publish(1, (Gold, Picture(8)));
+        string settings = Json.Write(new { DataFile = "../server.db", WaitForBundles = true });
+        File.WriteAllText(Path.Combine(Folders.Data, ServerSettings.FileName), settings);
+        Server.Switches.Fault = request =>
+            request.Path.StartsWith("/assets") || !hasList && request.Path == "/bundles" ? new Fault(FaultKind.Status500) : null;
+        Begin();
+        Assert.True(SceneCheckAssets.IsDue);
+
+        bool isOver = false;
+        SceneCheckAssets.DownloadAsset(false, () => isOver = true);
+        PlayUntil(() => PopupMessage.IsOpen, 60);
+        PopupMessage.Dismiss();
+        if (hasList) Server.Switches.Fault = null;
+        Scenes.Root!.Get<SceneCheckAssets>()!.RetryDownload();
+        PlayUntil(() => isOver || Scenes.Current == SceneConfig.SCENE_SPLASH, 60);
+        Assert.Equal((hasList, !hasList), (isOver, SceneCheckAssets.IsDue));
+        m_Lines.Clear();
+    }
+
     protected override void Leave()
     {
         Log.Written -= Note;
@@ -189,7 +216,7 @@ public sealed class BundleTests : SyncTest
         var fault = Server.Switches.Fault;
         Crash();
         Server.Switches.Fault = fault;
-        Await(Gildrun.Startup.StartUp.MakeReady(), 60);
+        Await(StartUp.MakeReady(), 60);
         Pass(30);
     }
 
