@@ -28,6 +28,21 @@ public sealed class PackTests : ContentTest
     }
 
     [Fact]
+    public void ABundleHoldsWhatItsFolderChangesAndTheFiguresThatShowIt()
+    {
+        CopyTheGamesContent();
+        string folder = At("bundles/example");
+        Assert.Equal(Path.GetFullPath(Content), BundleBaker.ContentAround(folder));
+        new BundleBaker(Content, folder).Write(At("made"));
+
+        string[] names = [.. PackFile.Index(At("made")).Select(entry => entry.Name)];
+        Assert.Equal(["Figures", "Images/UI/icon_gold"], names.TakeWhile(name => !name.StartsWith("Audio/"))
+            .Select(name => name.StartsWith("Figures/") ? "Figures" : name).Distinct());
+        Assert.Equal(["templates/Prefabs/UI/Common/CoinMoveFX", "LevelDesign/Level/Event/Arena/MapArena"], names[^2..]);
+        Assert.Contains("Sounds/sfx_coin_collect", names);
+    }
+
+    [Fact]
     public void ARecipeFollowsTheCodeButNotItsLayout()
     {
         Assert.Equal(Recipe.Of(["int a = 1;"]), Recipe.Of(["// Why.\nint a =\r\n    1;"]));
