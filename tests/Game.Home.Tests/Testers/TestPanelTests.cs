@@ -2,6 +2,7 @@ using System.Numerics;
 using Gildrun.Battle.Modes;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.DevTools;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Testers;
 using Gildrun.Net;
@@ -125,6 +126,30 @@ public sealed class TestPanelTests : HomeTest
             editor.Set(value, -5);
             Assert.Equal(1, value.Get!());
         }
+    }
+
+    [Fact]
+    public void ClosedItIsNotInTheWayAndADragDoesNotOpenIt()
+    {
+        GoHome();
+        Panel.Show();
+        Panel.OnShowLog(true);
+        Panel.Expand();
+        Seconds(0.2f);
+        Panel.Collapse();
+        Seconds(0.2f);
+        Assert.True(Canvas.Reaches(Shown(Tour.StartButton)!.Rect));
+
+        var button = Panel.Object.FindBelow("m_PanelCollapse")!.Get<Rect>()!;
+        var (from, to) = (button.CanvasCenter, new Vector2(-200, 50));
+        Controls.PressPointer(from);
+        Frames(2);
+        Controls.MovePointer(to);
+        Frames(2);
+        Controls.ReleasePointer(to);
+        Seconds(0.5f);
+        Assert.True(button.IsLive);
+        Assert.Equal((-Canvas.ViewSize.X / 2 + 42, to.Y), (button.CanvasCenter.X, button.CanvasCenter.Y));
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Social;
+using Gildrun.Meta.Testers;
 using Gildrun.Net;
 using Gildrun.Services;
 
@@ -58,7 +59,8 @@ public sealed partial class Monkey
 
     void PlayPrank()
     {
-        AnyOf(s_Lots)(this);
+        if (IsTester && UITestGame.IsShown && m_Whim.Next(8) == 0) UseTestPanel();
+        else AnyOf(s_Lots)(this);
         Wait(AnyOf(s_FramesBetween));
     }
 
@@ -77,6 +79,17 @@ public sealed partial class Monkey
         if (SceneObject.FindAll<TextField>().Find(field => Canvas.Reaches(field.Rect)) is { } field) Controls.Click(field);
         Controls.Type("<b>{0}'ã");
         if (m_Whim.Next(2) == 0) Controls.Tap(Key.Enter);
+    }
+
+    // Closed, the panel is too small for a click at random.
+    void UseTestPanel()
+    {
+        var panel = UITestGame.getInstance();
+        panel.Expand();
+        panel.ShowLayoutTest(AnyOf(Enum.GetValues<UITestGame.LayoutTest>()));
+        var control = AnyOf([.. panel.Object.GetAllInChildren<Pressable>().Where(control => control.IsUsable)]);
+        Log.Info($"The monkey presses {control.Object.Name} of the testers' panel");
+        control.Press();
     }
 
     /// <summary>

@@ -60,6 +60,7 @@ public sealed partial class Monkey(int seed)
         Platform.SetBackground(false);
         Platform.SetFocus(true);
         Controls.ReleaseAll();
+        if (UITestGame.IsShown) UITestGame.getInstance().Collapse();
 
         int calmUntil = m_Frames + FramesOf(LongestCalm * m_Whim.NextSingle());
         int foughtAt = m_Frames;

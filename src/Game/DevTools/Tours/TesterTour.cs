@@ -3,6 +3,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
 using Gildrun.Meta.Testers;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -27,6 +28,7 @@ public sealed class TesterTour : TourArea
         await Page(tour, "OnClickTestAd", "m_LayoutTestAds");
         await Page(tour, "OnClickShowLocalNotiPanel", "m_LayoutTestLocalNoti");
         await tour.Press("BtnCollapse");
+        await SeeOffers(tour);
         await Fight(tour);
         await TryWeapons(tour);
         await Command(tour, nameof(UITestGame.OnClickTestBounce));
@@ -37,6 +39,16 @@ public sealed class TesterTour : TourArea
         await tour.LetBotPlay("the new start", () => Scenes.Current == SceneConfig.SCENE_SPLASH);
         await tour.SettleAtHome();
         Panel.Hide();
+    }
+
+    static async Task SeeOffers(Tour tour)
+    {
+        await tour.SettleAtHome();
+        Panel.OnEnableAllShopItems(true);
+        PopupLimitedOffer.Open();
+        await tour.See<PopupLimitedOffer>();
+        await tour.SettleAtHome();
+        Panel.OnEnableAllShopItems(false);
     }
 
     static async Task TryWeapons(Tour tour)

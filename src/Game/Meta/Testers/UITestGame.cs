@@ -68,6 +68,7 @@ public sealed partial class UITestGame : Component
     {
         m_PanelCollapse.SetActive(true);
         m_PanelExpand.Hide();
+        m_Console.LetThrough(true);
     }
 
     public void OnClickShowMainPanel() => ShowLayoutTest(LayoutTest.Main);
@@ -115,6 +116,7 @@ public sealed partial class UITestGame : Component
     {
         m_ToggleShowLog.SetSilently(Constants.SHOW_LOG);
         m_Console.SetActive(Constants.SHOW_LOG && (Constants.TEST_MODE || GameUtils.IsTester()));
+        m_Console.LetThrough(!m_PanelExpand.Active);
         m_ToggleShowFPS.SetSilently(Constants.SHOW_FPS);
         if (Constants.SHOW_FPS) MyMiniProfiler.getInstance().StartCollectData();
         else MyMiniProfiler.getInstance().Hide();

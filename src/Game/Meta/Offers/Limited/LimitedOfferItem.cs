@@ -24,7 +24,9 @@ public sealed class LimitedOfferItem : Component
         GameUtils.LoadLimitedOfferItemBG(m_Card.bg, shopItem);
         m_Card.txtTitle.Term = OfferTexts.NameOf(shopItem);
         m_Card.ShowWorth(shopItem);
-        m_Card.CountDown(() => ShopOfferUtils.GetSecondsLeft(shopItem), onEnd);
+
+        // Testers also see those whose time has not begun, or is over.
+        m_Card.CountDown(() => Constants.TEST_SHOP_ITEM ? double.PositiveInfinity : ShopOfferUtils.GetSecondsLeft(shopItem), onEnd);
         gachaBoxItem.ShowContents(shopItem);
         txtDesc.Text = LanguageUtils.FindTerm($"LimitedOffer/{shopItem.name_code}_desc") ?? "";
 
