@@ -41,6 +41,9 @@ public sealed partial class Monkey(int seed)
     public void Play(float minutes)
     {
         Log.Written += Watchdog.Hear;
+
+        // He may end the game before it has made its folder.
+        Directory.CreateDirectory(Folders.Data);
         Start(Clock.UtcNow);
         while (m_Frames * Stage.UsualFrame < minutes * 60 && Watchdog.Faults.Count == 0)
         {

@@ -76,7 +76,7 @@ public sealed class Watchdog
     public void CountAtHome()
     {
         var trees = SceneObject.FindAll<Component>(includeHidden: true).DistinctBy(part => part.Object).CountBy(part => part.Object.Root.Name)
-            .Select(tree => (Name: tree.Key, Growth: tree.Value - FirstSizeOf(tree.Key, tree.Value))).ToList();
+            .Select(tree => (Name: tree.Key, Growth: Math.Max(0, tree.Value - FirstSizeOf(tree.Key, tree.Value)))).ToList();
         Loads.Add((trees.Sum(tree => tree.Growth), GC.GetTotalMemory(forceFullCollection: true) >> 20));
         var first = Loads[0];
         var last = Loads[^1];
