@@ -24,7 +24,15 @@ public abstract class ClanTest : HomeTest
         MeetTheServer();
         Await(new Reach(12).Give(), 60);
         Data.ruby = 5000;
+        PlayUntil(HasSentAll, 120);
         Arrive();
+    }
+
+    // What such a player has fills the outbox, and whatever he wins would wait behind it.
+    static bool HasSentAll()
+    {
+        UpdateTaskMgr.getInstance().CheckTask();
+        return Queued().Count == 0;
     }
 
     protected static void Arrive()
