@@ -44,14 +44,24 @@ public sealed class BundleServerTests : ServerTest
             Workers.InOrder = false;
             using var stalled = new Download(host.Address + Address, Target);
             var running = stalled.Run();
-            PlayUntil(() => stalled.Received == m_Bundle.Length / 2, 600);
+            Assert.True(Comes(() => stalled.Received == m_Bundle.Length / 2));
             stalled.Abort("nothing came");
-            Assert.False(Await(running, 600));
+            Assert.True(Comes(() => running.IsCompleted));
+            Assert.False(Await(running));
             return;
         }
         Fetch(host, Address, isWhole: kind == FaultKind.Spoil).Dispose();
         Assert.NotEqual(m_Bundle, File.ReadAllBytes(Target));
     }
+
+    // The socket goes by the real clock, and the frames of a test are faster than that.
+    static bool Comes(Func<bool> condition) => SpinWait.SpinUntil(
+        () =>
+        {
+            Frames();
+            return condition();
+        },
+        TimeSpan.FromSeconds(30));
 
     static string Target => Path.Combine(Folders.Data, "fetched");
 
