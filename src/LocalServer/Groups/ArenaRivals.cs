@@ -41,7 +41,9 @@ static class ArenaRivals
         foreach (var (uid, _) in drawn.OrderByDescending(rival => rival.Share)) rivals[uid] = 0;
         call.Records.Put(Kind, "", new JsonObject
         {
-            ["number"] = number, ["last_player"] = players.LastOrDefault()?.Uid, ["rivals"] = rivals,
+            ["number"] = number,
+            ["last_player"] = players.LastOrDefault()?.Uid,
+            ["rivals"] = rivals,
         });
         return Describe(call, rivals);
 

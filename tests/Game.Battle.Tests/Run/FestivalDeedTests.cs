@@ -70,20 +70,23 @@ public sealed class FestivalDeedTests : BattleTest
         {
             State.patrol_data.last_receive = MyTimeManager.Now.AddHours(-5);
             OfflineLogic.ClaimPatrol();
-        }),
+        }
+        ),
         [SeasonEventDailyQuestType.QuickPatrol] = (1, () => OfflineLogic.ClaimQuickPatrol(QuickPatrolType.Stamina)),
         [UpgradeEquipment] = (1, () =>
         {
             var piece = DBHelper.GetListPlayerEquipmentItems()[0];
             OfflineLogic.DoUpgradeEquipment(EquipmentUtils.GetUpgradeValue(piece), piece);
-        }),
+        }
+        ),
         [UpgradeHero] = (1, () => OfflineLogic.LevelUp(OfflineLogic.CheckLevelUpStatus(DBHelper.GetCurrentHero()!), DBHelper.GetCurrentHero()!)),
         [UpgradeTalent] = (1, () => OfflineLogic.DoUpgrade(OfflineLogic.CheckUpgradeStatus())),
         [UpgradePet] = (1, () =>
         {
             var pet = PetUtils.GetListedPets()[0];
             OfflineLogic.DoUpgradePet(PetUtils.GetUpgradeValue(pet), pet);
-        }),
+        }
+        ),
         [MergeEquipment] = (1, () => OfflineLogic.DoFuseAll()),
         [MergeAlchemy] = (1, () => OfflineLogic.DoFuseAllAlchemy()),
         [MergePet] = (1, () => OfflineLogic.DoFuseAllPet()),
@@ -94,13 +97,15 @@ public sealed class FestivalDeedTests : BattleTest
         {
             DBHelper.IsNewDailyAdRewards();
             OfflineLogic.ClimbAdLadder(AdRewardsManager.GetDBAdRewards()[0]);
-        }),
+        }
+        ),
         [InviteFriend] = (1, () => OfflineLogic.CountInvitation()),
         [ReferFriend] = (1, () =>
         {
             OfflineLogic.NoteReferralCode("TOWNBELL");
             OfflineLogic.EnterReferralCode("TOWNBELL");
-        }),
+        }
+        ),
         [WatchQuestAd] = (1, () => OfflineLogic.AdvanceEventQuestByAd(
             SeasonQuestBook.Festival, SeasonQuestBook.Festival.Rows.First(row => row.variable == nameof(WatchQuestAd)))),
     };

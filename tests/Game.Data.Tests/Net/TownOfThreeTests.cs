@@ -34,7 +34,12 @@ public sealed class TownOfThreeTests : GuestTest
         Play(() => APIHelper.GetPlayerToken() != "");
         string founding = Json.Write(new
         {
-            clan_name = Clan, clan_desc = "", request_type = 0, request_level = 0, create_fee = 200, clan_avatar_namecode = "clan_icon_owl",
+            clan_name = Clan,
+            clan_desc = "",
+            request_type = 0,
+            request_level = 0,
+            create_fee = 200,
+            clan_avatar_namecode = "clan_icon_owl",
         });
         int clan = Await(APIService.Awaited<BaseClanResponse>(answered => APIHelper.CreateNewClan(founding, answered))).response!.data!.clan!.id;
         var chat = ClanChatSocketManager.getInstance();

@@ -170,7 +170,11 @@ public sealed class ArenaServerTests : ServerTest
 
     static JsonObject Snapshot(int power, string heroes) => new()
     {
-        ["level"] = 30, ["total_power"] = power, ["arena_heros"] = heroes, ["hero_bonus"] = "[1]", ["player_upgrades"] = "[2]",
+        ["level"] = 30,
+        ["total_power"] = power,
+        ["arena_heros"] = heroes,
+        ["hero_bonus"] = "[1]",
+        ["player_upgrades"] = "[2]",
     };
 
     int Fight(string token, string rival, bool isWin, int point = 30) =>

@@ -10,7 +10,7 @@ public sealed class GoldMineLeg : ModesTourLeg
     public override async Task Go(Tour tour)
     {
         await tour.Open<PopupDailyEvent>("btnDailyEvent");
-        await tour.Press("btnStart", button => button.Object.GetInParent<GoldMineMode>() is not null);
+        await PressOnCard<GoldMineMode>(tour, Tour.StartButton);
         await LeaveRun(tour, "gold mine");
         await tour.See<PopupDailyEvent>();
         await tour.Back();
@@ -23,7 +23,7 @@ public sealed class BossRaidLeg : ModesTourLeg
     public override async Task Go(Tour tour)
     {
         await tour.Open<PopupDailyEvent>("btnDailyEvent");
-        await tour.Press("btnStart", button => button.Object.GetInParent<BossRaidMode>() is not null);
+        await PressOnCard<BossRaidMode>(tour, Tour.StartButton);
         await LeaveRun(tour, "boss raid");
         await tour.See<PopupDailyEvent>();
         await tour.Back();
@@ -72,9 +72,7 @@ public sealed class DungeonsLeg : ModesTourLeg
     public override async Task Go(Tour tour)
     {
         await tour.Open<PopupDailyEvent>("btnDailyEvent");
-        Controls.TurnWheel(-20);
-        await Later.RealSeconds(1);
-        await tour.Press("btnEnterDungeons");
+        await PressOnCard<DungeonMode>(tour, "btnEnterDungeons");
         await tour.Reach("dungeons", () => Scenes.Root?.Get<SceneEvent>() is not null);
         await tour.Press("btnDifficult");
         await tour.Press("layoutBtnPlay");

@@ -109,6 +109,7 @@ public sealed class PetTour : TourArea
     static async Task BuyPlace(Tour tour)
     {
         int places = PetUtils.GetAdditionalPetSlot();
+        await BackToMeadow(tour);
         await tour.Press("m_BuyBtn");
         await tour.See<PopupDemoStore>();
         await tour.Press("BtnBuy");

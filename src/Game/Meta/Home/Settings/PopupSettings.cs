@@ -1,7 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
-using Gildrun.Services;
 using Gildrun.Meta.Testers;
+using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;

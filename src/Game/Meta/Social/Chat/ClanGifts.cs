@@ -37,7 +37,12 @@ public sealed class ClanGifts : Component
     {
         var gifts = new
         {
-            player_uid = DBHelper.GetPlayerId(), gift.name_code, gift.rarity, gift.level, gift.item_id, is_received_gift = 0,
+            player_uid = DBHelper.GetPlayerId(),
+            gift.name_code,
+            gift.rarity,
+            gift.level,
+            gift.item_id,
+            is_received_gift = 0,
         };
         return ClanChatSocketManager.getInstance().EmitSocket("chat_to_clan_room", new { gift.clan_id, content = new { type = "gift", gifts } });
     }

@@ -118,7 +118,8 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
 
     /// <param name="next">Follows while the popup is open, before the stamina is shown.</param>
     void Take(List<FriendGiftData> gifts, Action next) => new Sale(() => Price.Free, async _ =>
-        gifts.Count > 0 && await IsOnline() ? await FriendGifts.Take(gifts) : null) { Changed = next }.Start(this);
+        gifts.Count > 0 && await IsOnline() ? await FriendGifts.Take(gifts) : null)
+    { Changed = next }.Start(this);
 
     async Task ClaimAll()
     {
