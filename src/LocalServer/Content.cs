@@ -12,41 +12,13 @@ public sealed record Content(string File, long Length)
     /// <summary>The place of a byte that arrives wrong.</summary>
     public long? SpoiltAt { get; init; }
 
-    public Stream Open() => new Reading(this, System.IO.File.OpenRead(File));
-
-    /// <summary>The file with what goes wrong on its way.</summary>
-    sealed class Reading(Content content, FileStream file) : Stream
+    public Stream Open()
     {
-        public override bool CanRead => true;
-        public override bool CanSeek => false;
-        public override bool CanWrite => false;
-        public override long Length => content.Length;
+        if (End == Length && SpoiltAt is null) return System.IO.File.OpenRead(File);
 
-        public override long Position
-        {
-            get => file.Position;
-            set => throw new NotSupportedException();
-        }
-
-        public override int Read(byte[] buffer, int offset, int count) => Read(buffer.AsSpan(offset, count));
-
-        public override int Read(Span<byte> buffer)
-        {
-            long start = file.Position;
-            int length = file.Read(buffer[..(int)Math.Clamp(content.End - start, 0, buffer.Length)]);
-            if (content.SpoiltAt is { } place && place >= start && place < start + length) buffer[(int)(place - start)] ^= 1;
-            return length;
-        }
-
-        public override void Flush() { }
-        public override long Seek(long offset, SeekOrigin origin) => throw new NotSupportedException();
-        public override void SetLength(long value) => throw new NotSupportedException();
-        public override void Write(byte[] buffer, int offset, int count) => throw new NotSupportedException();
-
-        protected override void Dispose(bool disposing)
-        {
-            if (disposing) file.Dispose();
-            base.Dispose(disposing);
-        }
+        // Only a fault that was asked for comes here, so the file may be held whole.
+        byte[] arrives = System.IO.File.ReadAllBytes(File)[..(int)End];
+        if (SpoiltAt < End) arrives[(int)SpoiltAt] ^= 1;
+        return new MemoryStream(arrives);
     }
 }

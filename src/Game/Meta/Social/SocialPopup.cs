@@ -48,5 +48,23 @@ public abstract class SocialPopup<T>(string failure, ErrorTexts errors) : Single
 /// <summary>A screen of the clan.</summary>
 public abstract class ClanPopup<T>() : SocialPopup<T>(NotificationKey.OnClanError, ErrorTexts.Clan) where T : ClanPopup<T>;
 
+/// <summary>A screen that is about one clan.</summary>
+public abstract class OneClanPopup<T>(ErrorTexts errors) : SocialPopup<T>(NotificationKey.OnClanError, errors) where T : OneClanPopup<T>
+{
+    protected OneClanPopup() : this(ErrorTexts.Clan) { }
+
+    protected int m_ClanID { get; private set; }
+
+    public virtual void Show(int clanID)
+    {
+        m_ClanID = clanID;
+        Show();
+    }
+
+    /// <summary>The clan with its members; null when the server has not answered with one.</summary>
+    protected async Task<GetClanDetailData?> ReadClan() =>
+        (await Reading.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(m_ClanID, answered)))?.data;
+}
+
 /// <summary>A screen of the friends.</summary>
 public abstract class FriendPopup<T>() : SocialPopup<T>(NotificationKey.OnFriendError, ErrorTexts.Usual) where T : FriendPopup<T>;

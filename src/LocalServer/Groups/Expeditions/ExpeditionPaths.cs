@@ -97,7 +97,7 @@ static class ExpeditionPaths
         return Reply.Ok(Standing(call, clan));
     }
 
-    /// <summary>The sender's part in the expedition that a fight would count for now; null while he has none.</summary>
+    /// <summary>The sender's part in the expedition for which a fight would count at this moment; null without one.</summary>
     static Fighter? Fighting(Call call, LiveClan clan) => PartOf(call, Expedition.OfFight(call.Now), call.Account.Uid, clan);
 
     static Fighter? PartOf(Call call, Expedition expedition, string uid, LiveClan clan) =>

@@ -5,7 +5,7 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Social;
 
 /// <summary>The clan's chat, and the way to its gifts.</summary>
-public sealed class PopupClanChat : ClanPopup<PopupClanChat>
+public sealed class PopupClanChat : OneClanPopup<PopupClanChat>
 {
     [Child] ChatMessageListAdapter chatMessageListAdapter = null!;
     [Child] TextField inputField = null!;
@@ -14,15 +14,12 @@ public sealed class PopupClanChat : ClanPopup<PopupClanChat>
 
     // The newest line first, as the server sends them.
     List<ClanChatMessageData> listChatDataLocal = [];
-    int m_ClanID;
-
     static ClanChatSocketManager Line => ClanChatSocketManager.getInstance();
 
-    public void Show(int clanID)
+    public override void Show(int clanID)
     {
-        m_ClanID = clanID;
         inputField.Text = "";
-        Show();
+        base.Show(clanID);
     }
 
     public override void Show()

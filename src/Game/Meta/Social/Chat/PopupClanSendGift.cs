@@ -7,7 +7,7 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Social;
 
 /// <summary>Offers spare gear to the clan.</summary>
-public sealed class PopupClanSendGift : ClanPopup<PopupClanSendGift>
+public sealed class PopupClanSendGift : OneClanPopup<PopupClanSendGift>
 {
     const int UsualMost = 4;
 
@@ -17,13 +17,7 @@ public sealed class PopupClanSendGift : ClanPopup<PopupClanSendGift>
 
     readonly List<EquipmentModel> listSelectedEquipments = [];
     List<EquipmentModel> m_ListEquipmentToSelect = [];
-    int m_ClanID, m_MaxItemSend = UsualMost;
-
-    public void Show(int clanID)
-    {
-        m_ClanID = clanID;
-        Show();
-    }
+    int m_MaxItemSend = UsualMost;
 
     public override void Show()
     {

@@ -6,16 +6,9 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Social;
 
 /// <summary>A small hub of the clan: its members and the pages of the expedition's phases.</summary>
-public sealed class PopupMainClan : ClanPopup<PopupMainClan>
+public sealed class PopupMainClan : OneClanPopup<PopupMainClan>
 {
-    int m_ClanID;
     ClanRole m_ClanRole;
-
-    public void Show(int clanID)
-    {
-        m_ClanID = clanID;
-        Show();
-    }
 
     public override void Show()
     {

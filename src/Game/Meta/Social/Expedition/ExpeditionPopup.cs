@@ -4,17 +4,9 @@ using Gildrun.Net;
 namespace Gildrun.Meta.Social;
 
 /// <summary>A screen of the clan's expedition, whose errors have texts of their own.</summary>
-public abstract class ExpeditionPopup<T>() : SocialPopup<T>(NotificationKey.OnClanError, ErrorTexts.Expedition) where T : ExpeditionPopup<T>
+public abstract class ExpeditionPopup<T>() : OneClanPopup<T>(ErrorTexts.Expedition) where T : ExpeditionPopup<T>
 {
     const int MissingRecord = 30;
-
-    protected int m_ClanID { get; private set; }
-
-    public void Show(int clanID)
-    {
-        m_ClanID = clanID;
-        Show();
-    }
 
     /// <summary>For an answer without the record that it must have.</summary>
     protected void GiveUp(bool tells)

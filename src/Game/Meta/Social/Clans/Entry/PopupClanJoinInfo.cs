@@ -5,7 +5,7 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Social;
 
 /// <summary>A clan as a stranger sees it, with its members and the way in.</summary>
-public sealed class PopupClanJoinInfo : ClanPopup<PopupClanJoinInfo>
+public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
 {
     [Child] Label m_ClanName = null!;
     [Child] Label m_LeaderName = null!;
@@ -17,14 +17,6 @@ public sealed class PopupClanJoinInfo : ClanPopup<PopupClanJoinInfo>
     [Child] ClanEmblem m_Emblem = null!;
     [Child] SceneObject m_Profile = null!;
     [Child] RecyclingList clanMemberInfoListAdapter = null!;
-
-    int m_ClanID;
-
-    public void Show(int clanID)
-    {
-        m_ClanID = clanID;
-        Show();
-    }
 
     public override void Show()
     {
@@ -44,7 +36,7 @@ public sealed class PopupClanJoinInfo : ClanPopup<PopupClanJoinInfo>
     async Task DoGetClanInfo()
     {
         if (!await IsOnline()) return;
-        if (await Reading.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(m_ClanID, answered)) is not { data: { } found }) return;
+        if (await ReadClan() is not { } found) return;
 
         if (found.clan is { } clan) ShowClan(clan);
         if (found.clanAdmin is { } leader) m_LeaderName.Text = Markup.Neutral(leader.username);

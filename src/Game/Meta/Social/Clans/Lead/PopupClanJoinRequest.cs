@@ -5,20 +5,12 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Social;
 
 /// <summary>Lets the leader answer those who ask to join, one by one or all at once.</summary>
-public sealed class PopupClanJoinRequest : ClanPopup<PopupClanJoinRequest>
+public sealed class PopupClanJoinRequest : OneClanPopup<PopupClanJoinRequest>
 {
     const int Reject = 0, Accept = 1;
 
     [Child] RecyclingList clanJoinRequestListAdapter = null!;
     [Child] SceneObject m_Nobody = null!;
-
-    int m_ClanID;
-
-    public void Show(int clanID)
-    {
-        m_ClanID = clanID;
-        Show();
-    }
 
     public override void Show()
     {

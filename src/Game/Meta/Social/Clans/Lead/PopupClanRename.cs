@@ -7,7 +7,7 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Social;
 
 /// <summary>Gives the clan another name. Its price is paid once the server has agreed.</summary>
-public sealed class PopupClanRename : ClanPopup<PopupClanRename>
+public sealed class PopupClanRename : OneClanPopup<PopupClanRename>
 {
     const int UsualPrice = 2000;
     const float ToastSeconds = 3;
@@ -16,13 +16,7 @@ public sealed class PopupClanRename : ClanPopup<PopupClanRename>
     [Child] TextField m_InputName = null!;
     [Child] PriceButton m_BtnRename = null!;
 
-    int m_ClanID, m_RenameClanPrice;
-
-    public void Show(int clanID)
-    {
-        m_ClanID = clanID;
-        Show();
-    }
+    int m_RenameClanPrice;
 
     public override void Show()
     {
@@ -45,8 +39,7 @@ public sealed class PopupClanRename : ClanPopup<PopupClanRename>
     {
         if (!await IsOnline()) return;
 
-        var answer = await Reading.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(m_ClanID, answered));
-        if (answer?.data?.clan is not { } clan) return;
+        if (await ReadClan() is not { clan: { } clan }) return;
 
         m_InputName.Text = clan.clan_name;
         OnDescEdit(clan.clan_name);

@@ -5,20 +5,12 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Social;
 
 /// <summary>Lets the leader change what his clan says and whom it takes, or dissolve it.</summary>
-public sealed class PopupClanSettings : ClanPopup<PopupClanSettings>
+public sealed class PopupClanSettings : OneClanPopup<PopupClanSettings>
 {
     [Child] Toggle m_RequestType = null!;
     [Child] Label m_CharacterLeft = null!;
     [Child] TextField m_RequestLevel = null!;
     [Child] TextField m_Desc = null!;
-
-    int m_ClanID;
-
-    public void Show(int clanID)
-    {
-        m_ClanID = clanID;
-        Show();
-    }
 
     public override void Show()
     {
@@ -36,8 +28,7 @@ public sealed class PopupClanSettings : ClanPopup<PopupClanSettings>
     {
         if (!await IsOnline()) return;
 
-        var answer = await Reading.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(m_ClanID, answered));
-        if (answer?.data?.clan is not { } clan) return;
+        if (await ReadClan() is not { clan: { } clan }) return;
 
         m_RequestType.SetSilently(clan.request_type != 0);
         m_RequestLevel.Text = $"{clan.request_level}";

@@ -7,18 +7,10 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Social;
 
 /// <summary>Buys experience for the clan. Its price is paid once the server has agreed.</summary>
-public sealed class PopupClanContribute : ClanPopup<PopupClanContribute>
+public sealed class PopupClanContribute : OneClanPopup<PopupClanContribute>
 {
     [Child] AmountPicker m_Picker = null!;
     [Child] PriceButton m_BtnBuy = null!;
-
-    int m_ClanID;
-
-    public void Show(int clanID)
-    {
-        m_ClanID = clanID;
-        Show();
-    }
 
     public override void Show()
     {

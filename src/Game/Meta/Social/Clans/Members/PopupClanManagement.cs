@@ -5,17 +5,9 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Social;
 
 /// <summary>Lets the leader name deputies, or hand the clan over to one.</summary>
-public sealed class PopupClanManagement : ClanPopup<PopupClanManagement>
+public sealed class PopupClanManagement : OneClanPopup<PopupClanManagement>
 {
     [Child] RecyclingList clanMemberRoleListAdapter = null!;
-
-    int m_ClanID;
-
-    public void Show(int clanID)
-    {
-        m_ClanID = clanID;
-        Show();
-    }
 
     public override void Show()
     {
@@ -37,8 +29,7 @@ public sealed class PopupClanManagement : ClanPopup<PopupClanManagement>
     {
         if (!await IsOnline()) return;
 
-        var answer = await Reading.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(m_ClanID, answered));
-        if (answer?.data is not { } clan) return;
+        if (await ReadClan() is not { } clan) return;
         clanMemberRoleListAdapter.SetItems(clan.clanMembers, (ClanMemberRole row, ClanMember member) => row.SetData(member, ChangeRole));
     }
 

@@ -6,7 +6,7 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Social;
 
 /// <summary>The player's own clan: its members, its growth, and the leader's tools.</summary>
-public sealed class PopupPlayerClanInfo : ClanPopup<PopupPlayerClanInfo>
+public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
 {
     [Child] Label m_ClanName = null!;
     [Child] Label m_ClanDesc = null!;
@@ -23,14 +23,7 @@ public sealed class PopupPlayerClanInfo : ClanPopup<PopupPlayerClanInfo>
     [Child] CountBadge m_ToolsBadge = null!;
     [Child] CountBadge m_RequestBadge = null!;
 
-    int m_ClanID;
     ClanRole clanRole;
-
-    public void Show(int clanID)
-    {
-        m_ClanID = clanID;
-        Show();
-    }
 
     public override void Show()
     {
@@ -82,8 +75,7 @@ public sealed class PopupPlayerClanInfo : ClanPopup<PopupPlayerClanInfo>
     {
         if (!await IsOnline()) return;
 
-        var answer = await Reading.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(m_ClanID, answered));
-        if (answer?.data is not { } detail) return;
+        if (await ReadClan() is not { } detail) return;
 
         if (detail.clan is { } clan) ShowClan(clan);
         if (ClanRoles.OwnRole(detail) is not { } role)

@@ -5,17 +5,9 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Social;
 
 /// <summary>Lets a leader who wants to leave pick the deputy who takes over.</summary>
-public sealed class PopupTransferAdminBeforeLeave : ClanPopup<PopupTransferAdminBeforeLeave>
+public sealed class PopupTransferAdminBeforeLeave : OneClanPopup<PopupTransferAdminBeforeLeave>
 {
     [Child] RecyclingList clanMemberInfoListAdapter = null!;
-
-    int m_ClanID;
-
-    public void Show(int clanID)
-    {
-        m_ClanID = clanID;
-        Show();
-    }
 
     public override void Show()
     {
