@@ -22,6 +22,9 @@ public sealed partial class DBService
         m_Database = m_File.Open();
     }
 
+    /// <summary>Whether anybody has asked for the store yet.</summary>
+    public static bool IsOpen => s_Instance is not null;
+
     /// <summary>The one store, opened by the first call.</summary>
     public static DBService getInstance()
     {

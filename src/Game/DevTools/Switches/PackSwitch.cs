@@ -14,6 +14,7 @@ public sealed class PackSwitch : Switch
     {
         string content = Path.GetFullPath(arguments.Required("content"));
         var mistakes = Template.CheckAll().ConvertAll(mistake => mistake.Describe(Path.Combine(content, "templates")));
+        if (DBService.IsOpen) mistakes.Add($"{content}: error : a component reads the tables as it is made, and on a new machine there are none yet");
         mistakes.AddRange(BossesWithoutTemplate());
         mistakes.AddRange(TablePacker.Pack(Path.Combine(content, "tables"), Path.Combine(Folders.Assets, DBService.DB_FILE_NAME)));
         mistakes.AddRange(TextKeyCheck.InFolder(Path.GetFullPath(arguments.Required("code"))));
