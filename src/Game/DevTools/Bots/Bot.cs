@@ -56,7 +56,7 @@ public sealed class Bot
         bool picksOne = dialog.Get<PopupPerkArena>() is null;
         if (picksOne && dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Controls.Click(card)) return;
 
-        if (!PassesOver(dialog) && buttons.Exists(button => button is { Main: true, Look: not "off" } && Controls.Click(button))) return;
+        if (!PassesOver(dialog) && buttons.Exists(button => button is { Main: true, Interactable: true, Look: not "off" } && Controls.Click(button))) return;
         if (buttons.Find(button => button.Back) is not { } back) Controls.Click(Vector2.Zero);
 
         // The testers' round button may lie on it.
