@@ -85,7 +85,6 @@ public sealed class SceneClan : MyScene
         ApplicationManager.CheckBatteryStatusChange();
         SoundConfig.getInstance().PlayMusicHome();
         MyTimeManager.getInstance().LoadServerTime();
-        ClanManager.getInstance().UpdateDataClan();
         Get<Canvas>()?.OnBack = OnClickBackHome;
     }
 
@@ -185,7 +184,7 @@ public sealed class SceneClan : MyScene
         m_HallEmblem.Picture = m_Emblem.Icon;
         ClanGrowth.Show(clan, m_ExpBar, txtClanExp);
         ShowMembers(detail.clanMembers);
-        LoadRequests(clan).Forget("Counting the requests to join");
+        Keep(detail).Forget("Counting the requests to join");
         LoadBattleNotice(clan.can_play_challenge > 0).Forget("Refreshing the expedition's badge");
     }
 
@@ -223,11 +222,11 @@ public sealed class SceneClan : MyScene
     void ShowMembers(List<ClanMember> members) => m_Lawn.SetItems(
         members.OrderByDescending(member => member.level).Take(3).ToList(), (ClanLawnHero hero, ClanMember member) => hero.Show(member));
 
-    async Task LoadRequests(ClanData clan)
+    async Task Keep(GetClanDetailData detail)
     {
-        bool asks = m_ClanRole == ClanRole.Leader && clan.request_type > 0;
-        var answer = asks ? await QuietCall.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) : null;
-        if (IsLive) m_NoticeBtnClan.SetCount(answer?.data?.listRequestJoin.Count ?? 0);
+        var known = ClanManager.getInstance();
+        await known.Take(detail);
+        if (IsLive) m_NoticeBtnClan.SetCount(known.m_ClanRequestCount);
     }
 
     async Task LoadBattleNotice(bool canPlayChallenge)

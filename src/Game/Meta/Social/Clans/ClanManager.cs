@@ -49,6 +49,22 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         TaskCreator.AddTaskUpdateGameData();
     }
 
+    /// <summary>How many ask to join, which only a leader is told, and only of a clan that wants to be asked.</summary>
+    public static async Task<int> CountRequests(ClanData? clan, ClanRole role) =>
+        role == ClanRole.Leader && clan is { request_type: > 0 }
+        && await Quiet.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) is { data.listRequestJoin.Count: var count } ? count : 0;
+
+    /// <summary>Keeps what the server has just told of the player's clan.</summary>
+    public async Task Take(GetClanDetailData detail)
+    {
+        m_JoinedClan = 1;
+        m_ClanLevel = detail.clan?.clan_level ?? 0;
+        m_ClanRequestType = detail.clan?.request_type ?? 0;
+        m_ClanRole = ClanRoles.OwnRole(detail) ?? m_ClanRole;
+        m_ClanRequestCount = await CountRequests(detail.clan, m_ClanRole);
+        UpdateGameData();
+    }
+
     async Task LoadClan()
     {
         if (await Quiet.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not { } summary) return;
@@ -63,19 +79,6 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         if (await Quiet.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(id, answered)) is not { data: { } detail }) return;
         await Take(detail);
     }
-
-    async Task Take(GetClanDetailData detail)
-    {
-        m_JoinedClan = 1;
-        m_ClanLevel = detail.clan?.clan_level ?? 0;
-        m_ClanRequestType = detail.clan?.request_type ?? 0;
-        m_ClanRole = ClanRoles.OwnRole(detail) ?? m_ClanRole;
-        m_ClanRequestCount = m_ClanRole == ClanRole.Leader && m_ClanRequestType == 1 ? await CountRequests() : 0;
-        UpdateGameData();
-    }
-
-    static async Task<int> CountRequests() =>
-        await Quiet.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) is { data.listRequestJoin.Count: var count } ? count : 0;
 
     async Task LoadBattleNotice()
     {

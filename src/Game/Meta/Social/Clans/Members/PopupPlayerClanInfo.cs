@@ -113,12 +113,9 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
 
     async Task UpdateRequestNotice(ClanData? clan)
     {
-        bool asks = clanRole == ClanRole.Leader && clan is { request_type: > 0 };
-        var call = new ServerCall(this) { IsQuiet = true };
-        var answer = asks ? await call.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) : null;
+        int waiting = await ClanManager.CountRequests(clan, clanRole);
         if (!IsShowing()) return;
 
-        int waiting = answer?.data?.listRequestJoin.Count ?? 0;
         m_ToolsBadge.SetCount(waiting);
         m_RequestBadge.SetCount(waiting);
     }
