@@ -61,9 +61,10 @@ public abstract class OneClanPopup<T>(ErrorTexts errors) : SocialPopup<T>(Notifi
         Show();
     }
 
-    /// <summary>The clan with its members; null when the server has not answered with one.</summary>
-    protected async Task<GetClanDetailData?> ReadClan() =>
-        (await Reading.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(m_ClanID, answered)))?.data;
+    /// <summary>The clan with its members; null when the server has not answered with one, of which the player has been told.</summary>
+    protected async Task<GetClanDetailData?> ReadClan() => await IsOnline()
+        ? (await Reading.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(m_ClanID, answered)))?.data
+        : null;
 }
 
 /// <summary>A screen of the friends.</summary>

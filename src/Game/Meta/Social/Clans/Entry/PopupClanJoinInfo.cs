@@ -35,7 +35,6 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
 
     async Task DoGetClanInfo()
     {
-        if (!await IsOnline()) return;
         if (await ReadClan() is not { } found) return;
 
         if (found.clan is { } clan) ShowClan(clan);

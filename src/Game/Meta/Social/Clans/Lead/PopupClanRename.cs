@@ -37,8 +37,6 @@ public sealed class PopupClanRename : OneClanPopup<PopupClanRename>
 
     async Task DoGetClanInfo()
     {
-        if (!await IsOnline()) return;
-
         if (await ReadClan() is not { clan: { } clan }) return;
 
         m_InputName.Text = clan.clan_name;

@@ -26,8 +26,6 @@ public sealed class PopupClanSettings : OneClanPopup<PopupClanSettings>
 
     async Task DoGetClanInfo()
     {
-        if (!await IsOnline()) return;
-
         if (await ReadClan() is not { clan: { } clan }) return;
 
         m_RequestType.SetSilently(clan.request_type != 0);

@@ -27,8 +27,6 @@ public sealed class PopupClanManagement : OneClanPopup<PopupClanManagement>
 
     async Task DoGetClanInfo()
     {
-        if (!await IsOnline()) return;
-
         if (await ReadClan() is not { } clan) return;
         clanMemberRoleListAdapter.SetItems(clan.clanMembers, (ClanMemberRole row, ClanMember member) => row.SetData(member, ChangeRole));
     }

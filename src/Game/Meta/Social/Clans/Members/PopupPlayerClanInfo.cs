@@ -73,8 +73,6 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
 
     async Task DoGetClanInfo()
     {
-        if (!await IsOnline()) return;
-
         if (await ReadClan() is not { } detail) return;
 
         if (detail.clan is { } clan) ShowClan(clan);
