@@ -61,7 +61,7 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
     {
         if (!await ServerClock.IsKnown()) return;
 
-        var answer = await Changing.Send<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = m_ClanID }), answered));
+        var answer = await Changing.Write<BaseClanResponse>(new { clan_id = m_ClanID }, APIHelper.PlayerJoinClan);
         if (answer?.data?.clan is not { } clan) return;
 
         if (clan.request_type == 0)
