@@ -34,6 +34,11 @@ public abstract class ListAdapter<TModel, TCell> : Component where TCell : class
         List.Remove(index, count);
     }
 
+    public void ScrollToEnd()
+    {
+        if (m_Data.Count > 0) List.ScrollTo(m_Data.Count - 1, pivot: 1);
+    }
+
     /// <summary>Sets all data and callbacks of a cell, which may have shown another model before.</summary>
     protected abstract void Bind(TCell cell, TModel model);
 }

@@ -28,7 +28,7 @@ public sealed class PopupArenaBattleRecord : SingletonPopup<PopupArenaBattleReco
         m_Empty.SetActive(m_RecordAdapter.Data.Count == 0);
 
         // The newest stands last.
-        if (m_RecordAdapter.Data.Count > 0) m_RecordAdapter.List.ScrollTo(m_RecordAdapter.Data.Count - 1);
+        m_RecordAdapter.ScrollToEnd();
     }
 }
 

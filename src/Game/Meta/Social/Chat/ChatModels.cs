@@ -11,6 +11,8 @@ public enum ClanChatType { text, gift, notif }
 /// <summary>A line of the clan's chat.</summary>
 public sealed class ChatMessageItemModel
 {
+    const string NameColor = "FFEB04";
+
     public int messageID { get; private init; }
     public ClanChatType type { get; private init; }
 
@@ -41,15 +43,15 @@ public sealed class ChatMessageItemModel
     }
 
     /// <summary>A notice about a member, with his name in the colour of names.</summary>
-    public string Notice(string userColor)
+    public string Notice()
     {
         string key = type == ClanChatType.gift ? "clan_notice_send_gift" : Text;
-        return LanguageUtils.GetLocalizeShort(key, LanguageCategory.Clan).Replace("{x}", Coloured(username, userColor));
+        return LanguageUtils.GetLocalizeShort(key, LanguageCategory.Clan).Replace("{x}", Coloured(username));
     }
 
     /// <summary>The line in a few words, for the feed in the clan's home.</summary>
-    public string Brief(string userColor) =>
-        type == ClanChatType.text ? $"{Coloured($"{username}:", userColor)} {Markup.Neutral(Text)}" : Notice(userColor);
+    public string Brief() =>
+        type == ClanChatType.text ? $"{Coloured($"{username}:")} {Markup.Neutral(Text)}" : Notice();
 
     static ChatMessageItemModel Of(ClanChatMessageData message)
     {
@@ -68,5 +70,5 @@ public sealed class ChatMessageItemModel
         };
     }
 
-    static string Coloured(string name, string color) => $"<color=#{color}>{Markup.Neutral(name)}</color>";
+    static string Coloured(string name) => $"<color=#{NameColor}>{Markup.Neutral(name)}</color>";
 }

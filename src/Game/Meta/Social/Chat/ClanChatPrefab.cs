@@ -7,8 +7,6 @@ namespace Gildrun.Meta.Social;
 /// <summary>A line of the chat: somebody's words, a piece of gear to take, or a notice. The player's own stand on the right.</summary>
 public sealed class ClanChatPrefab : Component
 {
-    public const string NameColor = "FFEB04";
-
     static readonly Color s_OthersGround = Color.White, s_OwnGround = Color.FromHex(0xcef4aa);
 
     [Child] Label timeText = null!;
@@ -24,8 +22,6 @@ public sealed class ClanChatPrefab : Component
     [Child] Button m_BtnTake = null!;
     [Child] SceneObject m_Taken = null!;
 
-    public string userColor = NameColor;
-
     ChatMessageItemModel? m_Model;
 
     public void UpdateFromModel(ChatMessageItemModel model)
@@ -34,7 +30,7 @@ public sealed class ClanChatPrefab : Component
         bool isNotice = model.type == ClanChatType.notif;
         m_Notice.SetActive(isNotice);
         m_Line.SetActive(!isNotice);
-        if (isNotice) noticeText.Text = model.Notice(userColor);
+        if (isNotice) noticeText.Text = model.Notice();
         Get<Engine.Column>()?.Align = isNotice ? Anchor.Top : model.IsMine ? Anchor.TopRight : Anchor.TopLeft;
 
         timeText.Text = isNotice ? model.Moment : $"{Markup.Neutral(model.username)} · {model.Moment}";
