@@ -15,6 +15,9 @@ public sealed class ClanChatMessageData
     public string username = "";
     public string email = "";
 
+    /// <summary>The id as the gifts know it; 0 for one that is no number.</summary>
+    public int Number => int.TryParse(id, out int number) ? number : 0;
+
     /// <summary>When it was sent, in UTC, which a server without a zone means too.</summary>
     public DateTime SentAt => DateTime.TryParse(sent_at, CultureInfo.InvariantCulture, Utc, out var moment) ? moment : default;
 

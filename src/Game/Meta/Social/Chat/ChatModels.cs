@@ -58,7 +58,7 @@ public sealed class ChatMessageItemModel
         var content = message.content!;
         return new ChatMessageItemModel
         {
-            messageID = int.TryParse(message.id, out int id) ? id : 0,
+            messageID = message.Number,
             type = Enum.TryParse(content.type, out ClanChatType type) ? type : ClanChatType.text,
             Text = content.term == "" ? content.message : LanguageUtils.GetLocalizeString(content.term, content.message, LanguageCategory.Clan),
             username = message.username,

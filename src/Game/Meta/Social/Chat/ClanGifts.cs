@@ -112,7 +112,7 @@ public sealed class ClanGifts : Component
     {
         foreach (var message in reply.data ?? [])
         {
-            if (message.content is { is_received_gift: > 0 } content && int.TryParse(message.id, out int id) && IsNoted(id)) Settle(id, content.received_by);
+            if (message.content is { is_received_gift: > 0 } content && IsNoted(message.Number)) Settle(message.Number, content.received_by);
         }
     }
 

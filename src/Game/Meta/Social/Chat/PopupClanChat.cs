@@ -126,8 +126,8 @@ public sealed class PopupClanChat : OneClanPopup<PopupClanChat>
     {
         foreach (var message in messages.Where(message => message.content is { type: nameof(ClanChatType.gift) }))
         {
-            var line = chatMessageListAdapter.Data.FirstOrDefault(known => $"{known.messageID}" == message.id);
-            line?.gift_received = message.content!.is_received_gift > 0;
+            int number = message.Number;
+            chatMessageListAdapter.Data.FirstOrDefault(line => line.messageID == number)?.gift_received = message.content!.is_received_gift > 0;
         }
         chatMessageListAdapter.List.Rebind();
     }
