@@ -68,14 +68,14 @@ public sealed class FriendManager : SingletonObject<FriendManager>
             return;
         }
         var friends = answer.data ?? [];
-        m_CanSendGift = Flag(friends.Exists(friend => !DBHelper.State.friend_send_gift_list.Contains(friend.friend_uid)));
+        m_CanSendGift = Flag(friends.Exists(friend => !FriendGifts.WasSent(friend.friend_uid)));
 
         // Who has no friends yet must hear of the first who asks.
         var requests = await Quiet.Send<GetListFriendRequestResponse>(answered => APIHelper.GetListFriendRequest(PageSize, 1, answered));
         m_PendingFriendRequest = Flag(requests?.data?.friends.Count > 0);
 
         var gifts = friends.Count > 0 ? await Quiet.Send<FriendListGiftGivenResponse>(APIHelper.GetListGift) : null;
-        m_CanClaimGift = Flag(gifts?.data?.Exists(gift => !DBHelper.State.friend_claim_gift_list.Contains(gift.sender)));
+        m_CanClaimGift = Flag(gifts?.data?.Exists(gift => !FriendGifts.WasTaken(gift.sender)));
     }
 
     [OnReset]

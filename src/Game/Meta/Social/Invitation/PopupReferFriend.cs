@@ -40,7 +40,7 @@ public sealed class PopupReferFriend : SingletonPopup<PopupReferFriend>
         listDBReferralRewards = DBHelper.GetDBReferralRewards();
         UserData.CountShowPopup(PopupKey);
         rewardHolder.SetItems(listDBReferralRewards, (ReferralRewardsItem cell, DBReferralRewardsConfig row) => cell.SetReward(
-            row, listDBReferralRewards[(listDBReferralRewards.IndexOf(row) + 1)..].FirstOrDefault(), OnClaimReward));
+            row, listDBReferralRewards.ElementAtOrDefault(listDBReferralRewards.IndexOf(row) + 1), OnClaimReward));
         UpdateUI();
         ScrollToNext();
         QLGameLog.LogEvent(QLGameLogCode.refer_friend_open);

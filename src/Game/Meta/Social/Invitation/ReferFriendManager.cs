@@ -52,7 +52,7 @@ public sealed class ReferFriendManager : SingletonObject<ReferFriendManager>
         Toast.Show(Texts.Of("InviteFriend/share_copied"));
     }
 
-    protected override void OnInit() => CheckReferredFriendStatus();
+    protected override void OnInit() => UpdateCount();
 
     void LeaveAccount()
     {
