@@ -135,13 +135,10 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
         if (!taken.Contains(chest))
         {
             taken.Add(chest);
-            var claim = ClaimOf(chest);
-            OfflineLogic.NoteChestClaim(claim);
-            if (!await Mark(taken))
-            {
-                // The reply may have been lost, so only the next look at the list tells.
-                return;
-            }
+            OfflineLogic.NoteChestClaim(new SentChestClaim { season = m_Own.season_number_id, type = $"{type}", chest = chest });
+
+            // A reply may have been lost, so only the next look at the list tells.
+            if (!await Mark(taken)) return;
         }
         Load();
         if (Scenes.Root?.Get<SceneClan>() is { } home) home.UpdateBattleNotice();
@@ -155,8 +152,6 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
             : Json.Write(new { reward_phase3 = chests, clan_id = m_ClanID });
         return await Changing.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.UpdatePlayerClanChallengeMode(request, answered)) is not null;
     }
-
-    SentChestClaim ClaimOf(int chest) => new() { season = m_Own.season_number_id, type = $"{type}", chest = chest };
 
     // Each claim that was sent is paid when the server's list holds it, also after a restart; else it never arrived.
     void PayAccepted()

@@ -63,7 +63,7 @@ public sealed class PopupCreateClan : ClanPopup<PopupCreateClan>
         if (!await IsOnline()) return;
 
         if (DBHelper.CurrentGameData.ruby < m_CreateClanPrice) Toast.Show(Texts.Of("Clan/create_clan_not_enough_ruby"), ToastSeconds);
-        await new Sale(Cost, _ => Found()) { Present = _ => Task.CompletedTask }.Run(this);
+        await new Sale(Cost, _ => Found()).Run(this);
     }
 
     async Task<BaseResponse?> Found()

@@ -28,7 +28,7 @@ public sealed class PopupClanContribute : OneClanPopup<PopupClanContribute>
 
     async Task DoBuy()
     {
-        if (await IsOnline()) await new Sale(Cost, _ => Contribute()) { Present = _ => Task.CompletedTask }.Run(this);
+        if (await IsOnline()) await new Sale(Cost, _ => Contribute()).Run(this);
     }
 
     async Task<BaseResponse?> Contribute()
