@@ -7,7 +7,8 @@ using Gildrun.Startup;
 namespace Gildrun.DevTools;
 
 /// <summary>
-/// Every screen of the sign-in: a refusal, a choice between two players' progress, a new account, out again, and back by its recovery code.
+/// Every screen of the sign-in: a refusal, a choice between two players' progress, a new account, out again, and back by its recovery code;
+/// then a download.
 /// </summary>
 public sealed class AccountTour : TourArea
 {
@@ -50,6 +51,7 @@ public sealed class AccountTour : TourArea
         await SignInForm.Fill(tour, "btnIOS", OwnName, code);
         await tour.Reach("home again", () => Tour.IsHome, withBot: true);
         tour.Expect(DBHelper.GetPlayerId() == player, "the account's own progress");
+        await new DownloadTour().Go(tour);
     }
 
     /// <summary>Somebody else who has come a little way.</summary>

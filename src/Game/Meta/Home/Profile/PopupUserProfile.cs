@@ -31,7 +31,7 @@ public sealed class PopupUserProfile : SingletonPopup<PopupUserProfile>
 
     public void OnClickUpdate() => PopupChangeName.getInstance().Show(m_Info.UpdateUI);
 
-    public void OnClickLogOut() => AccountExit.SignOut().Forget("Signing out from the profile");
+    public void OnClickLogOut() => AccountExit.SignOut(then: AssetBundleManager.ClearCaches).Forget("Signing out from the profile");
 
     public void SelectMedal(PlayerMedalModel medal)
     {
