@@ -27,18 +27,12 @@ sealed class BundleBook(SQLiteConnection file, string folder)
         Directory.CreateDirectory(folder);
         string arriving = Path.Combine(folder, $"{Guid.NewGuid():N}.new");
         File.Copy(source, arriving);
-        using (var content = File.OpenRead(arriving))
-        {
-            file.InsertOrReplace(new BundleRow
-            {
-                Key = KeyOf(name, version),
-                Name = name,
-                Version = version,
-                Size = content.Length,
-                Sha256 = Convert.ToHexStringLower(SHA256.HashData(content)),
-            });
-        }
-        File.Move(arriving, FileOf(Find(name, version)!), overwrite: true);
+        var bundle = new BundleRow { Key = KeyOf(name, version), Name = name, Version = version, Size = size };
+        using (var content = File.OpenRead(arriving)) bundle.Sha256 = Convert.ToHexStringLower(SHA256.HashData(content));
+
+        // The content goes first: a row must never promise a file that is not there.
+        File.Move(arriving, FileOf(bundle), overwrite: true);
+        file.InsertOrReplace(bundle);
     }
 
     static string KeyOf(string name, int version) => $"{name}/{version}";
