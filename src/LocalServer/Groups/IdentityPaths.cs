@@ -10,9 +10,9 @@ static class IdentityPaths
     public static Route[] Routes { get; } =
     [
         Secret("/identity/create", Create, PrepareNew),
-        Secret("/identity/enter", call => Enter(call, identity => identity.Password), body => Known(body, "password", identity => identity.PasswordSalt)),
+        Secret("/identity/enter", call => Enter(call, identity => identity.Password), body => Known(body, body.Text("password"), identity => identity.PasswordSalt)),
         Route.Post("/identity/challenge", Challenge, Access.Anybody),
-        Secret("/identity/recover", Recover, body => Known(body, "code", identity => identity.CodeSalt)),
+        Secret("/identity/recover", Recover, body => Known(body, Vault.CodeOf(body.Text("code")), identity => identity.CodeSalt)),
         Route.Post("/identity/progress", ShowProgress, Access.Anybody),
         Route.Post("/identity/leave", Leave, Access.Anybody),
     ];
@@ -35,10 +35,9 @@ static class IdentityPaths
     }
 
     // A name that nobody has takes as long.
-    static Preparation Known(JsonObject body, string member, Func<Identity, byte[]> saltOf)
+    static Preparation Known(JsonObject body, string secret, Func<Identity, byte[]> saltOf)
     {
         string name = body.Text("name").Trim();
-        string secret = member == "code" ? Vault.CodeOf(body.Text(member)) : body.Text(member);
         return new Preparation(
             store => store.Identities.Named(name) is { } identity ? saltOf(identity) : Vault.NewSalt(),
             salt => new Stretched(salt, Vault.Stretch(secret, salt)));

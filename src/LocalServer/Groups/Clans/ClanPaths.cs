@@ -72,7 +72,7 @@ static class ClanPaths
 
     static Reply Detail(Call call)
     {
-        var clan = Hall(call).Find(NumberIn(call.Request.Query("clanId"))) ?? throw Refused(ClanCode.NoSuchClan);
+        var clan = Hall(call).Find(Paging.NumberIn(call, "clanId")) ?? throw Refused(ClanCode.NoSuchClan);
         return Reply.Ok(ClanAnswers.WithMembers(clan, ExpeditionPaths.MayFight(call, clan)));
     }
 
@@ -176,7 +176,7 @@ static class ClanPaths
 
     static Reply Leave(Call call)
     {
-        var clan = Own(call, NumberIn(call.Request.Query("clanId")));
+        var clan = Own(call, Paging.NumberIn(call, "clanId"));
         if (clan.Leader?.Uid == call.Account.Uid) throw Refused(ClanCode.LeaderStays);
 
         Hall(call).Leave(clan, clan.Find(call.Account.Uid)!, "clan_notice_leave", call.Now);
@@ -325,6 +325,4 @@ static class ClanPaths
     static long CoinsOf(Call call) => call.Records.Get(Coins).Number("amount");
 
     static Reply Answer(LiveClan clan) => Reply.Ok(ClanAnswers.WithMembers(clan, canFight: true));
-
-    static int NumberIn(string text) => int.TryParse(text, out int number) ? number : 0;
 }
