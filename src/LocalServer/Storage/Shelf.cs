@@ -11,10 +11,8 @@ readonly struct Shelf(SQLiteConnection file, string owner)
     /// <summary>The most letters of one player's records. Clients accept an answer of 5 MB.</summary>
     const int LargestSize = 4 << 20;
 
-    // What belongs to nobody is never downloaded whole, and is not counted.
-    long Size => owner == ""
-        ? 0
-        : file.ExecuteScalar<long>("select coalesce(sum(length(Key) + length(Json)), 0) from Record where Owner = ?", owner);
+    // For each record SQLite knows the bytes without reading it, and the texts are written in ASCII.
+    long Size => file.ExecuteScalar<long>("select sum(length(Key) + octet_length(Json)) from Record where Owner = ?", owner);
 
     public JsonNode? Get(string kind, string key = "") =>
         Read("select Json from Record where Owner = ? and Kind = ? and Key = ?", owner, kind, key).FirstOrDefault();
@@ -26,9 +24,12 @@ readonly struct Shelf(SQLiteConnection file, string owner)
     /// <summary>Refuses the request when a player's records would grow beyond what one download can carry.</summary>
     public void Put(string kind, string key, string json)
     {
-        long before = Size;
+        const string OldSize = "select octet_length(Json) from Record where Owner = ? and Kind = ? and Key = ?";
+
+        // What belongs to nobody is never downloaded whole, and is not counted.
+        bool adds = owner != "" && json.Length > file.ExecuteScalar<long>(OldSize, owner, kind, key);
         file.Execute("insert into Record values (?, ?, ?, ?) on conflict do update set Json = excluded.Json", owner, kind, key, json);
-        if (Size > Math.Max(before, LargestSize)) throw new BadRequestException("The player's records are too large");
+        if (adds && Size > LargestSize) throw new BadRequestException("The player's records are too large");
     }
 
     public void Put(string kind, string key, JsonNode record) => Put(kind, key, record.ToJsonString());
