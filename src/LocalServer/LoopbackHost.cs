@@ -155,7 +155,9 @@ public sealed class LoopbackHost : IDisposable
     async Task<Request> Read(HttpListenerRequest request)
     {
         // One character beyond the limit is enough for the server to refuse the body.
-        var body = new char[request.HasEntityBody ? GameServer.LargestBody + 1 : 0];
+        const int Most = GameServer.LargestBody + 1;
+        long announced = request.ContentLength64 < 0 ? Most : request.ContentLength64;
+        var body = new char[request.HasEntityBody ? Math.Min(announced, Most) : 0];
         using var reader = new StreamReader(request.InputStream, Encoding.UTF8);
         int length = await reader.ReadBlockAsync(body);
 
