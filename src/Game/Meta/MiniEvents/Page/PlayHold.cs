@@ -6,11 +6,13 @@ public sealed class PlayHold : Component
 {
     bool m_IsHeld;
 
+    Rect Field => field ??= Object.GetOrAdd<Rect>();
+
     /// <summary>Whether there is a play to be held.</summary>
     public Func<bool> IsPlaying { get; set; } = static () => false;
 
     protected override void OnFrame() =>
-        Hold(IsPlaying() && (!Platform.HasFocus || Platform.InBackground || !Canvas.Reaches(Object.GetOrAdd<Rect>())));
+        Hold(IsPlaying() && (!Platform.HasFocus || Platform.InBackground || !Canvas.Reaches(Field)));
 
     protected override void OnDisable() => Hold(false);
 

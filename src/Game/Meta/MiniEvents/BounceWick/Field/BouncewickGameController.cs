@@ -59,7 +59,9 @@ public sealed partial class BouncewickGameController : Component
     /// <summary>Where the balls of this volley gather; null until the first is back.</summary>
     public Vector2? CollectBulletPosition { get; private set; }
 
-    bool HasDying => Enemies.Any(enemy => enemy.IsDying);
+    // Asked in every frame of a wait.
+    bool HasDying => bouncewickBoss is { IsDying: true } || bouncewickMiniBoss is { IsDying: true }
+        || Array.Exists(gameBoard, static enemy => enemy is { IsDying: true });
 
     bool IsBossBeaten => Level >= BOSS_ROUND && bouncewickBoss is null;
 

@@ -26,6 +26,8 @@ public sealed class BouncewickBulletController : Component, BouncewickProjectile
 
     BouncewickGameController bouncewickGameController { get; set; } = null!;
 
+    Body Body => field ??= Object.GetOrAdd<Body>();
+
     public float GetDamage() => damage;
 
     public void Shoot(Vector2 way, BouncewickGameController game)
@@ -78,7 +80,7 @@ public sealed class BouncewickBulletController : Component, BouncewickProjectile
             else SoundConfig.getInstance().PlaySoundBallBounce();
         }
         m_Way = flight.Way;
-        Object.GetOrAdd<Body>().MoveTo(flight.Position);
+        Body.MoveTo(flight.Position);
     }
 
     protected override void OnTriggerEnter(Collider other)

@@ -113,7 +113,7 @@ public sealed partial class BouncewickPlayerController : Component
 
     public void CallBallsHome()
     {
-        foreach (var ball in BallsInPlay()) ball.Collect();
+        foreach (var flying in bouncewickGameController.bulletGroup.Children) flying.Get<BouncewickBulletController>()?.Collect();
     }
 
     /// <summary>Ends every flight, of balls, skills and shots at him.</summary>
@@ -197,10 +197,6 @@ public sealed partial class BouncewickPlayerController : Component
         bloodBar.SetValue(CurrentHealth / MaxHealth, trails);
         bloodBar.SetHpValue(CurrentHealth);
     }
-
-    IEnumerable<BouncewickBulletController> BallsInPlay() =>
-        bouncewickGameController.bulletGroup.Children.Select(flying => flying.Get<BouncewickBulletController>())
-            .OfType<BouncewickBulletController>().ToArray();
 
     IEnumerator<Wait> IEShootBalls()
     {
