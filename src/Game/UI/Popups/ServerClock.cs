@@ -6,12 +6,13 @@ namespace Gildrun.UI;
 public static class ServerClock
 {
     /// <summary>Asks for the time if it is not known. On false the player has been told that there is no connection.</summary>
-    public static async Task<bool> IsKnown()
+    /// <param name="tell">How he is told, if not by a message that he has to close.</param>
+    public static async Task<bool> IsKnown(Action? tell = null)
     {
         if (MyTimeManager.getInstance().GetTimeNow().isServerTime) return true;
 
         bool isKnown = MyUtils.CheckInternet() && await Ask();
-        if (!isKnown) PopupMessage.ShowNoInternet();
+        if (!isKnown) (tell ?? PopupMessage.ShowNoInternet)();
         return isKnown;
     }
 

@@ -29,7 +29,7 @@ public sealed class ArenaMode : EventCard
         RunAPIGetCurrentSeason().Forget("Asking for the arena's season");
     }
 
-    public void OnClickEnterArena() => ArenaUtils.WithServerTime(this, () => PopupArenaRanking.Open());
+    public void OnClickEnterArena() => Enter().Forget("Entering the arena");
 
     /// <summary>Leads to the dearest offer with a hero whom the player lacks, or else to the heroes in the shop.</summary>
     public void OnClickFindMoreHeroes()
@@ -45,6 +45,11 @@ public sealed class ArenaMode : EventCard
         }
         PopupDailyEvent.instance?.Hide();
         SceneHome.instance?.CheckShowShop(ShopCategory.Hero);
+    }
+
+    async Task Enter()
+    {
+        if (await ServerClock.IsKnown() && IsLive) PopupArenaRanking.Open();
     }
 
     async Task RunAPIPlayerArena()

@@ -3,7 +3,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
-using Gildrun.UI;
 
 namespace Gildrun.Meta.ArenaEndless;
 
@@ -68,25 +67,5 @@ public static class ArenaUtils
     {
         GameConfigManager.ARENA_CURRENT_POINT = ranking.playerRanking.FirstOrDefault()?.total_point ?? 0;
         if (ranking.ranking is [var league, ..]) Medals.Reach(league.name_code);
-    }
-
-    /// <summary>Goes on once the server has told the time, unless the screen has closed by then. Without a connection it says so.</summary>
-    public static void WithServerTime(Component screen, Action act)
-    {
-        var time = MyTimeManager.getInstance();
-        if (time.GetTimeNow().isServerTime) act();
-        else if (!MyUtils.CheckInternet()) PopupMessage.ShowNoInternet();
-        else
-        {
-            var visit = new Appearance(screen);
-            var wait = PopupLoading.BeginWait();
-            time.LoadServerTime((ok, _) =>
-            {
-                wait.Dispose();
-                if (visit.IsOver) return;
-                if (ok) act();
-                else PopupMessage.ShowNoInternet();
-            });
-        }
     }
 }

@@ -42,10 +42,9 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
         ShowFriendship().Forget("Asking whether a rival is a friend");
     }
 
-    public void OnClickAddFriendBtn() =>
-        WithServerTime(() => FriendCalls.AddFriend(this, opponentInfo.competitor_uid).Forget("Asking a rival to be a friend"));
+    public void OnClickAddFriendBtn() => DoAddFriend().Forget("Asking a rival to be a friend");
 
-    public void OnClickUnfriend() => WithServerTime(() => DoUnfriend().Forget("Ending a friendship"));
+    public void OnClickUnfriend() => DoUnfriend().Forget("Ending a friendship");
 
     public void OnFriendError() => Hide();
 
@@ -86,10 +85,13 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
         m_UnfriendBtn.Show();
     }
 
-    async Task DoUnfriend()
+    async Task DoAddFriend()
     {
-        if (await FriendCalls.RemoveFriend(this, opponentInfo.competitor_uid)) Hide();
+        if (await ServerClock.IsKnown() && IsLive) await FriendCalls.AddFriend(this, opponentInfo.competitor_uid);
     }
 
-    void WithServerTime(Action act) => ArenaUtils.WithServerTime(this, act);
+    async Task DoUnfriend()
+    {
+        if (await ServerClock.IsKnown() && IsLive && await FriendCalls.RemoveFriend(this, opponentInfo.competitor_uid)) Hide();
+    }
 }

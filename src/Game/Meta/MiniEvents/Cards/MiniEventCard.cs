@@ -44,12 +44,7 @@ public abstract class MiniEventCard(MiniEventType type) : EventCard
         txtTimeLeft.Label.Text = "?";
     }
 
-    public void OnClickPlay()
-    {
-        if (IsTimeKnown) OpenPage();
-        else if (MyUtils.CheckInternet()) AskTheTime();
-        else Toast.ShowNoInternet();
-    }
+    public void OnClickPlay() => Play().Forget("Opening a small game");
 
     public void OnClickRanking()
     {
@@ -63,15 +58,9 @@ public abstract class MiniEventCard(MiniEventType type) : EventCard
     protected virtual ItemRewardDataConfig? MainPrize =>
         MiniEventUtils.GetProgressRewards(type) is [.., { rewards: [var first, ..] }] ? first.Clone() : null;
 
-    void AskTheTime()
+    async Task Play()
     {
-        var wait = PopupLoading.BeginWait();
-        MyTimeManager.getInstance().LoadServerTime((ok, _) =>
-        {
-            wait.Dispose();
-            if (!ok) Toast.ShowNoInternet();
-            else if (IsLive) OpenPage();
-        });
+        if (await ServerClock.IsKnown(static () => Toast.ShowNoInternet()) && IsLive) OpenPage();
     }
 
     void OpenPage()
