@@ -18,10 +18,7 @@ public sealed class PopupGraveyard() : MiniEventPage<PopupGraveyard>(MiniEventTy
     {
         OfflineLogic.TakeGraveyardStarterTools();
         base.Show();
-        if (DBHelper.GetUserProperty(SeenKey, "0") != "0") return;
-
-        DBHelper.SetUserProperty(SeenKey, "1");
-        PopupGraveyardInformation.Open();
+        ExplainOnce(SeenKey, () => PopupGraveyardInformation.Open());
     }
 
     public override void Hide()

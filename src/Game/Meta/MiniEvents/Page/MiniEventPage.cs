@@ -73,6 +73,16 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
     /// <summary>Answers who may not go yet.</summary>
     protected virtual void TellWhy(string reason) => Toast.Show(Texts.Of(reason));
 
+    /// <summary>Explains the game at the player's first visit.</summary>
+    /// <param name="seenKey">Where that is stored.</param>
+    protected static void ExplainOnce(string seenKey, Action explain)
+    {
+        if (UserData.GetDataInt(seenKey) > 0) return;
+
+        UserData.SetDataInt(seenKey, 1);
+        explain();
+    }
+
     protected override void OnCreate()
     {
         Assets.Preload($"{type}");

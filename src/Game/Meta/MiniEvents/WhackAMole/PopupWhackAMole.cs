@@ -18,10 +18,7 @@ public sealed class PopupWhackAMole() : MiniEventPage<PopupWhackAMole>(MiniEvent
     public override void Show()
     {
         base.Show();
-        if (DBHelper.GetUserProperty(SeenKey, "0") != "0") return;
-
-        DBHelper.SetUserProperty(SeenKey, "1");
-        OnClickOpenWhackAMoleRulePopup();
+        ExplainOnce(SeenKey, OnClickOpenWhackAMoleRulePopup);
     }
 
     public void OnClickOpenWhackAMoleRulePopup() => PopupWhackAMoleRule.Open();

@@ -18,10 +18,7 @@ public sealed class PopupBounceWick() : MiniEventPage<PopupBounceWick>(MiniEvent
     public override void Show()
     {
         base.Show();
-        if (UserData.GetDataInt(SeenKey) > 0) return;
-
-        UserData.SetDataInt(SeenKey, 1);
-        OnClickOpenBounceWickGuide();
+        ExplainOnce(SeenKey, OnClickOpenBounceWickGuide);
     }
 
     public void OnClickOpenBounceWickGuide() => PopupBouncewickGuide.Open();
