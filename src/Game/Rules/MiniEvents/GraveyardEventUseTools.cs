@@ -10,13 +10,12 @@ public sealed class GraveyardEventResponse : DataResponse<BaseRewardData>;
 /// <summary>The prizes for the use of tools on the digging board, one after the other and then from the first again.</summary>
 public sealed class GraveyardEventUseTools
 {
-    readonly List<DBGraveyardReward> m_Rows =
-        DBHelper.GetListGraveyardRewardByCategory(CastleGraveyardUtils.GetGraveyardEventName(GraveyardEventType.UseTools));
-
-    public IReadOnlyList<DBGraveyardReward> Rows => m_Rows;
+    /// <summary>Read when they are first asked for, since points alone tell whether a prize is ready.</summary>
+    public List<DBGraveyardReward> Rows =>
+        field ??= DBHelper.GetListGraveyardRewardByCategory(CastleGraveyardUtils.GetGraveyardEventName(GraveyardEventType.UseTools));
 
     /// <summary>The prize that comes next; null when the table has none for it.</summary>
-    public DBGraveyardReward? Next => m_Rows.Find(row => row.index == DBHelper.State.graveyard_event_usetools_reward_index);
+    public DBGraveyardReward? Next => Rows.Find(row => row.index == DBHelper.State.graveyard_event_usetools_reward_index);
 
     /// <summary>The points that each prize costs. What is over counts toward the next.</summary>
     public static int GetGoal() => Math.Max(1, DBHelper.GetConfigInt("cf_graveyard_event_use_tools_ratio", 80));

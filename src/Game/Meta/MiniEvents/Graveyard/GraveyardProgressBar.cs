@@ -16,15 +16,13 @@ public sealed class GraveyardProgressBar : Component
     [Child] Label txtProgress = null!;
     [Child] ProgressBar filler = null!;
 
+    GraveyardEventUseTools m_Ladder = new();
     DBGraveyardReward? m_Shown;
-
-    // Read when it is first asked for: a component is also made by the build, which has no tables yet.
-    GraveyardEventUseTools Ladder { get => field ??= new(); set; }
 
     /// <param name="tool">The one in hand, whose points are told beside those that are there.</param>
     public void UpdateUI(CastleGraveyardItemType tool)
     {
-        var next = Ladder.Next;
+        var next = m_Ladder.Next;
         progressCommon.SetActive(next is not null);
         if (next is null) return;
 
@@ -32,15 +30,16 @@ public sealed class GraveyardProgressBar : Component
         m_Shown = next;
         int points = DBHelper.State.graveyard_total_tools_point;
         int goal = GraveyardEventUseTools.GetGoal();
-        glow.SetActive(Ladder.CanClaim());
-        m_Badge.SetCalling(Ladder.CanClaim());
+        bool isReady = m_Ladder.CanClaim();
+        glow.SetActive(isReady);
+        m_Badge.SetCalling(isReady);
         filler.Follow((float)points / goal);
         txtProgress.Text = $"{points} <color=#FFCE1F>(+{GraveyardEventUseTools.GetPoints(tool)})</color> / {goal}";
     }
 
     public void OnClickClaim()
     {
-        if (!Ladder.CanClaim()) PopupTooltip.getInstance().ShowInfo(itemRewardRight.GetInfo(), itemRewardRight.Object);
+        if (!m_Ladder.CanClaim()) PopupTooltip.getInstance().ShowInfo(itemRewardRight.GetInfo(), itemRewardRight.Object);
         else Claiming.Start(this, ClaimReward, () => Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT));
     }
 
@@ -48,13 +47,13 @@ public sealed class GraveyardProgressBar : Component
 
     protected override void OnEnable()
     {
-        Ladder = new GraveyardEventUseTools();
+        m_Ladder = new GraveyardEventUseTools();
         itemRewardRight.OnClickAction = _ => OnClickClaim();
     }
 
     GraveyardEventResponse ClaimReward()
     {
-        var answer = Ladder.GetReward();
+        var answer = m_Ladder.GetReward();
         if (answer.data?.pets is [_, ..]) Pets.PopupPet.instance?.OnUpdatePetGraveyardReward();
         return answer;
     }
