@@ -30,12 +30,12 @@ public sealed class MonopolySlot : Component
         imgSlotImage.SetActive(!isPrize);
         txtSlotName.SetActive(!isPrize);
         if (!isPrize) ShowKind(place.Type);
-        itemReward.Show(isPrize && place.Rewards is [var first, ..] ? ItemRewardDataConfig.ConvertListRewardConfigToOfferData([first.Clone()]) : null);
+        itemReward.Show(isPrize ? place.Rewards : null);
     }
 
     public void OnClickSlot()
     {
-        var prizes = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(m_Place.Rewards.Select(reward => reward.Clone()));
+        var prizes = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(m_Place.Rewards);
         if (m_Place.Type == MonopolySlotType.Jackpot) PopupTooltipItemReward.getInstance().ShowInfo(prizes, Object);
         else PopupTooltip.getInstance().ShowInfo(WordsFor(prizes), Object);
     }
