@@ -1,4 +1,3 @@
-using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Shop;
@@ -78,7 +77,7 @@ public sealed partial class PopupHeroes
         bool skips = QLAdUtils.CheckCanUseSkipAdsToken();
         string tokens = QLAdUtils.CheckRemoveAds() ? "∞" : $"{QLAdUtils.GetSkipAdsToken()}";
         m_TxtAdCount.Text = skips ? $"{tokens}/{missing}" : $"{needed - missing}/{needed}";
-        m_TxtAdCount.Icon = GameUtils.LoadImage(skips ? "Images/UI/icon_skip_ads_token" : "Images/UI/icon_watch");
+        m_TxtAdCount.Icon = PriceButton.AdIcon;
         m_TxtAdCount.SetActive(missing > 0);
         m_TxtUnlockNow.SetActive(missing == 0);
         MyUtils.ShowNoticeOnObject(m_BtnUnlockByAd, missing == 0);

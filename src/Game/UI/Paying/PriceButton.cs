@@ -20,6 +20,10 @@ public sealed class PriceButton : Component
 
     Func<Deal>? m_Deal;
 
+    /// <summary>What stands for an ad as a price: its sign, or that of the player's token which spares him the ad.</summary>
+    public static Picture? AdIcon =>
+        GameUtils.LoadImage(QLAdUtils.CheckCanUseSkipAdsToken() ? "Images/UI/icon_skip_ads_token" : "Images/UI/icon_watch");
+
     /// <summary>Told of the deal whenever the button has drawn it.</summary>
     public event Action<Deal>? Drawn;
 
@@ -105,8 +109,7 @@ public sealed class PriceButton : Component
     {
         PriceKind.Item => (RewardLook.Of(price.ToReward()).Icon, AbbrevationUtils.AbbreviateNumber(price.Amount)),
         PriceKind.Money => (null, PopupDemoStore.PriceText(price.Dollars)),
-        PriceKind.Ad when QLAdUtils.CheckCanUseSkipAdsToken() => (GameUtils.LoadImage("Images/UI/icon_skip_ads_token"), FreeWords()),
-        PriceKind.Ad => (GameUtils.LoadImage("Images/UI/icon_watch"), FreeWords()),
+        PriceKind.Ad => (AdIcon, FreeWords()),
         _ => (null, FreeWords()),
     };
 

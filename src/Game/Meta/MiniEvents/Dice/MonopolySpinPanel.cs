@@ -2,7 +2,6 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Rules;
-using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.MiniEvents;
@@ -112,7 +111,6 @@ public sealed partial class MonopolySpinPanel : Component
         txtPushToRoll.SetActive(!IsPlaying);
         txtSkip.SetActive(IsPlaying);
         rollPriceHolder.SetActive(!IsPlaying);
-        rollPriceHolder.Icon = GameUtils.LoadImage(!m_Payment.IsForAd ? "Images/UI/mini_event_monopoly_token"
-            : QLAdUtils.CheckCanUseSkipAdsToken() ? "Images/UI/icon_skip_ads_token" : "Images/UI/icon_watch");
+        rollPriceHolder.Icon = m_Payment.IsForAd ? PriceButton.AdIcon : GameUtils.LoadImage("Images/UI/mini_event_monopoly_token");
     }
 }

@@ -1,8 +1,6 @@
-using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.SeasonEvents;
@@ -106,9 +104,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         mulRewardHolder.SetActive(!isForAd && (CanPlay || IsPlaying));
         txtDecreaseToken.Text = $"{plays}";
         txtDecreaseToken.Color = isForAd || State.season_event_token >= plays ? Color.White : s_TooDear;
-        txtDecreaseToken.Icon = !isForAd
-            ? SeasonEventArt.Token
-            : GameUtils.LoadImage(QLAdUtils.CheckCanUseSkipAdsToken() ? "Images/UI/icon_skip_ads_token" : "Images/UI/icon_watch");
+        txtDecreaseToken.Icon = isForAd ? PriceButton.AdIcon : SeasonEventArt.Token;
     }
 
     /// <summary>Has the rule decide, pay and count so many plays.</summary>
