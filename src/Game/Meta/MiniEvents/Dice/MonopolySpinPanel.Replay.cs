@@ -73,7 +73,6 @@ public sealed partial class MonopolySpinPanel
         m_Roll = answer;
         m_Prize = answer.data is null ? null : answer;
         m_Replay = Run(IReplay(answer));
-        Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT);
         return answer;
     }
 

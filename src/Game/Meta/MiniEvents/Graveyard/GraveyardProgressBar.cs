@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
@@ -40,7 +39,7 @@ public sealed class GraveyardProgressBar : Component
     public void OnClickClaim()
     {
         if (!m_Ladder.CanClaim()) PopupTooltip.getInstance().ShowInfo(itemRewardRight.GetInfo(), itemRewardRight.Object);
-        else Claiming.Start(this, ClaimReward, () => Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT));
+        else Claiming.Start(this, ClaimReward);
     }
 
     public void OnClickOpenBigReward() => PopupGraveyardBigRewardGuide.Open();

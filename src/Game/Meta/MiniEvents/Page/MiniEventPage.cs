@@ -58,7 +58,7 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
         if (MayGo()) PopupMiniEventOffer.getInstance().Show(type);
     }
 
-    /// <summary>Draws all that can have changed: after a play, a purchase or a claim.</summary>
+    /// <summary>Draws all that can have changed. Whatever pays or grants has it drawn by itself.</summary>
     public void UpdateUI()
     {
         txtTokenCount.Text = AbbrevationUtils.AbbreviateNumber(MiniEventUtils.GetTokens(type));

@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -22,6 +21,5 @@ public sealed class MiniEventRewardProgressBar : Component
         ShowsReward = row.show_reward_item == 1,
     };
 
-    void OnClickClaimChestReward(int index) => Claiming.Start(
-        this, () => OfflineLogic.ClaimMiniEventChest(EventType, index), () => Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT));
+    void OnClickClaimChestReward(int index) => Claiming.Start(this, () => OfflineLogic.ClaimMiniEventChest(EventType, index));
 }

@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
@@ -34,7 +33,6 @@ public sealed class PopupMiniEventOffer : SingletonPopup<PopupMiniEventOffer>
         {
             Location = location,
             Clicked = clicked,
-            Changed = () => Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT),
         };
         var rewards = GachaManager.OpenGachaBox(row.box)?.GetListItemRewardData(true) ?? [];
         return new Ware(OfferTexts.NameOf(row), rewards, order.ToSale());

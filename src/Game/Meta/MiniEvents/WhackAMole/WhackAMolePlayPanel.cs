@@ -69,10 +69,7 @@ public sealed class WhackAMolePlayPanel : Component
 
     BaseResponse Begin(BaseResponse answer)
     {
-        if (answer.success <= 0) return answer;
-
-        moleHolePlayField.OnClickStartGame();
-        Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT);
+        if (answer.success > 0) moleHolePlayField.OnClickStartGame();
         return answer;
     }
 }
