@@ -37,8 +37,6 @@ sealed class FriendBook(SQLiteConnection file)
 
     public void Remove(FriendRow row) => file.Delete(row);
 
-    public GiftRow? FindGift(int id) => file.Find<GiftRow>(id);
-
     public List<GiftRow> GiftsTo(string uid, DateTime since) => file.Query<GiftRow>(
         "select * from GiftRow where Receiver = ? and IsClaimed = 0 and Sent > ? order by Id", uid, since);
 
