@@ -14,8 +14,7 @@ public sealed class ArenaShare : ReachShare
         DBHelper.GetArenaFormation();
         DBHelper.State.ResetDailyArena();
 
-        // The server picks his rivals by the power that it has heard of.
-        await TaskRunner.Run(new DBUpdateTask { name_code = TaskConstant.TASK_UPDATE_GAME_DATA });
+        await Reach.TellProgress();
         await TaskRunner.Run(new DBUpdateTask { name_code = TaskConstant.TASK_UPDATE_PLAYER_DATA_PVP, data = ArenaSnapshot.Take() ?? "" });
     }
 }

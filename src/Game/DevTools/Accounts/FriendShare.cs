@@ -8,7 +8,6 @@ namespace Gildrun.DevTools;
 public sealed class FriendShare : ReachShare
 {
     const int Friends = 7, LargestPage = 20;
-    const float LongestUpload = 20;
 
     static readonly TimeSpan s_Ago = TimeSpan.FromDays(2), s_UntilTheyAnswer = TimeSpan.FromMinutes(5);
 
@@ -16,12 +15,7 @@ public sealed class FriendShare : ReachShare
     {
         if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.Friends)) return;
 
-        // The server suggests players of about the same level, which it must hear first.
-        DBHelper.SaveGameData();
-        TaskCreator.AddTaskUpdateGameData();
-        UpdateTaskMgr.getInstance().CheckTask();
-        await Later.Until(UpdateTaskMgr.IsAllSent).Within(LongestUpload);
-
+        await Reach.TellProgress();
         await As(s_Ago, async () =>
         {
             var (_, _, found) = await APIService.Awaited<SearchFriendResponse>(answered => APIHelper.SearchFriend("", LargestPage, 1, answered));

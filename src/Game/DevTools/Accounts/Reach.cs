@@ -30,6 +30,9 @@ public sealed record Reach(int World, float Strength = 1)
     /// <summary>Waits until the server knows the player.</summary>
     public static Task SignUp() => Later.Until(() => !string.IsNullOrEmpty(APIHelper.GetPlayerToken())).Within(LongestSignUp);
 
+    /// <summary>Has the server hear at once how far the player has come: it picks other players for him by that.</summary>
+    public static Task TellProgress() => TaskRunner.Run(new DBUpdateTask { name_code = TaskConstant.TASK_UPDATE_GAME_DATA });
+
     /// <summary>To be called when the start-up has made the player ready.</summary>
     /// <exception cref="UsageException">No hero can be made that weak, or that strong.</exception>
     public async Task Give()
