@@ -13,6 +13,5 @@ public static partial class APIHelper
         AtOnce(() => OfflineLogic.ReceiveAchievement(achievement, multiplier));
 
     /// <summary>Grants a mail's gift on the device; the mailbox then tells the server with <c>ClaimMail</c>.</summary>
-    public static void ReceiveMailReward(DBMail mail, Answered<V2_MailReceiveRewardResponse>? callback) =>
-        Tell(OfflineLogic.ReceiveMailReward(mail), callback);
+    public static V2_MailReceiveRewardResponse ReceiveMailReward(DBMail mail) => OfflineLogic.ReceiveMailReward(mail);
 }

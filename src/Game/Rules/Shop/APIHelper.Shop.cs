@@ -5,10 +5,9 @@ namespace Gildrun.Net;
 // Gold and rubies outside the shop's rows.
 public static partial class APIHelper
 {
-    public static void BuyGoldRubyPopup(int ruby, int gold, Answered<BuyGoldPopupResponse>? callback) =>
-        Tell(OfflineLogic.BuyGoldRubyPopup(ruby, gold), callback);
+    public static BuyGoldPopupResponse BuyGoldRubyPopup(int ruby, int gold) => OfflineLogic.BuyGoldRubyPopup(ruby, gold);
 
-    public static void BuyGoldAdPopup(int gold, Answered<BuyGoldPopupResponse>? callback) => Tell(OfflineLogic.BuyGoldAdPopup(gold), callback);
+    public static BuyGoldPopupResponse BuyGoldAdPopup(int gold) => OfflineLogic.BuyGoldAdPopup(gold);
 
-    public static void WatchAdsRuby(int ruby, Answered<WatchAdsRubyResponse>? callback) => Tell(OfflineLogic.WatchAdsRuby(ruby), callback);
+    public static WatchAdsRubyResponse WatchAdsRuby(int ruby) => OfflineLogic.WatchAdsRuby(ruby);
 }

@@ -3,7 +3,6 @@ using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
-using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -71,7 +70,7 @@ public sealed class PopupBuyGold : SingletonPopup<PopupBuyGold>
         && gold <= MyUtils.ParseConfigFunc("max_gold_ads", "player_level*20", "player_level").Invoke(DBHelper.CurrentGameData.level);
 
     BuyGoldPopupResponse Buy() =>
-        IsForAd ? OfflineLogic.BuyGoldAdPopup(gold_need) : OfflineLogic.BuyGoldRubyPopup((int)m_Price.Amount, gold_need);
+        IsForAd ? APIHelper.BuyGoldAdPopup(gold_need) : APIHelper.BuyGoldRubyPopup((int)m_Price.Amount, gold_need);
 
     void Report()
     {

@@ -2,7 +2,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
-using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -27,7 +26,7 @@ public sealed class PopupHomeAdsRuby : SingletonPopup<PopupHomeAdsRuby>
     WatchAdsRubyResponse Claim(int rubies)
     {
         QLGameLog.LogEvent(QLGameLogCode.watch_home_ads_ruby);
-        var answer = OfflineLogic.WatchAdsRuby(rubies);
+        var answer = APIHelper.WatchAdsRuby(rubies);
         if (answer.success < 1) return answer;
 
         HomeUtils.TrackRubyAdsOpen();
