@@ -61,6 +61,10 @@ public class GreatDragonTests : BossTest
         Assert.InRange(dragon.m_CurrentRageCD, 0, 0.1f);
         Seconds(1.5f);
         Assert.False(dragon.m_SkeletonAnim.Current(EnemyController.AttackTrack).Exists);
+
+        int inRage = attacks.Count;
+        PlayUntil(() => attacks.Count > inRage, 25);
+        Assert.Equal("volley", attacks[^1]);
     }
 
     [Fact]

@@ -65,6 +65,9 @@ public abstract partial class GreatDragonBoss
 
         m_Rage = false;
         m_CurrentRageCD = 0;
+
+        // Its usual order goes on from the same place, but the small dragons do not follow a whole round of rage.
+        if (m_SkillCounter >= m_Cycle.Length - 1) m_SkillCounter = 0;
         ScaleStats(1);
         m_RageEffect.Stop();
         m_RageBehavior.EndRageAnimation();
