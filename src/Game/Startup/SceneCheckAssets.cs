@@ -147,17 +147,17 @@ public sealed class SceneCheckAssets : MyScene
     }
 
     void OnDownloadFail(Download? request) => PopupMessage.Show(
-        MessageFor(TrackDownloadFail(request)), GetLocalizeShort("check_resource"), Capitals("retry"), RetryDownload, disableHide: true);
+        MessageFor(TrackDownloadFail(request)), GetLocalizeShort("check_resource"), Capitals("retry"), RetryDownload);
 
     void LastRetry(string message)
     {
         if (!Manager.m_IsDownloadAdditional)
-            PopupMessage.Show(message, GetLocalizeShort("notice_download_fail"), Capitals("retry"), RetryDownload, disableHide: true);
+            PopupMessage.Show(message, GetLocalizeShort("notice_download_fail"), Capitals("retry"), RetryDownload);
         else if (GameDataManager.getInstance().m_GameMode != GameMode.StoryMode) DoActionNext();
         else
         {
             PopupMessage.Show2Btns(message, GetLocalizeShort("notice_download_fail"),
-                Capitals("later"), GoToHome, Capitals("retry"), RetryDownload, disableHide: true);
+                Capitals("later"), GoToHome, Capitals("retry"), RetryDownload);
         }
     }
 

@@ -164,8 +164,7 @@ public sealed class BundleTests : SyncTest
     public void WhereTheGameWaitsForItsBundlesAPlayerCanTryAgainAndTheThirdTimeItStartsOver(bool hasList)
     {
         Publish(1, (Gold, Picture(8)));
-        string settings = Json.Write(new { DataFile = "../server.db", WaitForBundles = true });
-        File.WriteAllText(Path.Combine(Folders.Data, ServerSettings.FileName), settings);
+        WaitForBundles();
         Server.Switches.Fault = request =>
             request.Path.StartsWith("/assets") || !hasList && request.Path == "/bundles" ? new Fault(FaultKind.Status500) : null;
         Begin();
@@ -174,12 +173,25 @@ public sealed class BundleTests : SyncTest
         bool isOver = false;
         SceneCheckAssets.DownloadAsset(false, () => isOver = true);
         PlayUntil(() => PopupMessage.IsOpen, 60);
-        PopupMessage.Dismiss();
         if (hasList) Server.Switches.Fault = null;
-        Scenes.Root!.Get<SceneCheckAssets>()!.RetryDownload();
+        PopupMessage.getInstance().OnClickMiddle();
+        Assert.False(PopupMessage.IsOpen);
         PlayUntil(() => isOver || Scenes.Current == SceneConfig.SCENE_SPLASH, 60);
         Assert.Equal((hasList, !hasList), (isOver, SceneCheckAssets.IsDue));
         m_Lines.Clear();
+    }
+
+    [Fact]
+    public void WhoOnceMetAServerWithoutBundlesPlaysWithoutIt()
+    {
+        WaitForBundles();
+        Begin();
+        Server.Switches.Fault = _ => new Fault(FaultKind.Silence);
+        Begin();
+
+        bool isOver = false;
+        SceneCheckAssets.DownloadAsset(false, () => isOver = true);
+        PlayUntil(() => isOver, 30);
     }
 
     protected override void Leave()
@@ -202,6 +214,9 @@ public sealed class BundleTests : SyncTest
         }
         return packed.ToArray();
     }
+
+    static void WaitForBundles() => File.WriteAllText(
+        Path.Combine(Folders.Data, ServerSettings.FileName), Json.Write(new { DataFile = "../server.db", WaitForBundles = true }));
 
     static void ChangeScene()
     {

@@ -19,7 +19,7 @@ public sealed partial class AssetBundleManager
         IsAssetLoaded(ASSET_DEPENDENCE) ? FindInActs(GetBundleNameBossAct, bossNameCode) : null;
 
     public Template? LoadMap(GameMode gameMode, int act) =>
-        FindInActs(GetBundleNameAct, $"{(gameMode == GameMode.DailyChallenge ? "Challenge" : "Story")}_{act}");
+        FindInActs(GetBundleNameAct, $"{(gameMode == GameMode.Challenge ? "Challenge" : "Story")}_{act}");
 
     /// <summary>The first act that is not there ends the search.</summary>
     Template? FindInActs(Func<int, string> nameOf, string assetName)

@@ -35,7 +35,8 @@ static class BundleCache
             if (!ok) return File.Exists(OfferFile) ? Json.Read<List<BundleVersion>>(File.ReadAllText(OfferFile)) : null;
 
             var offered = response?.data?.FindAll(one => IsName(one.name)) ?? [];
-            if (offered.Count > 0 || File.Exists(OfferFile)) Files.Replace(OfferFile, Encoding.UTF8.GetBytes(Json.Write(offered)));
+            bool matters = offered.Count > 0 || File.Exists(OfferFile) || AssetBundleManager.CheckNeedDownloadAssets();
+            if (matters) Files.Replace(OfferFile, Encoding.UTF8.GetBytes(Json.Write(offered)));
             return offered;
         }
         catch (Exception failure) when (Files.IsFailure(failure))
