@@ -100,6 +100,17 @@ public sealed class UniqueThrowTests : SkillTest
     }
 
     [Theory]
+    [InlineData(1, 0)]
+    [InlineData(3, 1)]
+    public void TheBlastOfABetterPresentReachesFurther(int level, int hits)
+    {
+        Dummy(2.5f);
+        Give(PerkType.SurprisePresent, level);
+        PlayUntil(() => InFlight<BombGift>().Count == 0);
+        Assert.Equal(hits, Hits.Count);
+    }
+
+    [Theory]
     [InlineData(PerkType.RedEnvelope)]
     [InlineData(PerkType.BountyShip)]
     [InlineData(PerkType.Snowball)]

@@ -25,7 +25,8 @@ public sealed class SurprisePresentSkill : HeroUniqueSkill
     void SpawnGift()
     {
         var receiver = InGameManager.IsPVP() ? FindTarget() ?? m_Hero : m_Hero;
-        SkillProjectile.Spawn<BombGift>(m_BombGiftPrefab, m_Hero, perkName, Stat.dmgRatio, receiver.Position, 1)
-            ?.Deploy(Duration, m_Gifts.OnBoxDestroyed);
+        if (SkillProjectile.Spawn<BombGift>(m_BombGiftPrefab, m_Hero, perkName, Stat.dmgRatio, receiver.Position, 1) is not { } gift) return;
+        gift.SetExplosionSize(Stat.size);
+        gift.Deploy(Duration, m_Gifts.OnBoxDestroyed);
     }
 }
