@@ -8,6 +8,7 @@ namespace Gildrun.DevTools;
 public sealed class MakeSwitch : Switch
 {
     protected override string Usage => "make --reach WORLD [--strength SHARE]";
+    protected override string Purpose => "makes a player who has come that far, to be played by hand";
 
     protected override Outcome Do(Arguments arguments)
     {

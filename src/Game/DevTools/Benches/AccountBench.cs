@@ -14,6 +14,7 @@ public sealed class AccountBench : Switch
     const string Owner = "Hazel", Password = "nuts and berries";
 
     protected override string Usage => "bench account PIECES";
+    protected override string Purpose => "a sign-in, and the progress that arrives with it";
 
     protected override Outcome Do(Arguments arguments)
     {

@@ -6,6 +6,7 @@ public sealed class ArsenalBench : SeedsBench
     const int World = 3;
 
     protected override string Usage => "bench arsenal [--weapons NAME[:RARITY],...] [--heroes NAME[:STARS],...] [--seeds N]";
+    protected override string Purpose => "the bot's wins with each weapon or hero, and who dealt the damage";
 
     protected override void PlayAll(Arguments arguments)
     {

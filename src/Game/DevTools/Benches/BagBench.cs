@@ -18,6 +18,7 @@ public sealed class BagBench : Switch
     const float ScrollStep = 60;
 
     protected override string Usage => "bench bag PIECES";
+    protected override string Purpose => "the gear's tab, the badges and merging, for a bag of that size";
 
     protected override Outcome Do(Arguments arguments)
     {

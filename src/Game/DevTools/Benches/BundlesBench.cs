@@ -17,6 +17,7 @@ public sealed class BundlesBench : Switch
     const double MostFrame = 8, MostMemory = 20, MostToOpen = 100;
 
     protected override string Usage => "bench bundles [--width W --height H]";
+    protected override string Purpose => "a large download beside the running game, and small ones at the next start";
 
     protected override Outcome Do(Arguments arguments)
     {

@@ -12,6 +12,7 @@ public sealed class ClanBench : Switch
     const float ScrollStep = 60;
 
     protected override string Usage => "bench clan";
+    protected override string Purpose => "the chat, the clan's pages, and a line's way to thirty members";
 
     protected override Outcome Do(Arguments arguments) => new Session(arguments) { IsFast = true, UsualReach = World }.Play(async () =>
     {

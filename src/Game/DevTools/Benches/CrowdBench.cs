@@ -24,6 +24,7 @@ public sealed class CrowdBench : Switch
     TimeSpan m_PhysicsBefore;
 
     protected override string Usage => "bench crowd [--frames N] [--window [--out FILE]]";
+    protected override string Purpose => "the largest crowd that the engine must carry";
 
     bool IsOver => m_Played >= WarmUpFrames + m_Frames;
 

@@ -48,6 +48,7 @@ public sealed class DailyBench : Switch
     const int World = 20;
 
     protected override string Usage => "bench daily";
+    protected override string Purpose => "the quests' recorders, a run's end, and the long lists";
 
     protected override Outcome Do(Arguments arguments) => new Session(arguments) { IsFast = true, UsualReach = World }.Play(async () =>
     {

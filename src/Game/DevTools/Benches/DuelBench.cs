@@ -13,7 +13,9 @@ public sealed class DuelBench : Switch
     const float UsualSeconds = 60, StartSeconds = 1;
     const int FramesASecond = 60;
 
-    protected override string Usage => $"bench duel [--seconds N] {new PetExtra().Options} {Session.Options}";
+    protected override string Usage => $"bench duel [--seconds N] {new PetExtra().Options}";
+    protected override string Purpose => "a duel with full perks and three pets on either side";
+    protected override string SharedOptions => Session.Options;
 
     protected override Outcome Do(Arguments arguments) => new Session(arguments) { IsFast = true, UsualReach = World }.Play(async () =>
     {

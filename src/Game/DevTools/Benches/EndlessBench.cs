@@ -20,7 +20,9 @@ public sealed class EndlessBench : Switch
     readonly List<double> m_Laying = [];
     long m_Garbage;
 
-    protected override string Usage => $"bench endless [--floors N] [--seconds N] {new PetExtra().Options} {Session.Options}";
+    protected override string Usage => $"bench endless [--floors N] [--seconds N] {new PetExtra().Options}";
+    protected override string Purpose => "four heroes and their pets on the tower: frames, garbage, memory";
+    protected override string SharedOptions => Session.Options;
 
     protected override Outcome Do(Arguments arguments)
     {

@@ -22,6 +22,7 @@ public sealed class FestivalBench : Switch
     ];
 
     protected override string Usage => "bench festival";
+    protected override string Purpose => "the festival's hub, and its five games in motion";
 
     protected override Outcome Do(Arguments arguments) => new Session(arguments) { IsFast = true, UsualReach = World }.Play(async () =>
     {

@@ -12,6 +12,7 @@ public sealed class GravesBench : Switch
     const int World = 20, Tools = 1000, Frames = 3000, LastGrave = 34;
 
     protected override string Usage => "bench graves";
+    protected override string Purpose => "the digging board while the quick dig clears seven floors";
 
     protected override Outcome Do(Arguments arguments) => new Session(arguments) { IsFast = true, UsualReach = World }.Play(async () =>
     {

@@ -4,6 +4,7 @@ namespace Gildrun.DevTools;
 public sealed class MeadowBench : Switch
 {
     protected override string Usage => "bench meadow";
+    protected override string Purpose => "a small crowd to steer through by hand";
 
     protected override Outcome Do(Arguments arguments)
     {

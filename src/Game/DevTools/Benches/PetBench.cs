@@ -12,6 +12,7 @@ public sealed class PetBench : Switch
     const int World = 20, Repeats = 15;
 
     protected override string Usage => "bench pets COUNT";
+    protected override string Purpose => "the meadow and its lists, for a player with so many pets";
 
     protected override Outcome Do(Arguments arguments)
     {

@@ -12,7 +12,9 @@ public sealed class PicturesBench : Switch
     const double MostMegabytes = 85, OtherPerks = 3;
     const int MostPages = 6;
 
-    protected override string Usage => $"bench pictures [--only WORLD,...] [--pictures DIR] {Session.Options} {Outfit.Options}";
+    protected override string Usage => $"bench pictures [--only WORLD,...] [--pictures DIR] {Outfit.Options}";
+    protected override string Purpose => "how much of the graphics card's memory the worlds' pictures take";
+    protected override string SharedOptions => Session.Options;
 
     protected override Outcome Do(Arguments arguments)
     {

@@ -15,6 +15,7 @@ public sealed class ShopBench : Switch
     const int ScrollFrames = 600;
 
     protected override string Usage => "bench shop";
+    protected override string Purpose => "the shop's tab, its prices, and the home's doors";
 
     static SceneHome Hub => SceneHome.instance!;
 

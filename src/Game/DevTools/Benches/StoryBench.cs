@@ -14,6 +14,7 @@ public sealed class StoryBench : Switch
 
     protected override string Usage =>
         $"bench story [--frames N] [--window] [--shots DIR] [--width W --height H] {Outfit.Options} {new HeldPerks().Options} {new PetExtra().Options}";
+    protected override string Purpose => "the largest crowd, with the story's own enemies";
 
     protected override Outcome Do(Arguments arguments)
     {

@@ -6,6 +6,7 @@ namespace Gildrun.DevTools;
 public sealed class WorldsBench : SeedsBench
 {
     protected override string Usage => "bench worlds [--only WORLD,...] [--seeds N] [--strength SHARE]";
+    protected override string Purpose => "the bot's wins in the story's worlds, with the hero that each is made for";
 
     protected override void PlayAll(Arguments arguments)
     {

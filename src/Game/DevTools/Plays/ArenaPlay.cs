@@ -24,6 +24,7 @@ public sealed class ArenaPlay : BattlePlay
     Task? m_Ranked;
 
     protected override string Kind => "arena:1..5 [--rival UID] [--mirror [--rival-power SHARE]]";
+    protected override string Purpose => "a match against that row of the rivals' page";
 
     protected override int? UsualReach => 6;
 

@@ -14,6 +14,7 @@ public sealed class BallsPlay() : MiniGamePlay<PopupBounceWick>(MiniEventType.Bo
     float m_Began;
 
     protected override string Kind => $"balls:PLAYS {InputOption}";
+    protected override string Purpose => "the ball game";
 
     protected override bool IsInPlay => Game.CurrentState == BouncewickGameState.BattlePhase;
 

@@ -24,8 +24,8 @@ public abstract class BattlePlay : PlaySwitch
 
     protected static GameDataManager RunData => GameDataManager.getInstance();
 
-    protected override string Usage =>
-        $"{base.Usage} [--seconds N] [--load]{string.Concat(m_Extras.Select(extra => $" {extra.Options}".TrimEnd()))}";
+    protected override string SharedOptions =>
+        $"{base.SharedOptions} [--seconds N] [--load]{string.Concat(m_Extras.Select(extra => $" {extra.Options}".TrimEnd()))}";
 
     /// <summary>The bot gives up after so many real seconds.</summary>
     protected virtual float LongestRun => 30 * 60;

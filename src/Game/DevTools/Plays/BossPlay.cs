@@ -15,6 +15,7 @@ public sealed class BossPlay : BattlePlay
     const int PerksPerChest = 5, GreatBossLives = 3;
 
     protected override string Kind => "boss:CODE";
+    protected override string Purpose => "one boss, where it is first met";
 
     protected override int? UsualReach => Debut.World;
 

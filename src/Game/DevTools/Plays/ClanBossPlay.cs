@@ -9,6 +9,7 @@ namespace Gildrun.DevTools;
 public sealed class ClanBossPlay : ExpeditionPlay
 {
     protected override string Kind => "clanboss:DIFFICULTY";
+    protected override string Purpose => "the clan's dragon, begun on its page";
 
     protected override (int Phase, string Days) When => (3, "Friday to Sunday");
 

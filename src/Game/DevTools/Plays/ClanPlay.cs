@@ -7,6 +7,7 @@ namespace Gildrun.DevTools;
 public sealed class ClanPlay : ExpeditionPlay
 {
     protected override string Kind => "clan:STAGE";
+    protected override string Purpose => "a stage of the clan's expedition, begun on its page";
 
     protected override (int Phase, string Days) When => (2, "Tuesday to Thursday");
 

@@ -9,6 +9,7 @@ public sealed class ClanStagePlay : BattlePlay
     const int Stages = 5;
 
     protected override string Kind => "stage:STAGE";
+    protected override string Purpose => "a stage of an expedition by itself";
 
     protected override int? UsualReach => ClanBattle.UsualReach;
 

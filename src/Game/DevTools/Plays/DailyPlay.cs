@@ -7,6 +7,7 @@ namespace Gildrun.DevTools;
 public sealed class DailyPlay : BattlePlay
 {
     protected override string Kind => "daily:1..7 [--rules DoubleHP,Blackout]";
+    protected override string Purpose => "the challenge of a day of the week";
 
     protected override int? UsualReach => 3;
 

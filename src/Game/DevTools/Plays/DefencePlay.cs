@@ -12,6 +12,7 @@ public sealed class DefencePlay : BattlePlay
     const int Maps = 3;
 
     protected override string Kind => "defence:MAP [--tier 1..3]";
+    protected override string Purpose => "a festival's defence";
 
     protected override int? UsualReach => 8;
 

@@ -15,6 +15,7 @@ public sealed class DicePlay() : MiniGamePlay<PopupMonopoly>(MiniEventType.Monop
     bool m_WasPlaying;
 
     protected override string Kind => $"dice:ROLLS {InputOption}";
+    protected override string Purpose => "the dice board";
 
     static MonopolyData State => DBHelper.State.mini_event_monopoly_data;
 

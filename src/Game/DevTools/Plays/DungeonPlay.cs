@@ -7,6 +7,7 @@ namespace Gildrun.DevTools;
 public sealed class DungeonPlay : BattlePlay
 {
     protected override string Kind => "dungeon:1..3 [--tier 1..3]";
+    protected override string Purpose => "an event's dungeon";
 
     protected override int? UsualReach => 3;
 

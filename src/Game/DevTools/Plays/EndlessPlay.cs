@@ -11,6 +11,7 @@ public sealed class EndlessPlay : BattlePlay
     const float SecondsPerFloor = 6 * 60;
 
     protected override string Kind => "endless:FLOOR";
+    protected override string Purpose => "a climb of the endless tower, up to that floor";
 
     protected override int? UsualReach => FirstWorld;
 

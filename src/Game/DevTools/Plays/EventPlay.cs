@@ -13,6 +13,7 @@ public sealed class EventPlay : BattlePlay
     static int TokensEver => SeasonEventUtils.GetSeasonEventUserData().total_season_event_token;
 
     protected override string Kind => "event:CHOICE";
+    protected override string Purpose => "the battle of that day's festival: a difficulty, or a boss";
 
     protected override int? UsualReach => 8;
 

@@ -17,6 +17,7 @@ public sealed class FestivalPlay : PlaySwitch
     float m_ActsAt;
 
     protected override string Kind => "festival:TOKENS";
+    protected override string Purpose => "the game of that day's festival, until so many tokens are gone";
 
     protected override int? UsualReach => 8;
 

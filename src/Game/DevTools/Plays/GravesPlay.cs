@@ -14,6 +14,7 @@ public sealed class GravesPlay() : MiniGamePlay<PopupGraveyard>(MiniEventType.Gr
     float m_ActsAt;
 
     protected override string Kind => $"graves:FLOORS {InputOption}";
+    protected override string Purpose => "the graveyard";
 
     static DBUserProperty State => DBHelper.State;
 

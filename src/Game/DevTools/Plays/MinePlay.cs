@@ -6,6 +6,7 @@ namespace Gildrun.DevTools;
 public sealed class MinePlay : BattlePlay
 {
     protected override string Kind => "mine:1..3";
+    protected override string Purpose => "a run at the gold mine";
 
     protected override int? UsualReach => 2;
 

@@ -10,7 +10,8 @@ public abstract class PlaySwitch : Switch
     /// <summary>Its name and its own options, as in "story:WORLD [--gear LEVEL]".</summary>
     protected abstract string Kind { get; }
 
-    protected override string Usage => $"play {Kind} [--bot [--still]] {Session.Options} [--every SECONDS]";
+    protected sealed override string Usage => $"play {Kind}";
+    protected override string SharedOptions => $"[--bot [--still]] {Session.Options} [--every SECONDS]";
 
     protected Arguments Arguments { get; private set; } = null!;
     protected Session Session { get; private set; } = null!;

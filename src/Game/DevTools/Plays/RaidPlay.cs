@@ -8,6 +8,7 @@ public sealed class RaidPlay : BattlePlay
     static readonly MapPartType[] s_Maps = [.. Enum.GetValues<MapPartType>().Where(map => map != MapPartType.None).Order()];
 
     protected override string Kind => "raid:MAP";
+    protected override string Purpose => "a boss raid; 0 draws its map";
 
     protected override int? UsualReach => 4;
 

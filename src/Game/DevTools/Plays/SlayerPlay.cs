@@ -8,6 +8,7 @@ namespace Gildrun.DevTools;
 public sealed class SlayerPlay : BattlePlay
 {
     protected override string Kind => "slayer:ISLE";
+    protected override string Purpose => "the dragon by itself";
 
     protected override int? UsualReach => ClanBattle.UsualReach;
 

@@ -9,6 +9,7 @@ namespace Gildrun.DevTools;
 public sealed class StoryPlay : BattlePlay
 {
     protected override string Kind => "story:WORLD [--gear LEVEL]";
+    protected override string Purpose => "a world of the story";
 
     int World => Number(1, GameUtils.GetMaxWorldConfig());
 

@@ -9,6 +9,7 @@ public sealed class TestPlay : PlaySwitch
     const float UsualSeconds = 60, ShotEvery = 2;
 
     protected override string Kind => "test:1|2 [--seconds N]";
+    protected override string Purpose => "the testers' weapon test, or their ball between walls";
 
     protected override int? UsualReach => 3;
 

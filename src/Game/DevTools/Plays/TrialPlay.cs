@@ -8,6 +8,7 @@ public sealed class TrialPlay : BattlePlay
     const int FirstReach = 3, LastWorld = 42;
 
     protected override string Kind => "trial:WORLD [--tier 1..3]";
+    protected override string Purpose => "the trials of a world";
 
     protected override int? UsualReach => Math.Max(FirstReach, Number(1, LastWorld));
 

@@ -12,6 +12,7 @@ public sealed class AccountSwitch : Switch
     static readonly Dictionary<string, string> s_Ways = new() { ["create"] = "btnNew", ["signin"] = "btnFB", ["recover"] = "btnIOS" };
 
     protected override string Usage => "account create|signin|recover|signout NAME [--keep device|account]";
+    protected override string Purpose => "signs the folder's player in or out; the password is read from the standard input";
 
     protected override Outcome Do(Arguments arguments)
     {

@@ -5,7 +5,9 @@ namespace Gildrun.DevTools;
 /// <summary>Lets the rough player loose, without a window, and fails at the first thing that breaks.</summary>
 public sealed class MonkeySwitch : Switch
 {
-    protected override string Usage => $"monkey --fast [--minutes M] [--gear LEVEL] [--stay] [--tester] {Session.Options}";
+    protected override string Usage => "monkey --fast [--minutes M] [--gear LEVEL] [--stay] [--tester]";
+    protected override string Purpose => "a rough player clicks, quits and crashes at random; nothing may break";
+    protected override string SharedOptions => Session.Options;
 
     protected override Outcome Do(Arguments arguments)
     {

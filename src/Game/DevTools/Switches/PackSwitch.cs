@@ -9,6 +9,7 @@ namespace Gildrun.DevTools;
 public sealed class PackSwitch : Switch
 {
     protected override string Usage => "pack --content DIR --code DIR";
+    protected override string Purpose => "the build's last step: compiles the tables and checks the templates";
 
     protected override Outcome Do(Arguments arguments)
     {

@@ -12,6 +12,7 @@ public sealed class ShowSwitch : Switch
 
     protected override string Usage =>
         $"show SAMPLE|TEMPLATE --out FILE [--width PIXELS] [--height PIXELS] [--seconds S] [--zoom TIMES] {SampleCamera.Options}";
+    protected override string Purpose => "draws one popup as its sample fills it, or one template";
 
     protected override Outcome Do(Arguments arguments)
     {

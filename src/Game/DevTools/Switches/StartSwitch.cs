@@ -8,6 +8,7 @@ namespace Gildrun.DevTools;
 public sealed class StartSwitch : Switch
 {
     protected override string Usage => "start --frames N [--until SCENE] [--out FILE]";
+    protected override string Purpose => "starts the real game, closes it again, and tells how long each scene took";
 
     protected override Outcome Do(Arguments arguments)
     {

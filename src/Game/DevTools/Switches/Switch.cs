@@ -13,9 +13,15 @@ public abstract partial class Switch
 
     /// <summary>
     /// How it is called. It begins with its name, as "tour", "bench crowd" or "play story:WORLD" do, and any option
-    /// that it does not name is refused.
+    /// that neither this nor <see cref="SharedOptions"/> names is refused.
     /// </summary>
     protected abstract string Usage { get; }
+
+    /// <summary>What it does, in the few words that --help has room for.</summary>
+    protected abstract string Purpose { get; }
+
+    /// <summary>Further options, which --help tells once for all the switches that have the same.</summary>
+    protected virtual string SharedOptions => "";
 
     string[] Name => NameInUsage().Match(Usage).Value.Split(' ');
 
@@ -23,24 +29,30 @@ public abstract partial class Switch
     public static int Run(Arguments arguments, Action game)
     {
         var meant = Kinds.Of<Switch>().OrderBy(known => known.Usage, StringComparer.Ordinal).ToList();
+        if (arguments.Has("help"))
+        {
+            Explain(meant, Console.Out);
+            return 0;
+        }
+
         try
         {
             if (arguments.Word(0) is null)
             {
-                Open(arguments, usage: "");
+                Open(arguments, options: "");
                 game();
                 return 0;
             }
 
             Narrow(meant, 0, arguments.Word(0));
             if (meant[0].Name.Length > 1) Narrow(meant, 1, arguments.Word(1)?.Split(':')[0]);
-            Open(arguments, meant[0].Usage);
+            Open(arguments, $"{meant[0].Usage} {meant[0].SharedOptions}");
             return meant[0].RunAndReport(arguments);
         }
         catch (UsageException misuse)
         {
-            Console.Error.WriteLine($"{misuse.Message}. Usage, always also with {CommonOptions}:");
-            meant.ForEach(known => Console.Error.WriteLine($"  {known.Usage}"));
+            Console.Error.WriteLine($"{misuse.Message}.");
+            Explain(meant, Console.Error);
             Console.WriteLine(Json.Write(new { error = misuse.Message }));
             return Misused;
         }
@@ -58,9 +70,21 @@ public abstract partial class Switch
         meant.RemoveAll(known => known.Name[place] != word);
     }
 
-    static void Open(Arguments arguments, string usage)
+    static void Explain(List<Switch> switches, TextWriter output)
     {
-        var known = OptionInUsage().Matches($"{usage} {CommonOptions}").Select(option => option.Value);
+        output.WriteLine($"Gildrun {CommonOptions}");
+        output.WriteLine("    starts the game; with one of these switches the program does another job:");
+        foreach (var family in switches.GroupBy(known => known.SharedOptions))
+        {
+            output.WriteLine();
+            foreach (var known in family) output.WriteLine($"{known.Usage}\n    {known.Purpose}");
+            if (family.Key != "") output.WriteLine($"and with {(family.Count() > 1 ? "each of these" : "it")}\n    {family.Key}");
+        }
+    }
+
+    static void Open(Arguments arguments, string options)
+    {
+        var known = OptionInUsage().Matches($"{options} {CommonOptions}").Select(option => option.Value);
         if (arguments.Options.Except(known).FirstOrDefault() is { } unknown)
             throw new UsageException($"There is no option {unknown}");
 

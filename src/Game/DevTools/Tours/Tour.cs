@@ -28,6 +28,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
 
     // Each with the milliseconds of the machine's time that it took to reach, unless it came by itself.
     readonly Dictionary<string, long?> m_Places = [];
+    bool m_HomeIsKept;
 
     public Arguments Arguments => arguments;
 
@@ -127,17 +128,19 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     public Task LetBotPlay(string until, Func<bool> holds) => Await(until, withBot: true, LongestRun, holds);
 
     /// <summary>Leaves whatever is open, also what opens by itself after it, until the home has been at rest for a while.</summary>
-    public Task SettleAtHome()
+    public async Task SettleAtHome()
     {
         float restsSince = Clock.RealTime;
         var began = Stopwatch.StartNew();
-        return Await($"the way home from {Place}", withBot: true, LongestRun, () =>
+        await Await($"the way home from {Place}", withBot: true, LongestRun, () =>
         {
             if (Scenes.Current == SceneConfig.SCENE_WORLD && Clock.Frame % 60 == 0 && Canvas.TopDialog is null) Controls.Tap(Key.Escape);
             if (!IsHome) restsSince = Clock.RealTime;
             else m_Places.TryAdd("home", began.ElapsedMilliseconds);
             return Clock.RealTime - restsSince > SecondsToRest;
         });
+        if (!m_HomeIsKept) seen("home");
+        m_HomeIsKept = true;
     }
 
     /// <summary>Has the last line name the popups in the namespace of that type which were not shown.</summary>

@@ -8,8 +8,10 @@ public sealed class TourSwitch : Switch
     readonly List<TourArea> m_Areas = Kinds.Of<TourArea>();
 
     protected override string Usage =>
-        $"tour --bot [--only {string.Join('|', m_Areas.Select(area => area.Name))}] [--language en|pt] {Session.Options}"
+        $"tour --bot [--only {string.Join('|', m_Areas.Select(area => area.Name))}] [--language en|pt]"
         + string.Concat(m_Areas.Select(area => $" {area.Options}".TrimEnd()));
+    protected override string Purpose => "the bot goes a player's way through the game, by the real buttons";
+    protected override string SharedOptions => Session.Options;
 
     protected override Outcome Do(Arguments arguments)
     {
