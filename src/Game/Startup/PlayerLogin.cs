@@ -93,6 +93,7 @@ sealed class PlayerLogin(Action? nextPhase)
         var (ok, code, response) = await APIService.Awaited<LoginResponse>(APIHelper.LoginDevice);
         if (!ok) return Failure(code);
 
+        UpdateTaskMgr.getInstance().IsSentAway = false;
         SpareToken.Keep(APIHelper.GetPlayerToken());
         if (response?.data is { need_upload: true } && HasLocalPlayer)
         {
@@ -113,7 +114,8 @@ sealed class PlayerLogin(Action? nextPhase)
 
     static int Failure(int code) => code == ErrorCode.NONE ? ErrorCode.NO_ANSWER : code;
 
-    static bool IsRefusal(int code) => ErrorMgr.ShouldLogout(code) || code == ErrorCode.NO_PLAYER;
+    // The proof of a stored identity is refused once the account has been deleted elsewhere.
+    static bool IsRefusal(int code) => ErrorMgr.ShouldLogout(code) || code is ErrorCode.NO_PLAYER or ErrorCode.FB_TOKEN_INVALID;
 
     /// <summary>Deals with a failed login, and answers whether to log in once more.</summary>
     async Task<bool> Overcome(int code)

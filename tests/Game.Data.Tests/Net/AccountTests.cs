@@ -73,6 +73,50 @@ public sealed class AccountTests : SyncTest
     }
 
     [Fact]
+    public void ADeviceIsToldOnceThatItsAccountPlaysElsewhereAndThenCarriesOn()
+    {
+        var identity = MakeIdentity();
+        Assert.True(Await(LoginManager.LoginToServer(identity), 60).Success);
+        Drain();
+        var elsewhere = Enter();
+        elsewhere.update_type = 2;
+        Assert.True(Await(APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(elsewhere, done))).ok);
+
+        SetGold(5);
+        PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
+        Assert.True(AccountExit.TellOfOtherDevice());
+
+        // The outbox goes on trying while the word is read.
+        PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
+        Await(StartUp.MakeReady(), 60);
+        Assert.False(AccountExit.TellOfOtherDevice());
+        SetGold(6);
+        Drain();
+        Assert.Equal(6, OnServer().game_data?.gold);
+    }
+
+    [Fact]
+    public void ADeviceWhoseAccountWasDeletedElsewhereBeginsAnewAndKeepsACopy()
+    {
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        Drain();
+        string player = DBHelper.GetPlayerId();
+        MoveToDevice("second");
+        Assert.True(Await(LoginManager.LoginToServerFirst(Enter()), 60).Success);
+        Start();
+        AccountExit.DoClearData();
+        PlayUntil(() => LoginManager.GetLoginData() is null);
+
+        MoveToDevice("first");
+        var start = StartUp.MakeReady();
+        PlayUntil(() => PopupMessage.IsOpen);
+        PopupMessage.instance!.OnClickMiddle();
+        Await(start, 60);
+        Assert.NotEqual(player, DBHelper.GetPlayerId());
+        Assert.Single(Directory.GetFiles(Folders.Data, "*login-refused*", SearchOption.AllDirectories));
+    }
+
+    [Fact]
     public void UnsentChangesAreNeverSignedAway()
     {
         var identity = MakeIdentity();
