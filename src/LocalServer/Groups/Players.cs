@@ -78,6 +78,8 @@ static class Players
     {
         call.Records.Clear();
         if (call.Store.Identities.OfPlayer(call.Account.Uid) is { } identity) call.Store.Identities.Remove(identity);
+        call.Account.Wipe();
+        call.Store.Accounts.Save(call.Account);
         call.Store.Accounts.NoteWrite(call.Session);
         return Download(call);
     }

@@ -42,6 +42,7 @@ static class SignIn
 
         // The device's rows carry its own player id, so the identity moves to them; the other player's devices are told to sign in again.
         bound.IsReplaced = true;
+        bound.Name = Account.GuestName;
         call.Store.Accounts.Save(bound);
         return Bind(call, identity, own);
     }
@@ -60,13 +61,15 @@ static class SignIn
         call.Store.Identities.Save(identity);
         call.Store.Identities.Accept(call.Body.Text("ftoken"));
 
-        account.Merge(new JsonObject { ["auth_id"] = identity.Id, ["email"] = call.Body.Text("email"), ["avatar"] = avatar });
+        account.Merge(new JsonObject { ["email"] = call.Body.Text("email"), ["avatar"] = avatar });
+        account.OpenBy(identity.Id);
         if (account.Name == Account.GuestName) call.Store.Accounts.TryName(account, identity.Name);
         account.IsClaimed = true;
         account.IsReplaced = false;
         call.Store.Accounts.Save(account);
 
         bool isOwn = call.Session?.Uid == account.Uid;
+        if (!isOwn && call.Session is not null) DropUnplayed(call.Store, call.Account);
         string token = isOwn ? call.Token : call.Store.Accounts.IssueToken(account);
         call.Store.Accounts.SendOthersAway(account, token);
         return Reply.Ok(new JsonObject
@@ -77,6 +80,18 @@ static class SignIn
             ["player"] = account.ToPlayer(),
             ["update_type"] = call.Body.Number("update_type"),
         });
+    }
+
+    /// <summary>A guest who was registered while the player was still about to sign in is nobody.</summary>
+    static void DropUnplayed(Store store, Account guest)
+    {
+        var records = store.ShelfOf(guest.Uid);
+        bool isSomebody = guest.Level > 1 || records.Get(SyncWrites.GameData).Number("exp") > 0
+            || guest.ReferredBy != "" || store.Identities.OfPlayer(guest.Uid) is not null;
+        if (isSomebody) return;
+
+        records.Clear();
+        store.Accounts.Remove(guest);
     }
 
     static JsonObject Summary(Shelf records)

@@ -10,7 +10,7 @@ sealed class Account
 
     /// <summary>The fields of a player that a client may set, besides the name, which <see cref="Accounts.TryName"/> gives.</summary>
     static readonly string[] s_Settable =
-        ["email", "auth_id", "avatar", "country_code", "config_set_name", "os_type", "first_config", "last_config", "advertisingId"];
+        ["email", "avatar", "country_code", "config_set_name", "os_type", "first_config", "last_config", "advertisingId"];
 
     [PrimaryKey] public string Uid { get; set; } = "";
     [Indexed, Collation("NOCASE")] public string Name { get; set; } = GuestName;
@@ -37,7 +37,7 @@ sealed class Account
     /// <summary>Whether a token of this account has come back, which proves that its owner holds one.</summary>
     public bool IsClaimed { get; set; }
 
-    /// <summary>Whether it was made for a token of another server, and its owner has not registered here since.</summary>
+    /// <summary>Whether only the id is known of its owner, as of one who comes from another server: his device is to send all that it has.</summary>
     public bool IsAdopted { get; set; }
 
     /// <summary>Whether its owner chose the progress of another device over this account's.</summary>
@@ -49,6 +49,26 @@ sealed class Account
         foreach (string name in s_Settable.Where(name => changes.Text(name).Length > 0)) fields[name] = changes[name]?.DeepClone();
         Fields = fields.ToJsonString();
         Avatar = fields.Text("avatar");
+    }
+
+    /// <summary>Notes the identity that opens this account; only a sign-in can say so.</summary>
+    public void OpenBy(string identity)
+    {
+        var fields = ReadFields();
+        fields["auth_id"] = identity;
+        Fields = fields.ToJsonString();
+    }
+
+    /// <summary>Leaves nothing of the player but his id. A device that goes on with him after all sends everything anew.</summary>
+    public void Wipe()
+    {
+        Name = GuestName;
+        Fields = "{}";
+        Avatar = "";
+        Level = BestWorld = 1;
+        Power = League = 0;
+        HasTeam = false;
+        IsAdopted = true;
     }
 
     /// <summary>Takes over how far the player has come.</summary>

@@ -65,6 +65,13 @@ sealed class Accounts(SQLiteConnection file)
 
     public void Save(Account account) => file.Update(account);
 
+    /// <summary>With its tokens. A device that still holds one is adopted when it comes back.</summary>
+    public void Remove(Account account)
+    {
+        file.Execute("delete from Session where Uid = ?", account.Uid);
+        file.Delete(account);
+    }
+
     public string IssueToken(Account account)
     {
         string token = $"{account.Uid}|{RandomNumberGenerator.GetHexString(SecretLength, lowercase: true)}";

@@ -74,6 +74,30 @@ public sealed class IdentityServerTests : ServerTest
     }
 
     [Fact]
+    public void WhoeverIsLeftBehindBySignInsTakesNoNameAndNoPlaceOnLists()
+    {
+        string first = Register("first");
+        Code("/v2/game_data/update_game_data", first, new { level = 12 });
+        var made = Make("Quillwort");
+        Assert.Equal("Quillwort", Name(Data(SignIn, first, Proof(made))));
+
+        // This guest has not played, so nobody misses him. Should the reply be lost, he is taken up again.
+        string idle = Register("idle");
+        Data(First, idle, Proof(made));
+        Assert.Equal("true", $"{Data(Login, idle)["need_upload"]}");
+
+        // The account's first player gives way to another, who gets his name.
+        string second = Register("second");
+        Code("/v2/game_data/update_game_data", second, new { level = 3 });
+        Assert.Equal("Quillwort", Name(Data(SignIn, second, Proof(made, choice: 1))));
+
+        Code("/v2/player/clear_player_data", second, new { });
+        Assert.Equal(0, Code("/v2/player/check_name?name=Quillwort", Register("third")));
+
+        static string Name(JsonNode answer) => $"{answer["player"]!["username"]}";
+    }
+
+    [Fact]
     public void AProofLapsesUnusedAndEndsWithSigningOutOrWithTheData()
     {
         string ann = Register("ann");
