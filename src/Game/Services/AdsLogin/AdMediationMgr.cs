@@ -45,6 +45,7 @@ public static class AdMediationMgr
     {
         if (!Take(s_Slots.Rewarded, "rewarded", place, customLogData?.GetValueOrDefault("item_namecode"))) return false;
 
+        MyAppsFlyer.TrackAdRewardDisplayed(place);
         PopupAd.Play(hasPrize: true, callback);
         return true;
     }

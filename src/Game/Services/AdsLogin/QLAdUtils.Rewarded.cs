@@ -60,7 +60,6 @@ public static partial class QLAdUtils
         {
             Stamp(PREF_INTERS_LAST_CLOSE_TIME);
             QLGameLog.LogAdEvent(earned ? QLGameLogCode.ad_got_reward : QLGameLogCode.ad_skip, Place, LogData);
-            if (earned) MyAppsFlyer.TrackAdRewardDisplayed(Place);
             if (earned) Log.Guard("Counting a watched ad", Count);
             Answer(earned);
         }
