@@ -25,7 +25,7 @@ public sealed class AccountTour : TourArea
         await tour.Open<PopupLoginSelect>("m_BtnLogin");
         await SignInForm.Fill(tour, "btnFB", OthersName, "a guess at it");
         await tour.Reach("refusal", () => SignInForm.Problem != "");
-        await tour.Back();
+        await tour.Press("BtnClose");
 
         await tour.Open<PopupLoginSelect>("m_BtnLogin");
         await SignInForm.Fill(tour, "btnFB", OthersName, Password);

@@ -3,7 +3,7 @@ namespace Gildrun.Services;
 /// <summary>A social identity as it is sent to the server. It holds a credential, so it is never logged.</summary>
 public sealed class LoginData
 {
-    /// <summary>What proves the identity. The local server expects the same text at every sign-in.</summary>
+    /// <summary>What proves the identity: once a sign-in has been accepted, until the player signs out on this device.</summary>
     public string ftoken = "";
 
     /// <summary>When the identity belongs to another account: 0 asks, 1 keeps this device's progress, 2 takes that account's.</summary>

@@ -58,13 +58,16 @@ public static class LoginManager
 
     public static Task<LoginProvider> ShowLoginSelect() => PopupLoginSelect.getInstance().ShowAsync();
 
-    /// <summary>The identity behind a choice of <see cref="ShowLoginSelect"/>; null when the player closed its form, or it has none.</summary>
-    public static Task<LoginData?> DoLogin(LoginProvider provider) => provider switch
+    /// <summary>The identity behind a choice of <see cref="ShowLoginSelect"/>; null when the player closed its form, or was told why.</summary>
+    public static async Task<LoginData?> DoLogin(LoginProvider provider)
     {
-        LoginProvider.Facebook => DoLoginFacebook(),
-        LoginProvider.IOS => DoLoginIOS(),
-        _ => Task.FromResult<LoginData?>(null),
-    };
+        if (provider == LoginProvider.Facebook) return await DoLoginFacebook();
+        if (provider == LoginProvider.IOS) return await DoLoginIOS();
+
+        // No account of the device's own can be proven here.
+        if (provider != LoginProvider.None) ErrorMgr.ShowErrorCode(ErrorCode.FB_TOKEN_INVALID);
+        return null;
+    }
 
     /// <summary>Shows one secret to the server.</summary>
     /// <param name="credential">The request that carries it.</param>

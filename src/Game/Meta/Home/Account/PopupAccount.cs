@@ -80,7 +80,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         m_Password.SetActive(m_Kind != AccountForm.Recover);
         m_RecoveryCode.SetActive(m_Kind == AccountForm.Recover);
         m_AvatarRow.SetActive(m_Kind == AccountForm.Create);
-        m_Name.Text = MyFacebookUtil.GetFBUserInfo().m_FBName;
+        m_Name.Text = m_Kind == AccountForm.Create ? "" : MyFacebookUtil.GetFBUserInfo().m_FBName;
         m_Problem.Text = "";
         ShowAvatar(m_AvatarNumber);
         m_Name.Edit();
@@ -116,6 +116,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
             m_Problem.Text = answer.ErrorCode == ErrorCode.NO_ANSWER
                 ? Texts.Of("Settings/account_no_server")
                 : ErrorMgr.getErrorCodeString(answer.ErrorCode);
+            (answer.ErrorCode == ErrorCode.USERNAME_EXIST ? m_Name : secret).Edit();
             return;
         }
 
