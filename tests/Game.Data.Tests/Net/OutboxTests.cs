@@ -124,12 +124,13 @@ public sealed class OutboxTests : SyncTest
     }
 
     [Fact]
-    public void TheServerInsideTakesEveryKindOfRow()
+    public void TheServerInsideTakesEveryKindOfRowAndNoneStaysInTheSave()
     {
         var names = typeof(TaskConstant).GetFields().Select(field => field.GetValue(null)).OfType<string>();
         foreach (string name in names.Where(name => name.StartsWith("task_")))
             UpdateTaskMgr.CreateTask(name, TaskConstant.TYPE_INCREMENT, """{"item_list":[],"floor":1,"time_play":60}""");
         Drain();
+        Assert.Empty(DBService.getInstance().GetList<DBUpdateTask>());
     }
 
     [Fact]

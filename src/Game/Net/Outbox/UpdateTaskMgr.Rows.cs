@@ -75,8 +75,14 @@ public sealed partial class UpdateTaskMgr
         Store.RenewPendingTasks();
     });
 
+    /// <summary>A row that is done with leaves the save, unless it has passed an older one, after which it may have to go again.</summary>
     static void SetTaskComplete(DBUpdateTask row)
     {
+        if (!Ordered.Contains(row.name_code) || !Store.HasOlderPendingTask(row))
+        {
+            Store.DeleteByKeys<DBUpdateTask>(new[] { row.id });
+            return;
+        }
         row.status = TASK_STATUS_COMPLETE;
         Store.UpdateItem(row);
     }
