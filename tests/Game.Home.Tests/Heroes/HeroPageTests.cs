@@ -1,5 +1,7 @@
 using Gildrun.Battle.Characters;
+using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Heroes;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -26,6 +28,19 @@ public sealed class HeroPageTests : HomeTest
 
         Assert.Equal("Ninja", Current.m_NameCode);
         Assert.Empty(SceneObject.FindAll<HeroController>());
+    }
+
+    [Fact]
+    public void OnlyANewFigureMakesAnEntrance()
+    {
+        var page = Open();
+        Assert.Equal([true, false], new[] { Ninja, Ninja }.Select(Enters));
+
+        bool Enters(HeroModel hero)
+        {
+            page.OnSelectHero(hero);
+            return page.Object.GetAllInChildren<HeroPreview>()[0].m_Hero?.m_SkeletonAnim.Current().Name == HeroAnimUtils.APPEAR;
+        }
     }
 
     [Fact]

@@ -12,6 +12,9 @@ public sealed class HeroPreview : Component
 {
     static readonly List<HeroPreview> s_Shown = [];
 
+    /// <summary>Whether each new figure first makes an entrance.</summary>
+    public bool m_Enters;
+
     [Child] SceneObject m_Floor = null!;
 
     HeroModel? m_Model;
@@ -26,13 +29,14 @@ public sealed class HeroPreview : Component
         Dance();
     }
 
-    internal static void Pose(HeroController? figure, HeroModel hero)
+    internal static void Pose(HeroController? figure, HeroModel hero, bool enters = false)
     {
         if (figure is null) return;
 
         figure.SetHeroData(hero, isInGame: false);
         figure.StandOnScreen();
-        figure.DoDance();
+        if (enters) figure.DoAppearAndDance();
+        else figure.DoDance();
     }
 
     protected override void OnEnable()
@@ -55,8 +59,9 @@ public sealed class HeroPreview : Component
     {
         if (m_Model is null || s_Shown.LastOrDefault() != this) return;
 
+        bool enters = m_Enters && m_Hero is null;
         m_Hero ??= GameUtils.LoadPrefabHero(m_Model)?.Instantiate<HeroController>(m_Floor);
-        Pose(m_Hero, m_Model);
+        Pose(m_Hero, m_Model, enters);
     }
 
     void RemoveFigure()
