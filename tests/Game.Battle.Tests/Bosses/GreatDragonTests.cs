@@ -40,6 +40,28 @@ public class GreatDragonTests : BossTest
         Assert.Equal(order, string.Join(' ', attacks));
     }
 
+    [Fact]
+    public void TheClawReachesWhoeverBringsItDown()
+    {
+        var dragon = (GreatDragonBoss)Waiting(Fire, new(0, 9));
+        Start<GreatDragonClawBehavior>(dragon);
+        var mark = SceneObject.FindAll<MarkedBlow>().Single(blow => blow.IsLaid);
+        var places =
+            from x in Enumerable.Range(-15, 31)
+            from y in Enumerable.Range(-20, 25)
+            select dragon.Position + new Vector2(x, y) / 5;
+
+        int near = 0;
+        foreach (var place in places)
+        {
+            Hero.Position = place;
+            if (!dragon.CheckHeroInMeleeRange()) continue;
+            near++;
+            Assert.True(mark.Covers(Hero.m_ZombieTargetAttack.Position), $"It strikes past {place - dragon.Position}");
+        }
+        Assert.InRange(near, 50, 300);
+    }
+
     [Theory]
     [InlineData(Fire, "rage meteors volley volley volley")]
     [InlineData(Ice, "rage volley volley volley volley")]
