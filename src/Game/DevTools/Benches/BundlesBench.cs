@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using System.Security.Cryptography;
 using System.Text;
 using Gildrun.Config;
@@ -26,10 +27,18 @@ public sealed class BundlesBench : Switch
         {
             var line = new LastLine();
             await StartUp.MakeReady();
-            await Later.RealSeconds(3);
+            await EndOfCompiling();
             bool isSmooth = await Fetch(line);
             return new Outcome(await Open(line) && isSmooth, line);
         });
+    }
+
+    /// <summary>A start compiles the whole program beside the first frames, which costs them more than any download.</summary>
+    static async Task EndOfCompiling()
+    {
+        const int Few = 100;
+        for (long before = -Few; JitInfo.GetCompiledMethodCount() - before >= Few; await Later.RealSeconds(2))
+            before = JitInfo.GetCompiledMethodCount();
     }
 
     static async Task<bool> Fetch(LastLine line)
@@ -41,6 +50,10 @@ public sealed class BundlesBench : Switch
 
         Publish("large", Large);
         GC.Collect();
+        float idleUntil = Clock.RealTime + 3;
+        var (idle, _) = await Follow(() => Clock.RealTime > idleUntil);
+        line["idle_frame_most_ms"] = idle.Most;
+
         var watch = Stopwatch.StartNew();
         var (frames, memory) = await Follow("large");
         line["large_mb"] = Large;
@@ -57,13 +70,18 @@ public sealed class BundlesBench : Switch
         return frames.Most <= MostFrame && memory <= MostMemory * (1 << 20);
     }
 
-    /// <summary>The frames until a bundle is there, and by how much the process has grown at most.</summary>
-    static async Task<(Timings Frames, long Memory)> Follow(string bundle)
+    static Task<(Timings Frames, long Memory)> Follow(string bundle)
+    {
+        AssetBundleManager.CheckForBundles().Forget();
+        return Follow(() => IsThere(bundle));
+    }
+
+    /// <summary>The frames until it is over, and by how much the process has grown at most.</summary>
+    static async Task<(Timings Frames, long Memory)> Follow(Func<bool> isOver)
     {
         long before = Environment.WorkingSet, most = before;
         var frames = new Timings(2000);
-        AssetBundleManager.CheckForBundles().Forget();
-        while (!IsThere(bundle))
+        while (!isOver())
         {
             double last = WorkClock.Milliseconds;
             await Later.NextFrame();
