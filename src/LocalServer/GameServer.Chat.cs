@@ -30,17 +30,14 @@ public sealed partial class GameServer
         lock (m_Gate) m_Chat.Remove(client);
     }
 
-    /// <summary>One event of a client with its argument as JSON, or empty. False when no sound client sends such a thing.</summary>
+    /// <summary>One event of a client with its argument as JSON, or empty. False when the line is to end: no sound client sends such a thing.</summary>
     public bool Hear(ChatClient client, string name, string argument, DateTime now)
     {
-        try
+        lock (m_Gate)
         {
-            var body = argument.Length == 0 ? null : Call.Parse(argument);
-            return InChat($"Hearing {name}", () => m_Chat.Hear(Store, client, name, body, now));
-        }
-        catch (Exception failure) when (failure is JsonException or BadRequestException)
-        {
-            return false;
+            return Switches.Fault?.Invoke(Request.OfChat(name, argument, now)) is { } fault
+                ? Misbehave(fault, client, name, argument, now)
+                : Serve(client, name, argument, now);
         }
     }
 
@@ -53,6 +50,45 @@ public sealed partial class GameServer
 
             m_LastTalk = now;
             InChat("Letting people talk", () => m_Chat.LookAfterPeople(Store, now));
+        }
+    }
+
+    /// <summary>As with requests; where a body would break off, the line does.</summary>
+    bool Misbehave(Fault fault, ChatClient client, string name, string argument, DateTime now)
+    {
+        switch (fault.Kind)
+        {
+            case FaultKind.Silence or FaultKind.Status500:
+                return true;
+            case FaultKind.Crash:
+                return false;
+            case FaultKind.ErrorCode:
+                client.Send($"{name}_result", ChatAnswers.Envelope(null, fault.Amount));
+                return true;
+            case FaultKind.Delay:
+                client.HoldBackUntil(now.AddSeconds(fault.Amount));
+                break;
+            case FaultKind.Twice:
+                Serve(client, name, argument, now);
+                break;
+        }
+
+        client.IsDeaf = fault.Kind is FaultKind.LostReply or FaultKind.BrokenBody;
+        bool isSound = Serve(client, name, argument, now);
+        client.IsDeaf = false;
+        return isSound && fault.Kind != FaultKind.BrokenBody;
+    }
+
+    bool Serve(ChatClient client, string name, string argument, DateTime now)
+    {
+        try
+        {
+            var body = argument.Length == 0 ? null : Call.Parse(argument);
+            return InChat($"Hearing {name}", () => m_Chat.Hear(Store, client, name, body, now));
+        }
+        catch (Exception failure) when (failure is JsonException or BadRequestException)
+        {
+            return false;
         }
     }
 

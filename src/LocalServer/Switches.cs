@@ -3,7 +3,7 @@ namespace Gildrun.LocalServer;
 /// <summary>Ways to make the server behave as a distant one sometimes does.</summary>
 public sealed class Switches
 {
-    /// <summary>Asked about every request: what goes wrong with it, or null.</summary>
+    /// <summary>Asked about every request, and about the chat's events as "/chat/EVENT": what goes wrong with it, or null.</summary>
     public Func<Request, Fault?>? Fault { get; set; }
 
     /// <summary>Tells every login that the device should download the player's data.</summary>

@@ -8,13 +8,34 @@ public sealed class ChatClient(string uid, Action<string, string> send)
     static readonly TimeSpan s_Span = TimeSpan.FromSeconds(5);
 
     readonly Queue<DateTime> m_Events = new();
+    readonly Queue<(string Name, string Argument)> m_HeldBack = new();
+    DateTime m_HeldUntil;
 
     internal string Uid => uid;
 
     /// <summary>The number of the last change that was sent.</summary>
     internal long Heard { get; set; }
 
-    internal void Send(string name, JsonNode argument) => send(name, argument.ToJsonString());
+    /// <summary>Whatever is sent to it gets lost.</summary>
+    internal bool IsDeaf { get; set; }
+
+    internal void Send(string name, JsonNode argument)
+    {
+        if (IsDeaf) return;
+        if (m_HeldUntil == default) send(name, argument.ToJsonString());
+        else m_HeldBack.Enqueue((name, argument.ToJsonString()));
+    }
+
+    /// <summary>All that is sent to it from now on comes late.</summary>
+    internal void HoldBackUntil(DateTime time) => m_HeldUntil = time;
+
+    internal void Release(DateTime now)
+    {
+        if (now < m_HeldUntil) return;
+
+        m_HeldUntil = default;
+        while (m_HeldBack.TryDequeue(out var late)) send(late.Name, late.Argument);
+    }
 
     /// <summary>Whether it says more than anybody can type.</summary>
     internal bool IsTooFast(DateTime now)

@@ -93,6 +93,7 @@ sealed class ChatHub
     /// <summary>To be called once a second while somebody is connected.</summary>
     public void LookAfterPeople(Store store, DateTime now)
     {
+        m_Clients.ForEach(client => client.Release(now));
         foreach (int clan in m_Clients.Select(client => store.Clans.MemberOf(client.Uid)?.ClanId).OfType<int>().Distinct())
         {
             if (m_NextLook.GetValueOrDefault(clan) <= now) m_NextLook[clan] = LookAfter(store, clan, now);

@@ -11,6 +11,9 @@ public abstract class SocialPopup<T>(string failure, ErrorTexts errors) : Single
     /// <summary>A call that fills this popup. It closes when the player wants no other try.</summary>
     protected ServerCall Reading => new(this) { Retry = Retry.Ask, Errors = errors, Declined = Hide, UsedUp = TellFailure };
 
+    /// <summary>The same for a part of it, which the player may go without.</summary>
+    protected ServerCall Asking => Reading with { Declined = null };
+
     /// <summary>A call that changes something. Its answer counts whatever closes meanwhile.</summary>
     protected ServerCall Changing => new() { Retry = Retry.Ask, Errors = errors, UsedUp = TellFailure };
 

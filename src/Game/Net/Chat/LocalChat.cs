@@ -31,7 +31,10 @@ sealed class LocalChat(GameServer server, string token) : ChatCarrier
     public override void Emit(string name, string? argument)
     {
         var now = Clock.UtcNow;
-        Do(client => server.Hear(client, name, argument ?? "", now));
+        Do(client =>
+        {
+            if (!server.Hear(client, name, argument ?? "", now)) MainThread.Post(() => Lose(client));
+        });
     }
 
     public override void Step()
@@ -91,6 +94,11 @@ sealed class LocalChat(GameServer server, string token) : ChatCarrier
         {
             m_IsWorking = false;
         }
+    }
+
+    void Lose(ChatClient client)
+    {
+        if (client == m_Client) HangUp();
     }
 
     void HangUp()

@@ -54,6 +54,7 @@ public sealed class ClanGifts : Component
         chat.OnChatToClanRoom += ForgetOffered;
         chat.OnReceiveChatGift += Settle;
         chat.OnGetChatClanRoom += Settle;
+        chat.OnGetChatClanRoom += AllowAskingAgain;
         chat.OnGetChatClanRoom += OfferAgain;
     }
 
@@ -64,6 +65,7 @@ public sealed class ClanGifts : Component
         chat.OnChatToClanRoom -= ForgetOffered;
         chat.OnReceiveChatGift -= Settle;
         chat.OnGetChatClanRoom -= Settle;
+        chat.OnGetChatClanRoom -= AllowAskingAgain;
         chat.OnGetChatClanRoom -= OfferAgain;
     }
 
@@ -107,6 +109,12 @@ public sealed class ClanGifts : Component
     }
 
     static bool IsNoted(int messageID) => DBHelper.State.clan_data?.asked_gifts.Exists(gift => gift.message_id == messageID) == true;
+
+    // What still lies there was never given out: the question got lost.
+    static void AllowAskingAgain(ClanChatMessageResponse reply)
+    {
+        foreach (var message in reply.data ?? []) s_Due.Remove(message.Number);
+    }
 
     static void Settle(ClanChatMessageResponse reply)
     {

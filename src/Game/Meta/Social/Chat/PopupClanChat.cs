@@ -14,6 +14,12 @@ public sealed class PopupClanChat : OneClanPopup<PopupClanChat>
 
     // The newest line first, as the server sends them.
     List<ClanChatMessageData> listChatDataLocal = [];
+
+    /// <summary>What the player has said, and the server not sent back yet.</summary>
+    readonly List<string> m_Unheard = [];
+
+    bool m_WasBroken;
+
     static ClanChatSocketManager Line => ClanChatSocketManager.getInstance();
 
     public override void Show(int clanID)
@@ -27,6 +33,8 @@ public sealed class PopupClanChat : OneClanPopup<PopupClanChat>
         UIHeader.ForceHide();
         base.Show();
         listChatDataLocal.Clear();
+        m_Unheard.Clear();
+        m_WasBroken = false;
         dropList.Hide();
         m_Empty.Hide();
         inputField.Edit();
@@ -58,6 +66,7 @@ public sealed class PopupClanChat : OneClanPopup<PopupClanChat>
     protected override void OnCreate()
     {
         base.OnCreate();
+        Line.OnConnectSuccess += OnConnectSuccess;
         Line.OnChatToClanRoom += OnChatToClanRoom;
         Line.OnReceiveRoleNotice += OnChatToClanRoom;
         Line.OnGetChatClanRoom += OnGetChatClanRoom;
@@ -66,6 +75,7 @@ public sealed class PopupClanChat : OneClanPopup<PopupClanChat>
 
     protected override void OnDestroy()
     {
+        Line.OnConnectSuccess -= OnConnectSuccess;
         Line.OnChatToClanRoom -= OnChatToClanRoom;
         Line.OnReceiveRoleNotice -= OnChatToClanRoom;
         Line.OnGetChatClanRoom -= OnGetChatClanRoom;
@@ -77,8 +87,21 @@ public sealed class PopupClanChat : OneClanPopup<PopupClanChat>
     {
         string message = inputField.Text;
         if (message.Trim() != "" && await IsOnline()
-            && Line.EmitSocket("chat_to_clan_room", new { clan_id = m_ClanID, content = new { type = "text", message } })) inputField.Text = "";
+            && Line.EmitSocket("chat_to_clan_room", new { clan_id = m_ClanID, content = new { type = "text", message } }))
+        {
+            m_Unheard.Add(message.Trim());
+            inputField.Text = "";
+        }
         if (IsShowing()) inputField.Edit();
+    }
+
+    void OnConnectSuccess() => m_WasBroken = true;
+
+    /// <summary>What never reached the clan stands in the field again.</summary>
+    void GiveWordsBack()
+    {
+        if (m_Unheard.Count > 0 && inputField.Text == "") inputField.Text = string.Join(" ", m_Unheard);
+        m_Unheard.Clear();
     }
 
     void OnGetChatClanRoom(ClanChatMessageResponse reply)
@@ -91,6 +114,8 @@ public sealed class PopupClanChat : OneClanPopup<PopupClanChat>
         {
             TakeGifts(messages);
             Add(messages.Take(missed).Reverse());
+            if (m_WasBroken) GiveWordsBack();
+            m_WasBroken = false;
             return;
         }
 
@@ -102,7 +127,10 @@ public sealed class PopupClanChat : OneClanPopup<PopupClanChat>
 
     void OnChatToClanRoom(ClanChatMessageResponse reply)
     {
-        if (IsShowing()) Add(reply.data);
+        if (!IsShowing()) return;
+
+        Add(reply.data);
+        if (reply is { data: null, item_id: "" }) GiveWordsBack();
     }
 
     // The list stays at its end, or where the player reads; his own line he wants to see.
@@ -111,6 +139,7 @@ public sealed class PopupClanChat : OneClanPopup<PopupClanChat>
         var lines = ChatMessageItemModel.TakeNew(listChatDataLocal, messages, m_ClanID);
         if (lines.Count == 0) return;
 
+        foreach (var line in lines.Where(line => line.IsMine)) m_Unheard.Remove(line.Text);
         chatMessageListAdapter.AddItemsAt(chatMessageListAdapter.Data.Count, lines);
         if (lines.Exists(line => line.IsMine)) chatMessageListAdapter.ScrollToEnd();
         m_Empty.Hide();

@@ -95,7 +95,7 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
 
     async Task<bool> LoadOwn()
     {
-        if (await ReadOwn() is not { } answer) return false;
+        if (await ReadOwn(Reading) is not { } answer) return false;
         if (answer.data is not { id: > 0 })
         {
             string request = Json.Write(new { difficulty = s_Easiest, clan_id = m_ClanID });
@@ -112,8 +112,8 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
         return true;
     }
 
-    Task<PlayerClanChallengeModeResponse?> ReadOwn() =>
-        Reading.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.GetCurrentPlayerClanChallengeMode(m_ClanID, answered));
+    Task<PlayerClanChallengeModeResponse?> ReadOwn(ServerCall call) =>
+        call.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.GetCurrentPlayerClanChallengeMode(m_ClanID, answered));
 
     TrackGoal GoalOf(int index)
     {
@@ -129,7 +129,7 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
     // The server marks the chest first. A list that has it already comes from another device, or from a claim whose answer was lost.
     async Task Claim(int chest)
     {
-        if (!await ServerClock.IsKnown() || await ReadOwn() is not { data: { } fresh }) return;
+        if (!await ServerClock.IsKnown() || await ReadOwn(Asking) is not { data: { } fresh }) return;
 
         var taken = ChestsOf(fresh).chest_data;
         if (!taken.Contains(chest))

@@ -81,7 +81,7 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
         if (!await IsOnline()) return;
 
         string text = m_SearchFriendInputField.Text;
-        var answer = await Reading.Send<SearchFriendResponse>(answered => APIHelper.SearchFriend(text, m_PageSize, page, answered));
+        var answer = await Asking.Send<SearchFriendResponse>(answered => APIHelper.SearchFriend(text, m_PageSize, page, answered));
         if (answer?.data is not { } found || !IsPage(found, page)) return;
 
         string own = DBHelper.GetPlayerId();
@@ -100,7 +100,7 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
     {
         if (!await IsOnline()) return;
 
-        var answer = await Reading.Send<GetListFriendRequestResponse>(answered => APIHelper.GetListFriendRequest(m_PageSize, page, answered));
+        var answer = await Asking.Send<GetListFriendRequestResponse>(answered => APIHelper.GetListFriendRequest(m_PageSize, page, answered));
         if (answer?.data is not { } asking || !IsPage(asking, page)) return;
 
         if (page == 1) NoteRequests(asking.friends.Count > 0);

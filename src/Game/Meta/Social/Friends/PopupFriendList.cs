@@ -75,8 +75,8 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
         if (!await IsOnline()) return;
 
         await FriendGifts.Settle();
-        if (await Reading.Send<GetListFriendResponse>(APIHelper.GetListFriend) is not { } friends) return;
-        if (await Reading.Send<FriendListGiftGivenResponse>(APIHelper.GetListGift) is not { } gifts) return;
+        if (await Asking.Send<GetListFriendResponse>(APIHelper.GetListFriend) is not { } friends) return;
+        if (await Asking.Send<FriendListGiftGivenResponse>(APIHelper.GetListGift) is not { } gifts) return;
 
         friendDatas = friends.data ?? [];
         listGift = gifts.data ?? [];

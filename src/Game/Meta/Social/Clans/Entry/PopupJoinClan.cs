@@ -63,7 +63,7 @@ public sealed class PopupJoinClan : ClanPopup<PopupJoinClan>
 
         string name = m_SearchClanInputField.Text;
         int type = m_RequestType.IsOn ? Free : ByRequest;
-        if (await Reading.Send<SearchClanResponse>(answered => Search(name, type, page, answered)) is not { data: { } found }) return;
+        if (await Asking.Send<SearchClanResponse>(answered => Search(name, type, page, answered)) is not { data: { } found }) return;
 
         currentPage = page;
         if (page == 1) totalPage = found.totalPages;

@@ -53,7 +53,7 @@ public sealed class PopupClanJoinRequest : OneClanPopup<PopupClanJoinRequest>
     async Task AnswerAll(int type)
     {
         if (!await IsOnline()) return;
-        if (await Reading.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) is not { } waiting) return;
+        if (await Asking.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) is not { } waiting) return;
         if (waiting.data is not { listRequestJoin: { Count: > 0 } players })
         {
             PopupMessage.Show(Texts.Of("Clan/empty_list_requests"));

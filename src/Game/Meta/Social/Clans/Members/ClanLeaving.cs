@@ -10,12 +10,14 @@ static class ClanLeaving
     const int IsNoMember = 10, LeaderCannotLeave = 12;
 
     /// <param name="screen">The popup whose button was pressed; once it has closed, nothing more happens.</param>
+    /// <param name="declined">What to do when the player wants no other try.</param>
     /// <returns>Whether the player has left.</returns>
-    public static async Task<bool> Leave(Component screen, int clanID, ClanRole role)
+    public static async Task<bool> Leave(Component screen, int clanID, ClanRole role, Action? declined = null)
     {
         int refusal = 0;
         var call = Call(screen, code => (refusal = code) == IsNoMember || (code == LeaderCannotLeave && role == ClanRole.Leader));
-        bool hasLeft = await call.Send<BaseClanResponse>(answered => APIHelper.PlayerLeaveClan(clanID, answered)) is not null;
+        bool hasLeft = await (call with { Declined = declined }).Send<BaseClanResponse>(
+            answered => APIHelper.PlayerLeaveClan(clanID, answered)) is not null;
         if (hasLeft || refusal == IsNoMember)
         {
             Tell("Clan/leave_clan_success_msg");

@@ -53,8 +53,8 @@ public sealed class ClanMemberRole : Component
         if (!isOn || role == m_ClanRole) return;
 
         PopupMessage.Show2Btns(
-            Texts.Of(question), Texts.Of("Common/no"), ShowRole,
-            Texts.Of("Common/yes"), () => Change(role).Forget("Changing a role"));
+            Texts.Of(question), Texts.Of("Common/no").ToUpperInvariant(), ShowRole,
+            Texts.Of("Common/yes").ToUpperInvariant(), () => Change(role).Forget("Changing a role"));
     }
 
     async Task Change(ClanRole role)

@@ -36,17 +36,18 @@ public sealed class PopupTransferAdminBeforeLeave : OneClanPopup<PopupTransferAd
     }
 
     void SelectTransferRole(string playerUID) => PopupMessage.Show2Btns(
-        Texts.Of("Clan/confirm_transfer_role"), Texts.Of("Common/yes"), () => DoTransferRole(playerUID).Forget("Handing the clan over"),
-        Texts.Of("Common/no"), null, ButtonPosition.Right);
+        Texts.Of("Clan/confirm_transfer_role"), Texts.Of("Common/yes").ToUpperInvariant(),
+        () => DoTransferRole(playerUID).Forget("Handing the clan over"), Texts.Of("Common/no").ToUpperInvariant(), null, ButtonPosition.Right);
 
     async Task DoTransferRole(string playerUID)
     {
         if (!await IsOnline()) return;
 
-        var call = Changing with { Declined = () => Messages.Post(NotificationKey.OnClanError, this) };
+        void GiveUp() => Messages.Post(NotificationKey.OnClanError, this);
+        var call = Changing with { Declined = GiveUp };
         if (await call.Write<ClanAdminTransferRoleResponse>(new { player_uid = playerUID }, APIHelper.AdminTransferRole) is null) return;
 
         Messages.Post(NotificationKey.OnTransferRoleSuccess, this);
-        if (await ClanLeaving.Leave(this, m_ClanID, ClanRole.Member) && IsShowing()) Hide();
+        if (await ClanLeaving.Leave(this, m_ClanID, ClanRole.Member, GiveUp) && IsShowing()) Hide();
     }
 }
