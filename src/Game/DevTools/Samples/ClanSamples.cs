@@ -22,7 +22,7 @@ sealed class ClanSamples : PopupSamples
         AsLeader(Of<PopupPlayerClanInfo>(ShowTools)) with { Variant = "Tools", ClosedByGame = true },
         InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.Leader, ClanRole.Member))),
         InTown(Of<PopupClanManagement>(popup => popup.Show(s_ClanID))),
-        InTown(Of<PopupTransferAdminBeforeLeave>(popup => popup.Show(s_ClanID))),
+        InTown(Of<PopupTransferAdminBeforeLeave>(popup => popup.Show(s_ClanID))) with { PrepareOnline = JoinWhereDeputiesAre },
         Of<PopupClanPerk>(popup => popup.Show(3)) with { World = 8 },
         Of<PopupClanContribute>(popup => popup.Show(1)) with { World = 8 },
         InTown(Of<PopupClanShop>()),
@@ -51,6 +51,19 @@ sealed class ClanSamples : PopupSamples
         var (_, _, answer) = await APIService.Awaited<BaseClanResponse>(APIHelper.AutoJoinClan);
         Meet(answer);
         s_Member = answer?.data?.clanMembers.Find(member => member.role == (int)ClanRole.Leader)?.player_uid ?? s_Member;
+    }
+
+    static async Task JoinWhereDeputiesAre()
+    {
+        var (_, _, open) = await APIService.Awaited<SearchClanResponse>(answered => APIHelper.SearchClan("", 0, answered));
+        foreach (var clan in open?.data?.clan ?? [])
+        {
+            var (_, _, detail) = await APIService.Awaited<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(clan.id, answered));
+            if (detail?.data?.clanMembers.Exists(member => ClanRoles.RoleOf(member) == ClanRole.SubLeader) != true) continue;
+
+            await APIService.Awaited<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = clan.id }), answered));
+            return;
+        }
     }
 
     static async Task Found()

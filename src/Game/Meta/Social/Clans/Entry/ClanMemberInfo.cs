@@ -23,7 +23,7 @@ public sealed class ClanMemberInfo : Component
     {
         m_OnClickMemberBtn = onClick;
         m_MemberName.Text = Markup.Neutral(member.username);
-        m_MemberLevel.Text = $"Lv. {member.level}";
+        m_MemberLevel.SetTerm("Common/level_number", member.level);
         m_MemberEXP.SetNumber(member.clan_member_exp);
         m_TokenText.Text = member.total_medal_sum is { Length: > 0 } medals ? medals : "0";
         m_Avatar.LoadAvatar(member.avatar);
