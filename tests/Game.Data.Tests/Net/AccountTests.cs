@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
@@ -88,8 +89,9 @@ public sealed class AccountTests : SyncTest
 
         // The outbox goes on trying while the word is read.
         PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
+        GamePlayerPrefs.SaveCurMissionStats("a run of the old progress");
         Await(StartUp.MakeReady(), 60);
-        Assert.False(AccountExit.TellOfOtherDevice());
+        Assert.Equal((false, ""), (AccountExit.TellOfOtherDevice(), GamePlayerPrefs.GetCurMissionStats()));
         SetGold(6);
         Drain();
         Assert.Equal(6, OnServer().game_data?.gold);

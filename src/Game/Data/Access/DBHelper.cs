@@ -1,3 +1,5 @@
+using Gildrun.Core;
+
 namespace Gildrun.Data;
 
 /// <summary>Where every feature reads the configuration and reads or changes the player's data.</summary>
@@ -63,10 +65,11 @@ public static partial class DBHelper
         DropCache();
     }
 
-    /// <summary>Deletes the player, with whatever was still waiting to be written.</summary>
+    /// <summary>Deletes the player, with whatever was still waiting to be written, and his unfinished run.</summary>
     public static void ClearAllPlayerData()
     {
         DropCache();
+        GamePlayerPrefs.SaveCurMissionStats("");
         Database.ClearAllPlayerData();
     }
 
