@@ -127,11 +127,13 @@ public sealed class SettingsTests : HomeTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void SigningOutSendsFirstAndAsksWhenItCannot(bool isOnline)
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void SigningOutSendsFirstAndAsksWhereProgressWouldBeLost(bool isOnline, bool hasAccount)
     {
         MeetTheServer();
+        Some(DBHelper.GetPlayer()).auth_id = hasAccount ? "somebody" : "";
         string token = APIHelper.GetPlayerToken();
         DBHelper.IncreaseGold(Data, 77, "test");
         long gold = Data.gold;
@@ -139,9 +141,10 @@ public sealed class SettingsTests : HomeTest
 
         Await(AccountExit.SignOut(), 30);
 
-        Assert.Equal(!isOnline, PopupMessage.IsOpen);
-        Assert.Equal(isOnline ? "" : token, APIHelper.GetPlayerToken());
-        if (!isOnline) return;
+        bool isSafe = isOnline && hasAccount;
+        Assert.Equal(!isSafe, PopupMessage.IsOpen);
+        Assert.Equal(isSafe ? "" : token, APIHelper.GetPlayerToken());
+        if (!isSafe) return;
 
         APIHelper.SetPlayerToken(token);
         var stored = APIService.Awaited<LoadAllGearsResponse>(done => APIService.SendBaseRequest("/v2/player/load_player_data", done));

@@ -97,7 +97,7 @@ public sealed class AccountSwitch : Switch
             return;
         }
         await AccountExit.SignOut();
-        if (PopupMessage.IsOpen) line["error"] = "Not everything has reached the server";
+        if (PopupMessage.IsOpen) line["error"] = "Progress that is in no account would be lost";
         else await StartAgain();
     }
 

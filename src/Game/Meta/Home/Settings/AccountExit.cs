@@ -13,12 +13,12 @@ public static class AccountExit
     /// <summary>So long without an answer ends the wait.</summary>
     const float SendSeconds = 10;
 
-    /// <summary>Sends what the server has not heard of yet, and asks before any of it is lost.</summary>
+    /// <summary>Sends what the server has not heard of yet, and asks before any of it is lost, as a guest's progress would be.</summary>
     /// <param name="then">Called once the player is forgotten.</param>
     public static async Task SignOut(Action? then = null)
     {
         bool isSent = await SendEverything();
-        if (isSent) Leave();
+        if (isSent && AccountEntry.IsSignedIn) Leave();
         else PopupMessage.Show2Btns(
             Texts.Of("Settings/logout_unsent"), Texts.Of("Common/notice"), Texts.Of("Settings/logout"), Leave,
             Texts.Of("Common/cancel"), null, ButtonPosition.Right, leaves: ButtonPosition.Left);
