@@ -24,8 +24,12 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
     [Child] Label m_OwnRuby = null!;
     [Child] Avatar m_ImgUserAvatar = null!;
     [Child] Avatar m_OwnAvatar = null!;
+    [Child] Image m_Theirs = null!;
+    [Child] Image m_Own = null!;
     [Child] SceneObject m_TheirsIsFurther = null!;
     [Child] SceneObject m_OwnIsFurther = null!;
+    [Child] Button btnKeepTheirs = null!;
+    [Child] Button btnKeepOwn = null!;
 
     Action<LinkFBResult>? ClickAction;
     LinkFBResult m_Choice;
@@ -44,8 +48,8 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         m_ImgUserAvatar.LoadAvatar(fbInfo.url_avatar);
         m_OwnAvatar.LoadAvatar(DBHelper.GetPlayer()?.avatar);
         int lead = (fbInfo.slevel, (long)fbInfo.sexp).CompareTo((own.level, own.exp));
-        m_TheirsIsFurther.SetActive(lead > 0);
-        m_OwnIsFurther.SetActive(lead < 0);
+        Mark(isFurther: lead > 0, m_Theirs, m_TheirsIsFurther, btnKeepTheirs);
+        Mark(isFurther: lead < 0, m_Own, m_OwnIsFurther, btnKeepOwn);
     }
 
     public Task<LinkFBResult> ShowAsync(LinkFBInfo fbInfo)
@@ -66,6 +70,13 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         var answer = ClickAction;
         ClickAction = null;
         answer?.Invoke(m_Choice);
+    }
+
+    static void Mark(bool isFurther, Image side, SceneObject word, Button keep)
+    {
+        side.Picture = Assets.Load<Picture>(isFurther ? "Controls/row/claim" : "Controls/row/plain");
+        word.SetActive(isFurther);
+        keep.Look = isFurther ? "go" : "calm";
     }
 
     void Choose(LinkFBResult choice)
