@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Equipment;
@@ -15,11 +14,9 @@ public sealed class ClanChatFaultTests : ClanTest
     /// <summary>The level of the first piece that the other member gives; each has one of its own, which tells them apart.</summary>
     const int FirstLevel = 500;
 
-    const string OtherToken = "friend|secret";
-
     readonly List<string> m_Given = [];
     int m_Offered, m_Clan;
-    string m_Answer = "";
+    string m_OtherToken = "", m_Answer = "";
 
     [Theory]
     [InlineData(FaultKind.Crash, false)]
@@ -53,7 +50,7 @@ public sealed class ClanChatFaultTests : ClanTest
         Begin();
         Found("Lanterns");
         m_Clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
-        JoinAsOther();
+        m_OtherToken = LetJoin("friend", m_Clan);
 
         var weather = new Random(seed);
         FaultKind[] kinds =
@@ -122,13 +119,6 @@ public sealed class ClanChatFaultTests : ClanTest
         if (Shown("m_BtnRight") is { } yes) Press(yes);
     }
 
-    void JoinAsOther()
-    {
-        string body = Json.Write(new { clan_id = m_Clan });
-        var request = new Request("POST", new Uri($"http://town/clan/request-join-clan?token={OtherToken}"), [("hash", MyUtils.Md5Sum(body))], body, Clock.UtcNow);
-        Assert.Contains("\"success\":1", Server.Answer(request).Body);
-    }
-
     void OfferAsOther()
     {
         int level = FirstLevel + m_Offered++;
@@ -151,7 +141,7 @@ public sealed class ClanChatFaultTests : ClanTest
     // His game is another one, and his line a good one.
     void SayAsOther(string name, object? argument)
     {
-        var line = Server.Connect(OtherToken, Clock.UtcNow, (_, answer) => m_Answer = answer)!;
+        var line = Server.Connect(m_OtherToken, Clock.UtcNow, (_, answer) => m_Answer = answer)!;
         Assert.True(Server.Hear(line, name, argument is null ? "" : Json.Write(argument), Clock.UtcNow));
         Server.Disconnect(line);
     }

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Rewards;
@@ -148,16 +147,7 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
         }
     }
 
-    // Another real player, whose game is none of ours.
-    static ChatClient Newcomer(int clan, string name = "giver")
-    {
-        string token = $"{name}|secret";
-        string body = Json.Write(new { clan_id = clan });
-        var address = new Uri($"http://town/clan/request-join-clan?token={token}");
-        var request = new Request("POST", address, [("hash", MyUtils.Md5Sum(body)), ("token", token)], body, Clock.UtcNow);
-        Assert.Contains("\"success\":1", Server.Answer(request).Body);
-        return Server.Connect(token, Clock.UtcNow, (_, _) => { })!;
-    }
+    static ChatClient Newcomer(int clan, string name = "giver") => Server.Connect(LetJoin(name, clan), Clock.UtcNow, (_, _) => { })!;
 
     [GeneratedRegex("\"(received_by|term)\":\"[^\"]*\",?")]
     private static partial Regex Taker();

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.LocalServer;
@@ -97,6 +98,16 @@ public abstract class ClanTest : HomeTest
     }
 
     protected int Coins() => Ask<PlayerClanResponse>(APIHelper.GetPlayerClanTokenData).data!.clan_token;
+
+    /// <summary>Has another real player join, whose game is none of ours, and answers his token.</summary>
+    protected static string LetJoin(string name, int clan)
+    {
+        string token = $"{name}|secret";
+        string body = Json.Write(new { clan_id = clan });
+        var address = new Uri($"http://town/clan/request-join-clan?token={token}");
+        Assert.Contains("\"success\":1", Server.Answer(new Request("POST", address, [("hash", MyUtils.Md5Sum(body))], body, Clock.UtcNow)).Body);
+        return token;
+    }
 
     /// <summary>Has the answers to so many requests of that path get lost on their way back.</summary>
     protected static void LoseReplies(string path, int count) =>
