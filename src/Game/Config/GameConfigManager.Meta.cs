@@ -76,8 +76,11 @@ public sealed partial class GameConfigManager
     [Tuned("graveyard_max_recharge_tnt")] public int CF_GRAVEYARD_MAX_GENERATED_TNT = 1;
     [Tuned("graveyard_double_grave_chance")] public float CF_GRAVEYARD_DOUBLE_GRAVE_CHANCE = 0.15f;
     [Tuned("cf_graveyard_event_use_tools_shovel_point")] public int CF_GRAVEYARD_EVENT_USE_TOOLS_SHOVEL_POINT = 1;
-    [Tuned("cf_graveyard_event_use_tools_tnt_point")] public int CF_GRAVEYARD_EVENT_USE_TOOLS_TNT_POINT = 3;
-    [Tuned("cf_graveyard_event_use_tools_sword_point")] public int CF_GRAVEYARD_EVENT_USE_TOOLS_SWORD_POINT = 1;
+
+    // These two keys are called after each other's tool, in every server's tables.
+    [Tuned("cf_graveyard_event_use_tools_tnt_point")] public int CF_GRAVEYARD_EVENT_USE_TOOLS_SWORD_POINT = 1;
+    [Tuned("cf_graveyard_event_use_tools_sword_point")] public int CF_GRAVEYARD_EVENT_USE_TOOLS_TNT_POINT = 3;
+
     [Tuned("cf_graveyard_enemy_min")] public int CF_GRAVEYARD_ENEMY_MIN = 4;
     [Tuned("cf_graveyard_enemy_max")] public int CF_GRAVEYARD_ENEMY_MAX = 4;
     [Tuned("cf_graveyard_sword_min")] public int CF_GRAVEYARD_SWORD_MIN = 1;

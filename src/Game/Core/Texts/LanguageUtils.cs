@@ -31,7 +31,7 @@ public static class LanguageUtils
     /// </summary>
     public static void CheckLanguage()
     {
-        if (MyFirebase.GetRemoteConfigInt("auto_check_language") < 1) return;
+        if (MyFirebase.GetRemoteConfigInt(MyFirebase.AUTO_CHECK_LANGUAGE) < 1) return;
         if (GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_MY_LOCALIZE) != "") return;
 
         string code = MyUtils.GetLanguageCode();

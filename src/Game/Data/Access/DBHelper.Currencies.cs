@@ -69,6 +69,14 @@ public static partial class DBHelper
             ("score", value_change), ("current_score", tokens), ("name_code", row.name_code));
     }
 
+    /// <summary>Empties the pass; the report says what was in it.</summary>
+    public static void ResetBPToken(DBGameData gameData, string location, EventData? customData = null)
+    {
+        int before = gameData.data.bp_token;
+        gameData.data.bp_token = 0;
+        GameTracking.TrackAssetIncrease(gameData, nameof(gameData.data.bp_token), location, change: 0, after: 0, before, customData);
+    }
+
     static void CountGain(ChallengeQuestType challenge, SeasonEventDailyQuestType season, MiniEventDailyQuestType mini, long amount)
     {
         int points = int.CreateSaturating(amount);

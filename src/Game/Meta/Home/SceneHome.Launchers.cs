@@ -182,7 +182,7 @@ public sealed partial class SceneHome
     /// <summary>The dungeons' door.</summary>
     public void OnClickEvent()
     {
-        if (InternetHelper.CanPlayWithNoInternet("event_require_internet")) SceneEvent.Open("");
+        if (InternetHelper.CanPlayWithNoInternet(MyFirebase.EVENT_REQUIRE_INTERNET)) SceneEvent.Open("");
         else Toast.ShowNoInternet();
     }
 
@@ -217,7 +217,7 @@ public sealed partial class SceneHome
 
     static bool IsConnected()
     {
-        bool isConnected = InternetHelper.CanPlayWithNoInternet("endless_require_internet");
+        bool isConnected = InternetHelper.CanPlayWithNoInternet(MyFirebase.ENDLESS_REQUIRE_INTERNET);
         if (!isConnected) Toast.ShowNoInternet();
         return isConnected;
     }

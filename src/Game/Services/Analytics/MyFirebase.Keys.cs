@@ -6,11 +6,7 @@ public static partial class MyFirebase
     public const string KEY_APP_VERSION = "android_version";
     public const string KEY_APP_VERSION_CODE = "android_version_code";
     public const string KEY_APP_UPDATE_MESSAGE = "app_update_message";
-    public const string KEY_APP_POLICY_URL = "policy_url";
-    public const string KEY_APP_TOS_URL = "tos_url";
-    public const string KEY_SUPPORT_URL = "support_url";
     public const string KEY_FACEBOOK_URL = "facebook_url";
-    public const string KEY_DISCORD_URL = "discord_url";
     public const string KEY_SERVER_MAINTAIN = "server_maintain";
     public const string KEY_SERVER_MAINTAIN_MSG = "server_maintain_msg";
     public const string KEY_SERVER_MAINTAIN_LINK = "server_maintain_link";
@@ -36,7 +32,6 @@ public static partial class MyFirebase
     public const string RUBY_INTER_REWARD = "ruby_inter_reward";
     public const string SHOP_LOCK_CHEST_TUT = "shop_lock_chest_tut";
     public const string DISABLE_TUT = "disable_tut";
-    public const string IRS_RV_WAIT = "irs_rv_wait";
     public const string BP_REQUIRE_INTERNET = "bp_require_internet";
     public const string ENDLESS_REQUIRE_INTERNET = "endless_require_internet";
     public const string EVENT_REQUIRE_INTERNET = "event_require_internet";

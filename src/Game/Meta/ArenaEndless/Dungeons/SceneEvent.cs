@@ -14,8 +14,6 @@ namespace Gildrun.Meta.ArenaEndless;
 /// <summary>The event dungeons, the open ones first, and the heroes to go there with.</summary>
 public sealed class SceneEvent : MyScene
 {
-    const string InternetSwitch = "event_require_internet";
-
     static string s_CurrentEventNameCode = "";
 
     [Child] ScrollView m_Scroll = null!;
@@ -66,7 +64,7 @@ public sealed class SceneEvent : MyScene
     static void AskForInternet()
     {
         var helper = new InternetHelper();
-        helper.Init(MyFirebase.GetRemoteConfigInt(InternetSwitch, InternetHelper.MayPlayAnyway), goOn: null);
+        helper.Init(MyFirebase.GetRemoteConfigInt(MyFirebase.EVENT_REQUIRE_INTERNET, InternetHelper.MayPlayAnyway), goOn: null);
         helper.CheckInternet();
     }
 

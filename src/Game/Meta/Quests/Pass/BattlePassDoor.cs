@@ -21,7 +21,7 @@ static class BattlePassDoor
 
     static bool Admits()
     {
-        if (!InternetHelper.CanPlayWithNoInternet("bp_require_internet"))
+        if (!InternetHelper.CanPlayWithNoInternet(MyFirebase.BP_REQUIRE_INTERNET))
         {
             Toast.ShowNoInternet();
             return false;
