@@ -154,7 +154,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         if (!holds) Failed.Add($"{Place}: expected {what}");
     }
 
-    /// <summary>Goes to the middle tab by its button, and through whatever has waited for it.</summary>
+    /// <summary>Goes to the story's side of the middle tab by its buttons, and through whatever has waited for it.</summary>
     public async Task ToBattleTab()
     {
         while (SceneHome.instance?.m_CurHomeSubScreen != SceneHome.HomeSubScreen.Battle)
@@ -162,6 +162,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
             await Press(BattleTabButton);
             await SettleAtHome();
         }
+        if (SceneHome.instance?.m_CurBattleSubScreen != SceneHome.BattleSubScreen.MainChapter) await Press("m_ToMainStoryBtn");
     }
 
     /// <summary>Whether a panel of that kind is on the screen.</summary>
