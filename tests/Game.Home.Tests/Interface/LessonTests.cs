@@ -1,0 +1,62 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.DevTools;
+using Gildrun.Meta.Pets;
+using Gildrun.Meta.Rewards;
+using Gildrun.Net;
+using Gildrun.Services;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+public sealed class LessonTests : HomeTest
+{
+    [Fact]
+    public void EveryLessonBeginsWithItsFeatureAndLeadsToItsEndByTheButtonsThatItPointsAt()
+    {
+        MeetTheServer();
+        Await(new Reach(12).Give(), 60);
+        FestivalStage.Open();
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
+        var lessons = DBHelper.GetList<DBTutorial>();
+        foreach (var lesson in lessons) TutorialMgr.SetTutorialOpened(lesson.name_code);
+        QLGameLog.ENABLE_EVENTS = lessons.Select(Completion).ToHashSet();
+        GoHome();
+        TurnOffersAway();
+
+        var bot = new Bot();
+        foreach (var lesson in lessons)
+        {
+            Forget(Enum.Parse<GameFeature>(lesson.name_code));
+            GoHome();
+            if (lesson.name_code is nameof(GameFeature.EquipPet) or nameof(GameFeature.TrainingPet)) PopupPet.Open();
+
+            bool hasBegun = false;
+            for (float until = Clock.RealTime + 30; Clock.RealTime < until && !(hasBegun && !TutorialMgr.IsRunning); Frames(1))
+            {
+                bot.Act();
+                hasBegun |= TutorialMgr.IsRunning;
+            }
+            TutorialMgr.Skip();
+            SeeThrough(() => PopupManager.Top is not PopupChestOpen2);
+            TurnOffersAway();
+        }
+        EventJournal.Flush();
+        string log = File.ReadAllText(Path.Combine(Folders.Data, EventJournal.FileName));
+        Assert.DoesNotContain(lessons, lesson => !log.Contains($"\"{Completion(lesson)}\""));
+    }
+
+    /// <summary>Has the feature open anew, for a player who can do what its lesson teaches.</summary>
+    static void Forget(GameFeature feature)
+    {
+        State.list_features_unlock.Remove($"{feature}");
+        UserData.SetDataInt($"tut_{feature}", 0);
+        var runs = State.GetGamePlayCount(GameMode.StoryMode, 1);
+        if (feature == GameFeature.ChapterChest) (runs.m_WinCount, runs.m_LoseCount) = (1, 0);
+        if (feature == GameFeature.PlayStory) (runs.m_WinCount, runs.m_LoseCount) = (0, 1);
+        if (feature == GameFeature.EquipPet && DBHelper.GetPetModelByUid(DBHelper.GetPlayerEquipment().pet_main) is { } pet)
+            APIHelper.DoUnEquipPet(pet);
+    }
+
+    static string Completion(DBTutorial lesson) => QLGameLogCode.tutorial_complete_ + lesson.tutorialId;
+}
