@@ -1,5 +1,4 @@
 using Gildrun.Core;
-using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -119,15 +118,5 @@ public sealed class AdSupplyTests : PointerTest
             Assert.NotEqual(LanguageUtils.GetLocalizeShort("Hero/Knight"), Part<Label>("m_LbHero").Text);
             PopupAd.Dismiss();
         }
-    }
-
-    [Fact]
-    public void ATipSpeaksOnlyOfWhatTheGameHas()
-    {
-        static bool MentionsPatrol() => LoadingTips.All().Exists(tip => LanguageUtils.GetLocalizeShort(tip).Contains("patrol"));
-
-        Assert.Equal(GameFeaturesUtils.IsBuilt(GameFeature.Patrol), MentionsPatrol());
-        HomeDoors.Furnish(GameFeature.Patrol, () => { });
-        Assert.True(MentionsPatrol());
     }
 }

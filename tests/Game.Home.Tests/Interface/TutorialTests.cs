@@ -3,7 +3,6 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Home;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -21,7 +20,6 @@ public sealed class TutorialTests : PointerTest
     public TutorialTests()
     {
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
-        HomeDoors.Furnish(GameFeature.Patrol, () => { });
         m_Screen = new SceneObject("Screen").Add<Canvas>().Object;
         m_Door = Add("btnPatrol", -400);
         m_Receive = Add("m_ImgReceive", -250);
@@ -62,14 +60,14 @@ public sealed class TutorialTests : PointerTest
     [Theory]
     [InlineData("target missing")]
     [InlineData("target asleep")]
-    [InlineData("feature missing")]
+    [InlineData("row missing")]
     [InlineData("switched off")]
     public void WhatCannotBePlayedNeverStartsAndIsKeptForAnotherTime(string why)
     {
         m_Door.Object.SetActive(why != "target missing");
         m_Door.Interactable = why != "target asleep";
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, why != "switched off");
-        string name = why == "feature missing" ? "Airship" : Name;
+        string name = why == "row missing" ? "Airship" : Name;
 
         Assert.False(TutorialTrigger.Trigger($"unlock_feature_{name}"));
         Assert.Equal((false, 0), (PopupTutorialMask.m_IsTutShowing, UserData.GetDataInt($"tut_{name}")));
@@ -122,7 +120,6 @@ public sealed class TutorialTests : PointerTest
     [Fact]
     public void WordsOnlyGoOnAndDoNotPressTheLastButtonAgain()
     {
-        HomeDoors.Furnish(GameFeature.Arena, () => { });
         m_Door.Object.Name = "btnDailyEvent";
         Assert.True(TutorialMgr.ShowTutorial("Arena"));
         PlayUntil(() => Target == m_Door, 1);

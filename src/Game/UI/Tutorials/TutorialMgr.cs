@@ -31,7 +31,7 @@ public static class TutorialMgr
         if (IsRunning || DBHelper.GetTutorialByNameCode(name_code) is not { } tutorial) return false;
 
         var steps = DBHelper.GetTutorialActions(tutorial.tutorialId);
-        if (IsAboutWhatIsMissing(tutorial) || !CanBegin(steps)) return false;
+        if (!CanBegin(steps)) return false;
 
         s_Lesson = new Lesson(tutorial, steps);
         SetupCallback(onStart ?? s_OnStart, onFinish ?? s_OnFinish);
@@ -83,9 +83,6 @@ public static class TutorialMgr
     }
 
     static string KeyOf(string name_code) => $"tut_{name_code}";
-
-    static bool IsAboutWhatIsMissing(DBTutorial tutorial) =>
-        Enums.Named(tutorial.name_code, GameFeature.None) is not GameFeature.None and var feature && !GameFeaturesUtils.IsBuilt(feature);
 
     static bool CanBegin(List<DBTutorialAction> steps) =>
         steps.Find(step => !IsPassedOver(step)) is { } first
