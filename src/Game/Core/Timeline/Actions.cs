@@ -54,6 +54,12 @@ public static partial class Actions
         });
     }
 
+    public static float getLength(Vector2 vector) => vector.Length();
+
+    public static Vector2 getDirection(float angle) => Maths.Direction(angle);
+
+    public static Vector2 rotate(Vector2 vector, float angle) => vector.Rotated(angle);
+
     /// <summary>The rotation of a picture that points up, for it to point along a vector.</summary>
     public static float getRotation(Vector2 vector) => vector switch
     {
@@ -63,7 +69,7 @@ public static partial class Actions
     };
 
     /// <summary>Mirrors a vector about a rotation of the kind that <see cref="getRotation"/> answers.</summary>
-    public static Vector2 flip(Vector2 vector, float angle) => vector.Rotated(2 * (angle - getRotation(vector)));
+    public static Vector2 flip(Vector2 vector, float angle) => rotate(vector, 2 * (angle - getRotation(vector)));
 
     /// <summary>Fires once after the delay, and takes up its seconds in a sequence.</summary>
     static NodeEvent Timed(float seconds, float delay, Action<Node> action) => callFunc(action, seconds, 1, seconds - delay);
