@@ -6,12 +6,12 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Equipment;
 
 /// <summary>A stone for a socket. It is barred while another stone of its name sits in another one.</summary>
-public sealed record StoneChoice(AlchemyStoneModel Stone, bool IsEquipped, bool IsBarred, Action Equip);
+public sealed record AlchemyEquipListItemModel(AlchemyStoneModel Stone, bool IsEquipped, bool IsBarred, Action Equip);
 
 /// <summary>The list of the stones' chooser.</summary>
-public sealed class AlchemyEquipAdapter : ListAdapter<StoneChoice, AlchemyEquipmentItem>
+public sealed class AlchemyEquipItemAdapter : ListAdapter<AlchemyEquipListItemModel, AlchemyEquipmentItem>
 {
-    protected override void Bind(AlchemyEquipmentItem cell, StoneChoice model) => cell.Show(model);
+    protected override void Bind(AlchemyEquipmentItem cell, AlchemyEquipListItemModel model) => cell.Show(model);
 }
 
 /// <summary>One row of the stones' chooser.</summary>
@@ -26,7 +26,7 @@ public sealed class AlchemyEquipmentItem : Component
     [Child] SceneObject m_EquippedBG = null!;
     [Child] SceneObject m_EquippedText = null!;
 
-    public void Show(StoneChoice choice)
+    public void Show(AlchemyEquipListItemModel choice)
     {
         var stone = choice.Stone;
         alchemySlotItem.SetAlchemyStoneModel(stone, stone.m_EquipType);

@@ -6,7 +6,7 @@ namespace Gildrun.Meta.Equipment;
 /// <summary>The stones that one socket can take, the one that it holds first.</summary>
 public sealed class PopupEquipAlchemyStone : SingletonPopup<PopupEquipAlchemyStone>
 {
-    [Child] AlchemyEquipAdapter m_AlchemyEquipAdapter = null!;
+    [Child] AlchemyEquipItemAdapter m_AlchemyEquipAdapter = null!;
     [Child] SceneObject m_Empty = null!;
 
     /// <param name="currentUid">Empty for an empty socket.</param>
@@ -17,7 +17,7 @@ public sealed class PopupEquipAlchemyStone : SingletonPopup<PopupEquipAlchemySto
         m_AlchemyEquipAdapter.SetItems(Stones.Listed(EquipmentSortType.ERarity)
             .Where(stone => stone.m_EquipType == Stones.KindOf(slot))
             .OrderByDescending(stone => stone.m_Uid == currentUid)
-            .Select(stone => new StoneChoice(
+            .Select(stone => new AlchemyEquipListItemModel(
                 stone,
                 IsEquipped: stone.m_Uid == currentUid,
                 IsBarred: elsewhere.Exists(worn => worn.m_NameCode == stone.m_NameCode && worn.m_Uid != stone.m_Uid),
