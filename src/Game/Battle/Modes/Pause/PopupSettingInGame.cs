@@ -84,6 +84,8 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     {
         InGameManager.IS_ON_GAME = false;
         RunData.ClearMissionData();
+        // Whoever has progress elsewhere knows the game.
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, false);
     }
 
     async Task Login()
