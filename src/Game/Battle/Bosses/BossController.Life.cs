@@ -58,7 +58,6 @@ public abstract partial class BossController
     {
         if (!IS_ALIVE) return;
         Withdraw();
-        SoundConfig.getInstance().PlaySoundBossDie();
         InGameManager.ShakeCamBig();
         base.DoDie(dam, damType, animDie);
     }
@@ -74,6 +73,8 @@ public abstract partial class BossController
 
     /// <summary>Its health is gone: answers whether it fights on.</summary>
     protected virtual bool RisesAgain() => false;
+
+    protected override void PlaySoundDie() => SoundConfig.getInstance().PlaySoundBossDie();
 
     protected override void PlayLiving() => Loop(GetAnimIdle());
 

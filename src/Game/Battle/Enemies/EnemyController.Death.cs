@@ -21,7 +21,7 @@ public partial class EnemyController
     {
         if (!IS_ALIVE || IsDying) return;
         if (!IsMob || Clutter.Sparks.Allows(Position)) OneShot.Play(m_DeathEffect, Middle, EffectScale);
-        SoundConfig.getInstance().PlaySoundEnemyDie();
+        PlaySoundDie();
         Perish(NotificationKey.OnEnemyDie, animDie);
     }
 
@@ -57,6 +57,8 @@ public partial class EnemyController
         if (completeReset) m_OnDisappear = null;
         m_MitosisCount = m_GroundBulletCount = 0;
     }
+
+    protected virtual void PlaySoundDie() => SoundConfig.getInstance().PlaySoundEnemyDie();
 
     float EffectScale => Height * Object.LocalScale.Y;
 
