@@ -16,7 +16,7 @@ public sealed class SheetSwitch : Switch
     };
 
     protected override string Usage =>
-        $"sheet controls|popups|{string.Join('|', s_Art.Keys)} --out FILE [--only WORD] {SampleCamera.Options}";
+        $"sheet controls|popups|{string.Join('|', s_Art.Keys)} --out FILE [--only WORD] [--width W --height H] {SampleCamera.Options}";
     protected override string Purpose => "draws many of a kind on one picture";
 
     protected override Outcome Do(Arguments arguments)
