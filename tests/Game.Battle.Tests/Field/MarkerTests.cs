@@ -6,7 +6,7 @@ using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
-public sealed class MarkerTests : ArenaTest
+public sealed class MarkerTests : EmptyFieldTest
 {
     static GameCameraController Cam => Assert.Single(SceneObject.FindAll<GameCameraController>());
 

@@ -9,7 +9,7 @@ using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
-public sealed class SceneryTests : ArenaTest
+public sealed class SceneryTests : EmptyFieldTest
 {
     [Fact]
     public void AShotWearsACrateDownAndShakesASign()

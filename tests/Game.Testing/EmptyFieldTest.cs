@@ -8,11 +8,11 @@ using Gildrun.Data;
 namespace Gildrun.Tests;
 
 /// <summary>An empty field with an unarmed hero who outlasts any test, and a note of every hit that he takes.</summary>
-public abstract class ArenaTest : BattleTest
+public abstract class EmptyFieldTest : BattleTest
 {
     protected readonly List<(float Time, DamModel Hit)> Hurts = [];
 
-    protected ArenaTest()
+    protected EmptyFieldTest()
     {
         Disarm();
         foreach (var prop in SceneObject.FindAll<Prop>()) prop.Object.Hide();

@@ -8,7 +8,7 @@ using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
-public sealed class EnemyExtrasTests : ArenaTest
+public sealed class EnemyExtrasTests : EmptyFieldTest
 {
     [Fact]
     public void AGemHolderTauntsAndBouncesOffAWall()

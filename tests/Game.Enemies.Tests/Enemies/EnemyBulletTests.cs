@@ -8,7 +8,7 @@ using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
-public class EnemyBulletTests : ArenaTest
+public class EnemyBulletTests : EmptyFieldTest
 {
     readonly E_Shooter m_Shooter;
 

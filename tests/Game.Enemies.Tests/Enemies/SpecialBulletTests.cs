@@ -7,7 +7,7 @@ using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
-public sealed class SpecialBulletTests : ArenaTest
+public sealed class SpecialBulletTests : EmptyFieldTest
 {
     readonly E_Shooter m_Shooter;
 

@@ -4,7 +4,7 @@ using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
-public class EnemyDamageTests : ArenaTest
+public class EnemyDamageTests : EmptyFieldTest
 {
     const EnemyNameCode Mob = EnemyNameCode.act1_orc1, Elite = EnemyNameCode.act1_orc3;
 

@@ -7,7 +7,7 @@ using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
-public class EnemyBehaviourTests : ArenaTest
+public class EnemyBehaviourTests : EmptyFieldTest
 {
     [Fact]
     public void EveryEnemyOfTheTableComesAttacksAndDies()

@@ -6,7 +6,7 @@ using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
-public sealed class AreaDamageTests : ArenaTest
+public sealed class AreaDamageTests : EmptyFieldTest
 {
     [Fact]
     public void AHerosBlastHurtsEachEnemyAndCrateInRangeOnce()

@@ -4,7 +4,7 @@ using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
-public class HeroDamBoxTests : ArenaTest
+public class HeroDamBoxTests : EmptyFieldTest
 {
     readonly EnemyController m_Orc;
 

@@ -4,7 +4,7 @@ using Xunit.Abstractions;
 
 namespace Gildrun.Tests;
 
-public class EnemyCrowdTests(ITestOutputHelper output) : ArenaTest
+public class EnemyCrowdTests(ITestOutputHelper output) : EmptyFieldTest
 {
     [Fact]
     public void ThreeHundredUnderFireMakeNextToNoGarbage()
