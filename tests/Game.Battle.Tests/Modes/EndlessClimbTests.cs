@@ -101,6 +101,15 @@ public sealed class EndlessClimbTests : EndlessTest
     }
 
     [Fact]
+    public void AFloorOnTheStorysGroundHasTheBoxesOfThatWorld()
+    {
+        (RunData.m_EndlessMapMissionType, RunData.m_CurWorld) = (MissionType.StoryMode, 2);
+        Assert.True(Mission.PickSpecific());
+        Tower.TakeFloor();
+        Assert.Equal(DBHelper.GetWorldByIndex(2)?.data?.box_config?.box_per_spawn, Mission.m_MapController.m_BoxesPerSpawn);
+    }
+
+    [Fact]
     public void AThiefIsNoBossAndNeedNotBeCaught()
     {
         PlayUntil(() => Thieves[0].IS_ALIVE, 4);

@@ -134,6 +134,8 @@ public sealed class MatchReportTests : ScreenTest
         QLGameLog.ENABLE_EVENTS = new HashSet<string> { QLGameLogCode.run_process };
         Scene.SetTimer(12.5f);
         RunData.m_ReviveCount = 3;
+        RunData.m_TotalTimeMission = 100;
+        RunData.m_TimeStartRoom = (RunData.m_TimeStartMission = Clock.Time) - 50;
         InGameManager.PauseGame();
         Scene.TrackMinute(0.5f);
         InGameManager.ResumeGame();
@@ -141,6 +143,7 @@ public sealed class MatchReportTests : ScreenTest
         var tick = LastEvent(QLGameLogCode.run_process);
         Assert.Equal("game_mode chapter_id run_id seconds revive_count level real_time".Split(), tick.Keys);
         Assert.Equal(("StoryMode", "run-7", 3L, 12L), (tick["game_mode"], tick["run_id"], tick["revive_count"], tick["level"]));
+        Assert.InRange((double)tick["real_time"]!, 100, 101);
 
         Scene.DoMissionFail();
         Scene.TrackMinute(0.1f);

@@ -18,14 +18,16 @@ public static class BattlePets
 
     static List<BasePetController> Pets => InGameManager.getInstance().m_ListPet;
 
-    /// <summary>Brings those whom the player has sent in, each once, as strong as his hero makes them.</summary>
-    public static void Deploy(HeroController hero)
+    /// <summary>Brings those whom the player has sent in, each once, as strong as a hero makes them.</summary>
+    /// <param name="owner">Whose strength they share, if not that of the hero whom they follow.</param>
+    public static void Deploy(HeroController hero, HeroModel? owner = null)
     {
+        owner ??= hero.m_HeroData;
         if (DBHelper.GetPlayerEquipment() is not { } loadout) return;
         foreach (string uid in new[] { loadout.pet_main, loadout.pet_main_2, loadout.pet_main_3 }.Distinct())
         {
             if (DBHelper.GetPlayerPetByUID(uid) is not { } row) continue;
-            if (PetModel.CalcStat(row, hero.m_HeroData.m_HP, hero.m_HeroData.m_Dmg) is { m_IsMergeMaterial: false } pet) Place(pet, hero);
+            if (PetModel.CalcStat(row, owner.m_HP, owner.m_Dmg) is { m_IsMergeMaterial: false } pet) Place(pet, hero);
         }
         if (Pets.Count > 0 && DBHelper.GetUserPropertyInt(GameConfigManager.PET_DEPLOY_TIME) < 1)
             DBHelper.SetUserProperty(GameConfigManager.PET_DEPLOY_TIME, "1");

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Field;
 using Gildrun.Battle.Hud;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
@@ -10,6 +12,12 @@ namespace Gildrun.Battle.Modes;
 /// <summary>One boss after another: the daily raid, and the usual stages of a clan's expedition.</summary>
 public sealed class SceneBossRaidMode : SceneBossMode
 {
+    const float BelowMiddle = 2.06f;
+
+    /// <summary>His bosses come to the middle.</summary>
+    protected override Vector2 HeroStartPos =>
+        new(0, Map.m_MapExpandType == MapExpandType.Square ? -Map.Inside.Height / 4 : -BelowMiddle);
+
     MissionBossRaidController Raid => (MissionBossRaidController)m_MissionController;
 
     /// <inheritdoc cref="SceneStoryMode.Open"/>

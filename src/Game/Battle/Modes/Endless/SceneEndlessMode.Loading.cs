@@ -34,11 +34,7 @@ public sealed partial class SceneEndlessMode
 
     protected override void OnLoadMapFinish()
     {
-        var world = RunData.m_EndlessMapMissionType == MissionType.StoryMode ? DBHelper.GetWorldByIndex(RunData.m_CurWorld) : null;
-        if (world?.data?.trap_config is { } traps) SetTraps(traps);
-        else SetTraps(m_CurMission);
-        Map.m_CreateTrap = RunData.m_ListTrapTypeChance.Count > 0;
-        Assets.PreloadArtOf(RunData.m_ListTrapTypeChance.SelectMany(line => line.rewards).Select(GetTrapPrefab));
+        SetTraps();
         base.OnLoadMapFinish();
     }
 
@@ -62,7 +58,9 @@ public sealed partial class SceneEndlessMode
         RunData.m_CurHero = first.Original;
         Manager.InitHeroWeaponSkillPerk();
         PreloadParty();
-        BattlePets.Deploy(first);
+
+        // They are the player's, whoever climbs in front.
+        BattlePets.Deploy(first, DBHelper.GetCurrentHero()?.CalcStats());
         return true;
     }
 

@@ -64,6 +64,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         m_IsLeaving = false;
         TutorialMgr.ClearCallback();
         QLAdUtils.HideBanner();
+        AdMediationMgr.CheckReloadInterstitial();
         Show();
         ResetLayout();
         ShowBanner();

@@ -62,7 +62,16 @@ public abstract partial class RunScene
         SetTimer(RunData.m_TimePlayed);
     }
 
-    protected void SetTraps(TrapSpawnConfig traps)
+    /// <summary>The traps of the world whose ground this is, or else those of the level.</summary>
+    protected void SetTraps()
+    {
+        if (RunData.WorldOfGround?.data?.trap_config is { } traps) SetTraps(traps);
+        else SetTraps(m_CurMission);
+        Map.m_CreateTrap = RunData.m_ListTrapTypeChance.Count > 0;
+        Assets.PreloadArtOf(RunData.m_ListTrapTypeChance.SelectMany(line => line.rewards).Select(GetTrapPrefab));
+    }
+
+    void SetTraps(TrapSpawnConfig traps)
     {
         RunData.SetupTrapChance(traps.trap_rate);
         Map.m_TrapSpawnInterval = traps.trap_spawn_interval;
@@ -71,7 +80,7 @@ public abstract partial class RunScene
         Map.m_TrapSpawnDistanceMaxScale = traps.trap_spawn_distance_max;
     }
 
-    protected void SetTraps(RoomModel room)
+    void SetTraps(RoomModel room)
     {
         RunData.SetupTrapChance(room.m_TrapConfig);
         Map.m_TrapSpawnInterval = room.m_TrapSpawnInterval;

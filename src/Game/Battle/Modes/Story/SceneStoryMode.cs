@@ -28,12 +28,8 @@ public partial class SceneStoryMode : RunScene
 
     protected override void OnLoadMapFinish()
     {
-        var world = RunData.PlaysStoryWorld && RunData.m_CurWorld > TutorialWorld ? DBHelper.GetWorldByIndex(RunData.m_CurWorld) : null;
-        if (world is not null) RunData.SetRoundEnemyScale(world);
-        if (world?.data?.trap_config is { } traps) SetTraps(traps);
-        else SetTraps(m_CurMission);
-        Map.m_CreateTrap = RunData.m_ListTrapTypeChance.Count > 0;
-        Assets.PreloadArtOf(RunData.m_ListTrapTypeChance.SelectMany(line => line.rewards).Select(GetTrapPrefab));
+        RunData.SetRoundEnemyScale(RunData.WorldOfGround);
+        SetTraps();
         if (RunData.PlaysStoryWorld) Map.LayPieces();
         if (RunData.PlaysStoryWorld && m_CurMission.m_IsDefense) RunData.m_GameplayType = PlayType.Defense;
         base.OnLoadMapFinish();

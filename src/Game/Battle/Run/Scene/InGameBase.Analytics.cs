@@ -60,7 +60,7 @@ public abstract partial class InGameBase
         QLGameLog.LogEvent(
             QLGameLogCode.run_process,
             ("game_mode", $"{RunData.m_GameMode}"), ("chapter_id", RunData.m_CurWorld), ("run_id", RunData.m_RunID), ("seconds", WholeSeconds),
-            ("revive_count", RunData.m_ReviveCount), ("level", RunData.m_Level), ("real_time", RunData.m_TotalTimeMission + GetTimeRoom()));
+            ("revive_count", RunData.m_ReviveCount), ("level", RunData.m_Level), ("real_time", RunData.MissionSeconds));
         if (Tuning.CF_TRACK_SECONDS >= 1) TrackMinute(Tuning.CF_TRACK_SECONDS);
     }
 }

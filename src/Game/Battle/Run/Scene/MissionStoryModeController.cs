@@ -176,7 +176,7 @@ public class MissionStoryModeController : Component
     {
         var map = m_MapController;
         var room = m_RoomModel;
-        var ofWorld = RunData.PlaysStoryWorld ? DBHelper.GetWorldByIndex(RunData.m_CurWorld)?.data?.box_config : null;
+        var ofWorld = RunData.WorldOfGround?.data?.box_config;
         map.m_BoxSpawnInterval = ofWorld?.box_spawn_interval ?? room.m_BoxSpawnInterval;
         map.m_BoxesPerSpawn = ofWorld?.box_per_spawn ?? room.m_BoxesPerSpawn;
         map.m_BoxSpawnDistanceMinScale = ofWorld?.box_spawn_distance_min ?? room.m_BoxSpawnDistanceMinScale;

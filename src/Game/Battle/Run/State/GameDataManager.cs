@@ -41,6 +41,10 @@ public sealed partial class GameDataManager : SingletonObject<GameDataManager>
 
     public bool PlaysStoryWorld => Rules.PlaysStoryWorld;
 
+    /// <summary>The story world whose ground is played on, also by a floor of the endless tower.</summary>
+    public DBWorldConfig? WorldOfGround =>
+        PlaysStoryWorld || IsEndless && m_EndlessMapMissionType == MissionType.StoryMode ? DBHelper.GetWorldByIndex(m_CurWorld) : null;
+
     protected override void OnInit() => LoadHeroData();
 
     /// <summary>Works out the stats of the player's hero anew; null when there is no hero.</summary>
