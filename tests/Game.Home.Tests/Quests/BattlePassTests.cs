@@ -257,7 +257,7 @@ public sealed class BattlePassTests : HomeTest
     static void EndRun(int kills)
     {
         RunData.m_KilledEnemiesTotal = kills;
-        RunRecords.RecordAchievementEndRun(RunData);
+        RunRecords.RecordAchievementEndRun(RunData, isWin: false);
     }
 
     static void OpenPass()

@@ -3,7 +3,6 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
-using Gildrun.Meta.Quests;
 using Gildrun.Net;
 using Gildrun.Rules;
 
@@ -25,11 +24,6 @@ public sealed class DungeonRules : ModeRules
     public override MapFile? LoadMap() => GameUtils.LoadMapDungeon(RunData.m_CurWorld);
 
     public override void PlayMusic() => SoundConfig.getInstance().PlayMusicEvent();
-
-    public override void RecordRun(bool isWin)
-    {
-        if (isWin) AchievementUtils.RecordAchievement(BattlePassTaskNameCode.ClearWorldAnyEvent, 1);
-    }
 
     /// <summary>A win pays what the world gives, one of each thing that was promised, and shards while their runs last.</summary>
     public override void AddPrize(OfferData reward, int world, bool isWin)

@@ -4,7 +4,7 @@ using Gildrun.Net;
 
 namespace Gildrun.Battle.Modes;
 
-/// <summary>A run with something on loan, which is counted nowhere.</summary>
+/// <summary>A run with something on loan, which pays nothing.</summary>
 public sealed class TrialRules : ModeRules
 {
     public override bool IsResumable => false;

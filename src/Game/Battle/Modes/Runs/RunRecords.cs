@@ -23,11 +23,13 @@ public static class RunRecords
         QuestDayUtils.CheckNewDay();
         RecordDeeds(run);
         run.Rules.RecordRun(isWin);
-        RecordAchievementEndRun(run);
+
+        // The pass asks for runs, and a match of the arena is none.
+        if (run.m_GameMode != GameMode.Arena) RecordAchievementEndRun(run, isWin);
     }
 
     /// <summary>Counts the run toward the tasks of the battle pass, in the season and the hours in which it ends.</summary>
-    public static void RecordAchievementEndRun(GameDataManager run)
+    public static void RecordAchievementEndRun(GameDataManager run, bool isWin)
     {
         List<TaskModel> tasks =
         [
@@ -40,6 +42,7 @@ public static class RunRecords
             tasks.Add(new(BattlePassTaskNameCode.PlayEvent));
             tasks.Add(new(BattlePassTaskNameCode.KillEnemyAnyEvent, run.m_KilledEnemiesTotal));
             tasks.Add(new(BattlePassTaskNameCode.KillBossAnyEvent, run.m_KilledBossTotal));
+            if (isWin) tasks.Add(new(BattlePassTaskNameCode.ClearWorldAnyEvent));
         }
         BattlePassUtils.CheckAndResetBattlePass();
         AchievementUtils.RecordAchievement(tasks);
