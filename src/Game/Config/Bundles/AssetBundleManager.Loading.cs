@@ -97,7 +97,7 @@ public sealed partial class AssetBundleManager
 
             var bundle = await Workers.Run(() => Bundle.OpenStrange(model.m_Name, arriving));
             model.m_FileSize = request.Received;
-            BundleCache.Take(model.m_Name, model.m_URL, request.Digest);
+            BundleCache.Take(model, request.Digest);
             Outcomes[model.m_Name] = (model.m_VersionCode, Downloaded);
             return bundle;
         }

@@ -119,6 +119,13 @@ public sealed partial class AssetBundleManager : SingletonObject<AssetBundleMana
     /// <summary>Forgets the files of one bundle.</summary>
     public static void Forget(string name) => BundleCache.KeepOnly(name, null);
 
+    /// <summary>From the next scene on, the game's own scenes come again instead of the bundle's.</summary>
+    public void UnloadAllScenes()
+    {
+        m_Loaded.Remove(ASSET_SCENE);
+        m_ListAB.GetValueOrDefault(ASSET_SCENE)?.m_AssetBundle = null;
+    }
+
     /// <summary>Has everything that is loaded win over the game's own from now on.</summary>
     public void UseLoadedBundles()
     {

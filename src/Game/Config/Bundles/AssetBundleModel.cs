@@ -25,6 +25,12 @@ public sealed class AssetBundleModel(string name, string group, int version)
     /// <summary>What the server says of this version; null without a list.</summary>
     public BundleVersion? Listed { get; set; }
 
+    /// <summary>What a version's files in the cache begin with, from the folder of bundles on.</summary>
+    public static string GetCacheFormat(string bundleName, string url) => Path.Combine(bundleName, MyUtils.Md5Sum(url));
+
+    /// <inheritdoc cref="GetCacheFormat(string, string)"/>
+    public string GetCacheFormat() => GetCacheFormat(m_Name, m_URL);
+
     /// <summary>The version of a bundle that was last loaded; -1 when none ever was.</summary>
     public static int LastVersionOf(string name) => GamePlayerPrefs.GetInt(LastVersion + name, NoVersion);
 
@@ -44,7 +50,7 @@ public sealed class AssetBundleModel(string name, string group, int version)
 
     /// <summary>The cache's file, unless the server lists another one under the same version.</summary>
     public string? CachedFile() =>
-        BundleCache.FileOf(m_Name, m_URL) is { } file && (Listed is null || BundleCache.DigestOf(file) == Listed.sha256) ? file : null;
+        BundleCache.FileOf(GetCacheFormat()) is { } file && (Listed is null || BundleCache.DigestOf(file) == Listed.sha256) ? file : null;
 
     /// <summary>Removes all versions of it from the cache.</summary>
     public void ClearCache() => BundleCache.KeepOnly(m_Name, null);

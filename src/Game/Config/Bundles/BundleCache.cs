@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Gildrun.Core;
 using Gildrun.Net;
 
 namespace Gildrun.Config;
@@ -49,19 +48,16 @@ static class BundleCache
     /// <summary>Where a download of that bundle is written until it has been checked.</summary>
     public static string ArrivingFile(string name) => Path.Combine(Folder, name, name + ArrivingEnding);
 
-    public static string? FileOf(string name, string url) => Path.Combine(Folder, name) is var folder && Directory.Exists(folder)
-        ? Directory.GetFiles(folder, $"{MyUtils.Md5Sum(url)}.*{Ending}").FirstOrDefault()
+    /// <param name="version">The version's <see cref="AssetBundleModel.GetCacheFormat()"/>.</param>
+    public static string? FileOf(string version) => Directory.Exists(Path.GetDirectoryName(Path.Combine(Folder, version)))
+        ? Directory.GetFiles(Folder, $"{version}.*{Ending}").FirstOrDefault()
         : null;
 
     public static string DigestOf(string file) => Path.GetFileName(file).Split('.')[1];
 
     /// <summary>Gives a checked download its name.</summary>
-    public static string Take(string name, string url, string digest)
-    {
-        string file = Path.Combine(Folder, name, $"{MyUtils.Md5Sum(url)}.{digest}{Ending}");
-        File.Move(ArrivingFile(name), file, overwrite: true);
-        return file;
-    }
+    public static void Take(AssetBundleModel model, string digest) =>
+        File.Move(ArrivingFile(model.m_Name), Path.Combine(Folder, $"{model.GetCacheFormat()}.{digest}{Ending}"), overwrite: true);
 
     /// <summary>Opens a file that still is what came; it takes as long as reading it.</summary>
     /// <exception cref="InvalidDataException">It was changed since.</exception>
