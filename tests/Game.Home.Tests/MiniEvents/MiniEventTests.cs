@@ -1,8 +1,10 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.DevTools;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -47,6 +49,22 @@ public sealed class MiniEventTests : HomeTest
 
         // Seven days of every ten, from the day on which each was unlocked.
         Assert.Equal([21, 21, 20, 18], days.Values);
+    }
+
+    [Fact]
+    public void AGameAsksForOtherThingsThanTheFestivalDoesToday()
+    {
+        State.SetUnlockedFeature(GameFeature.SeasonEvent);
+        FestivalStage.Open();
+        var festival = SeasonEventUtils.GetSeasonEventUserData();
+        festival.list_showed_easy_quest = ["easy_Login", "easy_OpenChest", "easy_GetGold"];
+        festival.list_showed_hard_quest = ["hard_KillBoss", "hard_SpendStamina"];
+        Begin(MiniEventType.BounceWick);
+
+        var book = MiniEventQuestBook.Of(MiniEventType.BounceWick);
+        var asked = book.Today("easy").Concat(book.Today("hard")).Select(quest => quest.variable).ToList();
+        Assert.Equal(11, asked.Count);
+        Assert.Empty(asked.Intersect(["Login", "OpenChest", "GetGold", "KillBoss", "SpendStamina"]));
     }
 
     [Fact]

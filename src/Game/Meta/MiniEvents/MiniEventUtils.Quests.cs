@@ -1,5 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.Rules;
 using Gildrun.Services;
 
@@ -22,11 +23,13 @@ public static partial class MiniEventUtils
         if (!CheckMiniEventAvailable(type) || GetRecord(type) is not { } record) return;
 
         record.SetLogin(day, true);
-        var others = GetMiniEventDailyQuestList(type);
+        var ofFestival = SeasonEventUtils.GetRunningSeasonEventDailyQuestList();
+        var ofOthers = GetMiniEventDailyQuestList(type);
         foreach (string difficulty in new[] { "easy", "hard" })
         {
             int count = DBHelper.GetConfigInt($"mini_event_daily_quest_{difficulty}_count", UsualQuests);
-            DBHelper.InitListMiniEventDailyQuestModel(DBHelper.CurrentGameData, GetMiniEventNameCode(type), difficulty, count, others);
+            DBHelper.InitListMiniEventDailyQuestModel(
+                DBHelper.CurrentGameData, GetMiniEventNameCode(type), difficulty, count, ofFestival, ofOthers);
         }
         DBHelper.SaveGameData();
     }
