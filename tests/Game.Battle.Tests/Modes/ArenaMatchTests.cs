@@ -1,6 +1,8 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Data;
+using Gildrun.Meta.Quests;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -14,6 +16,7 @@ public sealed class ArenaMatchTests : ArenaMatchTest
     [InlineData("BAB", "1:2", 0)]
     public void WhoeverWinsTwoRoundsWinsTheMatch(string winners, string score, int isWin)
     {
+        BattlePassUtils.CheckAndResetBattlePass();
         Open();
         string run = RunData.m_RunID;
         long tokens = Data.data.arena_token;
@@ -38,6 +41,12 @@ public sealed class ArenaMatchTests : ArenaMatchTest
         Assert.True(Data.data.arena_token > tokens);
         Assert.Equal(score.Replace(":", " | "), $"{LastEvent("match_end")["match_result"]}");
         Assert.Equal((isWin, 1 - isWin), (Data.data.GetGamePlayCountArena().m_WinCount, Data.data.GetGamePlayCountArena().m_LoseCount));
+
+        // Own perks count for the first week, but a match is no run of the pass.
+        int kinds = Match.player_perk.Select(perk => perk.m_PerkName).Distinct().Count();
+        Assert.Equal(kinds, DBHelper.GetChallengeQuestPoint(ChallengeQuestType.GET_PERK));
+        Assert.All(DBHelper.GetListAchievementByVariable(BattlePassTaskNameCode.PlayRun),
+            task => Assert.Equal(0, AchievementUtils.GetAchivementValue(task)));
     }
 
     /// <summary>Of two who are equally well, the rival wins.</summary>

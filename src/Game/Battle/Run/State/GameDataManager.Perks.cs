@@ -15,7 +15,7 @@ public sealed partial class GameDataManager
     /// <summary>In the arena: the perks of team B.</summary>
     public List<PerkModel> m_ListPassivePerks = [];
 
-    /// <summary>Every type that either list has held in this run.</summary>
+    /// <summary>Every type that the player has held in this run.</summary>
     public List<PerkType> m_PerkTypeCollected = [];
 
     public Dictionary<PerkType, float> m_DmgPerkCounter = [];
@@ -67,8 +67,10 @@ public sealed partial class GameDataManager
         for (int i = 0; i < times; i++) hero.ApplyPerk(perk, perk.m_Category == PerkCategory.PassiveSkill && (maxLevel || HasFullPerks));
         if (m_GameMode != GameMode.Arena || perk.m_Category is PerkCategory.Weapon or PerkCategory.Supply) return;
 
-        var record = hero.m_PlayTeam == PlayTeam.Team_A ? m_ListPerks : m_ListPassivePerks;
+        bool isOwn = hero.m_PlayTeam == PlayTeam.Team_A;
+        var record = isOwn ? m_ListPerks : m_ListPassivePerks;
         if (Entry(record, perk.m_PerkName) is null) record.Add(perk);
+        if (isOwn) m_PerkTypeCollected.AddOnce(perk.m_PerkName);
     }
 
     /// <summary>Gives the heroes of a resumed run all that the two lists hold.</summary>
