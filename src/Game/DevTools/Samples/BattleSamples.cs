@@ -19,7 +19,7 @@ sealed class BattleSamples : PopupSamples
         Of<PopupIngameTutorial>(popup => popup.Show(InGameManager.Hero!, null)) with { ClosedByGame = true },
         Of<PopupPerkStart>(popup => popup.Show(null)),
         Of<PopupPerkLevelUp>(popup => popup.Show(null)) with { Prepare = BecomeVeteran },
-        Of<PopupPerkInstant>(popup => popup.Show(null)),
+        Of<PopupPerkInstant>(OfferThreePicks),
         Of<PopupLuckyWheel>(popup => popup.Show(null)),
         Of<PopupSettingInGame>(popup => popup.ShowSettings(isInGame: true)),
         Of<PopupTotalDmg>(),
@@ -33,6 +33,12 @@ sealed class BattleSamples : PopupSamples
     static GameDataManager Run => GameDataManager.getInstance();
 
     static void BecomeVeteran() => DBHelper.State.play_story_mode_count = 5;
+
+    static void OfferThreePicks(PopupPerkInstant popup)
+    {
+        Run.m_InstantPerkTimes = 3;
+        popup.Show(null);
+    }
 
     static void ShowResult(UIMissionComplete popup, bool isWin)
     {
