@@ -45,7 +45,7 @@ public sealed class PetExtra : BattleExtra
 
     public override void Report(LastLine line)
     {
-        float all = Math.Max(1, GameDataManager.getInstance().m_DmgCaused);
+        float all = GameDataManager.getInstance().m_DmgCaused;
         line["pets"] = m_Records.ConvertAll(record => record.Sum(all));
     }
 
@@ -82,7 +82,9 @@ public sealed class PetExtra : BattleExtra
             atk = (long)pet.m_PetModel.m_ATK,
             hp = (long)pet.m_PetModel.m_HP,
             damage = (long)pet.DamageDealt,
-            damage_share = Math.Round(pet.DamageDealt / allDamage, 3),
+
+            // A duel keeps no such count.
+            damage_share = allDamage > 0 ? Math.Round(pet.DamageDealt / allDamage, 3) : (double?)null,
             faints = m_Faints,
             rescues = m_Rescues,
             seconds_on_feet = Math.Round(m_OnFeet, 1),
