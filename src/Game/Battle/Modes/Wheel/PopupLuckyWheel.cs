@@ -63,6 +63,7 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
     public void OnClickBtnAd() => WatchAd("lucky_wheel_ad", () =>
     {
         CountWatchedAd();
+        RunData.m_LuckyWheelSpin++;
         Claim(m_Result);
     });
 
