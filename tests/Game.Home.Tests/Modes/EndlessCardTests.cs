@@ -77,12 +77,14 @@ public sealed class EndlessCardTests : HomeTest
         rules.Take(new EndlessSeasonInfoData { id = season, end_date = Clock.UtcNow.AddDays(1), data = new() { perk_ban = "Axe,7,axe,Nobody", perk_limit = 9 } });
         Assert.Equal([PerkType.Axe], rules.m_ListPerkBan);
         Assert.Equal(6, rules.m_PerkLimit);
+        rules.Take(new EndlessSeasonInfoData { id = season, end_date = Clock.UtcNow.AddDays(1) });
+        Assert.Empty(rules.m_ListPerkBan);
 
         Clock.Fake(Clock.UtcNow.AddDays(14));
         PopupDailyEvent.getInstance().UpdateCards();
         Seconds(2);
         Assert.Equal((season + 1, 0), (Season.season_id, Season.local_high_score.floor));
-        Assert.NotEqual([PerkType.Axe], rules.m_ListPerkBan);
+        Assert.NotEmpty(rules.m_ListPerkBan);
         Assert.Contains("Not on the list yet", Words(Card));
     }
 

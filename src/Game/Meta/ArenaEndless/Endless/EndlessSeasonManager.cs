@@ -36,10 +36,8 @@ public sealed class EndlessSeasonManager : SingletonObject<EndlessSeasonManager>
     {
         isValidData = true;
         endTime = Clock.ToLocal(season.end_date);
-        if (season.data is not { } rules) return;
-
-        m_PerkLimit = rules.perk_limit is >= 1 and <= MostPerks ? rules.perk_limit : MostPerks;
-        m_ListPerkBan = [.. (rules.perk_ban ?? "").Split(',').Select(Named).OfType<PerkType>()];
+        m_PerkLimit = season.data?.perk_limit is >= 1 and <= MostPerks and var limit ? limit : MostPerks;
+        m_ListPerkBan = [.. (season.data?.perk_ban ?? "").Split(',').Select(Named).OfType<PerkType>()];
     }
 
     static PerkType? Named(string name) => Enums.TryNamed(name, out PerkType perk) ? perk : null;
