@@ -59,6 +59,21 @@ public sealed class DungeonTests : HomeTest
     }
 
     [Fact]
+    public void RoomsPayAnewToWhoStayedAwayUntilTheNextWindow()
+    {
+        var dungeon = Dungeon;
+        for (int window = 0; window < 2; window++)
+        {
+            EventUtils.CheckResetEvent();
+            OfflineLogic.FinishDungeon(dungeon, EventDifficult.Easy, isWin: false, rooms: 2, new OfferData { gold = 5 });
+            Assert.NotEmpty(EventUtils.CheckEventAchievementSuccess(dungeon));
+            OfflineLogic.GetEventAchievement(EventUtils.CheckEventAchievementSuccess(dungeon));
+            Assert.Empty(EventUtils.CheckEventAchievementSuccess(dungeon));
+            Clock.Fake(Clock.UtcNow.AddDays(dungeon.day_repeat));
+        }
+    }
+
+    [Fact]
     public void ClearedRoomsPayOnceWhenThePlayerComesBack()
     {
         Data.stamina.value = 10;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Quests;
@@ -9,6 +10,7 @@ namespace Gildrun.Meta.ArenaEndless;
 public static class EventUtils
 {
     const string DailyTime = "event_daily_time", Difficulty = "event_diff_";
+    const string DayFormat = "yyyy_M_d";
 
     static readonly EventDifficult[] s_Difficulties = Enum.GetValues<EventDifficult>();
 
@@ -78,23 +80,26 @@ public static class EventUtils
     public static List<DBAchievement> CheckEventAchievementSuccess(DBEvent dungeon) =>
         [.. s_Difficulties.SelectMany(difficulty => GetEventAchievements(dungeon, difficulty)).Where(IsDue)];
 
-    /// <summary>The first time in a day, renews every dungeon's tries. One that is shut by then begins its next window afresh.</summary>
+    /// <summary>The first time in a day, renews every dungeon's tries. Its rooms pay anew in each window.</summary>
     public static void CheckResetEvent()
     {
-        string today = $"{Clock.Now.Year}_{Clock.Now.Month}_{Clock.Now.Day}";
-        if (UserData.GetDataString(DailyTime) == today) return;
+        string today = Clock.Now.ToString(DayFormat, CultureInfo.InvariantCulture), last = UserData.GetDataString(DailyTime);
+        if (last == today) return;
 
-        DBHelper.GetListEvents().ForEach(ResetEvent);
+        DateTime.TryParseExact(last, DayFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var lastDay);
+        DBHelper.GetListEvents().ForEach(dungeon => ResetEvent(dungeon, lastDay));
         UserData.SetDataString(DailyTime, today);
         DBHelper.PersitGameData();
     }
 
-    static void ResetEvent(DBEvent dungeon)
+    /// <param name="lastDay">When this was done last: the player may have been away since an earlier window.</param>
+    static void ResetEvent(DBEvent dungeon, DateTime lastDay)
     {
         SetAttemp(dungeon, 0);
         SetRecharge(dungeon, 0);
         SetShardRun(dungeon, 0);
-        if (IsRunning(dungeon)) return;
+        var (isRunning, from, _) = GetEventAvailable(dungeon);
+        if (isRunning && from.Date <= lastDay) return;
 
         UserData.ClearEventRoomComplete(dungeon);
         foreach (var room in s_Difficulties.SelectMany(difficulty => GetEventAchievements(dungeon, difficulty)))
