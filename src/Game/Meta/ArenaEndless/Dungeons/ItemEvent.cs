@@ -19,6 +19,7 @@ public sealed class ItemEvent : Component
     [Child] Label txtDesc = null!;
     [Child] TimeLeft txtTimeStart = null!;
     [Child] Group m_Open = null!;
+    [Child] Label txtHeroType = null!;
     [Child] Label txtDifficult = null!;
     [Child] SceneObject pRewardHolder = null!;
     [Child] EventShardRun m_ShardRun = null!;
@@ -48,6 +49,7 @@ public sealed class ItemEvent : Component
         txtDesc.Term = $"Default/{dungeon.name_code}_desc";
         txtStamina.SetNumber(dungeon.stamina);
         m_BtnRecharge.Sell(new Sale(() => Price.Ruby(dungeon.recharge_price), _ => OfflineLogic.RechargeEvent(dungeon)) { Changed = UpdateDailyCap });
+        UpdateHeroType();
         UpdateTimeStart();
         UpdateEventDiff();
     }
@@ -80,6 +82,15 @@ public sealed class ItemEvent : Component
         foreach (var room in achievementHolder.Object.GetAllInChildren<EventAchievement>())
             if (paid.Contains(room.GetAchievementId())) coins.Add(room.Prize);
         CountFXManager.ShowFXCountRewards(coins);
+    }
+
+    /// <summary>Tells whom the dungeon favours, if anybody.</summary>
+    void UpdateHeroType()
+    {
+        var (element, bonus) = (Dungeon.data.enemy_v, Dungeon.data.v_effect);
+        txtHeroType.SetActive(bonus > 0);
+        txtHeroType.Icon = GameUtils.LoadElementIcon(element);
+        txtHeroType.SetTerm("Default/event_hero_type", Texts.Of($"Default/element_{element}").ToUpperInvariant(), $"{bonus * 100:0.#}%");
     }
 
     void UpdateTimeStart()
