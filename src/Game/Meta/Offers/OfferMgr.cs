@@ -25,17 +25,13 @@ public sealed partial class OfferMgr : Component
 
     /// <summary>Empties the container, and answers the new cells in their order.</summary>
     public static List<ItemReward> ShowReturnList(
-        OfferData? data, SceneObject gridItemList, bool hide_text = false, Action<ItemReward>? clickItemAction = null,
-        bool forShow = false)
-    {
-        var entries = data?.GetListItemRewardData(forShow) ?? [];
-        foreach (var entry in entries)
-        {
-            entry.hide_count = hide_text;
-            if (entry.type == skin) entry.random_item = data!.EnableRandom;
-        }
-        return Fill(gridItemList, entries, clickItemAction);
-    }
+        OfferData? data, SceneObject gridItemList, bool hide_text = false, Action<ItemReward>? clickItemAction = null) =>
+        Fill(gridItemList, data, forShow: false, hide_text, clickItemAction);
+
+    /// <summary>The same for what may come: all random items of one grade share a cell.</summary>
+    public static List<ItemReward> ShowReturnListForShow(
+        OfferData? data, SceneObject gridItemList, bool hide_text = false, Action<ItemReward>? clickItemAction = null) =>
+        Fill(gridItemList, data, forShow: true, hide_text, clickItemAction);
 
     /// <summary>The same with smaller cells.</summary>
     public static void Show(OfferData? data, SceneObject gridItemList, bool hide_text = false, Action<ItemReward>? clickItemAction = null) =>
@@ -52,6 +48,18 @@ public sealed partial class OfferMgr : Component
     {
         var entries = BaseRewardData.GetListItemRewardData(data).ToLookup(entry => entry.type);
         Fill(listItems, s_ResultOrder.SelectMany(type => entries[type]), callback);
+    }
+
+    static List<ItemReward> Fill(
+        SceneObject gridItemList, OfferData? data, bool forShow, bool hide_text, Action<ItemReward>? clickItemAction)
+    {
+        var entries = data?.GetListItemRewardData(forShow) ?? [];
+        foreach (var entry in entries)
+        {
+            entry.hide_count = hide_text;
+            if (entry.type == skin) entry.random_item = data!.EnableRandom;
+        }
+        return Fill(gridItemList, entries, clickItemAction);
     }
 
     static List<ItemReward> Fill(SceneObject gridItemList, IEnumerable<ItemRewardData> entries, Action<ItemReward>? clickItemAction)

@@ -19,7 +19,7 @@ public sealed class PopupTooltipItemReward : SingletonPopup<PopupTooltipItemRewa
     TooltipBubble List(OfferData rewards)
     {
         Show();
-        var cells = OfferMgr.ShowReturnList(rewards, m_RewardContainer.Object, forShow: true);
+        var cells = OfferMgr.ShowReturnListForShow(rewards, m_RewardContainer.Object);
         m_RewardContainer.Columns = Math.Clamp(cells.Count, 1, MostInARow);
         return itemInfo;
     }

@@ -11,6 +11,7 @@ static class LimitedOfferDoor
     {
         Cell = 6,
         Open = () => PopupLimitedOffer.Open(),
-        TimeLeft = () => LimitedOfferMgr.getInstance().m_ListLimitedOffers is [var first, ..] ? ShopOfferUtils.GetSecondsLeft(first) : 0,
+        Runs = () => LimitedOfferMgr.getInstance().HasOffer(),
+        TimeLeft = () => LimitedOfferMgr.getInstance().m_ListLimitedOffers.Select(ShopOfferUtils.GetSecondsLeft).FirstOrDefault(),
     };
 }
