@@ -27,6 +27,13 @@ public abstract class HomeTest : PointerTest
         Seconds(Settle);
     }
 
+    /// <summary>Puts another door in the place of one, until the game ends.</summary>
+    protected static void Change(HomeDoor? door, Func<HomeDoor, HomeDoor> change)
+    {
+        Assert.NotNull(door);
+        HomeDoors.All[HomeDoors.All.IndexOf(door)] = change(door);
+    }
+
     /// <summary>Has the player registered, as the outbox does soon after a first start.</summary>
     protected void MeetTheServer()
     {

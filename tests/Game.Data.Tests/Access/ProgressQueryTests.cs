@@ -1,5 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Meta.Home;
 
 namespace Gildrun.Tests;
 
@@ -77,7 +76,6 @@ public sealed class ProgressQueryTests : PlayerTest
         DBHelper.AddPiggybankPoint();
         Assert.Equal(0, State.piggy_bank_point);
 
-        HomeDoors.Furnish(GameFeature.PiggyBank, () => { });
         State.SetUnlockedFeature(GameFeature.PiggyBank);
         var items = DBHelper.GetListShopItemsByCategory("PiggyBank");
         foreach (var (level, goal) in DBHelper.GetPiggyBankGoals().Index())

@@ -28,7 +28,7 @@ public sealed class DoorTests : HomeTest
     public void ADoorThatGoesByTheCalendarWaitsForTheServersTime()
     {
         Build(Friends);
-        HomeDoors.Change(HomeDoors.Of(Friends), door => door with { Upkeep = null });
+        Change(HomeDoors.Of(Friends), door => door with { Upkeep = null });
         State.friend_have_request = 1;
         Seconds(1);
         Platform.Reachable = false;
@@ -50,9 +50,9 @@ public sealed class DoorTests : HomeTest
     public void OneOfferCountsDownOutsideAndThenMakesWayForTheNext()
     {
         float end = Clock.RealTime + 4.5f;
-        HomeDoors.Change(
+        Change(
             HomeDoors.Of(LimitedOffer), door => door with { Ungated = true, Open = Enter, TimeLeft = () => end - Clock.RealTime });
-        HomeDoors.Change(HomeDoors.Named("btnOfferGold"), door => door with { Runs = null, TimeLeft = null });
+        Change(HomeDoors.Named("btnOfferGold"), door => door with { Runs = null, TimeLeft = null });
         GoHome();
         Seconds(2);
         Assert.Matches("^0:00:0[23]$", Assert.Single(Words(Shown("btnLimitedOffer")?.Object)));
@@ -71,7 +71,7 @@ public sealed class DoorTests : HomeTest
         GoHome();
         Assert.Equal(1, m_Entered);
 
-        HomeDoors.Furnish(AdRewards, Enter, () => 1);
+        Change(HomeDoors.Of(AdRewards), door => door with { Open = Enter, Badge = () => 1 });
         GameFeaturesUtils.SetUnlockFeature(AdRewards);
         TutorialMgr.SetTutorialOpened("AdRewards");
         List<int> entered = [];
@@ -88,7 +88,7 @@ public sealed class DoorTests : HomeTest
     public void TheFestivalsOfferComesByItselfOnlyAfterItsPause()
     {
         HoldFestival(startsInDays: -1, endsInDays: 3);
-        HomeDoors.Change(HomeDoors.Named("btnSeasonEventOffer"), door => door with { Open = Enter, TimeLeft = null });
+        Change(HomeDoors.Named("btnSeasonEventOffer"), door => door with { Open = Enter, TimeLeft = null });
         GoHome();
         GoHome();
         Assert.Equal(1, m_Entered);
@@ -177,7 +177,7 @@ public sealed class DoorTests : HomeTest
 
     void Build(GameFeature feature)
     {
-        HomeDoors.Furnish(feature, Enter);
+        Change(HomeDoors.Of(feature), door => door with { Open = Enter });
         GameFeaturesUtils.SetUnlockFeature(feature);
     }
 

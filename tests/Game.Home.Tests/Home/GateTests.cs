@@ -22,7 +22,6 @@ public sealed class GateTests : HomeTest
     [InlineData(1, 5, 0, 0, "Pet Arena")]
     public void ProgressEarnsItsFeaturesInTheOrderOfTheirAnnouncements(int level, int bestWorld, int won, int lost, string earned)
     {
-        BuildEverything();
         Reach(level, bestWorld, won, lost);
 
         Assert.Equal(earned, string.Join(' ', GameFeaturesUtils.GetListNewFeatureUnlock().Except([Loadout])));
@@ -36,7 +35,6 @@ public sealed class GateTests : HomeTest
     [InlineData(InviteFriend, 10, 4)]
     public void SomeFeaturesOpenWithTheirConditionAndNoSooner(GameFeature feature, int level, int bestWorld)
     {
-        BuildEverything();
         Reach(level, bestWorld);
         Assert.True(GameFeaturesUtils.IsUnlockedFeature(feature));
 
@@ -49,7 +47,6 @@ public sealed class GateTests : HomeTest
     [Fact]
     public void AnEarnedFeatureOpensWithItsMarkAndBringsItsSections()
     {
-        BuildEverything();
         Reach(2, 2, won: 1);
         Assert.False(GameFeaturesUtils.IsUnlockedFeature(ShopOffer));
 
@@ -60,35 +57,12 @@ public sealed class GateTests : HomeTest
     }
 
     [Fact]
-    public void WhatIsNotBuiltStaysLockedAndUnmarkedAndIsAnnouncedOnceItIs()
+    public void ALockedTabSaysWhenItOpens()
     {
-        Reach(level: 50, bestWorld: 20, won: 5);
-        var missing = Enum.GetValues<GameFeature>().Where(feature => !GameFeaturesUtils.IsBuilt(feature)).ToList();
-        GoHome();
-
-        missing.ForEach(GameFeaturesUtils.SetUnlockFeature);
-        missing.ForEach(Hub.OnActiveDeeplink);
-
-        Assert.DoesNotContain(missing, GameFeaturesUtils.IsUnlockedFeature);
-        Assert.DoesNotContain(missing, State.IsUnlockedFeature);
-        Assert.Empty(GameFeaturesUtils.GetListNewFeatureUnlock().Intersect(missing));
-        BuildEverything();
-        Assert.Contains(Arena, GameFeaturesUtils.GetListNewFeatureUnlock());
-    }
-
-    [Fact]
-    public void ALockedTabSaysWhenItOpensOnlyIfPlayCanOpenIt()
-    {
-        HomeDoors.Change(HomeDoors.Of(ChallengeMode), door => door with { Open = null });
-        GoHome();
-        Press("BtnChallengeMode");
-        Assert.Equal("Trials: coming in a later version.", Toast.instance?.Text);
-        Assert.Equal(SceneHome.HomeSubScreen.Battle, Hub.m_CurHomeSubScreen);
-
-        HomeDoors.Furnish(ChallengeMode, () => Hub.OpenTab(SceneHome.HomeSubScreen.Challenge));
         GoHome();
         Press("BtnChallengeMode");
         Assert.Equal("Trials open after chapter 2.", Toast.instance?.Text);
+        Assert.Equal(SceneHome.HomeSubScreen.Battle, Hub.m_CurHomeSubScreen);
 
         Reach(1, 3);
         GoHome(toTab: "trials");
@@ -114,7 +88,7 @@ public sealed class GateTests : HomeTest
         int asked = 0, entered = 0;
         foreach (var feature in sleepers.Append(BeginnerChallenge))
         {
-            HomeDoors.Furnish(feature, () => entered++, () => ++asked);
+            Change(HomeDoors.Of(feature), door => door with { Open = () => entered++, Badge = () => ++asked });
             GameFeaturesUtils.SetUnlockFeature(feature);
         }
         GoHome();
@@ -130,11 +104,6 @@ public sealed class GateTests : HomeTest
         Press("btnMore");
         Press("btnFirstPurchaseReward");
         Assert.Equal((1, false), (entered, PopupMore.IsOpen));
-    }
-
-    static void BuildEverything()
-    {
-        foreach (var feature in Enum.GetValues<GameFeature>()) HomeDoors.Furnish(feature, () => { });
     }
 
     static void Reach(int level, int bestWorld, int won = 0, int lost = 0)

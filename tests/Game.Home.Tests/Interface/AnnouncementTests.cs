@@ -49,7 +49,6 @@ public sealed class AnnouncementTests : GuestTest
     [InlineData(GameFeature.Patrol, true, false)]
     public void ATutorialsRowCanLeaveOutTheAnnouncementOrTheWaitForHome(GameFeature feature, bool isShown, bool isTaught)
     {
-        HomeDoors.Furnish(feature, () => { });
         var firstStep = DBHelper.GetTutorialActions(DBHelper.GetTutorialByNameCode($"{feature}")?.tutorialId ?? 0)[0];
         new SceneObject(firstStep.target_name, new SceneObject("Screen").Add<Canvas>().Object).Add<Button>();
 

@@ -286,7 +286,7 @@ public sealed class PassTests : HomeTest
             GameFeaturesUtils.SetUnlockFeature(other);
         GameFeature[] crowd =
             [GameFeature.SeasonEvent, GameFeature.BeginnerChallenge, GameFeature.DailyReward, GameFeature.MonthlyCard, GameFeature.PiggyBank];
-        foreach (var other in crowd) HomeDoors.Change(HomeDoors.Of(other), door => new(door.Feature, door.Place, door.Name)
+        foreach (var other in crowd) Change(HomeDoors.Of(other), door => new(door.Feature, door.Place, door.Name)
         {
             Ungated = true,
             Open = () => { },

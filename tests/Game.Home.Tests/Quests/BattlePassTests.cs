@@ -135,7 +135,7 @@ public sealed class BattlePassTests : HomeTest
     [Fact]
     public void ALockedPassCountsInSilence()
     {
-        HomeDoors.Change(HomeDoors.Of(GameFeature.BattlePass), door => door with { Open = null });
+        State.list_features_unlock.Remove($"{GameFeature.BattlePass}");
         EndRun(kills: 0);
 
         Assert.True(IsTaskWaiting(TaskOf(OneRun)));

@@ -160,7 +160,7 @@ public sealed class TestPanelTests : HomeTest
         Assert.False(GameFeaturesUtils.IsUnlockedFeature(GameFeature.Pet));
         Panel.OnEnableAllFeatures(true);
         Seconds(2);
-        Assert.All(Enum.GetValues<GameFeature>().Where(GameFeaturesUtils.IsBuilt), feature => Assert.True(GameFeaturesUtils.IsUnlockedFeature(feature)));
+        Assert.All(Enum.GetValues<GameFeature>(), feature => Assert.True(GameFeaturesUtils.IsUnlockedFeature(feature)));
         Panel.OnEnableAllFeatures(false);
         Assert.False(GameFeaturesUtils.IsUnlockedFeature(GameFeature.Pet));
         Assert.Equal(before, Json.Write(State.list_features_unlock));

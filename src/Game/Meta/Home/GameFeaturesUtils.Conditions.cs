@@ -11,7 +11,7 @@ public static partial class GameFeaturesUtils
 {
     const int FirstChapter = 1;
 
-    /// <summary>Whether the player has met the condition; the feature may still wait for its announcement, or to be built.</summary>
+    /// <summary>Whether the player has met the condition; the feature may still wait for its announcement.</summary>
     public static bool CanUnlockFeature(GameFeature feature) => CanUnlockFeature(feature, PlayerProgress.Read());
 
     public static bool CanUnlockFeature(GameFeature feature, PlayerProgress player)

@@ -16,16 +16,10 @@ public static partial class GameFeaturesUtils
         else Toast.Show(GetLockText(feature));
     }
 
-    /// <summary>When a locked feature opens. No amount of play opens one that is not built, so it promises none.</summary>
-    public static string GetLockText(GameFeature feature)
-    {
-        if (!IsBuilt(feature)) return GetNotBuiltText(GetFeatureName(feature));
-
-        return LanguageUtils.FindTerm($"Tutorial/unlock_{$"{feature}".ToLowerInvariant()}")
-            ?? Texts.Of("Tutorial/feature_not_unlock", GetFeatureName(feature));
-    }
-
-    public static string GetNotBuiltText(string name) => Texts.Of("Tutorial/feature_not_built", name);
+    /// <summary>When a locked feature opens.</summary>
+    public static string GetLockText(GameFeature feature) =>
+        LanguageUtils.FindTerm($"Tutorial/unlock_{$"{feature}".ToLowerInvariant()}")
+        ?? Texts.Of("Tutorial/feature_not_unlock", GetFeatureName(feature));
 
     public static string GetFeatureName(GameFeature feature) => LanguageUtils.GetLocalizeShort($"{feature}", LanguageCategory.GameFeatures);
 

@@ -17,10 +17,7 @@ public static partial class GameFeaturesUtils
         EndlessMode, DailyChallenge, Monopoly, WhackAMole, BounceWick, Pet, Graveyard, Arena, TimeTrial,
     ];
 
-    /// <summary>Whether this version of the game has the feature. One that it lacks is locked for everyone, and never marked.</summary>
-    public static bool IsBuilt(GameFeature feature) => HomeDoors.Of(feature)?.Open is not null;
-
-    public static bool IsUnlockedFeature(GameFeature feature) => IsBuilt(feature) && (Constants.ENABLE_ALL_FEATURES || feature switch
+    public static bool IsUnlockedFeature(GameFeature feature) => Constants.ENABLE_ALL_FEATURES || feature switch
     {
         StoryMode or GameFeature.Stamina => true,
         ChallengeMode or QuickPatrol or GoldMine or BossRaid or LimitedOffer or InviteFriend => CanUnlockFeature(feature),
@@ -30,13 +27,11 @@ public static partial class GameFeaturesUtils
         UpgradePet or PetWagon => IsUnlockedFeature(Pet),
         AdRewards when !MonetizationManager.EnableAdsRewards() => false,
         _ => DBHelper.State.IsUnlockedFeature(feature),
-    });
+    };
 
     /// <summary>Stores the mark that ends a feature's announcement.</summary>
     public static void SetUnlockFeature(GameFeature feature)
     {
-        if (!IsBuilt(feature)) return;
-
         DBHelper.State.SetUnlockedFeature(feature);
         DBHelper.SaveGameData();
         var player = PlayerProgress.Read();
@@ -52,7 +47,7 @@ public static partial class GameFeaturesUtils
     public static List<GameFeature> GetListNewFeatureUnlock()
     {
         var player = PlayerProgress.Read();
-        return [.. s_Announced.Where(feature => IsBuilt(feature) && !IsUnlockedFeature(feature) && CanUnlockFeature(feature, player)
+        return [.. s_Announced.Where(feature => !IsUnlockedFeature(feature) && CanUnlockFeature(feature, player)
             && (feature != BeginnerChallenge || !DBHelper.IsEndChallenge7Days())
             && (feature != SeasonEvent || SeasonEventManager.CheckSeasonEventAvailableWithoutInternet()))];
     }

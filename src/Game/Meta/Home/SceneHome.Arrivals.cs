@@ -9,7 +9,7 @@ namespace Gildrun.Meta.Home;
 // Where another scene or a link has sent the player.
 public sealed partial class SceneHome
 {
-    /// <summary>Unlocks the feature that a link names, if links may and it is built, and opens it.</summary>
+    /// <summary>Unlocks the feature that a link names, if links may, and opens it.</summary>
     public void OnActiveDeeplink(GameFeature gameFeature)
     {
         GameFeature[] unlocked = gameFeature switch
@@ -22,7 +22,7 @@ public sealed partial class SceneHome
         if (unlocked.Length == 0 || InGameManager.IS_TO_GAME) return;
 
         Log.Info($"Deeplink: OnActiveDeeplink Home {gameFeature}");
-        if (GameFeaturesUtils.IsBuilt(gameFeature)) Array.ForEach(unlocked, GameFeaturesUtils.SetUnlockFeature);
+        Array.ForEach(unlocked, GameFeaturesUtils.SetUnlockFeature);
         CheckGameFeaturesUnlockStatus();
         GameFeaturesUtils.GoToFeature(gameFeature);
     }

@@ -4,7 +4,7 @@ using Gildrun.Meta.Home;
 
 namespace Gildrun.Meta.MiniEvents;
 
-/// <summary>The four small games among the side trips. One with an action is built, and has its card there.</summary>
+/// <summary>The four small games among the side trips, each with its card there.</summary>
 static class MiniEventDoor
 {
     public static HomeDoor[] Behind =>

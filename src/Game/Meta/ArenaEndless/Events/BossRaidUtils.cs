@@ -9,8 +9,7 @@ public static class BossRaidUtils
     public const string boss_raid_time = "boss_raid_time";
 
     /// <summary>It goes by the player's progress, and does not wait for its announcement.</summary>
-    public static bool IsOpen =>
-        GameFeaturesUtils.IsBuilt(GameFeature.BossRaid) && GameFeaturesUtils.CanUnlockFeature(GameFeature.BossRaid);
+    public static bool IsOpen => GameFeaturesUtils.CanUnlockFeature(GameFeature.BossRaid);
 
     public static int GetDailyBossRaidPlay() => DBHelper.GetConfigInt("boss_raid_daily_play", 3);
 

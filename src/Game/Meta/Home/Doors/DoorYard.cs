@@ -19,7 +19,7 @@ public sealed class DoorYard : Component
 
     public void Furnish()
     {
-        foreach (var door in HomeDoors.All.Where(door => door.Open is not null))
+        foreach (var door in HomeDoors.All)
         {
             var button = door.Place switch
             {

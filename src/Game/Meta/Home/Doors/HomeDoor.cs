@@ -8,8 +8,8 @@ namespace Gildrun.Meta.Home;
 /// <summary>The way into one feature. Its name is that of its button, which tutorials point at.</summary>
 public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
 {
-    /// <summary>Shows the feature. One without it is not built.</summary>
-    public Action? Open { get; init; }
+    /// <summary>Shows the feature.</summary>
+    public required Action Open { get; init; }
 
     /// <summary>How many things wait behind it.</summary>
     public Func<int>? Badge { get; init; }
@@ -59,7 +59,7 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     /// <summary>Open, and in no need of the server.</summary>
     public bool IsReady => IsOpen && (!NeedsClock || MyTimeManager.getInstance().GetTimeNow().isServerTime);
 
-    bool IsUnlocked => Open is not null && (Ungated || GameFeaturesUtils.IsUnlockedFeature(Feature));
+    bool IsUnlocked => Ungated || GameFeaturesUtils.IsUnlockedFeature(Feature);
 
     bool IsRunning => Runs is null || Runs();
 
@@ -98,15 +98,14 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     {
         if (Admits is not null && !Admits()) return;
         if (Logged is not null) QLGameLog.LogEvent(Logged);
-        Open?.Invoke();
+        Open();
     }
 
     string LockText()
     {
+        if (!IsUnlocked) return GameFeaturesUtils.GetLockText(Feature);
+
         string name = HomeDoors.Of(Feature) == this ? GameFeaturesUtils.GetFeatureName(Feature) : LanguageUtils.GetLocalizeShort(Caption);
-        if (Open is null) return GameFeaturesUtils.GetNotBuiltText(name);
-        return IsUnlocked
-            ? Texts.Of("Home/shut_for_now", name)
-            : GameFeaturesUtils.GetLockText(Feature);
+        return Texts.Of("Home/shut_for_now", name);
     }
 }

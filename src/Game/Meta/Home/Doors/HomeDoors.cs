@@ -12,15 +12,13 @@ using Gildrun.Meta.Talents;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>The order of the home's doors. Each row stands with its feature, which is built once the row has an action.</summary>
+/// <summary>The order of the home's doors. Each row stands with its feature.</summary>
 public static class HomeDoors
 {
-    static List<HomeDoor> s_All = Table();
-
-    public static IReadOnlyList<HomeDoor> All => s_All;
+    public static List<HomeDoor> All { get; private set; } = Table();
 
     /// <summary>In the order of <see cref="SceneHome.HomeSubScreen"/>.</summary>
-    public static IReadOnlyList<HomeDoor> Tabs => s_All.FindAll(door => door.Place == DoorPlace.Tab);
+    public static IReadOnlyList<HomeDoor> Tabs => All.FindAll(door => door.Place == DoorPlace.Tab);
 
     static List<HomeDoor> Table() =>
     [
@@ -81,20 +79,10 @@ public static class HomeDoors
 
     /// <summary>A feature's own door: the first row that names it.</summary>
     public static HomeDoor? Of(GameFeature feature) =>
-        feature == GameFeature.None ? null : s_All.Find(door => door.Feature == feature);
+        feature == GameFeature.None ? null : All.Find(door => door.Feature == feature);
 
-    public static HomeDoor? Named(string name) => s_All.Find(door => door.Name == name);
-
-    /// <summary>Gives a feature an action until the game ends, so that its gate and its door can be tried without it.</summary>
-    public static void Furnish(GameFeature feature, Action open, Func<int>? badge = null) =>
-        Change(Of(feature), door => door with { Open = open, Badge = badge ?? door.Badge });
-
-    /// <summary>Changes a row until the game ends.</summary>
-    public static void Change(HomeDoor? door, Func<HomeDoor, HomeDoor> change)
-    {
-        if (door is not null) s_All[s_All.IndexOf(door)] = change(door);
-    }
+    public static HomeDoor? Named(string name) => All.Find(door => door.Name == name);
 
     [OnReset]
-    static void Reset() => s_All = Table();
+    static void Reset() => All = Table();
 }

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -19,6 +20,7 @@ public sealed class PopupWeeklyGift : SingletonPopup<PopupWeeklyGift>
     public bool CheckAndShow(bool isForceShow)
     {
         WeeklyGiftUtils.CheckNewRound();
+        RandomItemCache.getInstance().UpdateMaxLevel();
         bool waits = WeeklyGiftUtils.Waiting is not null;
         if (waits || isForceShow && WeeklyGiftUtils.CanShowWeeklyGift())
         {
