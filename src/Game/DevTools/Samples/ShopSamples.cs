@@ -16,7 +16,7 @@ sealed class ShopSamples : PopupSamples
         Of<PopupShopIngame>(),
         Of<PopupShopInstant>(popup => popup.Show(rubyNeed: 300, nameof(PopupBuyRuby))),
         Of<PopupShopSkipAds>(() => PopupShopSkipAds.Show("sample", onClickWatchAds: () => { })) with { World = World },
-        Of<PopupShopToken>(popup => popup.Show("Images/Shop/shop_token", "shop_token")),
+        Of<PopupShopToken>(popup => popup.Show("Images/UI/icon_skip_ads_token", "skip_ads_token")),
         Of<PopupShopToken>(ShowLooseCells) with { Variant = "Cells" },
         Of<PopupBuyGold>(popup => popup.Show(goldNeed: 240)) with { World = World },
         Of<PopupBuyGold>(popup => popup.Show(goldNeed: 48_000)) with { Variant = "Rubies" },
@@ -30,7 +30,7 @@ sealed class ShopSamples : PopupSamples
     /// <summary>The two cells that no screen places.</summary>
     static void ShowLooseCells(PopupShopToken popup)
     {
-        popup.Show("Images/Shop/shop_token", "shop_token");
+        popup.Show("Images/UI/icon_skip_ads_token", "skip_ads_token");
         var note = popup.Object.GetInChildren<Layout>()!.Object;
         var row = Json.Clone(DBHelper.GetShopByNameCode("HeroShardChest1")!);
         row.data.strike_price = 200;

@@ -98,6 +98,8 @@ public sealed class ShopTour : TourArea
 
         PopupShopSkipAds.Show(nameof(ShopTour));
         await tour.See<PopupShopSkipAds>();
+        await tour.Open<PopupShopToken>("btnShopToken");
+        await tour.Back();
         await tour.Back();
     }
 

@@ -23,6 +23,7 @@ static class SeasonEventDoor
         TimeLeft = TimeLeft,
         Upkeep = CountLogin,
         Badge = HomeDoor.When(Calls),
+        Pressed = LogOffline,
         Admits = Admits,
     };
 
@@ -70,6 +71,11 @@ static class SeasonEventDoor
 
         string Words(string part) =>
             Texts.Of($"SeasonEvent/{news}_{part}", SeasonEventUtils.GetWords("season_event_spin_title"), $"{season._StartDate:yyyy-MM-dd HH:mm}");
+    }
+
+    static void LogOffline()
+    {
+        if (!MyUtils.CheckInternet()) QLGameLog.LogEvent("click_btn_season_event", ("status", "NoInternet"));
     }
 
     static void LogOffer() =>

@@ -27,9 +27,12 @@ static class BattlePassDoor
             return false;
         }
         var (isRunning, season) = BattlePassUtils.GetRunningSeason();
-        int level = BattlePassUtils.GetCurrentBPLevel();
-        if (isRunning) QLGameLog.LogEvent(QLGameLogCode.battle_pass_click_home, ("level", level), ("season_id", season));
+        if (isRunning) LogEntry(season);
         else Toast.Show(Texts.Of("Home/pass_over"));
         return isRunning;
     }
+
+    static void LogEntry(int season) => QLGameLog.LogEvent(
+        QLGameLogCode.battle_pass_click_home, ("name_code", DBHelper.GetBPSeason(season)?.name_code),
+        ("level", BattlePassUtils.GetCurrentBPLevel()), ("season_id", season));
 }

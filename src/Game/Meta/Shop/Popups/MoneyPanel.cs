@@ -9,7 +9,7 @@ namespace Gildrun.Meta.Shop;
 /// <summary>The player's balances, for a popup that covers the header. It follows them by itself.</summary>
 public sealed class MoneyPanel : Component
 {
-    const string ShopToken = "shop_token";
+    const string SkipToken = "skip_ads_token";
 
     /// <summary>It shows the season's tokens too.</summary>
     public bool _ShowEventItem;
@@ -41,7 +41,7 @@ public sealed class MoneyPanel : Component
 
     public void ShowShopToken(bool show) => ShowStamina(!show);
 
-    public void ClickShopToken() => PopupShopToken.getInstance().Show($"Images/Shop/{ShopToken}", ShopToken);
+    public void ClickShopToken() => PopupShopToken.getInstance().Show($"Images/UI/icon_{SkipToken}", SkipToken);
 
     public void goToShop() => ShopDoor.EnterFromPopup(ShopCategory.Chest);
 
