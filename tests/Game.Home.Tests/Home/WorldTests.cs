@@ -39,7 +39,7 @@ public sealed class WorldTests : HomeTest
         Assert.Contains("Every chapter cleared", Words(PopupUnlockWorld.instance?.Object));
         TurnOffersAway();
         Press("itemWorld");
-        Assert.Contains("The trail goes on", Words(Scenes.Root));
+        Assert.Contains("The end of the trail", Words(Scenes.Root));
         Escape();
         Assert.Equal((SceneConfig.SCENE_HOME, last), (Scenes.Current, UserData.GetCurWorldID()));
     }
