@@ -27,13 +27,7 @@ public sealed class TaxInfoList
 
     public List<TaxInfo> taxes = [];
 
-    public float GetTaxRate(string countryCode)
-    {
-        if (taxes.Find(tax => tax.country == countryCode) is { } tax) return tax.tax_rate;
-
-        Log.Warning($"No tax is known for the country \"{countryCode}\"");
-        return DEFAULT_TAX_RATE;
-    }
+    public float GetTaxRate(string countryCode) => taxes.Find(tax => tax.country == countryCode)?.tax_rate ?? DEFAULT_TAX_RATE;
 }
 
 /// <summary>What of a price goes to tax and store, and a cipher for texts.</summary>
