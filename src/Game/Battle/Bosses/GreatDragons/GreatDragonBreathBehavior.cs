@@ -37,7 +37,7 @@ public sealed class GreatDragonBreathBehavior : WaitAndDoStuffBehavior
     {
         base.TidyUp();
         m_Boss.m_Signs.HideLane();
-        if (m_Flame?.m_Owner == m_Boss) m_Flame.ForceEnd();
+        if (m_Flame is { } flame && flame.m_Owner == m_Boss) flame.ForceEnd();
         m_Flame = null;
     }
 
