@@ -102,6 +102,10 @@ public sealed class OutboxTests : SyncTest
         Restart();
         Drain();
         Assert.Equal(("Bob", 0), (OnServer().player?.username, OnServer().equipment_items?.Count));
+
+        // None is kept for longer than it can be needed, or a year's rows would outgrow the save.
+        Pass(4);
+        Assert.Empty(DBService.getInstance().GetList<DBUpdateTask>());
     }
 
     [Fact]

@@ -33,4 +33,10 @@ public sealed partial class DBService
         "update DBUpdateTask set status = ?1 where name_code = ?2"
         + " and id > (select min(id) from DBUpdateTask where status = ?1 and name_code = ?2)",
         DBUpdateTask.Pending, name_code));
+
+    /// <summary>Drops the tasks that are done and that no older one of their name could yet make wait again.</summary>
+    public bool DropDoneTasks() => Write<DBUpdateTask>(() => m_Database.Execute(
+        "delete from DBUpdateTask where status <> ?1 and id < (select ifnull(min(older.id), 9e18) from DBUpdateTask older"
+        + " where older.status = ?1 and older.name_code = DBUpdateTask.name_code)",
+        DBUpdateTask.Pending));
 }
