@@ -26,6 +26,7 @@ public sealed class HomeOfferTests : OfferTest
         Announce();
         OfferGoldUtils.CheckValidOfferGold(500);
         TimeTrialUtils.LoadTrial();
+        Tune("cf_max_home_popup_show", "99");
 
         List<Type> shown = [];
         Visit(SceneConfig.SCENE_STORY_MODE, popup => shown.Add(popup.GetType()));
@@ -64,7 +65,13 @@ public sealed class HomeOfferTests : OfferTest
             foreach (int minutesLater in new[] { 0, 10, 55 })
             {
                 Pass(minutesLater);
-                Visit(SceneConfig.SCENE_STORY_MODE, Note);
+                int shown = 0;
+                Visit(SceneConfig.SCENE_STORY_MODE, popup =>
+                {
+                    shown++;
+                    Note(popup);
+                });
+                Assert.InRange(shown, 0, 3);
             }
         }
 

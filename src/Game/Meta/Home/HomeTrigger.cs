@@ -9,10 +9,16 @@ namespace Gildrun.Meta.Home;
 /// <summary>The popups that open by themselves during a visit: one at a time, each when the hub is free, in a fixed order.</summary>
 public sealed class HomeTrigger : Component
 {
+    const int UsualMostPopups = 3;
+
     static bool s_TriedOpeningAd;
 
     readonly HashSet<string> m_Shown = [];
     readonly List<(string Key, Func<bool> Trigger)> m_Offers = [];
+    int m_Count;
+
+    /// <summary>What the player has not earned and need not learn waits for another visit when this one has had its share.</summary>
+    bool HasRoom => m_Count < DBHelper.GetConfigInt("cf_max_home_popup_show", UsualMostPopups);
 
     /// <summary>Queues an offer behind the hub's own news. Its trigger answers whether it showed, which it does once a visit.</summary>
     public void AddOffer(string key, Func<bool> trigger) => m_Offers.Add((key, trigger));
@@ -22,11 +28,12 @@ public sealed class HomeTrigger : Component
     {
         if (!SceneHome.IsFree) return false;
 
-        if (AccountExit.TellOfOtherDevice() || PayOwedPrize() || ShowOpeningAd() || ShowWelcome() || AskForRating() || ShowNewWorld()) return true;
-        if (SelfOpeningDoors.OpenNext() || AnnounceFeature()) return true;
+        if (AccountExit.TellOfOtherDevice() || PayOwedPrize()) return true;
+        if (Count(ShowOpeningAd() || ShowWelcome() || AskForRating() || ShowNewWorld())) return true;
+        if (SelfOpeningDoors.OpenGift() || HasRoom && Count(SelfOpeningDoors.OpenNext()) || AnnounceFeature()) return true;
 
         // On any other tab the player is in the middle of something.
-        return SceneHome.instance?.m_CurHomeSubScreen == SceneHome.HomeSubScreen.Battle && m_Offers.Exists(ShowOffer);
+        return SceneHome.instance?.m_CurHomeSubScreen == SceneHome.HomeSubScreen.Battle && HasRoom && Count(m_Offers.Exists(ShowOffer));
     }
 
     /// <summary>An offer that clears its mark is asked again in this visit.</summary>
@@ -37,6 +44,12 @@ public sealed class HomeTrigger : Component
     }
 
     public bool HasShowPopup(string key) => m_Shown.Contains(key);
+
+    bool Count(bool hasShown)
+    {
+        if (hasShown) m_Count++;
+        return hasShown;
+    }
 
     // The game ended while a slot machine turned.
     static bool PayOwedPrize()

@@ -18,8 +18,8 @@ public static class SelfOpeningDoors
     static bool s_GaveGift, s_HasSeenPopup;
     static int s_BattlesUntilPrizes = UsualBattlesBetween;
 
-    /// <summary>Opens the first that is due, and answers whether there was one.</summary>
-    public static bool OpenNext() => OpenGift() || OpenInvitation() || OpenSeasonOffer() || OpenPrizes();
+    /// <summary>Opens the first that is due after the gift, and answers whether there was one.</summary>
+    public static bool OpenNext() => OpenInvitation() || OpenSeasonOffer() || OpenPrizes();
 
     /// <summary>A gift that is unlocked while the game runs comes with its announcement, not a second time after it.</summary>
     public static void BeginVisit()
@@ -39,7 +39,8 @@ public static class SelfOpeningDoors
         if (TutorialMgr.IsTutorialOpened(AdRewards)) s_BattlesUntilPrizes = Math.Max(0, s_BattlesUntilPrizes - 1);
     }
 
-    static bool OpenGift()
+    /// <summary>Opens the login calendar, once in a session, if there is something to claim.</summary>
+    public static bool OpenGift()
     {
         if (s_GaveGift || Calling(GameFeature.DailyReward) is not { } open) return false;
 
