@@ -92,7 +92,7 @@ public sealed class BagBench : Switch
         line["cells"] = bag.GetAllInChildren<BasicSlotItem>().Count;
     }
 
-    static double MeasureBadges()
+    internal static double MeasureBadges()
     {
         var passes = new Timings(Repeats);
         for (int count = 0; count < Repeats; count++) passes.Add(Took(Hub.CheckGameFeaturesUnlockStatus));

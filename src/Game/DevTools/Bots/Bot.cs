@@ -15,7 +15,12 @@ public sealed class Bot
     const int FramesToReact = 18;
     const float SecondsToRead = 0.8f;
 
+    /// <summary>How often it takes the main way on in one dialog, before it sees that this leads nowhere.</summary>
+    const int MostTries = 20;
+
+    readonly Dictionary<Canvas, int> m_Tries = [];
     Canvas? m_Dialog;
+    long m_LastAct;
     float m_ReadAt;
     Vector2 m_Intent;
     Eyes? m_LastLook;
@@ -32,6 +37,8 @@ public sealed class Bot
     /// <summary>To be called once a frame.</summary>
     public void Act()
     {
+        if (Clock.Frame > m_LastAct + 1) m_Tries.Clear();
+        m_LastAct = Clock.Frame;
         if (Canvas.TopDialog is { } dialog) Face(dialog);
         else Walk();
     }
@@ -56,12 +63,14 @@ public sealed class Bot
         bool picksOne = dialog.Get<PopupPerkArena>() is null;
         if (picksOne && dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Controls.Click(card)) return;
 
-        if (!PassesOver(dialog) && buttons.Exists(button => button is { Main: true, Interactable: true, Look: not "off" } && Controls.Click(button))) return;
+        if ((Plays || Tries(dialog) <= MostTries) && !PassesOver(dialog) && buttons.Exists(button => button is { Main: true, Interactable: true, Look: not "off" } && Controls.Click(button))) return;
         if (buttons.Find(button => button.Back) is not { } back) Controls.Click(Vector2.Zero);
 
         // The testers' round button may lie on it.
         else if (!Controls.Click(back)) Controls.Tap(Key.Escape);
     }
+
+    int Tries(Canvas dialog) => m_Tries[dialog] = m_Tries.GetValueOrDefault(dialog) + 1;
 
     /// <summary>Evolutions first, then what leads to one: more of the skills that are held, and their partners.</summary>
     public static int Liking(PerkModel perk)
@@ -107,6 +116,7 @@ public sealed class Bot
     void Walk()
     {
         m_Dialog = null;
+        m_Tries.Clear();
         long framesHeld = Clock.Frame % FramesToReact;
         if (framesHeld > Controls.Stick.Length() * FramesToReact) Controls.Stick = Vector2.Zero;
         if (framesHeld != 0) return;

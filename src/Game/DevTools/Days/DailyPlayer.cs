@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.UI;
@@ -10,61 +11,140 @@ public sealed class DailyPlayer(Tour tour)
     /// <summary>More presses than any screen has things to take: a button that goes on calling pays nothing.</summary>
     const int MostClaims = 160;
 
+    /// <summary>The tower goes on for longer than anybody has the time.</summary>
+    const float LongestFight = 8 * 60;
+
     public Tour Tour => tour;
+
+    /// <summary>Turns the world's card back to its face, if the challenge of the day is shown.</summary>
+    public async Task TurnToStory()
+    {
+        if (SceneHome.instance?.m_CurBattleSubScreen == SceneHome.BattleSubScreen.DailyChallenge) await tour.Press("m_ToMainStoryBtn");
+    }
+
+    /// <summary>Goes to a tab of the home, and through whatever has waited for it there. Answers whether it is open.</summary>
+    public async Task<bool> Enter(SceneHome.HomeSubScreen tab)
+    {
+        var door = HomeDoors.Tabs[(int)tab];
+        if (!door.IsReady) return false;
+
+        await tour.Press(door.Name);
+        await tour.SettleAtHome();
+        return SceneHome.instance?.m_CurHomeSubScreen == tab;
+    }
 
     /// <summary>Goes through a feature's door, in the home or in More, if its badge calls. Answers whether he did.</summary>
     public async Task<bool> Answer<TPopup>(GameFeature feature) where TPopup : Popup =>
         HomeDoors.Of(feature)?.CountWaiting() > 0 && await Enter<TPopup>(feature);
 
     /// <summary>The same whatever the badge says, if the door is open.</summary>
-    public async Task<bool> Enter<TPopup>(GameFeature feature) where TPopup : Popup
+    public async Task<bool> Enter<TPopup>(GameFeature feature) where TPopup : Popup =>
+        HomeDoors.Of(feature) is { } door && await Enter<TPopup>(door);
+
+    public async Task<bool> Enter<TPopup>(HomeDoor door) where TPopup : Popup
     {
-        if (HomeDoors.Of(feature) is not { IsReady: true } door) return false;
+        if (!door.IsReady) return false;
 
         if (!Tour.ReachableButtons().Any(button => button.Object.Name == door.Name)) await tour.Open<PopupMore>("btnMore");
         await tour.Press(door.Name);
         await ComeBackTo<TPopup>();
-        return IsOnTop<TPopup>();
+        return OnTop<TPopup>() is not null;
     }
 
-    /// <summary>Scrolls to such a control, presses it and sees through what follows. Answers whether there was one.</summary>
-    public async Task<bool> TryPress<TPopup>(Func<Pressable, bool> which) where TPopup : Popup
+    /// <summary>Scrolls to such a control of a page or tab, presses it and sees through what follows. Answers whether there was one.</summary>
+    public async Task<bool> TryPress<TPlace>(Func<Pressable, bool> which) where TPlace : Component
     {
-        var control = Canvas.TopDialog?.Get<TPopup>()?.Object.GetAllInChildren<Pressable>().FirstOrDefault(which);
-        if (control is null) return false;
+        if (!await PressFirst<TPlace>(which)) return false;
 
-        if (!Canvas.Reaches(control.Rect)) control.Object.GetInParent<ScrollView>()?.JumpTo(control.Rect);
-        await tour.Press(control.Object.Name, which);
-        await ComeBackTo<TPopup>();
+        if (PopupConfirmRuby.IsOpen) await tour.Press("BtnRuby");
+        await ComeBackTo<TPlace>();
         return true;
     }
 
+    /// <inheritdoc cref="TryPress{TPlace}(Func{Pressable, bool})"/>
+    public Task<bool> TryPress<TPlace>(string name) where TPlace : Component => TryPress<TPlace>(control => control.Object.Name == name);
+
     /// <summary>Presses such controls until none is left, and answers how many there were.</summary>
-    public async Task<int> PressAll<TPopup>(Func<Pressable, bool> which) where TPopup : Popup
+    public async Task<int> PressAll<TPlace>(Func<Pressable, bool> which) where TPlace : Component
     {
         int presses = 0;
-        while (presses < MostClaims && await TryPress<TPopup>(which)) presses++;
-        tour.Expect(presses < MostClaims, $"an end to the claims of {typeof(TPopup).Name}");
+        while (presses < MostClaims && await TryPress<TPlace>(which)) presses++;
+        tour.Expect(presses < MostClaims, $"an end to the claims of {typeof(TPlace).Name}");
         return presses;
+    }
+
+    /// <summary>Presses a control that leads to another page, and answers whether that has opened.</summary>
+    public async Task<bool> GoOn<TPlace, TNext>(Func<Pressable, bool> which) where TPlace : Component where TNext : Component
+    {
+        if (!await PressFirst<TPlace>(which)) return false;
+
+        await ComeBackTo<TNext>();
+        return OnTop<TNext>() is not null;
+    }
+
+    /// <inheritdoc cref="GoOn{TPlace, TNext}(Func{Pressable, bool})"/>
+    public Task<bool> GoOn<TPlace, TNext>(string name) where TPlace : Component where TNext : Component =>
+        GoOn<TPlace, TNext>(control => control.Object.Name == name);
+
+    /// <summary>Presses what begins a fight, and fights until it or his patience ends. Answers whether there was one.</summary>
+    public async Task<bool> Fight<TPlace>(Func<Pressable, bool> which) where TPlace : Component
+    {
+        if (!await TryPress<TPlace>(which)) return false;
+
+        bool hasFought = false;
+        float enough = Clock.RealTime + LongestFight;
+        bool IsOver() => !InGameManager.IS_TO_GAME && !Scenes.IsChanging && InGameManager.Battle is null;
+
+        await tour.LetBotPlay("the fight's end", () =>
+        {
+            hasFought |= Tour.IsFighting;
+            return IsOver() || Tour.IsFighting && Clock.RealTime > enough;
+        });
+        if (!IsOver()) await tour.LeaveFight();
+        await tour.LetBotPlay("the way out of the fight", IsOver);
+        return hasFought;
     }
 
     /// <summary>Chooses the buttons of that name which are gold.</summary>
     public static Func<Pressable, bool> Gold(string name) => control => control.Object.Name == name && DailyTourLeg.IsClaim(control);
 
+    /// <summary>Chooses the buttons of that name which are green.</summary>
+    public static Func<Pressable, bool> Green(string name) =>
+        control => control is Button { Look: "go", Interactable: true } && control.Object.Name == name;
+
     /// <summary>Chooses the controls whose name begins so and whose badge is shown.</summary>
     public static Func<Pressable, bool> Calling(string name) =>
         control => control.Object.Name.StartsWith(name, StringComparison.Ordinal) && DailyTourLeg.Calls(control);
 
-    static bool IsOnTop<TPopup>() where TPopup : Popup => Canvas.TopDialog?.Get<TPopup>() is not null;
+    /// <summary>Chooses what costs nothing.</summary>
+    public static bool IsFree(Pressable control) => control.Get<PriceButton>()?.Deal is { IsOpen: true, Price.Kind: PriceKind.Free };
+
+    /// <summary>Chooses what he can pay with that.</summary>
+    public static Func<Pressable, bool> Costing(RewardType type) => control =>
+        control.Get<PriceButton>()?.Deal is { IsOpen: true, Missing: 0, Price: { Kind: PriceKind.Item, Item: var item } } && item == type;
+
+    /// <summary>The place, unless something lies over it.</summary>
+    static TPlace? OnTop<TPlace>() where TPlace : Component => SceneObject.FindAll<TPlace>().Find(
+        place => place.IsLive && (Canvas.TopDialog is not { } dialog || place.Object.GetInParent<Canvas>() == dialog));
+
+    async Task<bool> PressFirst<TPlace>(Func<Pressable, bool> which) where TPlace : Component
+    {
+        var control = OnTop<TPlace>()?.Object.GetAllInChildren<Pressable>().FirstOrDefault(which);
+        if (control is null) return false;
+
+        if (!Canvas.Reaches(control.Rect)) control.Object.GetInParent<ScrollView>()?.JumpTo(control.Rect);
+        await tour.Press(control.Object.Name, other => other == control);
+        return true;
+    }
 
     // Rewards, a new level and lessons can follow each other with a gap, and some popups close with their last claim.
-    async Task ComeBackTo<TPopup>() where TPopup : Popup
+    async Task ComeBackTo<TPlace>() where TPlace : Component
     {
-        static bool IsBack() => IsOnTop<TPopup>() || !PopupManager.Showing.OfType<TPopup>().Any();
+        static bool IsBack() => OnTop<TPlace>() is not null || !Tour.Shows<TPlace>();
 
         while (!IsBack())
         {
-            await tour.LetBotPlay($"the way back to {typeof(TPopup).Name}", IsBack);
+            await tour.LetBotPlay($"the way back to {typeof(TPlace).Name}", IsBack);
             await Later.RealSeconds(1);
         }
     }

@@ -5,12 +5,12 @@ namespace Gildrun.DevTools;
 /// <summary>A player who comes back day after day and goes through every <see cref="DailyHabit"/>. Each day prints a line.</summary>
 public sealed class DaysTour : TourArea
 {
-    /// <summary>Morning, noon and evening.</summary>
-    static readonly int[] s_VisitHours = [8, 13, 19];
+    /// <summary>Evening first: who comes less often leaves out the others.</summary>
+    static readonly int[] s_VisitHours = [19, 8, 13];
 
     public override string Name => "days";
 
-    public override string Options => "[--days N] [--runs N]";
+    public override string Options => "[--days N] [--visits 1..3] [--runs N]";
 
     public override bool IsAsked(Arguments arguments) => arguments.Has("days") || base.IsAsked(arguments);
 
@@ -18,24 +18,31 @@ public sealed class DaysTour : TourArea
     {
         List<DailyHabit> habits = [.. Kinds.Of<DailyHabit>().OrderBy(habit => habit.Part)];
         var player = new DailyPlayer(tour);
+        var diary = new Diary(tour);
+        diary.Open();
         var first = Clock.Now.Date;
         int days = tour.Arguments.Number("days", 1);
+        List<int> hours = [.. s_VisitHours.Take(tour.Arguments.Number("visits", s_VisitHours.Length)).Order()];
         for (var date = first; date < first.AddDays(days); date = date.AddDays(1))
         {
-            foreach (var time in VisitsOn(date)) await Visit(player, habits, time);
+            foreach (var time in VisitsOn(date, hours)) await Visit(player, habits, time);
             var day = LineOf(date, habits);
+            await Night.Report(day);
+            diary.EndDay(day);
             Console.WriteLine(Json.Write(day));
             tour.Line["last_day"] = day;
         }
         tour.Line["days"] = days;
+        diary.Close(tour.Line);
+        tour.NoteUnreached();
         tour.Expect(DBHelper.State.purchase_count == 0, "nothing bought with money");
     }
 
     /// <summary>On the first day he is there already, and only the later hours are left.</summary>
-    static List<DateTime> VisitsOn(DateTime date)
+    static List<DateTime> VisitsOn(DateTime date, List<int> hours)
     {
-        List<DateTime> times = [.. s_VisitHours.Select(hour => date.AddHours(hour)).Where(time => time > Clock.Now)];
-        return Clock.Now.Date == date && times.Count < s_VisitHours.Length ? [Clock.Now, .. times] : times;
+        List<DateTime> times = [.. hours.Select(hour => date.AddHours(hour)).Where(time => time > Clock.Now)];
+        return Clock.Now.Date == date && times.Count < hours.Count ? [Clock.Now, .. times] : times;
     }
 
     static async Task Visit(DailyPlayer player, List<DailyHabit> habits, DateTime time)
@@ -45,6 +52,7 @@ public sealed class DaysTour : TourArea
         {
             await player.Tour.SettleAtHome();
             await player.Tour.ToBattleTab();
+            await player.TurnToStory();
             await habit.Do(player);
         }
         await player.Tour.SettleAtHome();

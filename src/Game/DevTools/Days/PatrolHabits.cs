@@ -3,15 +3,18 @@ using Gildrun.Meta.Home;
 
 namespace Gildrun.DevTools;
 
-/// <summary>Takes what the patrol has found.</summary>
+/// <summary>Takes what the patrol has found, and sends a quick one if he has the stamina.</summary>
 public sealed class PatrolHabit : DailyHabit
 {
     public override VisitPart Part => VisitPart.Collect;
 
     public override async Task Do(DailyPlayer player)
     {
-        if (await player.Answer<PopupPatrol>(GameFeature.Patrol))
-            await player.TryPress<PopupPatrol>(button => button is Button { Object.Name: "m_ImgReceive", Look: "go" });
+        if (!await player.Answer<PopupPatrol>(GameFeature.Patrol)) return;
+
+        await player.TryPress<PopupPatrol>(DailyPlayer.Green("m_ImgReceive"));
+        if (await player.GoOn<PopupPatrol, PopupQuickPatrol>("btnQuickPatrol"))
+            await player.TryPress<PopupQuickPatrol>(DailyPlayer.Costing(RewardType.stamina));
     }
 }
 

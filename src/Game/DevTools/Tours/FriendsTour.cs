@@ -9,7 +9,7 @@ namespace Gildrun.DevTools;
 /// <summary>Looks at a friend, takes and sends stamina, finds another friend, answers who asks, invites, and enters a code.</summary>
 public sealed class FriendsTour : TourArea
 {
-    const string OpenCode = "TOWNBELL";
+    internal const string OpenCode = "TOWNBELL";
 
     public override string Name => "friends";
 

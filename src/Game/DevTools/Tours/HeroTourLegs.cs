@@ -86,11 +86,7 @@ public sealed class HireTourLeg : GearTourLeg
         string hired = GameDataManager.getInstance().m_HiredHeroNameCode;
         tour.Expect(hired != own && InGameManager.Battle?.m_Hero.m_HeroData.m_NameCode == hired, "the hired hero to fight");
 
-        await tour.LetBotPlay("a moment without a choice of perks", () => Tour.IsFighting && !InGameManager.IS_PAUSE);
-        Controls.Tap(Key.Escape);
-        await tour.See<PopupSettingInGame>();
-        await tour.Open<PopupMessage>("m_BtnExitBattle");
-        await tour.Press("m_BtnLeft");
+        await tour.LeaveFight();
         DBHelper.ReplacePlayerHeros(owned);
     }
 }

@@ -1,7 +1,3 @@
-using Gildrun.Battle.Modes;
-using Gildrun.Battle.Run;
-using Gildrun.UI;
-
 namespace Gildrun.DevTools;
 
 /// <summary>One stretch of <c>tour --only modes</c>, found by this base class.</summary>
@@ -22,11 +18,7 @@ public abstract class ModesTourLeg : TourLeg
     protected static async Task LeaveRun(Tour tour, string mode)
     {
         await tour.Reach(mode, () => Tour.IsFighting, withBot: true);
-        await tour.LetBotPlay("a moment without a choice of perks", () => Tour.IsFighting && !InGameManager.IS_PAUSE);
-        Controls.Tap(Key.Escape);
-        await tour.See<PopupSettingInGame>();
-        await tour.Open<PopupMessage>("m_BtnExitBattle");
-        await tour.Press("m_BtnLeft");
+        await tour.LeaveFight();
     }
 }
 

@@ -23,6 +23,9 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     const int OpeningLines = 4;
     internal const string StartButton = "btnStart";
 
+    /// <summary>The scenes from which Escape leads home.</summary>
+    static readonly string[] s_SideScenes = [SceneConfig.SCENE_WORLD, SceneConfig.SCENE_EVENT, SceneConfig.SCENE_GUILD];
+
     readonly Bot m_Bot = new();
     readonly SortedSet<string> m_Popups = [];
 
@@ -36,6 +39,9 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     public LastLine Line { get; } = [];
 
     public List<string> Failed { get; } = [];
+
+    /// <summary>He is on his way to a home at rest, and presses only what is in the way.</summary>
+    public bool IsSettling { get; private set; }
 
     internal static string BattleTabButton => HomeDoors.Tabs[(int)SceneHome.HomeSubScreen.Battle].Name;
 
@@ -127,25 +133,41 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     /// <summary>Lets the bot fight and answer dialogs until something holds, and goes on in that very frame.</summary>
     public Task LetBotPlay(string until, Func<bool> holds) => Await(until, withBot: true, LongestRun, holds);
 
+    /// <summary>Leaves a fight by its pause.</summary>
+    public async Task LeaveFight()
+    {
+        await LetBotPlay("a moment without a choice of perks", () => IsFighting && !InGameManager.IS_PAUSE);
+        Controls.Tap(Key.Escape);
+        await See<PopupSettingInGame>();
+        await Open<PopupMessage>("m_BtnExitBattle");
+        await Press("m_BtnLeft");
+    }
+
+    /// <summary>Waits for as long as a run may last, while somebody else plays.</summary>
+    public Task Await(string what, Func<bool> holds) => Await(what, withBot: false, LongestRun, holds);
+
     /// <summary>Leaves whatever is open, also what opens by itself after it, until the home has been at rest for a while.</summary>
     public async Task SettleAtHome()
     {
         float restsSince = Clock.RealTime;
         var began = Stopwatch.StartNew();
+        IsSettling = true;
         await Await($"the way home from {Place}", withBot: true, LongestRun, () =>
         {
-            if (Scenes.Current == SceneConfig.SCENE_WORLD && Clock.Frame % 60 == 0 && Canvas.TopDialog is null) Controls.Tap(Key.Escape);
+            if (s_SideScenes.Contains(Scenes.Current) && Clock.Frame % 60 == 0 && Canvas.TopDialog is null && !InGameManager.IS_TO_GAME)
+                Controls.Tap(Key.Escape);
             if (!IsHome) restsSince = Clock.RealTime;
             else m_Places.TryAdd("home", began.ElapsedMilliseconds);
             return Clock.RealTime - restsSince > SecondsToRest;
         });
+        IsSettling = false;
         if (!m_HomeIsKept) seen("home");
         m_HomeIsKept = true;
     }
 
-    /// <summary>Has the last line name the popups in the namespace of that type which were not shown.</summary>
-    public void NoteUnreached(Type feature) => Line["not_reached"] = feature.Assembly.GetTypes()
-        .Where(type => type.Namespace == feature.Namespace && type.IsSubclassOf(typeof(Popup)) && !type.IsAbstract)
+    /// <summary>Has the last line name the popups which were not shown: those in the namespace of that type, or all.</summary>
+    public void NoteUnreached(Type? feature = null) => Line["not_reached"] = typeof(Tour).Assembly.GetTypes()
+        .Where(type => (feature is null || type.Namespace == feature.Namespace) && type.IsSubclassOf(typeof(Popup)) && !type.IsAbstract)
         .Select(type => type.Name).Except(m_Popups).Order().ToList();
 
     /// <summary>Fails the tour unless it holds, and goes on.</summary>
