@@ -24,7 +24,7 @@ public abstract class MiniGameHabit<TPage>(MiniEventType type) : DailyHabit wher
 
         if (await player.TryPress<TPage>(Calling("btnMissions")))
         {
-            await player.PressAll<TPage>(Gold("m_BtnMain"));
+            await player.PressAll<TPage>(WhileItRuns(Gold("m_BtnMain")));
             await player.TryPress<TPage>("btnGame");
         }
         for (int play = 0; play < MostPlays && CanPlay && Tour.Shows<TPage>(); play++)
@@ -32,7 +32,7 @@ public abstract class MiniGameHabit<TPage>(MiniEventType type) : DailyHabit wher
             await Play(player);
             m_Plays++;
         }
-        await player.PressAll<TPage>(Calling("m_BtnChest"));
+        await player.PressAll<TPage>(WhileItRuns(Calling("m_BtnChest")));
     }
 
     public sealed override void Report(LastLine day)
@@ -43,6 +43,9 @@ public abstract class MiniGameHabit<TPage>(MiniEventType type) : DailyHabit wher
 
     /// <summary>One play, seen to its end.</summary>
     protected abstract Task Play(DailyPlayer player);
+
+    // The page stays when its event ends, but pays no more.
+    Func<Pressable, bool> WhileItRuns(Func<Pressable, bool> which) => control => MiniEventUtils.CheckMiniEventAvailable(type) && which(control);
 
     bool IsWayIn(Pressable control) =>
         control.Object.Name == "btnPlay" && control.Object.GetInParent<MiniEventCard>()?.Category == Enum.Parse<DailyEventCategory>($"{type}");
