@@ -114,7 +114,11 @@ public sealed class DailyPlayer(Tour tour)
 
     /// <summary>Chooses the controls whose name begins so and whose badge is shown.</summary>
     public static Func<Pressable, bool> Calling(string name) =>
-        control => control.Object.Name.StartsWith(name, StringComparison.Ordinal) && DailyTourLeg.Calls(control);
+        control => control.Object.Name.StartsWith(name, StringComparison.Ordinal) && IsMarked(control);
+
+    /// <summary>Whether a control bears a badge, with a number or without.</summary>
+    public static bool IsMarked(Pressable control) =>
+        DailyTourLeg.Calls(control) || control.Object.Find("icon_notice") is { ActiveSelf: true };
 
     /// <summary>Chooses what costs nothing.</summary>
     public static bool IsFree(Pressable control) => control.Get<PriceButton>()?.Deal is { IsOpen: true, Price.Kind: PriceKind.Free };

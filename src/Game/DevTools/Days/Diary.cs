@@ -65,6 +65,6 @@ sealed partial class Diary(Tour tour)
         }
     }
 
-    [GeneratedRegex("\"tutorial_(start|complete)_(\\d+)\"")]
+    [GeneratedRegex("\"tut_(start|complete)_(\\d+)\"")]
     private static partial Regex LessonEvent();
 }

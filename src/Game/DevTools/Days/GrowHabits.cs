@@ -25,10 +25,40 @@ public abstract class LoadoutHabit<TPage>(string door) : DailyHabit where TPage 
     protected abstract Task Use(DailyPlayer player);
 }
 
-/// <summary>Merges all gear that can be merged.</summary>
+/// <summary>Merges all gear that can be merged: the low ones at once, the others one by one, the best first.</summary>
 public sealed class MergeHabit() : LoadoutHabit<PanelFuse>("btnMerge")
 {
-    protected override Task Use(DailyPlayer player) => player.TryPress<PanelFuse>("btnMergeAll");
+    const int MostMerges = 20;
+
+    int m_Merges;
+
+    public override void Report(LastLine day)
+    {
+        day["merges"] = m_Merges;
+        m_Merges = 0;
+    }
+
+    protected override async Task Use(DailyPlayer player)
+    {
+        await player.TryPress<PanelFuse>("btnMergeAll");
+        for (int merge = 0; merge < MostMerges && await player.TryPress<PanelFuse>(IsMain); merge++)
+        {
+            var selection = PanelFuse.getInstance().Selection;
+            while (!selection.CheckCanMerge() && await player.TryPress<PanelFuse>(IsSpare)) { }
+            if (!selection.CheckCanMerge()) break;
+
+            await player.TryPress<PanelFuse>("btnFuse");
+            m_Merges++;
+        }
+    }
+
+    static EquipmentModel? Choice(Pressable cell) => IsMarked(cell) ? cell.Get<ItemFuseWrapper>()?.Item : null;
+
+    // He has learned to fight with one kind of weapon.
+    static bool IsMain(Pressable cell) => Choice(cell) is { } piece
+        && (piece.m_Type != EquipmentType.weapon || piece.m_NameCode == DBHelper.GetCurrentHero()?.m_Weapon.m_NameCode);
+
+    static bool IsSpare(Pressable cell) => Choice(cell) is { } piece && !HeroUtils.IsEquipped(piece.m_Uid, DBHelper.GetPlayerEquipment());
 }
 
 /// <summary>Unlocks heroes, raises the one who fights, and gives him stars.</summary>
@@ -66,7 +96,8 @@ public sealed class StoneHabit() : LoadoutHabit<PopupAlchemy>("m_BtnAlchemy")
         foreach (var socket in SceneObject.FindAll<SlotAlchemy>().FindAll(socket => socket.IsLive))
         {
             string name = socket.Object.Name;
-            bool IsHere(Pressable control) => control.Object.GetInParent<SlotAlchemy>()?.Object.Name == name && DailyTourLeg.Calls(control);
+            bool IsHere(Pressable control) => control.Object.GetInParent<SlotAlchemy>() is { } place && place.Object.Name == name
+                && place.Object.Find("icon_notice") is { ActiveSelf: true };
 
             if (!await player.GoOn<PopupAlchemy, PopupEquipAlchemyStone>(IsHere)) continue;
             await player.TryPress<PopupEquipAlchemyStone>("m_EquipBtn");
@@ -97,12 +128,16 @@ public sealed class PetHabit() : LoadoutHabit<PopupPet>("m_BtnPet")
             await player.TryPress<PopupFusePet>("btnMergeAll");
             await player.Tour.Back();
         }
-        if (await player.GoOn<PopupPet, PopupPetList>(Calling("DeployBtn"))) await player.TryPress<PopupPetList>(nameof(BasicPetItem));
+        if (await player.GoOn<PopupPet, PopupPetDetails>(Calling("DeployBtn"))) await player.GoOn<PopupPetDetails, PopupPetList>("btnUnEquip");
+        if (PopupPetList.IsOpen) await player.TryPress<PopupPetList>(IsAtHome);
         if (!await player.GoOn<PopupPet, PopupPetDetails>(control => control.Object.Name == "DeployBtn")) return;
 
         if (PetUtils.CanUpgradePet()) await player.TryPress<PopupPetDetails>("btnMaxlevel");
         if (await player.GoOn<PopupPetDetails, PopupPetTrait>("btnTraining")) await player.TryPress<PopupPetTrait>(Green("btnBuild"));
     }
+
+    static bool IsAtHome(Pressable cell) =>
+        cell.Get<BasicPetItem>()?.petModel is { } pet && !PetUtils.IsEquipped(pet.m_Uid, DBHelper.GetPlayerEquipment());
 }
 
 /// <summary>Learns a talent, and watches the light run. The others he learns with <see cref="WardrobeHabit"/>.</summary>

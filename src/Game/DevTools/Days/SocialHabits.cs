@@ -4,7 +4,6 @@ using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Social;
 using Gildrun.Startup;
-using Gildrun.UI;
 using static Gildrun.DevTools.DailyPlayer;
 
 namespace Gildrun.DevTools;

@@ -1,4 +1,3 @@
-using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.Heroes;
