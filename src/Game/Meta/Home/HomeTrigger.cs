@@ -106,12 +106,16 @@ public sealed class HomeTrigger : Component
 
         // The side trips let whatever opens with them go first.
         var feature = features is [GameFeature.DailyEvent, var second, ..] ? second : features[0];
-        if (GameFeaturesUtils.IsFeatureOnMainScreen(feature) && SceneHome.instance?.m_CurHomeSubScreen != SceneHome.HomeSubScreen.Battle)
-            return false;
+        if (StandsInBattleTab(feature) && SceneHome.instance is not { ShowsWorld: true }) return false;
 
         PopupUnlockNewFeature.getInstance().Show(feature);
         return true;
     }
+
+    // From any other tab, and from the back of the world's card, its lesson could not point at the door, and would be lost.
+    static bool StandsInBattleTab(GameFeature feature) =>
+        GameFeaturesUtils.IsFeatureOnMainScreen(feature)
+        || HomeDoors.Of(feature) is { } door && HomeDoors.Named(door.Name)?.Place is not (DoorPlace.Tab or DoorPlace.Behind);
 
     bool ShowOffer((string Key, Func<bool> Trigger) offer) => !HasShowPopup(offer.Key) && offer.Trigger() && m_Shown.Add(offer.Key);
 

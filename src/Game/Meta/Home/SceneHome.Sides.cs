@@ -22,6 +22,9 @@ public sealed partial class SceneHome
 
     public BattleSubScreen m_CurBattleSubScreen { get; private set; }
 
+    /// <summary>Whether the player sees the world's card, with the doors on it.</summary>
+    public bool ShowsWorld => m_CurHomeSubScreen == HomeSubScreen.Battle && !ShowsChallenge;
+
     bool ShowsChallenge => m_CurBattleSubScreen == BattleSubScreen.DailyChallenge;
 
     /// <summary>What the daily challenge's door does; its gate has been asked by then.</summary>
@@ -37,7 +40,7 @@ public sealed partial class SceneHome
         m_CurBattleSubScreen = side;
         Tween.KillAll(m_Card.Object);
         m_Card.TurnTo(ShowsChallenge ? BackAngle : 0, TurnSeconds);
-        CheckGameFeaturesUnlockStatus();
+        CheckGameFeaturesStatus();
         if (ShowsChallenge) m_DailyChallengePanel.Show();
     }
 
