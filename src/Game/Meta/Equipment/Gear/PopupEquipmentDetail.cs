@@ -50,6 +50,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         {
             row.onNew = 0;
             DBHelper.AddNewItem(row);
+            TaskCreator.AddTaskUpdatePlayerEquipmentItem(row);
         }
 
         var page = Open();

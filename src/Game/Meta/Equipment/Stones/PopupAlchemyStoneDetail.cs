@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
+using Gildrun.Net;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Equipment;
@@ -29,6 +30,7 @@ public sealed class PopupAlchemyStoneDetail : SingletonPopup<PopupAlchemyStoneDe
         {
             row.onNew = 0;
             DBHelper.AddNewItem(row);
+            TaskCreator.AddTaskUpdatePlayerAlchemyStoneItem(row);
         }
         var popup = Open();
         popup.Fill(stone, showActionBtn);

@@ -55,6 +55,7 @@ public sealed class PetCard : Component
         {
             row.onNew = 0;
             DBHelper.AddNewItem(row);
+            TaskCreator.AddTaskUpdatePlayerPetItem(row);
         }
         m_LevelUpAnim.Object.Hide();
         Load(pet);
