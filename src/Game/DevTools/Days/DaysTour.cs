@@ -25,7 +25,11 @@ public sealed class DaysTour : TourArea
         List<int> hours = [.. s_VisitHours.Take(tour.Arguments.Number("visits", s_VisitHours.Length)).Order()];
         for (var date = first; date < first.AddDays(days); date = date.AddDays(1))
         {
-            foreach (var time in VisitsOn(date, hours)) await Visit(player, habits, time);
+            foreach (var time in VisitsOn(date, hours))
+            {
+                await Visit(player, habits, time);
+                diary.EndVisit();
+            }
             var day = LineOf(date, habits);
             await Night.Report(day);
             diary.EndDay(day);

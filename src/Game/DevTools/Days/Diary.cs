@@ -22,13 +22,17 @@ sealed partial class Diary(Tour tour)
         Scenes.Loaded += _ => m_Unasked = [];
     }
 
+    public void EndVisit()
+    {
+        m_Doors.UnionWith(HomeDoors.All.Where(door => door.IsOpen).Select(door => door.Name));
+        ReadLessons();
+    }
+
     /// <summary>Adds to a day's line which popups one visit to the home opened by itself, in the worst case.</summary>
     public void EndDay(LastLine day)
     {
         day["unasked"] = m_Most;
         m_Most = [];
-        m_Doors.UnionWith(HomeDoors.All.Where(door => door.IsOpen).Select(door => door.Name));
-        ReadLessons();
     }
 
     /// <summary>Adds to the last line what he has never met.</summary>
@@ -51,7 +55,7 @@ sealed partial class Diary(Tour tour)
         if (m_Unasked.Count > m_Most.Count) m_Most = m_Unasked;
     }
 
-    // The journal keeps some days, so reading it each night misses none.
+    // The journal keeps a day or two.
     void ReadLessons()
     {
         EventJournal.Flush();

@@ -140,6 +140,21 @@ public sealed class PetHabit() : LoadoutHabit<PopupPet>("m_BtnPet")
         cell.Get<BasicPetItem>()?.petModel is { } pet && !PetUtils.IsEquipped(pet.m_Uid, DBHelper.GetPlayerEquipment());
 }
 
+/// <summary>Raises his weapon by a level, or learns what he lacks for it. The other levels come with <see cref="WardrobeHabit"/>.</summary>
+public sealed class WeaponHabit : DailyHabit
+{
+    public override VisitPart Part => VisitPart.Grow;
+
+    public override async Task Do(DailyPlayer player)
+    {
+        if (await player.Enter(SceneHome.HomeSubScreen.Loadout) && await player.GoOn<UIEquipment, PopupEquipmentDetail>(IsWornWeapon))
+            await player.TryPress<PopupEquipmentDetail>("btnUpgrade");
+    }
+
+    static bool IsWornWeapon(Pressable cell) =>
+        cell.Get<BasicSlotItem>()?.equipmentModel?.m_Uid is { Length: > 0 } uid && uid == DBHelper.GetPlayerEquipment().weapon;
+}
+
 /// <summary>Learns a talent, and watches the light run. The others he learns with <see cref="WardrobeHabit"/>.</summary>
 public sealed class TalentHabit : DailyHabit
 {

@@ -1,6 +1,7 @@
 using Gildrun.Battle.Modes;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
 
 namespace Gildrun.DevTools;
 
@@ -56,5 +57,16 @@ public sealed class WorldGoalHabit : DailyHabit
     {
         if (await player.Answer<PopupWorldAchievement>(GameFeature.ChapterChest))
             await player.PressAll<PopupWorldAchievement>(DailyPlayer.Gold("buttonCollect"));
+    }
+}
+
+/// <summary>Looks at the race against the clock, and takes its prize.</summary>
+public sealed class TimeTrialHabit : DailyHabit
+{
+    public override VisitPart Part => VisitPart.Claim;
+
+    public override async Task Do(DailyPlayer player)
+    {
+        if (await player.Enter<PopupTimeTrial>(GameFeature.TimeTrial)) await player.TryPress<PopupTimeTrial>("btnClaim");
     }
 }

@@ -72,7 +72,8 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         }
         catch (StuckException stuck)
         {
-            Failed.Add($"{stuck.Message}: stuck at {Place}");
+            var words = Canvas.TopDialog?.Object.GetAllInChildren<Label>().Select(label => label.Text) ?? [];
+            Failed.Add($"{stuck.Message}: stuck at {Place} \"{string.Join(' ', words)}\"");
             seen("stuck");
         }
         Log.Written -= NoteError;
@@ -136,8 +137,13 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     /// <summary>Leaves a fight by its pause.</summary>
     public async Task LeaveFight()
     {
-        await LetBotPlay("a moment without a choice of perks", () => IsFighting && !InGameManager.IS_PAUSE);
-        Controls.Tap(Key.Escape);
+        await LetBotPlay("the pause", () =>
+        {
+            if (IsFighting && !InGameManager.IS_PAUSE && Clock.Frame % 60 == 0) Controls.Tap(Key.Escape);
+            return PopupSettingInGame.IsOpen || InGameManager.Battle is null;
+        });
+        if (!PopupSettingInGame.IsOpen) return;
+
         await See<PopupSettingInGame>();
         await Open<PopupMessage>("m_BtnExitBattle");
         await Press("m_BtnLeft");
@@ -198,7 +204,12 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     {
         Scenes.Load(SceneConfig.SCENE_SPLASH);
         await Reach("splash", () => Scenes.Current == SceneConfig.SCENE_SPLASH);
-        await Await("the start", withBot: false, Patience, () => Scenes.Current != SceneConfig.SCENE_SPLASH || PopupStoryIntro.IsOpen);
+        await Await("the start", withBot: false, Patience, () =>
+        {
+            // A battle that was broken off is given up.
+            if (PopupMessage.IsOpen && Clock.Frame % 60 == 0) Controls.Tap(Key.Escape);
+            return Scenes.Current != SceneConfig.SCENE_SPLASH || PopupStoryIntro.IsOpen;
+        });
         if (Scenes.Current == SceneConfig.SCENE_LOGIN)
         {
             await Press("btnPlayNow");
