@@ -3,8 +3,8 @@ using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Pets;
-using Gildrun.Meta.Talents;
 using Gildrun.Meta.Rewards;
+using Gildrun.Meta.Talents;
 using Gildrun.UI;
 using static Gildrun.DevTools.DailyPlayer;
 

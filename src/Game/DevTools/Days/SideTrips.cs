@@ -1,8 +1,8 @@
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Rewards;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.UI;
 using static Gildrun.DevTools.DailyPlayer;
 
