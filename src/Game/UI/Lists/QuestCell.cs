@@ -21,9 +21,6 @@ public class QuestCell : Component
     [Child] PriceButton m_BtnSale = null!;
     [Child] SceneObject m_Check = null!;
 
-    /// <summary>Where its reward lies, for what flies from there.</summary>
-    public SceneObject RewardPlace => m_Reward.Object;
-
     public void Show(QuestLine line)
     {
         Object.GetOrAdd<Image>().Picture = line.State.Ground();
