@@ -26,13 +26,6 @@ public sealed record Bitmap(int Width, int Height, byte[] Pixels)
         }
     }
 
-    /// <summary>The colour of a pixel, counted from the upper left corner.</summary>
-    public Color At(int x, int y)
-    {
-        var pixel = Pixels.AsSpan((y * Width + x) * BytesPerPixel);
-        return new Color(pixel[0] / 255f, pixel[1] / 255f, pixel[2] / 255f, pixel[3] / 255f);
-    }
-
     public Picture ToPicture(string name = "bitmap") => new Sheet(name, Width, Height, Premultiplied) { StandsAlone = true }.Pictures[0];
 
     public void SavePng(string file)

@@ -28,9 +28,6 @@ public static class Workers
         return answer.Task;
     }
 
-    /// <summary>A job that itself awaits. Done in order, it holds the frame until it has ended.</summary>
-    public static Task<T> RunAsync<T>(Func<Task<T>> job) => InOrder ? Run(() => Task.Run(job).GetAwaiter().GetResult()) : Task.Run(job);
-
     internal static void HandIn()
     {
         for (int left = s_Waiting.Count; left > 0; left--) s_Waiting.Dequeue()();

@@ -60,6 +60,4 @@ public static class Dice
             (things[last], things[other]) = (things[other], things[last]);
         }
     }
-
-    public static void Fill(Span<byte> bytes) => s_Source.NextBytes(bytes);
 }

@@ -115,10 +115,6 @@ public sealed partial class Painter
         Set(quad, picture.Uv, place * View, a, b, c, d);
     }
 
-    /// <summary>The same for a premultiplied texture that is no picture; its points count from 0,0 at the upper left.</summary>
-    internal void Quad(Texture2D texture, in Matrix3x2 place, in Corner a, in Corner b, in Corner c, in Corner d) =>
-        Set(m_Batch.Add(texture), new Area(Vector2.Zero, Vector2.One), place * View, a, b, c, d);
-
     /// <summary>For those who draw many pictures in one colour, and work out <see cref="Pack"/> and the view only once.</summary>
     internal void DrawInPixels(Picture picture, in Matrix3x2 toPixels, uint color) =>
         Box(TextureOf(picture), picture.Bounds, picture.Uv, toPixels, color, color);

@@ -37,7 +37,6 @@ public sealed class FigureData
     public Area Bounds { get; }
 
     public IReadOnlyCollection<Clip> Clips => m_Clips.Values;
-    public IReadOnlyCollection<string> Skins => m_Skins.Keys;
 
     internal Sheet Sheet { get; }
     internal FigureFile File { get; }

@@ -17,10 +17,6 @@ public sealed class MessageCentre<T>
     /// <summary>Removes the latest registration of a handler.</summary>
     public void Remove(string name, Action<T> handler) => Drop(name, Array.FindLast(Of(name), known => known.Handler == handler));
 
-    /// <summary>Removes the latest registration of an observer.</summary>
-    public void RemoveObserver(string name, object observer) =>
-        Drop(name, Array.FindLast(Of(name), known => ReferenceEquals(known.Observer, observer)));
-
     /// <summary>Removes all registrations of an observer, under every name.</summary>
     public void RemoveObserver(object observer)
     {

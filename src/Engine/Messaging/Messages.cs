@@ -11,9 +11,6 @@ public static class Messages
 
     public static void Observe(object observer, string name, Action handler) => s_Centre.Add(name, _ => handler(), observer);
 
-    /// <summary>Removes the observer's latest registration for a name.</summary>
-    public static void Remove(object observer, string name) => s_Centre.RemoveObserver(name, observer);
-
     /// <summary>Removes the observer for every name.</summary>
     public static void Remove(object observer) => s_Centre.RemoveObserver(observer);
 

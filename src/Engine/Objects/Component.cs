@@ -57,16 +57,6 @@ public abstract partial class Component : Entity
     /// <summary>Cancels all named delayed calls of this component.</summary>
     public void CancelCalls() => Later.CancelNamed(this, null);
 
-    /// <summary>Takes only this component off its object, at once.</summary>
-    public void Remove()
-    {
-        if (IsDestroyed) return;
-        IsDestroyed = true;
-        Object.Detach(this);
-        Refresh();
-        Bury();
-    }
-
     public override string ToString() => $"{GetType().Name} on {Object}";
 
     /// <summary>

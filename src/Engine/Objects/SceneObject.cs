@@ -123,8 +123,6 @@ public sealed partial class SceneObject : Entity
         return component;
     }
 
-    internal void Detach(Component component) => m_Components.Remove(component);
-
     // From the end: what comes and goes most is the youngest.
     bool LeaveSiblings()
     {

@@ -19,8 +19,6 @@ public static class Scenes
 
     public static bool IsChanging => s_Asked is not null;
 
-    public static bool Exists(string name) => Template.Exists(PathOf(name));
-
     /// <summary>
     /// Asks for a scene. The old one lives until <paramref name="ready"/> has ended. <paramref name="done"/> follows the new first-frame
     /// hooks; it is told false when the name is unknown or a later request took this one's place.

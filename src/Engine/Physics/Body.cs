@@ -126,9 +126,6 @@ public sealed class Body : Component
 
     public void AddImpulse(Vector2 impulse) => Velocity += impulse / Mass;
 
-    /// <summary>The spin gained, in radians a second, is torque ÷ mass × the step.</summary>
-    public void AddTorque(float torque) => Spin += torque / Mass * Clock.PhysicsStep * Maths.ToDegrees;
-
     /// <summary>Goes there in the next step, in place of where its velocity leads, and meets what is on the way.</summary>
     public void MoveTo(Vector2 position)
     {

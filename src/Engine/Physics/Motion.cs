@@ -6,8 +6,6 @@ static class Motion
     static readonly List<Body> s_Moving = [];
     static readonly List<RayHit> s_Passed = [];
 
-    public static List<Body> Moving => s_Moving;
-
     public static void Enlist(Body body)
     {
         body.IsListed = true;

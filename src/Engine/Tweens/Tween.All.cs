@@ -25,11 +25,6 @@ public abstract partial class Tween
     /// <summary>Completes the tweens that have this id, target or owner. A component stands for its object.</summary>
     public static void CompleteAll(object key) => ForEachOf(key, static tween => tween.Complete());
 
-    /// <summary>Holds the tweens that are playing now; those made afterwards play.</summary>
-    public static void PauseAll() => s_Playing.ForEach(static tween => tween.Paused = true);
-
-    public static void ResumeAll() => s_Playing.ForEach(static tween => tween.Paused = false);
-
     internal static void AdvanceAll()
     {
         int count = s_Playing.Count;

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Gildrun.Engine;
 
 /// <summary>
@@ -105,9 +103,6 @@ public abstract partial class Tween
         if (m_Loops == ForEver) Kill();
         else PlayGuarded(Length);
     }
-
-    /// <summary>Awaits the end, however it comes.</summary>
-    public TaskAwaiter GetAwaiter() => Later.Until(() => !IsPlaying).GetAwaiter();
 
     /// <summary>Plays on to a time within a pass, with the callbacks on the way.</summary>
     private protected abstract void PlayPass(float time);

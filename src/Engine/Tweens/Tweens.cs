@@ -13,14 +13,6 @@ public static class Tweens
     public static Tween MoveBy(this SceneObject target, Vector2 way, float seconds) =>
         Tween.Of(target, () => target.LocalPosition, (from, share) => target.LocalPosition = from + way * share, seconds);
 
-    /// <summary>Hops to a place in the world, in arcs of that height.</summary>
-    public static Tween JumpTo(this SceneObject target, Vector2 to, float height, float seconds, int jumps = 1) =>
-        Tween.Of(target, () => target.Position, (from, share) =>
-        {
-            float hop = share * jumps % 1;
-            target.Position = Vector2.Lerp(from, to, share) + new Vector2(0, 4 * height * hop * (1 - hop));
-        }, seconds).Eased(Ease.Linear);
-
     public static Tween ScaleTo(this SceneObject target, float to, float seconds) => target.ScaleTo(new Vector2(to), seconds);
 
     public static Tween ScaleTo(this SceneObject target, Vector2 to, float seconds) =>
@@ -38,17 +30,9 @@ public static class Tweens
         Tween.Of(target, () => target.LocalScale, (from, share) => target.LocalScale = from * (1 + amount * Punch(share, swings)), seconds)
             .Eased(Ease.Linear);
 
-    /// <summary>Is knocked along a way and swings back to where it was.</summary>
-    public static Tween PunchPosition(this SceneObject target, Vector2 way, float seconds, int swings = 4) =>
-        Tween.Of(target, () => target.LocalPosition, (from, share) => target.LocalPosition = from + way * Punch(share, swings), seconds)
-            .Eased(Ease.Linear);
-
     public static Tween PunchRotation(this SceneObject target, float degrees, float seconds, int swings = 4) =>
         Tween.Of(target, () => target.LocalRotation, (from, share) => target.LocalRotation = from + degrees * Punch(share, swings), seconds)
             .Eased(Ease.Linear);
-
-    public static Tween TintTo(this ITinted target, Color to, float seconds) =>
-        Tween.Of(target.Object, () => target.Color, (from, share) => target.Color = Color.Lerp(from, to, share), seconds);
 
     public static Tween FadeTo(this ITinted target, float alpha, float seconds) =>
         Tween.Of(

@@ -2,9 +2,6 @@ namespace Gildrun.Engine;
 
 public sealed partial class Canvas
 {
-    /// <summary>Whether the pointer is over something of the interface that takes or blocks it.</summary>
-    public static bool HasPointer => TopAt(Controls.Pointer) is not null;
-
     /// <summary>The topmost object under a point that takes or blocks the pointer.</summary>
     public static SceneObject? TopAt(Vector2 point)
     {

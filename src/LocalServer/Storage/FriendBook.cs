@@ -8,8 +8,6 @@ sealed class FriendBook(SQLiteConnection file)
     /// <summary>A day longer than a gift can be claimed, for a clock that was set back must not bring it again.</summary>
     const int DaysKept = 4;
 
-    public FriendRow? Find(int id) => file.Find<FriendRow>(id);
-
     public FriendRow? Between(string one, string other)
     {
         string pair = PairOf(one, other);

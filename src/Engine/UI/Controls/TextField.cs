@@ -19,9 +19,6 @@ public sealed class TextField : Pressable
 
     public event Action<string>? Submitted;
 
-    /// <summary>Told however the writing ends.</summary>
-    public event Action<string>? Ended;
-
     /// <summary>The field that takes the keyboard now.</summary>
     public static TextField? Editing { get => field is { IsLive: true } ? field : null; private set; }
 
@@ -64,7 +61,6 @@ public sealed class TextField : Pressable
     {
         if (Editing is not { } edited || ReferenceEquals(edited.Object, kept)) return false;
         Editing = null;
-        Log.Guard("Ending the writing", edited.Ended, edited.m_Text);
         return true;
     }
 

@@ -45,12 +45,6 @@ public class Image : Graphic
     /// <summary>Shows a picture once it has arrived, unless the image was given another meanwhile.</summary>
     public void Load(string? path) => Late.Want(path);
 
-    /// <inheritdoc cref="Load(string?)"/>
-    public void Load(Task<Picture?> arrival) => Late.Want(arrival);
-
-    public Tween FillTo(float fill, float seconds) =>
-        Tween.Of(Object, () => Fill, (from, share) => Fill = float.Lerp(from, fill, share), seconds);
-
     protected override void Draw(Painter painter)
     {
         var area = Rect.Area;

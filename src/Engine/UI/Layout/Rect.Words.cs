@@ -67,9 +67,6 @@ public sealed partial class Rect
         Offset = Vector2.Zero;
     }
 
-    public Tween ResizeTo(Vector2 size, float seconds) =>
-        Tween.Of(Object, () => Size, (from, share) => Size = Vector2.Lerp(from, size, share), seconds);
-
     void HangFromUpperLeft(Vector2 point, bool byCorner)
     {
         AnchorMin = s_UpperLeft;

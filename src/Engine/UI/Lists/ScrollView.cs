@@ -19,7 +19,6 @@ public sealed partial class ScrollView : Mask, IDragHandler
     public event Action? Moved;
 
     public event Action? DragStarted;
-    public event Action? DragEnded;
 
     /// <summary>Scrolls sideways instead of up and down.</summary>
     public bool Horizontal { get; set; }
@@ -82,11 +81,7 @@ public sealed partial class ScrollView : Mask, IDragHandler
         MoveTo(m_Scrolled + inside + (step - inside) * OverpullShare);
     }
 
-    public void OnDragEnd()
-    {
-        IsDragging = false;
-        DragEnded?.Invoke();
-    }
+    public void OnDragEnd() => IsDragging = false;
 
     public override void AfterPaint(Painter painter)
     {
