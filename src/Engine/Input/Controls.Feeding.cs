@@ -84,7 +84,7 @@ public static partial class Controls
 
         int key = (int)happened.Key;
         if (happened.Kind == InputKind.PointerDown) Device = InputDevice.Mouse;
-        else if (happened.Kind == InputKind.KeyDown) Device = happened.Key >= Key.PadLeft ? InputDevice.Pad : InputDevice.Keys;
+        else if (happened.Kind == InputKind.KeyDown) Device = DeviceOf(happened.Key);
         switch (happened.Kind)
         {
             case InputKind.PointerDown when !PointerHeld:

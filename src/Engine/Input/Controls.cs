@@ -66,6 +66,8 @@ public static partial class Controls
     /// <summary>Pressed in this frame, or repeating because it is held.</summary>
     public static bool Struck(Key key) => s_Struck[(int)key];
 
+    public static InputDevice DeviceOf(Key key) => key >= Key.PadLeft ? InputDevice.Pad : InputDevice.Keys;
+
     static int AnyHeld(Key arrow, Key letter, Key pad) => Held(arrow) || Held(letter) || Held(pad) ? 1 : 0;
 
     static void ForgetLastFrame()

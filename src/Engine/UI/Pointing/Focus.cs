@@ -39,15 +39,22 @@ public static class Focus
     public static List<Pressable> Reachable()
     {
         FindUsable();
-        List<Pressable> choices = [.. Choices()], reached = First() is { } first ? [first] : [];
-        for (int index = 0; index < reached.Count; index++)
-        {
-            // A slider keeps left and right for itself.
-            var from = reached[index];
-            var ways = s_Ways.Where(way => from is not Slider || way.X == 0);
-            reached.AddRange([.. ways.Select(way => Neighbour(choices, from, way)).OfType<Pressable>().Except(reached)]);
-        }
-        return reached;
+        return First() is { } first ? [.. StepsFrom(first).Keys] : [];
+    }
+
+    /// <summary>The next arrow on the way to a control. Zero when it is marked already, null when no arrows lead there.</summary>
+    public static Vector2? WayTo(Pressable control)
+    {
+        FindUsable();
+        if (Marked() is not { } here) return First() is null ? null : -Vector2.UnitY;
+        if (here == control) return Vector2.Zero;
+
+        var steps = StepsFrom(here);
+        if (!steps.TryGetValue(control, out var step)) return null;
+        while (step.From != here) step = steps[step.From];
+
+        // Left and right move the caret until the writing has ended.
+        return here == TextField.Editing && step.Way.X != 0 ? -Vector2.UnitY : step.Way;
     }
 
     internal static void Dispatch()
@@ -68,6 +75,21 @@ public static class Focus
         else if (IsPlaying) IsShown = false;
         else if (way != Vector2.Zero) Move(way);
         else if (IsConfirmed) Use(Marked() ?? Main());
+    }
+
+    // Every control that the arrows reach, with the one before it and the arrow between them.
+    static Dictionary<Pressable, (Pressable From, Vector2 Way)> StepsFrom(Pressable start)
+    {
+        List<Pressable> choices = [.. Choices()];
+        var steps = new Dictionary<Pressable, (Pressable, Vector2)> { [start] = (start, Vector2.Zero) };
+        var waiting = new Queue<Pressable>([start]);
+        while (waiting.TryDequeue(out var from))
+        {
+            // A slider keeps left and right for itself.
+            foreach (var way in s_Ways.Where(way => from is not Slider || way.X == 0))
+                if (Neighbour(choices, from, way) is { } next && steps.TryAdd(next, (from, way))) waiting.Enqueue(next);
+        }
+        return steps;
     }
 
     static bool IsPlaying => Stick.IsSteering || Game is { IsLive: true } game && Canvas.Reaches(game);
@@ -173,8 +195,13 @@ public static class Focus
 
     static float Ahead(Pressable from, Pressable to, Vector2 way) => Vector2.Dot(to.Rect.CanvasCenter - from.Rect.CanvasCenter, way);
 
-    static float Cost(Pressable from, Pressable to, Vector2 way) =>
-        Ahead(from, to, way) + SidewaysCost * MathF.Abs(Ahead(from, to, new Vector2(way.Y, way.X)));
+    // A wide control lies straight ahead of all that it spans, or it would be passed over for a narrow one behind it.
+    static float Cost(Pressable from, Pressable to, Vector2 way)
+    {
+        var across = new Vector2(way.Y, way.X);
+        float aside = MathF.Abs(Ahead(from, to, across)), reach = Vector2.Dot(to.Rect.CanvasArea.Size, Vector2.Abs(across)) / 2;
+        return Ahead(from, to, way) + SidewaysCost * MathF.Max(0, aside - reach);
+    }
 
     static void Use(Pressable? control)
     {

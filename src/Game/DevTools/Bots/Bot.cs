@@ -48,29 +48,35 @@ public sealed class Bot
     {
         if (dialog.Get<PopupTutorialMask>() is { } guide)
         {
-            Controls.Click(guide.Target?.Rect.CanvasCenter ?? Vector2.Zero);
+            Hand.GoOn(guide.Target?.Rect.CanvasCenter ?? Vector2.Zero);
             return;
         }
 
         // Its bubble may lie on the middle, and takes a click without closing.
         if (dialog.Get<PopupTooltipItemReward>() is not null)
         {
-            Controls.Tap(Key.Escape);
+            Hand.GoBack();
             return;
         }
 
         var buttons = dialog.Object.GetAllInChildren<Button>();
         bool picksOne = dialog.Get<PopupPerkArena>() is null;
-        if (picksOne && dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Controls.Click(card)) return;
+        if (picksOne && dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Uses(card)) return;
 
-        if ((Plays || Tries(dialog) <= MostTries) && !PassesOver(dialog) && buttons.Exists(button => button is { Main: true, Interactable: true, Look: not "off" } && Controls.Click(button))) return;
-        if (buttons.Find(button => button.Back) is not { } back) Controls.Click(Vector2.Zero);
+        if ((Plays || m_Tries.GetValueOrDefault(dialog) < MostTries) && !PassesOver(dialog) && buttons.Exists(button => button is { Main: true, Interactable: true, Look: not "off" } && Uses(button))) return;
+        if (buttons.Find(button => button.Back) is not { } back) Hand.GoOn();
 
         // The testers' round button may lie on it.
-        else if (!Controls.Click(back)) Controls.Tap(Key.Escape);
+        else if (!Uses(back)) Hand.GoBack();
     }
 
-    int Tries(Canvas dialog) => m_Tries[dialog] = m_Tries.GetValueOrDefault(dialog) + 1;
+    bool Uses(Component control)
+    {
+        var touch = Hand.Use(control);
+        if (touch == Hand.Touch.OnTheWay) m_ReadAt = Clock.RealTime;
+        else if (m_Dialog is { } dialog) m_Tries[dialog] = m_Tries.GetValueOrDefault(dialog) + 1;
+        return touch != Hand.Touch.OutOfReach;
+    }
 
     /// <summary>Evolutions first, then what leads to one: more of the skills that are held, and their partners.</summary>
     public static int Liking(PerkModel perk)
@@ -100,7 +106,7 @@ public sealed class Bot
 
     void Face(Canvas dialog)
     {
-        Controls.Stick = Vector2.Zero;
+        Hand.Steer(Vector2.Zero);
         if (dialog != m_Dialog)
         {
             m_Dialog = dialog;
@@ -118,10 +124,10 @@ public sealed class Bot
         m_Dialog = null;
         m_Tries.Clear();
         long framesHeld = Clock.Frame % FramesToReact;
-        if (framesHeld > Controls.Stick.Length() * FramesToReact) Controls.Stick = Vector2.Zero;
+        if (framesHeld > Hand.Way.Length() * FramesToReact) Hand.Steer(Vector2.Zero);
         if (framesHeld != 0) return;
 
-        Controls.Stick = m_Intent;
+        Hand.Steer(m_Intent);
         if (PopupIngameTutorial.IsOpen) m_Intent = Vector2.UnitX;
         else if (StandsStill || InGameManager.Battle is not { m_IsStartMission: true } battle) m_Intent = Vector2.Zero;
         else m_Intent = LookAndChoose(battle);

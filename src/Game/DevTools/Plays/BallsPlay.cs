@@ -13,7 +13,7 @@ public sealed class BallsPlay() : MiniGamePlay<PopupBounceWick>(MiniEventType.Bo
     BallBot? m_Bot;
     float m_Began;
 
-    protected override string Kind => $"balls:PLAYS {InputOption}";
+    protected override string Kind => $"balls:PLAYS {Hand.Option}";
     protected override string Purpose => "the ball game";
 
     protected override bool IsInPlay => Game.CurrentState == BouncewickGameState.BattlePhase;

@@ -14,7 +14,7 @@ public sealed class DicePlay() : MiniGamePlay<PopupMonopoly>(MiniEventType.Monop
     float m_ActsAt;
     bool m_WasPlaying;
 
-    protected override string Kind => $"dice:ROLLS {InputOption}";
+    protected override string Kind => $"dice:ROLLS {Hand.Option}";
     protected override string Purpose => "the dice board";
 
     static MonopolyData State => DBHelper.State.mini_event_monopoly_data;

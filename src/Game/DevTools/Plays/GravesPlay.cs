@@ -13,7 +13,7 @@ public sealed class GravesPlay() : MiniGamePlay<PopupGraveyard>(MiniEventType.Gr
     int m_Mined;
     float m_ActsAt;
 
-    protected override string Kind => $"graves:FLOORS {InputOption}";
+    protected override string Kind => $"graves:FLOORS {Hand.Option}";
     protected override string Purpose => "the graveyard";
 
     static DBUserProperty State => DBHelper.State;

@@ -12,7 +12,6 @@ namespace Gildrun.DevTools;
 /// <param name="type">The game's event.</param>
 public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where TPage : Popup
 {
-    protected const string InputOption = "[--input mouse|keys|pad]";
     const float LongestWait = 60;
     const int UsualFrames = 20_000;
 
@@ -22,7 +21,7 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
 
     protected sealed override int? UsualReach => 8;
 
-    protected InputDevice Input { get; private set; }
+    protected static InputDevice Input => Hand.Device;
 
     /// <summary>Gives what the asked number of plays costs.</summary>
     protected abstract void GiveTokens();
@@ -40,13 +39,7 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
 
     protected sealed override async Task<bool> Play(LastLine line)
     {
-        Input = Arguments.Text("input") switch
-        {
-            null or "mouse" => InputDevice.Mouse,
-            "keys" => InputDevice.Keys,
-            "pad" => InputDevice.Pad,
-            var other => throw new UsageException($"There is no input \"{other}\""),
-        };
+        Hand.Take(Arguments);
         SceneHome.Open(nameof(PlaySwitch));
         await Later.Until(() => SceneHome.instance is not null).Within(LongestWait);
         var tour = new Tour(Arguments, Session.Shoot);

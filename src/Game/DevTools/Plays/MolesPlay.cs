@@ -13,7 +13,7 @@ public sealed class MolesPlay() : MiniGamePlay<PopupWhackAMole>(MiniEventType.Wh
     MoleBot? m_Bot;
     float m_ActsAt;
 
-    protected override string Kind => $"moles:MATCHES {InputOption} [--blows PER_SECOND]";
+    protected override string Kind => $"moles:MATCHES {Hand.Option} [--blows PER_SECOND]";
     protected override string Purpose => "the thieves' game";
 
     protected override bool IsInPlay => Panel.moleHolePlayField.IsOpen;

@@ -14,9 +14,9 @@ public sealed class BattleTour : TourArea
         await tour.Press(Tour.StartButton);
         await tour.Reach("second battle", () => Tour.IsFighting, withBot: true);
         await tour.LetBotPlay("a moment without a choice of perks", () => Tour.IsFighting && !InGameManager.IS_PAUSE);
-        Controls.Tap(Key.Escape);
+        Hand.GoBack();
         await tour.Reach("pause", () => PopupSettingInGame.IsOpen);
-        Controls.Tap(Key.Escape);
+        Hand.GoBack();
         await tour.Reach("resumed", () => !InGameManager.IS_PAUSE);
     }
 }

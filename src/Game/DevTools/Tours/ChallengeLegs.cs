@@ -78,7 +78,7 @@ public sealed class DungeonsLeg : ModesTourLeg
         await tour.Press("layoutBtnPlay");
         await LeaveRun(tour, "dungeon");
         await tour.Reach("dungeons", () => Scenes.Root?.Get<SceneEvent>() is not null);
-        Controls.Tap(Key.Escape);
+        Hand.GoBack();
         await tour.See<PopupDailyEvent>();
         await tour.Back();
     }

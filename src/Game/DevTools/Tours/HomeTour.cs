@@ -19,7 +19,7 @@ public sealed class HomeTour : TourArea
         while (Tour.ReachableButtons().FirstOrDefault(IsUntried) is { } next)
         {
             string before = Look();
-            Controls.Click(next);
+            await tour.Press(next);
             if (!IsBattleTab(next)) await tour.Reach(NameOf(next), () => Look() != before);
             await tour.SettleAtHome();
             await tour.ToBattleTab();

@@ -14,16 +14,16 @@ static class SignInForm
     public static async Task Fill(Tour tour, string way, string name, string secret)
     {
         await tour.Open<PopupAccount>(way);
-        await Write("m_Name", name);
-        await Write(way == "btnIOS" ? "m_RecoveryCode" : "m_Password", secret);
+        await Write(tour, "m_Name", name);
+        await Write(tour, way == "btnIOS" ? "m_RecoveryCode" : "m_Password", secret);
         await tour.Press("m_BtnSubmit");
     }
 
-    static async Task Write(string name, string letters)
+    static async Task Write(Tour tour, string name, string letters)
     {
         if (SceneObject.FindAll<TextField>().Find(field => field.Object.Name == name) is not { } field) return;
 
-        Controls.Click(field);
+        await tour.Press(field);
         await Later.NextFrame();
         field.Text = "";
         Controls.Type(letters);

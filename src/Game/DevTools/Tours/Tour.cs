@@ -83,11 +83,23 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     /// <param name="which">Chooses among several of one name, as the cells of a list are.</param>
     public async Task Press(string name, Func<Pressable, bool>? which = null)
     {
-        await Await($"pressing {name}", withBot: false, Patience, () => SceneObject.FindAll<Pressable>()
-            .Where(control => control.Object.Name == name && Canvas.Reaches(control.Rect) && (which is null || which(control)))
-            .Any(control => Controls.Click(control)));
+        Pressable? found = null;
+        await Await($"pressing {name}", withBot: false, Patience, () =>
+        {
+            // Keys may scroll it out of view on their way to it.
+            if (found is null || !IsWanted(found)) found = SceneObject.FindAll<Pressable>().Find(control => Canvas.Reaches(control.Rect) && IsWanted(control));
+            var touch = found is null ? Hand.Touch.OutOfReach : Hand.Use(found);
+            if (touch == Hand.Touch.OutOfReach) found = null;
+            return touch == Hand.Touch.Done;
+        });
         await Later.RealSeconds(SecondsToRest);
+
+        bool IsWanted(Pressable control) => control.Object.Name == name && (which is null || which(control));
     }
+
+    /// <summary>Uses that very control.</summary>
+    public Task Press(Pressable control) =>
+        Await($"pressing {control.Object.Name}", withBot: false, Patience, () => Hand.Use(control) == Hand.Touch.Done);
 
     /// <summary>Presses a control, which must bring that popup to the top.</summary>
     public async Task Open<T>(string control) where T : Popup
@@ -115,7 +127,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     public async Task Back()
     {
         string left = Place;
-        Controls.Tap(Key.Escape);
+        Hand.GoBack();
         await Await($"leaving {left}", withBot: false, Patience, () => Place != left);
         await Later.RealSeconds(SecondsToRest);
     }
@@ -139,7 +151,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     {
         await LetBotPlay("the pause", () =>
         {
-            if (IsFighting && !InGameManager.IS_PAUSE && Clock.Frame % 60 == 0) Controls.Tap(Key.Escape);
+            if (IsFighting && !InGameManager.IS_PAUSE && Clock.Frame % 60 == 0) Hand.GoBack();
             return PopupSettingInGame.IsOpen || InGameManager.Battle is null;
         });
         if (!PopupSettingInGame.IsOpen) return;
@@ -161,7 +173,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         await Await($"the way home from {Place}", withBot: true, LongestRun, () =>
         {
             if (s_SideScenes.Contains(Scenes.Current) && Clock.Frame % 60 == 0 && Canvas.TopDialog is null && !InGameManager.IS_TO_GAME)
-                Controls.Tap(Key.Escape);
+                Hand.GoBack();
             if (!IsHome) restsSince = Clock.RealTime;
             else m_Places.TryAdd("home", began.ElapsedMilliseconds);
             return Clock.RealTime - restsSince > SecondsToRest;
@@ -207,7 +219,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         await Await("the start", withBot: false, Patience, () =>
         {
             // A battle that was broken off is given up.
-            if (PopupMessage.IsOpen && Clock.Frame % 60 == 0) Controls.Tap(Key.Escape);
+            if (PopupMessage.IsOpen && Clock.Frame % 60 == 0) Hand.GoBack();
             return Scenes.Current != SceneConfig.SCENE_SPLASH || PopupStoryIntro.IsOpen;
         });
         if (Scenes.Current == SceneConfig.SCENE_LOGIN)
@@ -238,7 +250,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
             if (!holds && withBot) m_Bot.Act();
             return holds || Clock.RealTime > end;
         });
-        Controls.Stick = default;
+        Hand.Steer(default);
         if (!holds) throw new StuckException(what);
     }
 

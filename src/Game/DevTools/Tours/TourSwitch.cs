@@ -8,7 +8,7 @@ public sealed class TourSwitch : Switch
     readonly List<TourArea> m_Areas = Kinds.Of<TourArea>();
 
     protected override string Usage =>
-        $"tour --bot [--only {string.Join('|', m_Areas.Select(area => area.Name))}] [--language en|pt]"
+        $"tour --bot [--only {string.Join('|', m_Areas.Select(area => area.Name))}] [--language en|pt] {Hand.Option}"
         + string.Concat(m_Areas.Select(area => $" {area.Options}".TrimEnd()));
     protected override string Purpose => "the bot goes a player's way through the game, by the real buttons";
     protected override string SharedOptions => Session.Options;
@@ -24,6 +24,7 @@ public sealed class TourSwitch : Switch
         var session = new Session(arguments);
         return session.Play(async () =>
         {
+            Hand.Take(arguments);
             if (arguments.Text("language") is { } language) LanguageUtils.SetLanguage(language);
             var tour = new Tour(arguments, session.Shoot);
             await tour.Go(areas);
