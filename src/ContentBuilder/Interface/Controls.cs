@@ -135,7 +135,7 @@ public static class Controls
 
     static IEnumerable<Control> Words()
     {
-        foreach (var (name, color) in Ui.Buttons)
+        foreach (var (name, color) in Ui.Buttons.Append(new("exalted", Ui.Rarity["exalted"])))
             yield return Nine("ribbon/" + name, 130, 74, new(60, 0), (canvas, rect) => Ornaments.Ribbon(canvas, rect, color), new(6));
         yield return Nine("toast", 90, 64, new(42, 30),
             Lifted(32, Nest(32, Inner(3, Style.Light(Ui.Gold, 0.4f), Style.Shade(Ui.Gold, 0.15f)), Inner(6, "3B2A69", "281A4C"))), s_Lit);

@@ -30,7 +30,7 @@ sealed class ArenaSamples : PopupSamples
         Of<PopupArenaGoToRank>(() => PopupArenaGoToRank.OpenAsync(League)),
     ];
 
-    /// <summary>Enters the season, so that nothing is announced, and sends a victory and a defeat.</summary>
+    /// <summary>Enters the season, so that nothing is announced, and sends a few victories and defeats.</summary>
     static async Task WinOnce()
     {
         DBHelper.ResetPlayerArenaData((await APIHelper.ArenaGetCurrentSeason()).response?.data?.season_number ?? 0);
@@ -38,9 +38,9 @@ sealed class ArenaSamples : PopupSamples
         ArenaUtils.SetArenaDailyClaimDay();
         DBHelper.State.arena_rivals_due = false;
         var rivals = (await APIHelper.ArenaGetListRandomCompetitor()).response?.data ?? [];
-        foreach (var (place, rival) in rivals.Take(2).Index())
+        foreach (var (place, rival) in rivals.Index())
         {
-            int isWin = 1 - place;
+            int isWin = (place + 1) % 2;
             await APIHelper.ArenaSavePVPMatch(Json.Write(new { rival.competitor_uid, point = 20, is_win = isWin, request_id = PlayerRow.NewUid() }));
         }
     }

@@ -15,7 +15,8 @@ sealed class ClanSamples : PopupSamples
         InTown(Of<PopupClanJoinInfo>(popup => popup.Show(s_ClanID))),
         Of<PopupCreateClan>() with { World = 8 },
         Of<PopupClanChooseAvatar>(popup => popup.Show("clan_icon_wolf")) with { World = 8 },
-        AsLeader(Of<PopupClanJoinRequest>(popup => popup.Show(s_ClanID))),
+        AsLeader(Of<PopupClanJoinRequest>(popup => popup.Show(s_ClanID))) with { PrepareOnline = FoundYesterday },
+        AsLeader(Of<PopupClanJoinRequest>(popup => popup.Show(s_ClanID))) with { Variant = "Empty" },
         AsLeader(Of<PopupClanSettings>(popup => popup.Show(s_ClanID))),
         AsLeader(Of<PopupClanRename>(popup => popup.Show(s_ClanID))),
         InTown(Of<PopupPlayerClanInfo>(popup => popup.Show(s_ClanID))),
@@ -28,7 +29,8 @@ sealed class ClanSamples : PopupSamples
         InTown(Of<PopupClanShop>()),
         InTown(Of<PopupClanChat>(popup => popup.Show(s_ClanID))),
         Of<PopupClanSendGift>(popup => popup.Show(s_ClanID)) with { World = 8 },
-        InTown(Of<PopupClanReceiveGift>()),
+        InTown(Of<PopupClanReceiveGift>()) with { PrepareOnline = JoinYesterday },
+        InTown(Of<PopupClanReceiveGift>()) with { Variant = "Empty" },
         AsLeader(Of<PopupMainClan>(popup => popup.Show(s_ClanID))),
         AsLeader(Of<PopupClanExpeditionPrepare>(popup => popup.Show(s_ClanID, ClanRole.Leader))),
         InTown(Of<PopupClanExpeditionNormalBattle>(popup => popup.Show(s_ClanID))),
@@ -71,6 +73,19 @@ sealed class ClanSamples : PopupSamples
         string clan = Json.Write(new { clan_name = "Lanterns", clan_desc = "", request_type = 1, request_level = 0, create_fee = 200, clan_avatar_namecode = "clan_icon_owl" });
         var (_, _, answer) = await APIService.Awaited<BaseClanResponse>(answered => APIHelper.CreateNewClan(clan, answered));
         Meet(answer);
+    }
+
+    // Others need some time to come to the door, or to give something away.
+    static async Task FoundYesterday()
+    {
+        await Found();
+        Clock.Fake(Clock.UtcNow.AddHours(20));
+    }
+
+    static async Task JoinYesterday()
+    {
+        await Join();
+        Clock.Fake(Clock.UtcNow.AddHours(20));
     }
 
     static void Meet(BaseClanResponse? answer) => s_ClanID = answer?.data?.clan?.id ?? 0;

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Gildrun.Config;
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -22,7 +24,7 @@ sealed class CommonSamples : PopupSamples
         Of<PopupTooltip>(popup => popup.ShowInfo(Words, Vector2.Zero)),
         Of<PopupTooltipItemReward>(popup => popup.ShowInfo(Gifts, Vector2.Zero)),
         Of<Toast>(() => Toast.Show(Words)),
-        Of<LayoutShareImage>(() => LayoutShareImage.showLayoutShare(new Bitmap(1, 1, [90, 70, 168, 255]))),
+        Of<LayoutShareImage>(() => LayoutShareImage.showLayoutShare(AView)),
         Of<ScreenLoading>(screen => screen.AnimShow()) with { ClosedByGame = true },
         Of<PopupTransition>(popup => popup.LoadScene(SceneConfig.SCENE_HOME, autoFadeOutWhenDone: false))
             with { Seconds = 0.1f, ClosedByGame = true },
@@ -31,6 +33,14 @@ sealed class CommonSamples : PopupSamples
         Of<PopupPrivacyOptions>(),
         Of<AdBanner>() with { ClosedByGame = true },
     ];
+
+    static Bitmap AView => Screen.Paint(540, 540, painter =>
+    {
+        if (GameUtils.LoadImage($"Images/World/{DBHelper.GetListWorldStorys()[0].name_code}") is not { } island) return;
+        var view = new Area(Vector2.Zero, new Vector2(540));
+        painter.Fill(view, Matrix3x2.Identity, Color.FromHex(0x9ccbf7));
+        painter.Stretch(island, view.Grown(-40), Matrix3x2.Identity, Color.White);
+    }) ?? new Bitmap(1, 1, new byte[4]);
 
     static string Words => Texts.Of("Common/ask_internet");
 }

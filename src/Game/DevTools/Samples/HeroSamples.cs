@@ -34,7 +34,7 @@ sealed class HeroSamples : PopupSamples
         popup.OnSelectHero(DBHelper.GetListHero().Find(model => model.m_NameCode == hero));
         if (stars) popup.ClickTabEvolve();
     }) with
-    { World = 20, Seconds = 1.5f };
+    { World = 20, Seconds = 2.5f };
 
     static HeroModel KnightAt(int level)
     {

@@ -12,7 +12,7 @@ sealed class HomeSamples : PopupSamples
 {
     protected override Sample[] Samples =>
     [
-        Of<PopupMore>(),
+        Of<PopupMore>() with { World = 20 },
         Of<PopupSettings>(popup => popup.ShowSettings(isInGame: false)),
         Of<PopupGiftCode>(),
         Of<PopupStamina>(popup => popup.Show("sample")),

@@ -70,7 +70,7 @@ static class SeasonEventDoor
         return false;
 
         string Words(string part) =>
-            Texts.Of($"SeasonEvent/{news}_{part}", SeasonEventUtils.GetWords("season_event_spin_title"), $"{season._StartDate:yyyy-MM-dd HH:mm}");
+            Texts.Of($"SeasonEvent/{news}_{part}", SeasonEventUtils.GetWords("season_event_spin_title"), $"{season._StartDate:dd/MM/yyyy HH:mm}");
     }
 
     static void LogOffline()

@@ -16,6 +16,7 @@ public sealed partial class UIHeader : Component
 
     [Child] SceneObject m_Root = null!;
     [Child] SceneObject m_PanelStamina = null!;
+    [Child] SceneObject m_BelowStamina = null!;
     [Child] SceneObject m_PanelGold = null!;
     [Child] SceneObject m_PanelRune = null!;
     [Child] SceneObject m_PanelClanToken = null!;
@@ -54,6 +55,7 @@ public sealed partial class UIHeader : Component
         m_PanelGold.SetActive(!inClan);
         m_PanelRune.Hide();
         m_PanelStamina.SetActive(!inClan);
+        m_BelowStamina.SetActive(!inClan);
 
         // Filled while it is still hidden, so that it arrives with the true amounts instead of counting up to them.
         UpdateUI();

@@ -33,6 +33,9 @@ public sealed class PriceButton : Component
     /// <summary>What it reads when none is left.</summary>
     public string SoldOut { get; set; } = "Common/sold_out";
 
+    /// <summary>Its colour while it sells, where that of the price would mislead: a play is begun, a gift is taken.</summary>
+    public string? OpenLook { get; set; }
+
     /// <summary>Other words for some deals, such as "2/1" for keys; null leaves the usual ones.</summary>
     public Func<Deal, string?>? Wording { get; set; }
 
@@ -63,7 +66,7 @@ public sealed class PriceButton : Component
         var deal = m_Deal();
         bool waits = deal is { Wait: > 0, IsSoldOut: false };
         var (icon, words) = deal.IsSoldOut ? (null, Texts.OrPlain(SoldOut)) : Face(deal.Price);
-        Button.Look = deal.IsOpen ? LookOf(deal.Price) : "off";
+        Button.Look = deal.IsOpen ? OpenLook ?? LookOf(deal.Price) : "off";
         m_Verb.Term = Verb;
         m_Verb.SetActive(Verb != "" && HasAmount(deal.Price) && !waits && !deal.IsSoldOut);
         m_Price.SetActive(!waits);

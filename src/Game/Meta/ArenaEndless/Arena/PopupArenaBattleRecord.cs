@@ -53,7 +53,8 @@ public sealed class ArenaRecordItem : Component
         m_IconATK.SetActive(isAttack);
         m_IconDef.SetActive(!isAttack);
         m_ScoreOBJ.SetActive(isAttack);
-        m_TxtScore.Text = isWin ? $"(<color=#00FF00>+{record.point}</color>)" : $"(<color=#FF0000>-{record.point}</color>)";
+        m_TxtScore.Text = isWin ? $"(+{record.point})" : $"(-{record.point})";
+        m_TxtScore.Lettering = isWin ? "good" : "bad";
         m_ResultBattle.Term = isWin ? "Arena/win" : "Arena/lose";
     }
 }

@@ -57,7 +57,7 @@ public sealed partial class GraveyardPlayPanel
     {
         m_BtnStop.Object.SetActive(IS_AUTO_MINING);
         m_BtnQuickDig.Object.SetActive(!IS_AUTO_MINING);
-        m_BtnQuickDig.Look = Pickaxes > 0 ? "claim" : "off";
+        m_BtnQuickDig.Look = Pickaxes > 0 ? "special" : "off";
     }
 
     IEnumerator<Wait> DoQuickMining()

@@ -10,7 +10,7 @@ namespace Gildrun.Meta.Offers;
 /// <summary>A card of thirty days: what it pays at once and each day, its time, and the one button that is due.</summary>
 public abstract class CardPanel : Component
 {
-    static readonly Color s_Running = MyUtils.ParseColor("#00ff00");
+    static readonly Color s_Running = MyUtils.ParseColor("#7dff5a");
 
     [Child] TimeLeft m_Status = null!;
     [Child] ItemReward m_PurchaseReward = null!;

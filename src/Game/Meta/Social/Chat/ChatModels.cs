@@ -26,7 +26,7 @@ public sealed class ChatMessageItemModel
     public bool gift_received { get; set; }
     public DateTime SentAt { get; private init; }
 
-    public string Moment => Clock.ToLocal(SentAt).ToString(CultureInfo.InvariantCulture);
+    public string Moment => Clock.ToLocal(SentAt).ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 
     /// <summary>The lines that can be shown, the oldest first.</summary>
     /// <param name="messages">The newest first.</param>

@@ -51,7 +51,7 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
         m_ClanDesc.Text = clan.clan_desc == "" ? Texts.Of("Clan/clan_desc_empty") : Markup.Neutral(clan.clan_desc);
         m_ClanLevelText.SetNumber(clan.clan_level);
         m_ClanRequestType.Term = clan.request_type == 0 ? "Clan/clan_request_free" : "Clan/clan_request_approval";
-        m_ClanLevelRequired.SetTerm("Common/level_number", clan.request_level);
+        m_ClanLevelRequired.Text = $"{Texts.Of("Clan/clan_level_require")}: {clan.request_level}";
         m_ClanMemberNum.Text = $"{Texts.Of("Clan/clan_member_num")} ({clan.clan_current_member})";
         m_Emblem.Show(clan);
     }
