@@ -22,9 +22,6 @@ public static class Tweens
     public static Tween RotateTo(this SceneObject target, float degrees, float seconds) =>
         Tween.Of(target, () => target.LocalRotation, (from, share) => target.LocalRotation = float.Lerp(from, degrees, share), seconds);
 
-    public static Tween RotateBy(this SceneObject target, float degrees, float seconds) =>
-        Tween.Of(target, () => target.LocalRotation, (from, share) => target.LocalRotation = from + degrees * share, seconds);
-
     /// <summary>Swells by an amount and swings back to the size it had.</summary>
     public static Tween PunchScale(this SceneObject target, float amount, float seconds, int swings = 2) =>
         Tween.Of(target, () => target.LocalScale, (from, share) => target.LocalScale = from * (1 + amount * Punch(share, swings)), seconds)

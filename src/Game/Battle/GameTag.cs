@@ -12,7 +12,6 @@ public static class GameTag
     public const string HERO_GROUND = "HeroGround";
     public const string BULLET = "Bullet";
     public const string ITEM_BOX = "ItemBox";
-    public const string ITEM_DROP = "ItemDrop";
     public const string GROUND = "Ground";
     public const string PHYSICS_OBJECT = "PhysicsObject";
     public const string PLATFORM = "Platform";

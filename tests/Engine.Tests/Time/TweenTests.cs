@@ -70,7 +70,7 @@ public class TweenTests : StageTest
     public void KillingRunsNoCallbackAndOnlyRealTimeTweensPlayInAPause()
     {
         m_Thing.MoveTo(Vector2.One, 0.1f).Named("walk").Then(() => m_Story += "walked");
-        m_Thing.RotateBy(10, 0.1f).Looped().Then(() => m_Story += "turned");
+        m_Thing.RotateTo(10, 0.1f).Looped().Then(() => m_Story += "turned");
         m_Thing.ScaleTo(2, 0.1f).InRealTime();
         Clock.Scale = 0;
         Seconds(0.2f);

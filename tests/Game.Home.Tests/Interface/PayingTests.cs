@@ -125,7 +125,12 @@ public sealed class PayingTests : PointerTest
     public void MoneyAndRubiesCanBeRefusedAndTheRuleSeesTheStoresRecord()
     {
         m_Deal = Price.Ruby(10);
-        m_Button.Sell(new Sale(() => m_Deal, Grant) { Confirm = Sale.AskForRubies(m_Button.Object) });
+        m_Button.Sell(new Sale(() => m_Deal, Grant)
+        {
+            Confirm = deal => deal.Price.Kind == PriceKind.Money
+                ? Task.FromResult(true)
+                : PopupConfirmRuby.ShowAsync(m_Button.Object, new ConfirmItemData { ruby = 10 }),
+        });
         foreach (var deal in new[] { m_Deal, Price.Money("pack", 2) })
         {
             m_Deal = deal;

@@ -95,13 +95,6 @@ public sealed partial class HeroController
 
     public bool CheckIsStandStill() => m_RigidBody.Velocity.Length() <= StillSpeed;
 
-    /// <summary>Sets his own speed, on which boosts and slows then act.</summary>
-    public void DoApplySpeed(float speed)
-    {
-        m_HeroDataCurrent.m_MoveSpeed = MathF.Max(speed, 0);
-        CalcMovingSpeed();
-    }
-
     public void CalcMovingSpeed()
     {
         float speed = m_HeroDataCurrent.m_MoveSpeed;

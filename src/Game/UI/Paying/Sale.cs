@@ -50,12 +50,6 @@ public sealed class Sale
 
     public Deal Deal => m_Deal();
 
-    /// <summary>The usual <see cref="Confirm"/>: asks before rubies are spent, beside a copy of <paramref name="item"/>.</summary>
-    public static Func<Deal, Task<bool>> AskForRubies(SceneObject item) => deal =>
-        deal.Price is { Kind: PriceKind.Item, Item: RewardType.ruby }
-            ? PopupConfirmRuby.ShowAsync(item, new ConfirmItemData { ruby = int.CreateSaturating(deal.Price.Amount) })
-            : Task.FromResult(true);
-
     /// <summary>Whether a sale is under way in the popup or scene that this is a part of.</summary>
     public static bool IsUnderWay(Component screen) => s_Busy.Contains(RootOf(screen));
 

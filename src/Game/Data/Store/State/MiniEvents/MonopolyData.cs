@@ -9,11 +9,7 @@ public sealed class MonopolyData
     public int current_cumulative_spins;
     public int mini_event_monopoly_elective_dice;
 
-    public int GetMonopolyCurrentSlot() => current_slot;
-
     public void SetMonopolyCurrentSlot(int slot) => current_slot = slot;
-
-    public int GetMonopolyCumulativeSpins() => current_cumulative_spins;
 
     public void SetMonopolyCumulativeSpins(int spins) => current_cumulative_spins = spins;
 
