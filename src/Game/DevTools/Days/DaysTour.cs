@@ -73,11 +73,14 @@ public sealed class DaysTour : TourArea
     static LastLine LineOf(DateTime date, List<DailyHabit> habits)
     {
         var player = DBHelper.CurrentGameData;
+        var hero = DBHelper.GetCurrentHero()!.CalcStats();
         var day = new LastLine
         {
             ["date"] = $"{date:yyyy-MM-dd}",
             ["level"] = player.level,
             ["world"] = UserData.GetBestWorld(),
+            ["atk"] = (long)hero.m_Dmg,
+            ["hp"] = (long)hero.m_HP,
             ["gold"] = player.gold,
             ["ruby"] = player.ruby,
         };

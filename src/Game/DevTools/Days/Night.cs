@@ -44,7 +44,8 @@ static class Night
         {
             if ((copy.level, copy.exp, copy.gold, copy.ruby) != (own.game_data!.level, own.game_data.exp, own.game_data.gold, own.game_data.ruby))
                 found.Add("balances");
-            if (Json.Write(copy.data) != Json.Write(own.game_data.data)) found.Add("state");
+            var kept = Members(copy.data);
+            found.AddRange(Members(own.game_data.data).Where(member => kept.GetValueOrDefault(member.Key) != member.Value).Select(member => $"state.{member.Key}"));
         }
         Compare(nameof(own.player_heros), own.player_heros!, server.player_heros, hero => hero.uid);
         Compare(nameof(own.equipment_items), own.equipment_items!, server.equipment_items, piece => piece.uid);
@@ -52,6 +53,9 @@ static class Night
         Compare(nameof(own.player_alchemy_stone_item), own.player_alchemy_stone_item!, server.player_alchemy_stone_item, stone => stone.uid);
         Compare(nameof(own.player_pet_items), own.player_pet_items!, server.player_pet_items, pet => pet.uid);
         return found;
+
+        static Dictionary<string, string> Members(DBUserProperty state) =>
+            Json.Read<Dictionary<string, object?>>(Json.Write(state))!.ToDictionary(member => member.Key, member => $"{member.Value}");
 
         void Compare<T>(string name, List<T> device, List<T>? stored, Func<T, string> key)
         {
