@@ -51,7 +51,8 @@ public sealed class DoorTests : HomeTest
     {
         float end = Clock.RealTime + 4.5f;
         Change(
-            HomeDoors.Of(LimitedOffer), door => door with { Ungated = true, Open = Enter, TimeLeft = () => end - Clock.RealTime });
+            HomeDoors.Of(LimitedOffer),
+            door => door with { Ungated = true, Open = Enter, Runs = null, TimeLeft = () => end - Clock.RealTime });
         Change(HomeDoors.Named("btnOfferGold"), door => door with { Runs = null, TimeLeft = null });
         GoHome();
         Seconds(2);
