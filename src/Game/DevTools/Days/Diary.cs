@@ -40,7 +40,8 @@ sealed partial class Diary(Tour tour)
     {
         line["doors_never_open"] = HomeDoors.All.Select(door => door.Name).Distinct().Except(m_Doors).ToList();
         line["lessons_broken_off"] = m_Begun.Except(m_Ended).Select(NameOf).ToList();
-        line["lessons_never_begun"] = DBHelper.GetList<DBTutorial>().Select(lesson => $"{lesson.tutorialId}").Except(m_Begun).Select(NameOf).ToList();
+        line["lessons_never_seen"] = DBHelper.GetList<DBTutorial>().Select(lesson => lesson.name_code)
+            .Where(name => !TutorialMgr.IsTutorialOpened(name)).ToList();
     }
 
     static string NameOf(string lesson) => DBHelper.GetList<DBTutorial>().Find(row => $"{row.tutorialId}" == lesson)?.name_code ?? lesson;
@@ -55,7 +56,7 @@ sealed partial class Diary(Tour tour)
         if (m_Unasked.Count > m_Most.Count) m_Most = m_Unasked;
     }
 
-    // The journal keeps a day or two.
+    // The journal tells of most lessons, and keeps a day or two.
     void ReadLessons()
     {
         EventJournal.Flush();
