@@ -195,12 +195,12 @@ public static class Focus
 
     static float Ahead(Pressable from, Pressable to, Vector2 way) => Vector2.Dot(to.Rect.CanvasCenter - from.Rect.CanvasCenter, way);
 
-    // A wide control lies straight ahead of all that it spans, or it would be passed over for a narrow one behind it.
+    // A wide control lies straight above or below all that it spans, or it would be passed over for a narrow one behind it.
     static float Cost(Pressable from, Pressable to, Vector2 way)
     {
-        var across = new Vector2(way.Y, way.X);
-        float aside = MathF.Abs(Ahead(from, to, across)), reach = Vector2.Dot(to.Rect.CanvasArea.Size, Vector2.Abs(across)) / 2;
-        return Ahead(from, to, way) + SidewaysCost * MathF.Max(0, aside - reach);
+        float aside = MathF.Abs(Ahead(from, to, new Vector2(way.Y, way.X)));
+        bool spans = way.X == 0 && aside <= to.Rect.CanvasArea.Width / 2;
+        return Ahead(from, to, way) + (spans ? 0 : SidewaysCost * aside);
     }
 
     static void Use(Pressable? control)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Meta.Home;
 
 namespace Gildrun.DevTools;
 
@@ -80,20 +81,27 @@ static class Hand
 
     static (Key Key, Touch Touch) NextKey(Pressable target)
     {
-        var shortcut = Array.Find(target.Keys, key => Controls.DeviceOf(key) == Device);
-        if (shortcut != Key.None) return (shortcut, Touch.Done);
+        if (Shortcut(target) is var shortcut and not Key.None) return (shortcut, Touch.Done);
         if (target is Button { Back: true })
         {
             // The first one only ends the writing.
             bool isWriting = TextField.Editing is { Text.Length: > 0 };
             return (Either(Key.Escape, Key.PadB), isWriting ? Touch.OnTheWay : Touch.Done);
         }
-        if (Focus.WayTo(target) is not { } way) return (Key.None, Touch.OutOfReach);
+        if (Focus.WayTo(target) is not { } way)
+        {
+            // The home's tabs can be stepped through.
+            var tabs = target.Object.GetInParent<UIBottomHome>()?.listBtn.Select(tab => tab.Get<Button>()!).Where(tab => Shortcut(tab) != Key.None);
+            var nearer = tabs?.MinBy(tab => Vector2.Distance(tab.Rect.CanvasCenter, target.Rect.CanvasCenter));
+            return nearer is null ? (Key.None, Touch.OutOfReach) : (Shortcut(nearer), Touch.OnTheWay);
+        }
         if (way == Vector2.Zero) return (Either(Key.Enter, Key.PadA), Touch.Done);
 
         var arrow = Array.Find(s_Arrows, arrow => arrow.Way == way);
         return (Either(arrow.Key, arrow.PadButton), Touch.OnTheWay);
     }
+
+    static Key Shortcut(Pressable control) => Array.Find(control.Keys, key => Controls.DeviceOf(key) == Device);
 
     static Key Either(Key key, Key padButton) => Device == InputDevice.Pad ? padButton : key;
 

@@ -31,13 +31,13 @@ public sealed class EndlessRankItem : RankCell
     {
         m_EquipmentSlotItem.Picture = weapon is null ? null : GameUtils.LoadWeaponImage(weapon.name_code);
         m_WeaponFrame.Picture = weapon is null ? null : RewardLook.Frame((ItemRarity)weapon.rarity);
-        m_WeaponLevel.Text = weapon is null ? "" : RewardLook.LevelText(weapon.level);
+        m_WeaponLevel.Text = weapon is null ? "" : $"{weapon.level}";
     }
 
     void ShowHero(int place, EndlessHeroInfo? hero)
     {
         m_HeroUsed[place].Picture = hero is null ? null : GameUtils.LoadHeroAva(hero.name_code);
-        m_HeroLevel[place].Text = hero is null ? "" : RewardLook.LevelText(hero.level);
+        m_HeroLevel[place].Text = hero is null ? "" : $"{hero.level}";
         m_HeroStars[place].Object.SetActive(hero is not null);
         m_HeroStars[place].Value = hero?.evolve ?? 0;
     }

@@ -18,9 +18,13 @@ public static class StaminaUtils
     public static Deal GetDeal(DBStaminaConfig pack) => pack.price_unit switch
     {
         ForAd => new Deal(Price.Ad("stamina_ad")) { Left = GetCount(pack), Wait = GetAdWait() },
-        ForMoney => Price.Money(pack.iap_id, pack.price),
+        ForMoney => Price.Money(pack.iap_id, InShop(pack)),
         _ => Price.Ruby(pack.price),
     };
+
+    // The shop sells the same thing, and only its prices have cents.
+    static decimal InShop(DBStaminaConfig pack) =>
+        DBHelper.GetList<DBShopItem>().Find(row => row.data.iap_id == pack.iap_id) is { } row ? (decimal)row.data.price : pack.price;
 
     /// <summary>How often the pack can still be had in this time frame.</summary>
     public static int GetCount(DBStaminaConfig pack)

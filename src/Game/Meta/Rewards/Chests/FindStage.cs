@@ -53,7 +53,7 @@ public sealed class FindStage : Component
 
         bool isGraded = find.type is RewardType.equipment or RewardType.alchemy_stone or RewardType.pet or RewardType.hero;
         m_Ribbon.Picture = Assets.Load<Picture>($"ribbon/{(isGraded ? ribbon : "calm")}");
-        txtRarity.Text = LanguageUtils.GetLocalizeShort(isGraded ? $"ItemRarity/{grade}" : "Common/you_got").ToUpperInvariant();
+        txtRarity.Text = isGraded ? LanguageUtils.GetLocalizeShort($"ItemRarity/{grade}").ToUpperInvariant() : Texts.Of("Common/you_got");
         txtInfo.Text = m_Find.GetNameTitle();
         m_Ribbon.Object.Grow(WordsAfter);
         txtInfo.Object.Grow(WordsAfter);
