@@ -24,6 +24,30 @@ public sealed class DoorTests : HomeTest
         Assert.True(PopupInventory.IsOpen);
     }
 
+    [Theory]
+    [InlineData(Key.Q, Key.E)]
+    [InlineData(Key.PadL, Key.PadR)]
+    public void KeysStepThroughTheTabsAndPassOverThoseThatAreClosed(Key before, Key after)
+    {
+        Clear(5);
+        GoHome();
+        TurnOffersAway();
+        HashSet<SceneHome.HomeSubScreen> seen = [];
+        foreach (var key in new[] { before, after })
+        {
+            for (int step = 0; step < HomeDoors.Tabs.Count; step++)
+            {
+                Controls.Tap(key);
+                Seconds(1);
+                TurnOffersAway();
+                seen.Add(Hub.m_CurHomeSubScreen);
+            }
+        }
+
+        var open = HomeDoors.Tabs.Index().Where(tab => tab.Item.IsOpen).Select(tab => (SceneHome.HomeSubScreen)tab.Index);
+        Assert.Equal(open, seen.Order());
+    }
+
     [Fact]
     public void ADoorThatGoesByTheCalendarWaitsForTheServersTime()
     {
