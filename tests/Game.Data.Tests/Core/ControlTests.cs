@@ -94,9 +94,9 @@ public sealed class ControlTests : GameTest
     public void LabelsFollowTheLanguageAndButtonsSound()
     {
         var label = new SceneObject("Caption").Add<Label>();
-        label.Term = "Common/accept";
+        label.Term = "Common/cancel";
         LanguageUtils.SetLanguage("pt");
-        Assert.Equal("Aceitar", label.Text);
+        Assert.Equal("Cancelar", label.Text);
 
         var tab = new SceneObject("Tab").Add<Button>();
         tab.Press();

@@ -78,10 +78,10 @@ public sealed class TextsTests : GameTest
     [Fact]
     public void ATextComesFromItsCategoryThenTheBareKeyThenTheCaller()
     {
-        Assert.Equal("Accept", LanguageUtils.GetLocalizeShort("accept", LanguageCategory.Common));
+        Assert.Equal("Cancel", LanguageUtils.GetLocalizeShort("cancel", LanguageCategory.Common));
         Assert.Equal(LanguageUtils.GetNoInternetMsg(), LanguageUtils.GetLocalizeShort("require_internet", LanguageCategory.Pet));
         Assert.Equal("mine", LanguageUtils.GetLocalizeString("no_such_key", "mine", LanguageCategory.Shop));
-        Assert.Equal("accept", LanguageUtils.GetLocalizeShort("accept", "../texts/Common"));
+        Assert.Equal("cancel", LanguageUtils.GetLocalizeShort("cancel", "../texts/Common"));
         ExpectError("There is no text");
         Assert.False(LanguageUtils.CheckExist("ad_hero"));
     }
@@ -91,9 +91,9 @@ public sealed class TextsTests : GameTest
     {
         LanguageUtils.SetLanguage("pt");
         Crash();
-        Assert.Equal("Aceitar", LanguageUtils.GetLocalizeShort("accept", LanguageCategory.Common));
+        Assert.Equal("Cancelar", LanguageUtils.GetLocalizeShort("cancel", LanguageCategory.Common));
 
         LanguageUtils.SetLanguage("fr");
-        Assert.Equal("Accept", LanguageUtils.GetLocalizeShort("accept", LanguageCategory.Common));
+        Assert.Equal("Cancel", LanguageUtils.GetLocalizeShort("cancel", LanguageCategory.Common));
     }
 }
