@@ -81,7 +81,7 @@ public sealed class TextsTests : GameTest
         Assert.Equal("Cancel", LanguageUtils.GetLocalizeShort("cancel", LanguageCategory.Common));
         Assert.Equal(LanguageUtils.GetNoInternetMsg(), LanguageUtils.GetLocalizeShort("require_internet", LanguageCategory.Pet));
         Assert.Equal("mine", LanguageUtils.GetLocalizeString("no_such_key", "mine", LanguageCategory.Shop));
-        Assert.Equal("cancel", LanguageUtils.GetLocalizeShort("cancel", "../texts/Common"));
+        Assert.Equal("claimed", LanguageUtils.GetLocalizeShort("claimed", "../texts/Common"));
         ExpectError("There is no text");
         Assert.False(LanguageUtils.CheckExist("ad_hero"));
     }
