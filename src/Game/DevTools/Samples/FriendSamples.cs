@@ -16,7 +16,7 @@ sealed class FriendSamples : PopupSamples
         Online(Of<PopupFriendList>()),
         Online(Of<PopupFriendList>()) with { Variant = "Nobody", World = null },
         Online(Of<PopupAddFriend>()),
-        Online(Of<PopupAddFriend>(ShowRequests)) with { Variant = "Requests" },
+        Online(Of<PopupAddFriend>(ShowRequests)) with { Variant = "Requests", PrepareOnline = BeAskedForADay },
         Online(Of<PopupFriendInfo>(popup => popup.Show(s_Friend))),
         Online(Of<PopupReferFriend>()) with { PrepareOnline = HaveGuests },
         Of<PopupEnterReferralCode>() with { World = World },
@@ -37,6 +37,12 @@ sealed class FriendSamples : PopupSamples
         ReferFriendManager.getInstance().GetReferredFriend((ok, _) => counted.Give(ok));
         await counted;
         OfflineLogic.ClaimReferralReward(DBHelper.GetDBReferralRewards()[0], Guests);
+    }
+
+    static async Task BeAskedForADay()
+    {
+        await FindAFriend();
+        Clock.Fake(Clock.UtcNow.AddHours(20));
     }
 
     static void ShowRequests(PopupAddFriend popup)
