@@ -93,7 +93,12 @@ static class Hand
             // The home's tabs can be stepped through.
             var tabs = target.Object.GetInParent<UIBottomHome>()?.listBtn.Select(tab => tab.Get<Button>()!).Where(tab => Shortcut(tab) != Key.None);
             var nearer = tabs?.MinBy(tab => Vector2.Distance(tab.Rect.CanvasCenter, target.Rect.CanvasCenter));
-            return nearer is null ? (Key.None, Touch.OutOfReach) : (Shortcut(nearer), Touch.OnTheWay);
+            if (nearer is not null) return (Shortcut(nearer), Touch.OnTheWay);
+
+            // What lies below a list follows its last line.
+            bool isBelow = Focus.Selected is { } marked && (target.Rect.CanvasCenter.Y < marked.Rect.CanvasCenter.Y
+                || marked.Object.GetInParent<ScrollView>() is { Horizontal: false, Normalized.Y: > 0.001f });
+            return isBelow ? (Either(Key.Down, Key.PadDown), Touch.OnTheWay) : (Key.None, Touch.OutOfReach);
         }
         if (way == Vector2.Zero) return (Either(Key.Enter, Key.PadA), Touch.Done);
 
