@@ -30,7 +30,9 @@ public sealed partial class GameServer
         lock (m_Gate) m_Chat.Remove(client);
     }
 
-    /// <summary>One event of a client with its argument as JSON, or empty. False when the line is to end: no sound client sends such a thing.</summary>
+    /// <summary>
+    /// One event of a client with its argument as JSON, or empty. False when the line is to end: no sound client sends such a thing.
+    /// </summary>
     public bool Hear(ChatClient client, string name, string argument, DateTime now)
     {
         lock (m_Gate)

@@ -10,7 +10,9 @@ static class IdentityPaths
     public static Route[] Routes { get; } =
     [
         Secret("/identity/create", Create, PrepareNew),
-        Secret("/identity/enter", call => Enter(call, identity => identity.Password), body => Known(body, body.Text("password"), identity => identity.PasswordSalt)),
+        Secret(
+            "/identity/enter", call => Enter(call, identity => identity.Password),
+            body => Known(body, body.Text("password"), identity => identity.PasswordSalt)),
         Route.Post("/identity/challenge", Challenge, Access.Anybody),
         Secret("/identity/recover", Recover, body => Known(body, Vault.CodeOf(body.Text("code")), identity => identity.CodeSalt)),
         Route.Post("/identity/progress", ShowProgress, Access.Anybody),

@@ -20,10 +20,6 @@ public sealed partial class DBService
             : First<DBUpdateTask>($"{Newest} and data = ?)", DBUpdateTask.Pending, retryLimit, name_code, data);
     }
 
-    /// <summary>Whether a task of the same name was queued before that one and still waits.</summary>
-    public bool HasOlderPendingTask(DBUpdateTask task) =>
-        First<DBUpdateTask>("status = ? and name_code = ? and id < ?", DBUpdateTask.Pending, task.name_code, task.id) is not null;
-
     /// <summary>Gives every waiting task all its tries again.</summary>
     public bool RenewPendingTasks() => Write<DBUpdateTask>(() =>
         m_Database.Execute("update DBUpdateTask set retry_count = 0 where status = ? and retry_count > 0", DBUpdateTask.Pending));

@@ -63,7 +63,9 @@ public sealed class Bot
         bool picksOne = dialog.Get<PopupPerkArena>() is null;
         if (picksOne && dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Uses(card)) return;
 
-        if ((Plays || m_Tries.GetValueOrDefault(dialog) < MostTries) && !PassesOver(dialog) && buttons.Exists(button => button is { Main: true, Interactable: true, Look: not "off" } && Uses(button))) return;
+        bool leadsOn = !PassesOver(dialog) && (Plays || m_Tries.GetValueOrDefault(dialog) < MostTries);
+        if (leadsOn && buttons.Exists(button => button is { Main: true, Interactable: true, Look: not "off" } && Uses(button))) return;
+
         if (buttons.Find(button => button.Back) is not { } back) Hand.GoOn();
 
         // The testers' round button may lie on it.

@@ -58,7 +58,8 @@ public sealed class DiceHabit() : MiniGameHabit<PopupMonopoly>(MiniEventType.Mon
     protected override async Task Play(DailyPlayer player)
     {
         await player.TryPress<PopupMonopoly>("btnRoll");
-        await player.Tour.LetBotPlay("the end of the roll", () => !PopupMonopoly.IsOpen || PopupMonopoly.getInstance() is { monopolySpinPanel.IsPlaying: false });
+        await player.Tour.LetBotPlay(
+            "the end of the roll", () => PopupMonopoly.instance is not { monopolySpinPanel.IsPlaying: true } || !PopupMonopoly.IsOpen);
     }
 }
 

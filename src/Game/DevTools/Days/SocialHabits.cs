@@ -21,7 +21,8 @@ public sealed class FriendsHabit : DailyHabit
     {
         if (!await player.Enter<PopupFriendList>(GameFeature.Friends)) return;
 
-        await player.TryPress<PopupFriendList>(control => control is Button { Object.Name: "m_BtnClaimAndSendAll", Interactable: true, Look: not "off" });
+        await player.TryPress<PopupFriendList>(
+            control => control is Button { Object.Name: "m_BtnClaimAndSendAll", Interactable: true, Look: not "off" });
         bool isAsked = DBHelper.State.friend_have_request > 0;
         if (Friends >= Enough && !isAsked || !await player.GoOn<PopupFriendList, PopupAddFriend>("m_AddFriendBtn")) return;
 
@@ -56,9 +57,11 @@ public sealed class ClanHabit : DailyHabit
         if (isNew) await Greet(player);
         await TakeGift(player);
         await SpendFor(player);
-        if (await player.GoOn<SceneClan, PopupClanExpeditionNormalBattle>("btnExpedition")
-            && await player.Fight<PopupClanExpeditionNormalBattle>(control => control.Object.Name == "btnFight")) m_Fights++;
-        if (Tour.Shows<PopupClanExpeditionBossBattle>() && await player.Fight<PopupClanExpeditionBossBattle>(control => control.Object.Name == "m_BtnPlayFree")) m_Fights++;
+        bool isStage = await player.GoOn<SceneClan, PopupClanExpeditionNormalBattle>("btnExpedition");
+        if (isStage && await player.Fight<PopupClanExpeditionNormalBattle>(control => control.Object.Name == "btnFight")) m_Fights++;
+        if (!Tour.Shows<PopupClanExpeditionBossBattle>()) return;
+
+        if (await player.Fight<PopupClanExpeditionBossBattle>(control => control.Object.Name == "m_BtnPlayFree")) m_Fights++;
     }
 
     public override void Report(LastLine day)

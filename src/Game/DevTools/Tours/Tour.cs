@@ -87,7 +87,8 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         await Await($"pressing {name}", withBot: false, Patience, () =>
         {
             // Keys may scroll it out of view on their way to it.
-            if (found is null || !IsWanted(found)) found = SceneObject.FindAll<Pressable>().Find(control => Canvas.Reaches(control.Rect) && IsWanted(control));
+            if (found is null || !IsWanted(found))
+                found = SceneObject.FindAll<Pressable>().Find(control => Canvas.Reaches(control.Rect) && IsWanted(control));
             var touch = found is null ? Hand.Touch.OutOfReach : Hand.Use(found);
             if (touch == Hand.Touch.OutOfReach) found = null;
             return touch == Hand.Touch.Done;

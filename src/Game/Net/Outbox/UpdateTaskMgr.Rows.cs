@@ -73,19 +73,24 @@ public sealed partial class UpdateTaskMgr
     {
         foreach (string name in Ordered) Store.ReopenOvertakers(name);
         Store.RenewPendingTasks();
+        Store.DropDoneTasks();
     });
 
-    /// <summary>A row that is done with leaves the save, unless it has passed an older one, after which it may have to go again.</summary>
-    static void SetTaskComplete(DBUpdateTask row)
+    /// <summary>
+    /// A row that is done with leaves the save, which a year of them would outgrow. One that has passed an older one may have to go again,
+    /// and stays until that is sent.
+    /// </summary>
+    static void SetTaskComplete(DBUpdateTask row) => Store.Transaction(() =>
     {
-        if (!Ordered.Contains(row.name_code) || !Store.HasOlderPendingTask(row))
+        if (!Ordered.Contains(row.name_code))
         {
             Store.DeleteByKeys<DBUpdateTask>(new[] { row.id });
             return;
         }
         row.status = TASK_STATUS_COMPLETE;
         Store.UpdateItem(row);
-    }
+        Store.DropDoneTasks();
+    });
 
     static void IncreaseRetry(DBUpdateTask row)
     {

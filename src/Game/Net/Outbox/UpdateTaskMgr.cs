@@ -19,9 +19,6 @@ public sealed partial class UpdateTaskMgr
     DBUpdateTask? m_Sending;
     int m_Interval;
 
-    // What an earlier session has sent is still there.
-    bool m_HasSent = true;
-
     /// <summary>The account plays on another device, and the server takes no change from this one until it signs in again.</summary>
     public bool IsSentAway { get; set; }
 
@@ -59,14 +56,6 @@ public sealed partial class UpdateTaskMgr
 
         if (!Platform.Reachable) m_Listener?.Invoke(false);
         else if (NextRow() is { } row) Send(row).Forget();
-        else if (m_HasSent) Tidy();
-    }
-
-    // A year's rows would outgrow the rest of the save.
-    void Tidy()
-    {
-        m_HasSent = false;
-        Store.DropDoneTasks();
     }
 
     void Tick()
@@ -89,7 +78,6 @@ public sealed partial class UpdateTaskMgr
         }
 
         m_Sending = null;
-        m_HasSent = true;
         SimpleLog.Log("task complete", row.name_code, ok);
         if (ok) SetTaskComplete(row);
         else IncreaseRetry(row);

@@ -33,6 +33,6 @@ static class DailyEventDoor
         PopupDailyEvent.CheckStatus_MiniEvent();
     }
 
-    static int CountCalls() => (GameFeaturesUtils.CanUnlockFeature(GameFeature.GoldMine) && GoldMineUtils.CanPlayGoldMine() ? 1 : 0) + (BossRaidUtils.CanPlayBossRaid() ? 1 : 0)
+    static int CountCalls() => (GoldMineUtils.CanPlayGoldMine() ? 1 : 0) + (BossRaidUtils.CanPlayBossRaid() ? 1 : 0)
         + MiniEventUtils.Games.Count(game => GameFeaturesUtils.IsUnlockedFeature(MiniEventUtils.GetFeature(game)) && MiniEventUtils.Calls(game));
 }

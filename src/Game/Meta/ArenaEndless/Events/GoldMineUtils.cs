@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 
 namespace Gildrun.Meta.ArenaEndless;
 
@@ -11,8 +12,9 @@ public static class GoldMineUtils
 
     public static int GetDailyGoldMineAdPlay() => DBHelper.GetConfigInt("gold_mine_daily_ad_play", 3);
 
-    /// <summary>Whether a free start is left today.</summary>
-    public static bool CanPlayGoldMine() => DBHelper.State.gold_mine_play_time > 0;
+    /// <summary>Whether the player has come far enough, and a free start is left today.</summary>
+    public static bool CanPlayGoldMine() =>
+        GameFeaturesUtils.CanUnlockFeature(GameFeature.GoldMine) && DBHelper.State.gold_mine_play_time > 0;
 
     /// <summary>Renews the day's starts the first time in a day; true when it did.</summary>
     public static bool CheckGoldMineTime() => DBHelper.BeginNewDay(gold_mine_time, state => state.ResetGoldMine());
