@@ -33,6 +33,7 @@ public sealed class Watchdog
     Wealth? m_Wealth;
     Wealth? m_WealthAtEnd;
     Wealth m_AtStartOfRun;
+    bool m_IsTrial;
 
     public List<string> Faults { get; } = [];
 
@@ -160,10 +161,16 @@ public sealed class Watchdog
         static bool IsLost(string uid) => uid != "" && DBHelper.GetPlayerPetByUID(uid) is null;
     }
 
-    /// <summary>Also across a new start of the game, a run that has been begun once has one result at most.</summary>
+    /// <summary>
+    /// Also across a new start of the game, a run that has been begun once has one result at most. A trial whose pack is bought becomes a
+    /// story run, whose beginning nobody has counted.
+    /// </summary>
     void CheckPayment(Wealth wealth)
     {
-        if ((wealth.Player, wealth.Runs) != (m_AtStartOfRun.Player, m_AtStartOfRun.Runs)) m_AtStartOfRun = wealth;
+        bool isTrial = InGameManager.Battle is not null && GameDataManager.getInstance().m_GameMode == GameMode.TrialMode;
+        bool isBegun = (wealth.Player, wealth.Runs) != (m_AtStartOfRun.Player, m_AtStartOfRun.Runs);
+        if (isBegun || m_IsTrial && !isTrial && InGameManager.Battle is not null) m_AtStartOfRun = wealth;
+        m_IsTrial = isTrial;
         if (wealth.Results > m_AtStartOfRun.Results + 1) Fail("A run has been paid twice");
     }
 
