@@ -14,10 +14,6 @@ public sealed partial class SceneObject
             .FirstOrDefault(found => found is { Active: true });
     }
 
-    /// <summary>The first component of a type on an active object, in all scenes. A search: not for every frame.</summary>
-    public static T? FindAny<T>() where T : class =>
-        s_Roots.Select(root => root.GetInChildren<T>()).FirstOrDefault(found => found is not null);
-
     /// <summary>All components of a type in all scenes. A search: not for every frame.</summary>
     public static List<T> FindAll<T>(bool includeHidden = false) where T : class
     {

@@ -58,8 +58,6 @@ public sealed class Template
     [ReadsAsset]
     public static Template? Find(string path) => Files.ByPath(path) ?? Files.ByName(path);
 
-    public static bool Exists(string path) => Find(path) is not null;
-
     /// <summary>
     /// Has texts take the places of files, by path; what was laid over before and is not among them goes. One with a mistake, or with
     /// which those that use it have one, is passed over and logged. Answers the templates that have changed.

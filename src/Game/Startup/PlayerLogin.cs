@@ -54,7 +54,7 @@ sealed class PlayerLogin(Action? nextPhase)
     {
         DBHelper.LoadPlayerTables();
         RecoverPlayerId();
-        if (APIHelper.GetPlayerToken() == "")
+        if (!APIHelper.IsLoggedIn())
         {
             if (HasLocalPlayer && !UpdateTaskMgr.IsWaiting(TaskConstant.TASK_CREATE_PLAYER)) TaskCreator.AddTasksForEverything();
             await PlayOffline();

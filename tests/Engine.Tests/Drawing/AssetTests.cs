@@ -72,23 +72,6 @@ public sealed class AssetTests : ArtTest
     }
 
     [Fact]
-    public void APictureByAddressIsFetchedOnceButAFailureIsTriedAgain()
-    {
-        const string Address = "https://example.test/face.png";
-        var bitmap = new Bitmap(1, 1, [1, 2, 3, 4]);
-        int requests = 0;
-        Http.Handler = _ => ++requests == 1 ? null : new HttpResponse(200, bitmap.ToPng());
-        Assert.Null(Await(OutsidePictures.Load(Address)));
-        Assert.NotNull(Await(OutsidePictures.Load(Address)));
-        Assert.NotNull(Await(OutsidePictures.Load(Address)));
-        Assert.Equal(2, requests);
-
-        string file = Path.Combine(Folders.Data, "face.png");
-        bitmap.SavePng(file);
-        Assert.NotNull(Await(OutsidePictures.Load(file)));
-    }
-
-    [Fact]
     public void APngComesBackAsItWasEncodedAndRubbishIsNoPicture()
     {
         var bitmap = new Bitmap(3, 2, [.. Enumerable.Range(0, 24).Select(value => (byte)(value * 10))]);

@@ -78,7 +78,7 @@ public sealed class MarkerTests : EmptyFieldTest
     public void InkStaysAndThenFades()
     {
         Cam.DoInk();
-        var blots = Assert.IsType<Group>(SceneObject.FindAny<ScreenOverlayEffect>()?.Object.GetInChildren<Group>());
+        var blots = Assert.IsType<Group>(SceneObject.FindAll<ScreenOverlayEffect>().FirstOrDefault()?.Object.GetInChildren<Group>());
         Seconds(1.4f);
         Assert.Equal(1, blots.Opacity);
         Seconds(0.5f);

@@ -89,7 +89,7 @@ public sealed class AreaDamageTests : EmptyFieldTest
         var blow = Make<MeleeProjectile>("""<HeroBlow effect="OldSwordSlash" tag="HeroShield" dmgRatio="1"/>""");
         blow.m_Hero = Hero;
         blow.m_OnKill = new(_ => told.Add("dead"), _ => told.Add("gone"));
-        blow.Swing(Vector2.UnitX);
+        blow.StartMove(Vector2.UnitX);
 
         Seconds(0.1f);
         Assert.False(bullet?.IS_ALIVE);
@@ -110,7 +110,7 @@ public sealed class AreaDamageTests : EmptyFieldTest
         blow.m_Hero = Hero;
         blow.m_DmgEffectDamageBoss = takesOnBosses;
         blow.m_DmgEffect = new() { m_Type = DamEffect.Fire, m_EffectTime = 2 };
-        blow.Swing(Vector2.UnitX);
+        blow.StartMove(Vector2.UnitX);
         Seconds(0.1f);
 
         Assert.Equal(effects, boss.Object.GetAllInChildren<DamFX>().Count());

@@ -21,7 +21,7 @@ public class EnemyBehaviourTests : EmptyFieldTest
             Assert.EndsWith($"{kind}", enemy.m_SkeletonAnim.Data?.Name);
 
             if (enemy is E_Shooter { m_CurGun: not null, m_BulletSpawnWhenAlive: true })
-                Expect($"{kind} fires", () => SceneObject.FindAny<EnemyProjectile>() is not null || Hurts.Count > 0);
+                Expect($"{kind} fires", () => SceneObject.FindAll<EnemyProjectile>().FirstOrDefault() is not null || Hurts.Count > 0);
             else if (enemy is E_EndlessBuffHolder) Expect($"{kind} appears", enemy.CanHitted);
             else Expect($"{kind} hurts the hero", () => Hurts.Count > 0);
 
@@ -133,17 +133,17 @@ public class EnemyBehaviourTests : EmptyFieldTest
         Hero.m_HeroDataCurrent.m_ImmuneGroundPoison = true;
         Seconds(4);
         Assert.Equal(3, Hurts.Count);
-        Assert.Null(SceneObject.FindAny<E_PoisonousSmoke>());
+        Assert.Null(SceneObject.FindAll<E_PoisonousSmoke>().FirstOrDefault());
     }
 
     [Fact]
     public void AScorpionsVenomStaysOnTheGroundWhereItFalls()
     {
         Standing(EnemyNameCode.act20_scorpio2, 11).SetAttackImmediately();
-        PlayUntil(() => SceneObject.FindAny<E_PoisonousSmoke>() is not null, 2);
+        PlayUntil(() => SceneObject.FindAll<E_PoisonousSmoke>().FirstOrDefault() is not null, 2);
 
-        Assert.InRange(11 - SceneObject.FindAny<E_PoisonousSmoke>()?.Position.X + Hero.Position.X ?? 0, 2.9f, 9.2f);
-        Assert.Null(SceneObject.FindAny<EyebatPoisonBullet>());
+        Assert.InRange(11 - SceneObject.FindAll<E_PoisonousSmoke>().FirstOrDefault()?.Position.X + Hero.Position.X ?? 0, 2.9f, 9.2f);
+        Assert.Null(SceneObject.FindAll<EyebatPoisonBullet>().FirstOrDefault());
     }
 
     [Fact]

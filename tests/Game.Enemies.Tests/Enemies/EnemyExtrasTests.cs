@@ -112,7 +112,7 @@ public sealed class EnemyExtrasTests : EmptyFieldTest
     {
         var fence = Scene.m_MissionController.m_MapController.m_BossFence;
         var escaped = new HashSet<BossNameCode>();
-        var bosses = Enum.GetValues<BossNameCode>().Where(kind => Template.Exists($"{kind}")).ToArray();
+        var bosses = Enum.GetValues<BossNameCode>().Where(kind => Template.Find($"{kind}") is not null).ToArray();
         Assert.NotEmpty(bosses);
         foreach (var kind in bosses)
         {

@@ -124,9 +124,8 @@ public sealed class SpecialBulletTests : EmptyFieldTest
 
         float from = m_Shooter.Position.X;
         m_Shooter.m_CurGun = new() { m_KnockBack = 50 };
-        m_Shooter.SpawnBulletWithRecoil(m_Shooter.Middle, -Vector2.UnitX);
+        m_Shooter.KnockBack(-Vector2.UnitX);
         Seconds(0.1f);
-        Assert.Single(Bullets);
         Assert.True(m_Shooter.Position.X > from + 0.01f);
     }
 

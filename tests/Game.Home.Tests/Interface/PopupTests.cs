@@ -128,7 +128,7 @@ public sealed class PopupTests : GuestTest
         Screen.Resize(1080, 1920);
         PopupTooltip.getInstance().ShowInfo("Some words that make a wide bubble", new System.Numerics.Vector2(x, y));
         Frames(2);
-        var bubble = Assert.IsType<Rect>(SceneObject.FindAny<TooltipBubble>()?.Get<Rect>()).CanvasArea;
+        var bubble = Assert.IsType<Rect>(SceneObject.FindAll<TooltipBubble>().FirstOrDefault()?.Get<Rect>()).CanvasArea;
         var view = Area.Around(default, Canvas.ViewSize);
         Assert.True(view.Contains(bubble.Min) && view.Contains(bubble.Max) && !bubble.Contains(new(x, y)));
 

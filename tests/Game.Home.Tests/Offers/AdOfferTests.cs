@@ -31,7 +31,7 @@ public sealed class AdOfferTests : OfferTest
         KillAndStart();
         Assert.Equal((pieces + 1, 0), (Pieces, Watched));
         Assert.Equal(["Ad_Weapon"], State.offer_ad_hero_used);
-        Assert.False(OfferAdUtils.CheckShouldShow());
+        Assert.False(OfferAdUtils.CanShowAdOffer());
     }
 
     [Theory]
@@ -56,7 +56,7 @@ public sealed class AdOfferTests : OfferTest
         Opened<PopupOfferAd>();
         Click(Watch);
         Pass(8 * 24 * 60);
-        Assert.True(OfferAdUtils.CheckShouldShow());
+        Assert.True(OfferAdUtils.CanShowAdOffer());
         FinishAd(toItsEnd: true);
         Assert.Equal(("Ad_Hero_1", 0, false), (OfferAdUtils.GetCurrentAdOffer()?.name_code, Watched, PopupOfferAd.IsOpen));
     }
@@ -70,7 +70,7 @@ public sealed class AdOfferTests : OfferTest
         Opened<PopupOfferAdHero>();
         WatchAd(Watch);
         Seconds(1);
-        Assert.True(OfferAdUtils.CheckShouldShow());
+        Assert.True(OfferAdUtils.CanShowAdOffer());
         Assert.Equal((0, 1), (Watched, State.hero_for_ads_data.current_hero_offer_ad_watched));
 
         State.skip_ads_token = 9;

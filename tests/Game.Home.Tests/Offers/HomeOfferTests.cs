@@ -126,7 +126,7 @@ public sealed class HomeOfferTests : OfferTest
         Click("m_BtnBuy");
         Pass(61);
         Seconds(1.5f);
-        Assert.False(PopupOfferGold.IsOpen || OfferGoldUtils.CheckShouldShow());
+        Assert.False(PopupOfferGold.IsOpen || OfferGoldUtils.CanShowOfferGold());
 
         long gold = Data.gold;
         Click("BtnBuy");

@@ -154,12 +154,9 @@ public class E_Shooter : E_Mover
         return bullet;
     }
 
-    /// <summary>Fires one bullet of its gun, and is thrown back by the gun's recoil.</summary>
-    public void SpawnBulletWithRecoil(Vector2 posStart, Vector2 direction)
-    {
-        SpawnBullet(posStart, direction);
+    /// <summary>Throws it back by the recoil of a shot that way.</summary>
+    public void KnockBack(Vector2 direction) =>
         m_RigidBody.AddForce(-direction.Normalized() * (m_CurGun?.m_KnockBack ?? 0) * ForcePerRecoil);
-    }
 
     /// <summary>Wakes it as one of a row: it sets off from a standstill, and every other one looks the other way.</summary>
     public void SpawnControl(int placeInRow)

@@ -18,7 +18,7 @@ public sealed class MeleeProjectile : SkillProjectile
 
     protected override float Damage => base.Damage * MathF.Max(m_MeleeDmgMultiplier, 1);
 
-    public void Swing(Vector2 direction)
+    public void StartMove(Vector2 direction)
     {
         // Mirrored to the left, so that a blow always comes from above.
         Object.Rotation = direction.Angle();

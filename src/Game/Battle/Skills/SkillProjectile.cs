@@ -69,7 +69,7 @@ public class SkillProjectile : ActiveProjectile
     /// <summary>Without speed a flight is over at once, not never.</summary>
     public static float FlightTime(float range, float speed) => speed > 0 ? range / speed : 0;
 
-    public void StartMove(Vector2 direction, float speed) => StartMove(direction, speed, FlightTime(m_Range, speed));
+    public virtual void StartMove(Vector2 direction, float speed) => StartMove(direction, speed, FlightTime(m_Range, speed));
 
     public void StartMove(Vector2 direction, float speed, float seconds)
     {

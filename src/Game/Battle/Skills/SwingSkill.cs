@@ -30,7 +30,7 @@ public abstract class SwingSkill : WeaponSkill
     {
         if (Spawn<MeleeProjectile>(Chest, Size) is not { } blow) return null;
         blow.m_Knockback = Stat.knockback;
-        blow.Swing(direction);
+        blow.StartMove(direction);
         return blow;
     }
 

@@ -15,16 +15,13 @@ public static partial class DBHelper
             if (ok && response?.data is { } balance) UIHeader.instance?.UpdateClanTokenText(balance.clan_token);
         }).Forget();
 
-    /// <summary>The callback hears of every answer, also of a failure after which the player is offered another try.</summary>
-    public static void DecreaseClanToken(
-        int value_change, string location, EventData? customData = null, Answered<PlayerClanResponse>? callback = null, int retry = 0) =>
-        ChangeClanToken(Decrease, value_change, location, customData, retry, callback).Forget();
-
-    /// <summary>Spends clan tokens, and answers the record after it; null when the server did not agree, of which the player has been told.</summary>
+    /// <summary>Answers the record after it; null when the server did not agree, of which the player has been told.</summary>
+    /// <param name="callback">Hears of every answer, also of a failure after which the player is offered another try.</param>
     /// <param name="requestId">Of a purchase that may have to be made again, and is then counted once.</param>
-    public static Task<PlayerClanResponse?> SpendClanToken(
-        int value_change, string location, string requestId, Answered<PlayerClanResponse>? callback = null) =>
-        ChangeClanToken(Decrease, value_change, location, customData: null, retry: 0, callback, requestId);
+    public static Task<PlayerClanResponse?> DecreaseClanToken(
+        int value_change, string location, EventData? customData = null, Answered<PlayerClanResponse>? callback = null, int retry = 0,
+        string? requestId = null) =>
+        ChangeClanToken(Decrease, value_change, location, customData, retry, callback, requestId);
 
     static Task<PlayerClanResponse?> ChangeClanToken(
         string way, int amount, string location, EventData? customData, int retry, Answered<PlayerClanResponse>? callback,

@@ -42,7 +42,7 @@ public static partial class DBHelper
 
     public static DateTime GetPatrolTime() => Patrol.last_receive;
 
-    public static double GetPatrolSpan() => Math.Max(0, SecondsSince(Patrol.last_receive));
+    public static double GetPatrolSpan() => Math.Max(0, SecondsSince(GetPatrolTime()));
 
     public static int GetPatrolMaxTimeMax() => GetMaxPatrolLevel() * (int)TimeSpan.SecondsPerHour;
 

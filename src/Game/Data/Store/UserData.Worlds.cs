@@ -118,6 +118,6 @@ public static partial class UserData
     static void ReportBestRoom(int world, int time, string room)
     {
         QLGameLog.SetFirebaseUserProperty("best_time", room);
-        QLGameLog.LogEvent(QLGameLogCode.change_best_room, ("time", time), ("world", world), ("best_room", room));
+        QLGameLog.LogChangeBestRoom(world, time, room);
     }
 }

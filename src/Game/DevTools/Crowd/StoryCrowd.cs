@@ -20,7 +20,7 @@ public sealed class StoryCrowd
     const int Minutes = 8;
 
     readonly InGameBase m_Battle;
-    readonly List<EnemyGroup> m_Groups;
+    readonly List<EnemyGroupController> m_Groups;
 
     /// <param name="arguments">Its --perks take the place of the usual five.</param>
     public StoryCrowd(InGameBase battle, Arguments? arguments = null)
@@ -49,7 +49,8 @@ public sealed class StoryCrowd
         [
             .. Enum.GetValues<EnemyNameCode>().Where(kind => $"{kind}" is ['a', 'c', 't', >= '1' and <= '3', '_', ..])
                 .Where(kind => GameDataManager.GetEnemyData(kind) is { m_EnemyRank: EnemyRank.Mob })
-                .Select(kind => new EnemyGroup(new() { m_EnemyClass = kind, m_NumberEnemy = 1, m_FormationPos = [default] }, tally)),
+                .Select(kind => new EnemyGroupController(
+                    new() { m_EnemyClass = kind, m_NumberEnemy = 1, m_FormationPos = [default] }, tally)),
         ];
     }
 

@@ -56,9 +56,9 @@ public sealed partial class OfferMgr
     {
         ListOffers();
         LimitedOfferMgr.getInstance().LoadLimitedOfferList();
-        OfferAdUtils.CheckShouldShow();
+        OfferAdUtils.CanShowAdOffer();
         OfferAdHeroUtils.CheckShouldShow();
-        OfferGoldUtils.CheckShouldShow();
+        OfferGoldUtils.CanShowOfferGold();
         OfferMergeUtils.CheckShouldShow();
     }
 

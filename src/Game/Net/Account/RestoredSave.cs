@@ -7,7 +7,7 @@ namespace Gildrun.Net;
 static class RestoredSave
 {
     /// <summary>While this holds nothing is sent, since it might replace later progress.</summary>
-    public static bool AwaitsComparison => APIHelper.GetPlayerToken() != "" && Store.IsRestored;
+    public static bool AwaitsComparison => APIHelper.IsLoggedIn() && Store.IsRestored;
 
     /// <summary>No backup had the state, so there is nothing to play on with until the server answers.</summary>
     public static bool LacksState => AwaitsComparison && DBHelper.State.revision == 0;

@@ -9,12 +9,6 @@ public static partial class APIHelper
     public static Task<(bool ok, int errorCode, GetArenaSeasonResponse? response)> ArenaGetCurrentSeason() =>
         GetAsync<GetArenaSeasonResponse>("/pvp/current-season");
 
-    public static Task<(bool ok, int errorCode, ArenaListRankingResponse? response)> ArenaGetLatestRanking(string ranking) =>
-        GetAsync<ArenaListRankingResponse>("/pvp/lastest-ranking", ("type", ranking));
-
-    public static Task<(bool ok, int errorCode, GetArenaSeasonResponse? response)> ArenaGetLatestSeason() =>
-        GetAsync<GetArenaSeasonResponse>("/pvp/get-last-season");
-
     public static Task<(bool ok, int errorCode, GetListCompetitorResponse? response)> ArenaGetListCompetitor() =>
         GetAsync<GetListCompetitorResponse>("/pvp/get-list-competitor");
 

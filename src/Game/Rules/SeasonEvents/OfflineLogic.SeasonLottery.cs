@@ -24,7 +24,7 @@ public static partial class OfflineLogic
     {
         int price = Math.Max(0, SeasonEventUtils.GetSeasonEventLotteryTicketPrice());
         if (!DBHelper.IsLotteryTicket(lottery_ticket_id) || Festival.IsLotteryTicketClaim(lottery_ticket_id)
-            || Draw(SeasonEventItemType.LotteryTicket, 1) is not [var prize])
+            || GetRandomSeasonEventLotteryTicketPrize() is not { } prize)
             return Refuse<SeasonEventClaimLotteryTicket>(ErrorCode.NONE);
         if (LacksRuby<SeasonEventClaimLotteryTicket>(gameData, price, ErrorCode.EVENT_NOT_ENOUGH_RUBY) is { } refusal) return refusal;
 

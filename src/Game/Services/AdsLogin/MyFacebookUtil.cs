@@ -25,7 +25,7 @@ public sealed record LoginFBResult(bool success, FBUserInfo? userInfo, string er
 /// <summary>The first way to prove an identity: a name and a password. It remembers who signed in last.</summary>
 public sealed class MyFacebookUtil : SingletonObject<MyFacebookUtil>
 {
-    const string IdKey = "fb_id", NameKey = "fb_name", AvatarKey = "fb_avatar";
+    const string IdKey = "fb_id", NameKey = "fb_name";
 
     /// <summary>The next form makes a new identity instead of asking for a known one.</summary>
     public bool MakesNew { get; set; }
@@ -43,13 +43,10 @@ public sealed class MyFacebookUtil : SingletonObject<MyFacebookUtil>
 
     public static bool IsLoginFB() => GetFBUserInfo().m_FBID != "";
 
-    /// <summary>The picture of the remembered player.</summary>
-    public static string GetAvatar() => GamePlayerPrefs.GetString(AvatarKey);
-
     /// <summary>Copies the link, since there is nowhere to post it.</summary>
     public static void DoShareFBLink(string url) => MyUtils.CopyToClipboard(url);
 
-    /// <summary>Reads the name and the picture of the player who is signed in once more, or has him sign in.</summary>
+    /// <summary>Reads the name of the player who is signed in once more, or has him sign in.</summary>
     public void DoGetUserInfo()
     {
         if (LoginManager.GetLoginData() is not { } known)
@@ -57,7 +54,7 @@ public sealed class MyFacebookUtil : SingletonObject<MyFacebookUtil>
             DoLoginFB().Forget("Asking who plays");
             return;
         }
-        Remember(new FBUserInfo(known.f_user_id, known.username), known.avatar_url);
+        Remember(new FBUserInfo(known.f_user_id, known.username));
     }
 
     public async Task<LoginFBResult> DoLoginFB()
@@ -67,14 +64,13 @@ public sealed class MyFacebookUtil : SingletonObject<MyFacebookUtil>
         if (await PopupAccount.getInstance().ShowAsync(form) is not { } identity) return new LoginFBResult(false, null, "canceled");
 
         var user = new FBUserInfo(identity.f_user_id, identity.username);
-        Remember(user, identity.avatar_url);
+        Remember(user);
         return new LoginFBResult(true, user, "", identity);
     }
 
-    void Remember(FBUserInfo user, string avatar)
+    void Remember(FBUserInfo user)
     {
         SaveFBUserInfo(user);
-        GamePlayerPrefs.SetString(AvatarKey, avatar);
         m_OnLoginSuccess?.Invoke(user);
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class UserSegmentManager
     {
         s_Instance.m_EnableInterstitialAdByCountry = CheckEnableInterstitialByCountry();
         s_Instance.m_EnableBannerAdByCountry = CheckEnableBannerByCountry();
-        if (string.IsNullOrEmpty(APIHelper.GetPlayerToken()) || DBHelper.GetGameData() is not { data: var state } gameData)
+        if (!APIHelper.IsLoggedIn() || DBHelper.GetGameData() is not { data: var state } gameData)
             return s_Instance.m_CurUserSegment = Ad_NonValue;
 
         var old = state.GetUserSegement();

@@ -138,7 +138,7 @@ public sealed partial class UIHeader : Component
     {
         Hide();
         m_ListTitle.Clear();
-        m_OnClickBack = null;
+        ClearButtonBack();
         m_OnClickAvatar = null;
         ShowUserInfo();
     }

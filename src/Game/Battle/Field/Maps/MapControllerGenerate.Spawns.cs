@@ -22,9 +22,9 @@ public sealed partial class MapControllerGenerate
 
     public void ResetSpawnTrapTimer() => currentTimeSpawnTrap = 0;
 
-    public void SpawnBoxAtRandomLocation() => PartNearHero(m_BoxSpawnDistanceMinScale, m_BoxSpawnDistanceMaxScale).OrderBox();
+    public void SpawnBoxAtRandomLocation() => PartNearHero(m_BoxSpawnDistanceMinScale, m_BoxSpawnDistanceMaxScale).GenerateLootBox();
 
-    public void SpawnTrapAtRandomLocation() => PartNearHero(m_TrapSpawnDistanceMinScale, m_TrapSpawnDistanceMaxScale).OrderTrap();
+    public void SpawnTrapAtRandomLocation() => PartNearHero(m_TrapSpawnDistanceMinScale, m_TrapSpawnDistanceMaxScale).GenerateTrap();
 
     protected override void OnCreate() => EnemyObserverCenter.DefaultCenter.AddObserver(NotificationKey.OnBoxDestroyed, OnBoxDestroyed);
 

@@ -40,8 +40,8 @@ public sealed class MapPart(int id, Vector2 middle, TileLayout layout)
             made.Dress(placed);
             m_Props.Add(made);
         }
-        for (; m_PendingBoxes > 0; m_PendingBoxes--) OrderBox();
-        for (; m_PendingTraps > 0; m_PendingTraps--) OrderTrap();
+        for (; m_PendingBoxes > 0; m_PendingBoxes--) GenerateLootBox();
+        for (; m_PendingTraps > 0; m_PendingTraps--) GenerateTrap();
     }
 
     public void Clear()
@@ -65,13 +65,13 @@ public sealed class MapPart(int id, Vector2 middle, TileLayout layout)
     }
 
     /// <summary>A loot box on a free spot: at once, or when the tile is laid.</summary>
-    public void OrderBox()
+    public void GenerateLootBox()
     {
         if (!IsLaid) m_PendingBoxes++;
         else if (PickFreeSpot(clearing: 0) is { } spot) spot.m_IsOccupied = SpawnLootBox(spot);
     }
 
-    public void OrderTrap()
+    public void GenerateTrap()
     {
         if (!IsLaid) m_PendingTraps++;
         else if (PickFreeSpot(TrapClearing) is { } spot && InGameManager.Battle is { } battle)

@@ -21,7 +21,7 @@ public sealed partial class SceneEndlessMode
         if (enemy is E_EndlessBuffHolder thief) SpawnEndlessGem(thief.m_EndlessGemType, enemy.Position);
         else if (enemy.m_ZombieData.IsBoss() || (enemy.IS_BOSS_WAVE && !enemy.IsMob)) DropBossLoot(enemy);
         else if (!enemy.IsMob) DropChest(enemy);
-        else if (GetEXPDropType() is { } kind) DropEXP(kind, enemy.Position, countsForBlessing: true);
+        else if (GetEXPDropType() is { } kind) DropEXPImmediately(kind, enemy.Position, countsForBlessing: true);
     }
 
     /// <summary>For testers: wins the floor here and now.</summary>
@@ -85,8 +85,8 @@ public sealed partial class SceneEndlessMode
 
     void DropBossLoot(EnemyController boss)
     {
-        DropItem(RewardType.magnet, boss.Position + Dice.InDisc);
-        DropItem(RewardType.health_kit, boss.Position + Dice.InDisc);
+        DropItemImmediately(RewardType.magnet, boss.Position + Dice.InDisc);
+        DropItemImmediately(RewardType.health_kit, boss.Position + Dice.InDisc);
         DropChest(boss);
         if (Tuning.CF_MAGNET_ITEMS_WHEN_KILL_BOSS)
             Attract(withSound: true, ItemDropType.Exp, ItemDropType.Gold, ItemDropType.Meat, ItemDropType.Chest);

@@ -12,10 +12,10 @@ public abstract partial class RunScene
 
     public override void DropEXPAtStart(Vector2 dropPos, int dropAmount)
     {
-        for (int i = 0; i < dropAmount; i++) DropEXP(EXPItem.Green, dropPos + Dice.InDisc * StartEXPReach);
+        for (int i = 0; i < dropAmount; i++) DropEXPImmediately(EXPItem.Green, dropPos + Dice.InDisc * StartEXPReach);
     }
 
-    public override void DropGoldChestAtStart(Vector2 dropPos) => DropItem(RewardType.gold_chest, dropPos + new Vector2(0, 2));
+    public override void DropGoldChestAtStart(Vector2 dropPos) => DropItemImmediately(RewardType.gold_chest, dropPos + new Vector2(0, 2));
 
     /// <summary>Drops an item after a while; one that has a source, only if that is still on the field by then.</summary>
     public IEnumerator<Wait> ISpawnItemDrop(DropItemData itemDropData, Vector2 posDrop, float delayTime, EnemyController? source = null)
@@ -32,30 +32,30 @@ public abstract partial class RunScene
         if (!RunData.Rules.HasGold && item is BoxItem.Gold or BoxItem.Gold2 or BoxItem.Gold3) item = BoxItem.Magnet;
         switch (item)
         {
-            case BoxItem.Gold: DropGold(GoldDropType.Gold, box.Position); break;
-            case BoxItem.Gold2: DropGold(GoldDropType.Gold2, box.Position); break;
-            case BoxItem.Gold3: DropGold(GoldDropType.Gold3, box.Position); break;
-            case BoxItem.Magnet: DropItem(RewardType.magnet, box.Position); break;
-            case BoxItem.Meat: DropItem(RewardType.health_kit, box.Position); break;
-            case BoxItem.Bomb: DropItem(RewardType.bomb, box.Position); break;
+            case BoxItem.Gold: DropGoldImmediately(GoldDropType.Gold, box.Position); break;
+            case BoxItem.Gold2: DropGoldImmediately(GoldDropType.Gold2, box.Position); break;
+            case BoxItem.Gold3: DropGoldImmediately(GoldDropType.Gold3, box.Position); break;
+            case BoxItem.Magnet: DropItemImmediately(RewardType.magnet, box.Position); break;
+            case BoxItem.Meat: DropItemImmediately(RewardType.health_kit, box.Position); break;
+            case BoxItem.Bomb: DropItemImmediately(RewardType.bomb, box.Position); break;
         }
     }
 
     protected override void OnFenceRemoved(EnemyController fence)
     {
-        if (RunData.expDropChance is { Count: > 0 }) DropEXP(GetEXPDropType() ?? EXPItem.Green, fence.Position);
+        if (RunData.expDropChance is { Count: > 0 }) DropEXPImmediately(GetEXPDropType() ?? EXPItem.Green, fence.Position);
     }
 
     protected static EXPItem? GetEXPDropType() =>
         RunData.expDropChance is { Count: > 0 } chances && DrawByPercent(chances) is { } kind and not EXPItem.None ? kind : null;
 
-    protected void DropEXP(EXPItem kind, Vector2 place, bool countsForBlessing = false) =>
+    protected void DropEXPImmediately(EXPItem kind, Vector2 place, bool countsForBlessing = false) =>
         SpawnEXPDrop(kind, new DropItemData(RewardType.exp, value: RunData.GetEXPValue(kind)), NormalizePosDrop(place), countsForBlessing);
 
-    protected void DropGold(GoldDropType size, Vector2 place) =>
+    protected void DropGoldImmediately(GoldDropType size, Vector2 place) =>
         SpawnGoldDrop(size, new DropItemData(RewardType.gold, value: RunData.GetGoldValue(size)), NormalizePosDrop(place));
 
-    protected void DropItem(RewardType type, Vector2 place) =>
+    protected void DropItemImmediately(RewardType type, Vector2 place) =>
         SpawnItemDrop(new DropItemData(type, value: type == RewardType.season_event_token ? 1 : 0), NormalizePosDrop(place));
 
     protected void DropChest(EnemyController enemy)
@@ -70,10 +70,12 @@ public abstract partial class RunScene
     {
         switch (drop.m_ItemDropType)
         {
-            case ItemDropType.Exp: DropEXP((EXPItem)drop.m_ItemNumType, place); break;
-            case ItemDropType.Gold when !RunData.Rules.HasGold: DropItem(RewardType.health_kit, place); break;
-            case ItemDropType.Gold when (GoldDropType)drop.m_ItemNumType is var size && Enum.IsDefined(size): DropGold(size, place); break;
-            case var other when RewardOf(other) is { } reward: DropItem(reward, place); break;
+            case ItemDropType.Exp: DropEXPImmediately((EXPItem)drop.m_ItemNumType, place); break;
+            case ItemDropType.Gold when !RunData.Rules.HasGold: DropItemImmediately(RewardType.health_kit, place); break;
+            case ItemDropType.Gold when (GoldDropType)drop.m_ItemNumType is var size && Enum.IsDefined(size):
+                DropGoldImmediately(size, place);
+                break;
+            case var other when RewardOf(other) is { } reward: DropItemImmediately(reward, place); break;
         }
     }
 

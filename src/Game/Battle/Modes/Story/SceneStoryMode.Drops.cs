@@ -22,8 +22,8 @@ public partial class SceneStoryMode
         var rank = enemy.m_ZombieData.m_EnemyRank;
         if (rank == EnemyRank.Boss || rank == EnemyRank.Elite && enemy.IS_BOSS_WAVE) DropBossLoot(enemy);
         else if (rank == EnemyRank.Elite) DropEliteLoot(enemy);
-        else if (DropsGold(enemy)) DropGold(GoldDropType.Gold, enemy.Position);
-        else if (GetEXPDropType() is { } kind) DropEXP(kind, enemy.Position, countsForBlessing: true);
+        else if (DropsGold(enemy)) DropGoldImmediately(GoldDropType.Gold, enemy.Position);
+        else if (GetEXPDropType() is { } kind) DropEXPImmediately(kind, enemy.Position, countsForBlessing: true);
     }
 
     static bool DropsGold(EnemyController enemy) => RunData.Rules.EnemiesDropGold && enemy.m_ZombieData.m_DropGold;
@@ -33,8 +33,8 @@ public partial class SceneStoryMode
     {
         if (!IsLastRound)
         {
-            DropItem(RunData.Rules.EnemiesDropGold ? RewardType.gold_magnet : RewardType.magnet, boss.Position + Dice.InDisc);
-            DropItem(RewardType.health_kit, boss.Position + Dice.InDisc);
+            DropItemImmediately(RunData.Rules.EnemiesDropGold ? RewardType.gold_magnet : RewardType.magnet, boss.Position + Dice.InDisc);
+            DropItemImmediately(RewardType.health_kit, boss.Position + Dice.InDisc);
             DropChest(boss);
         }
         DropGoldShower(boss, GoldDropType.Gold3);
@@ -53,7 +53,7 @@ public partial class SceneStoryMode
     void DropGoldShower(EnemyController enemy, GoldDropType size)
     {
         if (!DropsGold(enemy)) return;
-        for (int i = 0; i < GoldShower; i++) DropGold(size, enemy.Position + Dice.InDisc * Dice.Range(1, 3));
+        for (int i = 0; i < GoldShower; i++) DropGoldImmediately(size, enemy.Position + Dice.InDisc * Dice.Range(1, 3));
     }
 
     void DropTokens(EnemyController enemy)
@@ -63,6 +63,6 @@ public partial class SceneStoryMode
             ? Dice.Range(Tuning.CF_MIN_EVENT_TOKEN_BOSS, Tuning.CF_MAX_EVENT_TOKEN_BOSS + 1)
             : Dice.Range(Tuning.CF_MIN_EVENT_TOKEN_MINIBOSS, Tuning.CF_MAX_EVENT_TOKEN_MINIBOSS + 1);
         if (SeasonEventUtils.IsBoughtX2SeasonEventToken()) tokens *= 2;
-        for (int i = 0; i < tokens; i++) DropItem(RewardType.season_event_token, enemy.Position + Dice.InDisc * TokenReach);
+        for (int i = 0; i < tokens; i++) DropItemImmediately(RewardType.season_event_token, enemy.Position + Dice.InDisc * TokenReach);
     }
 }

@@ -16,7 +16,7 @@ public sealed class BossRaidWaveController : Component
     public Action? m_OnWaveFinish;
 
     EnemyTally m_Tally = null!;
-    EnemyGroup? m_Boss;
+    EnemyGroupController? m_Boss;
 
     protected override void OnCreate() => m_Tally = Object.Add<EnemyTally>();
 

@@ -32,12 +32,14 @@ public sealed partial class EnemySubwaveController
         }
     }
 
-    EnemyGroup? CompanionOf(EnemyGroup boss)
+    EnemyGroupController? CompanionOf(EnemyGroupController boss)
     {
         if (!RunData.IsEndless) return RunData.Rules.HasDualBosses ? boss : null;
 
         var codes = Enum.GetValues<BossNameCode>().Where(code => code != BossNameCode.None && (int)code <= LastOrdinaryBoss).ToList();
         Dice.Shuffle(codes);
-        return codes.Select(code => new EnemyGroup(boss.m_EnemyGroupData.With(code), m_Tally)).FirstOrDefault(group => group.CanPlace);
+        return codes
+            .Select(code => new EnemyGroupController(boss.m_EnemyGroupData.With(code), m_Tally))
+            .FirstOrDefault(group => group.CanPlace);
     }
 }

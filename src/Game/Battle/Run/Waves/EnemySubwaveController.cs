@@ -12,7 +12,7 @@ public sealed partial class EnemySubwaveController : Component
     const float EndlessCrowd = 1.3f;
     const float ShortestTick = 0.1f;
 
-    readonly List<EnemyGroup> m_Groups = [];
+    readonly List<EnemyGroupController> m_Groups = [];
     EnemySubwaveModel m_EnemySubwaveData = null!;
     EnemyWaveController m_Wave = null!;
     EnemyTally m_Tally = null!;

@@ -27,7 +27,7 @@ public sealed class BountyShip : SkillProjectile
 
     float NextVolleyAfter => m_Offset + m_ScreenRange * (m_VolleysFired + 1) / (m_Cannons.ShootTimes + 1);
 
-    public void Sail(Area view, float height, float speed, Cannons cannons)
+    public void StartMove(Area view, float height, float speed, Cannons cannons)
     {
         m_Cannons = cannons;
         m_ScreenRange = view.Width;

@@ -46,7 +46,7 @@ public sealed class BountyShipSkill : HeroUniqueSkill
         float ballSpeed = m_CannonSpeed * (1 + Current.m_Stat_BonusBulletSpeed);
         var cannons = new BountyShip.Cannons(m_CannonBallPrefab, ShootTimes, m_CannonDmgRatio, ballSpeed, m_CannonRange);
         SkillProjectile.Spawn<BountyShip>(m_BountyShipPrefab, m_Hero, perkName, Stat.dmgRatio, view.Min, 1)
-            ?.Sail(view, Lane() + Dice.Range(-HeightSpread, HeightSpread), Stat.speed, cannons);
+            ?.StartMove(view, Lane() + Dice.Range(-HeightSpread, HeightSpread), Stat.speed, cannons);
     }
 
     float Lane()

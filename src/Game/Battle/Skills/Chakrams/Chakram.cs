@@ -18,7 +18,7 @@ public sealed class Chakram : SkillProjectile
     float m_Size;
     float m_HarmlessUntil;
 
-    public void Throw(Vector2 direction, float speed, float seconds, int splits)
+    public void StartMove(Vector2 direction, float speed, float seconds, int splits)
     {
         m_CloneAttempt = splits;
         m_Size = Object.LocalScale.X;
@@ -80,7 +80,7 @@ public sealed class Chakram : SkillProjectile
         for (int index = 1; index <= m_CloneAmount; index++)
         {
             if (Leave<Chakram>(Object.Template, m_DmgRatio, m_Size) is not { } clone) continue;
-            clone.Throw(Vector2.UnitY.Rotated(360f / (m_CloneAmount + 1) * index), m_Speed, m_LifeTime, m_CloneAttempt);
+            clone.StartMove(Vector2.UnitY.Rotated(360f / (m_CloneAmount + 1) * index), m_Speed, m_LifeTime, m_CloneAttempt);
             clone.StayHarmless();
         }
     }

@@ -16,5 +16,5 @@ public class ChakramSkill : PerkSkill
     protected override void Fire(int index) => SpawnChakram(FirstAimedOthersAnywhere(index, m_Hero.Position), splits: 0);
 
     protected void SpawnChakram(Vector2 direction, int splits) =>
-        Spawn<Chakram>(m_Hero.Position, Size)?.Throw(direction, Speed, Stat.duration, splits);
+        Spawn<Chakram>(m_Hero.Position, Size)?.StartMove(direction, Speed, Stat.duration, splits);
 }

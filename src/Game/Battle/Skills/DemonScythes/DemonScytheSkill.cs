@@ -79,7 +79,7 @@ public sealed class DemonScytheSkill : SwingSkill
         slash.m_MeleeDmgMultiplier = 1;
 
         // The round one lies flat on the ground, and is only mirrored.
-        slash.Swing(isRound ? new Vector2(direction.X < 0 ? -1 : 1, 0) : direction);
+        slash.StartMove(isRound ? new Vector2(direction.X < 0 ? -1 : 1, 0) : direction);
         return slash;
     }
 

@@ -33,7 +33,7 @@ public class FirecrackerBullet : SteeringShot
 
     float Scale => Object.LocalScale.X;
 
-    public void Throw(CharacterBase target, Vector2 point, float speed)
+    public void StartMove(CharacterBase target, Vector2 point, float speed)
     {
         m_TrueTarget = new Quarry(target);
         m_TargetPos = point;

@@ -52,6 +52,6 @@ public class FirecrackerSkill : WeaponSkill
         cracker.m_SmallBulletPrefab = m_FirecrackerBulletSmall;
         cracker.m_Split = new Splinters(Stat.projectileCount, Scale: 1, DmgScale: 1);
         cracker.m_SecondSplit = SecondSplit;
-        cracker.Throw(target, point, Speed);
+        cracker.StartMove(target, point, Speed);
     }
 }

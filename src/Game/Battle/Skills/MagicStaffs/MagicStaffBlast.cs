@@ -9,7 +9,7 @@ public sealed class MagicStaffBlast : BurstingShot
 
     protected override float BurstRadius => m_AOERange * (1 + Gear.m_StaffAOE);
 
-    public void Launch(Vector2 direction, float speed, bool canSplit)
+    public void StartMove(Vector2 direction, float speed, bool canSplit)
     {
         m_CanSplit = canSplit;
         StartMove(direction, speed);
@@ -18,6 +18,6 @@ public sealed class MagicStaffBlast : BurstingShot
     protected override void OnFirstImpact()
     {
         for (int split = 0; m_CanSplit && split < Gear.m_StaffSplitBlast; split++)
-            Leave<MagicStaffBlast>(Object.Template, m_DmgRatio, Object.LocalScale.X)?.Launch(Dice.Direction, m_Speed, canSplit: false);
+            Leave<MagicStaffBlast>(Object.Template, m_DmgRatio, Object.LocalScale.X)?.StartMove(Dice.Direction, m_Speed, canSplit: false);
     }
 }

@@ -18,5 +18,5 @@ public class MagicStaffSkill : WeaponSkill
 
     protected sealed override void Fire(int index) => Cast(InRing(m_FirstAngle, index, Stat.projectileCount));
 
-    protected virtual void Cast(Vector2 direction) => Spawn<MagicStaffBlast>(Chest, Size)?.Launch(direction, Speed, canSplit: true);
+    protected virtual void Cast(Vector2 direction) => Spawn<MagicStaffBlast>(Chest, Size)?.StartMove(direction, Speed, canSplit: true);
 }

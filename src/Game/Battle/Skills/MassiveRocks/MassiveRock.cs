@@ -21,7 +21,7 @@ public class MassiveRock : SkillProjectile
     /// <summary>The diagonal that is nearest to a way; up and to the right where it has none.</summary>
     public static Vector2 Diagonal(Vector2 way) => new Vector2(way.X < 0 ? -1 : 1, way.Y < 0 ? -1 : 1).Normalized();
 
-    public void Roll(Vector2 toward) => StartMove(Diagonal(toward), m_RollSpeed, float.PositiveInfinity);
+    public void StartMove(Vector2 toward) => StartMove(Diagonal(toward), m_RollSpeed, float.PositiveInfinity);
 
     protected override void OnCreate()
     {

@@ -48,7 +48,7 @@ public class MassiveRockSkill : PerkSkill
         m_RockInstance = Spawn<MassiveRock>(Chest, Size);
         if (m_RockInstance == null) return;
         m_RockInstance.m_RollSpeed = Speed;
-        m_RockInstance.Roll(FindTarget() is { } target ? target.Position - m_Hero.Position : Vector2.One);
+        m_RockInstance.StartMove(FindTarget() is { } target ? target.Position - m_Hero.Position : Vector2.One);
     }
 
     void Resize()

@@ -16,5 +16,5 @@ public sealed class InfernoShroomSkill : RingShroomSkill
     }
 
     protected override void Launch(SkillProjectile shot, Vector2 direction, float speed) =>
-        (shot as TorchOBJ)?.Throw(direction, speed, m_TorchRange, m_TorchDuration);
+        (shot as TorchOBJ)?.StartMove(direction, speed, m_TorchRange, m_TorchDuration);
 }

@@ -9,7 +9,7 @@ public sealed class SnowballBullet : SkillProjectile
 
     float m_MaxScale;
 
-    public void Roll(Vector2 direction, float speed, float range, float fullSize)
+    public void StartMove(Vector2 direction, float speed, float range, float fullSize)
     {
         m_MaxScale = fullSize;
         m_SnowballAnimation.FacesLeft = direction.X < 0;

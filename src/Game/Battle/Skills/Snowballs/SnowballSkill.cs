@@ -23,7 +23,7 @@ public sealed class SnowballSkill : HeroUniqueSkill
         var direction = FindTarget() is { } target ? (target.Position - m_Hero.Position).Normalized() : m_Hero.m_MoveDirection;
         SoundConfig.getInstance().PlaySoundMysticalArrow();
         SkillProjectile.Spawn<SnowballBullet>(m_SnowballPrefab, m_Hero, perkName, Stat.dmgRatio, m_Hero.Position, 0)
-            ?.Roll(direction, Gear.m_MoveSpeed * Stat.speed, Stat.range, Size);
+            ?.StartMove(direction, Gear.m_MoveSpeed * Stat.speed, Stat.range, Size);
         EnterCooldown();
     }
 }

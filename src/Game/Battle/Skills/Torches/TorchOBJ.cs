@@ -19,7 +19,7 @@ public sealed class TorchOBJ : SkillProjectile
 
     public bool m_IsBurning => m_Fire.Object.ActiveSelf;
 
-    public void Throw(Vector2 direction, float speed, float range, float burningTime)
+    public void StartMove(Vector2 direction, float speed, float range, float burningTime)
     {
         m_BurningTime = burningTime;
         ShowFire(false);
@@ -29,7 +29,7 @@ public sealed class TorchOBJ : SkillProjectile
     /// <summary>Burns where it is, without a flight.</summary>
     public void StartMove_BurstImmediately(float burningTime)
     {
-        Throw(Vector2.Zero, speed: 0, range: 0, burningTime);
+        StartMove(Vector2.Zero, speed: 0, range: 0, burningTime);
         Land();
     }
 

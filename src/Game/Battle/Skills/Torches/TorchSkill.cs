@@ -19,5 +19,5 @@ public class TorchSkill : PerkSkill
 
     protected sealed override void Fire(int index) =>
         Spawn<TorchOBJ>(Chest, Stat.size * (1 + Current.m_Stat_BonusBulletRange))
-            ?.Throw(DirectionOf(index), Speed, Range, Stat.duration);
+            ?.StartMove(DirectionOf(index), Speed, Range, Stat.duration);
 }

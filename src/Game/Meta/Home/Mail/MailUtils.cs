@@ -13,8 +13,8 @@ public static class MailUtils
     /// <summary>Fetches the letters, and calls back whether or not any came.</summary>
     public static void LoadMail(Action done)
     {
-        if (APIHelper.GetPlayerToken() == "") done();
-        else APIHelper.GetMail((_, _, _) => done());
+        if (APIHelper.IsLoggedIn()) APIHelper.GetMail((_, _, _) => done());
+        else done();
     }
 
     /// <summary>What the mailbox lists: first those that still call for the player, and among equals the newest.</summary>

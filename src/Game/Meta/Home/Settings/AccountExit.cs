@@ -33,7 +33,7 @@ public static class AccountExit
     /// <summary>Nothing is deleted here unless the server has deleted its copy, or never had one.</summary>
     public static void DoClearData()
     {
-        if (APIHelper.GetPlayerToken() == "")
+        if (!APIHelper.IsLoggedIn())
         {
             DoSignOut();
             return;

@@ -24,7 +24,7 @@ public sealed class PopupFeedback : SingletonPopup<PopupFeedback>
         if (string.IsNullOrWhiteSpace(txtContent.Text)) return;
 
         // The server has not met this player yet.
-        if (APIHelper.GetPlayerToken() == "") PopupMessage.ShowNoInternet();
+        if (!APIHelper.IsLoggedIn()) PopupMessage.ShowNoInternet();
         else Send(txtContent.Text).Forget("Sending feedback");
     }
 

@@ -24,7 +24,7 @@ public static class OfferAdHeroUtils
 
     public static DBHeroConfig? GetCurrentAdHero() => DBHelper.GetHeroConfigByNameCode(s_Queue.Current);
 
-    /// <inheritdoc cref="OfferAdUtils.CheckShouldShow"/>
+    /// <inheritdoc cref="OfferAdUtils.CanShowAdOffer"/>
     public static bool CheckShouldShow() => IsUnlocked && s_Queue.Check();
 
     public static bool CanShowAdHero() => CheckShouldShow() && CanBeEarned;

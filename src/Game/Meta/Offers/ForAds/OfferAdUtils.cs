@@ -21,7 +21,7 @@ public static class OfferAdUtils
     public static DBOfferAd? GetCurrentAdOffer() => DBHelper.GetOfferAd(s_Queue.Current);
 
     /// <summary>Retires an offer that is over, chooses the next and saves; answers whether one is open.</summary>
-    public static bool CheckShouldShow()
+    public static bool CanShowAdOffer()
     {
         if (!IsUnlocked) return false;
 

@@ -10,11 +10,11 @@ public sealed class PopupOfferAd : AdOfferPopup<PopupOfferAd>
 
     /// <summary>Opens it if it is due, and answers whether it was.</summary>
     public static bool TriggerOffer() =>
-        OfferAdUtils.CheckShouldShow() && OpenAtPace(OfferAdUtils.Key, DBHelper.GetConfigInt("offer_ad_interval", 10));
+        OfferAdUtils.CanShowAdOffer() && OpenAtPace(OfferAdUtils.Key, DBHelper.GetConfigInt("offer_ad_interval", 10));
 
     public override void Show()
     {
-        if (!OfferAdUtils.CheckShouldShow() || OfferAdUtils.GetCurrentAdOffer() is not { } offer) return;
+        if (!OfferAdUtils.CanShowAdOffer() || OfferAdUtils.GetCurrentAdOffer() is not { } offer) return;
 
         base.Show();
         m_Card.ShowArt(offer.offer_asset);

@@ -28,7 +28,7 @@ public static class OfferGoldUtils
             : null;
 
     /// <summary>Begins the window, and drops the pack when that has shut.</summary>
-    public static bool CheckShouldShow()
+    public static bool CanShowOfferGold()
     {
         if (GetShopItem() is null) return false;
         if (Window.Check(Key)) return true;

@@ -19,11 +19,11 @@ public sealed class PopupOfferGold : OfferPopup<PopupOfferGold>
 
     /// <summary>Opens it if it is due, and answers whether it was.</summary>
     public static bool TriggerOffer() =>
-        OfferGoldUtils.CheckShouldShow() && OpenAtPace(OfferGoldUtils.Key, DBHelper.GetConfigInt("offer_gold_interval", 10));
+        OfferGoldUtils.CanShowOfferGold() && OpenAtPace(OfferGoldUtils.Key, DBHelper.GetConfigInt("offer_gold_interval", 10));
 
     public override void Show()
     {
-        if (!OfferGoldUtils.CheckShouldShow() || OfferGoldUtils.GetShopItem() is not { } row) return;
+        if (!OfferGoldUtils.CanShowOfferGold() || OfferGoldUtils.GetShopItem() is not { } row) return;
 
         base.Show();
         m_Location = $"offer_gold_{OfferGoldUtils.GetCurrentOfferGoldPack()}";

@@ -10,7 +10,7 @@ public sealed class PetLaserBullet : PetProjectileController
 
     [Child] Figure m_LaserAnimation = null!;
 
-    public override void Launch(Vector2 direction, float speed)
+    public override void StartMove(Vector2 direction, float speed)
     {
         StartMove(direction, speed: 0, float.PositiveInfinity);
         m_LaserAnimation.Object.LocalScale = new Vector2(1, direction.X < 0 ? -1 : 1);

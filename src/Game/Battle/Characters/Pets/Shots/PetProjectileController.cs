@@ -29,7 +29,7 @@ public abstract class PetProjectileController : SkillProjectile
         return made;
     }
 
-    public virtual void Launch(Vector2 direction, float speed) =>
+    public override void StartMove(Vector2 direction, float speed) =>
         StartMove(direction, speed, speed > 0 ? m_Range / speed : SecondsOfAStillShot);
 
     protected sealed override bool Deal(CharacterBase foe, DamModel hit)

@@ -18,6 +18,6 @@ public readonly record struct PetSplinters(int Count, float DmgRatio, float Offs
         var place = from.Position + direction * Offset;
         if (PetProjectileController.Spawn(small, from.m_Pet, DmgRatio, place, Size) is not { } splinter) return;
         splinter.m_Range = Range;
-        splinter.Launch(direction, Speed);
+        splinter.StartMove(direction, Speed);
     }
 }

@@ -15,17 +15,17 @@ public sealed class PetTorchBullet : PetProjectileController
 
     public bool m_IsBurning => m_DmgCollider.Object.ActiveSelf;
 
-    public override void Launch(Vector2 direction, float speed)
+    public override void StartMove(Vector2 direction, float speed)
     {
         ShowFire(false);
-        base.Launch(direction, speed);
+        base.StartMove(direction, speed);
         m_Rigidbody.Spin = DegreesASecond;
     }
 
     /// <summary>Burns where it is, without a flight.</summary>
     public void StartMove_BurstImmediately()
     {
-        Launch(Vector2.Zero, speed: 0);
+        StartMove(Vector2.Zero, speed: 0);
         Burst();
     }
 

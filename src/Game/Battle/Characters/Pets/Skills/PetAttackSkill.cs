@@ -81,6 +81,6 @@ public abstract class PetAttackSkill : Component
         if (PetProjectileController.Spawn(m_PetBullet, m_Pet, m_PetAttackStat.dmg_ratio, m_SpawnPos, m_PetAttackStat.size) is not { } shot) return;
         shot.m_Range = m_PetAttackStat.range;
         Load(shot);
-        shot.Launch(direction, m_PetAttackStat.speed);
+        shot.StartMove(direction, m_PetAttackStat.speed);
     }
 }

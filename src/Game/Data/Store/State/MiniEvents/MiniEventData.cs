@@ -1,3 +1,5 @@
+using Gildrun.Meta.MiniEvents;
+
 namespace Gildrun.Data;
 
 /// <summary>The player's state in one mini event.</summary>
@@ -16,6 +18,6 @@ public sealed class MiniEventData : EventProgress
     public override void ResetDailySpin()
     {
         today_play = 0;
-        mini_event_ad_play = DBHelper.GetConfigInt("mini_event_ad_play", UsualAdPlays);
+        mini_event_ad_play = MiniEventUtils.GetMiniEventDailyAdPlay();
     }
 }

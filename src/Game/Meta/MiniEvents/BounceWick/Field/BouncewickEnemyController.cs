@@ -113,13 +113,12 @@ public sealed partial class BouncewickEnemyController : Component
         skeletonAnimation.Queue(RestClip, loop: true);
         SoundConfig.getInstance().PlaySoundCrossbow();
         float damage = projectile.GetDamage();
-        Heath -= damage;
+        Heath = MathF.Max(0, Heath - damage);
         UpdateUI();
         TextDMGEffect.Spawn(textDamHolder.Position, -damage);
         if (Heath > 0 || IsDying) return;
 
         IsDying = true;
-        Heath = 0;
         After(nameof(Die), DeathDelay, m_Die);
     }
 

@@ -77,7 +77,7 @@ public sealed class PopupClanShop : ClanPopup<PopupClanShop>
         bool mayBePaid = false;
         void Hear(bool ok, int code, PlayerClanResponse? answer) => mayBePaid = code == ErrorCode.NO_ANSWER && (mayBePaid || Platform.Reachable);
         string id = OfflineLogic.NoteClanPurchase(row);
-        if (await DBHelper.SpendClanToken(row.price, "clan_shop", id, Hear) is not { } answer)
+        if (await DBHelper.DecreaseClanToken(row.price, "clan_shop", callback: Hear, requestId: id) is not { } answer)
         {
             if (!mayBePaid || !LateWrite.IsCountedOnce) OfflineLogic.DropClanPurchase(row.item_id);
             return null;
@@ -100,7 +100,8 @@ public sealed class PopupClanShop : ClanPopup<PopupClanShop>
 
             int refusal = ErrorCode.NONE;
             string id = OfflineLogic.NoteClanPurchase(row);
-            bool isPaid = await DBHelper.SpendClanToken(row.price, "clan_shop", id, (_, code, _) => refusal = code) is not null;
+            void Hear(bool ok, int code, PlayerClanResponse? answer) => refusal = code;
+            bool isPaid = await DBHelper.DecreaseClanToken(row.price, "clan_shop", callback: Hear, requestId: id) is not null;
             if (isPaid) await Claiming.Show(OfflineLogic.TakeFromClanShop(row));
             else if (refusal != ErrorCode.NO_ANSWER) OfflineLogic.DropClanPurchase(item);
         }

@@ -7,7 +7,7 @@ using Gildrun.Data;
 namespace Gildrun.Battle.Run;
 
 /// <summary>Turns a placement of one group into enemies from the pool, with their numbers and the group's tricks.</summary>
-public sealed class EnemyGroup
+public sealed class EnemyGroupController
 {
     const float LeastStat = 0.1f;
 
@@ -17,7 +17,7 @@ public sealed class EnemyGroup
     // Worked out at the first placement, and kept.
     float m_ShieldHP;
 
-    public EnemyGroup(EnemyGroupModel record, EnemyTally tally)
+    public EnemyGroupController(EnemyGroupModel record, EnemyTally tally)
     {
         m_EnemyGroupData = record;
         m_Tally = tally;
