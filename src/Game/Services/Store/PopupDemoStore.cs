@@ -53,10 +53,14 @@ public sealed class PopupDemoStore : SingletonPopup<PopupDemoStore>
         return purchase;
     }
 
-    /// <summary>Says that a purchase went through, and waits until that has been read.</summary>
+    /// <summary>Says that a purchase went through.</summary>
+    public static void SayThanks(Action? onRead = null) =>
+        PopupMessage.Show(LanguageUtils.GetPurchaseSuccessMsg(), Texts.Of("Shop/purchase_thanks"), onClickMiddle: onRead);
+
+    /// <inheritdoc cref="SayThanks"/>
     public static async Task Thank()
     {
-        PopupMessage.Show(LanguageUtils.GetPurchaseSuccessMsg(), "");
+        SayThanks();
         await Later.Until(() => !PopupMessage.IsOpen);
     }
 

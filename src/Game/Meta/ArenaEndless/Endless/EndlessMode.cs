@@ -105,7 +105,7 @@ public sealed class EndlessMode : EventCard
     static void ThankForSlot()
     {
         QLGameLog.LogEvent("buy_more_endless_slot_success");
-        PopupMessage.Show(LanguageUtils.GetPurchaseSuccessMsg());
+        PopupDemoStore.SayThanks();
     }
 
     void OnUpdateAssignHero()

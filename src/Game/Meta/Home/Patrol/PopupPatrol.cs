@@ -119,7 +119,7 @@ public sealed class PopupPatrol : SingletonPopup<PopupPatrol>
     static void ThankForSlot()
     {
         QLGameLog.LogEvent(QLGameLogCode.buy_more_patrol_slot_success);
-        PopupMessage.Show(LanguageUtils.GetPurchaseSuccessMsg());
+        PopupDemoStore.SayThanks();
     }
 
     void LoadPatrol()

@@ -45,7 +45,7 @@ public sealed class PopupOffer : OfferPopup<PopupOffer>
             IsOffer = true,
             IsIngame = ingame,
             Changed = () => CloseAsBought(ingame),
-            Done = ingame ? () => PopupMessage.Show(LanguageUtils.GetPurchaseSuccessMsg(), "", onClickMiddle: onBuyOffer) : null,
+            Done = ingame ? () => PopupDemoStore.SayThanks(onBuyOffer) : null,
         }.ToSale());
         QLGameLog.LogOfferShow(shopItem.name_code);
     }

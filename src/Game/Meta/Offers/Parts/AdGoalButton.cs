@@ -61,5 +61,6 @@ public sealed class AdGoalButton : Component
         txtWatchtime.Text = CountOf(goal);
         m_Badge.SetCalling(isEarned);
         Bar?.Value = isEarned ? 1 : (float)goal.Watched() / goal.Needed;
+        Bar?.Caption?.Text = $"{Math.Min(goal.Watched(), goal.Needed)}/{goal.Needed}";
     }
 }

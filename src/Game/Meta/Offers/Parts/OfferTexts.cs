@@ -32,6 +32,8 @@ public static class OfferTexts
         return LanguageUtils.FindTerm(term) is null ? "GameFeatures/LimitedOffer" : term;
     }
 
-    static bool OwnsItsHero(DBShopItem row) =>
-        DBHelper.GetListGachaBox(row.box).Exists(entry => entry.item == "Hero" && DBHelper.GetDBPlayerHeroByNameCode(entry.tag) is not null);
+    /// <summary>The name code of the hero whom a row sells.</summary>
+    public static string? HeroIn(DBShopItem row) => DBHelper.GetListGachaBox(row.box).Find(entry => entry.item == "Hero")?.tag;
+
+    static bool OwnsItsHero(DBShopItem row) => DBHelper.GetDBPlayerHeroByNameCode(HeroIn(row)) is not null;
 }

@@ -78,7 +78,12 @@ public sealed class ItemReward : Component
 
     public string GetNameTitle() => data.GetRewardName();
 
-    public void ShowChecked(bool isChecked) => checkIcon.SetActive(isChecked);
+    /// <summary>What is taken is grey under a tick.</summary>
+    public void ShowChecked(bool isChecked)
+    {
+        checkIcon.SetActive(isChecked);
+        foreach (var picture in (Image[])[normalBg, imageReward, iconMaterial, imgPerk]) picture.Grey = isChecked ? 1 : 0;
+    }
 
     /// <summary>The reward has flown off: nothing is seen until the next one, but the cell keeps its place in the list.</summary>
     public void Vacate() => (m_Vacancy = Object.GetOrAdd<Group>()).Opacity = 0;

@@ -24,8 +24,10 @@ public sealed class ShopOfferItem : Component, IShopItem
     [Child] SceneObject m_BtnTrial = null!;
     [Child] SceneObject bg = null!;
     [Child] SceneObject iconPack = null!;
+    [Child] PosedFigure m_Hero = null!;
 
     DBShopItem? _shopItem;
+    string? m_ShownHero;
 
     public void SetShopItem(DBShopItem shopItem)
     {
@@ -36,6 +38,7 @@ public sealed class ShopOfferItem : Component, IShopItem
         GameUtils.LoadShopOfferItemBG(bg, shopItem);
         bool hasOwnPicture = shopItem.data.bg_img != "" && !shopItem.data.bg_img.Contains("chapter_banner");
         iconPack.SetActive(!hasOwnPicture && shopItem.Category is not (ShopCategory.Hero or ShopCategory.WeaponS));
+        ShowHero(shopItem.Category == ShopCategory.Hero ? OfferTexts.HeroIn(shopItem) : null);
         icBonus.SetActive(shopItem.Category != ShopCategory.WeaponS);
         m_BtnTrial.SetActive(DBHelper.GetOfferTrialByShopNamecode(shopItem.name_code) is not null && SceneHome.instance is not null);
         UpdateTime();
@@ -91,6 +94,14 @@ public sealed class ShopOfferItem : Component, IShopItem
         txtName.Term = OfferTexts.NameOf(row);
         txtDesc.Text = OfferTexts.DescriptionOf(row);
         txtMultiple.Text = row.data.multiple > 1 ? $"x{NumberHelper.Plain(row.data.multiple)}" : Texts.Of("Common/hot");
+    }
+
+    // He makes his entrance once, not after each purchase.
+    void ShowHero(string? nameCode)
+    {
+        m_Hero.Object.SetActive(nameCode is not null);
+        if (nameCode is not null && nameCode != m_ShownHero) m_Hero.Present(nameCode);
+        m_ShownHero = nameCode;
     }
 
     void UpdateTime()
