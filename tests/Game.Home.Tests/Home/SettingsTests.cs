@@ -18,6 +18,20 @@ public sealed class SettingsTests : HomeTest
     }
 
     [Fact]
+    public void BehindALargePopupTheHeaderKeepsOnlyTheBalances()
+    {
+        GoHome();
+        static (bool Player, bool Gold) Shown() => (SceneObject.FindActive("BtnAvatar") is not null, SceneObject.FindActive("m_PanelGold") is not null);
+
+        PopupSettings.getInstance().ShowSettings(isInGame: false);
+        PopupMailbox.Open();
+        PopupSettings.Dismiss();
+        Assert.Equal((false, true), Shown());
+        PopupMailbox.Dismiss();
+        Assert.Equal((true, true), Shown());
+    }
+
+    [Fact]
     public void EveryChangeHoldsAtOnceAndOutlivesARestart()
     {
         Assert.True(GameSetting.getInstance() is { MUSIC: true, SOUND: true, VIBRATION: true, SHAKE_CAM: false, JOYSTICK_TYPE: 1 });

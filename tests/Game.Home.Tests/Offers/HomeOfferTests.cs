@@ -31,6 +31,8 @@ public sealed class HomeOfferTests : OfferTest
         List<Type> shown = [];
         Visit(SceneConfig.SCENE_STORY_MODE, popup => shown.Add(popup.GetType()));
         Assert.Equal(s_Unasked, shown);
+        Visit(SceneConfig.SCENE_STORY_MODE, popup => shown.Add(popup.GetType()));
+        Assert.Single(shown, typeof(PopupTimeTrial));
 
         Hub.OpenTab(SceneHome.HomeSubScreen.Loadout);
         Pass(61);

@@ -53,7 +53,7 @@ public abstract class CardTrip<TCard>(string button) : SideTrip where TCard : Ev
     public override async Task<bool> Go(DailyPlayer player) =>
         await player.Enter<PopupDailyEvent>(GameFeature.DailyEvent) && await player.Fight<PopupDailyEvent>(IsWayIn);
 
-    bool IsWayIn(Pressable control) => control.Object.Name == button && control.Object.GetInParent<TCard>() is not null;
+    protected bool IsWayIn(Pressable control) => control.Object.Name == button && control.Object.GetInParent<TCard>() is not null;
 }
 
 public sealed class GoldMineTrip() : CardTrip<GoldMineMode>(Tour.StartButton);
@@ -66,6 +66,10 @@ public sealed class EndlessTrip() : CardTrip<EndlessMode>("btnPlay")
     public override async Task<bool> Go(DailyPlayer player)
     {
         if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.EndlessMode)) return false;
+
+        // At first he wants to climb alone, and is shown the place for a hero.
+        if (EndlessUtils.GetParty().Count == 0 && await player.Enter<PopupDailyEvent>(GameFeature.DailyEvent)
+            && await player.GoOn<PopupDailyEvent, PopupEndlessHeroEquip>(IsWayIn)) await player.Tour.Back();
 
         while (EndlessUtils.GetParty().Count < Math.Min(EndlessUtils.OpenSlots, DBHelper.GetListPlayerHeros().Count)
             && await player.Enter<PopupDailyEvent>(GameFeature.DailyEvent) && await player.GoOn<PopupDailyEvent, PopupAssignHero>("btnAddHero"))

@@ -1,3 +1,5 @@
+using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
@@ -67,6 +69,10 @@ public sealed class ArenaTour : TourArea
     {
         int tickets = ArenaTicketUtils.Held;
         await tour.Press("m_BtnFight");
+        await tour.LetBotPlay("the match", () => Tour.IsFighting && !InGameManager.IS_PAUSE);
+        Hand.GoBack();
+        await tour.See<PopupArenaPause>();
+        await tour.Back();
         await tour.LetBotPlay("the end of the match", () => PopupArenaMatching.IsOpen && PopupManager.Top is PopupArenaMatching);
         tour.Expect(ArenaTicketUtils.Held == tickets - 1, "a match to cost a ticket");
     }

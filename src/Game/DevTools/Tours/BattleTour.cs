@@ -16,6 +16,8 @@ public sealed class BattleTour : TourArea
         await tour.LetBotPlay("a moment without a choice of perks", () => Tour.IsFighting && !InGameManager.IS_PAUSE);
         Hand.GoBack();
         await tour.Reach("pause", () => PopupSettingInGame.IsOpen);
+        await tour.Open<PopupTotalDmg>("m_BtnDamage");
+        await tour.Back();
         Hand.GoBack();
         await tour.Reach("resumed", () => !InGameManager.IS_PAUSE);
     }

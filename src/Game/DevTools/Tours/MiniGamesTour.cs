@@ -93,6 +93,8 @@ sealed class MolesLeg() : MiniGamesLeg<PopupWhackAMole>(MiniEventType.WhackAMole
 
     protected override async Task Play(Tour tour)
     {
+        await tour.Open<PopupBuyX2MiniEventOffer>("btnX2Score");
+        await tour.Back();
         var panel = PopupWhackAMole.getInstance().whackAMolePlayPanel;
         var bot = new MoleBot(panel, InputDevice.Mouse);
         await tour.Press("btnPlay", button => button == panel.PlayButton);

@@ -30,6 +30,7 @@ public sealed class PetTour : TourArea
         await SendIn(tour);
         await Feed(tour);
         await BuyPlace(tour);
+        await ChoosePlace(tour);
         await Train(tour);
         await tour.Open<PopupFusePet>("m_FuseBtn");
         await MergeLeg.MergeBothWays<PetModel, PopupFusionPetResult>(tour, PopupFusePet.getInstance().Selection, DBHelper.GetListPlayerPet);
@@ -115,6 +116,17 @@ public sealed class PetTour : TourArea
         await tour.Press("BtnBuy");
         await BackToMeadow(tour);
         tour.Expect(PetUtils.GetAdditionalPetSlot() == places + 1, "one place more");
+    }
+
+    /// <summary>Who begins with the pet is asked for its place.</summary>
+    static async Task ChoosePlace(Tour tour)
+    {
+        await tour.Open<PopupPetList>("m_PetListBtn");
+        await PressPet(tour);
+        await tour.See<PopupPetDetails>();
+        await tour.Open<PopupPetEquip>("btnEquip");
+        await tour.Back();
+        await BackToMeadow(tour);
     }
 
     static async Task Train(Tour tour)

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
@@ -17,6 +18,9 @@ public sealed class SettingsTour : TourArea
 
         await tour.Open<PopupLanguage>("m_BtnLocalize");
         await tour.Open<PopupSettings>($"btnLanguage_{LanguageUtils.CurrentLanguage}");
+
+        await tour.Open<PopupClearData>("btnClearData");
+        await tour.Back();
 
         await tour.Open<PopupFeedback>("btnFeedback");
         Controls.Type("More bells, please.");

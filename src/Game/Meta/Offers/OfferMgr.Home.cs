@@ -18,6 +18,7 @@ public sealed partial class OfferMgr
     public const string AnyOffer = "All";
 
     const int MostOffers = 4;
+    const int MinutesBetweenReminders = 24 * 60;
 
     [Child] HomeTrigger homeTrigger = null!;
 
@@ -93,7 +94,7 @@ public sealed partial class OfferMgr
         homeTrigger.AddOffer(OfferGoldUtils.Key, PopupOfferGold.TriggerOffer);
         homeTrigger.AddOffer(LimitedOfferMgr.Mark, LimitedOfferMgr.getInstance().TriggerOffer);
         homeTrigger.AddOffer(Mark, TriggerOffer);
-        homeTrigger.AddOffer(TimeTrialUtils.Key, () => PopupTimeTrial.TriggerPopup(DBHelper.CurrentGameData));
+        homeTrigger.AddOffer(TimeTrialUtils.Key, RemindOfTrial);
     }
 
     protected override void OnEnable()
@@ -110,6 +111,16 @@ public sealed partial class OfferMgr
     void OnShopUpdateItem(Message update)
     {
         if (ShopHelper.RowOf(update)?.Category == ShopCategory.HomeOffers) UpdateOfferList();
+    }
+
+    // A race stays open until it is won, and he sees its clock on its door.
+    static bool RemindOfTrial()
+    {
+        bool isTime = DBHelper.GetMinutesSincePopup(TimeTrialUtils.Key) >= MinutesBetweenReminders;
+        if (!isTime || !PopupTimeTrial.TriggerPopup(DBHelper.CurrentGameData)) return false;
+
+        DBHelper.StampOfferPopup(TimeTrialUtils.Key);
+        return true;
     }
 
     bool Greet()

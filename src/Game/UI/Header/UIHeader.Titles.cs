@@ -31,6 +31,7 @@ public sealed partial class UIHeader
     public void ShowOnlyMoney()
     {
         m_panelBackButton.Hide();
+        m_UIUserInfo.Object.Hide();
         m_HeaderBG.Hide();
     }
 
@@ -80,6 +81,17 @@ public sealed partial class UIHeader
         m_OnClickBack?.Invoke();
         m_ListTitle.TryPop(out _);
         if (m_ListTitle.TryPeek(out var below)) ShowTitle(below.m_Title, below.m_ActionClick);
+    }
+
+    // It comes up over them while coins fly, and would hide their own titles.
+    void MakeWay(Popup popup)
+    {
+        if (popup.IsFull) ShowAPopup();
+    }
+
+    void Return(Popup popup)
+    {
+        if (popup.IsFull) HideAPopup();
     }
 
     void ShowWayBack(SceneObject button, Action? onClick)

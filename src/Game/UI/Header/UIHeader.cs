@@ -100,12 +100,16 @@ public sealed partial class UIHeader : Component
     {
         Messages.Observe(this, GameEvent.UPDATE_MONEY, UpdateUI);
         Scenes.Unloaded += LeaveScene;
+        PopupManager.Shown += MakeWay;
+        PopupManager.Hidden += Return;
     }
 
     protected override void OnDisable()
     {
         Messages.Remove(this);
         Scenes.Unloaded -= LeaveScene;
+        PopupManager.Shown -= MakeWay;
+        PopupManager.Hidden -= Return;
     }
 
     static long ExpNeeded(DBGameData gameData) => DBHelper.GetXPLevel(Math.Max(gameData.level, 1));
