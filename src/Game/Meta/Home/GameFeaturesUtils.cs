@@ -22,7 +22,7 @@ public static partial class GameFeaturesUtils
         StoryMode or GameFeature.Stamina => true,
         ChallengeMode or QuickPatrol or GoldMine or BossRaid or LimitedOffer or InviteFriend => CanUnlockFeature(feature),
         ShopChest or ShopOffer or ShopSupply or ShopHeroShard => IsUnlockedFeature(GameFeature.Shop),
-        UpgradeHero or UpgradeEquipment or FuseEquipment => CanUnlockFeature(Loadout),
+        UpgradeHero or EvolveHero or UpgradeEquipment or ScrapEquipment or FuseEquipment => CanUnlockFeature(Loadout),
         WeeklyMission or Achievement => IsUnlockedFeature(DailyMission),
         UpgradePet or PetWagon => IsUnlockedFeature(Pet),
         AdRewards when !MonetizationManager.EnableAdsRewards() => false,
