@@ -1,3 +1,4 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Hud;
 using Gildrun.Battle.Modes;
@@ -9,6 +10,25 @@ namespace Gildrun.Tests;
 
 public sealed class EndlessClimbTests : EndlessTest
 {
+    /// <summary>For trying heroes out.</summary>
+    [Fact]
+    public void TheHeroesWhoStandInATestersSceneClimbInPlaceOfThePlayersTeam()
+    {
+        Template.Built += root =>
+        {
+            if (root.Get<SceneEndlessMode>() is not { } scene) return;
+            scene.IS_TEST_HERO = true;
+            foreach (string figure in new[] { "Ninja", "Santa" })
+                Template.Load("Hero")?.Instantiate<HeroController>(root)?.m_SkeletonAnim.Data = Assets.Load<FigureData>(figure);
+        };
+        RunData.ClearMissionData();
+        RunData.m_GameMode = GameMode.Endless;
+        Climb();
+
+        Assert.Equal(["Ninja", "Santa"], Party.Select(hero => hero.m_HeroData.m_NameCode));
+        Assert.Equal([true, false], Party.Select(hero => hero.Object.Active));
+    }
+
     [Fact]
     public void APartyClimbsOverABossFloorWithASwapAFallAndARevive()
     {

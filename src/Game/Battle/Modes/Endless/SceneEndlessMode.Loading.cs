@@ -41,9 +41,9 @@ public sealed partial class SceneEndlessMode
     protected override bool LoadHero()
     {
         var place = PlaceByTower;
-        foreach (var model in EndlessUtils.GetParty().ConvertAll(hero => hero.CalcStats()))
+        foreach (var (hero, model) in IS_TEST_HERO ? PlacedTeam() : OwnTeam())
         {
-            if (NewHero(model) is not { } hero) continue;
+            if (hero is null || model is null) continue;
             Enlist(hero, model);
             hero.Position = place;
             hero.IS_ALIVE = true;
@@ -63,6 +63,13 @@ public sealed partial class SceneEndlessMode
         BattlePets.Deploy(first, DBHelper.GetCurrentHero()?.CalcStats());
         return true;
     }
+
+    List<(HeroController?, HeroModel?)> OwnTeam() =>
+        EndlessUtils.GetParty().ConvertAll(hero => hero.CalcStats()).ConvertAll(model => (NewHero(model), (HeroModel?)model));
+
+    /// <summary>The heroes who stand in a tester's template.</summary>
+    static List<(HeroController?, HeroModel?)> PlacedTeam() =>
+        SceneObject.FindAll<HeroController>().ConvertAll(placed => ((HeroController?)placed, TestModelOf(placed)));
 
     void PreloadParty()
     {
