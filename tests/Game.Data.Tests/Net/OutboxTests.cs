@@ -84,6 +84,42 @@ public sealed class OutboxTests : SyncTest
     }
 
     [Fact]
+    public void WhatIsSavedWithoutAWordReachesTheServerOnce()
+    {
+        Drain();
+        Game.data.login_day_count = 77;
+        DBHelper.SaveGameData();
+        Pass(6);
+        Assert.Equal(77, OnServer().game_data?.data.login_day_count);
+
+        int writes = 0;
+        Server.Switches.Fault = request =>
+        {
+            if (request.Method == "POST") writes++;
+            return null;
+        };
+        Pass(20);
+        Assert.Equal((0, Game.data.revision), (writes, OnServer().game_data?.data.revision));
+    }
+
+    [Fact]
+    public void OfTheArenaTeamsThatWaitOnlyTheNewestIsSent()
+    {
+        Drain();
+        Field(1);
+        UpdateTaskMgr.getInstance().CheckTask();
+        for (int power = 2; power <= 60; power++) Field(power);
+        Assert.Equal(2, Waiting.Count);
+        Assert.Contains("\"total_power\":60", Waiting[^1].data);
+
+        static void Field(int power)
+        {
+            Game.total_power = power;
+            TaskCreator.AddTaskUpdatePlayerDataPVP();
+        }
+    }
+
+    [Fact]
     public void RowsOutOfTriesLetOthersPassAndAreSentAfterTheNextStartWithoutUndoingNewerOnes()
     {
         Keep("old");

@@ -84,6 +84,18 @@ public sealed class DBServiceTests : StoreTest
     }
 
     [Fact]
+    public void OfEachKindOfThingOnlyTheNewestAreKept()
+    {
+        StoreGuest();
+        Assert.True(Store.KeepCopy("signed-in-elsewhere"));
+        foreach (int copy in Enumerable.Range(1, 8)) Store.KeepAside("signed-in", copy);
+
+        var texts = Directory.GetFiles(KeptFolder, "*.json").Select(File.ReadAllText);
+        Assert.Equal(["4", "5", "6", "7", "8"], texts.Order());
+        Assert.Single(Directory.GetFiles(KeptFolder, "*.db"));
+    }
+
+    [Fact]
     public void TheOutboxNumbersItsTasksAndFindsTheWaitingOnesOldestFirst()
     {
         DBUpdateTask[] tasks =

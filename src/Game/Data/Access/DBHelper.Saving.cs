@@ -23,6 +23,9 @@ public static partial class DBHelper
     /// <summary>The player's state blob; while there is no player, a blank one that is never stored.</summary>
     public static DBUserProperty State => GetGameData()?.data ?? new DBUserProperty();
 
+    /// <summary>Whether the record has been saved since the server was last sent it.</summary>
+    public static bool IsServerBehind { get; private set; }
+
     public static string GetPlayerId() => GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_GAME_PLAYER_ID);
 
     /// <summary>Reads the tables that say who plays. Unlike the queries it throws: a failure must not be taken for "nobody".</summary>
@@ -60,7 +63,7 @@ public static partial class DBHelper
             s_DeferredSave = Later.CallInRealTime(SaveDelay, WritePending);
         }
         s_GameData = gameData;
-        s_IsUnsaved = true;
+        s_IsUnsaved = IsServerBehind = true;
 
         // Rows were stored a moment ago, so this may be their price.
         if (s_RowsWrittenInFrame == Clock.Frame) WritePending();
@@ -82,6 +85,21 @@ public static partial class DBHelper
 
         s_IsUnsaved = true;
         WritePending();
+    }
+
+    /// <summary>The record as it goes to the server now.</summary>
+    public static DBGameData? GetGameDataForServer()
+    {
+        IsServerBehind = false;
+        return GetGameData();
+    }
+
+    /// <summary>Queues what was saved and not reported by any operation: counters, dates, what was seen.</summary>
+    public static void ReportGameData()
+    {
+        IsServerBehind = false;
+        s_TellServer = true;
+        PersitGameData();
     }
 
     /// <summary>Notes one more change for the server; the count is stored with the next write.</summary>

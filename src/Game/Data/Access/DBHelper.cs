@@ -135,6 +135,7 @@ public static partial class DBHelper
         s_LockedHeroes = null;
         s_IsUnsaved = false;
         s_TellServer = false;
+        IsServerBehind = false;
         s_RowsWrittenInFrame = NoFrame;
     }
 }

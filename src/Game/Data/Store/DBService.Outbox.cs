@@ -24,6 +24,10 @@ public sealed partial class DBService
     public bool RenewPendingTasks() => Write<DBUpdateTask>(() =>
         m_Database.Execute("update DBUpdateTask set retry_count = 0 where status = ? and retry_count > 0", DBUpdateTask.Pending));
 
+    /// <summary>Drops the waiting tasks of a name, but for the one that is on its way.</summary>
+    public bool DropPendingTasks(string name_code, int? except) => Write<DBUpdateTask>(() => m_Database.Execute(
+        "delete from DBUpdateTask where status = ? and name_code = ? and id <> ?", DBUpdateTask.Pending, name_code, except));
+
     /// <summary>Makes every task of a name wait again that was queued after one which still waits.</summary>
     public bool ReopenOvertakers(string name_code) => Write<DBUpdateTask>(() => m_Database.Execute(
         "update DBUpdateTask set status = ?1 where name_code = ?2"

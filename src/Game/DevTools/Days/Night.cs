@@ -20,10 +20,12 @@ static class Night
         player_pet_items = [.. DBHelper.GetList<DBPlayerPetItem>()],
     };
 
+    static bool IsQuiet => !DBHelper.IsServerBehind && UpdateTaskMgr.IsAllSent() && !UpdateTaskMgr.getInstance().hasTaskRunning;
+
     public static async Task Report(LastLine day)
     {
         float began = Clock.RealTime;
-        await Later.Until(() => UpdateTaskMgr.IsAllSent() && !UpdateTaskMgr.getInstance().hasTaskRunning).Within(LongestEvening);
+        await Later.Until(() => IsQuiet).Within(LongestEvening);
         day["outbox"] = UpdateTaskMgr.GetPendingTask(retryLimit: 0).Count;
         day["outbox_seconds"] = Math.Round(Clock.RealTime - began);
         day["disagree"] = await Disagreements();

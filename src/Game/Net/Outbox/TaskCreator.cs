@@ -66,7 +66,7 @@ public static partial class TaskCreator
     /// <summary>Queues the player's team as opponents in the arena will meet it; nothing for a player without heroes.</summary>
     public static void AddTaskUpdatePlayerDataPVP()
     {
-        if (ArenaSnapshot.Take() is { } snapshot) Override(TASK_UPDATE_PLAYER_DATA_PVP, snapshot);
+        if (ArenaSnapshot.Take() is { } snapshot) UpdateTaskMgr.CreateLatest(TASK_UPDATE_PLAYER_DATA_PVP, snapshot);
     }
 
     /// <summary>Queues what a grant changed: its new items and heroes one by one, and all else with the game data.</summary>

@@ -13,7 +13,7 @@ static class TaskRunner
     /// <summary>Where each row goes. With a way to find its record it sends that as it is now; otherwise its own text.</summary>
     static readonly Dictionary<string, (string Path, Func<string, object?>? Find)> s_Writes = new()
     {
-        [TASK_UPDATE_GAME_DATA] = ("/v2/game_data/update_game_data", _ => DBHelper.GetGameData()),
+        [TASK_UPDATE_GAME_DATA] = ("/v2/game_data/update_game_data", _ => DBHelper.GetGameDataForServer()),
         [TASK_UPDATE_HERO_ID] = ("/v2/hero/update_hero", DBHelper.GetDBPlayerHeroById),
         [TASK_UPDATE_PLAYER_UPGRADE] = ("/v2/upgrade/add_player_upgrade", DBHelper.GetPlayerUpgrade),
         [TASK_UPDATE_PLAYER_EQUIPMENT] = ("/v2/hero/update_player_equipment", _ => DBHelper.GetPlayerEquipment()),

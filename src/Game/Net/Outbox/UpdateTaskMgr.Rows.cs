@@ -16,6 +16,18 @@ public sealed partial class UpdateTaskMgr
         Store.InsertNew(new DBUpdateTask { name_code = name, type = type, data = data });
     }
 
+    /// <summary>Adds a row that holds the whole of something, so that those which wait with an older state are dropped.</summary>
+    public static void CreateLatest(string name, string data)
+    {
+        if (HasTwin(name, data)) return;
+
+        Store.Transaction(() =>
+        {
+            Store.DropPendingTasks(name, except: s_Instance?.m_Sending?.id ?? 0);
+            CreateTask(name, TYPE_OVERRIDE, data);
+        });
+    }
+
     /// <summary>
     /// Adds a row of which one is enough. It takes the place of the one that waits, gives way to it, or comes besides it when the answer
     /// is null.

@@ -56,6 +56,7 @@ public sealed partial class UpdateTaskMgr
 
         if (!Platform.Reachable) m_Listener?.Invoke(false);
         else if (NextRow() is { } row) Send(row).Forget();
+        else if (DBHelper.IsServerBehind && !IsWaiting(TaskConstant.TASK_UPDATE_GAME_DATA)) DBHelper.ReportGameData();
     }
 
     void Tick()

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using SQLite;
@@ -9,6 +10,9 @@ namespace Gildrun.Data;
 /// </summary>
 sealed class Salvage(string backupPath, string keptFolder)
 {
+    /// <summary>Of each kind, so that one that comes often never pushes out a rare one.</summary>
+    const int MostKept = 5;
+
     readonly HashSet<string> m_Reported = [];
 
     public string BackupPath => backupPath;
@@ -23,12 +27,25 @@ sealed class Salvage(string backupPath, string keptFolder)
 
     public void ClearMark() => File.Delete(MarkPath);
 
+    /// <summary>A free name in the folder of what is kept. The oldest things of that kind make room.</summary>
     public string NewKeptPath(string what, string extension)
     {
         Directory.CreateDirectory(keptFolder);
+        DatabaseFile.Attempt("Clearing out what was kept", () => MakeRoom(what));
         return Enumerable.Range(1, int.MaxValue)
             .Select(number => Path.Combine(keptFolder, $"{Clock.Now:yyyy-MM-dd}-{what}-{number}{extension}"))
             .First(path => !File.Exists(path));
+    }
+
+    void MakeRoom(string what)
+    {
+        var name = new Regex($@"^.{{10}}-{Regex.Escape(what)}-\d+\.\w+$");
+        var things = new DirectoryInfo(keptFolder).GetFiles().Where(file => name.IsMatch(file.Name));
+        foreach (var outdated in things.OrderByDescending(file => file.LastWriteTimeUtc).Skip(MostKept - 1))
+        {
+            // A damaged database lies there with its log.
+            foreach (string part in Directory.GetFiles(keptFolder, $"{outdated.Name}*")) File.Delete(part);
+        }
     }
 
     /// <summary>Null also when there is no backup, or none that can be read.</summary>
