@@ -9,7 +9,7 @@ public static partial class DBHelper
     const string PiggyBank = "PiggyBank";
 
     /// <summary>The points that fill each level of the bank.</summary>
-    public static List<int> GetPiggyBankGoals() => GetConfigIntList("piggybank_point_goal", "1|2|3|3|5|5", '|');
+    public static List<int> GetPiggyPointGoal() => GetConfigIntList("piggybank_point_goal", "1|2|3|3|5|5", '|');
 
     /// <summary>Whether there is a bank to fill or to buy; none follows the last.</summary>
     public static bool HasPiggyBank() =>
@@ -80,7 +80,7 @@ public static partial class DBHelper
     /// <summary>The seconds for which a full bank stays on offer.</summary>
     public static int GetPiggyBankMaxTimeKeepFull() => GetConfigInt("piggy_bank_time_keep", 18000);
 
-    static int? PiggyGoal() => GetPiggyBankGoals().Cast<int?>().ElementAtOrDefault(State.piggy_bank_level);
+    static int? PiggyGoal() => GetPiggyPointGoal().Cast<int?>().ElementAtOrDefault(State.piggy_bank_level);
 
     static void StartPiggyLevel(int level)
     {

@@ -43,7 +43,7 @@ public sealed class ClanChatPrefab : Component
         ShowGift(model);
     }
 
-    public void OnClickTake()
+    public void ReceiveEquip()
     {
         if (m_Model is not { Gift: { } gift } model) return;
 
