@@ -1,4 +1,5 @@
 using Gildrun.ContentBuilder.Figures;
+using Gildrun.ContentBuilder.Interface;
 using Gildrun.ContentBuilder.Paint;
 using SkiaSharp;
 
@@ -17,6 +18,13 @@ public sealed class Portrait(Figure figure)
 
     /// <summary>The square around the place "portrait".</summary>
     public void Head(SKCanvas canvas) => Draw(canvas, m_Pose.Position("portrait"), Face);
+
+    /// <summary>The same in a round frame, for where nothing else frames it.</summary>
+    public void Medal(SKCanvas canvas)
+    {
+        Boxes.Nest(50, new(4, Boxes.Rgb("FFE28A"), Boxes.Rgb("E9A02A")), new(9, Boxes.Rgb("A78BFF"), Boxes.Rgb("5B469A")))(canvas, Bounds);
+        Boxes.Inside(canvas, Boxes.In(Bounds, 9), 41, () => Head(canvas));
+    }
 
     public void Whole(SKCanvas canvas)
     {

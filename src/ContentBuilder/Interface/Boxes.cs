@@ -95,12 +95,27 @@ public static class Boxes
     public static void Panel(SKCanvas canvas, SKRect rect, SKColor frame, SKColor body)
     {
         Shadow(canvas, rect, 30, 8, 5);
+        Rim(canvas, rect, frame);
+        Box(canvas, In(rect, 15.5f), 15, Style.Shade(body, 0.14f));
+        Box(canvas, Cut(rect, 15.5f, 20, 15.5f, 15.5f), 15, body);
+    }
+
+    /// <summary>A panel's frame alone, to be laid over a picture that reaches to its edges.</summary>
+    public static void OpenRim(SKCanvas canvas, SKRect rect, SKColor frame)
+    {
+        using var opening = new SKRoundRect(In(rect, 15.5f), 15);
+        canvas.Save();
+        canvas.ClipRoundRect(opening, SKClipOperation.Difference, true);
+        Rim(canvas, rect, frame);
+        canvas.Restore();
+    }
+
+    static void Rim(SKCanvas canvas, SKRect rect, SKColor frame)
+    {
         Box(canvas, rect, 30, Ui.Ink);
         Box(canvas, In(rect, 4), 26, Style.Light(frame, 0.6f), Style.Shade(frame, 0.3f));
         Box(canvas, Cut(rect, 7, 8, 7, 7), 23, frame, Style.Shade(frame, 0.1f));
         Box(canvas, In(rect, 13), 17, Style.Mix(Style.Shade(frame, 0.8f), Ui.Ink, 0.5f));
-        Box(canvas, In(rect, 15.5f), 15, Style.Shade(body, 0.14f));
-        Box(canvas, Cut(rect, 15.5f, 20, 15.5f, 15.5f), 15, body);
     }
 
     /// <summary>A place sunk into a panel: lists, wells, fields.</summary>

@@ -47,6 +47,7 @@ public static class Controls
     {
         yield return Nine("panel/paper", 80, 80, new(36), (canvas, rect) => Panel(canvas, rect, Ui.Gold, Ui.Paper), s_Deep);
         yield return Nine("panel/night", 80, 80, new(36), (canvas, rect) => Panel(canvas, rect, Ui.Violet, Ui.Night), s_Deep);
+        yield return Nine("panel/rim", 80, 80, new(36), (canvas, rect) => OpenRim(canvas, rect, Ui.Gold));
         yield return Nine("sunk/paper", 44, 44, new(18), (canvas, rect) => Sunk(canvas, rect, 18, Rgb("C9A06A"), Ui.PaperLow));
         yield return Nine("sunk/night", 44, 44, new(18), (canvas, rect) => Sunk(canvas, rect, 18, Rgb("1D1240"), Ui.NightLow));
         foreach (var (name, edge, body) in s_Rows)

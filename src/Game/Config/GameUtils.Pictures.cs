@@ -37,6 +37,10 @@ public static partial class GameUtils
         name is { Length: > 0 } && name.All(char.IsAsciiLetter) ? LoadImage($"Images/Avatar/{name}") : null;
 
     public static Picture? LoadHeroAva(string heroNameCode) => LoadImage($"Images/Character/Heroes/Icon/{heroNameCode}");
+
+    /// <summary>The hero's face in a round frame of its own, where no card stands around it.</summary>
+    public static Picture? LoadHeroMedal(string heroNameCode) => LoadImage($"Images/Character/Heroes/Medal/{heroNameCode}");
+
     public static Picture? LoadHeroShardIcon(string nameCode) => LoadImage(ShardPath(nameCode));
     public static Task<Picture?> LoadHeroShardIconAsync(string nameCode) => LoadImageAsync(ShardPath(nameCode));
 

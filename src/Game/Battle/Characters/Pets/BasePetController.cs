@@ -94,9 +94,10 @@ public sealed partial class BasePetController : Component
         DoIdle();
     }
 
-    /// <summary>Lets it stand on a screen.</summary>
+    /// <summary>Lets it stand on a screen, where its frame or its name tells the grade.</summary>
     public void ToStandbyMode()
     {
+        m_ShadowSprite.Object.Hide();
         m_RigidBody.Simulated = false;
         ShowFainted(false);
         DoIdle();

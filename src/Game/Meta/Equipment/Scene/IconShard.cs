@@ -11,7 +11,7 @@ public sealed class IconShard : Component
 
     public void SetHero(HeroModel hero, int? count = null)
     {
-        imgAvatar.Picture = GameUtils.LoadHeroAva(hero);
+        imgAvatar.Picture = GameUtils.LoadHeroMedal(hero.m_NameCode);
         txtCount.Text = $"{count}";
     }
 }

@@ -44,8 +44,16 @@ public sealed class ItemWorldAct : Component
         foreach (var part in m_WhileOpen) part.SetActive(isOpen);
         foreach (var part in m_WhileLocked) part.SetActive(!isOpen);
         txtLockMsg.SetTerm("Home/world_clear_first", number - 1);
-        m_BtnEnter.Look = isCurrent ? "go" : "calm";
+        ShowEnter(isCurrent);
         m_ChestBadge.SetCount(WorldUtils.CountGifts(world));
+    }
+
+    /// <summary>The way on is the one large green button of the map.</summary>
+    void ShowEnter(bool isCurrent)
+    {
+        m_BtnEnter.Look = isCurrent ? "go" : "calm";
+        m_BtnEnter.Shape = isCurrent ? "m" : "s";
+        m_BtnEnter.Caption?.Lettering = isCurrent ? "button-m" : "button-s";
     }
 
     public void OnClickWorld()

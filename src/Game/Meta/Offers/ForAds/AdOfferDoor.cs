@@ -15,7 +15,7 @@ static class AdOfferDoor
         Icon = "Images/Gift/gift_purple",
         Face = () => OfferAdUtils.GetCurrentAdOffer() switch
         {
-            { type: DBOfferAd.Hero } offer => GameUtils.LoadHeroAva(offer.reward_namecode),
+            { type: DBOfferAd.Hero } offer => GameUtils.LoadHeroMedal(offer.reward_namecode),
             { } offer => RewardLook.OfPiece(offer.reward_namecode),
             _ => null,
         },
@@ -29,7 +29,7 @@ static class AdOfferDoor
         Cell = 8,
         Ungated = true,
         Icon = "Images/Home/btnAdHero",
-        Face = () => OfferAdHeroUtils.GetCurrentAdHero() is { } hero ? GameUtils.LoadHeroAva(hero.hero_name_code) : null,
+        Face = () => OfferAdHeroUtils.GetCurrentAdHero() is { } hero ? GameUtils.LoadHeroMedal(hero.hero_name_code) : null,
         Caption = "Home/door_adhero",
         TimeLeft = OfferAdHeroUtils.GetSecondsLeft,
         Open = () => PopupOfferAdHero.Open(),

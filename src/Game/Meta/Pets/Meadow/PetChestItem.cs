@@ -86,16 +86,16 @@ public sealed class PetChestItem : Component
 public sealed class PetChest : Component
 {
     [Child] PetChestItem[] m_Chests = [];
+    [Child] SceneObject m_Pity = null!;
     [Child] Label txtPity = null!;
 
     public void UpdateUI()
     {
         foreach (var chest in m_Chests) chest.UpdateUI();
-        if (DBHelper.GetShopByNameCode("Pet") is not { data.pity_box: not "" } egg)
-        {
-            txtPity.SetActive(false);
-            return;
-        }
+        var egg = DBHelper.GetShopByNameCode("Pet");
+        m_Pity.SetActive(egg is { data.pity_box: not "" });
+        if (egg is null) return;
+
         int openings = ShopUtils.GetOpeningsToAltPity(egg);
         txtPity.Text = Texts.Of(openings > 1 ? "Shop/txt_special_alt_pity_count" : "Shop/txt_special_alt_pity_guarantee", openings);
     }

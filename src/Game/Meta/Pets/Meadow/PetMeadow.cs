@@ -12,13 +12,14 @@ namespace Gildrun.Meta.Pets;
 public sealed class PetMeadow : Component
 {
     const int MostPets = 10;
+    const int PlacesTried = 6;
     const float StrollSpeed = 0.5f;
 
     /// <summary>Far from anything else that a camera sees.</summary>
     static readonly Vector2 s_Place = new(0, 9000);
 
     /// <summary>How many units of the interface are one of the world.</summary>
-    public float unitsPerMeter = 118;
+    public float unitsPerMeter = 138;
 
     /// <summary>Markers over the corners of the room in which feet may stand.</summary>
     [Child] Rect m_Lawn = null!;
@@ -114,9 +115,18 @@ public sealed class PetMeadow : Component
 
     void Stroll(BasePetController pet)
     {
-        pet.Object.LocalPosition = Lawn.At(new Vector2(Dice.Value, Dice.Value));
+        pet.Object.LocalPosition = FreePlace(pet);
         pet.SetIdleStateMachine(StrollSpeed, Lawn.Min.X, Lawn.Min.Y, Lawn.Max.X, Lawn.Max.Y);
         pet.InitializeIdlePet();
         pet.ActivateIdleState();
+    }
+
+    /// <summary>Of a few places on the lawn, the one that is farthest from the other pets.</summary>
+    Vector2 FreePlace(BasePetController newcomer)
+    {
+        var others = m_IdlePetControllers.FindAll(pet => pet != newcomer).ConvertAll(pet => pet.Object.LocalPosition);
+        return Enumerable.Range(0, PlacesTried)
+            .Select(_ => Lawn.At(new Vector2(Dice.Value, Dice.Value)))
+            .MaxBy(place => others.Count == 0 ? 0 : others.Min(other => Vector2.DistanceSquared(place, other)));
     }
 }

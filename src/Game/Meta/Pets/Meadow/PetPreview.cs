@@ -7,8 +7,6 @@ namespace Gildrun.Meta.Pets;
 /// <summary>A pet as it goes into battle, standing among controls.</summary>
 public sealed class PetPreview : Component
 {
-    const float ShadowOpacity = 0.45f;
-
     [Child] SceneObject m_Floor = null!;
 
     BasePetController? m_Pet;
@@ -22,8 +20,6 @@ public sealed class PetPreview : Component
         m_Pet ??= GameUtils.LoadPrefabPet(pet.m_Namecode)?.Instantiate<BasePetController>(m_Floor);
         if (m_Pet is null) return;
 
-        // On the field the colour of its grade must be seen in the crowd; here it only has to be there.
-        m_Pet.Object.Find("m_ShadowSprite")?.Get<Drawable>()?.Opacity = ShadowOpacity;
         m_Pet.SetStat(pet);
         m_Pet.Deactivate();
         m_Pet.ToStandbyMode();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Pets;
 
@@ -46,6 +47,7 @@ public sealed class TraitItem : Component
         IsLocked = isLocked;
         panelTrait.Show();
         panelEmpty.Hide();
+        LieOn(ClaimState.Locked);
         imgRank.Load($"Images/Pet/Rank/{trait.rank}");
         imgRank.Object.LocalScale = new Vector2(trait.rank switch
         {
@@ -64,6 +66,8 @@ public sealed class TraitItem : Component
         IsActive = IsLocked = false;
         panelTrait.Hide();
         panelEmpty.Show();
+        LieOn(isShut ? ClaimState.Taken : ClaimState.Locked);
+        txtLockedStats.Icon = isShut ? Assets.Load<Picture>("Images/ui/lock") : null;
         txtLockedStats.Text = isShut
             ? Texts.Of("Trait/unlock_at_stats_level") + TraitUtils.GetUnlockLevel(Index)
             : Texts.Of("Trait/trait_empty");
@@ -87,6 +91,8 @@ public sealed class TraitItem : Component
     }
 
     protected override IEnumerable<string> Check() => m_SkeletonAnimation.Lacks(Burst);
+
+    void LieOn(ClaimState state) => Object.GetOrAdd<Button>().Image.Picture = state.Ground();
 
     void Turn()
     {

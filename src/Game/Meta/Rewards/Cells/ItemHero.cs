@@ -31,6 +31,7 @@ public sealed class ItemHero : AbstractItemUI
     [Child] SceneObject iconLevelUp = null!;
     [Child] SceneObject m_PatrolBG = null!;
     [Child] SceneObject m_AddHeroBG = null!;
+    [Child] SceneObject m_PatrolSlot = null!;
     [Child] Label m_PatrolSlotPrice = null!;
     [Child] Label m_PatrolBonusRate = null!;
     [Child] Label txtLock = null!;
@@ -79,18 +80,18 @@ public sealed class ItemHero : AbstractItemUI
     public void SetSelected(bool isSelected) => m_ImgSelected.SetActive(isSelected);
 
     /// <summary>An empty place that a hero can take.</summary>
-    public void SetAddHero() => ShowEmpty(m_AddHeroBG);
+    public void SetAddHero() => ShowEmpty(m_AddHeroBG, "row/night");
 
     /// <summary>A place that can be bought.</summary>
     public void SetPatrolSlotPrice(string? price)
     {
         if (string.IsNullOrEmpty(price)) return;
 
-        ShowEmpty(m_PatrolSlotPrice.Object);
+        ShowEmpty(m_PatrolSlot, "row/night");
         m_PatrolSlotPrice.Text = price;
     }
 
-    public void ShowComingSoon() => ShowEmpty(txtLock.Object);
+    public void ShowComingSoon() => ShowEmpty(txtLock.Object, "sunk/night");
 
     /// <summary>Marks the hero as one who has his place already.</summary>
     public void SetImgPatrol(bool placed) => m_PatrolBG.SetActive(placed);
@@ -116,7 +117,7 @@ public sealed class ItemHero : AbstractItemUI
     {
         SceneObject[] parts =
         [
-            levelHolder, m_UIStar.Object, shardFillBar.Object, iconLevelUp, m_PatrolBG, m_AddHeroBG, m_PatrolSlotPrice.Object,
+            levelHolder, m_UIStar.Object, shardFillBar.Object, iconLevelUp, m_PatrolBG, m_AddHeroBG, m_PatrolSlot,
             m_PatrolBonusRate.Object, txtLock.Object,
         ];
         foreach (var part in parts) part.Hide();
@@ -134,10 +135,10 @@ public sealed class ItemHero : AbstractItemUI
         m_HeroAvaHolder.Show();
     }
 
-    void ShowEmpty(SceneObject sign)
+    void ShowEmpty(SceneObject sign, string ground)
     {
         Clear();
-        SetGround("sunk/night");
+        SetGround(ground);
         m_HeroAvaHolder.Hide();
         sign.Show();
     }
