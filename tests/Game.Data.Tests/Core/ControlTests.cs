@@ -102,7 +102,9 @@ public sealed class ControlTests : GameTest
         tab.Press();
         tab.Object.Add<SoundButton>().m_ButtonSoundType = ButtonSoundType.Tab;
         tab.Press();
-        Assert.Equal(["Sounds/sfx_click", "Sounds/sfx_popup"], Sound.Playing.Select(voice => voice.Clip?.Name));
+        tab.Look = "off";
+        tab.Press();
+        Assert.Equal(["Sounds/sfx_click", "Sounds/sfx_popup", "Sounds/sfx_refuse"], Sound.Playing.Select(voice => voice.Clip?.Name));
     }
 
     [Fact]

@@ -4,6 +4,7 @@ public sealed partial class SoundConfig
 {
     // Buttons and popups
     public void PlaySoundClick() => Play("sfx_click");
+    public void PlaySoundRefuse() => Play("sfx_refuse");
     public void PlaySoundChat() => Play("sfx_chat");
     public void PlaySoundPopup() => Play("sfx_popup");
     public void PlaySoundTabIngame() => Play("sfx_tab_ingame");

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -13,6 +14,13 @@ static class HeroSteps
     {
         button.Look = isPossible ? look : "off";
         MyUtils.ShowNoticeOnObject(button.Object, isPossible);
+    }
+
+    /// <summary>The hero has grown, and all that shows him is to follow.</summary>
+    public static void TellOfGrowth(string heroUid)
+    {
+        SoundConfig.getInstance().PlaySoundUpgradeEquipment();
+        HeroUtils.PostChange(heroUid);
     }
 
     /// <summary>The last level of all has the same code as the player's own level, and other words.</summary>

@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -56,12 +55,6 @@ public sealed partial class PopupHeroes
 
         if (!status.can_evolve) ShowShardShortage(status.need_shard);
         else if (Claiming.Accept(OfflineLogic.Evolve(status, Selected))) ShowGrowth("Evolve_Hero");
-    }
-
-    static void TellOfChange(string heroUid)
-    {
-        SoundConfig.getInstance().PlaySoundUpgradeEquipment();
-        HeroUtils.PostChange(heroUid);
     }
 
     /// <summary>Runs a flow that waits, during which no other begins and the selection stays.</summary>
@@ -133,7 +126,7 @@ public sealed partial class PopupHeroes
 
     void ShowGrowth(string clip)
     {
-        TellOfChange(Selected.m_PlayerHeroUId);
+        HeroSteps.TellOfGrowth(Selected.m_PlayerHeroUId);
         m_AnimUpgrade.Object.Show();
         m_AnimUpgrade.Play(clip, blend: 0);
         ReloadUI();

@@ -102,7 +102,7 @@ public sealed partial class PopupHeroes
     {
         if (DBHelper.GetDBPlayerHeroByNameCode(Selected.m_NameCode) is not { } hero) return;
 
-        TellOfChange(hero.uid);
+        HeroSteps.TellOfGrowth(hero.uid);
         await PopupUnlockHero2.ShowAsync(PopupUnlockHero2.PopupType.UnlockHero, [hero]);
         if (IsShowing()) ReloadUI();
     }

@@ -1,4 +1,5 @@
 using Gildrun.Config;
+using Gildrun.Core;
 
 namespace Gildrun.UI;
 
@@ -37,6 +38,7 @@ public sealed class ButtonTab : Component
     public void SetLock(string? reason)
     {
         LockReason = reason;
+        Object.GetOrAdd<SoundButton>().IsLocked = reason is not null;
         Object.Find("Off")?.Get<Image>()?.Picture = Assets.Load<Picture>(reason is null ? "Controls/tab/off" : "Controls/tab/locked");
         Object.Find("Lock")?.SetActive(reason is not null);
     }

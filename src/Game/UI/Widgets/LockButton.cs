@@ -1,3 +1,5 @@
+using Gildrun.Core;
+
 namespace Gildrun.UI;
 
 /// <summary>The lock on a button.</summary>
@@ -5,5 +7,9 @@ public sealed class LockButton : Component
 {
     [Child] SceneObject lockImg = null!;
 
-    public void ShowLock(bool isLock) => lockImg.SetActive(isLock);
+    public void ShowLock(bool isLock)
+    {
+        lockImg.SetActive(isLock);
+        Object.GetOrAdd<SoundButton>().IsLocked = isLock;
+    }
 }

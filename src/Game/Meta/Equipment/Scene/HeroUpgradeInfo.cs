@@ -43,7 +43,7 @@ public sealed class HeroUpgradeInfo : Component
     {
         var status = OfflineLogic.CheckLevelUpStatus(m_Hero);
         if (status.can_upgrade)
-            Claiming.Start(this, () => OfflineLogic.LevelUp(status, m_Hero), changed: () => HeroUtils.PostChange(m_Hero.m_PlayerHeroUId));
+            Claiming.Start(this, () => OfflineLogic.LevelUp(status, m_Hero), changed: () => HeroSteps.TellOfGrowth(m_Hero.m_PlayerHeroUId));
         else if (status.error_code == ErrorCode.HERO_LEVEL_UP_NOT_ENOUGH_GOLD) Shortage.Show(Price.Gold(status.gold_require), OnGoldBought);
         else HeroSteps.TellWhyNoLevel(m_Hero, status.error_code);
     }

@@ -96,12 +96,13 @@ public sealed class ItemHero : AbstractItemUI
     /// <summary>Marks the hero as one who has his place already.</summary>
     public void SetImgPatrol(bool placed) => m_PatrolBG.SetActive(placed);
 
-    /// <summary>Shows how much more the patrol brings with this hero.</summary>
+    /// <summary>Shows how much more the patrol brings with this hero; it stands where else a lock is.</summary>
     public void UpdatePatrolBonusRate(bool isShow)
     {
         m_PatrolBonusRate.Object.SetActive(isShow && m_HeroData is not null);
         if (m_HeroData is not { } hero) return;
 
+        m_ImgLock.SetActive(!isShow && !hero.m_IsUnlock);
         m_PatrolBonusRate.Text = $"{MathF.Round(PatrolUtils.GetBonusOf(hero) * 100)}%";
     }
 
