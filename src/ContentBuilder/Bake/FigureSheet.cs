@@ -41,7 +41,8 @@ public sealed class FigureSheet
         slots = m_Figure.Rig.Slots.Select(slot => new { slot.Name, bone = Number(slot.Bone), slot.Shown }),
         aims = m_Figure.Rig.Aims.Select(aim => Numbers(aim.Bone, aim.Place)),
         reaches = m_Figure.Rig.Reaches.Select(reach => Numbers(reach.Upper, reach.Lower, reach.End, reach.Place, reach.Other)),
-        skins = m_Figure.Skins.ToDictionary(skin => skin.Name, Pictures),
+        skins = m_Figure.Skins.SelectMany(skin => skin.Names, (skin, name) => (Skin: skin, Name: name))
+            .ToDictionary(named => named.Name, named => Pictures(named.Skin)),
         clips = clips.Distinct().Select(clip => m_Figure.Rig.Find(clip)).OfType<Clip>().ToDictionary(clip => clip.Name, Clip)
     });
 

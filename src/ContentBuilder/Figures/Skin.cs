@@ -9,5 +9,9 @@ public sealed class Skin(string name)
     public const string Default = "default";
 
     public readonly string Name = name;
+
+    /// <summary>The names by which the game can ask for it, such as those of all lands where it is worn.</summary>
+    public readonly string[] Names = name.Split(',');
+
     public readonly Dictionary<(string Slot, string Variant), Part> Pictures = [];
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 
@@ -54,6 +55,9 @@ public partial class EnemyController
     protected virtual string FlinchClip => HitClip;
 
     string LivingClip => m_SkeletonAnim.HasClip("Normal") ? "Normal" : "run";
+
+    // The rabble dresses for the land where it lives: its figures have skins of that name.
+    static string? Land => InGameManager.Battle?.m_MissionController?.m_MapController?.Theme;
 
     Area Outline => m_SkeletonAnim.Data?.Bounds ?? Area.Around(Vector2.UnitY / 2, Vector2.One);
 
@@ -153,6 +157,7 @@ public partial class EnemyController
         m_SkeletonAnim.Rest();
         m_SkeletonAnim.Flash = 0;
         m_SkeletonAnim.Order = Orders.Standing;
+        if (IsMob) m_SkeletonAnim.Skin = Land ?? FigureData.UsualSkin;
     }
 
     bool PlayEntrance()

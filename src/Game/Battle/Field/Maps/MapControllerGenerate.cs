@@ -39,6 +39,9 @@ public sealed partial class MapControllerGenerate : Component
     public MapPartType m_MapPartType { get; private set; }
     public MapExpandType m_MapExpandType { get; private set; }
 
+    /// <summary>The kind of land that it is, such as "forest".</summary>
+    public string Theme => m_Data.Theme;
+
     /// <summary>The side of a tile.</summary>
     public float m_ExpandDistance => GroundData.TileSide;
 
