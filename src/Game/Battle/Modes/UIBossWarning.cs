@@ -12,7 +12,7 @@ public sealed class UIBossWarning : Component
     const float BandSpeed = 60, TintSeconds = 0.5f;
 
     /// <summary>From the edge of the view to the strip's middle, which leaves room for the HUD.</summary>
-    const float FromEdge = 262;
+    const float FromEdge = 286;
 
     /// <summary>The hero's head, his feet and a step more, in world units.</summary>
     const float AboveHero = 1.5f, BelowHero = 0.6f;
