@@ -18,6 +18,7 @@ sealed class DesktopWindow : Xna.Game
 
     readonly WindowOptions m_Options;
     readonly Task<Sheet[]>? m_Reading;
+    readonly Task? m_Speaker;
     readonly Xna.GraphicsDeviceManager m_Graphics;
     readonly Action m_DrawFrame;
     WindowPlace m_Place;
@@ -29,10 +30,12 @@ sealed class DesktopWindow : Xna.Game
     bool m_FullScreenAsked;
 
     /// <param name="reading">The first scene being read, and then its art.</param>
-    public DesktopWindow(WindowOptions options, Task<Sheet[]>? reading)
+    /// <param name="speaker">The sound device being opened.</param>
+    public DesktopWindow(WindowOptions options, Task<Sheet[]>? reading = null, Task? speaker = null)
     {
         m_Options = options;
         m_Reading = reading;
+        m_Speaker = speaker;
         m_DrawFrame = DrawFrame;
         m_Place = FirstPlace(options);
         m_FullScreenAsked = m_Place.IsFullScreen;
@@ -74,7 +77,7 @@ sealed class DesktopWindow : Xna.Game
         Deactivated += (_, _) => Platform.SetFocus(m_Options.IgnoresFocus);
         FitScreen();
         Platform.UseDesktop();
-        Sound.OpenDevice();
+        m_Speaker?.Wait();
         Stage.Open();
         if (m_Reading is not null) Gpu.Atlas?.Preload(m_Reading.GetAwaiter().GetResult());
         if (m_Options.Scene is { } scene) Scenes.Load(scene);

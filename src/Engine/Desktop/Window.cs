@@ -17,7 +17,8 @@ public static class Window
     public static void Run(WindowOptions options)
     {
         var reading = options.Scene is { } scene ? Task.Run(() => Scenes.ReadAhead(scene)) : null;
-        using var window = new DesktopWindow(options, reading);
+        var speaker = Task.Run(Sound.OpenDevice);
+        using var window = new DesktopWindow(options, reading, speaker);
         var closed = new ManualResetEventSlim();
         using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => QuitAndAwait(closed));
         using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, _ => QuitAndAwait(closed));
@@ -31,7 +32,7 @@ public static class Window
     /// </summary>
     public static IDisposable OpenUnseen()
     {
-        var window = new DesktopWindow(new WindowOptions(""), reading: null);
+        var window = new DesktopWindow(new WindowOptions(""));
         window.OpenGraphics();
         return window;
     }

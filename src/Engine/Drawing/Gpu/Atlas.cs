@@ -12,7 +12,8 @@ sealed class Atlas(GraphicsDevice device)
 
     /// <summary>What is drawn before a scene has settled and was not preloaded: the loading screen, and what the player is told first.</summary>
     readonly List<Page> m_Passing = [];
-    bool m_HasSettled;
+    // No loading screen comes before the first scene, whose picture would have to wait for one texture more.
+    bool m_HasSettled = true;
 
     public int SharedPages => m_Shared.Count + m_Passing.Count;
 

@@ -28,12 +28,13 @@ public abstract partial class Switch
     /// <summary>Runs the switch that the first words name, or without any the game itself.</summary>
     public static int Run(Arguments arguments, Action game)
     {
-        var meant = Kinds.Of<Switch>().OrderBy(known => known.Usage, StringComparer.Ordinal).ToList();
         if (arguments.Has("help"))
         {
-            Explain(meant, Console.Out);
+            Explain(All(), Console.Out);
             return 0;
         }
+
+        List<Switch> meant = [];
 
         try
         {
@@ -44,6 +45,7 @@ public abstract partial class Switch
                 return 0;
             }
 
+            meant = ByClassName(arguments.Word(0)) is { } own ? [own] : All();
             Narrow(meant, 0, arguments.Word(0));
             if (meant[0].Name.Length > 1) Narrow(meant, 1, arguments.Word(1)?.Split(':')[0]);
             Open(arguments, $"{meant[0].Usage} {meant[0].SharedOptions}");
@@ -52,7 +54,7 @@ public abstract partial class Switch
         catch (UsageException misuse)
         {
             Console.Error.WriteLine($"{misuse.Message}.");
-            Explain(meant, Console.Error);
+            Explain(meant is [] ? All() : meant, Console.Error);
             Console.WriteLine(Json.Write(new { error = misuse.Message }));
             return Misused;
         }
@@ -62,6 +64,15 @@ public abstract partial class Switch
 
     /// <summary>Has another switch do its job as a part of this one's.</summary>
     protected static Outcome Perform(Switch other, Arguments arguments) => other.Do(arguments);
+
+    static List<Switch> All() => [.. Kinds.Of<Switch>().OrderBy(known => known.Usage, StringComparer.Ordinal)];
+
+    /// <summary>
+    /// StartSwitch for "start", without a look at all classes: that takes a tenth of a second, which the game itself does not spend either.
+    /// </summary>
+    static Switch? ByClassName(string? word) =>
+        typeof(Switch).Assembly.GetType($"{typeof(Switch).Namespace}.{word}{nameof(Switch)}", throwOnError: false, ignoreCase: true) is
+        { IsAbstract: false } type ? (Switch?)Activator.CreateInstance(type) : null;
 
     /// <summary>Keeps the switches whose name has this word at that place; when there is none, all stay for the usage lines.</summary>
     static void Narrow(List<Switch> meant, int place, string? word)
