@@ -24,7 +24,7 @@ public sealed partial class UITestGame
         PopupSeasonEventSpin.Dismiss();
         Clock.Scale = 1;
         UIHeader.ForceHide();
-        ScreenLoading.getInstance().LoadScene(SceneConfig.SCENE_SPLASH, true);
+        Leave(() => ScreenLoading.getInstance().LoadScene(SceneConfig.SCENE_SPLASH, true));
     }
 
     public void OnClickResetIAPData()

@@ -136,6 +136,7 @@ public sealed partial class UITestGame : Component
         UpdateUI();
     }
 
+    // The panel lies above the loading screen, where Enter would use its marked button again.
     void Leave(Action launch)
     {
         Collapse();
