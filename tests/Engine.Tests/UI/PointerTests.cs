@@ -174,6 +174,30 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void WhoGoesByKeysSeesWhatEnterWillUseOnEveryScreenThatComes()
+    {
+        Listen(Open("""<Button name="Start" size="100" main="true"/><Button name="Shop" size="100" y="-200"/>"""));
+        Tap(Key.Down, Key.Down, Key.Enter);
+
+        const string Cover = """<Image anchor="View" blocks="true"/>""";
+        var box = Listen(Open(Cover + """<Button name="No" size="100" x="-200"/><Button name="Yes" size="100" x="200"/>""", """role="Dialog" """));
+        Tap(Key.Enter);
+        Assert.Equal("Shop", Focus.Selected?.Object.Name);
+        Frames(30);
+        Assert.Equal("No", Focus.Selected?.Object.Name);
+        Tap(Key.Enter);
+        box.Destroy();
+        Frames(30);
+        Assert.Equal("Shop", Focus.Selected?.Object.Name);
+
+        Controls.MovePointer(new Vector2(30, 40));
+        Open(Cover + """<Button name="Late" size="100"/>""", """role="Dialog" """);
+        Frames(30);
+        Assert.Equal((false, "Shop"), (Focus.IsShown, Focus.Selected?.Object.Name));
+        Assert.Equal(["Shop", "No"], m_Clicks);
+    }
+
+    [Fact]
     public void LettersWalkLikeArrowsButNotWhileHeldFromBeforeTheDialog()
     {
         Controls.Press(Key.D);

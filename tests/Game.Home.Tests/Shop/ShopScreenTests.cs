@@ -93,7 +93,6 @@ public sealed class ShopScreenTests : HomeTest
 
         Push(Key.PadA);
         Push(Key.PadRight);
-        Push(Key.PadRight);
         for (int press = 0; press < 30 && PopupManager.Top is not null; press++) Push(Key.PadA);
         Assert.Equal((1000 - price, 1, place), (Data.ruby, Receipts, Focus.Selected));
 

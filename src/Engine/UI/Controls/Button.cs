@@ -4,7 +4,7 @@ namespace Gildrun.Engine;
 [Requires(typeof(Image))]
 public class Button : Pressable
 {
-    const string OffLook = "off", RoundShape = "round";
+    const string OffLook = "off", LosingLook = "leave", RoundShape = "round";
     const float Breath = 0.03f, BreathSeconds = 2;
 
     Picture? m_Down, m_Off;
@@ -23,6 +23,9 @@ public class Button : Pressable
 
     /// <summary>The way on: it breathes, and answers Enter while no other control is chosen.</summary>
     public bool Main { get; set; }
+
+    /// <summary>Red, as whatever leaves or gives something up.</summary>
+    internal bool Loses => Look == LosingLook;
 
     public Image Image => field ??= Object.GetOrAdd<Image>();
 

@@ -8,6 +8,9 @@ public static class Focus
     // A neighbour straight ahead wins over a nearer one off to the side.
     const float SidewaysCost = 2.5f;
 
+    // A popup needs about as long to come, and nobody shall use its first control by a key that was meant for what lay below.
+    const float SecondsToArrive = 0.3f;
+
     static readonly Vector2[] s_Ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
     static readonly List<Pressable> s_Found = [];
 
@@ -17,6 +20,7 @@ public static class Focus
     static readonly Stack<Pressable> s_Places = [];
 
     static Canvas? s_Dialog;
+    static float s_NextLook;
     static bool s_StickWasFlicked;
 
     /// <summary>The control that was last pressed or chosen by keys.</summary>
@@ -68,13 +72,41 @@ public static class Focus
         }
         var way = Way();
         if (LeavesField(way)) TextField.EndEditingUnless(null);
-        if (TextField.Editing is not null || (way == Vector2.Zero && !Controls.AnyKeyPressed)) return;
+        if (TextField.Editing is { } field)
+        {
+            if (IsShown && !ReferenceEquals(Selected, field)) Mark(field, isNewHere: Marked() is null);
+            return;
+        }
+        if (way == Vector2.Zero && !Controls.AnyKeyPressed)
+        {
+            if (IsShown && Clock.RealTime >= s_NextLook) MarkUnasked();
+            return;
+        }
 
         FindUsable();
         if (s_Found.Find(static control => control.Keys.Any(Controls.Pressed) && Canvas.Reaches(control.Rect)) is { } called) Use(called);
         else if (IsPlaying) IsShown = false;
         else if (way != Vector2.Zero) Move(way);
-        else if (IsConfirmed) Use(Marked() ?? Main());
+        else if (IsConfirmed) Confirm();
+    }
+
+    static void Confirm()
+    {
+        var marked = Marked();
+        if ((marked ?? Main()) is not { } chosen) return;
+
+        Mark(chosen, isNewHere: marked is null);
+        Use(chosen);
+    }
+
+    // Whoever goes by keys sees what Enter will use, also on a screen that has just come, or where the marked control has gone.
+    static void MarkUnasked()
+    {
+        s_NextLook = Clock.RealTime + SecondsToArrive;
+        if (IsPlaying || Marked() is not null) return;
+
+        FindUsable();
+        if (First() is { } first) Mark(first, isNewHere: true);
     }
 
     // Every control that the arrows reach, with the one before it and the arrow between them.
@@ -107,7 +139,11 @@ public static class Focus
 
     static Vector2 Way()
     {
-        if (!ReferenceEquals(s_Dialog, Canvas.TopDialog)) s_PressedInDialog.Clear();
+        if (!ReferenceEquals(s_Dialog, Canvas.TopDialog))
+        {
+            s_PressedInDialog.Clear();
+            s_NextLook = Clock.RealTime + SecondsToArrive;
+        }
         s_Dialog = Canvas.TopDialog;
 
         var stick = Controls.PadStick;
@@ -162,7 +198,12 @@ public static class Focus
             return;
         }
 
-        if (IsShown && Selected is { } left && from is null) s_Places.Push(left);
+        Mark(next, isNewHere: from is null);
+    }
+
+    static void Mark(Pressable next, bool isNewHere)
+    {
+        if (IsShown && isNewHere && Selected is { } left) s_Places.Push(left);
         Selected = next;
         IsShown = true;
         next.Object.GetInParent<ScrollView>()?.Reveal(next.Rect);
@@ -174,7 +215,9 @@ public static class Focus
 
     static IEnumerable<Pressable> Choices() => s_Found.Where(control => control.Focusable && CanBeReached(control));
 
-    static Pressable? First() => Main() ?? Choices().OrderBy(control => control is Button { Back: true }).FirstOrDefault();
+    // Nobody begins with what closes, let alone with what loses something.
+    static Pressable? First() =>
+        Main() ?? Choices().OrderBy(static control => control is not Button button ? 0 : button.Back ? 1 : button.Loses ? 2 : 0).FirstOrDefault();
 
     // Along a list its next line comes first: out of sight, that lies no nearer than the buttons at the list's edge.
     static Pressable? Neighbour(IEnumerable<Pressable> choices, Pressable from, Vector2 way)
@@ -203,10 +246,7 @@ public static class Focus
         return Ahead(from, to, way) + (spans ? 0 : SidewaysCost * aside);
     }
 
-    static void Use(Pressable? control)
-    {
-        if (control is not null) Log.Guard("Using a control by a key", control.Press);
-    }
+    static void Use(Pressable control) => Log.Guard("Using a control by a key", control.Press);
 
     [OnReset]
     static void Reset()
@@ -216,6 +256,7 @@ public static class Focus
         IsShown = false;
         s_StickWasFlicked = false;
         s_Dialog = null;
+        s_NextLook = 0;
         s_PressedInDialog.Clear();
         s_Found.Clear();
         s_Places.Clear();

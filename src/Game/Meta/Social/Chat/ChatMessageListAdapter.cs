@@ -1,3 +1,5 @@
+using Gildrun.UI;
+
 namespace Gildrun.Meta.Social;
 
 /// <summary>The lines of the clan's chat, each as high as its words.</summary>
@@ -15,11 +17,13 @@ public sealed class ChatNoticeListAdapter : ListAdapter<ChatMessageItemModel, Ch
 /// <summary>One line of the feed.</summary>
 public sealed class ChatNotice : Component
 {
+    [Child] Avatar m_Avatar = null!;
     [Child] Label Time = null!;
     [Child] Label Text = null!;
 
     public void Show(ChatMessageItemModel model)
     {
+        m_Avatar.LoadAvatar(model.avatar);
         Time.Text = model.Moment;
         Text.Text = model.Brief();
     }

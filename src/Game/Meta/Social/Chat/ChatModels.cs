@@ -11,7 +11,8 @@ public enum ClanChatType { text, gift, notif }
 /// <summary>A line of the clan's chat.</summary>
 public sealed class ChatMessageItemModel
 {
-    const string NameColor = "FFEB04";
+    // On the violet of a notice, and on paper.
+    const string NameOnNight = "FFEB04", NameOnPaper = "B4520E";
 
     public int messageID { get; private init; }
     public ClanChatType type { get; private init; }
@@ -26,7 +27,15 @@ public sealed class ChatMessageItemModel
     public bool gift_received { get; set; }
     public DateTime SentAt { get; private init; }
 
-    public string Moment => Clock.ToLocal(SentAt).ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
+    /// <summary>When it was said: the time alone if that was today.</summary>
+    public string Moment
+    {
+        get
+        {
+            var local = Clock.ToLocal(SentAt);
+            return local.ToString(local.Date == Clock.Now.Date ? "HH:mm" : "dd/MM HH:mm", CultureInfo.InvariantCulture);
+        }
+    }
 
     /// <summary>The lines that can be shown, the oldest first.</summary>
     /// <param name="messages">The newest first.</param>
@@ -43,15 +52,11 @@ public sealed class ChatMessageItemModel
     }
 
     /// <summary>A notice about a member, with his name in the colour of names.</summary>
-    public string Notice()
-    {
-        string key = type == ClanChatType.gift ? "clan_notice_send_gift" : Text;
-        return LanguageUtils.GetLocalizeShort(key, LanguageCategory.Clan).Replace("{x}", Coloured(username));
-    }
+    public string Notice() => NoticeWith(NameOnNight);
 
     /// <summary>The line in a few words, for the feed in the clan's home.</summary>
     public string Brief() =>
-        type == ClanChatType.text ? $"{Coloured($"{username}:")} {Markup.Neutral(Text)}" : Notice();
+        type == ClanChatType.text ? $"{Coloured($"{username}:", NameOnPaper)} {Markup.Neutral(Text)}" : NoticeWith(NameOnPaper);
 
     static ChatMessageItemModel Of(ClanChatMessageData message)
     {
@@ -70,5 +75,11 @@ public sealed class ChatMessageItemModel
         };
     }
 
-    static string Coloured(string name) => $"<color=#{NameColor}>{Markup.Neutral(name)}</color>";
+    string NoticeWith(string color)
+    {
+        string key = type == ClanChatType.gift ? "clan_notice_send_gift" : Text;
+        return LanguageUtils.GetLocalizeShort(key, LanguageCategory.Clan).Replace("{x}", Coloured(username, color));
+    }
+
+    static string Coloured(string name, string color) => $"<color=#{color}>{Markup.Neutral(name)}</color>";
 }

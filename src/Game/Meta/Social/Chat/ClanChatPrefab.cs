@@ -7,8 +7,6 @@ namespace Gildrun.Meta.Social;
 /// <summary>A line of the chat: somebody's words, a piece of gear to take, or a notice. The player's own stand on the right.</summary>
 public sealed class ClanChatPrefab : Component
 {
-    static readonly Color s_OthersGround = Color.White, s_OwnGround = Color.FromHex(0xcef4aa);
-
     [Child] Label timeText = null!;
     [Child] Label text = null!;
     [Child] Label noticeText = null!;
@@ -37,7 +35,7 @@ public sealed class ClanChatPrefab : Component
         leftAvatar.SetActive(!model.IsMine);
         rightAvatar.SetActive(model.IsMine);
         (model.IsMine ? rightAvatar : leftAvatar).LoadAvatar(model.avatar);
-        m_Bubble.Color = model.IsMine ? s_OwnGround : s_OthersGround;
+        m_Bubble.Picture = Assets.Load<Picture>(model.IsMine ? "Controls/bubble/own" : "Controls/bubble");
         text.SetActive(model.type == ClanChatType.text);
         text.Text = Markup.Neutral(model.Text);
         ShowGift(model);

@@ -10,6 +10,7 @@ public sealed class PopupClanReceiveGift : ClanPopup<PopupClanReceiveGift>
     [Child] RecyclingList m_Grid = null!;
     [Child] SceneObject btnGift = null!;
     [Child] SceneObject m_Nothing = null!;
+    [Child] SceneObject m_Hint = null!;
 
     List<ClanChatMessageReceiveGiftData> listGiftData = [];
     ClanChatMessageReceiveGiftData? m_Selected;
@@ -64,6 +65,7 @@ public sealed class PopupClanReceiveGift : ClanPopup<PopupClanReceiveGift>
         m_Selected = gift;
         m_Grid.SetItems<ItemSelectWrapper, ClanChatMessageReceiveGiftData>(listGiftData, Bind);
         btnGift.SetActive(gift is not null);
+        m_Hint.SetActive(gift is null && listGiftData.Count > 0);
     }
 
     void Bind(ItemSelectWrapper cell, ClanChatMessageReceiveGiftData gift)

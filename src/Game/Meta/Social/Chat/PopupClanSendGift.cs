@@ -14,6 +14,7 @@ public sealed class PopupClanSendGift : OneClanPopup<PopupClanSendGift>
     [Child] RecyclingList m_Grid = null!;
     [Child] SceneObject btnGift = null!;
     [Child] SceneObject m_Nothing = null!;
+    [Child] Label m_Hint = null!;
 
     readonly List<EquipmentModel> listSelectedEquipments = [];
     List<EquipmentModel> m_ListEquipmentToSelect = [];
@@ -28,7 +29,7 @@ public sealed class PopupClanSendGift : OneClanPopup<PopupClanSendGift>
             .Where(gear => !HeroUtils.IsEquipped(gear.m_Uid, worn)).OrderByDescending(gear => gear.m_Rarity)];
         m_Nothing.SetActive(m_ListEquipmentToSelect.Count == 0);
         m_Grid.SetItems<ItemSelectWrapper, EquipmentModel>(m_ListEquipmentToSelect, Bind);
-        btnGift.Hide();
+        ShowButton();
     }
 
     public void OnClickSend() => DoSend().Forget("Offering gear to the clan");
@@ -37,6 +38,7 @@ public sealed class PopupClanSendGift : OneClanPopup<PopupClanSendGift>
     {
         base.OnCreate();
         m_MaxItemSend = DBHelper.GetConfigInt("clan_max_gift_send", UsualMost);
+        m_Hint.SetTerm("Clan/gift_choose", m_MaxItemSend);
     }
 
     void Bind(ItemSelectWrapper cell, EquipmentModel gear)
@@ -56,7 +58,13 @@ public sealed class PopupClanSendGift : OneClanPopup<PopupClanSendGift>
     {
         if (listSelectedEquipments.RemoveAll(picked => picked.m_Uid == gear.m_Uid) == 0) listSelectedEquipments.Add(gear);
         m_Grid.Rebind();
+        ShowButton();
+    }
+
+    void ShowButton()
+    {
         btnGift.SetActive(listSelectedEquipments.Count > 0);
+        m_Hint.SetActive(listSelectedEquipments.Count == 0 && m_ListEquipmentToSelect.Count > 0);
     }
 
     async Task DoSend()
