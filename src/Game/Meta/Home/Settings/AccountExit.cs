@@ -73,7 +73,10 @@ public static class AccountExit
         LoginManager.ForgetLoginData();
         DBHelper.ClearAllPlayerData();
         APIHelper.ClearPlayerToken();
+        // The language is that of whoever sits here, not the player's.
+        string language = GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_MY_LOCALIZE);
         GamePlayerPrefs.ClearAll();
+        GamePlayerPrefs.SetString(GamePlayerPrefs.PREF_MY_LOCALIZE, language);
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.PREF_CLICK_LOGOUT, true);
         GameSetting.getInstance().LoadSetting();
         SoundManager.UpdateSoundMusicSetup();

@@ -11,11 +11,13 @@ public sealed class PopupClanJoinRequest : OneClanPopup<PopupClanJoinRequest>
 
     [Child] RecyclingList clanJoinRequestListAdapter = null!;
     [Child] SceneObject m_Nobody = null!;
+    [Child] SceneObject m_Answers = null!;
 
     public override void Show()
     {
         base.Show();
         m_Nobody.Hide();
+        m_Answers.Hide();
         clanJoinRequestListAdapter.Clear();
         Load().Forget("Loading the requests to join");
     }
@@ -36,6 +38,7 @@ public sealed class PopupClanJoinRequest : OneClanPopup<PopupClanJoinRequest>
         clanJoinRequestListAdapter.SetItems(requests, (ClanJoinRequest row, ClanMember player) =>
             row.SetData(player, () => OnClickAcceptRequest(player.player_uid), () => OnClickRejectRequest(player.player_uid)));
         m_Nobody.SetActive(requests.Count == 0);
+        m_Answers.SetActive(requests.Count > 0);
     }
 
     async Task AnswerOne(string playerUID, int type)
