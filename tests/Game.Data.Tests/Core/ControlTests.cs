@@ -2,6 +2,7 @@ using System.Numerics;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Net;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -88,6 +89,25 @@ public sealed class ControlTests : GameTest
         Assert.NotNull(Await(ImageCache.Fetch(Host + "30/0")));
         Assert.Single(m_Asked);
         Assert.Equal(30, MyUtils.LoadImageCache(Host + "30/0")?.Width);
+    }
+
+    [Fact]
+    public void ThePicturesWantedFromTheStartAreFetchedOnceInAnInstallation()
+    {
+        // The server inside answers its own addresses from now on, so the handler has to come after it.
+        _ = ServerLink.Current;
+        List<string> asked = [];
+        Http.Handler = request =>
+        {
+            asked.Add(Path.GetFileName(request.Url));
+            return new HttpResponse(404, []);
+        };
+        ImageCacheMgr.LoadCache();
+        Seconds(1);
+        ImageCacheMgr.LoadCache();
+        Seconds(1);
+
+        Assert.Equal(["hank.png", "jenny.png"], asked);
     }
 
     [Fact]
