@@ -47,6 +47,17 @@ public static class PerkUtils
         ];
     }
 
+    /// <summary>Shows the perks on a row of cards, in order, and hides the cards that are left over.</summary>
+    public static void ShowPerks(IReadOnlyList<ItemPerk> cards, IReadOnlyList<PerkModel> perks)
+    {
+        const float CardsApart = 0.12f;
+        for (int i = 0; i < cards.Count; i++)
+        {
+            if (i < perks.Count) cards[i].SetPerk(perks[i], CardsApart * i);
+            else cards[i].Hide();
+        }
+    }
+
     /// <summary>Lays a card for each perk into a panel, in place of those that were there: a tester's choice of any length.</summary>
     public static List<ItemPerk> ShowPerksTest(SceneObject panel, IEnumerable<PerkModel> perks, Action<ItemPerk>? onClick)
     {

@@ -8,8 +8,6 @@ namespace Gildrun.Battle.Modes;
 /// <summary>Offers up to three perk cards while the battle stands still, and gives the hero the one that is picked.</summary>
 public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<T>
 {
-    const float CardsApart = 0.12f;
-
     [Child] SceneObject m_Title = null!;
     [Child] HeldPerks m_HeldPerks = null!;
     [Child] ItemPerk[] m_ListItemPerks = [];
@@ -96,11 +94,7 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
     void LayOut(List<PerkModel> offer)
     {
         m_ListPerks = [.. offer.Take(m_ListItemPerks.Length)];
-        for (int i = 0; i < m_ListItemPerks.Length; i++)
-        {
-            if (i < m_ListPerks.Count) m_ListItemPerks[i].SetPerk(m_ListPerks[i], CardsApart * i);
-            else m_ListItemPerks[i].Hide();
-        }
+        PerkUtils.ShowPerks(m_ListItemPerks, m_ListPerks);
         m_HeldPerks.Refresh();
         OfferButtons();
     }
