@@ -32,4 +32,11 @@ public static partial class APIService
 
     public static void V2_UpdateAct(string token, string data, Answered<BaseResponse>? callback) =>
         V2_BaseUpdate(token, "/v2/mission/update_act", data, callback);
+
+    /// <summary>The ladder of the season before this one.</summary>
+    public static void GetLatestRanking(string token, string ranking, Answered<ArenaListRankingResponse>? callback) =>
+        SendBaseRequest(WithQuery("/pvp/lastest-ranking", ("token", token), ("type", ranking)), callback);
+
+    public static void GetLatestSeason(string token, Answered<GetArenaSeasonResponse>? callback) =>
+        SendBaseRequest(WithQuery("/pvp/get-last-season", ("token", token)), callback);
 }

@@ -85,6 +85,20 @@ public sealed class ArenaPrizeTests : ArenaTest
     }
 
     [Fact]
+    public void TheServerStillTellsOfTheSeasonBeforeThisOne()
+    {
+        Fight(matches: 1, isWin: true);
+        int fought = Some(Await(APIHelper.ArenaGetCurrentSeason()).response?.data).season_number;
+        Clock.Fake(Clock.UtcNow.AddDays(7));
+        string token = APIHelper.GetPlayerToken();
+
+        var season = Await(APIService.Awaited<GetArenaSeasonResponse>(done => APIService.GetLatestSeason(token, done)));
+        var ladder = Await(APIService.Awaited<ArenaListRankingResponse>(done => APIService.GetLatestRanking(token, "", done)));
+        Assert.Equal(fought, season.response?.data?.season_number);
+        Assert.Equal(30, ladder.response?.data?.playerRanking.FirstOrDefault()?.total_point);
+    }
+
+    [Fact]
     public void ARuleRefusesWhatHasBeenPaid()
     {
         State.current_arena_season = 7;

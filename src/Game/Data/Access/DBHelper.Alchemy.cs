@@ -71,4 +71,6 @@ public static partial class DBHelper
         GetListEquippedAlchemyStones().FindIndex(stone => stone?.m_NameCode == nameCode) is >= 0 and var at ? (int)s_StoneSlots[at] : -1;
 
     public static void DeletePlayerAlchemyIds(IEnumerable<string>? uids) => DeleteRows<DBPlayerAlchemyStoneItem>(uids);
+
+    public static Task DeletePlayerAlchemyIdsAsync(IEnumerable<string>? uids) => AtOnce(() => DeletePlayerAlchemyIds(uids));
 }

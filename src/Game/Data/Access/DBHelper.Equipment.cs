@@ -81,6 +81,8 @@ public static partial class DBHelper
 
     public static void DeletePlayerEquipmentIds(IEnumerable<string>? uids) => DeleteRows<DBPlayerEquipmentItem>(uids);
 
+    public static Task DeletePlayerEquipmentIdsAsync(IEnumerable<string>? uids) => AtOnce(() => DeletePlayerEquipmentIds(uids));
+
     /// <summary>The equipped gear, stones and pets as the texts that other players' games read.</summary>
     public static DBPlayerEquipData GetPlayerEquipData()
     {

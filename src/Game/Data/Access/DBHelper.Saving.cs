@@ -190,6 +190,8 @@ public static partial class DBHelper
         if (data.unlock_heros is [_, ..]) Messages.Post(GameEvent.EVENT_GET_NEW_HEROES);
     }
 
+    public static Task SaveBaseRewardAsync(BaseRewardData? data) => AtOnce(() => SaveBaseReward(data));
+
     static void WritePending()
     {
         if (s_IsUnsaved && !s_InTransaction) Write("the game data", () => { });

@@ -37,6 +37,9 @@ public static partial class DBHelper
         foreach (var hero in rows.OfType<DBPlayerHero>()) RefreshHeroModel(hero);
     }
 
+    /// <summary>Writes at once: on a worker the row could miss the transaction that it belongs to, or overtake a later write.</summary>
+    public static Task AddNewItemAsync<T>(T? item) where T : class, CachableObject => AtOnce(() => AddNewItem(item));
+
     public static void ReplaceItems<T>(IEnumerable<T?>? items) where T : class, CachableObject
     {
         List<T> rows = [.. items?.OfType<T>() ?? []];
@@ -113,6 +116,12 @@ public static partial class DBHelper
 
         s_Cache.DeleteIds<T>(gone);
         WriteRows<T>(() => Database.DeleteByKeys<T>(gone));
+    }
+
+    static Task AtOnce(Action write)
+    {
+        write();
+        return Task.CompletedTask;
     }
 
     static void ForgetModelsOf<T>()

@@ -13,4 +13,8 @@ public static partial class APIHelper
     public static FuseAllResponse DoFuseAll() => OfflineLogic.DoFuseAll();
 
     public static FuseAllResponse DoFuseAlchemyAll() => OfflineLogic.DoFuseAllAlchemy();
+
+    public static Task<FuseAllResponse> DoFuseAllAsync() => OfflineLogic.DoFuseAllAsync();
+
+    public static Task<FuseAllResponse> DoFuseAllAlchemyAsync() => OfflineLogic.DoFuseAllAlchemyAsync();
 }

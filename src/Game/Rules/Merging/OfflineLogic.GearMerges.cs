@@ -39,6 +39,9 @@ public static partial class OfflineLogic
             : new FuseAllResponse { success = 1, data = new() { equipments = KeepGear(forge, gameData) } };
     });
 
+    /// <summary>Done when it returns: a wait between its writes would let other changes into the transaction.</summary>
+    public static Task<FuseAllResponse> DoFuseAllAsync() => Task.FromResult(DoFuseAll());
+
     public static bool CanFuseEquipment() => EquipmentUtils.CheckCanFuse();
 
     /// <summary>Whether it holds three of a kind; the list is left with the most numerous kind first.</summary>

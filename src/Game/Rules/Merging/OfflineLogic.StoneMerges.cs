@@ -34,6 +34,9 @@ public static partial class OfflineLogic
             : new FuseAllResponse { success = 1, data = new() { alchemy_stones = KeepStones(forge, gameData) } };
     });
 
+    /// <inheritdoc cref="DoFuseAllAsync"/>
+    public static Task<FuseAllResponse> DoFuseAllAlchemyAsync() => Task.FromResult(DoFuseAllAlchemy());
+
     /// <summary>Whether a merge can still raise such a stone.</summary>
     public static bool CanGrow(AlchemyStoneModel stone) => stone.m_Rarity < (int)ItemRarity.Mythical;
 
