@@ -11,8 +11,8 @@ public sealed class DailyPlayer(Tour tour)
     /// <summary>More presses than any screen has things to take: a button that goes on calling pays nothing.</summary>
     const int MostClaims = 160;
 
-    /// <summary>The tower goes on for longer than anybody has the time.</summary>
-    const float LongestFight = 8 * 60;
+    /// <summary>Longer than the five rounds of a challenge. The tower goes on for longer than anybody has the time.</summary>
+    const float LongestFight = 15 * 60;
 
     public Tour Tour => tour;
 

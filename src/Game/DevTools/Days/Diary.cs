@@ -13,7 +13,8 @@ sealed partial class Diary(Tour tour)
     readonly HashSet<string> m_Begun = [];
     readonly HashSet<string> m_Ended = [];
 
-    List<string> m_Unasked = [], m_Most = [];
+    readonly HashSet<string> m_Met = [];
+    List<string> m_Unasked = [], m_Most = [], m_New = [];
 
     /// <summary>To be called once, before the first day.</summary>
     public void Open()
@@ -28,10 +29,16 @@ sealed partial class Diary(Tour tour)
         ReadLessons();
     }
 
-    /// <summary>Adds to a day's line which popups one visit to the home opened by itself, in the worst case.</summary>
+    /// <summary>
+    /// Adds to a day's line what has failed so far, the popups that he saw for the first time, and those which one visit to the home
+    /// opened by itself, in the worst case.
+    /// </summary>
     public void EndDay(LastLine day)
     {
+        day["failed"] = tour.Failed.Count;
+        day["first_seen"] = m_New;
         day["unasked"] = m_Most;
+        m_New = [];
         m_Most = [];
     }
 
@@ -49,10 +56,13 @@ sealed partial class Diary(Tour tour)
     // He presses nothing then but what is in his way.
     void NotePopup(Popup popup)
     {
+        string name = popup.GetType().Name;
+        if (m_Met.Add(name)) m_New.Add(name);
+
         bool isAlone = PopupManager.Showing.All(other => other == popup || other.Canvas.Role != CanvasRole.Dialog);
         if (!tour.IsSettling || SceneHome.instance is null || popup.Canvas.Role != CanvasRole.Dialog || !isAlone) return;
 
-        m_Unasked.Add(popup.GetType().Name);
+        m_Unasked.Add(name);
         if (m_Unasked.Count > m_Most.Count) m_Most = m_Unasked;
     }
 

@@ -1,6 +1,7 @@
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
 using Gildrun.Meta.Shop;
 using Gildrun.UI;
 using static Gildrun.DevTools.DailyPlayer;
@@ -35,6 +36,17 @@ public sealed class ShopHabit : DailyHabit
     static bool IsBestChest(Pressable control) => control.Object.Name == "btnPrice"
         && control.Object.GetInParent<ShopSpecialChestItem>() is not null && Costing(RewardType.ruby)(control)
         && DBHelper.CurrentGameData.ruby >= control.Get<PriceButton>()?.Deal?.Price.Amount + Reserve;
+}
+
+/// <summary>Takes what the growth fund gives for nothing.</summary>
+public sealed class FundHabit : DailyHabit
+{
+    public override VisitPart Part => VisitPart.Claim;
+
+    public override async Task Do(DailyPlayer player)
+    {
+        if (await player.Answer<PopupGrowthFund>(GameFeature.GrowthFund)) await player.PressAll<PopupGrowthFund>(Calling("BoxFree"));
+    }
 }
 
 /// <summary>Opens the chests of his bag that let him choose.</summary>
