@@ -69,7 +69,7 @@ public sealed class EndlessTrip() : CardTrip<EndlessMode>("btnPlay")
 
         // At first he wants to climb alone, and is shown the place for a hero.
         if (EndlessUtils.GetParty().Count == 0 && await player.Enter<PopupDailyEvent>(GameFeature.DailyEvent)
-            && await player.GoOn<PopupDailyEvent, PopupEndlessHeroEquip>(IsWayIn)) await player.Tour.Back();
+            && await player.GoOn<PopupDailyEvent, PopupEndlessHeroEquip>(IsWayIn)) await player.Tour.SettleAtHome();
 
         while (EndlessUtils.GetParty().Count < Math.Min(EndlessUtils.OpenSlots, DBHelper.GetListPlayerHeros().Count)
             && await player.Enter<PopupDailyEvent>(GameFeature.DailyEvent) && await player.GoOn<PopupDailyEvent, PopupAssignHero>("btnAddHero"))
