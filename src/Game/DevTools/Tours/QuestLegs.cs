@@ -1,10 +1,11 @@
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
+using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
-/// <summary>Claims a quest in each tab, and a chest where there are some.</summary>
+/// <summary>Claims a quest in each tab, and a chest where there are some, and looks into one that is still shut.</summary>
 public sealed class QuestLeg : DailyTourLeg
 {
     public override async Task Go(Tour tour)
@@ -17,6 +18,9 @@ public sealed class QuestLeg : DailyTourLeg
             await Claim<PopupDailyQuest>(tour, "m_BtnChest", Calls);
             tour.Expect(book.Quests.Exists(book.IsClaimed) && book.Chests.Exists(book.IsClaimed), $"a quest and a chest claimed in {tab}");
         }
+        await tour.Press("m_BtnChest", chest => !Calls(chest));
+        await tour.See<PopupTooltipItemReward>();
+        await tour.Back();
         await tour.Press("tabAchievement");
         await Claim<PopupDailyQuest>(tour, "m_BtnMain", IsClaim);
         tour.Expect(DBHelper.GetListGameAchievement().Exists(QuestBook.Achievements.IsClaimed), "an achievement claimed");
