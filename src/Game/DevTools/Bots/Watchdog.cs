@@ -14,8 +14,11 @@ public sealed class Watchdog
     /// <summary>Longer than any countdown or slow motion.</summary>
     const int MostFramesHeld = 8 * 60;
 
-    /// <summary>A popup that is kept for its next showing may fill, and keeps its pictures, but only so much.</summary>
-    const int MostNewObjects = 1500;
+    /// <summary>
+    /// A popup that is kept for its next showing may fill, and keeps its pictures, but only so much. The home's tabs fill as they are opened:
+    /// the shop and a full bag alone bring 1,700 objects.
+    /// </summary>
+    const int MostNewObjects = 3000;
     const int MostNewMegabytes = 40;
 
     /// <summary>Game seconds; longer than a boss's warning or a death.</summary>
