@@ -86,6 +86,22 @@ public sealed class PayingTests : PointerTest
     }
 
     [Fact]
+    public void WhatIsPaidRingsAndWhatIsTooDearKnocks()
+    {
+        Sell(Price.Ruby(60));
+        Click(m_Button);
+        Assert.Contains("sfx_btn_buy", Heard());
+        Assert.DoesNotContain("sfx_refuse", Heard());
+
+        TakeReward();
+        Seconds(2);
+        Sell(Price.Ruby(130));
+        Click(m_Button);
+        Assert.Contains("sfx_refuse", Heard());
+        Assert.DoesNotContain("sfx_btn_buy", Heard());
+    }
+
+    [Fact]
     public void WhatIsTooDearIsRedAndAsksForWhatIsMissingUntilTheBalanceCoversIt()
     {
         var amount = m_Button.Object.FindBelow("m_Price")!.Get<Label>()!;
@@ -260,6 +276,8 @@ public sealed class PayingTests : PointerTest
         m_Steps.Add($"rule {purchase?.iap_id}".Trim());
         return OfflineLogic.Grant(new OfferData { gold = 5 }, "test");
     }
+
+    static IEnumerable<string?> Heard() => Sound.Playing.Select(voice => Path.GetFileName(voice.Clip?.Name));
 
     void TakeReward()
     {

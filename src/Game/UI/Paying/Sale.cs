@@ -103,7 +103,11 @@ public sealed class Sale
             purchase = await PopupDemoStore.PurchaseAsync(Texts.OrPlain(Name), price.Code, price.Dollars);
             if (purchase is null) return null;
         }
-        return StillSellsAt(price) ? await m_Rule(purchase) : null;
+        if (!StillSellsAt(price)) return null;
+
+        var answer = await m_Rule(purchase);
+        if (price.Kind == PriceKind.Item && answer is { success: > 0 }) SoundConfig.getInstance().PlaySoundBuy();
+        return answer;
     }
 
     // A day can end during an ad, and nobody is to pay a price that he has not seen.

@@ -16,6 +16,7 @@ public static class Shortage
     /// <param name="obtained">Called when the player may have got what was missing; the caller checks again.</param>
     public static void Show(Deal deal, Action? obtained = null)
     {
+        SoundConfig.getInstance().PlaySoundRefuse();
         int missing = int.CreateSaturating(deal.Missing);
         var price = deal.Price;
         ErrorPresenter.Present(price.Item switch

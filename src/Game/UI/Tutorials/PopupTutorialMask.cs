@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.UI;
@@ -43,9 +44,10 @@ public sealed class PopupTutorialMask : SingletonPopup<PopupTutorialMask>
         SetVisible(false);
     }
 
-    /// <summary>A tap on the dark.</summary>
+    /// <summary>A tap on the dark. It is no button, and sounds like one all the same.</summary>
     public void ClickNextSpeak()
     {
+        SoundConfig.getInstance().PlaySoundClick();
         if (IsSpeaking) m_IsAnswered = true;
         else m_Guide.Insist();
     }
@@ -93,7 +95,10 @@ public sealed class PopupTutorialMask : SingletonPopup<PopupTutorialMask>
                 if (Clock.RealTime > giveUpAt) TutorialMgr.TargetNull(isNewScene);
             }
             yield return Wait.NextFrame;
-            if (!m_IsAnswered && Focus.IsConfirmed && Canvas.TopDialog == Canvas) ClickContinue();
+            if (m_IsAnswered || !Focus.IsConfirmed || Canvas.TopDialog != Canvas) continue;
+
+            if (IsSpeaking) ClickNextSpeak();
+            else Target?.Press();
         }
         TutorialMgr.NextAction();
     }

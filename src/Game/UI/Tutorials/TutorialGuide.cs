@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.UI;
@@ -17,6 +18,7 @@ public sealed class TutorialGuide : Component
     [Child] SceneObject btnContinue = null!;
     [Child] SceneObject m_LbTapToContinue = null!;
     [Child] SceneObject m_Hand = null!;
+    [Child] Rect m_Frame = null!;
 
     Rect? m_Target;
     string m_Side = "";
@@ -32,6 +34,7 @@ public sealed class TutorialGuide : Component
         foreach (var part in m_Speech) part.SetActive(data.show_text > 0);
         btnContinue.SetActive(data.btn_con > 0);
         m_LbTapToContinue.SetActive(target is null && data.btn_con < 1);
+        m_Frame.SetActive(target is not null);
         m_Hand.SetActive(target is not null && m_Side is "top" or "bottom" or "left" or "right");
         Object.Show();
         textHolder.Offset = new Vector2(0, target is null ? 0 : RoomForWords(target.CanvasArea));
@@ -49,6 +52,7 @@ public sealed class TutorialGuide : Component
     {
         if (m_Target == null) return;
 
+        MyUtils.FitTo(m_Frame, m_Target);
         var area = m_Target.CanvasArea;
         var way = WayToHand(area);
         float lifted = MathF.Abs(MathF.Cos((Clock.RealTime - m_ShownAt) / TapEvery * MathF.PI));

@@ -18,6 +18,7 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
     [Child] Label m_Title = null!;
     [Child] SceneObject m_FlagHolder = null!;
     [Child] ItemWorldAchievement[] listItemChievement = [];
+    [Child] Avatar m_Start = null!;
     [Child] SceneObject m_Goal = null!;
     [Child] Label txtDesc = null!;
     [Child] SceneObject m_Rewards = null!;
@@ -96,6 +97,9 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
 
     void ShowFlags(List<WorldGoal> ladder, int current, bool slides)
     {
+        // Before the first chest stands the player himself.
+        m_Start.SetActive(current == 0);
+        if (current == 0) m_Start.LoadAvatar(DBHelper.GetPlayer()?.avatar);
         foreach (var (index, flag) in listItemChievement.Index())
         {
             int slot = index - FlagsBefore;

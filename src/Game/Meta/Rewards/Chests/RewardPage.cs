@@ -12,12 +12,17 @@ public sealed class RewardPage : Component
     const int InView = 24, CellsInAFrame = 8;
     const float CellsApart = 0.05f;
 
+    // Two coins on an empty page would look lost.
+    const int Few = 3;
+    const float UsualScale = 1.15f, ScaleOfFew = 1.45f;
+
     // Shows that the list goes on.
     const float CutOffRow = 0.5f;
 
     [Child] Rect m_View = null!;
     [Child] Grid listItems = null!;
     [Child] SceneObject m_Sheet = null!;
+    [Child("Ribbon")] SceneObject m_Ribbon = null!;
 
     readonly List<ItemReward> m_Cells = [];
 
@@ -31,6 +36,9 @@ public sealed class RewardPage : Component
         int rows = (rewards.Count + listItems.Columns - 1) / listItems.Columns;
         float shownRows = rows > MostRows ? MostRows + CutOffRow : rows;
         m_View.Size = m_View.Size with { Y = shownRows * (listItems.Cell.Y + listItems.Gap.Y) + listItems.Gap.Y };
+        float scale = rewards.Count <= Few ? ScaleOfFew : UsualScale;
+        m_Sheet.LocalScale = new Vector2(scale);
+        m_Ribbon.LocalScale = new Vector2(UsualScale / scale);
         bool spareRoom = overChest && rows <= MostRowsOverChest;
         if (spareRoom) m_Sheet.LocalPosition = new Vector2(0, Lift);
 
