@@ -215,9 +215,21 @@ public static class Focus
 
     static IEnumerable<Pressable> Choices() => s_Found.Where(control => control.Focusable && CanBeReached(control));
 
-    // Nobody begins with what closes, let alone with what loses something.
-    static Pressable? First() =>
-        Main() ?? Choices().OrderBy(static control => control is not Button button ? 0 : button.Back ? 1 : button.Loses ? 2 : 0).FirstOrDefault();
+    static Pressable? First() => Main() ?? Choices().MinBy(static control => (Reluctance(control), ReadingOrder(control)));
+
+    // A page begins with its list. Nobody begins out of sight, or with what closes, let alone with what loses something.
+    static int Reluctance(Pressable control) => control switch
+    {
+        _ when !Canvas.Reaches(control.Rect) => 4,
+        Button { Back: true } => 2,
+        Button { Loses: true } => 3,
+        _ => control.Object.GetInParent<ScrollView>() is null ? 1 : 0,
+    };
+
+    // The cells of a list are used again, and lie in any order.
+    static (float Down, float Right) ReadingOrder(Pressable control) => control.Object.GetInParent<ScrollView>() is null
+        ? default
+        : (-control.Rect.CanvasCenter.Y, control.Rect.CanvasCenter.X);
 
     // Along a list its next line comes first: out of sight, that lies no nearer than the buttons at the list's edge.
     static Pressable? Neighbour(IEnumerable<Pressable> choices, Pressable from, Vector2 way)

@@ -56,7 +56,7 @@ public sealed class SceneClan : MyScene
 
     public void OnClickClanShopButton() => Enter(() => PopupClanShop.Open());
 
-    public void OnClickChat() => Enter(() => PopupClanChat.getInstance().Show(m_ClanID));
+    public void OnClickChat() => Enter(() => PopupClanChat.getInstance().Show(m_ClanID, m_ClanName.Text));
 
     public void OnClickClanExpedition() => Enter(() => DoEnterClanExpedition().Forget("Entering the expedition"));
 

@@ -11,6 +11,7 @@ public sealed class PopupClanChat : OneClanPopup<PopupClanChat>
     [Child] TextField inputField = null!;
     [Child] SceneObject dropList = null!;
     [Child] SceneObject m_Empty = null!;
+    [Child] Label m_Title = null!;
 
     // The newest line first, as the server sends them.
     List<ClanChatMessageData> listChatDataLocal = [];
@@ -21,6 +22,12 @@ public sealed class PopupClanChat : OneClanPopup<PopupClanChat>
     bool m_WasBroken;
 
     static ClanChatSocketManager Line => ClanChatSocketManager.getInstance();
+
+    public void Show(int clanID, string clanName)
+    {
+        m_Title.Text = clanName;
+        Show(clanID);
+    }
 
     public override void Show(int clanID)
     {
