@@ -65,6 +65,7 @@ public sealed class Pictures(string content, Library library)
         {
             yield return item with { Name = $"Anim/Hero/{figure.Name}/{figure.Name}_SkeletonData" };
             yield return Picture("Character/Heroes/Icon/" + figure.Name, Portrait.Bounds, new Portrait(figure).Head);
+            yield return Picture("Character/Heroes/Card/" + figure.Name, Portrait.Bounds, new Portrait(figure).Card);
             yield return Picture("Character/Heroes/Medal/" + figure.Name, Portrait.Bounds, new Portrait(figure).Medal);
         }
         if (figure.Kind == "pet") yield return Picture("Pet/PetIcon/" + figure.Name, Portrait.Bounds, new Portrait(figure).Whole);

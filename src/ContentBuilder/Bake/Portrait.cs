@@ -19,7 +19,20 @@ public sealed class Portrait(Figure figure)
     /// <summary>The square around the place "portrait".</summary>
     public void Head(SKCanvas canvas) => Draw(canvas, m_Pose.Position("portrait"), Face);
 
-    /// <summary>The same in a round frame, for where nothing else frames it.</summary>
+    /// <summary>A little more of him, as a card shows it: up to the card's edges, and fading where the name begins.</summary>
+    public void Card(SKCanvas canvas)
+    {
+        const float corner = 9, fadeFrom = 24, fadeTo = 46;
+        using var fade = SKShader.CreateLinearGradient(
+            new(0, fadeFrom), new(0, fadeTo), [SKColors.Black, SKColors.Transparent], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn };
+        canvas.SaveLayer();
+        Boxes.Inside(canvas, Bounds, corner, () => Draw(canvas, m_Pose.Position("portrait"), Face * 1.12f));
+        canvas.DrawRect(Bounds, paint);
+        canvas.Restore();
+    }
+
+    /// <summary>The head in a round frame, for where nothing else frames it.</summary>
     public void Medal(SKCanvas canvas)
     {
         Boxes.Nest(50, new(4, Boxes.Rgb("FFE28A"), Boxes.Rgb("E9A02A")), new(9, Boxes.Rgb("A78BFF"), Boxes.Rgb("5B469A")))(canvas, Bounds);

@@ -38,6 +38,9 @@ public static partial class GameUtils
 
     public static Picture? LoadHeroAva(string heroNameCode) => LoadImage($"Images/Character/Heroes/Icon/{heroNameCode}");
 
+    /// <summary>The hero as his card shows him, reaching to its edges.</summary>
+    public static Picture? LoadHeroCard(string heroNameCode) => LoadImage($"Images/Character/Heroes/Card/{heroNameCode}");
+
     /// <summary>The hero's face in a round frame of its own, where no card stands around it.</summary>
     public static Picture? LoadHeroMedal(string heroNameCode) => LoadImage($"Images/Character/Heroes/Medal/{heroNameCode}");
 

@@ -129,7 +129,7 @@ public sealed class ItemHero : AbstractItemUI
     {
         Object.Name = $"ItemHero{hero.m_NameCode}";
         SetGround($"tile/{(isLocked ? ItemRarity.Common : GameUtils.GetTrueRarity(hero.m_Rarity))}");
-        avatarHeroImg.Picture = GameUtils.LoadHeroAva(hero);
+        avatarHeroImg.Picture = GameUtils.LoadHeroCard(hero.m_NameCode);
         avatarHeroImg.Grey = isLocked ? 1 : 0;
         txtName.Text = hero.GetName();
         m_ImgLock.SetActive(isLocked);
