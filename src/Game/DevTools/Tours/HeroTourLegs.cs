@@ -6,7 +6,7 @@ using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
-/// <summary>Raises the hero to his next bonus, gives him a star, unlocks another, and goes back to the first.</summary>
+/// <summary>Raises the hero to his next bonus, gives him a star, unlocks another, and goes back to the first; whatever is still left to do.</summary>
 public sealed class HeroTourLeg : GearTourLeg
 {
     static HeroModel Hero => DBHelper.GetCurrentHero()!;
@@ -15,25 +15,33 @@ public sealed class HeroTourLeg : GearTourLeg
     {
         var before = Hero;
         await tour.Open<PopupHeroes>("m_BtnHeroes");
-        await tour.Press("m_BtnLevelUp");
-        tour.Expect(Hero.m_Level == before.m_Level + 1, "one level more");
-        if (Hero.GetBonusOfLevel() is not null)
-        {
-            await tour.See<PopupUpgradeHeroResult>();
-            await tour.Back();
-        }
+        if (before.m_Level < DBHelper.CurrentGameData.level) await Raise(tour, before);
 
         await tour.Press("btnTabEvolve");
         await tour.Press("m_BtnEvolve");
         await tour.Reach("evolved", () => Hero.m_Evolve == before.m_Evolve + 1);
 
-        string locked = DBHelper.GetListHero().First(hero => !hero.m_IsUnlock).m_NameCode;
+        if (DBHelper.GetListHero().Find(hero => !hero.m_IsUnlock) is { } locked) await Unlock(tour, locked.m_NameCode, before.m_NameCode);
+        await tour.Back();
+    }
+
+    static async Task Unlock(Tour tour, string locked, string current)
+    {
         await tour.Press($"ItemHero{locked}");
-        tour.Expect(Hero.m_NameCode == before.m_NameCode, "a look to change nothing");
+        tour.Expect(Hero.m_NameCode == current, "a look to change nothing");
         await tour.Open<PopupUnlockHero2>("m_BtnUnlock");
         await tour.Press("btnOk");
         await tour.Reach("unlocked", () => Hero.m_NameCode == locked);
-        await tour.Press($"ItemHero{before.m_NameCode}");
+        await tour.Press($"ItemHero{current}");
+    }
+
+    static async Task Raise(Tour tour, HeroModel before)
+    {
+        await tour.Press("m_BtnLevelUp");
+        tour.Expect(Hero.m_Level == before.m_Level + 1, "one level more");
+        if (Hero.GetBonusOfLevel() is null) return;
+
+        await tour.See<PopupUpgradeHeroResult>();
         await tour.Back();
     }
 }
@@ -45,14 +53,18 @@ public sealed class TalentTourLeg : GearTourLeg
 
     public override async Task Go(Tour tour)
     {
+        await tour.Press("BtnTalent");
+        await tour.Reach(nameof(SceneUpgrade), Tour.Shows<SceneUpgrade>);
+        if (DBHelper.GetUpgradePrice(UserData.GetUpgradeNumber() + 2 * SkipsUntilOffer + 1) is { } last) await Learn(tour, last);
+    }
+
+    static async Task Learn(Tour tour, DBUpgradePrice last)
+    {
         // The player of --reach has bought all that his level allows, or nearly.
-        var last = DBHelper.GetUpgradePrice(UserData.GetUpgradeNumber() + 2 * SkipsUntilOffer + 1)!;
         var player = DBHelper.CurrentGameData;
         player.level = Math.Max(player.level, last.unlock_level);
         player.gold += 2 * (SkipsUntilOffer + 1) * last.price;
 
-        await tour.Press("BtnTalent");
-        await tour.Reach(nameof(SceneUpgrade), Tour.Shows<SceneUpgrade>);
         for (int skips = 0; skips <= SkipsUntilOffer; skips++)
         {
             await tour.Press("btnUpgrade");

@@ -12,7 +12,7 @@ namespace Gildrun.Meta.Pets;
 public sealed class PetMeadow : Component
 {
     const int MostPets = 10;
-    const int PlacesTried = 6;
+    const int PlacesTried = 12;
     const float StrollSpeed = 0.5f;
 
     /// <summary>Far from anything else that a camera sees.</summary>
