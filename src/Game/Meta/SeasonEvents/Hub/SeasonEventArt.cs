@@ -14,6 +14,8 @@ public static class SeasonEventArt
 
     public static Picture? Coin => MoneyOf("coin_", Festival?._CoinImg);
 
+    public static Picture? Ground => GameUtils.LoadImage($"Images/Scenery/Festival_{Festival?._EventName}");
+
     /// <summary>Shows what a field names; an empty one leaves the picture as it is.</summary>
     public static void Show(SceneObject target, string? field)
     {
@@ -59,6 +61,14 @@ public sealed class SeasonEventCoin : SeasonEventWidget
     protected override Picture? Own => SeasonEventArt.Coin;
 
     protected override string? FieldOf(SeasonEventConfigModel season) => season._CoinImg;
+}
+
+/// <summary>The place where the festival is held. One without a place of its own is on the beach.</summary>
+public sealed class SeasonEventGround : SeasonEventWidget
+{
+    protected override Picture? Own => SeasonEventArt.Ground;
+
+    protected override string? FieldOf(SeasonEventConfigModel season) => null;
 }
 
 /// <summary>The bar across the middle of a screen.</summary>
