@@ -2,6 +2,9 @@ namespace Gildrun.Core;
 
 public sealed partial class SoundConfig
 {
+    /// <summary>A blade that flies through a crowd would ring without end.</summary>
+    const float ClangsApart = 0.15f;
+
     // Buttons and popups
     public void PlaySoundClick() => Play("sfx_click");
     public void PlaySoundRefuse() => Play("sfx_refuse");
@@ -35,7 +38,7 @@ public sealed partial class SoundConfig
     public void PlaySoundCoinCollect() => PlaySparingly("sfx_coin_collect");
     public void PlaySoundMagnet() => Play("sfx_magnet");
     public void PlaySoundHealingPotion() => Play("sfx_heal");
-    public void PlaySoundGetItem() => Play("sfx_getItem");
+    public void PlaySoundGetItem() => PlaySparingly("sfx_getItem");
     public void PlaySoundEnemyHit() => PlaySparingly("sfx_enemy_hit");
     public void PlaySoundEnemyDie() => PlaySparingly("sfx_enemy_die");
     public void PlaySoundHeroHurt() => Play("sfx_hero_hurt");
@@ -112,12 +115,12 @@ public sealed partial class SoundConfig
     public void PlaySoundShadowBlade() => Play("sfx_shadow_blade");
     public void PlaySoundAxe() => Play("sfx_axe");
     public void PlaySoundAxe2() => Play("sfx_axe2");
-    public void PlaySoundAxeImpact() => Play("sfx_axe_impact");
+    public void PlaySoundAxeImpact() => PlaySparingly("sfx_axe_impact", ClangsApart);
     public void PlaySoundBoomerang() => Play("sfx_boomerang");
     public void PlaySoundBoomerang2() => Play("sfx_boomerang2");
     public void PlaySoundBrick() => Play("sfx_brick");
     public void PlaySoundBrick2() => Play("sfx_brick2");
-    public void PlaySoundChakramImpact() => Play("sfx_chakram_impact");
+    public void PlaySoundChakramImpact() => PlaySparingly("sfx_chakram_impact", ClangsApart);
     public void PlaySoundDrake() => Play("sfx_drake");
     public void PlaySoundFrostDrake() => Play("sfx_frost_drake");
     public void PlaySoundVaporizerDrake() => Play("sfx_vaporizer_drake");

@@ -55,11 +55,10 @@ public sealed partial class SoundConfig
     }
 
     /// <summary>For what a crowd sets off dozens of times a second: it patters instead of roaring.</summary>
-    void PlaySparingly(string slot)
+    void PlaySparingly(string slot, float apart = 0.08f)
     {
-        const float LeastApart = 0.08f;
         if (Clock.RealTime < m_QuietUntil.GetValueOrDefault(slot)) return;
-        m_QuietUntil[slot] = Clock.RealTime + LeastApart;
+        m_QuietUntil[slot] = Clock.RealTime + apart;
         Play(slot);
     }
 
