@@ -1,7 +1,9 @@
 using System.Globalization;
+using System.Reflection;
 using System.Text;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
 
 namespace Gildrun.Engine;
 
@@ -10,7 +12,8 @@ namespace Gildrun.Engine;
 /// </summary>
 public static class Json
 {
-    static readonly JsonSerializerSettings s_Writing = new() { ReferenceLoopHandling = ReferenceLoopHandling.Ignore };
+    static readonly PlainFields s_Members = new();
+    static readonly JsonSerializerSettings s_Writing = new() { ContractResolver = s_Members, ReferenceLoopHandling = ReferenceLoopHandling.Ignore };
     static readonly JsonSerializerSettings s_Sparse = new(s_Writing) { NullValueHandling = NullValueHandling.Ignore };
     static readonly UTF8Encoding s_Utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
@@ -45,6 +48,7 @@ public static class Json
 
         var settings = new JsonSerializerSettings
         {
+            ContractResolver = s_Members,
             NullValueHandling = NullValueHandling.Ignore,
             ObjectCreationHandling = ObjectCreationHandling.Replace,
             Error = (_, failure) =>
@@ -87,5 +91,12 @@ public static class Json
         string spelled = text.ToString();
         s_SpareText = text.Clear();
         return spelled;
+    }
+
+    /// <summary>Reaches fields by reflection. To compile an accessor for each of a thousand took longer than all that it saved later.</summary>
+    sealed class PlainFields : DefaultContractResolver
+    {
+        protected override IValueProvider CreateMemberValueProvider(MemberInfo member) =>
+            member is FieldInfo ? new ReflectionValueProvider(member) : base.CreateMemberValueProvider(member);
     }
 }

@@ -70,9 +70,8 @@ sealed partial class BlueprintMaker
         var candidates =
             from target in holders.SelectMany(node => node.Parts)
             where target != source
-            from method in target.Kind.Type.GetMethods(BindingFlags.Instance | BindingFlags.Public)
-            where method.Name == name
-            select (target.Index, method);
+            from method in target.Kind.Type.GetMember(name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public)
+            select (target.Index, (MethodInfo)method);
         foreach (var (target, method) in candidates)
         {
             if (!Fits(method, happening, argument, out var arguments)) continue;

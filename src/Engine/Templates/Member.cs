@@ -5,6 +5,8 @@ namespace Gildrun.Engine;
 /// <summary>A field, property or event that a template can set.</summary>
 sealed class Member(MemberInfo info)
 {
+    const BindingFlags Shown = BindingFlags.Instance | BindingFlags.Public;
+
     static readonly Dictionary<Type, Dictionary<string, Member>> s_ByName = [];
 
     public MemberInfo Info { get; } = info;
@@ -19,9 +21,10 @@ sealed class Member(MemberInfo info)
     public bool IsEvent => typeof(Delegate).IsAssignableFrom(Type);
     public bool CanRead => Info is FieldInfo or PropertyInfo { CanRead: true };
 
-    /// <summary>The public members of a class that can be written.</summary>
+    /// <summary>The public members of a class that can be written. To ask for all members would have each method described and kept too.</summary>
     public static IEnumerable<Member> AllOf(Type type) =>
-        type.GetMembers(BindingFlags.Instance | BindingFlags.Public).Where(IsSettable).Select(member => new Member(member));
+        type.GetProperties(Shown).Concat<MemberInfo>(type.GetEvents(Shown)).Concat(type.GetFields(Shown))
+            .Where(IsSettable).Select(member => new Member(member));
 
     /// <summary>The member that an attribute means: whatever the letter case, and with or without its "m_".</summary>
     public static Member? Find(Type type, string name)
