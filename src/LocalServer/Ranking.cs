@@ -4,10 +4,10 @@ using Gildrun.LocalServer.Storage;
 namespace Gildrun.LocalServer;
 
 /// <summary>What one of the town has reached on a board; see <see cref="Entry"/>.</summary>
-readonly record struct Result(Person Person, long Points, long Tie);
+sealed record Result(Person Person, long Points, long Tie);
 
 /// <summary>A place of a ranking: one of the town, or a real player with his entry.</summary>
-readonly record struct Place(int Number, Result? Town, ShownEntry? Player);
+sealed record Place(int Number, Result? Town, ShownEntry? Player);
 
 /// <summary>A board on which the town and the real players stand by the same rules.</summary>
 /// <param name="town">What the people have reached by then.</param>

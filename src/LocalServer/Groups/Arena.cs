@@ -127,7 +127,7 @@ static class Arena
         if (place.Player is { } player)
             return Row(season, place.Number, player.Points, PublicView.Of(player), player.Level, player.Power);
 
-        var (person, points, _) = place.Town!.Value;
+        var (person, points, _) = place.Town!;
         return Row(season, place.Number, points, PublicView.Of(person), person.Level, person.Power);
     }
 

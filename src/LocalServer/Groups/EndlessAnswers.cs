@@ -25,7 +25,7 @@ static class EndlessAnswers
     {
         if (place.Player is { } player) return Row(season, place.Number, player, PublicView.Of(player));
 
-        var (person, floor, time) = place.Town!.Value;
+        var (person, floor, time) = place.Town!;
         var team = new JsonObject
         {
             ["team_formation"] = person.Team.Heroes.Take(TownsTeam).Select(hero => Thing(hero, "evolve")).ToJsonArray(),

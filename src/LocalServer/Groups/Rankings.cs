@@ -122,8 +122,8 @@ static class Rankings
 
     static JsonObject Row(Place place, string type, string amount)
     {
-        var row = Row(place.Number, place.Player is { } player ? PublicView.Of(player) : PublicView.Of(place.Town!.Value.Person), type);
-        row[amount] = place.Player?.Points ?? place.Town!.Value.Points;
+        var row = Row(place.Number, place.Player is { } player ? PublicView.Of(player) : PublicView.Of(place.Town!.Person), type);
+        row[amount] = place.Player?.Points ?? place.Town!.Points;
         return row;
     }
 

@@ -83,5 +83,5 @@ static class TimeAndTables
         new() { ["name"] = table, ["version"] = version, ["config_set_name"] = "main" };
 
     /// <summary>A table that clients can have, with its rows for those that lack them.</summary>
-    readonly record struct Offer(string Name, JsonNode Version, Func<JsonNode?> Rows);
+    sealed record Offer(string Name, JsonNode Version, Func<JsonNode?> Rows);
 }

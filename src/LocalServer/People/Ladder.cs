@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Gildrun.LocalServer.People;
 
 /// <summary>One piece of gear as a step of the ladder has it, in the order weapon, helmet, gloves, armor, belt, boots.</summary>
-readonly record struct Piece(int Rarity, int Level, bool IsSpecial);
+sealed record Piece(int Rarity, int Level, bool IsSpecial);
 
 /// <summary>How far somebody has come: a row of content/server/ladder.json.</summary>
 /// <param name="Day">After how many days of diligent play one stands here.</param>

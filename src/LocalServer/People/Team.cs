@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Gildrun.LocalServer.People;
 
 /// <summary>A hero, an item, a stone or a pet that somebody has; a hero's rarity is his stars.</summary>
-readonly record struct Owned(string Name, int Level, int Rarity);
+sealed record Owned(string Name, int Level, int Rarity);
 
 /// <summary>What somebody fights with: a step of the ladder in one style.</summary>
 /// <param name="Heroes">The played one first, then the newest.</param>

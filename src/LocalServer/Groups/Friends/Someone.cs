@@ -4,7 +4,7 @@ using Gildrun.LocalServer.Storage;
 namespace Gildrun.LocalServer.Groups;
 
 /// <summary>What a list of players shows of one of them, made-up or real.</summary>
-readonly record struct Someone(string Uid, string Name, string Avatar, int Level, int BestWorld)
+sealed record Someone(string Uid, string Name, string Avatar, int Level, int BestWorld)
 {
     public static Someone Of(Person person) => new(person.Uid, person.Name, person.Avatar, person.Level, person.BestWorld);
 
