@@ -65,5 +65,6 @@ static class LoadoutDoor
         return EquipmentUtils.CanUpgradeEquipment() || hasMeadow && PetUtils.CanUpgradePet() ? "ui/up" : null;
     }
 
-    static bool Calls() => Sign() is not null || Array.Exists(s_Buttons, Calls);
+    // In this order, since a door that calls is asked for its sign anyway.
+    static bool Calls() => Array.Exists(s_Buttons, Calls) || Sign() is not null;
 }
