@@ -133,6 +133,9 @@ public sealed partial class SceneHome : MyScene
         ShowBattleTab();
         FirstLoad = true;
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Loadout)) UIEquipment.BuildAhead();
+
+        // Nine cards take several frames to make, and this page shall open in one.
+        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyEvent)) PopupDailyEvent.getInstance();
     }
 
     void ShowHero()
