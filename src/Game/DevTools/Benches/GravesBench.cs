@@ -42,13 +42,15 @@ public sealed class GravesBench : Switch
         while (panel.IS_AUTO_MINING && later.Count < Frames)
         {
             int mined = state.graveyard_total_mined;
+
+            // The rate is the first floor's, up to its last grave: then come its sleepers and its gate.
+            bool isDigging = state.graveyard_current_level == 1 && !panel.Board.data!.board_data[LastGrave].is_dig;
             double before = WorkClock.Milliseconds;
             await Later.NextFrame();
             (state.graveyard_current_level == 1 ? first : later).Add(WorkClock.Milliseconds - before);
             if (PopupManager.Top is not PopupGraveyard) Controls.Tap(Key.Enter);
 
-            // The rate is the first floor's, before its sleepers and its gate.
-            if (state.graveyard_current_level > 1 || panel.Board.data!.board_data[LastGrave].is_dig) continue;
+            if (!isDigging) continue;
             seconds += Clock.RealDelta;
             digs += state.graveyard_total_mined - mined;
         }
