@@ -17,13 +17,20 @@ static class WarmUp
     // Calls of calls are many, and ever less likely to run.
     const int DeepestCall = 3;
 
+    // A start has its code from the build, and would only wait for this thread's garbage.
+    static readonly TimeSpan s_TimeToStart = TimeSpan.FromSeconds(3);
+
     static bool s_HasFinished;
 
     /// <summary>Goes through the assemblies in their order. None of their code runs, not even a static constructor.</summary>
     public static void Begin(IEnumerable<Assembly> assemblies)
     {
         if (Environment.ProcessorCount < LeastCores) return;
-        new Thread(() => Log.Guard("Compiling ahead", Compile, assemblies)) { Name = nameof(WarmUp), IsBackground = true }.Start();
+        new Thread(() =>
+        {
+            Thread.Sleep(s_TimeToStart);
+            Log.Guard("Compiling ahead", Compile, assemblies);
+        }) { Name = nameof(WarmUp), IsBackground = true }.Start();
     }
 
     /// <summary>The same on this thread, once a process.</summary>
