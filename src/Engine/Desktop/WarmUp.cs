@@ -26,11 +26,13 @@ static class WarmUp
     public static void Begin(IEnumerable<Assembly> assemblies)
     {
         if (Environment.ProcessorCount < LeastCores) return;
-        new Thread(() =>
+        new Thread(AfterStart) { Name = nameof(WarmUp), IsBackground = true }.Start();
+
+        void AfterStart()
         {
             Thread.Sleep(s_TimeToStart);
             Log.Guard("Compiling ahead", Compile, assemblies);
-        }) { Name = nameof(WarmUp), IsBackground = true }.Start();
+        }
     }
 
     /// <summary>The same on this thread, once a process.</summary>
