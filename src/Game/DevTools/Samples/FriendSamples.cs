@@ -16,7 +16,7 @@ sealed class FriendSamples : PopupSamples
         Online(Of<PopupFriendList>()),
         Online(Of<PopupFriendList>()) with { Variant = "Nobody", World = null },
         Online(Of<PopupAddFriend>()),
-        Online(Of<PopupAddFriend>(ShowRequests)) with { Variant = "Requests", PrepareOnline = BeAskedForADay },
+        Online(Of<PopupAddFriend>(ShowRequests)) with { Variant = "Requests", PrepareOnline = BeAskedForAWeek },
         Online(Of<PopupFriendInfo>(popup => popup.Show(s_Friend))),
         Online(Of<PopupReferFriend>()) with { PrepareOnline = HaveGuests },
         Of<PopupEnterReferralCode>() with { World = World },
@@ -39,10 +39,10 @@ sealed class FriendSamples : PopupSamples
         OfflineLogic.ClaimReferralReward(DBHelper.GetDBReferralRewards()[0], Guests);
     }
 
-    static async Task BeAskedForADay()
+    static async Task BeAskedForAWeek()
     {
         await FindAFriend();
-        Clock.Fake(Clock.UtcNow.AddHours(20));
+        Clock.Fake(Clock.UtcNow.AddDays(7));
     }
 
     static void ShowRequests(PopupAddFriend popup)

@@ -114,7 +114,7 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
         });
         m_NobodyAsks.SetActive(asking.friends.Count == 0);
         m_Answers.SetActive(asking.friends.Count > 0);
-        m_BtnShowMoreRequest.Show();
+        m_BtnShowMoreRequest.SetActive(totalPage > 1);
     }
 
     /// <summary>Turns back to the first page when there are no longer as many.</summary>
