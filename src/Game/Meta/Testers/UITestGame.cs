@@ -4,6 +4,7 @@ using Gildrun.Core;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Testers;
 
@@ -136,10 +137,11 @@ public sealed partial class UITestGame : Component
         UpdateUI();
     }
 
-    // The panel lies above the loading screen, where Enter would use its marked button again.
+    // The panel lies above the loading screen, where Enter would use its marked button again, and above popups that would go along.
     void Leave(Action launch)
     {
         Collapse();
+        PopupManager.CloseDialogs();
         launch();
     }
 
