@@ -1,6 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.DevTools;
 using Gildrun.Meta.Home;
 using Gildrun.UI;
 using static Gildrun.Data.GameFeature;
@@ -54,6 +55,16 @@ public sealed class GateTests : HomeTest
 
         Assert.True(GameFeaturesUtils.IsUnlockedFeature(ShopOffer));
         Assert.DoesNotContain(Shop, GameFeaturesUtils.GetListNewFeatureUnlock());
+    }
+
+    [Theory]
+    [InlineData(RewardType.gold, ChapterChest)]
+    [InlineData(RewardType.material, ScrapEquipment)]
+    public void WhoIsShortIsLedToWhatOpensWithoutAnAnnouncement(RewardType missing, GameFeature way)
+    {
+        Reach(2, 2, lost: 1);
+        Outfit.Wear(Some(DBHelper.GetEquipmentByNameCode("MagicStaff")), (int)ItemRarity.Common);
+        Assert.Contains(way, GameFeaturesUtils.FindFeatureToGetReward(missing).FindAll(Meta.Shop.ItemHowToGet.LeadsSomewhere));
     }
 
     [Fact]

@@ -12,8 +12,8 @@ public static partial class GameFeaturesUtils
     /// <summary>Opens the feature, or says why not.</summary>
     public static void GoToFeature(GameFeature feature)
     {
-        if (IsUnlockedFeature(feature)) HomeDoors.Of(feature)?.Enter();
-        else Toast.Show(GetLockText(feature));
+        if (HomeDoors.Of(feature) is { } door) door.Enter();
+        else if (!IsUnlockedFeature(feature)) Toast.Show(GetLockText(feature));
     }
 
     /// <summary>When a locked feature opens.</summary>

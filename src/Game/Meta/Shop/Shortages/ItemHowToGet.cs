@@ -17,7 +17,7 @@ public sealed class ItemHowToGet : Component
     Action? m_OnClickGoTo;
 
     /// <summary>Whether the player could go there now. Nothing leads out of a battle.</summary>
-    public static bool LeadsSomewhere(GameFeature feature) => !Shortage.IsInBattle && GameFeaturesUtils.IsUnlockedFeature(feature) && feature switch
+    public static bool LeadsSomewhere(GameFeature feature) => !Shortage.IsInBattle && HomeDoors.Of(feature) is { IsOpen: true } && feature switch
     {
         GameFeature.ShopHeroShard => GameFeaturesUtils.CanUnlockShopCategory(ShopCategory.HeroShard),
         GameFeature.Monopoly or GameFeature.WhackAMole or GameFeature.BounceWick or GameFeature.Graveyard =>
