@@ -27,6 +27,11 @@ sealed class HomeSamples : PopupSamples
             with { Seconds = 2 },
         Of<PopupChestOpen>(() => PopupChestOpen.ShowAnimRevealAsync(Loot(), openAgain: _ => { })) with { Seconds = 4 },
         Of<PopupChestOpen2>(() => new RewardShower(Loot()).ShowReward()) with { Seconds = 3 },
+        Of<PopupChestOpen2>(() => new RewardShower(Loot()) { animChest = "ChestGold" }.ShowReward(showAllItem: false)) with
+        {
+            Variant = "OneByOne",
+            Seconds = 4,
+        },
         Of<PopupTutorialDialog>(popup => popup.Show(Texts.Of("Home/welcome_msg"), canSkip: true)) with { Seconds = 3 },
         Of<PopupTutorialMask>(popup => popup.ShowDelay(FirstWords(), isNewScene: false)) with { Seconds = 3, ClosedByGame = true },
         Of<PopupTutorialMask2>(PointAtMore) with { ClosedByGame = true },

@@ -18,6 +18,7 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
 
     [Child] ChestAnimation chestAnimation = null!;
     [Child] SceneObject m_ChestMover = null!;
+    [Child] SceneObject m_Beam = null!;
     [Child] Group m_Light = null!;
     [Child] SceneObject m_Centre = null!;
     [Child] FindStage m_Stage = null!;
@@ -105,6 +106,7 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
     {
         // The chest makes room by sinking to its place; without one, the reward takes the middle.
         m_Light.FadeTo(1, LightSeconds).InRealTime();
+        m_Beam.SetActive(HasChest);
         if (HasChest)
         {
             m_ChestMover.MoveLocalTo(Vector2.Zero, ChestSinkSeconds).InRealTime();
@@ -144,6 +146,7 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
         m_Stage.Object.Hide();
         m_Earlier.Hide();
         SoundConfig.getInstance().PlaySoundGetItem();
+        m_Beam.Hide();
         if (!m_Page.Show(m_All, overChest: HasChest)) m_ChestMover.Hide();
         ShowButtons(canClose: true);
     }
