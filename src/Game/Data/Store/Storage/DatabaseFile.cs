@@ -9,6 +9,9 @@ sealed class DatabaseFile(string path, string packagePath)
     const int StampPlace = 60;
     const int CommitsPerFold = 200;
 
+    /// <summary>The log's file keeps at most so many bytes once it has been folded; a long day's would stay on the disk.</summary>
+    const int LongestKeptLog = 4 << 20;
+
     static readonly string[] s_Companions = ["-wal", "-shm", "-journal"];
 
     readonly Salvage m_Salvage = new(path + ".backup", Path.Combine(Path.GetDirectoryName(path) ?? "", "kept"));
@@ -68,6 +71,7 @@ sealed class DatabaseFile(string path, string packagePath)
             database.Execute("pragma journal_mode = wal");
             database.Execute("pragma synchronous = normal");
             database.Execute("pragma wal_autocheckpoint = 0");
+            database.Execute($"pragma journal_size_limit = {LongestKeptLog}");
             CatchUp(database);
             database.VerifyPlayerTables();
             return database;
