@@ -70,7 +70,8 @@ public static partial class Controls
     static bool FitsThisFrame(in InputEvent next) => next.Kind switch
     {
         InputKind.Move or InputKind.PointerDown => !PointerReleased,
-        InputKind.KeyDown => !Released(next.Key) && s_Typed.Length == 0,
+        // A held key repeats with its letter: waiting for each would leave a slow machine seconds behind its player.
+        InputKind.KeyDown => !Released(next.Key) && (Held(next.Key) || s_Typed.Length == 0),
         _ => true,
     };
 

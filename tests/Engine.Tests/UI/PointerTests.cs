@@ -198,6 +198,21 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void ALetterThatRepeatsFasterThanFramesComeDelaysNothingAndKeepsTheOrder()
+    {
+        for (int repeat = 0; repeat < 20; repeat++)
+        {
+            Controls.Press(Key.D);
+            Controls.Type("d");
+        }
+        Controls.Press(Key.Escape);
+        Frames();
+        Assert.Equal((20, false), (Controls.Typed.Length, Controls.Pressed(Key.Escape)));
+        Frames();
+        Assert.Equal((0, true), (Controls.Typed.Length, Controls.Pressed(Key.Escape)));
+    }
+
+    [Fact]
     public void LettersWalkLikeArrowsButNotWhileHeldFromBeforeTheDialog()
     {
         Controls.Press(Key.D);
