@@ -3,7 +3,7 @@ using Gildrun.LocalServer.Storage;
 
 namespace Gildrun.LocalServer.Groups;
 
-/// <summary>Each player's mail. The letters of content/server/mail.json are delivered at the first look into the box.</summary>
+/// <summary>Each player's mail. The letters of content/server/mail.json are delivered at the first look into the box from their level on.</summary>
 static class Mailbox
 {
     const string Letters = "mail";
@@ -58,7 +58,8 @@ static class Mailbox
 
     static Reply List(Call call)
     {
-        foreach (var letter in JsonReading.Content("mail").OfType<JsonObject>()) Deliver(call.Records, letter, call.Now);
+        var due = JsonReading.Content("mail").OfType<JsonObject>().Where(letter => letter.Number("from_level") <= call.Account.Level);
+        foreach (var letter in due) Deliver(call.Records, letter, call.Now);
         PurchaseGifts.DeliverDue(call.Records, call.Now);
         Endless.DeliverPrizes(call);
         ExpeditionPaths.DeliverPrizes(call);

@@ -120,8 +120,8 @@ public sealed class DownloadTests : SyncTest
 
         gift.is_claimed = 1;
         DBHelper.AddNewItem(gift);
-        APIHelper.DeleteMail([3]);
-        Assert.Equal([1, 0, 0, 0, 0], Fetch().Select(mail => mail.is_claimed));
+        APIHelper.DeleteMail([4]);
+        Assert.Equal([1, 0], Fetch().Select(mail => mail.is_claimed));
     }
 
     [Fact]

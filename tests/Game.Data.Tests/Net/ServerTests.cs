@@ -134,18 +134,20 @@ public sealed class ServerTests : ServerTest
     }
 
     [Fact]
-    public void MailKeepsItsMarksUntilItIsDeletedOrExpires()
+    public void MailComesAtItsLevelAndKeepsItsMarksUntilItIsDeletedOrExpires()
     {
         string ann = Register("ann");
         string Box() =>
             string.Join(' ', Data("/mail/get_mail", ann, new { }).AsArray().Select(mail => $"{mail?["id"]}:{mail?["is_claimed"]}"));
-        Assert.Equal("1: 2: 3: 4: 5:", Box());
+        Assert.Equal("1: 4:", Box());
+        Code("/v2/game_data/update_game_data", ann, new { level = 10 });
+        Assert.Equal("1: 4: 2: 3: 5:", Box());
 
         Code("/mail/claim_reward", ann, new { email_id = 1 });
         Code("/mail/delete", ann, new { email_ids = new[] { 2, 77 } });
         Code("/mail/read", ann, new { email_ids = new[] { 1 } });
         RestartServer();
-        Assert.Equal("1:1 3: 4: 5:", Box());
+        Assert.Equal("1:1 4: 3: 5:", Box());
         Assert.Equal(1, (int?)Data("/mail/get_mail", ann, new { })[0]?["is_read"]);
         Now = Noon.AddYears(1);
         Assert.Equal("", Box());
