@@ -20,8 +20,14 @@ public sealed class GearCard : Component
     /// <summary>The main stat as the player reads it.</summary>
     public static int MainStatOf(EquipmentModel gear) => (int)gear.CalcMainStat();
 
-    public static int MainStatAt(EquipmentModel gear, int level) =>
-        DBHelper.GetPlayerEquipmentByLevel(gear, level) is { } other ? MainStatOf(other) : 0;
+    /// <summary>What the levels between two add to the main stat. One level of a weak piece adds less than 1, and must show all the same.</summary>
+    public static string GainOf(EquipmentModel gear, int fromLevel, int toLevel)
+    {
+        float gain = StatAt(gear, toLevel) - StatAt(gear, fromLevel);
+        return gain < 10 ? $"+{gain:0.#}" : $"+{gain:0}";
+    }
+
+    static float StatAt(EquipmentModel gear, int level) => DBHelper.GetPlayerEquipmentByLevel(gear, level)?.CalcMainStat() ?? 0;
 
     public static Picture? StatIconOf(EquipmentModel gear) => Assets.Find<Picture>($"Images/UI/icon_{gear.main_stat}");
 

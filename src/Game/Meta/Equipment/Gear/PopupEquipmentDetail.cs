@@ -142,7 +142,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         var price = LevelPrice;
         var check = m_UpgradeCheck = EquipmentUtils.GetUpgradeValue(gameData, m_Gear, price);
         bool canGrow = check.error_code != UpgradeEquipmentRequire.AtMaxLevel;
-        txtGain.Text = canGrow ? $"+{GearCard.MainStatAt(m_Gear, m_Gear.m_Level + 1) - GearCard.MainStatOf(m_Gear)}" : "";
+        txtGain.Text = canGrow ? GearCard.GainOf(m_Gear, m_Gear.m_Level, m_Gear.m_Level + 1) : "";
         txtUpgradeRequire.Text = AbbrevationUtils.HeldOf(gameData.gold, price.price);
         txtRubyRequire.Text = AbbrevationUtils.HeldOf(gameData.ruby, price.ruby_price);
         txtRubyRequire.Object.SetActive(price.ruby_price > 0);

@@ -22,13 +22,12 @@ public sealed class PopupUpgradeEquipmentResult : SingletonPopup<PopupUpgradeEqu
     public void Show(EquipmentModel gear, int levels = 1)
     {
         Show();
-        int stat = GearCard.MainStatOf(gear);
         m_ItemResult.SetEquipmentModel(gear);
         m_LbLevel.Text = $"{gear.m_Level}";
         m_LbLevelChange.Text = $"+{levels}";
         m_LbDesc.Text = LanguageUtils.GetLocalizeShort(gear.main_stat);
-        m_LbStat.Text = $"{stat}";
-        m_LbStatChange.Text = $"+{stat - GearCard.MainStatAt(gear, gear.m_Level - levels)}";
+        m_LbStat.Text = $"{gear.CalcMainStat():0.###}";
+        m_LbStatChange.Text = GearCard.GainOf(gear, gear.m_Level - levels, gear.m_Level);
         m_LbTapToContinue.Grow(HintSeconds);
     }
 }
