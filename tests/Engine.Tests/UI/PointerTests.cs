@@ -198,6 +198,20 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void WhoKeepsPressingEnterAfterAGiftBuysNothing()
+    {
+        Listen(Open("""<Button name="Free" size="100"/><Button name="Costs" size="100" y="-200" spends="true"/>"""));
+        Tap(Key.Down, Key.Enter);
+        Named<Button>("Free").SetActive(false);
+        Frames(30);
+        Tap(Key.Enter, Key.Enter);
+        Assert.Equal(["Free"], m_Clicks);
+
+        Tap(Key.Down, Key.Enter);
+        Assert.Equal(["Free", "Costs"], m_Clicks);
+    }
+
+    [Fact]
     public void ALetterThatRepeatsFasterThanFramesComeDelaysNothingAndKeepsTheOrder()
     {
         for (int repeat = 0; repeat < 20; repeat++)

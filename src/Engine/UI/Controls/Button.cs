@@ -24,6 +24,9 @@ public class Button : Pressable
     /// <summary>The way on: it breathes, and answers Enter while no other control is chosen.</summary>
     public bool Main { get; set; }
 
+    /// <summary>Pays something. Unless it is the way on, a player who goes by keys must choose it himself.</summary>
+    public bool Spends { get; set; }
+
     /// <summary>Red, as whatever leaves or gives something up.</summary>
     internal bool Loses => Look == LosingLook;
 

@@ -106,7 +106,7 @@ public static class Focus
         if (IsPlaying || Marked() is not null) return;
 
         FindUsable();
-        if (First() is { } first) Mark(first, isNewHere: true);
+        if (First() is { } first and not Button { Spends: true, Main: false }) Mark(first, isNewHere: true);
     }
 
     // Every control that the arrows reach, with the one before it and the arrow between them.

@@ -66,6 +66,7 @@ public sealed class PriceButton : Component
         var deal = m_Deal();
         bool waits = deal is { Wait: > 0, IsSoldOut: false };
         var (icon, words) = deal.IsSoldOut ? (null, Texts.OrPlain(SoldOut)) : Face(deal.Price);
+        Button.Spends = HasAmount(deal.Price);
         Button.Look = deal.IsOpen ? OpenLook ?? LookOf(deal.Price) : "off";
         m_Verb.Term = Verb;
         m_Verb.SetActive(Verb != "" && HasAmount(deal.Price) && !waits && !deal.IsSoldOut);
