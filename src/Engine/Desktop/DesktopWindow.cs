@@ -69,6 +69,9 @@ sealed class DesktopWindow : Xna.Game
         OpenGraphics();
         Sdl.SetSmallestSize(Window.Handle, WindowPlace.LeastWidth, WindowPlace.LeastHeight);
         if (m_Options.Size is null) MoveToPlace();
+        // The window was made smaller than it is now, and some drivers only notice between two pictures: the first would be cut off.
+        GraphicsDevice.Clear(Xna.Color.Black);
+        GraphicsDevice.Present();
         m_Devices = new Devices(Window);
         if (Assets.Find<Picture>(m_Options.Icon) is { } icon) Sdl.SetIcon(Window.Handle, icon.Sheet);
         Window.KeyDown += NoteKey;
