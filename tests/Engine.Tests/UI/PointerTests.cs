@@ -195,6 +195,8 @@ public class PointerTests : CanvasTest
         Frames(30);
         Assert.Equal((false, "Shop"), (Focus.IsShown, Focus.Selected?.Object.Name));
         Assert.Equal(["Shop", "No"], m_Clicks);
+        Tap(Key.Enter);
+        Assert.Equal((true, "Late", 2), (Focus.IsShown, Focus.Selected?.Object.Name, m_Clicks.Count));
     }
 
     [Fact]

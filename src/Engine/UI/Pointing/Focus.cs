@@ -93,7 +93,11 @@ public static class Focus
     static void Confirm()
     {
         var marked = Marked();
-        if ((marked ?? Main()) is not { } chosen) return;
+        if ((marked ?? Main()) is not { } chosen)
+        {
+            if (!IsShown) MarkFirst();
+            return;
+        }
 
         Mark(chosen, isNewHere: marked is null);
         Use(chosen);
@@ -106,6 +110,11 @@ public static class Focus
         if (IsPlaying || Marked() is not null) return;
 
         FindUsable();
+        MarkFirst();
+    }
+
+    static void MarkFirst()
+    {
         if (First() is { } first and not Button { Spends: true, Main: false }) Mark(first, isNewHere: true);
     }
 
