@@ -1,3 +1,5 @@
+using Gildrun.Config;
+using Gildrun.Data;
 using Gildrun.Services;
 
 namespace Gildrun.Tests;
@@ -13,6 +15,23 @@ public sealed class EventLogTests : GuestTest
         QLGameLog.LogEvent(QLGameLogCode.run_quit, data);
 
         Assert.EndsWith("""Z","event":"run_start","data":{"world":3,"win":"True"}}""", Lines()[^1]);
+    }
+
+    [Fact]
+    public void TheEventsOfRoomsAndLessonsHaveTheirEntries()
+    {
+        QLGameLog.ENABLE_EVENTS = new HashSet<string> { "room_start", "room_clear", "tut_skip_3", "unlock_skin" };
+        var mission = new RoomModel { m_WorldID = 4 };
+        var hero = new RoomHealth(100, 30, 70, 45);
+
+        QLGameLog.LogRoomStart(mission, hero);
+        Assert.EndsWith("""{"world":4,"hp_start":100.0}}""", Lines()[^1]);
+        QLGameLog.LogRoomClear(mission, hero, 12);
+        Assert.EndsWith("""{"world":4,"run_time":12.0,"hp_start":100.0,"hp_change":30.0,"hp_end":70.0,"dmg_receive":45.0}}""", Lines()[^1]);
+        QLGameLog.LogTutorialSkip("3");
+        Assert.EndsWith("""{"tutorial_name":"3"}}""", Lines()[^1]);
+        QLGameLog.LogUnlockSkin(DBHelper.GetGameData()!);
+        Assert.Contains("\"time_elapse\":0", Lines()[^1]);
     }
 
     [Fact]

@@ -36,6 +36,19 @@ public sealed class TransportTests : GameTest
         Assert.Equal((ok, code, opponents), (answer.ok, answer.errorCode, answer.response?.data.Count));
     }
 
+    [Theory]
+    [InlineData(200, "[3,4]", "3 4")]
+    [InlineData(201, "[3,4]", "failed")]
+    [InlineData(200, "<html>", "failed")]
+    public void AnyAddressCanBeReadOnce(int status, string body, string outcome)
+    {
+        m_Reply = new HttpResponse(status, body);
+        List<string> heard = [];
+        HttpUtils.Get<int[]>("https://far.example/list", list => heard.Add(string.Join(' ', list)), () => heard.Add("failed")).Forget();
+        Frames(3);
+        Assert.Equal([outcome], heard);
+    }
+
     [Fact]
     public void RequestsCarryTheirQueryHeadersAndDigest()
     {

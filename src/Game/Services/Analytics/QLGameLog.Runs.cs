@@ -19,10 +19,23 @@ public static partial class QLGameLog
 
     public static void LogRunQuit(RoomModel mission) => LogMission(QLGameLogCode.run_quit, mission);
 
+    public static void LogRoomStart(RoomModel mission, RoomHealth hero)
+    {
+        LogMission(QLGameLogCode.room_start, mission, ("hp_start", hero.AtStart));
+        SetPropertyLastPerks();
+    }
+
+    public static void LogRoomClear(RoomModel mission, RoomHealth hero, float time) =>
+        LogRoom(QLGameLogCode.room_clear, mission, hero, ("run_time", time));
+
     public static void LogRoomEnd(RoomModel mission, RoomHealth hero, float time) =>
         LogRoom(QLGameLogCode.room_end, mission, hero, ("run_time", time));
 
     public static void LogHeroDie(RoomModel mission, RoomHealth hero) => LogRoom(QLGameLogCode.hero_die_, mission, hero);
+
+    public static void LogShowTreasure(RoomModel mission) => LogMission(QLGameLogCode.show_treasure, mission);
+
+    public static void LogSpinTreasure(RoomModel mission) => LogMission(QLGameLogCode.treasure, mission);
 
     public static void LogChangeBestRoom(int world, int time, string bestRoom) =>
         LogEvent(QLGameLogCode.change_best_room, ("time", time), ("world", world), ("best_room", bestRoom));

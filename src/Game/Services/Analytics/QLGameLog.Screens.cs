@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.Services;
@@ -12,6 +13,18 @@ public static partial class QLGameLog
 
     public static void LogClickEventStory() => LogEvent(QLGameLogCode.button_play_event_story);
 
+    public static void LogClickEndlessStart() => LogEvent(QLGameLogCode.button_play_endless_click);
+
+    public static void LogShowShop() => LogEvent(QLGameLogCode.scene_shop);
+
+    public static void ClickBtnShop() => LogEvent(QLGameLogCode.click_shop);
+
+    public static void LogPauseGame() => LogEvent(QLGameLogCode.session_pause);
+
+    public static void LogResumeGame() => LogEvent(QLGameLogCode.session_resume);
+
+    public static void LogErrorCode(int error_code) => LogEvent(QLGameLogCode.show_error, ("error_code", error_code));
+
     public static void LogAcceptTerm() => LogEvent(QLGameLogCode.accept_term);
 
     public static void LogAcceptTermFail() => LogEvent(QLGameLogCode.accept_term_fail);
@@ -22,6 +35,8 @@ public static partial class QLGameLog
         LogEvent(success ? QLGameLogCode.load_config_success : QLGameLogCode.load_config_fail);
 
     public static void LogClickLoginFB(string location) => LogEvent(QLGameLogCode.click_login_facebook, ("location", location));
+
+    public static void LogLinkFbSuccess(string location) => LogEvent(QLGameLogCode.link_fb_success, ("location", location));
 
     public static void ViewEmail(int id) => LogEvent(QLGameLogCode.view_email, ("email_id", id));
 
@@ -43,10 +58,18 @@ public static partial class QLGameLog
         LogEvent(QLGameLogCode.tutorial_complete_ + tutorialName, ("tutorial_name", tutorialName), ("tutorial_time", time));
     }
 
+    public static void LogTutorialSkip(string tutorialName)
+    {
+        SetFirebaseUserProperty(UserProperty.TUT_STATUS, $"skip_{tutorialName}");
+        LogEvent(QLGameLogCode.tutorial_skip_ + tutorialName, ("tutorial_name", tutorialName));
+    }
+
     public static void LogAdEvent(string eventName, string buttonName, Dictionary<string, object>? customData = null) =>
         LogEvent(eventName, [("button_name", buttonName), .. Pairs(customData)]);
 
     public static void LogAdRetry(int time) => LogEvent(QLGameLogCode.retry_ad, ("retry_time", time));
+
+    public static void ShowAdNetwork(string network) => LogEvent(QLGameLogCode.show_ad_network, ("network", network));
 
     public static void LogWatchAdReward(string location, OfferData offer) => LogAdOffer(QLGameLogCode.watch_ad_reward, location, offer);
 
@@ -77,6 +100,21 @@ public static partial class QLGameLog
         LogEvent(QLGameLogCode.evolve_hero, ("hero_namecode", hero.m_NameCode), ("hero_evolve", hero.m_Evolve), ("hero_shard", shard));
 
     public static void LogUnlockhero(HeroModel hero) => LogEvent(QLGameLogCode.unlock_hero, ("hero_namecode", hero.m_NameCode));
+
+    public static void LogAutoEquip(HeroModel hero) => LogEvent(QLGameLogCode.auto_equip, ("hero_namecode", hero.m_NameCode));
+
+    /// <summary>A new skin, with the minutes since the player began.</summary>
+    public static void LogUnlockSkin(DBGameData gameData) => LogEvent(
+        QLGameLogCode.unlock_skin, ("time_elapse", (MyTimeManager.Now - gameData.data.init_time).TotalMinutes), ("level", gameData.level),
+        ("best_world", UserData.GetDataString(UserData.BEST_WORLD)), ("best_world_room", UserData.GetDataString(UserData.BEST_WORLD_TIME)));
+
+    public static void LogChestOpen(string chestType, string action) => LogEvent(action, ("chest_type", chestType));
+
+    public static void ShowBonusWeapon() => LogEvent(QLGameLogCode.weapon_reward_show);
+
+    public static void BonusWeaponOk() => LogEvent(QLGameLogCode.weapon_reward_ok);
+
+    public static void BonusWeaponCancel() => LogEvent(QLGameLogCode.weapon_reward_cancel);
 
     public static void ShowStaminaPopup(string location) => LogEvent(QLGameLogCode.stamina_show, ("location", location));
 

@@ -15,6 +15,7 @@ public sealed class IceMerrimanBoss : BossController
     /// <summary>Whether a slow strike with a ring of waves follows the others.</summary>
     public bool m_LastHit;
 
+    BossGun m_SideGun = null!;
     BossBehavior m_PunchBehavior = null!, m_TrollGroundAttack = null!;
 
     protected override string FireBone => "forearm_r";
@@ -27,12 +28,16 @@ public sealed class IceMerrimanBoss : BossController
 
     public override void SpawnBullet(Vector2 posStart, Vector2 direction) => FireStraight(posStart, direction);
 
+    /// <summary>Throws one to his left and one to his right.</summary>
+    public void DoSideBullets() => m_SideGun.FireToBothSides();
+
     protected override BossRotation BuildRotation()
     {
+        m_SideGun = new BossGun(this, m_SideBulletConfigName);
         m_PunchBehavior = new PunchTowardAndShootWithAnimBehavior(this, "skill1", 2.5f, 1.5f)
         {
             StopsAtWalls = true,
-            OnShoot = new BossGun(this, m_SideBulletConfigName).FireToBothSides,
+            OnShoot = DoSideBullets,
         };
         m_TrollGroundAttack = new TrollShockwaveAttackBehavior(this, "skill3", "skill3")
         {

@@ -68,6 +68,9 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
     /// <summary>A new id for one projectile, swing or pulse.</summary>
     public int GenDamInstanceID() => ++m_DamInstanceID;
 
+    /// <summary>The next id is 1 again. Enemies remember the ids that hurt them, so none of an earlier battle may be left.</summary>
+    public void ResetInstance() => m_DamInstanceID = 0;
+
     /// <summary>A new battle scene takes over from the last.</summary>
     public void Enter(InGameBase battle)
     {
