@@ -140,6 +140,19 @@ public sealed class ControlTests : GameTest
     }
 
     [Fact]
+    public void AControlIsBroughtToAPointOfTheScreen()
+    {
+        var parent = new SceneObject("Panel").Add<Rect>();
+        parent.Size = new Vector2(200, 100);
+        parent.Offset = new Vector2(40, 10);
+        var child = new SceneObject("Mark", parent.Object).Add<Rect>();
+        child.AnchorMin = child.AnchorMax = new Vector2(0.25f, 0.5f);
+
+        child.Offset = MyUtils.ScreenPointToAnchoredPosition(new Vector2(300, 700), parent, child);
+        Assert.Equal(new Vector2(300, 700), Canvas.ToPixels(child.CanvasCenter));
+    }
+
+    [Fact]
     public void TheTestersMonitorCountsSlowFrames()
     {
         Constants.TEST_MODE = true;

@@ -71,4 +71,11 @@ public static partial class MyUtils
         var (low, high) = (Canvas.ToPixels(rect.CanvasArea.Min), Canvas.ToPixels(rect.CanvasArea.Max));
         return new Area(new Vector2(low.X, Screen.Height - high.Y), new Vector2(high.X, Screen.Height - low.Y));
     }
+
+    /// <summary>Whether a point, counted from the anchor of a control, lies within the control's size beyond its offset.</summary>
+    public static bool CheckPoinInsideRectTransform(Vector2 point, Rect rect) => new Area(rect.Offset, rect.Offset + rect.Size).Contains(point);
+
+    /// <summary>The offset that brings a child's anchor to a point of the screen.</summary>
+    public static Vector2 ScreenPointToAnchoredPosition(Vector2 screenPosition, Rect parent, Rect child) =>
+        Canvas.FromPixels(screenPosition) - parent.CanvasArea.Min - child.AnchorMax * parent.Size;
 }
