@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildrun.Battle.Field;
 
 /// <summary>Keeps a box collider as large as a camera's view.</summary>
