@@ -18,15 +18,13 @@ public sealed class DefencePlay : BattlePlay
 
     protected override Task Launch()
     {
-        const int NormalTier = 2;
-        int tier = (int)Arguments.Number("tier", (float)NormalTier);
+        var difficulty = (EventDifficult)((int)Arguments.Number("tier", 2f) - 1);
         var festival = SeasonEventUtils.GetSeasonEventConfigModel() ?? throw new InvalidOperationException("No festival runs on this day");
         RunData.m_GameplayType = PlayType.Defense;
-        RunData.SetupEventMode((EventDifficult)(tier - 1));
+        RunData.SetupEventMode(difficulty);
         RunData.m_EventName = festival.GetBattleMapName() ?? "";
         RunData.m_CurWorld = Number(1, Maps);
-        var season = festival.battle_defend_config;
-        var plan = tier < NormalTier ? season?.easy_config : tier == NormalTier ? season?.normal_config : season?.hard_config;
+        var plan = SeasonEventUtils.GetDefense(difficulty);
         RunData.m_WorldScale = MyUtils.GetWorldScaleChallenge(UserData.GetBestWorld() + (plan?.chapter_diff ?? 0)) * (plan?.difficulty_scale ?? 1);
         RunData.m_PerkScale = RunData.m_GoldScale = 1;
         RunData.ClearMissionData();

@@ -24,14 +24,6 @@ public sealed class EventRules : ModeRules
 
     public override EventDifficult Difficulty => RunData.IsDefense ? RunData.m_EventDifficult : base.Difficulty;
 
-    BattleDefendConfig? Defense => RunData.m_SeasonEventDataConfig?.battle_defend_config is not { } season ? null : RunData.m_EventDifficult switch
-    {
-        EventDifficult.Easy => season.easy_config,
-        EventDifficult.Normal => season.normal_config,
-        EventDifficult.Hard => season.hard_config,
-        _ => null,
-    };
-
     public override string Title(int world) => Texts.Of("GameFeatures/Event");
 
     public override MapFile? LoadMap() =>
@@ -40,7 +32,7 @@ public sealed class EventRules : ModeRules
     public override void PlayMusic() => SoundConfig.getInstance().PlayMusicEvent();
 
     public override DefensePlan? DefensePlan(RoomModel room) =>
-        Defense is { } plan && RunData.m_SeasonEventDataConfig?.battle_defend_config is { } season
+        RunData.m_SeasonEventDataConfig?.battle_defend_config is { } season && season.Of(RunData.m_EventDifficult) is { } plan
             ? new(plan.hp_scale, (DefenseFormationType)season.defense_formation, season.defense_hp_loss_idle > 0, plan.defend_config)
             : null;
 

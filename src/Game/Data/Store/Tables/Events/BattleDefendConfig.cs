@@ -10,6 +10,13 @@ public sealed class SeasonEventBattleDefendConfig
 
     /// <summary>Above 0: the targets lose health while the hero stands still.</summary>
     public int defense_hp_loss_idle;
+
+    public BattleDefendConfig? Of(EventDifficult difficulty) => difficulty switch
+    {
+        EventDifficult.Easy => easy_config,
+        EventDifficult.Normal => normal_config,
+        _ => hard_config,
+    };
 }
 
 /// <summary>One difficulty of the defence battle.</summary>
