@@ -19,12 +19,6 @@ public sealed class Atlas(int size, float scale)
         if (part.Shapes.Count > 0) Add(name, part.FillBounds(), canvas => Painter.Fill(canvas, part));
     }
 
-    /// <summary>Adds a part as one picture, silhouette and colours together.</summary>
-    public void AddWhole(string name, Part part)
-    {
-        if (part.Shapes.Count > 0) Add(name, part.Bounds(), canvas => Painter.Whole(canvas, part));
-    }
-
     public void Add(string name, SKRect bounds, Action<SKCanvas> draw)
     {
         var drawing = new Drawing(bounds, draw);

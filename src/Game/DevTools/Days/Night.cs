@@ -47,8 +47,8 @@ static class Night
             if ((copy.level, copy.exp, copy.gold, copy.ruby) != (own.game_data!.level, own.game_data.exp, own.game_data.gold, own.game_data.ruby))
                 found.Add("balances");
             var kept = Members(copy.data);
-            found.AddRange(
-            from member in Members(own.game_data.data) where kept.GetValueOrDefault(member.Key) != member.Value select $"state.{member.Key}");
+            found.AddRange(Members(own.game_data.data)
+                .Where(member => kept.GetValueOrDefault(member.Key) != member.Value).Select(member => $"state.{member.Key}"));
         }
         Compare(nameof(own.player_heros), own.player_heros!, server.player_heros, hero => hero.uid);
         Compare(nameof(own.equipment_items), own.equipment_items!, server.equipment_items, piece => piece.uid);

@@ -57,7 +57,7 @@ public sealed class PopupDemoStore : SingletonPopup<PopupDemoStore>
     public static void SayThanks(Action? onRead = null) =>
         PopupMessage.Show(LanguageUtils.GetPurchaseSuccessMsg(), Texts.Of("Shop/purchase_thanks"), onClickMiddle: onRead);
 
-    /// <inheritdoc cref="SayThanks"/>
+    /// <summary>The same, and waits until it has been read.</summary>
     public static async Task Thank()
     {
         SayThanks();
