@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Services;
@@ -19,8 +18,7 @@ public static partial class DBHelper
     {
         long before = gameData.gold;
         gameData.gold = Sum<long>(before, value_change);
-        if (gameData.gold > before)
-            CountGain(ChallengeQuestType.GET_GOLD, SeasonEventDailyQuestType.GetGold, MiniEventDailyQuestType.GetGold, value_change);
+        if (gameData.gold > before) CountGain(ChallengeQuestType.GET_GOLD, SeasonEventDailyQuestType.GetGold, value_change);
         ReportMoney(gameData, new("gold", Increase, value_change, before, gameData.gold), TriggerType.EarnGold, location, customData);
     }
 
@@ -37,8 +35,7 @@ public static partial class DBHelper
     {
         long before = gameData.ruby;
         gameData.ruby = Sum<long>(before, value_change);
-        if (gameData.ruby > before)
-            CountGain(ChallengeQuestType.GET_RUBY, SeasonEventDailyQuestType.GetRuby, MiniEventDailyQuestType.GetRuby, value_change);
+        if (gameData.ruby > before) CountGain(ChallengeQuestType.GET_RUBY, SeasonEventDailyQuestType.GetRuby, value_change);
         ReportMoney(gameData, new("ruby", Increase, value_change, before, gameData.ruby), TriggerType.EarnRuby, location, customData);
     }
 
@@ -51,8 +48,7 @@ public static partial class DBHelper
 
         int points = int.CreateSaturating(value_change);
         GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.SpentRuby, points);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.SpendRuby, points);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.SpendRuby, points);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.SpendRuby, points);
         ReportMoney(gameData, change, TriggerType.SpendRuby, location, customData);
     }
 
@@ -77,12 +73,11 @@ public static partial class DBHelper
         GameTracking.TrackAssetIncrease(gameData, nameof(gameData.data.bp_token), location, change: 0, after: 0, before, customData);
     }
 
-    static void CountGain(ChallengeQuestType challenge, SeasonEventDailyQuestType season, MiniEventDailyQuestType mini, long amount)
+    static void CountGain(ChallengeQuestType challenge, SeasonEventDailyQuestType deed, long amount)
     {
         int points = int.CreateSaturating(amount);
         Challenge7DaysUtil.RecordAddChallengeQuest(challenge, points);
-        SeasonEventUtils.RecordAddDailyQuestScore(season, points);
-        MiniEventUtils.RecordAddDailyQuestScore(mini, points);
+        SeasonEventUtils.RecordEventDeed(deed, points);
     }
 
     static void ReportMoney(DBGameData gameData, AssetChange change, TriggerType trigger, string location, EventData? customData)

@@ -58,14 +58,8 @@ public static class SeasonEventUtils
         DBHelper.GetListSeasonEventBossSlayerMaps().FindAll(world => world.event_code == GetSeasonEventConfigModel()?._EventCode);
 
     /// <summary>One difficulty of the festival's defence; null where it has none.</summary>
-    public static BattleDefendConfig? GetDefense(EventDifficult difficulty) => GetSeasonEventConfigModel()?.battle_defend_config is not { } defense
-        ? null
-        : difficulty switch
-        {
-            EventDifficult.Easy => defense.easy_config,
-            EventDifficult.Normal => defense.normal_config,
-            _ => defense.hard_config,
-        };
+    public static BattleDefendConfig? GetDefense(EventDifficult difficulty) =>
+        GetSeasonEventConfigModel()?.battle_defend_config?.Of(difficulty);
 
     /// <summary>Adds to what the repeating missions count.</summary>
     public static void RecordAddQuestScore(SeasonEventQuestType type, int points)
@@ -80,7 +74,14 @@ public static class SeasonEventUtils
             ("score", points), ("current_score", state.GetQuestPoint(type)));
     }
 
-    /// <summary>Adds to today's quests that count this.</summary>
+    /// <summary>Adds to today's quests of the festival and of the small events, which know the deed by the same name.</summary>
+    public static void RecordEventDeed(SeasonEventDailyQuestType deed, int points = 1)
+    {
+        RecordAddDailyQuestScore(deed, points);
+        MiniEventUtils.RecordAddDailyQuestScore(Enum.Parse<MiniEventDailyQuestType>($"{deed}"), points);
+    }
+
+    /// <summary>Adds to today's quests of the festival alone.</summary>
     public static void RecordAddDailyQuestScore(SeasonEventDailyQuestType type, int points)
     {
         if (CountsDeeds && AddToDailyQuests(GetSeasonEventUserData(), type, points)) DBHelper.SaveGameData();

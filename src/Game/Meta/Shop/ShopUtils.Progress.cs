@@ -1,5 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
@@ -28,15 +27,13 @@ public static partial class ShopUtils
         WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.OpenChest, count);
         GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.OpenChest, count);
         SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.OpenChest, count);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.OpenChest, count);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.OpenChest, count);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.OpenChest, count);
     }
 
     internal static void RecordDailyDeal()
     {
         RecordProgress(asChests: false, 1);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.BuyItemBlackMarket, 1);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.BuyItemBlackMarket, 1);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.BuyItemBlackMarket);
     }
 
     /// <summary>Tells the limited offers what came out of one chest.</summary>

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Services;
 
@@ -51,8 +50,7 @@ sealed partial class RewardGrant
             }
         }
         GameTracking.TrackItemCollected(gameData, count);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.GetAlchemyStone, count);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.GetAlchemyStone, count);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.GetAlchemyStone, count);
     }
 
     void AddPets()

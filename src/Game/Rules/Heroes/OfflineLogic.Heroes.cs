@@ -1,7 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Heroes;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
@@ -75,8 +74,7 @@ public static partial class OfflineLogic
         hero.level++;
         RecordTrigger(gameData, TriggerType.LevelUpHero, hero.level);
         DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.UpgradeHero, 1);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.UpgradeHero, 1);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.UpgradeHero, 1);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.UpgradeHero);
         StoreHero(hero);
         return Done<LevelUpHeroResponse>();
     });

@@ -1,6 +1,5 @@
 using Gildrun.Config;
 using Gildrun.Data;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 
@@ -41,16 +40,14 @@ public static partial class OfflineLogic
         UserData.SetDataString(EnteredCode, "");
         player.referral_by = code;
         DBHelper.SavePlayer(player);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.ReferFriend, 1);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.ReferFriend, 1);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.ReferFriend);
         return Granted(new OfferData { ruby = GameConfigManager.instance.CF_REFERAL_RUBY_REWARD }, gameData, "enter_referral_code");
     });
 
     /// <summary>Counts an invitation for the quests that ask for one.</summary>
     public static BaseResponse CountInvitation() => Operation(_ =>
     {
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.InviteFriend, 1);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.InviteFriend, 1);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.InviteFriend);
         return Done<BaseResponse>();
     });
 }

@@ -1,6 +1,5 @@
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
@@ -103,8 +102,7 @@ public static partial class OfflineLogic
         GameTracking.TrackItemCollected(gameData, forge.Merges);
         WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.MergeEquipment, forge.Merges);
         GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.MergeEquipment, forge.Merges);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.MergeEquipment, forge.Merges);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.MergeEquipment, forge.Merges);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.MergeEquipment, forge.Merges);
         return rows;
     }
 }

@@ -1,6 +1,5 @@
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
@@ -83,10 +82,8 @@ public static partial class OfflineLogic
         TaskCreator.AddDeleteAlchemyItems(usedUp);
 
         GameTracking.TrackItemCollected(gameData, forge.Merges);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.MergeAlchemy, forge.Merges);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.GetAlchemyStone, forge.Merges);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.MergeAlchemy, forge.Merges);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.GetAlchemyStone, forge.Merges);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.MergeAlchemy, forge.Merges);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.GetAlchemyStone, forge.Merges);
         return rows;
     }
 }

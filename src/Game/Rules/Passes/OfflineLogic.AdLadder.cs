@@ -1,5 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Services;
@@ -45,7 +44,6 @@ public static partial class OfflineLogic
 
     static void CountLadderAd()
     {
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.WatchAdsReward, 1);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.WatchAdsReward, 1);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.WatchAdsReward);
     }
 }

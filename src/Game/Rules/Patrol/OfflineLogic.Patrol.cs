@@ -1,7 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
@@ -40,8 +39,7 @@ public static partial class OfflineLogic
 
         DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.QuickPatrol, 1);
         SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.QuickPatrol, 1);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.QuickPatrol, 1);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.QuickPatrol, 1);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.QuickPatrol);
         return PayPatrol(gameData, reward, DBHelper.GetQuickPatrolLevel(), isQuick: true);
     });
 
@@ -83,8 +81,7 @@ public static partial class OfflineLogic
     {
         var details = Details(("patrol_level", level), ("quick_patrol", isQuick ? "true" : "false"));
         var answer = Granted(reward, gameData, "reward_patrol", details);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.NormalPatrol, 1);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.NormalPatrol, 1);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.NormalPatrol);
         GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.ClaimPatrolGold, reward.gold);
         LimitedOfferUtils.RecordTrigger(gameData, LimitedOfferUtils.TriggerType.ClaimPatrol, gameData.data.patrol_data.CountTotalClaim());
         return answer;

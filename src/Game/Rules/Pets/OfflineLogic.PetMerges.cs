@@ -1,5 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Quests;
@@ -76,8 +75,7 @@ public static partial class OfflineLogic
         GameTracking.TrackItemCollected(gameData, forge.Merges);
         WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.MergePet, forge.Merges);
         GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.MergePet, forge.Merges);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.MergePet, forge.Merges);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.MergePet, forge.Merges);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.MergePet, forge.Merges);
         return rows;
     }
 }

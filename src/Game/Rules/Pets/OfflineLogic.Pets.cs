@@ -1,7 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Quests;
@@ -106,8 +105,7 @@ public static partial class OfflineLogic
         GameAchievementUltis.RecordLevelPet(row.level);
         Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.PET_UPGRADE, levels);
         DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.UpgradePet, levels);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.UpgradePet, levels);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.UpgradePet, levels);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.UpgradePet, levels);
     }
 
     static void SavePetLevel(DBPlayerPetItem row, int level)

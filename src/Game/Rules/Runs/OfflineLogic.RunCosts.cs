@@ -1,6 +1,5 @@
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Services;
@@ -85,7 +84,6 @@ public static partial class OfflineLogic
 
     static void RecordStaminaSpent(int cost)
     {
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.SpendStamina, cost);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.SpendStamina, cost);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.SpendStamina, cost);
     }
 }

@@ -1,6 +1,5 @@
 using Gildrun.Config;
 using Gildrun.Data;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
@@ -93,8 +92,7 @@ public static partial class OfflineLogic
         RecordTrigger(gameData, TriggerType.UpgradeTalent, topLevel);
         if (CheckUpgradeStatus().error_code == ErrorCode.UPGRADE_NOT_ENOUGH_RUNE)
             RecordTrigger(gameData, TriggerType.UpgradeTalentSeri, topLevel);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.UpgradeTalent, purchases);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.UpgradeTalent, purchases);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.UpgradeTalent, purchases);
         GameAchievementUltis.RecordSetGameAchievement(GameAchievementVariable.UpgradeTalent, learned);
         Challenge7DaysUtil.RecordTalentUpgrade();
         QLGameLog.SetFirebaseUserProperty(UserProperty.TALENT_UPGRADED, $"{learned}");

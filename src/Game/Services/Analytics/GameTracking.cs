@@ -1,7 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
@@ -48,8 +47,7 @@ public static partial class GameTracking
         PurchaseRewardUtils.UpdatePurchase(data.iap_id);
         DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PurchaseShop, 1);
         GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.PurchaseShop, 1);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.PurchaseShop, 1);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.PurchaseShop, 1);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PurchaseShop);
         UserSegmentManager.CheckMyUserSegment();
         if (GameUtils.IsTester() || !data.validPurchase) return;
 

@@ -46,7 +46,7 @@ public sealed class BossRaidRules : ModeRules
     public override void RecordRun(bool isWin)
     {
         SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.PlayDailyEvent, 1);
-        RunRecords.RecordEventDay(SeasonEventDailyQuestType.PlayBossRaid);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PlayBossRaid);
     }
 
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>

@@ -3,6 +3,7 @@ using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Talents;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -47,7 +48,7 @@ public sealed class ChallengeRules : ModeRules
     {
         DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PlayChallengeMode, 1);
         GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.PlayChallengeMode, 1);
-        RunRecords.RecordEventDay(SeasonEventDailyQuestType.PlayChallengeMode);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PlayChallengeMode);
         UpgradeUtils.IncreasePlayModeCount(1);
     }
 

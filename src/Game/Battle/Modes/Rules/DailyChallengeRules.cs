@@ -5,6 +5,7 @@ using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Startup;
@@ -46,7 +47,7 @@ public sealed class DailyChallengeRules : ModeRules
 
     public override void RecordRun(bool isWin)
     {
-        RunRecords.RecordEventDay(SeasonEventDailyQuestType.PlayDailyChallenge);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PlayDailyChallenge);
         LimitedOfferUtils.RecordTrigger(DBHelper.GetGameData(), LimitedOfferUtils.TriggerType.PlayDailyChallenge, 1);
     }
 

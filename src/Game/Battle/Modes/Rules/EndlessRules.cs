@@ -2,6 +2,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Startup;
@@ -18,7 +19,7 @@ public sealed class EndlessRules : ModeRules
 
     public override string Title(int world) => Texts.Of("GameFeatures/EndlessMode");
 
-    public override void RecordRun(bool isWin) => RunRecords.RecordEventDay(SeasonEventDailyQuestType.PlayEndlessMode);
+    public override void RecordRun(bool isWin) => SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PlayEndlessMode);
 
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
         OfflineLogic.FinishEndless(battle.m_MissionController.currentRound + 1, battle.m_Timer, reward);

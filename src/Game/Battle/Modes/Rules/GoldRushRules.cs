@@ -29,7 +29,7 @@ public sealed class GoldRushRules : ModeRules
     public override void RecordRun(bool isWin)
     {
         SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.PlayDailyEvent, 1);
-        RunRecords.RecordEventDay(SeasonEventDailyQuestType.PlayGoldMine);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PlayGoldMine);
     }
 
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>

@@ -25,7 +25,7 @@ public sealed class StoryRules : ModeRules
         GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.PlayMainChapter, 1);
         WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.PlayMainChapter, 1);
         SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.PlayMainChapter, 1);
-        RunRecords.RecordEventDay(SeasonEventDailyQuestType.PlayMainChapter);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PlayMainChapter);
         UpgradeUtils.IncreasePlayModeCount(1);
         if (isWin) Challenge7DaysUtil.RecordCompleteWorld(RunData.m_CurWorld);
     }

@@ -1,7 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Services;
@@ -75,19 +74,12 @@ public static class RunRecords
         GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.KillEnemy, kills);
         GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.KillBoss, bosses);
         SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.KillEnemy, kills);
-        RecordEventDay(SeasonEventDailyQuestType.KillEnemy, kills);
-        RecordEventDay(SeasonEventDailyQuestType.KillBoss, bosses);
-        RecordEventDay(SeasonEventDailyQuestType.ReceivePerks, perks);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.KillEnemy, kills);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.KillBoss, bosses);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.ReceivePerks, perks);
         foreach (var perk in run.m_ListPerks)
         {
-            if (perk.m_PerkCondition.Count > 0) RecordEventDay(SeasonEventDailyQuestType.UpgradeMaxSkillMainChapter);
+            if (perk.m_PerkCondition.Count > 0) SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.UpgradeMaxSkillMainChapter);
         }
-    }
-
-    /// <summary>The daily quests of season events and of mini events know these deeds by the same names.</summary>
-    public static void RecordEventDay(SeasonEventDailyQuestType deed, int points = 1)
-    {
-        SeasonEventUtils.RecordAddDailyQuestScore(deed, points);
-        MiniEventUtils.RecordAddDailyQuestScore(Enum.Parse<MiniEventDailyQuestType>(deed.ToString()), points);
     }
 }

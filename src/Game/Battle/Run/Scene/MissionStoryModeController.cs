@@ -3,7 +3,6 @@ using Gildrun.Battle.Field;
 using Gildrun.Battle.Modes;
 using Gildrun.Config;
 using Gildrun.Data;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Services;
 
@@ -163,8 +162,7 @@ public class MissionStoryModeController : Component
     static void CreditRound()
     {
         DBHelper.AddPiggybankPoint();
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.CompleteMatchMainChapter, 1);
-        MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.CompleteMatchMainChapter, 1);
+        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.CompleteMatchMainChapter);
     }
 
     int SecondsBefore(int round) => m_ListRoundEnemy.Take(round).Sum(earlier => earlier.m_ZoneData.Seconds);
