@@ -34,6 +34,14 @@ public sealed class AdOfferTests : OfferTest
         Assert.False(OfferAdUtils.CanShowAdOffer());
     }
 
+    [Fact]
+    public void TheTimeOnTheDoorSurvivesThePlayersDeletion()
+    {
+        Assert.True(OfferAdUtils.CanShowAdOffer());
+        DBHelper.ClearAllPlayerData();
+        Assert.Equal(0, OfferAdUtils.GetSecondsLeft());
+    }
+
     [Theory]
     [InlineData(2, false, 0, 2, 2)]
     [InlineData(25, false, 5, 0, 20)]

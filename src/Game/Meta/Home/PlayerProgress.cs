@@ -5,5 +5,6 @@ namespace Gildrun.Meta.Home;
 /// <summary>How far the player has come, read once for any number of unlock conditions.</summary>
 public readonly record struct PlayerProgress(int Level, int BestWorld, int PlayCount)
 {
-    public static PlayerProgress Read() => new(DBHelper.CurrentGameData.level, UserData.GetBestWorld(), UserData.GetPlayStoryModeCount());
+    /// <summary>While there is no player, a beginner's: the home still counts its times down when his data is being cleared.</summary>
+    public static PlayerProgress Read() => new(DBHelper.GetGameData()?.level ?? 0, UserData.GetBestWorld(), UserData.GetPlayStoryModeCount());
 }
