@@ -37,6 +37,9 @@ public sealed class LessonTests : HomeTest
                 bot.Act();
                 hasBegun |= TutorialMgr.IsRunning;
             }
+
+            // The page behind the last button may have to ask the server, and must not come up over the next lesson.
+            Seconds(1);
             TutorialMgr.Skip();
             SeeThrough(() => PopupManager.Top is not PopupChestOpen2);
             TurnOffersAway();
