@@ -17,6 +17,7 @@ public sealed partial class UIHeader
     [Child] Rect m_TransformRuby = null!;
     [Child] Rect m_TransformEXP = null!;
     [Child] Rect m_TransformStamina = null!;
+    [Child] SceneObject m_Ground = null!;
 
     DelayedCall m_Sinking;
 
@@ -65,10 +66,11 @@ public sealed partial class UIHeader
         m_Sinking = Later.CallInRealTime(LastCoinSeconds, () => SetOverPopups(false), Object);
     }
 
-    // Out of a popup's shadow, but only to be looked at.
+    // Out of a popup's shadow, on a ground that hides the title of a page below, and only to be looked at.
     void SetOverPopups(bool isOver)
     {
         m_Sinking.Cancel();
+        m_Ground.SetActive(isOver);
         Object.GetOrAdd<Canvas>().Order = isOver ? OrderOverPopups : (int)PopupOrder.UIHeader;
         Object.GetOrAdd<Group>().TakesPointer = !isOver;
     }
