@@ -54,7 +54,7 @@ public sealed class FamilyTests : SkillTest
         [PerkType.Axe] = new(Busy: row => row.duration),
         [PerkType.RedChopper] = new(Busy: row => row.duration),
         [PerkType.Boomerang] = new(),
-        [PerkType.InflamedBoomerang] = new(Each: 2),
+        [PerkType.InflamedBoomerang] = new(),
         [PerkType.MagicBall] = new(),
         [PerkType.BallOfDestruction] = new(),
         [PerkType.Mjolnir] = new(),

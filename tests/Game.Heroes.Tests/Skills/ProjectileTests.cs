@@ -211,8 +211,9 @@ public sealed class ProjectileTests : SkillTest
         {
             for (int index = 0; index < count; index++)
             {
-                SkillProjectile.Spawn<SkillProjectile>(kinds[index % kinds.Length], Hero, PerkType.Axe, 1, Vector2.Zero, 1)
-                    ?.StartMove(Maths.Direction(index), 4, 2);
+                var shot = SkillProjectile.Spawn<SkillProjectile>(kinds[index % kinds.Length], Hero, PerkType.Axe, 1, Vector2.Zero, 1);
+                if (shot is InflamedBase pair) pair.StartMoving(4);
+                else shot?.StartMove(Maths.Direction(index), 4, 2);
             }
             Seconds(4);
         });

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Gildrun.Battle.Skills;
 
 /// <summary>The evolved boomerang: pairs of blades that spiral outward, the first from the hero, the others anywhere in view.</summary>
@@ -8,8 +6,6 @@ public sealed class InflamedBoomerangSkill : BoomerangSkill
     protected override void Fire(int index)
     {
         var middle = index == 0 ? m_Hero.Position : FarSpot();
-        float size = Stat.size * (1 + Current.m_Stat_BonusBulletRange);
-        Spawn<InflamedBoomerang>(middle, size)?.StartMove(Vector2.UnitX, Speed);
-        Spawn<InflamedBoomerang>(middle, size)?.StartMove(-Vector2.UnitX, Speed);
+        Spawn<InflamedBase>(middle, Stat.size * (1 + Current.m_Stat_BonusBulletRange))?.StartMoving(Speed);
     }
 }
