@@ -59,16 +59,16 @@ public class BurstingShot : SkillProjectile
     {
         IS_ACTIVE = false;
         m_Rigidbody.Velocity = Vector2.Zero;
-        m_Look.Hide();
-        ShowBoom();
+        DoAnimBoom();
         SkillSounds.Play(m_BoomSound);
         LiveFor(m_Boom.Duration);
-        HitAround(BurstRadius, m_MostVictims);
+        CheckDMGAOE(BurstRadius, m_MostVictims);
     }
 
     // As wide as what is hurt. An effect's radius reaches to the corner of its picture, and the ring only to the side.
-    void ShowBoom()
+    void DoAnimBoom()
     {
+        m_Look.Hide();
         float painted = (m_Boom.Effect?.Radius ?? 1) / MathF.Sqrt(2);
         m_Boom.Object.LocalScale = new Vector2(BurstRadius / painted) / Object.LocalScale;
         m_Boom.Object.Show();

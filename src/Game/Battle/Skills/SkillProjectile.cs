@@ -126,7 +126,7 @@ public class SkillProjectile : ActiveProjectile
     protected virtual bool Deal(CharacterBase foe, DamModel hit) => SkillHit.Deal(m_Hero, foe, hit, m_OnKill);
 
     /// <summary>Hurts the foes around it, nearest first, under an id of their own.</summary>
-    protected void HitAround(float radius, int most, Layer? layers = null)
+    protected void CheckDMGAOE(float radius, int most, Layer? layers = null)
     {
         RenewId();
         foreach (var collider in Physics.OverlapCircle(Position, radius, layers ?? Foes.Layers, most))

@@ -20,6 +20,9 @@ public abstract class SteeringShot : SkillProjectile
 
     float m_TimeHoming;
 
+    /// <summary>The most degrees of one turn.</summary>
+    float HomingAngleSpeed => m_Angle * m_DeltaTimeHoming;
+
     protected bool IsFlying => IS_ACTIVE && !InGameManager.IS_PAUSE;
 
     public override void ResetData()
@@ -37,9 +40,8 @@ public abstract class SteeringShot : SkillProjectile
         if (m_TimeHoming > 0) return;
 
         m_TimeHoming = m_DeltaTimeHoming;
-        float widest = m_Angle * m_DeltaTimeHoming;
         float wanted = Maths.DeltaAngle(m_MoveDirection.Angle(), (point - Position).Angle());
-        m_MoveDirection = m_MoveDirection.Rotated(Math.Clamp(wanted, -widest, widest));
+        m_MoveDirection = m_MoveDirection.Rotated(Math.Clamp(wanted, -HomingAngleSpeed, HomingAngleSpeed));
         Object.Rotation = m_MoveDirection.Angle();
         m_Rigidbody.Velocity = m_MoveDirection * m_Speed;
     }

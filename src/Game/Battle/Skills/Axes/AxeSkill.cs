@@ -54,7 +54,7 @@ public sealed class AxeSkill : PerkSkill
         m_RingEnds = Clock.Time + Duration;
         currentCooldown = PerkCooldown;
         SkillSounds.Play(m_Sound);
-        CreateAxes();
+        CreateAxe();
     }
 
     public override void StopSkill()
@@ -65,8 +65,7 @@ public sealed class AxeSkill : PerkSkill
 
     public override void EnterCooldown()
     {
-        foreach (var axe in m_ActiveAxe) axe.ShrinkAway();
-        m_ActiveAxe.Clear();
+        StopAxe();
         base.EnterCooldown();
     }
 
@@ -90,11 +89,18 @@ public sealed class AxeSkill : PerkSkill
         if (!IsRingOut) CountDown();
     }
 
+    /// <summary>The axes shrink away.</summary>
+    void StopAxe()
+    {
+        foreach (var axe in m_ActiveAxe) axe.ShrinkAway();
+        m_ActiveAxe.Clear();
+    }
+
     void RebuildRing()
     {
         if (!IsRingOut) return;
         StopSkill();
-        CreateAxes();
+        CreateAxe();
     }
 
     void FollowOpponent()
@@ -106,7 +112,7 @@ public sealed class AxeSkill : PerkSkill
 
     void Place(int index, float radius) => m_ActiveAxe[index].Object.LocalPosition = InRing(0, index, Stat.projectileCount) * radius;
 
-    void CreateAxes()
+    void CreateAxe()
     {
         for (int index = 0; index < Stat.projectileCount; index++) Fire(index);
     }

@@ -38,8 +38,7 @@ public sealed class DraculaBigDmgBox : PulsingArea
     protected override void Strike(CharacterBase foe)
     {
         var hit = HitOn(foe);
-        if (!SkillHit.Deal(m_Hero, foe, ref hit) || m_AbsorbRate <= 0) return;
-        m_Healed += m_Hero.HealHero(hit.m_Dam * m_AbsorbRate, showText: false);
+        if (SkillHit.Deal(m_Hero, foe, ref hit)) PerformVampirism(hit.m_Dam);
     }
 
     protected override IEnumerable<string> Check() => m_Ring.Lacks(StartAnim, LoopAnim, EndAnim);
@@ -54,6 +53,11 @@ public sealed class DraculaBigDmgBox : PulsingArea
 
     // The hits of a pulse land in the next physics step.
     void AwaitHits() => m_NumberDueAt = Clock.Time + Clock.PhysicsStep;
+
+    void PerformVampirism(float damage)
+    {
+        if (m_AbsorbRate > 0) m_Healed += m_Hero.HealHero(damage * m_AbsorbRate, showText: false);
+    }
 
     void ShowHealing()
     {

@@ -56,11 +56,16 @@ public sealed class Chakram : SkillProjectile
         if (foe is EnemyController)
         {
             SoundConfig.getInstance().PlaySoundChakramImpact();
-            if (m_CloneAttempt > 0) Split();
-            else BounceOff(other);
-            RenewId();
+            ReflectOffEnemy(other);
         }
         Hit(foe);
+    }
+
+    void ReflectOffEnemy(Collider body)
+    {
+        if (m_CloneAttempt > 0) Split();
+        else BounceOff(body);
+        RenewId();
     }
 
     void BounceOff(Collider body)
@@ -76,16 +81,19 @@ public sealed class Chakram : SkillProjectile
     {
         m_CloneAttempt--;
         Turn(Vector2.UnitY, m_Speed);
-        StayHarmless();
-        for (int index = 1; index <= m_CloneAmount; index++)
-        {
-            if (Leave<Chakram>(Object.Template, m_DmgRatio, m_Size) is not { } clone) continue;
-            clone.StartMove(Vector2.UnitY.Rotated(360f / (m_CloneAmount + 1) * index), m_Speed, m_LifeTime, m_CloneAttempt);
-            clone.StayHarmless();
-        }
+        EnterCooldown();
+        for (int index = 1; index <= m_CloneAmount; index++) CloneChakram(Vector2.UnitY.Rotated(360f / (m_CloneAmount + 1) * index));
     }
 
-    void StayHarmless()
+    void CloneChakram(Vector2 direction)
+    {
+        if (Leave<Chakram>(Object.Template, m_DmgRatio, m_Size) is not { } clone) return;
+        clone.StartMove(direction, m_Speed, m_LifeTime, m_CloneAttempt);
+        clone.EnterCooldown();
+    }
+
+    /// <summary>It hurts nobody for a moment.</summary>
+    void EnterCooldown()
     {
         m_ChakramCollider.Enabled = false;
         m_HarmlessUntil = Clock.Time + HarmlessSeconds;

@@ -89,7 +89,7 @@ public sealed class DemonScytheSkill : SwingSkill
         if (Summon.Spawn<Scarecrow>(m_ScarecrowPrefab, this, WithinWalls(enemy.Position), Duration) is not { } scarecrow) return;
 
         scarecrow.m_Health?.SetHP(Stat.hpRatio * Gear.m_HP);
-        scarecrow.Deploy(this, lure: Grown(Size, Gear.m_Stat_Shroom_Range));
+        scarecrow.Deploy(this, Size);
         m_Scarecrows.Add(scarecrow);
     }
 }

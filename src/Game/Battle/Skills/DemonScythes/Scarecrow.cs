@@ -22,11 +22,11 @@ public sealed class Scarecrow : Summon
     int m_AttackCount;
     float m_Cooldown;
 
-    /// <param name="lure">Scales how far it draws mobs.</param>
-    public void Deploy(DemonScytheSkill skill, float lure)
+    /// <param name="size">Scales how far it draws mobs.</param>
+    public void Deploy(DemonScytheSkill skill, float size)
     {
         m_Skill = skill;
-        m_Provoke.Object.LocalScale = new Vector2(lure);
+        m_Provoke.SetProvokerArea(m_Hero, size);
         m_AttackDirection = Vector2.UnitX;
         m_AttackCount = 0;
         m_Cooldown = 0;

@@ -65,9 +65,7 @@ public sealed class DragonBusterSkill : WeaponSkill
         m_Hero.DoAnimAttack();
         FollowMuzzle();
         SpawnFlame(Prefab, turn: 0)?.Get<FlameTrail>()?.Kindle(m_Flames, Size);
-        if (!Gear.m_DragonBusterSide) return;
-        SpawnFlame(m_SidePrefab, m_SideAngle);
-        SpawnFlame(m_SidePrefab, -m_SideAngle);
+        if (Gear.m_DragonBusterSide) SpawnSideFlame();
     }
 
     protected override void OnLateFrame() => FollowMuzzle();
@@ -77,6 +75,12 @@ public sealed class DragonBusterSkill : WeaponSkill
     {
         m_FlameContainer.Position = m_Hero.GetFirePoint();
         m_FlameContainer.Rotation = m_Hero.m_MoveDirection.Angle();
+    }
+
+    void SpawnSideFlame()
+    {
+        SpawnFlame(m_SidePrefab, m_SideAngle);
+        SpawnFlame(m_SidePrefab, -m_SideAngle);
     }
 
     DragonBusterFlame? SpawnFlame(Template? template, float turn)

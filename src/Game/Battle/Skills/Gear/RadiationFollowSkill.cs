@@ -9,7 +9,7 @@ public sealed class RadiationFollowSkill : RadiationSkill
 
     public override void StopSkill() => m_RadiationInstance.End();
 
-    protected override void Fire(Vector2 position) => Light(m_RadiationInstance);
+    protected override void Fire(Vector2 position) => ActivateRadiationRing(m_RadiationInstance);
 
     protected override void Tick()
     {

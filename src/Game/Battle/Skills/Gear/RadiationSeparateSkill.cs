@@ -32,7 +32,7 @@ public sealed class RadiationSeparateSkill : RadiationSkill
 
     protected override void Fire(Vector2 position)
     {
-        if (TrashMan.spawn<RadiationRing>(m_RadiationRingPrefab, position) is { } ring) Light(ring);
+        if (TrashMan.spawn<RadiationRing>(m_RadiationRingPrefab, position) is { } ring) ActivateRadiationRing(ring);
     }
 
     protected override void Tick()

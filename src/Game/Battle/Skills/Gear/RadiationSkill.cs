@@ -12,7 +12,7 @@ public abstract class RadiationSkill : HeroEquipmentPerkSkill
         if (Gear.m_RadiationDmgX2) Stat.dmgRatio *= 2;
     }
 
-    protected void Light(RadiationRing ring)
+    protected void ActivateRadiationRing(RadiationRing ring)
     {
         ring.Arm(m_Hero, perkName, Stat.dmgRatio);
         ring.Object.LocalScale = new Vector2(Gear.m_RadiationRangeX2 ? 2 : 1);

@@ -16,7 +16,8 @@ public class MagicStaffSkill : WeaponSkill
         return true;
     }
 
-    protected sealed override void Fire(int index) => Cast(InRing(m_FirstAngle, index, Stat.projectileCount));
+    protected sealed override void Fire(int index) => SpawnMagicBlast(InRing(m_FirstAngle, index, Stat.projectileCount));
 
-    protected virtual void Cast(Vector2 direction) => Spawn<MagicStaffBlast>(Chest, Size)?.StartMove(direction, Speed, canSplit: true);
+    protected virtual void SpawnMagicBlast(Vector2 direction) =>
+        Spawn<MagicStaffBlast>(Chest, Size)?.StartMove(direction, Speed, canSplit: true);
 }

@@ -7,8 +7,8 @@ public sealed class StaffOfDoomSkill : MagicStaffSkill
 {
     const float SideAngle = 10 * Maths.ToDegrees;
 
-    protected override void Cast(Vector2 direction)
+    protected override void SpawnMagicBlast(Vector2 direction)
     {
-        for (int side = -1; side <= 1; side++) base.Cast(direction.Rotated(side * SideAngle));
+        for (int side = -1; side <= 1; side++) base.SpawnMagicBlast(direction.Rotated(side * SideAngle));
     }
 }

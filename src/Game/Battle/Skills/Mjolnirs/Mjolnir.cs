@@ -25,12 +25,19 @@ public sealed class Mjolnir : SkillProjectile
     {
         if (IS_ACTIVE)
         {
-            IS_ACTIVE = false;
-            LiveFor(m_Lightning.Duration - m_TimeBeforeZap);
-            HitAround(m_ZapRadius * Object.LocalScale.X, MostVictims);
+            Zap();
             return;
         }
-        Leave<StormbreakerSub>(m_SecondStrikePrefab, m_DmgRatio * m_SecondDmgRatio, 1)?.StartEffect();
+        SpawnSecondStrike();
         End();
     }
+
+    void Zap()
+    {
+        IS_ACTIVE = false;
+        LiveFor(m_Lightning.Duration - m_TimeBeforeZap);
+        CheckDMGAOE(m_ZapRadius * Object.LocalScale.X, MostVictims);
+    }
+
+    void SpawnSecondStrike() => Leave<StormbreakerSub>(m_SecondStrikePrefab, m_DmgRatio * m_SecondDmgRatio, 1)?.StartEffect();
 }

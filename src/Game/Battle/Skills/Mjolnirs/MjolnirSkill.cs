@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
@@ -16,13 +17,10 @@ public class MjolnirSkill : PerkSkill
         Stat.projectileCount += Math.Max(0, Gear.m_Stat_Mjolnir_Count);
     }
 
-    protected sealed override void Fire(int index)
-    {
-        var point = VictimOf(index)?.Position ?? m_Hero.Position + Dice.Direction * Dice.Range(1f, 3f);
-        if (Spawn<Mjolnir>(point, Size) is { } strike) Strike(strike);
-    }
+    protected sealed override void Fire(int index) =>
+        SpawnLightningObject(VictimOf(index)?.Position ?? m_Hero.Position + Dice.Direction * Dice.Range(1f, 3f));
 
-    protected virtual void Strike(Mjolnir strike) => strike.Strike();
+    protected virtual void SpawnLightningObject(Vector2 point) => Spawn<Mjolnir>(point, Size)?.Strike();
 
     CharacterBase? VictimOf(int index) =>
         InGameManager.IsPVP() ? FindTarget() : (index == 0 ? FindTarget() : null) ?? m_Hero.GetRandomEnemy(Near);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Gildrun.Battle.Skills;
 
 /// <summary>The evolved hammer: each strike leaves the ground crackling.</summary>
@@ -13,5 +15,6 @@ public sealed class StormbreakerSkill : MjolnirSkill
         m_SubPrefab = Pooled(m_SubStrike);
     }
 
-    protected override void Strike(Mjolnir strike) => strike.Strike(m_SubPrefab, Tuned("sub_dmg_ratio", 1));
+    protected override void SpawnLightningObject(Vector2 point) =>
+        Spawn<Mjolnir>(point, Size)?.Strike(m_SubPrefab, Tuned("sub_dmg_ratio", 1));
 }

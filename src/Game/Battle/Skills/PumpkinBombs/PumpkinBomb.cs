@@ -31,7 +31,7 @@ public sealed class PumpkinBomb : SkillProjectile
         float scale = Object.LocalScale.X * (Gear.m_PumpkinAOEX2 ? 2 : 1);
         GunImpactEffect.SpawnIfWanted(m_ImpactEffect, Position, scale);
         PlayBoom(SoundConfig.getInstance());
-        HitAround(m_BaseExplosionRadius * scale, MostVictims);
+        CheckDMGAOE(m_BaseExplosionRadius * scale, MostVictims);
         End();
     }
 

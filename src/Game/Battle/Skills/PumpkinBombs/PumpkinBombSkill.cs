@@ -52,15 +52,17 @@ public class PumpkinBombSkill : SwingSkill
     {
         // One who has fallen while the arm was raised still gets the first pumpkin where he stood.
         if (m_Target.Foe is { } target) m_FirstDirection = WayTo(target);
-        FollowUp(Stat.projectileCount, m_Spacing, IsSuperVolleyDue() ? SpawnSuperPumpkinBomb : SpawnPumpkinBomb);
+        DoThrow();
     }
 
-    /// <summary>Asked once for each throw.</summary>
-    protected virtual bool IsSuperVolleyDue()
+    protected virtual void DoThrow()
     {
         throwCount = (throwCount + 1) % (throwNum + 1);
-        return throwCount == 0;
+        ThrowVolley(isSuper: throwCount == 0);
     }
+
+    protected void ThrowVolley(bool isSuper) =>
+        FollowUp(Stat.projectileCount, m_Spacing, isSuper ? SpawnSuperPumpkinBomb : SpawnPumpkinBomb);
 
     void SpawnPumpkinBomb(int index) => Launch(Prefab, index == 0 ? m_FirstDirection : WayToAnyEnemy(detect_value));
 

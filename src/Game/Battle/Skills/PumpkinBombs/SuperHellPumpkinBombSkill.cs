@@ -3,5 +3,5 @@ namespace Gildrun.Battle.Skills;
 /// <summary>The evolved pumpkin: every volley is a big one.</summary>
 public sealed class SuperHellPumpkinBombSkill : PumpkinBombSkill
 {
-    protected override bool IsSuperVolleyDue() => true;
+    protected override void DoThrow() => ThrowVolley(isSuper: true);
 }

@@ -84,7 +84,7 @@ public sealed class FortuneEnvelope : SkillProjectile
     void Burst()
     {
         GunImpactEffect.SpawnIfWanted(m_ImpactEffect, Position, m_Scale);
-        HitAround(m_BaseExplosionRadius * m_Scale, MostVictims);
+        CheckDMGAOE(m_BaseExplosionRadius * m_Scale, MostVictims);
         End();
     }
 }

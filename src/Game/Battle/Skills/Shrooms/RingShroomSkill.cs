@@ -27,9 +27,9 @@ public class RingShroomSkill : ShroomSkill
         m_RingPrefab = Pooled(m_RingOf);
     }
 
-    public override void OnBurst(Vector2 at)
+    public override void OnEndShroom(Vector2 at)
     {
-        base.OnBurst(at);
+        base.OnEndShroom(at);
         if (!m_Hero.IS_ALIVE) return;
 
         SkillSounds.Play(m_RingSound);

@@ -36,11 +36,11 @@ public sealed class Shroom : SkillProjectile
     public override float DamageToScenery => 0;
 
     /// <summary>Scales how far it draws mobs, and how far it hurts.</summary>
-    public void Reach(float lure, float blast)
+    public void Reach(float size)
     {
-        m_Provoke.Object.LocalScale = new Vector2(lure);
-        m_BlastScale = blast;
-        m_Marker.Radius = m_AOERange * blast;
+        m_Provoke.SetProvokerArea(m_Hero, size);
+        m_BlastScale = HeroActiveSkill.Grown(size, Gear.m_Stat_Shroom_AOE);
+        m_Marker.Radius = m_AOERange * m_BlastScale;
     }
 
     public void Deploy(ShroomSkill skill, float health, float seconds)
@@ -80,8 +80,8 @@ public sealed class Shroom : SkillProjectile
     {
         GunImpactEffect.SpawnIfWanted(m_ImpactEffect, Position, m_BlastScale * ImpactScale);
         SoundConfig.getInstance().PlaySoundMagicBallImpact();
-        HitAround(m_AOERange * m_BlastScale, MostVictims, EnemyController.Layers);
-        m_Skill?.OnBurst(m_Health.m_Target.Position);
+        CheckDMGAOE(m_AOERange * m_BlastScale, MostVictims, EnemyController.Layers);
+        m_Skill?.OnEndShroom(m_Health.m_Target.Position);
         End();
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
@@ -10,6 +11,10 @@ public sealed class ShroomProvoke : Component
     public ZombieTargetAttack m_TargetAttack = null!;
 
     readonly List<EnemyController> m_Drawn = [];
+
+    /// <param name="size">Of its skill; the owner's gear widens it.</param>
+    public void SetProvokerArea(HeroController owner, float size) =>
+        Object.LocalScale = new Vector2(HeroActiveSkill.Grown(size, owner.m_HeroData.m_Stat_Shroom_Range));
 
     protected override void OnTriggerEnter(Collider other)
     {

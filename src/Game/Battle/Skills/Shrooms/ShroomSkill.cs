@@ -19,7 +19,7 @@ public class ShroomSkill : PerkSkill
     }
 
     /// <summary>One of its decoys has burst.</summary>
-    public virtual void OnBurst(Vector2 at) => m_Standing = Math.Max(0, m_Standing - 1);
+    public virtual void OnEndShroom(Vector2 at) => m_Standing = Math.Max(0, m_Standing - 1);
 
     protected override bool TakeAim(int index) => m_Standing < MaxShroom;
 
@@ -28,7 +28,7 @@ public class ShroomSkill : PerkSkill
         var spot = index == 0 ? m_Hero.Position : WithinWalls(InGameManager.GetPointInsideCamera());
         if (Spawn<Shroom>(spot, 1) is not { } decoy) return;
 
-        decoy.Reach(lure: Grown(Size, Gear.m_Stat_Shroom_Range), blast: Grown(Size, Gear.m_Stat_Shroom_AOE));
+        decoy.Reach(Size);
         decoy.Deploy(this, health: Stat.hpRatio * Gear.m_HP, Duration);
         m_Standing++;
     }

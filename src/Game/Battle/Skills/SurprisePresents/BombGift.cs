@@ -60,7 +60,7 @@ public sealed class BombGift : SkillProjectile
     {
         GunImpactEffect.SpawnIfWanted(m_ImpactEffect, Position, m_Scale);
         SoundConfig.getInstance().PlaySoundSantaBombGift();
-        HitAround(m_ExplosionRadius * m_Scale, MostVictims);
+        CheckDMGAOE(m_ExplosionRadius * m_Scale, MostVictims);
         m_OnExplode?.Invoke(Position);
         End();
     }

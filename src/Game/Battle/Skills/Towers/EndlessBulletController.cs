@@ -1,6 +1,5 @@
 using System.Numerics;
 using Gildrun.Battle.Field;
-using Gildrun.Core;
 
 namespace Gildrun.Battle.Skills;
 
@@ -27,7 +26,7 @@ public sealed class EndlessBulletController : SkillProjectile
 
     public override void End()
     {
-        if (GameSetting.getInstance().SHOW_IMPACT_EFFECT) GunImpactEffect.Spawn(m_ImpactEffect, Position);
+        GunImpactEffect.SpawnIfWanted(m_ImpactEffect, Position);
         base.End();
     }
 

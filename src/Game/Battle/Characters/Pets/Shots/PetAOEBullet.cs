@@ -32,7 +32,7 @@ public class PetAOEBullet : PetProjectileController
     {
         SpawnImpactFX();
         SoundConfig.getInstance().PlaySoundPumpkinImpact();
-        HitAround(m_BaseExplosionRadius * Object.LocalScale.X, MostVictims);
+        CheckDMGAOE(m_BaseExplosionRadius * Object.LocalScale.X, MostVictims);
         OnBoom();
         End();
     }
