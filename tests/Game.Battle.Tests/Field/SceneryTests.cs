@@ -133,14 +133,14 @@ public sealed class SceneryTests : EmptyFieldTest
     }
 
     [Fact]
-    public void ATracerAndACartridgeGoOppositeWaysAndEnd()
+    public void ATraceAndACartridgeGoOppositeWaysAndEnd()
     {
-        var tracer = LineController.SpawnTracer(Template.Load("BulletLine"), Vector2.Zero, MoveDirect.Left);
+        var trace = BulletLine.Spawn(Template.Load("BulletLine"), Vector2.Zero, MoveDirect.Left);
         var cartridge = CartoucheController.SpawnCartouche(Template.Load("Cartridge"), Vector2.Zero, MoveDirect.Left);
-        Assert.Equal(-10, tracer?.Get<Line>()?.Points[1].X ?? 0, 0.01f);
+        Assert.Equal(-10, trace?.Get<Line>()?.Points[1].X ?? 0, 0.01f);
 
         Seconds(0.2f);
-        Assert.True(tracer is { IsLive: false } && cartridge?.Position is { X: > 0, Y: > 0 });
+        Assert.True(trace is { IsLive: false } && cartridge?.Position is { X: > 0, Y: > 0 });
         Seconds(3);
         Assert.False(cartridge?.IsLive);
     }

@@ -48,6 +48,29 @@ public sealed class HeroLooksTests : HeroTest
         Assert.Equal(["run", "hitted", "idle", "attack_gun1", "idle"], played);
     }
 
+    [Fact]
+    public void AStateIsPlayedOnAndOnUntilAnotherIsWantedAndItsEventsAreActedOn()
+    {
+        var states = Make<CharacterAnimationController>("""
+            <Figure type="CharacterAnimationController" data="Knight">
+              <with><AnimationEventController eventName="attack_gun1"/></with>
+            </Figure>
+            """);
+        List<string> seen = [];
+        Some(states.Get<Figure>()).Started += play => seen.Add(play.Name);
+        Some(states.Get<AnimationEventController>()).EndEvent += () => seen.Add("told");
+        states.AddAction("attack_gun1", () => seen.Add("forgotten"));
+        states.AddAction("attack_gun1", () => seen.Add("done"));
+
+        foreach (string state in new[] { "run", "Run" }) states.PlayAnim(state);
+        Seconds(2);
+        var attack = states.Run(states.PlayAttackAnimationTillEnd("attack_gun1"));
+        PlayUntil(() => !attack.IsRunning, 2);
+        states.PlayAnim("idle");
+        Assert.Equal(["run", "attack_gun1", "idle"], seen.Except(["told", "done"]));
+        Assert.Equal(["done", "told"], seen.Intersect(["told", "done"]).Order());
+    }
+
     [Theory]
     [InlineData(-1, 1)]
     [InlineData(2.5f, 0.5f)]

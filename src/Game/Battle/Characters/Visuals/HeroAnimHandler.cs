@@ -18,8 +18,10 @@ public sealed class HeroAnimHandler : Component
     /// <summary>An unknown state changes nothing.</summary>
     public void PlayAnimationForState(string state, int track = 0)
     {
-        if (statesAndAnimations.TryGetValue(state, out string? clip)) PlayNewAnimation(clip, track);
+        if (GetAnimationForState(state) is { } clip) PlayNewAnimation(clip, track);
     }
+
+    public string? GetAnimationForState(string state) => statesAndAnimations.GetValueOrDefault(state);
 
     public void PlayNewAnimation(string target, int track = 0)
     {

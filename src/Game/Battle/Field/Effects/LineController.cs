@@ -1,15 +1,10 @@
-using System.Numerics;
-using Gildrun.Battle.Enemies;
-using Gildrun.Config;
-using Gildrun.Core;
-
 namespace Gildrun.Battle.Field;
 
-/// <summary>A sight or a tracer: a line from its object toward a point, which fades along its way.</summary>
+/// <summary>A sight: a line from its object toward a point, which fades along its way.</summary>
 [Requires(typeof(Line))]
 public sealed class LineController : Component
 {
-    const float UsualOpacity = 0.5f, TracerSeconds = 0.1f;
+    const float UsualOpacity = 0.5f;
 
     /// <summary>Whether it is stretched to half of <see cref="m_Length"/> times the way to its point.</summary>
     public bool m_CastByLength;
@@ -19,16 +14,6 @@ public sealed class LineController : Component
     [Child] public SceneObject m_PointEnd = null!;
 
     Line Ray => field ??= Object.GetOrAdd<Line>();
-
-    /// <summary>Flashes a pooled one to a side, as the trace of a shot.</summary>
-    public static LineController? SpawnTracer(Template? template, Vector2 position, MoveDirect fireDirect)
-    {
-        GamePrefabManager.CreateRecyleBin(template, 0);
-        var tracer = TrashMan.spawn<LineController>(template, position, fireDirect == MoveDirect.Left ? 180 : 0);
-        tracer?.UpdateLine();
-        TrashMan.despawnAfterDelay(tracer?.Object, TracerSeconds);
-        return tracer;
-    }
 
     public void SetColor(Color color)
     {
