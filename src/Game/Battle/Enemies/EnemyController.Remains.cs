@@ -42,7 +42,12 @@ public partial class EnemyController
     {
         if (IsMob && m_MitosisCount > 0) PerformMitosis();
         if (m_IsAOEOnDeath) CreateAOEOnDeath();
-        for (int i = 0; IsMob && i < m_GroundBulletCount; i++)
+        if (IsMob) SpawnGroundBulletOnDeath();
+    }
+
+    void SpawnGroundBulletOnDeath()
+    {
+        for (int i = 0; i < m_GroundBulletCount; i++)
             SpawnGroundBullet(Position, Maths.Direction(enemyDirection.Angle() + i * 360f / m_GroundBulletCount));
     }
 

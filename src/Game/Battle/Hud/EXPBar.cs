@@ -26,10 +26,10 @@ public sealed class EXPBar : Gauge
     protected override void OnFrame()
     {
         m_BlinkLeft = MathF.Max(0, m_BlinkLeft - Clock.RealDelta);
-        OnCanvas?.Wash = IsCompleted ? Rainbow() : Color.White.WithAlpha(BlinkStrength * MathF.Sin(MathF.PI * m_BlinkLeft / BlinkSeconds));
+        OnCanvas?.Wash = IsCompleted ? ColorLerp() : Color.White.WithAlpha(BlinkStrength * MathF.Sin(MathF.PI * m_BlinkLeft / BlinkSeconds));
     }
 
-    static Color Rainbow()
+    static Color ColorLerp()
     {
         float place = Clock.RealTime / SecondsPerColor;
         return Color.Lerp(ColorAt((int)place), ColorAt((int)place + 1), place % 1);

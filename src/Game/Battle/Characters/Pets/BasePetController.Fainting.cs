@@ -23,7 +23,7 @@ public sealed partial class BasePetController
         SoundConfig.getInstance().PlaySoundPetFaint();
         ShowFainted(true);
         m_Rescuer.WaitFor(m_Hero.Object);
-        LieDown();
+        DoFaintAnimation();
     }
 
     void Rescue()

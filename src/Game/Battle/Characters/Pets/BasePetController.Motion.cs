@@ -23,6 +23,15 @@ public sealed partial class BasePetController
     /// <summary>1 when it faces right, -1 when left.</summary>
     public int m_ForwardDirect { get; private set; } = 1;
 
+    /// <summary>One physics step to its place beside the hero.</summary>
+    public void MoveTowardPlayer() => MoveToward(PlaceBesideHero);
+
+    /// <summary>One physics step to its target, if it has one.</summary>
+    public void MoveTowardEnemy()
+    {
+        if (Target is { } target) MoveToward(target.Position);
+    }
+
     /// <summary>One physics step toward a point, facing it.</summary>
     public void MoveToward(Vector2 goal)
     {
@@ -68,7 +77,7 @@ public sealed partial class BasePetController
         if (m_CurrentState == PetState.Move && Clock.Time > m_LastStepAt + HaltSeconds) DoIdle();
     }
 
-    void LieDown()
+    void DoFaintAnimation()
     {
         m_CurrentState = PetState.Faint;
         m_SkeletonAnim.ClearTracks();

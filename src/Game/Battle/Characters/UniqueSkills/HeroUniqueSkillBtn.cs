@@ -21,8 +21,8 @@ public sealed class HeroUniqueSkillBtn : Component
         m_SkillData = skill;
         m_ImgSkill.Picture = GameUtils.LoadImgPerkObject(skill.perkName.ToString());
         skill.m_OnUpdateCooldownForSkillBtn = UpdateTimeCount;
-        skill.m_OnUsingSkillForSkillBtn = () => ShowState(isUsing: true, isCounting: false);
-        skill.m_OnSetSkillStateEmpty = () => ShowState(isUsing: false, isCounting: false);
+        skill.m_OnUsingSkillForSkillBtn = SetIsUsing;
+        skill.m_OnSetSkillStateEmpty = SetEmptyState;
         ShowState(skill.IsUsing, isCounting: false);
         return true;
     }
@@ -34,6 +34,10 @@ public sealed class HeroUniqueSkillBtn : Component
         m_LbCountTime.SetSecondsLeft(time);
         m_ProgressBar.Fill = fullCooldown > 0 ? time / fullCooldown : 1;
     }
+
+    public void SetIsUsing() => ShowState(isUsing: true, isCounting: false);
+
+    public void SetEmptyState() => ShowState(isUsing: false, isCounting: false);
 
     /// <summary>Shades it while the skill may not be used.</summary>
     public void SetCanActive(bool canActive) => m_ImgShadow.SetActive(!canActive);

@@ -84,8 +84,9 @@ public partial class E_BulletController
     /// <summary>It has flown into something solid that it does not ignore.</summary>
     protected virtual void MeetWall()
     {
+        bool mayReflect = m_BulletData.m_GroundReflect && m_ReflectCount <= m_BulletData.m_ReflectCount - 1;
         if (m_BoomerangBullet) TurnBackOrBurst();
-        else if (!m_BulletData.m_GroundReflect || m_ReflectCount > m_BulletData.m_ReflectCount - 1 || !Reflect()) DoBoomWithGround();
+        else if (!mayReflect || !DoReflectWithGround()) DoBoomWithGround();
     }
 
     IEnumerator<Wait> IDeploy(int frames)
@@ -144,7 +145,7 @@ public partial class E_BulletController
         else Head((shooter.Middle - Position).Normalized());
     }
 
-    bool Reflect()
+    bool DoReflectWithGround()
     {
         float radius = m_Collider.Bounds.Width / 2;
         var from = Position - m_MoveDirect * MirrorLookBack;

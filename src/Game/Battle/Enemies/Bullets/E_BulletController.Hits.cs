@@ -97,7 +97,7 @@ public partial class E_BulletController
     {
         if (!IS_ALIVE) return;
 
-        ReleaseSplinters(Position - m_MoveDirect * splintersBehind);
+        DoSpawnBullet2(Position - m_MoveDirect * splintersBehind);
         if (m_BulletData.m_BoomAtImpact) CheckDamAOE();
         Burst();
     }
@@ -122,7 +122,7 @@ public partial class E_BulletController
     }
 
     // The manager carries the burst, which may take longer than the bullet and its shooter last.
-    void ReleaseSplinters(Vector2 from)
+    void DoSpawnBullet2(Vector2 from)
     {
         if (m_Splinters is not ({ } gun, { } bullet) || m_Owner is null) return;
         var burst = new Splinters(gun, bullet, m_Owner, m_Bullet3Config, m_Bullet3Pre);

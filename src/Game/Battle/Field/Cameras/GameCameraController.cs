@@ -94,13 +94,13 @@ public sealed partial class GameCameraController : Component
         m_HeightToView = CalcCamHeight(m_Width);
         m_WidthToView = m_HeightToView * m_MainCamera.Aspect;
         m_MainCamera.HalfHeight = m_HeightToView / 2;
-        WallIn(m_CameraFollow.m_LockX, m_CameraFollow.m_LockY);
+        SetupCamMovementLimit(m_CameraFollow.m_LockX, m_CameraFollow.m_LockY);
         if (m_Map != null) LimitTo(m_Map);
         OnCameraChange?.Invoke();
     }
 
     /// <summary>Keeps the hero in view on all four sides.</summary>
-    public void SetupCameraColliderBound() => WallIn(acrossX: true, acrossY: true);
+    public void SetupCameraColliderBound() => SetupCamMovementLimit(acrossX: true, acrossY: true);
 
     protected override void OnCreate() => Screen.Resized += SetupCamera;
 
@@ -134,7 +134,7 @@ public sealed partial class GameCameraController : Component
         return Area.Around(Vector2.Zero, View.Size * 2 * WidestLean).Clamp(ways * LeanShare / Math.Max(1, bosses));
     }
 
-    void WallIn(bool acrossX, bool acrossY)
+    void SetupCamMovementLimit(bool acrossX, bool acrossY)
     {
         m_CamBox.Build(View.Size, acrossX, acrossY);
         if (InGameManager.Battle is not { } battle) return;

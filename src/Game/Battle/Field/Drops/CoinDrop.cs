@@ -31,10 +31,10 @@ public sealed class CoinDrop : Component
     protected override void OnFrame()
     {
         if (IS_DROP_TO_GROUND) SeekHero();
-        else if (m_RigidBody.Velocity.Y < 0 && Position.Y <= m_Floor) Land();
+        else if (m_RigidBody.Velocity.Y < 0 && Position.Y <= m_Floor) SetIsDropped();
     }
 
-    void Land()
+    void SetIsDropped()
     {
         m_RigidBody.Simulated = false;
         Position = Position with { Y = m_Floor };

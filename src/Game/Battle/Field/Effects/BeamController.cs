@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 
@@ -40,9 +41,13 @@ public sealed class BeamController : Component
     protected override void OnPhysicsStep()
     {
         if (mHero != null) SetDirect(mHero.m_TowardDirect);
-        if (!isShooting) return;
-        var hit = Physics.Raycast(Position, Object.Right, MaxLength, EnemyController.Layers | Layer.Ground);
-        m_Beam.StartBeam(Position, hit?.Point ?? Position + Object.Right * MaxLength);
-        hit?.Collider.Get<EnemyController>()?.DoHitted(DamModel.Fresh(DamagePerStep) with { m_ImpactDirect = Object.Right });
+        if (isShooting) ShootBeamInDir(Position, Object.Right);
+    }
+
+    void ShootBeamInDir(Vector2 start, Vector2 dir)
+    {
+        var hit = Physics.Raycast(start, dir, MaxLength, EnemyController.Layers | Layer.Ground);
+        m_Beam.StartBeam(start, hit?.Point ?? start + dir * MaxLength);
+        hit?.Collider.Get<EnemyController>()?.DoHitted(DamModel.Fresh(DamagePerStep) with { m_ImpactDirect = dir });
     }
 }

@@ -17,7 +17,7 @@ public sealed class CartoucheController : Component
     {
         GamePrefabManager.CreateRecyleBin(template, 0);
         var cartridge = TrashMan.spawn<CartoucheController>(template, position);
-        cartridge?.Throw(fireDirect);
+        cartridge?.ThrownCartouche(fireDirect);
         return cartridge;
     }
 
@@ -27,7 +27,7 @@ public sealed class CartoucheController : Component
         if (m_Sprite.Opacity <= 0) TrashMan.despawn(Object);
     }
 
-    void Throw(MoveDirect fireDirect)
+    void ThrownCartouche(MoveDirect fireDirect)
     {
         m_Sprite.Opacity = 1;
         m_RigidBody.Velocity = new Vector2(-(int)fireDirect * Dice.Range(1f, 1.5f), Dice.Range(3f, 3.5f)) * Dice.Range(2.5f, 3f);

@@ -68,7 +68,7 @@ public sealed class MapPart(int id, Vector2 middle, TileLayout layout)
     public void GenerateLootBox()
     {
         if (!IsLaid) m_PendingBoxes++;
-        else if (PickFreeSpot(clearing: 0) is { } spot) spot.m_IsOccupied = SpawnLootBox(spot);
+        else if (PickFreeSpot(clearing: 0) is { } spot) spot.m_IsOccupied = DoSpawnLootBoxes(spot);
     }
 
     public void GenerateTrap()
@@ -91,7 +91,7 @@ public sealed class MapPart(int id, Vector2 middle, TileLayout layout)
         return free.Length > 0 ? Dice.Pick(free) : null;
     }
 
-    bool SpawnLootBox(MapBoxStatus spot)
+    bool DoSpawnLootBoxes(MapBoxStatus spot)
     {
         var box = Fixtures.Place<E_LootBox>(GamePrefabManager.getInstance().m_PrefabLootBox, spot.Position, id, damage: 0);
         box?.m_MapBoxID = spot.m_BoxLocationID;

@@ -7,13 +7,15 @@ public sealed class ItemBoxController : ShootableObjectController
 {
     public ItemType m_ItemType;
 
-    public string UpdateData() => ItemModel.Write(Object, (int)m_ItemType);
+    public string UpdateData() => ItemModel.ToJSON(Object, (int)m_ItemType);
 
     public void ApplyData(string data) => m_ItemType = (ItemType?)ItemModel.Apply(data, Object) ?? m_ItemType;
 
     public override void DoBreak()
     {
         base.DoBreak();
-        Template.Load($"LevelDesign/Items/{m_ItemType}Holder")?.Instantiate(Position, Object.Parent);
+        GenItem();
     }
+
+    void GenItem() => Template.Load($"LevelDesign/Items/{m_ItemType}Holder")?.Instantiate(Position, Object.Parent);
 }

@@ -8,7 +8,7 @@ public sealed class ItemModel
     public float x, y;
     public int type;
 
-    public static string Write(SceneObject item, int type) =>
+    public static string ToJSON(SceneObject item, int type) =>
         Json.Write(new ItemModel { x = item.LocalPosition.X, y = item.LocalPosition.Y, type = type });
 
     /// <summary>Moves an item to the place that a text names, and answers its kind. A text that cannot be read does neither.</summary>

@@ -15,7 +15,7 @@ public class ItemSupportBase : Component
     /// <summary>Who has come to it.</summary>
     public HeroController? m_Hero { get; private set; }
 
-    public string UpdateData() => ItemModel.Write(Object, (int)m_Type);
+    public string UpdateData() => ItemModel.ToJSON(Object, (int)m_Type);
 
     public void ApplyData(string data) => m_Type = (ItemSupportType?)ItemModel.Apply(data, Object) ?? m_Type;
 

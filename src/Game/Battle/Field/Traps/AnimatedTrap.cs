@@ -30,10 +30,10 @@ public abstract class AnimatedTrap : TrapController
         Spring(hero);
     }
 
-    /// <summary>Does its harm. Unless it lingers, it goes on to <see cref="Vanish"/>.</summary>
+    /// <summary>Does its harm. Unless it lingers, it goes on to <see cref="PlayAnimDie"/>.</summary>
     protected abstract void Spring(HeroController hero);
 
-    protected virtual void OnVanished() => EndTrap();
+    protected virtual void OnCompleteDieAnim() => EndTrap();
 
-    protected void Vanish() => m_Figure.Play(m_AnimationDie).OnCompleted(OnVanished);
+    protected void PlayAnimDie() => m_Figure.Play(m_AnimationDie).OnCompleted(OnCompleteDieAnim);
 }

@@ -46,12 +46,18 @@ public sealed class BeamTrap : TrapDPS
         if (AUTO_ON_OFF) After(nameof(DoOn), m_TimeOff, DoOn);
     }
 
+    /// <summary>Fits the burning area to another height.</summary>
+    public void UpdateSize()
+    {
+        m_Ray.Size = new Vector2(Width, m_Height);
+        m_Ray.Offset = new Vector2(0, m_Height / 2);
+    }
+
     protected override void CalcDam() => m_Dam = m_BaseDam * GameDataManager.getInstance().m_EnemyDMGScaleStats;
 
     protected override void OnCreate()
     {
-        m_Ray.Size = new Vector2(Width, m_Height);
-        m_Ray.Offset = new Vector2(0, m_Height / 2);
+        UpdateSize();
         m_Ray.Enabled = false;
     }
 

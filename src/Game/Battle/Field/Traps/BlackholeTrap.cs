@@ -9,7 +9,7 @@ public sealed class BlackholeTrap : AnimatedTrap
     /// <summary>World units a second; less than a hero walks, so that he can fight his way out.</summary>
     public float Pull = 1.2f;
 
-    protected override void Spring(HeroController hero) => After(nameof(Vanish), Tuning.CF_DURATION_TRAP_BLACKHOLE, Vanish);
+    protected override void Spring(HeroController hero) => After(nameof(PlayAnimDie), Tuning.CF_DURATION_TRAP_BLACKHOLE, PlayAnimDie);
 
     protected override void OnTriggerStay(Collider other)
     {

@@ -8,6 +8,6 @@ public sealed class HandcuffTrap : AnimatedTrap
     protected override void Spring(HeroController hero)
     {
         PlayerHeroAlignment.Inflict(AlignmentStatus.LockWeapon, Tuning.CF_TIME_EFFECT_TRAP_HANDCUFF);
-        Vanish();
+        PlayAnimDie();
     }
 }

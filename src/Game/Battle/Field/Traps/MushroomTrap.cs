@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Config;
@@ -11,7 +12,12 @@ public sealed class MushroomTrap : AnimatedTrap
     protected override void Spring(HeroController hero)
     {
         PlayerHeroAlignment.Inflict(AlignmentStatus.ReverseMovement, Tuning.CF_TIME_EFFECT_TRAP_HYPNO_SHROOM);
-        if (GameSetting.getInstance().SHOW_IMPACT_EFFECT) OneShot.Play(GamePrefabManager.getInstance().m_HypnoShroomEffect, hero.Position);
+        SpawnHitEffect(hero.Position);
         EndTrap();
+    }
+
+    static void SpawnHitEffect(Vector2 position)
+    {
+        if (GameSetting.getInstance().SHOW_IMPACT_EFFECT) OneShot.Play(GamePrefabManager.getInstance().m_HypnoShroomEffect, position);
     }
 }

@@ -5,11 +5,11 @@ namespace Gildrun.Battle.Field;
 /// <summary>Falls over, and the dust that it raises darkens the hero's sight.</summary>
 public sealed class ScarecrowTrap : AnimatedTrap
 {
-    protected override void Spring(HeroController hero) => Vanish();
+    protected override void Spring(HeroController hero) => PlayAnimDie();
 
-    protected override void OnVanished()
+    protected override void OnCompleteDieAnim()
     {
         PlayerHeroAlignment.Inflict(AlignmentStatus.ScarecrowTrapPoison, Tuning.CF_TIME_EFFECT_TRAP_SCARECROW);
-        base.OnVanished();
+        base.OnCompleteDieAnim();
     }
 }

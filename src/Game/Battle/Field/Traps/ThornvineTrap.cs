@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Config;
 using Gildrun.Core;
@@ -11,7 +12,10 @@ public sealed class ThornvineTrap : AnimatedTrap
     {
         float seconds = Tuning.CF_TIME_EFFECT_TRAP_THORNVINES;
         PlayerHeroAlignment.Inflict(AlignmentStatus.LockMovement, seconds);
-        TrashMan.spawn<ThornvineTrapEffect>(GamePrefabManager.getInstance().m_ThornvineEffect, hero.Position)?.ActiveTrap(seconds);
-        Vanish();
+        SpawnThornvineEffect(hero.Position, seconds);
+        PlayAnimDie();
     }
+
+    static void SpawnThornvineEffect(Vector2 position, float seconds) =>
+        TrashMan.spawn<ThornvineTrapEffect>(GamePrefabManager.getInstance().m_ThornvineEffect, position)?.ActiveTrap(seconds);
 }

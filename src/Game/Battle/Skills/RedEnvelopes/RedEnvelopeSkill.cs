@@ -77,7 +77,7 @@ public sealed class RedEnvelopeSkill : HeroUniqueSkill
     // Each has an enemy of its own, as far as there are enough.
     void FireEnvelope()
     {
-        var targets = NearestTargets(m_SpinningEnvelope.Count);
+        var targets = GetEnemiesClosestInRadius(detect_value, m_SpinningEnvelope.Count);
         for (int index = 0; index < m_SpinningEnvelope.Count; index++)
         {
             var target = index < targets.Count ? targets[index] : targets.Count > 0 ? Dice.Pick(targets) : null;
@@ -86,14 +86,14 @@ public sealed class RedEnvelopeSkill : HeroUniqueSkill
         m_SpinningEnvelope.Clear();
     }
 
-    List<CharacterBase> NearestTargets(int count)
+    List<CharacterBase> GetEnemiesClosestInRadius(float radius, int count)
     {
         if (InGameManager.IsPVP()) return FindTarget() is { } opponent ? [opponent] : [];
         if (InGameManager.Battle is not { } battle) return [];
         return [.. battle.m_ListEnemies.Where(IsInSight).OrderBy(DistanceTo).Take(count)];
 
         bool IsInSight(EnemyController enemy) =>
-            DistanceTo(enemy) < detect_value && Foes.IsTarget(enemy) && !(battle.m_IsFightingBoss && enemy is E_LootBox);
+            DistanceTo(enemy) < radius && Foes.IsTarget(enemy) && !(battle.m_IsFightingBoss && enemy is E_LootBox);
 
         float DistanceTo(EnemyController enemy) => Vector2.Distance(m_Hero.Position, enemy.Position);
     }

@@ -3,10 +3,7 @@ namespace Gildrun.Battle.Characters;
 /// <summary>Running to its target until that is in reach, or gone.</summary>
 public sealed class PetState_KeepDistance(BasePetController pet) : PetBehaviorState(pet)
 {
-    public override void FixedUpdate()
-    {
-        if (m_PetOwner.Target is { } target) m_PetOwner.MoveToward(target.Position);
-    }
+    public override void FixedUpdate() => m_PetOwner.MoveTowardEnemy();
 
     protected override void OnUpdate()
     {
