@@ -67,8 +67,12 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
         challengeBar.Show(Challenge7DaysUtil.Tokens, Challenge7DaysUtil.Milestones.Select(GoalOf));
         listDaytab.SetItems(Enumerable.Range(1, DBHelper.ChallengeDays), (ChallengeDayTab tab, int day) =>
             tab.SetDay(day, [.. byDay[day]], isChosen: day == current_day_tab, OnClickDayTab));
+        ShowListChallengeQuest(byDay[current_day_tab]);
+    }
 
-        var nearestFirst = byDay[current_day_tab].OrderByDescending(quest => (float)PointOf(quest) / quest.quest_goal);
+    void ShowListChallengeQuest(IEnumerable<Challenge7DaysModel> quests)
+    {
+        var nearestFirst = quests.OrderByDescending(quest => (float)PointOf(quest) / quest.quest_goal);
         challengeQuestHolder.SetItems(
             QuestLine.InOrder(nearestFirst, LineOf), (QuestCell cell, Challenge7DaysModel quest) => cell.Show(LineOf(quest)));
     }
@@ -79,10 +83,13 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
         milestone.token,
         Challenge7DaysUtil.GetRewardOffer(milestone),
         DBHelper.IsChallengeRewardClaim(milestone.index),
-        () => Claiming.Start(this, () => OfflineLogic.ClaimChallengeReward(milestone), UpdateProgress))
+        () => OnClickClaimChallengeReward(milestone))
     {
         ShowsReward = milestone.show_reward == 1,
     };
+
+    void OnClickClaimChallengeReward(Challenge7DaysRewardModel milestone) =>
+        Claiming.Start(this, () => OfflineLogic.ClaimChallengeReward(milestone), UpdateProgress);
 
     QuestLine LineOf(Challenge7DaysModel quest)
     {

@@ -39,9 +39,7 @@ public sealed class PopupDailyReward : SingletonPopup<PopupDailyReward>
     {
         DailyRewardDoor.CheckNewDay();
         UpdateChest();
-        listDailyRewardItem.SetItems(
-            Enumerable.Range(DBHelper.GetDailyRewardWeekStart(), DBHelper.DaysInWeek),
-            (DailyRewardItem cell, int day) => cell.SetDailyReward(day, OnClickClaimDailyReward));
+        UpdateItemReward();
         btnWeeklyGift.SetActive(WeeklyGiftUtils.CanShowWeeklyGift());
         m_WeeklyBadge.SetCalling(WeeklyGiftUtils.Waiting is not null);
     }
@@ -52,6 +50,10 @@ public sealed class PopupDailyReward : SingletonPopup<PopupDailyReward>
         int daysApart = days[1] - days[0];
         listDailyRewardChests.Show(DBHelper.GetCurrentDailyRewardDay(), days.Select(ChestOf), from: days[0] - daysApart);
     }
+
+    void UpdateItemReward() => listDailyRewardItem.SetItems(
+        Enumerable.Range(DBHelper.GetDailyRewardWeekStart(), DBHelper.DaysInWeek),
+        (DailyRewardItem cell, int day) => cell.SetDailyReward(day, OnClickClaimDailyReward));
 
     TrackGoal ChestOf(int day)
     {

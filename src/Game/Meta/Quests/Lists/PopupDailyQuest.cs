@@ -34,6 +34,11 @@ public sealed class PopupDailyQuest : SingletonPopup<PopupDailyQuest>
     {
         QuestDayUtils.RecordVisit();
         m_Panels[(int)currentTab].UpdateUI();
+        CheckTabNoti();
+    }
+
+    void CheckTabNoti()
+    {
         listTab[(int)Tab.Daily].Badge.SetCalling(DBHelper.HasDailyQuestUnclaim());
         listTab[(int)Tab.Weekly].Badge.SetCalling(DBHelper.HasWeeklyQuestUnclaim());
         listTab[(int)Tab.Achievement].Badge.SetCalling(DBHelper.HasGameAchievementUnclaim());

@@ -29,12 +29,14 @@ public abstract class QuestPanel : Component
         {
             Icon = deed.Icon,
             Go = deed.Way(popupDaily.Hide),
-            Claim = () => Claiming.Start(this, () => OfflineLogic.ClaimQuest(Book, quest), Redraw),
+            Claim = () => OnClaimQuest(quest),
             Again = Book.CanReclaim(quest)
                 ? new Sale(() => Price.Ad($"{Prefix}_reclaim_ad"), _ => OfflineLogic.ReClaimQuest(Book, quest)) { Changed = Redraw }
                 : null,
         }.Paying(quest.rewards);
     }
+
+    void OnClaimQuest(QuestRow quest) => Claiming.Start(this, () => OfflineLogic.ClaimQuest(Book, quest), Redraw);
 
     void Redraw() => popupDaily.UpdateUI();
 }
