@@ -18,7 +18,7 @@ public sealed class ResumeTests : ScreenTest
         ["daily challenge"] = () => Hub.DoStartDailyChallenge(),
         ["trial"] = () => Hub.DoStartChallenge(DBHelper.GetlistChallengeByChapter(1)[2].index),
         ["dungeon"] = () => SceneEvent.StartEvent(EventUtils.InOrder()[0], EventDifficult.Hard),
-        ["defence"] = () => SeasonEventBattles.StartDefense(EventDifficult.Normal),
+        ["defence"] = () => SeasonEventBattles.DoStartEventBattle_Defense(EventDifficult.Normal),
     };
 
     public static TheoryData<string> Runs => [.. s_Launchers.Keys];

@@ -38,7 +38,7 @@ public sealed class FestivalBattleTests : HomeTest
     {
         OpenBattles("BossSlayer");
         var before = Count;
-        SeasonEventBattles.StartBoss(99);
+        SeasonEventBattles.DoStartEventBattle(99);
         Assert.Equal((before, false), (Count, InGameManager.IS_TO_GAME));
     }
 
@@ -50,9 +50,9 @@ public sealed class FestivalBattleTests : HomeTest
         PopupSeasonEventSpin.getInstance().UpdateUIBattle();
         var before = Count;
         var panel = PopupSeasonEventSpin.getInstance().Object.GetInChildren<SeasonEventBattlePanel>()!;
-        for (int press = 0; press < 2; press++) SeasonEventBattles.StartDefenseByAd(EventDifficult.Easy, panel);
+        for (int press = 0; press < 2; press++) SeasonEventBattles.DoStartEventBattle_Defense_ByAd(EventDifficult.Easy, panel);
         FinishAd(toItsEnd: true);
-        SeasonEventBattles.StartDefenseByAd(EventDifficult.Easy, panel);
+        SeasonEventBattles.DoStartEventBattle_Defense_ByAd(EventDifficult.Easy, panel);
         Assert.Equal((before.Ever + 1, before.Today, before.ByAd + 1, before.Stamina), Count);
     }
 

@@ -72,7 +72,7 @@ public sealed class FestivalBench : Switch
         SeasonEventUtils.GetSeasonEventUserData().today_spin = 0;
         var game = hub.Object.GetInChildren<SeasonEventMiniGamePanel>()!;
         var picker = game.Object.GetInChildren<AmountPicker>()!;
-        while (picker.Amount < picker.Most) picker.Step(1);
+        while (picker.Amount < picker.Most) picker.OnClickIncrease();
         double took = await BagBench.WithFrame(game.OnClickPlay);
         if (!game.IsPlaying) throw new InvalidOperationException($"{game} does not play");
         return Math.Round(took, 1);

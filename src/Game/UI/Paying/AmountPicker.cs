@@ -35,15 +35,19 @@ public sealed class AmountPicker : Component
         Begin(most: amounts[^1], amount: amounts[0]);
     }
 
-    public void Step(int by)
-    {
-        int place = Array.IndexOf(m_Amounts, Amount);
-        Pick(place < 0 ? Amount + by * m_Step : m_Amounts[Math.Clamp(place + by, 0, m_Amounts.Length - 1)]);
-    }
+    public void OnClickIncrease() => Step(1);
+
+    public void OnClickDescrease() => Step(-1);
 
     public void Slide(float value) => Pick((int)value);
 
     protected override void OnCreate() => Draw();
+
+    void Step(int by)
+    {
+        int place = Array.IndexOf(m_Amounts, Amount);
+        Pick(place < 0 ? Amount + by * m_Step : m_Amounts[Math.Clamp(place + by, 0, m_Amounts.Length - 1)]);
+    }
 
     void Pick(int amount)
     {

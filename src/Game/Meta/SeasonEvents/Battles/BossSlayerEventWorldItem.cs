@@ -28,5 +28,5 @@ public sealed class BossSlayerEventWorldItem : Component
         txtStamina.Text = $"{GameConfigManager.instance.CF_EVENT_STAMINA}";
     }
 
-    public void OnClickPlay() => SeasonEventBattles.StartBoss(m_World);
+    public void OnClickPlay() => SeasonEventBattles.DoStartEventBattle(m_World);
 }

@@ -13,7 +13,7 @@ public sealed class SeasonEventBattlePanel : SeasonEventBattleBasePanel
     [Child] Label txtBattleStamina = null!;
     [Child] EventDifficultyPlay[] m_Difficulties = [];
 
-    public void OnClickPlayBattle() => SeasonEventBattles.StartStandard();
+    public void OnClickPlayBattle() => SeasonEventBattles.DoStartEventBattle();
 
     public void OnClickGuideDefense() =>
         PopupGuideText.getInstance().Show(SeasonEventUtils.GetWords("season_event_defense_desc"));
@@ -43,7 +43,7 @@ public sealed class SeasonEventBattlePanel : SeasonEventBattleBasePanel
 
         int best = row.defend_config.Select(goal => goal.reward_token).DefaultIfEmpty().Max();
         cell.SetEventPlay(new ItemRewardData { type = RewardType.season_event_token, count = best }, IsLocked(cell.difficulty));
-        cell.OnClickPlay = SeasonEventBattles.StartDefense;
-        cell.OnClickPlayByAd = difficulty => SeasonEventBattles.StartDefenseByAd(difficulty, this);
+        cell.OnClickPlay = SeasonEventBattles.DoStartEventBattle_Defense;
+        cell.OnClickPlayByAd = difficulty => SeasonEventBattles.DoStartEventBattle_Defense_ByAd(difficulty, this);
     }
 }

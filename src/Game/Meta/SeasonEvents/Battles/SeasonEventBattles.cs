@@ -31,7 +31,7 @@ public static class SeasonEventBattles
     /// <summary>How often an ad can still start a battle today.</summary>
     public static int AdBattlesLeft => SeasonEventManager.GetMaxDailyBattleAdChance() - State.today_play_battle_ad;
 
-    public static void StartStandard()
+    public static void DoStartEventBattle()
     {
         if (!MayStart(checkTicket: true) || CountMaps(PlayType.Standard) is not (> 0 and var maps)) return;
 
@@ -39,7 +39,7 @@ public static class SeasonEventBattles
         APIHelper.StartEventMission(Launch(run));
     }
 
-    public static void StartDefense(EventDifficult difficulty)
+    public static void DoStartEventBattle_Defense(EventDifficult difficulty)
     {
         if (!MayStart(checkTicket: true) || DefenseOf(difficulty) is not { } run) return;
 
@@ -47,7 +47,7 @@ public static class SeasonEventBattles
     }
 
     /// <summary>For an ad in place of a ticket and stamina, a few times a day.</summary>
-    public static void StartDefenseByAd(EventDifficult difficulty, Component screen)
+    public static void DoStartEventBattle_Defense_ByAd(EventDifficult difficulty, Component screen)
     {
         if (!MayStart(checkTicket: false) || DefenseOf(difficulty) is not { } run) return;
 
@@ -59,7 +59,7 @@ public static class SeasonEventBattles
     }
 
     /// <summary>A world with nothing but its boss. It asks for no ticket.</summary>
-    public static void StartBoss(int world)
+    public static void DoStartEventBattle(int world)
     {
         if (!MayStart(checkTicket: false)) return;
 

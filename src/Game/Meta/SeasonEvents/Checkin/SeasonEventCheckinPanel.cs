@@ -50,8 +50,11 @@ public sealed class SeasonEventCheckinPanel : SeasonEventPanel
 
     TrackGoal GoalOf(DBSeasonEventCheckin row) => new(
         row.day, ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards), State.list_claimed_checkin_sum.Contains(row.day),
-        () => Claiming.Start(this, () => OfflineLogic.ClaimSeasonEventCheckinSum(row), UpdateUI))
+        () => OnClickClaimSumReward(row))
     { ShowsReward = true, Words = "SeasonEvent/days_claimed" };
+
+    void OnClickClaimSumReward(DBSeasonEventCheckin row) =>
+        Claiming.Start(this, () => OfflineLogic.ClaimSeasonEventCheckinSum(row), UpdateUI);
 
     IEnumerator<Wait> IAppear()
     {

@@ -23,9 +23,9 @@ public sealed class SeasonEventExchangePanel : SeasonEventPanel
 
     public override void UpdateUI() => m_ListItems = m_ItemsHolder.SetItems(
         SeasonEventManager.getInstance().m_ListExchangeItems,
-        (SeasonEventExchangeItem cell, DBSeasonEventShopItem row) => cell.SetData(row, OnExchanged));
+        (SeasonEventExchangeItem cell, DBSeasonEventShopItem row) => cell.SetData(row, OnExchangeResult));
 
-    void OnExchanged()
+    void OnExchangeResult()
     {
         UpdateUI();
         Hub.UpdateCurrency();
@@ -33,6 +33,8 @@ public sealed class SeasonEventExchangePanel : SeasonEventPanel
 
     void ScrollToClaimableItem()
     {
-        if (m_ListItems.Find(cell => cell.IsAffordable) is { } first) m_ScrollRect.GlideTo(first.Object.GetOrAdd<Rect>(), GlideSeconds);
+        if (GetFirstClaimableExchangeItem() is { } first) m_ScrollRect.GlideTo(first.Object.GetOrAdd<Rect>(), GlideSeconds);
     }
+
+    SeasonEventExchangeItem? GetFirstClaimableExchangeItem() => m_ListItems.Find(cell => cell.IsAffordable);
 }

@@ -78,8 +78,8 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         if (IsPlaying) Skip();
         else if (State.season_event_token > 0 && PlaysLeft <= 0) Toast.Show(Texts.Of("SeasonEvent/max_spin_today"));
         else if (State.season_event_token >= mulRewardHolder.Amount) Play();
-        else if (IsForAd) PlayForAd().Forget("A play for an ad");
-        else Hub.ClickBuyToken();
+        else if (IsForAd) PlayAd().Forget("A play for an ad");
+        else Hub.ShowBuyToken();
     }
 
     /// <summary>Goes at once to where the motion would have ended.</summary>
@@ -88,8 +88,8 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         if (m_Answer is not { } answer || !CanSkip) return;
 
         m_Motion?.Stop();
-        if (m_IsRevealing) End();
-        else m_Motion = Run(IReveal(answer, OpensWhenSkipped));
+        if (m_IsRevealing) OnSpinEnd();
+        else m_Motion = Run(DoSpinEnd(answer, OpensWhenSkipped));
     }
 
     /// <summary>For the picker and the button.</summary>
@@ -111,7 +111,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
     protected abstract BaseResponse Ask(int plays, bool byAd);
 
     /// <summary>The motion toward the answer, which skipping cuts short.</summary>
-    protected abstract IEnumerator<Wait> IMove(BaseResponse answer);
+    protected abstract IEnumerator<Wait> RunAnimSpin(BaseResponse answer);
 
     /// <summary>Puts everything where the motion ends. It runs once for each play, whether or not the motion was skipped.</summary>
     protected abstract void Land(BaseResponse answer);
@@ -128,7 +128,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
     // Asked again after the ad, during which the day can have ended.
     Deal AdDeal() => new(Price.Ad(AdPlace!)) { Left = Math.Min(State.season_event_spin_ad, PlaysLeft) };
 
-    async Task PlayForAd()
+    async Task PlayAd()
     {
         m_IsInAd = true;
         try
@@ -159,19 +159,19 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
 
     IEnumerator<Wait> IPlay(BaseResponse answer)
     {
-        yield return Wait.For(IMove(answer));
-        yield return Wait.For(IReveal(answer, opens: true));
+        yield return Wait.For(RunAnimSpin(answer));
+        yield return Wait.For(DoSpinEnd(answer, opens: true));
     }
 
-    IEnumerator<Wait> IReveal(BaseResponse answer, bool opens)
+    IEnumerator<Wait> DoSpinEnd(BaseResponse answer, bool opens)
     {
         m_IsRevealing = true;
         Land(answer);
         if (opens && IOpen(answer) is { } opening) yield return Wait.For(opening);
-        End();
+        OnSpinEnd();
     }
 
-    void End()
+    void OnSpinEnd()
     {
         if (m_Answer is not { } answer) return;
 

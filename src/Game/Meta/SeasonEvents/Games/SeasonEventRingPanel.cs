@@ -37,19 +37,13 @@ public abstract class SeasonEventRingPanel : SeasonEventMiniGamePanel
     public override void Show()
     {
         base.Show();
-        Mark(current_reward_index);
+        ShowSelectedEffect(current_reward_index);
         animSpiner.Play(Clips.Resting, loop: true, blend: 0);
     }
 
     protected override void OnCreate()
     {
-        var rows = DBHelper.GetDBSeasonEventItem(SeasonEventUtils.GetSeasonEventConfigModel()?._EventCode, Prizes);
-        m_Cells = Math.Min(rows.Count, list_reward.Length);
-        foreach (var (place, cell) in list_reward.Index())
-        {
-            cell.Object.SetActive(place < m_Cells);
-            if (place < m_Cells) cell.SetReward(rows[place], place);
-        }
+        InitListReward();
         current_reward_index = Math.Clamp(current_reward_index, 0, Math.Max(0, m_Cells - 1));
     }
 
@@ -60,7 +54,7 @@ public abstract class SeasonEventRingPanel : SeasonEventMiniGamePanel
         QLGameLog.LogEvent(logName, ("reward_id", next_reward_index));
     }
 
-    protected override IEnumerator<Wait> IMove(BaseResponse answer)
+    protected override IEnumerator<Wait> RunAnimSpin(BaseResponse answer)
     {
         selectedSlotEffect.Hide();
         animSpiner.Play(Clips.Running, loop: true);
@@ -74,7 +68,7 @@ public abstract class SeasonEventRingPanel : SeasonEventMiniGamePanel
     {
         m_Run?.Kill();
         current_reward_index = next_reward_index;
-        Mark(current_reward_index);
+        ShowSelectedEffect(current_reward_index);
     }
 
     protected override IEnumerator<Wait> IOpen(BaseResponse answer)
@@ -88,6 +82,17 @@ public abstract class SeasonEventRingPanel : SeasonEventMiniGamePanel
 
     protected override IEnumerable<string> Check() => animSpiner.Lacks(Clips.Resting, Clips.Running, Clips.Opening);
 
+    void InitListReward()
+    {
+        var rows = DBHelper.GetDBSeasonEventItem(SeasonEventUtils.GetSeasonEventConfigModel()?._EventCode, Prizes);
+        m_Cells = Math.Min(rows.Count, list_reward.Length);
+        foreach (var (place, cell) in list_reward.Index())
+        {
+            cell.Object.SetActive(place < m_Cells);
+            if (place < m_Cells) cell.SetReward(rows[place], place);
+        }
+    }
+
     void RunTo(float steps)
     {
         while (m_Steps < (int)steps)
@@ -98,7 +103,7 @@ public abstract class SeasonEventRingPanel : SeasonEventMiniGamePanel
         }
     }
 
-    void Mark(int place)
+    void ShowSelectedEffect(int place)
     {
         selectedSlotEffect.Show();
         selectedSlotEffect.Position = list_reward[place].Object.Position;

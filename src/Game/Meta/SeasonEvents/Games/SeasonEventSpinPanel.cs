@@ -27,15 +27,7 @@ public sealed class SeasonEventSpinPanel : SeasonEventMiniGamePanel
 
     protected override void OnCreate()
     {
-        var rows = DBHelper.GetDBSeasonEventItem(SeasonEventUtils.GetSeasonEventConfigModel()?._EventCode, SeasonEventItemType.Spin);
-        foreach (var (place, row) in rows.Index())
-        {
-            var cell = spinItem_Pref.Object.Copy(spinWheel).Get<SeasonEventSpinRewardItem>()!;
-            cell.Object.LocalRotation = -WholeTurn / rows.Count * place;
-            cell.Object.Show();
-            cell.SetReward(row, place);
-            listSpinItem.Add(cell);
-        }
+        LoadSpinReward();
         animSpiner.Happened += (_, name) =>
         {
             if (name == Sounding) SoundConfig.getInstance().PlaySoundSpinWheel();
@@ -53,7 +45,7 @@ public sealed class SeasonEventSpinPanel : SeasonEventMiniGamePanel
         return answer;
     }
 
-    protected override IEnumerator<Wait> IMove(BaseResponse answer)
+    protected override IEnumerator<Wait> RunAnimSpin(BaseResponse answer)
     {
         // From within one turn, or the next spin would hardly move.
         float start = spinWheel.LocalRotation % WholeTurn;
@@ -72,6 +64,19 @@ public sealed class SeasonEventSpinPanel : SeasonEventMiniGamePanel
     }
 
     protected override IEnumerable<string> Check() => animSpiner.Lacks(Turning, Resting);
+
+    void LoadSpinReward()
+    {
+        var rows = DBHelper.GetDBSeasonEventItem(SeasonEventUtils.GetSeasonEventConfigModel()?._EventCode, SeasonEventItemType.Spin);
+        foreach (var (place, row) in rows.Index())
+        {
+            var cell = spinItem_Pref.Object.Copy(spinWheel).Get<SeasonEventSpinRewardItem>()!;
+            cell.Object.LocalRotation = -WholeTurn / rows.Count * place;
+            cell.Object.Show();
+            cell.SetReward(row, place);
+            listSpinItem.Add(cell);
+        }
+    }
 
     void Turn(float angle) => spinWheel.LocalRotation = angle;
 

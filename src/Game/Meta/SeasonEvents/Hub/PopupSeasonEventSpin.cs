@@ -64,7 +64,7 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
 
     public void UpdateUI() => panelMiniGame?.UpdateUI();
 
-    public void ClickBuyToken()
+    public void ShowBuyToken()
     {
         if (!IsSeasonEventMiniGamePlaying) PopupSeasonEventSpinBuyToken.Open();
     }

@@ -56,7 +56,7 @@ public sealed class EventQuestList : Component
             Icon = deed.Icon,
             Rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards.Take(1)),
             Tokens = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards.Skip(1)),
-            Claim = () => Claiming.Start(this, () => OfflineLogic.ClaimEventQuest(book, quest), UpdateUI),
+            Claim = () => OnClaimQuest(book, quest),
             Go = deed.Place == GameFeature.None ? null : () => Leave(deed.Place),
             Shortcut = ShortcutOf(book, quest, out string verb),
             ShortcutVerb = verb,
@@ -75,9 +75,14 @@ public sealed class EventQuestList : Component
             Icon = GameFeaturesUtils.GetFeatureImagePath(GameFeature.DailyReward),
             Rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(special.rewards.Take(1)),
             Tokens = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(special.rewards.Skip(1)),
-            Claim = () => Claiming.Start(this, () => OfflineLogic.ClaimEventSpecial(book), UpdateUI),
+            Claim = () => OnClaimSpecialQuest(book),
         };
     }
+
+    void OnClaimQuest(EventQuestBook book, EventDailyQuestRow quest) =>
+        Claiming.Start(this, () => OfflineLogic.ClaimEventQuest(book, quest), UpdateUI);
+
+    void OnClaimSpecialQuest(EventQuestBook book) => Claiming.Start(this, () => OfflineLogic.ClaimEventSpecial(book), UpdateUI);
 
     Sale ShortcutOf(EventQuestBook book, EventDailyQuestRow quest, out string verb)
     {

@@ -76,7 +76,7 @@ public sealed class SeasonEventLotteryPanel : SeasonEventMiniGamePanel
     }
 
     /// <summary>Takes the prize of a full line, which may end the round.</summary>
-    internal void Claim(SeasonEventLotteryRewardItem line)
+    internal void ClaimLotteryReward(SeasonEventLotteryRewardItem line)
     {
         if (IsPlaying) return;
 
@@ -99,7 +99,7 @@ public sealed class SeasonEventLotteryPanel : SeasonEventMiniGamePanel
     }
 
     // Each ticket that was drawn has a light of its own, which looks around before it stays.
-    protected override IEnumerator<Wait> IMove(BaseResponse answer)
+    protected override IEnumerator<Wait> RunAnimSpin(BaseResponse answer)
     {
         for (int look = 0; look < Looks; look++)
         {
@@ -115,7 +115,7 @@ public sealed class SeasonEventLotteryPanel : SeasonEventMiniGamePanel
     protected override void Land(BaseResponse answer)
     {
         foreach (int slot in m_Drawn) Turn(slot);
-        UpdateLines();
+        UpdateRewardItems();
     }
 
     protected override IEnumerator<Wait> IOpen(BaseResponse answer)
@@ -166,14 +166,14 @@ public sealed class SeasonEventLotteryPanel : SeasonEventMiniGamePanel
             (SeasonEventLotteryTicketItem cell, SeasonEventLotteryTicketModel ticket) => cell.SetReward(ticket, this));
     }
 
-    void UpdateLines() => Array.ForEach(lotteryRewardItems, static cell => cell.UpdateUI());
+    void UpdateRewardItems() => Array.ForEach(lotteryRewardItems, static cell => cell.UpdateUI());
 
     void UpdateStatus()
     {
         // What a running play has completed is not to be seen before its tickets are.
         if (IsPlaying) return;
 
-        UpdateLines();
+        UpdateRewardItems();
         btnClaimAll.SetActive(IsRoundOver);
         foreach (var ticket in lotteryItems) ticket.SetDisableTicket(IsRoundOver);
     }

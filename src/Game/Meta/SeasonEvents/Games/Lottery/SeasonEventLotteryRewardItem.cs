@@ -36,7 +36,7 @@ public sealed class SeasonEventLotteryRewardItem : Component
     /// <summary>Claims a full line; any other tells what it would pay.</summary>
     public void OnClick()
     {
-        if (IsDue) m_Panel.Claim(this);
+        if (IsDue) m_Panel.ClaimLotteryReward(this);
         else itemReward.ClickRewards();
     }
 

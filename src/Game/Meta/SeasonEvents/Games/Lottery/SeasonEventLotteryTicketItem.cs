@@ -27,9 +27,7 @@ public sealed class SeasonEventLotteryTicketItem : Component
     {
         m_Panel = panel;
         lotteryTicketModel = ticket;
-        IsOpen = ticket.is_claimed;
-        Tween.KillAll(model.Object);
-        model.Angle = IsOpen ? FaceUp : FaceDown;
+        SetOpenLottery(ticket.is_claimed);
         SeasonEventArt.Show(backLottery, SeasonEventUtils.GetSeasonEventConfigModel()?._LotteryTicketIc);
         UpdateReward();
     }
@@ -63,6 +61,13 @@ public sealed class SeasonEventLotteryTicketItem : Component
 
         m_IsLocked = locks;
         model.Object.ScaleTo(locks ? LockedScale : 1, SecondsToLock).InRealTime();
+    }
+
+    void SetOpenLottery(bool isOpen)
+    {
+        IsOpen = isOpen;
+        Tween.KillAll(model.Object);
+        model.Angle = isOpen ? FaceUp : FaceDown;
     }
 
     void UpdateReward()

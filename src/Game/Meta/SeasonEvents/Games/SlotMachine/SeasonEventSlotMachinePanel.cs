@@ -64,7 +64,7 @@ public sealed class SeasonEventSlotMachinePanel : SeasonEventMiniGamePanel
         return answer;
     }
 
-    protected override IEnumerator<Wait> IMove(BaseResponse answer)
+    protected override IEnumerator<Wait> RunAnimSpin(BaseResponse answer)
     {
         Take((SeasonEventSlotMachinePlayResponse)answer);
         m_Tray.Object.Hide();

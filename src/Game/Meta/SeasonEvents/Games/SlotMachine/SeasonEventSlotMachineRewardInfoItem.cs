@@ -19,14 +19,14 @@ public sealed class SeasonEventSlotMachineRewardInfoItem : Component
         Object.SetActive(row is { item_data: [_, ..], data.slot_machine_rewards: not null });
         if (row is not { item_data: [var prize, ..], data.slot_machine_rewards: { } line }) return;
 
-        Show(item1, line.item1);
-        Show(item2, line.item2);
-        Show(item3, line.item3);
+        LoadTokenIcon(item1, line.item1);
+        LoadTokenIcon(item2, line.item2);
+        LoadTokenIcon(item3, line.item3);
         txtAmount.Text = $"= {AbbrevationUtils.AbbreviateNumber(prize.amount)}";
         m_Prize.Show(row.item_data);
     }
 
-    static void Show(Image image, SlotMachineRewardSlotType sign)
+    static void LoadTokenIcon(Image image, SlotMachineRewardSlotType sign)
     {
         image.Object.SetActive(sign != SlotMachineRewardSlotType.Random);
         image.Picture = SlotSigns.PictureOf(sign);
