@@ -71,7 +71,7 @@ public sealed class ThiefTests : PointerTest
     public void AScoreIsPaidByTheHighestPrizeThatItReached(int score, int gold)
     {
         long before = Data.gold;
-        Assert.Equal(1, OfflineLogic.FinishWhackAMole(score, kills: 4, strikes: 0).success);
+        Assert.Equal(1, OfflineLogic.GetSmashPointReward(score, kills: 4, strikes: 0).success);
         Assert.Equal((before + gold, 4), (Data.gold, Stored.total_mole_kill));
     }
 

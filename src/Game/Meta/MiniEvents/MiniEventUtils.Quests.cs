@@ -90,11 +90,12 @@ public static partial class MiniEventUtils
 
                 isCounted = true;
                 record.SetDailyQuest(row.questId, Amounts.Add(record.GetDailyQuestPoint(row.questId), points));
-                QLGameLog.LogEvent("mini_event_a_score",
-                    ("event_name", code), ("quest_type", variable),
-                    ("score", points), ("current_score", record.GetDailyQuestPoint(row.questId)));
+                LogTrackDailyAddScore(row, points, record.GetDailyQuestPoint(row.questId));
             }
         }
         return isCounted;
     }
+    static void LogTrackDailyAddScore(DBMiniEventDailyQuest quest, int points, int reached) => QLGameLog.LogEvent(
+        "mini_event_a_score", ("event_name", quest.mini_event_name_code), ("quest_type", quest.variable), ("score", points),
+        ("current_score", reached));
 }

@@ -9,8 +9,6 @@ public sealed class MonopolyBoard
 {
     public const int MONOPOLY_SLOT_COUNT = 20;
 
-    const int HighestFace = 6;
-
     readonly List<MonopolyPlace> m_Places;
 
     MonopolyBoard(List<MonopolyPlace> places) => m_Places = places;
@@ -37,42 +35,25 @@ public sealed class MonopolyBoard
     /// <summary>Throws the die until it may stop there: a jackpot is reached only by a lucky roll, unless there is nothing else.</summary>
     public int Throw(int from)
     {
-        var odds = Odds();
         bool mayWin = Dice.Range(1, 101) <= Rate("monopoly_jackpot_rate", 0.01m) * 100;
-        bool hasOther = odds.Index().Any(face => face.Item > 0 && !IsJackpot(from + face.Index + 1));
+        bool hasOther = MonopolyUtils.GetPossibleFaces().Any(face => !IsJackpot(from + face));
         int thrown;
-        do thrown = Face(odds);
+        do thrown = MonopolyUtils.GetRandomDiceNumber();
         while (!mayWin && hasOther && IsJackpot(from + thrown));
         return thrown;
     }
 
-    /// <summary>Whether a surprise slot leads one step on, or one back.</summary>
-    public static bool StepsForward() =>
-        Math.Round(Numbers("monopoly_special_rate", "0.5|0.5").FirstOrDefault(), 3) * 100 > Dice.Range(1, 101);
+    /// <summary>Where a surprise slot leads: one step on, or one back.</summary>
+    public static SpinMoveDirection DrawStep() =>
+        Math.Round(Numbers("monopoly_special_rate", "0.5|0.5").FirstOrDefault(), 3) * 100 > Dice.Range(1, 101)
+            ? SpinMoveDirection.Forward
+            : SpinMoveDirection.Backward;
 
     static MonopolyPlace PlaceOf(DBMiniEventMonopolySpin row)
     {
         var type = Enums.Named<MonopolySlotType>(row.slot_type);
         bool isDrawn = type == MonopolySlotType.Lucky && row.rewards.Count > 0;
         return new MonopolyPlace(type, isDrawn ? [Dice.Pick(row.rewards)] : row.rewards);
-    }
-
-    // In whole hundredths; what is missing to a hundred falls to the first face.
-    static int[] Odds()
-    {
-        var odds = new int[HighestFace];
-        foreach (var (face, weight) in Numbers("mini_game_monopoly_dice_rate", "0.4|0.3|0.2|0.05|0.03|0.02").Take(HighestFace).Index())
-            odds[face] = (int)(weight * 100);
-        odds[0] += Math.Max(0, 100 - odds.Sum());
-        return odds;
-    }
-
-    static int Face(int[] odds)
-    {
-        int drawn = Dice.Range(1, 101);
-        int face = 0;
-        while (face < HighestFace - 1 && drawn > odds[face]) drawn -= odds[face++];
-        return face + 1;
     }
 
     static decimal Rate(string key, decimal usual) => Numbers(key, $"{usual.ToString(CultureInfo.InvariantCulture)}").FirstOrDefault();

@@ -11,4 +11,7 @@ public sealed class MonopolyRollResponse : DataResponse<BaseRewardData>
 }
 
 /// <summary>A stop of a roll, and the way to it. All after the first come from a surprise slot.</summary>
-public sealed record MonopolyStep(int Slot, bool IsForward);
+public sealed record MonopolyStep(int Slot, SpinMoveDirection Direction);
+
+/// <summary>The ways around the ring of the dice board.</summary>
+public enum SpinMoveDirection { Forward, Backward }

@@ -27,7 +27,7 @@ public static partial class OfflineLogic
     {
         if (board.board_data[index] is not { is_dig: true, reward_type: Enemy }) return false;
 
-        Fell(board, index, answer);
+        GetRewardFromEnemy(board, index, answer);
         return true;
     });
 
@@ -38,7 +38,7 @@ public static partial class OfflineLogic
 
         foreach (int place in board.GetBlock(index))
         {
-            if (board.board_data[place] is { is_dig: true, reward_type: Enemy }) Fell(board, place, answer);
+            if (board.board_data[place] is { is_dig: true, reward_type: Enemy }) GetRewardFromEnemy(board, place, answer);
             else if (!board.board_data[place].is_dig)
             {
                 DBHelper.State.graveyard_total_mined = Amounts.Add(DBHelper.State.graveyard_total_mined, 1);
@@ -132,7 +132,7 @@ public static partial class OfflineLogic
     }
 
     // He leaves something behind, which the player takes at once.
-    static void Fell(CastleGraveyardData board, int index, GraveyardToolResponse answer)
+    static void GetRewardFromEnemy(CastleGraveyardData board, int index, GraveyardToolResponse answer)
     {
         var left = new CastleGraveyardItemData(TrainingSpecialMaterial, isDouble: false) { is_dig = true, is_connected = true };
         board.board_data[index] = left;

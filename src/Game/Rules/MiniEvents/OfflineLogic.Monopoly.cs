@@ -66,10 +66,10 @@ public static partial class OfflineLogic
     {
         var state = gameData.data.mini_event_monopoly_data;
         var answer = new MonopolyRollResponse { success = 1, dice_number = face };
-        Go(face);
+        Go(face, SpinMoveDirection.Forward);
 
         // A surprise leads one step on or back, which may be onto another.
-        while (board[state.current_slot].Type == MonopolySlotType.Special) Go(MonopolyBoard.StepsForward() ? 1 : -1);
+        while (board[state.current_slot].Type == MonopolySlotType.Special) Go(1, MonopolyBoard.DrawStep());
 
         var place = board[state.current_slot];
         if (place.Type is MonopolySlotType.None or MonopolySlotType.Start || place.Rewards.Count == 0) return answer;
@@ -81,16 +81,17 @@ public static partial class OfflineLogic
                 ("slot_number", state.current_slot)));
         return answer;
 
-        void Go(int way)
+        void Go(int slots, SpinMoveDirection direction)
         {
-            int slot = MonopolyBoard.Wrap(state.current_slot + way);
-            if (way > 0 && slot < state.current_slot)
+            bool isForward = direction == SpinMoveDirection.Forward;
+            int slot = MonopolyBoard.Wrap(state.current_slot + (isForward ? slots : -slots));
+            if (isForward && slot < state.current_slot)
             {
                 state.current_cumulative_spins++;
                 answer.laps++;
             }
             state.current_slot = slot;
-            answer.steps.Add(new MonopolyStep(slot, IsForward: way > 0));
+            answer.steps.Add(new MonopolyStep(slot, direction));
         }
     }
 }

@@ -41,7 +41,7 @@ public static partial class OfflineLogic
 
     /// <summary>Ends a match: pays for its score, and counts the thieves.</summary>
     /// <param name="strikes">How often the hammer came down.</param>
-    public static BaseRewardResponse FinishWhackAMole(int score, int kills, int strikes)
+    public static BaseRewardResponse GetSmashPointReward(int score, int kills, int strikes)
     {
         var answer = Operation(gameData =>
         {

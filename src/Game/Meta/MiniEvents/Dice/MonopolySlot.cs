@@ -19,14 +19,7 @@ public sealed class MonopolySlot : Component
     {
         m_Place = place;
         bool isPrize = place.Type is MonopolySlotType.None or MonopolySlotType.Reward;
-        Object.GetOrAdd<Image>().Load(place.Type switch
-        {
-            MonopolySlotType.Start => "Controls/tile/uncommon",
-            MonopolySlotType.Special => "Controls/tile/rare",
-            MonopolySlotType.Lucky => "Controls/tile/epic",
-            MonopolySlotType.Jackpot => "Controls/tile/legendary",
-            _ => "Controls/row/plain",
-        });
+        SetSlotBackground(place.Type);
         imgSlotImage.SetActive(!isPrize);
         txtSlotName.SetActive(!isPrize);
         if (!isPrize) ShowKind(place.Type);
@@ -43,6 +36,15 @@ public sealed class MonopolySlot : Component
     string WordsFor(OfferData prizes) => m_Place.Type is MonopolySlotType.Start or MonopolySlotType.Special or MonopolySlotType.Lucky
         ? Texts.Of($"MiniEvent/desc_monopoly_slot_{m_Place.Type}")
         : prizes.GetListItemRewardData() is [var prize, ..] ? RewardInfos.Of(prize) : "";
+
+    void SetSlotBackground(MonopolySlotType type) => Object.GetOrAdd<Image>().Load(type switch
+    {
+        MonopolySlotType.Start => "Controls/tile/uncommon",
+        MonopolySlotType.Special => "Controls/tile/rare",
+        MonopolySlotType.Lucky => "Controls/tile/epic",
+        MonopolySlotType.Jackpot => "Controls/tile/legendary",
+        _ => "Controls/row/plain",
+    });
 
     void ShowKind(MonopolySlotType type)
     {

@@ -55,9 +55,10 @@ public sealed partial class MonopolySpinPanel
 
     protected override IEnumerable<string> Check() => diceAnim.Lacks(Idle, "roll_1", "roll_6");
 
-    /// <summary>Pushes the buzzer, which only a die that is thrown needs.</summary>
-    MonopolyRollResponse Push(MonopolyRollResponse answer)
+    /// <summary>Throws the die. Only that needs the buzzer.</summary>
+    MonopolyRollResponse DoRollDice(MonopolyBoard board, bool byAd)
     {
+        var answer = OfflineLogic.RollMonopoly(board, byAd);
         if (answer.success > 0)
         {
             btnRollAnim.Play(Click);
@@ -89,7 +90,8 @@ public sealed partial class MonopolySpinPanel
         {
             if (place > 0)
             {
-                Toast.Show(Texts.Of(step.IsForward ? "MiniEvent/lucky_slot_forward" : "MiniEvent/lucky_slot_backward"), StepToastSeconds);
+                bool isLucky = step.Direction == SpinMoveDirection.Forward;
+                Toast.Show(Texts.Of(isLucky ? "MiniEvent/lucky_slot_forward" : "MiniEvent/lucky_slot_backward"), StepToastSeconds);
                 yield return Wait.Seconds(StepToastPause);
             }
             playerAnim.Play(Running, loop: true);
@@ -105,14 +107,15 @@ public sealed partial class MonopolySpinPanel
     /// <summary>Walks slot by slot, also past the start.</summary>
     IEnumerator<Wait> MoveToSlot(MonopolyStep step)
     {
+        bool isForward = step.Direction == SpinMoveDirection.Forward;
         while (currentSlot != step.Slot)
         {
-            int next = MonopolyBoard.Wrap(currentSlot + (step.IsForward ? 1 : -1));
+            int next = MonopolyBoard.Wrap(currentSlot + (isForward ? 1 : -1));
             yield return Wait.For(playerGO.MoveLocalTo(PlaceOf(next), m_MoveDuration).Eased(Ease.InOutSine));
             currentSlot = next;
             UpdateFaceDirection();
             m_Slots[next].Object.PunchScale(0.08f, 0.2f, swings: 1);
-            if (next == 0 && step.IsForward) SoundConfig.getInstance().PlaySoundDiceLap();
+            if (next == 0 && isForward) SoundConfig.getInstance().PlaySoundDiceLap();
             else SoundConfig.getInstance().PlaySoundDiceStep();
         }
     }
@@ -130,7 +133,7 @@ public sealed partial class MonopolySpinPanel
     async Task OfferMore()
     {
         await m_PrizeSeen;
-        if (IsLive && !IsPlaying) m_Payment.ShowOffersOnce(ref State.first_time_show_offer);
+        if (IsLive && !IsPlaying) m_Payment.CheckShowOffers(ref State.first_time_show_offer);
     }
 
     /// <summary>Puts hero and die where the stored game has them.</summary>

@@ -54,7 +54,7 @@ public sealed partial class MonopolySpinPanel : Component
             SkipMovement();
             return;
         }
-        m_Payment.Start(this, byAd => Push(OfflineLogic.RollMonopoly(board, byAd)));
+        m_Payment.Start(this, byAd => DoRollDice(board, byAd));
     }
 
     public void OnClickOpenSelectDicePopup()

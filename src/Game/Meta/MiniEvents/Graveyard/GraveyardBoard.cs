@@ -56,11 +56,11 @@ public sealed partial class GraveyardBoard : Component
         LastUsed = item.Button;
         if (m_Panel.IS_AUTO_MINING)
         {
-            item.Flash(isGreen: false);
+            item.ShowSelectedBox(isGreen: false);
             return;
         }
         string? refusal = IS_ACTIVE_ITEM ? "processing" : cell.reward_type == Gate ? null : RefusalOf(m_Panel.current_type, cell);
-        item.Flash(isGreen: refusal is null);
+        item.ShowSelectedBox(isGreen: refusal is null);
         if (refusal is not null) Toast.Show(Texts.Of($"Graveyard/{refusal}"), ToastSeconds);
         else if (cell.reward_type == Gate) OnClickGate(index);
         else UseTool(m_Panel.current_type, index);

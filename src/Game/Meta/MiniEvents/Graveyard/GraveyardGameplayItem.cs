@@ -110,7 +110,7 @@ public sealed class GraveyardGameplayItem : Component
     }
 
     /// <summary>Answers a press: green where the tool works, red where it does not.</summary>
-    public void Flash(bool isGreen)
+    public void ShowSelectedBox(bool isGreen)
     {
         ShowBox(isGreen);
         After(nameof(EndFlash), FlashSeconds, EndFlash);

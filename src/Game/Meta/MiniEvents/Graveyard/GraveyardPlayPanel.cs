@@ -44,7 +44,7 @@ public sealed partial class GraveyardPlayPanel : Component
             var tool = item.Tool;
             item.SetUI(
                 CastleGraveyardUtils.HeldOf(DBHelper.State, tool),
-                () => tool == Pickaxe ? 0 : CastleGraveyardUtils.GetSecondsToNext(tool), Recharge);
+                () => tool == Pickaxe ? 0 : CastleGraveyardUtils.GetSecondsToNext(tool), UpdateActiveItemTime);
             item.SetChosen(tool == current_type);
         }
         eventProgressBar.UpdateUI(current_type);
@@ -86,7 +86,7 @@ public sealed partial class GraveyardPlayPanel : Component
         IS_AUTO_MINING = false;
         UpdateBoard();
         DBHelper.CheckNewDayGraveyard();
-        Recharge();
+        UpdateActiveItemTime();
 
         var coins = CountFXManager.getInstance();
         coins.SetTargetTransform(itemPickaxe.Rect, CountType.GraveyardPickaxe);
@@ -110,7 +110,7 @@ public sealed partial class GraveyardPlayPanel : Component
 
     void UpdateBoard() => graveyardBoard.SetBoard(CastleGraveyardUtils.LoadBoard());
 
-    void Recharge()
+    void UpdateActiveItemTime()
     {
         foreach (var tool in new[] { Sword, TNT }) CastleGraveyardUtils.CheckLoadGraveyardActiveItem(tool);
         UpdateUI();

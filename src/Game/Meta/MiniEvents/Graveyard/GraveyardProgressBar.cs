@@ -46,9 +46,11 @@ public sealed class GraveyardProgressBar : Component
 
     protected override void OnEnable()
     {
-        m_Ladder = new GraveyardEventUseTools();
+        SetupGraveyardEvent(CastleGraveyardUtils.GetCurrentGraveyardEvent());
         itemRewardRight.OnClickAction = _ => OnClickClaim();
     }
+
+    void SetupGraveyardEvent(GraveyardEventType type) => m_Ladder = CastleGraveyardUtils.GetGraveyardEventStatus(type) ?? m_Ladder;
 
     GraveyardEventResponse ClaimReward()
     {

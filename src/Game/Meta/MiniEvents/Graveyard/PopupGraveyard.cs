@@ -18,7 +18,7 @@ public sealed class PopupGraveyard() : MiniEventPage<PopupGraveyard>(MiniEventTy
     {
         OfflineLogic.TakeGraveyardStarterTools();
         base.Show();
-        ExplainOnce(SeenKey, () => PopupGraveyardInformation.Open());
+        CheckFirstTimeOpen(SeenKey, () => PopupGraveyardInformation.Open());
     }
 
     public override void Hide()

@@ -13,7 +13,8 @@ public sealed class PopupGraveyardBigRewardGuide : SingletonPopup<PopupGraveyard
     public override void Show()
     {
         base.Show();
-        var ladder = new GraveyardEventUseTools();
+        if (CastleGraveyardUtils.GetGraveyardEventStatus(CastleGraveyardUtils.GetCurrentGraveyardEvent()) is not { } ladder) return;
+
         var rows = ladder.Rows.Where(row => row.rewards.Count > 0).ToList();
         m_ScrollItemContainer.SetItems(rows, (GraveyardBigRewardItem cell, DBGraveyardReward row) =>
             cell.SetData(row, GraveyardEventUseTools.GetGoal() * (rows.IndexOf(row) + 1), isNext: ReferenceEquals(row, ladder.Next)));

@@ -75,7 +75,7 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
 
     /// <summary>Explains the game at the player's first visit.</summary>
     /// <param name="seenKey">Where that is stored.</param>
-    protected static void ExplainOnce(string seenKey, Action explain)
+    protected static void CheckFirstTimeOpen(string seenKey, Action explain)
     {
         if (UserData.GetDataInt(seenKey) > 0) return;
 

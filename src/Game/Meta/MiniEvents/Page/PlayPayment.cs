@@ -33,7 +33,7 @@ sealed class PlayPayment(MiniEventType type, string adPlace)
 
     /// <summary>Opens the offers once in a run, when the last token is spent.</summary>
     /// <param name="wasShown">The stored mark of that.</param>
-    public void ShowOffersOnce(ref bool wasShown)
+    public void CheckShowOffers(ref bool wasShown)
     {
         if (wasShown || MiniEventUtils.GetTokens(type) > 0) return;
 

@@ -14,7 +14,7 @@ public sealed class PopupMiniEventReward1 : SingletonPopup<PopupMiniEventReward1
     TaskCompletionSource? m_Closed;
 
     /// <summary>The task is complete when the player has closed the list, or it went with its scene.</summary>
-    public static Task ShowRewardAsync(OfferData data, string title, string subTitle) => getInstance().ShowReward(data, title, subTitle);
+    public static Task ShowRewardAsync(OfferData data, string title, string subTitle) => getInstance().ShowAnimReveal(data, title, subTitle);
 
     public void OnClickOk() => RemovePopup();
 
@@ -24,7 +24,7 @@ public sealed class PopupMiniEventReward1 : SingletonPopup<PopupMiniEventReward1
         m_Closed?.TrySetResult();
     }
 
-    Task ShowReward(OfferData data, string title, string subTitle)
+    Task ShowAnimReveal(OfferData data, string title, string subTitle)
     {
         Show();
         m_Closed = new TaskCompletionSource();

@@ -62,7 +62,7 @@ public sealed class MoleHole : Component
     /// <summary>The hammer has come down somewhere.</summary>
     public void OnHammerSmashDown(in Area hammer)
     {
-        if (Target is not null && Hitbox.Overlaps(hammer)) OnHit();
+        if (CheckHit(hammer)) OnHit();
     }
 
     /// <summary>Sends the thief back down.</summary>
@@ -132,6 +132,8 @@ public sealed class MoleHole : Component
         else sounds.PlaySoundAppear1();
     }
 
+    bool CheckHit(in Area hammer) => Target is not null && Hitbox.Overlaps(hammer);
+
     void OnHit()
     {
         SoundConfig.getInstance().PlaySoundMoleHitted();
@@ -143,8 +145,12 @@ public sealed class MoleHole : Component
         {
             animHole.Queue(ANIM_MOLE_WAKE_UP);
             animHole.Queue(HasLostHat ? ANIM_MOLE_IDLE_NOHAT : ANIM_MOLE_IDLE, loop: true);
-            return;
         }
+        else OnDie();
+    }
+
+    void OnDie()
+    {
         if (m_Kind!.Type == MoleHoleType.Boom)
         {
             SoundConfig.getInstance().PlaySoundBoom();

@@ -28,7 +28,7 @@ public sealed partial class MoleHolePlayField
     public Template? PointText { get; set; }
 
     // A bomb counts as a thief too.
-    void OnMoleDied(MoleHole hole, MoleKind kind)
+    void GetMoleReward(MoleHole hole, MoleKind kind)
     {
         currentMoleKill++;
         AddPoint(hole, kind.Points);

@@ -73,7 +73,7 @@ public sealed partial class MoleHolePlayField : Component
         matchesPerSpecialMole = DBHelper.GetConfigInt("matches_per_special_mole", 20);
         GamePrefabManager.CreateRecyleBinPersist(PointText, MostPointTexts);
         m_Yard.IsPlaying = () => isPlaying && !IsShowingPrize;
-        foreach (var hole in moleHoles) hole.Died += OnMoleDied;
+        foreach (var hole in moleHoles) hole.Died += GetMoleReward;
         animHammer.Happened += OnHammerSmashDown;
     }
 
@@ -111,7 +111,7 @@ public sealed partial class MoleHolePlayField : Component
             yield return Wait.NextFrame;
         }
         IsOpen = false;
-        yield return Wait.For(IGameOver());
+        yield return Wait.For(WhackAMoleGameOver());
     }
 
     /// <summary>Has somebody look out of a free hole, or tries again in the next frame. Answers whether it was the rare one.</summary>
@@ -128,10 +128,10 @@ public sealed partial class MoleHolePlayField : Component
     }
 
     /// <summary>Pays at the very moment that time is up, and then takes its time to say so.</summary>
-    IEnumerator<Wait> IGameOver()
+    IEnumerator<Wait> WhackAMoleGameOver()
     {
         int score = MiniEventUtils.IsBoughtX2MiniEventOffer(MiniEventType.WhackAMole) ? Amounts.Add(currentScore, currentScore) : currentScore;
-        var answer = OfflineLogic.FinishWhackAMole(score, currentMoleKill, smashDownCount);
+        var answer = OfflineLogic.GetSmashPointReward(score, currentMoleKill, smashDownCount);
 
         foreach (var hole in moleHoles) hole.Hide();
         coolDownHolder.Show();

@@ -18,7 +18,7 @@ public sealed class PopupWhackAMole() : MiniEventPage<PopupWhackAMole>(MiniEvent
     public override void Show()
     {
         base.Show();
-        ExplainOnce(SeenKey, OnClickOpenWhackAMoleRulePopup);
+        CheckFirstTimeOpen(SeenKey, OnClickOpenWhackAMoleRulePopup);
     }
 
     public void OnClickOpenWhackAMoleRulePopup() => PopupWhackAMoleRule.Open();

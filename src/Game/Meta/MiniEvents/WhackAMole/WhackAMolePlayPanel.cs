@@ -46,10 +46,10 @@ public sealed class WhackAMolePlayPanel : Component
 
     public void OnClickPlayButton()
     {
-        if (!IsPlaying) m_Payment.Start(this, byAd => Begin(OfflineLogic.PlayWhackAMole(byAd)));
+        if (!IsPlaying) m_Payment.Start(this, DoPlayWhackAMole);
     }
 
-    public void OnClickX2Score() => PopupBuyX2MiniEventOffer.getInstance().Show(Game, _ => UpdateUI());
+    public void OnClickOpenWhackAMoleX2Offer() => PopupBuyX2MiniEventOffer.getInstance().Show(Game, _ => UpdateUI());
 
     protected override void OnCreate()
     {
@@ -57,7 +57,7 @@ public sealed class WhackAMolePlayPanel : Component
         moleHolePlayField.onGameOver += _ =>
         {
             Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT);
-            m_Payment.ShowOffersOnce(ref DBHelper.State.mini_event_whackamole_data.first_time_show_offer);
+            m_Payment.CheckShowOffers(ref DBHelper.State.mini_event_whackamole_data.first_time_show_offer);
         };
     }
 
@@ -67,8 +67,9 @@ public sealed class WhackAMolePlayPanel : Component
         txtChancesTime.UntilNextDay();
     }
 
-    BaseResponse Begin(BaseResponse answer)
+    BaseResponse DoPlayWhackAMole(bool byAd)
     {
+        var answer = OfflineLogic.PlayWhackAMole(byAd);
         if (answer.success > 0) moleHolePlayField.OnClickStartGame();
         return answer;
     }

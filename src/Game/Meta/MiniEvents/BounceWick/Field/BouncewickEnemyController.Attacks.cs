@@ -19,10 +19,10 @@ public sealed partial class BouncewickEnemyController
     IEnumerator<Wait> IAttack()
     {
         bool isLast = IsInLastRow;
-        if (attackType == BouncewickEnemyAttackType.Gunner) yield return Wait.For(IEAttackGunner());
-        else if (attackType == BouncewickEnemyAttackType.Melee && isLast) yield return Wait.For(IEAttackMelee());
+        if (AttackType == BouncewickEnemyAttackType.Gunner) yield return Wait.For(IEAttackGunner());
+        else if (AttackType == BouncewickEnemyAttackType.Melee && isLast) yield return Wait.For(IEAttackMelee());
 
-        if (isLast && enemyRank == EnemyRank.Mob)
+        if (isLast && EnemyRank == EnemyRank.Mob)
         {
             Despawn();
             yield break;

@@ -43,8 +43,8 @@ public sealed partial class BouncewickEnemyController : Component
         m_Strike = _ => Strike();
     }
 
-    public BouncewickEnemyAttackType attackType { get; private set; }
-    public EnemyRank enemyRank { get; private set; }
+    public BouncewickEnemyAttackType AttackType { get; private set; }
+    public EnemyRank EnemyRank { get; private set; }
     public float Heath { get; private set; }
     public float ATK { get; private set; }
 
@@ -68,16 +68,16 @@ public sealed partial class BouncewickEnemyController : Component
         Heath = row.hp;
         ATK = row.atk;
         IsDying = false;
-        attackType = Enums.Named<BouncewickEnemyAttackType>(row.atk_type);
-        enemyRank = Enums.Named<EnemyRank>(row.enemy_rank);
+        AttackType = Enums.Named<BouncewickEnemyAttackType>(row.atk_type);
+        EnemyRank = Enums.Named<EnemyRank>(row.enemy_rank);
 
         // A boss stands in the lower two of its four cells.
-        bool isBoss = enemyRank == EnemyRank.Boss;
+        bool isBoss = EnemyRank == EnemyRank.Boss;
         Object.LocalScale = new Vector2(isBoss ? BossScale : 1);
         Object.GetOrAdd<BoxCollider>().Offset = new Vector2(0, isBoss ? 0.5f / BossScale : 0);
         animHolder.LocalScale = new Vector2(baseScale * row.data.animScale);
         animHolder.LocalPosition = new Vector2(0, feetY / (isBoss ? BossScale : 1) + row.data.positionOffset);
-        bossIcon.SetActive(enemyRank != EnemyRank.Mob);
+        bossIcon.SetActive(EnemyRank != EnemyRank.Mob);
 
         bloodBar.Show();
         bloodBar.SetColor(PlayTeam.Team_B);
@@ -124,7 +124,7 @@ public sealed partial class BouncewickEnemyController : Component
 
     public void Die()
     {
-        bouncewickGameController.ShowFall(animHolder.Position, enemyRank);
+        bouncewickGameController.ShowFall(animHolder.Position, EnemyRank);
         Despawn();
         bouncewickGameController.AddMobKills(1);
     }
@@ -149,13 +149,13 @@ public sealed partial class BouncewickEnemyController : Component
             realPosition -= Vector2.UnitY;
             MoveTo(realPosition, moveSpeed).Then(m_RestAndReport);
         }
-        else if (enemyRank == EnemyRank.Mob) Despawn();
+        else if (EnemyRank == EnemyRank.Mob) Despawn();
         else MoveRandom(onDone);
     }
 
     void MoveRandom(Action? onDone)
     {
-        var places = enemyRank == EnemyRank.Boss
+        var places = EnemyRank == EnemyRank.Boss
             ? bouncewickGameController.FreePlacesOfBoss()
             : bouncewickGameController.FreePlacesOfMiniBoss();
         m_OnDone = null;
@@ -185,7 +185,7 @@ public sealed partial class BouncewickEnemyController : Component
     void RestAndReport()
     {
         // In front of the player it can hardly wait.
-        Rest(IsInLastRow || attackType == BouncewickEnemyAttackType.Gunner ? GunnerHaste : 1);
+        Rest(IsInLastRow || AttackType == BouncewickEnemyAttackType.Gunner ? GunnerHaste : 1);
         Report();
     }
 
@@ -196,8 +196,8 @@ public sealed partial class BouncewickEnemyController : Component
         Report();
     }
 
-    string RestClip => attackType == BouncewickEnemyAttackType.Gunner ? RUN_ANIMATION_NAME : IDLE_ANIMATION_NAME;
+    string RestClip => AttackType == BouncewickEnemyAttackType.Gunner ? RUN_ANIMATION_NAME : IDLE_ANIMATION_NAME;
 
     void Rest(float speed) =>
-        skeletonAnimation.Play(RestClip, loop: true).AtSpeed(attackType == BouncewickEnemyAttackType.Gunner || IsInLastRow ? speed : 1);
+        skeletonAnimation.Play(RestClip, loop: true).AtSpeed(AttackType == BouncewickEnemyAttackType.Gunner || IsInLastRow ? speed : 1);
 }

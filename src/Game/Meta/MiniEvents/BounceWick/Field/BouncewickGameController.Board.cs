@@ -79,7 +79,7 @@ public sealed partial class BouncewickGameController
         const int FirstRow = 2;
         var taken = GetBossOccupiedIndexes().ToArray();
         List<Vector2> places = [];
-        for (int cell = FirstRow * MAX_COLLUMN; cell < BOARD_SIZE; cell++)
+        for (int cell = GetBlockIndexByCoordinates(FirstRow, 0); cell < BOARD_SIZE; cell++)
             if (gameBoard[cell] is null && !taken.Contains(cell)) places.Add(GetBlockPositionByIndex(cell));
         return places;
     }

@@ -46,7 +46,8 @@ public sealed partial class BouncewickGameController
         int count = GetEnemyOnBoardCount();
         var taken = GetBossOccupiedIndexes().Append(CellOfMiniBoss).ToArray();
         bool isFullWave = Level == 1 || (count == 0 && Level != MINI_BOSS_ROUND);
-        var cells = Enumerable.Range(FirstRow * MAX_COLLUMN, (isFullWave ? FirstWaveRows : 1) * MAX_COLLUMN).Except(taken).ToList();
+        int rows = isFullWave ? FirstWaveRows : 1;
+        var cells = Enumerable.Range(GetBlockIndexByCoordinates(FirstRow, 0), rows * MAX_COLLUMN).Except(taken).ToList();
         if (isFullWave) return cells.ConvertAll(cell => (cell, PickMob()));
 
         List<(int, DBBouncewickEnemy)> plan = [];
@@ -68,11 +69,11 @@ public sealed partial class BouncewickGameController
         return cell;
     }
 
-    IEnumerator<Wait> ISpawnEnemy()
+    IEnumerator<Wait> IESpawnEnemy()
     {
         const float FallSeconds = 0.6f;
         SimpleLog.Log("Mini Event Bouncewick: Spawn Enemy");
-        if (Level == BOSS_ROUND && bouncewickBoss is null) yield return Wait.For(IGenBoss());
+        if (Level == BOSS_ROUND && bouncewickBoss is null) yield return Wait.For(GenBoss());
         else
             foreach (var (cell, row) in GenEnemy()) Place(cell, row);
         yield return Wait.Seconds(FallSeconds);
@@ -87,11 +88,11 @@ public sealed partial class BouncewickGameController
             return;
         }
         var enemy = Enter(row, GetBlockPositionByIndex(cell));
-        if (enemy.enemyRank == EnemyRank.Elite) bouncewickMiniBoss = enemy;
+        if (enemy.EnemyRank == EnemyRank.Elite) bouncewickMiniBoss = enemy;
         else gameBoard[cell] = enemy;
     }
 
-    IEnumerator<Wait> IGenBoss()
+    IEnumerator<Wait> GenBoss()
     {
         var row = Dice.Pick(dbBosses);
         bouncewickBoss = Enter(row, s_BossEntry);

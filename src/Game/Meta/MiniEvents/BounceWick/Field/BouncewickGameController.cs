@@ -28,6 +28,7 @@ public sealed partial class BouncewickGameController : Component
     int m_Awaited;
     bool m_HasToldToShoot;
     int playerCurrentCombo;
+    Vector2? collectBulletPosition;
 
     public BouncewickGameController() => m_ReportDone = () => m_Awaited--;
 
@@ -55,9 +56,6 @@ public sealed partial class BouncewickGameController : Component
 
     /// <summary>How long the volleys of this play have taken, for those who watch over it.</summary>
     public float LongestVolleySeconds { get; private set; }
-
-    /// <summary>Where the balls of this volley gather; null until the first is back.</summary>
-    public Vector2? CollectBulletPosition { get; private set; }
 
     // Asked in every frame of a wait.
     bool HasDying => bouncewickBoss is { IsDying: true } || bouncewickMiniBoss is { IsDying: true }
@@ -88,11 +86,11 @@ public sealed partial class BouncewickGameController : Component
         m_Phase?.Stop();
         m_Phase = state switch
         {
-            BouncewickGameState.StartGame => Run(IStartGame()),
-            BouncewickGameState.SpawnPhase => Run(ISpawnEnemy()),
+            BouncewickGameState.StartGame => Run(IEStartGame()),
+            BouncewickGameState.SpawnPhase => Run(IESpawnEnemy()),
             BouncewickGameState.BattlePhase => Run(IBattle()),
-            BouncewickGameState.EnemyAttackPhase => Run(IEnemyAttack()),
-            BouncewickGameState.EnemyMovePhase => Run(IEnemyMove()),
+            BouncewickGameState.EnemyAttackPhase => Run(IEEnemyAttack()),
+            BouncewickGameState.EnemyMovePhase => Run(IEEnemyMove()),
             _ => null,
         };
         if (state == BouncewickGameState.Ready) GetReady();
@@ -124,10 +122,13 @@ public sealed partial class BouncewickGameController : Component
 
     public void IncreasePlayerCombo(int count) => UIBouncewick.SetCombo(playerCurrentCombo += count);
 
+    /// <summary>Where the balls of this volley gather; null until the first is back.</summary>
+    public Vector2? GetCollectBulletPosition() => collectBulletPosition;
+
     /// <summary>The first ball that comes home says where the others, and the hero, go.</summary>
     public void SetCollectBulletPosition(Vector2 position)
     {
-        CollectBulletPosition = position;
+        collectBulletPosition = position;
         playerController.ShowCollecting();
     }
 
@@ -177,7 +178,7 @@ public sealed partial class BouncewickGameController : Component
         UIBouncewick.SetReadyUI();
     }
 
-    IEnumerator<Wait> IStartGame()
+    IEnumerator<Wait> IEStartGame()
     {
         const float IntroSeconds = 1.5f;
         SimpleLog.Log("Mini Event Bouncewick: Start Game");
@@ -200,7 +201,7 @@ public sealed partial class BouncewickGameController : Component
     {
         SimpleLog.Log("Mini Event Bouncewick: Player Aiming");
         BulletCollected = 0;
-        CollectBulletPosition = null;
+        collectBulletPosition = null;
         playerController.ReloadPlayerBullet();
         UIBouncewick.SetSkillReady(true);
     }
@@ -246,7 +247,7 @@ public sealed partial class BouncewickGameController : Component
         }
     }
 
-    IEnumerator<Wait> IEnemyAttack()
+    IEnumerator<Wait> IEEnemyAttack()
     {
         const float Apart = 0.02f, Rest = 0.5f;
         SimpleLog.Log("Mini Event Bouncewick: EnemyAttacking");
@@ -282,7 +283,7 @@ public sealed partial class BouncewickGameController : Component
         }
     }
 
-    IEnumerator<Wait> IEnemyMove()
+    IEnumerator<Wait> IEEnemyMove()
     {
         const float Rest = 0.2f;
         SimpleLog.Log("Mini Event Bounce Wick: Enemy Move Forward");

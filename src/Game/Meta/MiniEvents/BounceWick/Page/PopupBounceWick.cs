@@ -18,7 +18,7 @@ public sealed class PopupBounceWick() : MiniEventPage<PopupBounceWick>(MiniEvent
     public override void Show()
     {
         base.Show();
-        ExplainOnce(SeenKey, OnClickOpenBounceWickGuide);
+        CheckFirstTimeOpen(SeenKey, OnClickOpenBounceWickGuide);
     }
 
     public void OnClickOpenBounceWickGuide() => PopupBouncewickGuide.Open();

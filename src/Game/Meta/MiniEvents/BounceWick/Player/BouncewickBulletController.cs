@@ -43,12 +43,12 @@ public sealed class BouncewickBulletController : Component, BouncewickProjectile
         if (IsBeingCollected) return;
 
         IsBeingCollected = true;
-        if (bouncewickGameController.CollectBulletPosition is null)
+        if (bouncewickGameController.GetCollectBulletPosition() is null)
         {
             bouncewickGameController.SetCollectBulletPosition(Position);
-            bouncewickGameController.playerController.FollowBalls(Position);
+            bouncewickGameController.playerController.MovePlayer(Position);
         }
-        MoveTo(bouncewickGameController.CollectBulletPosition ?? Position, m_End);
+        MoveTo(bouncewickGameController.GetCollectBulletPosition() ?? Position, m_End);
     }
 
     /// <summary>Slides there, straight through everything.</summary>

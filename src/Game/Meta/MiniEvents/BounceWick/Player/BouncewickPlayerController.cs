@@ -109,7 +109,7 @@ public sealed partial class BouncewickPlayerController : Component
     public void HideCollecting() => collectingBallIcon.Hide();
 
     /// <summary>Goes to where the first ball has come down, once the last one has left.</summary>
-    public void FollowBalls(Vector2 place) => Run(IEMovePlayer(Object.Parent!.ToLocal(place).X));
+    public void MovePlayer(Vector2 place) => Run(IEMovePlayer(Object.Parent!.ToLocal(place).X));
 
     public void CallBallsHome()
     {
