@@ -22,15 +22,8 @@ public sealed partial class BasePetController
         IS_FAINTED = true;
         SoundConfig.getInstance().PlaySoundPetFaint();
         ShowFainted(true);
-        m_Rescuer.WaitFor(m_Hero.Object);
+        m_Rescuer.EnterRescueState();
         DoFaintAnimation();
-    }
-
-    void Rescue()
-    {
-        SoundConfig.getInstance().PlaySoundPetRescue();
-        Revive();
-        Activate();
     }
 
     void ShowFainted(bool isShown)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Gildrun.Battle.Field;
 using Gildrun.Battle.Hud;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
@@ -22,7 +21,7 @@ public sealed partial class BasePetController : Component
     Vector2 m_IdleMin, m_IdleMax;
 
     /// <summary>Where the hero has to stand to raise it.</summary>
-    [Child] public FillCircle m_Rescuer = null!;
+    [Child] public PetRescuser m_Rescuer = null!;
 
     /// <summary>The hero whom it follows, and whose side it takes.</summary>
     public HeroController m_Hero { get; private set; } = null!;
@@ -136,7 +135,6 @@ public sealed partial class BasePetController : Component
         m_RigidBody = Object.GetOrAdd<Body>();
         m_AttackSkill = Get<PetAttackSkill>()!;
         m_Health.Emptied += Faint;
-        m_Rescuer.Filled += Rescue;
     }
 
     protected override void OnFrame()

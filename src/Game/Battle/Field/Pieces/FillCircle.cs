@@ -4,7 +4,7 @@ using Gildrun.Battle.Run;
 namespace Gildrun.Battle.Field;
 
 /// <summary>A circle on the ground that fills while somebody stands in it, and drains as fast while he does not.</summary>
-public sealed class FillCircle : Component
+public class FillCircle : Component
 {
     /// <summary>The seconds that it takes to fill.</summary>
     public float rescueTime = 2;
