@@ -158,7 +158,7 @@ public sealed partial class HeroController
 
     void Vibrate(float seconds)
     {
-        if (!IS_AI_CONTROLLED && GameSetting.getInstance().VIBRATION) Controls.Rumble(seconds);
+        if (!IS_AI_CONTROLLED) InGameManager.VibrateDevice(seconds);
     }
 
     void Dance(bool appearsFirst)

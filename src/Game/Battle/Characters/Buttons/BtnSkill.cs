@@ -53,6 +53,12 @@ public sealed class BtnSkill : HeroControlBtn
     {
         m_SkillData = skill.Clone();
         m_ImgSkill.Picture = GameUtils.LoadSkillSprite(skill) ?? m_ImgSkill.Picture;
+        Setup();
+    }
+
+    /// <summary>Makes all charges ready, and a one-time skill usable again.</summary>
+    public void Setup()
+    {
         m_CurCharge = m_CountUseSkill = m_SkillData.m_Charge;
         UpdateChargeState();
     }
@@ -88,7 +94,7 @@ public sealed class BtnSkill : HeroControlBtn
 
         m_IsHeld = true;
         m_Joystick.SetActive(m_SkillData.m_RequireJoystick);
-        OnPrepareSkill?.Invoke();
+        DoPrepareSkill();
         if (!m_SkillData.m_RequireAim) DoActiveSkill();
     }
 
@@ -103,6 +109,11 @@ public sealed class BtnSkill : HeroControlBtn
     {
         m_IsHeld = false;
         m_Joystick.Hide();
+    }
+
+    public void DoPrepareSkill()
+    {
+        if (CanActive()) OnPrepareSkill?.Invoke();
     }
 
     public void DoActiveSkill()

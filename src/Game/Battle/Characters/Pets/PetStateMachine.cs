@@ -5,7 +5,7 @@ public abstract class PetStateMachine(BasePetController pet)
 {
     protected BasePetController m_Pet { get; } = pet;
 
-    PetBehaviorState? m_Current;
+    public PetBehaviorState? GetCurrentState { get; private set; }
 
     public abstract void StartBehaving();
 
@@ -14,16 +14,16 @@ public abstract class PetStateMachine(BasePetController pet)
         if (m_Pet.IS_ACTIVE && !m_Pet.IS_FAINTED) ToNextBehavior(state);
     }
 
-    public void Update(float deltaTime) => m_Current?.Update(deltaTime);
+    public void Update(float deltaTime) => GetCurrentState?.Update(deltaTime);
 
-    public void FixedUpdate() => m_Current?.FixedUpdate();
+    public void FixedUpdate() => GetCurrentState?.FixedUpdate();
 
     protected abstract void ToNextBehavior(PetBehaviorState ended);
 
     /// <summary>The new state starts at once, and looks about it from the next frame on.</summary>
     protected void SwitchBehavior(PetBehaviorState next, float seconds = float.PositiveInfinity)
     {
-        m_Current = next;
+        GetCurrentState = next;
         next.StartState(seconds);
     }
 }

@@ -33,9 +33,11 @@ public sealed class CharacterAlignmentIcon : Component
         m_ProgressImage.Fill = IsEnded ? 0 : CurrentTime / Duration;
     }
 
+    public void EndBuff() => CurrentTime = 0;
+
     public void OnHeroRejoins()
     {
-        if (m_DeactivateOnRejoin) CurrentTime = 0;
+        if (m_DeactivateOnRejoin) EndBuff();
         else if (m_RunWhenNotActive) CurrentTime = Duration - (Clock.Time - m_TimeStart);
     }
 }

@@ -9,8 +9,7 @@ public class E_MeleeMarionet : E_Mover
 
     public override void DoAttack()
     {
-        if (!BeginAttack() || m_Attacking) return;
-        m_Attacking = m_SkeletonAnim.Play(m_AttackAnimName, track: AttackTrack).AtSpeed(attackTimeScale).Exists;
+        if (BeginAttack() && !m_Attacking) m_Attacking = PlayAnimAttack();
     }
 
     protected override void OnCreate()
@@ -26,6 +25,8 @@ public class E_MeleeMarionet : E_Mover
     }
 
     protected override IEnumerable<string> Check() => CheckClip(m_AttackAnimName);
+
+    bool PlayAnimAttack() => m_SkeletonAnim.Play(m_AttackAnimName, track: AttackTrack).AtSpeed(attackTimeScale).Exists;
 
     void OnClipCompleted(ClipPlay play)
     {

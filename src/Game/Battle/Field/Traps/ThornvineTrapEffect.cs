@@ -11,11 +11,20 @@ public sealed class ThornvineTrapEffect : Component
 
     public void ActiveTrap(float seconds)
     {
+        PlayAnimAttack();
+        After(nameof(PlayAnimDie), seconds, PlayAnimDie);
+    }
+
+    public void EndTrap() => TrashMan.despawn(Object);
+
+    protected override IEnumerable<string> Check() => m_Figure.Lacks(Grow, Hold, Wither);
+
+    void PlayAnimAttack()
+    {
         m_Figure.Rest();
         m_Figure.Play(Grow);
         m_Figure.Queue(Hold, loop: true);
-        After(Wither, seconds, () => m_Figure.Play(Wither).OnCompleted(() => TrashMan.despawn(Object)));
     }
 
-    protected override IEnumerable<string> Check() => m_Figure.Lacks(Grow, Hold, Wither);
+    void PlayAnimDie() => m_Figure.Play(Wither).OnCompleted(EndTrap);
 }

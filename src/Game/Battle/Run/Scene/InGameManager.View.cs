@@ -3,7 +3,7 @@ using Gildrun.Core;
 
 namespace Gildrun.Battle.Run;
 
-// The camera's view, and shaking it.
+// The camera's view, and shaking it and the player's hands.
 public sealed partial class InGameManager
 {
     /// <summary>A running shake is never restarted. Unless forced, only if the player has shaking on.</summary>
@@ -18,6 +18,12 @@ public sealed partial class InGameManager
 
     /// <summary>The shake of a blast or a heavy hit.</summary>
     public static void ShakeCamBig() => ShakeCam(0.35f, 8, 9);
+
+    /// <summary>Rumbles the pad, if the player has that on.</summary>
+    public static void VibrateDevice(float seconds)
+    {
+        if (GameSetting.getInstance().VIBRATION) Controls.Rumble(seconds);
+    }
 
     /// <summary>Whether a point is in view, and at least so far from its edges.</summary>
     public static bool CheckPointInsideCamera(Vector2 point, float disOffset = 0) =>

@@ -25,7 +25,12 @@ public sealed class DogPuppetPart : Component
 
     protected override void OnFrame()
     {
-        if (m_Skill != null && (InGameManager.IsPVP() || Footing.IsFencedOut(Position))) Position = m_Skill.GetPartSpawnPos(partType);
+        if (m_Skill != null) DoRelocatePos();
+    }
+
+    void DoRelocatePos()
+    {
+        if (InGameManager.IsPVP() || Footing.IsFencedOut(Position)) Position = m_Skill.GetPartSpawnPos(partType);
     }
 }
 
