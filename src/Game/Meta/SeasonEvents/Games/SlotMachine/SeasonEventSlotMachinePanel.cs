@@ -81,12 +81,11 @@ public sealed class SeasonEventSlotMachinePanel : SeasonEventMiniGamePanel
 
     protected override IEnumerator<Wait> IOpen(BaseResponse answer)
     {
-        SetState(SlotMachineState.ReceiveReward);
-        yield return Wait.RealSeconds(SecondsToShine);
+        yield return Wait.For(PlayAnimReceiveReward());
         if (OfflineLogic.CanRerollSlotMachine())
         {
             m_IsAsking = true;
-            var reroll = OnRerollLastColumn();
+            var reroll = ShowRerollPopup();
             yield return Wait.For(reroll);
             // Whoever lacks the rubies is offered some first.
             yield return Wait.Until(static () => PopupManager.Top is PopupSeasonEventSpin);
@@ -96,8 +95,7 @@ public sealed class SeasonEventSlotMachinePanel : SeasonEventMiniGamePanel
                 SetState(SlotMachineState.Reroll);
                 m_Reels[^1].SetSpinItem(m_Line.item3);
                 yield return Wait.For(m_Reels[^1].AnimSpin(delay: 0));
-                SetState(SlotMachineState.ReceiveReward);
-                yield return Wait.RealSeconds(SecondsToShine);
+                yield return Wait.For(PlayAnimReceiveReward());
             }
         }
         SetState(resultState);
@@ -116,6 +114,12 @@ public sealed class SeasonEventSlotMachinePanel : SeasonEventMiniGamePanel
     protected override IEnumerable<string> Check() =>
         [.. m_AnimSlotMachine.Lacks(Resting, Turning, Paying),
          .. m_AnimBlowEffect.Lacks(Resting, Turning, "result_0", "result_2", "result_3", "jackpot")];
+
+    IEnumerator<Wait> PlayAnimReceiveReward()
+    {
+        SetState(SlotMachineState.ReceiveReward);
+        yield return Wait.RealSeconds(SecondsToShine);
+    }
 
     void Take(SeasonEventSlotMachinePlayResponse answer)
     {
@@ -166,13 +170,16 @@ public sealed class SeasonEventSlotMachinePanel : SeasonEventMiniGamePanel
     }
 
     /// <summary>Answers whether the last reel turns again. If it does not, the line that is shown stays the result.</summary>
-    async Task<bool> OnRerollLastColumn()
+    async Task<bool> ShowRerollPopup()
     {
         var question = new ConfirmItemData { quantity = 1, ruby = OfflineLogic.SlotMachineRerollPrice, text_code = "buy_re_roll_slot_machine" };
-        if (!await PopupConfirmRuby.ShowAsync(item: null, question)) return false;
+        return await PopupConfirmRuby.ShowAsync(item: null, question) && OnRerollLastColumn();
+    }
 
+    bool OnRerollLastColumn()
+    {
         var answer = OfflineLogic.SeasonEventSlotMachineRerollLastColumn(m_Line);
-        if (answer.error_code == ErrorCode.EVENT_NOT_ENOUGH_RUBY) Shortage.Show(Price.Ruby(question.ruby));
+        if (answer.error_code == ErrorCode.EVENT_NOT_ENOUGH_RUBY) Shortage.Show(Price.Ruby(OfflineLogic.SlotMachineRerollPrice));
         else if (Claiming.Accept(answer)) Take(answer);
         return answer.success > 0;
     }
