@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
@@ -81,6 +82,21 @@ public class EnemyBulletTests : EmptyFieldTest
         Assert.Equal(150, wisp.m_MoveDirect.Angle(), 0.1f);
 
         PlayUntil(() => Hurts.Count > 0);
+    }
+
+    [Fact]
+    public void TurnsThatCanWaitAreTakenFiveAFrameInTheirOrder()
+    {
+        var stones = Enumerable.Range(0, 7).Select(_ => Fire("stone", new() { m_BulletSpeed = 0.1f, m_Range = 9 }, 90)).ToList();
+        var scene = (SceneStoryMode)Scene;
+        stones.ForEach(stone => scene.AddRequest(new(stone, default, HomingRequestModel.RotateType.Whole)));
+        scene.StartHoming();
+        Assert.Equal(stones.Take(5), stones.Where(HasTurned));
+
+        Frames();
+        Assert.All(stones, stone => Assert.True(HasTurned(stone)));
+
+        static bool HasTurned(E_BulletController stone) => stone.m_MoveDirect.Angle() > 95;
     }
 
     [Fact]
