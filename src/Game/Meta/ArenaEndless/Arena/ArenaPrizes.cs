@@ -19,32 +19,32 @@ static class ArenaPrizes
         if (before == season.season_number)
         {
             if (ArenaUtils.CheckNewArenaDailyReward() && league != "" && ranking.playerRanking is [var own, ..])
-                await PayToday(ArenaUtils.PlaceOf(own), league, own.total_point);
+                await SendPlayerDailyReward(ArenaUtils.PlaceOf(own), league, own.total_point);
             return;
         }
 
         var visit = new Appearance(screen);
         if (before < 1) DBHelper.ResetPlayerArenaData(season.season_number);
-        else await EndSeason(screen, season.season_number);
+        else await CheckLastRankForReward(screen, season.season_number);
         if (league != "" && !visit.IsOver) await PopupArenaGoToRank.OpenAsync(league);
     }
 
     /// <summary>Pays day and season anew, whether or not they are due.</summary>
-    public static async Task Rehearse(Component screen, GetArenaSeasonData season)
+    public static async Task TestDailyAndSeasonReward(Component screen, GetArenaSeasonData season)
     {
         DBHelper.ClearUserProperty(ArenaUtils.arena_daily_reward_claim);
         DBHelper.State.current_arena_season = Math.Max(1, season.season_number - 1);
-        await EndSeason(screen, season.season_number);
+        await CheckLastRankForReward(screen, season.season_number);
     }
 
-    static async Task EndSeason(Component screen, int season)
+    static async Task CheckLastRankForReward(Component screen, int season)
     {
         if (await AskForLastPlace(screen) is not { } last) return;
 
         int rank = last.GetRank();
-        if (rank > 0 && ArenaUtils.CheckNewArenaDailyReward()) await PayToday(rank, last.name_code, points: 0);
+        if (rank > 0 && ArenaUtils.CheckNewArenaDailyReward()) await SendPlayerDailyReward(rank, last.name_code, points: 0);
         if (rank > 0 && DBHelper.GetDBArenaRewardOfTypeAndRank(last.name_code, rank) is not null)
-            await Pay(APIHelper.GetLastArenaSeasonReward(last, season), () => PopupArenaClaimReward.OpenAsync(last));
+            await SendPlayerReward(last, season);
         else DBHelper.ResetPlayerArenaData(season);
     }
 
@@ -54,11 +54,14 @@ static class ArenaPrizes
         return (await new ServerCall(screen) { IsQuiet = true }.Send(APIHelper.ArenaCheckLatestRanking))?.data;
     }
 
-    static async Task PayToday(int rank, string league, int points)
+    static async Task SendPlayerDailyReward(int rank, string league, int points)
     {
         if (rank < 1) ArenaUtils.SetArenaDailyClaimDay();
         else await Pay(APIHelper.GetDailyArenaSeasonReward(rank, league), () => PopupArenaClaimDailyReward.OpenAsync(rank, league, points));
     }
+
+    static Task SendPlayerReward(CheckRankingData last, int season) =>
+        Pay(APIHelper.GetLastArenaSeasonReward(last, season), () => PopupArenaClaimReward.OpenAsync(last));
 
     static async Task Pay(Task<BaseRewardResponse> claim, Func<Task> announce) => await Claiming.Show(await claim, present: async answer =>
     {

@@ -53,12 +53,14 @@ public sealed class PopupArenaFormation : SingletonPopup<PopupArenaFormation>
         {
             slot.formation_number = number;
             slot.ShowHero(listPlayerHeroModel.Find(hero => hero.m_NameCode == formation_order.GetValueOrDefault(number)));
-            slot.onClickItem = item => Change(() => formation_order.Remove(item.formation_number));
+            slot.onClickItem = OnClickEquippedFormationHeroItem;
         }
         m_SelectHeroAdapter.SetItems(listPlayerHeroModel.Select(hero => new ArenaFormationHeroItemModel(
             hero, OnClickArenaFormationHeroItem, formation_order.ContainsValue(hero.m_NameCode))));
         m_BtnSave.Look = haveChange ? "go" : "off";
     }
+
+    void OnClickEquippedFormationHeroItem(ArenaFormationHeroItem slot) => Change(() => formation_order.Remove(slot.formation_number));
 
     void OnClickArenaFormationHeroItem(ArenaFormationHeroItem cell)
     {

@@ -51,7 +51,7 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
     {
         Deal deal = RerollPrice;
         if (deal.Missing > 0) Toast.Show(Texts.Of("Arena/refresh_not_enough_ruby"), LongToast);
-        new Sale(() => RerollPrice, async _ => await BuyRivals(deal.Price)).Start(this);
+        new Sale(() => RerollPrice, async _ => await GetRandomListOpponentsRuby(deal.Price)).Start(this);
     }
 
     public void OnBuyArenaTicket() => m_TxtTicket.Text = $"{ArenaTicketUtils.Held}/{DBHelper.GetDailyArenaTicketConfig()}";
@@ -132,7 +132,7 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
     }
 
     /// <summary>Paid when they have come, so that a silent server costs nothing.</summary>
-    async Task<BaseResponse?> BuyRivals(Price price)
+    async Task<BaseResponse?> GetRandomListOpponentsRuby(Price price)
     {
         if (await AskForNewRivals() is not { } rivals) return null;
 

@@ -39,7 +39,7 @@ public sealed class PopupArenaRanking : SingletonPopup<PopupArenaRanking>
         ArenaUtils.CheckNewDay();
         OnBuyArenaTicket();
         m_BtnTest.SetActive(Constants.TEST_MODE);
-        Load();
+        RunAPIArena();
     }
 
     public void OnBuyArenaTicket()
@@ -67,7 +67,7 @@ public sealed class PopupArenaRanking : SingletonPopup<PopupArenaRanking>
     /// <summary>For testers: pays the last season's place again, as if neither day nor season had been settled.</summary>
     public void OnClickTestDailyAndSeason()
     {
-        if (m_Season is { } season) ArenaPrizes.Rehearse(this, season).Forget("Rehearsing the arena's prizes");
+        if (m_Season is { } season) ArenaPrizes.TestDailyAndSeasonReward(this, season).Forget("Rehearsing the arena's prizes");
     }
 
     protected override void OnEnable()
@@ -78,7 +78,7 @@ public sealed class PopupArenaRanking : SingletonPopup<PopupArenaRanking>
 
     protected override void OnDisable() => Messages.Remove(this);
 
-    void Load()
+    void RunAPIArena()
     {
         foreach (var place in new[] { firstPlace, secondPlace, thirdPlace }) place.SetEmpty();
         m_Ranking.Load(GetRankingData);
@@ -108,7 +108,7 @@ public sealed class PopupArenaRanking : SingletonPopup<PopupArenaRanking>
         var screen = new Appearance(this);
         Later.CallInRealTime((float)Math.Clamp(SecondsBetweenSeasons - waited, 0, SecondsBetweenSeasons), () =>
         {
-            if (!screen.IsOver) Load();
+            if (!screen.IsOver) RunAPIArena();
         }, Object);
     }
 

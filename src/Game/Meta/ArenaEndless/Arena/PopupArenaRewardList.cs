@@ -51,7 +51,7 @@ public sealed class PopupArenaRewardList : SingletonPopup<PopupArenaRewardList>
         ShowBrackets();
     }
 
-    public void ShowLeague(int _) => ShowBrackets();
+    public void OnClickRankingTab(int _) => ShowBrackets();
 
     async Task CheckSeason()
     {

@@ -13,17 +13,17 @@ public sealed class DailyChallengeRuleItem : Component
     public void ShowRule(DailyChallengeAdvantage rule)
     {
         SetActive(rule != DailyChallengeAdvantage.None);
-        if (Object.ActiveSelf) Write(rule, GameUtils.GetAdvantageText(rule));
+        if (Object.ActiveSelf) GetTextTranslation(rule, GameUtils.GetAdvantageText(rule));
     }
 
     /// <inheritdoc cref="ShowRule(DailyChallengeAdvantage)"/>
     public void ShowRule(DailyChallengeDisadvantage rule)
     {
         SetActive(rule != DailyChallengeDisadvantage.None);
-        if (Object.ActiveSelf) Write(rule, GameUtils.GetDisadvantageText(rule));
+        if (Object.ActiveSelf) GetTextTranslation(rule, GameUtils.GetDisadvantageText(rule));
     }
 
-    void Write(Enum rule, string description)
+    void GetTextTranslation(Enum rule, string description)
     {
         m_TxtTitle.Term = $"DailyChallenge/{rule}_Title";
         m_TxtDescription.Text = description;

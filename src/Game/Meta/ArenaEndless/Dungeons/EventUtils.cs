@@ -99,8 +99,11 @@ public static class EventUtils
         SetRecharge(dungeon, 0);
         SetShardRun(dungeon, 0);
         var (isRunning, from, _) = GetEventAvailable(dungeon);
-        if (isRunning && from.Date <= lastDay) return;
+        if (!isRunning || from.Date > lastDay) ClearAchivement(dungeon);
+    }
 
+    static void ClearAchivement(DBEvent dungeon)
+    {
         UserData.ClearEventRoomComplete(dungeon);
         foreach (var room in s_Difficulties.SelectMany(difficulty => GetEventAchievements(dungeon, difficulty)))
             AchievementUtils.ResetAchievementComplete(room.achieveId);

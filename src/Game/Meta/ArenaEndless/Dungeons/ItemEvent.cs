@@ -65,19 +65,19 @@ public sealed class ItemEvent : Component
     /// <summary>Pays the rooms that were cleared, when the player has had a moment to look.</summary>
     public void CheckAchivement()
     {
-        if (EventUtils.CheckEventAchievementSuccess(Dungeon).Count > 0) Later.CallInRealTime(ArrivalSeconds, PayRooms, Object);
+        if (EventUtils.CheckEventAchievementSuccess(Dungeon).Count > 0) Later.CallInRealTime(ArrivalSeconds, DoCheckAchivement, Object);
     }
 
     protected override void OnEnable() => Messages.Observe(this, GameEvent.UPDATE_STAMINA, ShowStamina);
 
     protected override void OnDisable() => Messages.Remove(this);
 
-    void PayRooms()
+    void DoCheckAchivement()
     {
         var paid = EventUtils.CheckEventAchievementSuccess(Dungeon).ConvertAll(room => room.achieveId);
         if (!Claiming.Accept(OfflineLogic.GetEventAchievement(EventUtils.CheckEventAchievementSuccess(Dungeon)))) return;
 
-        ShowRooms();
+        SetEventAchievement();
         List<ItemReward> coins = [];
         foreach (var room in achievementHolder.Object.GetAllInChildren<EventAchievement>())
             if (paid.Contains(room.GetAchievementId())) coins.Add(room.Prize);
@@ -129,11 +129,16 @@ public sealed class ItemEvent : Component
     void UpdateEventDiff()
     {
         txtDifficult.Text = EventUtils.GetDifficultString(Difficulty);
-        OfferMgr.Show(EventUtils.GetEventPossibleReward(Dungeon, Difficulty), pRewardHolder, hide_text: true);
-        m_ShardRun.SetShard(Dungeon);
-        ShowRooms();
+        SetPReward();
+        SetEventAchievement();
     }
 
-    void ShowRooms() => achievementHolder.SetItems(
+    void SetPReward()
+    {
+        OfferMgr.Show(EventUtils.GetEventPossibleReward(Dungeon, Difficulty), pRewardHolder, hide_text: true);
+        m_ShardRun.SetShard(Dungeon);
+    }
+
+    void SetEventAchievement() => achievementHolder.SetItems(
         EventUtils.GetEventAchievements(Dungeon, Difficulty), (EventAchievement cell, DBAchievement room) => cell.SetAchievement(room));
 }
