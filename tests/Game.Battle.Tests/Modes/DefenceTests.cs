@@ -106,7 +106,7 @@ public sealed class DefenceTests : ScreenTest
         Disarm();
 
         var map = Scene.m_MissionController.m_MapController;
-        Assert.Equal(DefenseFormationConfig.Load(formation)?.defenseLocations.Count, Scene.m_ListDefenseTargets.Count);
+        Assert.Equal(DefenseFormationConfig.LoadFormationConfig(formation)?.defenseLocations.Count, Scene.m_ListDefenseTargets.Count);
         Assert.All(Scene.m_ListDefenseTargets, target => Assert.Equal(target.Position, map.KeepInside(target.Position, 0.5f)));
         Assert.Equal(Hero.Position, map.KeepInside(Hero.Position, 0.3f));
         PlayChoosingPerks(() => Scene.DefenseHPRatio < 1, mostSeconds: 60);

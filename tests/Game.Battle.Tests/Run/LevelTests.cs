@@ -52,7 +52,7 @@ public sealed class LevelTests : GuestTest
 
     [Fact]
     public void EveryDefenceFormationHasTargets() => Assert.All(
-        Enum.GetValues<DefenseFormationType>(), type => Assert.NotEmpty(DefenseFormationConfig.Load(type)?.TargetPlaces ?? []));
+        Enum.GetValues<DefenseFormationType>(), type => Assert.NotEmpty(DefenseFormationConfig.LoadFormationConfig(type)?.TargetPlaces ?? []));
 
     static RoomModel Read(int world)
     {

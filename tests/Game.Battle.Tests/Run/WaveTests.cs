@@ -153,8 +153,8 @@ public sealed class WaveTests : RunStateTest
         var inside = new Area(new(-5, -7), new(5, 7));
         for (int draw = 0; draw < 500; draw++)
         {
-            Assert.True(inside.Contains(Placement.InCourt(inside, inside.Max, 7, hero: inside.Max).At));
-            var inLane = Placement.InLane(inside, new(4, 100), 7, outsideWalls: false).At;
+            Assert.True(inside.Contains(Placement.RandomPositionSquare(inside, inside.Max, 7, hero: inside.Max).At));
+            var inLane = Placement.RandomPositionVertical(inside, new(4, 100), 7, outsideWalls: false).At;
             Assert.True(MathF.Abs(inLane.X) < 5 && inLane.Y is 93 or 107);
         }
     }

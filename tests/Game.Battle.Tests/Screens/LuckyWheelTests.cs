@@ -12,7 +12,7 @@ public sealed class LuckyWheelTests : ScreenTest
     public void AnEvolutionComesFirstThenTheLevelsThatAreLeftThenTheFiller()
     {
         for (int i = 0; i < 3; i++) RunData.AddPerk(Perk(PerkType.GiantBelt));
-        var results = WheelDraw.Perks([Perk(PerkType.GiantBelt), Perk(PerkType.Axe), Perk(PerkType.RedChopper)], Perk(PerkType.Gold));
+        var results = WheelDraw.GetResult([Perk(PerkType.GiantBelt), Perk(PerkType.Axe), Perk(PerkType.RedChopper)], Perk(PerkType.Gold));
 
         Assert.Equal(["RedChopper", "GiantBelt", "GiantBelt", "Gold", "Gold"], results.Select(perk => perk.m_NameCode));
         Assert.Equal([4, 5], results[1..3].Select(perk => perk.currentStacking));

@@ -14,7 +14,7 @@ public sealed class DefenseHealthBar : SegmentedBar
         Mark(segments, _ => isEvent ? m_EventMilestoneSegmentPrefab : m_MilestoneSegmentPrefab);
 
     /// <summary>A reward turns grey when too little is left for it.</summary>
-    public void ShowHealth(float ratio)
+    public void OnDefenseChangeHP(float ratio)
     {
         SetValue(ratio);
         foreach (var milestone in m_SegmentsImage) milestone.DisableToken(ratio <= 0 || milestone.m_SegmentValue > ratio);

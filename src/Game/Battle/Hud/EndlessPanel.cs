@@ -18,7 +18,7 @@ public sealed class EndlessPanel : Component
 
     static GameDataManager RunData => GameDataManager.getInstance();
 
-    public void ShowFloor(int floor) => m_FloorText.SetTerm("Endless/floor_number", floor);
+    public void UpdateTextNextRound(int floor) => m_FloorText.SetTerm("Endless/floor_number", floor);
 
     /// <summary>Says for a moment that the floor is done.</summary>
     public void ShowFloorWon(int floor)

@@ -44,9 +44,9 @@ public sealed class MainGameUI : Component
 
     public void ShowKills(int kills) => m_KillCount.SetNumber(kills);
 
-    public void ShowGold(float gold) => m_LbCoinCollected.Text = MathF.Floor(gold).ToStringScientific();
+    public void UpdateCoinCollected(float gold) => m_LbCoinCollected.Text = MathF.Floor(gold).ToStringScientific();
 
-    public void ShowTokens(float tokens) => m_LbEventItemCollected.Text = tokens.ToStringScientific();
+    public void UpdateEventTokenCollected(float tokens) => m_LbEventItemCollected.Text = tokens.ToStringScientific();
 
     public void ShowLevel(int level, bool isMax)
     {

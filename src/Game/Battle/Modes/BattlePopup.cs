@@ -37,7 +37,7 @@ public abstract class BattlePopup<T> : SingletonPopup<T> where T : BattlePopup<T
     protected Deal WhileRunLasts(Deal deal) => IsShowing() && IsRunLive ? deal : deal with { Locked = "Shop/not_on_sale" };
 
     /// <summary>Goes on at once, or after an ad between two screens if one is due at this place.</summary>
-    protected static void AfterInterstitial(AdInterPlace place, bool isWanted, Action next)
+    protected static void CheckShowInter(AdInterPlace place, bool isWanted, Action next)
     {
         if (isWanted && QLAdUtils.CheckShowAdInterstitial(place)) QLAdUtils.ShowInterstitial(place.ToString(), _ => next());
         else next();

@@ -40,7 +40,7 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         // Before any ad: a run that is saved meanwhile must not hold both the prize and the claim to it.
         InGameManager.IS_SHOWING_POPUP_PERK = false;
         if (InGameManager.IS_ON_GAME) m_OnHide?.Invoke();
-        AfterInterstitial(InterstitialPlace, WantsInterstitial, OnHideComplete);
+        CheckShowInter(InterstitialPlace, WantsInterstitial, OnHideComplete);
     }
 
     public void ClickBuySkipAds()

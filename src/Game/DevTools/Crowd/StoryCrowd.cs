@@ -65,7 +65,7 @@ public sealed class StoryCrowd
         for (int missing = Enemies - m_Battle.m_ListEnemies.Count; missing > 0; missing--)
         {
             var group = Dice.Pick(m_Groups);
-            group.Place(Placement.OnRing(hero.Position, Distance, Dice.Range(0f, 360f)), Run.GetEnemyStatCache(group.m_EnemyData, Minutes));
+            group.Place(Placement.RandomPosition(hero.Position, Distance, Dice.Range(0f, 360f)), Run.GetEnemyStatCache(group.m_EnemyData, Minutes));
         }
         CallSurplusDrops();
     }

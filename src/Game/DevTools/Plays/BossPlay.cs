@@ -86,7 +86,7 @@ public sealed class BossPlay : BattlePlay
         wave.m_ListSubwaveData = [new() { m_ListGroupData = [EnemyGroupModel.OfBoss(Debut.Boss)] }];
 
         var last = new SceneObject("Round of the boss", mission.Object).Add<EnemyRoundController>();
-        last.Build(new() { m_BossWaveData = wave }, mission.m_MapController);
+        last.GenEnemiesByWaves(new() { m_BossWaveData = wave }, mission.m_MapController);
         last.m_OnFinish = () => battle.DoRoomComplete(MissionStoryModeController.VictoryDelay);
         rounds.RemoveRange(Debut.Round, rounds.Count - Debut.Round);
         rounds.Add(last);

@@ -95,7 +95,7 @@ public sealed partial class GameCameraController : Component
         m_WidthToView = m_HeightToView * m_MainCamera.Aspect;
         m_MainCamera.HalfHeight = m_HeightToView / 2;
         SetupCamMovementLimit(m_CameraFollow.m_LockX, m_CameraFollow.m_LockY);
-        if (m_Map != null) LimitTo(m_Map);
+        if (m_Map != null) SetupCamLimit(m_Map);
         OnCameraChange?.Invoke();
     }
 
@@ -150,7 +150,7 @@ public sealed partial class GameCameraController : Component
         }
     }
 
-    void LimitTo(MapControllerGenerate map)
+    void SetupCamLimit(MapControllerGenerate map)
     {
         var follow = m_CameraFollow;
         follow.m_EnableLimitX = map.m_LimitX;

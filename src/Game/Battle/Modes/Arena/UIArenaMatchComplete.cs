@@ -54,14 +54,10 @@ public sealed class UIArenaMatchComplete : BattlePopup<UIArenaMatchComplete>
         m_Banner.Rest();
         m_Banner.Play("appear");
         m_Banner.Queue("idle", loop: true);
-        Run(IArm());
+        Later.CallInRealTime(BannerSeconds, OnAppearComplete, Object);
     }
 
-    IEnumerator<Wait> IArm()
-    {
-        yield return Wait.RealSeconds(BannerSeconds);
-        OnClick = GoHome;
-    }
+    void OnAppearComplete() => OnClick = GoHome;
 
     void ShowScore(bool isWin, OfferData? rewards)
     {

@@ -27,7 +27,7 @@ public sealed class SceneBossRaidMode : SceneBossMode
     {
         base.OnEnemyDie(enemy);
         if (enemy.m_NotFromGroup || enemy.m_ZombieData.m_EnemyRank != EnemyRank.Boss || Raid.IsLastRound) return;
-        DropItemImmediately(RewardType.health_kit, enemy.Position + Dice.InDisc);
+        DropItemOnBossKilled(enemy, RewardType.health_kit);
     }
 
     protected override MissionStoryModeController CreateMission(MapFile level) =>

@@ -30,11 +30,16 @@ public sealed partial class MissionEndlessController
 
     EndlessMapInfo? DrawMap()
     {
-        if (m_MapPool.Count == 0) m_MapPool = EndlessMapInfo.Borrowed();
-        if (m_MapPoolEndless.Count == 0) m_MapPoolEndless = EndlessMapInfo.Own();
+        if (m_MapPool.Count == 0) LoadMapCache();
         bool isOwn = Dice.Range(1, 101) <= GameConfigManager.getInstance().CF_PICK_MAP_ENDLESS_RATE;
         var pool = m_MapPool.Count == 0 || isOwn && m_MapPoolEndless.Count > 0 ? m_MapPoolEndless : m_MapPool;
         return pool.Count > 0 ? Dice.Pick(pool) : null;
+    }
+
+    void LoadMapCache()
+    {
+        m_MapPool = EndlessMapInfo.Borrowed();
+        m_MapPoolEndless = EndlessMapInfo.Own();
     }
 
     /// <summary>Puts a map and one of its rounds in the place of the last ones, which stay if it cannot be played.</summary>
@@ -53,7 +58,7 @@ public sealed partial class MissionEndlessController
         RunData.m_ChosenRoundNumEndless = zone is { } saved
             ? Math.Clamp(saved, 0, room.m_ListZoneData.Count - 1)
             : currentRound <= LastGentleRound ? 0 : Dice.Range(0, room.m_ListZoneData.Count);
-        BuildRound(room.m_ListZoneData[RunData.m_ChosenRoundNumEndless]);
+        GenerateRound(room.m_ListZoneData[RunData.m_ChosenRoundNumEndless]);
         return true;
     }
 
@@ -64,10 +69,10 @@ public sealed partial class MissionEndlessController
         m_ListRoundEnemy.Clear();
     }
 
-    void BuildRound(EnemyZoneModel zone)
+    void GenerateRound(EnemyZoneModel zone)
     {
         var round = new SceneObject("Round", Object).Add<EnemyRoundController>();
-        round.Build(zone, m_MapController);
+        round.GenEnemiesByWaves(zone, m_MapController);
         round.m_OnFinish = OnRoundFinish;
         m_ListRoundEnemy.Add(round);
         RunData.SetExpDropRate(zone.m_EXPDropChance);

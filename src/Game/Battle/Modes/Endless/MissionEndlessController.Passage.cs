@@ -7,7 +7,7 @@ public sealed partial class MissionEndlessController
 {
     const float CoverSeconds = 2, UnveilAfter = 1.5f, UnveilSeconds = 0.1f;
 
-    IEnumerator<Wait> IGoUp()
+    IEnumerator<Wait> DoTransitionToNewRound()
     {
         yield return Wait.Seconds(RestSeconds);
 

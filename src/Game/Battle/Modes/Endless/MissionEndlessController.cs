@@ -67,7 +67,7 @@ public sealed partial class MissionEndlessController : MissionStoryModeControlle
         if (!IsBossFloor && RunData.currentEndlessGemType != EndlessGemType.None)
             RunData.m_EndlessUsedGemType.AddOnce(RunData.currentEndlessGemType);
         scene.ShowFloorWon();
-        Run(IGoUp());
+        Run(DoTransitionToNewRound());
     }
 
     void BeginNewFloor()

@@ -28,7 +28,7 @@ public sealed partial class SceneEndlessMode
         // Ending the program is no way around a death; whoever fights on saves the run anew.
         RunData.ClearMissionData();
         IS_WAIT_REVIVE = true;
-        Run(IDecideFall());
+        Run(WaitToSwitchOrDie());
     }
 
     protected override void OnHeroRespawn()
@@ -57,7 +57,7 @@ public sealed partial class SceneEndlessMode
         return reward;
     }
 
-    IEnumerator<Wait> IDecideFall()
+    IEnumerator<Wait> WaitToSwitchOrDie()
     {
         yield return Wait.Seconds(DeathSeconds);
 

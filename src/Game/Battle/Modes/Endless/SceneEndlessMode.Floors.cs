@@ -20,8 +20,8 @@ public sealed partial class SceneEndlessMode
 
         if (enemy is E_EndlessBuffHolder thief) SpawnEndlessGem(thief.m_EndlessGemType, enemy.Position);
         else if (enemy.m_ZombieData.IsBoss() || (enemy.IS_BOSS_WAVE && !enemy.IsMob)) DropBossLoot(enemy);
-        else if (!enemy.IsMob) DropChest(enemy);
-        else if (GetEXPDropType() is { } kind) DropEXPImmediately(kind, enemy.Position, countsForBlessing: true);
+        else if (!enemy.IsMob) DoDropChestEliteBossDie(enemy);
+        else DoDropEXPEnemyDie(enemy);
     }
 
     /// <summary>For testers: wins the floor here and now.</summary>
@@ -65,7 +65,7 @@ public sealed partial class SceneEndlessMode
         if (!Mission.PickRandom()) Mission.PickSpecific();
         TakeFloor();
         PreloadParty();
-        m_EndlessPanel.ShowFloor(FloorNumber);
+        m_EndlessPanel.UpdateTextNextRound(FloorNumber);
         m_Hero.Position = PlaceByTower;
         m_Hero.SetRespawnPos(m_Hero.Position);
         SetBlackout();
@@ -85,12 +85,14 @@ public sealed partial class SceneEndlessMode
 
     void DropBossLoot(EnemyController boss)
     {
-        DropItemImmediately(RewardType.magnet, boss.Position + Dice.InDisc);
-        DropItemImmediately(RewardType.health_kit, boss.Position + Dice.InDisc);
-        DropChest(boss);
-        if (Tuning.CF_MAGNET_ITEMS_WHEN_KILL_BOSS)
-            Attract(withSound: true, ItemDropType.Exp, ItemDropType.Gold, ItemDropType.Meat, ItemDropType.Chest);
+        DropItemOnBossKilled(boss, RewardType.magnet);
+        DropItemOnBossKilled(boss, RewardType.health_kit);
+        DoDropChestEliteBossDie(boss);
+        if (Tuning.CF_MAGNET_ITEMS_WHEN_KILL_BOSS) GetAllCollectible();
     }
+
+    void GetAllCollectible() =>
+        Attract(withSound: true, ItemDropType.Exp, ItemDropType.Gold, ItemDropType.Meat, ItemDropType.Chest);
 
     void OnCollectEndlessGem(IReadOnlyDictionary<string, object?>? data)
     {

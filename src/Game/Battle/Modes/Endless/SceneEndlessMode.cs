@@ -65,7 +65,7 @@ public sealed partial class SceneEndlessMode : RunScene
     {
         if (!base.StartMission()) return false;
         m_EndlessPanel.UpdateGemCountTxt(EndlessGemType.None);
-        m_EndlessPanel.ShowFloor(FloorNumber);
+        m_EndlessPanel.UpdateTextNextRound(FloorNumber);
         return true;
     }
 

@@ -52,14 +52,14 @@ public sealed class PopupSpeedUp : BattlePopup<PopupSpeedUp>
 
         async Task WatchAd()
         {
-            if (!await SaleOf(AdDeal, OfflineLogic.SpeedUpForAd, "Ad").Run(this) && IsShowing()) m_OnSpeedUpFail?.Invoke();
+            if (!await SaleOf(AdDeal, OfflineLogic.SpeedUpForAd, byAds: true).Run(this) && IsShowing()) m_OnSpeedUpFail?.Invoke();
         }
     }
 
     public void ClickRuby()
     {
         QLGameLog.LogEvent(QLGameLogCode.speed_up_ruby_click, ("count", DBHelper.State.count_speed_up_ad));
-        SaleOf(RubyDeal, OfflineLogic.SpeedUpForRuby, "Ruby").Start(this);
+        SaleOf(RubyDeal, OfflineLogic.SpeedUpForRuby, byAds: false).Start(this);
     }
 
     public void OnSpeedUpSkip() => End(m_OnSpeedUpSkip);
@@ -78,15 +78,17 @@ public sealed class PopupSpeedUp : BattlePopup<PopupSpeedUp>
 
     Deal RubyDeal() => WhileRunLasts(Price.Ruby(OfflineLogic.GetSpeedUpPrice()));
 
-    Sale SaleOf(Func<Deal> deal, Func<BaseResponse> rule, string paidWith) => new(deal, _ => rule())
+    Sale SaleOf(Func<Deal> deal, Func<BaseResponse> rule, bool byAds) => new(deal, _ => rule())
     {
         Present = _ => Task.CompletedTask,
-        Changed = () =>
-        {
-            QLGameLog.LogEvent(QLGameLogCode.speed_up_ruby_click, ("type", paidWith));
-            End(m_OnSpeedUpSuccess);
-        },
+        Changed = () => OnSpeedUpSuccess(byAds),
     };
+
+    void OnSpeedUpSuccess(bool byAds)
+    {
+        QLGameLog.LogEvent(QLGameLogCode.speed_up_ruby_click, ("type", byAds ? "Ad" : "Ruby"));
+        End(m_OnSpeedUpSuccess);
+    }
 
     // Hidden and not removed: it was built ahead, and may be opened again.
     void End(Action? outcome)

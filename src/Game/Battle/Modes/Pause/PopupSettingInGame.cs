@@ -29,9 +29,7 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     public void ShowSettings(bool isInGame)
     {
         Show();
-        m_ToggleMusic.SetSilently(SoundManager.GetMusicOn());
-        m_ToggleSound.SetSilently(SoundManager.GetSoundOn());
-        m_ToggleVibrate.SetSilently(GameSetting.getInstance().VIBRATION);
+        SetupAudio();
         m_Language.SetActive(MyFirebase.GetEnableLanguages().Count > 1);
         foreach (var link in m_Links) link.SetActive(Links.AddressOf(link.Name) != "");
         m_BtnLogin.SetActive(!AccountEntry.IsSignedIn);
@@ -86,6 +84,13 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
         RunData.ClearMissionData();
         // Whoever has progress elsewhere knows the game.
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, false);
+    }
+
+    void SetupAudio()
+    {
+        m_ToggleMusic.SetSilently(SoundManager.GetMusicOn());
+        m_ToggleSound.SetSilently(SoundManager.GetSoundOn());
+        m_ToggleVibrate.SetSilently(GameSetting.getInstance().VIBRATION);
     }
 
     async Task Login()

@@ -27,7 +27,7 @@ static class PerkLog
         }
     }
 
-    public static void Offered(string eventName, IReadOnlyList<PerkModel> offer, int rerolls) =>
+    public static void TrackPerkShow(string eventName, IReadOnlyList<PerkModel> offer, int rerolls) =>
         QLGameLog.LogEvent(eventName, [.. Offer(offer, withLevels: false), .. Run(rerolls), PlayCount, Progress]);
 
     /// <summary>Told before the hero gets the perk.</summary>

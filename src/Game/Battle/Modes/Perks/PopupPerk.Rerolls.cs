@@ -76,7 +76,7 @@ public abstract partial class PopupPerk<T>
     void ReRoll()
     {
         m_CountReRoll++;
-        if (LoadPerks()) PerkLog.Offered(QLGameLogCode.reroll_perk, m_ListPerks, m_CountReRoll);
+        if (LoadPerks()) PerkLog.TrackPerkShow(QLGameLogCode.reroll_perk, m_ListPerks, m_CountReRoll);
     }
 
     // They come late, so that a hasty second click costs nothing.

@@ -65,7 +65,7 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
         if (!LoadPerks()) return;
 
         RunData.m_PerkSelectTimes++;
-        PerkLog.Offered(QLGameLogCode.show_perk, m_ListPerks, m_CountReRoll);
+        PerkLog.TrackPerkShow(QLGameLogCode.show_perk, m_ListPerks, m_CountReRoll);
     }
 
     /// <summary>No card and no button answers from here on; the choice is carried out when its motion has been seen.</summary>

@@ -31,8 +31,7 @@ public sealed partial class UIMissionComplete
 
     public void OnClickDoubleGoldFree() => ReceiveBonusGold();
 
-    public void OnClickDoubleToken() => WatchAd("clear_token_x2", () => Multiply(
-        RewardType.season_event_token, times: 2, "claim_double_token_battle", gameData => gameData.data.count_bonus_token_clear++));
+    public void OnClickDoubleToken() => WatchAd("clear_token_x2", ReceiveBonusToken);
 
     public void ShowMultiplier(int times)
     {
@@ -78,6 +77,9 @@ public sealed partial class UIMissionComplete
         // The arrow stays where it has stopped.
         m_GoldMultiplierManager.Show();
     }
+
+    void ReceiveBonusToken() => Multiply(
+        RewardType.season_event_token, times: 2, "claim_double_token_battle", gameData => gameData.data.count_bonus_token_clear++);
 
     /// <summary>Pays what is missing to so many times the reward, and shows it only when it has been paid.</summary>
     bool Multiply(RewardType kind, int times, string location, Action<DBGameData> countClaim)

@@ -109,7 +109,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         m_IsLeaving = true;
         HideOffers();
         if (!m_Reward.IsEmpty()) Sounds.PlaySoundClaimReward();
-        CollectAndLeave().Forget("Leaving the result");
+        DoReceiveReward().Forget("Leaving the result");
     }
 
     protected override void FillForRehearsal()
@@ -120,11 +120,11 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         HideOffers();
     }
 
-    async Task CollectAndLeave()
+    async Task DoReceiveReward()
     {
         await UIHeader.getInstance().Collect([.. m_Cells]);
         if (IsDestroyed) return;
-        AfterInterstitial(m_IsWin ? AdInterPlace.game_win : AdInterPlace.game_lose, isWanted: true, () => GoHome().Forget("Going home"));
+        CheckShowInter(m_IsWin ? AdInterPlace.game_win : AdInterPlace.game_lose, isWanted: true, () => GoHome().Forget("Going home"));
     }
 
     void ResetLayout()

@@ -25,6 +25,13 @@ public abstract partial class RunScene
         else SpawnItemDrop(itemDropData, source, posDrop);
     }
 
+    /// <summary>Drops EXP after a while.</summary>
+    public IEnumerator<Wait> ISpawnEXPDrop(EXPItem expItem, DropItemData itemDropData, Vector2 posDrop, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        SpawnEXPDrop(expItem, itemDropData, posDrop);
+    }
+
     protected override void OnBoxDestroyed(EnemyController box)
     {
         if (RunData.m_ListBoxItemChance.Count == 0) return;
@@ -58,7 +65,14 @@ public abstract partial class RunScene
     protected void DropItemImmediately(RewardType type, Vector2 place) =>
         SpawnItemDrop(new DropItemData(type, value: type == RewardType.season_event_token ? 1 : 0), NormalizePosDrop(place));
 
-    protected void DropChest(EnemyController enemy)
+    protected void DropItemOnBossKilled(EnemyController enemy, RewardType item) => DropItemImmediately(item, enemy.Position + Dice.InDisc);
+
+    protected void DoDropEXPEnemyDie(EnemyController enemy)
+    {
+        if (GetEXPDropType() is { } kind) DropEXPImmediately(kind, enemy.Position, countsForBlessing: true);
+    }
+
+    protected void DoDropChestEliteBossDie(EnemyController enemy)
     {
         bool isBoss = enemy.m_ZombieData.IsBoss();
         int number = isBoss ? ++RunData.m_BossChestDropped : ++RunData.m_EliteChestDropped;

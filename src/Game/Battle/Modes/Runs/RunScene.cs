@@ -41,8 +41,7 @@ public abstract partial class RunScene : InGameBase
             GiveUpLoading();
             return;
         }
-        if (playContinue) RestoreField();
-        else LayOutField();
+        PreSetupMap();
         SetupCameraStartMission();
         UpdateCounters();
         Rehearse();
@@ -117,6 +116,12 @@ public abstract partial class RunScene : InGameBase
     }
 
     protected override void RecordRun(bool isWin) => RunRecords.Record(RunData, isWin);
+
+    void PreSetupMap()
+    {
+        if (playContinue) RestoreField();
+        else LayOutField();
+    }
 
     void ContinueRun()
     {

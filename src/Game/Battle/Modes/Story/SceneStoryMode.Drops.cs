@@ -23,7 +23,7 @@ public partial class SceneStoryMode
         if (rank == EnemyRank.Boss || rank == EnemyRank.Elite && enemy.IS_BOSS_WAVE) DropBossLoot(enemy);
         else if (rank == EnemyRank.Elite) DropEliteLoot(enemy);
         else if (DropsGold(enemy)) DropGoldImmediately(GoldDropType.Gold, enemy.Position);
-        else if (GetEXPDropType() is { } kind) DropEXPImmediately(kind, enemy.Position, countsForBlessing: true);
+        else DoDropEXPEnemyDie(enemy);
     }
 
     static bool DropsGold(EnemyController enemy) => RunData.Rules.EnemiesDropGold && enemy.m_ZombieData.m_DropGold;
@@ -33,12 +33,12 @@ public partial class SceneStoryMode
     {
         if (!IsLastRound)
         {
-            DropItemImmediately(RunData.Rules.EnemiesDropGold ? RewardType.gold_magnet : RewardType.magnet, boss.Position + Dice.InDisc);
-            DropItemImmediately(RewardType.health_kit, boss.Position + Dice.InDisc);
-            DropChest(boss);
+            DropItemOnBossKilled(boss, RunData.Rules.EnemiesDropGold ? RewardType.gold_magnet : RewardType.magnet);
+            DropItemOnBossKilled(boss, RewardType.health_kit);
+            DoDropChestEliteBossDie(boss);
         }
         DropGoldShower(boss, GoldDropType.Gold3);
-        DropTokens(boss);
+        DoDropSeasonTokenOnBossDie(boss);
         if (IsLastRound && RunData.Rules.EnemiesDropGold) GetAllGold();
         if (IsLastRound && DropsTokens) GetAllEventToken();
     }
@@ -46,8 +46,8 @@ public partial class SceneStoryMode
     void DropEliteLoot(EnemyController elite)
     {
         DropGoldShower(elite, GoldDropType.Gold2);
-        DropTokens(elite);
-        DropChest(elite);
+        DoDropSeasonTokenOnBossDie(elite);
+        DoDropChestEliteBossDie(elite);
     }
 
     void DropGoldShower(EnemyController enemy, GoldDropType size)
@@ -56,7 +56,7 @@ public partial class SceneStoryMode
         for (int i = 0; i < GoldShower; i++) DropGoldImmediately(size, enemy.Position + Dice.InDisc * Dice.Range(1, 3));
     }
 
-    void DropTokens(EnemyController enemy)
+    void DoDropSeasonTokenOnBossDie(EnemyController enemy)
     {
         if (!DropsTokens) return;
         int tokens = enemy.m_ZombieData.IsBoss()

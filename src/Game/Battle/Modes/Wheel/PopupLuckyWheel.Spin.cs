@@ -53,7 +53,7 @@ public sealed partial class PopupLuckyWheel
 
     IEnumerator<Wait> ISpin()
     {
-        if (m_IsGoldWheel) yield return Wait.For(ISweep());
+        if (m_IsGoldWheel) yield return Wait.For(PrepareFiveSpin());
 
         m_ButtonSkip.Object.Grow();
         m_Chest.Rotation = -ChestRattle;
@@ -72,14 +72,14 @@ public sealed partial class PopupLuckyWheel
     }
 
     // Light runs around both sides of the ring and is wiped away again, twice.
-    IEnumerator<Wait> ISweep()
+    IEnumerator<Wait> PrepareFiveSpin()
     {
         for (int sweep = 0; sweep < Sweeps; sweep++)
         {
             for (int step = 0; step <= m_LuckyWheelItems.Length / 2; step++)
             {
-                Cell(SweepStart + step).SelectSlot(sweep % 2 == 0);
-                Cell(SweepStart - step).SelectSlot(sweep % 2 == 0);
+                GetBlockItem(SweepStart + step).SelectSlot(sweep % 2 == 0);
+                GetBlockItem(SweepStart - step).SelectSlot(sweep % 2 == 0);
                 Sounds.PlaySoundLuckyWheelIdle();
                 yield return Wait.RealSeconds(SweepStep);
             }
@@ -107,7 +107,7 @@ public sealed partial class PopupLuckyWheel
         while (m_Cursor != cell);
 
         yield return Wait.RealSeconds(SlowStep);
-        Cell(cell).DecideSlot();
+        GetBlockItem(cell).DecideSlot();
         Sounds.PlaySoundStarFX();
         CurrentGold += GoldPerResult;
     }
@@ -118,8 +118,8 @@ public sealed partial class PopupLuckyWheel
         for (int i = 0; i < cursors; i++)
         {
             int cell = m_Cursor + i * (m_LuckyWheelItems.Length / cursors);
-            Cell(cell - 1).SelectSlot(false);
-            Cell(cell).SelectSlot(true);
+            GetBlockItem(cell - 1).SelectSlot(false);
+            GetBlockItem(cell).SelectSlot(true);
         }
         Sounds.PlaySoundLuckyWheelIdle();
         CurrentGold += m_GoldPerStep;
@@ -131,12 +131,12 @@ public sealed partial class PopupLuckyWheel
         m_ButtonSkip.Hide();
         CalmChest();
         UnhighlightAll();
-        foreach (int cell in m_ResultCells) Cell(cell).DecideSlot();
+        foreach (int cell in m_ResultCells) GetBlockItem(cell).DecideSlot();
         Sounds.PlaySoundLuckyWheelPick();
-        Run(IShowResult());
+        Run(ShowingResult());
     }
 
-    IEnumerator<Wait> IShowResult()
+    IEnumerator<Wait> ShowingResult()
     {
         yield return Wait.RealSeconds(BeforeResults);
         m_Ring.Hide();
@@ -167,5 +167,5 @@ public sealed partial class PopupLuckyWheel
         foreach (var cell in m_LuckyWheelItems) cell.SelectSlot(false);
     }
 
-    LuckyWheelItem Cell(int index) => m_LuckyWheelItems[(index + m_LuckyWheelItems.Length) % m_LuckyWheelItems.Length];
+    LuckyWheelItem GetBlockItem(int index) => m_LuckyWheelItems[(index + m_LuckyWheelItems.Length) % m_LuckyWheelItems.Length];
 }

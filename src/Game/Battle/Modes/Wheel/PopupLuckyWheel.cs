@@ -41,7 +41,7 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
         var pool = GameDataManager.GetPerkForLuckyWheel();
         var supply = RunData.Rules.HasGold ? PerkType.Gold : PerkType.HealingPotion;
         var filler = RunData.m_ListAllPerks.Find(perk => perk.m_PerkName == supply);
-        var results = WheelDraw.Perks(pool, filler);
+        var results = WheelDraw.GetResult(pool, filler);
         if (filler is not null && results.Exists(result => result.m_PerkName == filler.m_PerkName)) pool.Add(filler);
         Fill(pool, results, MakesOffers ? WheelDraw.MostResults : 1, isGoldWheel: false);
     }
@@ -51,7 +51,7 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
         if (!Begin(onHide)) return;
 
         var pool = GameDataManager.GetPerkForLuckyWheelGold();
-        Fill(pool, WheelDraw.Gold(pool), WheelDraw.MostResults, isGoldWheel: true);
+        Fill(pool, WheelDraw.GetFiveResultGold(pool), WheelDraw.MostResults, isGoldWheel: true);
     }
 
     /// <summary>Takes the free result, and the gold.</summary>
@@ -69,7 +69,7 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
 
     protected override void FillForRehearsal()
     {
-        var perks = WheelDraw.Perks(GameDataManager.GetPerkForLuckyWheel(), RunData.m_ListAllPerks.FirstOrDefault());
+        var perks = WheelDraw.GetResult(GameDataManager.GetPerkForLuckyWheel(), RunData.m_ListAllPerks.FirstOrDefault());
         foreach (var (cell, perk) in m_LuckyWheelItems.Zip(perks)) cell.SetPerk(perk);
         foreach (var (row, perk) in m_LuckyWheelResults.Zip(perks)) row.SetPerk(perk, level: 1, stars: 1);
         ResetUI();
@@ -89,6 +89,13 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
             Claim([]);
             return;
         }
+        PopulateWheelSlot(pool, results);
+        ResetUI();
+        Sounds.PlaySoundLuckyWheelShow();
+    }
+
+    void PopulateWheelSlot(List<PerkModel> pool, List<PerkModel> results)
+    {
         m_ResultCells = [.. Enumerable.Range(0, m_LuckyWheelItems.Length)];
         Dice.Shuffle(m_ResultCells);
         foreach (var (order, cell) in m_ResultCells.Index())
@@ -97,8 +104,6 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
             m_LuckyWheelItems[cell].Object.Grow(cell % (m_LuckyWheelItems.Length / 2) * CellsApart, CellSeconds);
         }
         m_ResultCells = m_ResultCells[..m_Result.Count];
-        ResetUI();
-        Sounds.PlaySoundLuckyWheelShow();
     }
 
     void ResetUI()

@@ -11,7 +11,7 @@ public static class WheelDraw
     /// An evolution first if there is one, then further levels of what the hero holds, each with the level that it brings, and the
     /// filler for what is missing.
     /// </summary>
-    public static List<PerkModel> Perks(IReadOnlyList<PerkModel> pool, PerkModel? filler)
+    public static List<PerkModel> GetResult(IReadOnlyList<PerkModel> pool, PerkModel? filler)
     {
         var evolved = pool.Where(perk => perk.IsEvolved).ToList();
         var plain = pool.Where(perk => !perk.IsEvolved).Select(AtHeldLevel).OfType<PerkModel>().ToList();
@@ -23,7 +23,7 @@ public static class WheelDraw
         return results;
     }
 
-    public static List<PerkModel> Gold(IReadOnlyList<PerkModel> pool) =>
+    public static List<PerkModel> GetFiveResultGold(IReadOnlyList<PerkModel> pool) =>
         pool.Count == 0 ? [] : [.. Enumerable.Range(0, MostResults).Select(_ => Dice.Pick(pool).Clone())];
 
     static PerkModel? AtHeldLevel(PerkModel perk)

@@ -18,7 +18,7 @@ public sealed class DefenseFormationConfig
 
     public IEnumerable<Vector2> TargetPlaces => defenseLocations.Select(place => new Vector2(place));
 
-    public static DefenseFormationConfig? Load(DefenseFormationType type) => Find(type) ?? Find(DefenseFormationType.Default);
+    public static DefenseFormationConfig? LoadFormationConfig(DefenseFormationType type) => Find(type) ?? Find(DefenseFormationType.Default);
 
     static DefenseFormationConfig? Find(DefenseFormationType type) =>
         Assets.Find<DefenseFormationConfig>($"LevelDesign/DefenseFormation/{type}");

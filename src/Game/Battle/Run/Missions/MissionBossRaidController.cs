@@ -26,7 +26,7 @@ public sealed class MissionBossRaidController : MissionStoryModeController
 
         var plan = RunData.Rules.RaidPlan;
         ConfigureEnemiesAppear(plan?.Bosses ?? "");
-        if (!GenerateMap(RunData.m_TriedLevel is null ? MapOf(plan) : m_RoomModel.m_MapType)) return false;
+        if (!GenerateMap(RunData.m_TriedLevel is null ? PickMap(plan) : m_RoomModel.m_MapType)) return false;
 
         RunData.m_BossRaidMap = m_MapController.m_MapPartType;
         m_BossWaveController = Object.Add<BossRaidWaveController>();
@@ -96,7 +96,7 @@ public sealed class MissionBossRaidController : MissionStoryModeController
         }
     }
 
-    static MapPartType MapOf(RaidPlan? plan) => plan is { Map: not MapPartType.None and var planned } && Enum.IsDefined(planned)
+    static MapPartType PickMap(RaidPlan? plan) => plan is { Map: not MapPartType.None and var planned } && Enum.IsDefined(planned)
         ? planned
         : Dice.Pick(Enum.GetValues<MapPartType>().Where(map => map != MapPartType.None).ToList());
 }

@@ -40,7 +40,7 @@ public sealed class MissionBossSlayerController : MissionStoryModeController
         if (m_Settings.m_PreloadBoss) SpawnBoss();
     }
 
-    public override void StartLevel(int roundStart) => Run(IFight());
+    public override void StartLevel(int roundStart) => Run(IScheduleFight());
 
     public override Vector2 PlaceInReach(Vector2 place)
     {
@@ -68,19 +68,23 @@ public sealed class MissionBossSlayerController : MissionStoryModeController
         Battle?.DoRoomComplete(m_Settings.m_IsSurvivalBoss ? 0 : VictoryDelay);
     }
 
-    IEnumerator<Wait> IFight()
+    IEnumerator<Wait> IScheduleFight()
     {
         BossFight.Announce(m_Settings.m_BossNameCode);
         yield return Wait.Seconds(EnemyWaveController.WarningSeconds);
+        StartFight();
+    }
 
-        WaveCamera.SetUp(WaveType.Boss, new CameraProperty());
+    void StartFight()
+    {
+        WaveCamera.DoSetupCamera(WaveType.Boss, new CameraProperty());
         BossFight.Open();
         CountDown(finalSurviveTime);
         Run(ITimeOut());
         Battle?.ShowBossesHPBar();
         Battle?.m_UIBossWarning.HideWarning();
         if (m_Boss == null) SpawnBoss();
-        if (m_Boss == null) yield break;
+        if (m_Boss == null) return;
 
         m_Tally.WhenBeaten("The great boss", OnBossBeaten);
         m_Boss.DoActive();

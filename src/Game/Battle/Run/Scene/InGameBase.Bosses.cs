@@ -70,7 +70,7 @@ public abstract partial class InGameBase
     {
         m_IsFightingBoss = true;
         IngameNotificationCenter.DefaultCenter.PostNotification(NotificationKey.OnEnterBossFight);
-        if (RunData.Rules.RoundsClockAtBoss) RoundTimerToMinute();
+        if (RunData.Rules.RoundsClockAtBoss) RoundingTimer(SecondsPerMinute);
     }
 
     /// <summary>For an intro that has paused the battle: it goes on, and the hero is left alone for a moment.</summary>

@@ -107,7 +107,7 @@ public abstract partial class InGameBase
     }
 
     /// <summary>A boss comes on the whole minute, whatever the frames have added up to.</summary>
-    void RoundTimerToMinute() => SetTimer((int)MathF.Ceiling(m_Timer) / SecondsPerMinute * SecondsPerMinute);
+    void RoundingTimer(int seconds) => SetTimer((int)MathF.Ceiling(m_Timer) / seconds * seconds);
 
     void StopTimeOut()
     {

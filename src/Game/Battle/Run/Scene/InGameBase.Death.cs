@@ -31,12 +31,17 @@ public abstract partial class InGameBase
 
         // Ending the program is no way around a death; a revive saves the run anew.
         RunData.ClearMissionData();
-        IS_WAIT_REVIVE = CanBeSaved;
-        if (IS_WAIT_REVIVE) After(nameof(DoShowSaveMe), DeathSeconds, DoShowSaveMe);
+        if (CanBeSaved) ShowSaveMe(DeathSeconds);
         else After(nameof(DoHeroDieAction), DeathSeconds, DoHeroDieAction);
     }
 
     protected virtual void DoHeroDieAction() => DoMissionFail();
+
+    void ShowSaveMe(float delay)
+    {
+        IS_WAIT_REVIVE = true;
+        After(nameof(DoShowSaveMe), delay, DoShowSaveMe);
+    }
 
     protected virtual void DoShowSaveMe()
     {

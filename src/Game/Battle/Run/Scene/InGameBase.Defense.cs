@@ -34,7 +34,8 @@ public abstract partial class InGameBase
         foreach (var old in m_ListDefenseTargets) old.Object.Destroy();
         m_ListDefenseTargets.Clear();
         m_DefensePlan = RunData.Rules.DefensePlan(m_CurMission);
-        if (m_DefensePlan is not { } plan || DefenseFormationConfig.Load(plan.Formation) is not { defenseLocations.Count: > 0 } formation) return false;
+        if (m_DefensePlan is not { } plan) return false;
+        if (DefenseFormationConfig.LoadFormationConfig(plan.Formation) is not { defenseLocations.Count: > 0 } formation) return false;
         if (GameUtils.LoadDefenseTarget(RunData.m_EventName) is not { } template) return false;
 
         var navigator = Template.Find(NavigatorPath);
@@ -99,7 +100,7 @@ public abstract partial class InGameBase
 
     void ShowDefenseHealth(bool trails)
     {
-        mainGameUI.m_DefenseHealthBar.ShowHealth(DefenseHPRatio);
+        mainGameUI.m_DefenseHealthBar.OnDefenseChangeHP(DefenseHPRatio);
         foreach (var target in m_ListDefenseTargets) target.UpdateHP(DefenseHPRatio, trails);
     }
 

@@ -105,8 +105,8 @@ public abstract partial class InGameBase
         UpdateEnemiesCount();
         UpdateEXP();
         UpdateHeroLevelInGame();
-        mainGameUI.ShowGold(RunData.m_CoinCollected);
-        mainGameUI.ShowTokens(RunData._EventItemCollected);
+        mainGameUI.UpdateCoinCollected(RunData.m_CoinCollected);
+        mainGameUI.UpdateEventTokenCollected(RunData._EventItemCollected);
         ShowTimer();
     }
 

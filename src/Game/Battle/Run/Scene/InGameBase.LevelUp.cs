@@ -15,11 +15,11 @@ public abstract partial class InGameBase
         m_Hero.DoLevelUpFX();
         float heal = m_Hero.m_HeroDataCurrent.m_Stat_HealLevelUp;
         if (heal > 0) m_Hero.HealHeroRatio(heal, showText: true);
-        After(nameof(ShowLevelUpChoice), LevelUpSeconds, ShowLevelUpChoice);
+        After(nameof(DoShowPopupPerkLevelUp), LevelUpSeconds, DoShowPopupPerkLevelUp);
     }
 
     // Once the run is decided there is nothing left to choose for.
-    void ShowLevelUpChoice()
+    void DoShowPopupPerkLevelUp()
     {
         if (!IS_ENDED_GAME) PopupPerkLevelUp.getInstance().Show(onHide: FinishLevelUp);
     }

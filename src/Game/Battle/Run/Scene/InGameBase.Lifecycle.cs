@@ -150,8 +150,8 @@ public abstract partial class InGameBase
         Messages.Observe(this, NotificationKey.OnHeroRespawnFinish, () => m_Hero.StartControl(resetState: false));
         Messages.Observe(this, NotificationKey.OnPurchaseEquipsIngame, OnPurchaseEquipsIngame);
 
-        RunData.m_OnUpdateCoin = mainGameUI.ShowGold;
-        RunData.m_OnUpdateEventToken = mainGameUI.ShowTokens;
+        RunData.m_OnUpdateCoin = mainGameUI.UpdateCoinCollected;
+        RunData.m_OnUpdateEventToken = mainGameUI.UpdateEventTokenCollected;
         RunData.m_OnUpdateEXP = UpdateEXP;
         RunData.m_OnLevelUp = OnLevelUp;
         RunData.m_DoLevelUp = DoLevelUp;

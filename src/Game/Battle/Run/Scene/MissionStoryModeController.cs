@@ -46,13 +46,7 @@ public class MissionStoryModeController : Component
     }
 
     /// <summary>Reads the level, and builds its map and rounds with all that they will place. False when it cannot be played.</summary>
-    public virtual bool ExtractMapData()
-    {
-        if (!m_RoomModel.ParseData(m_RoomModel.m_EnemyData) || !GenerateMap(m_RoomModel.m_MapType)) return false;
-
-        GenerateZones();
-        return true;
-    }
+    public virtual bool ExtractMapData() => m_RoomModel.ParseData(m_RoomModel.m_EnemyData) && GenerateZones();
 
     /// <summary>Makes map and clock ready for the first round.</summary>
     public virtual void InitRoom()
@@ -115,13 +109,21 @@ public class MissionStoryModeController : Component
         return true;
     }
 
-    protected virtual void GenerateZones()
+    bool GenerateZones()
+    {
+        if (!GenerateMap(m_RoomModel.m_MapType)) return false;
+
+        GenerateEnemies();
+        return true;
+    }
+
+    void GenerateEnemies()
     {
         foreach (var zone in m_RoomModel.m_ListZoneData)
         {
             int number = m_ListRoundEnemy.Count + 1;
             var round = new SceneObject($"Round_{number}", Object).Add<EnemyRoundController>();
-            round.Build(zone, m_MapController);
+            round.GenEnemiesByWaves(zone, m_MapController);
             round.m_OnFinish = OnRoundFinish;
             round.m_OnFinish += () => QLGameLog.SetZoneStatus(m_RoomModel, number, number == RoundCount, isFinish: true);
             m_ListRoundEnemy.Add(round);

@@ -46,18 +46,10 @@ public sealed partial class GameDataManager
     /// <summary>One level of a perk for the hero. Beyond its last level, or without a free slot, nothing happens.</summary>
     public void AddPerk(PerkModel perk)
     {
-        if (perk.m_Category == PerkCategory.Supply)
-        {
-            InGameManager.Hero?.ApplyPerk(perk, false);
-        }
-        else if (perk.m_Category == PerkCategory.PassiveSkill)
-        {
-            if (Raise(m_ListPassivePerks, perk, HasFullPerks ? perk.LevelCount : 1)) ApplyToHeroes(perk, HasFullPerks);
-        }
-        else if (perk.IsActive && (perk.IsEvolved ? Evolve(perk) : Raise(m_ListPerks, perk, firstLevel: 1)))
-        {
-            ApplyToHeroes(perk, applyMaxLevel: false);
-        }
+        if (perk.m_Category == PerkCategory.Supply) InGameManager.Hero?.ApplyPerk(perk, false);
+        else if (perk.m_Category == PerkCategory.PassiveSkill) AddToPassivePerkList(perk);
+        else if (perk is { IsActive: true, IsEvolved: true }) RemoveAndReplaceActivePerk(perk);
+        else if (perk.IsActive) AddToActivePerkList(perk);
     }
 
     /// <summary>A perk for one hero of the arena.</summary>
@@ -65,12 +57,7 @@ public sealed partial class GameDataManager
     {
         int times = maxLevel && perk is { IsActive: true, IsEvolved: false } ? perk.LevelCount : 1;
         for (int i = 0; i < times; i++) hero.ApplyPerk(perk, perk.m_Category == PerkCategory.PassiveSkill && (maxLevel || HasFullPerks));
-        if (m_GameMode != GameMode.Arena || perk.m_Category is PerkCategory.Weapon or PerkCategory.Supply) return;
-
-        bool isOwn = hero.m_PlayTeam == PlayTeam.Team_A;
-        var record = isOwn ? m_ListPerks : m_ListPassivePerks;
-        if (Entry(record, perk.m_PerkName) is null) record.Add(perk);
-        if (isOwn) m_PerkTypeCollected.AddOnce(perk.m_PerkName);
+        if (m_GameMode == GameMode.Arena) AddToListPerkUse_Arena(hero, perk);
     }
 
     /// <summary>Gives the heroes of a resumed run all that the two lists hold.</summary>
@@ -111,6 +98,26 @@ public sealed partial class GameDataManager
         return Entry(m_ListPerks, perk.m_PerkName) is not null || IsUsedUp(perk.m_PerkName) ? null : perk;
     }
 
+    void AddToActivePerkList(PerkModel perk)
+    {
+        if (Raise(m_ListPerks, perk, firstLevel: 1)) ApplyToHeroes(perk, applyMaxLevel: false);
+    }
+
+    void AddToPassivePerkList(PerkModel perk)
+    {
+        if (Raise(m_ListPassivePerks, perk, HasFullPerks ? perk.LevelCount : 1)) ApplyToHeroes(perk, HasFullPerks);
+    }
+
+    void AddToListPerkUse_Arena(HeroController hero, PerkModel perk)
+    {
+        if (perk.m_Category is PerkCategory.Weapon or PerkCategory.Supply) return;
+
+        bool isOwn = hero.m_PlayTeam == PlayTeam.Team_A;
+        var record = isOwn ? m_ListPerks : m_ListPassivePerks;
+        if (Entry(record, perk.m_PerkName) is null) record.Add(perk);
+        if (isOwn) m_PerkTypeCollected.AddOnce(perk.m_PerkName);
+    }
+
     bool Raise(List<PerkModel> perks, PerkModel perk, int firstLevel)
     {
         if (Entry(perks, perk.m_PerkName) is not { } held) return Append(perks, perk, firstLevel);
@@ -137,20 +144,22 @@ public sealed partial class GameDataManager
     }
 
     // The new form takes the slot of the first perk that it is made of, and inherits the damage of them all.
-    bool Evolve(PerkModel form)
+    void RemoveAndReplaceActivePerk(PerkModel form)
     {
-        if (!HasFullPerks && !CanEvolveInto(form)) return false;
+        if (!HasFullPerks && !CanEvolveInto(form)) return;
 
         var parts = form.m_PerkCondition.Select(type => Entry(m_ListPerks, type)).OfType<PerkModel>().ToList();
-        if (parts.Count == 0) return Entry(m_ListPerks, form.m_PerkName) is not null || Append(m_ListPerks, form, 1);
-
-        if (Entry(m_ListPerks, form.m_PerkName) is null) m_ListPerks[m_ListPerks.IndexOf(parts[0])] = Collect(form, 1);
+        if (Entry(m_ListPerks, form.m_PerkName) is null)
+        {
+            if (parts is [var first, ..]) m_ListPerks[m_ListPerks.IndexOf(first)] = Collect(form, 1);
+            else if (!Append(m_ListPerks, form, 1)) return;
+        }
         foreach (var part in parts)
         {
             m_ListPerks.Remove(part);
             if (m_DmgPerkCounter.Remove(part.m_PerkName, out float damage)) RecordDmgPerk(form.m_PerkName, damage);
         }
-        return true;
+        ApplyToHeroes(form, applyMaxLevel: false);
     }
 
     bool CanEvolveInto(PerkModel form) => form.m_PerkCondition.TrueForAll(type => PoolPerk(type) switch

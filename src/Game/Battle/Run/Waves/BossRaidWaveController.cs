@@ -40,7 +40,7 @@ public sealed class BossRaidWaveController : Component
         yield return Wait.Seconds(EnemyWaveController.WarningSeconds);
         while (!InGameManager.getInstance().CAN_SPAWN_ENEMY) yield return Wait.NextFrame;
 
-        WaveCamera.SetUp(WaveType.Boss, cameraProperty);
+        WaveCamera.DoSetupCamera(WaveType.Boss, cameraProperty);
         BossFight.Open();
         InGameManager.Battle?.m_UIBossWarning.HideWarning();
         InGameManager.Battle?.ShowBossesHPBar();

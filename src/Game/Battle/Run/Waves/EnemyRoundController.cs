@@ -22,7 +22,7 @@ public sealed class EnemyRoundController : Component
     public IReadOnlyList<EnemyWaveController> Waves => m_Waves;
 
     /// <summary>Makes the waves, and has all their enemies read and pooled.</summary>
-    public void Build(EnemyZoneModel zone, MapControllerGenerate map)
+    public void GenEnemiesByWaves(EnemyZoneModel zone, MapControllerGenerate map)
     {
         m_ZoneData = zone;
         m_MapController = map;
@@ -55,9 +55,12 @@ public sealed class EnemyRoundController : Component
 
         m_CurrentWave?.FinishWave();
         m_CurrentWave = wave;
-        if (wave != m_BossWave) return;
+        if (wave == m_BossWave) OnStartBossWave();
+    }
 
-        foreach (var other in m_Waves) other.CancelSchedule();
+    void OnStartBossWave()
+    {
+        foreach (var wave in m_Waves) wave.CancelSchedule();
         if (!m_ZoneData.IS_SKIP_BOSS_WAVE) InGameManager.Battle?.ForceKillAllMob();
     }
 
@@ -79,7 +82,7 @@ public sealed class EnemyRoundController : Component
     T Make<T>(EnemyWaveModel record) where T : EnemyWaveController, new()
     {
         var wave = new SceneObject($"{record.m_WaveType} wave at {record.m_StartTime} s", Object).Add<T>();
-        wave.Build(record, this);
+        wave.GenarateSubwaves(record, this);
         return wave;
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class EnemySubwaveController : Component
 
     MapControllerGenerate Map => m_Wave.m_CurZone.m_MapController;
 
-    public void Build(EnemySubwaveModel record, EnemyWaveController wave)
+    public void GenarateListEnemies(EnemySubwaveModel record, EnemyWaveController wave)
     {
         m_EnemySubwaveData = record;
         m_Wave = wave;
@@ -46,7 +46,7 @@ public sealed partial class EnemySubwaveController : Component
     {
         SetPace();
         m_Tally.Begin();
-        Run(m_Wave.PlacesOnce ? IPlaceOnce() : IKeepPlacing());
+        Run(m_Wave.PlacesOnce ? StartSpawnNonMob() : ISpawnSubWaves());
     }
 
     public void Stop()
@@ -73,7 +73,7 @@ public sealed partial class EnemySubwaveController : Component
         }
     }
 
-    IEnumerator<Wait> IKeepPlacing()
+    IEnumerator<Wait> ISpawnSubWaves()
     {
         yield return Wait.Seconds(m_EnemySubwaveData.m_DelayTime);
         while (true)
@@ -84,13 +84,13 @@ public sealed partial class EnemySubwaveController : Component
         }
     }
 
-    IEnumerator<Wait> IPlaceOnce()
+    IEnumerator<Wait> StartSpawnNonMob()
     {
         yield return Wait.Seconds(m_EnemySubwaveData.m_DelayTime);
         while (!CanSpawn) yield return Wait.NextFrame;
 
         // Whatever goes wrong here, the wave must still end.
-        Log.Guard($"Placing {m_Wave.Object.Name}", m_Wave.Type == WaveType.Boss ? SpawnBoss : SpawnElites);
+        Log.Guard($"Placing {m_Wave.Object.Name}", SpawnNonMobSubwaves);
         m_Tally.WhenBeaten(m_Wave.Object.Name, () =>
         {
             m_IsCompleted = true;
@@ -98,8 +98,13 @@ public sealed partial class EnemySubwaveController : Component
         });
     }
 
-    void SpawnElites()
+    void SpawnNonMobSubwaves()
     {
+        if (m_Wave.Type == WaveType.Boss)
+        {
+            SpawnBoss();
+            return;
+        }
         Spawn();
         if (RunData is { m_GameMode: GameMode.Challenge, IsDefense: true, m_DualBosses: true }) Spawn();
     }
@@ -127,10 +132,10 @@ public sealed partial class EnemySubwaveController : Component
 
     Placement Choose(Vector2 centre, float radius, int degreesOn, bool outsideWalls) => Map.m_MapExpandType switch
     {
-        MapExpandType.OnlyVertical => Placement.InLane(Map.Inside, centre, radius, outsideWalls),
-        MapExpandType.Square when outsideWalls => Placement.OnRing(CourtRoot(centre), radius, Dice.Range(0f, 360f)),
-        MapExpandType.Square => Placement.InCourt(Map.Inside, CourtRoot(centre), radius, RunData.IsDefense ? null : centre),
-        _ => Placement.OnRing(
+        MapExpandType.OnlyVertical => Placement.RandomPositionVertical(Map.Inside, centre, radius, outsideWalls),
+        MapExpandType.Square when outsideWalls => Placement.RandomPosition(CourtRoot(centre), radius, Dice.Range(0f, 360f)),
+        MapExpandType.Square => Placement.RandomPositionSquare(Map.Inside, CourtRoot(centre), radius, RunData.IsDefense ? null : centre),
+        _ => Placement.RandomPosition(
             centre, radius, m_EnemySubwaveData.m_IsRandomSpawnPos ? Dice.Range(0f, 360f) : m_EnemySubwaveData.m_StartAngle + degreesOn),
     };
 

@@ -26,14 +26,14 @@ public class EnemyWaveController : Component
 
     bool IsAnnounced => Type is WaveType.Big or WaveType.Boss;
 
-    public void Build(EnemyWaveModel record, EnemyRoundController round)
+    public void GenarateSubwaves(EnemyWaveModel record, EnemyRoundController round)
     {
         m_EnemyWaveData = record;
         m_CurZone = round;
         foreach (var subwaveRecord in record.m_ListSubwaveData)
         {
             var subwave = new SceneObject($"Subwave_{m_ListSubwave.Count + 1}", Object).Add<EnemySubwaveController>();
-            subwave.Build(subwaveRecord, this);
+            subwave.GenarateListEnemies(subwaveRecord, this);
             m_ListSubwave.Add(subwave);
         }
     }
@@ -87,7 +87,7 @@ public class EnemyWaveController : Component
     {
         m_CurZone.OnStartWave(this);
         m_Activated = true;
-        if (Type != WaveType.Elite) WaveCamera.SetUp(Type, m_EnemyWaveData.m_CamProps);
+        if (Type != WaveType.Elite) WaveCamera.DoSetupCamera(Type, m_EnemyWaveData.m_CamProps);
         if (IsAnnounced) Battle?.m_UIBossWarning.HideWarning();
     }
 

@@ -9,10 +9,10 @@ public readonly record struct Placement(Vector2 At, Vector2 Faces)
     const int MostRedraws = 10;
 
     /// <summary>On a map without walls: on a ring around the centre.</summary>
-    public static Placement OnRing(Vector2 centre, float radius, float degrees) => new(centre + Maths.Direction(degrees) * radius, centre);
+    public static Placement RandomPosition(Vector2 centre, float radius, float degrees) => new(centre + Maths.Direction(degrees) * radius, centre);
 
     /// <summary>Between two walls: up or down the lane, or on a ring for those whom walls do not stop.</summary>
-    public static Placement InLane(Area inside, Vector2 centre, float radius, bool outsideWalls)
+    public static Placement RandomPositionVertical(Area inside, Vector2 centre, float radius, bool outsideWalls)
     {
         var middle = new Vector2(inside.Center.X, centre.Y);
         if (outsideWalls) return new(middle + Dice.Direction * radius, middle);
@@ -22,7 +22,7 @@ public readonly record struct Placement(Vector2 At, Vector2 Faces)
     }
 
     /// <summary>Within four walls: on a ring around the root, pulled inside, and if possible not next to the hero.</summary>
-    public static Placement InCourt(Area inside, Vector2 root, float radius, Vector2? hero)
+    public static Placement RandomPositionSquare(Area inside, Vector2 root, float radius, Vector2? hero)
     {
         for (int redraws = 0; ; redraws++)
         {

@@ -7,7 +7,7 @@ public static class WaveCamera
 {
     const float ZoomSeconds = 0.5f;
 
-    public static void SetUp(WaveType type, CameraProperty following, bool immediate = false)
+    public static void DoSetupCamera(WaveType type, CameraProperty following, bool immediate = false)
     {
         var run = GameDataManager.getInstance();
         var manager = InGameManager.getInstance();
