@@ -105,7 +105,7 @@ public sealed class BossBeam : Component
     void Follow()
     {
         if (!isLockAim) Seek();
-        Steer();
+        UpdateAim();
         IsBurning = isLockAim && Figure.Shows(Bone) && Radius >= ThickRadius;
         if (IsBurning) m_Lane.Hide();
 
@@ -125,7 +125,7 @@ public sealed class BossBeam : Component
     }
 
     // The aim bone only turns an arm or a head, which the clips move as well. So it is put where the beam's error is made up for.
-    void Steer()
+    void UpdateAim()
     {
         float angle = (m_AimPoint - Boss.Middle).Angle();
         for (int pass = 0; pass <= AimPasses; pass++)

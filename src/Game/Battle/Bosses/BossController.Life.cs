@@ -97,7 +97,7 @@ public abstract partial class BossController
     IEnumerator<Wait> IArrive(float delay)
     {
         if (delay > 0) yield return Wait.Seconds(delay);
-        yield return Wait.Seconds(m_Signs.ShowEmblem());
+        yield return Wait.Seconds(m_Signs.PlayAppearAnim());
         m_Signs.Slam(Position, heavy: true);
         Appear();
     }

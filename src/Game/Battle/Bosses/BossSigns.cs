@@ -28,7 +28,7 @@ public sealed class BossSigns : Component
     public bool ShowsLane => m_AimPunchDirectAnimation.Object.ActiveSelf;
 
     /// <summary>Answers the seconds after which the boss steps out of it.</summary>
-    public float ShowEmblem()
+    public float PlayAppearAnim()
     {
         Play(m_AnimAppear_Back, EmblemBackClip);
         var front = Play(m_AnimAppear_Front, EmblemFrontClip);

@@ -42,7 +42,7 @@ public abstract class BossBehavior
         m_Duration = isLimitedTime ? timeLimit : 0;
         m_Boss.Stand();
         OnStartSkill?.Invoke();
-        if (isLimitedTime) m_Timer = m_Boss.Run(IEndAfter(timeLimit));
+        if (isLimitedTime) m_Timer = m_Boss.Run(WaitTillEndSkill(timeLimit));
         Begin();
         if (IS_ACTIVE && IPerform() is { } steps) m_Performance = m_Boss.Run(IEndAfter(steps));
     }
@@ -116,7 +116,7 @@ public abstract class BossBehavior
         yield return Wait.Seconds(left / speed);
     }
 
-    IEnumerator<Wait> IEndAfter(float seconds)
+    IEnumerator<Wait> WaitTillEndSkill(float seconds)
     {
         yield return Wait.Seconds(seconds);
         EndSkill();

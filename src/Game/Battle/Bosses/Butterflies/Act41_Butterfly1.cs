@@ -17,6 +17,8 @@ public sealed class Act41_Butterfly1 : BossController
     public int m_SummonCount = 10;
     public float m_SpreadShootAngle = 45, m_BulletSpeedOffset = 3, m_AltBulletSpeedOffset = 3;
 
+    Action[] m_AltPatterns = [];
+
     public BossGun AltGun { get; private set; } = null!;
 
     public override void LoadPrefabs()
@@ -41,16 +43,18 @@ public sealed class Act41_Butterfly1 : BossController
     protected override BossRotation BuildRotation()
     {
         AltGun = new(this, "butterfly1_alt");
-        Action[] patterns = [ShootAltSkill, new BossGun(this, "butterfly1_alt2").Volley, new BossGun(this, "butterfly1_alt3").Volley];
+        m_AltPatterns = [ShootAltSkill, new BossGun(this, "butterfly1_alt2").Volley, new BossGun(this, "butterfly1_alt3").Volley];
         var little = EnemyNameCode.act41_butterfly1_mini;
         return new()
         {
             Opening = new IceTrollSummon(this, StandClip, StandClip, little, m_SummonCount) { summonPoint = m_SummonPoint },
             Move = new MoveWhileShootPoison(this, "skill1", "skill1") { OnShoot = ShootPoisonBullet }.For(5, 8),
-            Attacks = [new ShootingBehavior(this, StandClip, StandClip) { OnShootProjectile = () => Dice.Pick(patterns)() }],
+            Attacks = [new ShootingBehavior(this, StandClip, StandClip) { OnShootProjectile = DoShootAltBullet }],
             Rest = new IdleBehavior(this).For(0.2f, 0.5f),
         };
     }
+
+    void DoShootAltBullet() => Dice.Pick(m_AltPatterns)();
 
     void ShootPoisonBullet()
     {

@@ -7,9 +7,11 @@ public sealed class Act2_Ghost3 : GhostBoss
     public float m_FreeShootDeltaTimeBullet = 0.2f, m_FreeShootBulletSpeed = 5;
 
     protected override BossRotation BuildRotation() =>
-        RotationOf(new GhostCircularShoot(this) { OnShootProjectile = () => Attack(ISpray()) }, shortestChase: 5);
+        RotationOf(new GhostCircularShoot(this) { OnShootProjectile = DoAttackRandom }, shortestChase: 5);
 
-    IEnumerator<Wait> ISpray()
+    void DoAttackRandom() => Attack(ISpawnRandomBullet());
+
+    IEnumerator<Wait> ISpawnRandomBullet()
     {
         var gun = StraightGun(m_FreeShootBulletSpeed);
         for (int left = Dice.Range(m_MinFreeShoot, m_MaxFreeShoot + 1); left > 0; left--)

@@ -29,7 +29,7 @@ public sealed class GhostMegaSummon(
     {
         if (ArenaPoints.Arena is not { } arena) yield break;
         BossSounds.Summon();
-        m_SubSummonCoroutine = m_Boss.Run(IRandomSummon(arena));
+        m_SubSummonCoroutine = m_Boss.Run(RandomSummon(arena));
         yield return Wait.Seconds(randomSummonTime);
 
         for (float end = Clock.Time + chaseSummonTime; Clock.Time < end;)
@@ -47,7 +47,7 @@ public sealed class GhostMegaSummon(
     }
 
     // In a walled court the warnings come one by one, and inside a fence several at once.
-    IEnumerator<Wait> IRandomSummon(MapControllerGenerate arena)
+    IEnumerator<Wait> RandomSummon(MapControllerGenerate arena)
     {
         int atOnce = arena.m_LimitY ? 1 : Math.Max(1, multiplier);
         for (float end = Clock.Time + randomSummonTime + chaseSummonTime; Clock.Time < end;)

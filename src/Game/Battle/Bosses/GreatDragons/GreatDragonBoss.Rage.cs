@@ -58,11 +58,20 @@ public abstract partial class GreatDragonBoss
 
     IEnumerator<Wait> IEnterRage()
     {
+        EnterRage();
+        yield return Wait.Seconds(m_RageDuration);
+        EndRage();
+    }
+
+    void EnterRage()
+    {
         m_Rage = true;
         ScaleStats(m_RageMultiplier);
         m_RageEffect.Play();
-        yield return Wait.Seconds(m_RageDuration);
+    }
 
+    void EndRage()
+    {
         m_Rage = false;
         m_CurrentRageCD = 0;
 

@@ -32,7 +32,7 @@ public sealed class GreatDragonBreath : EnemyProjectile
         IS_ACTIVE = m_Damager.m_DamageOn = true;
         m_Damager.m_Owner = m_Owner;
         m_FlameParticle.Restart();
-        Run(ISweep(startAngle, Maths.DeltaAngle(startAngle, endAngle)));
+        Run(DoRotateFlame(startAngle, Maths.DeltaAngle(startAngle, endAngle)));
         Run(IRepeat(SpawnCircularFlame, timeToSpawnFlameCircle));
         Run(IRepeat(BossSounds.Breath, SoundEvery));
     }
@@ -61,7 +61,7 @@ public sealed class GreatDragonBreath : EnemyProjectile
         }
     }
 
-    IEnumerator<Wait> ISweep(float from, float arc)
+    IEnumerator<Wait> DoRotateFlame(float from, float arc)
     {
         float whole = m_FlameDuration + 2 * m_DelayFlame;
         for (float age = 0; age < whole; age += Clock.Delta)

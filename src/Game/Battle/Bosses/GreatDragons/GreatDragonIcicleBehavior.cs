@@ -1,18 +1,12 @@
 using System.Numerics;
-using Gildrun.Config;
 
 namespace Gildrun.Battle.Bosses;
 
-/// <summary>The dragon roars, and waves of icicles come down all over its court, each with any of their looks.</summary>
-public sealed class GreatDragonIcicleBehavior(BossController boss, string animationName, Template[] icicles, int iciclesPerWave, int waves)
+/// <summary>The dragon roars, and waves of icicles come down all over its court.</summary>
+public sealed class GreatDragonIcicleBehavior(BossController boss, string animationName, int iciclesPerWave, int waves)
     : PointWavesBehavior(boss, animationName, iciclesPerWave, waves)
 {
-    const int Bin = 15;
-
-    public override void Initialize()
-    {
-        foreach (var icicle in icicles) GamePrefabManager.CreateRecyleBin(icicle, Bin);
-    }
+    public Action<Vector2>? OnSummonIcicle;
 
     protected override IEnumerator<Wait> IActivity()
     {
@@ -20,5 +14,5 @@ public sealed class GreatDragonIcicleBehavior(BossController boss, string animat
         return base.IActivity();
     }
 
-    protected override void Drop(Vector2 point) => SkyfallAttack.Drop(Dice.Pick(icicles), point, owner: m_Boss);
+    protected override void Drop(Vector2 point) => OnSummonIcicle?.Invoke(point);
 }

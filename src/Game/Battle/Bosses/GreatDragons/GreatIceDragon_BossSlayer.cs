@@ -1,8 +1,13 @@
+using System.Numerics;
+using Gildrun.Config;
+
 namespace Gildrun.Battle.Bosses;
 
 /// <summary>The great dragon of ice. Its ultimate is a storm of icicles, which waits for its next choice outside a rage.</summary>
 public sealed class GreatIceDragon_BossSlayer : GreatDragonBoss
 {
+    const int IcicleBin = 15;
+
     /// <summary>The looks that an icicle may have.</summary>
     public Template[] m_IciclePrefabs = [];
 
@@ -18,6 +23,12 @@ public sealed class GreatIceDragon_BossSlayer : GreatDragonBoss
 
     protected override bool CanBeginUltimate => !m_CanDoUltimate;
 
+    public override void LoadPrefabs()
+    {
+        base.LoadPrefabs();
+        foreach (var icicle in m_IciclePrefabs) GamePrefabManager.CreateRecyleBin(icicle, IcicleBin);
+    }
+
     public override void ResetData()
     {
         base.ResetData();
@@ -26,7 +37,7 @@ public sealed class GreatIceDragon_BossSlayer : GreatDragonBoss
 
     protected override BossRotation BuildRotation()
     {
-        m_IcicleBehavior = new(this, RoarClip, m_IciclePrefabs, m_RandomAttackCount, m_RandomAttackTimes);
+        m_IcicleBehavior = new(this, RoarClip, m_RandomAttackCount, m_RandomAttackTimes) { OnSummonIcicle = SpawnIcicle };
         return base.BuildRotation();
     }
 
@@ -43,4 +54,6 @@ public sealed class GreatIceDragon_BossSlayer : GreatDragonBoss
     }
 
     protected override IEnumerable<string> Check() => m_IciclePrefabs.Length == 0 ? ["the dragon has no icicles"] : base.Check();
+
+    void SpawnIcicle(Vector2 pos) => SkyfallAttack.Drop(Dice.Pick(m_IciclePrefabs), pos, owner: this);
 }

@@ -43,7 +43,7 @@ public sealed class IceMerrimanBoss : BossController
         {
             totalAttackTimes = m_ShootTime,
             isDoLastHit = m_LastHit,
-            OnLastShoot = () => Attack(IRing(RingWaves)),
+            OnLastShoot = DoLastAttack,
         };
         LeaveTrailDuring(m_PunchBehavior, m_ShockwaveTrailAttack, turned: true);
         return new()
@@ -54,6 +54,8 @@ public sealed class IceMerrimanBoss : BossController
             Rest = new IdleBehavior(this).For(0.2f, 0.8f),
         };
     }
+
+    void DoLastAttack() => Attack(IRing(RingWaves));
 
     protected override BossStep ChooseAfter(BossBehavior? previous) =>
         previous == m_TrollGroundAttack ? m_PunchBehavior : base.ChooseAfter(previous);

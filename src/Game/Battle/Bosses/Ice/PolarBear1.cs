@@ -26,10 +26,12 @@ public sealed class PolarBear1 : SlushBoss
         };
         var skyfall = new PolarBearSkyfallBehavior(this, "skill2", m_SkyfallPrefab, m_RandomAttackCount, m_RandomAttackTimes)
         {
-            OnSkyfallEvent = landed => LeaveWidePool(m_IcePoisonPref, landed.Position),
+            OnSkyfallEvent = SpawnIcePoisonFromSkyfall,
         };
         return Chasing(WithTrail(roll), skyfall) with { Opening = skyfall };
     }
+
+    void SpawnIcePoisonFromSkyfall(SceneObject landed) => LeaveWidePool(m_IcePoisonPref, landed.Position);
 
     // One batch at once, and without turning: he must keep to his lane.
     void FirePattern()

@@ -19,21 +19,21 @@ public sealed class Act24_Snail4 : BossController
 
     BossGun m_SmallGun = null!;
     IdleBehavior m_IdleBehavior = null!;
+    Snail4ShootBehavior m_Spit = null!;
 
     protected override string FireBone => "fire_point";
 
     protected override BossRotation BuildRotation()
     {
         var summon = new Snail4Summon(this, m_EnemyToSummon, m_SummonCount, "mini_", "skill2", "skill2");
-        var spit = new Snail4ShootBehavior(this, "skill1", "skill1", "Fire_Point");
-        spit.OnShootProjectile = () => Attack(ISpawnSmallBullets(spit));
+        m_Spit = new(this, "skill1", "skill1", "Fire_Point") { OnShootProjectile = DoAttackSmall };
         m_SmallGun = new(this, m_SmallBulletConfigName);
         m_IdleBehavior = new IdleBehavior(this);
         return new()
         {
             Opening = summon,
             Move = new MovingBehavior(this).For(1, 3),
-            Attacks = [summon, spit, new TrollShockwaveAttackBehavior(this, "skill3", "skill3") { isDoLastHit = false }],
+            Attacks = [summon, m_Spit, new TrollShockwaveAttackBehavior(this, "skill3", "skill3") { isDoLastHit = false }],
             Rest = m_IdleBehavior.For(1),
         };
     }
@@ -41,13 +41,15 @@ public sealed class Act24_Snail4 : BossController
     protected override BossStep ChooseAfter(BossBehavior? previous) =>
         previous is not null && LiveTarget is null ? m_IdleBehavior.For(0.2f, 0.8f) : base.ChooseAfter(previous);
 
-    IEnumerator<Wait> ISpawnSmallBullets(Snail4ShootBehavior spit)
+    void DoAttackSmall() => Attack(ISpawnSmallBullets());
+
+    IEnumerator<Wait> ISpawnSmallBullets()
     {
         int batch = -1;
         return IVolley(m_SmallGun.Model, (bullet, _, _) =>
         {
             if (bullet == 0) batch++;
-            SpawnSmallBullet(spit.FirePointOf(batch));
+            SpawnSmallBullet(m_Spit.FirePointOf(batch));
         });
     }
 

@@ -7,5 +7,5 @@ public sealed class Act1_Troll1 : TrollBoss
 {
     public override void SpawnBullet(Vector2 posStart, Vector2 direction) => FireStraight(posStart, direction);
 
-    protected override BossRotation BuildRotation() => RotationOf(Slams(() => IRing(RingWaves)), Charge(times: 1));
+    protected override BossRotation BuildRotation() => RotationOf(Slams(lastHit: true), Charge(times: 1));
 }

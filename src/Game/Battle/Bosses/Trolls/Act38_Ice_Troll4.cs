@@ -14,10 +14,12 @@ public sealed class Act38_Ice_Troll4 : TrollBoss
 
     protected override BossRotation BuildRotation()
     {
-        var slams = Slams(IDoubleRing);
+        var slams = Slams(lastHit: true);
         var summon = new IceTrollSummon(this, "skill1", "skill1", EnemyNameCode.act38_ice_orc1_small, 2) { summonPoint = m_SummonPoint };
         return RotationOf(slams, summon) with { Opening = slams };
     }
+
+    protected override void DoLastAttack() => Attack(IDoubleRing());
 
     IEnumerator<Wait> IDoubleRing()
     {

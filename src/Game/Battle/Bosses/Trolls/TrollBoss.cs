@@ -7,13 +7,12 @@ public abstract class TrollBoss : BossController
 
     protected override string FireBone => "forearm_r";
 
-    /// <param name="lastShots">What a slow third slam fires; without it there are two.</param>
-    protected BossStep Slams(Func<IEnumerator<Wait>>? lastShots = null)
-    {
-        var slams = new TrollShockwaveAttackBehavior(this, "skill2", "skill2") { isDoLastHit = lastShots is not null };
-        if (lastShots is not null) slams.OnLastShoot = () => Attack(lastShots());
-        return slams;
-    }
+    /// <param name="lastHit">Whether a slow third slam follows the two.</param>
+    protected BossStep Slams(bool lastHit) =>
+        new TrollShockwaveAttackBehavior(this, "skill2", "skill2") { isDoLastHit = lastHit, OnLastShoot = DoLastAttack };
+
+    /// <summary>What the slow slam fires.</summary>
+    protected virtual void DoLastAttack() => Attack(IRing(RingWaves));
 
     protected BossStep Charge(int times) => new PunchTowardBehavior(this, "skill1", 2.5f) { m_PunchTime = times, StopsAtWalls = true };
 

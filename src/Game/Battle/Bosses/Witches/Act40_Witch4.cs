@@ -29,7 +29,7 @@ public sealed class Act40_Witch4 : WitchBoss
             delayBeforeFirstAttack = m_LaserSkyfallDelay,
             attackCD = m_LaserSkyfallCD,
             m_SkyfallScale = 2,
-            OnSkyfallEvent = landed => LeaveWidePool(m_IceBlackhole, landed.Position),
+            OnSkyfallEvent = SpawnIcePoisonFromSkyfall,
         };
         var petals = new ShootingBehavior(this, "skill3", "skill3");
         return Chasing(new WitchLaserBehavior(this, m_Beam), petals, skyfall) with { Opening = skyfall };
@@ -41,4 +41,6 @@ public sealed class Act40_Witch4 : WitchBoss
         LeavePoolAtEnd(bullet, m_IcePoisonPref, m_DMGShoot);
         return bullet;
     }
+
+    void SpawnIcePoisonFromSkyfall(SceneObject landed) => LeaveWidePool(m_IceBlackhole, landed.Position);
 }

@@ -32,9 +32,12 @@ public sealed class TrollGroundShockwave : E_BulletController
         base.Fly();
         if (m_WayToPatch <= 0)
         {
-            E_PoisonousSmoke.Leave(m_ShockwaveAttack, Position, m_BulletData.m_Dam, m_PoisonTime)?.Object.Rotation = m_MoveDirect.Angle();
+            SpawnShockwaveTrail();
             m_WayToPatch += PatchEvery;
         }
         m_WayToPatch -= GetBulletSpeed() * Clock.PhysicsStep;
     }
+
+    void SpawnShockwaveTrail() =>
+        E_PoisonousSmoke.Leave(m_ShockwaveAttack, Position, m_BulletData.m_Dam, m_PoisonTime)?.Object.Rotation = m_MoveDirect.Angle();
 }

@@ -26,13 +26,20 @@ public sealed class ArrowRainBehavior(BossController boss, string animationName,
     {
         m_Boss.DoTurnTowardTarget();
         BossSounds.WindUp();
+        SpawnArrowRain();
+    }
+
+    void SpawnArrowRain()
+    {
         if (m_Boss.LiveTarget is not { } target || TrashMan.spawn<E_OctopusArrowRain>(rainPrefab, target.Position) is not { } rain) return;
 
         rain.m_Owner = m_Boss;
         rain.m_StartTime = startTime;
         rain.m_LifeTime = m_ChaseTime;
-        rain.m_OnEndChasing = ended => m_ArrowRainList.Remove(ended);
+        rain.m_OnEndChasing = RemoveFromList;
         rain.StartArrowRain();
         m_ArrowRainList.Add(rain);
     }
+
+    void RemoveFromList(E_OctopusArrowRain rain) => m_ArrowRainList.Remove(rain);
 }
