@@ -17,10 +17,6 @@ public abstract partial class BossController
     /// <summary>Leaves a wide pool where something has come down, as harmful as one of its shots.</summary>
     protected void LeaveWidePool(Template? pool, Vector2 at) => E_PoisonousSmoke.Leave(pool, at, m_DMGShoot, PoolSeconds, WidePool);
 
-    /// <summary>Has a bullet leave a pool, wherever and however its flight ends.</summary>
-    protected static void LeavePoolAtEnd(E_BulletController? bullet, Template? pool, float damage, float size = 1) =>
-        bullet?.OnEndBullet = ended => E_PoisonousSmoke.Leave(pool, ended.Position, damage, PoolSeconds, size);
-
     /// <summary>Has it leave a trail of pieces for as long as a behaviour runs.</summary>
     /// <param name="turned">Whether the pieces lie along its way, as those of a crack must.</param>
     protected void LeaveTrailDuring(BossBehavior behavior, Template? piece, bool turned = false)

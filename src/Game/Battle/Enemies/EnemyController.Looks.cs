@@ -108,6 +108,11 @@ public partial class EnemyController
     {
         if (m_SkeletonAnim.Flash <= 0) m_SkeletonAnim.Flash = FlashStrength;
         SoundConfig.getInstance().PlaySoundEnemyHit();
+        DoHittedAnim();
+    }
+
+    void DoHittedAnim()
+    {
         if (m_SkeletonAnim.Current(HitTrack).Exists) return;
         m_SkeletonAnim.Play(FlinchClip, track: HitTrack).OnCompleted(m_EndFlinch ??= EndFlinch);
     }

@@ -64,11 +64,14 @@ public sealed class Act41_Butterfly1 : BossController
         float aim = (target.Position - GetFirePoint()).Angle();
         for (int i = 0; i < gun.m_BulletsPerShot; i++)
         {
-            var drop = Scatter(m_PrefabBullet, gun, aim + Dice.Range(-0.5f, 0.5f) * m_SpreadShootAngle, m_BulletSpeedOffset);
-            LeavePoolAtEnd(drop, m_BulletPoisonRemains, m_DMGMelee);
+            float angle = aim + Dice.Range(-0.5f, 0.5f) * m_SpreadShootAngle;
+            Scatter(m_PrefabBullet, gun, angle, m_BulletSpeedOffset)?.OnEndBullet = SpawnPoisonBullet;
         }
         BossSounds.Shot();
     }
+
+    void SpawnPoisonBullet(E_BulletController ended) =>
+        E_PoisonousSmoke.Leave(m_BulletPoisonRemains, ended.Position, m_DMGMelee, PoolSeconds);
 
     /// <summary>A straight bullet, faster or slower than its gun's by up to an offset, that flies for as long as any of them.</summary>
     E_BulletController? Scatter(Template? template, EnemyGunModel gun, float angle, float speedOffset)

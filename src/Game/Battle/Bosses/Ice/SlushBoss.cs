@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Enemies;
 using Gildrun.Config;
 
 namespace Gildrun.Battle.Bosses;
@@ -18,7 +19,7 @@ public abstract class SlushBoss : BossController
     }
 
     public override void SpawnBullet(Vector2 posStart, Vector2 direction) =>
-        LeavePoolAtEnd(Fire(m_PrefabBullet, m_CurGun, posStart, direction), m_IcePoisonPref, damage: 0, WidePool);
+        Fire(m_PrefabBullet, m_CurGun, posStart, direction)?.OnEndBullet = SpawnIcePoisonBullet;
 
     /// <summary>Makes a charge one of three runs, with the trail behind them.</summary>
     protected BossStep WithTrail(ChargeBehavior charge)
@@ -27,4 +28,7 @@ public abstract class SlushBoss : BossController
         LeaveTrailDuring(charge, m_IcePoisonTrailDamage);
         return charge;
     }
+
+    void SpawnIcePoisonBullet(E_BulletController ended) =>
+        E_PoisonousSmoke.Leave(m_IcePoisonPref, ended.Position, dam: 0, PoolSeconds, WidePool);
 }

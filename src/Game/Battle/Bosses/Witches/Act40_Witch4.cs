@@ -38,9 +38,11 @@ public sealed class Act40_Witch4 : WitchBoss
     protected override E_BulletController? SpawnBullet(Vector2 start, Vector2 direction, float speedShare)
     {
         var bullet = base.SpawnBullet(start, direction, speedShare);
-        LeavePoolAtEnd(bullet, m_IcePoisonPref, m_DMGShoot);
+        bullet?.OnEndBullet = SpawnIcePoisonBullet;
         return bullet;
     }
+
+    void SpawnIcePoisonBullet(E_BulletController ended) => LeavePuddle(m_IcePoisonPref, PoolSeconds, ended.Object);
 
     void SpawnIcePoisonFromSkyfall(SceneObject landed) => LeaveWidePool(m_IceBlackhole, landed.Position);
 }

@@ -24,12 +24,15 @@ public abstract class RepeatedShootingBehavior(BossController boss, string anima
     protected override IEnumerator<Wait> IPerform()
     {
         for (int shot = 0; shot < totalAttackTimes; shot++) yield return Play(animationName, eventShootName, Shoot);
-        if (!isDoLastHit) yield break;
-
-        BossSounds.WindUp();
-        m_Boss.m_Signs.ShowCircle(TimeOf(animationName, eventShootName) / LastHitPace ?? 0);
-        yield return Play(animationName, eventShootName, ShootLast, LastHitPace);
+        if (isDoLastHit) yield return DoLastHitAttack();
     }
 
     protected override void TidyUp() => m_Boss.m_Signs.HideCircle();
+
+    Wait DoLastHitAttack()
+    {
+        BossSounds.WindUp();
+        m_Boss.m_Signs.ShowCircle(TimeOf(animationName, eventShootName) / LastHitPace ?? 0);
+        return Play(animationName, eventShootName, ShootLast, LastHitPace);
+    }
 }
