@@ -95,9 +95,9 @@ public partial class BaseRewardData
         equipments.AddRange(other.equipments);
         alchemy_stones.AddRange(other.alchemy_stones);
         pets.AddRange(other.pets);
-        foreach (var (mine, theirs) in CountMaps.Zip(other.CountMaps)) mine.AddAll(theirs);
-        element.AddAll(other.element);
-        bp_boost.AddAll(other.bp_boost);
+        foreach (var (mine, theirs) in CountMaps.Zip(other.CountMaps)) mine.AddDict(theirs);
+        element.AddDict(other.element);
+        bp_boost.AddDict(other.bp_boost);
     }
 
     /// <summary>Scales the record for a reward that was granted <paramref name="times"/> times.</summary>
@@ -107,8 +107,8 @@ public partial class BaseRewardData
 
         foreach (var counter in s_Counters.Where(counter => counter.Scaled))
             counter.In(this) = Amounts.Clamp((long)counter.In(this) * times);
-        foreach (var map in CountMaps) Scale(map, times);
-        Scale(element, times);
+        foreach (var map in CountMaps) MultipleDict(map, times);
+        MultipleDict(element, times);
         bp_boost = bp_boost.ToDictionary(boost => boost.Key, boost => boost.Value * times);
         equipments = [.. Enumerable.Repeat(equipments, times).SelectMany(items => items)];
     }
@@ -124,7 +124,7 @@ public partial class BaseRewardData
 
     static string RarityName(int rarity) => ((ItemRarity)rarity).ToString();
 
-    static void Scale<TKey>(Dictionary<TKey, int> counts, int times) where TKey : notnull
+    static void MultipleDict<TKey>(Dictionary<TKey, int> counts, int times) where TKey : notnull
     {
         foreach (var (key, count) in counts) counts[key] = Amounts.Clamp((long)count * times);
     }

@@ -56,7 +56,7 @@ sealed class PlayerLogin(Action? nextPhase)
         RecoverPlayerId();
         if (!APIHelper.IsLoggedIn())
         {
-            if (HasLocalPlayer && !UpdateTaskMgr.IsWaiting(TaskConstant.TASK_CREATE_PLAYER)) TaskCreator.AddTasksForEverything();
+            if (HasLocalPlayer && !UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_CREATE_PLAYER)) TaskCreator.AddTasksForEverything();
             await PlayOffline();
             return;
         }

@@ -206,6 +206,22 @@ public sealed class OutboxTests : SyncTest
     }
 
     [Fact]
+    public void OneListOfTheArenaTeamIsQueuedBesideTheTeamThatWaitsAndAnEmptyOneIsNot()
+    {
+        var hero = DBHelper.GetListPlayerHeros()[0];
+        Game.total_power = 50;
+        TaskCreator.AddTaskUpdatePlayerDataPVP();
+        int before = Waiting.Count;
+        TaskCreator.AddTaskUpdatePlayerDataPVP_ArenaHeroes(new() { [2] = "nobody", [1] = hero.hero_name_code });
+        TaskCreator.AddTaskUpdatePlayerDataPVP_Pet();
+
+        Assert.Equal(before + 1, Waiting.Count);
+        var part = Json.Read<Dictionary<string, string>>(Waiting[^1].data) ?? [];
+        Assert.Equal(["arena_heros", "total_power"], part.Keys);
+        Assert.Equal($$"""[{"name_code":"{{hero.hero_name_code}}","level":1,"rarity":{{hero.evolve}}}]""", part["arena_heros"]);
+    }
+
+    [Fact]
     public void TheQueueIsSearchedByItsIndexSoThatSentRowsCostNothing()
     {
         Drain();

@@ -127,7 +127,7 @@ public sealed class RecoveryTests : SyncTest
     public void ALoginDoesNotUndoANameThatStillWaits()
     {
         ChangeName("Ada");
-        Assert.True(UpdateTaskMgr.IsWaiting(TaskConstant.TASK_UPDATE_PLAYER_DATA));
+        Assert.True(UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_UPDATE_PLAYER_DATA));
         Start();
         Assert.Equal("Ada", DBHelper.GetPlayer()?.username);
     }

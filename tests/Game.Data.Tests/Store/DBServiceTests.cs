@@ -109,8 +109,8 @@ public sealed class DBServiceTests : StoreTest
         Assert.Equal([1, 2, 3], tasks.Select(task => task.id));
         Assert.Equal([1, 3], Store.GetPendingUpdateTask(0).Select(task => task.id));
         Assert.Equal([3], Store.GetPendingUpdateTask(5).Select(task => task.id));
-        Assert.NotNull(Store.GetNewestPendingTask("z", "it's", 6));
-        Assert.Null(Store.GetNewestPendingTask("z", null, 5));
+        Assert.NotNull(Store.GetPendingTaskByNameCode("z", "it's", 6));
+        Assert.Null(Store.GetPendingTaskByNameCode("z", null, 5));
     }
 
     [Fact]

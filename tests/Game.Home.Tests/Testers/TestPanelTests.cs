@@ -177,5 +177,5 @@ public sealed class TestPanelTests : HomeTest
         Assert.Equal("{\"own\":1}", GamePlayerPrefs.GetCurMissionStats());
     }
 
-    static void ForgetQueue() => DBService.getInstance().DeleteByKeys<DBUpdateTask>(DBService.getInstance().GetList<DBUpdateTask>().Select(task => task.id));
+    static void ForgetQueue() => DBService.getInstance().DeleteMultiple<DBUpdateTask>(DBService.getInstance().GetList<DBUpdateTask>().Select(task => task.id));
 }

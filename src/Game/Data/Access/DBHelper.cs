@@ -115,7 +115,7 @@ public static partial class DBHelper
         if (gone.Count == 0) return;
 
         s_Cache.DeleteIds<T>(gone);
-        WriteRows<T>(() => Database.DeleteByKeys<T>(gone));
+        WriteRows<T>(() => Database.DeleteMultiple<T>(gone));
     }
 
     static Task AtOnce(Action write)

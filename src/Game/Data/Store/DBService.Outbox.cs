@@ -12,7 +12,7 @@ public sealed partial class DBService
             DBUpdateTask.Pending, retryLimit);
 
     /// <summary>The newest waiting task of a name that failed at most so often and, if data is given, carries it.</summary>
-    public DBUpdateTask? GetNewestPendingTask(string name_code, string? data, int retryLimit)
+    public DBUpdateTask? GetPendingTaskByNameCode(string name_code, string? data, int retryLimit)
     {
         const string Newest = "id = (select max(id) from DBUpdateTask where status = ? and retry_count <= ? and name_code = ?";
         return data is null

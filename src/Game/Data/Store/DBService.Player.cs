@@ -42,13 +42,13 @@ public sealed partial class DBService
 
     public bool DeletePlayerEquipmentId(string equipmentUid) => DeletePlayerEquipmentIds([equipmentUid]);
 
-    public bool DeletePlayerEquipmentIds(IEnumerable<string>? uids) => DeleteByKeys<DBPlayerEquipmentItem>(uids);
+    public bool DeletePlayerEquipmentIds(IEnumerable<string>? uids) => DeleteMultiple<DBPlayerEquipmentItem>(uids);
 
     public bool DeletePlayerPetId(string petUid) => DeletePlayerPetIds([petUid]);
 
-    public bool DeletePlayerPetIds(IEnumerable<string>? uids) => DeleteByKeys<DBPlayerPetItem>(uids);
+    public bool DeletePlayerPetIds(IEnumerable<string>? uids) => DeleteMultiple<DBPlayerPetItem>(uids);
 
-    public bool DeletePlayerAlchemyIds(IEnumerable<string>? uids) => DeleteByKeys<DBPlayerAlchemyStoneItem>(uids);
+    public bool DeletePlayerAlchemyIds(IEnumerable<string>? uids) => DeleteMultiple<DBPlayerAlchemyStoneItem>(uids);
 
     public DBPlayerStamina? getPlayerStaminaBy(int staminaId, string time_frame) =>
         First<DBPlayerStamina>("staminaId = ? and time_frame = ?", staminaId, time_frame);

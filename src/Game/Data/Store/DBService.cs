@@ -78,7 +78,7 @@ public sealed partial class DBService
     public bool UpdateItem<T>(T? item) where T : class, CachableObject => item is null || Write<T>(() => m_Database.Update(item));
 
     /// <summary>Deletes the rows with these primary keys; keys without a row are passed over.</summary>
-    public bool DeleteByKeys<T>(IEnumerable? keys) where T : class, CachableObject =>
+    public bool DeleteMultiple<T>(IEnumerable? keys) where T : class, CachableObject =>
         keys is null || Write<T>(() => m_Database.Delete(TableMap.Of<T>(), keys));
 
     /// <summary>Makes the list the whole table.</summary>

@@ -14,13 +14,13 @@ public static class DataUtils
         shares[key] = shares.GetValueOrDefault(key) + by;
 
     /// <summary>Adds the counts of another map, key by key.</summary>
-    public static void AddAll<TKey>(this Dictionary<TKey, int> counts, Dictionary<TKey, int> more) where TKey : notnull
+    public static void AddDict<TKey>(this Dictionary<TKey, int> counts, Dictionary<TKey, int> more) where TKey : notnull
     {
         foreach (var (key, count) in more) counts.Increase(key, count);
     }
 
-    /// <inheritdoc cref="AddAll{TKey}(Dictionary{TKey, int}, Dictionary{TKey, int})"/>
-    public static void AddAll<TKey>(this Dictionary<TKey, float> shares, Dictionary<TKey, float> more) where TKey : notnull
+    /// <inheritdoc cref="AddDict{TKey}(Dictionary{TKey, int}, Dictionary{TKey, int})"/>
+    public static void AddDict<TKey>(this Dictionary<TKey, float> shares, Dictionary<TKey, float> more) where TKey : notnull
     {
         foreach (var (key, share) in more) shares.Increase(key, share);
     }

@@ -37,7 +37,7 @@ public static partial class APIHelper
     {
         if (player is not { uid.Length: > 0 }) return;
 
-        isServerBehind |= UpdateTaskMgr.IsWaiting(TaskConstant.TASK_UPDATE_PLAYER_DATA);
+        isServerBehind |= UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_UPDATE_PLAYER_DATA);
         if (!isServerBehind || DBHelper.GetPlayer() is null) DBHelper.SavePlayer(player);
     }
 

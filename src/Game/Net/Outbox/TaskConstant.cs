@@ -19,6 +19,7 @@ public static class TaskConstant
     public const string TASK_UPDATE_GAME_DATA = "task_update_game_data";
     public const string TASK_UPDATE_HERO_ID = "task_update_hero_id";
     public const string TASK_ADD_SHOP_ITEM = "task_add_shop_item";
+    public const string TASK_ADD_OFFER_ITEM = "task_add_offer_item";
     public const string TASK_UPDATE_PLAYER_EQUIPMENT = "task_update_player_equipment";
     public const string TASK_UPDATE_PLAYER_EQUIPMENT_CACHE = "task_update_player_equipment_cache";
     public const string TASK_ADD_PLAYER_EQUIPMENT_ITEM = "task_add_player_equipment_item";

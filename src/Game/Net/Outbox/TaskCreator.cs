@@ -37,6 +37,8 @@ public static partial class TaskCreator
 
     public static void AddTaskAddShopItem(DBPlayerShopItem purchase) => Increment(TASK_ADD_SHOP_ITEM, purchase);
 
+    public static void AddTaskAddOfferItem(DBPlayerOffer purchase) => Increment(TASK_ADD_OFFER_ITEM, purchase);
+
     public static void AddUpdatePlayerGiftCode(DBPlayerGiftCode giftCode) => Increment(TASK_UPDATE_PLAYER_GIFT_CODE, giftCode);
 
     /// <summary>Queues a fight with a clan's dragon that the server could not be asked about.</summary>
@@ -61,12 +63,6 @@ public static partial class TaskCreator
     {
         var run = new EndlessRun(floor, (int)time, DBHelper.State.GetEndlessData().season_id);
         UpdateTaskMgr.KeepOne(TASK_CREATE_ENDLESS_MATCH, Json.Write(run), waiting => run.Replaces(Json.Read<EndlessRun>(waiting)));
-    }
-
-    /// <summary>Queues the player's team as opponents in the arena will meet it; nothing for a player without heroes.</summary>
-    public static void AddTaskUpdatePlayerDataPVP()
-    {
-        if (ArenaSnapshot.Take() is { } snapshot) UpdateTaskMgr.CreateLatest(TASK_UPDATE_PLAYER_DATA_PVP, snapshot);
     }
 
     /// <summary>Queues what a grant changed: its new items and heroes one by one, and all else with the game data.</summary>

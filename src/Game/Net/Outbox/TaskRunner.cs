@@ -27,6 +27,7 @@ static class TaskRunner
         [TASK_UPDATE_PLAYER_DATA] = (APIHelper.UpdatePlayerPath, null),
         [TASK_UPDATE_PLAYER_DATA_PVP] = (SnapshotPath, null),
         [TASK_ADD_SHOP_ITEM] = ("/v2/shop/add_shop_item", null),
+        [TASK_ADD_OFFER_ITEM] = ("/v2/offer/add_offer_item", null),
         [TASK_UPDATE_PLAYER_GIFT_CODE] = ("/v2/giftcode/update_player_giftcode", null),
         [TASK_UPDATE_STAMINA] = ("/v2/stamina/update_stamina", null),
         [TASK_UPDATE_PURCHASE_REWARD] = ("/v2/purchase/update_purchase", null),

@@ -7,7 +7,7 @@ public sealed partial class UpdateTaskMgr
 {
     static DBService Store => DBService.getInstance();
 
-    static DBUpdateTask? Registration => Store.GetNewestPendingTask(TASK_CREATE_PLAYER, null, RetryLimit);
+    static DBUpdateTask? Registration => Store.GetPendingTaskByNameCode(TASK_CREATE_PLAYER, null, RetryLimit);
 
     /// <summary>Adds a row, unless it is an override that a waiting row already stands for.</summary>
     public static void CreateTask(string name, string type, string data)
@@ -34,7 +34,7 @@ public sealed partial class UpdateTaskMgr
     /// </summary>
     public static void KeepOne(string name, string data, Func<string, bool?> replaces)
     {
-        var waiting = Store.GetNewestPendingTask(name, null, int.MaxValue);
+        var waiting = Store.GetPendingTaskByNameCode(name, null, int.MaxValue);
 
         // The row on its way cannot be changed any more.
         if (waiting is null || waiting.id == s_Instance?.m_Sending?.id || replaces(waiting.data) is not { } isWanted)
@@ -52,7 +52,7 @@ public sealed partial class UpdateTaskMgr
     public static List<DBUpdateTask> GetPendingTask(int retryLimit = RetryLimit) => Store.GetPendingUpdateTask(retryLimit);
 
     /// <summary>Whether a row of that name has yet to reach the server, with tries left or not.</summary>
-    public static bool IsWaiting(string name) => Store.GetNewestPendingTask(name, null, int.MaxValue) is not null;
+    public static bool IsTaskExist(string name) => Store.GetPendingTaskByNameCode(name, null, int.MaxValue) is not null;
 
     /// <summary>Whether the server has heard of every change.</summary>
     public static bool IsAllSent() => Store.GetOldestPendingTask(int.MaxValue) is null;
@@ -72,7 +72,7 @@ public sealed partial class UpdateTaskMgr
     static bool HasTwin(string name, string data)
     {
         // Where order matters only the newest row counts: after A and B, another A must be sent.
-        var twin = Store.GetNewestPendingTask(name, Ordered.Contains(name) ? null : data, RetryLimit);
+        var twin = Store.GetPendingTaskByNameCode(name, Ordered.Contains(name) ? null : data, RetryLimit);
 
         // The row on its way has read its record already, and knows nothing of this change.
         return twin?.data == data && twin.id != s_Instance?.m_Sending?.id;
@@ -96,7 +96,7 @@ public sealed partial class UpdateTaskMgr
     {
         if (!Ordered.Contains(row.name_code))
         {
-            Store.DeleteByKeys<DBUpdateTask>(new[] { row.id });
+            Store.DeleteMultiple<DBUpdateTask>(new[] { row.id });
             return;
         }
         row.status = TASK_STATUS_COMPLETE;

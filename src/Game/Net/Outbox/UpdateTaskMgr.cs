@@ -56,7 +56,7 @@ public sealed partial class UpdateTaskMgr
 
         if (!Platform.Reachable) m_Listener?.Invoke(false);
         else if (NextRow() is { } row) Send(row).Forget();
-        else if (DBHelper.IsServerBehind && !IsWaiting(TaskConstant.TASK_UPDATE_GAME_DATA)) DBHelper.ReportGameData();
+        else if (DBHelper.IsServerBehind && !IsTaskExist(TaskConstant.TASK_UPDATE_GAME_DATA)) DBHelper.ReportGameData();
     }
 
     void Tick()
@@ -77,7 +77,11 @@ public sealed partial class UpdateTaskMgr
         {
             Log.Error($"Sending {row.name_code}", failure);
         }
+        OnTaskComplete(ok, row);
+    }
 
+    void OnTaskComplete(bool ok, DBUpdateTask row)
+    {
         m_Sending = null;
         SimpleLog.Log("task complete", row.name_code, ok);
         if (ok) SetTaskComplete(row);

@@ -59,7 +59,7 @@ sealed partial class RewardGrant(OfferData bundle, DBGameData gameData, string l
     {
         foreach (var (kind, count) in bundle.material.Where(kind => kind.Value > 0))
         {
-            if (kind == OfflineLogic.AnyOne) m_Result.material.AddAll(DBHelper.GetRandomMaterialEquipment(count));
+            if (kind == OfflineLogic.AnyOne) m_Result.material.AddDict(DBHelper.GetRandomMaterialEquipment(count));
             else m_Result.material.Increase(kind, count);
         }
         foreach (var (kind, count) in m_Result.material)

@@ -27,7 +27,7 @@ public static class LoginManager
     /// <summary>The identity that this device is signed in with, if any.</summary>
     public static LoginData? m_LoginData { get; set; }
 
-    static bool IsRegistered => APIHelper.IsLoggedIn() && !UpdateTaskMgr.IsWaiting(TaskConstant.TASK_CREATE_PLAYER);
+    static bool IsRegistered => APIHelper.IsLoggedIn() && !UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_CREATE_PLAYER);
 
     static string FilePath => Path.Combine(Folders.Data, FileName);
 

@@ -73,12 +73,12 @@ public sealed partial class OfferData
         equipments.AddRange(other.equipments);
         alchemy_stones.AddRange(other.alchemy_stones);
         pets.AddRange(other.pets);
-        shards.AddAll(other.shards);
-        material.AddAll(other.material);
-        element.AddAll(other.element);
-        keys.AddAll(other.keys);
-        heroes.AddAll(other.heroes);
-        bp_boost.AddAll(other.bp_boost);
+        shards.AddDict(other.shards);
+        material.AddDict(other.material);
+        element.AddDict(other.element);
+        keys.AddDict(other.keys);
+        heroes.AddDict(other.heroes);
+        bp_boost.AddDict(other.bp_boost);
         EnableRandom = other.EnableRandom;
     }
 

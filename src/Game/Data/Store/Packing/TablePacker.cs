@@ -33,7 +33,7 @@ public static class TablePacker
 
     static void Fill(Database package, TableSource source)
     {
-        package.CreateTables();
+        package.CreateDB();
         var whole = new StringBuilder().AppendJoin('\n', TableMap.All.Select(table => table.Create));
         foreach (var (table, rows) in source.Tables)
         {

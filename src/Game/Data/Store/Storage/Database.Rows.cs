@@ -10,7 +10,7 @@ sealed partial class Database
     public Func<DamagedColumn, object?>? Mend { get; set; }
 
     /// <summary>Makes the tables and columns that the file lacks. Nothing is ever dropped.</summary>
-    public void CreateTables() => Demand(() =>
+    public void CreateDB() => Demand(() =>
     {
         foreach (var table in TableMap.All)
         {

@@ -118,7 +118,7 @@ sealed class DatabaseFile(string path, string packagePath)
     {
         if (database.Stamp != 0 && database.Stamp == PackageStamp()) return;
 
-        database.CreateTables();
+        database.CreateDB();
         if (File.Exists(packagePath)) Attempt("Taking the new content", () => ContentUpdate.Apply(database, packagePath));
     }
 
