@@ -31,7 +31,7 @@ public static partial class GachaManager
         IReadOnlyList<DBGachaBox>? rows, int multiply = 1, int depth = 0, DropData? data = null, float bonusSChance = 1)
     {
         OfferData? bundle = null;
-        foreach (var row in Pick(rows ?? [], data, bonusSChance)) (bundle ??= new OfferData()).AddOffer(Open(row, multiply, depth));
+        foreach (var row in Pick(rows ?? [], data, bonusSChance)) (bundle ??= new OfferData()).AddOffer(DoGetOne(row, multiply, depth));
         return bundle;
     }
 
@@ -51,14 +51,17 @@ public static partial class GachaManager
 
     static List<DBGachaBox> Pick(IReadOnlyList<DBGachaBox> rows, DropData? data, float bonus)
     {
-        if (rows.Any(row => row.weight > 0)) return PickByWeight(rows, bonus);
-        if (!rows.Any(row => row.chance > 0)) return [.. rows];
+        if (rows.Any(row => row.weight > 0)) return DoRandomBoxByWeight(rows, bonus);
+        return rows.Any(row => row.chance > 0) ? DoRandomBoxByChance(rows, data, bonus) : [.. rows];
+    }
 
+    static List<DBGachaBox> DoRandomBoxByChance(IReadOnlyList<DBGachaBox> rows, DropData? data, float bonus)
+    {
         int Extra(DBGachaBox row) => row.tag == MaterialTag ? (int)(data?.materialChance ?? 0) : 0;
         return [.. rows.Where(row => Dice.Range(0, SureChance) <= Odds(row, row.chance, bonus) + Extra(row))];
     }
 
-    static List<DBGachaBox> PickByWeight(IReadOnlyList<DBGachaBox> rows, float bonus)
+    static List<DBGachaBox> DoRandomBoxByWeight(IReadOnlyList<DBGachaBox> rows, float bonus)
     {
         int left = Dice.Range(0, rows.Sum(row => Odds(row, row.weight, bonus)));
         foreach (var row in rows)
@@ -71,7 +74,7 @@ public static partial class GachaManager
 
     static int Odds(DBGachaBox row, int plain, float bonus) => Math.Max(0, row.item == BonusItem ? (int)(plain * bonus) : plain);
 
-    static OfferData? Open(DBGachaBox row, int multiply, int depth)
+    static OfferData? DoGetOne(DBGachaBox row, int multiply, int depth)
     {
         int count = Dice.Range(row.min, Math.Max(row.min, row.max));
         var bundle = GetByBoxItemByName(row.item, row.tag, count, row.rarity, row.random_each > 0, hideEquipment: false, row.data);

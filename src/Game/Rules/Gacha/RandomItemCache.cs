@@ -48,13 +48,13 @@ public sealed class RandomItemCache
     {
         if (OpenKey(item.e_name_code, item.key) is not { } key) return;
 
-        m_Outcomes[key] = Draw(item) ?? "";
+        m_Outcomes[key] = RandomId(item) ?? "";
         m_Outcomes[key + LevelSuffix] = RandomLevel(item.level, item.flevel, max_level).ToString();
     }
 
     public void RandomAlchemyStone(AlchemyStoneItem item)
     {
-        if (OpenKey(item.e_name_code, item.key) is { } key) m_Outcomes[key] = EquipmentUtils.GetRandomAlchemyStone("")?.name_code ?? "";
+        if (OpenKey(item.e_name_code, item.key) is { } key) m_Outcomes[key] = RandomIDAlchemyStone("") ?? "";
     }
 
     /// <summary>Of a bundle's first nameless item with a key: 1 when it was rolled ahead, 2 when not; 0 without such an item.</summary>
@@ -63,14 +63,13 @@ public sealed class RandomItemCache
         : Known(null, open.key) is null ? 2 : 1;
 
     /// <summary>The name code to grant; null when the tables hold nothing of the kind.</summary>
-    public string? GetItemId(EquipmentItem item) => Known(item.e_name_code, item.key) ?? Draw(item);
+    public string? GetItemId(EquipmentItem item) => Known(item.e_name_code, item.key) ?? RandomId(item);
 
     /// <inheritdoc cref="GetItemId(EquipmentItem)"/>
-    public string? GetItemId(PetItem item) => Known(item.name_code, item.key) ?? DBHelper.GetRandomPet(item.special)?.namecode;
+    public string? GetItemId(PetItem item) => Known(item.name_code, item.key) ?? RandomId(item);
 
     /// <inheritdoc cref="GetItemId(EquipmentItem)"/>
-    public string? GetItemId(AlchemyStoneItem item) =>
-        Known(item.e_name_code, item.key) ?? EquipmentUtils.GetRandomAlchemyStone(item.type)?.name_code;
+    public string? GetItemId(AlchemyStoneItem item) => Known(item.e_name_code, item.key) ?? RandomIDAlchemyStone(item.type);
 
     /// <summary>With the given chance, a stone like the player's best, so that there is something to merge.</summary>
     public string? GetItemIdBySimilarAlchemyRate(AlchemyStoneItem item, double rate)
@@ -87,7 +86,11 @@ public sealed class RandomItemCache
     /// <inheritdoc cref="GetItemLevel(EquipmentItem)"/>
     public int GetItemLevel(PetItem item) => KnownLevel(item.level, item.key);
 
-    static string? Draw(EquipmentItem item) => EquipmentUtils.GetRandomEquipment(item.special, item.slot_type)?.name_code;
+    static string? RandomId(EquipmentItem item) => EquipmentUtils.GetRandomEquipment(item.special, item.slot_type)?.name_code;
+
+    static string? RandomId(PetItem item) => DBHelper.GetRandomPet(item.special)?.namecode;
+
+    static string? RandomIDAlchemyStone(string? type) => EquipmentUtils.GetRandomAlchemyStone(type)?.name_code;
 
     static string? OpenKey(string? name, string? key) => string.IsNullOrEmpty(name) && !string.IsNullOrEmpty(key) ? key : null;
 

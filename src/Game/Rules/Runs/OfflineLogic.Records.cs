@@ -27,7 +27,7 @@ public static partial class OfflineLogic
 
     public static void RecordWinBossSlayer_ClanBattle(int clanID, int medal)
     {
-        if (clanID > 0) WithServerTime(() => SendClanMedals(clanID, medal).Forget(), () => TaskCreator.AddLateFight(clanID, medal));
+        if (clanID > 0) WithServerTime(() => DoRecordWinBossSlayer_ClanBattle(clanID, medal).Forget(), () => TaskCreator.AddLateFight(clanID, medal));
     }
 
     /// <param name="data">The match, as JSON.</param>
@@ -44,7 +44,7 @@ public static partial class OfflineLogic
     [OnReset]
     static void ForgetArenaMatch() => ArenaMatchSent = Task.CompletedTask;
 
-    static async Task SendClanMedals(int clanID, int medal)
+    static async Task DoRecordWinBossSlayer_ClanBattle(int clanID, int medal)
     {
         var call = new ServerCall { Errors = ErrorTexts.Expedition };
         int code = ErrorCode.NO_ANSWER;
