@@ -37,6 +37,7 @@ public sealed class EndlessClimbTests : EndlessTest
         Assert.Empty(Thieves);
         Assert.Empty(RunData.m_EndlessUsedGemType);
         PlayChoosingPerks(() => Scene.m_Bosses.Count > 0, 8);
+        Assert.Contains(Sound.Playing, voice => voice.Clip?.Name == "Audio/Music/sfx_bgm_boss");
 
         var (first, second, third) = (Party[0], Party[1], Party[2]);
         Controls.Tap(Key.D2);

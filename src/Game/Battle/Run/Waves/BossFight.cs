@@ -22,7 +22,7 @@ public static class BossFight
         RunData.m_TimeBossAppear = Clock.Time;
         if (InGameManager.Battle is not { } battle) return;
 
-        if (battle.m_MissionController.IsLastRound) SoundConfig.getInstance().PlayMusicBoss();
+        if (RunData.IsEndless || battle.m_MissionController.IsLastRound) SoundConfig.getInstance().PlayMusicBoss();
         else SoundConfig.getInstance().PlayMusicMidBoss();
         if (InGameManager.Hero is { } hero) battle.SetHeroHPStart(hero.GetHeroHPRatio() * 100, battle.m_MissionController.currentRound);
         battle.ToFightBossMode();
