@@ -190,15 +190,40 @@ public sealed partial class SceneHome
     public void ClickStartEvent(int WorldID)
     {
         if (InGameManager.IS_TO_GAME || !IsConnected()) return;
-        if (DBHelper.GetWorldByIndex(WorldID) is not { type: "event_story" or "event_endless" } world) return;
 
-        bool isStory = world.type == "event_story";
-        if (isStory) QLGameLog.LogClickEventStory();
+        switch (DBHelper.GetWorldByIndex(WorldID)?.type)
+        {
+            case "event_story":
+                StartEventStory();
+                break;
+            case "event_endless":
+                StartEventEndless(WorldID);
+                break;
+        }
+    }
+
+    public void StartEventStory()
+    {
+        QLGameLog.LogClickEventStory();
+        StartEventWorld(GameMode.Event, GameDataManager.EventStoryWorld);
+    }
+
+    /// <param name="index">Which of the long nights, or its world; any other number is the first.</param>
+    public void StartEventEndless(int index) => StartEventWorld(GameMode.EndlessEvent, index switch
+    {
+        1 or 445 => 445,
+        2 or 446 => 446,
+        _ => 444,
+    });
+
+    static void StartEventWorld(GameMode mode, int index)
+    {
+        if (DBHelper.GetWorldByIndex(index) is not { } world) return;
+
         APIHelper.StartMission($"{world.type}_stamina", OncePaid(() =>
         {
-            var mode = isStory ? GameMode.Event : GameMode.EndlessEvent;
             SetClanStatBoost();
-            SetUp(mode, world.index, MyUtils.GetWorldScale(world.index), goldScale: 1, PerkScaleOf(world));
+            SetUp(mode, world.index, world.data?.enemy_scale ?? 1, goldScale: 1, PerkScaleOf(world));
             Go(() => SceneStoryMode.Open());
         }));
     }

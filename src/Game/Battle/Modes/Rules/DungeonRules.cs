@@ -30,7 +30,7 @@ public sealed class DungeonRules : ModeRules
     {
         if (!isWin || Current is not { } dungeon) return;
 
-        if (DBHelper.GetWorldByIndex(world) is { } row) RunReward.AddWorldReward(reward, row, isWin);
+        RunReward.AddWorldReward(reward, world, isWin);
         reward.AddOffer(EventUtils.GetEventPossibleReward(dungeon, RunData.m_EventDifficult));
         if (EventUtils.HasShardRun(dungeon)) reward.AddOffer(GachaManager.OpenGachaBox(dungeon.data.sh_gacha));
     }

@@ -89,6 +89,9 @@ public class ModeRules
     /// <summary>The dungeons share their mode with the festival.</summary>
     public static ModeRules Dungeon { get; } = new DungeonRules();
 
+    /// <summary>And so does the event's own story.</summary>
+    public static ModeRules EventWorld => Of(GameMode.EndlessEvent);
+
     protected static GameDataManager RunData => GameDataManager.getInstance();
 
     protected static GameConfigManager Tuning => GameConfigManager.getInstance();
@@ -165,6 +168,7 @@ public class ModeRules
         GameMode.GoldRush => new GoldRushRules(),
         GameMode.TrialMode => new TrialRules(),
         GameMode.Event => new EventRules(),
+        GameMode.EndlessEvent => new EventWorldRules(),
         GameMode.BossRaid => new BossRaidRules(),
         GameMode.Endless => new EndlessRules(),
         GameMode.Arena => new ArenaRules(),

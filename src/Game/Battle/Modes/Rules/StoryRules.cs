@@ -30,10 +30,7 @@ public sealed class StoryRules : ModeRules
         if (isWin) Challenge7DaysUtil.RecordCompleteWorld(RunData.m_CurWorld);
     }
 
-    public override void AddPrize(OfferData reward, int world, bool isWin)
-    {
-        if (DBHelper.GetWorldByIndex(world) is { } row) RunReward.AddWorldReward(reward, row, isWin);
-    }
+    public override void AddPrize(OfferData reward, int world, bool isWin) => RunReward.AddWorldReward(reward, world, isWin);
 
     public override void OnLost() => UserData.SaveCurWorldID(RunData.m_CurWorld, reCalcUserSegment: true);
 }

@@ -29,7 +29,7 @@ public sealed partial class GameDataManager : SingletonObject<GameDataManager>
     public float m_WorldScale = 1, m_GoldScale = 1, m_PerkScale = 1;
 
     /// <summary>What the mode decides for itself.</summary>
-    public ModeRules Rules => IsDungeon ? ModeRules.Dungeon : ModeRules.Of(m_GameMode);
+    public ModeRules Rules => IsDungeon ? ModeRules.Dungeon : IsEventStory ? ModeRules.EventWorld : ModeRules.Of(m_GameMode);
 
     public List<AlchemyStoneModel> ListEquippedAlchemyStone { get; private set; } = [];
 

@@ -30,8 +30,10 @@ public static class RunReward
     }
 
     /// <summary>What a world pays: all for a win, and a share for a try.</summary>
-    public static void AddWorldReward(OfferData reward, DBWorldConfig world, bool isWin)
+    public static void AddWorldReward(OfferData reward, int worldID, bool isWin)
     {
+        if (DBHelper.GetWorldByIndex(worldID) is not { } world) return;
+
         foreach (var row in world.rewards) row.Normalize();
         int Amount(RewardType type) => world.rewards.Find(row => row.type == type)?.amount ?? 0;
         int Earned(RewardType type) => isWin ? Amount(type) : GameUtils.CalcNoClearReward(Amount(type));

@@ -8,14 +8,19 @@ public sealed partial class GameDataManager
 {
     const int LastFestivalMap = 200;
 
+    /// <summary>The world of an event's own story.</summary>
+    public const int EventStoryWorld = 333;
+
     public string m_EventName = "";
     public EventDifficult m_EventDifficult;
     public float m_EventAttackBonus;
     public SeasonEventConfigModel? m_SeasonEventDataConfig;
     public bool m_SeasonEventAvailable;
 
-    /// <summary>An event's own world, and not a map of the festival.</summary>
-    public bool IsDungeon => m_GameMode == GameMode.Event && m_CurWorld > LastFestivalMap;
+    public bool IsEventStory => m_GameMode == GameMode.Event && m_CurWorld == EventStoryWorld;
+
+    /// <summary>A dungeon's world, and not a map of the festival.</summary>
+    public bool IsDungeon => m_GameMode == GameMode.Event && m_CurWorld > LastFestivalMap && !IsEventStory;
 
     public void SetupEventMode(EventDifficult eventDifficult)
     {

@@ -1,0 +1,21 @@
+using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data;
+
+namespace Gildrun.Battle.Modes;
+
+/// <summary>A world that an event has for itself: it pays like a chapter, and counts toward none.</summary>
+public sealed class EventWorldRules : ModeRules
+{
+    public override bool PlaysStoryWorld => true;
+
+    public override bool AllowsEmergencyBlessings => true;
+
+    public override bool TemptsNearEnd => true;
+
+    public override string Title(int world) => Texts.Of($"Home/WORLD_{world}");
+
+    public override void PlayMusic() => SoundConfig.getInstance().PlayMusicEvent();
+
+    public override void AddPrize(OfferData reward, int world, bool isWin) => RunReward.AddWorldReward(reward, world, isWin);
+}
