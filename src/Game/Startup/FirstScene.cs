@@ -16,11 +16,11 @@ public static class FirstScene
 {
     static GameDataManager RunData => GameDataManager.getInstance();
 
-    public static void Open() => OrGoHome(() =>
+    public static void OpenNextScene() => OrGoHome(() =>
     {
-        if (PopupTerm.IsDue) PopupTerm.getInstance().Show(onward: Open);
-        else if (SceneCheckAssets.IsDue) SceneCheckAssets.DownloadAsset(false, Open);
-        else if (UserData.GetIsFinishTut()) WelcomeBack();
+        if (PopupTerm.IsDue) PopupTerm.getInstance().Show(onward: OpenNextScene);
+        else if (SceneCheckAssets.IsDue) SceneCheckAssets.DownloadAsset(false, OpenNextScene);
+        else if (UserData.GetIsFinishTut()) GoToHomeScene();
         else if (DBHelper.State.play_story_mode_count > 0) BeginFirstMission("Splash");
         else if (SceneLogin.IsDue) SceneConfig.LoadScene(SceneConfig.SCENE_LOGIN);
         else PopupStoryIntro.getInstance().ShowIntro(() => OrGoHome(() => BeginFirstMission(PopupStoryIntro.ScreenName)));
@@ -36,7 +36,7 @@ public static class FirstScene
         catch (Exception failure)
         {
             Log.Error("Choosing the first scene", failure);
-            GoHome();
+            DoGoToHome();
         }
     }
 
@@ -58,14 +58,14 @@ public static class FirstScene
         OpenBattle();
     }
 
-    static void WelcomeBack()
+    static void GoToHomeScene()
     {
         Report("flash_to_home", SceneConfig.SCENE_HOME, SceneConfig.SCENE_SPLASH);
         SetString(PREF_SPLASH_SCREEN_BG, DBHelper.GetConfigString("splash_name"));
         bool hasRun = GameDataManager.IsSavedMission();
         if (RunData.m_Hero_UID != "") SaveCurHeroID(RunData.m_Hero_UID);
 
-        if (!hasRun) GoHome();
+        if (!hasRun) DoGoToHome();
         else if (RunData.m_GameMode == GameMode.DailyChallenge && !TakeUpDailyChallenge()) Abandon();
         else if (MyFirebase.GetRemoteConfigInt(MyFirebase.SAVED_GAME_START) >= 1) Resume(paused: true);
         else AskToResume();
@@ -126,7 +126,7 @@ public static class FirstScene
     static void Abandon()
     {
         RunData.ClearMissionData();
-        GoHome();
+        DoGoToHome();
     }
 
     static void OpenBattle()
@@ -139,7 +139,7 @@ public static class FirstScene
         }
     }
 
-    static void GoHome() => SceneHome.Open(SceneConfig.SCENE_SPLASH);
+    static void DoGoToHome() => SceneHome.Open(SceneConfig.SCENE_SPLASH);
 
     static void Report(string eventName, string screen, string fromScreen)
     {

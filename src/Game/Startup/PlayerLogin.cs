@@ -42,7 +42,7 @@ sealed class PlayerLogin(Action? nextPhase)
     {
         // Until it is known whose data is the newer, this device's must not go out.
         UpdateTaskMgr.getInstance().pauseTask = true;
-        await Decide();
+        await CheckLogin();
         UpdateTaskMgr.getInstance().pauseTask = false;
     }
 
@@ -50,31 +50,31 @@ sealed class PlayerLogin(Action? nextPhase)
     static string? SpareOf(string? owner) =>
         SpareToken.Read() is { Length: > 0 } spare && (owner is null || owner == APIHelper.PlayerIdOf(spare)) ? spare : null;
 
-    async Task Decide()
+    async Task CheckLogin()
     {
         DBHelper.LoadPlayerTables();
         RecoverPlayerId();
         if (!APIHelper.IsLoggedIn())
         {
             if (HasLocalPlayer && !UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_CREATE_PLAYER)) TaskCreator.AddTasksForEverything();
-            await PlayOffline();
+            await RunOfflineMission();
             return;
         }
         nextPhase?.Invoke();
         if (DBService.getInstance().FindPlayerId() != DBHelper.GetPlayerId()) DBHelper.KeepCopy("another-player");
-        while (await LogIn() is var code and not ErrorCode.NONE)
+        while (await Login() is var code and not ErrorCode.NONE)
         {
             if (!await Overcome(code)) return;
         }
         nextPhase?.Invoke();
         while (RestoredSave.AwaitsComparison && !NeedsDownload && await RestoredSave.Compare() is var code and not ErrorCode.NONE)
         {
-            if (!await AskRetry(code)) return;
+            if (!await AskRetryLogin(code)) return;
         }
-        if (NeedsDownload) await TakeServersCopy();
+        if (NeedsDownload) await LoadPlayerData();
     }
 
-    static async Task TakeServersCopy()
+    static async Task LoadPlayerData()
     {
         var database = DBService.getInstance();
         if (database.IsRestored)
@@ -88,7 +88,7 @@ sealed class PlayerLogin(Action? nextPhase)
         database.ClearRestored();
     }
 
-    static async Task<int> LogIn()
+    static async Task<int> Login()
     {
         var (ok, code, response) = await APIService.Awaited<LoginResponse>(APIHelper.LoginDevice);
         if (!ok) return Failure(code);
@@ -126,7 +126,7 @@ sealed class PlayerLogin(Action? nextPhase)
             m_SignedInAgain = code == ErrorCode.NONE;
             if (m_SignedInAgain) return true;
         }
-        if (!IsRefusal(code)) return await AskRetry(code);
+        if (!IsRefusal(code)) return await AskRetryLogin(code);
 
         if (SpareOf(DBService.getInstance().FindPlayerId()) is { } spare && spare != APIHelper.GetPlayerToken())
         {
@@ -136,7 +136,7 @@ sealed class PlayerLogin(Action? nextPhase)
         }
 
         await Questions.Tell("notice", Texts.Of("Common/account_refused"));
-        await PlayOffline(asNewGuest: true);
+        await RunOfflineMission(asNewGuest: true);
         return false;
     }
 
@@ -155,7 +155,7 @@ sealed class PlayerLogin(Action? nextPhase)
         return ErrorCode.NONE;
     }
 
-    static async Task<bool> AskRetry(int code)
+    static async Task<bool> AskRetryLogin(int code)
     {
         const string Title = "connect_server_fail";
         string message = ErrorMgr.getErrorCodeString(code);
@@ -171,7 +171,7 @@ sealed class PlayerLogin(Action? nextPhase)
         return true;
     }
 
-    static Task PlayOffline(bool asNewGuest = false)
+    static Task RunOfflineMission(bool asNewGuest = false)
     {
         if (asNewGuest || !HasLocalPlayer)
         {

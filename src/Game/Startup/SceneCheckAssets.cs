@@ -97,6 +97,10 @@ public sealed class SceneCheckAssets : MyScene
 
     static string Capitals(string key) => GetLocalizeShort(key).ToUpperInvariant();
 
+    static void TrackDownloadSuccess() => QLGameLog.LogEvent(
+        Manager.m_IsDownloadAdditional ? QLGameLogCode.finish_check_bundle_2 : QLGameLogCode.finish_check_bundle,
+        ("time_download", Manager.m_TotalTimeDownload));
+
     void OnPrepareSuccess()
     {
         m_TotalDownloadSize = Megabytes(Manager.m_TotalDownloadBytes);
@@ -136,12 +140,7 @@ public sealed class SceneCheckAssets : MyScene
 
     void OnDownloadSuccess()
     {
-        if (!Manager.m_HasCache)
-        {
-            QLGameLog.LogEvent(
-                Manager.m_IsDownloadAdditional ? QLGameLogCode.finish_check_bundle_2 : QLGameLogCode.finish_check_bundle,
-                ("time_download", Manager.m_TotalTimeDownload));
-        }
+        if (!Manager.m_HasCache) TrackDownloadSuccess();
         SoundConfig.getInstance().CheckReloadSounds();
         Later.Call(ToNext, DoActionNext, Object);
     }

@@ -37,13 +37,13 @@ public sealed class SceneSplash : MyScene
         m_PhaseBegan = Clock.RealTime;
         var seenLongEnough = Later.RealSeconds(LeastSeconds);
         Log.Guard("Loading the splash's pictures", m_SplashLoader.UpdateUI);
-        await StartUp.MakeReady(NextPhase, m_SplashLoader.UpdateUI);
+        await StartUp.MakeReady(NextPhrase, m_SplashLoader.UpdateUI);
         m_IsReady = true;
         await seenLongEnough;
-        if (!IsDestroyed) FirstScene.Open();
+        if (!IsDestroyed) FirstScene.OpenNextScene();
     }
 
-    void NextPhase()
+    void NextPhrase()
     {
         m_Phase = Math.Min(m_Phase + 1, s_PhaseEnds.Length - 1);
         m_PhaseBegan = Clock.RealTime;

@@ -27,8 +27,12 @@ public static class StartupCheck
     /// <summary>A desktop has no advertising id to ask for; one that came with the stored preferences is sent once.</summary>
     public static void CheckIDFA()
     {
-        string id = GetString(PREF_ADVERTISING_ID);
-        if (id == "" || GetFlag(PREF_SENT_ADS_ID_TO_SERVER)) return;
+        if (!GetFlag(PREF_SENT_ADS_ID_TO_SERVER)) SendIDFAToServer();
+    }
+
+    public static void SendIDFAToServer()
+    {
+        if (GetString(PREF_ADVERTISING_ID) is not { Length: > 0 } id) return;
 
         APIHelper.UpdatePlayerData(new() { ["advertisingId"] = id }, (ok, _, _) => SetFlag(PREF_SENT_ADS_ID_TO_SERVER, ok));
     }

@@ -28,7 +28,7 @@ public sealed class SceneLogin : MyScene
         GameConfigManager.getInstance().LoadInitValues();
         DBHelper.ForceReloadHeroConfigs();
         GameDataManager.getInstance().LoadHeroData(false, false);
-        FirstScene.Open();
+        FirstScene.OpenNextScene();
     }
 
     public void ClickLogin()
