@@ -31,6 +31,8 @@ public static partial class QLAdUtils
         return GetInt(key) > 1;
     }
 
+    public static bool CheckShowWarningBeforeInterstitial() => UserData.GetDataInt(WarnedKey) == 0;
+
     public static bool CheckInterPace()
     {
         if (!GameConfigManager.CheckEnable_Ad_Interstitial() || IsFirstSession) return false;
@@ -43,7 +45,8 @@ public static partial class QLAdUtils
     }
 
     /// <summary>Tells <paramref name="onFinish"/> whether an ad was shown.</summary>
-    public static void ShowInterstitial(string place, Action<bool>? onFinish = null) => Break(place, onFinish).Forget("Showing an ad");
+    public static void ShowInterstitial(string place, Action<bool>? onFinish = null) =>
+        TryShowInterstitial(place, onFinish).Forget("Showing an ad");
 
     public static void LogPauseTime() => Stamp(PREF_TIME_PAUSE_GAME);
 
@@ -60,7 +63,7 @@ public static partial class QLAdUtils
             GetDouble(stamp) > 0 && SecondsSince(stamp) >= DBHelper.GetConfigFloat(limit, usual);
     }
 
-    public static void ShowAppOpenAds() => AdMediationMgr.ShowAppOpenAd(_ => Stamp(PREF_INTERS_LAST_CLOSE_TIME));
+    public static void ShowAppOpenAds() => AdMediationMgr.ShowAppOpenAd(_ => LogIntersCloseTime());
 
     public static void ShowBanner() => AdMediationMgr.ShowBanner();
 
@@ -75,7 +78,7 @@ public static partial class QLAdUtils
         && MinutesPlayed >= DBHelper.GetConfigInt("banner_delay_start", 1);
 
     // Nobody is kept waiting for an ad that pays nothing: when none is ready, the game goes on.
-    static async Task Break(string place, Action<bool>? onFinish)
+    static async Task TryShowInterstitial(string place, Action<bool>? onFinish)
     {
         if (!CheckInterPace() || !CheckUserSegmentShowInter() || ApplicationManager.CheckIsLowMem() || await BuysRemoval())
         {
@@ -89,7 +92,7 @@ public static partial class QLAdUtils
 
     static void EndBreak(string place, bool shown, Action<bool>? onFinish)
     {
-        Stamp(PREF_INTERS_LAST_CLOSE_TIME);
+        LogIntersCloseTime();
         QLGameLog.LogAdEvent(shown ? QLGameLogCode.ad_interstitial_success : QLGameLogCode.ad_interstitial_fail, place);
         if (shown) MyAppsFlyer.TrackAdInterDisplayed(place);
         if (shown) Log.Guard("Counting an ad", GameTracking.TrackInterAds, place);
@@ -100,7 +103,7 @@ public static partial class QLAdUtils
     // Offered once in a player's life, before the first such ad.
     static async Task<bool> BuysRemoval()
     {
-        if (UserData.GetDataInt(WarnedKey) > 0) return false;
+        if (!CheckShowWarningBeforeInterstitial()) return false;
         if (await PopupPurchaseRemoveAd.ShowAsync("Interstitial")) return true;
 
         UserData.SetDataInt(WarnedKey, 1);

@@ -1,6 +1,5 @@
 using Gildrun.Startup;
 using Gildrun.UI;
-using static Gildrun.Core.GamePlayerPrefs;
 
 namespace Gildrun.Services;
 
@@ -23,10 +22,10 @@ public static partial class QLAdUtils
         QLGameLog.LogAdEvent(QLGameLogCode.ad_button_click, buttonName, customLogData);
         MyAppsFlyer.TrackAdRewardCallShow(buttonName);
         var request = new AdRequest(buttonName, callbackAction, customLogData);
-        if (!request.TryShow()) RetryAd(request).Forget("Waiting for an ad");
+        if (!request.TryShow()) RetryAd2(request).Forget("Waiting for an ad");
     }
 
-    static async Task RetryAd(AdRequest request)
+    static async Task RetryAd2(AdRequest request)
     {
         s_IsWaitingForAd = true;
         PopupLoading.Show();
@@ -58,7 +57,7 @@ public static partial class QLAdUtils
 
         void Finish(bool earned)
         {
-            Stamp(PREF_INTERS_LAST_CLOSE_TIME);
+            LogIntersCloseTime();
             QLGameLog.LogAdEvent(earned ? QLGameLogCode.ad_got_reward : QLGameLogCode.ad_skip, Place, LogData);
             if (earned) Log.Guard("Counting a watched ad", Count);
             Answer(earned);

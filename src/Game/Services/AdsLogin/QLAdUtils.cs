@@ -44,6 +44,8 @@ public static partial class QLAdUtils
 
     public static void LogWatchRewardTime() => Stamp(PREF_WATCH_REWARD_TIME);
 
+    public static void LogIntersCloseTime() => Stamp(PREF_INTERS_LAST_CLOSE_TIME);
+
     /// <summary>Tells the callback whether the prize is earned: by an ad, a skip token, or because ads are switched off.</summary>
     public static void ShowRewardedVideo(
         string buttonName, Action<bool> callbackAction, Dictionary<string, object>? customLogData = null) =>

@@ -22,8 +22,8 @@ public static partial class QLGameLog
     {
         if (!MyFirebase.m_FirebaseAvailable) return;
 
-        Send(eventName, data);
-        if (ConversionLogCheck.CheckEvent(eventName) is { } followUp) Send(followUp, data);
+        BaseLog2(eventName, data);
+        if (ConversionLogCheck.CheckEvent(eventName) is { } followUp) BaseLog2(followUp, data);
     }
 
     [OverloadResolutionPriority(1)]
@@ -44,7 +44,7 @@ public static partial class QLGameLog
         EventJournal.Add("property", key, [("value", value)]);
     }
 
-    static void Send(string eventName, ReadOnlySpan<(string, object?)> data)
+    static void BaseLog2(string eventName, ReadOnlySpan<(string, object?)> data)
     {
         if (eventName is not (QLGameLogCode.log_time or QLGameLogCode.show_ad_network or QLGameLogCode.asset_change)) Remember(eventName);
         Write(eventName, data);
