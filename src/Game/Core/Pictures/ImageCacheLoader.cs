@@ -6,14 +6,15 @@ public static class ImageCacheLoader
     /// <summary>It was there already, it has come now, or it did not come.</summary>
     public enum ImageCacheStatus { Loaded, LoadOk, LoadFail }
 
-    public static void CheckCacheOrDownload(string? url, Action<ImageCacheStatus>? callback = null) =>
-        Prefetch(url ?? "", callback).Forget();
-
-    static async Task Prefetch(string url, Action<ImageCacheStatus>? callback)
+    public static void CheckCacheOrDownload(string? url, Action<ImageCacheStatus>? callback = null)
     {
-        var status = ImageCacheStatus.Loaded;
-        if (ImageCache.Find(url) is null)
-            status = await ImageCache.Fetch(url) is null ? ImageCacheStatus.LoadFail : ImageCacheStatus.LoadOk;
-        callback?.Invoke(status);
+        if (ImageCache.Find(url ?? "") is null) DownloadImage(url ?? "", callback).Forget();
+        else callback?.Invoke(ImageCacheStatus.Loaded);
+    }
+
+    static async Task DownloadImage(string url, Action<ImageCacheStatus>? callback)
+    {
+        bool hasCome = await ImageCache.Fetch(url) is not null;
+        callback?.Invoke(hasCome ? ImageCacheStatus.LoadOk : ImageCacheStatus.LoadFail);
     }
 }

@@ -25,7 +25,7 @@ public sealed class RemoteImage : Component
 
     Image Image => Object.GetOrAdd<Image>();
 
-    LateAsset<Picture> Late => field ??= new LateAsset<Picture>(this, Show);
+    LateAsset<Picture> Late => field ??= new LateAsset<Picture>(this, OnDownloadFinish);
 
     /// <summary>The callback hears whether a picture is shown. A download counts only if one side has at least the least size.</summary>
     public void LoadImageFromURL(string? url, int minSize = 0, Action<bool>? callback = null, bool inheritBorder = false)
@@ -43,7 +43,7 @@ public sealed class RemoteImage : Component
         Image.Picture = ImageCache.Find(url) ?? OwnPicture;
     }
 
-    void Show(Picture? picture)
+    void OnDownloadFinish(Picture? picture)
     {
         if (m_InheritBorder && OwnPicture is { } own) picture?.TakeBordersFrom(own);
         if (picture is not null) Image.Picture = picture;

@@ -6,15 +6,15 @@ public static partial class Actions
 {
     public static NodeEvent setVelocity(Vector2 velocity, float delay = 0) => callFunc(node => node.setVelocity(velocity), delay);
 
-    public static NodeEvent setVelocity(Func<float, Vector2> function, bool resetClock, float delay = 0) =>
+    public static NodeEvent setVelocity(Move function, bool resetClock, float delay = 0) =>
         callFunc(node => (node.moveBy, node.localTime) = (function, resetClock ? 0 : node.localTime), delay);
 
     public static NodeEvent setAcceleration(Vector2 acceleration, float delay = 0) =>
         callFunc(node => node.setAcceleration(acceleration), delay);
 
-    public static NodeEvent setRotation(Func<float, float> function, float delay = 0) => callFunc(node => node.rotateBy = function, delay);
+    public static NodeEvent setRotation(Rotate function, float delay = 0) => callFunc(node => node.rotateBy = function, delay);
 
-    public static NodeEvent setScale(Func<float, Vector2> function, float delay = 0) => callFunc(node => node.scaleWith = function, delay);
+    public static NodeEvent setScale(Scale function, float delay = 0) => callFunc(node => node.scaleWith = function, delay);
 
     public static NodeEvent stop(float delay = 0) => callFunc(Halt, delay);
 

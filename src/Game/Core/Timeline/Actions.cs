@@ -7,6 +7,18 @@ public static partial class Actions
 {
     const int ForEver = 0;
 
+    /// <summary>The velocity at a node's local time.</summary>
+    public delegate Vector2 Move(float localTime);
+
+    /// <summary>The scale at a node's local time.</summary>
+    public delegate Vector2 Scale(float localTime);
+
+    /// <summary>The degrees that a node turns in the frame at its local time.</summary>
+    public delegate float Rotate(float localTime);
+
+    /// <summary>Whether a repeated event is over.</summary>
+    public delegate bool Exit();
+
     public static NodeEvent callFunc(Action<Node> action, float delay = 0, int times = 1, float offset = 0) =>
         new(new Condition(delay, times, offset), action);
 
@@ -38,10 +50,10 @@ public static partial class Actions
 
     public static NodeEvent repeatForever(Action<Node> action, float delay, float offset = 0) => callFunc(action, delay, ForEver, offset);
 
-    public static NodeEvent repeatUntil(Action action, float delay, Func<bool> isOver, int times = ForEver, float offset = 0) =>
+    public static NodeEvent repeatUntil(Action action, float delay, Exit isOver, int times = ForEver, float offset = 0) =>
         new(new Condition(delay, times, offset).setExitFunc(isOver), _ => action());
 
-    public static NodeEvent repeatUntil(NodeEvent repeated, Func<bool> isOver, float offset = 0) =>
+    public static NodeEvent repeatUntil(NodeEvent repeated, Exit isOver, float offset = 0) =>
         new(new Condition(repeated.Condition.period, ForEver, offset).setExitFunc(isOver), repeated.Action);
 
     /// <summary>Does what an event does, once, as soon as a test holds.</summary>

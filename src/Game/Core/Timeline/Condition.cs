@@ -10,7 +10,7 @@ public sealed class Condition(float period, int times = 1, float offset = 0)
     const float Rounding = 1e-4f;
 
     int m_Times = times;
-    Func<bool>? m_IsOver;
+    Actions.Exit? m_IsOver;
 
     public float period { get; } = period;
 
@@ -23,7 +23,7 @@ public sealed class Condition(float period, int times = 1, float offset = 0)
     public bool timesEnough => m_Times >= 1 && timesExecuted >= m_Times;
     public bool delete => m_IsOver?.Invoke() == true || timesEnough;
 
-    public Condition setExitFunc(Func<bool> isOver)
+    public Condition setExitFunc(Actions.Exit isOver)
     {
         m_IsOver = isOver;
         return this;

@@ -14,9 +14,9 @@ public class Node : Component
     public Vector2 acceleration;
 
     /// <summary>Functions of <see cref="localTime"/> that, while set, give the velocity, the scale and the turn of each frame.</summary>
-    public Func<float, Vector2>? moveBy;
-    public Func<float, Vector2>? scaleWith;
-    public Func<float, float>? rotateBy;
+    public Actions.Move? moveBy;
+    public Actions.Scale? scaleWith;
+    public Actions.Rotate? rotateBy;
 
     public float angle;
 
@@ -60,7 +60,7 @@ public class Node : Component
 
     public void schedule(Condition condition, Action<Node> action) => schedule(new NodeEvent(condition, action));
 
-    public void setVelocity(Func<float, Vector2> function, float delay = 0) => Do(delay, node => node.moveBy = function);
+    public void setVelocity(Actions.Move function, float delay = 0) => Do(delay, node => node.moveBy = function);
 
     public void setVelocity(Vector2 value, float delay = 0) => Do(delay, node => (node.moveBy, node.velocity) = (null, value));
 
