@@ -65,8 +65,8 @@ public sealed partial class UITestGameData
         Feeding("dollars", state => (long)state.usd_spent, (state, value) => state.usd_spent = value),
         Feeding("days", state => state.login_day_count, (state, value) => state.login_day_count = value),
         Feeding("sessions", state => state.session_count, (state, value) => state.session_count = value),
-        Feeding("lost", state => state.count_seri_lose, SetLost),
-        Feeding("won", state => state.count_seri_win, SetWon),
+        Feeding("lost", state => state.count_seri_lose, SetSeriLose),
+        Feeding("won", state => state.count_seri_win, SetSeriWin),
         Feeding("won_bought", state => state.count_win_after_purchase, (state, value) => state.count_win_after_purchase = value),
         Feeding("won_bought_10", state => state.count_win_after_purchase_10_usd, (state, value) => state.count_win_after_purchase_10_usd = value),
         Of("ads_today", data => data.data.GetAdRewards().ad_watched_today, (data, value) => data.data.GetAdRewards().ad_watched_today = value),
@@ -97,13 +97,13 @@ public sealed partial class UITestGameData
     }
 
     // A streak ends the other one.
-    static void SetLost(DBUserProperty state, int value)
+    static void SetSeriLose(DBUserProperty state, int value)
     {
         state.count_seri_lose = value;
         if (value > 0) state.count_seri_win = 0;
     }
 
-    static void SetWon(DBUserProperty state, int value)
+    static void SetSeriWin(DBUserProperty state, int value)
     {
         state.count_seri_win = value;
         if (value > 0) state.count_seri_lose = 0;

@@ -84,7 +84,7 @@ public sealed class CountFXManager : Component
     public void StartCountFX(Rect start, CountType countType, long value)
     {
         Layouts.Rebuild();
-        if (m_Targets.GetValueOrDefault(countType) is { IsLive: true } target) SendCoins(start.CanvasCenter, target, countType, value);
+        if (m_Targets.GetValueOrDefault(countType) is { IsLive: true } target) DoCountFX(start.CanvasCenter, target, countType, value);
         else if (start.Get<ItemReward>() is { } cell) SendToBag(cell, start);
     }
 
@@ -108,7 +108,7 @@ public sealed class CountFXManager : Component
     Picture? CoinOf(CountType type) => m_OwnCoins.GetValueOrDefault(type)
         ?? (s_Rewards.TryGetValue(type, out var reward) ? RewardLook.Of(new ItemRewardData { type = reward }).Icon : null);
 
-    void SendCoins(Vector2 from, Rect target, CountType type, long value)
+    void DoCountFX(Vector2 from, Rect target, CountType type, long value)
     {
         if (CoinOf(type) is not { } picture) return;
 

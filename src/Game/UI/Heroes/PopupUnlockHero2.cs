@@ -40,7 +40,8 @@ public sealed class PopupUnlockHero2 : SingletonPopup<PopupUnlockHero2>
         lbButton.Text = LanguageUtils.GetLocalizeShort(isNew ? "claim" : "ok");
         txtHeroName.Text = string.Join(", ", heroes.Select(NameOf)).ToUpperInvariant();
         star.Value = Math.Max(1, heroes.FirstOrDefault()?.evolve ?? 0);
-        LineUp(heroes);
+        heroStand.DestroyChildren();
+        foreach (var (index, hero) in heroes.Index()) LoadCharacter(hero, index, heroes.Count);
         SoundConfig.getInstance().PlaySoundUnlockNewHero();
     }
 
@@ -53,17 +54,13 @@ public sealed class PopupUnlockHero2 : SingletonPopup<PopupUnlockHero2>
 
     static string NameOf(DBPlayerHero hero) => LanguageUtils.GetLocalizeShort(hero.hero_name_code, LanguageCategory.Hero);
 
-    void LineUp(List<DBPlayerHero> heroes)
+    void LoadCharacter(DBPlayerHero hero, int index, int count)
     {
-        heroStand.DestroyChildren();
-        float room = MathF.Min(1, RoomInHeroes / heroes.Count);
-        foreach (var (index, hero) in heroes.Index())
-        {
-            var dancer = m_Dancer.Object.Copy(heroStand);
-            dancer.Show();
-            dancer.LocalPosition = new Vector2((index - (heroes.Count - 1) / 2f) * HeroesApart * room, 0);
-            dancer.LocalScale = new Vector2(room);
-            dancer.Get<PosedFigure>()?.Present(hero.hero_name_code);
-        }
+        float room = MathF.Min(1, RoomInHeroes / count);
+        var dancer = m_Dancer.Object.Copy(heroStand);
+        dancer.Show();
+        dancer.LocalPosition = new Vector2((index - (count - 1) / 2f) * HeroesApart * room, 0);
+        dancer.LocalScale = new Vector2(room);
+        dancer.Get<PosedFigure>()?.Present(hero.hero_name_code);
     }
 }

@@ -26,16 +26,16 @@ public sealed class TooltipBubble : Component
         Aim(point);
     }
 
-    protected override void OnLateFrame() => Place();
+    protected override void OnLateFrame() => AdjustPosition();
 
     void Aim(Vector2 point)
     {
         m_Aim = new Area(point, point);
         Layouts.Rebuild();
-        Place();
+        AdjustPosition();
     }
 
-    void Place()
+    void AdjustPosition()
     {
         if (m_Target != null) m_Aim = m_Target.CanvasArea;
         var half = Object.GetOrAdd<Rect>().Size / 2;

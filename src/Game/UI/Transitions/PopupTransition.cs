@@ -23,11 +23,7 @@ public sealed class PopupTransition : SingletonPopup<PopupTransition>
     public void LoadScene(string sceneName, bool autoFadeOutWhenDone = true, Action? fadeOutCallback = null)
     {
         AdMediationMgr.InitAds();
-        FadeIn(() => SceneConfig.getInstance().LoadSceneAsync(sceneName, null, () =>
-        {
-            // A scene that did not come cannot open the curtain.
-            if (autoFadeOutWhenDone || Scenes.Current != sceneName) FadeOut(fadeOutCallback);
-        }));
+        FadeIn(() => StartLoad(sceneName, autoFadeOutWhenDone, fadeOutCallback));
     }
 
     public void FadeIn(Action? callback = null)
@@ -47,6 +43,13 @@ public sealed class PopupTransition : SingletonPopup<PopupTransition>
         Hide();
         callback?.Invoke();
     });
+
+    void StartLoad(string sceneName, bool autoFadeOutWhenDone, Action? fadeOutCallback) =>
+        SceneConfig.getInstance().LoadSceneAsync(sceneName, null, () =>
+        {
+            // A scene that did not come cannot open the curtain.
+            if (autoFadeOutWhenDone || Scenes.Current != sceneName) FadeOut(fadeOutCallback);
+        });
 
     Tween DrawTo(float share)
     {

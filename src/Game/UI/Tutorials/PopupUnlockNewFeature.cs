@@ -33,7 +33,7 @@ public sealed class PopupUnlockNewFeature : SingletonPopup<PopupUnlockNewFeature
         QLGameLog.LogEvent($"unlock_feature_{gameFeature}_show");
         if (m_Manner is { action_only: > 0 })
         {
-            Finish();
+            OnIconFeatureMoveFinish();
             return;
         }
 
@@ -44,7 +44,7 @@ public sealed class PopupUnlockNewFeature : SingletonPopup<PopupUnlockNewFeature
         m_Words.Hide();
         m_Lock.Show();
         SoundConfig.getInstance().PlaySoundOpenShopChest();
-        m_Motion = m_Lock.Object.PunchRotation(18, RattleSeconds, swings: 6).InRealTime().Then(Unveil);
+        m_Motion = m_Lock.Object.PunchRotation(18, RattleSeconds, swings: 6).InRealTime().Then(OnUnlockFinish);
     }
 
     /// <summary>The tap: it hurries the unveiling on, and after that sends the icon home.</summary>
@@ -54,7 +54,7 @@ public sealed class PopupUnlockNewFeature : SingletonPopup<PopupUnlockNewFeature
 
         if (m_Motion is { IsPlaying: true }) m_Motion.Complete();
         else if (SceneHome.instance?.DoorOf(m_GameFeature) is { IsLive: true } door) FlyTo(door);
-        else Finish();
+        else OnIconFeatureMoveFinish();
     }
 
     public override void OnBackPress() => MoveIconFeature();
@@ -70,7 +70,7 @@ public sealed class PopupUnlockNewFeature : SingletonPopup<PopupUnlockNewFeature
     [OnReset]
     static void Reset() => s_IsHandingOver = false;
 
-    void Unveil()
+    void OnUnlockFinish()
     {
         var icon = m_ImgIconFeature.Object;
         m_ImgIconFeature.Grey = 0;
@@ -89,10 +89,10 @@ public sealed class PopupUnlockNewFeature : SingletonPopup<PopupUnlockNewFeature
         Tween.CompleteAll(icon);
         m_Scenery.FadeTo(0, FadeSeconds).InRealTime();
         icon.ScaleTo(MathF.Min(door.Width, door.Height) / m_ImgIconFeature.Rect.Width, FlightSeconds).InRealTime();
-        icon.MoveTo(door.CanvasCenter, FlightSeconds).Eased(Ease.OutQuad).InRealTime().Then(Finish);
+        icon.MoveTo(door.CanvasCenter, FlightSeconds).Eased(Ease.OutQuad).InRealTime().Then(OnIconFeatureMoveFinish);
     }
 
-    void Finish()
+    void OnIconFeatureMoveFinish()
     {
         var feature = m_GameFeature;
         var ignoresHome = m_Manner is { ignore_check_home: > 0 };

@@ -71,8 +71,11 @@ public static class TutorialMgr
 
     public static void Skip()
     {
-        if (s_Lesson is not { } lesson) return;
+        if (s_Lesson is { } lesson) CloseTutorial(lesson);
+    }
 
+    static void CloseTutorial(Lesson lesson)
+    {
         var onFinish = s_OnFinish;
         Reset();
         Scenes.Loaded -= UpdateScene;
@@ -107,7 +110,7 @@ public static class TutorialMgr
             return;
         }
         QLGameLog.LogTutorialComplete($"{lesson.Tutorial.tutorialId}", 0);
-        Skip();
+        CloseTutorial(lesson);
     }
 
     static void ShowAction(Lesson lesson, bool justChangeScene)

@@ -16,8 +16,10 @@ public sealed class ToggleSetting : Component
     {
         var toggle = Object.GetOrAdd<Toggle>();
         toggle.SetSilently(GamePlayerPrefs.GetInt(prefKey, defaultValue) >= 1 != isReverse);
-        toggle.Changed += isOn => GamePlayerPrefs.SetFlag(prefKey, isOn != isReverse);
+        toggle.Changed += OnValueChange;
     }
 
     protected override IEnumerable<string> Check() => prefKey == "" ? ["prefKey is missing"] : [];
+
+    void OnValueChange(bool isOn) => GamePlayerPrefs.SetFlag(prefKey, isOn != isReverse);
 }

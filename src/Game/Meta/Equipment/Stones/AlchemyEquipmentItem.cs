@@ -11,7 +11,7 @@ public sealed record AlchemyEquipListItemModel(AlchemyStoneModel Stone, bool IsE
 /// <summary>The list of the stones' chooser.</summary>
 public sealed class AlchemyEquipItemAdapter : ListAdapter<AlchemyEquipListItemModel, AlchemyEquipmentItem>
 {
-    protected override void Bind(AlchemyEquipmentItem cell, AlchemyEquipListItemModel model) => cell.Show(model);
+    protected override void Bind(AlchemyEquipmentItem cell, AlchemyEquipListItemModel model) => cell.SetAlchemyEquipmentItem(model);
 }
 
 /// <summary>One row of the stones' chooser.</summary>
@@ -26,19 +26,23 @@ public sealed class AlchemyEquipmentItem : Component
     [Child] SceneObject m_EquippedBG = null!;
     [Child] SceneObject m_EquippedText = null!;
 
-    public void Show(AlchemyEquipListItemModel choice)
+    public void SetAlchemyEquipmentItem(AlchemyEquipListItemModel choice)
     {
         var stone = choice.Stone;
         alchemySlotItem.SetAlchemyStoneModel(stone, stone.m_EquipType);
         alchemySlotItem.ActionClickAlchemyStone = AlchemyHelper.ShowStone;
         txtName.Term = Stones.NameTerm(stone);
         Stones.ShowMainStat(txtMainStat, stone);
-
-        m_EquipBtn.SetActive(!choice.IsEquipped);
+        SetEquipState(choice.IsEquipped);
         m_EquipBtn.Look = choice.IsBarred ? "off" : "go";
         m_EquipBtn.Click = choice.IsBarred ? OnClickCannotEquipItem : choice.Equip;
-        m_EquippedBG.SetActive(choice.IsEquipped);
-        m_EquippedText.SetActive(choice.IsEquipped);
+    }
+
+    public void SetEquipState(bool isEquipped)
+    {
+        m_EquipBtn.SetActive(!isEquipped);
+        m_EquippedBG.SetActive(isEquipped);
+        m_EquippedText.SetActive(isEquipped);
     }
 
     static void OnClickCannotEquipItem() => Toast.Show(Texts.Of("Alchemy/cannot_equip"), RefusalSeconds);

@@ -25,17 +25,13 @@ public sealed class ChatMessageItemModel
     public bool IsMine { get; private init; }
     public ClanChatMessageGiftContent? Gift { get; private init; }
     public bool gift_received { get; set; }
-    public DateTime SentAt { get; private init; }
 
-    /// <summary>When it was said: the time alone if that was today.</summary>
-    public string Moment
-    {
-        get
-        {
-            var local = Clock.ToLocal(SentAt);
-            return local.ToString(local.Date == Clock.Now.Date ? "HH:mm" : "dd/MM HH:mm", CultureInfo.InvariantCulture);
-        }
-    }
+    /// <summary>When it was said, on the player's clock.</summary>
+    public DateTime TimestampAsDateTime { get; private init; }
+
+    /// <summary>The same in words: the time alone if that was today.</summary>
+    public string Moment => TimestampAsDateTime.ToString(
+        TimestampAsDateTime.Date == Clock.Now.Date ? "HH:mm" : "dd/MM HH:mm", CultureInfo.InvariantCulture);
 
     /// <summary>The lines that can be shown, the oldest first.</summary>
     /// <param name="messages">The newest first.</param>
@@ -71,7 +67,7 @@ public sealed class ChatMessageItemModel
             IsMine = message.player_uid == DBHelper.GetPlayerId(),
             Gift = content.gifts,
             gift_received = content.is_received_gift > 0,
-            SentAt = message.SentAt,
+            TimestampAsDateTime = Clock.ToLocal(message.SentAt),
         };
     }
 
