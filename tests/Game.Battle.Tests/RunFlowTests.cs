@@ -31,7 +31,7 @@ public sealed class RunFlowTests : BattleTest
         KillHero();
         PlayUntil(() => UIMissionComplete.IsOpen);
         RunRecords.Record(RunData, isWin: false);
-        QuestDayUtils.RecordVisit();
+        QuestDayUtils.CheckStatusFeature_DailyQuest();
 
         Assert.Equal(1, QuestBook.Daily.PointOf("PlayMainChapter"));
         foreach (var book in new[] { QuestBook.Weekly, QuestBook.Achievements })

@@ -245,8 +245,8 @@ public sealed class QuestTests : GuestTest
 
     static void Visit()
     {
-        QuestDayUtils.RecordVisit();
-        DailyRewardDoor.CheckNewDay();
+        QuestDayUtils.CheckStatusFeature_DailyQuest();
+        DailyRewardDoor.CheckStatusFeature_DailyReward();
         Challenge7DaysUtil.LoadConfigStatic();
     }
 

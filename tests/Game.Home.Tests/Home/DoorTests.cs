@@ -123,10 +123,10 @@ public sealed class DoorTests : HomeTest
     }
 
     [Theory]
-    [InlineData(1, 3, 0, 0)]
-    [InlineData(-3, 1, 2, 0)]
-    [InlineData(-3, -1, 0, 7000)]
-    public void TheFestivalOpensWhileItRunsAndAfterwardsBuysItsTokensBackOnce(int startsInDays, int endsInDays, int entered, int refund)
+    [InlineData(1, 3, false, 0)]
+    [InlineData(-3, 1, true, 0)]
+    [InlineData(-3, -1, false, 7000)]
+    public void TheFestivalOpensWhileItRunsAndAfterwardsBuysItsTokensBackOnce(int startsInDays, int endsInDays, bool isOn, int refund)
     {
         HoldFestival(startsInDays, endsInDays);
         DBHelper.SetOfferPopupTime("SeasonEventOffer", MyTimeManager.Now);
@@ -136,22 +136,26 @@ public sealed class DoorTests : HomeTest
         for (int press = 0; press < 2; press++)
         {
             Press("_BtnSeasonEvent");
-            Assert.Equal(entered == 0, PopupMessage.IsOpen);
-            if (PopupMessage.IsOpen) Escape();
+            Assert.Equal((isOn, !isOn), (PopupSeasonEventSpin.IsOpen, PopupMessage.IsOpen));
+            Escape();
         }
-        Assert.Equal((entered, gold + refund), (m_Entered, Data.gold));
+        Assert.Equal(gold + refund, Data.gold);
     }
 
     [Fact]
     public void AFullPiggyBankThatIsOnlyLookedAtMakesWayForTheNext()
     {
-        Build(PiggyBank);
+        GameFeaturesUtils.SetUnlockFeature(PiggyBank);
         DBHelper.AddPiggybankPoint();
         GoHome();
-        for (int look = 0; look < 4; look++) Press("btnPiggyBank");
-        Assert.Equal(0, State.piggy_bank_level);
-        Press("btnPiggyBank");
-        Assert.Equal(1, State.piggy_bank_level);
+        List<int> levels = [];
+        for (int look = 0; look < 5; look++)
+        {
+            Press("btnPiggyBank");
+            levels.Add(State.piggy_bank_level);
+            Escape();
+        }
+        Assert.Equal([0, 0, 0, 0, 1], levels);
     }
 
     [Fact]
@@ -214,6 +218,6 @@ public sealed class DoorTests : HomeTest
         festival._EndDate = MyTimeManager.Now.AddDays(endsInDays);
         festival._ShowDate = festival._StartDate.AddDays(-2);
         festival._HideDate = festival._EndDate.AddDays(2);
-        Build(SeasonEvent);
+        GameFeaturesUtils.SetUnlockFeature(SeasonEvent);
     }
 }

@@ -167,7 +167,7 @@ public sealed class QuestScreenTests : HomeTest
     [Fact]
     public void TheWeeksGiftLightsTheDoorButOpensNothing()
     {
-        DailyRewardDoor.CheckNewDay();
+        DailyRewardDoor.CheckStatusFeature_DailyReward();
         State.SetDailyReward(1, true);
         ComeHome(GameFeature.DailyReward);
 

@@ -72,7 +72,7 @@ public sealed class ShopScreenTests : HomeTest
         }
         Assert.Equal(11, reached.Count);
 
-        ShopDoor.Enter(ShopCategory.Offers);
+        ShopDoor.OnClickShop(ShopCategory.Offers);
         Seconds(1);
         Focus.Selected = Shown("btnRight");
         Tap(Key.Enter);

@@ -11,6 +11,9 @@ public static partial class DBHelper
     /// <summary>The points that fill each level of the bank.</summary>
     public static List<int> GetPiggyPointGoal() => GetConfigIntList("piggybank_point_goal", "1|2|3|3|5|5", '|');
 
+    /// <summary>How often the player can look at a full bank before it makes way for the next one.</summary>
+    public static int GetPiggyDelayTime() => GetConfigInt("piggy_delay", 3);
+
     /// <summary>Whether there is a bank to fill or to buy; none follows the last.</summary>
     public static bool HasPiggyBank() =>
         PiggyGoal() is not null && GetListShopItemsByCategory(PiggyBank) is [.., var last] && GetShopBuy(last.name_code) == 0;

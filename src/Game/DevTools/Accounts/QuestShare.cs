@@ -20,7 +20,7 @@ public sealed class QuestShare : ReachShare
 
     static void GiveQuests(int worldsWon)
     {
-        QuestDayUtils.RecordVisit();
+        QuestDayUtils.CheckStatusFeature_DailyQuest();
         DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PlayMainChapter, 2);
         WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.PlayMainChapter, 12);
         WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.KillBoss, 20);
@@ -36,7 +36,7 @@ public sealed class QuestShare : ReachShare
 
     static void GiveCalendars()
     {
-        DailyRewardDoor.CheckNewDay();
+        DailyRewardDoor.CheckStatusFeature_DailyReward();
         DBHelper.State.daily_reward_total_day = Day;
         DBHelper.State.SetDailyReward(1, true);
 

@@ -20,7 +20,7 @@ public sealed class EventPlay : BattlePlay
     protected override async Task Launch()
     {
         await OpenHome();
-        PopupSeasonEventSpin.EnterBattles();
+        SeasonEventDoor.ToSeasonEventBattle();
         await Later.Until(() => PopupSeasonEventSpin.IsOpen).Within(LongestWay);
         await Later.RealSeconds(1);
         Session.Shoot("battles");

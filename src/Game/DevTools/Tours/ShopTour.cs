@@ -38,7 +38,7 @@ public sealed class ShopTour : TourArea
     static Task ScrollTo(Tour tour, ShopCategory category)
     {
         float arrives = Clock.RealTime + 0.5f;
-        ShopDoor.Enter(category);
+        ShopDoor.OnClickShop(category);
         return tour.Reach($"{category}", () => Clock.RealTime > arrives);
     }
 

@@ -14,8 +14,8 @@ static class LoadoutDoor
     public static HomeDoor Row => new(GameFeature.Loadout, DoorPlace.Tab, "BtnLoadout")
     {
         Caption = "Home/menu_equipment",
-        Open = OpenTab,
-        Badge = HomeDoor.When(Calls),
+        Open = OnClickEquipment,
+        Badge = HomeDoor.When(CheckNotiFeature_Loadout),
         Sign = Sign,
     };
 
@@ -28,8 +28,8 @@ static class LoadoutDoor
         },
         new(GameFeature.EvolveHero, DoorPlace.Behind, "BtnLoadout") { Open = OverTab(() => PopupHeroes.Open().ClickTabEvolve()) },
 
-        new(GameFeature.UpgradeEquipment, DoorPlace.Behind, "BtnLoadout") { Open = OpenTab },
-        new(GameFeature.ScrapEquipment, DoorPlace.Behind, "BtnLoadout") { Open = OpenTab },
+        new(GameFeature.UpgradeEquipment, DoorPlace.Behind, "BtnLoadout") { Open = OnClickEquipment },
+        new(GameFeature.ScrapEquipment, DoorPlace.Behind, "BtnLoadout") { Open = OnClickEquipment },
 
         new(GameFeature.FuseEquipment, DoorPlace.Behind, "BtnLoadout")
         {
@@ -47,14 +47,14 @@ static class LoadoutDoor
     /// <summary>The action of a door behind the tab: the tab opens first, so that the player comes back to it.</summary>
     public static Action OverTab(Action open) => () =>
     {
-        OpenTab();
+        OnClickEquipment();
         open();
     };
 
     /// <summary>Whether something waits behind one of the tab's buttons.</summary>
     public static bool Calls(GameFeature button) => HomeDoors.Of(button)?.CountWaiting() > 0;
 
-    static void OpenTab() => SceneHome.instance?.OpenTab(SceneHome.HomeSubScreen.Loadout);
+    static void OnClickEquipment() => SceneHome.instance?.OpenTab(SceneHome.HomeSubScreen.Loadout);
 
     /// <summary>What can be worn comes before what can grow; anything else has the plain badge.</summary>
     static string? Sign()
@@ -66,5 +66,5 @@ static class LoadoutDoor
     }
 
     // In this order, since a door that calls is asked for its sign anyway.
-    static bool Calls() => Array.Exists(s_Buttons, Calls) || Sign() is not null;
+    static bool CheckNotiFeature_Loadout() => Array.Exists(s_Buttons, Calls) || Sign() is not null;
 }

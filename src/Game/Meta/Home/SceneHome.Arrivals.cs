@@ -38,7 +38,7 @@ public sealed partial class SceneHome
             case "daily_challenge": GoIfOpen(DailyChallenge); break;
             case "guild_leave": GoIfOpen(Clan); break;
             case "daily_event": GoIfOpen(DailyEvent); break;
-            case "event" when GameFeaturesUtils.IsUnlockedFeature(SeasonEvent): PopupSeasonEventSpin.EnterBattles(); break;
+            case "event" when GameFeaturesUtils.IsUnlockedFeature(SeasonEvent): SeasonEventDoor.ToSeasonEventBattle(); break;
             default: GoIfOpen(Enums.Named(TO_TAB, None)); break;
         }
     }

@@ -11,7 +11,7 @@ public static class QuestDayUtils
     }
 
     /// <summary>The same, and counts that the player has come today.</summary>
-    public static void RecordVisit()
+    public static void CheckStatusFeature_DailyQuest()
     {
         CheckNewDay();
         WeeklyQuestUtils.RecordLoginWeeklyQuest();

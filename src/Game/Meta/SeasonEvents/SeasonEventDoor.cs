@@ -17,14 +17,13 @@ static class SeasonEventDoor
     {
         Look = "Prefabs/UI/SeasonEvent/ButtonSeasonEvent",
         Face = () => SeasonEventArt.Token,
-        Open = () => PopupSeasonEventSpin.Open(),
+        Open = OnclickSeasonEventBtn,
         NeedsClock = true,
         Runs = SeasonEventManager.CanShowSeasonEventButton,
         TimeLeft = TimeLeft,
         Upkeep = CountLogin,
         Badge = HomeDoor.When(Calls),
         Pressed = LogOffline,
-        Admits = Admits,
     };
 
     public static HomeDoor Offer => new(GameFeature.SeasonEvent, DoorPlace.Offer, "btnSeasonEventOffer")
@@ -38,6 +37,16 @@ static class SeasonEventDoor
         TimeLeft = DBHelper.GetSeasonEventTimeRemainInSeconds,
         Pressed = LogOffer,
     };
+
+    /// <summary>Goes through the festival's door, and on to the tab of the battles if there are any.</summary>
+    public static void ToSeasonEventBattle() => (Row with
+    {
+        Open = () =>
+        {
+            OnclickSeasonEventBtn();
+            if (IsOn()) PopupSeasonEventSpin.getInstance().ShowTab(PopupSeasonEventSpin.EventTab.Battle);
+        },
+    }).Enter();
 
     static SeasonEventConfigModel? Event => SeasonEventUtils.GetSeasonEventConfigModel();
 
@@ -56,18 +65,20 @@ static class SeasonEventDoor
             || SeasonEventManager.ShouldShowNotiBattle()
         : DBHelper.GetUserEventToken() > 0;
 
-    static bool Admits()
+    static void OnclickSeasonEventBtn()
     {
-        if (IsOn()) return true;
-        if (Event is not { } season) return false;
+        if (IsOn()) PopupSeasonEventSpin.Open();
+        else if (Event is { } season) TellOfOtherTimes(season);
+    }
 
+    static void TellOfOtherTimes(SeasonEventConfigModel season)
+    {
         bool isOver = MyTimeManager.Now > season._EndDate;
         string news = isOver ? "event_over" : "event_coming_soon";
         if (isOver) Refund();
         PopupMessage.Show(Words("msg"), Words("title"));
         QLGameLog.LogEvent(
             QLGameLogCode.season_event_click_home, ("event_code", season._EventCode), ("status", isOver ? "End" : "ComingSoon"));
-        return false;
 
         string Words(string part) =>
             Texts.Of($"SeasonEvent/{news}_{part}", SeasonEventUtils.GetWords("season_event_spin_title"), $"{season._StartDate:dd/MM/yyyy HH:mm}");

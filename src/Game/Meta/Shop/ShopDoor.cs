@@ -10,7 +10,7 @@ static class ShopDoor
     public static HomeDoor Row => new(GameFeature.Shop, DoorPlace.Tab, "BtnShop")
     {
         Caption = "Home/menu_shop",
-        Open = () => Enter(ShopCategory.Chest),
+        Open = () => OnClickShop(ShopCategory.Chest),
         Upkeep = () => ShopUtils.CheckNewDay(),
         Badge = HomeDoor.When(ShopUtils.HasFreeOrAdsItem),
     };
@@ -35,7 +35,7 @@ static class ShopDoor
     ];
 
     /// <summary>Shows a section from wherever the player is: on the tab, in the shop's scene, or else in a popup. Or says why not.</summary>
-    public static void Enter(ShopCategory category)
+    public static void OnClickShop(ShopCategory category)
     {
         if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.Shop))
         {
@@ -60,8 +60,8 @@ static class ShopDoor
     public static void EnterFromPopup(ShopCategory category)
     {
         if (SceneHome.instance is not null) PopupManager.CloseDialogs();
-        Enter(category);
+        OnClickShop(category);
     }
 
-    static HomeDoor To(GameFeature feature, ShopCategory category) => new(feature, DoorPlace.Behind, "BtnShop") { Open = () => Enter(category) };
+    static HomeDoor To(GameFeature feature, ShopCategory category) => new(feature, DoorPlace.Behind, "BtnShop") { Open = () => OnClickShop(category) };
 }

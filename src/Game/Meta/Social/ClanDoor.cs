@@ -10,12 +10,12 @@ static class ClanDoor
 {
     public static HomeDoor Row => new(GameFeature.Clan, DoorPlace.Left, "btnClanMode")
     {
-        Open = () => Enter().Forget("Entering the clan"),
+        Open = () => OnEnterClanAction().Forget("Entering the clan"),
         NeedsClock = true,
-        Badge = () => CountRequests() is > 0 and var requests ? requests : ClanManager.getInstance().m_ClanBattleNotice,
+        Badge = CheckNotiFeature_Clan,
     };
 
-    static async Task Enter()
+    static async Task OnEnterClanAction()
     {
         var call = new ServerCall { Retry = Retry.Ask, Errors = ErrorTexts.Clan };
         if (await call.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not { } answer || SceneHome.instance is null) return;
@@ -24,6 +24,8 @@ static class ClanDoor
         else PopupNewClanAction.Open();
     }
 
-    static int CountRequests() =>
-        DBHelper.State.clan_data is { clan_request_type: > 0, clan_role: (int)ClanRole.Leader } clan ? clan.request_count : 0;
+    static int CheckNotiFeature_Clan() =>
+        DBHelper.State.clan_data is { clan_request_type: > 0, clan_role: (int)ClanRole.Leader, request_count: > 0 } clan
+            ? clan.request_count
+            : ClanManager.getInstance().m_ClanBattleNotice;
 }

@@ -17,7 +17,7 @@ static class FriendsDoor
 
     public static HomeDoor Invitation => new(GameFeature.InviteFriend, DoorPlace.More, "btnInviteFriend")
     {
-        Open = () => OpenInvitation().Forget("Opening the invitation"),
+        Open = () => OnClickFeature_InviteFriend().Forget("Opening the invitation"),
         Upkeep = () => ReferFriendManager.getInstance().UpdateCount(),
         Badge = HomeDoor.When(DBHelper.CanShowReferralRewardsNoti),
         Cell = 10,
@@ -33,7 +33,7 @@ static class FriendsDoor
     static bool Calls() =>
         DBHelper.State is { friend_have_request: > 0 } or { friend_can_send_gift: > 0 } or { friend_can_receive_gift: > 0 };
 
-    static async Task OpenInvitation()
+    static async Task OnClickFeature_InviteFriend()
     {
         using var hold = SceneHome.HoldPopups();
         var scene = Scenes.Root;

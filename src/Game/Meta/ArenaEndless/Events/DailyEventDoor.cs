@@ -11,7 +11,7 @@ static class DailyEventDoor
     public static HomeDoor Row => new(GameFeature.DailyEvent, DoorPlace.Fixed, "btnDailyEvent")
     {
         Open = () => PopupDailyEvent.Open(),
-        Upkeep = BeginDay,
+        Upkeep = CheckStatusFeature_DailyEvent,
         Badge = CountCalls,
         Logged = QLGameLogCode.daily_event_click_home,
     };
@@ -26,7 +26,7 @@ static class DailyEventDoor
     /// <summary>Opens the page at one of its cards.</summary>
     public static void GoTo(DailyEventCategory category) => PopupDailyEvent.Open().ScrollToCategory(category);
 
-    static void BeginDay()
+    static void CheckStatusFeature_DailyEvent()
     {
         GoldMineUtils.CheckGoldMineTime();
         BossRaidUtils.CheckBossRaidTime();

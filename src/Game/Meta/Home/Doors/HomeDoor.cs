@@ -8,7 +8,7 @@ namespace Gildrun.Meta.Home;
 /// <summary>The way into one feature. Its name is that of its button, which tutorials point at.</summary>
 public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
 {
-    /// <summary>Shows the feature.</summary>
+    /// <summary>Shows the feature, or tells the player what keeps him out after all.</summary>
     public required Action Open { get; init; }
 
     /// <summary>How many things wait behind it.</summary>
@@ -31,9 +31,6 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
 
     /// <summary>Runs at every press, also at one that the clock turns away.</summary>
     public Action? Pressed { get; init; }
-
-    /// <summary>Has the last word before it opens, and tells the player why not.</summary>
-    public Func<bool>? Admits { get; init; }
 
     /// <summary>The event that its opening leaves in the log.</summary>
     public string? Logged { get; init; }
@@ -96,7 +93,6 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
 
     void GoIn()
     {
-        if (Admits is not null && !Admits()) return;
         if (Logged is not null) QLGameLog.LogEvent(Logged);
         Open();
     }

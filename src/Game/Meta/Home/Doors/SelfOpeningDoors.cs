@@ -19,7 +19,7 @@ public static class SelfOpeningDoors
     static int s_BattlesUntilPrizes = UsualBattlesBetween;
 
     /// <summary>Opens the first that is due after the gift, and answers whether there was one.</summary>
-    public static bool OpenNext() => OpenInvitation() || OpenSeasonOffer() || OpenPrizes();
+    public static bool OpenNext() => OpenInvitation() || OpenSeasonOffer() || CheckShowAdReward();
 
     /// <summary>A gift that is unlocked while the game runs comes with its announcement, not a second time after it.</summary>
     public static void BeginVisit()
@@ -74,7 +74,7 @@ public static class SelfOpeningDoors
         return true;
     }
 
-    static bool OpenPrizes()
+    static bool CheckShowAdReward()
     {
         if (s_BattlesUntilPrizes > 0 || Calling(GameFeature.AdRewards) is not { } open) return false;
         s_BattlesUntilPrizes = UserSegmentManager.GetUserSegmentMonetizeAction().m_Focus_RemoveAds ? 1 : UsualBattlesBetween;

@@ -11,7 +11,7 @@ static class PatrolDoor
         Open = () => PopupPatrol.Open(),
         Upkeep = PatrolUtils.CheckPatrol,
         Badge = HomeDoor.When(PatrolUtils.ShouldShowNoti),
-        Pressed = () => QLGameLog.LogEvent(QLGameLogCode.patrol_click_home),
+        Logged = QLGameLogCode.patrol_click_home,
     };
 
     public static HomeDoor[] Behind =>

@@ -7,24 +7,27 @@ namespace Gildrun.Meta.Offers;
 /// <summary>The piggy bank, for as long as there is one to fill.</summary>
 static class PiggyBankDoor
 {
-    const int MostDelays = 3;
     const string DelayKey = "piggy_delay";
 
     public static HomeDoor Row => new(GameFeature.PiggyBank, DoorPlace.More, "btnPiggyBank")
     {
         Cell = 3,
-        Open = () => PopupPiggyBank.getInstance().Show(home_click: true),
+        Open = OnClickPiggyBank,
         Runs = DBHelper.HasPiggyBank,
         Badge = HomeDoor.When(DBHelper.CanGetPiggyBank),
-        Pressed = CountLook,
     };
+
+    static void OnClickPiggyBank()
+    {
+        if (DBHelper.CanGetPiggyBank()) CountLook();
+        PopupPiggyBank.getInstance().Show(home_click: true);
+    }
 
     /// <summary>A full bank that the player keeps looking at without buying makes way for the next one.</summary>
     static void CountLook()
     {
-        if (!DBHelper.CanGetPiggyBank()) return;
         int looks = GamePlayerPrefs.GetInt(DelayKey);
-        if (looks > MostDelays) DBHelper.UpgradePiggyBank();
+        if (looks > DBHelper.GetPiggyDelayTime()) DBHelper.UpgradePiggyBank();
         else GamePlayerPrefs.SetInt(DelayKey, looks + 1);
     }
 }

@@ -11,20 +11,21 @@ static class BeginnerChallengeDoor
 {
     public static HomeDoor Row => new(GameFeature.BeginnerChallenge, DoorPlace.Right, "btnBeginnerChallenge")
     {
-        Open = () => Popup7DaysChallenge.Open(),
+        Open = OnClickBeginerChallenge,
         Runs = () => !DBHelper.IsEndChallenge7Days(),
         Upkeep = Challenge7DaysUtil.LoadConfigStatic,
         Badge = HomeDoor.When(Challenge7DaysUtil.ShowChallengeNoti),
-        Admits = HasBegun,
-        Logged = QLGameLogCode.challenge7_click_home,
     };
 
-    // Only a clock that was set back lies before the first day.
-    static bool HasBegun()
+    static void OnClickBeginerChallenge()
     {
-        if (DBHelper.IsInChallenge7Days()) return true;
-
-        Toast.Show(Texts.Of("BeginnerChallenge/day_locked"));
-        return false;
+        // Only a clock that was set back lies before the first day.
+        if (!DBHelper.IsInChallenge7Days())
+        {
+            Toast.Show(Texts.Of("BeginnerChallenge/day_locked"));
+            return;
+        }
+        QLGameLog.LogEvent(QLGameLogCode.challenge7_click_home);
+        Popup7DaysChallenge.Open();
     }
 }

@@ -11,12 +11,12 @@ static class DailyRewardDoor
     {
         Cell = 1,
         Open = () => PopupDailyReward.Open(),
-        Upkeep = CheckNewDay,
+        Upkeep = CheckStatusFeature_DailyReward,
         Badge = HomeDoor.When(() => DBHelper.HasDailyRewardUnclaimed() || WeeklyGiftUtils.Waiting is not null),
         Pressed = () => LogDay(QLGameLogCode.daily_reward_click_home),
     };
 
-    public static void CheckNewDay()
+    public static void CheckStatusFeature_DailyReward()
     {
         DBHelper.IsNewDailyReward();
         WeeklyGiftUtils.CheckNewRound();

@@ -37,7 +37,7 @@ public sealed class PopupDailyReward : SingletonPopup<PopupDailyReward>
 
     void UpdateUI()
     {
-        DailyRewardDoor.CheckNewDay();
+        DailyRewardDoor.CheckStatusFeature_DailyReward();
         UpdateChest();
         UpdateItemReward();
         btnWeeklyGift.SetActive(WeeklyGiftUtils.CanShowWeeklyGift());

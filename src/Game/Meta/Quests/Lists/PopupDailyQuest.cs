@@ -32,7 +32,7 @@ public sealed class PopupDailyQuest : SingletonPopup<PopupDailyQuest>
     /// <summary>Draws the open tab for the day that it is now.</summary>
     public void UpdateUI()
     {
-        QuestDayUtils.RecordVisit();
+        QuestDayUtils.CheckStatusFeature_DailyQuest();
         m_Panels[(int)currentTab].UpdateUI();
         CheckTabNoti();
     }

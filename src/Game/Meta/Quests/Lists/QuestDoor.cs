@@ -9,7 +9,7 @@ static class QuestDoor
     public static HomeDoor Row => new(GameFeature.DailyMission, DoorPlace.Left, "btnQuest")
     {
         Open = () => PopupDailyQuest.Open(),
-        Upkeep = QuestDayUtils.RecordVisit,
+        Upkeep = QuestDayUtils.CheckStatusFeature_DailyQuest,
         Badge = HomeDoor.When(DBHelper.HasQuestUnclaim),
     };
 

@@ -13,26 +13,22 @@ static class BattlePassDoor
     public static HomeDoor Row => new(GameFeature.BattlePass, DoorPlace.Left, "btnBattlePass")
     {
         Look = "Prefabs/UI/BattlePass/ButtonBattlePass",
-        Open = PopupBattlePass.ShowBattlePass,
+        Open = ClickBattlePass,
         Upkeep = BattlePassUtils.CheckAndResetBattlePass,
         Badge = ButtonBattlePass.CountWaiting,
-        Admits = Admits,
     };
 
-    static bool Admits()
+    static void ClickBattlePass()
     {
-        if (!InternetHelper.CanPlayWithNoInternet(MyFirebase.BP_REQUIRE_INTERNET))
-        {
-            Toast.ShowNoInternet();
-            return false;
-        }
         var (isRunning, season) = BattlePassUtils.GetRunningSeason();
-        if (isRunning) LogEntry(season);
-        else Toast.Show(Texts.Of("Home/pass_over"));
-        return isRunning;
+        if (!InternetHelper.CanPlayWithNoInternet(MyFirebase.BP_REQUIRE_INTERNET)) Toast.ShowNoInternet();
+        else if (!isRunning) Toast.Show(Texts.Of("Home/pass_over"));
+        else
+        {
+            QLGameLog.LogEvent(
+                QLGameLogCode.battle_pass_click_home, ("name_code", DBHelper.GetBPSeason(season)?.name_code),
+                ("level", BattlePassUtils.GetCurrentBPLevel()), ("season_id", season));
+            PopupBattlePass.ShowBattlePass();
+        }
     }
-
-    static void LogEntry(int season) => QLGameLog.LogEvent(
-        QLGameLogCode.battle_pass_click_home, ("name_code", DBHelper.GetBPSeason(season)?.name_code),
-        ("level", BattlePassUtils.GetCurrentBPLevel()), ("season_id", season));
 }

@@ -1,7 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Home;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.SeasonEvents;
@@ -26,10 +25,6 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
 
     /// <summary>Keeps the hub as it is until the game has come to its end.</summary>
     public bool IsSeasonEventMiniGamePlaying => panelMiniGame is { IsPlaying: true };
-
-    /// <summary>Goes through the festival's door, and on to the tab of the battles if there are any.</summary>
-    public static void EnterBattles() =>
-        (HomeDoors.Of(GameFeature.SeasonEvent)! with { Open = () => Open().ShowTab(EventTab.Battle) }).Enter();
 
     public override void Show()
     {

@@ -33,7 +33,7 @@ public sealed class PopupBuyRuby : SingletonPopup<PopupBuyRuby>
     {
         // The shop opens before this closes, so that a battle stays paused.
         if (m_IsIngame) PopupShopIngame.Open();
-        else if (LeavesNothingBehind()) ShopDoor.Enter(ShopCategory.Ruby);
+        else if (LeavesNothingBehind()) ShopDoor.OnClickShop(ShopCategory.Ruby);
         else PopupShopInstant.getInstance().Show(ruby_need, nameof(PopupBuyRuby));
 
         RemovePopup();
