@@ -35,7 +35,7 @@ public sealed class PetScreenTests : HomeTest
             Press(chest.Button);
             SeeThrough(() => PopupManager.Top is PopupPet);
             Assert.Equal((day, PriceKind.Ad), (DBHelper.GetListPlayerPet().Count, Chest(PetChestType.Free).Deal?.Price.Kind));
-            Assert.Equal(0, Rules.OfflineLogic.OpenFreePetChest().success);
+            Assert.Equal(0, Rules.OfflineLogic.GetFreePet().success);
 
             Clock.Fake(Clock.UtcNow.AddDays(1));
             Seconds(1);

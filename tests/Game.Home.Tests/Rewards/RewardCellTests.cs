@@ -55,7 +55,7 @@ public sealed class RewardCellTests : PointerTest
         cell.CountUp();
         cell.SetData(new() { type = type, e_name_code = code, count = count, rarity = 1 });
         Seconds(1);
-        Assert.Equal((amount, RewardLook.Frame(grade)), (cell.Object.FindBelow("Amount")?.Get<Label>()?.Text, PictureOf(cell, "normalBg")));
+        Assert.Equal((amount, RewardLook.GetBgRaritySprite(grade)), (cell.Object.FindBelow("Amount")?.Get<Label>()?.Text, PictureOf(cell, "normalBg")));
         Assert.True(PictureOf(cell, "iconMaterial") is null && !Has(cell, "typeS"));
     }
 
@@ -84,7 +84,7 @@ public sealed class RewardCellTests : PointerTest
         slot.SetEquipmentModel(gear);
         gear.m_Level = 8;
         Click(slot);
-        Assert.Equal((7, RewardLook.Frame(ItemRarity.Mythical_2)), (clicked?.m_Level, PictureOf(slot, "imgRarity")));
+        Assert.Equal((7, RewardLook.GetBgRaritySprite(ItemRarity.Mythical_2)), (clicked?.m_Level, PictureOf(slot, "imgRarity")));
 
         Assert.True(slot.SetConfigEquipment("merge_material_boots", 2));
         Assert.False(slot.SetConfigEquipment("NoSuchGear", 2));

@@ -29,8 +29,8 @@ public sealed class HomeTrigger : Component
         if (!SceneHome.IsFree) return false;
 
         if (AccountExit.TellOfOtherDevice() || PayOwedPrize()) return true;
-        if (Count(ShowOpeningAd() || ShowWelcome() || AskForRating() || ShowNewWorld())) return true;
-        if (SelfOpeningDoors.OpenGift() || HasRoom && Count(SelfOpeningDoors.OpenNext()) || AnnounceFeature()) return true;
+        if (Count(ShowOpeningAd() || ShowWelcome() || AskForRating() || CheckShowUnlockNewWorld())) return true;
+        if (SelfOpeningDoors.OpenGift() || HasRoom && Count(SelfOpeningDoors.OpenNext()) || CheckNewFeaturesUnlock()) return true;
 
         // On any other tab the player is in the middle of something.
         return SceneHome.instance?.m_CurHomeSubScreen == SceneHome.HomeSubScreen.Battle && HasRoom && Count(m_Offers.Exists(ShowOffer));
@@ -88,7 +88,7 @@ public sealed class HomeTrigger : Component
         return true;
     }
 
-    static bool ShowNewWorld()
+    static bool CheckShowUnlockNewWorld()
     {
         if (!GamePlayerPrefs.GetFlag(GamePlayerPrefs.UNLOCK_NEW_WORLD)) return false;
 
@@ -99,7 +99,7 @@ public sealed class HomeTrigger : Component
         return true;
     }
 
-    static bool AnnounceFeature()
+    static bool CheckNewFeaturesUnlock()
     {
         var features = GameFeaturesUtils.GetListNewFeatureUnlock();
         if (features.Count == 0) return false;

@@ -37,10 +37,10 @@ public sealed partial class SceneHome
     {
         if (!MayStart() || CurrentWorld() is not { } world) return;
 
-        if (PopupHireHero.CheckCanShow()) APIHelper.CheckStaminaStartStoryMission(OncePaid(() => PopupHireHero.Offer(Start)));
-        else Start();
+        if (!PopupHireHero.CheckCanShow()) DoStartMission();
+        else APIHelper.CheckStaminaStartStoryMission(OncePaid(() => PopupHireHero.Offer(DoStartMission)));
 
-        void Start() => APIHelper.StartMission(OncePaid(() => StartMissionStoryMode(world)));
+        void DoStartMission() => APIHelper.StartMission(OncePaid(() => StartMissionStoryMode(world)));
     }
 
     /// <summary>Opens a story run that has been paid for.</summary>

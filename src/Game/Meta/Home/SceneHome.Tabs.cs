@@ -37,7 +37,7 @@ public sealed partial class SceneHome
     /// <summary>Keeps the player on his tab, as while an upgrade runs.</summary>
     public void SetBlockTabMenu(bool is_block) => panelBottom.Object.GetOrAdd<Group>().TakesPointer = !is_block;
 
-    public void CheckShowShop(ShopCategory shop_category) => ShopDoor.Enter(shop_category);
+    public void CheckShowShop(ShopCategory shop_category) => ShopDoor.OnClickShop(shop_category);
 
     /// <summary>Brings doors, locks, badges and the start button up to date. Called after a change, never by the frame.</summary>
     public void CheckGameFeaturesUnlockStatus()

@@ -16,8 +16,6 @@ namespace Gildrun.Meta.Home;
 [Requires(typeof(NewDayWatch))]
 public sealed partial class SceneHome : MyScene
 {
-    const int SmallestBackground = 6;
-
     static readonly string[] s_BattleScenes =
     [
         SceneConfig.SCENE_STORY_MODE, SceneConfig.SCENE_ENDLESS, SceneConfig.SCENE_BOSS_RAID_MODE, SceneConfig.SCENE_BOSS_SLAYER_MODE,
@@ -30,7 +28,6 @@ public sealed partial class SceneHome : MyScene
     [Child] public OfferMgr offerMgr = null!;
     [Child] ItemWorld itemWorld = null!;
     [Child] PosedFigure m_Hero = null!;
-    [Child] RemoteImage m_HomeBg = null!;
 
     /// <summary>The hub, while it is the scene.</summary>
     public static SceneHome? instance => s_Instance != null ? s_Instance : null;
@@ -126,9 +123,8 @@ public sealed partial class SceneHome : MyScene
         var header = UIHeader.getInstance();
         header.Show();
         header.ShowBtnAvatar(() => PopupUserProfile.Open());
-        if (DBHelper.GetConfigString("home_bg") is { Length: > 0 } address) m_HomeBg.LoadImageFromURL(address, SmallestBackground);
         FurnishDoors();
-        if (DBHelper.GetWorldByIndex(UserData.GetCurWorldID()) is { } world) itemWorld.SetWorld(world);
+        LoadWorld();
         OpenTab(HomeSubScreen.Battle);
         ShowBattleTab();
         FirstLoad = true;
@@ -136,6 +132,11 @@ public sealed partial class SceneHome : MyScene
 
         // Nine cards take several frames to make, and this page shall open in one.
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyEvent)) PopupDailyEvent.getInstance();
+    }
+
+    void LoadWorld()
+    {
+        if (DBHelper.GetWorldByIndex(UserData.GetCurWorldID()) is { } world) itemWorld.SetWorld(world);
     }
 
     void ShowHero()

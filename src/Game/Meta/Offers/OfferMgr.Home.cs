@@ -77,8 +77,7 @@ public sealed partial class OfferMgr
         if (FirstDue(homeMenuOfferItems) is not { } offer) return false;
 
         DBHelper.StampOfferPopup(offer.name_code, AnyOffer);
-        if (offer.cond_type == OfferFuseMgr.FUSE_OFFER_COND) DBHelper.StampOfferPopup(OfferFuseMgr.FUSE_OFFER_COND);
-        PopupOffer.getInstance().Show(offer);
+        ShowPopupOffer(offer);
         return true;
     }
 
@@ -105,6 +104,12 @@ public sealed partial class OfferMgr
     }
 
     protected override void OnDisable() => Messages.Remove(this);
+
+    static void ShowPopupOffer(DBShopItem shopItem)
+    {
+        if (shopItem.cond_type == OfferFuseMgr.FUSE_OFFER_COND) DBHelper.StampOfferPopup(OfferFuseMgr.FUSE_OFFER_COND);
+        PopupOffer.getInstance().Show(shopItem);
+    }
 
     void ListOffers() => homeMenuOfferItems = [.. ShopOfferUtils.GetHomeMenuOffer().OrderBy(row => row.data.mmp).Take(MostOffers)];
 

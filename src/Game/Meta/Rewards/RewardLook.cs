@@ -114,10 +114,11 @@ public readonly record struct RewardLook(Picture? Icon, ItemRarity Grade, Pictur
     public static Picture? OfPiece(string nameCode) => Of(new ItemRewardData { type = RewardType.equipment, e_name_code = nameCode }).Icon;
 
     /// <summary>The steps within a grade are gems on its frame.</summary>
-    public static Picture? Frame(ItemRarity grade) => Assets.Find<Picture>($"frame/{(int)grade}") ?? Assets.Load<Picture>("frame/0");
+    public static Picture? GetBgRaritySprite(ItemRarity grade) =>
+        Assets.Find<Picture>($"frame/{(int)grade}") ?? Assets.Load<Picture>("frame/0");
 
     /// <summary>The ribbon behind a title, in the colour of the grade's tier.</summary>
-    public static Picture? Ribbon(ItemRarity grade) => Assets.Load<Picture>($"Images/UI/rarity_title_{Rarities.Tier(grade)}");
+    public static Picture? GetTitleBgByRarity(ItemRarity grade) => Assets.Load<Picture>($"Images/UI/rarity_title_{Rarities.Tier(grade)}");
 
     public static string LevelText(int level) => Texts.Of("Common/level_number", level);
 

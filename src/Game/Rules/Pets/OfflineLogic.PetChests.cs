@@ -8,7 +8,7 @@ namespace Gildrun.Rules;
 public static partial class OfflineLogic
 {
     /// <summary>One that turns out to be empty does not count.</summary>
-    public static BaseRewardResponse OpenFreePetChest() => Operation(gameData =>
+    public static BaseRewardResponse GetFreePet() => Operation(gameData =>
     {
         if (PetUtils.GetFreeChestsLeft() < 1) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
         if (GachaManager.OpenGachaBox(DBHelper.GetShopByNameCode(PetUtils.FreeChest)?.box) is not { } bundle)

@@ -30,7 +30,7 @@ public sealed class EndlessRankItem : RankCell
     void ShowWeapon(EndlessWeaponInfo? weapon)
     {
         m_EquipmentSlotItem.Picture = weapon is null ? null : GameUtils.LoadWeaponImage(weapon.name_code);
-        m_WeaponFrame.Picture = weapon is null ? null : RewardLook.Frame((ItemRarity)weapon.rarity);
+        m_WeaponFrame.Picture = weapon is null ? null : RewardLook.GetBgRaritySprite((ItemRarity)weapon.rarity);
         m_WeaponLevel.Text = weapon is null ? "" : $"{weapon.level}";
     }
 

@@ -35,7 +35,7 @@ public sealed class EquipmentPerkItem : Component
 
     public void SetEquipmentPerk(EquipmentPerkModel perk, ItemRarity rarity, bool isActive)
     {
-        imgPerk.Picture = RewardLook.Frame(rarity);
+        imgPerk.Picture = RewardLook.GetBgRaritySprite(rarity);
         txtDesc.Text = EquipmentUtils.GetEquipmentPerkDesc(perk);
         txtDesc.Opacity = isActive ? 1 : LockedOpacity;
         iconLock.SetActive(!isActive);

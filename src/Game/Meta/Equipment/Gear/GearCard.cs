@@ -34,7 +34,7 @@ public sealed class GearCard : Component
     public void Show(EquipmentModel gear)
     {
         var rarity = (ItemRarity)gear.m_Rarity;
-        rarityTitle.Picture = RewardLook.Ribbon(rarity);
+        rarityTitle.Picture = RewardLook.GetTitleBgByRarity(rarity);
         m_Cell.SetEquipmentModel(gear);
         txtName.Term = $"Equipment/{gear.m_NameCode}";
         txtRarity.Text = $"{Texts.Of($"ItemRarity/{rarity}").ToUpperInvariant()} · {Texts.Of($"Equipment/slot_{gear.m_Type}")}";

@@ -24,7 +24,7 @@ public abstract class MergeResult<T> : SingletonPopup<T> where T : MergeResult<T
     {
         Show();
         m_LbName.Term = nameTerm;
-        m_Ribbon.Picture = RewardLook.Ribbon(grade);
+        m_Ribbon.Picture = RewardLook.GetTitleBgByRarity(grade);
         m_LbRarity.Text = Texts.Of($"ItemRarity/{grade}").ToUpperInvariant();
         m_NewSkillBox.SetActive(newPerk is not null);
         m_NewSkill.Text = newPerk ?? "";

@@ -44,7 +44,8 @@ public sealed class HeroUpgradeInfo : Component
         var status = OfflineLogic.CheckLevelUpStatus(m_Hero);
         if (status.can_upgrade)
             Claiming.Start(this, () => OfflineLogic.LevelUp(status, m_Hero), changed: () => HeroSteps.TellOfGrowth(m_Hero.m_PlayerHeroUId));
-        else if (status.error_code == ErrorCode.HERO_LEVEL_UP_NOT_ENOUGH_GOLD) Shortage.Show(Price.Gold(status.gold_require), OnGoldBought);
+        else if (status.error_code == ErrorCode.HERO_LEVEL_UP_NOT_ENOUGH_GOLD)
+            Shortage.Show(Price.Gold(status.gold_require), BuyGoldResultCallback);
         else HeroSteps.TellWhyNoLevel(m_Hero, status.error_code);
     }
 
@@ -55,7 +56,7 @@ public sealed class HeroUpgradeInfo : Component
         else PopupMessage.Show(ErrorMgr.getErrorCodeString(status.error_code), LanguageUtils.GetLocalizeShort("not_enough_shard"));
     }
 
-    void OnGoldBought()
+    void BuyGoldResultCallback()
     {
         if (IsLive && OfflineLogic.CheckLevelUpStatus(m_Hero).can_upgrade) ClickLevelUp();
     }

@@ -47,7 +47,7 @@ public sealed class PopupAlchemyStoneDetail : SingletonPopup<PopupAlchemyStoneDe
     void Fill(AlchemyStoneModel stone, bool showActionBtn)
     {
         var rarity = (ItemRarity)stone.m_Rarity;
-        rarityTitle.Picture = RewardLook.Ribbon(rarity);
+        rarityTitle.Picture = RewardLook.GetTitleBgByRarity(rarity);
         slotItem.SetAlchemyStoneModel(stone, stone.m_EquipType);
         txtName.Term = Stones.NameTerm(stone);
         txtRarity.Text = Texts.Of($"ItemRarity/{rarity}").ToUpperInvariant();

@@ -13,7 +13,7 @@ public sealed class ItemWorldAchievement : Component
     [Child] Label txtChapter = null!;
     [Child] Label txtTime = null!;
 
-    public void SetAchievement(WorldGoal goal)
+    public void SetAchievement(WorldAchievement goal)
     {
         m_Chest.Picture = GameUtils.LoadImage(goal.IsReceived ? "ChestWood_open" : goal.IsTop ? "ChestGold" : "icFeature_ChapterChest");
         m_Chest.Grey = goal.IsReceived ? 1 : 0;

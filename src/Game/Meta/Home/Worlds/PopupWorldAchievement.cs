@@ -27,7 +27,7 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
     [Child] SceneObject m_BtnDouble = null!;
 
     List<DBWorldConfig> m_Worlds = [];
-    WorldGoal? m_Current;
+    WorldAchievement? m_Current;
 
     /// <summary>Opens the whole ladder, at the first chest that has not been taken.</summary>
     public static void ShowNext() => getInstance().Show(WorldUtils.GetLadderWorlds());
@@ -57,7 +57,7 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
         else SaleOf(goal, doubled).Start(this);
     }
 
-    Sale SaleOf(WorldGoal goal, bool doubled) => new(
+    Sale SaleOf(WorldAchievement goal, bool doubled) => new(
         () => doubled ? Price.Ad("world_achievement_ad") : Price.Free,
         async _ => await APIHelper.ReceiveAchievement(goal.Row, doubled ? AdMultiplier : null))
     {
@@ -68,7 +68,7 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
         },
     };
 
-    static void LogClaim(WorldGoal goal, bool doubled)
+    static void LogClaim(WorldAchievement goal, bool doubled)
     {
         string id = goal.Row.achieveId;
         QLGameLog.LogEvent(
@@ -78,7 +78,7 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
 
     void UpdateUI(bool slides)
     {
-        List<WorldGoal> ladder = [.. m_Worlds.SelectMany(WorldUtils.GetGoals)];
+        List<WorldAchievement> ladder = [.. m_Worlds.SelectMany(WorldUtils.GetGoals)];
         int current = ladder.FindIndex(goal => !goal.IsReceived);
         m_Current = ladder.ElementAtOrDefault(current);
         m_FlagHolder.SetActive(m_Current is not null);
@@ -95,7 +95,7 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
         OfferMgr.ShowReturnList(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards), m_Rewards);
     }
 
-    void ShowFlags(List<WorldGoal> ladder, int current, bool slides)
+    void ShowFlags(List<WorldAchievement> ladder, int current, bool slides)
     {
         // Before the first chest stands the player himself.
         m_Start.SetActive(current == 0);

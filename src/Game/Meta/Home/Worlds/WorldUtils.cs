@@ -29,12 +29,12 @@ public static class WorldUtils
     }
 
     /// <summary>A world's chests, the easiest first.</summary>
-    public static List<WorldGoal> GetGoals(DBWorldConfig world)
+    public static List<WorldAchievement> GetGoals(DBWorldConfig world)
     {
         var rows = DBHelper.GetListAchievementByType(TypeOf(world));
         int top = rows.Max(row => (int?)row.value) ?? 0;
         bool isPassed = UserData.IsWorldComplete(world.index);
-        return [.. rows.OrderBy(row => row.value).Select((row, index) => new WorldGoal(
+        return [.. rows.OrderBy(row => row.value).Select((row, index) => new WorldAchievement(
             world,
             row,
             Number: index + 1,

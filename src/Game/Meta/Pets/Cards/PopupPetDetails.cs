@@ -29,7 +29,7 @@ public sealed class PopupPetDetails : SingletonPopup<PopupPetDetails>
         page.btnEquip.SetActive(!isEquipped);
         page.btnUnEquip.SetActive(isEquipped);
         page.txtName.Term = $"Pet/{pet.m_Namecode}";
-        page.rarityTitle.Picture = RewardLook.Ribbon((ItemRarity)pet.m_Rarity);
+        page.rarityTitle.Picture = RewardLook.GetTitleBgByRarity((ItemRarity)pet.m_Rarity);
         page.m_Card.Show(pet);
         return page.m_Answer.Task;
     }

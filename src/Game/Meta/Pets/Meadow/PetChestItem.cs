@@ -43,7 +43,7 @@ public sealed class PetChestItem : Component
     public void OnClickBuy()
     {
         if (Row is not { } row) return;
-        if (IsFree) Claiming.Start(this, OfflineLogic.OpenFreePetChest, () => Messages.Post(GameEvent.EVENT_UPDATE_PET_COUNT));
+        if (IsFree) Claiming.Start(this, OfflineLogic.GetFreePet, () => Messages.Post(GameEvent.EVENT_UPDATE_PET_COUNT));
         else if (OrderOf(row) is var order && order.Deal.Wait > 0) Shortage.Show(Price.Of(RewardType.pet, 1));
         else order.ToSale().Start(this);
     }
@@ -92,6 +92,15 @@ public sealed class PetChest : Component
     public void UpdateUI()
     {
         foreach (var chest in m_Chests) chest.UpdateUI();
+        UpdatePity();
+    }
+
+    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_SHOP_UPDATE_ITEM, UpdatePity);
+
+    protected override void OnDisable() => Messages.Remove(this);
+
+    void UpdatePity()
+    {
         var egg = DBHelper.GetShopByNameCode("Pet");
         m_Pity.SetActive(egg is { data.pity_box: not "" });
         if (egg is null) return;
@@ -99,8 +108,4 @@ public sealed class PetChest : Component
         int openings = ShopUtils.GetOpeningsToAltPity(egg);
         txtPity.Text = Texts.Of(openings > 1 ? "Shop/txt_special_alt_pity_count" : "Shop/txt_special_alt_pity_guarantee", openings);
     }
-
-    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_SHOP_UPDATE_ITEM, UpdateUI);
-
-    protected override void OnDisable() => Messages.Remove(this);
 }

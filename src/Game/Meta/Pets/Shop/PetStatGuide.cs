@@ -31,7 +31,7 @@ public sealed class PetGradeRow : Component
     {
         var share = DBHelper.GetDBPetStatByRarity((int)grade) ?? new();
         m_Grade.Term = $"ItemRarity/{grade}";
-        m_Grade.Icon = RewardLook.Frame(grade);
+        m_Grade.Icon = RewardLook.GetBgRaritySprite(grade);
         m_Attack.Text = share.atk_scale.percentValue();
         m_Health.Text = share.hp_scale.percentValue();
     }

@@ -62,7 +62,7 @@ public sealed partial class PopupPetTrait
         }
         Messages.Post(GameEvent.UPDATE_MONEY);
         SoundConfig.getInstance().PlaySoundUpgradeEquipment();
-        foreach (int place in answer.list_summon.Keys) listTraitItem[place].Play();
+        foreach (int place in answer.list_summon.Keys) listTraitItem[place].PlayAnimtion();
     }
 
     void UpdateUI()

@@ -74,7 +74,7 @@ public sealed class TraitItem : Component
     }
 
     /// <summary>A light runs along it, and then it turns once.</summary>
-    public void Play()
+    public void PlayAnimtion()
     {
         IsPlaying = true;
         m_SkeletonAnimation.Object.Show();

@@ -27,8 +27,16 @@ public sealed class BasicSlotItem : SlotItem
 
     public void UpdateUI()
     {
-        if (equipmentModel is not { } gear) Draw(default, equipmentType);
-        else if (SetConfigEquipment(gear.m_NameCode, gear.m_Rarity)) ShowStatus(gear);
+        if (equipmentModel is not { } gear)
+        {
+            Draw(default, equipmentType);
+            return;
+        }
+        if (!SetConfigEquipment(gear.m_NameCode, gear.m_Rarity)) return;
+
+        ShowLevel(gear.m_Level);
+        ShowSTier(gear.special > 0);
+        if (!only_for_show && !gear.m_IsMergeMaterial) CheckShowEquipmentNotiStatus(gear);
     }
 
     /// <summary>Shows gear that nobody owns; false when there is no such gear.</summary>
@@ -42,12 +50,8 @@ public sealed class BasicSlotItem : SlotItem
 
     public void ClickSlot() => ActionClickEquipment?.Invoke(equipmentModel);
 
-    void ShowStatus(EquipmentModel gear)
+    void CheckShowEquipmentNotiStatus(EquipmentModel gear)
     {
-        ShowLevel(gear.m_Level);
-        ShowSTier(gear.special > 0);
-        if (only_for_show || gear.m_IsMergeMaterial) return;
-
         ShowCanEquip(EquipmentUtils.CanEquipEquipment(gear));
         if (!gear.m_OnNew) ShowUpgrade(EquipmentUtils.GetUpgradeValue(gear));
     }

@@ -51,7 +51,7 @@ public sealed class ItemReward : Component
         Object.SetActive(data.type != RewardType.hero || DBHelper.GetHeroConfigByNameCode(data.HeroCode) is not null);
 
         Grade = look.Grade;
-        normalBg.Picture = RewardLook.Frame(look.Grade);
+        normalBg.Picture = RewardLook.GetBgRaritySprite(look.Grade);
         imageReward.Picture = look.Icon;
         iconMaterial.Picture = look.Sign;
         imgPerk.Picture = look.Perk;

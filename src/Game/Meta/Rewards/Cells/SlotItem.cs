@@ -25,7 +25,7 @@ public abstract class SlotItem : Component
 
     public void ShowLevel(int level) => txtLevel.Text = level >= 1 ? RewardLook.LevelText(level) : "";
 
-    public void ShowRarity(int rarity) => imgRarity.Picture = RewardLook.Frame((ItemRarity)rarity);
+    public void ShowRarity(int rarity) => imgRarity.Picture = RewardLook.GetBgRaritySprite((ItemRarity)rarity);
 
     public void ShowSTier(bool isShow) => iconS.SetActive(isShow);
 
@@ -44,7 +44,7 @@ public abstract class SlotItem : Component
     private protected bool Draw(RewardLook look, EquipmentType? emptySlot, Picture? kind = null)
     {
         bool exists = look.Icon is not null;
-        imgRarity.Picture = exists ? RewardLook.Frame(look.Grade) : Assets.Load<Picture>("sunk/night");
+        imgRarity.Picture = exists ? RewardLook.GetBgRaritySprite(look.Grade) : Assets.Load<Picture>("sunk/night");
         imgArt.Picture = exists ? look.Icon : emptySlot is { } slot ? GameUtils.LoadDefaultEquipmentImage(slot) : null;
         (imgSign.Picture, imgIconType.Picture) = exists ? (look.Sign, kind) : default;
         ShowLevel(0);

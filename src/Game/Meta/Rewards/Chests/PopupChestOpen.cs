@@ -17,7 +17,7 @@ public sealed class PopupChestOpen : SingletonPopup<PopupChestOpen>
     [Child] SceneObject btnChange = null!;
 
     Answer<OpenNextAction>? m_Answer;
-    Action? m_OpenAgain;
+    Action? ActionOpenAgain;
     bool m_IsLeaving;
 
     /// <summary>Ends when the popup has closed, with what the player chose. A second chest waits for the first.</summary>
@@ -28,11 +28,11 @@ public sealed class PopupChestOpen : SingletonPopup<PopupChestOpen>
         {
             var popup = Open();
             var answer = popup.m_Answer = new Answer<OpenNextAction>(popup, fallback: OpenNextAction.None);
-            popup.m_OpenAgain = () => openAgain?.Invoke(chestType);
+            popup.ActionOpenAgain = () => openAgain?.Invoke(chestType);
             popup.txtTitle.Term = title;
             popup.btnAgain.SetActive(openAgain is not null);
             popup.btnChange.SetActive(showBtnChange);
-            popup.chestAnimation.OnAnimEvent = () => popup.Reveal(data);
+            popup.chestAnimation.OnAnimEvent = () => popup.ShowItemAfterAnim(data);
             popup.chestAnimation.ShowOpenAnim(chestType);
             SoundConfig.getInstance().PlaySoundOpenShopChest();
             return answer.Task;
@@ -42,9 +42,9 @@ public sealed class PopupChestOpen : SingletonPopup<PopupChestOpen>
 
     public void ClickChange() => Leave(OpenNextAction.ChangeItem);
 
-    public void ClickAgain() => Leave(OpenNextAction.None, m_OpenAgain);
+    public void ClickAgain() => Leave(OpenNextAction.None, ActionOpenAgain);
 
-    void Reveal(BaseRewardData data)
+    void ShowItemAfterAnim(BaseRewardData data)
     {
         chestAnimation.Object.SetActive(m_Page.Show(BaseRewardData.GetListItemRewardData(data), overChest: true));
         btnHolder.Grow();

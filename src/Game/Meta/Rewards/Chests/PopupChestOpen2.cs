@@ -62,7 +62,7 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
         {
             KeepAbove(m_Stage.Cell.data);
             SoundConfig.getInstance().PlaySoundOpenShopChestLoop();
-            ShowNextItem();
+            PopOneItemAndShow();
         }
     }
 
@@ -95,14 +95,14 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
         m_ChestMover.SetActive(animChest != "");
         if (!HasChest)
         {
-            Later.CallInRealTime(WaitWithoutChest, Reveal, Object);
+            Later.CallInRealTime(WaitWithoutChest, ShowItemAfterAnim, Object);
             return;
         }
-        chestAnimation.OnAnimEvent = Reveal;
+        chestAnimation.OnAnimEvent = ShowItemAfterAnim;
         chestAnimation.ShowOpenAnim(animChest);
     }
 
-    void Reveal()
+    void ShowItemAfterAnim()
     {
         // The chest makes room by sinking to its place; without one, the reward takes the middle.
         m_Light.FadeTo(1, LightSeconds).InRealTime();
@@ -120,11 +120,11 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
             ShowAllItems();
             return;
         }
-        ShowNextItem();
+        PopOneItemAndShow();
         ShowButtons(canClose: isSingle);
     }
 
-    void ShowNextItem()
+    void PopOneItemAndShow()
     {
         m_Stage.Present(m_Unseen.Dequeue(), HasChest ? RiseFromChest : 0);
         txtNext.SetNumber(m_Unseen.Count);
