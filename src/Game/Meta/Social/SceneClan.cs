@@ -67,13 +67,13 @@ public sealed class SceneClan : MyScene
     public void OnClickClanExpeditionTestPhase3() => Enter(() => PopupClanExpeditionBossBattle.getInstance().Show(m_ClanID));
 
     /// <summary>Looks again whether the expedition calls, as after a chest was claimed.</summary>
-    public void UpdateBattleNotice() => LoadBattleNotice(canPlayChallenge: true).Forget("Refreshing the expedition's badge");
+    public void UpdateBattleNotice() => UpdateBattleNotice(canPlayChallenge: true).Forget("Refreshing the expedition's badge");
 
     static ClanChatSocketManager Line => ClanChatSocketManager.getInstance();
 
     protected override void OnCreate()
     {
-        Line.OnConnectSuccess += AskForHistory;
+        Line.OnConnectSuccess += DoGetDataClanChat;
         Line.OnChatToClanRoom += OnChatToClanRoom;
         Line.OnReceiveRoleNotice += OnChatToClanRoom;
         Line.OnGetChatClanRoom += OnGetChatClanRoom;
@@ -97,7 +97,7 @@ public sealed class SceneClan : MyScene
         m_TestPhases.SetActive(GameUtils.IsTester());
         ClanIsle.ShowIn(m_BattleHolder);
         Refresh();
-        LoadTokens().Forget("Loading the clan coins");
+        GetClanToken().Forget("Loading the clan coins");
         Line.Init();
         Line.EnterClanChat();
     }
@@ -113,14 +113,14 @@ public sealed class SceneClan : MyScene
 
     protected override void OnDestroy()
     {
-        Line.OnConnectSuccess -= AskForHistory;
+        Line.OnConnectSuccess -= DoGetDataClanChat;
         Line.OnChatToClanRoom -= OnChatToClanRoom;
         Line.OnReceiveRoleNotice -= OnChatToClanRoom;
         Line.OnGetChatClanRoom -= OnGetChatClanRoom;
         Line.Disconnect();
     }
 
-    static void AskForHistory() => Line.EmitSocket("get_chat_clan_room");
+    static void DoGetDataClanChat() => Line.EmitSocket("get_chat_clan_room");
 
     void Enter(Action open) => EnterOnTime(open).Forget("Opening a page of the clan");
 
@@ -184,8 +184,8 @@ public sealed class SceneClan : MyScene
         m_HallEmblem.Picture = m_Emblem.Icon;
         ClanGrowth.Show(clan, m_ExpBar, txtClanExp);
         ShowMembers(detail.clanMembers);
-        Keep(detail).Forget("Counting the requests to join");
-        LoadBattleNotice(clan.can_play_challenge > 0).Forget("Refreshing the expedition's badge");
+        UpdateRequestNotice(detail).Forget("Counting the requests to join");
+        UpdateBattleNotice(clan.can_play_challenge > 0).Forget("Refreshing the expedition's badge");
     }
 
     // The page of the phase that the clan is in.
@@ -222,14 +222,14 @@ public sealed class SceneClan : MyScene
     void ShowMembers(List<ClanMember> members) => m_Lawn.SetItems(
         members.OrderByDescending(member => member.level).Take(3).ToList(), (ClanLawnHero hero, ClanMember member) => hero.Show(member));
 
-    async Task Keep(GetClanDetailData detail)
+    async Task UpdateRequestNotice(GetClanDetailData detail)
     {
         var known = ClanManager.getInstance();
         await known.Take(detail);
         if (IsLive) m_NoticeBtnClan.SetCount(known.m_ClanRequestCount);
     }
 
-    async Task LoadBattleNotice(bool canPlayChallenge)
+    async Task UpdateBattleNotice(bool canPlayChallenge)
     {
         int notice = canPlayChallenge ? await FindBattleNotice() : 0;
         if (!IsLive) return;
@@ -249,7 +249,7 @@ public sealed class SceneClan : MyScene
         return own?.data is { } record ? ExpeditionNotice.Of(standing, record) ?? 0 : 1;
     }
 
-    async Task LoadTokens()
+    async Task GetClanToken()
     {
         var call = new ServerCall(this) { Retry = Retry.AtOnce, IsQuiet = true };
         var answer = await call.Send<PlayerClanResponse>(APIHelper.GetPlayerClanTokenData);

@@ -13,7 +13,7 @@ public sealed class PopupMainClan : OneClanPopup<PopupMainClan>
     public override void Show()
     {
         base.Show();
-        Load();
+        GetClanInfo();
     }
 
     public void OnClickClanButton() => OpenPage(() => PopupPlayerClanInfo.getInstance().Show(m_ClanID));
@@ -28,10 +28,10 @@ public sealed class PopupMainClan : OneClanPopup<PopupMainClan>
     {
         base.OnCreate();
         Heed(NotificationKey.OnLeaveClan, Hide);
-        Heed(NotificationKey.OnClanUpdateMember, Load);
+        Heed(NotificationKey.OnClanUpdateMember, GetClanInfo);
     }
 
-    void Load() => GetClanInfo().Forget("Loading the clan");
+    void GetClanInfo() => DoGetInfo().Forget("Loading the clan");
 
     void OpenPage(Action open) => OpenOnTime(open).Forget("Opening a page of the clan");
 
@@ -40,7 +40,7 @@ public sealed class PopupMainClan : OneClanPopup<PopupMainClan>
         if (await ServerClock.IsKnown()) open();
     }
 
-    async Task GetClanInfo()
+    async Task DoGetInfo()
     {
         if (!await ServerClock.IsKnown()) return;
 
@@ -63,10 +63,7 @@ public sealed class PopupMainClan : OneClanPopup<PopupMainClan>
     {
         var call = new ServerCall(this) { Errors = ErrorTexts.Expedition, Failed = Fail };
         var answer = await call.Send<ClanChallengeModeResponse>(answered => APIHelper.GetCurrentClanChallengeMode(m_ClanID, answered));
-        if (answer is null or { data.id: > 0 }) return;
-
-        string easiest = Json.Write(new { difficulty = (int)ClanDifficulty.Easy });
-        await call.Send<ClanChallengeModeResponse>(answered => APIHelper.AdminCreateClanChallengeMode(easiest, answered));
+        if (answer is { data: not { id: > 0 } }) await PopupClanExpeditionPrepare.CreateChallengeBattleMode(call);
     }
 
     void Fail() => Messages.Post(NotificationKey.OnClanError, this);

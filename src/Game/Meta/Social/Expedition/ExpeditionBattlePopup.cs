@@ -87,22 +87,17 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
 
         m_Clan = record;
         m_Rewards = DBHelper.GetListDBClanBattleReward($"{type}", type == ClanBattleRewardType.BossBattle ? record.difficulty : null);
-        if (!await LoadOwn()) return;
+        if (!await GetPlayerChallengeBattleMode()) return;
 
         await UpdateUI();
         PayAccepted();
     }
 
-    async Task<bool> LoadOwn()
+    async Task<bool> GetPlayerChallengeBattleMode()
     {
-        if (await ReadOwn(Reading) is not { } answer) return false;
-        if (answer.data is not { id: > 0 })
-        {
-            string request = Json.Write(new { difficulty = s_Easiest, clan_id = m_ClanID });
-            answer = await Reading.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.CreatePlayerClanChallengeMode(request, answered));
-            if (answer is null) return false;
-            if (answer.data is { id: > 0 }) BeginSeason();
-        }
+        var answer = await ReadOwn(Reading);
+        if (answer is { data: not { id: > 0 } }) answer = await CreatePlayerChallengeBattleMode();
+        if (answer is null) return false;
         if (answer.data is not { id: > 0 } own)
         {
             GiveUp(tells: true);
@@ -112,6 +107,14 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
         return true;
     }
 
+    async Task<PlayerClanChallengeModeResponse?> CreatePlayerChallengeBattleMode()
+    {
+        string request = Json.Write(new { difficulty = s_Easiest, clan_id = m_ClanID });
+        var answer = await Reading.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.CreatePlayerClanChallengeMode(request, answered));
+        if (answer is { data.id: > 0 }) BeginSeason();
+        return answer;
+    }
+
     Task<PlayerClanChallengeModeResponse?> ReadOwn(ServerCall call) =>
         call.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.GetCurrentPlayerClanChallengeMode(m_ClanID, answered));
 
@@ -119,7 +122,7 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
     {
         var row = m_Rewards[index];
         var rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards);
-        return new TrackGoal(row.goal, rewards, Taken.Contains(index), () => Claim(index).Forget("Claiming an expedition's chest"))
+        return new TrackGoal(row.goal, rewards, Taken.Contains(index), () => RunAPIRecordChestClaim(index).Forget("Claiming an expedition's chest"))
         {
             IsReached = IsCompleted(row),
             Chest = "ChestClan",
@@ -127,7 +130,7 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
     }
 
     // The server marks the chest first. A list that has it already comes from another device, or from a claim whose answer was lost.
-    async Task Claim(int chest)
+    async Task RunAPIRecordChestClaim(int chest)
     {
         if (!await ServerClock.IsKnown() || await ReadOwn(Asking) is not { data: { } fresh }) return;
 
@@ -138,13 +141,13 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
             OfflineLogic.NoteChestClaim(new SentChestClaim { season = m_Own.season_number_id, type = $"{type}", chest = chest });
 
             // A reply may have been lost, so only the next look at the list tells.
-            if (!await Mark(taken)) return;
+            if (!await DoUpdatePlayerClanChallengeReward(taken)) return;
         }
         Load();
         if (Scenes.Root?.Get<SceneClan>() is { } home) home.UpdateBattleNotice();
     }
 
-    async Task<bool> Mark(List<int> taken)
+    async Task<bool> DoUpdatePlayerClanChallengeReward(List<int> taken)
     {
         var chests = new { chest_data = taken };
         string request = type == ClanBattleRewardType.NormalBattle
@@ -160,12 +163,12 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
         foreach (var claim in sent)
         {
             bool isAccepted = claim.season == m_Own.season_number_id && Taken.Contains(claim.chest) && claim.chest < m_Rewards.Count;
-            if (isAccepted) Pay(claim);
+            if (isAccepted) DoReceiveReward(claim);
             else OfflineLogic.DropChestClaim(claim);
         }
     }
 
-    void Pay(SentChestClaim claim)
+    void DoReceiveReward(SentChestClaim claim)
     {
         bool isNormal = type == ClanBattleRewardType.NormalBattle;
         string kind = isNormal ? "clan_normal_battle" : "clan_boss_battle";

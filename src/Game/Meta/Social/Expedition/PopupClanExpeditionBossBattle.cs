@@ -59,7 +59,7 @@ public sealed class PopupClanExpeditionBossBattle()
             answered => APIHelper.GetListPlayerClanChallengeMode(m_ClanID, answered));
         if (members is null) return;
 
-        m_ClanBattleBuffMultiplier = BuffOf(members.data ?? []);
+        m_ClanBattleBuffMultiplier = CalcBuffMultiplier(members.data ?? []);
         m_DifficultyText.Term = TierOf(m_Clan.difficulty);
         m_BtnPlayFree.SetActive(m_PlayCount < 1);
         m_BtnPlayRuby.SetActive(m_PlayCount > 0);
@@ -72,7 +72,7 @@ public sealed class PopupClanExpeditionBossBattle()
     }
 
     /// <summary>Every stage that a member has cleared makes all of them a little stronger here.</summary>
-    internal static float BuffOf(List<PlayerClanChallengeModeData> members)
+    internal static float CalcBuffMultiplier(List<PlayerClanChallengeModeData> members)
     {
         int mostStages = DBHelper.GetConfigInt("clan_member_challenge_buff_count", 5);
         int cleared = members.Sum(member => Math.Min(Math.Max(member.stage - 1, 0), mostStages));
@@ -97,10 +97,10 @@ public sealed class PopupClanExpeditionBossBattle()
         if (!await IsOnline()) return;
 
         await SetClanBoost();
-        if (IsShowing()) Start(way, price);
+        if (IsShowing()) DoPlayClanBattle_BossSlayer(way, price);
     }
 
-    void Start(DailyEventRunType way, int price)
+    void DoPlayClanBattle_BossSlayer(DailyEventRunType way, int price)
     {
         QLGameLog.LogClickHomeStart();
         if (DBHelper.GetClanBossBattle() is not { } season || !Claiming.Accept(OfflineLogic.StartClanBoss(price))) return;

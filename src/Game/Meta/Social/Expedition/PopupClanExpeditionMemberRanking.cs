@@ -12,7 +12,7 @@ public sealed class PopupClanExpeditionMemberRanking : ExpeditionPopup<PopupClan
     public override void Show()
     {
         base.Show();
-        m_Ranking.Load(Load);
+        m_Ranking.Load(DoGetRankingInfo);
     }
 
     static RankEntry EntryOf(ClanExpeditionMemberRanking member, int place) =>
@@ -23,7 +23,7 @@ public sealed class PopupClanExpeditionMemberRanking : ExpeditionPopup<PopupClan
             Open = () => PopupFriendInfo.OpenFromList(member.player_uid),
         };
 
-    async Task<Ranking?> Load()
+    async Task<Ranking?> DoGetRankingInfo()
     {
         if (!await IsOnline()) return null;
 

@@ -63,8 +63,11 @@ public sealed class PopupClanExpeditionNormalBattle()
         if (!await IsOnline()) return;
 
         await SetClanBoost();
-        if (!IsShowing()) return;
+        if (IsShowing()) DoPlayClanBattle_BossRaid();
+    }
 
+    void DoPlayClanBattle_BossRaid()
+    {
         QLGameLog.LogClickHomeStart();
         SetDifficulty(
             StageScale(), GameConfigManager.instance.CF_CLAN_BATTLE_EASY_SCALE, GameConfigManager.instance.CF_CLAN_BATTLE_NORMAL_SCALE,

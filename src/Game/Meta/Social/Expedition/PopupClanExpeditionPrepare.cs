@@ -40,14 +40,18 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
 
     public void OnToggleElite(bool isOn) => Choose(isOn, ClanDifficulty.Hard);
 
+    /// <summary>Begins the clan's record of the season.</summary>
+    internal static Task<ClanChallengeModeResponse?> CreateChallengeBattleMode(ServerCall call)
+    {
+        string easiest = Json.Write(new { difficulty = (int)ClanDifficulty.Easy });
+        return call.Send<ClanChallengeModeResponse>(answered => APIHelper.AdminCreateClanChallengeMode(easiest, answered));
+    }
+
     async Task InitPopup()
     {
         if (await Reading.Send<ClanChallengeModeResponse>(answered => APIHelper.GetCurrentClanChallengeMode(m_ClanID, answered)) is not { } known) return;
 
-        string easiest = Json.Write(new { difficulty = (int)ClanDifficulty.Easy });
-        var answer = known.data is { id: > 0 }
-            ? known
-            : await Reading.Send<ClanChallengeModeResponse>(answered => APIHelper.AdminCreateClanChallengeMode(easiest, answered));
+        var answer = known.data is { id: > 0 } ? known : await CreateChallengeBattleMode(Reading);
         if (answer is null) return;
 
         if (answer.data is { id: > 0 } record) ShowChoice((ClanDifficulty)record.difficulty);
@@ -81,7 +85,12 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
         if (!isOn || !m_RunAPI) return;
 
         ShowChoice(difficulty);
+        UpdateClanChallengeMode(difficulty).Forget("Choosing a difficulty");
+    }
+
+    Task UpdateClanChallengeMode(ClanDifficulty difficulty)
+    {
         string request = Json.Write(new { difficulty = (int)difficulty, clan_id = m_ClanID });
-        Changing.Send<ClanChallengeModeResponse>(answered => APIHelper.AdminUpdateClanChallengeMode(request, answered)).Forget("Choosing a difficulty");
+        return Changing.Send<ClanChallengeModeResponse>(answered => APIHelper.AdminUpdateClanChallengeMode(request, answered));
     }
 }

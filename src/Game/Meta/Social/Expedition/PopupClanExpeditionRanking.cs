@@ -22,10 +22,10 @@ public sealed class PopupClanExpeditionRanking : ExpeditionPopup<PopupClanExpedi
     {
         base.Show();
         m_DifficultyText.Term = TierOf(m_Difficulty);
-        m_Ranking.Load(Load);
+        m_Ranking.Load(DoGetRankingInfo);
     }
 
-    async Task<Ranking?> Load()
+    async Task<Ranking?> DoGetRankingInfo()
     {
         if (!await IsOnline()) return null;
         if (await Reading.Send<ClanRankingResponse>(answered => APIHelper.GetCurrentClanRanking(m_Difficulty, answered)) is not { } answer) return null;

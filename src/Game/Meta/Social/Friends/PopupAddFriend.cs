@@ -85,7 +85,12 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
         if (answer?.data is not { } found || !IsPage(found, page)) return;
 
         string own = DBHelper.GetPlayerId();
-        var players = found.friends.FindAll(player => player.friend_uid != own);
+        UpdateAddFriendListItem(found.friends.FindAll(player => player.friend_uid != own));
+        m_BtnShowMore.Show();
+    }
+
+    void UpdateAddFriendListItem(List<FriendData> players)
+    {
         addFriendAdapter.SetItems(players, (FriendListItem row, FriendData player) =>
         {
             row.UpdateUI(player);
@@ -93,7 +98,6 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
             row.SetState(FriendListItemState.RequestFriend);
         });
         m_NobodyFound.SetActive(players.Count == 0);
-        m_BtnShowMore.Show();
     }
 
     async Task DoGetFriendRequestList(int page)
@@ -104,17 +108,22 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
         if (answer?.data is not { } asking || !IsPage(asking, page)) return;
 
         if (page == 1) NoteRequests(asking.friends.Count > 0);
-        currentPageFriendData = asking.friends;
-        requestListAdapter.SetItems(asking.friends, (FriendListItem row, FriendData player) =>
+        UpdateFriendRequestListItem(asking.friends);
+        m_BtnShowMoreRequest.SetActive(totalPage > 1);
+    }
+
+    void UpdateFriendRequestListItem(List<FriendData> players)
+    {
+        currentPageFriendData = players;
+        requestListAdapter.SetItems(players, (FriendListItem row, FriendData player) =>
         {
             row.UpdateUI(player);
-            row.m_OnClickAccept = () => Answer([player], isYes: true, isForAll: false);
-            row.m_OnClickReject = () => Answer([player], isYes: false, isForAll: false);
+            row.m_OnClickAccept = () => OnAcceptFriend(player);
+            row.m_OnClickReject = () => OnRejectFriend(player);
             row.SetState(FriendListItemState.RequestList);
         });
-        m_NobodyAsks.SetActive(asking.friends.Count == 0);
-        m_Answers.SetActive(asking.friends.Count > 0);
-        m_BtnShowMoreRequest.SetActive(totalPage > 1);
+        m_NobodyAsks.SetActive(players.Count == 0);
+        m_Answers.SetActive(players.Count > 0);
     }
 
     /// <summary>Turns back to the first page when there are no longer as many.</summary>
@@ -141,6 +150,10 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
     {
         if (await IsOnline() && await FriendCalls.AddFriend(this, friendUID)) LoadPage(currentPage);
     }
+
+    void OnAcceptFriend(FriendData player) => Answer([player], isYes: true, isForAll: false);
+
+    void OnRejectFriend(FriendData player) => Answer([player], isYes: false, isForAll: false);
 
     void AnswerAll(bool isYes) => Answer(currentPageFriendData, isYes, isForAll: true);
 

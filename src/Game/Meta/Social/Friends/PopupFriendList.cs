@@ -100,7 +100,7 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
         row.UpdateUI(friend);
         row.SetStamina(Math.Max(1, gifts.Count) * OfflineLogic.FriendStamina);
         row.SetButtonGiftState(canSendGift: !FriendGifts.WasSent(friend.friend_uid), canReceiveGift: gifts.Count > 0);
-        row.m_OnClickClaimGift = () => Take(gifts, InitPopup);
+        row.m_OnClickClaimGift = () => OnClickReceiveGift(gifts);
         row.m_OnClickSendGift = () => OnClickSendGift(friend.friend_uid);
         row.SetState(FriendListItemState.Friend);
     }
@@ -108,6 +108,8 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
     /// <summary>What can be taken from a friend now: all that he has sent, unless something was taken from him today.</summary>
     List<FriendGiftData> GiftsOf(FriendData friend) =>
         FriendGifts.WasTaken(friend.friend_uid) ? [] : listGift.FindAll(gift => gift.sender == friend.friend_uid);
+
+    void OnClickReceiveGift(List<FriendGiftData> gifts) => DoReceiveGift(gifts, InitPopup);
 
     void OnClickSendGift(string friendUID) => DoSendGift(friendUID).Forget("Sending stamina");
 
@@ -117,7 +119,7 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
     }
 
     /// <param name="next">Follows while the popup is open, before the stamina is shown.</param>
-    void Take(List<FriendGiftData> gifts, Action next) => new Sale(() => Price.Free, async _ =>
+    void DoReceiveGift(List<FriendGiftData> gifts, Action next) => new Sale(() => Price.Free, async _ =>
         gifts.Count > 0 && await IsOnline() ? await FriendGifts.Take(gifts) : null)
     { Changed = next }.Start(this);
 
@@ -126,7 +128,7 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
         if (!await IsOnline()) return;
 
         var gifts = listGift.FindAll(gift => !FriendGifts.WasTaken(gift.sender));
-        if (gifts.Count > 0) Take(gifts, () => SendAll(reload: true).Forget("Sending stamina to all"));
+        if (gifts.Count > 0) DoReceiveGift(gifts, () => SendAll(reload: true).Forget("Sending stamina to all"));
         else await SendAll(reload: false);
     }
 

@@ -26,10 +26,7 @@ public sealed class PopupCreateClan : ClanPopup<PopupCreateClan>
     public override void Show()
     {
         base.Show();
-        m_ClanName.Text = "";
-        m_ClanDesc.Text = "";
-        m_ClanLevelRequirement.Text = "";
-        SetEmblem(Constants.DEFAULT_CLAN_AVATAR_NAME);
+        ResetDataInput();
         m_BtnCreate.Show(Cost);
     }
 
@@ -43,6 +40,14 @@ public sealed class PopupCreateClan : ClanPopup<PopupCreateClan>
         m_CreateClanPrice = DBHelper.GetConfigInt("create_clan_price", UsualPrice);
         Heed(NotificationKey.OnJoinClanSuccessful, Hide);
         Messages.Observe(this, NotificationKey.OnChooseClanAvatar, OnChooseClanAvatar);
+    }
+
+    void ResetDataInput()
+    {
+        m_ClanName.Text = "";
+        m_ClanDesc.Text = "";
+        m_ClanLevelRequirement.Text = "";
+        SetEmblem(Constants.DEFAULT_CLAN_AVATAR_NAME);
     }
 
     void OnChooseClanAvatar(Message message)
@@ -63,10 +68,10 @@ public sealed class PopupCreateClan : ClanPopup<PopupCreateClan>
         if (!await IsOnline()) return;
 
         if (DBHelper.CurrentGameData.ruby < m_CreateClanPrice) Toast.Show(Texts.Of("Clan/create_clan_not_enough_ruby"), ToastSeconds);
-        await new Sale(Cost, _ => Found()).Run(this);
+        await new Sale(Cost, _ => DoAPICreateClan()).Run(this);
     }
 
-    async Task<BaseResponse?> Found()
+    async Task<BaseResponse?> DoAPICreateClan()
     {
         var request = new
         {

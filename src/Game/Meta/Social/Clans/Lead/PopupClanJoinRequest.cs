@@ -19,7 +19,7 @@ public sealed class PopupClanJoinRequest : OneClanPopup<PopupClanJoinRequest>
         m_Nobody.Hide();
         m_Answers.Hide();
         clanJoinRequestListAdapter.Clear();
-        Load().Forget("Loading the requests to join");
+        DoAPIGetListRequest().Forget("Loading the requests to join");
     }
 
     public void OnClickAcceptAllRequest() => AnswerAll(Accept).Forget("Accepting all requests");
@@ -30,7 +30,7 @@ public sealed class PopupClanJoinRequest : OneClanPopup<PopupClanJoinRequest>
 
     void OnClickRejectRequest(string playerUID) => AnswerOne(playerUID, Reject).Forget("Rejecting a request");
 
-    async Task Load()
+    async Task DoAPIGetListRequest()
     {
         if (!await IsOnline()) return;
         if (await Reading.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) is not { data.listRequestJoin: { } requests }) return;
@@ -71,7 +71,7 @@ public sealed class PopupClanJoinRequest : OneClanPopup<PopupClanJoinRequest>
 
     void Reload()
     {
-        if (IsShowing()) Load().Forget("Loading the requests to join");
+        if (IsShowing()) DoAPIGetListRequest().Forget("Loading the requests to join");
         Messages.Post(NotificationKey.OnClanUpdateMember, this);
     }
 }

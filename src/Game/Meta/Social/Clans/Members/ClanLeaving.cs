@@ -23,7 +23,7 @@ static class ClanLeaving
             Tell("Clan/leave_clan_success_msg");
             return true;
         }
-        if (refusal == LeaderCannotLeave && role == ClanRole.Leader) await FindSuccessors(Call(screen), clanID);
+        if (refusal == LeaderCannotLeave && role == ClanRole.Leader) await CheckSubLeader(Call(screen), clanID);
         return false;
     }
 
@@ -53,7 +53,7 @@ static class ClanLeaving
         PopupMessage.Show(Texts.Of(words));
     }
 
-    static async Task FindSuccessors(ServerCall call, int clanID)
+    static async Task CheckSubLeader(ServerCall call, int clanID)
     {
         if (await call.Send<BaseClanResponse>(APIHelper.GetSubLeaderList) is not { } answer) return;
 

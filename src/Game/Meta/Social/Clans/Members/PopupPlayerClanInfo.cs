@@ -86,7 +86,7 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
         clanRole = role;
         m_BtnManageTools.SetActive(role == ClanRole.Leader);
         if (role != ClanRole.Leader) ShowTools(false);
-        ShowMembers(detail.clanMembers);
+        UpdateClanMemberListItem(detail.clanMembers);
         await UpdateRequestNotice(detail.clan);
     }
 
@@ -101,7 +101,7 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
         ClanGrowth.Show(clan, clanExpBar, txtClanExp);
     }
 
-    void ShowMembers(List<ClanMember> members)
+    void UpdateClanMemberListItem(List<ClanMember> members)
     {
         string own = DBHelper.GetPlayerId();
         clanMemberInfoListAdapter.SetItems(InOrder(members, own), (ClanMemberInfo row, ClanMember member) => row.SetData(

@@ -63,7 +63,7 @@ public sealed class PopupClanShop : ClanPopup<PopupClanShop>
         UIHeader.instance?.UpdateClanTokenText(tokens);
     }
 
-    Ware WareOf(DBClanShopItem row) => new($"Clan/{row.item_id}", row.item_data, new Sale(() => DealOf(row), _ => Buy(row)))
+    Ware WareOf(DBClanShopItem row) => new($"Clan/{row.item_id}", row.item_data, new Sale(() => DealOf(row), _ => RunAPIBuyShopItem(row)))
     {
         Light = ShopLook.LightOf(row.data.bg_color),
     };
@@ -72,7 +72,7 @@ public sealed class PopupClanShop : ClanPopup<PopupClanShop>
         new(Price.Of(RewardType.clan_token, row.price)) { Left = OfflineLogic.GetClanShopLeft(row), Held = m_ClanToken };
 
     // What the server has taken coins for is granted at once, also when the shop has closed meanwhile.
-    async Task<BaseResponse?> Buy(DBClanShopItem row)
+    async Task<BaseResponse?> RunAPIBuyShopItem(DBClanShopItem row)
     {
         bool mayBePaid = false;
         void Hear(bool ok, int code, PlayerClanResponse? answer) => mayBePaid = code == ErrorCode.NO_ANSWER && (mayBePaid || Platform.Reachable);
