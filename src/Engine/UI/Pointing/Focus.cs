@@ -229,10 +229,12 @@ public static class Focus
     // A page begins with its list. Nobody begins out of sight, or with what closes, let alone with what loses something.
     static int Reluctance(Pressable control) => control switch
     {
-        _ when !Canvas.Reaches(control.Rect) => 4,
-        Button { Back: true } => 2,
-        Button { Loses: true } => 3,
-        _ => control.Object.GetInParent<ScrollView>() is null ? 1 : 0,
+        _ when !Canvas.Reaches(control.Rect) => 5,
+        Button { Back: true } => 3,
+        Button { Loses: true } => 4,
+        _ when control.Object.GetInParent<ScrollView>() is null => 2,
+        Button { Tells: true } => 1,
+        _ => 0,
     };
 
     // The cells of a list are used again, and lie in any order.
