@@ -52,7 +52,7 @@ public abstract partial class BossController
     }
 
     /// <summary>One bullet of its gun that does not home, whatever the gun says.</summary>
-    protected void FireStraight(Vector2 from, Vector2 direction) =>
+    protected void SpawnNonHomingBullet(Vector2 from, Vector2 direction) =>
         E_BulletController.Load(m_PrefabBullet, from, m_CurGun, this)?.StartMove(direction);
 
     /// <summary>Its heading; one that aims as it fires turns to its target first.</summary>

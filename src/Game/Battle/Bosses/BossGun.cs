@@ -29,12 +29,13 @@ public sealed class BossGun
     public void Volley() => m_Boss.Volley(this);
 
     /// <summary>One straight bullet to the left of the boss's way and one to the right.</summary>
-    public void FireToBothSides() =>
-        m_Boss.FireToBothSides((from, direction) => E_BulletController.Load(Bullet, from, Model, m_Boss)?.StartMove(direction));
+    public void FireToBothSides() => m_Boss.FireToBothSides(SpawnSideBullet);
 
     internal void Load()
     {
         Model = GameDataManager.GetEnemyGunData(m_Name);
         Bullet = Model is null ? null : GamePrefabManager.getInstance().GetPrefabEnemyBullet(Model);
     }
+
+    void SpawnSideBullet(Vector2 start, Vector2 direction) => E_BulletController.Load(Bullet, start, Model, m_Boss)?.StartMove(direction);
 }

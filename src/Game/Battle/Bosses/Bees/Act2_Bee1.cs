@@ -5,7 +5,7 @@ namespace Gildrun.Battle.Bosses;
 /// <summary>A bee, which flies after the hero and hangs in the air to fire its stings.</summary>
 public class Act2_Bee1 : BossController
 {
-    public override void SpawnBullet(Vector2 posStart, Vector2 direction) => FireStraight(posStart, direction);
+    public override void SpawnBullet(Vector2 posStart, Vector2 direction) => SpawnNonHomingBullet(posStart, direction);
 
     protected override BossRotation BuildRotation()
     {

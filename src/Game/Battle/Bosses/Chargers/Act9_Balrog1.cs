@@ -31,7 +31,7 @@ public sealed class Act9_Balrog1 : BossController
         GamePrefabManager.CreateRecyleBin(m_SlashEffect, 1);
     }
 
-    public override void SpawnBullet(Vector2 posStart, Vector2 direction) => FireStraight(posStart, direction);
+    public override void SpawnBullet(Vector2 posStart, Vector2 direction) => SpawnNonHomingBullet(posStart, direction);
 
     protected override BossRotation BuildRotation()
     {

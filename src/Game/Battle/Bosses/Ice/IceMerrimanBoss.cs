@@ -26,7 +26,7 @@ public sealed class IceMerrimanBoss : BossController
         GamePrefabManager.CreateRecyleBin(m_ShockwaveTrailAttack, TrailBin);
     }
 
-    public override void SpawnBullet(Vector2 posStart, Vector2 direction) => FireStraight(posStart, direction);
+    public override void SpawnBullet(Vector2 posStart, Vector2 direction) => SpawnNonHomingBullet(posStart, direction);
 
     /// <summary>Throws one to his left and one to his right.</summary>
     public void DoSideBullets() => m_SideGun.FireToBothSides();

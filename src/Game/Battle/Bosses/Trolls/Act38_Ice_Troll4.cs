@@ -10,7 +10,7 @@ public sealed class Act38_Ice_Troll4 : TrollBoss
     public Vector2[] m_SummonPoint = [];
     public float m_SideShockwaveSpeedMultiplier = 0.5f;
 
-    public override void SpawnBullet(Vector2 posStart, Vector2 direction) => FireStraight(posStart, direction);
+    public override void SpawnBullet(Vector2 posStart, Vector2 direction) => SpawnNonHomingBullet(posStart, direction);
 
     protected override BossRotation BuildRotation()
     {
