@@ -40,10 +40,10 @@ public class PointerTests : CanvasTest
 
     // The base rests at 0,0. The pointer goes down 32 to the right of it, strays far to the right, and comes back by 96.
     [Theory]
-    [InlineData(StickKind.Fixed, 0.5f, 1)]
-    [InlineData(StickKind.Floating, 0, 1)]
-    [InlineData(StickKind.Dynamic, 0, -0.5f)]
-    public void EachKindOfStickSteersFromItsOwnMiddle(StickKind kind, float whenPressed, float whenBack)
+    [InlineData(JoystickType.Fixed, 0.5f, 1)]
+    [InlineData(JoystickType.Floating, 0, 1)]
+    [InlineData(JoystickType.Dynamic, 0, -0.5f)]
+    public void EachKindOfStickSteersFromItsOwnMiddle(JoystickType kind, float whenPressed, float whenBack)
     {
         Open($"""<Stick anchor="View" mode="{kind}"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
         Controls.PressPointer(new Vector2(32, 0));
@@ -62,9 +62,9 @@ public class PointerTests : CanvasTest
     }
 
     [Theory]
-    [InlineData(StickKind.Fixed, 1)]
-    [InlineData(StickKind.Floating, 0)]
-    public void AStickIsSeenWhileItIsHeldAndNotWhileKeysSteer(StickKind kind, float atRest)
+    [InlineData(JoystickType.Fixed, 1)]
+    [InlineData(JoystickType.Floating, 0)]
+    public void AStickIsSeenWhileItIsHeldAndNotWhileKeysSteer(JoystickType kind, float atRest)
     {
         Open($"""<Stick anchor="View" mode="{kind}"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
         Seconds(0.5f);

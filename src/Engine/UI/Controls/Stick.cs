@@ -13,7 +13,7 @@ public sealed class Stick : Control, IPressHandler
     Vector2 m_Rest;
     bool m_IsSetAside;
 
-    public StickKind Mode { get; set; } = StickKind.Floating;
+    public JoystickType Mode { get; set; } = JoystickType.Floating;
 
     /// <summary>How far the knob goes.</summary>
     public float Reach { get; set; } = 64;
@@ -30,7 +30,7 @@ public sealed class Stick : Control, IPressHandler
         IsHeld = true;
         m_IsSetAside = false;
         m_Rest = m_Base.LocalPosition;
-        if (Mode != StickKind.Fixed) m_Base.Position = Controls.PressPoint;
+        if (Mode != JoystickType.Fixed) m_Base.Position = Controls.PressPoint;
         Steer();
     }
 
@@ -43,7 +43,7 @@ public sealed class Stick : Control, IPressHandler
         IsHeld = false;
         Controls.Stick = Vector2.Zero;
         m_Base.LocalPosition = m_Rest;
-        if (Mode != StickKind.Fixed) Looks.Opacity = 0;
+        if (Mode != JoystickType.Fixed) Looks.Opacity = 0;
     }
 
     protected override void OnEnable() => s_Shown = this;
@@ -57,14 +57,14 @@ public sealed class Stick : Control, IPressHandler
 
         // It must not hide the field from one who steers otherwise. Only a fixed stick needs to be found before it is pressed.
         m_IsSetAside |= !IsHeld && Controls.Axis != Vector2.Zero;
-        bool isShown = IsHeld || Mode == StickKind.Fixed && !m_IsSetAside;
+        bool isShown = IsHeld || Mode == JoystickType.Fixed && !m_IsSetAside;
         Looks.Opacity = Maths.MoveTowards(Looks.Opacity, isShown ? 1 : 0, Clock.RealDelta / (isShown ? RiseSeconds : FadeSeconds));
     }
 
     void Steer()
     {
         var way = (Controls.Pointer - m_Base.Position) / Reach;
-        if (Mode == StickKind.Dynamic) m_Base.Position += (way - way.Limited(1)) * Reach;
+        if (Mode == JoystickType.Dynamic) m_Base.Position += (way - way.Limited(1)) * Reach;
         Controls.Stick = way.Length() < DeadZone ? Vector2.Zero : way.Limited(1);
     }
 

@@ -28,10 +28,9 @@ public sealed class HeroControlEventHandler : Component
     public void SetHeroActiveSkill(HeroUniqueSkill? skill) => m_HeroUniqueSkillBtn.SetActive(m_HeroUniqueSkillBtn.SetSkillData(skill));
 
     // The setting can change behind a pause.
-    protected override void OnEnable() => m_MoveJoystick.Mode = GameSetting.getInstance().JOYSTICK_TYPE switch
+    protected override void OnEnable()
     {
-        0 => StickKind.Fixed,
-        2 => StickKind.Dynamic,
-        _ => StickKind.Floating,
-    };
+        var chosen = (JoystickType)GameSetting.getInstance().JOYSTICK_TYPE;
+        m_MoveJoystick.Mode = Enum.IsDefined(chosen) ? chosen : JoystickType.Floating;
+    }
 }

@@ -16,7 +16,7 @@ public sealed class Clutter(int atOnce, int perSecond)
     public bool Allows(Vector2 place)
     {
         const float Reach = 1;
-        if (!InGameManager.CheckPointInsideCamera(place, -Reach)) return false;
+        if (!InGameManager.CheckPointInsideCamera(place, -2 * Reach)) return false;
 
         m_Used = MathF.Max(0, m_Used - (Clock.Time - m_AskedAt) * perSecond);
         m_AskedAt = Clock.Time;

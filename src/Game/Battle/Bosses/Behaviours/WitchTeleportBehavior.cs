@@ -18,7 +18,7 @@ public sealed class WitchTeleportBehavior(BossController boss, string animPrefix
 
     protected override IEnumerator<Wait> IPerform()
     {
-        m_Boss.m_ZombieDamBox?.m_DmgTouchModifier = touchDmgModifier;
+        m_Boss.m_ZombieDamBox?.SetDmgTouchModifier(touchDmgModifier);
         m_Boss.SetAway(true);
         BossSounds.Teleport();
         yield return Play(Disappear);
@@ -32,7 +32,7 @@ public sealed class WitchTeleportBehavior(BossController boss, string animPrefix
 
     protected override void TidyUp()
     {
-        m_Boss.m_ZombieDamBox?.m_DmgTouchModifier = 1;
+        m_Boss.m_ZombieDamBox?.SetDmgTouchModifier(1);
         m_Boss.SetAway(false);
         m_Boss.m_Signs.HideCircle();
     }

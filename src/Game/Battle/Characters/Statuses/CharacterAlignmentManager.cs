@@ -108,7 +108,9 @@ public sealed class CharacterAlignmentManager : Component
                 if (on) m_Owner.StopWeaponEffect();
                 break;
             case AlignmentStatus.LockMovement:
-                m_Owner.LOCK_MOVEMENT = m_Owner.m_RigidBody.IsStatic = on;
+                m_Owner.LOCK_MOVEMENT = on;
+                if (on) m_Owner.SetRigidbodyStatic();
+                else m_Owner.SetRigidbodyDynamic();
                 break;
             case AlignmentStatus.ReverseMovement:
                 m_Owner.REVERSE_MOVEMENT = on;

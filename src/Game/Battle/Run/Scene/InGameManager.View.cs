@@ -25,10 +25,11 @@ public sealed partial class InGameManager
         if (GameSetting.getInstance().VIBRATION) Controls.Rumble(seconds);
     }
 
-    /// <summary>Whether a point is in view, and at least so far from its edges.</summary>
+    /// <param name="disOffset">Taken off the view's width and height.</param>
     public static bool CheckPointInsideCamera(Vector2 point, float disOffset = 0) =>
-        Camera.Main is { } camera && camera.View.Grown(-disOffset).Contains(point);
+        getInstance().m_Cam is { IsDestroyed: false } camera && camera.CheckPointInsideCamera(point, disOffset);
 
     /// <summary>A random point of the view.</summary>
-    public static Vector2 GetPointInsideCamera() => Camera.Main?.RandomPoint() ?? Vector2.Zero;
+    public static Vector2 GetPointInsideCamera() =>
+        getInstance().m_Cam is { IsDestroyed: false } camera ? camera.GetPosInsideCamera() : Vector2.Zero;
 }

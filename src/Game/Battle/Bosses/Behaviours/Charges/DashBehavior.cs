@@ -43,7 +43,7 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
         isPunching = false;
         m_Boss.Stand();
         m_Boss.m_Signs.HideDust();
-        m_Boss.m_ZombieDamBox?.m_DmgTouchModifier = m_OriginalTouchDMG;
+        m_Boss.m_ZombieDamBox?.SetDmgTouchModifier(m_OriginalTouchDMG);
         m_Boss.m_RigidBody.Mass = m_OwnMass;
     }
 
@@ -82,7 +82,7 @@ public abstract class DashBehavior(BossController boss, float speedModifier) : B
         if (m_Boss.m_ZombieDamBox is { } touch)
         {
             m_OriginalTouchDMG = touch.m_DmgTouchModifier;
-            touch.m_DmgTouchModifier = punchDmgModifier;
+            touch.SetDmgTouchModifier(punchDmgModifier);
         }
         m_Boss.m_Signs.ShowDust(m_Boss.enemyDirection);
         BossSounds.Charge();

@@ -1,7 +1,7 @@
 namespace Gildrun.Engine;
 
 /// <summary>Where an on-screen stick stands.</summary>
-public enum StickKind
+public enum JoystickType
 {
     /// <summary>Always at its place.</summary>
     Fixed,
