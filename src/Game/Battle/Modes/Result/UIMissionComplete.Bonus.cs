@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Data;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -11,11 +12,15 @@ public sealed partial class UIMissionComplete
     const int RunsBeforeGoldOffer = 2;
     const float ContinueAfter = 1, Punch = 0.3f, PunchSeconds = 0.4f;
 
+    static readonly Vector2 s_OfferRoom = new(0, 116);
+
     [Child] MissionEndGoldMultiplier m_GoldMultiplierManager = null!;
     [Child] Button btnDoubleGold = null!;
     [Child] Button btnDoubleGoldFree = null!;
     [Child] Button btnDoubleToken = null!;
     [Child] Label[] m_MultiplierTexts = [];
+
+    Vector2? m_ContinuePlace;
 
     bool OffersGold =>
         Rules.OffersMoreGold && DBHelper.State.play_story_mode_count >= RunsBeforeGoldOffer
@@ -48,6 +53,10 @@ public sealed partial class UIMissionComplete
             m_GoldMultiplierManager.Object.Grow();
             m_GoldMultiplierManager.DoSpin();
         }
+
+        // Without an offer the button takes that one's place.
+        m_ContinuePlace ??= btnContinue.Rect.Offset;
+        btnContinue.Rect.Offset = m_ContinuePlace.Value + (offer is null ? s_OfferRoom : Vector2.Zero);
         Run(IOfferContinue(offer is null ? 0 : ContinueAfter));
     }
 
