@@ -78,7 +78,7 @@ public sealed class ProgressQueryTests : PlayerTest
 
         State.SetUnlockedFeature(GameFeature.PiggyBank);
         var items = DBHelper.GetListShopItemsByCategory("PiggyBank");
-        foreach (var (level, goal) in DBHelper.GetPiggyPointGoal().Index())
+        foreach (var (level, goal) in PiggyBankConfig.GetPiggyPointGoal().Index())
         {
             Assert.False(DBHelper.CanGetPiggyBank());
             Assert.Equal((level, DBHelper.GetPiggyBankReward(level)), (State.piggy_bank_level, DBHelper.GetCurrentPiggyBankReward()));

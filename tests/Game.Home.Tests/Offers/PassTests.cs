@@ -318,7 +318,7 @@ public sealed class PassTests : HomeTest
         var sample = PopupSamples.Find(popup)!;
         DBHelper.IsNewDailyAdRewards();
         Ladder.current_level = 11;
-        State.piggy_bank_point = DBHelper.GetPiggyPointGoal()[0];
+        State.piggy_bank_point = PiggyBankConfig.GetPiggyPointGoal()[0];
         DBHelper.SetPiggyBankFullTime(MyTimeManager.Now);
         string before = Belongings();
 
@@ -395,7 +395,7 @@ public sealed class PassTests : HomeTest
 
     static void FillPiggy(int level)
     {
-        (State.piggy_bank_level, State.piggy_bank_point) = (level, DBHelper.GetPiggyPointGoal()[level]);
+        (State.piggy_bank_level, State.piggy_bank_point) = (level, PiggyBankConfig.GetPiggyPointGoal()[level]);
         DBHelper.SetPiggyBankFullTime(MyTimeManager.Now);
         Open<PopupPiggyBank>();
     }

@@ -8,12 +8,6 @@ public static partial class DBHelper
 {
     const string PiggyBank = "PiggyBank";
 
-    /// <summary>The points that fill each level of the bank.</summary>
-    public static List<int> GetPiggyPointGoal() => GetConfigIntList("piggybank_point_goal", "1|2|3|3|5|5", '|');
-
-    /// <summary>How often the player can look at a full bank before it makes way for the next one.</summary>
-    public static int GetPiggyDelayTime() => GetConfigInt("piggy_delay", 3);
-
     /// <summary>Whether there is a bank to fill or to buy; none follows the last.</summary>
     public static bool HasPiggyBank() =>
         PiggyGoal() is not null && GetListShopItemsByCategory(PiggyBank) is [.., var last] && GetShopBuy(last.name_code) == 0;
@@ -26,7 +20,7 @@ public static partial class DBHelper
             return;
 
         int level = state.piggy_bank_level;
-        if (++state.piggy_bank_point == goal) state.piggy_bank_full_time = MyTimeManager.Now;
+        if (++state.piggy_bank_point == goal) SetPiggyBankFullTime(MyTimeManager.Now);
         SaveGameData();
         Report(QLGameLogCode.piggy_add_score, null, ("level", level), ("progress", GetCurrentPiggyBankReward()),
             ("min", GetPiggyBankReward(level)), ("max", GetPiggyBankReward(level + 1)), ("score", 1));
@@ -83,14 +77,14 @@ public static partial class DBHelper
     /// <summary>The seconds for which a full bank stays on offer.</summary>
     public static int GetPiggyBankMaxTimeKeepFull() => GetConfigInt("piggy_bank_time_keep", 18000);
 
-    static int? PiggyGoal() => GetPiggyPointGoal().Cast<int?>().ElementAtOrDefault(State.piggy_bank_level);
+    static int? PiggyGoal() => PiggyBankConfig.GetPiggyPointGoal().Cast<int?>().ElementAtOrDefault(State.piggy_bank_level);
 
     static void StartPiggyLevel(int level)
     {
         State.piggy_bank_level = level;
         State.piggy_bank_point = 0;
         GamePlayerPrefs.SetInt("piggybank_point", 0);
-        GamePlayerPrefs.SetInt("piggy_delay", 0);
+        GamePlayerPrefs.SetInt(PiggyBankConfig.PIGGY_DELAY, 0);
         SaveGameData();
     }
 }

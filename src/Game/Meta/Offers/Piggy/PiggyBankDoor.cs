@@ -7,8 +7,6 @@ namespace Gildrun.Meta.Offers;
 /// <summary>The piggy bank, for as long as there is one to fill.</summary>
 static class PiggyBankDoor
 {
-    const string DelayKey = "piggy_delay";
-
     public static HomeDoor Row => new(GameFeature.PiggyBank, DoorPlace.More, "btnPiggyBank")
     {
         Cell = 3,
@@ -26,8 +24,8 @@ static class PiggyBankDoor
     /// <summary>A full bank that the player keeps looking at without buying makes way for the next one.</summary>
     static void CountLook()
     {
-        int looks = GamePlayerPrefs.GetInt(DelayKey);
-        if (looks > DBHelper.GetPiggyDelayTime()) DBHelper.UpgradePiggyBank();
-        else GamePlayerPrefs.SetInt(DelayKey, looks + 1);
+        int looks = GamePlayerPrefs.GetInt(PiggyBankConfig.PIGGY_DELAY);
+        if (looks > PiggyBankConfig.GetPiggyDelayTime()) DBHelper.UpgradePiggyBank();
+        else GamePlayerPrefs.SetInt(PiggyBankConfig.PIGGY_DELAY, looks + 1);
     }
 }

@@ -29,7 +29,7 @@ public sealed class PopupPiggyBank : SingletonPopup<PopupPiggyBank>
 
     static int Level => DBHelper.State.piggy_bank_level;
     static int Points => DBHelper.State.piggy_bank_point;
-    static bool IsBankFull => Points >= DBHelper.GetPiggyPointGoal().ElementAtOrDefault(Level);
+    static bool IsBankFull => Points >= PiggyBankConfig.GetPiggyPointGoal().ElementAtOrDefault(Level);
 
     static ShopOrder? Order => DBHelper.GetShopByNameCode($"PiggyBank{Level + 1}") is { } row ? new ShopOrder(row) : null;
 
@@ -108,7 +108,7 @@ public sealed class PopupPiggyBank : SingletonPopup<PopupPiggyBank>
     /// <summary>Bar and rubies run on from what the player saw last.</summary>
     void Fill()
     {
-        int required = DBHelper.GetPiggyPointGoal()[Level];
+        int required = PiggyBankConfig.GetPiggyPointGoal()[Level];
         int saved = DBHelper.GetCurrentPiggyBankReward();
         float ShareOf(int points) => required > 0 ? (float)points / required : 1;
 
