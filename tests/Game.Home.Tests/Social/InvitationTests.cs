@@ -44,12 +44,11 @@ public sealed class InvitationTests : HomeTest
     {
         m_Server.ExtraReferrals = 4;
         PlayUntil(() => ReferFriendManager.getInstance().m_CountReferredFriend == 0);
-        bool isHeard = false;
-        ReferFriendManager.getInstance().GetReferredFriend((ok, _) => isHeard = ok);
-        PlayUntil(() => isHeard);
         long before = Data.ruby;
         PopupReferFriend.Open();
         Seconds(1);
+        PopupReferFriend.getInstance().RequestData();
+        PlayUntil(() => Shown("btnClaim") is not null);
         for (int rung = 0; rung < 2; rung++)
         {
             var claim = Shown("btnClaim");
@@ -60,6 +59,16 @@ public sealed class InvitationTests : HomeTest
         Assert.Null(Shown("btnClaim"));
         Assert.Equal(before + 30, Data.ruby);
         Assert.False(DBHelper.CanShowReferralRewardsNoti());
+    }
+
+    [Fact]
+    public void TheLadderClosesWhenItsFriendsCannotBeCounted()
+    {
+        PopupReferFriend.Open();
+        Platform.Reachable = false;
+        PopupReferFriend.getInstance().RequestData();
+        PlayUntil(() => PopupMessage.IsOpen, 60);
+        Assert.False(PopupReferFriend.IsOpen);
     }
 
     /// <summary>With no answer at first, with none at all until the next visit, and with the game killed in between.</summary>

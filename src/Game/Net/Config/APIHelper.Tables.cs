@@ -1,3 +1,4 @@
+using Gildrun.Data;
 using Gildrun.Services;
 
 namespace Gildrun.Net;
@@ -10,6 +11,9 @@ public static partial class APIHelper
         CONFIG_SET_NAME = MyFirebase.GetConfigSetName();
         RefreshTables(done).Forget();
     }
+
+    /// <summary>Whether this device knows the version of no table yet.</summary>
+    public static bool IsNeedUpdateVersion() => DBService.getInstance().GetConfigVersions().Count == 0;
 
     /// <summary>Asks for the server's version of each table; nothing is stored.</summary>
     public static void RequestVersion(Answered<RequestVersionResponse>? callback) =>

@@ -45,7 +45,7 @@ public static partial class OfflineLogic
     {
         if (gameData.data.clan_data?.sent_purchases.Remove(row.item_id) != true) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
 
-        var bought = gameData.data.clan_data.clan_shop_buy;
+        var bought = gameData.data.clan_data.GetClanShopBuy();
         bought[row.item_id] = Math.Max(0, bought.GetValueOrDefault(row.item_id)) + 1;
         return Granted(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.item_data), gameData, "clan_shop", Details(("item_id", row.item_id)));
     });

@@ -55,6 +55,19 @@ public sealed class PopupReferFriend : SingletonPopup<PopupReferFriend>
         m_BtnEnterReferralCode.SetActive(DBHelper.GetPlayer()?.referral_by == "");
     }
 
+    /// <summary>Counts the friends who have joined anew. Without the server the screen closes.</summary>
+    public void RequestData() => Manager.GetReferredFriend((ok, _) =>
+    {
+        if (!IsShowing()) return;
+        if (ok)
+        {
+            UpdateUI();
+            return;
+        }
+        Hide();
+        PopupMessage.ShowNoInternet();
+    });
+
     public void OnClickInvite()
     {
         QLGameLog.LogEvent(QLGameLogCode.refer_friend_invite);
