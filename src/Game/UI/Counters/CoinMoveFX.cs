@@ -10,25 +10,29 @@ public sealed class CoinMoveFX : Component
     const float OutSeconds = 0.3f, RestSeconds = 0.25f, HomeSeconds = 0.5f;
     const float Scatter = 100, LandingScale = 0.8f;
 
-    public void DoStartMove(Picture? picture, Vector2 target, float delay, Action onArrive)
+    Action? m_OnMoveFinish;
+
+    public void DoStartMove(Picture? picture, Vector2 target, float delay, Action onMoveFinish)
     {
-        var sounds = SoundConfig.getInstance();
+        m_OnMoveFinish = onMoveFinish;
         var scattered = Object.Position + Dice.InDisc * Scatter;
         Object.GetOrAdd<Image>().Picture = picture;
         Object.LocalScale = Vector2.Zero;
         Tween.Sequence(Object).Pause(delay)
             .Append(Object.MoveTo(scattered, OutSeconds).Eased(Ease.OutQuad))
             .Join(Object.ScaleTo(1, OutSeconds).Eased(Ease.OutBack))
-            .Call(sounds.PlaySoundCoinCollect)
+            .Call(SoundConfig.getInstance().PlaySoundCoinCollect)
             .Pause(RestSeconds)
             .Append(Object.MoveTo(target, HomeSeconds).Eased(Ease.InOutQuad))
             .Join(Object.ScaleTo(LandingScale, HomeSeconds))
             .InRealTime()
-            .Then(() =>
-            {
-                sounds.PlaySoundCoinCollect();
-                TrashMan.despawn(Object);
-                onArrive();
-            });
+            .Then(OnMoveFinish);
+    }
+
+    void OnMoveFinish()
+    {
+        SoundConfig.getInstance().PlaySoundCoinCollect();
+        TrashMan.despawn(Object);
+        m_OnMoveFinish?.Invoke();
     }
 }
