@@ -64,7 +64,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
         var stats = Selected.CalcStats();
         m_Preview.SetHero(stats);
         m_Skill.SetHero(Selected);
-        ShowStats(stats);
+        UpdateHeroUIDetail(stats);
         UpdateUI();
         ShowNextLevelBonus();
         if (m_Cards.Find(IsSelected)?.Object.Parent?.Get<Rect>() is { } place) m_CardList.Reveal(place);
@@ -123,7 +123,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
         }
     }
 
-    void ShowStats(HeroModel stats)
+    void UpdateHeroUIDetail(HeroModel stats)
     {
         var own = stats.GetStatHeroOnly();
         m_TxtName.Text = stats.GetName();

@@ -47,7 +47,7 @@ public static partial class PetUtils
     /// <summary>How many places the player has beside the first.</summary>
     public static int GetAdditionalPetSlot() => DBHelper.State.pet_additional_slot;
 
-    public static bool IsOwned(PetSlot slot) => OwnedPlaces.Contains(slot);
+    public static bool CheckSlotUnlocked(PetSlot slot) => OwnedPlaces.Contains(slot);
 
     public static void IncreaseAdditionalPetSlot() => DBHelper.Together(() =>
     {

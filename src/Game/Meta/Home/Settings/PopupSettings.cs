@@ -48,10 +48,7 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
         m_ShakeSetting.SetSilently(Setting.SHAKE_CAM);
         m_Language.SetActive(MyFirebase.GetEnableLanguages().Count > 1);
         btnGiftCode.SetActive(MyFirebase.GetRemoteConfigInt(MyFirebase.SHOW_BUTTON_GIFTCODE) > 0);
-        m_BtnLogin.SetActive(!AccountEntry.IsSignedIn);
-        m_BtnLogout.SetActive(AccountEntry.IsSignedIn);
-        m_AccountName.Object.SetActive(AccountEntry.IsSignedIn && !m_IsInGame);
-        m_AccountName.Text = Markup.Neutral(AccountEntry.Name);
+        UpdateLogin();
         foreach (var link in m_LinkGrid.Children) link.SetActive(Links.AddressOf(link.Name) != "");
         m_LinkGrid.SetActive(m_LinkGrid.Children.Any(link => Links.AddressOf(link.Name) != ""));
         ShowChoices();
@@ -113,6 +110,14 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
     async Task Login()
     {
         if (await AccountEntry.SignIn() && IsLive) RemovePopup();
+    }
+
+    void UpdateLogin()
+    {
+        m_BtnLogin.SetActive(!AccountEntry.IsSignedIn);
+        m_BtnLogout.SetActive(AccountEntry.IsSignedIn);
+        m_AccountName.Object.SetActive(AccountEntry.IsSignedIn && !m_IsInGame);
+        m_AccountName.Text = Markup.Neutral(AccountEntry.Name);
     }
 
     void ShowChoices()

@@ -43,7 +43,7 @@ public sealed class PopupStamina : SingletonPopup<PopupStamina>
         closed?.Invoke();
     }
 
-    static async Task<BaseResponse?> Buy(DBStaminaConfig pack, PurchaseItemData? purchase) =>
+    static async Task<BaseResponse?> RequestStamina(DBStaminaConfig pack, PurchaseItemData? purchase) =>
         (await APIService.Awaited<BuyStaminaResponse>(answered => APIHelper.BuyStamina(pack.staminaId, purchase, answered))).response;
 
     static void OfferMore(DBStaminaConfig pack)
@@ -59,7 +59,7 @@ public sealed class PopupStamina : SingletonPopup<PopupStamina>
             Template.Load(nameof(ItemStamina))?.Instantiate<ItemStamina>(gridList)?.SetConfig(pack, SaleOf(pack));
     }
 
-    Sale SaleOf(DBStaminaConfig pack) => new(() => StaminaUtils.GetDeal(pack), purchase => Buy(pack, purchase))
+    Sale SaleOf(DBStaminaConfig pack) => new(() => StaminaUtils.GetDeal(pack), purchase => RequestStamina(pack, purchase))
     {
         Name = "Shop/UnlimitedStamina",
         Changed = Leave,

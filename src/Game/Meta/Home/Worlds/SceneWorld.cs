@@ -22,11 +22,7 @@ public sealed class SceneWorld : MyScene
 
         if (world.index > GameUtils.GetMaxWorldAvail()) Toast.ShowComingSoon();
         else if (!DBHelper.CanPlayWorld(world.index)) Toast.Show(LanguageUtils.GetLocalizeShort("world_not_unlock"));
-        else
-        {
-            UserData.SaveCurWorldID(world.index, reCalcUserSegment: true);
-            SceneHome.Open(SceneConfig.SCENE_WORLD);
-        }
+        else DoStart(world);
     }
 
     public void OnClickBack() => SceneHome.Open("world");
@@ -44,6 +40,12 @@ public sealed class SceneWorld : MyScene
     protected override void OnEnable() => PopupManager.Hidden += OnHidePopup;
 
     protected override void OnDisable() => PopupManager.Hidden -= OnHidePopup;
+
+    static void DoStart(DBWorldConfig world)
+    {
+        UserData.SaveCurWorldID(world.index, reCalcUserSegment: true);
+        SceneHome.Open(SceneConfig.SCENE_WORLD);
+    }
 
     // A chest may have been taken.
     void OnHidePopup(Popup popup) => m_List.Rebind();

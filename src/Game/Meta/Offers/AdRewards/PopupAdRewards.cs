@@ -41,8 +41,8 @@ public sealed class PopupAdRewards : SingletonPopup<PopupAdRewards>
         if (Refresh is { } order) m_BtnRefresh.Show(() => order.Deal);
         m_Rungs.SetItems(AdRewardsManager.GetDBAdRewards(), (AdRewardsItem cell, DBAdRewards row) => cell.SetReward(row, SaleOf(row)));
         m_Timer.Format = MyUtils.FormatTimeSecondsSimple;
-        m_Timer.UntilNextDay(BeginDay);
-        BeginDay();
+        m_Timer.UntilNextDay(CheckResetTime);
+        CheckResetTime();
     }
 
     public void UpdateUI()
@@ -85,7 +85,7 @@ public sealed class PopupAdRewards : SingletonPopup<PopupAdRewards>
         },
     };
 
-    void BeginDay()
+    void CheckResetTime()
     {
         DBHelper.IsNewDailyAdRewards();
         UpdateUI();

@@ -9,7 +9,8 @@ namespace Gildrun.Meta.Offers;
 // The language of a row's "trigger" and "condition": pieces such as "LoseSeri|>=|2", all joined by _AND_ or all by _OR_.
 public static partial class LimitedOfferUtils
 {
-    const string And = "_AND_", Or = "_OR_";
+    /// <summary>What joins the pieces; the names stand in the texts.</summary>
+    public enum CombineType { _OR_, _AND_ }
 
     /// <summary>One piece of a condition.</summary>
     public sealed record CompareModel(string CompareName, string CompareSignature, string CompareValue);
@@ -19,9 +20,9 @@ public static partial class LimitedOfferUtils
     {
         if (triggerFunc == "") return true;
 
-        bool needsAll = triggerFunc.Contains(And);
-        var pieces = triggerFunc.Split([needsAll ? And : Or, "#"], StringSplitOptions.None);
-        return needsAll ? pieces.All(Holds) : pieces.Any(Holds);
+        var joint = triggerFunc.Contains(nameof(CombineType._AND_)) ? CombineType._AND_ : CombineType._OR_;
+        var pieces = triggerFunc.Split([$"{joint}", "#"], StringSplitOptions.None);
+        return joint == CombineType._AND_ ? pieces.All(Holds) : pieces.Any(Holds);
 
         bool Holds(string piece) => CheckTrigger(piece, isCondition);
     }

@@ -25,7 +25,7 @@ public sealed class PetDeployBtn : Component
     /// <summary>Only the next place shows that it is for sale.</summary>
     public void LoadCurrentSelectedPet()
     {
-        bool isOwned = PetUtils.IsOwned(m_PetSlot);
+        bool isOwned = PetUtils.CheckSlotUnlocked(m_PetSlot);
         Pet = isOwned ? DBHelper.GetPetModelByUid(DBHelper.GetPlayerEquipment().GetPet(m_PetSlot)) : null;
         Object.SetActive(isOwned || m_PetSlot == Next);
         m_CurrentPetContainer.SetPet(Pet);

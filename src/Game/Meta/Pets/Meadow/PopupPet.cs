@@ -39,7 +39,7 @@ public sealed class PopupPet : SingletonPopup<PopupPet>
         bool hasBetter = false;
         foreach (var place in m_PetEquip)
         {
-            bool calls = PetUtils.IsOwned(place.m_PetSlot) && PetUtils.CanEquipSome(place.m_PetSlot);
+            bool calls = PetUtils.CheckSlotUnlocked(place.m_PetSlot) && PetUtils.CanEquipSome(place.m_PetSlot);
             MyUtils.ShowNoticeOnObject(place.Object, calls);
             hasBetter |= calls;
         }
@@ -143,7 +143,7 @@ public sealed class PopupPet : SingletonPopup<PopupPet>
     void ClickPlace(PetSlot slot)
     {
         var place = Array.Find(m_PetEquip, place => place.m_PetSlot == slot);
-        if (!PetUtils.IsOwned(slot)) place?.ClickBuyMoreSlot();
+        if (!PetUtils.CheckSlotUnlocked(slot)) place?.ClickBuyMoreSlot();
         else if (place?.Pet is { } pet) PetHelper.ClickPet(pet, isEquipped: true, slot);
         else PopupPetList.getInstance().ShowPopup(PopupPetListAction.Equip, slot);
     }
