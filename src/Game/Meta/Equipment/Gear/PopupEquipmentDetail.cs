@@ -172,9 +172,14 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     void ShowUpgrade(BaseResponse answer)
     {
         int before = m_Gear.m_Level;
-        m_Gear = DBHelper.GetPlayerEquipmentItemByUid(m_Gear.m_Uid) ?? m_Gear;
-        if (IsLive) UpdateUI();
+        ReloadEquipment(m_Gear.m_Uid);
         Claiming.Show(answer, changed: () => Celebrate(m_Gear.m_Level - before)).Forget("Upgrading a piece");
+    }
+
+    void ReloadEquipment(string uid)
+    {
+        m_Gear = DBHelper.GetPlayerEquipmentItemByUid(uid) ?? m_Gear;
+        if (IsLive) UpdateUI();
     }
 
     void Celebrate(int levels)

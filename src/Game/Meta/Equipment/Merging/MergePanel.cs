@@ -78,7 +78,7 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel> where T
     protected abstract List<TItem> Listed();
 
     /// <summary>Draws the places, and what would come of them.</summary>
-    protected abstract void ShowPlaces();
+    protected abstract void UpdateListFuseSlot();
 
     protected abstract void Fuse(TItem?[] set);
 
@@ -102,10 +102,14 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel> where T
 
     void OnListChange()
     {
-        ShowPlaces();
+        UpdateListFuseSlot();
         m_Grid.SetItems(Listed());
         m_Empty.SetActive(m_Grid.Data.Count == 0);
+        UpdateButtonStatus();
+    }
 
+    void UpdateButtonStatus()
+    {
         bool isReady = Selection.CheckCanMerge();
         txtGuide.Term = isReady ? ReadyGuide : Guide;
         btnFuse.Look = isReady ? "go" : "off";

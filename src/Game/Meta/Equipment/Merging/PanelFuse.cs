@@ -39,7 +39,7 @@ public sealed class PanelFuse : GradePanel<PanelFuse, EquipmentModel>
 
     protected override List<EquipmentModel> Listed() => m_InputItem is { } main ? MergeOrder.Around(main, m_Overview) : m_Overview;
 
-    protected override void ShowPlaces()
+    protected override void UpdateListFuseSlot()
     {
         ShowMain(m_Selection.Main);
         foreach (var (place, cell) in listFuseSlot.Index())

@@ -42,7 +42,7 @@ public sealed class PanelAlchemyFuse : MergePanel<PanelAlchemyFuse, AlchemyStone
 
     protected override List<AlchemyStoneModel> Listed() => m_Stones;
 
-    protected override void ShowPlaces()
+    protected override void UpdateListFuseSlot()
     {
         foreach (var (place, cell) in listFuseSlot.Index()) ShowIn(cell, Selection[place]);
 

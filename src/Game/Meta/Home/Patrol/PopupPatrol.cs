@@ -140,7 +140,12 @@ public sealed class PopupPatrol : SingletonPopup<PopupPatrol>
         m_DeployedHeroLayout.SetItems(places, (ItemHero card, HeroModel? hero) => ShowPlace(card, hero, forSale));
 
         m_March.Show(heroes);
-        m_TxtHeroDeployed.Text = $"{Texts.Of("Patrol/hero_deployed")}: {heroes.Count}/{PatrolUtils.OpenSlots}";
+        UpdateBonusRateText(heroes.Count);
+    }
+
+    void UpdateBonusRateText(int deployed)
+    {
+        m_TxtHeroDeployed.Text = $"{Texts.Of("Patrol/hero_deployed")}: {deployed}/{PatrolUtils.OpenSlots}";
         m_TxtBonus.Text = $"(+{MathF.Round(DBHelper.GetPatrolBonusRate() * 100)}%)";
     }
 

@@ -157,8 +157,13 @@ public sealed class PetCard : Component
     void ShowFed(BaseResponse answer)
     {
         string uid = Pet.m_Uid;
-        if (IsLive && DBHelper.GetPetModelByUid(uid) is { } stored) Load(stored);
+        ReloadPet(uid);
         Claiming.Show(answer, changed: () => Celebrate(uid)).Forget("Feeding a pet");
+    }
+
+    void ReloadPet(string uid)
+    {
+        if (IsLive && DBHelper.GetPetModelByUid(uid) is { } stored) Load(stored);
     }
 
     void Celebrate(string uid)

@@ -44,7 +44,7 @@ public sealed class PopupFusePet : GradePanel<PopupFusePet, PetModel>
 
     protected override List<PetModel> Listed() => m_InputItem is { } main ? PetMergeOrder.Around(main, m_Pets) : m_Pets;
 
-    protected override void ShowPlaces()
+    protected override void UpdateListFuseSlot()
     {
         ShowMain(m_Selection.Main);
         foreach (var (place, cell) in listFuseSlot.Index()) cell.SetPetModel(m_Selection[place]);

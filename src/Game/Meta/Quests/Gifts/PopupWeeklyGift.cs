@@ -71,9 +71,13 @@ public sealed class PopupWeeklyGift : SingletonPopup<PopupWeeklyGift>
             if (position < gifts.Count) card.SetUp(gifts[position], position, WeeklyGiftUtils.DayIndex);
         }
 
-        bool waits = WeeklyGiftUtils.Waiting is not null;
-        btnReceive.Look = waits ? "claim" : "calm";
-        btnReceive.Caption?.Term = waits ? "Common/claim" : "Common/ok";
-        btnWatchAd.SetActive(waits && MyFirebase.GetRemoteConfigInt(MyFirebase.DAILY_GIFT_X2) > 0);
+        SetImgReceive(WeeklyGiftUtils.Waiting is not null);
+    }
+
+    void SetImgReceive(bool active)
+    {
+        btnReceive.Look = active ? "claim" : "calm";
+        btnReceive.Caption?.Term = active ? "Common/claim" : "Common/ok";
+        btnWatchAd.SetActive(active && MyFirebase.GetRemoteConfigInt(MyFirebase.DAILY_GIFT_X2) > 0);
     }
 }

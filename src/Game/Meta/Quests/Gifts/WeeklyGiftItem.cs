@@ -28,7 +28,11 @@ public sealed class WeeklyGiftItem : Component
         check_received.SetActive(isReceived);
         icon_lock.SetActive(position > today);
         hightlight_today.SetActive(position == today && !isReceived);
+        UpdateItemList(gift);
+    }
 
+    void UpdateItemList(DBDailyGift gift)
+    {
         var bundle = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(gift.rewards);
         ShowAmount(txtGold, bundle.gold);
         ShowAmount(txtRuby, bundle.ruby);

@@ -73,6 +73,11 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
         if (m_IsLeaving) return;
 
         m_IsLeaving = true;
+        DoClose();
+    }
+
+    void DoClose()
+    {
         SoundConfig.getInstance().PlaySoundClaimReward();
         CountFXManager.ShowFXCountRewards(m_Page.Object.Active ? m_Page.CellsThatFly() : [m_Stage.Cell]);
         btnOk.SetActive(!m_SeesThemLand);

@@ -31,10 +31,7 @@ public sealed class MoneyPanel : Component
         m_LbSkipAds.Text = AbbrevationUtils.AbbreviateNumber(QLAdUtils.GetSkipAdsToken());
         iconStamina.SetValueWithMax(gameData.stamina);
         _GroupEvenItem.SetActive(_ShowEventItem);
-        if (!_ShowEventItem) return;
-
-        m_EventIcon.Picture = RewardLook.Of(new ItemRewardData { type = RewardType.season_event_token }).Icon;
-        _TxtEventItem.Text = AbbrevationUtils.AbbreviateNumber(gameData.data.season_event_data.season_event_token);
+        if (_ShowEventItem) UpdateEventItemCount();
     }
 
     public void ShowStamina(bool show) => staminaItem.SetActive(show);
@@ -52,4 +49,10 @@ public sealed class MoneyPanel : Component
     }
 
     protected override void OnDisable() => Messages.Remove(this);
+
+    void UpdateEventItemCount()
+    {
+        m_EventIcon.Picture = RewardLook.Of(new ItemRewardData { type = RewardType.season_event_token }).Icon;
+        _TxtEventItem.Text = AbbrevationUtils.AbbreviateNumber(DBHelper.GetUserEventToken());
+    }
 }
