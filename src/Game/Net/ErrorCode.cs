@@ -56,7 +56,6 @@ public static class ErrorCode
     public const int CHEST_FREE_OVER_QUOTA = 307;
     public const int CHEST_FREE_TIME_NOT_ENOUGH = 308;
 
-
     /// <summary>The row has been bought as often as it may be. Only the rules on the device answer it.</summary>
     public const int SHOP_SOLD_OUT = 599;
 

@@ -95,6 +95,7 @@ public static partial class MiniEventUtils
         }
         return isCounted;
     }
+
     static void LogTrackDailyAddScore(DBMiniEventDailyQuest quest, int points, int reached) => QLGameLog.LogEvent(
         "mini_event_a_score", ("event_name", quest.mini_event_name_code), ("quest_type", quest.variable), ("score", points),
         ("current_score", reached));

@@ -83,7 +83,7 @@ public sealed partial class UIHeader
         if (m_ListTitle.TryPeek(out var below)) ShowTitle(below.m_Title, below.m_ActionClick);
     }
 
-    // It comes up over them while coins fly, and would hide their own titles.
+    // While coins fly, the header lies over a full page, and would hide its title.
     void MakeWay(Popup popup)
     {
         if (popup.IsFull) ShowAPopup();

@@ -54,7 +54,7 @@ public sealed partial class UIMissionComplete
             m_GoldMultiplierManager.DoSpin();
         }
 
-        // Without an offer the button takes that one's place.
+        // Without an offer, the way on stands in the offer's place.
         m_ContinuePlace ??= btnContinue.Rect.Offset;
         btnContinue.Rect.Offset = m_ContinuePlace.Value + (offer is null ? s_OfferRoom : Vector2.Zero);
         Run(IOfferContinue(offer is null ? 0 : ContinueAfter));

@@ -89,7 +89,7 @@ public class ModeRules
     /// <summary>The dungeons share their mode with the festival.</summary>
     public static ModeRules Dungeon { get; } = new DungeonRules();
 
-    /// <summary>And so does the event's own story.</summary>
+    /// <summary>An event's own story shares its mode with the festival too, and its rules with the event's long nights.</summary>
     public static ModeRules EventWorld => Of(GameMode.EndlessEvent);
 
     protected static GameDataManager RunData => GameDataManager.getInstance();

@@ -6,7 +6,7 @@ public sealed class EquipmentPerkModel
     public string namecode = "";
     public float value;
 
-    /// <summary>Reads "GoldBar:0.15"; a number that is missing or unreadable is 0, and an empty text is no perk.</summary>
+    /// <summary>Reads "BonusATK:0.06"; a number that is missing or unreadable is 0, and an empty text is no perk.</summary>
     public static EquipmentPerkModel? GetPerkModel(string? text)
     {
         if (string.IsNullOrEmpty(text)) return null;

@@ -23,6 +23,7 @@ public sealed class DailyChallengeRuleItem : Component
         if (Object.ActiveSelf) GetTextTranslation(rule, GameUtils.GetDisadvantageText(rule));
     }
 
+    /// <summary>Fills both labels.</summary>
     void GetTextTranslation(Enum rule, string description)
     {
         m_TxtTitle.Term = $"DailyChallenge/{rule}_Title";

@@ -27,7 +27,7 @@ public class DBEquipmentData
     public int exclude_get_random;
 }
 
-/// <summary>An item's perks as the tables write them: "GoldBar:0.15".</summary>
+/// <summary>An item's perks as the tables write them: "BonusATK:0.06".</summary>
 public sealed class DBEquipmentPerk : PerksByRarity<string>;
 
 /// <summary>A record without members, for a column that holds "{}".</summary>
