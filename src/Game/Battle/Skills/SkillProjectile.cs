@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -73,6 +74,7 @@ public class SkillProjectile : ActiveProjectile
 
     public void StartMove(Vector2 direction, float speed, float seconds)
     {
+        if (InGameManager.IsPVP()) TeamRing.PutAround(Object, m_Hero.m_PlayTeam);
         Turn(direction, speed);
         Begin(m_FlightExtends ? Extended(seconds) : seconds);
     }
