@@ -57,10 +57,10 @@ sealed class DesktopWindow : Xna.Game
 
     Xna.Point Corner => new(m_Place.Area.X, m_Place.Area.Y);
 
-    public void OpenGraphics()
+    public void OpenGraphics(bool isUnseen = false)
     {
         if (m_Graphics.GraphicsDevice is null) ((Xna.IGraphicsDeviceManager)m_Graphics).CreateDevice();
-        Gpu.Open(GraphicsDevice);
+        Gpu.Open(GraphicsDevice, isUnseen);
     }
 
     protected override void Initialize()

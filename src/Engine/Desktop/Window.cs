@@ -33,7 +33,7 @@ public static class Window
     public static IDisposable OpenUnseen()
     {
         var window = new DesktopWindow(new WindowOptions(""));
-        window.OpenGraphics();
+        window.OpenGraphics(isUnseen: true);
         return window;
     }
 

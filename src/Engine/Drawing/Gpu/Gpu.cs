@@ -9,9 +9,13 @@ static class Gpu
     public static Renderer? Renderer { get; private set; }
     public static Atlas? Atlas => Renderer?.Painter.Atlas;
 
-    public static void Open(GraphicsDevice device)
+    /// <summary>Nobody looks at the window, so that no frame ends with its picture.</summary>
+    public static bool IsUnseen { get; private set; }
+
+    public static void Open(GraphicsDevice device, bool isUnseen = false)
     {
         Device = device;
+        IsUnseen = isUnseen;
         Renderer = new Renderer(device);
     }
 

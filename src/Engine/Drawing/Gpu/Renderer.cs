@@ -44,6 +44,9 @@ sealed class Renderer(GraphicsDevice device)
 
         var pixels = new byte[width * height * Bitmap.BytesPerPixel];
         target.GetData(pixels);
+
+        // What has been disposed is freed only as a picture is shown.
+        if (Gpu.IsUnseen) device.Present();
         return new Bitmap(width, height, pixels);
     }
 
