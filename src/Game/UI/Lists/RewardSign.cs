@@ -13,8 +13,10 @@ public sealed class RewardSign : Component
 
     OfferData? m_Rewards;
 
-    /// <summary>Off where there is only room for the picture.</summary>
+    /// <summary>Off where there is only room for the picture, and <see cref="Amount"/> stands beside it.</summary>
     public bool ShowsAmount { set => m_Amount.SetActive(value); }
+
+    public string Amount => m_Amount.Text;
 
     /// <summary>Shows the first of them, and hides where there is none.</summary>
     public void Show(OfferData? rewards) => Show(rewards, rewards?.GetListItemRewardData().FirstOrDefault());

@@ -11,12 +11,15 @@ namespace Gildrun.Meta.SeasonEvents;
 public sealed class SeasonEventCheckinItem : Component
 {
     const int DaysOfWeek = 7;
-    const float UsualHeight = -4, HeightAboveButton = 14, RoomAboveButton = 0.62f;
+    const float UsualHeight = -4, RoomAboveButton = 0.62f;
+
+    static readonly Vector2 s_AboveButton = new(-30, 14);
 
     static readonly Color s_Sunday = new(1, 0.92f, 0.45f), s_Today = new(0.72f, 1, 0.5f);
 
     [Child] Label txtDay = null!;
     [Child] RewardSign itemReward = null!;
+    [Child] Label m_AmountMissed = null!;
     [Child] SceneObject m_Hightlight = null!;
     [Child] SceneObject m_ClaimedPanel = null!;
     [Child] PriceButton m_RecheckPanel = null!;
@@ -30,9 +33,10 @@ public sealed class SeasonEventCheckinItem : Component
         txtDay.SetTerm(isToday ? "SeasonEvent/today" : "DailyReward/day_number", row.day);
         itemReward.Show(row.rewards);
         itemReward.ShowsAmount = !isMissed;
+        m_AmountMissed.Text = isMissed ? itemReward.Amount : "";
         itemReward.Object.GetOrAdd<Group>().Grey = isClaimed ? 1 : 0;
         itemReward.Object.Scale = new Vector2(isMissed ? RoomAboveButton : 1);
-        itemReward.Object.LocalPosition = new Vector2(0, isMissed ? HeightAboveButton : UsualHeight);
+        itemReward.Object.LocalPosition = isMissed ? s_AboveButton : new Vector2(0, UsualHeight);
         m_Hightlight.SetActive(isToday);
         m_ClaimedPanel.SetActive(isClaimed);
         m_RecheckPanel.SetActive(isMissed);
