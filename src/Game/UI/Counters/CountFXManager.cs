@@ -59,6 +59,7 @@ public sealed class CountFXManager : Component
 
     public static bool ShowFXCountRewards(IReadOnlyList<ItemReward> listRewardItems)
     {
+        if (listRewardItems.Count > 0) SoundConfig.getInstance().PlaySoundClaimReward();
         foreach (var cell in listRewardItems)
         {
             var type = s_Rewards.FirstOrDefault(pair => pair.Value == cell.data.type).Key;

@@ -108,7 +108,6 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
 
         m_IsLeaving = true;
         HideOffers();
-        if (!m_Reward.IsEmpty()) Sounds.PlaySoundClaimReward();
         DoReceiveReward().Forget("Leaving the result");
     }
 

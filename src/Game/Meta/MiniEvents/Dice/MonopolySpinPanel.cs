@@ -22,6 +22,7 @@ public sealed partial class MonopolySpinPanel : Component
     [Child] Label txtSkip = null!;
     [Child] Label rollPriceHolder = null!;
     [Child] Button btnPickDice = null!;
+    [Child] Button btnRoll = null!;
     [Child] SceneObject m_TestButtons = null!;
     [Child] MiniEventRewardProgressBar miniEventRewardProgressBar = null!;
     [Child] MonopolySlot[] m_Slots = [];
@@ -108,9 +109,11 @@ public sealed partial class MonopolySpinPanel : Component
 
     void UpdateButton()
     {
+        bool isForAd = m_Payment.IsForAd;
         txtPushToRoll.SetActive(!IsPlaying);
         txtSkip.SetActive(IsPlaying);
+        btnRoll.Look = isForAd && !IsPlaying ? "special" : "go";
         rollPriceHolder.SetActive(!IsPlaying);
-        rollPriceHolder.Icon = m_Payment.IsForAd ? PriceButton.AdIcon : GameUtils.LoadImage("Images/UI/mini_event_monopoly_token");
+        rollPriceHolder.Icon = isForAd ? PriceButton.AdIcon : GameUtils.LoadImage("Images/UI/mini_event_monopoly_token");
     }
 }

@@ -78,7 +78,6 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
 
     void DoClose()
     {
-        SoundConfig.getInstance().PlaySoundClaimReward();
         CountFXManager.ShowFXCountRewards(m_Page.Object.Active ? m_Page.CellsThatFly() : [m_Stage.Cell]);
         btnOk.SetActive(!m_SeesThemLand);
         Later.CallInRealTime(m_SeesThemLand ? CountFXManager.SecondsToLand : FlightSeconds, RemovePopup, Object);

@@ -22,7 +22,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
     [Child] Label txtDecreaseToken = null!;
     [Child] Label txtSkip = null!;
     [Child] AmountPicker mulRewardHolder = null!;
-    [Child] SceneObject btnPlay = null!;
+    [Child] Button btnPlay = null!;
     [Child] SceneObject m_SkipPanel = null!;
     [Child] SeasonEventChest? m_Chest = null;
 
@@ -101,6 +101,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         txtDecreaseToken.SetActive(!IsPlaying);
         txtSkip.SetActive(IsPlaying);
         btnPlay.SetActive(CanPlay || IsPlaying);
+        btnPlay.Look = isForAd && !IsPlaying ? "special" : "go";
         mulRewardHolder.SetActive(!isForAd && (CanPlay || IsPlaying));
         txtDecreaseToken.Text = $"{plays}";
         txtDecreaseToken.Color = isForAd || State.season_event_token >= plays ? Color.White : s_TooDear;
