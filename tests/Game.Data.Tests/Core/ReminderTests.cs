@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Services;
 
@@ -20,7 +21,10 @@ public sealed class ReminderTests : GameTest
 
         Assert.Equal([22, 30, 10, 18, 26], Waiting.Keys.Where(id => id < 1000).Order().Select(id => MinutesTo(id) / 1440 + 1));
         Assert.Equal([60, 0, 180, 180 + 2880], new[] { 1009, 1012, 1015, 1017 }.Select(MinutesTo));
-        Assert.All(Waiting.Values, reminder => Assert.DoesNotContain("noti_", reminder.Title + reminder.Text));
+        Assert.All(Waiting.Values, reminder => Assert.DoesNotContain("noti_", reminder.InWords().Title + reminder.InWords().Text));
+
+        LanguageUtils.SetLanguage("pt");
+        Assert.Equal(Texts.Of("Notification/noti_patrol_title"), Waiting[1009].InWords().Title);
     }
 
     [Theory]

@@ -97,5 +97,5 @@ public sealed class LocalNotificationMgr : SingletonObject<LocalNotificationMgr>
     static bool Calls(GameFeature feature) => HomeDoors.Of(feature)?.CountWaiting() > 0;
 
     void Send(NotiType type, string name, int minutes) =>
-        SendNotification((int)type, Texts.Of($"Notification/noti_{name}_title"), Texts.Of($"Notification/noti_{name}_msg"), minutes);
+        SendNotification((int)type, $"Notification/noti_{name}_title", $"Notification/noti_{name}_msg", minutes);
 }

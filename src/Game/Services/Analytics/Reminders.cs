@@ -64,8 +64,9 @@ public sealed class Reminders : SingletonObject<Reminders>
             m_Changed |= m_Waiting.Remove(id);
             if (Clock.Now - reminder.FireTime > s_Stale || !LocalNotificationMgr.LeadsSomewhere(id)) continue;
 
-            Toast.Show($"{reminder.Title}\n{reminder.Text}");
-            Shown?.Invoke(reminder);
+            var told = reminder.InWords();
+            Toast.Show($"{told.Title}\n{told.Text}");
+            Shown?.Invoke(told);
             return;
         }
     }
@@ -83,5 +84,11 @@ public sealed class Reminders : SingletonObject<Reminders>
     }
 }
 
-/// <summary>A message to the player that is due at some local time.</summary>
-public sealed record Reminder(string Title, string Text, DateTime FireTime);
+/// <summary>A message to the player that is due at some local time. Its words may be given as the names of texts.</summary>
+public sealed record Reminder(string Title, string Text, DateTime FireTime)
+{
+    /// <summary>As the player reads it today: he may have changed the language since it was written.</summary>
+    public Reminder InWords() => this with { Title = WordsOf(Title), Text = WordsOf(Text) };
+
+    static string WordsOf(string text) => LanguageUtils.FindTerm(text) ?? text;
+}
