@@ -46,7 +46,7 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
         var popup = getInstance();
         popup.m_All = all;
         popup.m_ShowsAll = showAllItem;
-        popup.m_SeesThemLand = seesThemLand;
+        popup.m_SeesThemLand = seesThemLand || PopupRate.trigger;
         popup.m_Unseen = new(showAllItem ? all : BaseRewardData.GetListItemRewardData(data));
         var answer = popup.m_Answer = new Answer<OpenNextAction>(popup, fallback: OpenNextAction.None);
         popup.Begin(animChest);
