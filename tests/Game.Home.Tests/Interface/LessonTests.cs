@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
@@ -47,6 +48,31 @@ public sealed class LessonTests : HomeTest
         EventJournal.Flush();
         string log = File.ReadAllText(Path.Combine(Folders.Data, EventJournal.FileName));
         Assert.DoesNotContain(lessons, lesson => !log.Contains($"\"{Completion(lesson)}\""));
+    }
+
+    [Fact]
+    public void ALessonThatWaitsForAChestBeginsWhenAllThatItBroughtHasBeenSeen()
+    {
+        GoHome();
+        TurnOffersAway();
+        var lesson = DBHelper.GetTutorialByNameCode("Shop")!;
+        lesson.trigger = $"chest_to_home_{Data.level}";
+        DBService.getInstance().UpdateItem(lesson);
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
+
+        Present("");
+        Assert.False(TutorialMgr.IsRunning);
+        Present("ChestGold");
+        PlayUntil(() => TutorialMgr.IsRunning, 2);
+
+        void Present(string chest)
+        {
+            var find = new BaseRewardData { gold = 5, is_next_level = true };
+            var seen = new RewardShower(find) { animChest = chest }.ShowReward();
+            SeeThrough(() => PopupManager.Top is PopupPlayerLevelUp);
+            Assert.False(TutorialMgr.IsRunning);
+            SeeThrough(() => seen.IsCompleted);
+        }
     }
 
     /// <summary>Has the feature open anew, for a player who can do what its lesson teaches.</summary>

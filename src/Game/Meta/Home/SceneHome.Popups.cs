@@ -1,5 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Pets;
 using Gildrun.UI;
 
@@ -23,6 +24,7 @@ public sealed partial class SceneHome
     static int s_Holds;
 
     Routine? m_Check;
+    bool m_HasClosedChest;
 
     /// <summary>The dialogs that are open. None has to report itself, so none can forget to.</summary>
     public static int m_PopupShowCount => PopupManager.Showing.Count(popup => popup.Canvas.Role == CanvasRole.Dialog);
@@ -61,8 +63,25 @@ public sealed partial class SceneHome
         if (InGameManager.IS_TO_GAME) yield break;
 
         CheckGameFeaturesUnlockStatus();
+        if (TeachAfterChest()) yield break;
+
         homeTrigger.TriggerHomeScene();
         if (PopupPet.IsOpen && m_PopupShowCount == 1 && s_Holds == 0) PopupPet.instance?.CheckShowOffer();
+    }
+
+    void OnChestClose()
+    {
+        m_HasClosedChest = true;
+        ScheduleCheck();
+    }
+
+    // A new level may follow the chest, and a lesson must not point at what lies behind a popup.
+    bool TeachAfterChest()
+    {
+        if (!m_HasClosedChest || !IsFree) return false;
+
+        m_HasClosedChest = false;
+        return TutorialTrigger.TriggerSceneToHome("chest", DBHelper.CurrentGameData.level);
     }
 
     // Time alone changes badges too: the patrol's hour is full, a letter runs out.

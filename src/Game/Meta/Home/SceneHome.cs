@@ -108,8 +108,6 @@ public sealed partial class SceneHome : MyScene
         if (isInFront) MyTimeManager.getInstance().LoadServerTime((_, _) => instance?.ScheduleCheck());
     }
 
-    static void OnChestClose() => TutorialTrigger.TriggerSceneToHome("chest", DBHelper.CurrentGameData.level);
-
     static void LeaveTheRunBehind()
     {
         InGameManager.IS_TO_GAME = false;

@@ -58,6 +58,7 @@ public sealed class PopupChestOpen : SingletonPopup<PopupChestOpen>
         Later.CallInRealTime(FlightSeconds, () =>
         {
             RemovePopup();
+            Messages.Post(GameEvent.EVENT_CHEST_CLOSE);
             m_Answer?.Give(next);
             then?.Invoke();
         }, Object);

@@ -32,7 +32,7 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
     Answer<OpenNextAction>? m_Answer;
     List<ItemRewardData> m_All = [];
     Queue<ItemRewardData> m_Unseen = [];
-    bool m_ShowsAll, m_SeesThemLand, m_IsLeaving;
+    bool m_OpensChest, m_ShowsAll, m_SeesThemLand, m_IsLeaving;
 
     bool HasChest => m_ChestMover.Active;
 
@@ -86,6 +86,7 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
     public override void RemovePopup()
     {
         base.RemovePopup();
+        if (m_OpensChest) Messages.Post(GameEvent.EVENT_CHEST_CLOSE);
         bool isFirstPet = PopupPet.IsOpen && !GameFeaturesUtils.IsUnlockedFeature(GameFeature.EquipPet);
         if (isFirstPet) Messages.Post(GameEvent.EVENT_CHECK_EQUIP_PET_TUT);
         else if (PopupRate.trigger) PopupRate.ShowRate();
@@ -96,7 +97,8 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
     {
         Show();
         SoundConfig.getInstance().PlaySoundOpenShopChest();
-        m_ChestMover.SetActive(animChest != "");
+        m_OpensChest = animChest != "";
+        m_ChestMover.SetActive(m_OpensChest);
         if (!HasChest)
         {
             Later.CallInRealTime(WaitWithoutChest, ShowItemAfterAnim, Object);
