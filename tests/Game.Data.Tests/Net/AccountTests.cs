@@ -52,6 +52,23 @@ public sealed class AccountTests : SyncTest
         Assert.Equal("Mira", AccountEntry.Name);
     }
 
+    [Theory]
+    [InlineData("Otto", "Mira", "Otto")]
+    [InlineData("", "Mira", "Mira")]
+    [InlineData("", "", null)]
+    public void AGuestWithoutANameGetsThatOfHisIdentityOrAnyOther(string guest, string social, string? name)
+    {
+        var player = DBHelper.GetPlayer()!;
+        player.username = guest;
+        DBHelper.SavePlayer(player);
+        var identity = MakeIdentity();
+        identity.username = social;
+
+        LoginManager.LinkWhenRegistered(identity).Forget();
+        Assert.Equal(name ?? identity.username, DBHelper.GetPlayer()?.username);
+        Assert.NotEqual("", identity.username);
+    }
+
     [Fact]
     public void AnAccountThatPlaysElsewhereIsLeftWithAWordAndACopy()
     {

@@ -1,4 +1,5 @@
 using System.Text;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
@@ -134,6 +135,7 @@ public static class LoginManager
     public static async Task LinkWhenRegistered(LoginData loginData)
     {
         string guest = DBHelper.GetPlayerId();
+        NameTheNameless(loginData);
         FBLoginResponse? answer = null;
         while (answer is null)
         {
@@ -144,6 +146,17 @@ public static class LoginManager
             if (answer is null) await Later.RealSeconds(SecondsToNextTry);
         }
         if (!Accept(guest, loginData, answer).Success) ErrorMgr.ShowErrorToast(answer);
+    }
+
+    // He is about to be registered, and others will know him by this name.
+    static void NameTheNameless(LoginData loginData)
+    {
+        if (DBHelper.GetPlayer() is not { username: "" } player) return;
+
+        loginData.Normalize();
+        if (loginData.username == "") loginData.username = RandomName.GetName();
+        player.username = loginData.username;
+        DBHelper.SavePlayer(player);
     }
 
     /// <summary>Keeps a copy of the account's progress, which this device's is about to replace.</summary>
