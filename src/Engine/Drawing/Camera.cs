@@ -51,9 +51,6 @@ public class Camera : Component
 
     public Vector2 WorldToScreen(Vector2 point) => View.ShareAt(point) * ViewSize;
 
-    /// <summary>A point of the view, at least a margin away from its edges.</summary>
-    public Vector2 RandomPoint(float margin = 0) => View.Grown(-margin).At(new Vector2(Dice.Value, Dice.Value));
-
     protected override void OnEnable()
     {
         s_Shown.Add(this);
