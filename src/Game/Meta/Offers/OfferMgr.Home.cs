@@ -89,6 +89,7 @@ public sealed partial class OfferMgr
         homeTrigger.AddOffer("comeback_gift", Greet);
         homeTrigger.AddOffer("update_message", CheckNewVersionMessage);
         homeTrigger.AddOffer(OfferMergeUtils.Key, OfferMergeAfterBattle);
+        homeTrigger.AddOffer("home_notice", () => PopupHomeNotice.Trigger($"home_notice_{DBHelper.CurrentGameData.level}"));
         homeTrigger.AddOffer(OfferAdUtils.Key, PopupOfferAd.TriggerOffer);
         homeTrigger.AddOffer(OfferGoldUtils.Key, PopupOfferGold.TriggerOffer);
         homeTrigger.AddOffer(LimitedOfferMgr.Mark, LimitedOfferMgr.getInstance().TriggerOffer);

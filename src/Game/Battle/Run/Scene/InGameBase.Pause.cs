@@ -17,7 +17,7 @@ public abstract partial class InGameBase
     /// <summary>Opens the pause screen.</summary>
     public virtual void ShowSettings()
     {
-        if (IS_ENDED_GAME) return;
+        if (IS_ENDED_GAME || !PopupSettingInGame.CanShowSetting()) return;
         var screen = PopupSettingInGame.getInstance();
         screen.ShowSettings(isInGame: true);
         screen.UpdateOntutorial(IS_ON_TUTORIAL);
