@@ -195,7 +195,7 @@ public sealed class DoorTests : HomeTest
         int stamina = Data.stamina.value;
         if (mode == GameMode.BossRaid) Hub.DoStartBossRaid();
         else if (mode == GameMode.Endless) Hub.DoStartEndless();
-        else Hub.ClickStartEvent(mode == GameMode.Event ? 333 : 444);
+        else SceneHome.ClickStartEvent(mode == GameMode.Event ? 333 : 444);
 
         Assert.Equal((mode, stamina - price), (GameDataManager.getInstance().m_GameMode, Data.stamina.value));
         Assert.Equal(counted, State.play_boss_raid_mode_count + State.GetGamePlayCountEndless().m_PlayCount);

@@ -74,6 +74,24 @@ public sealed class DungeonTests : HomeTest
     }
 
     [Fact]
+    public void AnEventsOwnWorldOpensOnceAChapterAsHardIsClearedAndLeadsBack()
+    {
+        Clear(5);
+        Data.stamina.value = 5;
+        SceneEvent.Open("");
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
+        var cards = SceneObject.FindAll<ItemEventWorld>().ToList();
+        Assert.Equal([444, 445, 333, 446], EventUtils.GetEventWorlds().ConvertAll(world => world.index));
+        Assert.Equal([true, false, false, false], cards.ConvertAll(card => Shown("btnStartEvent", card.Object) is not null));
+
+        cards[0].ClickPlay();
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_STORY_MODE && !Scenes.IsChanging, 20);
+        Assert.Equal((444, 0), (RunData.m_CurWorld, Data.stamina.value));
+        RunData.Rules.GoHome();
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT, 20);
+    }
+
+    [Fact]
     public void ClearedRoomsPayOnceWhenThePlayerComesBack()
     {
         Data.stamina.value = 10;

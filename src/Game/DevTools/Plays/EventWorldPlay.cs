@@ -1,4 +1,5 @@
 using Gildrun.Battle.Run;
+using Gildrun.Meta.Home;
 
 namespace Gildrun.DevTools;
 
@@ -12,5 +13,9 @@ public sealed class EventWorldPlay : BattlePlay
 
     protected override int? UsualReach => 5;
 
-    protected override async Task Launch() => (await OpenHome()).ClickStartEvent(s_Worlds[Number(1, s_Worlds.Length) - 1]);
+    protected override async Task Launch()
+    {
+        await OpenHome();
+        SceneHome.ClickStartEvent(s_Worlds[Number(1, s_Worlds.Length) - 1]);
+    }
 }

@@ -66,7 +66,7 @@ public sealed class TrialsLeg : ModesTourLeg
     }
 }
 
-/// <summary>The dungeons: a difficulty, a run that is left, and the way back to the events' page.</summary>
+/// <summary>The dungeons: a difficulty, a run there and one in an event's own world, both left, and the way back to the events' page.</summary>
 public sealed class DungeonsLeg : ModesTourLeg
 {
     public override async Task Go(Tour tour)
@@ -77,6 +77,9 @@ public sealed class DungeonsLeg : ModesTourLeg
         await tour.Press("btnDifficult");
         await tour.Press("layoutBtnPlay");
         await LeaveRun(tour, "dungeon");
+        await tour.Reach("dungeons", () => Scenes.Root?.Get<SceneEvent>() is not null);
+        await PressOnCard<ItemEventWorld>(tour, "btnStartEvent");
+        await LeaveRun(tour, "event's own world");
         await tour.Reach("dungeons", () => Scenes.Root?.Get<SceneEvent>() is not null);
         Hand.GoBack();
         await tour.See<PopupDailyEvent>();

@@ -187,7 +187,7 @@ public sealed partial class SceneHome
     }
 
     /// <summary>Starts one of an event's own worlds, which is counted nowhere. Any other world is left alone.</summary>
-    public void ClickStartEvent(int WorldID)
+    public static void ClickStartEvent(int WorldID)
     {
         if (InGameManager.IS_TO_GAME || !IsConnected()) return;
 
@@ -202,14 +202,14 @@ public sealed partial class SceneHome
         }
     }
 
-    public void StartEventStory()
+    public static void StartEventStory()
     {
         QLGameLog.LogClickEventStory();
         StartEventWorld(GameMode.Event, GameDataManager.EventStoryWorld);
     }
 
     /// <param name="index">Which of the long nights, or its world; any other number is the first.</param>
-    public void StartEventEndless(int index) => StartEventWorld(GameMode.EndlessEvent, index switch
+    public static void StartEventEndless(int index) => StartEventWorld(GameMode.EndlessEvent, index switch
     {
         1 or 445 => 445,
         2 or 446 => 446,

@@ -19,8 +19,10 @@ public static partial class APIHelper
     public static void StartMission(Answered<BaseResponse>? callback) => StartRun(MissionStamina, callback);
 
     /// <param name="staminaCode">"event_story_stamina" for the story of an event; anything else costs as a story mission.</param>
-    public static void StartMission(string staminaCode, Answered<BaseResponse>? callback) =>
-        StartRun(staminaCode == "event_story_stamina" ? GameConfigManager.CF_STORY_EVENT_STAMINA : MissionStamina, callback);
+    public static void StartMission(string staminaCode, Answered<BaseResponse>? callback) => StartRun(PriceOf(staminaCode), callback);
+
+    public static int PriceOf(string staminaCode) =>
+        staminaCode == "event_story_stamina" ? GameConfigManager.CF_STORY_EVENT_STAMINA : MissionStamina;
 
     public static void StartDailyChallenge(Answered<BaseResponse>? callback) =>
         StartRun(DBHelper.GetConfigInt("stamina_daily_challenge", UsualStamina), callback);

@@ -1,6 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
 
 namespace Gildrun.Battle.Modes;
 
@@ -18,4 +19,6 @@ public sealed class EventWorldRules : ModeRules
     public override void PlayMusic() => SoundConfig.getInstance().PlayMusicEvent();
 
     public override void AddPrize(OfferData reward, int world, bool isWin) => RunReward.AddWorldReward(reward, world, isWin);
+
+    public override void GoHome() => SceneEvent.Open("");
 }

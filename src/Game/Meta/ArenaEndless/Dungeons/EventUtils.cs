@@ -35,6 +35,16 @@ public static class EventUtils
     public static List<DBEvent> InOrder() =>
         [.. DBHelper.GetListEvents().OrderByDescending(IsRunning).ThenBy(dungeon => GetEventAvailable(dungeon).From)];
 
+    /// <summary>The worlds that events have beside their dungeons, the easiest first.</summary>
+    public static List<DBWorldConfig> GetEventWorlds() =>
+        [.. DBHelper.GetListWorldEventStory().Concat(DBHelper.GetListWorldEventEndless())
+            .Where(world => !DBHelper.GetListEvents().Exists(dungeon => dungeon.worldId == world.index))
+            .OrderBy(world => world.enemy_scale)];
+
+    /// <summary>The first chapter whose enemies are as strong.</summary>
+    public static int GetChapterAsHard(DBWorldConfig world) =>
+        DBHelper.GetListWorldStorys().Find(chapter => chapter.enemy_scale >= world.enemy_scale)?.index ?? 0;
+
     public static EventDifficult GetEventDiff(DBEvent dungeon) => (EventDifficult)UserData.GetDataInt(Difficulty + dungeon.name_code, 0);
 
     public static void SetEventDiff(DBEvent dungeon, EventDifficult difficulty) =>

@@ -11,13 +11,14 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.ArenaEndless;
 
-/// <summary>The event dungeons, the open ones first, and the heroes to go there with.</summary>
+/// <summary>The event dungeons, the open ones first, then the events' own worlds, and the heroes to go there with.</summary>
 public sealed class SceneEvent : MyScene
 {
     static string s_CurrentEventNameCode = "";
 
     [Child] ScrollView m_Scroll = null!;
     [Child] Layout eventHolder = null!;
+    [Child] Layout m_Worlds = null!;
     [Child] RecyclingList m_GridHeroesList = null!;
 
     /// <param name="currentEvent">The dungeon that the player comes from, or none.</param>
@@ -50,6 +51,7 @@ public sealed class SceneEvent : MyScene
         header.ShowTitle("Default/event", OnClickBack);
         Get<Canvas>()?.OnBack = OnClickBack;
         LoadEvents();
+        m_Worlds.SetItems(EventUtils.GetEventWorlds(), (ItemEventWorld cell, DBWorldConfig world) => cell.SetWorld(world));
         LoadListHeroes();
         ShowCurrent();
         AskForInternet();
