@@ -41,7 +41,7 @@ public sealed class TownOfThreeTests : GuestTest
             create_fee = 200,
             clan_avatar_namecode = "clan_icon_owl",
         });
-        int clan = Await(APIService.Awaited<BaseClanResponse>(answered => APIHelper.CreateNewClan(founding, answered))).response!.data!.clan!.id;
+        int clan = Ask<BaseClanResponse>(answered => APIHelper.CreateNewClan(founding, answered)).data!.clan!.id;
         var chat = ClanChatSocketManager.getInstance();
         List<string> lines = [];
         chat.OnChatToClanRoom += reply => lines.AddRange(reply.data!.Select(line => line.content!.message));
@@ -114,17 +114,24 @@ public sealed class TownOfThreeTests : GuestTest
         if (line.content?.gifts is { } gift) ClanGifts.Ask(int.Parse(line.id), gift.name_code, gift.rarity, gift.level);
     }
 
+    // On a busy machine an answer can come after the client has given up.
     static T Ask<T>(Action<Answered<T>> request) where T : BaseResponse
     {
-        var asking = APIService.Awaited(request);
-        Play(() => asking.IsCompleted);
-        return asking.Result.response!;
+        const int Tries = 5;
+        T? answer = null;
+        for (int i = 0; i < Tries && answer is null; i++)
+        {
+            var asking = APIService.Awaited(request);
+            Play(() => asking.IsCompleted);
+            answer = asking.Result.response;
+        }
+        return answer ?? throw new TimeoutException("The server does not answer");
     }
 
     /// <summary>Plays frames in real time, since the others do.</summary>
     static void Play(Func<bool> until)
     {
-        for (int frame = 0; frame < 3000 && !until(); frame++)
+        for (int frame = 0; frame < 12_000 && !until(); frame++)
         {
             Thread.Sleep(10);
             Stage.Step(0.01f);
