@@ -33,7 +33,7 @@ public sealed class PriceButton : Component
     /// <summary>What it reads when none is left.</summary>
     public string SoldOut { get; set; } = "Common/sold_out";
 
-    /// <summary>Its colour while it sells, where that of the price would mislead: a play is begun, a gift is taken.</summary>
+    /// <summary>Its colour while it sells, where that of the price would mislead: a play is begun, a gift is taken. An ad keeps its own.</summary>
     public string? OpenLook { get; set; }
 
     /// <summary>Other words for some deals, such as "2/1" for keys; null leaves the usual ones.</summary>
@@ -67,7 +67,8 @@ public sealed class PriceButton : Component
         bool waits = deal is { Wait: > 0, IsSoldOut: false };
         var (icon, words) = deal.IsSoldOut ? (null, Texts.OrPlain(SoldOut)) : Face(deal.Price);
         Button.Spends = HasAmount(deal.Price);
-        Button.Look = deal.IsOpen ? OpenLook ?? LookOf(deal.Price) : "off";
+        string? ownLook = deal.Price.Kind == PriceKind.Ad ? null : OpenLook;
+        Button.Look = deal.IsOpen ? ownLook ?? LookOf(deal.Price) : "off";
         m_Verb.Term = Verb;
         m_Verb.SetActive(Verb != "" && HasAmount(deal.Price) && !waits && !deal.IsSoldOut);
         m_Price.SetActive(!waits);

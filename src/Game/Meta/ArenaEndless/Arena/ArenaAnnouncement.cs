@@ -73,6 +73,7 @@ public sealed class PopupArenaGoToRank : ArenaAnnouncement<PopupArenaGoToRank>
         popup.m_RankName.Text = name;
         popup.m_Desc.Text = $"{Texts.Of("Arena/go_to_rank")}: {name}";
         popup.Run(popup.ILeave());
+        SoundConfig.getInstance().PlaySoundLevelUpAccount();
     });
 
     IEnumerator<Wait> ILeave()

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 using Gildrun.UI;
@@ -16,7 +17,11 @@ public sealed class PopupMiniEventReward1 : SingletonPopup<PopupMiniEventReward1
     /// <summary>The task is complete when the player has closed the list, or it went with its scene.</summary>
     public static Task ShowRewardAsync(OfferData data, string title, string subTitle) => getInstance().ShowAnimReveal(data, title, subTitle);
 
-    public void OnClickOk() => RemovePopup();
+    public void OnClickOk()
+    {
+        CountFXManager.ShowFXCountRewards(rewardGroup.Object);
+        RemovePopup();
+    }
 
     protected override void OnDisable()
     {
@@ -31,6 +36,7 @@ public sealed class PopupMiniEventReward1 : SingletonPopup<PopupMiniEventReward1
         txtTitle.Text = title;
         txtSubTitle.Text = subTitle;
         rewardGroup.SetItems(data.GetListItemRewardData(true), (ItemReward cell, ItemRewardData reward) => cell.SetData(reward));
+        SoundConfig.getInstance().PlaySoundGetItem();
         return m_Closed.Task;
     }
 }
