@@ -13,6 +13,8 @@ public sealed class TownOfThreeTests : GuestTest
 {
     const string Clan = "Two Lanterns";
 
+    static bool s_HasAsked;
+
     Process? m_Server;
 
     protected override void Leave()
@@ -91,9 +93,9 @@ public sealed class TownOfThreeTests : GuestTest
         chat.EnterClanChat();
         Play(() => chat.Manager!.IsOpen);
         chat.EmitSocket("chat_to_clan_room", new { clan_id = found.data.clan[0].id, content = new { type = "text", message = $"{name} is here" } });
-        Play(() => DBHelper.State.clan_data?.asked_gifts.Count > 0);
         int gear = DBHelper.GetList<DBPlayerEquipmentItem>().Count;
-        Play(() => DBHelper.State.clan_data?.asked_gifts.Count == 0);
+        // The answer may come in the frame in which he asks.
+        Play(() => s_HasAsked && DBHelper.State.clan_data?.asked_gifts.Count == 0);
         Console.WriteLine(DBHelper.GetList<DBPlayerEquipmentItem>().Count > gear ? "gift won" : "gift gone");
         Befriend(found.data.clan[0].id);
     }
@@ -111,7 +113,10 @@ public sealed class TownOfThreeTests : GuestTest
     static void Hear(ClanChatMessageData line)
     {
         if (line.content is { type: "text" } words) Console.WriteLine($"heard {words.message}");
-        if (line.content?.gifts is { } gift) ClanGifts.Ask(int.Parse(line.id), gift.name_code, gift.rarity, gift.level);
+        if (line.content?.gifts is not { } gift) return;
+
+        ClanGifts.Ask(int.Parse(line.id), gift.name_code, gift.rarity, gift.level);
+        s_HasAsked = true;
     }
 
     // On a busy machine an answer can come after the client has given up.
