@@ -61,7 +61,7 @@ public sealed class OutboxTests : SyncTest
         Clock.Fake(Clock.UtcNow.AddDays(14));
         Assert.True(Await(APIService.Awaited<V2_GetMailResponse>(APIHelper.GetMail)).ok);
         var letter = Assert.Single(DBHelper.GetList<DBMail>(), mail => mail.title == "Tower prizes");
-        Assert.Contains("place 1.", letter.content);
+        Assert.Contains("place: 1.", letter.content);
         Assert.Equal(500, letter.gift?.ruby);
         Assert.Equal(5, letter.gift?.keys["gold"]);
     }
