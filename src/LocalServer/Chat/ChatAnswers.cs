@@ -1,3 +1,4 @@
+using Gildrun.LocalServer.People;
 using Gildrun.LocalServer.Storage;
 
 namespace Gildrun.LocalServer;
@@ -37,6 +38,7 @@ static class ChatAnswers
             ["id"] = $"{line.Id}",
             ["clan_id"] = $"{line.ClanId}",
             ["player_uid"] = line.Uid,
+            ["game_id"] = PublicView.GameIdOf(line.Uid),
             ["content"] = content,
             ["sent_at"] = line.Sent,
             ["channel_id"] = $"clan_{line.ClanId}",

@@ -136,6 +136,7 @@ static class Arena
         ["id"] = place,
         ["pvp_season_id"] = season.Span.Number,
         ["playerUid"] = player.Text("uid"),
+        ["game_id"] = player.Text("game_id"),
         ["total_point"] = points,
         ["username"] = player.Text("username"),
         ["level"] = level,

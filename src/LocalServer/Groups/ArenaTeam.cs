@@ -35,6 +35,7 @@ static class ArenaTeam
         var rival = new JsonObject
         {
             ["competitor_uid"] = player.Text("uid"),
+            ["game_id"] = player.Text("game_id"),
             ["username"] = player.Text("username"),
             ["avatar"] = player.Text("avatar"),
             ["level"] = Math.Clamp(snapshot.Number("level"), 1, int.MaxValue),

@@ -49,6 +49,7 @@ static class EndlessAnswers
         ["team_formation"] = team["team_formation"]?.DeepClone(),
         ["weapon"] = team["weapon"]?.DeepClone(),
         ["playerUid"] = player["uid"]?.DeepClone(),
+        ["game_id"] = player["game_id"]?.DeepClone(),
         ["username"] = player["username"]?.DeepClone(),
         ["avatar"] = player["avatar"]?.DeepClone(),
         ["season_id"] = season.Number,

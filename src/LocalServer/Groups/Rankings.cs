@@ -132,6 +132,7 @@ static class Rankings
         ["rank_number"] = $"{place}",
         ["username"] = player["username"]?.DeepClone(),
         ["playerUid"] = player["uid"]?.DeepClone(),
+        ["game_id"] = player["game_id"]?.DeepClone(),
         ["avatar"] = player["avatar"]?.DeepClone(),
         ["type"] = type,
     };

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Gildrun.LocalServer.People;
 using Gildrun.Net;
 
@@ -122,6 +123,42 @@ public sealed class FriendServerTests : ServerTest
         var second = Data("/friend/search?text=&page=2&pageSize=20", m_Ann);
         Assert.Equal((2, 4), ((int)second["page"]!, (int)second["totalPages"]!));
         Assert.Empty(suggested.Intersect(second["friends"]!.AsArray().Select(one => $"{one!["friend_uid"]}")));
+    }
+
+    [Fact]
+    public void WhoeverIsShownComesWithTheIdThatPlayersTellOneAnother()
+    {
+        Code("/v2/equip/update_data", As("friend"), new { level = 30, total_power = 1000, arena_heros = """[{"name_code":"Knight"}]""" });
+        int clan = (int)Data("/clan/auto-join", m_Ann, new { })["clan"]!["id"]!;
+        string[] lists =
+        [
+            "/friend/list", "/friend/search?text=", "/friend/detail?friend_uid=friend", "/pvp/get-random", "/pvp/current-ranking",
+            "/endless-mode/current-ranking", "/ranking-event/ranking-mini-event?type=whackamole",
+            $"/clan/get-detail-clan?clanId={clan}", $"/clan/current-player-challenge-ranking?clan_id={clan}",
+        ];
+        Assert.All(lists, path => CheckShown(Data(path, m_Ann)));
+
+        List<string> heard = [];
+        var line = Server.Connect(m_Ann, Now, (_, said) => heard.Add(said))!;
+        Server.Hear(line, "get_chat_clan_room", "", Now);
+        CheckShown(JsonNode.Parse(heard.Single())!);
+
+        static void CheckShown(JsonNode answer)
+        {
+            var shown = Shown(answer).ToList();
+            Assert.NotEmpty(shown);
+            Assert.All(shown, player => Assert.Equal(PublicView.GameIdOf(player.Uid), player.GameId));
+        }
+
+        static IEnumerable<(string Uid, string? GameId)> Shown(JsonNode? answer)
+        {
+            string[] ids = ["uid", "playerUid", "player_uid", "friend_uid", "competitor_uid"];
+            var parts = answer switch { JsonObject row => row.Select(member => member.Value), JsonArray list => list, _ => [] };
+            var below = parts.SelectMany(Shown);
+            return answer is JsonObject named && named.ContainsKey("username")
+                ? below.Append(($"{ids.Select(id => named[id]).First(id => id is not null)}", (string?)named["game_id"]))
+                : below;
+        }
     }
 
     [Fact]

@@ -30,6 +30,7 @@ static class ClanAnswers
         ["id"] = PublicView.NumberOf(member.Uid),
         ["clan_id"] = member.Row.ClanId,
         ["player_uid"] = member.Uid,
+        ["game_id"] = PublicView.GameIdOf(member.Uid),
         ["username"] = member.Name,
         ["avatar"] = member.Avatar,
         ["level"] = member.Level,

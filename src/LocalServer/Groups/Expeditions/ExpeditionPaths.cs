@@ -253,6 +253,7 @@ static class ExpeditionPaths
             ["rank"] = place + 1,
             ["season_number_id"] = each.Part.Season,
             ["player_uid"] = each.Member.Uid,
+            ["game_id"] = PublicView.GameIdOf(each.Member.Uid),
             ["stage"] = each.Part.Stage,
             ["can_play_challenge"] = 1,
             ["username"] = each.Member.Name,

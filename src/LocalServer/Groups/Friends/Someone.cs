@@ -24,6 +24,7 @@ sealed record Someone(string Uid, string Name, string Avatar, int Level, int Bes
         ["id"] = row?.Id ?? 0,
         ["user_uid"] = viewer,
         ["friend_uid"] = Uid,
+        ["game_id"] = PublicView.GameIdOf(Uid),
         ["status"] = row is { AreFriends: true } ? "1" : "0",
         ["level"] = Level,
         ["best_world"] = $"{BestWorld}",
