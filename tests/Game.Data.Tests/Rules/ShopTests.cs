@@ -98,6 +98,18 @@ public sealed class ShopTests : GuestTest
         Assert.True(ShopUtils.GetChestStatus(chest).ads_available);
     }
 
+    [Theory]
+    [InlineData("Chest1", "silver")]
+    [InlineData("PetChest1", "pet_silver")]
+    public void ARestingChestCallsOnlyWhoHoldsItsKey(string name, string key)
+    {
+        var chest = Row(name);
+        Buy(chest, watchAds: true);
+        Assert.False(ShopUtils.IsFreeToOpen(chest));
+        State.keys[key] = 1;
+        Assert.True(ShopUtils.IsFreeToOpen(chest));
+    }
+
     [Fact]
     public void AGoldPackIsFreeOnceThenTwiceForAnAdAndAgainTomorrow()
     {

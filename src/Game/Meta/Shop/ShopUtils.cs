@@ -87,9 +87,12 @@ public static partial class ShopUtils
     public static bool HasFreeOrAdsChest() => CanShowShopCategory(ShopCategory.Chest)
         && GetRows(ShopCategory.Chest).Concat(GetRows(ShopCategory.Gold)).Any(IsFreeToOpen);
 
-    /// <summary>Whether an ad or a key that the player holds can pay for it now.</summary>
-    public static bool IsFreeToOpen(DBShopItem row) =>
-        GetChestStatus(row) is { ads_available: true } or { price_unit: "key_gold" or "key_silver" or "key_pet_gold" or "key_pet_silver" };
+    /// <summary>Whether an ad or keys that the player holds can pay for it now.</summary>
+    public static bool IsFreeToOpen(DBShopItem row) => GetChestStatus(row).ads_available || OpensByKey(row);
+
+    /// <summary>Whether the player holds the keys that it costs. A row can name a price in keys to who has none.</summary>
+    public static bool OpensByKey(DBShopItem row) =>
+        GetChestStatus(row).price_unit == KeyUnit(row.data) && HoldsKeys(row.data, row.data.key_need);
 
     static bool IsPetDeal(DBShopItem row) => row.name_code.StartsWith("PetMaterial", StringComparison.Ordinal);
 

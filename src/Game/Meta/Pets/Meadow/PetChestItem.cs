@@ -64,22 +64,17 @@ public sealed class PetChestItem : Component
     }
 
     /// <summary>A key that the player holds comes before an ad, and an ad before rubies.</summary>
-    ShopOrder OrderOf(DBShopItem row)
+    ShopOrder OrderOf(DBShopItem row) => new(row, petChestType switch
     {
-        bool hasKey = ShopUtils.GetChestStatus(row).price_unit.StartsWith("key_", StringComparison.Ordinal)
-            && DBHelper.GetKey(row.data.key_type) >= row.data.key_need;
-        return new ShopOrder(row, petChestType switch
-        {
-            PetChestType.Ruby10 => ShopWay.Ten,
-            PetChestType.Free when !hasKey => ShopWay.Ad,
-            _ => ShopWay.Price,
-        })
-        {
-            Preview = petChestImg,
-            UseAltKeys = petChestType == PetChestType.Ruby10,
-            Location = "popup_pet",
-        };
-    }
+        PetChestType.Ruby10 => ShopWay.Ten,
+        PetChestType.Free when !ShopUtils.OpensByKey(row) => ShopWay.Ad,
+        _ => ShopWay.Price,
+    })
+    {
+        Preview = petChestImg,
+        UseAltKeys = petChestType == PetChestType.Ruby10,
+        Location = "popup_pet",
+    };
 }
 
 /// <summary>The three chests, and the line that counts to the sure epic pet.</summary>
