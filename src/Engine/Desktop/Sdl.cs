@@ -56,11 +56,11 @@ static class Sdl
 
     public static void Maximise(nint window) => Function<ChangeWindow>("SDL_MaximizeWindow")(window);
 
-    /// <summary>The main one first.</summary>
+    /// <summary>What the desktop's own bars leave free of each display, the main one first.</summary>
     public static DesktopArea[] Displays()
     {
         var displays = new DesktopArea[Function<GetDisplayCount>("SDL_GetNumVideoDisplays")()];
-        var getBounds = Function<GetDisplayBounds>("SDL_GetDisplayBounds");
+        var getBounds = Function<GetDisplayBounds>("SDL_GetDisplayUsableBounds");
         for (int index = 0; index < displays.Length; index++) getBounds(index, out displays[index]);
         return displays;
     }

@@ -3,7 +3,8 @@ namespace Gildrun.Engine;
 /// <summary>A rectangle of the desktop, in pixels from its upper left corner.</summary>
 public readonly record struct DesktopArea(int X, int Y, int Width, int Height)
 {
-    public bool Contains(int x, int y) => x >= X && x < X + Width && y >= Y && y < Y + Height;
+    public bool Contains(DesktopArea other) =>
+        other.X >= X && other.X + other.Width <= X + Width && other.Y >= Y && other.Y + other.Height <= Y + Height;
 }
 
 /// <summary>Where a window lies, and whether it fills the screen; the area is the one that it then returns to.</summary>
@@ -13,34 +14,27 @@ public readonly record struct WindowPlace(DesktopArea Area, bool IsMaximised = f
 
     const float ShareOfDisplay = 0.9f;
 
+    // The area is that of the window's content, and a frame is known only once the window stands. Few title bars are higher.
+    const int TitleHeight = 40;
+
     /// <summary>In the middle of a display: 3:4 where that fits, else the narrow shape.</summary>
     public static WindowPlace Usual(DesktopArea display)
     {
         int height = Math.Min(Screen.UsualHeight, (int)(display.Height * ShareOfDisplay));
         int width = (int)MathF.Ceiling(height * Screen.WidestShape);
         if (width > display.Width) width = height * Screen.UsualWidth / Screen.UsualHeight;
-        return new WindowPlace(Centred(width, height, display));
+        int x = display.X + (display.Width - width) / 2;
+        int y = display.Y + (display.Height - TitleHeight - height) / 2 + TitleHeight;
+        return new WindowPlace(new DesktopArea(x, y, width, height));
     }
 
-    /// <summary>This place on the displays that there are today. One whose upper edge is on none goes to the middle of the first.</summary>
+    /// <summary>This place on the displays that there are today: where the window no longer fits, its area is the usual one.</summary>
     public WindowPlace On(IReadOnlyList<DesktopArea> displays)
     {
-        if (Area.Width < LeastWidth || Area.Height < LeastHeight) return Usual(displays[0]);
-
-        foreach (var display in displays)
-        {
-            if (!display.Contains(Area.X + Area.Width / 2, Area.Y)) continue;
-
-            var fitted = Centred(Area.Width, Area.Height, display);
-            return fitted.Width == Area.Width && fitted.Height == Area.Height ? this : this with { Area = fitted };
-        }
-        return this with { Area = Centred(Area.Width, Area.Height, displays[0]) };
+        bool isUsable = Area.Width >= LeastWidth && Area.Height >= LeastHeight && displays.Any(HasRoom);
+        return isUsable ? this : this with { Area = Usual(displays[0]).Area };
     }
 
-    static DesktopArea Centred(int width, int height, DesktopArea display)
-    {
-        width = Math.Min(width, display.Width);
-        height = Math.Min(height, display.Height);
-        return new DesktopArea(display.X + (display.Width - width) / 2, display.Y + (display.Height - height) / 2, width, height);
-    }
+    // At a display's very top there would be no title bar to hold the window by.
+    bool HasRoom(DesktopArea display) => display.Contains(Area) && Area.Y > display.Y;
 }

@@ -32,7 +32,9 @@ public static class Screen
         if (windowWidth <= 0 || windowHeight <= 0) return;
 
         var before = Size;
-        (Width, Height) = (Math.Clamp((int)(windowHeight * WidestShape), 1, windowWidth), windowHeight);
+        int width = Math.Clamp((int)(windowHeight * WidestShape), 1, windowWidth);
+        // Both borders are equally wide, or a line of one pixel would stay beside the view.
+        (Width, Height) = (width + (windowWidth - width) % 2, windowHeight);
         WindowWidth = windowWidth;
         Border = (windowWidth - Width) / 2;
         if (Size != before) Log.Guard("Telling of the screen's new size", Resized);

@@ -49,6 +49,10 @@ public sealed class ViewTests : ArtTest
         Assert.Equal((new Vector2(600, 800), 1), (Screen.Size, setUps));
         AssertNear(new Vector2(7, 4), camera.ScreenToWorld(Screen.FromWindow(700, 0)));
         AssertNear(new Vector2(600, 0), camera.WorldToScreen(new Vector2(13, -4)));
+
+        // A pixel more than 3:4 is no border, but belongs to the view.
+        Screen.Resize(519, 691);
+        Assert.Equal(519, Screen.Width);
     }
 
     static Sprite MakeSprite(Action<Sprite>? prepare = null)

@@ -13,15 +13,27 @@ public sealed class WindowPlaceTests
     {
         var area = WindowPlace.Usual(new DesktopArea(0, 0, displayWidth, displayHeight)).Area;
         Assert.Equal((width, height), (area.Width, area.Height));
+        Assert.InRange(area.Y, 40, displayHeight - height);
     }
 
     [Fact]
     public void APlaceHoldsOnlyWhileItsDisplayIsThere()
     {
         var left = Json.Read<WindowPlace>(Json.Write(new WindowPlace(new DesktopArea(2000, 40, 700, 1000), IsFullScreen: true)));
+        var usual = WindowPlace.Usual(s_Laptop);
 
         Assert.Equal(left, left.On([s_Laptop, s_Beside]));
-        Assert.Equal(new WindowPlace(new DesktopArea(333, 0, 700, 768), IsFullScreen: true), left.On([s_Laptop]));
-        Assert.Equal(WindowPlace.Usual(s_Laptop), Json.Read<WindowPlace>("damaged").On([s_Laptop]));
+        Assert.Equal(usual with { IsFullScreen = true }, left.On([s_Laptop]));
+        Assert.Equal(usual, Json.Read<WindowPlace>("damaged").On([s_Laptop]));
+    }
+
+    [Theory]
+    [InlineData(100, 0, 500, 700)]
+    [InlineData(100, 100, 500, 700)]
+    [InlineData(900, 20, 500, 700)]
+    public void AWindowThatWouldHaveNoTitleBarOrReachOutGoesToTheUsualPlace(int x, int y, int width, int height)
+    {
+        var place = new WindowPlace(new DesktopArea(x, y, width, height));
+        Assert.Equal(WindowPlace.Usual(s_Laptop), place.On([s_Laptop]));
     }
 }
