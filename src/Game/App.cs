@@ -9,6 +9,7 @@ public static class App
 {
     public const string Title = "Gildrun";
     public const string Icon = "Images/ui/app";
+    public const string Pattern = "Images/ui/twinkles";
 
     /// <summary>The moment at which runs that must repeat exactly begin: a Monday at noon.</summary>
     public static readonly DateTime RepeatableStart = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Utc);

@@ -72,6 +72,7 @@ sealed class DesktopWindow : Xna.Game
         // The window was made smaller than it is now, and some drivers only notice between two pictures: the first would be cut off.
         GraphicsDevice.Clear(Xna.Color.Black);
         GraphicsDevice.Present();
+        if (m_Options.BorderPattern is { } pattern) Gpu.Renderer?.BorderPattern = Assets.Load<Picture>(pattern);
         m_Devices = new Devices(Window);
         if (Assets.Find<Picture>(m_Options.Icon) is { } icon) Sdl.SetIcon(Window.Handle, icon.Sheet);
         Window.KeyDown += NoteKey;

@@ -15,6 +15,9 @@ public sealed record WindowOptions(string Title)
     /// <summary>The path of the icon that the desktop shows for the window.</summary>
     public string? Icon { get; init; }
 
+    /// <summary>The path of a picture that is faintly repeated at the sides of a window wider than the view.</summary>
+    public string? BorderPattern { get; init; }
+
     /// <summary>If given, every frame counts as so many seconds, and they follow one another as fast as the machine can.</summary>
     public float? FixedFrame { get; init; }
 

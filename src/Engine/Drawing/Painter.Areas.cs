@@ -32,6 +32,18 @@ public sealed partial class Painter
         Box(texture, picture.Bounds.Part(shares), InnerUv(picture).Part(shares), picture.Box.MapTo(area) * place * View, packed, packed);
     }
 
+    /// <summary>Covers an area with copies of a picture from its lower left corner on. They may reach beyond the other edges.</summary>
+    /// <param name="size">Of one copy.</param>
+    /// <param name="scroll">How far they are shifted.</param>
+    public void Tile(Picture picture, in Area area, Vector2 size, Vector2 scroll, in Matrix3x2 place, in Color color)
+    {
+        var first = area.Min - new Vector2(Maths.Repeat(-scroll.X, size.X), Maths.Repeat(-scroll.Y, size.Y));
+        for (var corner = first; corner.Y < area.Max.Y; corner = new Vector2(first.X, corner.Y + size.Y))
+        {
+            for (; corner.X < area.Max.X; corner.X += size.X) Stretch(picture, new Area(corner, corner + size), place, color);
+        }
+    }
+
     /// <summary>Covers an area with a part of a picture, again and again.</summary>
     /// <param name="part">In the picture's own units.</param>
     /// <param name="tile">One of the places where that part lies whole.</param>

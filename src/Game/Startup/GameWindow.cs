@@ -23,6 +23,7 @@ public static class GameWindow
         Window.Run(new WindowOptions(App.Title)
         {
             Icon = App.Icon,
+            BorderPattern = App.Pattern,
             PlaceKey = "window_place",
             Scene = SceneConfig.SCENE_SPLASH,
             AfterFrame = afterFrame,

@@ -6,12 +6,19 @@ namespace Gildrun.Engine;
 /// <summary>Draws a whole frame: the cameras' textures, the border, the world, and the overlays on top.</summary>
 sealed class Renderer(GraphicsDevice device)
 {
+    // In canvas units, as on the pages.
+    const float PatternSize = 170;
+
     static readonly Color s_BorderTop = Color.FromHex(0x221a3a);
     static readonly Color s_BorderBottom = Color.FromHex(0x110d1f);
+    static readonly Color s_BorderPattern = Color.White.WithAlpha(0.05f);
 
     readonly DrawList m_List = new();
 
     public Painter Painter { get; } = new(device);
+
+    /// <summary>Repeated over the border, and so that it goes on from the view.</summary>
+    public Picture? BorderPattern { get; set; }
 
     public static RenderTarget2D NewTarget(GraphicsDevice device, int width, int height) =>
         new(device, width, height, mipMap: false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
@@ -20,13 +27,7 @@ sealed class Renderer(GraphicsDevice device)
     {
         DrawTextures();
         Open(null);
-        if (Screen.Border > 0)
-        {
-            var window = new Vector2(Screen.WindowWidth, Screen.Height);
-            Painter.Begin(window);
-            Painter.Fill(new Area(Vector2.Zero, window), Matrix3x2.Identity, s_BorderTop, s_BorderBottom);
-            Painter.Flush();
-        }
+        if (Screen.Border > 0) DrawBorder(new Vector2(Screen.WindowWidth, Screen.Height));
         device.Viewport = new Viewport(Screen.Border, 0, Screen.Width, Screen.Height);
         DrawScreen(Painter);
         Painter.Flush();
@@ -55,6 +56,19 @@ sealed class Renderer(GraphicsDevice device)
         DrawWorld(Camera.Main, Screen.Size);
         try { Overlay.DrawAll(painter, Screen.Size); }
         catch (Exception failure) { Log.ErrorOnce($"Drawing the interface: {failure}"); }
+    }
+
+    void DrawBorder(Vector2 window)
+    {
+        var area = new Area(Vector2.Zero, window);
+        Painter.Begin(window);
+        Painter.Fill(area, Matrix3x2.Identity, s_BorderTop, s_BorderBottom);
+        if (BorderPattern is { } pattern)
+        {
+            var size = new Vector2(PatternSize * Canvas.PixelsPerUnit);
+            Painter.Tile(pattern, area, size, new Vector2(Screen.Border, 0), Matrix3x2.Identity, s_BorderPattern);
+        }
+        Painter.Flush();
     }
 
     void Open(RenderTarget2D? target, float opacity = 1)

@@ -84,15 +84,7 @@ public class Image : Graphic
     {
         painter.PushClip(area.Part(Shares), place);
         if (Scaling == ImageScaling.Cover) painter.Stretch(picture, Scaled(picture, area, MathF.Max), place, Color);
-        else
-        {
-            var step = Tile is { X: > 0, Y: > 0 } ? Tile : picture.Size;
-            var first = area.Min - new Vector2(Maths.Repeat(-Scroll.X, step.X), Maths.Repeat(-Scroll.Y, step.Y));
-            for (var corner = first; corner.Y < area.Max.Y; corner = new Vector2(first.X, corner.Y + step.Y))
-            {
-                for (; corner.X < area.Max.X; corner.X += step.X) painter.Stretch(picture, new Area(corner, corner + step), place, Color);
-            }
-        }
+        else painter.Tile(picture, area, Tile is { X: > 0, Y: > 0 } ? Tile : picture.Size, Scroll, place, Color);
         painter.PopClip();
     }
 }

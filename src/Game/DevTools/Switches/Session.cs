@@ -96,6 +96,7 @@ public sealed class Session(Arguments arguments)
         Window.Run(new WindowOptions(App.Title)
         {
             Icon = App.Icon,
+            BorderPattern = App.Pattern,
             IgnoresFocus = arguments.Has("bot"),
             Opened = () =>
             {
