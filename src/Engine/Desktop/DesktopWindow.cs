@@ -57,16 +57,24 @@ sealed class DesktopWindow : Xna.Game
 
     Xna.Point Corner => new(m_Place.Area.X, m_Place.Area.Y);
 
+    /// <exception cref="GraphicsMissingException">The machine has nothing to draw with.</exception>
     public void OpenGraphics(bool isUnseen = false)
     {
-        if (m_Graphics.GraphicsDevice is null) ((Xna.IGraphicsDeviceManager)m_Graphics).CreateDevice();
-        Gpu.Open(GraphicsDevice, isUnseen);
+        try
+        {
+            using var survival = X11.SurviveErrors();
+            ((Xna.IGraphicsDeviceManager)m_Graphics).CreateDevice();
+            Gpu.Open(GraphicsDevice, isUnseen);
+        }
+        catch (Exception failure)
+        {
+            throw new GraphicsMissingException(failure);
+        }
     }
 
     protected override void Initialize()
     {
         base.Initialize();
-        OpenGraphics();
         Sdl.SetSmallestSize(Window.Handle, WindowPlace.LeastWidth, WindowPlace.LeastHeight);
         if (m_Options.Size is null) MoveToPlace();
         // The window was made smaller than it is now, and some drivers only notice between two pictures: the first would be cut off.

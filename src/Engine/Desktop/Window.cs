@@ -14,11 +14,13 @@ public static class Window
     public static int FrameRate { get; set; }
 
     /// <summary>Opens the window and plays frames until it is closed or the game asks to quit.</summary>
+    /// <exception cref="GraphicsMissingException">The machine has nothing to draw with.</exception>
     public static void Run(WindowOptions options)
     {
         var reading = options.Scene is { } scene ? Task.Run(() => Scenes.ReadAhead(scene)) : null;
         var speaker = Task.Run(Sound.OpenDevice);
         using var window = new DesktopWindow(options, reading, speaker);
+        window.OpenGraphics();
         var closed = new ManualResetEventSlim();
         using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => QuitAndAwait(closed));
         using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, _ => QuitAndAwait(closed));

@@ -20,13 +20,21 @@ public static class GameWindow
 
         using var log = new LogFile(Folders.Data);
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error($"The game stopped: {crash.ExceptionObject}");
-        Window.Run(new WindowOptions(App.Title)
+        try
         {
-            Icon = App.Icon,
-            BorderPattern = App.Pattern,
-            PlaceKey = "window_place",
-            Scene = SceneConfig.SCENE_SPLASH,
-            AfterFrame = afterFrame,
-        });
+            Window.Run(new WindowOptions(App.Title)
+            {
+                Icon = App.Icon,
+                BorderPattern = App.Pattern,
+                PlaceKey = "window_place",
+                Scene = SceneConfig.SCENE_SPLASH,
+                AfterFrame = afterFrame,
+            });
+        }
+        catch (GraphicsMissingException missing)
+        {
+            Log.Error("Opening the graphics", missing);
+            Window.Alert(App.Title, LanguageUtils.GetLocalizeShort("Common/no_graphics"));
+        }
     }
 }
