@@ -16,7 +16,6 @@ public sealed class MyTimeManager
     /// <summary>How far the server's clock is ahead; null while that is not known.</summary>
     TimeSpan? m_DeltaTime;
     DateTime m_ServerTime;
-    bool m_IsAsking;
 
     /// <summary>The question under way was asked before the game was away, so its answer may be hours old.</summary>
     bool m_IsAnswerStale;
@@ -35,7 +34,10 @@ public sealed class MyTimeManager
     public static DateTime Now => getInstance().GetTimeNow().time;
 
     /// <summary>Also true in the moment after the game was away, when the server is asked again for what it has told before.</summary>
-    public bool IsTimeKnownOrAskedAgain => GetTimeNow().isServerTime || (m_WasKnown && m_IsAsking);
+    public bool IsTimeKnownOrAskedAgain => GetTimeNow().isServerTime || (m_WasKnown && IsAsking);
+
+    /// <summary>The server's answer is under way, and may move the calendar.</summary>
+    public bool IsAsking { get; private set; }
 
     public static MyTimeManager getInstance() => s_Instance ??= new MyTimeManager();
 
@@ -58,8 +60,8 @@ public sealed class MyTimeManager
         }
 
         if (done is not null) m_Waiting.Add(done);
-        if (m_IsAsking) return;
-        m_IsAsking = true;
+        if (IsAsking) return;
+        IsAsking = true;
         APIHelper.RequestDate((ok, _, response) => Hear(ok ? ParseTime(response?.data.timestamp) : null));
     }
 
@@ -82,13 +84,13 @@ public sealed class MyTimeManager
     void Distrust(bool askAgain)
     {
         m_DeltaTime = null;
-        m_IsAnswerStale = m_IsAsking;
+        m_IsAnswerStale = IsAsking;
         if (askAgain) LoadServerTime();
     }
 
     void Hear(DateTime? serverTime)
     {
-        m_IsAsking = false;
+        IsAsking = false;
         if (m_IsAnswerStale)
         {
             m_IsAnswerStale = false;

@@ -26,6 +26,24 @@ public static partial class DBHelper
         return true;
     }
 
+    /// <summary>
+    /// The stored beginning of what comes back or starts anew. One later than now dates from a clock that ran ahead: now is stored in its
+    /// place, or nothing would come until then.
+    /// </summary>
+    /// <remarks>What runs out keeps its beginning: an hour with the clock in the past must not end it.</remarks>
+    public static DateTime Begun(DateTime stored, Action<DateTime> store)
+    {
+        var now = MyTimeManager.Now;
+        if (stored <= now) return stored;
+
+        // The server's answer may show that it is the device's clock which is behind.
+        if (MyTimeManager.getInstance().IsAsking) return now;
+
+        store(now);
+        SaveGameData();
+        return now;
+    }
+
     static DateTime? ReadDate(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date) ? date : null;
 
     static double SecondsUntil(DateTime time) => (time - MyTimeManager.Now).TotalSeconds;

@@ -88,7 +88,7 @@ public static partial class DBHelper
 
     /// <summary>Records today's login in a running event; false when it was recorded before, and while the server's time is not known.</summary>
     public static bool CheckDailyLoginMiniEvent(MiniEventType type) =>
-        CheckDailyLoginMiniEvent(type, MiniEventState(type)?.last_day_login < GetCurrentMiniEventDay(type));
+        CheckDailyLoginMiniEvent(type, MiniEventState(type)?.IsNewDay(GetCurrentMiniEventDay(type)) == true);
 
     public static bool CheckDailyLoginMiniEvent(MiniEventType type, bool isNewDay)
     {

@@ -14,8 +14,9 @@ public static partial class DBHelper
     public static void SetOfferPopupTime(DBGameData gameData, string offer, DateTime time) => gameData.data.offer_popup_time[offer] = time;
 
     /// <summary>Infinity for a popup that has never opened.</summary>
-    public static double GetMinutesSincePopup(string offer) =>
-        (MyTimeManager.Now - GetOfferPopupTime(offer))?.TotalMinutes ?? double.PositiveInfinity;
+    public static double GetMinutesSincePopup(string offer) => GetOfferPopupTime(offer) is { } shown
+        ? (MyTimeManager.Now - Begun(shown, time => SetOfferPopupTime(offer, time))).TotalMinutes
+        : double.PositiveInfinity;
 
     /// <summary>Notes that these have opened just now, and saves.</summary>
     public static void StampOfferPopup(params ReadOnlySpan<string> offers)

@@ -40,9 +40,9 @@ public static partial class DBHelper
         SaveGameData();
     }
 
-    public static DateTime GetPatrolTime() => Patrol.last_receive;
+    public static DateTime GetPatrolTime() => Begun(Patrol.last_receive, Patrol.SetReceiveTime);
 
-    public static double GetPatrolSpan() => Math.Max(0, SecondsSince(GetPatrolTime()));
+    public static double GetPatrolSpan() => SecondsSince(GetPatrolTime());
 
     public static int GetPatrolMaxTimeMax() => GetMaxPatrolLevel() * (int)TimeSpan.SecondsPerHour;
 

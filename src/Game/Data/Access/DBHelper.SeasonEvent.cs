@@ -87,7 +87,7 @@ public static partial class DBHelper
     public static bool CheckDailyLoginSeasonEvent()
     {
         int day = GetCurrentSeasonEventDay();
-        if (GetSeasonEventData().last_day_login >= day) return false;
+        if (!GetSeasonEventData().IsNewDay(day)) return false;
 
         SeasonEventUtils.RecordLoginSeasonEvent(day);
         return SeasonState.last_day_login == day;

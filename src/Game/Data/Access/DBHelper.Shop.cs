@@ -61,7 +61,7 @@ public static partial class DBHelper
     {
         const int LongAgo = -10;
         var times = State.chest_time;
-        if (times.TryGetValue(chest, out var start)) return start;
+        if (times.TryGetValue(chest, out var start)) return Begun(start, time => SetChestTime(chest, time));
 
         bool isFirstFree = MyFirebase.GetRemoteConfigInt(MyFirebase.CHEST_FREE_FIRST) >= 1;
         return times[chest] = MyTimeManager.Now.AddDays(isFirstFree ? LongAgo : 0);

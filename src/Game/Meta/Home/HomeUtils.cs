@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Services;
 
 namespace Gildrun.Meta.Home;
@@ -10,7 +11,8 @@ public static class HomeUtils
 
     /// <summary>The remote value is the minutes between two; below 1 there is no such offer.</summary>
     public static bool CanShowBtnRuby() => MyFirebase.GetRemoteConfigInt(MyFirebase.HOME_ADS_RUBY) is >= 1 and var minutes
-        && (GamePlayerPrefs.GetDate(LastShown) is not { } last || (MyTimeManager.Now - last).TotalMinutes >= minutes);
+        && (GamePlayerPrefs.GetDate(LastShown) is not { } last
+            || (MyTimeManager.Now - DBHelper.Begun(last, _ => TrackRubyAdsOpen())).TotalMinutes >= minutes);
 
     public static void TrackRubyAdsOpen() => GamePlayerPrefs.SetDate(LastShown, MyTimeManager.Now);
 }

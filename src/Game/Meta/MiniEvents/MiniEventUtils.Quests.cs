@@ -15,7 +15,7 @@ public static partial class MiniEventUtils
 
     /// <summary>Whether any running event has come to a new day.</summary>
     public static bool CheckNewDayMiniEvent() => Games.Any(type =>
-        CheckMiniEventAvailable(type) && GetRecord(type)?.last_day_login < DBHelper.GetCurrentMiniEventDay(type));
+        CheckMiniEventAvailable(type) && GetRecord(type)?.IsNewDay(DBHelper.GetCurrentMiniEventDay(type)) == true);
 
     /// <summary>Begins a day of a running event: marks it, refills its plays, and draws its quests.</summary>
     public static void RecordLoginMiniEvent(MiniEventType type, int day)

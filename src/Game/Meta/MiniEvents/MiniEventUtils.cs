@@ -16,9 +16,10 @@ public static partial class MiniEventUtils
 
     public static GameFeature GetFeature(MiniEventType type) => Enums.Named($"{type}", GameFeature.None);
 
+    /// <summary>A run that began while the clock was ahead goes on until its end: nothing else would come before that.</summary>
     public static bool CheckMiniEventAvailable(MiniEventType type) =>
         DBHelper.State.mini_event_time.TryGetValue(GetMiniEventNameCode(type), out var window)
-        && MyTimeManager.Now - window.Start is var age && age >= TimeSpan.Zero && age <= window.Length;
+        && MyTimeManager.Now <= window.Start + window.Length;
 
     /// <summary>The days for which an event rests after a run; below 1 it never comes again.</summary>
     public static int GetMiniEventReopenTime() => DBHelper.GetConfigInt("mini_event_reopen_time_in_days", 3);
@@ -87,7 +88,7 @@ public static partial class MiniEventUtils
     /// <summary>The seconds until the run ends, or 0.</summary>
     public static double GetSecondsLeft(MiniEventType type) =>
         DBHelper.State.mini_event_time.TryGetValue(GetMiniEventNameCode(type), out var window)
-            ? Math.Max(0, (window.Start + window.Length - MyTimeManager.Now).TotalSeconds)
+            ? Math.Clamp((window.Start + window.Length - MyTimeManager.Now).TotalSeconds, 0, window.Length.TotalSeconds)
             : 0;
 
     /// <summary>The rolls or matches that are left today, however they are paid. Only the dice and the thieves know such a limit.</summary>

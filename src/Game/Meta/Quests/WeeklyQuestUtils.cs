@@ -9,7 +9,7 @@ public static class WeeklyQuestUtils
     const string ActiveDay = "weekly_quest_active";
 
     /// <summary>The day on which the week began; so long ago that it is over, when none has begun yet.</summary>
-    public static DateTime GetActiveDay() => DBHelper.GetDayStamp(ActiveDay, 10);
+    public static DateTime GetActiveDay() => DBHelper.Begun(DBHelper.GetDayStamp(ActiveDay, 10), _ => DBHelper.StampToday(ActiveDay));
 
     public static int GetCurrentWeeklyQuestDay() => (MyTimeManager.Now - GetActiveDay()).Days + 1;
 

@@ -123,7 +123,7 @@ public static partial class ShopUtils
     static ShopSaleStatus TimedStatus(DBShopItem item, bool banKeys)
     {
         var data = item.data;
-        double rested = Math.Max(0, (MyTimeManager.Now - DBHelper.GetChestTime(item.name_code)).TotalMinutes);
+        double rested = (MyTimeManager.Now - DBHelper.GetChestTime(item.name_code)).TotalMinutes;
         if (RestsByChapter(item) && rested > CoolDown(item)) DBHelper.SetChestWorld(item.name_code, UserData.GetBestWorld() - 1);
 
         int coolDown = CoolDown(item);

@@ -99,7 +99,8 @@ public static class CastleGraveyardUtils
     public static DateTime GetLastGraveyardActiveItemTime(CastleGraveyardItemType tool)
     {
         if (!IsTool(tool)) return MyTimeManager.Now;
-        if (DateTime.TryParse(DBHelper.GetUserProperty(StampOf(tool)), CultureInfo.InvariantCulture, out var stamp)) return stamp;
+        if (DateTime.TryParse(DBHelper.GetUserProperty(StampOf(tool)), CultureInfo.InvariantCulture, out var stamp))
+            return DBHelper.Begun(stamp, time => SaveLastGraveyardActiveItemTime(tool, time));
 
         var longAgo = MyTimeManager.Now - s_LongAgo;
         SaveLastGraveyardActiveItemTime(tool, longAgo);
@@ -122,9 +123,6 @@ public static class CastleGraveyardUtils
     {
         var now = MyTimeManager.Now;
         var last = GetLastGraveyardActiveItemTime(tool);
-
-        // Stamped while the clock was ahead: counting begins anew, or it would stand still until then.
-        if (last > now) SaveLastGraveyardActiveItemTime(tool, now);
         int period = GetRechargeTime(tool);
         long periods = (long)((now - last).TotalSeconds / period);
         if (periods < 1) return false;
@@ -150,7 +148,7 @@ public static class CastleGraveyardUtils
         : GetRechargeTime(tool) - GetSecondsSince(tool) % GetRechargeTime(tool);
 
     static long GetSecondsSince(CastleGraveyardItemType tool) =>
-        Math.Max(0, (long)(MyTimeManager.Now - GetLastGraveyardActiveItemTime(tool)).TotalSeconds);
+        (long)(MyTimeManager.Now - GetLastGraveyardActiveItemTime(tool)).TotalSeconds;
 
     static bool IsTool(CastleGraveyardItemType type) => type is Sword or TNT or Pickaxe;
 

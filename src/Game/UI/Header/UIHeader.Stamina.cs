@@ -37,7 +37,10 @@ public sealed partial class UIHeader
         var stamina = gameData.stamina;
         int amount = DBHelper.GetConfigInt("stamina_gain_value", 0), seconds = DBHelper.GetConfigInt("stamina_gain_time", UsualGainSeconds);
         bool regains = amount > 0 && seconds > 0 && stamina.type == DBStamina.Regenerating && stamina.value < GameUtils.GetMaxStamina();
-        return regains ? new Regain(amount, seconds, (MyTimeManager.Now - stamina.start_time).TotalSeconds) : null;
+        if (!regains) return null;
+
+        var start = DBHelper.Begun(stamina.start_time, time => stamina.start_time = time);
+        return new Regain(amount, seconds, (MyTimeManager.Now - start).TotalSeconds);
     }
 
     void CheckGainStamina()

@@ -15,6 +15,13 @@ public abstract class EventProgress
     public List<int> list_claimed_checkin_daily = [];
     public List<int> list_claimed_checkin_sum = [];
 
+    /// <summary>Whether that day has still to begin. A later one was marked while the clock ran ahead, and gives way to it.</summary>
+    public bool IsNewDay(int day)
+    {
+        last_day_login = Math.Min(last_day_login, day);
+        return last_day_login < day;
+    }
+
     /// <summary>Begins a day of the event: marks it, and starts the daily quests and plays anew.</summary>
     public virtual void SetLogin(int day, bool value)
     {

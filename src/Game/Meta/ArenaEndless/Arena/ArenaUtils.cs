@@ -29,7 +29,8 @@ public static class ArenaUtils
     public static void CheckNewDay()
     {
         var state = DBHelper.State;
-        if (MyTimeManager.Now.Date <= state.arena_last_access.Date) return;
+        var last = DBHelper.Begun(state.arena_last_access, time => state.arena_last_access = time);
+        if (MyTimeManager.Now.Date <= last.Date) return;
 
         state.arena_last_access = MyTimeManager.Now;
         state.arena_rivals_due = true;

@@ -64,12 +64,11 @@ public static class SelfOpeningDoors
     static bool OpenSeasonOffer()
     {
         if (HomeDoors.Named("btnSeasonEventOffer") is not { IsReady: true } door) return false;
-        var pause = TimeSpan.FromMinutes(DBHelper.GetConfigInt("minute_between_2_season_event_offer", UsualOfferMinutes));
-        if (MyTimeManager.Now - DBHelper.GetOfferPopupTime(SeasonOffer) < pause) return false;
+        int pause = DBHelper.GetConfigInt("minute_between_2_season_event_offer", UsualOfferMinutes);
+        if (DBHelper.GetMinutesSincePopup(SeasonOffer) < pause) return false;
 
-        DBHelper.SetOfferPopupTime(SeasonOffer, MyTimeManager.Now);
         DBHelper.GetSeasonEventData().show_first_offer = 1;
-        DBHelper.SaveGameData();
+        DBHelper.StampOfferPopup(SeasonOffer);
         door.Enter();
         return true;
     }

@@ -1,0 +1,99 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Quests;
+using Gildrun.Rules;
+
+namespace Gildrun.Tests;
+
+/// <summary>The device's clock ran forty days ahead while the player played, and was then set right.</summary>
+public sealed class ClockAheadTests : GuestTest
+{
+    const string Some = "some";
+
+    static readonly DateTime s_Ahead = Noon.AddDays(40);
+
+    /// <summary>What begins while the clock is ahead, and whether it has come back or begun anew.</summary>
+    static readonly Dictionary<string, (Action Begin, Func<bool> HasCome)> s_Recurring = new()
+    {
+        ["patrol"] = (() => State.patrol_data.SetReceiveTime(), () => DBHelper.GetPatrolSpan() >= TimeSpan.SecondsPerDay),
+        ["chest"] = (
+            () => DBHelper.SetChestTime(Some, MyTimeManager.Now), () => MyTimeManager.Now - DBHelper.GetChestTime(Some) >= TimeSpan.FromDays(1)),
+        ["offer"] = (() => DBHelper.StampOfferPopup(Some), () => DBHelper.GetMinutesSincePopup(Some) >= TimeSpan.MinutesPerDay),
+        ["weekly quests"] = (() => WeeklyQuestUtils.CheckNewWeeklyQuest(), WeeklyQuestUtils.CheckNewWeeklyQuest),
+        ["TNT"] = (UseTnt, () => CastleGraveyardUtils.CheckLoadGraveyardActiveItem(CastleGraveyardItemType.TNT)),
+        ["arena"] = (UseTickets, () =>
+        {
+            ArenaUtils.CheckNewDay();
+            return State.arena_ticket > 0;
+        }
+        ),
+    };
+
+    public ClockAheadTests()
+    {
+        PlayUntil(() => MyTimeManager.getInstance().GetTimeNow().isServerTime);
+        Clock.Fake(s_Ahead);
+    }
+
+    public static TheoryData<string> Recurring => [.. s_Recurring.Keys];
+
+    [Theory]
+    [MemberData(nameof(Recurring))]
+    public void WhatComesBackIsCountedFromTheMomentInWhichItIsSeen(string what)
+    {
+        var (begin, hasCome) = s_Recurring[what];
+        begin();
+        Clock.Fake(Noon);
+        Assert.False(hasCome());
+        KillAndStart();
+
+        Clock.Fake(Noon.AddDays(8));
+        Assert.True(hasCome());
+    }
+
+    [Fact]
+    public void WhatRunsOutKeepsItsBeginning()
+    {
+        var window = new OfferWindow("2d");
+        Assert.True(window.Check(Some));
+        State.SetUnlockedFeature(GameFeature.Monopoly);
+        Assert.True(MiniEventUtils.Attend(MiniEventType.Monopoly));
+        int token = ++State.mini_event_monopoly_data.current_cumulative_spins;
+
+        Clock.Fake(Noon);
+        Assert.Equal((true, true), (window.Check(Some), MiniEventUtils.Attend(MiniEventType.Monopoly)));
+        Clock.Fake(s_Ahead.AddDays(1));
+        Assert.Equal((true, true), (window.Check(Some), MiniEventUtils.Attend(MiniEventType.Monopoly)));
+        Assert.Equal(token, State.mini_event_monopoly_data.current_cumulative_spins);
+
+        Clock.Fake(s_Ahead.AddDays(2));
+        Assert.False(window.Check(Some));
+    }
+
+    [Fact]
+    public void AnEventThatGoesOnHasItsNewDays()
+    {
+        State.SetUnlockedFeature(GameFeature.Monopoly);
+        MiniEventUtils.Attend(MiniEventType.Monopoly);
+        Clock.Fake(Noon);
+        Assert.False(DBHelper.CheckDailyLoginMiniEvent(MiniEventType.Monopoly));
+
+        Clock.Fake(Noon.AddDays(1));
+        Assert.Equal(
+            (true, false), (DBHelper.CheckDailyLoginMiniEvent(MiniEventType.Monopoly), DBHelper.CheckDailyLoginMiniEvent(MiniEventType.Monopoly)));
+    }
+
+    static void UseTnt()
+    {
+        State.graveyard_TNT = 0;
+        CastleGraveyardUtils.SaveLastGraveyardActiveItemTime(CastleGraveyardItemType.TNT, MyTimeManager.Now);
+    }
+
+    static void UseTickets()
+    {
+        ArenaUtils.CheckNewDay();
+        State.arena_ticket = 0;
+    }
+}
