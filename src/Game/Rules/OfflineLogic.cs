@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Services;
@@ -31,9 +32,12 @@ public static partial class OfflineLogic
     {
         if (DBHelper.GetGameData() is not { } gameData) return Refuse<T>(ErrorCode.PLAYER_NOT_FOUND);
 
+        bool wasFull = IsStaminaFull(gameData);
         var answer = steps(gameData);
         if (answer.success <= 0) return answer;
 
+        // Nothing comes back to a full bar: the wait for the next point begins as it falls, or as its maximum rises.
+        if (wasFull && !IsStaminaFull(gameData)) gameData.stamina.start_time = MyTimeManager.Now;
         DBHelper.SaveGameData(gameData);
         TaskCreator.AddTaskUpdateGameData();
         return answer;

@@ -3,6 +3,7 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 using Gildrun.Startup;
 using Gildrun.UI;
 
@@ -71,6 +72,25 @@ public sealed class HeaderTests : PointerTest
 
         Assert.Equal((value, shown, counts), (Data.stamina.value, Amount("m_PanelStamina"), Countdown.IsLive));
         Assert.Equal(type != DBStamina.Unlimited, Controls.Click(Part("m_PanelStamina/BtnPlus").GetOrAdd<Button>()));
+
+        Pass(s_Interval);
+        Assert.Equal(counts ? value + 1 : value, Data.stamina.value);
+    }
+
+    [Fact]
+    public void WhatAFullBarLosesComesBackFromThenOn()
+    {
+        int most = GameUtils.GetMaxStamina();
+        Header.Show();
+        Pass(20 * s_Interval);
+        Assert.Equal((1, 1), (OfflineLogic.StartMission(5).success, OfflineLogic.StartMission(5).success));
+        Seconds(1.05f);
+        Assert.Equal(most - 10, Data.stamina.value);
+
+        Pass(s_Interval / 2);
+        OfflineLogic.StartMission(5);
+        Pass(s_Interval / 2);
+        Assert.Equal(most - 14, Data.stamina.value);
     }
 
     [Fact]

@@ -67,6 +67,8 @@ public static partial class OfflineLogic
 
     static UsingReviveResponse Revived(DBGameData gameData) => new() { success = 1, data = new UsingReviveData { game_data = gameData } };
 
+    static bool IsStaminaFull(DBGameData gameData) => gameData.stamina.value >= GameUtils.GetMaxStamina();
+
     static BuyStaminaResponse BuyStaminaPack(DBGameData gameData, DBStaminaConfig? pack, PurchaseItemData? purchase)
     {
         if (pack is null) return Refuse<BuyStaminaResponse>(ErrorCode.STAMINA_NOT_FOUND);

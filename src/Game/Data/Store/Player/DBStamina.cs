@@ -9,6 +9,6 @@ public sealed class DBStamina
     public int type;
     public int value;
 
-    /// <summary>When the wait for the next point began.</summary>
+    /// <summary>When the wait for the next point began; it means nothing while the bar is full.</summary>
     public DateTime start_time;
 }
