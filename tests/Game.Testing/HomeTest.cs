@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -17,6 +18,7 @@ public abstract class HomeTest : PointerTest
         UserData.SaveIsFinishTut(true);
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.PREF_CLICK_RATE, true);
+        StartupCheck.CheckNewDay();
     }
 
     protected static SceneHome Hub => SceneHome.instance ?? throw new InvalidOperationException("The hub is not open");

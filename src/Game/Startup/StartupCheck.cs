@@ -7,7 +7,7 @@ using static Gildrun.Core.GamePlayerPrefs;
 
 namespace Gildrun.Startup;
 
-/// <summary>What is looked at once a start, before the first scene: a new day, and what the server has not been told yet.</summary>
+/// <summary>What is looked at before the first scene: a new day, which the home looks for too, and what the server has not been told yet.</summary>
 public static class StartupCheck
 {
     const string FirstDropFinish = "first_drop_finish";
@@ -53,12 +53,8 @@ public static class StartupCheck
         SetFlag(MIGRATED_PLAYER_UPGRADE, true);
     }
 
-    static void MigrateFirstDrop()
-    {
-        if (UserData.GetDataInt(FirstDropFinish, -1) < 0) UserData.SetDataInt(FirstDropFinish, GetInt(PREF_FIRST_DROP_FINISH));
-    }
-
-    static void CheckNewDay()
+    /// <summary>The first time in a day by UTC: fills up the stamina, lets ads pay again, and counts the day.</summary>
+    public static void CheckNewDay()
     {
         if (DBHelper.GetGameData() is not { } gameData) return;
 
@@ -71,8 +67,14 @@ public static class StartupCheck
 
             // Last, so that a crash cannot leave the day marked but its stamina unwritten.
             SetString(PREF_CURRENT_GAME_DATE, today);
+            Messages.Post(GameEvent.UPDATE_STAMINA);
         }
         QLGameLog.SetFirebaseUserProperty(UserProperty.LOGIN_DAY_COUNT, $"{gameData.data.login_day_count}");
+    }
+
+    static void MigrateFirstDrop()
+    {
+        if (UserData.GetDataInt(FirstDropFinish, -1) < 0) UserData.SetDataInt(FirstDropFinish, GetInt(PREF_FIRST_DROP_FINISH));
     }
 
     static void BeginDay(DBGameData gameData, bool isFirst)

@@ -1,4 +1,5 @@
 using Gildrun.Battle.Run;
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
@@ -111,6 +112,48 @@ public sealed class VisitTests : HomeTest
         Assert.Equal(["Start", "5"], Words(Shown("btnStart")?.Object));
         Press("btnStart");
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_STORY_MODE);
+    }
+
+    [Fact]
+    public void ANewDayComesToAGameThatStaysOpenAlsoUnderAPopupAndAfterABattle()
+    {
+        string adCount = GamePlayerPrefs.PREF_WATCH_ADS_COUNT + DBHelper.GetListWatchAdReward()[0].location;
+        int full = GameUtils.GetMaxStamina(), days = State.login_day_count;
+        GoHome();
+        Spend();
+        PopupStamina.getInstance().Show("");
+        Seconds(1);
+        Assert.Contains($"3/{full}", Words(PopupStamina.instance?.Object));
+
+        Clock.Fake(Noon.AddDays(1));
+        Seconds(1);
+        Assert.Equal((full, days + 1, 0), Renewed());
+        Assert.Contains($"{full}/{full}", Words(PopupStamina.instance?.Object));
+        Spend();
+        GoHome();
+        Assert.Equal((3, days + 1, 2), Renewed());
+
+        EnterBattle();
+        Clock.Fake(Noon.AddDays(2));
+        Seconds(1);
+        Assert.Equal((3, days + 1, 2), Renewed());
+        GoHome();
+        Assert.Equal((full, days + 2, 0), Renewed());
+
+        void Spend()
+        {
+            Data.stamina.value = 3;
+            Data.stamina.start_time = MyTimeManager.Now;
+            GamePlayerPrefs.SetInt(adCount, 2);
+        }
+
+        void EnterBattle()
+        {
+            Hub.DoStartTrialMission();
+            PlayUntil(() => SceneHome.instance is null);
+        }
+
+        (int Stamina, int Days, int Ads) Renewed() => (Data.stamina.value, State.login_day_count, GamePlayerPrefs.GetInt(adCount));
     }
 
     [Theory]

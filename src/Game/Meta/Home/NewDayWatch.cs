@@ -1,12 +1,13 @@
 using Gildrun.Core;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
+using Gildrun.Startup;
 
 namespace Gildrun.Meta.Home;
 
 /// <summary>
 /// Posts <see cref="GameEvent.EVENT_NEW_DAY"/> whenever the game's calendar shows another date, an earlier one too, and asks the server
-/// for that day's tables.
+/// for that day's tables. A game that stays open gets the stamina and ads of each new day as one that is started.
 /// </summary>
 public sealed class NewDayWatch : Component
 {
@@ -19,7 +20,24 @@ public sealed class NewDayWatch : Component
     /// <summary>For a start that has not got its day's tables.</summary>
     public static void MissTables() => s_DayOfTables = DateTime.MinValue;
 
-    protected override void OnEnable() => Run(IWatch());
+    protected override void OnEnable()
+    {
+        Run(IWatch());
+        Run(IRenew());
+    }
+
+    // By UTC, as at the start.
+    static IEnumerator<Wait> IRenew()
+    {
+        string day = "";
+        while (true)
+        {
+            string now = MyUtils.GetTimeFrameNow(24);
+            if (now != day) Log.Guard("Beginning the day", StartupCheck.CheckNewDay);
+            day = now;
+            yield return Wait.RealSeconds(LookEvery);
+        }
+    }
 
     static IEnumerator<Wait> IWatch()
     {

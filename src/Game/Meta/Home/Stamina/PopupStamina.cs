@@ -30,7 +30,7 @@ public sealed class PopupStamina : SingletonPopup<PopupStamina>
         Show();
         m_OnClose = closeCallback;
         QLGameLog.ShowStaminaPopup(location);
-        m_Held.Text = $"{gameData.stamina.value}/{GameUtils.GetMaxStamina()}";
+        ShowHeld();
         m_Rubies.Text = AbbrevationUtils.AbbreviateNumber(gameData.ruby);
         ReloadList();
     }
@@ -43,6 +43,10 @@ public sealed class PopupStamina : SingletonPopup<PopupStamina>
         closed?.Invoke();
     }
 
+    protected override void OnEnable() => Messages.Observe(this, GameEvent.UPDATE_STAMINA, ShowHeld);
+
+    protected override void OnDisable() => Messages.Remove(this);
+
     static async Task<BaseResponse?> RequestStamina(DBStaminaConfig pack, PurchaseItemData? purchase) =>
         (await APIService.Awaited<BuyStaminaResponse>(answered => APIHelper.BuyStamina(pack.staminaId, purchase, answered))).response;
 
@@ -51,6 +55,9 @@ public sealed class PopupStamina : SingletonPopup<PopupStamina>
         if (pack.price_unit == StaminaUtils.ForAd && PopupPurchaseRemoveAd.CheckShouldShow(nameof(PopupStamina))) return;
         PopupBuyUnlimitedStamina.CheckShouldShow(pack.price_unit);
     }
+
+    // A point can come back while the popup is open, and at the turn of the day all of them.
+    void ShowHeld() => m_Held.Text = $"{DBHelper.CurrentGameData.stamina.value}/{GameUtils.GetMaxStamina()}";
 
     void ReloadList()
     {
