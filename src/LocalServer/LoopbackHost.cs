@@ -1,19 +1,23 @@
 using System.Net;
-using System.Net.WebSockets;
+using System.Net.Sockets;
 using System.Text;
 
 namespace Gildrun.LocalServer;
 
-/// <summary>Carries HTTP requests and chats from this machine, and from no other, to a server.</summary>
+/// <summary>
+/// Carries HTTP requests and chats from this machine, and from no other, to a server. Each has a line of its own, so nobody waits for a
+/// client who is slow or never finishes.
+/// </summary>
 public sealed class LoopbackHost : IDisposable
 {
     const string ChatPath = "/socket.io";
 
-    static readonly TimeSpan s_LongestSilence = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan s_Breath = TimeSpan.FromSeconds(0.1);
+    static readonly int s_LargestBody = Encoding.UTF8.GetMaxByteCount(GameServer.LargestBody);
 
-    readonly HttpListener m_Listener = new();
+    readonly CancellationTokenSource m_Over = new();
+    readonly TcpListener m_Listener;
     readonly GameServer m_Server;
-
     readonly TimeSpan m_Ahead;
 
     /// <param name="ahead">By how much its clock is ahead of the machine's.</param>
@@ -21,8 +25,8 @@ public sealed class LoopbackHost : IDisposable
     {
         m_Ahead = ahead;
         m_Server = server;
-        Address = $"http://127.0.0.1:{port}";
-        m_Listener.Prefixes.Add($"{Address}/");
+        Address = $"http://{IPAddress.Loopback}:{port}";
+        m_Listener = new TcpListener(IPAddress.Loopback, port) { ExclusiveAddressUse = true };
         m_Listener.Start();
         Running = Task.Run(Listen);
     }
@@ -39,131 +43,76 @@ public sealed class LoopbackHost : IDisposable
 
     public void Dispose()
     {
-        try
-        {
-            m_Listener.Close();
-        }
-        catch (ObjectDisposedException)
-        {
-            // It says goodbye to every connection, and a chat can end in that very moment. The port is free by then.
-        }
+        m_Listener.Dispose();
+        m_Over.Cancel();
     }
 
     async Task Listen()
     {
-        try
+        while (!m_Over.IsCancellationRequested)
         {
-            while (true)
+            try
             {
-                var context = await m_Listener.GetContextAsync();
-                bool isChat = context.Request.Url?.AbsolutePath.TrimEnd('/') == ChatPath;
-                _ = Task.Run(() => isChat ? Chat(context) : Carry(context));
+                var socket = await m_Listener.AcceptSocketAsync(m_Over.Token);
+                _ = Task.Run(() => Serve(socket));
             }
-        }
-        catch (Exception failure) when (failure is ObjectDisposedException or HttpListenerException or InvalidOperationException)
-        {
-            if (m_Listener.IsListening) throw;
+            catch (Exception failure) when (SocketLine.IsGone(failure) || failure is SocketException)
+            {
+                // It is over, or the machine has no connection left to give.
+                await Task.Delay(s_Breath);
+            }
         }
     }
 
-    async Task Chat(HttpListenerContext context)
+    async Task Serve(Socket socket)
     {
-        var request = context.Request;
-        if (!request.IsWebSocketRequest || request.QueryString["EIO"] != "4")
+        socket.NoDelay = true;
+        using var line = new HttpLine(socket);
+        await using var end = m_Over.Token.Register(line.Dispose);
+        try
         {
-            context.Response.StatusCode = (int)HttpStatusCode.BadRequest;
-            context.Response.Close();
+            var head = await line.ReadHead(Now);
+            if (Objection(head) is { } status) await line.Answer(Reply.Fail(status));
+            else if (head!.Path.TrimEnd('/') == ChatPath) await Chat(line, head);
+            else await Carry(line, head);
+        }
+        catch (Exception failure) when (SocketLine.IsGone(failure))
+        {
+            // The client has gone, or was too slow, so there is nobody to tell.
+        }
+    }
+
+    /// <summary>
+    /// Why a request is refused without waiting for its body. A foreign host's name means that a web page has sent it, by way of a
+    /// name that leads here.
+    /// </summary>
+    static HttpStatusCode? Objection(Request? head)
+    {
+        if (head is null) return HttpStatusCode.BadRequest;
+        if (head.Url.Host is not ("127.0.0.1" or "localhost")) return HttpStatusCode.NotFound;
+        if (head.Header("Transfer-Encoding").Length > 0) return HttpStatusCode.LengthRequired;
+        return LengthOf(head) > s_LargestBody ? HttpStatusCode.RequestEntityTooLarge : null;
+    }
+
+    static long LengthOf(Request head) => long.TryParse(head.Header("Content-Length"), out long length) ? Math.Max(length, 0) : 0;
+
+    async Task Chat(HttpLine line, Request request)
+    {
+        bool isSocket = request.Header("Upgrade").Equals("websocket", StringComparison.OrdinalIgnoreCase);
+        if (!isSocket || request.Query("EIO") != "4")
+        {
+            await line.Answer(Reply.Fail(HttpStatusCode.BadRequest));
             return;
         }
-        try
-        {
-            var accepted = await context.AcceptWebSocketAsync(null, Timeout.InfiniteTimeSpan);
-            await new SocketLine(m_Server, accepted.WebSocket, request.QueryString["token"] ?? "", () => Now, PingEvery).Serve();
-        }
-        catch (Exception failure) when (failure is WebSocketException or HttpListenerException or ObjectDisposedException)
-        {
-            // The client has gone before the line was open.
-        }
-        finally
-        {
-            Forget(context);
-        }
+        await new SocketLine(m_Server, await line.Upgrade(request), request.Query("token"), () => Now, PingEvery).Serve();
     }
 
-    // The listener would keep the connection for ever.
-    static void Forget(HttpListenerContext context)
+    async Task Carry(HttpLine line, Request head)
     {
-        try
-        {
-            context.Response.Abort();
-        }
-        catch (ObjectDisposedException)
-        {
-            // It was closed with the socket.
-        }
-    }
-
-    async Task Carry(HttpListenerContext context)
-    {
-        try
-        {
-            var reply = m_Server.Answer(await Read(context.Request));
-            await Task.Delay(TimeSpan.FromSeconds(Math.Min(reply.Delay, s_LongestSilence.TotalSeconds)));
-            context.Response.StatusCode = reply == Reply.Silence ? (int)HttpStatusCode.GatewayTimeout : reply.Status;
-            if (reply.Content is { } content)
-            {
-                await Send(content, context.Response, withBody: context.Request.HttpMethod != "HEAD");
-                return;
-            }
-            context.Response.ContentType = "application/json; charset=utf-8";
-            context.Response.Close(Encoding.UTF8.GetBytes(reply.Body), willBlock: true);
-        }
-        catch (Exception failure) when (failure is IOException or HttpListenerException or ObjectDisposedException)
-        {
-            // The client has gone, so there is nobody to tell.
-            context.Response.Abort();
-        }
-    }
-
-    static async Task Send(Content content, HttpListenerResponse response, bool withBody)
-    {
-        response.ContentType = "application/octet-stream";
-        response.ContentLength64 = content.Length;
-        if (withBody)
-        {
-            const int PieceSize = 64 << 10;
-            var piece = new byte[PieceSize];
-            await using var body = content.Open();
-            for (long sent = 0; sent < content.End;)
-            {
-                int length = await body.ReadAsync(piece.AsMemory(0, (int)Math.Min(PieceSize, Math.Max(content.StallsAt - sent, 0))));
-                if (length == 0) break;
-
-                await response.OutputStream.WriteAsync(piece.AsMemory(0, length));
-                sent += length;
-            }
-            if (content.StallsAt < content.Length) await Task.Delay(s_LongestSilence);
-            if (Math.Min(content.End, content.StallsAt) < content.Length)
-            {
-                response.Abort();
-                return;
-            }
-        }
-        response.Close();
-    }
-
-    async Task<Request> Read(HttpListenerRequest request)
-    {
-        // One character beyond the limit is enough for the server to refuse the body.
-        const int Most = GameServer.LargestBody + 1;
-        long announced = request.ContentLength64 < 0 ? Most : request.ContentLength64;
-        var body = new char[request.HasEntityBody ? Math.Min(announced, Most) : 0];
-        using var reader = new StreamReader(request.InputStream, Encoding.UTF8);
-        int length = await reader.ReadBlockAsync(body);
-
-        var headers = request.Headers.AllKeys.OfType<string>().Select(name => (name, request.Headers[name] ?? "")).ToList();
-        var url = request.Url ?? throw new IOException("The request has no address");
-        var now = Now;
-        return new Request(request.HttpMethod, url, headers, new string(body, 0, length), now) { FromUtc = TimeZoneInfo.Local.GetUtcOffset(now) };
+        if (head.Header("Expect").Length > 0) await line.LetGoOn();
+        string body = await line.ReadBody((int)LengthOf(head));
+        var reply = m_Server.Answer(head with { Body = body, FromUtc = TimeZoneInfo.Local.GetUtcOffset(head.Time) });
+        await Task.Delay(TimeSpan.FromSeconds(Math.Min(reply.Delay, HttpLine.LongestWait.TotalSeconds)));
+        await line.Answer(reply == Reply.Silence ? Reply.Fail(HttpStatusCode.GatewayTimeout) : reply, withBody: head.Method != "HEAD");
     }
 }

@@ -1,5 +1,5 @@
 using System.Globalization;
-using System.Net;
+using System.Net.Sockets;
 using System.Text.Json;
 
 namespace Gildrun.LocalServer;
@@ -27,7 +27,7 @@ static class Program
             return Run(server, Take(words, "--port") ?? $"{UsualPort}", ReadAhead(Take(words, "--date")), words);
         }
         catch (Exception failure)
-            when (failure is FormatException or IOException or JsonException or ArgumentException or HttpListenerException)
+            when (failure is FormatException or IOException or JsonException or ArgumentException)
         {
             Console.Error.WriteLine(failure.Message);
             return 1;
@@ -47,13 +47,26 @@ static class Program
                 Console.WriteLine($"Published version {number} of the bundle {name}");
                 return 0;
             case [] when ushort.TryParse(port, out ushort number):
-                var host = new LoopbackHost(server, number, ahead);
-                Console.WriteLine($"Serving at {host.Address}");
-                host.Running.Wait();
-                return 0;
+                return Serve(server, number, ahead);
             default:
                 Console.Error.WriteLine(Usage);
                 return 2;
+        }
+    }
+
+    static int Serve(GameServer server, int port, TimeSpan ahead)
+    {
+        try
+        {
+            using var host = new LoopbackHost(server, port, ahead);
+            Console.WriteLine($"Serving at {host.Address}");
+            host.Running.Wait();
+            return 0;
+        }
+        catch (SocketException failure)
+        {
+            Console.Error.WriteLine($"Port {port} cannot be used: {failure.Message}. \"--port NUMBER\" chooses another.");
+            return 1;
         }
     }
 

@@ -183,7 +183,7 @@ sealed class SocketLine(GameServer server, WebSocket socket, string token, Func<
         }
     }
 
-    // A closed socket answers a call by any of these.
-    static bool IsGone(Exception failure) =>
+    /// <summary>A closed socket answers a call by any of these.</summary>
+    public static bool IsGone(Exception failure) =>
         failure is WebSocketException or OperationCanceledException or IOException or InvalidOperationException;
 }
