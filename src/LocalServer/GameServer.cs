@@ -35,6 +35,9 @@ public sealed partial class GameServer(string file) : IDisposable
     static readonly Dictionary<(string Method, string Path), Route> s_Routes =
         s_Groups.SelectMany(group => group).ToDictionary(route => (route.Method, route.Path));
 
+    /// <summary>Slow work has few places, or a crowd that guesses passwords would take the whole machine.</summary>
+    readonly SemaphoreSlim m_SlowWork = new(2);
+
     readonly Lock m_Gate = new();
     Store? m_Store;
     bool m_Closed;
@@ -46,9 +49,12 @@ public sealed partial class GameServer(string file) : IDisposable
 
     Store Store => m_Store ??= Store.Open(file);
 
-    public Reply Answer(Request request)
+    public Reply Answer(Request request) => AnswerInTime(request).GetAwaiter().GetResult();
+
+    /// <summary>The same for whoever carries many requests: one that waits for its slow work holds no thread.</summary>
+    public async Task<Reply> AnswerInTime(Request request)
     {
-        request = Prepare(request);
+        request = await Prepare(request).ConfigureAwait(false);
         lock (m_Gate)
         {
             if (m_Closed) return Reply.Fail(HttpStatusCode.ServiceUnavailable);
@@ -77,25 +83,40 @@ public sealed partial class GameServer(string file) : IDisposable
         }
     }
 
-    Request Prepare(Request request)
+    async Task<Request> Prepare(Request request)
     {
         if (request.Body.Length > LargestBody || FindRoute(request)?.Prepare is not { } prepare) return request;
         try
         {
             var work = prepare(Call.Parse(request.Body));
-            byte[] known;
-            lock (m_Gate)
+            await m_SlowWork.WaitAsync().ConfigureAwait(false);
+            try
             {
-                if (m_Closed) return request;
-                known = work.Read(Store);
+                return request with { Prepared = await Do(work, request.Time).ConfigureAwait(false) };
             }
-            return request with { Prepared = work.Work(known) };
+            finally
+            {
+                m_SlowWork.Release();
+            }
         }
         catch (Exception failure) when (failure is JsonException or BadRequestException)
         {
             // Its turn ends in the same refusal.
             return request;
         }
+    }
+
+    async Task<object?> Do(Preparation work, DateTime now)
+    {
+        byte[]? known;
+        lock (m_Gate)
+        {
+            known = m_Closed ? null : work.Read(Store, now);
+        }
+        if (known is null) return null;
+
+        // On a thread of its own, since a small machine's pool has hardly more of them.
+        return await Task.Factory.StartNew(() => work.Work(known), TaskCreationOptions.LongRunning).ConfigureAwait(false);
     }
 
     Reply Misbehave(Fault fault, Request request)

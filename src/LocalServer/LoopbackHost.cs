@@ -111,7 +111,7 @@ public sealed class LoopbackHost : IDisposable
     {
         if (head.Header("Expect").Length > 0) await line.LetGoOn();
         string body = await line.ReadBody((int)LengthOf(head));
-        var reply = m_Server.Answer(head with { Body = body, FromUtc = TimeZoneInfo.Local.GetUtcOffset(head.Time) });
+        var reply = await m_Server.AnswerInTime(head with { Body = body, FromUtc = TimeZoneInfo.Local.GetUtcOffset(head.Time) });
         await Task.Delay(TimeSpan.FromSeconds(Math.Min(reply.Delay, HttpLine.LongestWait.TotalSeconds)));
         await line.Answer(reply == Reply.Silence ? Reply.Fail(HttpStatusCode.GatewayTimeout) : reply, withBody: head.Method != "HEAD");
     }

@@ -28,7 +28,7 @@ static class IdentityPaths
     static Preparation PrepareNew(JsonObject body)
     {
         string name = body.Text("name").Trim(), password = body.Text("password");
-        return new Preparation(store => store.Identities.Named(name)?.PasswordSalt ?? Vault.NewSalt(), salt =>
+        return new Preparation((store, _) => store.Identities.Named(name)?.PasswordSalt ?? Vault.NewSalt(), salt =>
         {
             string code = Vault.NewRecoveryCode();
             byte[] codeSalt = Vault.NewSalt();
@@ -41,7 +41,8 @@ static class IdentityPaths
     {
         string name = body.Text("name").Trim();
         return new Preparation(
-            store => store.Identities.Named(name) is { } identity ? saltOf(identity) : Vault.NewSalt(),
+            (store, now) => store.Identities.MustWait(name, now) ? null
+                : store.Identities.Named(name) is { } identity ? saltOf(identity) : Vault.NewSalt(),
             salt => new Stretched(salt, Vault.Stretch(secret, salt)));
     }
 
@@ -89,10 +90,10 @@ static class IdentityPaths
     {
         var identities = call.Store.Identities;
         string name = call.Body.Text("name").Trim();
-        if (identities.MustWait(name, call.Now)) return Reply.Refuse(Refusal.TooManyTries);
+        if (call.Prepared is not Stretched secret || identities.MustWait(name, call.Now)) return Reply.Refuse(Refusal.TooManyTries);
 
         var identity = identities.Named(name);
-        if (identity is null || !Vault.Fits(((Stretched)call.Prepared!).Hash, stored(identity)))
+        if (identity is null || !Vault.Fits(secret.Hash, stored(identity)))
         {
             identities.NoteWrongTry(name, call.Now);
             return Reply.Refuse(Refusal.WrongSecret);

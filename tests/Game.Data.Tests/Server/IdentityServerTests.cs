@@ -48,6 +48,17 @@ public sealed class IdentityServerTests : ServerTest
     }
 
     [Fact]
+    public void NobodyElseWaitsWhileACrowdGuesses()
+    {
+        var guesses = Enumerable.Range(0, 6)
+            .Select(number => Json.Write(new { name = $"Mira {number}", password = "a guess at it" }))
+            .Select(guess => Server.AnswerInTime(Compose("/identity/enter", "", guess))).ToList();
+        Register("ann");
+        Assert.Contains(guesses, guess => !guess.IsCompleted);
+        Assert.True(SpinWait.SpinUntil(() => guesses.TrueForAll(guess => guess.IsCompletedSuccessfully), TimeSpan.FromSeconds(60)));
+    }
+
+    [Fact]
     public void ASignInTakesTheIdentityFromItsTicketAloneAndSendsTheOtherDevicesAway()
     {
         string first = Register("first");

@@ -41,9 +41,11 @@ public abstract class ServerTest : GameTest
 
     protected JsonNode Data(string path, string token, object? body = null) => Envelope(path, token, body)?["data"] ?? new JsonObject();
 
-    protected Reply Send(string path, string token, string? body, string? hash = null) => Server.Answer(new Request(
+    protected Reply Send(string path, string token, string? body, string? hash = null) => Server.Answer(Compose(path, token, body, hash));
+
+    protected Request Compose(string path, string token, string? body, string? hash = null) => new(
         body is null ? "GET" : "POST", new Uri($"http://server{path}"), [("token", token), ("hash", hash ?? MyUtils.Md5Sum(body ?? ""))],
-        body ?? "", Now));
+        body ?? "", Now);
 
     /// <summary>Players with a game of ordinary size, and with whatever else they have.</summary>
     private protected void AddPlayers(int count, Action<Store, Account, int> complete)
