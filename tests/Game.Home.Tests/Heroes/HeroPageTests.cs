@@ -1,8 +1,10 @@
 using Gildrun.Battle.Characters;
+using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Shop;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
@@ -135,7 +137,7 @@ public sealed class HeroPageTests : HomeTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheRunStartsHoweverTheOfferClosesAndTheHiredHeroIsNotKept(bool hires)
+    public void TheRunStartsWithOrWithoutTheHiredHeroWhoIsNotKept(bool hires)
     {
         GoHome();
         Lose(1);
@@ -150,6 +152,22 @@ public sealed class HeroPageTests : HomeTest
 
         Assert.Equal((stamina - 5, hires, hires ? 2 : 3), (Data.stamina.value, RunData.m_IsUsingHiredHero, HireHeroUtils.GetHiresLeft()));
         Assert.Equal(("Knight", 1), (Current.m_NameCode, DBHelper.GetListPlayerHeros().Count));
+    }
+
+    [Fact]
+    public void WhoLeavesTheOfferForTheShopStartsNoRun()
+    {
+        GoHome();
+        Lose(1);
+        State.SetUnlockedFeature(GameFeature.Shop);
+        int stamina = Data.stamina.value;
+        Hub.ClickStart();
+        Seconds(1);
+        PopupShopSkipAds.Show("hire_hero");
+        Seconds(0.5f);
+        Press("m_SceneShop");
+
+        Assert.Equal((true, false, stamina), (UIShop.Shown is not null, InGameManager.IS_TO_GAME, Data.stamina.value));
     }
 
     static PopupHeroes Open()

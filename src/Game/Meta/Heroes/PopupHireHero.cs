@@ -8,7 +8,10 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Heroes;
 
-/// <summary>Offers a player who has lost with his only hero another for one run, for an ad. The run starts however it closes.</summary>
+/// <summary>
+/// Offers a player who has lost with his only hero another for one run, for an ad. The run starts with him or without him, but not
+/// when the player leaves for another place.
+/// </summary>
 public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
 {
     /// <summary>A second click on the start button must not close it unseen.</summary>
@@ -23,7 +26,7 @@ public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
 
     SceneObject? m_AnimOffer;
     string m_HeroNameCode = "";
-    Action? m_OnClosePopup;
+    Action? m_StartRun;
     float m_CanCloseAt;
 
     static List<DBHeroConfig> Hireable => DBHelper.GetListHeroConfigs().FindAll(hero => hero.data.can_be_hired > 0);
@@ -43,28 +46,20 @@ public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
     /// <summary>Offers one of the heroes who can be hired, once <see cref="CheckCanShow"/> has said yes.</summary>
     public static void Offer(Action startRun) => getInstance().Show(Dice.Pick(Hireable), startRun);
 
-    public void Show(DBHeroConfig config, Action? onClose)
+    public void Show(DBHeroConfig config, Action? startRun)
     {
         Show();
         m_HeroNameCode = config.hero_name_code;
-        m_OnClosePopup = onClose;
+        m_StartRun = startRun;
         m_CanCloseAt = Clock.RealTime + LockedSeconds;
         txtPlaytime.Text = $"{Texts.Of("SeasonEvent/chance_today")}: {HireHeroUtils.GetHiresLeft()}/{HireHeroUtils.GetDailyHireHeroTime()}";
         ShowStats(config);
         ShowArt(config.data.hire_offer_asset);
     }
 
-    public override void Hide()
-    {
-        var onClose = m_OnClosePopup;
-        m_OnClosePopup = null;
-        base.Hide();
-        onClose?.Invoke();
-    }
-
     public void ClickClose()
     {
-        if (Clock.RealTime >= m_CanCloseAt) Hide();
+        if (IsShowing() && Clock.RealTime >= m_CanCloseAt) StartRun();
     }
 
     public void OnClickHireAd() => new Sale(() => Price.Ad("hire_hero"), _ => OfflineLogic.HireHero())
@@ -81,7 +76,13 @@ public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
         var run = GameDataManager.getInstance();
         run.m_IsUsingHiredHero = true;
         run.m_HiredHeroNameCode = m_HeroNameCode;
+        StartRun();
+    }
+
+    void StartRun()
+    {
         Hide();
+        m_StartRun?.Invoke();
     }
 
     void ShowStats(DBHeroConfig config)
