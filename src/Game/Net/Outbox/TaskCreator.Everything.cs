@@ -1,10 +1,14 @@
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 
 namespace Gildrun.Net;
 
 public static partial class TaskCreator
 {
-    /// <summary>Queues the player's registration and every record, for a server that may have none of them.</summary>
+    /// <summary>
+    /// Queues the player's registration and every record that another device would need, for a server that may have none of them. A year's
+    /// receipts would hold them up for hours.
+    /// </summary>
     public static void AddTasksForEverything() => DBHelper.Together(() =>
     {
         AddTaskCreatePlayer();
@@ -15,8 +19,8 @@ public static partial class TaskCreator
         DBHelper.GetList<DBPlayerAlchemyStoneItem>().ForEach(AddTaskUpdatePlayerAlchemyStoneItem);
         DBHelper.GetList<DBPlayerPetItem>().ForEach(AddTaskUpdatePlayerPetItem);
         AddTaskUpdatePlayerEquipment();
-        DBHelper.GetList<DBPlayerStamina>().ForEach(AddTaskUpdateStamina);
-        DBHelper.GetList<DBPlayerShopItem>().ForEach(AddTaskAddShopItem);
+        string period = StaminaUtils.GetTimeFrameNow();
+        DBHelper.GetList<DBPlayerStamina>().FindAll(bought => bought.time_frame == period).ForEach(AddTaskUpdateStamina);
         DBHelper.GetList<DBPlayerGiftCode>().FindAll(code => code.is_receive).ForEach(AddUpdatePlayerGiftCode);
     });
 }
