@@ -88,8 +88,10 @@ public sealed class CrashTests : BattleTest
         Assert.Equal("", GamePlayerPrefs.GetCurMissionStats());
     }
 
-    [Fact]
-    public void ACrashJustAfterThePayLeavesNoRunToBePaidAgain()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACrashJustAfterThePayLeavesNoRunToBePaidAgain(bool losesLog)
     {
         Scene.OnClickFinishNow();
         string saved = GamePlayerPrefs.GetCurMissionStats();
@@ -98,7 +100,8 @@ public sealed class CrashTests : BattleTest
 
         // As if the preferences had not reached the disk any more.
         GamePlayerPrefs.SaveCurMissionStats(saved);
-        KillAndStart();
+        Frames();
+        KillAndStart(losesLog);
 
         Assert.True(UserData.IsWorldComplete(1));
         Assert.False(GameDataManager.IsSavedMission());

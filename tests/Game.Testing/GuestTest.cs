@@ -20,11 +20,12 @@ public abstract class GuestTest : GameTest
     protected static GameDataManager RunData => GameDataManager.getInstance();
 
     /// <summary>Starts the game again from its files as they are at this instant: nothing that is pending gets written.</summary>
-    protected static void KillAndStart()
+    /// <param name="losesLog">Whether the database's log is lost, as by a power cut.</param>
+    protected static void KillAndStart(bool losesLog = false)
     {
         // Not the backup, which a worker may be writing just now.
         var files = Directory.GetFiles(Folders.Data)
-            .Where(path => !path.Contains(".backup"))
+            .Where(path => !path.Contains(".backup") && !(losesLog && path.EndsWith("-wal")))
             .ToDictionary(path => path, ReadShared);
         Crash();
         foreach (string path in Directory.GetFiles(Folders.Data)) File.Delete(path);

@@ -16,7 +16,7 @@ sealed class PlayerLogin(Action? nextPhase)
 
     static bool HasLocalPlayer => DBHelper.GetPlayer() is not null && DBHelper.GetGameData() is not null;
 
-    static bool NeedsDownload => IsShouldReloadPlayerData() || DBHelper.GetGameData() is null;
+    static bool NeedsDownload => IsShouldReloadPlayerData() || SaveComparison.IsBehind || DBHelper.GetGameData() is null;
 
     /// <summary>The preferences hold the token and say whose save is read; losing them must lose neither account nor save.</summary>
     public static void RecoverPlayerId()
@@ -40,8 +40,8 @@ sealed class PlayerLogin(Action? nextPhase)
 
     public async Task Run()
     {
-        // Until it is known whose data is the newer, this device's must not go out.
         UpdateTaskMgr.getInstance().pauseTask = true;
+        SaveComparison.Begin();
         await CheckLogin();
         UpdateTaskMgr.getInstance().pauseTask = false;
     }
@@ -62,12 +62,13 @@ sealed class PlayerLogin(Action? nextPhase)
         }
         nextPhase?.Invoke();
         if (DBService.getInstance().FindPlayerId() != DBHelper.GetPlayerId()) DBHelper.KeepCopy("another-player");
-        while (await Login() is var code and not ErrorCode.NONE)
+        while (await SaveComparison.LogIn() is var code and not ErrorCode.NONE)
         {
             if (!await Overcome(code)) return;
         }
+        Log.Guard("Reporting the player", () => QLGameLog.SetFirebaseUserProperty());
         nextPhase?.Invoke();
-        while (RestoredSave.AwaitsComparison && !NeedsDownload && await RestoredSave.Compare() is var code and not ErrorCode.NONE)
+        while (DBService.getInstance().IsRestored && !NeedsDownload && await SaveComparison.Compare() is var code and not ErrorCode.NONE)
         {
             if (!await AskRetryLogin(code)) return;
         }
@@ -84,26 +85,10 @@ sealed class PlayerLogin(Action? nextPhase)
         }
         else if (!UpdateTaskMgr.IsAllSent()) DBHelper.KeepCopy("unsent-changes");
 
+        // Should the game end meanwhile, the next start goes on with it.
+        SetReloadPlayerData(1);
         while (await Download() is var code and not ErrorCode.NONE) await Questions.Insist("notice", ErrorMgr.getErrorCodeString(code));
-        database.ClearRestored();
-    }
-
-    static async Task<int> Login()
-    {
-        var (ok, code, response) = await APIService.Awaited<LoginResponse>(APIHelper.LoginDevice);
-        if (!ok) return Failure(code);
-
-        UpdateTaskMgr.getInstance().IsSentAway = false;
-        SpareToken.Keep(APIHelper.GetPlayerToken());
-        if (response?.data is { need_upload: true } && HasLocalPlayer)
-        {
-            SetReloadPlayerData(0);
-            TaskCreator.AddTasksForEverything();
-            DBService.getInstance().ClearRestored();
-        }
-        else if (response?.data is { need_reload: true }) SetReloadPlayerData(1);
-        Log.Guard("Reporting the player", () => QLGameLog.SetFirebaseUserProperty());
-        return ErrorCode.NONE;
+        SaveComparison.Settle();
     }
 
     static async Task<int> Download()
@@ -159,7 +144,7 @@ sealed class PlayerLogin(Action? nextPhase)
     {
         const string Title = "connect_server_fail";
         string message = ErrorMgr.getErrorCodeString(code);
-        if (!NeedsDownload && !RestoredSave.LacksState)
+        if (!NeedsDownload && !SaveComparison.LacksState)
         {
             int need = NeedOfServer("config");
             if (need == InternetHelper.NeverAsk) return false;

@@ -57,6 +57,7 @@ static class Players
             ["need_reload"] = call.Switches.NeedReload || call.Session is { IsBehind: true },
             ["need_upload"] = call.Account.IsAdopted,
             ["player"] = call.Account.ToPlayer(),
+            ["game_data"] = call.Records.Get(SyncWrites.GameData),
         });
     }
 

@@ -62,7 +62,7 @@ public sealed class LateWriteTests : SyncTest
         Http.Handler = request =>
         {
             if (request.Method == "POST") asked.Add(request.Body ?? "");
-            return null;
+            return request.Url.Contains("/auth/login_device") ? new HttpResponse(200, """{"success": 1}"""u8.ToArray()) : null;
         };
         TaskCreator.AddLateWrite(new LateWrite { path = APIHelper.ClanTokenPath, body = "never left" });
         TaskCreator.AddLateWrite(new LateWrite { path = APIHelper.ClanTokenPath, body = "has left", has_left = true });

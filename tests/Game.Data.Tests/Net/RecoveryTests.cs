@@ -37,10 +37,12 @@ public sealed class RecoveryTests : SyncTest
         ChangeName("Ada");
         Drain();
         SetGold(NewerGold);
+        DBHelper.AddNewItem(new DBPlayerShopItem { uid = "receipt", playerUid = m_Player });
         Lose(lost);
 
         Start();
         Assert.Equal((m_Player, NewerGold, "Ada"), (DBHelper.GetPlayerId(), Game.gold, DBHelper.GetPlayer()?.username));
+        Assert.DoesNotContain(Waiting, row => row.name_code == TaskConstant.TASK_ADD_SHOP_ITEM);
         Drain();
         var server = OnServer();
         Assert.Equal((NewerGold, "Ada"), (server.game_data?.gold, server.player?.username));
@@ -182,13 +184,42 @@ public sealed class RecoveryTests : SyncTest
         Damage("gone");
         Platform.Reachable = false;
         Await(StartUp.MakeReady(), 60);
-        Platform.Reachable = true;
         Progress(runes: 2);
+        Assert.Equal((true, false), (SaveNews.Tell(), SaveNews.Tell()));
+        Assert.Contains($"{File.GetLastWriteTime(SaveFile + ".backup"):dd/MM/yyyy}", PopupMessage.getInstance().Message);
+
+        Platform.Reachable = true;
+        Pass(30);
+        Assert.Equal(40, OnServer().game_data?.data.rune);
+        Assert.True(SaveNews.Tell());
+
+        Start();
+        Assert.False(SaveNews.Tell());
+        Assert.Equal(40, Game.data.rune);
+    }
+
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 2)]
+    public void AnOlderSaveThatLooksSoundDoesNotReplaceTheServersLaterOne(bool isServerThereAtTheStart, int items)
+    {
+        byte[] older = CopySave();
+        Progress(runes: 40);
+        Keep("shield");
+        Drain();
+        Crash();
+        File.WriteAllBytes(SaveFile, older);
+
+        Platform.Reachable = isServerThereAtTheStart;
+        Await(StartUp.MakeReady(), 60);
+        Platform.Reachable = true;
+        Keep("bow");
         Pass(30);
         Assert.Equal(40, OnServer().game_data?.data.rune);
 
         Start();
-        Assert.Equal(40, Game.data.rune);
+        Assert.Equal((40, items), (Game.data.rune, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
+        Assert.Single(Kept("*restored*.db"));
     }
 
     [Fact]
@@ -263,6 +294,14 @@ public sealed class RecoveryTests : SyncTest
     }
 
     static string[] Kept(string pattern) => Directory.GetFiles(Path.Combine(Folders.Data, "kept"), pattern);
+
+    /// <summary>The file as it would lie there without its log.</summary>
+    static byte[] CopySave()
+    {
+        Crash();
+        DBService.getInstance().Close();
+        return File.ReadAllBytes(SaveFile);
+    }
 
     static void Progress(int runes)
     {

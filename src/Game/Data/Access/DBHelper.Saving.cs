@@ -87,9 +87,10 @@ public static partial class DBHelper
         WritePending();
     }
 
-    /// <summary>The record as it goes to the server now.</summary>
+    /// <summary>The record as it goes to the server now. It is stored first: after a sudden end the device must not be behind.</summary>
     public static DBGameData? GetGameDataForServer()
     {
+        WritePending();
         IsServerBehind = false;
         return GetGameData();
     }
@@ -105,7 +106,10 @@ public static partial class DBHelper
     /// <summary>Notes one more change for the server; the count is stored with the next write.</summary>
     public static void CountRevision()
     {
-        if (s_GameData is not null) s_GameData.data.revision++;
+        if (s_GameData is null) return;
+
+        s_GameData.data.revision++;
+        s_IsUnsaved = true;
     }
 
     /// <summary>Makes the record the current one, and the only one in the database.</summary>

@@ -5,6 +5,12 @@ public sealed partial class DBService
     /// <summary>Whether a backup has taken the place of damaged data, and the server's copy may be the later one.</summary>
     public bool IsRestored => m_File.IsRestored;
 
+    /// <summary>For a save that looks sound, but is older than what the server has.</summary>
+    public void MarkOlder() => m_File.MarkOlder();
+
+    /// <summary>When the backup was made that the save came from, in UTC: once, and null if it came from none.</summary>
+    public DateTime? TakeRestoredTime() => m_File.TakeRestoredTime();
+
     /// <summary>It is known again which side is ahead.</summary>
     public void ClearRestored() => m_File.ClearRestored();
 

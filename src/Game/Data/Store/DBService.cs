@@ -44,6 +44,9 @@ public sealed partial class DBService
         m_File.Close(m_Database);
     }
 
+    /// <summary>Has a worker fold the log into the file. A log can be lost without a trace, and then takes the last commits along.</summary>
+    public Task FoldLog() => m_File.FoldLog();
+
     /// <summary>
     /// Stores all that <paramref name="writes"/> writes, or none of it. Transactions nest, and other threads wait for their end.
     /// False when a write failed; an exception also undoes everything, and goes on to the caller.

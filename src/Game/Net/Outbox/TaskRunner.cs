@@ -52,6 +52,8 @@ static class TaskRunner
         string? body = write.Find is null ? row.data : write.Find(row.data) is { } record ? Json.Write(record) : null;
         if (body is null) return true;
 
+        // Else a lost log would leave the device behind the server, and cost it what is still queued.
+        if (row.name_code == TASK_UPDATE_GAME_DATA) await DBService.getInstance().FoldLog();
         var (ok, code, _) = await APIService.Awaited<BaseResponse>(done => APIService.V2_BaseUpdate(token, write.Path, body, done));
 
         UpdateTaskMgr.getInstance().IsSentAway |= code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
@@ -77,9 +79,9 @@ static class TaskRunner
             return false;
         }
 
-        // A server that registers a player without a token has nothing of his to lose.
-        DBService.getInstance().ClearRestored();
         APIHelper.SetPlayerToken(account.token);
+        // A server that registers a player without a token has nothing of his to lose.
+        SaveComparison.Settle();
         DBHelper.SavePlayer(account.player ?? guest);
         return true;
     }

@@ -4,7 +4,10 @@ using Gildrun.Services;
 
 namespace Gildrun.Net;
 
-/// <summary>Drains the outbox: at every check it sends the oldest row that has tries left, and never two at a time.</summary>
+/// <summary>
+/// Drains the outbox, oldest row first and never two at a time. After a success the next one follows at once; new ones, and those that
+/// failed, wait for the next check.
+/// </summary>
 public sealed partial class UpdateTaskMgr
 {
     /// <summary>A row that has failed more often than this waits for the next start.</summary>
@@ -17,12 +20,13 @@ public sealed partial class UpdateTaskMgr
 
     Action<bool>? m_Listener;
     DBUpdateTask? m_Sending;
+    bool m_IsComparing;
     int m_Interval;
 
     /// <summary>The account plays on another device, and the server takes no change from this one until it signs in again.</summary>
     public bool IsSentAway { get; set; }
 
-    public bool hasTaskRunning => m_Sending is not null;
+    public bool hasTaskRunning => m_Sending is not null || m_IsComparing;
 
     /// <summary>While this is set, checks send nothing.</summary>
     public bool pauseTask { get; set; }
@@ -52,17 +56,48 @@ public sealed partial class UpdateTaskMgr
 
     public void CheckTask()
     {
-        if (hasTaskRunning || pauseTask || RestoredSave.AwaitsComparison) return;
+        if (hasTaskRunning || pauseTask) return;
 
         if (!Platform.Reachable) m_Listener?.Invoke(false);
+        else if (SaveComparison.IsDue) CompareFirst();
         else if (NextRow() is { } row) Send(row).Forget();
         else if (DBHelper.IsServerBehind && !IsTaskExist(TaskConstant.TASK_UPDATE_GAME_DATA)) DBHelper.ReportGameData();
+    }
+
+    /// <summary>Sends all that waits, and what was only saved, until a try fails. Answers whether the server has heard of everything.</summary>
+    public async Task<bool> SendAll()
+    {
+        DBHelper.ReportGameData();
+        CheckTask();
+        await Later.Until(() => !hasTaskRunning);
+        return IsAllSent();
     }
 
     void Tick()
     {
         Later.CallInRealTime(m_Interval, Tick);
         CheckTask();
+    }
+
+    void CompareFirst()
+    {
+        if (!SaveComparison.IsOver) Compare().Forget();
+    }
+
+    async Task Compare()
+    {
+        int code = ErrorCode.NO_ANSWER;
+        m_IsComparing = true;
+        try
+        {
+            code = await SaveComparison.MakeUp();
+        }
+        finally
+        {
+            m_IsComparing = false;
+            IsSentAway |= code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
+            GoOn(code == ErrorCode.NONE);
+        }
     }
 
     async Task Send(DBUpdateTask row)
@@ -86,6 +121,13 @@ public sealed partial class UpdateTaskMgr
         SimpleLog.Log("task complete", row.name_code, ok);
         if (ok) SetTaskComplete(row);
         else IncreaseRetry(row);
+        GoOn(ok);
+    }
+
+    void GoOn(bool ok)
+    {
+        bool mayGoOn = ok && !pauseTask && Platform.Reachable && !SaveComparison.IsDue;
+        if (mayGoOn && NextRow() is { } next) Send(next).Forget();
         m_Listener?.Invoke(ok);
     }
 

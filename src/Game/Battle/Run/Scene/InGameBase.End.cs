@@ -102,6 +102,7 @@ public abstract partial class InGameBase
             UserData.SetDataString(UserData.LAST_PAID_RUN, RunData.m_RunID);
             return reward;
         });
+        DBService.getInstance().FoldLog().Forget();
         return stored is null ? new BaseRewardResponse { error_code = ErrorCode.NOT_SAVED } : response;
     }
 

@@ -50,10 +50,16 @@ sealed class DatabaseFile(string path, string packagePath)
         database.Dispose();
     }
 
+    public Task FoldLog() => Workers.Run(FoldLogNow);
+
     public bool KeepCopy(Database database, string reason) =>
         Attempt("Keeping a copy of the database", () => database.Execute("vacuum into ?", m_Salvage.NewKeptPath(reason, ".db")));
 
     public void KeepText(string reason, string json) => File.WriteAllText(m_Salvage.NewKeptPath(reason, ".json"), json);
+
+    public void MarkOlder() => m_Salvage.MarkOlder();
+
+    public DateTime? TakeRestoredTime() => m_Salvage.TakeRestoredTime();
 
     public void ClearRestored() => m_Salvage.ClearMark();
 
@@ -140,13 +146,13 @@ sealed class DatabaseFile(string path, string packagePath)
         var states = database.Texts("select iif(json_valid(db_data), json(db_data) like '{\"%', 0) from DBGameData");
         if (states.Count == 0 || states.Exists(valid => valid != "1")) return;
 
-        BeginChore("Backing up the database", second =>
+        m_Chore = Task.Run(() => WorkAside("Backing up the database", second =>
         {
             string copy = BackupPath + ".new";
             File.Delete(copy);
             second.Execute("vacuum into ?", copy);
             File.Move(copy, BackupPath, overwrite: true);
-        });
+        }));
     }
 
     /// <summary>Folding the log into the file waits for the disk. Left to SQLite, that would happen in the middle of a frame.</summary>
@@ -154,15 +160,17 @@ sealed class DatabaseFile(string path, string packagePath)
     {
         if (++m_Commits % CommitsPerFold != 0 || !m_Chore.IsCompleted) return;
 
-        BeginChore("Folding the database's log", second => second.Execute("pragma wal_checkpoint(passive)"));
+        m_Chore = Task.Run(FoldLogNow);
     }
 
-    /// <summary>Works on another thread with a connection of its own, so that the game's never waits.</summary>
-    void BeginChore(string doing, Action<Database> work) => m_Chore = Task.Run(() => Attempt(doing, () =>
+    void FoldLogNow() => WorkAside("Folding the database's log", second => second.Execute("pragma wal_checkpoint(passive)"));
+
+    /// <summary>For another thread: with a connection of its own, so that the game's never waits.</summary>
+    void WorkAside(string doing, Action<Database> work) => Attempt(doing, () =>
     {
         using var second = new Database(path);
         work(second);
-    }));
+    });
 
     string MoveAside()
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -22,8 +23,23 @@ sealed class Salvage(string backupPath, string keptFolder)
 
     string MarkPath => Path.ChangeExtension(backupPath, ".restored");
 
-    /// <summary>To be called before the older data takes its place.</summary>
-    public void MarkRestored() => File.WriteAllText(MarkPath, "The save was restored, and has not been compared with the server's yet.");
+    /// <summary>To be called before the backup takes its place. The mark holds the backup's time until somebody asks for it.</summary>
+    public void MarkRestored() => File.WriteAllText(MarkPath, File.Exists(backupPath) ? $"{File.GetLastWriteTimeUtc(backupPath):O}" : "");
+
+    /// <summary>For a save that went back without a backup.</summary>
+    public void MarkOlder()
+    {
+        if (!IsRestored) File.WriteAllText(MarkPath, "");
+    }
+
+    public DateTime? TakeRestoredTime()
+    {
+        if (!IsRestored) return null;
+        if (!DateTime.TryParse(File.ReadAllText(MarkPath), null, DateTimeStyles.RoundtripKind, out var time)) return null;
+
+        File.WriteAllText(MarkPath, "");
+        return time;
+    }
 
     public void ClearMark() => File.Delete(MarkPath);
 

@@ -10,9 +10,6 @@ namespace Gildrun.Meta.Home;
 /// <summary>The two ways to leave an account; both end on the splash, with nothing of the account left on the device.</summary>
 public static class AccountExit
 {
-    /// <summary>So long without an answer ends the wait.</summary>
-    const float SendSeconds = 10;
-
     /// <summary>Sends what the server has not heard of yet, and asks before any of it is lost, as a guest's progress would be.</summary>
     /// <param name="then">Called once the player is forgotten.</param>
     public static async Task SignOut(Action? then = null)
@@ -90,23 +87,6 @@ public static class AccountExit
     public static async Task<bool> SendEverything()
     {
         using var wait = PopupLoading.BeginWait();
-        DBHelper.PersitGameData();
-        TaskCreator.AddTaskUpdateGameData();
-        var outbox = UpdateTaskMgr.getInstance();
-        var sent = new Answer<bool>();
-        float lastHeard = Clock.RealTime;
-        outbox.ImmediatelyRunTask(ok =>
-        {
-            if (ok)
-            {
-                lastHeard = Clock.RealTime;
-                outbox.CheckTask();
-            }
-            if (!outbox.hasTaskRunning) sent.Give(UpdateTaskMgr.IsAllSent());
-        });
-        await Later.Until(() => sent.IsGiven || Clock.RealTime - lastHeard > SendSeconds);
-        bool isSent = sent.IsGiven && await sent;
-        outbox.ClearCallback();
-        return isSent;
+        return await UpdateTaskMgr.getInstance().SendAll();
     }
 }
