@@ -30,6 +30,26 @@ public sealed class PerkChoiceTests : ScreenTest
         Assert.True(BattleRuns && Hero.m_CanControl);
     }
 
+    [Fact]
+    public void APressThatWasMeantForTheFightPicksNothing()
+    {
+        RunData.EnqueueOrder(PopupPerkType.PerkLevelUp);
+        PlayUntil(() => PopupPerkLevelUp.IsOpen);
+        var card = Choice.Cards.ElementAt(1).Get<Button>()!.Rect.CanvasCenter;
+        int levels = LevelsHeld();
+        Controls.Click(card);
+        Frames(2);
+        Controls.PressPointer(card);
+        Seconds(0.5f);
+        Controls.ReleasePointer(card);
+        Seconds(1);
+        Assert.Equal((levels, true), (LevelsHeld(), Choice.CanChoose));
+
+        Controls.Click(card);
+        Seconds(1);
+        Assert.Equal((levels + 1, false), (LevelsHeld(), PopupPerkLevelUp.IsOpen));
+    }
+
     [Theory]
     [InlineData(2, Key.D3)]
     [InlineData(1, Key.PadRight, Key.PadRight, Key.PadA)]

@@ -14,6 +14,12 @@ public static class Pointing
     /// <summary>The object that a press would go to.</summary>
     public static SceneObject? Hovered { get; private set; }
 
+    /// <summary>Lets go of what is being pressed on an object or below it, so that no click comes of it.</summary>
+    public static void LetGoOf(SceneObject place)
+    {
+        if (s_Pressed?.IsWithin(place) == true) LetGo();
+    }
+
     internal static void Dispatch()
     {
         if (Controls.PointerPressed) Begin();

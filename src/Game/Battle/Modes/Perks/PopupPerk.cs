@@ -8,6 +8,9 @@ namespace Gildrun.Battle.Modes;
 /// <summary>Offers up to three perk cards while the battle stands still, and gives the hero the one that is picked.</summary>
 public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<T>
 {
+    // Until the cards have turned up. A player who still steers must not pick one unseen.
+    const float SecondsToSee = 0.3f;
+
     [Child] SceneObject m_Title = null!;
     [Child] HeldPerks m_HeldPerks = null!;
     [Child] ItemPerk[] m_ListItemPerks = [];
@@ -22,7 +25,7 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
 
     protected IReadOnlyList<ItemPerk> AllCards => m_ListItemPerks;
 
-    /// <summary>False from a pick until the next offer, and while an ad for a prize is watched.</summary>
+    /// <summary>False from a pick until the next offer has been seen, and while an ad for a prize is watched.</summary>
     public bool CanChoose => m_IsUndecided && !IsWatchingAd && IsShowing();
 
     protected override AdInterPlace InterstitialPlace => AdInterPlace.claim_perk;
@@ -86,9 +89,16 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
         }
 
         LayOut(offer);
-        m_IsUndecided = true;
+        m_IsUndecided = false;
+        Run(IAfter(SecondsToSee, AllowChoice));
         Sounds.PlaySoundPopupPerk();
         return true;
+    }
+
+    void AllowChoice()
+    {
+        Pointing.LetGoOf(Object);
+        m_IsUndecided = true;
     }
 
     void LayOut(List<PerkModel> offer)
