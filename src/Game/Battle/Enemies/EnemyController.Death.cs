@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Field;
 using Gildrun.Core;
 
@@ -44,7 +45,7 @@ public partial class EnemyController
     {
         if (!IsLive) return;
         if (m_AnimationHolder.ActiveSelf && (!IsMob || Clutter.Puffs.Allows(Position)))
-            OneShot.Play(m_DisappearEffect, Position, EffectScale);
+            OneShot.Play(m_DisappearEffect, PlaceOfBody, EffectScale);
         m_OnDisappear?.Invoke(this);
         RemoveListDamFX();
         TrashMan.despawn(Object);
@@ -59,6 +60,9 @@ public partial class EnemyController
     }
 
     protected virtual void PlaySoundDie() => SoundConfig.getInstance().PlaySoundEnemyDie();
+
+    // A fall leaves it beside the feet, by which it stood.
+    Vector2 PlaceOfBody => new((m_SkeletonAnim.BonePosition("body").X + m_SkeletonAnim.BonePosition("head").X) / 2, Position.Y);
 
     float EffectScale => Height * Object.LocalScale.Y;
 
