@@ -91,6 +91,16 @@ public sealed class DropTests : BattleTest
     }
 
     [Fact]
+    public void TheWheelOfABossDoesNotCoverHisFall()
+    {
+        var boss = Ranked(EnemyRank.Boss, s_Near);
+        Seconds(0.6f);
+        boss.ForceDie();
+        PlayUntil(() => PopupLuckyWheel.IsOpen, mostSeconds: 6);
+        Assert.False(boss.Object.Active);
+    }
+
+    [Fact]
     public void AnItemLandsBeforeItIsCollectedForTheRunsReward()
     {
         Scene.SpawnItemRewardDrop(new() { tag = "FirstDrop" }, s_Near);

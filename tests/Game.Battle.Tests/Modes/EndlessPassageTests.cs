@@ -1,6 +1,9 @@
+using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
@@ -28,6 +31,20 @@ public sealed class EndlessPassageTests : EndlessTest
         var from = Hero.Position;
         Seconds(1);
         Assert.True((Hero.Position - from).Length() > 0.5f);
+    }
+
+    [Fact]
+    public void AChestThatWasCalledComesBeforeTheNextFloor()
+    {
+        var body = Place(EnemyNameCode.act1_orc1, Hero.Position + Vector2.One, health: 1e6f);
+        Scene.SpawnItemDrop(new(RewardType.perk_chest), body, Hero.Position);
+        Tower.SkipRound();
+        Seconds(5);
+        Assert.Equal((1, false, false), (Floor, InGameManager.IS_ENDLESS_TRANSITIONING, PopupLuckyWheel.IsOpen));
+
+        TrashMan.despawn(body.Object);
+        PlayUntil(() => PopupLuckyWheel.IsOpen, 3);
+        PlayChoosingPerks(() => Floor == 2, 20);
     }
 
     [Fact]

@@ -34,6 +34,8 @@ public sealed partial class ItemDropController : Component
     State m_State;
     float m_Seconds, m_Speed;
     Vector2 m_BackFrom, m_BackTo;
+    SceneObject? m_Body;
+    int m_BodyLife;
 
     enum State { Gone, Falling, Lying, BackingAway, Flying }
 
@@ -53,6 +55,11 @@ public sealed partial class ItemDropController : Component
 
     /// <summary>Whether it is on its way to the hero.</summary>
     public bool m_IsMagnetEffect => m_State is State.BackingAway or State.Flying;
+
+    /// <summary>Whether it was called to the hero, and has not come yet.</summary>
+    public bool IsCalled { get; private set; }
+
+    bool IsHeld => m_Body?.Lives(m_BodyLife) == true;
 
     bool IsItem => m_ItemDropType == ItemDropType.ItemReward;
 
@@ -83,10 +90,20 @@ public sealed partial class ItemDropController : Component
         m_Sprite.Picture = Looks[kind - FirstLook];
     }
 
+    /// <summary>Leaves it lying while that object is on the field, whoever calls it.</summary>
+    public void WaitFor(SceneObject body)
+    {
+        m_Body = body;
+        m_BodyLife = body.Life;
+    }
+
     /// <summary>Calls it to the hero. One that is on its way goes on.</summary>
     public void DoStartCollected()
     {
         if (!IS_ACTIVE || m_IsMagnetEffect) return;
+        IsCalled = true;
+        if (IsHeld) return;
+
         var hero = InGameManager.Hero?.Position ?? Position;
         m_BackFrom = Position;
         m_BackTo = Position + (Position - hero).Normalized() * BackDistance;
@@ -116,6 +133,8 @@ public sealed partial class ItemDropController : Component
         Position = m_CachePosition = position;
         m_RewardData.count = Math.Max(1, m_RewardData.count);
         m_Speed = StartSpeed;
+        m_Body = null;
+        IsCalled = false;
         Hop(share: 0);
         Enter(State.Falling);
     }
@@ -132,7 +151,10 @@ public sealed partial class ItemDropController : Component
     void Fall(float share)
     {
         Hop(Maths.Clamp01(share));
-        if (share >= 1) Enter(State.Lying);
+        if (share < 1 || IsHeld) return;
+
+        Enter(State.Lying);
+        if (IsCalled) DoStartCollected();
     }
 
     void Hop(float share)

@@ -12,7 +12,8 @@ public sealed partial class MissionEndlessController
         yield return Wait.Seconds(RestSeconds);
 
         // Whoever has fallen meanwhile is not carried up before it is decided who fights on, and no choice of perks is covered.
-        while (Scene is { IS_WAIT_REVIVE: true } || InGameManager.IS_PAUSE || InGameManager.IS_SHOWING_POPUP_PERK) yield return Wait.NextFrame;
+        while (Scene is { IS_WAIT_REVIVE: true } or { IsChestComing: true } || InGameManager.IS_PAUSE || InGameManager.IS_SHOWING_POPUP_PERK)
+            yield return Wait.NextFrame;
         if (Scene is not { IS_ENDED_GAME: false } scene) yield break;
 
         InGameManager.IS_ENDLESS_TRANSITIONING = true;

@@ -13,6 +13,10 @@ public sealed partial class SceneEndlessMode
 {
     static readonly Color s_GemWords = Color.Parse("#ffe27a");
 
+    /// <summary>A boss's chest is on its way to the hero, and would be lost with the floor.</summary>
+    public bool IsChestComing =>
+        !IS_ENDED_GAME && m_ListItemDrops.Any(static drop => drop is { IsCalled: true, m_ItemDropType: ItemDropType.Chest });
+
     public override void OnEnemyDie(EnemyController enemy)
     {
         base.OnEnemyDie(enemy);

@@ -77,7 +77,9 @@ public abstract partial class RunScene
         bool isBoss = enemy.m_ZombieData.IsBoss();
         int number = isBoss ? ++RunData.m_BossChestDropped : ++RunData.m_EliteChestDropped;
         var chest = new DropItemData(RewardType.perk_chest, isFromBoss: isBoss ? 1 : 0, chest_number: number);
-        SpawnItemDrop(chest, NormalizePosDrop(enemy.Position));
+
+        // The wheel would cover the fall.
+        SpawnItemDrop(chest, enemy, NormalizePosDrop(enemy.Position));
     }
 
     protected virtual void RestoreDrop(ItemDropCache drop, Vector2 place)

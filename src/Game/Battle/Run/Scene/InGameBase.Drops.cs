@@ -38,17 +38,12 @@ public abstract partial class InGameBase
     }
 
     /// <summary>Drops a potion, a bomb, a chest, a token or a magnet. A type that is none of these gives a magnet.</summary>
-    public virtual void SpawnItemDrop(DropItemData itemDropData, Vector2 posDrop)
-    {
-        var type = itemDropData.type;
-        bool isItem = type is not (RewardType.exp or RewardType.gold or RewardType.ruby) && m_DropTemplates.ContainsKey(type);
-        TakeDrop(m_DropTemplates[isItem ? type : RewardType.magnet], posDrop)?.DropItem(itemDropData, posDrop);
-    }
+    public virtual void SpawnItemDrop(DropItemData itemDropData, Vector2 posDrop) => PlaceItem(itemDropData, posDrop);
 
-    /// <summary>Drops an item for an enemy that is still on the field.</summary>
+    /// <summary>Drops an item for an enemy that is still on the field; it can be taken once that one has gone.</summary>
     public virtual void SpawnItemDrop(DropItemData itemDropData, EnemyController? zombie, Vector2 posDrop)
     {
-        if (zombie != null && zombie.Object.Active) SpawnItemDrop(itemDropData, posDrop);
+        if (zombie != null && zombie.Object.Active) PlaceItem(itemDropData, posDrop)?.WaitFor(zombie.Object);
     }
 
     /// <summary>Opens a gacha box, and drops each thing that was in it.</summary>
@@ -87,6 +82,14 @@ public abstract partial class InGameBase
             GamePrefabManager.CreateRecyleBin(template, amount);
             return template;
         }
+    }
+
+    ItemDropController? PlaceItem(in DropItemData data, Vector2 place)
+    {
+        bool isItem = data.type is not (RewardType.exp or RewardType.gold or RewardType.ruby) && m_DropTemplates.ContainsKey(data.type);
+        var drop = TakeDrop(m_DropTemplates[isItem ? data.type : RewardType.magnet], place);
+        drop?.DropItem(data, place);
+        return drop;
     }
 
     bool PlaceSized(RewardType type, int size, in DropItemData data, Vector2 place)
