@@ -172,6 +172,7 @@ public sealed class RunFlowTests : BattleTest
         long gold = Data.gold;
         RunData.CollectCoin(25);
         Assert.True(Scene.DoRoomComplete(3));
+        Assert.Null(SoundConfig.getInstance().currentMusic);
         Scene.DoTimeOut();
         KillHero();
         Assert.False(Scene.DoRoomComplete(0));

@@ -22,14 +22,15 @@ public sealed class SoundCatalogueTests : GameTest
     }
 
     [Fact]
-    public void ANewTuneReplacesTheOldOneAndTheSameOnePlaysOn()
+    public void AnotherKindOfMusicReplacesTheTuneAndItsOwnKindLeavesIt()
     {
         Sounds.PlayMusicBoss();
         Sounds.PlayMusicInGame();
         var voice = Assert.Single(Sound.Playing);
-        Sounds.PlayMusicInGame();
+        for (int round = 0; round < 10; round++) Sounds.PlayMusicInGame();
 
-        Assert.Equal(("Audio/Music/sfx_bgm_ingame", 0.5f), (voice.Clip?.Name, voice.Volume));
+        Assert.StartsWith("Audio/Music/sfx_bgm_ingame", voice.Clip?.Name);
+        Assert.Equal(0.5f, voice.Volume);
         Assert.Equal([voice], Sound.Playing);
 
         Sounds.StopAllMusic();

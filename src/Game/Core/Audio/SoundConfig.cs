@@ -72,15 +72,13 @@ public sealed partial class SoundConfig
 
     void PlayMusic(string slot, float volume)
     {
+        // Each round of a battle asks for its music, and nobody wants another tune in the middle of one.
         var tunes = Tunes(slot);
-        if (tunes.Length == 0) return;
-
-        var tune = Dice.Pick(tunes);
-        if (tune == currentMusic) return;
+        if (tunes.Length == 0 || tunes.Contains(currentMusic)) return;
 
         StopAllMusic();
-        currentMusic = tune;
-        Player.PlaySound(tune, isLoop: true, volume);
+        currentMusic = Dice.Pick(tunes);
+        Player.PlaySound(currentMusic, isLoop: true, volume);
     }
 
     void SetPlaylist(string slot, float volume)

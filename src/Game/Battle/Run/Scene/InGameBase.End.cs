@@ -15,6 +15,8 @@ public abstract partial class InGameBase
     {
         if (IsDoomed || !EndRun()) return false;
 
+        Sounds.StopAllMusic();
+
         // Saved beyond its last round, a run that crashes before its result is won when it is taken up.
         SaveRun();
         Later.CallInRealTime(timeComplete, DoMissionComplete, Object);
