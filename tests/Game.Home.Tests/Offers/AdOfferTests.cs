@@ -113,9 +113,9 @@ public sealed class AdOfferTests : OfferTest
     {
         GameConfigManager.getInstance().CF_ENABLE_AD_OFFER_MERGE = forAds;
         Outfit.Wear(Some(DBHelper.GetEquipmentByNameCode("MagicStaff")), (int)ItemRarity.Rare);
-        Deeds.Fight(wins: false);
+        OfferDeeds.Fight(wins: false);
         Assert.False(PopupOfferMerge.CheckShow());
-        Deeds.Fight(wins: false);
+        OfferDeeds.Fight(wins: false);
         State.current_ad_offer_merge_watched = 9;
         State.material.Clear();
         Assert.True(PopupOfferMerge.CheckShow());

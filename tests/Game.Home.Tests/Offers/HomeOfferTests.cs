@@ -22,7 +22,7 @@ public sealed class HomeOfferTests : OfferTest
     {
         GamePlayerPrefs.SetDate(GamePlayerPrefs.PREF_LAST_PLAY_TIME, MyTimeManager.Now.AddDays(-7));
         Outfit.Wear(Some(DBHelper.GetEquipmentByNameCode("MagicStaff")), (int)ItemRarity.Rare);
-        Deeds.LoseTwice();
+        OfferDeeds.LoseTwice();
         Announce();
         OfferGoldUtils.CheckValidOfferGold(500);
         TimeTrialUtils.LoadTrial();
@@ -51,7 +51,7 @@ public sealed class HomeOfferTests : OfferTest
         Dictionary<string, List<DateTime>> stamps = [];
         HashSet<string> adOffers = [];
         HashSet<Type> popups = [];
-        var deeds = Deeds.ForLimitedOffers;
+        var deeds = OfferDeeds.ForLimitedOffers;
         var start = Clock.UtcNow;
         for (int day = 0; day < 60; day++)
         {
@@ -59,7 +59,7 @@ public sealed class HomeOfferTests : OfferTest
             Clock.Fake(start.AddDays(day));
             Data.level = 8 + day / 2;
             if (day % 3 == 2) Clear(1);
-            if (day == 3) Deeds.FindAPair();
+            if (day == 3) OfferDeeds.FindAPair();
             deeds[day % deeds.Length]();
             if (day % deeds.Length == 1) OfferGoldUtils.CheckValidOfferGold(500);
             Announce();
@@ -110,7 +110,7 @@ public sealed class HomeOfferTests : OfferTest
     [Fact]
     public void ALockedFeatureNeitherStampsNorBeginsALimitedOffer()
     {
-        Deeds.LoseTwice();
+        OfferDeeds.LoseTwice();
         Data.level = 2;
         Assert.False(LimitedOfferMgr.getInstance().TriggerOffer());
         Assert.Equal((0, 0), (State.offer_popup_time.Count, State.offer_time.Count));

@@ -15,8 +15,8 @@ public abstract class OfferTest : HomeTest
         // The server's time must be known before the clock is moved, or its late answer would take the move back.
         PlayUntil(() => MyTimeManager.getInstance().GetTimeNow().isServerTime);
         Data.level = 8;
-        Deeds.Fight(wins: true);
-        Deeds.Fight(wins: true);
+        OfferDeeds.Fight(wins: true);
+        OfferDeeds.Fight(wins: true);
         Announce();
     }
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
-using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
 using Gildrun.Services;
 using static Gildrun.Meta.Offers.LimitedOfferUtils;
 using EventData = System.Collections.Generic.Dictionary<string, string>;
@@ -18,7 +18,7 @@ public static partial class DBHelper
     {
         long before = gameData.gold;
         gameData.gold = Sum<long>(before, value_change);
-        if (gameData.gold > before) CountGain(ChallengeQuestType.GET_GOLD, SeasonEventDailyQuestType.GetGold, value_change);
+        if (gameData.gold > before) Deeds.Record(Deed.GetGold, int.CreateSaturating(value_change));
         ReportMoney(gameData, new("gold", Increase, value_change, before, gameData.gold), TriggerType.EarnGold, location, customData);
     }
 
@@ -35,7 +35,7 @@ public static partial class DBHelper
     {
         long before = gameData.ruby;
         gameData.ruby = Sum<long>(before, value_change);
-        if (gameData.ruby > before) CountGain(ChallengeQuestType.GET_RUBY, SeasonEventDailyQuestType.GetRuby, value_change);
+        if (gameData.ruby > before) Deeds.Record(Deed.GetRuby, int.CreateSaturating(value_change));
         ReportMoney(gameData, new("ruby", Increase, value_change, before, gameData.ruby), TriggerType.EarnRuby, location, customData);
     }
 
@@ -46,9 +46,7 @@ public static partial class DBHelper
         gameData.ruby = change.After;
         gameData.data.ruby_spent = Sum<int>(gameData.data.ruby_spent, value_change);
 
-        int points = int.CreateSaturating(value_change);
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.SpentRuby, points);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.SpendRuby, points);
+        Deeds.Record(Deed.SpendRuby, int.CreateSaturating(value_change));
         ReportMoney(gameData, change, TriggerType.SpendRuby, location, customData);
     }
 
@@ -71,13 +69,6 @@ public static partial class DBHelper
         int before = gameData.data.bp_token;
         gameData.data.bp_token = 0;
         GameTracking.TrackAssetIncrease(gameData, nameof(gameData.data.bp_token), location, change: 0, after: 0, before, customData);
-    }
-
-    static void CountGain(ChallengeQuestType challenge, SeasonEventDailyQuestType deed, long amount)
-    {
-        int points = int.CreateSaturating(amount);
-        Challenge7DaysUtil.RecordAddChallengeQuest(challenge, points);
-        SeasonEventUtils.RecordEventDeed(deed, points);
     }
 
     static void ReportMoney(DBGameData gameData, AssetChange change, TriggerType trigger, string location, EventData? customData)

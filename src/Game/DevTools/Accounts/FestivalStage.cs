@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
 
 namespace Gildrun.DevTools;
 
@@ -35,8 +36,8 @@ public static class FestivalStage
         var state = SeasonEventUtils.GetSeasonEventUserData();
         for (int day = 1; day < state.last_day_login; day++)
             if (day != 3) state.ClaimCheckinDaily(day);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.PlayMainChapter, 2);
-        SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.KillEnemy, 6400);
+        Deeds.Tell(SeasonEventDailyQuestType.PlayMainChapter, 2);
+        Deeds.Tell(SeasonEventQuestType.KillEnemy, 6400);
         DBHelper.SaveGameData();
     }
 

@@ -1,6 +1,7 @@
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
+using Gildrun.Rules;
 
 namespace Gildrun.DevTools;
 
@@ -21,12 +22,12 @@ public sealed class QuestShare : ReachShare
     static void GiveQuests(int worldsWon)
     {
         QuestDayUtils.CheckStatusFeature_DailyQuest();
-        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PlayMainChapter, 2);
-        WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.PlayMainChapter, 12);
-        WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.KillBoss, 20);
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.PlayMainChapter, worldsWon);
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.KillEnemy, worldsWon * KillsPerWorld);
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.KillBoss, worldsWon * BossesPerWorld);
+        Deeds.Tell(DailyQuestVariable.PlayMainChapter, 2);
+        Deeds.Tell(WeeklyQuestVariable.PlayMainChapter, 12);
+        Deeds.Tell(WeeklyQuestVariable.KillBoss, 20);
+        Deeds.Tell(GameAchievementVariable.PlayMainChapter, worldsWon);
+        Deeds.Tell(GameAchievementVariable.KillEnemy, worldsWon * KillsPerWorld);
+        Deeds.Tell(GameAchievementVariable.KillBoss, worldsWon * BossesPerWorld);
 
         DBHelper.State.daily_quest_record.daily_quest_token = 30;
         DBHelper.State.weekly_quest_record.weekly_quest_token = 20;

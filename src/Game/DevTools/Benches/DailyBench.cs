@@ -5,6 +5,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
@@ -69,8 +70,8 @@ public sealed class QuestBenchLeg : DailyBenchLeg
 
     public override async Task Measure(LastLine line)
     {
-        line["daily_record_us"] = Microseconds(() => DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.OpenChest, 1));
-        line["first_week_record_us"] = Microseconds(() => Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.GET_GOLD, 1));
+        line["daily_record_us"] = Microseconds(() => Deeds.Tell(DailyQuestVariable.OpenChest, 1));
+        line["first_week_record_us"] = Microseconds(() => Deeds.Tell(ChallengeQuestType.GET_GOLD, 1));
         await MeasureRunEnd(line);
         await MeasurePopup(line, "achievements", () => PopupDailyQuest.Open(PopupDailyQuest.Tab.Achievement));
     }

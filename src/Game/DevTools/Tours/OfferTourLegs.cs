@@ -21,7 +21,7 @@ public sealed class ForAdsLeg : OfferTourLeg
     {
         await Earn<PopupOfferAd>(tour, AdOfferDoor.Row, OfferAdUtils.GetCurrentAdOffer()?.name_code);
         await Earn<PopupOfferAdHero>(tour, AdOfferDoor.Hero, OfferAdHeroUtils.GetCurrentAdHero()?.hero_name_code);
-        Deeds.LoseTwice();
+        OfferDeeds.LoseTwice();
         await Earn<PopupOfferMerge>(tour, MergeOfferDoor.Row, OfferMergeUtils.GetCurShopItem()?.name_code);
     }
 
@@ -49,8 +49,8 @@ public sealed class GoldOfferLeg : OfferTourLeg
 {
     public override async Task Go(Tour tour)
     {
-        var weapon = DBHelper.GetPlayerEquipmentItemByUid(Deeds.WearANewWeapon())!;
-        Deeds.SpendAllGold();
+        var weapon = DBHelper.GetPlayerEquipmentItemByUid(OfferDeeds.WearANewWeapon())!;
+        OfferDeeds.SpendAllGold();
         PopupEquipmentDetail.OpenAsync(weapon, isEquipped: true).Forget("The weapon's page");
         await tour.See<PopupEquipmentDetail>();
         PopupEquipmentDetail.getInstance().ClickUpgrade();
@@ -66,7 +66,7 @@ public sealed class HomePacksLeg : OfferTourLeg
 {
     public override async Task Go(Tour tour)
     {
-        Deeds.FindAPair();
+        OfferDeeds.FindAPair();
         var packs = ShopOfferUtils.GetHomeMenuOffer().FindAll(pack => pack.cond_type != ShopOfferUtils.Suggest);
 
         // The fuse offer rests when it has opened unasked and the strip is built anew, so it goes first.
@@ -99,7 +99,7 @@ public sealed class DeedOffersLeg : OfferTourLeg
 
     public override async Task Go(Tour tour)
     {
-        foreach (var deed in Deeds.ForLimitedOffers)
+        foreach (var deed in OfferDeeds.ForLimitedOffers)
         {
             deed();
             while (NextOnTheList() is { } offer) await Buy(tour, offer);
@@ -134,7 +134,7 @@ public sealed class RaceAndReturnLeg : OfferTourLeg
     {
         await tour.Open<PopupTimeTrial>(TimeTrialDoor.Row.Name);
         await tour.Back();
-        while (!TimeTrialUtils.IsComplete(TimeTrialUtils.GetCurrentTimeTrial()!)) Deeds.Fight(wins: true);
+        while (!TimeTrialUtils.IsComplete(TimeTrialUtils.GetCurrentTimeTrial()!)) OfferDeeds.Fight(wins: true);
         await tour.SettleAtHome();
         if (HomeDoors.Of(GameFeature.TimeTrial)!.IsOpen) await Claim<PopupTimeTrial>(tour, "time_trial", TimeTrialDoor.Row.Name);
 

@@ -1,3 +1,5 @@
+using Gildrun.Rules;
+
 namespace Gildrun.Meta.Quests;
 
 /// <summary>The turn of the day for the quests. No timer wipes them: whoever is about to count or claim asks here first.</summary>
@@ -14,10 +16,7 @@ public static class QuestDayUtils
     public static void CheckStatusFeature_DailyQuest()
     {
         CheckNewDay();
-        WeeklyQuestUtils.RecordLoginWeeklyQuest();
-        DailyQuestUtils.RecordLoginDailyQuest();
-        GameAchievementUltis.RecordLoginGameAchievement();
-        GameAchievementUltis.RecordAccLevel();
+        Deeds.Record(Deed.Visit);
 
         // The first week has no door any more that could tell of its end.
         Challenge7DaysUtil.CheckChallengeEnd();

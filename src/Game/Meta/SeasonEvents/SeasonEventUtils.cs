@@ -74,14 +74,7 @@ public static class SeasonEventUtils
             ("score", points), ("current_score", state.GetQuestPoint(type)));
     }
 
-    /// <summary>Adds to today's quests of the festival and of the small events, which know the deed by the same name.</summary>
-    public static void RecordEventDeed(SeasonEventDailyQuestType deed, int points = 1)
-    {
-        RecordAddDailyQuestScore(deed, points);
-        MiniEventUtils.RecordAddDailyQuestScore(Enum.Parse<MiniEventDailyQuestType>($"{deed}"), points);
-    }
-
-    /// <summary>Adds to today's quests of the festival alone.</summary>
+    /// <summary>Adds to today's quests of the festival.</summary>
     public static void RecordAddDailyQuestScore(SeasonEventDailyQuestType type, int points)
     {
         if (CountsDeeds && AddToDailyQuests(GetSeasonEventUserData(), type, points)) DBHelper.SaveGameData();

@@ -172,7 +172,7 @@ public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
         {
             if (Item.RemovesAds) QLAdUtils.SetRemoveAds(true);
             MarkBought?.Invoke(gameData);
-            ShopUtils.RecordProgress(ShopUtils.IsChest(Item), times);
+            ShopUtils.RecordPurchase(ShopUtils.IsChest(Item), times);
             GameTracking.TrackPurchase(gameData, 1, "shop", purchase, (float)purchase.price);
         }
     }

@@ -1,7 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.Shop;
 
@@ -15,26 +14,7 @@ public static partial class ShopUtils
     public static bool IsOpenedByTen(DBShopItem item) =>
         item.Category is ShopCategory.SpecialChest or ShopCategory.HeroShard or ShopCategory.Alchemy;
 
-    internal static void RecordProgress(bool asChests, int count)
-    {
-        if (!asChests)
-        {
-            DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.BuyShopItem, count);
-            return;
-        }
-        Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.OPEN_CHEST, count);
-        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.OpenChest, count);
-        WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.OpenChest, count);
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.OpenChest, count);
-        SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.OpenChest, count);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.OpenChest, count);
-    }
-
-    internal static void RecordDailyDeal()
-    {
-        RecordProgress(asChests: false, 1);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.BuyItemBlackMarket);
-    }
+    internal static void RecordPurchase(bool asChests, int count) => Deeds.Record(asChests ? Deed.OpenChest : Deed.BuyShopItem, count);
 
     /// <summary>Tells the limited offers what came out of one chest.</summary>
     internal static void RecordFind(DBGameData gameData, DBShopItem chest, OfferData find)

@@ -2,10 +2,7 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
-using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Services;
 using Trigger = Gildrun.Meta.Offers.LimitedOfferUtils.TriggerType;
@@ -74,11 +71,8 @@ public static partial class OfflineLogic
     static void RaiseLevel(DBPlayerEquipmentItem row, int levels, bool isPaid)
     {
         SaveLevel(row, row.level + levels);
-        GameAchievementUltis.RecordLevelEquipment(row.level);
-        Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.EQUIPMENT_UPGRADE, levels);
-        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.UpgradeEquipment, levels);
-        SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.UpgradeEquipment, levels);
-        if (isPaid) MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.UpgradeEquipment, levels);
+        Deeds.Record(Deed.ReachEquipmentLevel, row.level);
+        Deeds.Record(isPaid ? Deed.UpgradeEquipment : Deed.UpgradeEquipmentByAd, levels);
     }
 
     static void SaveLevel(DBPlayerEquipmentItem row, int level)

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Services;
 
 namespace Gildrun.Rules;
@@ -50,7 +49,7 @@ sealed partial class RewardGrant
             }
         }
         GameTracking.TrackItemCollected(gameData, count);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.GetAlchemyStone, count);
+        Deeds.Record(Deed.GetAlchemyStone, count);
     }
 
     void AddPets()

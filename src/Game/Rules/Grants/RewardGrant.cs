@@ -1,6 +1,5 @@
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
 using Gildrun.Net;
 using Gildrun.Services;
 
@@ -121,7 +120,7 @@ sealed partial class RewardGrant(OfferData bundle, DBGameData gameData, string l
         m_Result.is_next_level = true;
         m_Result.level_up_rewards = bonus;
         QLGameLog.SetFirebaseUserProperty(UserProperty.LEVEL, gameData.level.ToString());
-        Challenge7DaysUtil.RecordChallengeQuest(ChallengeQuestType.REACH_LEVEL, gameData.level);
+        Deeds.Record(Deed.ReachLevel, gameData.level);
     }
 
     void Pay(Increase increase, int amount)

@@ -1,8 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Heroes;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Services;
 using static Gildrun.Meta.Offers.LimitedOfferUtils;
@@ -73,8 +71,7 @@ public static partial class OfflineLogic
         QLGameLog.LogLevelUpHero(heroModel, price.price, price.material);
         hero.level++;
         RecordTrigger(gameData, TriggerType.LevelUpHero, hero.level);
-        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.UpgradeHero, 1);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.UpgradeHero);
+        Deeds.Record(Deed.UpgradeHero);
         StoreHero(hero);
         return Done<LevelUpHeroResponse>();
     });

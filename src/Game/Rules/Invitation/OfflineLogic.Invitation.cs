@@ -1,6 +1,5 @@
 using Gildrun.Config;
 using Gildrun.Data;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 
 namespace Gildrun.Rules;
@@ -40,14 +39,14 @@ public static partial class OfflineLogic
         UserData.SetDataString(EnteredCode, "");
         player.referral_by = code;
         DBHelper.SavePlayer(player);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.ReferFriend);
+        Deeds.Record(Deed.ReferFriend);
         return Granted(new OfferData { ruby = GameConfigManager.instance.CF_REFERAL_RUBY_REWARD }, gameData, "enter_referral_code");
     });
 
     /// <summary>Counts an invitation for the quests that ask for one.</summary>
     public static BaseResponse CountInvitation() => Operation(_ =>
     {
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.InviteFriend);
+        Deeds.Record(Deed.InviteFriend);
         return Done<BaseResponse>();
     });
 }

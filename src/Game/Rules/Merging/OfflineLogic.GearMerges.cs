@@ -1,8 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Services;
 using Trigger = Gildrun.Meta.Offers.LimitedOfferUtils.TriggerType;
@@ -100,9 +98,7 @@ public static partial class OfflineLogic
         UseUpGear(forge.UsedUp);
 
         GameTracking.TrackItemCollected(gameData, forge.Merges);
-        WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.MergeEquipment, forge.Merges);
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.MergeEquipment, forge.Merges);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.MergeEquipment, forge.Merges);
+        Deeds.Record(Deed.MergeEquipment, forge.Merges);
         return rows;
     }
 }

@@ -1,7 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Services;
 using Trigger = Gildrun.Meta.Offers.LimitedOfferUtils.TriggerType;
@@ -82,8 +81,7 @@ public static partial class OfflineLogic
         TaskCreator.AddDeleteAlchemyItems(usedUp);
 
         GameTracking.TrackItemCollected(gameData, forge.Merges);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.MergeAlchemy, forge.Merges);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.GetAlchemyStone, forge.Merges);
+        Deeds.Record(Deed.MergeAlchemy, forge.Merges);
         return rows;
     }
 }

@@ -27,11 +27,11 @@ public sealed class MiniEventQuestBook : EventQuestBook
 
     public override int Refusal => MiniEventUtils.CheckMiniEventAvailable(m_Type) ? ErrorCode.NONE : ErrorCode.MINI_EVENT_END;
 
+    public override Deed AdDeed => Deed.WatchMiniEventQuestAd;
+
     protected override LanguageCategory Texts => LanguageCategory.MiniEvent;
 
     public static MiniEventQuestBook Of(MiniEventType type) => s_All[type];
 
     public override void CheckNewDay() => DBHelper.CheckDailyLoginMiniEvent(m_Type);
-
-    public override void CountAd() => MiniEventUtils.RecordAddDailyQuestScore(MiniEventDailyQuestType.WatchQuestAd, 1);
 }

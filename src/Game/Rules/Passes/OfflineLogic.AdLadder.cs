@@ -1,5 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Services;
 
@@ -22,7 +21,7 @@ public static partial class OfflineLogic
             ? Details(("item_id", rung.reward_id), ("item_level", rung.goal), ("price_ruby", price))
             : Details(("reward_id", rung.reward_id), ("reward_goal", rung.goal), ("price_ruby", 0));
         if (price > 0) DBHelper.DecreaseRuby(gameData, price, AdLadderPlace, details);
-        else CountLadderAd();
+        else Deeds.Record(Deed.WatchAdsReward);
 
         progress.current_level++;
         QLGameLog.LogEvent(QLGameLogCode.ad_rewards_watch, ("reward_id", rung.reward_id));
@@ -41,9 +40,4 @@ public static partial class OfflineLogic
         var details = Details(("reward_id", chest.reward_id), ("reward_goal", chest.goal));
         return Granted(AdRewardsManager.GetBundle(chest), gameData, "claim_ad_reward_big", details);
     });
-
-    static void CountLadderAd()
-    {
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.WatchAdsReward);
-    }
 }

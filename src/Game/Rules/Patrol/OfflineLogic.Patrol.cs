@@ -2,8 +2,6 @@ using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Services;
 
@@ -20,7 +18,7 @@ public static partial class OfflineLogic
 
         var patrol = gameData.data.patrol_data;
         patrol.SetReceiveTime();
-        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.NormalPatrol, 1);
+        Deeds.Record(Deed.NormalPatrol);
         var answer = PayPatrol(gameData, reward, level, isQuick: false);
         patrol.count_claim_normal++;
         return answer;
@@ -37,9 +35,7 @@ public static partial class OfflineLogic
         else if (type == QuickPatrolType.Ruby) PayQuickPatrolInRubies(gameData);
         else PayQuickPatrolByAd(gameData.data.patrol_data, reward);
 
-        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.QuickPatrol, 1);
-        SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.QuickPatrol, 1);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.QuickPatrol);
+        Deeds.Record(Deed.QuickPatrol);
         return PayPatrol(gameData, reward, DBHelper.GetQuickPatrolLevel(), isQuick: true);
     });
 
@@ -57,7 +53,7 @@ public static partial class OfflineLogic
         int cost = PatrolUtils.StaminaCost, before = gameData.stamina.value;
         gameData.stamina.value = Math.Max(0, before - PatrolUtils.GetStaminaPrice());
         GameTracking.TrackAssetDecrease(gameData, Stamina, "quick_patrol", GameTracking.Change(cost, before, gameData.stamina.value));
-        RecordStaminaSpent(cost);
+        Deeds.Record(Deed.SpendStamina, cost);
         gameData.data.patrol_data.count_quick_claim_stamina++;
         gameData.data.patrol_data.quick_patrol_time_stamina++;
     }
@@ -81,8 +77,7 @@ public static partial class OfflineLogic
     {
         var details = Details(("patrol_level", level), ("quick_patrol", isQuick ? "true" : "false"));
         var answer = Granted(reward, gameData, "reward_patrol", details);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.NormalPatrol);
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.ClaimPatrolGold, reward.gold);
+        Deeds.Record(Deed.ClaimPatrolGold, reward.gold);
         LimitedOfferUtils.RecordTrigger(gameData, LimitedOfferUtils.TriggerType.ClaimPatrol, gameData.data.patrol_data.CountTotalClaim());
         return answer;
     }

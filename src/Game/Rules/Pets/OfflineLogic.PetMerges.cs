@@ -1,8 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Pets;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Services;
 using Trigger = Gildrun.Meta.Offers.LimitedOfferUtils.TriggerType;
@@ -73,9 +71,7 @@ public static partial class OfflineLogic
         NoteFirstGrowth(rows.Max(row => row.rarity));
 
         GameTracking.TrackItemCollected(gameData, forge.Merges);
-        WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.MergePet, forge.Merges);
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.MergePet, forge.Merges);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.MergePet, forge.Merges);
+        Deeds.Record(Deed.MergePet, forge.Merges);
         return rows;
     }
 }

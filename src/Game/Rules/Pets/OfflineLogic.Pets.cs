@@ -3,8 +3,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Pets;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Services;
 using Trigger = Gildrun.Meta.Offers.LimitedOfferUtils.TriggerType;
@@ -102,10 +100,8 @@ public static partial class OfflineLogic
     {
         SavePetLevel(row, row.level + levels);
         NoteFirstGrowth();
-        GameAchievementUltis.RecordLevelPet(row.level);
-        Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.PET_UPGRADE, levels);
-        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.UpgradePet, levels);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.UpgradePet, levels);
+        Deeds.Record(Deed.ReachPetLevel, row.level);
+        Deeds.Record(Deed.UpgradePet, levels);
     }
 
     static void SavePetLevel(DBPlayerPetItem row, int level)

@@ -1,6 +1,5 @@
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Services;
 
@@ -79,11 +78,6 @@ public static partial class OfflineLogic
             stamina.value -= cost;
             GameTracking.TrackAssetDecrease(gameData, Stamina, location, GameTracking.Change(cost, before, stamina.value));
         }
-        RecordStaminaSpent(cost);
-    }
-
-    static void RecordStaminaSpent(int cost)
-    {
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.SpendStamina, cost);
+        Deeds.Record(Deed.SpendStamina, cost);
     }
 }

@@ -30,6 +30,9 @@ public abstract class EventQuestBook
 
     public bool IsAllClaimed => Progress.GetShownQuests().Any() && Progress.GetShownQuests().All(Progress.IsDailyQuestClaimed);
 
+    /// <summary>What an ad is that was watched for one of its quests.</summary>
+    public abstract Deed AdDeed { get; }
+
     protected abstract LanguageCategory Texts { get; }
 
     /// <summary>Today's quests of a difficulty, in the order of the list.</summary>
@@ -65,9 +68,6 @@ public abstract class EventQuestBook
 
     /// <summary>Begins the event's day, if it is a new one.</summary>
     public abstract void CheckNewDay();
-
-    /// <summary>Counts an ad for the quests that ask for one.</summary>
-    public abstract void CountAd();
 
     internal List<string> ShownOf(string difficulty) =>
         difficulty == "easy" ? Progress.list_showed_easy_quest : Progress.list_showed_hard_quest;

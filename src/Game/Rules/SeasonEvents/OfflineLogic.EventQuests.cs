@@ -18,7 +18,7 @@ public static partial class OfflineLogic
     public static BaseRewardResponse AdvanceEventQuestByAd(EventQuestBook book, EventDailyQuestRow quest) =>
         ClaimEventDay(book, () => book.CanSkip(quest), _ =>
         {
-            book.CountAd();
+            Deeds.Record(book.AdDeed);
             return Done<BaseRewardResponse>();
         });
 

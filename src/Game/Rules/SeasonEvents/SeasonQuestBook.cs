@@ -1,7 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.SeasonEvents;
 
 namespace Gildrun.Rules;
 
@@ -18,9 +17,9 @@ public sealed class SeasonQuestBook : EventQuestBook
 
     public override bool SkipsByAd => GameConfigManager.instance.CF_SEASON_EVENT_EASY_QUEST_SKIP_AD;
 
+    public override Deed AdDeed => Deed.WatchFestivalQuestAd;
+
     protected override LanguageCategory Texts => LanguageCategory.SeasonEvent;
 
     public override void CheckNewDay() => DBHelper.CheckDailyLoginSeasonEvent();
-
-    public override void CountAd() => SeasonEventUtils.RecordAddDailyQuestScore(SeasonEventDailyQuestType.WatchQuestAd, 1);
 }

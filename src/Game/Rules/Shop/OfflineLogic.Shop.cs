@@ -30,7 +30,7 @@ public static partial class OfflineLogic
             if (item.Category == ShopCategory.Gold) goods.gold = Amounts.Clamp(GoldOfPack(goods.gold));
 
             var answer = Sold(gameData, bill, goods);
-            ShopUtils.RecordProgress(ShopUtils.IsChest(item), 1);
+            ShopUtils.RecordPurchase(ShopUtils.IsChest(item), 1);
             ShopUtils.RecordFind(gameData, item, goods);
             return answer;
         });
@@ -48,7 +48,7 @@ public static partial class OfflineLogic
             var goods = new OfferData();
             for (int roll = 0; roll < TenPack; roll++) goods.AddOffer(OpenCounted(item, firstBox, bonusSChance));
 
-            ShopUtils.RecordProgress(ShopUtils.IsOpenedByTen(item), TenPack);
+            ShopUtils.RecordPurchase(ShopUtils.IsOpenedByTen(item), TenPack);
             return Sold(gameData, bill, goods);
         });
 
@@ -67,7 +67,7 @@ public static partial class OfflineLogic
 
         deal.buy_count++;
         DBHelper.SetShopBuy(item.name_code, DBHelper.GetShopBuy(item.name_code) + 1);
-        ShopUtils.RecordDailyDeal();
+        Deeds.Record(Deed.BuyDailyDeal);
         return Sold(gameData, bill, Json.Clone(deal.reward_data));
     });
 

@@ -2,7 +2,6 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Quests;
 using Gildrun.Net;
 using Gildrun.Services;
 
@@ -88,7 +87,7 @@ public static partial class OfflineLogic
 
     static BuyStaminaResponse BuyStaminaForRuby(DBGameData gameData, DBStaminaConfig pack, DBPlayerStamina bought)
     {
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.BuyStaminaByRuby, 1);
+        Deeds.Record(Deed.BuyStaminaByRuby);
         DBHelper.DecreaseRuby(gameData, pack.price, Stamina, Details(("detail", pack.staminaId)));
         return AddStaminaPack(gameData, pack, bought, QLGameLogCode.stamina_ruby);
     }
@@ -115,7 +114,7 @@ public static partial class OfflineLogic
 
     static BuyStaminaResponse StaminaBought(DBGameData gameData, DBPlayerStamina bought, int value)
     {
-        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.GetStamina, 1);
+        Deeds.Record(Deed.GetStamina);
         DBHelper.AddNewItem(bought);
         TaskCreator.AddTaskUpdateStamina(bought);
         var data = new BuyStaminaData { stamina_type = gameData.stamina.type, stamina_value = value, game_data = gameData };

@@ -1,7 +1,5 @@
 using Gildrun.Config;
 using Gildrun.Data;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Services;
 using static Gildrun.Meta.Offers.LimitedOfferUtils;
@@ -92,9 +90,8 @@ public static partial class OfflineLogic
         RecordTrigger(gameData, TriggerType.UpgradeTalent, topLevel);
         if (CheckUpgradeStatus().error_code == ErrorCode.UPGRADE_NOT_ENOUGH_RUNE)
             RecordTrigger(gameData, TriggerType.UpgradeTalentSeri, topLevel);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.UpgradeTalent, purchases);
-        GameAchievementUltis.RecordSetGameAchievement(GameAchievementVariable.UpgradeTalent, learned);
-        Challenge7DaysUtil.RecordTalentUpgrade();
+        Deeds.Record(Deed.UpgradeTalent, purchases);
+        Deeds.Record(Deed.ReachTalent, learned);
         QLGameLog.SetFirebaseUserProperty(UserProperty.TALENT_UPGRADED, $"{learned}");
         QLGameLog.LogEvent(QLGameLogCode.talent_upgrade);
     }

@@ -1,8 +1,8 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Quests;
 using Gildrun.Meta.Shop;
+using Gildrun.Rules;
 using Gildrun.UI;
 using static Gildrun.Core.GamePlayerPrefs;
 
@@ -100,7 +100,7 @@ public static partial class QLAdUtils
 
     static void CountWatched()
     {
-        Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.WATCH_AD, 1);
+        Deeds.Record(Deed.WatchAd);
         IncreaseAdWatchedToday();
         TellButtons();
     }

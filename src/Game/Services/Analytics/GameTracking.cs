@@ -2,8 +2,7 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
 
 namespace Gildrun.Services;
 
@@ -45,9 +44,7 @@ public static partial class GameTracking
 
         CountPurchase(state, count, realUsdPrice);
         PurchaseRewardUtils.UpdatePurchase(data.iap_id);
-        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PurchaseShop, 1);
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.PurchaseShop, 1);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PurchaseShop);
+        Deeds.Record(Deed.PurchaseShop);
         UserSegmentManager.CheckMyUserSegment();
         if (GameUtils.IsTester() || !data.validPurchase) return;
 

@@ -4,7 +4,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Startup;
@@ -43,11 +42,7 @@ public sealed class BossRaidRules : ModeRules
         return reward;
     }
 
-    public override void RecordRun(bool isWin)
-    {
-        SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.PlayDailyEvent, 1);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PlayBossRaid);
-    }
+    public override void RecordRun(bool isWin) => Deeds.Record(Deed.PlayBossRaid);
 
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
         OfflineLogic.FinishBossRaid(isWin, reward);

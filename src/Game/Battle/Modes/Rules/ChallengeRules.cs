@@ -2,8 +2,6 @@ using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Talents;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -46,9 +44,7 @@ public sealed class ChallengeRules : ModeRules
 
     public override void RecordRun(bool isWin)
     {
-        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PlayChallengeMode, 1);
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.PlayChallengeMode, 1);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PlayChallengeMode);
+        Deeds.Record(Deed.PlayChallengeMode);
         UpgradeUtils.IncreasePlayModeCount(1);
     }
 

@@ -5,7 +5,6 @@ using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Startup;
@@ -47,7 +46,7 @@ public sealed class DailyChallengeRules : ModeRules
 
     public override void RecordRun(bool isWin)
     {
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PlayDailyChallenge);
+        Deeds.Record(Deed.PlayDailyChallenge);
         LimitedOfferUtils.RecordTrigger(DBHelper.GetGameData(), LimitedOfferUtils.TriggerType.PlayDailyChallenge, 1);
     }
 

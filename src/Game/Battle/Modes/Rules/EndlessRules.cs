@@ -2,7 +2,6 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Startup;
@@ -19,7 +18,7 @@ public sealed class EndlessRules : ModeRules
 
     public override string Title(int world) => Texts.Of("GameFeatures/EndlessMode");
 
-    public override void RecordRun(bool isWin) => SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PlayEndlessMode);
+    public override void RecordRun(bool isWin) => Deeds.Record(Deed.PlayEndlessMode);
 
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
         OfflineLogic.FinishEndless(battle.m_MissionController.currentRound + 1, battle.m_Timer, reward);

@@ -4,7 +4,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Startup;
@@ -26,11 +25,7 @@ public sealed class GoldRushRules : ModeRules
 
     public override MapFile? LoadMap() => GameUtils.LoadMapGoldRush(RunData.m_CurWorld);
 
-    public override void RecordRun(bool isWin)
-    {
-        SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.PlayDailyEvent, 1);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PlayGoldMine);
-    }
+    public override void RecordRun(bool isWin) => Deeds.Record(Deed.PlayGoldMine);
 
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
         OfflineLogic.FinishGoldRush(isWin, reward);

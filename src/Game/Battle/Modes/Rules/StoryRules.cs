@@ -1,8 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Data;
-using Gildrun.Meta.Quests;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Talents;
+using Gildrun.Rules;
 
 namespace Gildrun.Battle.Modes;
 
@@ -21,13 +20,9 @@ public sealed class StoryRules : ModeRules
 
     public override void RecordRun(bool isWin)
     {
-        DailyQuestUtils.RecordAddDailyQuest(DailyQuestVariable.PlayMainChapter, 1);
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.PlayMainChapter, 1);
-        WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.PlayMainChapter, 1);
-        SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.PlayMainChapter, 1);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.PlayMainChapter);
+        Deeds.Record(Deed.PlayMainChapter);
         UpgradeUtils.IncreasePlayModeCount(1);
-        if (isWin) Challenge7DaysUtil.RecordCompleteWorld(RunData.m_CurWorld);
+        if (isWin) Deeds.Record(Deed.CompleteWorld, RunData.m_CurWorld);
     }
 
     public override void AddPrize(OfferData reward, int world, bool isWin) => RunReward.AddWorldReward(reward, world, isWin);

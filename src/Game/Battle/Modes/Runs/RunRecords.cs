@@ -2,7 +2,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Quests;
-using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
 using Gildrun.Services;
 
 namespace Gildrun.Battle.Modes;
@@ -64,22 +64,9 @@ public static class RunRecords
 
     static void RecordDeeds(GameDataManager run)
     {
-        var perks = run.m_PerkTypeCollected.Count;
-        var kills = run.m_KilledEnemiesTotal;
-        var bosses = run.m_KilledBossTotal;
-        Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.GET_PERK, perks);
-        Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.KILL_BOSS, bosses);
-        WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.KillEnemy, kills);
-        WeeklyQuestUtils.RecordAddWeeklyQuest(WeeklyQuestVariable.KillBoss, bosses);
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.KillEnemy, kills);
-        GameAchievementUltis.RecordAddGameAchievement(GameAchievementVariable.KillBoss, bosses);
-        SeasonEventUtils.RecordAddQuestScore(SeasonEventQuestType.KillEnemy, kills);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.KillEnemy, kills);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.KillBoss, bosses);
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.ReceivePerks, perks);
-        foreach (var perk in run.m_ListPerks)
-        {
-            if (perk.m_PerkCondition.Count > 0) SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.UpgradeMaxSkillMainChapter);
-        }
+        Deeds.Record(Deed.ReceivePerks, run.m_PerkTypeCollected.Count);
+        Deeds.Record(Deed.KillEnemy, run.m_KilledEnemiesTotal);
+        Deeds.Record(Deed.KillBoss, run.m_KilledBossTotal);
+        Deeds.Record(Deed.EvolvePerk, run.m_ListPerks.Count(perk => perk.IsEvolved));
     }
 }

@@ -3,7 +3,7 @@ using Gildrun.Battle.Field;
 using Gildrun.Battle.Modes;
 using Gildrun.Config;
 using Gildrun.Data;
-using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
 using Gildrun.Services;
 
 namespace Gildrun.Battle.Run;
@@ -164,7 +164,7 @@ public class MissionStoryModeController : Component
     static void CreditRound()
     {
         DBHelper.AddPiggybankPoint();
-        SeasonEventUtils.RecordEventDeed(SeasonEventDailyQuestType.CompleteMatchMainChapter);
+        Deeds.Record(Deed.FinishRound);
     }
 
     int SecondsBefore(int round) => m_ListRoundEnemy.Take(round).Sum(earlier => earlier.m_ZoneData.Seconds);

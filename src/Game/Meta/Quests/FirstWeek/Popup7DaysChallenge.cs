@@ -94,12 +94,12 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
     QuestLine LineOf(Challenge7DaysModel quest)
     {
         string term = "BeginnerChallenge/beginner_challenge_desc_" + $"{quest.quest_type}".ToLowerInvariant();
-        string words = Deed.Words(term, quest.quest_goal);
-        var deed = Deed.Of(quest.quest_type);
+        string words = QuestSign.Words(term, quest.quest_goal);
+        var sign = QuestSign.Of(quest.quest_type);
         return new QuestLine(words, PointOf(quest), quest.quest_goal, Challenge7DaysUtil.IsClaimed(quest))
         {
-            Icon = deed.Icon,
-            Go = deed.Way(RemovePopup),
+            Icon = sign.Icon,
+            Go = sign.Way(RemovePopup),
             Claim = () => Claiming.Start(this, () => OfflineLogic.ClaimChallengeQuest(quest), UpdateProgress),
             Again = Challenge7DaysUtil.CanReclaim(quest) ? AgainByAd(quest) : null,
         }.Paying(quest.rewards);

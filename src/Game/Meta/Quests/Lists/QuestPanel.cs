@@ -23,12 +23,12 @@ public abstract class QuestPanel : Component
 
     QuestLine LineOf(QuestRow quest)
     {
-        string words = Deed.Words($"DailyQuest_Achie/{Prefix}_desc_{quest.variable}", quest.value);
-        var deed = Deed.Of(quest.variable);
+        string words = QuestSign.Words($"DailyQuest_Achie/{Prefix}_desc_{quest.variable}", quest.value);
+        var sign = QuestSign.Of(quest.variable);
         return new QuestLine(words, Book.PointOf(quest.variable), quest.value, Book.IsClaimed(quest))
         {
-            Icon = deed.Icon,
-            Go = deed.Way(popupDaily.Hide),
+            Icon = sign.Icon,
+            Go = sign.Way(popupDaily.Hide),
             Claim = () => OnClaimQuest(quest),
             Again = Book.CanReclaim(quest)
                 ? new Sale(() => Price.Ad($"{Prefix}_reclaim_ad"), _ => OfflineLogic.ReClaimQuest(Book, quest)) { Changed = Redraw }

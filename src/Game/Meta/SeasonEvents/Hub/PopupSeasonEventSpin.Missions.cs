@@ -50,10 +50,10 @@ public sealed partial class PopupSeasonEventSpin
         int goal = Amounts.Clamp((long)step * (state.GetQuestClaimPoint(type) / step + 1));
         bool isDoneByTheWay = type is SeasonEventQuestType.Login or SeasonEventQuestType.KillEnemy;
         return new QuestLine(
-            Deed.Words($"SeasonEvent/season_event_quest_desc_{row.variable}", goal), state.GetQuestPoint(type), goal,
+            QuestSign.Words($"SeasonEvent/season_event_quest_desc_{row.variable}", goal), state.GetQuestPoint(type), goal,
             DBHelper.IsClaimSeasonEventQuest(type, goal))
         {
-            Icon = Deed.Of(row.variable).Icon,
+            Icon = QuestSign.Of(row.variable).Icon,
             Rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards),
             Claim = () => OnClickClaimQuest(type, goal),
             Go = isDoneByTheWay ? null : () => OnClickQuestGoto(type),

@@ -9,7 +9,7 @@ namespace Gildrun.Meta.SeasonEvents;
 /// <summary>The pictures of what an event's daily quests ask for, and the way there. All events name their deeds alike.</summary>
 static class EventDeeds
 {
-    static readonly Dictionary<string, Deed> s_Deeds = new()
+    static readonly Dictionary<string, QuestSign> s_Deeds = new()
     {
         [nameof(PlayMainChapter)] = At(StoryMode),
         [nameof(CompleteMatchMainChapter)] = new(Picture(StoryMode)),
@@ -46,12 +46,12 @@ static class EventDeeds
     };
 
     /// <summary>One without a place is done by the way, and has no "Go".</summary>
-    public static Deed Of(string variable) => s_Deeds.GetValueOrDefault(variable) ?? new Deed(Picture(DailyReward));
+    public static QuestSign Of(string variable) => s_Deeds.GetValueOrDefault(variable) ?? new QuestSign(Picture(DailyReward));
 
     /// <summary>It counts ads that are watched on its own button.</summary>
     public static bool IsAd(EventDailyQuestRow quest) => quest.variable == nameof(WatchQuestAd);
 
-    static Deed At(GameFeature feature) => new(Picture(feature), feature);
+    static QuestSign At(GameFeature feature) => new(Picture(feature), feature);
 
     static string Picture(GameFeature feature) => GameFeaturesUtils.GetFeatureImagePath(feature);
 }

@@ -51,7 +51,7 @@ public sealed class EventQuestList : Component
         var deed = EventDeeds.Of(quest.variable);
         bool isClaimed = book.Progress.IsDailyQuestClaimed(quest.questId);
         return new QuestLine(
-            Deed.Words(book.WordsOf(quest), quest.value), book.Progress.GetDailyQuestPoint(quest.questId), quest.value, isClaimed)
+            QuestSign.Words(book.WordsOf(quest), quest.value), book.Progress.GetDailyQuestPoint(quest.questId), quest.value, isClaimed)
         {
             Icon = deed.Icon,
             Rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards.Take(1)),
@@ -69,7 +69,7 @@ public sealed class EventQuestList : Component
     {
         var today = book.Progress.GetShownQuests().ToList();
         return new QuestLine(
-            Deed.Words(book.WordsOf(special), today.Count), today.Count(book.Progress.IsDailyQuestClaimed), today.Count,
+            QuestSign.Words(book.WordsOf(special), today.Count), today.Count(book.Progress.IsDailyQuestClaimed), today.Count,
             book.Progress.is_claimed_special_achievement)
         {
             Icon = GameFeaturesUtils.GetFeatureImagePath(GameFeature.DailyReward),

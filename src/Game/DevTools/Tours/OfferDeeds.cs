@@ -8,7 +8,7 @@ using Gildrun.Services;
 namespace Gildrun.DevTools;
 
 /// <summary>What a player does, through the game's rules and without their screens, that brings an offer about.</summary>
-public static class Deeds
+public static class OfferDeeds
 {
     /// <summary>One for each limited offer.</summary>
     public static Action[] ForLimitedOffers => [LoseTwice, SpendAllGold, RaiseAWeapon, WatchTenAds, LearnTalents, () => Fight(wins: true)];
@@ -25,19 +25,19 @@ public static class Deeds
 
     public static void SpendAllGold()
     {
-        DBHelper.IncreaseGold(Player, 3000, nameof(Deeds));
-        DBHelper.DecreaseGold(Player, Player.gold, nameof(Deeds));
+        DBHelper.IncreaseGold(Player, 3000, nameof(OfferDeeds));
+        DBHelper.DecreaseGold(Player, Player.gold, nameof(OfferDeeds));
     }
 
     public static void WatchTenAds()
     {
-        for (int ad = 0; ad < 10; ad++) GameTracking.TrackRewardAds(nameof(Deeds));
+        for (int ad = 0; ad < 10; ad++) GameTracking.TrackRewardAds(nameof(OfferDeeds));
     }
 
     /// <summary>Until the next one wants a rune, and he has none.</summary>
     public static void LearnTalents()
     {
-        OfflineLogic.Grant(new OfferData { gold = 50_000_000 }, nameof(Deeds));
+        OfflineLogic.Grant(new OfferData { gold = 50_000_000 }, nameof(OfferDeeds));
         Player.data.rune = OfflineLogic.NextTalentNeedsRune ? 1 : 0;
 
         // A talent that waits for the player's level does not ask for its rune yet.
@@ -51,7 +51,7 @@ public static class Deeds
     {
         var supplies = Weapons(1, ItemRarity.Epic);
         supplies.gold = 5_000_000;
-        string uid = OfflineLogic.Grant(supplies, nameof(Deeds)).data!.equipments[0].uid;
+        string uid = OfflineLogic.Grant(supplies, nameof(OfferDeeds)).data!.equipments[0].uid;
         Player.data.material[nameof(EquipmentType.weapon)] = 40;
         OfflineLogic.DoEquip(DBHelper.GetPlayerEquipmentItemByUid(uid)!);
         return uid;
@@ -67,7 +67,7 @@ public static class Deeds
 
     public static void FindAPair()
     {
-        OfflineLogic.Grant(Weapons(2, ItemRarity.Rare), nameof(Deeds));
+        OfflineLogic.Grant(Weapons(2, ItemRarity.Rare), nameof(OfferDeeds));
         Messages.Post(GameEvent.EVENT_RELOAD_EQUIPMENT);
     }
 

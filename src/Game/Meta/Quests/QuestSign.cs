@@ -6,13 +6,13 @@ using static Gildrun.Data.GameFeature;
 namespace Gildrun.Meta.Quests;
 
 /// <summary>What a quest asks for: its picture, and the feature that its "Go" leads to.</summary>
-public sealed record Deed(string Icon, GameFeature Place = None)
+public sealed record QuestSign(string Icon, GameFeature Place = None)
 {
     /// <summary>Coming by is all that it takes, so it has no "Go".</summary>
-    static readonly Deed s_Login = Showing(DailyReward);
+    static readonly QuestSign s_Login = Showing(DailyReward);
 
     /// <summary>By the name of a variable; daily quests, weekly ones and achievements agree on those that they share.</summary>
-    public static Deed Of(string variable) => variable switch
+    public static QuestSign Of(string variable) => variable switch
     {
         nameof(DailyQuestVariable.Login) => s_Login,
         nameof(DailyQuestVariable.PlayMainChapter) => At(StoryMode),
@@ -35,7 +35,7 @@ public sealed record Deed(string Icon, GameFeature Place = None)
         _ => Showing(DailyMission),
     };
 
-    public static Deed Of(ChallengeQuestType type) => type switch
+    public static QuestSign Of(ChallengeQuestType type) => type switch
     {
         ChallengeQuestType.LOGIN => s_Login,
         ChallengeQuestType.COMPLETE_WORLD => Showing(StoryMode),
@@ -62,7 +62,7 @@ public sealed record Deed(string Icon, GameFeature Place = None)
         if (Place != None) GameFeaturesUtils.GoToFeature(Place);
     };
 
-    static Deed At(GameFeature feature) => Showing(feature, feature);
+    static QuestSign At(GameFeature feature) => Showing(feature, feature);
 
-    static Deed Showing(GameFeature picture, GameFeature place = None) => new(GameFeaturesUtils.GetFeatureImagePath(picture), place);
+    static QuestSign Showing(GameFeature picture, GameFeature place = None) => new(GameFeaturesUtils.GetFeatureImagePath(picture), place);
 }
