@@ -63,6 +63,8 @@ static class SyncWrites
 
     static void KeepGameData(Call call)
     {
+        if (call.Body["data"] is not (null or JsonObject)) throw new BadRequestException("The game's data is no object");
+
         call.Records.Put(GameData, "", call.Body);
         call.Account.NoteProgress(call.Body);
         call.Store.Accounts.Save(call.Account);

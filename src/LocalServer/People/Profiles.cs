@@ -24,7 +24,7 @@ static class Profiles
         var heroes = records.All(SyncWrites.Heroes)
             .Select(hero => Row(account, hero, "hero_name_code", "level", "evolve", "current_skin")).ToList();
         var talents = records.All(SyncWrites.Talents).Select(talent => Row(account, talent, "upgrade_name", "level"));
-        string played = (records.Get(SyncWrites.GameData)?["data"]?["user_property"]).Text("current_hero");
+        string played = $"{Shown(records.Get(SyncWrites.GameData)?["data"]?["user_property"], "current_hero")}";
         return new JsonObject
         {
             ["player"] = PublicView.Of(account),
@@ -36,17 +36,21 @@ static class Profiles
             ["playerAlchemyStoneItem"] = Worn(PublicView.StoneSlots, SyncWrites.Stones),
         };
 
-        JsonArray Worn(string[] slots, string kind) => slots.Select(slot => records.Get(kind, worn.Text(slot)))
+        JsonArray Worn(string[] slots, string kind) => slots.Select(slot => records.Get(kind, $"{Shown(worn, slot)}"))
             .Where(item => item is not null).Select(item => Row(account, item, "e_name_code", "level", "rarity")).ToJsonArray();
     }
 
     static JsonObject Row(Account owner, JsonNode? record, params string[] members)
     {
-        var row = new JsonObject { ["uid"] = record.Text("uid"), ["playerUid"] = owner.Uid };
+        var row = new JsonObject { ["uid"] = $"{Shown(record, "uid")}", ["playerUid"] = owner.Uid };
         foreach (string member in members)
         {
-            if (record?[member] is JsonValue value && value.ToString().Length <= LongestValue) row[member] = value.DeepClone();
+            if (Shown(record, member) is { } value) row[member] = value.DeepClone();
         }
         return row;
     }
+
+    /// <summary>Null for what no sound game uploads: it must not close the profile to others.</summary>
+    static JsonValue? Shown(JsonNode? record, string member) =>
+        (record as JsonObject)?[member] is JsonValue value && value.ToString().Length <= LongestValue ? value : null;
 }

@@ -162,6 +162,26 @@ public sealed class FriendServerTests : ServerTest
     }
 
     [Fact]
+    public void WhatAPlayerUploadedInOddFormIsLeftOutOfHisProfile()
+    {
+        const string GameData = "/v2/game_data/update_game_data";
+        string friend = As("friend"), endless = new('x', 600);
+        object sword = new { uid = "sword", e_name_code = "Sword", level = new[] { 1 } };
+        Assert.Equal(0, Code("/v2/equipment/add_equipment_item", friend, sword));
+        Assert.Equal(0, Code("/v2/hero/update_hero", friend, new { uid = "hero", hero_name_code = "Knight", evolve = endless }));
+        object[] odd = [endless, new[] { "hero" }, new { uid = "hero" }];
+        foreach (object value in odd)
+        {
+            Assert.Equal(0, Code(GameData, friend, new { level = 3, data = new { user_property = new { current_hero = value } } }));
+            Assert.Equal(0, Code("/v2/hero/update_player_equipment", friend, new { uid = value, weapon = "sword", helmet = value }));
+            var profile = Data("/friend/detail?friend_uid=friend", m_Ann);
+            Assert.Equal("Knight", $"{profile["playerHeros"]?[0]?["hero_name_code"]}");
+            Assert.Equal("Sword", $"{profile["playerEquipmentItems"]?.AsArray().Single()?["e_name_code"]}");
+        }
+        Assert.All(new object[] { "text", 5, new[] { 1 } }, data => Assert.Equal(400, Send(GameData, friend, Json.Write(new { data })).Status));
+    }
+
+    [Fact]
     public void TheTownAnswersAsksAndSendsStamina()
     {
         Befriend("stranger");
