@@ -18,6 +18,12 @@ static class SyncWrites
     public const string Talents = "player_upgrades";
     const string Stamina = "player_staminas";
 
+    static readonly string[] s_Single = [GameData, Loadout, Snapshot], s_Lists = [Heroes, Items, Stones, Pets, Talents, Stamina];
+    static readonly string[] s_Downloaded = [.. s_Single, .. s_Lists];
+
+    /// <summary>Of each kind that no device downloads, such as the receipts of the shop.</summary>
+    const int ReceiptsKept = 300;
+
     public static Route[] Routes { get; } =
     [
         Write("/v2/game_data/update_game_data", KeepGameData),
@@ -42,8 +48,8 @@ static class SyncWrites
     public static JsonObject Progress(Shelf records)
     {
         var progress = new JsonObject();
-        foreach (string kind in new[] { GameData, Loadout, Snapshot }) progress[kind] = records.Get(kind);
-        foreach (string kind in new[] { Heroes, Items, Stones, Pets, Talents, Stamina }) progress[kind] = records.All(kind).ToJsonArray();
+        foreach (string kind in s_Single) progress[kind] = records.Get(kind);
+        foreach (string kind in s_Lists) progress[kind] = records.All(kind).ToJsonArray();
         return progress;
     }
 
@@ -59,13 +65,13 @@ static class SyncWrites
         return Reply.Ok();
     }
 
-    static Action<Call> Replace(string kind) => call => call.Records.Put(kind, "", call.Body);
+    static Action<Call> Replace(string kind) => call => Put(call, kind, "", call.Body);
 
     static void KeepGameData(Call call)
     {
         if (call.Body["data"] is not (null or JsonObject)) throw new BadRequestException("The game's data is no object");
 
-        call.Records.Put(GameData, "", call.Body);
+        Put(call, GameData, "", call.Body);
         call.Account.NoteProgress(call.Body);
         call.Store.Accounts.Save(call.Account);
     }
@@ -74,8 +80,19 @@ static class SyncWrites
     static Action<Call> Keep(string kind, string keyMember = "uid") => call =>
     {
         string key = call.Body.Text(keyMember);
-        call.Records.Put(kind, key.Length > 0 ? key : Accounts.Digest(call.Request.Body), call.Body);
+        Put(call, kind, key.Length > 0 ? key : Accounts.Digest(call.Request.Body), call.Body);
     };
+
+    static void Put(Call call, string kind, string key, JsonNode record)
+    {
+        if (s_Downloaded.Contains(kind))
+        {
+            call.Records.PutWithin(s_Downloaded, kind, key, record);
+            return;
+        }
+        call.Records.Put(kind, key, record);
+        call.Records.KeepNewest(kind, ReceiptsKept);
+    }
 
     static Action<Call> Delete(string kind) => call => call.Body.Texts("item_list").ForEach(uid => call.Records.Remove(kind, uid));
 
@@ -85,7 +102,7 @@ static class SyncWrites
         var snapshot = call.Body.ContainsKey("level") ? [] : call.Records.Get(Snapshot)?.AsObject() ?? [];
         foreach (var (name, value) in call.Body) snapshot[name] = value?.DeepClone();
         if (snapshot.ToJsonString().Length > GameServer.LargestBody) throw new BadRequestException("The snapshot is too large");
-        call.Records.Put(Snapshot, "", snapshot);
+        Put(call, Snapshot, "", snapshot);
         call.Account.HasTeam = ArenaTeam.IsUsable(snapshot);
         call.Store.Accounts.Save(call.Account);
     }

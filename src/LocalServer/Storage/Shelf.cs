@@ -1,3 +1,4 @@
+using System.Text.Json;
 using SQLite;
 
 namespace Gildrun.LocalServer.Storage;
@@ -8,11 +9,8 @@ readonly struct Shelf(SQLiteConnection file, string owner)
     public const string Schema =
         "create table if not exists Record (Owner text, Kind text, Key text, Json text, primary key (Owner, Kind, Key))";
 
-    /// <summary>The most letters of one player's records. Clients accept an answer of 5 MB.</summary>
-    const int LargestSize = 4 << 20;
-
-    // For each record SQLite knows the bytes without reading it, and the texts are written in ASCII.
-    long Size => file.ExecuteScalar<long>("select sum(length(Key) + octet_length(Json)) from Record where Owner = ?", owner);
+    /// <summary>The most letters of what one download carries. Clients accept an answer of 5 MB.</summary>
+    const int LargestDownload = 4 << 20;
 
     public JsonNode? Get(string kind, string key = "") =>
         Read("select Json from Record where Owner = ? and Kind = ? and Key = ?", owner, kind, key).FirstOrDefault();
@@ -21,18 +19,24 @@ readonly struct Shelf(SQLiteConnection file, string owner)
     public IEnumerable<JsonNode?> All(string kind) =>
         Read("select Json from Record where Owner = ? and Kind = ? order by rowid", owner, kind);
 
-    /// <summary>Refuses the request when a player's records would grow beyond what one download can carry.</summary>
-    public void Put(string kind, string key, string json)
-    {
-        const string OldSize = "select octet_length(Json) from Record where Owner = ? and Kind = ? and Key = ?";
-
-        // What belongs to nobody is never downloaded whole, and is not counted.
-        bool adds = owner != "" && json.Length > file.ExecuteScalar<long>(OldSize, owner, kind, key);
+    public void Put(string kind, string key, string json) =>
         file.Execute("insert into Record values (?, ?, ?, ?) on conflict do update set Json = excluded.Json", owner, kind, key, json);
-        if (adds && Size > LargestSize) throw new BadRequestException("The player's records are too large");
-    }
 
     public void Put(string kind, string key, JsonNode record) => Put(kind, key, record.ToJsonString());
+
+    /// <summary>Refuses the request when the records of these kinds would grow beyond what one download can carry.</summary>
+    public void PutWithin(IEnumerable<string> kinds, string kind, string key, JsonNode record)
+    {
+        // For each record SQLite knows the bytes without reading it, and the texts are written in ASCII.
+        const string OldSize = "select octet_length(Json) from Record where Owner = ? and Kind = ? and Key = ?";
+        const string Size =
+            "select sum(length(Key) + octet_length(Json)) from Record where Owner = ? and Kind in (select value from json_each(?))";
+        string json = record.ToJsonString();
+        bool adds = json.Length > file.ExecuteScalar<long>(OldSize, owner, kind, key);
+        Put(kind, key, json);
+        if (adds && file.ExecuteScalar<long>(Size, owner, JsonSerializer.Serialize(kinds)) > LargestDownload)
+            throw new BadRequestException("The player's progress is too large");
+    }
 
     /// <summary>The last number of a count that never repeats one.</summary>
     public long CountOf(string what) => Get("count", what).Number("last");

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.LocalServer;
+using Gildrun.LocalServer.Storage;
 using Gildrun.Net;
 
 namespace Gildrun.Tests;
@@ -75,6 +76,20 @@ public sealed class ServerTests : ServerTest
         Assert.InRange(Send("/v2/player/load_player_data", ann, null).Body.Length, note.Length, Http.LargestResponse);
         Assert.Equal(0, Code("/v2/equipment/delete_item", ann, new { item_list = new[] { "0" } }));
         Assert.Equal(0, Code(AddItem, ann, new { uid = "another", note }));
+    }
+
+    [Fact]
+    public void ReceiptsTakeNoRoomFromWhatIsDownloaded()
+    {
+        string ann = Register("ann");
+        string note = new('x', 500_000);
+        for (int receipt = 0; receipt < 12; receipt++) Assert.Equal(0, Code("/v2/shop/add_shop_item", ann, new { uid = $"{receipt}", note }));
+        for (int receipt = 12; receipt < 400; receipt++) Code("/v2/shop/add_shop_item", ann, new { uid = $"{receipt}" });
+        Assert.Equal(0, Code(AddItem, ann, new { uid = "sword", note }));
+
+        Server.Dispose();
+        using var store = Store.Open(ServerFile);
+        Assert.Equal(Enumerable.Range(100, 300).Select(receipt => $"{receipt}"), store.ShelfOf("ann").All("shop_items").Select(row => $"{row!["uid"]}"));
     }
 
     [Fact]
