@@ -65,6 +65,8 @@ public static partial class Controls
     {
         ForgetLastFrame();
         while (s_Events.TryPeek(out var next) && FitsThisFrame(next)) Apply(s_Events.Dequeue());
+        FollowStick();
+        RepeatDirections();
     }
 
     static bool FitsThisFrame(in InputEvent next) => next.Kind switch

@@ -5,7 +5,7 @@ namespace Gildrun.Engine;
 /// <summary>What the player does in this frame: one pointer, keys, pad buttons, and one axis that everything steers.</summary>
 public static partial class Controls
 {
-    const float PadDeadZone = 0.2f;
+    internal const float PadDeadZone = 0.25f;
 
     static readonly int s_KeyCount = Enum.GetValues<Key>().Length;
     static readonly bool[] s_Held = new bool[s_KeyCount];
@@ -39,7 +39,15 @@ public static partial class Controls
     public static Vector2 Stick { get; set; }
 
     /// <summary>The deflection of the pad's left stick.</summary>
-    public static Vector2 PadStick { get; set => field = value.Length() < PadDeadZone ? Vector2.Zero : value; }
+    public static Vector2 PadStick
+    {
+        get;
+        set
+        {
+            field = value.Length() < PadDeadZone ? Vector2.Zero : value.Limited(1);
+            if (field != Vector2.Zero) Device = InputDevice.Pad;
+        }
+    }
 
     /// <summary>Where keys, pad and on-screen stick steer together; at most 1 long. Keys that write do not steer.</summary>
     public static Vector2 Axis
@@ -90,6 +98,9 @@ public static partial class Controls
         Pointer = PressPoint = Stick = PadStick = Vector2.Zero;
         PointerHeld = false;
         Device = InputDevice.Mouse;
+        s_Flicked = Key.None;
+        s_StickIsOut = false;
+        s_RepeatsAt = 0;
         s_RumblesUntil = 0;
     }
 }

@@ -1,6 +1,6 @@
 namespace Gildrun.Engine;
 
-/// <summary>A key of the keyboard or a button of the game pad.</summary>
+/// <summary>A key of the keyboard, a button of the game pad, or a flick of its stick.</summary>
 public enum Key
 {
     None,
@@ -11,6 +11,7 @@ public enum Key
     Left, Right, Up, Down, Home, End, PageUp, PageDown,
     Escape, Enter, Space, Tab, Backspace, Delete, Shift, Control, Alt,
     PadLeft, PadRight, PadUp, PadDown, PadA, PadB, PadX, PadY, PadL, PadR, PadStart, PadSelect,
+    StickLeft, StickRight, StickUp, StickDown,
 }
 
 /// <summary>What a player steers with; a finger counts as a mouse.</summary>

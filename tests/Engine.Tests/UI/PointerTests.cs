@@ -214,6 +214,70 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void AMarkThatThePlayerDidNotSetMovesOnToTheMainButton()
+    {
+        Open("""<Button name="Offer" size="100"/><Button name="Other" size="100" y="-200"/><Button name="On" size="100" y="200" main="true"/>""");
+        Named<Button>("On").Hide();
+        Tap(Key.Enter);
+        Assert.Equal((true, "Offer"), (Focus.IsShown, Focus.Selected?.Object.Name));
+
+        Named<Button>("On").Show();
+        Frames(30);
+        Assert.Equal("On", Focus.Selected?.Object.Name);
+
+        Tap(Key.Down);
+        Frames(30);
+        Assert.Equal("Offer", Focus.Selected?.Object.Name);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AHeldDirectionOfThePadRepeatsUntilItIsLetGo(bool isStick)
+    {
+        Open(string.Concat(Enumerable.Range(0, 9).Select(place => $"""<Button name="{place}" size="80" y="{400 - 100 * place}"/>""")));
+        Tap(Key.Down);
+        Hold(-Vector2.UnitY);
+        Frames();
+        Assert.Equal("1", Focus.Selected?.Object.Name);
+        Seconds(0.3f);
+        Assert.Equal("1", Focus.Selected?.Object.Name);
+        Seconds(0.35f);
+        Assert.Equal("4", Focus.Selected?.Object.Name);
+
+        Hold(Vector2.Zero);
+        Seconds(0.5f);
+        Assert.Equal("4", Focus.Selected?.Object.Name);
+
+        void Hold(Vector2 way)
+        {
+            if (isStick) Controls.PadStick = way;
+            else if (way == Vector2.Zero) Controls.Release(Key.PadDown);
+            else Controls.Press(Key.PadDown);
+        }
+    }
+
+    [Fact]
+    public void AStickThatGoesRoundInAFightDoesNotWanderThroughTheDialogThatComes()
+    {
+        Controls.PadStick = Vector2.UnitX;
+        Frames();
+        Open("""<Button name="No" size="100" x="-200"/><Button name="Yes" size="100" x="200"/>""", """role="Dialog" """);
+        for (int degrees = 0; degrees < 720; degrees += 10)
+        {
+            Controls.PadStick = Maths.Direction(degrees);
+            Frames();
+        }
+        Assert.False(Focus.IsShown);
+
+        Controls.PadStick = Vector2.Zero;
+        Frames();
+        Controls.PadStick = Vector2.UnitX;
+        Frames();
+        Assert.True(Focus.IsShown);
+    }
+
+    [Fact]
     public void ALetterThatRepeatsFasterThanFramesComeDelaysNothingAndKeepsTheOrder()
     {
         for (int repeat = 0; repeat < 20; repeat++)

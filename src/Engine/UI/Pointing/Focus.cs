@@ -3,8 +3,6 @@ namespace Gildrun.Engine;
 /// <summary>The interface by keys and pad: arrows or W A S D choose a control, Enter or A uses it, Escape or B goes back.</summary>
 public static class Focus
 {
-    const float Flick = 0.6f;
-
     // A neighbour straight ahead wins over a nearer one off to the side.
     const float SidewaysCost = 2.5f;
 
@@ -21,7 +19,9 @@ public static class Focus
 
     static Canvas? s_Dialog;
     static float s_NextLook;
-    static bool s_StickWasFlicked;
+
+    // A mark that the player did not set.
+    static Pressable? s_Suggested;
 
     /// <summary>The control that was last pressed or chosen by keys.</summary>
     public static Pressable? Selected { get => field is { IsLive: true } ? field : null; set; }
@@ -107,15 +107,24 @@ public static class Focus
     static void MarkUnasked()
     {
         s_NextLook = Clock.RealTime + SecondsToArrive;
-        if (IsPlaying || Marked() is not null) return;
+        var marked = Marked();
+        if (IsPlaying || (marked is not null && (marked != s_Suggested || marked is Button { Main: true }))) return;
 
         FindUsable();
-        MarkFirst();
+        if (marked is null) MarkFirst();
+        else if (Main() is { } main) Suggest(main, isNewHere: false);
     }
 
     static void MarkFirst()
     {
-        if (First() is { } first and not Button { Spends: true, Main: false }) Mark(first, isNewHere: true);
+        if (First() is { } first and not Button { Spends: true, Main: false }) Suggest(first, isNewHere: true);
+    }
+
+    // The main button may come later than the rest, and then takes the mark over.
+    static void Suggest(Pressable control, bool isNewHere)
+    {
+        Mark(control, isNewHere);
+        s_Suggested = control;
     }
 
     // Every control that the arrows reach, with the one before it and the arrow between them.
@@ -155,15 +164,10 @@ public static class Focus
         }
         s_Dialog = Canvas.TopDialog;
 
-        var stick = Controls.PadStick;
-        bool flicked = stick.Length() > Flick, fresh = flicked && !s_StickWasFlicked;
-        s_StickWasFlicked = flicked;
-        if (fresh) return MathF.Abs(stick.X) > MathF.Abs(stick.Y) ? new(MathF.Sign(stick.X), 0) : new(0, MathF.Sign(stick.Y));
-
-        if (Steps(Key.Left, Key.A, Key.PadLeft)) return -Vector2.UnitX;
-        if (Steps(Key.Right, Key.D, Key.PadRight)) return Vector2.UnitX;
-        if (Steps(Key.Down, Key.S, Key.PadDown)) return -Vector2.UnitY;
-        return Steps(Key.Up, Key.W, Key.PadUp) ? Vector2.UnitY : Vector2.Zero;
+        if (Steps(Key.Left, Key.A, Key.PadLeft, Key.StickLeft)) return -Vector2.UnitX;
+        if (Steps(Key.Right, Key.D, Key.PadRight, Key.StickRight)) return Vector2.UnitX;
+        if (Steps(Key.Down, Key.S, Key.PadDown, Key.StickDown)) return -Vector2.UnitY;
+        return Steps(Key.Up, Key.W, Key.PadUp, Key.StickUp) ? Vector2.UnitY : Vector2.Zero;
     }
 
     static bool Steps(params ReadOnlySpan<Key> keys)
@@ -214,6 +218,7 @@ public static class Focus
     {
         if (IsShown && isNewHere && Selected is { } left) s_Places.Push(left);
         Selected = next;
+        s_Suggested = null;
         IsShown = true;
         next.Object.GetInParent<ScrollView>()?.Reveal(next.Rect);
     }
@@ -277,7 +282,7 @@ public static class Focus
         Selected = null;
         Game = null;
         IsShown = false;
-        s_StickWasFlicked = false;
+        s_Suggested = null;
         s_Dialog = null;
         s_NextLook = 0;
         s_PressedInDialog.Clear();
