@@ -22,10 +22,11 @@ sealed class DesktopWindow : Xna.Game
     readonly Xna.GraphicsDeviceManager m_Graphics;
     readonly Action m_DrawFrame;
     WindowPlace m_Place;
-    Devices? m_Devices;
+    Devices m_Devices = null!;
     long m_LastFrame;
     long m_Frames;
     long m_SettlesAt;
+    bool m_HasFocus = true;
     bool m_SwitchIsHeld;
     bool m_FullScreenAsked;
 
@@ -85,8 +86,8 @@ sealed class DesktopWindow : Xna.Game
         if (Assets.Find<Picture>(m_Options.Icon) is { } icon) Sdl.SetIcon(Window.Handle, icon.Sheet);
         Window.KeyDown += NoteKey;
         Window.KeyUp += NoteKeyUp;
-        Activated += (_, _) => Platform.SetFocus(true);
-        Deactivated += (_, _) => Platform.SetFocus(m_Options.IgnoresFocus);
+        Activated += (_, _) => m_HasFocus = true;
+        Deactivated += (_, _) => m_HasFocus = m_Options.IgnoresFocus;
         FitScreen();
         Platform.UseDesktop();
         m_Speaker?.Wait();
@@ -101,7 +102,9 @@ sealed class DesktopWindow : Xna.Game
     {
         if (Platform.QuitAsked) Exit();
         if (m_FullScreenAsked) SwitchFullScreen();
-        m_Devices?.Read(Platform.HasFocus);
+        m_Devices.Read(m_HasFocus);
+        // Whoever has lost his pad can do as little as behind another window.
+        Platform.SetFocus(m_HasFocus && !m_Devices.LacksPad);
         Platform.SetBackground(Sdl.IsMinimised(Window.Handle));
         FitScreen();
         if (m_Frames > m_SettlesAt) RememberPlace();

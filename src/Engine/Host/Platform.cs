@@ -15,7 +15,7 @@ public static class Platform
     static string s_Clipboard = "";
     static bool s_Closed;
 
-    /// <summary>The window gained (true) or lost the focus.</summary>
+    /// <summary><see cref="HasFocus"/> has changed.</summary>
     public static event Action<bool>? FocusChanged;
 
     /// <summary>The window was minimised or is closing (true), or has come back.</summary>
@@ -30,6 +30,7 @@ public static class Platform
     /// <summary>An address is being opened outside the game.</summary>
     public static event Action<string>? Opening;
 
+    /// <summary>Whether the player can act here: no other window is in front, and he has not lost the pad that he plays by.</summary>
     public static bool HasFocus { get; private set; } = true;
     public static bool InBackground { get; private set; }
 

@@ -17,9 +17,12 @@ sealed class Devices
         (Buttons.LeftShoulder, Key.PadL), (Buttons.RightShoulder, Key.PadR), (Buttons.Start, Key.PadStart), (Buttons.Back, Key.PadSelect),
     ];
 
+    readonly GamePadState[] m_Pads = new GamePadState[GamePad.MaximumGamePadCount];
+
+    // The pad that did something last.
+    int m_Current;
     GamePadState m_Pad;
-    int m_PadIndex;
-    bool m_Focused, m_Rumbles;
+    bool m_Focused, m_Rumbles, m_HadPad;
 
     public Devices(GameWindow window)
     {
@@ -29,13 +32,17 @@ sealed class Devices
         MouseEvents.Watch();
     }
 
+    /// <summary>Whether the player's pad was pulled out or has gone flat, until he takes up anything else.</summary>
+    public bool LacksPad => m_HadPad && Controls.Device == InputDevice.Pad && !m_Pads[m_Current].IsConnected;
+
     /// <summary>Called once a frame, before the stage's own: pads must be asked, all else tells by itself.</summary>
     public void Read(bool focused)
     {
         if (m_Focused && !focused) Controls.ReleaseAll();
         m_Focused = focused;
 
-        var pad = focused ? FirstPad() : default;
+        FindCurrent();
+        var pad = focused ? m_Pads[m_Current] : default;
         foreach (var (button, key) in s_PadButtons)
         {
             if (pad.IsButtonDown(button) == m_Pad.IsButtonDown(button)) continue;
@@ -51,18 +58,28 @@ sealed class Devices
     {
         if (on == m_Rumbles) return;
         m_Rumbles = on;
-        GamePad.SetVibration(m_PadIndex, on ? RumbleStrength : 0, on ? RumbleStrength : 0);
+        GamePad.SetVibration(m_Current, on ? RumbleStrength : 0, on ? RumbleStrength : 0);
     }
 
-    GamePadState FirstPad()
+    void FindCurrent()
     {
-        for (int index = 0; index < GamePad.MaximumGamePadCount; index++)
+        for (int index = 0; index < m_Pads.Length; index++)
         {
-            if (GamePad.GetState(index, GamePadDeadZone.Circular) is not { IsConnected: true } pad) continue;
-            m_PadIndex = index;
-            return pad;
+            var before = m_Pads[index];
+            var now = m_Pads[index] = GamePad.GetState(index, GamePadDeadZone.None);
+            if (index == m_Current || !HasActed(before, now)) continue;
+
+            Rumble(false);
+            m_Current = index;
         }
-        return default;
+        m_HadPad |= m_Pads[m_Current].IsConnected;
+    }
+
+    static bool HasActed(in GamePadState before, in GamePadState now)
+    {
+        foreach (var (button, _) in s_PadButtons)
+            if (now.IsButtonDown(button) && !before.IsButtonDown(button)) return true;
+        return before.ThumbSticks.Left.Length() < Controls.PadDeadZone && now.ThumbSticks.Left.Length() >= Controls.PadDeadZone;
     }
 
     static Dictionary<Keys, Key> MapKeys()
