@@ -7,7 +7,10 @@ public sealed class DeviceHint : Component
     InputDevice? m_Shown;
 
     public string Mouse { get; set; } = "";
+
+    /// <summary>Unless given, the mouse's words speak of the keys, too.</summary>
     public string Keys { get; set; } = "";
+
     public string Pad { get; set; } = "";
 
     protected override void OnFrame()
@@ -17,7 +20,7 @@ public sealed class DeviceHint : Component
         m_Shown = Controls.Device;
         Object.GetOrAdd<Label>().Term = Controls.Device switch
         {
-            InputDevice.Keys => Keys,
+            InputDevice.Keys when Keys != "" => Keys,
             InputDevice.Pad => Pad,
             _ => Mouse,
         };

@@ -23,6 +23,8 @@ public sealed class BtnHeroInGame : Component
     [Child] SceneObject m_DeadIcon = null!;
     [Child] BloodBar m_BloodBar = null!;
     [Child] Label m_CooldownText = null!;
+    [Child] SceneObject m_Key = null!;
+    [Child] Label m_KeyOnPad = null!;
 
     /// <summary>It stands for a hero of the party.</summary>
     public bool IS_USING { get; set; }
@@ -63,6 +65,14 @@ public sealed class BtnHeroInGame : Component
         if (currentState != BtnHeroState.ON_COOLDOWN) return;
         ShowCooldown(m_CurrentCooldown - deltaTime);
         if (m_CurrentCooldown <= 0) SetState(BtnHeroState.CAN_SELECT);
+    }
+
+    /// <summary>Shows the pad's button that calls him, which may be none; null stands for a player without a pad.</summary>
+    public void ShowKeyOnPad(string? button)
+    {
+        m_Key.SetActive(button is null);
+        m_KeyOnPad.SetActive(button is not null);
+        m_KeyOnPad.SetText(button);
     }
 
     public void UpdateHPBar(float rate) => m_BloodBar.SetValue(rate);

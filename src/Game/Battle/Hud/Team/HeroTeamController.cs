@@ -71,8 +71,9 @@ public sealed class HeroTeamController : Component
         {
             if (button.IS_USING) button.UpdateCDTimer(Clock.Delta);
         }
-        if (Controls.Pressed(Key.PadR)) PressNext(1);
-        if (Controls.Pressed(Key.PadL)) PressNext(-1);
+        if (Controls.Pressed(Key.PadR)) Next(1)?.OnClickButtonHero();
+        if (Controls.Pressed(Key.PadL)) Next(-1)?.OnClickButtonHero();
+        NameKeys();
     }
 
     static void Settle(BtnHeroInGame button, HeroController hero, bool isPressed)
@@ -82,17 +83,24 @@ public sealed class HeroTeamController : Component
         else button.OnHeroDie(hero);
     }
 
+    void NameKeys()
+    {
+        bool isByPad = Controls.Device == InputDevice.Pad;
+        var (before, after) = isByPad ? (Next(-1), Next(1)) : default;
+        foreach (var button in m_ListBtnHero)
+            button.ShowKeyOnPad(!isByPad ? null : button == after ? "RB" : button == before ? "LB" : "");
+    }
+
     /// <summary>Goes round from the hero in play to the next who can take over.</summary>
-    void PressNext(int way)
+    BtnHeroInGame? Next(int way)
     {
         int count = m_ListBtnHero.Length;
         int current = Array.FindIndex(m_ListBtnHero, button => button.IS_USING && button.currentState == BtnHeroState.USING);
         for (int step = 1; step < count; step++)
         {
             var button = m_ListBtnHero[(current + way * step + count) % count];
-            if (!button.IS_USING || button.currentState != BtnHeroState.CAN_SELECT) continue;
-            button.OnClickButtonHero();
-            return;
+            if (button.IS_USING && button.currentState == BtnHeroState.CAN_SELECT) return button;
         }
+        return null;
     }
 }

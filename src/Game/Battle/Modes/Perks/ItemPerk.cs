@@ -16,6 +16,8 @@ public sealed partial class ItemPerk : PerkFace
     [Child] Group m_Look = null!;
     [Child] Rating m_AppliedStars = null!;
     [Child] SceneObject m_NewPerkText = null!;
+    [Child] SceneObject? m_Key = null;
+    [Child] SceneObject m_KeyOnPad = null!;
     [Child] SceneObject m_SuperGradient = null!;
     [Child] Image m_AlchemyStone = null!;
 
@@ -78,6 +80,14 @@ public sealed partial class ItemPerk : PerkFace
 
     /// <summary>Another card is taken.</summary>
     public void PassOver() => m_Look.FadeTo(PassedOpacity, FadeSeconds).InRealTime();
+
+    // Keys take a card at once; by pad it is marked first.
+    protected override void OnFrame()
+    {
+        bool isByPad = Controls.Device == InputDevice.Pad;
+        m_Key?.SetActive(!isByPad);
+        m_KeyOnPad.SetActive(isByPad && Focus.IsShown && Focus.Selected?.Object == Object);
+    }
 
     protected override void OnDisable() => Tween.KillAll(m_AppliedStars.Object);
 
