@@ -2,7 +2,10 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
+using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Social;
 using Gildrun.UI;
 using static Gildrun.Data.GameFeature;
 
@@ -80,6 +83,27 @@ public sealed class GateTests : HomeTest
         Assert.Equal(SceneHome.HomeSubScreen.Challenge, Hub.m_CurHomeSubScreen);
         Press("BtnBattle");
         Assert.NotNull(Shown("btnStart"));
+    }
+
+    [Theory]
+    [InlineData(InviteFriend, typeof(PopupReferFriend))]
+    [InlineData(DailyEvent, typeof(PopupDailyEvent))]
+    [InlineData(GoldMine, typeof(PopupDailyEvent))]
+    [InlineData(BossRaid, typeof(PopupDailyEvent))]
+    [InlineData(GameFeature.EndlessMode, typeof(PopupDailyEvent))]
+    [InlineData(Monopoly, typeof(PopupMonopoly))]
+    [InlineData(WhackAMole, typeof(PopupWhackAMole))]
+    [InlineData(BounceWick, typeof(PopupBounceWick))]
+    [InlineData(Graveyard, typeof(PopupGraveyard))]
+    public void ALinkOpensWhatItNamesAlsoToANewcomer(GameFeature feature, Type popup)
+    {
+        MeetTheServer();
+        GoHome();
+        Hub.OnActiveDeeplink(feature);
+        Seconds(2);
+
+        Assert.Contains(PopupManager.Showing, shown => shown.GetType() == popup);
+        Assert.False(Toast.IsOpen, Toast.instance?.Text);
     }
 
     [Fact]

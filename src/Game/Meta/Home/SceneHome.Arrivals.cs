@@ -24,7 +24,9 @@ public sealed partial class SceneHome
         Log.Info($"Deeplink: OnActiveDeeplink Home {gameFeature}");
         Array.ForEach(unlocked, GameFeaturesUtils.SetUnlockFeature);
         CheckGameFeaturesUnlockStatus();
-        GameFeaturesUtils.GoToFeature(gameFeature);
+
+        // Without the gate: some features go by the player's progress, whatever is marked.
+        if (HomeDoors.Of(gameFeature) is { } door) (door with { Ungated = true }).Enter();
     }
 
     void OpenTarget()
