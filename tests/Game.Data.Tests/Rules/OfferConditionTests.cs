@@ -141,24 +141,29 @@ public sealed class OfferConditionTests : GuestTest
         Assert.Equal(shows, CanShowLimitedOfferItem(new DBShopItem { box = "Pack2", data = { user_segment = wanted } }, segment));
 
     [Fact]
-    public void TheFuseOfferCompletesAPairAndRestsAfterItsShowing()
+    public void TheFuseOfferCompletesAPairAndItsRestHoldsBackOnlyTheNext()
     {
-        string GiveOne() => Some(OfflineLogic.Grant(GachaManager.GetByBoxItemByName("Weapon", "MagicStaff", 1, 2), "test").data).equipments[0].uid;
+        string GiveOne(string weapon = "MagicStaff") =>
+            Some(OfflineLogic.Grant(GachaManager.GetByBoxItemByName("Weapon", weapon, 1, 2), "test").data).equipments[0].uid;
+        bool IsOnSale() => OfferFuseMgr.CheckFuseItem() && ShopOfferUtils.GetHomeMenuOffer().Exists(row => row.name_code == "FusePack");
 
         GiveOne();
-        Assert.False(OfferFuseMgr.CheckFuseItem());
+        Assert.False(IsOnSale());
         string later = GiveOne();
-        Assert.True(OfferFuseMgr.CheckFuseItem());
+        Assert.True(IsOnSale());
         Assert.Equal(("MagicStaff", later), (OfferFuseMgr.offer_fuse?.itemNameCode, OfferFuseMgr.offer_fuse?.equipmentKey));
-        Assert.Contains(ShopOfferUtils.GetHomeMenuOffer(), row => row.name_code == "FusePack");
 
+        Pass(2);
         DBHelper.StampOfferPopup(OfferFuseMgr.FUSE_OFFER_COND);
-        Assert.False(OfferFuseMgr.CheckFuseItem());
-        Assert.Empty(State.fuse_time);
-        Pass(5);
-        Assert.True(OfferFuseMgr.CheckFuseItem());
+        Assert.True(IsOnSale());
+        Assert.Equal(118 * 60, ShopOfferUtils.GetSecondsLeft(Some(DBHelper.GetShopByNameCode("FusePack"))));
+
         GiveOne();
-        Assert.False(OfferFuseMgr.CheckFuseItem());
+        GiveOne("Crossbow");
+        GiveOne("Crossbow");
+        Assert.False(IsOnSale());
+        Pass(5);
+        Assert.True(IsOnSale());
     }
 
     [Fact]

@@ -20,11 +20,14 @@ public static class OfferFuseMgr
     public static OfferFuseData? Of(DBShopItem item) => item.cond_type == FUSE_OFFER_COND && CanShowShopOffer(item) ? offer_fuse : null;
 
     /// <summary>Looks for the rarest pair that a row can complete, and answers whether there is one.</summary>
+    /// <remarks>A rest holds back only new pairs: one that is on offer stays until its window ends.</remarks>
     public static bool CheckFuseItem()
     {
-        offer_fuse = IsResting() ? null : DBHelper.GetListShopItemByCond(FUSE_OFFER_COND)
+        bool isResting = IsResting();
+        offer_fuse = DBHelper.GetListShopItemByCond(FUSE_OFFER_COND)
             .Select(GetFuseItemForShopItem)
             .OfType<OfferFuseData>()
+            .Where(offer => !isResting || IsOnOffer(offer))
             .MaxBy(offer => offer.rarity);
         if (offer_fuse is null) DBHelper.ClearFuseTime();
         return offer_fuse is not null;
@@ -45,6 +48,8 @@ public static class OfferFuseMgr
 
         return new() { shopItem = row, gachaBox = goods, rarity = piece.rarity, itemNameCode = piece.e_name_code, equipmentKey = piece.uid };
     }
+
+    static bool IsOnOffer(OfferFuseData offer) => DBHelper.GetOfferStartTime(isFuse: true, offer.equipmentKey) is not null;
 
     static bool IsResting()
     {
