@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
@@ -37,6 +38,25 @@ public sealed class InvitationTests : HomeTest
         }
         Assert.Equal(2, opened.Count(isOpen => isOpen));
         Assert.Contains("!", Words(Shown("btnInviteFriend")?.Object));
+    }
+
+    [Fact]
+    public void ItDoesNotFollowAnotherPopup()
+    {
+        Data.level = 10;
+        Clear(4);
+        foreach (var feature in GameFeaturesUtils.GetListNewFeatureUnlock()) GameFeaturesUtils.SetUnlockFeature(feature);
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, false);
+        GoHome();
+        Assert.True(PopupWelcome.IsOpen);
+        Escape();
+        Seconds(1);
+        Assert.False(PopupReferFriend.IsOpen);
+
+        TurnOffersAway();
+        GoHome();
+        Seconds(1);
+        Assert.True(PopupReferFriend.IsOpen);
     }
 
     [Fact]

@@ -43,11 +43,13 @@ public sealed partial class SceneHome
         ScheduleCheck();
     }
 
-    void OnHidePopup(Popup popup)
+    // At its showing, since a popup that closes is no dialog any more.
+    static void OnShowPopup(Popup popup)
     {
         if (popup.Canvas.Role == CanvasRole.Dialog) SelfOpeningDoors.NotePopup();
-        ScheduleCheck();
     }
+
+    void OnHidePopup(Popup popup) => ScheduleCheck();
 
     // Changes that come together make one check.
     void ScheduleCheck()
