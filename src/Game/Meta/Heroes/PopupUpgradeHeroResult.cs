@@ -25,7 +25,7 @@ public sealed class PopupUpgradeHeroResult : SingletonPopup<PopupUpgradeHeroResu
         Show();
         m_ItemHero.SetHeroData(curHero);
         m_TxtName.Text = curHero.GetName();
-        ShowGain(m_TxtAttack, m_TxtAttackGain, curHero.m_DmgShow, oldHero.m_DmgShow);
+        ShowGain(m_TxtAttack, m_TxtAttackGain, (int)curHero.m_DmgShow, (int)oldHero.m_DmgShow);
         ShowGain(m_TxtHealth, m_TxtHealthGain, (int)curHero.m_HP, (int)oldHero.m_HP);
 
         var bonus = curHero.GetBonusOfLevel();
@@ -37,10 +37,10 @@ public sealed class PopupUpgradeHeroResult : SingletonPopup<PopupUpgradeHeroResu
         m_LbTapToContinue.Grow(HintSeconds);
     }
 
-    static void ShowGain(Label total, Label gain, float now, float before)
+    static void ShowGain(Label total, Label gain, int now, int before)
     {
-        total.Text = $"{now:0.###}";
-        gain.Text = $"+{now - before:0.###}";
+        total.SetNumber(now);
+        gain.Text = $"+{now - before}";
         gain.SetActive(now > before);
     }
 }

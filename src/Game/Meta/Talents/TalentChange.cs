@@ -11,6 +11,7 @@ public class TalentChange : Component
     [Child] Label m_LbDesc = null!;
     [Child] SceneObject m_Stats = null!;
     [Child] Label m_LbStat = null!;
+    [Child] SceneObject m_Arrow = null!;
     [Child] Label m_LbStatChange = null!;
 
     public virtual void SetUpgrade(DBPlayerUpgrade talent, int oldLevel)
@@ -26,6 +27,11 @@ public class TalentChange : Component
         bool hasIcon = stat.type is nameof(ItemStatType.atk) or nameof(ItemStatType.hp);
         m_LbStat.Icon = hasIcon ? GameUtils.LoadImage($"Images/UI/icon_{stat.type}") : null;
         m_LbStat.Text = TalentWords.Amount(stat, TalentWords.StatAt(name, oldLevel)?.value ?? 0);
-        m_LbStatChange.Text = TalentWords.Amount(stat, stat.value);
+
+        // Its description speaks of something else, so the stat says by itself what it is.
+        bool isBonus = UpgradeUtils.IsSpecial(name);
+        m_LbStat.SetActive(!isBonus);
+        m_Arrow.SetActive(!isBonus);
+        m_LbStatChange.Text = isBonus ? TalentWords.Bonus(stat) : TalentWords.Amount(stat, stat.value);
     }
 }

@@ -15,14 +15,16 @@ public static class TalentWords
     /// <summary>A share is stored as a ratio, and read in per cent.</summary>
     public static string Amount(DBStat kind, float value) => kind.op == "percent" ? $"{value * 100:0.###}%" : $"{value:0.###}";
 
+    /// <summary>Such as "Attack +2".</summary>
+    public static string Bonus(DBStat stat) => Texts.Of($"BonusLevelEvolve/{stat.type}", Amount(stat, stat.value));
+
     public static string Tooltip(DBPlayerUpgrade talent)
     {
         if (StatAt(talent.upgrade_name, talent.level) is not { } stat) return talent.GetDesc();
 
         // The description of a special talent does not speak of its stat, so a bare number would mislead.
-        string amount = Amount(stat, stat.value);
         return UpgradeUtils.IsSpecial(talent.upgrade_name)
-            ? $"{talent.GetDesc()}\n{Texts.Of($"BonusLevelEvolve/{stat.type}", amount)}"
-            : $"{talent.GetDesc()} +{amount}";
+            ? $"{talent.GetDesc()}\n{Bonus(stat)}"
+            : $"{talent.GetDesc()} +{Amount(stat, stat.value)}";
     }
 }
