@@ -74,6 +74,26 @@ public sealed class PetScreenTests : HomeTest
     }
 
     [Fact]
+    public void APetsPageShowsWhatItHasGainedInTraining()
+    {
+        var pet = DBHelper.GetPetModelByUid(Own("Kitten", ItemRarity.Legendary).uid)!;
+        State.training_material = 10_000;
+        GoHome();
+        _ = PopupPetDetails.OpenAsync(pet, isEquipped: false, PetSlot.none);
+        string before = Attack();
+        PopupPetDetails.instance?.OnClickTraining();
+        for (int training = 0; training < 30 && Attack() == before; training++)
+        {
+            Seconds(2);
+            PopupPetTrait.instance?.OnClickSummonTrait();
+        }
+        Assert.NotEqual(before, Attack());
+        Assert.Equal($"{(int)pet.CalcStat()!.m_ATK}", Attack());
+
+        static string Attack() => PopupPetDetails.instance!.Object.FindBelow("txtATK")!.Get<Label>()!.Text;
+    }
+
+    [Fact]
     public void APlaceIsPaidAndCountedAtOnceAndNeverGivesTheNext()
     {
         GoHome();

@@ -91,6 +91,7 @@ public sealed class PetCard : Component
     protected override void OnEnable()
     {
         foreach (string change in s_Changes) Messages.Observe(this, change, SetUpgradeValue);
+        Messages.Observe(this, GameEvent.EVENT_RELOAD_PET, () => ReloadPet(Pet.m_Uid));
     }
 
     protected override void OnDisable() => Messages.Remove(this);

@@ -61,6 +61,7 @@ public sealed partial class PopupPetTrait
             return;
         }
         Messages.Post(GameEvent.UPDATE_MONEY);
+        Messages.Post(GameEvent.EVENT_RELOAD_PET, table: new Dictionary<string, object?> { ["uid"] = pet.m_Uid });
         SoundConfig.getInstance().PlaySoundUpgradeEquipment();
         foreach (int place in answer.list_summon.Keys) listTraitItem[place].PlayAnimtion();
     }
