@@ -46,6 +46,9 @@ public class Label : Graphic, IArranged
     /// <summary>0 leaves the size to the lettering.</summary>
     public float FontSize { get; set => Change(ref field, value); }
 
+    /// <summary>Draws every letter as a capital; the text stays as it is.</summary>
+    public bool Capitals { get; set => Change(ref field, value); }
+
     public TextAlign Align { get; set => Change(ref field, value); }
 
     /// <summary>Keeps the lines to the upper edge instead of the middle.</summary>
@@ -104,11 +107,13 @@ public class Label : Graphic, IArranged
         SetText(digits[..length]);
     }
 
-    /// <summary>What the text would cover at full size, wrapped to a width; 0 is no limit. Works while hidden, too.</summary>
+    /// <summary>What the text and its icon would cover at full size, wrapped to a width; 0 is no limit. Works while hidden, too.</summary>
     public Vector2 Measure(float width = 0)
     {
-        m_Layout.SetText(m_Text, Engine.Lettering.Named(Lettering), FontSize);
-        return m_Layout.Measure(width);
+        var style = Engine.Lettering.Named(Lettering);
+        m_Layout.SetText(m_Text, style, FontSize, Capitals);
+        float indent = IconRoom(FontSize > 0 ? FontSize : style.Size);
+        return m_Layout.Measure(width > 0 ? width - indent : 0) + new Vector2(indent, 0);
     }
 
     void IArranged.Arrange()
@@ -116,9 +121,9 @@ public class Label : Graphic, IArranged
         if (m_LacksText && m_Term is not null) Translation.Miss(m_Term);
         var style = Engine.Lettering.Named(Lettering);
         float size = FontSize > 0 ? FontSize : style.Size;
-        float indent = Icon is null ? 0 : size * (IconSize + (m_Text == "" ? 0 : IconGap));
+        float indent = IconRoom(size);
         var box = Rect.FixedSize;
-        m_Layout.SetText(m_Text, style, size);
+        m_Layout.SetText(m_Text, style, size, Capitals);
         m_Layout.Arrange(box.X > 0 ? box : box with { X = Room }, Fit, Align, indent);
 
         float icon = Icon is null ? 0 : size * IconSize * m_Layout.Shrunk;
@@ -164,6 +169,8 @@ public class Label : Graphic, IArranged
         if (Icon is not null) painter.Fit(Icon, m_IconArea, Object.ToWorld, Color.White.WithAlpha(Color.A));
         m_Layout.Draw(painter, Matrix3x2.CreateTranslation(m_TextMiddle) * Object.ToWorld, Color, Outline, VisibleLetters);
     }
+
+    float IconRoom(float size) => Icon is null ? 0 : size * (IconSize + (m_Text == "" ? 0 : IconGap));
 
     void Change<T>(ref T setting, T value)
     {

@@ -1,3 +1,6 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
 namespace Gildrun.Engine;
 
 /// <summary>A text broken into lines and fitted to a box, ready to be drawn any number of times. 0,0 is the middle of its lines.</summary>
@@ -30,11 +33,15 @@ internal sealed partial class TextLayout
 
     float LineStep => m_Style.Display ? DisplayLineStep : PlainLineStep;
 
-    public void SetText(ReadOnlySpan<char> text, Lettering style, float size)
+    public void SetText(ReadOnlySpan<char> text, Lettering style, float size, bool capitals = false)
     {
         m_Style = style;
         m_Size = size > 0 ? size : style.Size;
         Markup.Read(text, m_Letters);
+        if (!capitals) return;
+
+        foreach (ref var letter in CollectionsMarshal.AsSpan(m_Letters))
+            letter = letter with { Code = Rune.ToUpperInvariant(new Rune(letter.Code)).Value };
     }
 
     /// <summary>What the text covers at full size, wrapped to a width; 0 is no limit.</summary>

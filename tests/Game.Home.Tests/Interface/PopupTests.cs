@@ -78,6 +78,17 @@ public sealed class PopupTests : GuestTest
     }
 
     [Fact]
+    public void AQuestionsTitleIsDrawnInCapitalsToo()
+    {
+        PopupMessage.ShowQuitGame();
+        var title = Assert.IsType<Label>(PopupMessage.getInstance().Object.FindBelow("Title")?.Get<Label>());
+        var drawn = title.Measure();
+        Assert.Equal("Leave the game?", title.Text);
+        title.Text = "LEAVE THE GAME?";
+        Assert.Equal(title.Measure(), drawn);
+    }
+
+    [Fact]
     public void TheBattleResumesOnlyWhenTheLastPopupThatHoldsItHasClosed()
     {
         InGameManager.PauseGame();
