@@ -45,6 +45,19 @@ public sealed class AdSupplyTests : PointerTest
     }
 
     [Theory]
+    [InlineData(300, 122, "122/1")]
+    [InlineData(188, 2, "")]
+    public void TheWordsOfAnAdButtonStandBesideTheTokensAndInsideIt(int width, int tokens, string count)
+    {
+        State.skip_ads_token = tokens;
+        var button = InDialog<Button>($"<AdButton width=\"{width}\" text=\"New rivals\"/>");
+        Frames(3);
+        var labels = button.Object.GetAllInChildren<Label>().Where(label => label.IsLive).ToList();
+        Assert.Equal([count, "New rivals"], labels.Select(label => label.Text));
+        Assert.InRange(labels.Sum(label => label.TextSize.X), width / 2, width - 30);
+    }
+
+    [Theory]
     [InlineData("due", true)]
     [InlineData("switched off", false)]
     [InlineData("first session", false)]

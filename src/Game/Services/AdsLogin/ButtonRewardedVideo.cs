@@ -5,10 +5,13 @@ namespace Gildrun.Services;
 /// <summary>Has a button that costs an ad show the skip tokens when those will pay, and turn grey while no ad is ready.</summary>
 public sealed class ButtonRewardedVideo : Component
 {
+    const float Inset = 14, Gap = 10, SmallestCaption = 0.75f;
+
     public bool m_AllowUseSkipAds = true;
 
-    [Child] SceneObject m_AdPanel = null!;
+    [Child] Rect m_AdPanel = null!;
     [Child] Label m_NumTokenText = null!;
+    [Child("Caption")] Label? m_Caption = null;
 
     public void UpdateUI()
     {
@@ -17,6 +20,7 @@ public sealed class ButtonRewardedVideo : Component
         m_AdPanel.SetActive(!skips);
         m_NumTokenText.SetActive(skips);
         if (skips) m_NumTokenText.Text = QLAdUtils.CheckRemoveAds() ? "∞/1" : $"{QLAdUtils.GetSkipAdsToken()}/1";
+        ShareRoom();
     }
 
     protected override void OnEnable()
@@ -26,5 +30,18 @@ public sealed class ButtonRewardedVideo : Component
         UpdateUI();
     }
 
+    protected override void OnStart() => ShareRoom();
+
     protected override void OnDisable() => Messages.Remove(this);
+
+    // The words get what the sign or the count leaves them. Where that is too little, the token's sign stands without its count.
+    void ShareRoom()
+    {
+        if (m_Caption is null || Object.Get<Button>() is not { } button) return;
+
+        float room = button.Rect.Width - 2 * Inset - Gap;
+        if (m_Caption.Measure().X * SmallestCaption > room - m_NumTokenText.Measure().X) m_NumTokenText.Text = "";
+        float sign = m_AdPanel.Object.ActiveSelf ? m_AdPanel.Width : m_NumTokenText.Measure().X;
+        m_Caption.Room = Math.Max(1, room - sign);
+    }
 }

@@ -10,7 +10,7 @@ namespace Gildrun.UI;
 [Requires(typeof(Button))]
 public sealed class PriceButton : Component
 {
-    const float Inset = 14, Gap = 8, IconRoom = 36;
+    const float Inset = 14, Gap = 8;
 
     static readonly Color s_TooDear = MyUtils.ParseColor("#ff7a7a");
 
@@ -124,7 +124,7 @@ public sealed class PriceButton : Component
     void ShareRoom()
     {
         float room = Math.Max(1, Button.Rect.Width - 2 * Inset);
-        m_Verb.Room = Math.Max(room * 0.55f, room - Gap - m_Price.Measure().X - (m_Price.Icon is null ? 0 : IconRoom));
+        m_Verb.Room = Math.Max(room * 0.55f, room - Gap - m_Price.Measure().X);
         m_Price.Room = m_Verb.Object.ActiveSelf ? Math.Max(1, room - Gap - Math.Min(m_Verb.Room, m_Verb.Measure().X)) : room;
         m_Wait.Label.Room = room;
     }
