@@ -13,6 +13,7 @@ static class ArenaMirror
         var own = JsonNode.Parse(ArenaSnapshot.Take() ?? "{}")!;
         return new ArenaCompetitorData
         {
+            game_id = DBHelper.GetPlayer()?.game_id ?? "",
             username = name,
             avatar = "bear",
             level = DBHelper.CurrentGameData.level,

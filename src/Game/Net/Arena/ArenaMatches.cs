@@ -5,6 +5,10 @@ public sealed class ArenaCompetitorData
 {
     public int level;
     public string competitor_uid = "";
+
+    /// <summary>The short id that players tell one another.</summary>
+    public string game_id = "";
+
     public string username = "";
     public int total_point;
     public string avatar = "";

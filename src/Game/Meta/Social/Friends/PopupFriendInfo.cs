@@ -65,7 +65,7 @@ public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
         if (answer?.data is not { } profile || uid != playerID) return;
 
         m_TextMemberName.Text = Markup.Neutral(profile.player?.username ?? "");
-        m_TextMemberID.Text = Markup.Neutral($"UID: {profile.player?.uid}");
+        m_TextMemberID.Text = UIUserInfo.IdText(profile.player?.game_id);
         m_Avatar.LoadAvatar(profile.player?.avatar);
         m_Showcase.Show(profile);
 

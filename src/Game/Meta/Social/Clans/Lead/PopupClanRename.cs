@@ -22,10 +22,12 @@ public sealed class PopupClanRename : OneClanPopup<PopupClanRename>
     {
         base.Show();
         m_BtnRename.Show(Cost);
+        OnDescEdit(m_InputName.Text);
         DoGetClanInfo().Forget("Loading the clan's name");
     }
 
-    public void OnDescEdit(string text) => m_CharacterLeft.SetNumber(m_InputName.Limit - text.Length);
+    public void OnDescEdit(string text) =>
+        m_CharacterLeft.SetTerm("Clan/characters_left", m_InputName.Limit - text.Length);
 
     public void OnClickUpdateName() => DoUpdateClanName().Forget("Renaming the clan");
 

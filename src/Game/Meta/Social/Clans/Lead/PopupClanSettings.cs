@@ -15,10 +15,11 @@ public sealed class PopupClanSettings : OneClanPopup<PopupClanSettings>
     public override void Show()
     {
         base.Show();
+        OnDescEdit(m_Desc.Text);
         DoGetClanInfo().Forget("Loading the clan's settings");
     }
 
-    public void OnDescEdit(string text) => m_CharacterLeft.SetNumber(m_Desc.Limit - text.Length);
+    public void OnDescEdit(string text) => m_CharacterLeft.SetTerm("Clan/characters_left", m_Desc.Limit - text.Length);
 
     public void OnClickUpdateOK() => DoUpdateClanInfo().Forget("Saving the clan's settings");
 

@@ -72,7 +72,7 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
         if (answer?.data is not { } profile || uid != playerID) return;
 
         m_TextMemberName.Text = Markup.Neutral(profile.player?.username ?? "");
-        m_TextMemberID.Text = Markup.Neutral(profile.player?.uid ?? "");
+        m_TextMemberID.Text = UIUserInfo.IdText(profile.player?.game_id);
         m_Avatar.LoadAvatar(profile.player?.avatar);
         m_Showcase.Show(profile);
         if (profile.clan is { id: > 0 } clan) ShowClan(clan);
