@@ -16,6 +16,7 @@ public sealed partial class ItemPerk : PerkFace
     [Child] Group m_Look = null!;
     [Child] Rating m_AppliedStars = null!;
     [Child] SceneObject m_NewPerkText = null!;
+    [Child] SceneObject m_LvUpText = null!;
     [Child] SceneObject? m_Key = null;
     [Child] SceneObject m_KeyOnPad = null!;
     [Child] SceneObject m_SuperGradient = null!;
@@ -41,6 +42,7 @@ public sealed partial class ItemPerk : PerkFace
         SetPerk(perk, after, filled);
         if (isArena && perk.HasLevels()) Info?.Term = $"{perk.InfoTerm(after)}_max";
         m_NewPerkText.SetActive(held is null && perk.m_Category != PerkCategory.Supply);
+        m_LvUpText.SetActive(held is not null && perk.HasLevels());
         m_SuperGradient.SetActive(perk.IsEvolved);
         ShowStone(perk.m_PerkName);
         UpdateArenaBtnStatus();
