@@ -73,8 +73,12 @@ public sealed class ReviveTests : ScreenTest
     [InlineData(61, null, true)]
     [InlineData(60, "m_BtnLeft", true)]
     [InlineData(60, "m_BtnRight", false)]
-    public void NearVictoryTheCrossAsksOnceMore(int secondsLeft, string? answer, bool isLost)
+    [InlineData(60, null, true, GameMode.Event)]
+    [InlineData(60, null, true, GameMode.EndlessEvent)]
+    public void NearVictoryTheCrossAsksOnceMoreButNotInAnEvent(
+        int secondsLeft, string? answer, bool isLost, GameMode mode = GameMode.StoryMode)
     {
+        RunData.m_GameMode = mode;
         Die();
         Scene.SetTimer(Scene.GetTotalMapTime() - secondsLeft);
         Click(Close);

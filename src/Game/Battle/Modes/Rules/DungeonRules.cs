@@ -15,8 +15,6 @@ public sealed class DungeonRules : ModeRules
 
     public override bool AllowsEmergencyBlessings => true;
 
-    public override bool TemptsNearEnd => true;
-
     static DBEvent? Current => DBHelper.GetListEvents().Find(dungeon => dungeon.worldId == RunData.m_CurWorld);
 
     public override string Title(int world) => Current is { } dungeon ? Texts.Of($"Default/{dungeon.name_code}") : base.Title(world);

@@ -10,9 +10,8 @@ public sealed class EventWorldRules : ModeRules
 {
     public override bool PlaysStoryWorld => true;
 
-    public override bool AllowsEmergencyBlessings => true;
-
-    public override bool TemptsNearEnd => true;
+    /// <summary>The event's long nights have to do without.</summary>
+    public override bool AllowsEmergencyBlessings => RunData.m_GameMode != GameMode.EndlessEvent;
 
     public override string Title(int world) => Texts.Of($"Home/WORLD_{world}");
 
