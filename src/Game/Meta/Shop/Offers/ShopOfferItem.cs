@@ -93,7 +93,9 @@ public sealed class ShopOfferItem : Component, IShopItem
 
         txtName.Term = OfferTexts.NameOf(row);
         txtDesc.Text = OfferTexts.DescriptionOf(row);
-        txtMultiple.Text = row.data.multiple > 1 ? $"x{NumberHelper.Plain(row.data.multiple)}" : Texts.Of("Common/hot");
+        txtMultiple.Text = row.data.multiple > 1 && row.Category != ShopCategory.SeasonEventSpecialOffers
+            ? $"x{NumberHelper.Plain(row.data.multiple)}"
+            : OfferTexts.WorthOf(row);
     }
 
     // He makes his entrance once, not after each purchase.
