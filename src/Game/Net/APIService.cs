@@ -10,6 +10,7 @@ public static partial class APIService
 {
     const int LoggedParts = 10;
 
+    // Short, since a screen is held for as long when an answer is lost. Nobody watches the tables come, and there is much of them.
     public static int REQUEST_TIME_OUT => Math.Max(1, MyFirebase.GetRemoteConfigInt(MyFirebase.REQUEST_TIME_OUT, 5));
     public static int UPDATE_TIME_OUT => Math.Max(1, MyFirebase.GetRemoteConfigInt(MyFirebase.UPDATE_TIME_OUT, 20));
 

@@ -94,6 +94,7 @@ public sealed class EventQuestList : Component
             : ForAd($"{book.Prefix}_skip_easy_quest_ad", () => OfflineLogic.SkipEventQuest(book, quest));
     }
 
+    // One that is done can be changed only after its claim: before that, rubies would be paid to lose what waits.
     static bool IsChangeable(EventQuestBook book, EventDailyQuestRow quest) =>
         !EventDeeds.IsAd(quest) && (quest.difficult != "easy" || !book.SkipsByAd);
 
