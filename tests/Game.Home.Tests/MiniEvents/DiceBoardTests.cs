@@ -29,6 +29,22 @@ public sealed class DiceBoardTests : HomeTest
     }
 
     [Fact]
+    public void AFaceThatWasPickedByItsDigitIsConfirmedByTheNextEnter()
+    {
+        GoHome();
+        TurnOffersAway();
+        int chosen = 0;
+        PopupChooseDice.getInstance().Show(face => chosen = face);
+        foreach (var key in (Key[])[Key.Up, Key.D4, Key.Enter])
+        {
+            Seconds(0.5f);
+            Controls.Tap(key);
+        }
+        Frames(2);
+        Assert.Equal(4, chosen);
+    }
+
+    [Fact]
     public void ARollEndsAlsoWhereOnlyJackpotsAreInReach()
     {
         DBHelper.ReplaceItems<DBMiniEventMonopolySpin>(

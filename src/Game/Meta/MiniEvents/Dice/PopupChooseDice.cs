@@ -24,6 +24,9 @@ public sealed class PopupChooseDice : SingletonPopup<PopupChooseDice>
     {
         if (number is >= 1 and <= 6) currentNumber = number;
         UpdateUI();
+
+        // By keys and pad the next press confirms.
+        Focus.Selected = btnChoose;
     }
 
     public void OnClickChoose()
