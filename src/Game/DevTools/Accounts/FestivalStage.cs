@@ -30,6 +30,13 @@ public static class FestivalStage
         DBHelper.CheckDailyLoginSeasonEvent();
     }
 
+    /// <exception cref="UsageException">No festival is on today.</exception>
+    public static void Require()
+    {
+        if (!SeasonEventManager.CheckSeasonEventAvailableWithoutInternet())
+            throw new UsageException($"No festival is on on {MyTimeManager.Now:yyyy-MM-dd}: choose another --date");
+    }
+
     /// <summary>Has the player claimed all days before this one but the third.</summary>
     public static void GiveDays()
     {

@@ -77,7 +77,7 @@ public abstract class BattlePlay : PlaySwitch
         Report(line);
         await ReportOutcome(line);
         if (Arguments.Has("load")) ReportLoad(line);
-        return IsOver || IsTimeUp;
+        return IsOver || IsTimeUp || EndAsStuck(line);
     }
 
     async Task Watch(Bot? bot)
@@ -86,6 +86,7 @@ public abstract class BattlePlay : PlaySwitch
         PopupManager.Shown += popup => MeasureOpening(popup).Forget("Measuring a popup");
         int frames = 0;
         float giveUpAt = Clock.RealTime + LongestRun;
+        var standstill = new Standstill(() => (Tour.Place, (int)m_GameSeconds));
         long allocated = GC.GetAllocatedBytesForCurrentThread();
         await Later.Until(() =>
         {
@@ -97,7 +98,7 @@ public abstract class BattlePlay : PlaySwitch
             ShootIfDue("battle");
             m_Extras.ForEach(extra => extra.Watch());
 
-            bool isOver = IsOver || IsTimeUp || bot is not null && Clock.RealTime > giveUpAt;
+            bool isOver = IsOver || IsTimeUp || bot is not null && (standstill.HasCome() || Clock.RealTime > giveUpAt);
             if (!isOver && !m_Extras.Exists(extra => extra.Steers())) bot?.Act();
             allocated = GC.GetAllocatedBytesForCurrentThread();
             return isOver;

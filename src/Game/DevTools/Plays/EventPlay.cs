@@ -22,6 +22,7 @@ public sealed class EventPlay : BattlePlay
         await OpenHome();
         SeasonEventDoor.ToSeasonEventBattle();
         await Later.Until(() => PopupSeasonEventSpin.IsOpen).Within(LongestWay);
+        FestivalStage.Require();
         await Later.RealSeconds(1);
         Session.Shoot("battles");
         var buttons = PopupSeasonEventSpin.getInstance().Object.GetAllInChildren<Button>()

@@ -13,6 +13,7 @@ public sealed class FestivalPlay : PlaySwitch
     const float LongestWait = 60, SecondsToLook = 0.4f;
 
     readonly Bot m_Bot = new();
+    readonly Standstill m_Standstill = new(static () => (Tour.Place, State.total_spin_time, State.season_event_token));
     int m_Plays;
     float m_ActsAt;
 
@@ -34,11 +35,13 @@ public sealed class FestivalPlay : PlaySwitch
         await Later.Until(() => SceneHome.instance is not null).Within(LongestWait);
         var tour = new Tour(Arguments, _ => { });
         await tour.SettleAtHome();
+        FestivalStage.Require();
         FestivalStage.GiveMoney(tokens, State.season_event_coin);
         var (till, plays, chests) = (new Till(), State.total_spin_time, State.get_event_chest);
         await tour.Open<PopupSeasonEventSpin>(HomeDoors.Of(GameFeature.SeasonEvent)!.Name);
         string game = Game?.GetType().Name ?? "";
-        await Later.Until(() => Arguments.Has("bot") ? HasEnded(game) : !PopupSeasonEventSpin.IsOpen);
+        bool isStuck = false;
+        await Later.Until(() => Arguments.Has("bot") ? HasEnded(game) || (isStuck = m_Standstill.HasCome()) : !PopupSeasonEventSpin.IsOpen);
 
         var season = SeasonEventUtils.GetSeasonEventConfigModel();
         line["festival"] = season?._EventName ?? "";
@@ -50,7 +53,7 @@ public sealed class FestivalPlay : PlaySwitch
         line["tokens_left"] = State.season_event_token;
         line["chests"] = State.get_event_chest - chests;
         line["rewards"] = till.Gains();
-        return IsOver;
+        return isStuck ? EndAsStuck(line) : IsOver;
     }
 
     // Called once a frame. The bot watches most plays to their end, and skips the others.

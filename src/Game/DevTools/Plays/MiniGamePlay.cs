@@ -16,6 +16,8 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
     const int UsualFrames = 20_000;
 
     readonly Bot m_Bot = new();
+    readonly Standstill m_Standstill = new(() => (Tour.Place, MiniEventUtils.GetRecord(type)?.today_play, DBHelper.GetPlayerMiniEventRewardPoint(type)));
+    bool m_IsStuck;
     double m_PageMilliseconds;
     long m_Allocated, m_Garbage, m_Frames;
 
@@ -62,7 +64,7 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
         line["page_ms"] = Math.Round(m_PageMilliseconds);
         if (m_Frames > 0) line["garbage_bytes_per_frame"] = m_Garbage / m_Frames;
         Report(line);
-        return true;
+        return !m_IsStuck || EndAsStuck(line);
     }
 
     /// <summary>Opens the events' page and presses "Play" on the game's card.</summary>
@@ -102,6 +104,7 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
         ShootIfDue($"{type}");
         updates.Add(Stage.UpdateMilliseconds);
         if (!Arguments.Has("bot")) return Canvas.TopDialog is null && SceneHome.IsFree;
+        if (m_IsStuck = m_Standstill.HasCome()) return true;
         if (Canvas.TopDialog?.Get<TPage>() is not null) return HasPlayed();
 
         if (!Answers()) m_Bot.Act();

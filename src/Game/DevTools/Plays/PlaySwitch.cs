@@ -44,7 +44,22 @@ public abstract class PlaySwitch : Switch
         Session = session;
         m_NextShot = Clock.RealTime + ShotEvery;
         var line = new LastLine();
-        return new Outcome(await Play(line), line);
+        try
+        {
+            return new Outcome(await Play(line), line);
+        }
+        catch (Tour.StuckException stuck)
+        {
+            line["wanted"] = stuck.Message;
+            return new Outcome(EndAsStuck(line), line);
+        }
+    }
+
+    /// <summary>Says where nothing goes on. Answers false, as such a play does.</summary>
+    protected static bool EndAsStuck(LastLine line)
+    {
+        line["stuck_at"] = Tour.Place;
+        return false;
     }
 
     /// <summary>Plays and answers whether it came to its end.</summary>
