@@ -1,5 +1,4 @@
 using System.Net;
-using System.Text.RegularExpressions;
 using Gildrun.LocalServer.Storage;
 
 namespace Gildrun.LocalServer.Groups;
@@ -36,12 +35,9 @@ static class TimeAndTables
     static Reply Date(Call call) =>
         Reply.Ok(new JsonObject { ["timestamp"] = ((call.Now - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond).ToString() });
 
-    /// <summary>Its players sit at this machine, so their country is that of the machine's locale.</summary>
-    static Reply Country(Call call)
-    {
-        string code = Regex.Match(Environment.GetEnvironmentVariable("LANG") ?? "", "_([A-Z]{2})").Groups[1].Value;
-        return new Reply((int)HttpStatusCode.OK, new JsonObject { ["countryCode"] = code }.ToJsonString());
-    }
+    /// <summary>Its players sit at this machine, so their country is the machine's.</summary>
+    static Reply Country(Call call) =>
+        new((int)HttpStatusCode.OK, new JsonObject { ["countryCode"] = Region.Country }.ToJsonString());
 
     /// <summary>The festival that the clients are told of now: the calendar's, unless a table of that name was published.</summary>
     public static JsonNode? Festival(Call call) => (Offered(call).First(table => table.Name == Festivals).Rows() as JsonArray)?[0];
