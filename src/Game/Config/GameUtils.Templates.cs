@@ -45,8 +45,10 @@ public static partial class GameUtils
     public static Template? LoadEndlessTower() => Template.Find($"{Characters}Endless/EndlessTower");
     public static Template? LoadPortal() => Template.Find("Prefabs/Gameplay/Effect/PortalGate/Portal");
     public static Template? LoadPrefabItemPerk() => Template.Find("Prefabs/UI/Perk/ItemPerk");
-    public static Template? LoadPrefabPerkLevelInfo() => Template.Find("Prefabs/UI/Perk/PerkLevelInfo");
     public static Template? LoadPrefabPerkImage() => Template.Find("Prefabs/UI/Perk/PerkImage");
+
+    /// <summary>A perk's image tells its level too.</summary>
+    public static Template? LoadPrefabPerkLevelInfo() => LoadPrefabPerkImage();
 
     public static FigureData? LoadHeroSkeletonDataAsset(HeroModel hero) => LoadHeroSkeletonDataAsset(hero.m_NameCode);
 

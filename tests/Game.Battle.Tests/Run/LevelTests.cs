@@ -18,20 +18,16 @@ public sealed class LevelTests : GuestTest
         Assert.Empty(complaints);
         Assert.Equal(Enumerable.Range(1, 42), rooms.Select(room => room.m_WorldID));
         Assert.All(rooms, room => Assert.Equal($"Minutes{room.m_ListZoneData.Sum(zone => zone.Seconds) / 60f}", $"{room.m_TimeMode}"));
-        Assert.All(rooms.SelectMany(GroupsOf), group =>
-        {
-            Assert.NotEmpty(group.m_FormationPos);
-            Assert.NotNull(GameDataManager.GetBossData(group.m_BossClass) ?? GameDataManager.GetEnemyData(group.m_EnemyClass));
-        });
+        var groups = rooms.SelectMany(GroupsOf).ToList();
+        Assert.All(groups, group => Assert.NotEmpty(group.m_FormationPos));
+        Assert.Equal("", KindsWithout(group => GameDataManager.GetBossData(group.m_BossClass) ?? GameDataManager.GetEnemyData(group.m_EnemyClass), groups));
     }
 
     [Fact]
     public void EveryoneInTheOpenWorldsHasATemplate()
     {
         var groups = Enumerable.Range(1, GameUtils.GetMaxWorldAvail()).Select(Read).SelectMany(GroupsOf);
-
-        Assert.All(groups.DistinctBy(group => (group.m_EnemyClass, group.m_BossClass)), group =>
-            Assert.NotNull(GamePrefabManager.getInstance().GetPrefabEnemy(group.m_EnemyClass, group.m_BossClass)));
+        Assert.Equal("", KindsWithout(group => GamePrefabManager.getInstance().GetPrefabEnemy(group.m_EnemyClass, group.m_BossClass), groups));
     }
 
     [Fact]
@@ -53,6 +49,10 @@ public sealed class LevelTests : GuestTest
     [Fact]
     public void EveryDefenceFormationHasTargets() => Assert.All(
         Enum.GetValues<DefenseFormationType>(), type => Assert.NotEmpty(DefenseFormationConfig.LoadFormationConfig(type)?.TargetPlaces ?? []));
+
+    static string KindsWithout(Func<EnemyGroupModel, object?> need, IEnumerable<EnemyGroupModel> groups) => string.Join(", ",
+        groups.DistinctBy(group => (group.m_EnemyClass, group.m_BossClass)).Where(group => need(group) is null)
+            .Select(group => group.m_BossClass != BossNameCode.None ? $"{group.m_BossClass}" : $"{group.m_EnemyClass}"));
 
     static RoomModel Read(int world)
     {

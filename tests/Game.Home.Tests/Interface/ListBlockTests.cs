@@ -35,7 +35,15 @@ public sealed class ListBlockTests : PointerTest
     [InlineData("""GetLocalizeShort("level_of", "Common") + Texts.Of($"Home/WORLD_{world}") + Texts.Of("Home/WORLD_" + world)""", "")]
     [InlineData("""LoadImage("Perk/Boomerang"); Load("Prefabs/UI/Toast");""", "")]
     public void TheBuildFindsAKeyThatNoTextHas(string code, string missing) =>
-        Assert.Equal(missing, string.Join(' ', TextKeyCheck.MissingIn(code)));
+        Assert.Equal(missing, string.Join(' ', CodeWordCheck.MissingTexts(code)));
+
+    [Theory]
+    [InlineData("""Assets.Load<Picture>(isOwn ? "Images/ui/lock" : "Images/ui/lok")""", "Images/ui/lok")]
+    [InlineData("""Template.Find("Prefabs/UI/Perk/NoSuchRow"); Load("Controls/row/plain", "Controls/row/plane")""", "Prefabs/UI/Perk/NoSuchRow Controls/row/plane")]
+    [InlineData("""Play("Sounds/sfx_click", "Sounds/sfx_clik")""", "Sounds/sfx_clik")]
+    [InlineData("""const string Gear = "Images/Gears/"; Load($"Images/Gears/{name}") ?? Load("Images/Gears/none" + name)""", "")]
+    public void TheBuildFindsAPathThatLeadsNowhere(string code, string missing) =>
+        Assert.Equal(missing, string.Join(' ', CodeWordCheck.MissingAssets(code)));
 
     [Fact]
     public void TabsTurnTheirPagesAndALockedOneSaysWhy()

@@ -4,7 +4,7 @@ using Gildrun.Data;
 namespace Gildrun.DevTools;
 
 /// <summary>
-/// The build's last step: checks the content that names the game's own classes and the texts that the code names, and compiles the tables.
+/// The build's last step: checks the content that names the game's own classes and what the code calls by name, and compiles the tables.
 /// </summary>
 public sealed class PackSwitch : Switch
 {
@@ -16,9 +16,10 @@ public sealed class PackSwitch : Switch
         string content = Path.GetFullPath(arguments.Required("content"));
         var mistakes = Template.CheckAll().ConvertAll(mistake => mistake.Describe(Path.Combine(content, "templates")));
         if (DBService.IsOpen) mistakes.Add($"{content}: error : a component reads the tables as it is made, and on a new machine there are none yet");
+        mistakes.AddRange(EnemyCodeCheck.Of(Path.Combine(content, "enemy-codes.json")));
         mistakes.AddRange(BossesWithoutTemplate());
         mistakes.AddRange(TablePacker.Pack(Path.Combine(content, "tables"), Path.Combine(Folders.Assets, DBService.DB_FILE_NAME)));
-        mistakes.AddRange(TextKeyCheck.InFolder(Path.GetFullPath(arguments.Required("code"))));
+        mistakes.AddRange(CodeWordCheck.InFolder(Path.GetFullPath(arguments.Required("code"))));
         mistakes.ForEach(Console.Error.WriteLine);
         return new Outcome(mistakes.Count == 0, new { templates = Template.All.Count(), mistakes = mistakes.Count });
     }

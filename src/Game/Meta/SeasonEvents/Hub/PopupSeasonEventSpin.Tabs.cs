@@ -15,7 +15,7 @@ public sealed partial class PopupSeasonEventSpin
     /// <summary>The two forms of the lucky spin.</summary>
     public enum SpinType { spin1, spin2 }
 
-    const string PanelFolder = "Prefabs/UI/SeasonEvent/Panel/SeasonEvent";
+    const string PanelFolder = "Prefabs/UI/SeasonEvent/Panel/";
     const int NoTab = -1;
 
     static readonly SeasonEventMiniGame[] s_GamesBeforeTheWheel =
@@ -97,13 +97,13 @@ public sealed partial class PopupSeasonEventSpin
     static string PathOf(EventTab tab)
     {
         bool isBossDay = SeasonEventUtils.GetSeasonEventConfigModel()?._BattleMode == nameof(PlayType.BossSlayer);
-        if (tab == EventTab.Battle && isBossDay) return $"{PanelFolder}BattlePanel_BossSlayer";
-        if (tab != EventTab.MiniGame) return $"{PanelFolder}{tab}Panel";
-        if (MainGame != SeasonEventMiniGame.LuckyWheel) return $"{PanelFolder}{MainGame}Panel";
+        if (tab == EventTab.Battle && isBossDay) return $"{PanelFolder}SeasonEventBattlePanel_BossSlayer";
+        if (tab != EventTab.MiniGame) return $"{PanelFolder}SeasonEvent{tab}Panel";
+        if (MainGame != SeasonEventMiniGame.LuckyWheel) return $"{PanelFolder}SeasonEvent{MainGame}Panel";
 
         return SeasonEventUtils.GetSeasonEventConfigModel()?._EventActivity == nameof(SpinType.spin2)
-            ? $"{PanelFolder}SpinPanel2"
-            : $"{PanelFolder}SpinPanel";
+            ? $"{PanelFolder}SeasonEventSpinPanel2"
+            : $"{PanelFolder}SeasonEventSpinPanel";
     }
 
     void OnBuyX2TokenSuccess(bool isBought) => UpdateUIBattle();
@@ -120,7 +120,7 @@ public sealed partial class PopupSeasonEventSpin
         var own = tab == EventTab.MiniGame && season is { _CustomMinigameTheme: true } ? Load($"{path}_{season._EventCode}") : null;
 
         // A game that this version lacks gives its place to the lucky spin.
-        if (tab == EventTab.MiniGame) own ??= Load(path) ?? Load($"{PanelFolder}SpinPanel");
+        if (tab == EventTab.MiniGame) own ??= Load(path) ?? Load($"{PanelFolder}SeasonEventSpinPanel");
         var template = own ?? Load(path);
         Assets.PreloadArtOf([template]);
         if (template?.InstantiateHidden(panelHolder).Get<SeasonEventPanel>() is not { } panel) return null;
