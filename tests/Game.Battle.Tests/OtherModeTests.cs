@@ -41,7 +41,7 @@ public sealed class OtherModeTests : ScreenTest
     [InlineData(GameMode.ClanBattle_Normal, SceneConfig.SCENE_GUILD)]
     public void LeavingAnyModeLeadsBackToItsDoor(GameMode mode, string scene)
     {
-        RunData.m_GameMode = mode;
+        RunData.GoOnAs(mode);
         PopupSettingInGame.getInstance().DoExit();
         PlayUntil(() => SceneConfig.GetCurScene() == scene);
     }
@@ -127,7 +127,7 @@ public sealed class OtherModeTests : ScreenTest
     [InlineData(DailyChallengeDisadvantage.Blackout, true)]
     public void TheEndOfAPoisonLeavesTheDarknessOfTheRun(DailyChallengeDisadvantage handicap, bool staysDark)
     {
-        RunData.m_GameMode = GameMode.DailyChallenge;
+        RunData.GoOnAs(GameMode.DailyChallenge);
         RunData.m_DailyChallengeDisadvantage = handicap;
         var darkness = Scene.Object.FindBelow("m_BlackoutEffect");
         Scene.DoScarecrowPoisonOn();
@@ -256,7 +256,7 @@ public sealed class OtherModeTests : ScreenTest
 
     void Launch(GameMode mode)
     {
-        RunData.m_GameMode = mode;
+        RunData.GoOnAs(mode);
         RunData.m_CurrentChallengeModel = new() { m_ChapNumber = 1, m_MissionNumber = 3 };
         Begin();
     }

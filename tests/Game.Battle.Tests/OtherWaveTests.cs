@@ -44,7 +44,7 @@ public sealed class OtherWaveTests : BattleTest
     [Fact]
     public void InTheTowerABossBringsACompanionAndAHeroWhoIsFarAwayIsFencedIn()
     {
-        RunData.m_GameMode = GameMode.Endless;
+        RunData.GoOnAs(GameMode.Endless);
         Hero.Position = new(40, 40);
         Mission.m_ListRoundEnemy[1].ActiveRound(onlySpawnBoss: true);
         PlayUntil(() => Scene.m_Bosses.Count == 2);

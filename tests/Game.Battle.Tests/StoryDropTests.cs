@@ -20,7 +20,7 @@ public sealed class StoryDropTests : BattleTest
     [InlineData(GameMode.GoldRush, EnemyRank.Boss, 0, "15 Gold, 1 Meat, 1 Chest, 1 GoldMagnet")]
     public void LootFollowsRankModeAndRound(GameMode mode, EnemyRank rank, int round, string loot)
     {
-        RunData.m_GameMode = mode;
+        RunData.GoOnAs(mode);
         Scene.m_MissionController.currentRound = round;
         RunData.SetExpDropRate([new GachaRate<EXPItem> { rate = 101, rewards = [EXPItem.Green] }]);
         var enemy = Place(EnemyNameCode.act1_orc1, s_Afar);

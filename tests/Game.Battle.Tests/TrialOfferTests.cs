@@ -8,7 +8,7 @@ public sealed class TrialOfferTests : ScreenTest
     public TrialOfferTests()
     {
         RunData.m_TrialOffer = DBHelper.GetOfferTrialByShopNamecode("HeroPack");
-        RunData.m_GameMode = GameMode.TrialMode;
+        RunData.GoOnAs(GameMode.TrialMode);
         Begin();
         Scene.OnEndTrialOfferSession();
         Seconds(1.5f);

@@ -16,7 +16,7 @@ public sealed class WatchdogTests : ScreenTest
         count.m_PlayCount++;
         m_Watchdog.Look();
         count.m_WinCount++;
-        RunData.m_GameMode = GameMode.TrialMode;
+        RunData.GoOnAs(GameMode.TrialMode);
         Begin();
         m_Watchdog.Look();
     }

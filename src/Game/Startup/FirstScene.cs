@@ -44,10 +44,18 @@ public static class FirstScene
     {
         const int FirstWorld = 1;
         if (MyFirebase.GetRemoteConfigInt(MyFirebase.DISABLE_TUT) < 1) SetFlag(SHOULD_SHOW_TUT, true);
-        RunData.m_GameMode = GameMode.StoryMode;
-        RunData.m_GameplayType = PlayType.Standard;
-        RunData.m_CurWorld = FirstWorld;
-        RunData.m_WorldScale = RunData.m_PerkScale = 1;
+        RunData.Begin(new()
+        {
+            Mode = GameMode.StoryMode,
+            Play = PlayType.Standard,
+            World = FirstWorld,
+            WorldScale = 1,
+            GoldScale = 1,
+            PerkScale = 1,
+            Difficulty = EventDifficult.Easy,
+            Event = "",
+            ClanBoost = 0,
+        });
         UserData.SaveCurWorldID(FirstWorld, reCalcUserSegment: true);
 
         Report("flash_to_tut", SceneConfig.SCENE_STORY_MODE, fromScreen);
@@ -63,26 +71,16 @@ public static class FirstScene
         Report("flash_to_home", SceneConfig.SCENE_HOME, SceneConfig.SCENE_SPLASH);
         SetString(PREF_SPLASH_SCREEN_BG, DBHelper.GetConfigString("splash_name"));
         bool hasRun = GameDataManager.IsSavedMission();
-        if (RunData.m_Hero_UID != "") SaveCurHeroID(RunData.m_Hero_UID);
+        if (RunData.m_Hero_UID != "") RunData.ChooseHero(RunData.m_Hero_UID, tells: false);
 
         if (!hasRun) DoGoToHome();
-        else if (RunData.m_GameMode == GameMode.DailyChallenge && !TakeUpDailyChallenge()) Abandon();
+        else if (RunData.m_GameMode == GameMode.DailyChallenge && !CanTakeUpDailyChallenge) Abandon();
         else if (MyFirebase.GetRemoteConfigInt(MyFirebase.SAVED_GAME_START) >= 1) Resume(paused: true);
         else AskToResume();
     }
 
     static bool CanTakeUpDailyChallenge =>
         DailyChallengeUtils.GetDailyChallengeTime().Date == Clock.Now.Date && DBHelper.State.GetDailyChallengeData().Validate();
-
-    static bool TakeUpDailyChallenge()
-    {
-        if (!CanTakeUpDailyChallenge) return false;
-
-        var challenge = DBHelper.State.GetDailyChallengeData();
-        RunData.m_DailyChallengeAdvantage = (DailyChallengeAdvantage)challenge.advantage;
-        RunData.m_DailyChallengeDisadvantage = (DailyChallengeDisadvantage)challenge.disadvantage;
-        return true;
-    }
 
     /// <summary>Plays a run from its saved form, as testers hand it on. One that cannot be played changes nothing.</summary>
     public static bool PlaySavedRun(string record)
@@ -94,8 +92,7 @@ public static class FirstScene
         InGameManager.Battle?.AbandonRun();
         SaveCurMissionStats(own);
         GameDataManager.IsSavedMission();
-        if (RunData.m_GameMode == GameMode.DailyChallenge) TakeUpDailyChallenge();
-        if (DBHelper.GetDBPlayerHeroById(RunData.m_Hero_UID) is { } hero) SaveCurHeroID(hero.uid);
+        if (DBHelper.GetDBPlayerHeroById(RunData.m_Hero_UID) is { } hero) RunData.ChooseHero(hero.uid, tells: false);
         Resume(paused: false);
         return true;
     }

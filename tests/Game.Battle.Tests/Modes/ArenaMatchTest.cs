@@ -3,6 +3,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.DevTools;
+using Gildrun.Meta.Home;
 using Gildrun.Net;
 
 namespace Gildrun.Tests;
@@ -40,8 +41,7 @@ public abstract class ArenaMatchTest : BattleTest
     /// <summary>Opens the match, up to the banner that names both.</summary>
     protected void Open(ArenaCompetitorData? rival = null)
     {
-        RunData.ClearMissionData();
-        RunData.m_ArenaOpponentData = rival ?? Mirror;
+        RunData.Begin(SceneHome.PlanOfMatch(rival ?? Mirror));
         SceneArenaMode.Open(fromTut: false);
         PlayUntil(() => InGameManager.Battle is SceneArenaMode { m_IsStartMission: true });
     }

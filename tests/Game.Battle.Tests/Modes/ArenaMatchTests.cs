@@ -2,6 +2,7 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
 using Gildrun.UI;
 
@@ -153,10 +154,9 @@ public sealed class ArenaMatchTests : ArenaMatchTest
     public void ARivalWhoCannotFightCostsNoTicket()
     {
         Data.data.arena_ticket = 3;
-        RunData.ClearMissionData();
         var rival = Mirror;
         rival.arena_heros = """[{"name_code":"../../secret"}]""";
-        RunData.m_ArenaOpponentData = rival;
+        RunData.Begin(SceneHome.PlanOfMatch(rival));
         SceneArenaMode.Open(fromTut: false);
         PlayUntil(() => InGameManager.Battle is null, 20);
 
@@ -174,8 +174,7 @@ public sealed class ArenaMatchTests : ArenaMatchTest
             scene.IS_TEST_HERO = true;
             Template.Load("Hero")?.Instantiate<HeroController>(root)?.m_SkeletonAnim.Data = Assets.Load<FigureData>("Ninja");
         };
-        RunData.ClearMissionData();
-        RunData.m_ArenaOpponentData = null;
+        RunData.Begin(SceneHome.PlanOfMatch(rival: null));
         SceneArenaMode.Open(fromTut: false);
         PlayUntil(() => InGameManager.Battle is SceneArenaMode { m_IsStartMission: true });
 

@@ -117,7 +117,7 @@ public sealed class BossRaidTests : ScreenTest
 
     void Begin(GameMode mode)
     {
-        RunData.m_GameMode = mode;
+        RunData.GoOnAs(mode);
         RunData.m_GameplayType = PlayType.Standard;
         RunData.m_CurWorld = 1;
         Enter(SceneBossRaidMode.Open);

@@ -103,7 +103,7 @@ public sealed class BossSlayerTests : ScreenTest
 
     static void ClanFight(int lives, float seconds, string isle)
     {
-        RunData.m_GameMode = GameMode.ClanBattle_Boss;
+        RunData.GoOnAs(GameMode.ClanBattle_Boss);
         RunData.m_GameplayType = PlayType.BossSlayer;
         RunData.m_CurWorld = 1;
         RunData.m_ClanBossSlayerMapName = isle;

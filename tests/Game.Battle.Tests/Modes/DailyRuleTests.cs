@@ -39,7 +39,7 @@ public sealed class DailyRuleTests : BattleTest
 
     Field Measure(DailyChallengeAdvantage gift, DailyChallengeDisadvantage catcher)
     {
-        RunData.m_GameMode = GameMode.DailyChallenge;
+        RunData.GoOnAs(GameMode.DailyChallenge);
         RunData.m_CurWorld = 1;
         (RunData.m_DailyChallengeAdvantage, RunData.m_DailyChallengeDisadvantage) = (gift, catcher);
         Begin();

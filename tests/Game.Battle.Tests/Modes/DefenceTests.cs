@@ -123,7 +123,8 @@ public sealed class DefenceTests : ScreenTest
     void BeginFestival()
     {
         RunData.m_GameplayType = PlayType.Defense;
-        RunData.SetupEventMode(EventDifficult.Normal);
+        RunData.GoOnAs(GameMode.Event);
+        RunData.m_EventDifficult = EventDifficult.Normal;
         RunData.m_EventName = "Tidefest";
         RunData.m_CurWorld = 1;
         Enter(() => SceneStoryMode.Open());

@@ -22,7 +22,7 @@ public sealed class EndlessClimbTests : EndlessTest
                 Template.Load("Hero")?.Instantiate<HeroController>(root)?.m_SkeletonAnim.Data = Assets.Load<FigureData>(figure);
         };
         RunData.ClearMissionData();
-        RunData.m_GameMode = GameMode.Endless;
+        RunData.GoOnAs(GameMode.Endless);
         Climb();
 
         Assert.Equal(["Ninja", "Santa"], Party.Select(hero => hero.m_HeroData.m_NameCode));

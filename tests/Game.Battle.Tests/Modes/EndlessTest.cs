@@ -20,7 +20,7 @@ public abstract class EndlessTest : BattleTest
             EndlessUtils.Toggle(hero, replaced: null);
         }
         RunData.ClearMissionData();
-        RunData.m_GameMode = GameMode.Endless;
+        RunData.GoOnAs(GameMode.Endless);
         RunData.m_GameplayType = PlayType.Standard;
         Climb();
     }

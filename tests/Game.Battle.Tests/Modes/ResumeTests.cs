@@ -16,6 +16,7 @@ public sealed class ResumeTests : ScreenTest
         ["gold mine"] = () => OfflineLogic.StartGoldRush(DailyEventRunType.Ad, Hub.DoStartGoldRush),
         ["boss raid"] = () => OfflineLogic.StartBossRaid(DailyEventRunType.Free, Hub.DoStartBossRaid),
         ["daily challenge"] = () => Hub.DoStartDailyChallenge(),
+        ["tower"] = Climb,
         ["trial"] = () => Hub.DoStartChallenge(DBHelper.GetlistChallengeByChapter(1)[2].index),
         ["dungeon"] = () => SceneEvent.StartEvent(EventUtils.InOrder()[0], EventDifficult.Hard),
         ["defence"] = () => SeasonEventBattles.DoStartEventBattle_Defense(EventDifficult.Normal),
@@ -25,16 +26,18 @@ public sealed class ResumeTests : ScreenTest
 
     static SceneHome Hub => SceneHome.instance ?? throw new InvalidOperationException("The hub is not open");
 
-    static int Results => State.game_play_count.Values.Sum(mode => mode.m_WinCount + mode.m_LoseCount);
+    // The tower keeps the floor that was reached in place of a count.
+    static int Results =>
+        State.game_play_count.Values.Sum(mode => mode.m_WinCount + mode.m_LoseCount) + State.GetEndlessData().local_high_score.floor;
 
     static string Launched => string.Join(", ",
-        RunData.Rules.GetType().Name, RunData.m_GameplayType, RunData.m_CurWorld, RunData.m_WorldScale, RunData.m_GoldScale,
+        RunData.Rules.GetType().Name, RunData.m_GameplayType, RunData.IsEndless ? "" : RunData.m_CurWorld, RunData.m_WorldScale, RunData.m_GoldScale,
         RunData.m_DailyRunType, RunData.m_EventName, RunData.m_EventDifficult, RunData.m_DailyChallengeAdvantage,
         RunData.m_DailyChallengeDisadvantage, RunData.m_CurrentChallengeModel?.m_MissionNumber);
 
     /// <summary>All by which a player would know his run again.</summary>
     static string Run => string.Join(", ",
-        Launched, Scene.GetType().Name, RunData.m_RunID, RunData.m_DualBosses, Scene.m_MissionController.m_MapController.m_MapPartType,
+        Launched, RunData.m_CurWorld, Scene.GetType().Name, RunData.m_RunID, RunData.m_DualBosses, Scene.m_MissionController.m_MapController.m_MapPartType,
         Scene.m_ListDefenseTargets.Count);
 
     [Theory]
@@ -71,6 +74,12 @@ public sealed class ResumeTests : ScreenTest
         PlayChoosingPerks(() => UIMissionComplete.IsOpen);
         KillAndStart();
         Assert.Equal((results + 1, false), (Results, GameDataManager.IsSavedMission()));
+    }
+
+    static void Climb()
+    {
+        EndlessUtils.Toggle(DBHelper.GetCurrentHero()!.m_NameCode, replaced: null);
+        Hub.DoStartEndless();
     }
 
     void Launch(string kind)

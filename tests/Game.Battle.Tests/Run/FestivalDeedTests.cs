@@ -143,7 +143,7 @@ public sealed class FestivalDeedTests : BattleTest
     static void Finish(GameMode mode)
     {
         RunData.m_RunID = Guid.NewGuid().ToString();
-        RunData.m_GameMode = mode;
+        RunData.GoOnAs(mode);
         (RunData.m_KilledEnemiesTotal, RunData.m_KilledBossTotal) = (12, 2);
         RunData.m_PerkTypeCollected = [.. Enum.GetValues<PerkType>().Take(3)];
         RunData.m_ListPerks = [RunData.m_ListAllPerks.First(perk => perk.IsEvolved)];

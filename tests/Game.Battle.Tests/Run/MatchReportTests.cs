@@ -80,7 +80,8 @@ public sealed class MatchReportTests : ScreenTest
     {
         State.clan_data.normal_battle_map_data =
             [new() { m_CacheNormalBattleList = "act1_golem1,act2_bee1,act3_troll2,act4_boar1,act5_flower3", m_CacheNormalBattleMap = 1 }];
-        (RunData.m_GameMode, RunData.m_GameplayType, RunData.m_EventDifficult) = (mode, type, EventDifficult.Hard);
+        RunData.GoOnAs(mode);
+        (RunData.m_GameplayType, RunData.m_EventDifficult) = (type, EventDifficult.Hard);
         (RunData.m_EventName, RunData.m_ClanBossSlayerMapName) = ("Tidefest", "Isle1");
         Enter(mode switch
         {

@@ -27,7 +27,7 @@ public sealed class PerkInventoryTests : RunStateTest
     [InlineData("FrostDrake:1", "Vaporizer", "Vaporizer:1")]
     public void InAClanBattlePerksComeAtFullStrength(string before, string gain, string after)
     {
-        RunData.m_GameMode = GameMode.ClanBattle_Normal;
+        RunData.GoOnAs(GameMode.ClanBattle_Normal);
         Assert.Equal(after, Gain(before, gain));
     }
 

@@ -40,7 +40,7 @@ public sealed class PerkOfferTests : RunStateTest
     [InlineData(6, true)]
     public void AnEndlessRunEarnsItsSecondEvolutionWithTheRounds(int round, bool offered)
     {
-        RunData.m_GameMode = GameMode.Endless;
+        RunData.GoOnAs(GameMode.Endless);
         RunData.m_CurRound = round;
         GameConfigManager.instance.CF_ENDLESS_SUPER_PERK_ROUND = 5;
         Hold("RepeaterCrossbow:1 Axe:5 GiantBelt:1");
@@ -62,7 +62,7 @@ public sealed class PerkOfferTests : RunStateTest
     [Fact]
     public void AClanBattleOffersEvolvedPerksAndNeverGold()
     {
-        RunData.m_GameMode = GameMode.ClanBattle_Boss;
+        RunData.GoOnAs(GameMode.ClanBattle_Boss);
         Hold("RepeaterCrossbow:1");
         Assert.Equal("DeadlyTruffle InfernoShroom RedChopper",
             Names(Draw(GameDataManager.GetRandomUpgradedPerk).Select(offer => offer[0])));

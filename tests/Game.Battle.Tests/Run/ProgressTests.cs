@@ -101,7 +101,7 @@ public sealed class ProgressTests : RunStateTest
         Assert.Equal([100, 300], HealthInRound(0));
         Assert.Equal([150, 450], HealthInRound(1));
         Assert.Equal([100, 300], HealthInRound(2));
-        RunData.m_GameMode = GameMode.DailyChallenge;
+        RunData.GoOnAs(GameMode.DailyChallenge);
         Assert.Equal([100, 300], HealthInRound(1));
 
         static ZombieModel Boss(BossNameCode code, float hp) => new() { m_EnemyRank = EnemyRank.Boss, m_BossNameCode = code, m_HP = hp };

@@ -16,7 +16,7 @@ public sealed class SavedRunTests : RunStateTest
     [InlineData(GameMode.Endless)]
     public void ARunComesBackAfterACrash(GameMode mode)
     {
-        RunData.m_GameMode = mode;
+        RunData.GoOnAs(mode);
         RunData.m_CurWorld = 2;
         RunData.m_CurRound = 1;
         RunData.m_Level = 7;
@@ -60,7 +60,7 @@ public sealed class SavedRunTests : RunStateTest
         RunData.SaveMission(isClearData: false, timePlayed: 1);
         Assert.NotEmpty(Record);
 
-        RunData.m_GameMode = mode;
+        RunData.GoOnAs(mode);
         Hero.m_HeroDataCurrent.m_HP = health;
         RunData.SaveMission(isClearData: false, timePlayed: 1);
         Assert.Empty(Record);

@@ -109,7 +109,8 @@ public sealed class WaveTests : RunStateTest
     [Fact]
     public void ABossWaitsWhileNobodyMayComeAndAChallengeDoublesHim()
     {
-        (RunData.m_GameMode, RunData.m_DualBosses, InGameManager.getInstance().CAN_SPAWN_ENEMY) = (GameMode.Challenge, true, false);
+        RunData.GoOnAs(GameMode.Challenge);
+        (RunData.m_DualBosses, InGameManager.getInstance().CAN_SPAWN_ENEMY) = (true, false);
         Load(Zone(bossTime: 1)).StartLevel(0);
         Seconds(3);
         Assert.Equal((0, 0), (m_Mission.currentRound, Alive.Count));

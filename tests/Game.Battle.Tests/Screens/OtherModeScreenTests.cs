@@ -13,7 +13,7 @@ public sealed class OtherModeScreenTests : ScreenTest
     public void InTheTowerOnlyRubiesReviveAndTheCrossAsksNothing()
     {
         bool skipped = false;
-        RunData.m_GameMode = GameMode.Endless;
+        RunData.GoOnAs(GameMode.Endless);
         Data.revive = 3;
         PopupRevive.getInstance().ShowEndless("Endless_1", null, null, () => skipped = true, 10, 0);
         Seconds(1);
@@ -53,7 +53,7 @@ public sealed class OtherModeScreenTests : ScreenTest
     [Fact]
     public void AnEventsTokensAreDoubledOnceForAnAd()
     {
-        RunData.m_GameMode = GameMode.Event;
+        RunData.GoOnAs(GameMode.Event);
         UIMissionComplete.getInstance().Show(true, 60, 1, 0, 1, Scene.m_CurMission, null, new OfferData { season_event_token = 7 });
         Seconds(5);
         WatchAd("btnDoubleToken");
@@ -66,7 +66,7 @@ public sealed class OtherModeScreenTests : ScreenTest
     [Fact]
     public void AnArenaCardIsRerolledOnceForAnAdAndThenForRubies()
     {
-        RunData.m_GameMode = GameMode.Arena;
+        RunData.GoOnAs(GameMode.Arena);
         var popup = PopupPerkLevelUp.getInstance();
         popup.Show(null);
         var card = popup.Cards.First();

@@ -78,7 +78,7 @@ public sealed class ReviveTests : ScreenTest
     public void NearVictoryTheCrossAsksOnceMoreButNotInAnEvent(
         int secondsLeft, string? answer, bool isLost, GameMode mode = GameMode.StoryMode)
     {
-        RunData.m_GameMode = mode;
+        RunData.GoOnAs(mode);
         Die();
         Scene.SetTimer(Scene.GetTotalMapTime() - secondsLeft);
         Click(Close);

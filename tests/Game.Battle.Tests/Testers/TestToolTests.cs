@@ -70,7 +70,7 @@ public sealed class TestToolTests : ScreenTest
     [InlineData(GameMode.DailyChallenge)]
     public void ARunIsPlayedAgainFromItsTextAlsoWhenItWasPaid(GameMode mode)
     {
-        RunData.m_GameMode = mode;
+        RunData.GoOnAs(mode);
         foreach (var hero in DBHelper.GetListHeroConfigs().Take(3))
         {
             Outfit.Own(hero.hero_name_code);
@@ -84,7 +84,7 @@ public sealed class TestToolTests : ScreenTest
         UserData.SetDataString(UserData.LAST_PAID_RUN, run);
 
         // In the middle of another battle, which must not write itself over it.
-        RunData.m_GameMode = GameMode.StoryMode;
+        RunData.GoOnAs(GameMode.StoryMode);
         Begin();
         var other = Scene;
         Assert.False(FirstScene.PlaySavedRun(text[..^5]));

@@ -206,7 +206,7 @@ public sealed class StartUpTests : SyncTest
         PopupStoryIntro.getInstance().OnClickSkip();
         PlayUntil(() => InGameManager.IS_ON_GAME);
         UserData.SaveIsFinishTut(true);
-        GameDataManager.getInstance().m_GameMode = mode;
+        GameDataManager.getInstance().GoOnAs(mode);
         GameDataManager.getInstance().SaveMission(isClearData: false, timePlayed: 30);
         DBHelper.PersitGameData();
         File.WriteAllText(Path.Combine(Folders.Data, MyFirebase.OverrideFile), Json.Write(new { saved_game_start_15 = unasked }));

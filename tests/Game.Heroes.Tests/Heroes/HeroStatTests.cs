@@ -47,8 +47,13 @@ public sealed class HeroStatTests : HeroTest
     [Fact]
     public void GearAndTheClanCountOnlyForAHeroThatIsOwned()
     {
+        State.clan_data = new() { is_joined_clan = 1, clan_level = 8 };
+        float boost = DBHelper.GetOwnClanPrivilege(ClanPrivilege.StatBoost);
+        Assert.InRange(boost, 0.01f, 1);
+
+        // At home the last run's boost means nothing.
         RunData.m_ClanStatBoostRatio = 0.5f;
-        Assert.Equal(KnightAttack * 1.5f, Own("Knight", level: 5).CalcStats().m_Dmg);
+        Assert.Equal(KnightAttack * (1 + boost), Own("Knight", level: 5).CalcStats().m_Dmg, 0.01f);
 
         Wear(EquipmentSlot.weapon, "MagicStaff", ItemRarity.Rare, level: 1);
         var locked = Some(DBHelper.GetHeroByNameCode("Ninja")).CalcStats();
@@ -112,7 +117,7 @@ public sealed class HeroStatTests : HeroTest
     [InlineData(GameMode.Endless, MostHP)]
     public void AModeAppliesOnlyItsOwnBoost(GameMode mode, float health)
     {
-        RunData.m_GameMode = mode;
+        RunData.GoOnAs(mode);
         RunData.m_DailyChallengeAdvantage = DailyChallengeAdvantage.DoubleHP;
         RunData.m_ClanBattleStatBuffRatio = 0.5f;
         Assert.Equal(health, Live.m_HP);

@@ -12,7 +12,7 @@ public abstract class DuelTest : SkillTest
 
     protected DuelTest()
     {
-        RunData.m_GameMode = GameMode.Arena;
+        RunData.GoOnAs(GameMode.Arena);
         Physics.SetTouching(Layer.Hero | Layer.HeroHitBox, Layer.Bullet, touching: true);
 
         InGameManager.getInstance().m_OpponentHero = m_Other = Some(Hero.Object.Template).Instantiate<HeroController>();

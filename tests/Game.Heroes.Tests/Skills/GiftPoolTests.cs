@@ -36,7 +36,7 @@ public sealed class GiftPoolTests : SkillTest
     [InlineData("Bomb", GameMode.Arena, null)]
     public void AModeSaysWhatMayDrop(string type, GameMode mode, ItemDropType? dropped)
     {
-        RunData.m_GameMode = mode;
+        RunData.GoOnAs(mode);
         Open(type, times: 1);
         Assert.Equal(dropped, Drops.SingleOrDefault()?.m_ItemDropType);
     }

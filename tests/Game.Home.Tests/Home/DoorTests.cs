@@ -193,7 +193,7 @@ public sealed class DoorTests : HomeTest
     {
         GoHome();
         int stamina = Data.stamina.value;
-        if (mode == GameMode.BossRaid) Hub.DoStartBossRaid();
+        if (mode == GameMode.BossRaid) Hub.DoStartBossRaid(DailyEventRunType.Free);
         else if (mode == GameMode.Endless) Hub.DoStartEndless();
         else SceneHome.ClickStartEvent(mode == GameMode.Event ? 333 : 444);
 

@@ -149,7 +149,7 @@ public sealed class VisitTests : HomeTest
 
         void EnterBattle()
         {
-            Hub.DoStartTrialMission();
+            Hub.DoStartTrialMission(DBHelper.GetOfferTrialByShopNamecode("HeroPack")!);
             PlayUntil(() => SceneHome.instance is null);
         }
 
@@ -165,9 +165,9 @@ public sealed class VisitTests : HomeTest
         GoHome();
         int stamina = Data.stamina.value;
 
-        if (mode == GameMode.TrialMode) Hub.DoStartTrialMission();
+        if (mode == GameMode.TrialMode) Hub.DoStartTrialMission(DBHelper.GetOfferTrialByShopNamecode("HeroPack")!);
         else if (mode == GameMode.Challenge) Hub.DoStartChallenge(1);
-        else Hub.DoStartGoldRush();
+        else Hub.DoStartGoldRush(DailyEventRunType.Free);
 
         var run = GameDataManager.getInstance();
         Assert.Equal((true, mode, stamina), (InGameManager.IS_TO_GAME, run.m_GameMode, Data.stamina.value));

@@ -45,7 +45,7 @@ public sealed class DailyStartTests : HomeTest
         Data.ruby = 100;
         State.boss_raid_play_time = 1;
         DBHelper.PersitGameData();
-        Assert.ThrowsAny<Exception>(() => OfflineLogic.StartBossRaid(Ruby, () => throw new InvalidOperationException("No scene")));
+        Assert.ThrowsAny<Exception>(() => OfflineLogic.StartBossRaid(Ruby, _ => throw new InvalidOperationException("No scene")));
         Assert.Equal((100, 1), (Data.ruby, State.boss_raid_play_time));
     }
 
@@ -78,5 +78,5 @@ public sealed class DailyStartTests : HomeTest
         BossRaidUtils.CheckBossRaidTime();
     }
 
-    void Begin() => m_Begun++;
+    void Begin(DailyEventRunType by) => m_Begun++;
 }

@@ -1,5 +1,8 @@
+using Gildrun.Battle.Run;
+using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Startup;
@@ -89,6 +92,22 @@ public sealed class DungeonTests : HomeTest
         Assert.Equal((444, 0), (RunData.m_CurWorld, Data.stamina.value));
         RunData.Rules.GoHome();
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT, 20);
+    }
+
+    [Fact]
+    public void AHeroWhoIsChosenHereCountsWithHisOwnPower()
+    {
+        OfflineLogic.Grant(new OfferData { heroes = new() { ["Witch"] = 1 } }, "test");
+        GameDataManager.getInstance().LoadHeroData(calcPower: true);
+        double power = Data.total_power;
+        SceneEvent.Open("");
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
+
+        var card = SceneObject.FindAll<ItemHero>().First(card => card.m_HeroData?.m_NameCode == "Witch");
+        card.m_OnClickHeroAva!(card.m_HeroData!);
+        Assert.Equal("Witch", DBHelper.GetCurrentHero()!.m_NameCode);
+        Assert.NotEqual(power, Data.total_power);
+        Assert.Equal(GameUtils.CalcHeroPower(DBHelper.GetCurrentHero()!.CalcStats()), Data.total_power);
     }
 
     [Fact]

@@ -104,7 +104,7 @@ public sealed class BattlePassTests : HomeTest
         Assert.Equal(0, AchievementUtils.GetAchievementProgress("PassSeason_PlayEvent_3"));
 
         Clock.Fake(s_March.AddDays(3));
-        RunData.m_GameMode = GameMode.Event;
+        RunData.GoOnAs(GameMode.Event);
         EndRun(kills: 100);
         Assert.Equal(400, AchievementUtils.GetAchievementProgress("PassDaily_KillEnemy_500"));
         Assert.Equal(100, AchievementUtils.GetAchievementProgress("PassSeason_KillEnemy_40000"));

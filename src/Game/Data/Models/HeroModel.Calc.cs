@@ -52,7 +52,7 @@ public sealed partial class HeroModel
         m_HP *= 1 + share;
     }
 
-    float ClanBoost => m_IsUnlock ? GameDataManager.getInstance().m_ClanStatBoostRatio : 0;
+    float ClanBoost => m_IsUnlock ? GameDataManager.getInstance().ClanBoost : 0;
 
     // Null for the rows of heroes and talents means the player's own.
     HeroModel Calc(List<DBPlayerHero>? heroes, List<DBPlayerUpgrade>? talents, float boost, bool withAbilities)

@@ -2,6 +2,7 @@ using Gildrun.Battle.Characters;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Startup;
 
 namespace Gildrun.DevTools;
@@ -23,7 +24,7 @@ public sealed class DuelBench : Switch
         if (arguments.Has("pets")) PetExtra.Give(arguments);
         else PetExtra.Send([.. DBHelper.GetListPet().Take(PetExtra.Most).Select(row => new Pick(row.namecode))]);
 
-        GameDataManager.getInstance().m_ArenaOpponentData = ArenaMirror.Of("Mirror");
+        GameDataManager.getInstance().Begin(SceneHome.PlanOfMatch(ArenaMirror.Of("Mirror")));
         double opening = await Open();
         var start = await AwaitFight();
         var (fight, garbage) = await Watch(arguments.Number("seconds", UsualSeconds));

@@ -4,6 +4,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -44,7 +45,7 @@ public sealed class ArenaPlay : BattlePlay
         PopupManager.Shown += KeepPictures;
         if (Arguments.Has("mirror"))
         {
-            RunData.m_ArenaOpponentData = ArenaMirror.Of("Mirror");
+            RunData.Begin(SceneHome.PlanOfMatch(ArenaMirror.Of("Mirror")));
             SceneArenaMode.Open(fromTut: false);
         }
         else

@@ -1,5 +1,6 @@
 using Gildrun.Battle.Bosses;
 using Gildrun.Battle.Characters;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -24,8 +25,9 @@ public sealed class BossPlay : BattlePlay
 
     protected override Task Launch()
     {
-        RunData.m_TriedLevel = Debut.Level;
-        SceneHome.StartMissionStoryMode(DBHelper.GetWorldByIndex(Debut.World)!);
+        UserData.SaveCurWorldID(Debut.World, reCalcUserSegment: true);
+        RunData.Begin(SceneHome.PlanOf(GameMode.StoryMode, DBHelper.GetWorldByIndex(Debut.World)!) with { TriedLevel = Debut.Level });
+        SceneStoryMode.Open();
         return Task.CompletedTask;
     }
 

@@ -10,16 +10,17 @@ public static class ClanBattle
     /// <summary>Its battles are as hard as this world's, however far the player is.</summary>
     public const int UsualReach = 10;
 
-    public static void SetUp(GameMode mode, PlayType play)
+    public static void Begin(GameMode mode, PlayType play, ExpeditionPlan expedition) => GameDataManager.getInstance().Begin(new()
     {
-        var run = GameDataManager.getInstance();
-        run.m_GameMode = mode;
-        run.m_GameplayType = play;
-        run.m_CurWorld = 1;
-        run.m_WorldScale = MyUtils.GetWorldScale(DBHelper.GetConfigInt("clan_boss_phase3_base_scale_chapter", UsualReach));
-        run.m_PerkScale = 1;
-        run.m_EventDifficult = EventDifficult.Easy;
-        run.m_ClanBattleStatBuffRatio = 0;
-        run.ClearMissionData();
-    }
+        Mode = mode,
+        Play = play,
+        World = 1,
+        WorldScale = MyUtils.GetWorldScale(DBHelper.GetConfigInt("clan_boss_phase3_base_scale_chapter", UsualReach)),
+        GoldScale = 1,
+        PerkScale = 1,
+        Difficulty = EventDifficult.Easy,
+        Event = "",
+        ClanBoost = 0,
+        Expedition = expedition,
+    });
 }

@@ -15,8 +15,7 @@ public sealed class ClanStagePlay : BattlePlay
 
     protected override Task Launch()
     {
-        ClanBattle.SetUp(GameMode.ClanBattle_Normal, PlayType.Standard);
-        RunData.m_ClanNormalBattleStage = Number(1, Stages);
+        ClanBattle.Begin(GameMode.ClanBattle_Normal, PlayType.Standard, new() { Stage = Number(1, Stages) });
         SceneBossRaidMode.Open();
         return Task.CompletedTask;
     }

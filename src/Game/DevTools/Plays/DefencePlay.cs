@@ -20,14 +20,19 @@ public sealed class DefencePlay : BattlePlay
     {
         var difficulty = (EventDifficult)((int)Arguments.Number("tier", 2f) - 1);
         var festival = SeasonEventUtils.GetSeasonEventConfigModel() ?? throw new InvalidOperationException("No festival runs on this day");
-        RunData.m_GameplayType = PlayType.Defense;
-        RunData.SetupEventMode(difficulty);
-        RunData.m_EventName = festival.GetBattleMapName() ?? "";
-        RunData.m_CurWorld = Number(1, Maps);
-        var plan = SeasonEventUtils.GetDefense(difficulty);
-        RunData.m_WorldScale = MyUtils.GetWorldScaleChallenge(UserData.GetBestWorld() + (plan?.chapter_diff ?? 0)) * (plan?.difficulty_scale ?? 1);
-        RunData.m_PerkScale = RunData.m_GoldScale = 1;
-        RunData.ClearMissionData();
+        var row = SeasonEventUtils.GetDefense(difficulty);
+        RunData.Begin(new()
+        {
+            Mode = GameMode.Event,
+            Play = PlayType.Defense,
+            World = Number(1, Maps),
+            WorldScale = MyUtils.GetWorldScaleChallenge(UserData.GetBestWorld() + (row?.chapter_diff ?? 0)) * (row?.difficulty_scale ?? 1),
+            GoldScale = 1,
+            PerkScale = 1,
+            Difficulty = difficulty,
+            Event = festival.GetBattleMapName() ?? "",
+            ClanBoost = 0,
+        });
         SceneStoryMode.Open();
         return Task.CompletedTask;
     }

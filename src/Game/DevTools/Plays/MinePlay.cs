@@ -13,9 +13,8 @@ public sealed class MinePlay : BattlePlay
     protected override async Task Launch()
     {
         int mine = Number(1, 3);
-        RunData.m_DailyRunType = DailyEventRunType.Free;
         var home = await OpenHome();
-        home.DoStartGoldRush();
+        home.DoStartGoldRush(DailyEventRunType.Free);
 
         // The launcher has drawn one; the scene reads it when it loads.
         RunData.m_CurWorld = mine;

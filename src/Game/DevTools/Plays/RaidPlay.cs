@@ -1,4 +1,7 @@
+using Gildrun.Battle.Modes;
 using Gildrun.Config;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
 
 namespace Gildrun.DevTools;
 
@@ -12,11 +15,12 @@ public sealed class RaidPlay : BattlePlay
 
     protected override int? UsualReach => 4;
 
-    protected override async Task Launch()
+    protected override Task Launch()
     {
-        if (Number(0, s_Maps.Length) is > 0 and var map) RunData.m_TriedLevel = LevelOn(s_Maps[map - 1]);
-        var home = await OpenHome();
-        home.DoStartBossRaid();
+        int map = Number(0, s_Maps.Length);
+        RunData.Begin(SceneHome.PlanOfRaid(DailyEventRunType.Free) with { TriedLevel = map > 0 ? LevelOn(s_Maps[map - 1]) : null });
+        SceneBossRaidMode.Open();
+        return Task.CompletedTask;
     }
 
     static MapFile? LevelOn(MapPartType map)

@@ -16,10 +16,7 @@ public sealed class SlayerPlay : BattlePlay
     {
         var isles = DBHelper.GetList<DBClanBossBattle>();
         var isle = isles[Number(1, isles.Count) - 1];
-        ClanBattle.SetUp(GameMode.ClanBattle_Boss, PlayType.BossSlayer);
-        RunData.m_ClanBossSlayerMapName = isle.battle_map_name;
-        RunData.m_ClanBossSlayer_Lives = isle.data.boss_lives;
-        RunData.m_ClanBossSlayer_TimeFightOverride = isle.data.time_fight;
+        ClanBattle.Begin(GameMode.ClanBattle_Boss, PlayType.BossSlayer, ExpeditionPlan.Against(isle));
         SceneBossSlayerMode.Open();
         return Task.CompletedTask;
     }

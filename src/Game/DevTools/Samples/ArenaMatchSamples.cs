@@ -28,7 +28,7 @@ sealed class ArenaMatchSamples : PopupSamples
 
     static void InMatch(Action open)
     {
-        Run.m_GameMode = GameMode.Arena;
+        Run.GoOnAs(GameMode.Arena);
         Run.m_ArenaOpponentData = ArenaMirror.Of("Juno");
         GameConfigManager.ARENA_CURRENT_POINT = 120;
         PopupPerkStart.ForceHide();

@@ -20,7 +20,7 @@ sealed class EventSamples : PopupSamples
 
     static void TellTheDaysRules(PopupDailyChallengeRule popup)
     {
-        Run.m_GameMode = GameMode.DailyChallenge;
+        Run.GoOnAs(GameMode.DailyChallenge);
         Run.m_DailyChallengeAdvantage = DailyChallengeAdvantage.ATKUp;
         Run.m_DailyChallengeDisadvantage = DailyChallengeDisadvantage.Challenge3;
         popup.ShowPopup(null);
@@ -28,7 +28,7 @@ sealed class EventSamples : PopupSamples
 
     static void TellTheTrialsRules(PopupChallengeRule popup)
     {
-        Run.m_GameMode = GameMode.Challenge;
+        Run.GoOnAs(GameMode.Challenge);
         Run.m_CurrentChallengeModel = new() { m_ChapNumber = 1, m_MissionNumber = 3 };
         popup.Show(null);
     }

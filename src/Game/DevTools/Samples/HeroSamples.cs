@@ -14,7 +14,7 @@ sealed class HeroSamples : PopupSamples
         Page("Dracula") with { Variant = "Locked" },
         Page("Wukong", stars: true) with { Variant = "ForSale", Prepare = DBHelper.SetUnlockHeroByAd },
         Of<PopupUpgradeHeroResult>(popup => popup.Show(KnightAt(10), KnightAt(9))) with { Seconds = 2 },
-        Of<PopupHireHero>(() => PopupHireHero.Offer(() => { })) with { World = 3, Seconds = 1.5f },
+        Of<PopupHireHero>(_ => PopupHireHero.Offer(_ => { })) with { World = 3, Seconds = 1.5f },
         Of<PopupUpgradeTalent>(popup => popup.Show(Talent("Strength", 12), skipBtnPressed: false)) with { Seconds = 2 },
         Of<PopupUpgradeTalent>(popup => popup.Show(Talent("StartPerk", 1), skipBtnPressed: false)) with { Variant = "New", Seconds = 2 },
         Of<PopupQuickTalentAd>(() => PopupQuickTalentAd.ShowAsync(QuickLesson)),

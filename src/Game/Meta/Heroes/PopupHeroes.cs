@@ -56,11 +56,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
         if (hero is null) return;
 
         Selected = hero.Clone();
-        if (hero.m_IsUnlock)
-        {
-            GamePlayerPrefs.SaveCurHeroID(hero.m_PlayerHeroUId);
-            GameDataManager.getInstance().LoadHeroData(calcPower: true, doNotiPower: true);
-        }
+        if (hero.m_IsUnlock) GameDataManager.getInstance().ChooseHero(hero.m_PlayerHeroUId);
         var stats = Selected.CalcStats();
         m_Preview.SetHero(stats);
         m_Skill.SetHero(Selected);

@@ -1,4 +1,3 @@
-using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -26,7 +25,7 @@ public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
 
     SceneObject? m_AnimOffer;
     string m_HeroNameCode = "";
-    Action? m_StartRun;
+    Action<string>? m_StartRun;
     float m_CanCloseAt;
 
     static List<DBHeroConfig> Hireable => DBHelper.GetListHeroConfigs().FindAll(hero => hero.data.can_be_hired > 0);
@@ -44,9 +43,9 @@ public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
     }
 
     /// <summary>Offers one of the heroes who can be hired, once <see cref="CheckCanShow"/> has said yes.</summary>
-    public static void Offer(Action startRun) => getInstance().Show(Dice.Pick(Hireable), startRun);
+    public static void Offer(Action<string> startRun) => getInstance().Show(Dice.Pick(Hireable), startRun);
 
-    public void Show(DBHeroConfig config, Action? startRun)
+    public void Show(DBHeroConfig config, Action<string>? startRun)
     {
         Show();
         m_HeroNameCode = config.hero_name_code;
@@ -59,7 +58,7 @@ public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
 
     public void ClickClose()
     {
-        if (IsShowing() && Clock.RealTime >= m_CanCloseAt) StartRun();
+        if (IsShowing() && Clock.RealTime >= m_CanCloseAt) StartRun(hired: "");
     }
 
     public void OnClickHireAd() => new Sale(() => Price.Ad("hire_hero"), _ => OfflineLogic.HireHero())
@@ -71,18 +70,13 @@ public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
 
     void Hire()
     {
-        if (!IsShowing()) return;
-
-        var run = GameDataManager.getInstance();
-        run.m_IsUsingHiredHero = true;
-        run.m_HiredHeroNameCode = m_HeroNameCode;
-        StartRun();
+        if (IsShowing()) StartRun(m_HeroNameCode);
     }
 
-    void StartRun()
+    void StartRun(string hired)
     {
         Hide();
-        m_StartRun?.Invoke();
+        m_StartRun?.Invoke(hired);
     }
 
     void ShowStats(DBHeroConfig config)

@@ -17,7 +17,6 @@ public sealed partial class SceneHome
 {
     const int UsualStamina = 5;
     const int GoldRushWorlds = 3;
-    const int MostPerks = 6;
 
     static GameDataManager RunData => GameDataManager.getInstance();
 
@@ -40,25 +39,24 @@ public sealed partial class SceneHome
         if (!PopupHireHero.CheckCanShow()) DoStartMission();
         else APIHelper.CheckStaminaStartStoryMission(OncePaid(() => PopupHireHero.Offer(DoStartMission)));
 
-        void DoStartMission() => APIHelper.StartMission(OncePaid(() => StartMissionStoryMode(world)));
+        void DoStartMission(string hiredHero = "") => APIHelper.StartMission(OncePaid(() => StartMissionStoryMode(world, hiredHero)));
     }
 
     /// <summary>Opens a story run that has been paid for.</summary>
-    public static void StartMissionStoryMode(DBWorldConfig world)
+    public static void StartMissionStoryMode(DBWorldConfig world, string hiredHero = "")
     {
-        SetClanStatBoost();
-        SetUpStory(GameMode.StoryMode, world);
+        RunData.Begin(PlanOf(GameMode.StoryMode, world) with { HiredHero = hiredHero });
         UserData.SaveCurWorldID(world.index, reCalcUserSegment: true);
         DBHelper.State.play_story_mode_count++;
         CountAndGo();
     }
 
     /// <summary>A free run with something on loan; it is counted nowhere.</summary>
-    public void DoStartTrialMission()
+    public void DoStartTrialMission(DBOfferTrial trial)
     {
         if (!MayStart() || CurrentWorld() is not { } world) return;
 
-        SetUpStory(GameMode.TrialMode, world);
+        RunData.Begin(PlanOf(GameMode.TrialMode, world) with { Trial = trial });
         Go(() => SceneStoryMode.Open());
     }
 
@@ -75,10 +73,7 @@ public sealed partial class SceneHome
         }
         APIHelper.StartDailyChallenge(OncePaid(() =>
         {
-            SetClanStatBoost();
-            SetUp(GameMode.DailyChallenge, challenge.challenge_map, MyUtils.GetBestWorldScale(), RushGoldScale);
-            RunData.m_DailyChallengeAdvantage = (DailyChallengeAdvantage)challenge.advantage;
-            RunData.m_DailyChallengeDisadvantage = (DailyChallengeDisadvantage)challenge.disadvantage;
+            RunData.Begin(Plan(GameMode.DailyChallenge, challenge.challenge_map, MyUtils.GetBestWorldScale(), RushGoldScale).UnderRulesOf(challenge));
             DBHelper.State.daily_challenge_play_time++;
             DBHelper.State.play_daily_challenge_count++;
             CountAndGo();
@@ -92,30 +87,33 @@ public sealed partial class SceneHome
         var mission = DBHelper.GetChallengeMissionModelByIndex(challengeIndex);
         if (DBHelper.GetWorldByIndex(mission.m_ChapNumber) is not { } world || !IsConnected()) return;
 
-        SetClanStatBoost();
-        SetUp(GameMode.Challenge, world.index, MyUtils.GetWorldScaleChallenge(world.index), RunData.m_GoldScale, PerkScaleOf(world));
-        RunData.m_CurrentChallengeModel = mission.Clone();
+        RunData.Begin(Plan(GameMode.Challenge, world.index, MyUtils.GetWorldScaleChallenge(world.index), perkScale: PerkScaleOf(world)) with
+        {
+            Challenge = mission.Clone(),
+        });
         DBHelper.State.play_challenge_mode_count++;
         CountAndGo();
     }
 
-    /// <summary>The caller has spent one of the day's chances.</summary>
-    public void DoStartGoldRush()
+    /// <param name="by">The one of the day's chances that the caller has spent.</param>
+    public void DoStartGoldRush(DailyEventRunType by)
     {
         if (!MayStart()) return;
 
-        SetClanStatBoost();
-        SetUp(GameMode.GoldRush, Dice.Range(1, GoldRushWorlds + 1), MyUtils.GetBestWorldScale(), RushGoldScale);
+        RunData.Begin(Plan(GameMode.GoldRush, Dice.Range(1, GoldRushWorlds + 1), MyUtils.GetBestWorldScale(), RushGoldScale) with
+        {
+            StartedBy = by,
+        });
         DBHelper.State.play_gold_rush_mode_count++;
         CountAndGo();
     }
 
     /// <inheritdoc cref="DoStartGoldRush"/>
-    public void DoStartBossRaid()
+    public void DoStartBossRaid(DailyEventRunType by)
     {
         if (!MayStart()) return;
-        SetClanStatBoost();
-        SetUp(GameMode.BossRaid, world: 1, MyUtils.GetBestWorldScale(), RunData.m_GoldScale);
+
+        RunData.Begin(PlanOfRaid(by));
         DBHelper.State.play_boss_raid_mode_count++;
         CountAndGo(SceneBossRaidMode.Open);
     }
@@ -127,10 +125,7 @@ public sealed partial class SceneHome
         APIHelper.StartEndlessMode(OncePaid(() =>
         {
             var (banned, limit) = EndlessSeasonManager.getInstance().GetSeasonRules();
-            SetClanStatBoost();
-            SetUp(GameMode.Endless, RunData.m_CurWorld, MyUtils.GetBestWorldScale(), goldScale: 1);
-            RunData.m_ListPerkBan = [.. banned];
-            RunData.m_PerkLimit = limit is >= 1 and <= MostPerks ? limit : MostPerks;
+            RunData.Begin(Plan(GameMode.Endless, world: 1, MyUtils.GetBestWorldScale()) with { BannedPerks = banned, PerkLimit = limit });
             DBHelper.State.play_endless_count++;
             CountAndGo(() =>
             {
@@ -146,9 +141,7 @@ public sealed partial class SceneHome
         if (!MayStart()) return;
         Claiming.Accept(OfflineLogic.StartArenaMatch(() =>
         {
-            SetClanStatBoost();
-            SetUp(GameMode.Arena, RunData.m_CurWorld, RunData.m_WorldScale, goldScale: 1);
-            RunData.m_ArenaOpponentData = rival;
+            RunData.Begin(PlanOfMatch(rival));
             GamePlayerPrefs.SetInt(GamePlayerPrefs.CLICK_PLAY_COUNT, GamePlayerPrefs.GetInt(GamePlayerPrefs.CLICK_PLAY_COUNT) + 1);
             Go(() => SceneArenaMode.Open(fromTut: false));
         }));
@@ -172,10 +165,11 @@ public sealed partial class SceneHome
     public static void StartDungeon(DBEvent dungeon, EventDifficult difficulty)
     {
         float strength = difficulty switch { EventDifficult.Easy => 0.8f, EventDifficult.Hard => 1.3f, _ => 1 };
-        SetClanStatBoost();
-        SetUp(GameMode.Event, dungeon.worldId, MyUtils.GetBestWorldScale() * strength, goldScale: 1);
-        RunData.SetupEventMode(difficulty);
-        RunData.m_EventName = dungeon.name_code;
+        RunData.Begin(Plan(GameMode.Event, dungeon.worldId, MyUtils.GetBestWorldScale() * strength) with
+        {
+            Difficulty = difficulty,
+            Event = dungeon.name_code,
+        });
         CountAndGo();
     }
 
@@ -222,8 +216,7 @@ public sealed partial class SceneHome
 
         APIHelper.StartMission($"{world.type}_stamina", OncePaid(() =>
         {
-            SetClanStatBoost();
-            SetUp(mode, world.index, world.data?.enemy_scale ?? 1, goldScale: 1, PerkScaleOf(world));
+            RunData.Begin(Plan(mode, world.index, world.data?.enemy_scale ?? 1, perkScale: PerkScaleOf(world)));
             Go(() => SceneStoryMode.Open());
         }));
     }
@@ -254,24 +247,29 @@ public sealed partial class SceneHome
         else ErrorMgr.ShowError(response);
     };
 
-    /// <summary>Has the hero's stats count the boost of the player's clan.</summary>
-    public static void SetClanStatBoost() => RunData.m_ClanStatBoostRatio = DBHelper.GetOwnClanPrivilege(ClanPrivilege.StatBoost);
+    /// <summary>What every run that leads through a story world has in common.</summary>
+    internal static RunPlan PlanOf(GameMode mode, DBWorldConfig world) =>
+        Plan(mode, world.index, MyUtils.GetWorldScale(world.index), goldScale: world.index, PerkScaleOf(world));
+
+    internal static RunPlan PlanOfRaid(DailyEventRunType by) =>
+        Plan(GameMode.BossRaid, world: 1, MyUtils.GetBestWorldScale()) with { StartedBy = by };
+
+    internal static RunPlan PlanOfMatch(ArenaCompetitorData? rival) => Plan(GameMode.Arena, world: 1, worldScale: 1) with { Rival = rival };
+
+    static RunPlan Plan(GameMode mode, int world, float worldScale, float goldScale = 1, float perkScale = 1) => new()
+    {
+        Mode = mode,
+        Play = PlayType.Standard,
+        World = world,
+        WorldScale = worldScale,
+        GoldScale = goldScale,
+        PerkScale = perkScale,
+        Difficulty = EventDifficult.Easy,
+        Event = "",
+        ClanBoost = DBHelper.GetOwnClanPrivilege(ClanPrivilege.StatBoost),
+    };
 
     static float PerkScaleOf(DBWorldConfig world) => world.data?.perk_scale ?? 1;
-
-    static void SetUpStory(GameMode mode, DBWorldConfig world) =>
-        SetUp(mode, world.index, MyUtils.GetWorldScale(world.index), goldScale: world.index, PerkScaleOf(world));
-
-    static void SetUp(GameMode mode, int world, float worldScale, float goldScale, float perkScale = 1)
-    {
-        RunData.m_GameMode = mode;
-        RunData.m_GameplayType = PlayType.Standard;
-        RunData.m_CurWorld = world;
-        RunData.m_WorldScale = worldScale;
-        RunData.m_GoldScale = goldScale;
-        RunData.m_PerkScale = perkScale;
-        RunData.ClearMissionData();
-    }
 
     // Opening the scene writes the game data and queues it for the server.
     static void CountAndGo(Action? openScene = null)

@@ -1,4 +1,3 @@
-using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
@@ -112,9 +111,6 @@ public sealed partial class SceneHome : MyScene
 
     static void LeaveTheRunBehind()
     {
-        InGameManager.IS_TO_GAME = false;
-        RunData.m_IsUsingHiredHero = false;
-        RunData.m_GameplayType = PlayType.Standard;
         Clock.Scale = 1;
     }
 

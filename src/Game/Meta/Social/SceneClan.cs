@@ -1,7 +1,5 @@
-using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
-using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Services;
@@ -77,10 +75,6 @@ public sealed class SceneClan : MyScene
         Line.OnChatToClanRoom += OnChatToClanRoom;
         Line.OnReceiveRoleNotice += OnChatToClanRoom;
         Line.OnGetChatClanRoom += OnGetChatClanRoom;
-        InGameManager.IS_TO_GAME = false;
-        var run = GameDataManager.getInstance();
-        run.m_IsUsingHiredHero = false;
-        run.m_GameplayType = PlayType.Standard;
         Clock.Scale = 1;
         ApplicationManager.CheckBatteryStatusChange();
         SoundConfig.getInstance().PlayMusicHome();

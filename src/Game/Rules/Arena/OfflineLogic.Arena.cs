@@ -1,3 +1,4 @@
+using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Net;
@@ -59,6 +60,9 @@ public static partial class OfflineLogic
         DBHelper.DecreaseArenaTicket(gameData, 1, "arena");
         gameData.data.play_arena_count++;
         gameData.data.GetGamePlayCountArena().m_PlayCount++;
+
+        // The prize is measured by how strong either side is.
+        GameUtils.CalcPowerHero(isNoti: false, doSaveGameData: false);
         begin();
         return Done<BaseResponse>();
     });

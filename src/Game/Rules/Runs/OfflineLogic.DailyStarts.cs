@@ -9,7 +9,7 @@ namespace Gildrun.Rules;
 public static partial class OfflineLogic
 {
     /// <param name="by">Free, or by an ad that the caller has shown.</param>
-    public static BaseResponse StartGoldRush(DailyEventRunType by, Action begin) => Operation(gameData =>
+    public static BaseResponse StartGoldRush(DailyEventRunType by, Action<DailyEventRunType> begin) => Operation(gameData =>
     {
         bool isByAd = by == DailyEventRunType.Ad;
         ref int left = ref isByAd ? ref gameData.data.gold_mine_play_ad_time : ref gameData.data.gold_mine_play_time;
@@ -22,7 +22,7 @@ public static partial class OfflineLogic
     });
 
     /// <param name="by">Free or for rubies, whichever is next; or by an ad that the caller has shown.</param>
-    public static BaseResponse StartBossRaid(DailyEventRunType by, Action begin) => Operation(gameData =>
+    public static BaseResponse StartBossRaid(DailyEventRunType by, Action<DailyEventRunType> begin) => Operation(gameData =>
     {
         ref int left = ref by == DailyEventRunType.Ad ? ref gameData.data.boss_raid_ad_play_time : ref gameData.data.boss_raid_play_time;
         bool isFreeTaken = by == DailyEventRunType.Free && !BossRaidUtils.IsNextStartFree();
@@ -39,11 +39,10 @@ public static partial class OfflineLogic
         return Begin(GameMode.BossRaid, by, starts, BossRaidUtils.GetBossRaidMaxStartCount(), begin);
     });
 
-    static BaseResponse Begin(GameMode mode, DailyEventRunType by, int starts, int most, Action begin)
+    static BaseResponse Begin(GameMode mode, DailyEventRunType by, int starts, int most, Action<DailyEventRunType> begin)
     {
-        RunData.m_DailyRunType = by;
         DailyEventUtils.LogTrackStartEvent(mode, $"{by}", starts, most, starts);
-        begin();
+        begin(by);
         return Done<BaseResponse>();
     }
 }

@@ -49,8 +49,6 @@ public sealed partial class SceneArenaMode
     {
         InGameManager.IS_ENDLESS_PREPARE_TRANSITIONING = InGameManager.IS_ENDLESS_TRANSITIONING = false;
         InGameManager.IS_ENDED_PVP_ROUND = true;
-        RunData.m_GameMode = GameMode.Arena;
-        RunData.m_GameplayType = PlayType.Standard;
         base.OnCreate();
     }
 

@@ -122,7 +122,12 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
     // How near victory was.
     void ShowProgress()
     {
-        if (InGameManager.Battle is not { } battle) return;
+        // The tower has no end to be near to.
+        if (InGameManager.Battle is not { } battle || RunData.IsEndless && !battle.m_IsFightingBoss)
+        {
+            m_Progress.Object.SetActive(false);
+            return;
+        }
 
         m_Progress.Value = battle.m_IsFightingBoss ? battle.GetBossHPRatio() : battle.GetProgress();
         m_Progress.Filling = Assets.Load<Picture>(battle.m_IsFightingBoss ? "Controls/bar/foe" : "Controls/bar/goal");

@@ -28,7 +28,16 @@ public abstract partial class RunScene : InGameBase
     {
         InGameManager.IS_TO_GAME = true;
         RunData.isFromTut = fromTut;
-        SceneConfig.LoadSceneWithLoadingScreen(scene);
+        try
+        {
+            SceneConfig.LoadSceneWithLoadingScreen(scene);
+        }
+        catch
+        {
+            // Else no battle could be started any more.
+            InGameManager.IS_TO_GAME = false;
+            throw;
+        }
         GamePlayerPrefs.IncreasePlayCountLevel(DBHelper.CurrentGameData.level);
     }
 

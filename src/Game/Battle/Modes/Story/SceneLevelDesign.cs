@@ -1,4 +1,5 @@
 using Gildrun.Battle.Run;
+using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.Battle.Modes;
@@ -16,28 +17,32 @@ public sealed class SceneLevelDesign : SceneStoryMode
     protected override void OnStart()
     {
         IS_TEST_MAP = true;
-        if (RunData.m_CurWorld == 0) RunData.m_CurWorld = UserData.GetCurWorldID();
-        if (IS_TEST_DEFENSE) RunData.m_GameplayType = PlayType.Defense;
-        ChooseMode(RunData);
+        RunData.Begin(Plan());
         base.OnStart();
     }
 
-    void ChooseMode(GameDataManager run)
+    // On the ground that a tool has chosen, or else where the player stands.
+    RunPlan Plan()
     {
-        if (IS_TEST_DAILY_CHALLENGE)
+        int world = RunData.m_CurWorld == 0 ? UserData.GetCurWorldID() : RunData.m_CurWorld;
+        return new()
         {
-            run.m_GameMode = GameMode.DailyChallenge;
-            run.m_DailyChallengeAdvantage = TEST_DAILY_CHALLENGE_ADVANTAGE;
-            run.m_DailyChallengeDisadvantage = TEST_DAILY_CHALLENGE_DISADVANTAGE;
-        }
-        else if (IS_TEST_GOLD_RUSH)
-        {
-            run.m_GameMode = GameMode.GoldRush;
-        }
-        else if (IS_TEST_CHALLENGE)
-        {
-            run.m_GameMode = GameMode.Challenge;
-            run.m_CurrentChallengeModel = new() { m_ChapNumber = run.m_CurWorld, m_MissionNumber = CHALLENGE_LEVEL_TEST };
-        }
+            Mode = IS_TEST_DAILY_CHALLENGE ? GameMode.DailyChallenge
+                : IS_TEST_GOLD_RUSH ? GameMode.GoldRush
+                : IS_TEST_CHALLENGE ? GameMode.Challenge
+                : GameMode.StoryMode,
+            Play = IS_TEST_DEFENSE ? PlayType.Defense : PlayType.Standard,
+            World = world,
+            WorldScale = MyUtils.GetWorldScale(world),
+            GoldScale = world,
+            PerkScale = 1,
+            Difficulty = EventDifficult.Easy,
+            Event = "",
+            ClanBoost = 0,
+            Advantage = TEST_DAILY_CHALLENGE_ADVANTAGE,
+            Disadvantage = TEST_DAILY_CHALLENGE_DISADVANTAGE,
+            Challenge = new() { m_ChapNumber = world, m_MissionNumber = CHALLENGE_LEVEL_TEST },
+            TriedLevel = RunData.m_TriedLevel,
+        };
     }
 }

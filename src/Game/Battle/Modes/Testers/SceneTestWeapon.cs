@@ -17,10 +17,18 @@ public sealed class SceneTestWeapon : SceneStoryMode
     protected override void OnStart()
     {
         IS_TEST_MAP = true;
-        RunData.m_GameMode = GameMode.StoryMode;
-        RunData.m_GameplayType = PlayType.Standard;
-        RunData.m_CurWorld = m_Test.ChooseGround();
-        RunData.m_WorldScale = RunData.m_PerkScale = 1;
+        RunData.Begin(new()
+        {
+            Mode = GameMode.StoryMode,
+            Play = PlayType.Standard,
+            World = m_Test.ChooseGround(),
+            WorldScale = 1,
+            GoldScale = 1,
+            PerkScale = 1,
+            Difficulty = EventDifficult.Easy,
+            Event = "",
+            ClanBoost = 0,
+        });
         base.OnStart();
     }
 

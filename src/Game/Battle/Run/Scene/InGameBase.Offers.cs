@@ -1,5 +1,4 @@
 using Gildrun.Battle.Modes;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
 
@@ -42,9 +41,9 @@ public abstract partial class InGameBase
     public void OnEndTrialBypassed()
     {
         m_IsStartMission = true;
-        RunData.m_GameMode = GameMode.StoryMode;
+        RunData.GoOnAs(GameMode.StoryMode);
         if (DBHelper.GetDBPlayerHeroByNameCode(m_Hero.m_HeroData.m_NameCode) is { } owned)
-            GamePlayerPrefs.SaveCurHeroID(RunData.m_Hero_UID = owned.uid);
+            RunData.ChooseHero(owned.uid, tells: false);
         m_MissionController.ContinueLevel(0, m_MissionController.currentRound + 1);
         InGameManager.ResumeGame();
     }

@@ -80,7 +80,7 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
         m_ListHeroParty.Clear();
         m_ListPet.Clear();
         GAME_SPEED = 1;
-        CAN_SPAWN_ENEMY = IS_PAUSE = IS_ON_GAME = IS_DEFENSE_FALLEN = IS_DEFENSE_IDLE_HP_LOSS = false;
+        CAN_SPAWN_ENEMY = IS_TO_GAME = IS_PAUSE = IS_ON_GAME = IS_DEFENSE_FALLEN = IS_DEFENSE_IDLE_HP_LOSS = false;
         RestoreSpeed();
     }
 

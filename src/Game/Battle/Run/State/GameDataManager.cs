@@ -6,10 +6,9 @@ using Gildrun.Services;
 
 namespace Gildrun.Battle.Run;
 
-/// <summary>The state of the current run. Whoever launches a battle writes its parameters here; the scene reads them.</summary>
+/// <summary>The state of the current run. What it was launched with comes from its <see cref="RunPlan"/>.</summary>
 public sealed partial class GameDataManager : SingletonObject<GameDataManager>
 {
-    public GameMode m_GameMode;
     public PlayType m_GameplayType;
 
     /// <summary>The world being played; a run in world 0 is not saved.</summary>
@@ -46,6 +45,13 @@ public sealed partial class GameDataManager : SingletonObject<GameDataManager>
         PlaysStoryWorld || IsEndless && m_EndlessMapMissionType == MissionType.StoryMode ? DBHelper.GetWorldByIndex(m_CurWorld) : null;
 
     protected override void OnInit() => LoadHeroData();
+
+    /// <summary>Has that one of the player's heroes fight from now on, whose power counts at once.</summary>
+    public void ChooseHero(string uid, bool tells = true)
+    {
+        GamePlayerPrefs.SaveCurHeroID(uid);
+        LoadHeroData(calcPower: true, doNotiPower: tells);
+    }
 
     /// <summary>Works out the stats of the player's hero anew; null when there is no hero.</summary>
     public HeroModel? LoadHeroData(bool calcPower = false, bool doNotiPower = false)

@@ -7,25 +7,24 @@ namespace Gildrun.Battle.Run;
 // The keys of the record, in the order in which they are written.
 public static partial class SavedRun
 {
-    const int MostPerks = 6;
-
     static readonly Key[] s_Launch =
     [
-        Plain("game_mode", run => ref run.m_GameMode),
+        Planned("game_mode", run => run.m_GameMode, (plan, mode) => plan with { Mode = mode }),
         Text("hero_uid", run => ref run.m_Hero_UID),
         Text(IdKey, run => ref run.m_RunID),
-        Text("event_name", run => ref run.m_EventName, InEvent),
-        Plain("event_difficult", run => ref run.m_EventDifficult, InEvent),
-        Converted("challenge_chapter", run => Challenge(run).m_ChapNumber,
-            (run, chapter) => run.m_CurrentChallengeModel = new() { m_ChapNumber = chapter }, InChallenge),
-        Plain("challenge_level", run => ref Challenge(run).m_MissionNumber, InChallenge),
+        Planned("event_name", run => run.m_EventName, (plan, name) => plan with { Event = name }, InEvent),
+        Planned("event_difficult", run => run.m_EventDifficult, (plan, difficulty) => plan with { Difficulty = difficulty }, InEvent),
+        Planned("challenge_chapter", run => run.m_CurrentChallengeModel?.m_ChapNumber ?? 0,
+            (plan, chapter) => plan with { Challenge = new() { m_ChapNumber = chapter } }, InChallenge),
+        Planned("challenge_level", run => run.m_CurrentChallengeModel?.m_MissionNumber ?? 0,
+            (plan, level) => plan with { Challenge = new() { m_ChapNumber = plan.Challenge?.m_ChapNumber ?? 0, m_MissionNumber = level } },
+            InChallenge),
         Plain("time_start_round_endless", run => ref run.m_TimeStartRoundEndless, InEndless),
         Plain("next_round_endless", run => ref run.m_NextRoundEndless, InEndless) with { OnlyIf = run => run.m_NextRoundEndless > 0 },
         Plain("endless_map_mission_type", run => ref run.m_EndlessMapMissionType, InEndless),
         Plain("chosen_round_num_endless", run => ref run.m_ChosenRoundNumEndless, InEndless),
-        Converted("perk_limit", run => run.m_PerkLimit,
-            (run, limit) => run.m_PerkLimit = limit is >= 1 and <= MostPerks ? limit : MostPerks, InEndless),
-        Many("list_perk_ban", run => ref run.m_ListPerkBan, InEndless),
+        Planned("perk_limit", run => run.m_PerkLimit, (plan, limit) => plan with { PerkLimit = limit }, InEndless),
+        Planned("list_perk_ban", run => run.m_ListPerkBan, (plan, perks) => plan with { BannedPerks = perks }, InEndless),
         Text("last_used_hero", run => ref run.m_LastUsedHero, InEndless),
         Many("list_cache_hp_team", run => ref run.m_ListCacheHPRatio, InEndless),
         Gems("endless_atk_gem", run => ref run.m_ATK_Gem),
@@ -35,13 +34,14 @@ public static partial class SavedRun
         Flag("spawn_endless_gem_holder", run => ref run.m_SpawnGemHolder, InEndless),
         Plain("current_gem_type", run => ref run.currentEndlessGemType, InEndless),
         Many("used_gem_type", run => ref run.m_EndlessUsedGemType, InEndless) with { OnlyIf = run => run.m_EndlessUsedGemType.Count > 0 },
-        Plain("daily_run_type", run => ref run.m_DailyRunType, run => run.m_GameMode is GameMode.BossRaid or GameMode.GoldRush),
+        Planned("daily_run_type", run => run.m_DailyRunType, (plan, by) => plan with { StartedBy = by },
+            run => run.m_GameMode is GameMode.BossRaid or GameMode.GoldRush),
         Flag("is_hiring_hero", run => ref run.m_IsUsingHiredHero) with { OnlyIf = HasHiredHero },
-        Text("hired_hero", run => ref run.m_HiredHeroNameCode, run => run.m_IsUsingHiredHero) with { OnlyIf = HasHiredHero },
-        Plain("cur_act", run => ref run.m_CurWorld),
-        Plain("world_scale", run => ref run.m_WorldScale),
-        Plain("gold_scale", run => ref run.m_GoldScale),
-        Plain("perk_scale", run => ref run.m_PerkScale),
+        Planned("hired_hero", run => run.m_HiredHeroNameCode, (plan, hero) => plan with { HiredHero = hero }, HasHiredHero),
+        Planned("cur_act", run => run.m_CurWorld, (plan, world) => plan with { World = world }),
+        Planned("world_scale", run => run.m_WorldScale, (plan, scale) => plan with { WorldScale = scale }),
+        Planned("gold_scale", run => run.m_GoldScale, (plan, scale) => plan with { GoldScale = scale }),
+        Planned("perk_scale", run => run.m_PerkScale, (plan, scale) => plan with { PerkScale = scale }),
     ];
 
     static readonly Key[] s_Progress =
@@ -51,7 +51,7 @@ public static partial class SavedRun
         Plain("instant_perk_times", run => ref run.m_InstantPerkTimes, InRaid),
         Text("boss_raid_list", run => ref run.m_BossRaidList, InRaid),
         Plain("boss_raid_map", run => ref run.m_BossRaidMap, InRaid),
-        Plain("clan_stat_boost", run => ref run.m_ClanStatBoostRatio),
+        Planned("clan_stat_boost", run => run.m_ClanStatBoostRatio, (plan, boost) => plan with { ClanBoost = boost }),
         Plain("lucky_wheel_show", run => ref run.m_LuckyWheelShow),
         Plain("elite_chest_num", run => ref run.m_EliteChestDropped),
         Plain("boss_chest_num", run => ref run.m_BossChestDropped),
@@ -66,13 +66,13 @@ public static partial class SavedRun
         Plain("claim_all_perk", run => ref run.m_ClaimAllPerk),
         Plain("count_reroll_ad", run => ref run.m_CountRerollAd),
         Converted("game_reward", run => run.m_GameReward.ToString(), (run, bundle) => run.m_GameReward = OfferData.FromString(bundle)),
-        Plain("gameplay_type", run => ref run.m_GameplayType),
+        Planned("gameplay_type", run => run.m_GameplayType, (plan, type) => plan with { Play = type }),
         Plain("defense_hp_ratio", run => ref run.m_DefendTargetHPRatio, run => run.IsDefense),
         ByName("blessings", run => ref run.m_Blessings),
         ByName("dmg_record", run => ref run.m_DmgPerkCounter),
         ByName("emergency_blessing", run => ref run.m_EmergencyBlessingData)
             with { OnlyIf = run => run.AllowsEmergencyBlessings && run.m_EmergencyBlessingData.Count > 0 },
-        new("list_ItemDrop", typeof(List<StoredDrop>), run => StoredDrops(run.m_DropCache),
+        new StateKey("list_ItemDrop", typeof(List<StoredDrop>), run => StoredDrops(run.m_DropCache),
             (run, drops) => run.m_DropCache = DropsOf(drops as List<StoredDrop> ?? []), When: null),
         Plain("saved_pos_x", run => ref run.m_SavedPos.X),
         Plain("saved_pos_y", run => ref run.m_SavedPos.Y),
@@ -103,7 +103,9 @@ public static partial class SavedRun
         Many("list_HeroHPStart", run => ref run.hero_hp_start_round),
     ];
 
-    static readonly Key[] s_Start = [.. s_Launch, .. s_Progress.Where(key => key.Name is "gameplay_type" or "clan_stat_boost")];
+    static readonly Key[] s_Whole = [.. s_Launch, .. s_Progress];
+
+    static readonly Key[] s_Start = [.. s_Launch, .. s_Progress.OfType<PlanKey>()];
 
     static bool InEvent(GameDataManager run) => run.m_GameMode == GameMode.Event;
 
@@ -115,14 +117,12 @@ public static partial class SavedRun
 
     static bool HasHiredHero(GameDataManager run) => run is { m_IsUsingHiredHero: true, m_HiredHeroNameCode.Length: > 0 };
 
-    static ChallengeMissionModel Challenge(GameDataManager run) => run.m_CurrentChallengeModel ??= new();
-
     static T? Member<T>(string? name) where T : struct, Enum => name != "None" && Enums.TryNamed(name, out T member) ? member : null;
 
-    static Key Gems(string name, Field<int> field) =>
+    static StateKey Gems(string name, Field<int> field) =>
         Converted(name, run => field(run), (run, count) => field(run) = Math.Max(0, count), InEndless);
 
-    static Key ByName<TKind, T>(string name, Field<Dictionary<TKind, T>> field) where TKind : struct, Enum => Converted(
+    static StateKey ByName<TKind, T>(string name, Field<Dictionary<TKind, T>> field) where TKind : struct, Enum => Converted(
         name,
         run => field(run).ToDictionary(entry => entry.Key.ToString(), entry => entry.Value),
         (run, stored) =>
@@ -132,7 +132,7 @@ public static partial class SavedRun
                 if (Member<TKind>(kindName) is { } kind) field(run).TryAdd(kind, value);
         });
 
-    static Key Perks(string name, Field<List<PerkModel>> field) => Converted(
+    static StateKey Perks(string name, Field<List<PerkModel>> field) => Converted(
         name,
         run => field(run).ConvertAll(perk => new StoredPerk(perk.m_NameCode, perk.currentStacking)),
         (run, stored) => field(run) = [.. (stored ?? []).Select(PerkOf).OfType<PerkModel>()]);

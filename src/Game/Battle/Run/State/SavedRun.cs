@@ -1,3 +1,5 @@
+using Gildrun.Data;
+
 namespace Gildrun.Battle.Run;
 
 /// <summary>The JSON record of an interrupted run: one table of keys serves both writing and reading.</summary>
@@ -9,7 +11,7 @@ public static partial class SavedRun
 
     delegate ref T Field<T>(GameDataManager run);
 
-    public static string Write(GameDataManager run) => Json.WriteSparse(Collect([.. s_Launch, .. s_Progress], run));
+    public static string Write(GameDataManager run) => Json.WriteSparse(Collect(s_Whole, run));
 
     /// <summary>The record of a run whose rounds have not begun: only what it was launched with.</summary>
     public static string WriteStart(GameDataManager run)
@@ -28,13 +30,14 @@ public static partial class SavedRun
     public static bool Read(string text, GameDataManager run)
     {
         if (Json.Read<Dictionary<string, object?>>(text) is not { } record) return false;
-        var later = record.ContainsKey(StartKey) ? s_Start[s_Launch.Length..] : s_Progress;
-        if (ValuesOf(s_Launch, record) is not { } launch || ValuesOf(later, record) is not { } progress) return false;
+        if (ValuesOf(record.ContainsKey(StartKey) ? s_Start : s_Whole, record) is not { } values) return false;
 
-        Apply(launch, run);
-        if (run.m_CurWorld == 0) return false;
+        var plan = PlanOf(values);
+        if (plan.World == 0) return false;
 
-        Apply(progress, run);
+        run.Take(plan);
+        foreach (var (key, value) in values)
+            if (key is StateKey state && state.When?.Invoke(run) != false) state.Set(run, value);
         return true;
     }
 
@@ -72,36 +75,61 @@ public static partial class SavedRun
             : null;
     }
 
-    // In the table's order, so that the mode is known before a key that depends on it.
-    static void Apply(List<(Key Key, object? Value)> values, GameDataManager run)
+    // A member that the record leaves out is as in a plain run. The day's rules are not in it: such a run ends with its day.
+    static RunPlan PlanOf(List<(Key Key, object? Value)> values)
     {
+        var plan = new RunPlan
+        {
+            Mode = GameMode.StoryMode,
+            Play = PlayType.Standard,
+            World = 0,
+            WorldScale = 1,
+            GoldScale = 1,
+            PerkScale = 1,
+            Difficulty = EventDifficult.Easy,
+            Event = "",
+            ClanBoost = 0,
+        };
         foreach (var (key, value) in values)
-            if (key.When is null || key.When(run)) key.Set(run, value);
+            if (key is PlanKey planned && value is not null) plan = planned.Set(plan, value);
+        return plan.Mode == GameMode.DailyChallenge ? plan.UnderRulesOf(DBHelper.State.GetDailyChallengeData()) : plan;
     }
 
+    /// <summary>What the run was launched with.</summary>
+    static PlanKey Planned<T>(
+        string name, Func<GameDataManager, T> get, Func<RunPlan, T, RunPlan> set, Predicate<GameDataManager>? when = null) =>
+        new(name, typeof(T), run => get(run), (plan, value) => set(plan, (T)value), when);
+
     /// <summary>A value that is stored in another form than the run's. An absent key reads as the type's default.</summary>
-    static Key Converted<T>(
+    static StateKey Converted<T>(
         string name, Func<GameDataManager, T> get, Action<GameDataManager, T?> set, Predicate<GameDataManager>? when = null) =>
         new(name, typeof(T), run => get(run), (run, value) => set(run, value is T known ? known : default), when);
 
-    static Key Plain<T>(string name, Field<T> field, Predicate<GameDataManager>? when = null) where T : struct =>
+    static StateKey Plain<T>(string name, Field<T> field, Predicate<GameDataManager>? when = null) where T : struct =>
         Converted(name, run => field(run), (run, value) => field(run) = value, when);
 
-    static Key Text(string name, Field<string> field, Predicate<GameDataManager>? when = null) =>
+    static StateKey Text(string name, Field<string> field, Predicate<GameDataManager>? when = null) =>
         Converted(name, run => field(run), (run, value) => field(run) = value ?? "", when);
 
-    static Key Flag(string name, Field<bool> field, Predicate<GameDataManager>? when = null) =>
+    static StateKey Flag(string name, Field<bool> field, Predicate<GameDataManager>? when = null) =>
         Converted(name, run => field(run) ? 1 : 0, (run, value) => field(run) = value > 0, when);
 
-    static Key Many<T>(string name, Field<List<T>> field, Predicate<GameDataManager>? when = null) =>
+    static StateKey Many<T>(string name, Field<List<T>> field, Predicate<GameDataManager>? when = null) =>
         Converted(name, run => field(run), (run, value) => field(run) = value ?? [], when);
 
-    sealed record Key(
-        string Name, Type Type, Func<GameDataManager, object?> Get, Action<GameDataManager, object?> Set, Predicate<GameDataManager>? When)
+    abstract record Key(string Name, Type Type, Func<GameDataManager, object?> Get, Predicate<GameDataManager>? When)
     {
         /// <summary>Narrows when the key is written, but not when it is read.</summary>
         public Predicate<GameDataManager>? OnlyIf { get; init; }
 
         public bool Applies(GameDataManager run) => When?.Invoke(run) != false && OnlyIf?.Invoke(run) != false;
     }
+
+    sealed record PlanKey(
+        string Name, Type Type, Func<GameDataManager, object?> Get, Func<RunPlan, object, RunPlan> Set, Predicate<GameDataManager>? When)
+        : Key(Name, Type, Get, When);
+
+    sealed record StateKey(
+        string Name, Type Type, Func<GameDataManager, object?> Get, Action<GameDataManager, object?> Set, Predicate<GameDataManager>? When)
+        : Key(Name, Type, Get, When);
 }

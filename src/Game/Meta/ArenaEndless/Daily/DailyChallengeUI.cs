@@ -1,4 +1,3 @@
-using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -23,9 +22,9 @@ public sealed class DailyChallengeUI : Component
 
     static DailyChallengeData Today => DBHelper.State.GetDailyChallengeData();
 
-    static DailyChallengeAdvantage Advantage => (DailyChallengeAdvantage)Today.advantage;
+    public static DailyChallengeAdvantage Advantage => (DailyChallengeAdvantage)Today.advantage;
 
-    static DailyChallengeDisadvantage Disadvantage => (DailyChallengeDisadvantage)Today.disadvantage;
+    public static DailyChallengeDisadvantage Disadvantage => (DailyChallengeDisadvantage)Today.disadvantage;
 
     /// <summary>The player turns to it: the first time in a day it tells the rules.</summary>
     public void Show()
@@ -74,9 +73,6 @@ public sealed class DailyChallengeUI : Component
 
     static async Task TellRules()
     {
-        var run = GameDataManager.getInstance();
-        run.m_DailyChallengeAdvantage = Advantage;
-        run.m_DailyChallengeDisadvantage = Disadvantage;
         using (SceneHome.HoldPopups())
         using (PopupLoading.BeginWait())
             await Later.RealSeconds(WaitForRules);

@@ -12,11 +12,12 @@ public sealed class PopupDailyChallengeRule : RulesBriefing<PopupDailyChallengeR
 
     public void ShowPopup(Action? onHide)
     {
-        if (SceneHome.instance is not null) Show();
+        bool isAtHome = SceneHome.instance is not null;
+        if (isAtHome) Show();
         else if (RunData.m_GameMode != GameMode.DailyChallenge || !Begin(onHide)) return;
 
-        m_AdvantageItem.ShowRule(RunData.m_DailyChallengeAdvantage);
-        m_DisadvantageItem.ShowRule(RunData.m_DailyChallengeDisadvantage);
+        m_AdvantageItem.ShowRule(isAtHome ? DailyChallengeUI.Advantage : RunData.m_DailyChallengeAdvantage);
+        m_DisadvantageItem.ShowRule(isAtHome ? DailyChallengeUI.Disadvantage : RunData.m_DailyChallengeDisadvantage);
         Tell([m_AdvantageItem.Object, m_DisadvantageItem.Object]);
     }
 }

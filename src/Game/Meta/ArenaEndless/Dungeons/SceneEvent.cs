@@ -43,7 +43,6 @@ public sealed class SceneEvent : MyScene
     protected override void OnStart()
     {
         base.OnStart();
-        Battle.Run.InGameManager.IS_TO_GAME = false;
         Clock.Scale = 1;
         SoundConfig.getInstance().PlayMusicHome();
         var header = UIHeader.getInstance();
@@ -103,7 +102,7 @@ public sealed class SceneEvent : MyScene
             Toast.Show(Texts.Of("Default/hero_lock"));
             return;
         }
-        GamePlayerPrefs.SaveCurHeroID(hero.m_PlayerHeroUId);
+        Battle.Run.GameDataManager.getInstance().ChooseHero(hero.m_PlayerHeroUId);
         LoadListHeroes();
     }
 

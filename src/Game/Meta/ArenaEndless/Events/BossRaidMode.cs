@@ -34,5 +34,5 @@ public sealed class BossRaidMode : DailyStartCard
         ShowCounts(State.boss_raid_play_time, State.boss_raid_ad_play_time);
     }
 
-    static BaseResponse Start(DailyEventRunType by) => OfflineLogic.StartBossRaid(by, () => SceneHome.instance!.DoStartBossRaid());
+    static BaseResponse Start(DailyEventRunType by) => OfflineLogic.StartBossRaid(by, SceneHome.instance!.DoStartBossRaid);
 }

@@ -27,5 +27,5 @@ public sealed class GoldMineMode : DailyStartCard
         ShowCounts(State.gold_mine_play_time, State.gold_mine_play_ad_time);
     }
 
-    static BaseResponse Start(DailyEventRunType by) => OfflineLogic.StartGoldRush(by, () => SceneHome.instance!.DoStartGoldRush());
+    static BaseResponse Start(DailyEventRunType by) => OfflineLogic.StartGoldRush(by, SceneHome.instance!.DoStartGoldRush);
 }

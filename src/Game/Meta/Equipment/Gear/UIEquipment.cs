@@ -76,7 +76,6 @@ public sealed class UIEquipment : Component
         PopupManager.Hidden += OnHidePopup;
 
         DBHelper.ReloadHeroCache();
-        SceneHome.SetClanStatBoost();
         OnSelectHero(LoadHero(tellPower: false));
         AdMediationMgr.CheckReloadRewardVideo();
         ShowBadges();

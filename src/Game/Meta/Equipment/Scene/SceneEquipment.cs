@@ -124,11 +124,7 @@ public sealed class SceneEquipment : MyScene
         hero.LoadEquipments();
 
         // Looking at a hero whom he does not own leaves the player's choice as it is.
-        if (hero.m_IsUnlock)
-        {
-            GamePlayerPrefs.SaveCurHeroID(hero.m_PlayerHeroUId);
-            GameDataManager.getInstance().LoadHeroData(calcPower: true, doNotiPower: true);
-        }
+        if (hero.m_IsUnlock) GameDataManager.getInstance().ChooseHero(hero.m_PlayerHeroUId);
         else ClickUpgrade();
 
         m_Preview.SetHero(hero);

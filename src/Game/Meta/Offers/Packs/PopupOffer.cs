@@ -1,4 +1,3 @@
-using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -62,11 +61,9 @@ public sealed class PopupOffer : OfferPopup<PopupOffer>
     {
         if (_offerTrial is not { } trial) return;
 
-        GameDataManager.getInstance().m_TrialOffer = trial;
         QLGameLog.LogTrialPlay(trial.name_code, trial.shop_name_code);
-        SceneHome.SetClanStatBoost();
         Hide();
-        SceneHome.instance?.DoStartTrialMission();
+        SceneHome.instance?.DoStartTrialMission(trial);
     }
 
     void UpdateUI(DBShopItem row, bool ingame)

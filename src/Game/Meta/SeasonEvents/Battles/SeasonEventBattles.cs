@@ -142,7 +142,6 @@ public static class SeasonEventBattles
         catch (Exception failure)
         {
             Log.Error("Starting a battle of the festival", failure);
-            InGameManager.IS_TO_GAME = false;
             RunData.ClearMissionData();
             GiveBack();
         }
@@ -150,17 +149,18 @@ public static class SeasonEventBattles
 
     static void SetUp(SeasonEventRun run)
     {
-        if (run.Type == PlayType.BossSlayer) RunData.m_ClanStatBoostRatio = 0;
-        else SceneHome.SetClanStatBoost();
-        RunData.m_GameMode = GameMode.Event;
-        RunData.m_GameplayType = run.Type;
-        RunData.m_EventDifficult = run.Difficulty;
-        RunData.m_EventName = SeasonEventUtils.GetSeasonEventConfigModel()!.GetBattleMapName()!;
-        RunData.m_CurWorld = run.World;
-        RunData.m_WorldScale = run.Scale;
-        RunData.m_GoldScale = UserData.GetBestWorld();
-        RunData.m_PerkScale = 1;
-        RunData.ClearMissionData();
+        RunData.Begin(new()
+        {
+            Mode = GameMode.Event,
+            Play = run.Type,
+            World = run.World,
+            WorldScale = run.Scale,
+            GoldScale = UserData.GetBestWorld(),
+            PerkScale = 1,
+            Difficulty = run.Difficulty,
+            Event = SeasonEventUtils.GetSeasonEventConfigModel()!.GetBattleMapName()!,
+            ClanBoost = run.Type == PlayType.BossSlayer ? 0 : DBHelper.GetOwnClanPrivilege(ClanPrivilege.StatBoost),
+        });
 
         GamePlayerPrefs.SetInt(GamePlayerPrefs.CLICK_PLAY_EVENT_COUNT, GamePlayerPrefs.GetInt(GamePlayerPrefs.CLICK_PLAY_EVENT_COUNT) + 1);
         DBHelper.State.play_event_mode_count++;

@@ -46,17 +46,19 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
         return [.. Enumerable.Range(start, Math.Min(chestsShown, m_Rewards.Count)).Select(index => (index, GoalOf(index)))];
     }
 
-    /// <summary>Has the clan's boost count in the run; without an answer the run begins without it.</summary>
-    protected async Task SetClanBoost()
+    /// <summary>The clan's boost for the run; without an answer the run begins without it.</summary>
+    protected static async Task<float> AskClanBoost()
     {
         var call = new ServerCall { IsQuiet = true };
         using var wait = PopupLoading.BeginWait();
         var answer = await call.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo);
         float boost = answer?.data is { id: > 0 } clan ? DBHelper.GetClanPrivilege(clan.clan_level).GetValueOrDefault(ClanPrivilege.StatBoost) : 0;
-        RunData.m_ClanStatBoostRatio = Math.Max(0, boost);
+        return Math.Max(0, boost);
     }
 
-    protected void SetDifficulty(float scale, float easy, float normal, float hard)
+    /// <summary>A battle as hard as the clan's leader has chosen.</summary>
+    protected RunPlan PlanOf(
+        GameMode mode, PlayType play, float clanBoost, float scale, float easy, float normal, float hard, ExpeditionPlan expedition)
     {
         (float factor, var difficulty) = (ClanDifficulty)m_Clan.difficulty switch
         {
@@ -64,11 +66,19 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
             ClanDifficulty.Normal => (normal, EventDifficult.Normal),
             _ => (easy, EventDifficult.Easy),
         };
-        RunData.m_WorldScale = scale * factor;
-        RunData.m_EventDifficult = difficulty;
-        RunData.m_CurWorld = 1;
-        RunData.m_PerkScale = 1;
-        RunData.m_ClanID = m_ClanID;
+        return new()
+        {
+            Mode = mode,
+            Play = play,
+            World = 1,
+            WorldScale = scale * factor,
+            GoldScale = 1,
+            PerkScale = 1,
+            Difficulty = difficulty,
+            Event = "",
+            ClanBoost = clanBoost,
+            Expedition = expedition with { Clan = m_ClanID },
+        };
     }
 
     PlayerClanChallengeChestData ChestsOf(PlayerClanChallengeModeData record) =>

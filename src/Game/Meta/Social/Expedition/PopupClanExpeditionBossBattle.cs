@@ -1,4 +1,5 @@
 using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -96,28 +97,22 @@ public sealed class PopupClanExpeditionBossBattle()
         }
         if (!await IsOnline()) return;
 
-        await SetClanBoost();
-        if (IsShowing()) DoPlayClanBattle_BossSlayer(way, price);
+        float clanBoost = await AskClanBoost();
+        if (IsShowing()) DoPlayClanBattle_BossSlayer(way, price, clanBoost);
     }
 
-    void DoPlayClanBattle_BossSlayer(DailyEventRunType way, int price)
+    void DoPlayClanBattle_BossSlayer(DailyEventRunType way, int price, float clanBoost)
     {
         QLGameLog.LogClickHomeStart();
         if (DBHelper.GetClanBossBattle() is not { } season || !Claiming.Accept(OfflineLogic.StartClanBoss(price))) return;
 
-        SetDifficulty(
+        var config = GameConfigManager.instance;
+        var plan = PlanOf(
+            GameMode.ClanBattle_Boss, PlayType.BossSlayer, clanBoost,
             MyUtils.GetWorldScale(DBHelper.GetConfigInt("clan_boss_phase3_base_scale_chapter", 10)),
-            GameConfigManager.instance.CF_CLAN_BOSS_BATTLE_EASY_SCALE, GameConfigManager.instance.CF_CLAN_BOSS_BATTLE_NORMAL_SCALE,
-            GameConfigManager.instance.CF_CLAN_BOSS_BATTLE_HARD_SCALE);
-        RunData.m_GameMode = GameMode.ClanBattle_Boss;
-        RunData.m_GameplayType = PlayType.BossSlayer;
-        RunData.m_ClanBossSlayerMapName = season.battle_map_name;
-        RunData.m_ClanBattleStatBuffRatio = m_ClanBattleBuffMultiplier;
-        RunData.m_DailyRunType = way;
-        RunData.m_ClanBossBattleNum = m_PlayCount + 1;
-        RunData.m_ClanBossSlayer_Lives = season.data.boss_lives;
-        RunData.m_ClanBossSlayer_TimeFightOverride = season.data.time_fight;
-        RunData.ClearMissionData();
+            config.CF_CLAN_BOSS_BATTLE_EASY_SCALE, config.CF_CLAN_BOSS_BATTLE_NORMAL_SCALE, config.CF_CLAN_BOSS_BATTLE_HARD_SCALE,
+            ExpeditionPlan.Against(season, fight: m_PlayCount + 1, m_ClanBattleBuffMultiplier));
+        RunData.Begin(plan with { StartedBy = way });
         ClanBattleUtils.LogTrackStartBattleBoss(
             $"{way}", m_PlayCount + 1, DBHelper.GetMostClanBossPlays(), DBHelper.State.play_clan_battle_boss_count);
         SceneBossSlayerMode.Open();

@@ -62,21 +62,18 @@ public sealed class PopupClanExpeditionNormalBattle()
         }
         if (!await IsOnline()) return;
 
-        await SetClanBoost();
-        if (IsShowing()) DoPlayClanBattle_BossRaid();
+        float clanBoost = await AskClanBoost();
+        if (IsShowing()) DoPlayClanBattle_BossRaid(clanBoost);
     }
 
-    void DoPlayClanBattle_BossRaid()
+    void DoPlayClanBattle_BossRaid(float clanBoost)
     {
         QLGameLog.LogClickHomeStart();
-        SetDifficulty(
-            StageScale(), GameConfigManager.instance.CF_CLAN_BATTLE_EASY_SCALE, GameConfigManager.instance.CF_CLAN_BATTLE_NORMAL_SCALE,
-            GameConfigManager.instance.CF_CLAN_BATTLE_HARD_SCALE);
-        RunData.m_GameMode = GameMode.ClanBattle_Normal;
-        RunData.m_GameplayType = PlayType.Standard;
-        RunData.m_ClanNormalBattleStage = m_Own.stage;
-        RunData.m_ClanBattleStatBuffRatio = 0;
-        RunData.ClearMissionData();
+        var config = GameConfigManager.instance;
+        RunData.Begin(PlanOf(
+            GameMode.ClanBattle_Normal, PlayType.Standard, clanBoost, StageScale(),
+            config.CF_CLAN_BATTLE_EASY_SCALE, config.CF_CLAN_BATTLE_NORMAL_SCALE, config.CF_CLAN_BATTLE_HARD_SCALE,
+            new() { Stage = m_Own.stage }));
         if (OfflineLogic.StartClanStage().success == 0) return;
 
         ClanBattleUtils.LogTrackStartBattleNormal(nameof(DailyEventRunType.Free), DBHelper.State.play_clan_battle_normal_count);

@@ -1,3 +1,5 @@
+using Gildrun.Data;
+
 namespace Gildrun.Battle.Run;
 
 // The battles of a clan's expedition, and the boost that a clan gives in all others.
@@ -11,4 +13,8 @@ public sealed partial class GameDataManager
 
     public string m_ClanBossSlayerMapName = "";
     public float m_ClanStatBoostRatio, m_ClanBattleStatBuffRatio;
+
+    /// <summary>By how much the clan makes the player's heroes stronger: in a battle as it began, elsewhere as the clan is now.</summary>
+    public float ClanBoost =>
+        InGameManager.Battle is null ? DBHelper.GetOwnClanPrivilege(ClanPrivilege.StatBoost) : m_ClanStatBoostRatio;
 }

@@ -21,10 +21,4 @@ public sealed partial class GameDataManager
 
     /// <summary>A dungeon's world, and not a map of the festival.</summary>
     public bool IsDungeon => m_GameMode == GameMode.Event && m_CurWorld > LastFestivalMap && !IsEventStory;
-
-    public void SetupEventMode(EventDifficult eventDifficult)
-    {
-        m_GameMode = GameMode.Event;
-        m_EventDifficult = eventDifficult;
-    }
 }
