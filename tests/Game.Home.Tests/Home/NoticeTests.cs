@@ -58,7 +58,7 @@ public sealed class NoticeTests : HomeTest
         Platform.Opening += url => address = url;
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.PREF_CLICK_RATE, false);
         Assert.False(PopupRate.CheckShouldShow());
-        UserData.SetWorldLevelComplete(1, 180, isComplete: true);
+        UserData.SetWorldLevelComplete(3, 180, isComplete: true);
         GoHome();
 
         if (stars > 0) Press($"Star_{stars}");
@@ -66,6 +66,10 @@ public sealed class NoticeTests : HomeTest
 
         Assert.Equal((opened, stars == 0), (address, PopupRate.CheckShouldShow()));
         Assert.Equal(top, PopupManager.Showing.Last(popup => popup is not Toast).GetType().Name);
+
+        // The cross is an answer, too.
+        if (stars == 0) Escape();
+        Assert.False(PopupRate.CheckShouldShow());
     }
 
     [Fact]

@@ -38,14 +38,15 @@ public sealed class PopupRate : SingletonPopup<PopupRate>
             Toast.Show(Texts.Of("Home/rate_choose"));
             return;
         }
-        GamePlayerPrefs.SetFlag(GamePlayerPrefs.PREF_CLICK_RATE, true);
         HideRate();
         if (stars == star.max_star) Thank();
         else if (Links.FeedbackMail is not { Length: > 0 } mail || !Platform.OpenUrl(mail)) PopupFeedback.Open();
     }
 
+    /// <summary>The cross is an answer, too.</summary>
     public void HideRate()
     {
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.PREF_CLICK_RATE, true);
         RemovePopup();
         m_OnCloseAction?.Invoke();
     }
