@@ -17,11 +17,12 @@ public sealed class GateTests : HomeTest
     [InlineData(1, 1, 0, 0, "")]
     [InlineData(1, 1, 0, 1, "PlayStory")]
     [InlineData(2, 1, 0, 1, "Talent PlayStory")]
-    [InlineData(2, 2, 1, 0, "Talent ChapterChest Shop DailyEvent")]
-    [InlineData(2, 1, 0, 2, "Talent DailyMission Shop")]
-    [InlineData(2, 2, 1, 2, "Talent DailyMission Shop BeginnerChallenge FirstDailyRuby DailyReward DailyEvent")]
-    [InlineData(3, 1, 0, 0, "Talent Patrol MonthlyCard")]
-    [InlineData(4, 3, 0, 0, "Talent Patrol MonthlyCard BattlePass PiggyBank DailyEvent FirstPurchaseReward TimeTrial")]
+    [InlineData(2, 2, 1, 0, "Talent ChapterChest Shop")]
+    [InlineData(2, 1, 0, 2, "Talent Shop")]
+    [InlineData(2, 2, 1, 2, "Talent Shop FirstDailyRuby DailyReward")]
+    [InlineData(3, 1, 0, 0, "Talent Patrol")]
+    [InlineData(3, 2, 1, 4, "Talent DailyMission Shop BeginnerChallenge FirstDailyRuby DailyReward Patrol DailyEvent")]
+    [InlineData(4, 3, 0, 0, "Talent Patrol BattlePass DailyEvent TimeTrial")]
     [InlineData(1, 4, 0, 0, "Pet")]
     [InlineData(1, 5, 0, 0, "Pet Arena")]
     public void ProgressEarnsItsFeaturesInTheOrderOfTheirAnnouncements(int level, int bestWorld, int won, int lost, string earned)
@@ -104,6 +105,20 @@ public sealed class GateTests : HomeTest
 
         Assert.Contains(PopupManager.Showing, shown => shown.GetType() == popup);
         Assert.False(Toast.IsOpen, Toast.instance?.Text);
+    }
+
+    [Theory]
+    [InlineData("BtnShop", "Shop")]
+    [InlineData("btnDailyReward", "DailyReward")]
+    public void ALockWhoseConditionIsMetOpensAtOnce(string door, string feature)
+    {
+        GoHome();
+        Reach(2, 2, won: 1, lost: 4);
+        if (Shown(door) is null) Press("btnMore");
+        Press(door);
+
+        Assert.True(PopupUnlockNewFeature.IsOpen && PopupManager.Showing.Count == 1);
+        SeeThrough(() => GameFeaturesUtils.IsUnlockedFeature(Enum.Parse<GameFeature>(feature)));
     }
 
     [Fact]

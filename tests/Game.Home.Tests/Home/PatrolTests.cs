@@ -125,6 +125,9 @@ public sealed class PatrolTests : HomeTest
         OpenPatrol();
         Press("m_ImgReceive");
         SeeThrough(() => SceneHome.IsFree || PopupManager.Top is PopupPatrol);
+
+        // The new level would bring new features.
+        Data.level = 4;
         PopupPatrol.Dismiss();
         SeeThrough(() => SceneHome.IsFree);
         Seconds(3);

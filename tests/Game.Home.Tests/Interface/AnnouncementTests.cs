@@ -32,15 +32,44 @@ public sealed class AnnouncementTests : GuestTest
     }
 
     [Fact]
-    public void AfterTheFirstDefeatTheGuideHasAWordAndThenTheHubIsFree()
+    public void AfterTheFirstDefeatTheGuideHasAWordAndLeadsBackToTheStart()
     {
         ComeHome(hasWon: false);
-        TapThroughAnnouncement();
+        SceneHome.instance?.OpenTab(SceneHome.HomeSubScreen.Loadout);
         PlayUntil(() => PopupManager.Top is PopupTutorialMask, 2);
+        Assert.False(PopupUnlockNewFeature.IsOpen);
 
-        Controls.Click(Vector2.Zero);
+        var bot = new Bot();
+        PlayUntil(() =>
+        {
+            bot.Act();
+            return SceneHome.instance is { ShowsWorld: true };
+        });
         Seconds(1);
         Assert.True(SceneHome.IsFree && TutorialMgr.IsTutorialOpened("PlayStory"));
+    }
+
+    [Fact]
+    public void AReturnAnnouncesTwoFeaturesAndLeavesTheRestForTheNext()
+    {
+        DBHelper.CurrentGameData.level = 3;
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, false);
+        ComeHome(hasWon: true);
+        Assert.Equal(["ChapterChest", "Talent"], SeeAnnounced());
+        SceneHome.Open(SceneConfig.SCENE_STORY_MODE);
+        Assert.Equal(["Patrol", "Shop"], SeeAnnounced());
+
+        List<string> SeeAnnounced()
+        {
+            List<string> before = [.. State.list_features_unlock.Keys];
+            PlayUntil(() => PopupUnlockNewFeature.IsOpen, 5);
+            for (int frames = 0; frames < 600; frames++)
+            {
+                if (PopupUnlockNewFeature.IsOpen && Clock.Frame % 5 == 0) Controls.Click(Vector2.Zero);
+                Seconds(1 / 60f);
+            }
+            return [.. State.list_features_unlock.Keys.Except(before).Order()];
+        }
     }
 
     [Theory]
@@ -85,7 +114,7 @@ public sealed class AnnouncementTests : GuestTest
         var runs = State.GetGamePlayCount(GameMode.StoryMode, 1);
         (runs.m_PlayCount, runs.m_WinCount, runs.m_LoseCount) = hasWon ? (1, 1, 0) : (1, 0, 1);
         SceneHome.Open(SceneConfig.SCENE_WORLD);
-        PlayUntil(() => PopupUnlockNewFeature.IsOpen, 2);
+        PlayUntil(() => hasWon ? PopupUnlockNewFeature.IsOpen : SceneHome.instance is not null, 2);
     }
 
     // By a player who does not wait for anything.

@@ -15,7 +15,7 @@ public sealed class DailyChallengeTests : HomeTest
     public DailyChallengeTests()
     {
         Clear(worlds: 2);
-        State.GetGamePlayCount(GameMode.StoryMode, 2).m_WinCount = 1;
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.DailyChallenge);
         foreach (var feature in GameFeaturesUtils.GetListNewFeatureUnlock()) GameFeaturesUtils.SetUnlockFeature(feature);
         GameFeaturesUtils.SetUnlockFeature(GameFeature.Alchemy);
         DailyChallengeUtils.CheckDailyChallengeTime();

@@ -26,12 +26,10 @@ public sealed class StoryHabit : DailyHabit
 
     public override VisitPart Part => VisitPart.Play;
 
-    static bool CanStart => Tour.ReachableButtons().Any(button => button is { Object.Name: Tour.StartButton, Look: "go" });
-
     public override async Task Do(DailyPlayer player)
     {
         var tour = player.Tour;
-        for (int left = tour.Arguments.Number("runs", UsualRuns); left > 0 && CanStart; left--)
+        for (int left = tour.Arguments.Number("runs", UsualRuns); left > 0 && Tour.CanStart; left--)
         {
             await tour.Press(Tour.StartButton);
             await tour.LetBotPlay("the end of a run", () => UIMissionComplete.IsOpen || Tour.IsHome);

@@ -122,16 +122,22 @@ public sealed class ShopTour : TourArea
         Shortage.Show(Price.Of(type, PlayerResourcesUtils.GetCurrentResourceAmount(type) + missing));
 }
 
-/// <summary>A new player whom the shop's tutorial has led has opened his first chest.</summary>
+/// <summary>A new player who asks at the shop's lock is let in, and its tutorial leads him to his first chest.</summary>
 public sealed class FirstChestTour : TourArea
 {
     public override string Name => "chest";
 
-    public override Task Go(Tour tour)
+    public override async Task Go(Tour tour)
     {
+        if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.Shop) && GameFeaturesUtils.CanUnlockFeature(GameFeature.Shop))
+        {
+            await tour.Press(ShopDoor.Row.Name);
+            await tour.SettleAtHome();
+            tour.Expect(GameFeaturesUtils.IsUnlockedFeature(GameFeature.Shop), "the shop to open");
+        }
+
         bool hasOpened = DBHelper.GetShopBuy("Chest1") > 0;
         tour.Line["first_chest"] = hasOpened;
         if (!tour.Arguments.Has("reach") && GameFeaturesUtils.IsUnlockedFeature(GameFeature.Shop)) tour.Expect(hasOpened, "the first chest");
-        return Task.CompletedTask;
     }
 }

@@ -40,6 +40,9 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
 
     public List<string> Failed { get; } = [];
 
+    /// <summary>The popups and lessons in the home that he has had to answer, once for each press.</summary>
+    public List<string> AnsweredAtHome { get; } = [];
+
     /// <summary>He is on his way to a home at rest, and presses only what is in the way.</summary>
     public bool IsSettling { get; private set; }
 
@@ -49,6 +52,9 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging && Canvas.TopDialog is null && !Toast.IsOpen
         && SceneHome.IsFree;
     internal static bool IsFighting => InGameManager.Battle is { MISSION_STARTED: true } && Canvas.TopDialog is null;
+
+    /// <summary>Whether the player has the stamina for the battle that the home shows.</summary>
+    internal static bool CanStart => ReachableButtons().Any(button => button is { Object.Name: StartButton, Look: "go" });
 
     /// <summary>What the player sees on top.</summary>
     internal static string Place => Canvas.TopDialog?.Object.Name ?? (Toast.IsOpen ? nameof(Toast) : Scenes.Current);
@@ -60,7 +66,12 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         Line["failed"] = Failed;
         Log.Written += NoteError;
         PopupManager.Shown += popup => m_Popups.Add(popup.GetType().Name);
-        m_Bot.Read = dialog => Note(dialog.Object.Name);
+        m_Bot.Read = dialog =>
+        {
+            Note(dialog.Object.Name);
+            bool isWaiting = ScreenLoading.IS_SHOWING_LOADING_IMG || PopupLoading.IsBlocking;
+            if (SceneHome.instance is not null && !isWaiting) AnsweredAtHome.Add(dialog.Object.Name);
+        };
         try
         {
             await Arrive();

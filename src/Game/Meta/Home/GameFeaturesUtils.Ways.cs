@@ -13,7 +13,15 @@ public static partial class GameFeaturesUtils
     public static void GoToFeature(GameFeature feature)
     {
         if (HomeDoors.Of(feature) is { } door) door.Enter();
-        else if (!IsUnlockedFeature(feature)) Toast.Show(GetLockText(feature));
+        else if (!IsUnlockedFeature(feature)) Knock(feature);
+    }
+
+    /// <summary>Answers who stands before a lock: one that only waits for its announcement opens at once, the others say when they will.</summary>
+    public static void Knock(GameFeature feature)
+    {
+        var gate = GateOf(feature);
+        if (SceneHome.instance is not null && GetListNewFeatureUnlock().Contains(gate)) HomeTrigger.Announce(gate);
+        else Toast.Show(GetLockText(feature));
     }
 
     /// <summary>When a locked feature opens.</summary>

@@ -21,12 +21,9 @@ public static partial class GameFeaturesUtils
     {
         StoryMode or GameFeature.Stamina => true,
         ChallengeMode or QuickPatrol or GoldMine or BossRaid or LimitedOffer or InviteFriend => CanUnlockFeature(feature),
-        ShopChest or ShopOffer or ShopSupply or ShopHeroShard => IsUnlockedFeature(GameFeature.Shop),
         UpgradeHero or EvolveHero or UpgradeEquipment or ScrapEquipment or FuseEquipment => CanUnlockFeature(Loadout),
-        WeeklyMission or Achievement => IsUnlockedFeature(DailyMission),
-        UpgradePet or PetWagon => IsUnlockedFeature(Pet),
         AdRewards when !MonetizationManager.EnableAdsRewards() => false,
-        _ => DBHelper.State.IsUnlockedFeature(feature),
+        _ => DBHelper.State.IsUnlockedFeature(GateOf(feature)),
     };
 
     /// <summary>Stores the mark that ends a feature's announcement.</summary>
@@ -51,6 +48,15 @@ public static partial class GameFeaturesUtils
             && (feature != BeginnerChallenge || !DBHelper.IsEndChallenge7Days())
             && (feature != SeasonEvent || SeasonEventManager.CheckSeasonEventAvailableWithoutInternet()))];
     }
+
+    /// <summary>The feature whose announcement opens this one.</summary>
+    static GameFeature GateOf(GameFeature feature) => feature switch
+    {
+        ShopChest or ShopOffer or ShopSupply or ShopHeroShard => GameFeature.Shop,
+        WeeklyMission or Achievement => DailyMission,
+        UpgradePet or PetWagon => Pet,
+        _ => feature,
+    };
 
     public static bool CanUnlockShopCategory(ShopCategory category)
     {

@@ -9,13 +9,13 @@ namespace Gildrun.Meta.Home;
 /// <summary>The popups that open by themselves during a visit: one at a time, each when the hub is free, in a fixed order.</summary>
 public sealed class HomeTrigger : Component
 {
-    const int UsualMostPopups = 3;
+    const int UsualMostPopups = 3, MostAnnounced = 2;
 
     static bool s_TriedOpeningAd;
 
     readonly HashSet<string> m_Shown = [];
     readonly List<(string Key, Func<bool> Trigger)> m_Offers = [];
-    int m_Count;
+    int m_Count, m_Announced;
 
     /// <summary>What the player has not earned and need not learn waits for another visit when this one has had its share.</summary>
     bool HasRoom => m_Count < DBHelper.GetConfigInt("cf_max_home_popup_show", UsualMostPopups);
@@ -44,6 +44,14 @@ public sealed class HomeTrigger : Component
     }
 
     public bool HasShowPopup(string key) => m_Shown.Contains(key);
+
+    /// <summary>Unveils a feature, where its lesson can point at its door.</summary>
+    public static void Announce(GameFeature feature)
+    {
+        PopupManager.CloseDialogs();
+        if (StandsInBattleTab(feature)) SceneHome.instance?.OnClickToMainStory();
+        PopupUnlockNewFeature.getInstance().Show(feature);
+    }
 
     bool Count(bool hasShown)
     {
@@ -99,16 +107,18 @@ public sealed class HomeTrigger : Component
         return true;
     }
 
-    static bool CheckNewFeaturesUnlock()
+    // What is new beyond that waits for the next visit, but for the comfort after the first defeat, which would come too late.
+    bool CheckNewFeaturesUnlock()
     {
         var features = GameFeaturesUtils.GetListNewFeatureUnlock();
+        if (m_Announced >= MostAnnounced) features.RemoveAll(feature => feature != GameFeature.PlayStory);
         if (features.Count == 0) return false;
 
-        // The side trips let whatever opens with them go first.
-        var feature = features is [GameFeature.DailyEvent, var second, ..] ? second : features[0];
+        var feature = features[0];
         if (StandsInBattleTab(feature) && SceneHome.instance is not { ShowsWorld: true }) return false;
 
-        PopupUnlockNewFeature.getInstance().Show(feature);
+        if (feature != GameFeature.PlayStory) m_Announced++;
+        Announce(feature);
         return true;
     }
 

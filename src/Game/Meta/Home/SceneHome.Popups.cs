@@ -30,8 +30,11 @@ public sealed partial class SceneHome
     public static int m_PopupShowCount => PopupManager.Showing.Count(popup => popup.Canvas.Role == CanvasRole.Dialog);
 
     /// <summary>Whether a popup may open unasked.</summary>
-    public static bool IsFree => m_PopupShowCount == 0 && s_Holds == 0 && !InGameManager.IS_TO_GAME
+    public static bool IsFree => m_PopupShowCount == 0 && !IsHeld && !InGameManager.IS_TO_GAME
         && !PopupUnlockNewFeature.IS_WAITING_UNLOCK && !PopupTutorialMask.m_IsTutShowing;
+
+    /// <summary>Whether a flow is under way that shows popups of its own.</summary>
+    public static bool IsHeld => s_Holds > 0;
 
     /// <summary>Keeps the hub's own popups away until it is disposed of: for a flow with gaps between its popups.</summary>
     public static IDisposable HoldPopups() => new PopupHold();
@@ -68,7 +71,7 @@ public sealed partial class SceneHome
         if (TeachAfterChest()) yield break;
 
         homeTrigger.TriggerHomeScene();
-        if (PopupPet.IsOpen && m_PopupShowCount == 1 && s_Holds == 0) PopupPet.instance?.CheckShowOffer();
+        if (PopupPet.IsOpen && m_PopupShowCount == 1 && !IsHeld) PopupPet.instance?.CheckShowOffer();
     }
 
     void OnChestClose()

@@ -39,7 +39,7 @@ static class ShopDoor
     {
         if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.Shop))
         {
-            Toast.Show(GameFeaturesUtils.GetLockText(GameFeature.Shop));
+            GameFeaturesUtils.Knock(GameFeature.Shop);
         }
         else if (SceneHome.instance is { } home)
         {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 
 namespace Gildrun.UI;
 
@@ -109,11 +110,11 @@ public sealed class PopupTutorialMask : SingletonPopup<PopupTutorialMask>
         if (Target is { } shown && Canvas.Reaches(shown.Rect)) return true;
 
         SetVisible(false);
-        if (TutorialTargets.Find(targetName) is not { } target || TutorialTargets.ButtonOf(target.Object) is not { } button)
-            return ScreenLoading.IS_SHOWING_LOADING_IMG;
+        bool isUnderWay = ScreenLoading.IS_SHOWING_LOADING_IMG || SceneHome.IsHeld;
+        if (TutorialTargets.Find(targetName) is not { } target || TutorialTargets.ButtonOf(target.Object) is not { } button) return isUnderWay;
 
         button.Object.GetInParent<ScrollView>()?.Reveal(button.Rect);
-        if (!Canvas.Reaches(button.Rect)) return ScreenLoading.IS_SHOWING_LOADING_IMG || IsBehindDialog(button);
+        if (!Canvas.Reaches(button.Rect)) return isUnderWay || IsBehindDialog(button);
 
         Present(action, target);
         return true;

@@ -75,9 +75,15 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     /// <summary>Goes in, or says why not.</summary>
     public void Enter()
     {
+        if (!IsUnlocked)
+        {
+            GameFeaturesUtils.Knock(Feature);
+            return;
+        }
         if (!IsOpen)
         {
-            Toast.Show(LockText());
+            string name = HomeDoors.Of(Feature) == this ? GameFeaturesUtils.GetFeatureName(Feature) : LanguageUtils.GetLocalizeShort(Caption);
+            Toast.Show(Texts.Of("Home/shut_for_now", name));
             return;
         }
         Pressed?.Invoke();
@@ -95,13 +101,5 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     {
         if (Logged is not null) QLGameLog.LogEvent(Logged);
         Open();
-    }
-
-    string LockText()
-    {
-        if (!IsUnlocked) return GameFeaturesUtils.GetLockText(Feature);
-
-        string name = HomeDoors.Of(Feature) == this ? GameFeaturesUtils.GetFeatureName(Feature) : LanguageUtils.GetLocalizeShort(Caption);
-        return Texts.Of("Home/shut_for_now", name);
     }
 }
