@@ -118,16 +118,18 @@ public sealed class BattlePassTests : HomeTest
     }
 
     [Fact]
-    public void EachFinishedTaskIsAnnouncedOnceAndForItsOwnThreeSeconds()
+    public void FinishedTasksAreAnnouncedOnceBackAtHomeTheNearestGoalFirst()
     {
-        EndRun(kills: 0);
+        EndRun(kills: 20_000);
         Seconds(2);
-        EndRun(kills: 500);
-        Seconds(2);
-        Assert.Contains("Defeat 500 monsters", Words(PopupAchievementComplete.instance?.Object));
-        Assert.DoesNotContain("Play 1 battle", Words(PopupAchievementComplete.instance?.Object));
+        Assert.False(PopupAchievementComplete.IsOpen);
 
-        Seconds(1.5f);
+        GoHome();
+        TurnOffersAway();
+        string[] lines = ["Pass task done!", "Play 1 battle", "Defeat 500 monsters", "Defeat 3000 monsters", "Defeat 15000 monsters"];
+        Assert.Equal(lines, Words(PopupAchievementComplete.instance?.Object));
+
+        Seconds(3);
         AchievementUtils.RecordAchievement(BattlePassTaskNameCode.KillEnemy, 1);
         Assert.False(PopupAchievementComplete.IsOpen);
     }

@@ -16,7 +16,7 @@ sealed class BattlePassSamples : PopupSamples
         Of<PopupPurchaseBP>() with { World = World },
         Of<PopupPurchaseBP>(popup => popup.ShowPurchaseBP(is_promax: true)) with { Variant = "Royal", World = World },
         Of<PopupPurchaseBP>(ShowBoosts) with { Variant = "Boosts", World = World },
-        Of<PopupAchievementComplete>(popup => popup.Show(["PassDaily_PlayRun_1", "PassSeason_KillEnemy_15000"]))
+        Of<PopupAchievementComplete>(popup => popup.Show(["PassDaily_PlayRun_1", "PassDaily_KillEnemy_500", "PassSeason_KillEnemy_15000"]))
             with { ClosedByGame = true },
     ];
 

@@ -2,6 +2,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Pets;
+using Gildrun.Meta.Quests;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -70,7 +71,7 @@ public sealed partial class SceneHome
         CheckGameFeaturesUnlockStatus();
         if (TeachAfterChest()) yield break;
 
-        homeTrigger.TriggerHomeScene();
+        if (!homeTrigger.TriggerHomeScene() && IsFree) PopupAchievementComplete.TellNews();
         if (PopupPet.IsOpen && m_PopupShowCount == 1 && !IsHeld) PopupPet.instance?.CheckShowOffer();
     }
 
