@@ -40,11 +40,16 @@ sealed class SmallTalk(Store store, LiveClan clan)
     {
         var row = clan.Row;
         var earliest = now - s_LongestHistory < row.Founded ? row.Founded : now - s_LongestHistory;
-        var from = row.TalkedUntil < earliest ? earliest : row.TalkedUntil;
+
+        // If they talked while the clock ran ahead, they go on from the last word that has been said by now.
+        var last = row.TalkedUntil > now ? store.Chat.LastBefore(row.Id, now)?.Sent ?? row.Founded : row.TalkedUntil;
+        var from = last < earliest ? earliest : last;
         if (from >= now) return;
 
         var lines = Between(from, now).Select(LineOf).Concat(GiftsBetween(from, now)).Concat(ThanksForOldGifts(now));
         if (lines.OrderBy(line => line.Sent).ToList() is [_, ..] due) store.Chat.Add(due);
+        if (row.TalkedUntil > now) return;
+
         row.TalkedUntil = now;
         store.Clans.Save(row);
     }

@@ -35,6 +35,10 @@ sealed class ChatBook(SQLiteConnection file)
         file.Query<ChatLine>("select * from ChatLine where ClanId = ? order by Id desc limit ?", clan, LinesKept)
             .OrderByDescending(line => line.Sent).ThenByDescending(line => line.Id);
 
+    /// <summary>The last line of a clan by that time.</summary>
+    public ChatLine? LastBefore(int clan, DateTime now) =>
+        file.FindWithQuery<ChatLine>("select * from ChatLine where ClanId = ? and Sent <= ? order by Sent desc limit 1", clan, now);
+
     /// <summary>What has changed since, the oldest first.</summary>
     public List<ChatLine> After(int clan, long change) =>
         file.Query<ChatLine>("select * from ChatLine where ClanId = ? and Change > ? order by Change", clan, change);

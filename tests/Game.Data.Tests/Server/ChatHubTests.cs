@@ -166,6 +166,22 @@ public sealed class ChatHubTests : ServerTest
     }
 
     [Fact]
+    public void PeopleTalkOnceOnlyAlsoAfterAClockThatRanAhead()
+    {
+        Code("/v2/game_data/update_game_data", Token("ann"), new { level = 30 });
+        Code("/clan/auto-join", Token("ann"), new { });
+        foreach (int day in new[] { 0, 5, 1, 2, 6 })
+        {
+            Now = Noon.AddDays(day);
+            RestartServer();
+            Server.LetPeopleTalk(Now);
+            var said = Listen("ann").Ask("get_chat_clan_room", History).Where(line => line.content!.type == "text").ToList();
+            Assert.Contains(said, line => line.SentAt > Now.AddHours(-20) && line.SentAt <= Now);
+            Assert.Distinct(said.Select(line => (line.SentAt, line.player_uid, line.content!.message)));
+        }
+    }
+
+    [Fact]
     public void ThirtyHearALineWithinFiftyMilliseconds()
     {
         int clan = Found("ann", "First");

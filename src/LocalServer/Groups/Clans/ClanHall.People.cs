@@ -51,6 +51,13 @@ sealed partial class ClanHall
     bool LetVisitorsIn(LiveClan clan)
     {
         var row = clan.Row;
+
+        // A clock that ran ahead would keep them away until then.
+        if (row.VisitedUntil > now)
+        {
+            row.VisitedUntil = now;
+            Book.Save(row);
+        }
         var from = row.VisitedUntil < now - s_LongestAbsence ? now - s_LongestAbsence : row.VisitedUntil;
         var visits = VisitsTo(row, from).Where(moment => moment > from && moment <= now).Order().ToList();
         if (visits.Count == 0) return false;
