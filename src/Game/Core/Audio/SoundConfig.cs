@@ -72,13 +72,16 @@ public sealed partial class SoundConfig
 
     void PlayMusic(string slot, float volume)
     {
-        // Each round of a battle asks for its music, and nobody wants another tune in the middle of one.
         var tunes = Tunes(slot);
-        if (tunes.Length == 0 || tunes.Contains(currentMusic)) return;
+        if (tunes.Length == 0) return;
+
+        // Drawn even if it is not needed: the dice of a battle must not fall otherwise because of what has been playing.
+        var tune = Dice.Pick(tunes);
+        if (tunes.Contains(currentMusic)) return;
 
         StopAllMusic();
-        currentMusic = Dice.Pick(tunes);
-        Player.PlaySound(currentMusic, isLoop: true, volume);
+        currentMusic = tune;
+        Player.PlaySound(tune, isLoop: true, volume);
     }
 
     void SetPlaylist(string slot, float volume)
