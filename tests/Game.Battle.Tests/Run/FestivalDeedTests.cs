@@ -34,7 +34,7 @@ public sealed class FestivalDeedTests : BattleTest
             material = { [OfflineLogic.AnyOne] = 500 },
             equipments = [.. Enumerable.Range(0, 3).Select(_ => new EquipmentItem { e_name_code = Gloves, level = 1 })],
             alchemy_stones = [.. Enumerable.Range(0, 3).Select(_ => new AlchemyStoneItem { e_name_code = Stone })],
-            pets = [.. Enumerable.Range(0, 4).Select(_ => new PetItem { name_code = DBHelper.GetListPet()[0].namecode })],
+            pets = [.. Enumerable.Range(0, 4).Select(_ => new PetItem { name_code = DBHelper.GetListPet()[0].namecode, level = 1 })],
         }, "test");
 
         // One quest for each deed, all of them on today's list.
