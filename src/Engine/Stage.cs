@@ -50,6 +50,19 @@ public static class Stage
         Routine.Resume(Phase.FrameEnd);
     }
 
+    /// <summary>Plays frames that nobody sees, in real time, until the work has ended or the time is over.</summary>
+    public static void Finish(Task work, TimeSpan atMost)
+    {
+        var time = Stopwatch.StartNew();
+        for (var last = time.Elapsed; !work.IsCompleted && last < atMost;)
+        {
+            Thread.Sleep(1);
+            var now = time.Elapsed;
+            Step((float)(now - last).TotalSeconds);
+            last = now;
+        }
+    }
+
     /// <summary>Destroys every object, the persistent ones too.</summary>
     public static void Clear() => SceneObject.DestroyRoots(_ => true);
 

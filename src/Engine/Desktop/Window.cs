@@ -5,7 +5,7 @@ namespace Gildrun.Engine;
 /// <summary>The game's window on the desktop.</summary>
 public static class Window
 {
-    const int SecondsToClose = 3;
+    const int SecondsToClose = 10;
 
     /// <summary>The milliseconds that the last frame took to gather, sort and submit what is drawn.</summary>
     public static double DrawMilliseconds { get; internal set; }
@@ -17,14 +17,11 @@ public static class Window
     /// <exception cref="GraphicsMissingException">The machine has nothing to draw with.</exception>
     public static void Run(WindowOptions options)
     {
-        var reading = options.Scene is { } scene ? Task.Run(() => Scenes.ReadAhead(scene)) : null;
-        var speaker = Task.Run(Sound.OpenDevice);
-        using var window = new DesktopWindow(options, reading, speaker);
-        window.OpenGraphics();
         var closed = new ManualResetEventSlim();
         using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => QuitAndAwait(closed));
         using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, _ => QuitAndAwait(closed));
-        window.Run();
+        Show(options);
+        Log.Guard("Going on without the window", options.Closed);
         closed.Set();
     }
 
@@ -47,6 +44,15 @@ public static class Window
     {
         Console.Error.WriteLine(message);
         Sdl.ShowBox(title, message);
+    }
+
+    static void Show(WindowOptions options)
+    {
+        var reading = options.Scene is { } scene ? Task.Run(() => Scenes.ReadAhead(scene)) : null;
+        var speaker = Task.Run(Sound.OpenDevice);
+        using var window = new DesktopWindow(options, reading, speaker);
+        window.OpenGraphics();
+        window.Run();
     }
 
     // A process that is told to end gets a moment to close as its window would, so that nothing pending is lost.

@@ -31,4 +31,7 @@ public sealed record WindowOptions(string Title)
     /// Called after each frame; <see cref="Screen.Capture"/> keeps a picture of it, <see cref="Platform.Quit"/> ends the run.
     /// </summary>
     public Action? AfterFrame { get; init; }
+
+    /// <summary>Called once the window is gone, for what may take a few seconds more. A system that shuts down waits for it.</summary>
+    public Action? Closed { get; init; }
 }

@@ -10,6 +10,8 @@ namespace Gildrun.Startup;
 /// <summary>Looks after the game as a whole: starts the services that need fresh tables, and saves when the window goes away.</summary>
 public static partial class ApplicationManager
 {
+    static readonly TimeSpan s_TimeToSend = TimeSpan.FromSeconds(5);
+
     /// <summary>Ties the game to the engine's events; once for each start.</summary>
     public static void Open()
     {
@@ -44,6 +46,18 @@ public static partial class ApplicationManager
         if (!isLow) GameConfigManager.SetupFPS();
     }
 
+    /// <summary>For a game whose window is gone: sends what has not arrived, so that another device can go on from here.</summary>
+    public static void SendOn()
+    {
+        bool isAllSent = !DBService.IsOpen || UpdateTaskMgr.IsAllSent();
+
+        // Of the game itself nothing may go on meanwhile. What is to be sent lies in the save.
+        App.Reset();
+        if (!isAllSent) Stage.Finish(UpdateTaskMgr.getInstance().SendAll(), s_TimeToSend);
+        Preferences.Flush();
+        App.Reset();
+    }
+
     static void OnBackground(bool background)
     {
         if (!background)
@@ -58,6 +72,7 @@ public static partial class ApplicationManager
     static void OnQuit()
     {
         Log.Guard("Queueing the arena team", QueueArenaTeam);
+        if (DBHelper.IsServerBehind) DBHelper.ReportGameData();
         DBHelper.PersitGameData();
     }
 

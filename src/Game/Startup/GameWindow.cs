@@ -29,6 +29,11 @@ public static class GameWindow
                 PlaceKey = "window_place",
                 Scene = SceneConfig.SCENE_SPLASH,
                 AfterFrame = afterFrame,
+                Closed = () =>
+                {
+                    claim.AnnounceEnd();
+                    ApplicationManager.SendOn();
+                },
             });
         }
         catch (GraphicsMissingException missing)

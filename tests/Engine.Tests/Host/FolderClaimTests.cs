@@ -16,6 +16,23 @@ public sealed class FolderClaimTests : StageTest
     }
 
     [Fact]
+    public void AHolderWhoHasAnnouncedHisEndIsWaitedFor()
+    {
+        var first = new FolderClaim(Folders.Data, TimeSpan.Zero);
+        first.AnnounceEnd();
+        FolderClaim? second = null;
+        var waiter = new Thread(() => second = new FolderClaim(Folders.Data, TimeSpan.Zero));
+        waiter.Start();
+        Assert.False(waiter.Join(TimeSpan.FromSeconds(0.2)));
+
+        first.Dispose();
+        waiter.Join();
+        using var third = new FolderClaim(Folders.Data, TimeSpan.Zero);
+        Assert.Equal((false, true), (second!.IsRefused, third.IsRefused));
+        second.Dispose();
+    }
+
+    [Fact]
     public void AFolderThatCannotBeMadeIsNotTakenForAnotherGames()
     {
         string file = Path.Combine(Folders.Data, "file");

@@ -7,6 +7,7 @@ using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
+using SQLite;
 
 namespace Gildrun.Tests;
 
@@ -35,6 +36,36 @@ public sealed class AccountTests : SyncTest
         Start();
         Assert.Equal(888, Game.gold);
         Assert.Single(Directory.GetFiles(Folders.Data, "*signed-in-elsewhere*", SearchOption.AllDirectories));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatWasBoughtJustBeforeTheWindowClosedIsWhollyOnAnotherDeviceOrKeptHere(bool isServerThere)
+    {
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        Drain();
+        long purse = Game.gold;
+        for (int chest = 1; chest <= 20; chest++)
+        {
+            SetGold(purse - chest);
+            Keep($"out of chest {chest}");
+        }
+        if (!isServerThere) File.WriteAllText(Path.Combine(Folders.Data, ServerSettings.FileName), """{"Address": "http://127.0.0.1:1"}""");
+        Platform.Close();
+        ApplicationManager.SendOn();
+        var expected = isServerThere ? (purse - 20, 20) : (purse, 0);
+
+        MoveToDevice("second");
+        Assert.True(Await(LoginManager.LoginToServerFirst(Enter()), 60).Success);
+        Start();
+        Assert.Equal(expected, (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
+
+        MoveToDevice("first");
+        Start();
+        Assert.Equal(expected, (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
+        using var kept = new SQLiteConnection(Assert.Single(Directory.GetFiles(Folders.Data, "*signed-in-elsewhere*", SearchOption.AllDirectories)));
+        Assert.Equal(20, kept.ExecuteScalar<int>("select count(*) from DBPlayerEquipmentItem"));
     }
 
     [Fact]

@@ -98,6 +98,8 @@ public static partial class DBHelper
     /// <summary>Queues what was saved and not reported by any operation: counters, dates, what was seen.</summary>
     public static void ReportGameData()
     {
+        if (GetGameData() is null) return;
+
         IsServerBehind = false;
         s_TellServer = true;
         PersitGameData();

@@ -27,7 +27,7 @@ public sealed class StartSwitch : Switch
             if (arguments.Text("out") is { } file) Screen.Capture()?.SavePng(file);
             Platform.Quit();
         });
-        return new Outcome(goal is null ? frames >= most : Scenes.Current == goal, new { frames, milliseconds = reachedAfter, bundles });
+        return new Outcome(goal is null ? frames >= most : reachedAfter.ContainsKey(goal), new { frames, milliseconds = reachedAfter, bundles });
     }
 
     // The machine's own clock: the game's begins only with its first frame.

@@ -67,6 +67,7 @@ public sealed partial class UpdateTaskMgr
     /// <summary>Sends all that waits, and what was only saved, until a try fails. Answers whether the server has heard of everything.</summary>
     public async Task<bool> SendAll()
     {
+        RenewTries();
         DBHelper.ReportGameData();
         CheckTask();
         await Later.Until(() => !hasTaskRunning);
