@@ -29,9 +29,10 @@ public sealed class Baker(string content, string target)
         int folded = Folding.Write(levels, target);
         var pictures = 0;
         var sounds = 0;
+        using var progress = new Progress();
         Parallel.Invoke(
-            () => pictures = PackFile.Write(Path.Combine(target, ArtPack), art, Recipe.OfArt),
-            () => sounds = PackFile.Write(Path.Combine(target, SoundPack), audio, Recipe.OfSound));
+            () => pictures = PackFile.Write(Path.Combine(target, ArtPack), art, Recipe.OfArt, progress),
+            () => sounds = PackFile.Write(Path.Combine(target, SoundPack), audio, Recipe.OfSound, progress));
         File.Copy(Lettering.PlainFile, Path.Combine(target, Path.GetFileName(Lettering.PlainFile)), overwrite: true);
         if (library.Art.Icons.TryGetValue("ui/app", out var sign)) WindowsIcon.Write(sign, Path.Combine(target, WindowsIcon.FileName));
         Console.WriteLine($"made {pictures} pictures, {sounds} sounds and {folded} levels in {watch.Elapsed.TotalSeconds:0.0} s");

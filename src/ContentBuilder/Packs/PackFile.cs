@@ -8,7 +8,7 @@ namespace Gildrun.ContentBuilder.Packs;
 public static class PackFile
 {
     /// <summary>Answers how many things were made; with another recipe than the last time, that is all of them.</summary>
-    public static int Write(string file, Item[] items, string recipe)
+    public static int Write(string file, Item[] items, string recipe, Progress? progress = null)
     {
         RefuseDoubledNames(items);
         string listFile = file + ".keys";
@@ -19,7 +19,12 @@ public static class PackFile
         var contents = lastList.FirstOrDefault() == recipe ? ReadByKey(file, lastList[1..]) : [];
         Item[] missing = [.. items.Where(item => !contents.ContainsKey(item.Key)).DistinctBy(item => item.Key)];
         var oneForEachCore = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
-        Parallel.ForEach(missing, oneForEachCore, item => contents[item.Key] = Make(item));
+        progress?.Expect(missing.Length);
+        Parallel.ForEach(missing, oneForEachCore, item =>
+        {
+            contents[item.Key] = Make(item);
+            progress?.Count();
+        });
 
         // A bake that is cut short must not leave the old list beside the new pack.
         File.Delete(listFile);
