@@ -5,6 +5,8 @@ public class Toggle : Pressable
 {
     const float SlideSeconds = 0.12f;
 
+    static readonly Color s_Asleep = new(0.82f, 0.82f, 0.82f);
+
     [Child("On")] SceneObject? m_WhenOn = null;
     [Child("Off")] SceneObject? m_WhenOff = null;
     [Child("Knob")] Rect? m_Knob = null;
@@ -26,6 +28,16 @@ public class Toggle : Pressable
     ToggleGroup? Group => Object.Parent?.GetInParent<ToggleGroup>();
 
     public void SetSilently(bool on) => Set(on, tell: false);
+
+    // The chosen one of a group answers no click anyway, and keeps its colours.
+    public override void BeforePaint(Painter painter)
+    {
+        base.BeforePaint(painter);
+        if (Interactable || IsOn && Group is not null) return;
+
+        painter.Grey = 1;
+        painter.Tint *= s_Asleep;
+    }
 
     protected override void OnEnable() => ShowState(slide: false);
 

@@ -33,6 +33,7 @@ sealed class ClanSamples : PopupSamples
         InTown(Of<PopupClanReceiveGift>()) with { Variant = "Empty" },
         AsLeader(Of<PopupMainClan>(popup => popup.Show(s_ClanID))),
         AsLeader(Of<PopupClanExpeditionPrepare>(popup => popup.Show(s_ClanID, ClanRole.Leader))),
+        InTown(Of<PopupClanExpeditionPrepare>(popup => popup.Show(s_ClanID, ClanRole.Member))) with { Variant = "Member" },
         InTown(Of<PopupClanExpeditionNormalBattle>(popup => popup.Show(s_ClanID))),
         InTown(Of<PopupClanExpeditionBossBattle>(popup => popup.Show(s_ClanID))),
         InTown(Of<PopupClanExpeditionRanking>(popup => popup.Show(s_ClanID, difficulty: 1))),

@@ -7,6 +7,7 @@ namespace Gildrun.Meta.Social;
 /// <summary>Lets the leader or a deputy choose how hard the expedition gets. Members see what it may pay.</summary>
 public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpeditionPrepare>
 {
+    [Child] Label m_Words = null!;
     [Child] Toggle m_BeginnerToggle = null!;
     [Child] Toggle m_NoviceToggle = null!;
     [Child] Toggle m_EliteToggle = null!;
@@ -30,7 +31,9 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
         base.Show();
         m_RunAPI = false;
         ClanIsle.ShowIn(m_HeaderElite);
-        foreach (var toggle in new[] { m_BeginnerToggle, m_NoviceToggle, m_EliteToggle }) toggle.Interactable = m_ClanRole != ClanRole.Member;
+        bool chooses = m_ClanRole != ClanRole.Member;
+        m_Words.Term = chooses ? "Clan/expedition_desc" : "Clan/expedition_desc_member";
+        foreach (var toggle in new[] { m_BeginnerToggle, m_NoviceToggle, m_EliteToggle }) toggle.Interactable = chooses;
         InitPopup().Forget("Loading the expedition's difficulty");
     }
 
