@@ -176,6 +176,19 @@ public sealed class ShopScreenTests : HomeTest
     }
 
     [Fact]
+    public void TheBarOfAShopPopupLeadsToMoreAsTheHeaderBelowItDoes()
+    {
+        PopupShopInstant.getInstance().Show(rubyNeed: 300, "test");
+        Seconds(0.5f);
+        Press("BtnPlus");
+        Assert.IsType<PopupStamina>(PopupManager.Top);
+        Escape();
+
+        Press(PopupShopInstant.instance?.Object.GetAllInChildren<Button>().FindLast(button => button.Object.Name == "BtnPlus"));
+        Assert.Equal((null, true), (PopupManager.Top, UIShop.Shown is not null));
+    }
+
+    [Fact]
     public void InABattleMissingRubiesLeadToAllPacksAndTheScreenBehindHearsWhenTheyClose()
     {
         int closings = 0;

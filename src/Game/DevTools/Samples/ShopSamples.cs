@@ -13,7 +13,7 @@ sealed class ShopSamples : PopupSamples
         Of<PopupShop>(popup => popup.Show(ShopCategory.Gold)) with { World = World },
         Of<PopupShop>(popup => popup.Show(ShopCategory.Chest)) with { World = World, Variant = "Chests" },
         Of<PopupShop>(popup => popup.Show(ShopCategory.Daily)) with { World = World, Variant = "All" },
-        Of<PopupShopIngame>(),
+        Of<PopupShopIngame>() with { InBattle = true },
         Of<PopupShopInstant>(popup => popup.Show(rubyNeed: 300, nameof(PopupBuyRuby))),
         Of<PopupShopSkipAds>(() => PopupShopSkipAds.Show("sample", onClickWatchAds: () => { })) with { World = World },
         Of<PopupShopToken>(popup => popup.Show("Images/UI/icon_skip_ads_token", "skip_ads_token")),

@@ -34,6 +34,9 @@ static class ShopDoor
         To(GameFeature.FirstDailyRuby, ShopCategory.Daily),
     ];
 
+    /// <summary>Whether a popup may offer the way there. None leads out of a battle.</summary>
+    public static bool IsWithinReach => !Shortage.IsInBattle && GameFeaturesUtils.IsUnlockedFeature(GameFeature.Shop);
+
     /// <summary>Shows a section from wherever the player is: on the tab, in the shop's scene, or else in a popup. Or says why not.</summary>
     public static void OnClickShop(ShopCategory category)
     {

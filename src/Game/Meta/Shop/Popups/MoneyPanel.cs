@@ -1,12 +1,16 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
 using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Shop;
 
-/// <summary>The player's balances, for a popup that covers the header. It follows them by itself.</summary>
+/// <summary>
+/// The player's balances, for a popup that covers the header, with the header's ways to more. A battle has neither a header nor ways out.
+/// It follows the balances by itself.
+/// </summary>
 public sealed class MoneyPanel : Component
 {
     const string SkipToken = "skip_ads_token";
@@ -19,6 +23,9 @@ public sealed class MoneyPanel : Component
     [Child] Label m_LbSkipAds = null!;
     [Child] SceneObject staminaItem = null!;
     [Child] IconStamina iconStamina = null!;
+    [Child] Button btnAddStamina = null!;
+    [Child] SceneObject btnAddGold = null!;
+    [Child] SceneObject btnAddRuby = null!;
     [Child] SceneObject _GroupEvenItem = null!;
     [Child] Image m_EventIcon = null!;
     [Child] Label _TxtEventItem = null!;
@@ -30,6 +37,7 @@ public sealed class MoneyPanel : Component
         m_LbDiamond.Text = AbbrevationUtils.AbbreviateNumber(gameData.ruby);
         m_LbSkipAds.Text = AbbrevationUtils.AbbreviateNumber(QLAdUtils.GetSkipAdsToken());
         iconStamina.SetValueWithMax(gameData.stamina);
+        btnAddStamina.Interactable = gameData.stamina.type != DBStamina.Unlimited;
         _GroupEvenItem.SetActive(_ShowEventItem);
         if (_ShowEventItem) UpdateEventItemCount();
     }
@@ -38,13 +46,20 @@ public sealed class MoneyPanel : Component
 
     public void ShowShopToken(bool show) => ShowStamina(!show);
 
+    public void goToAddStamina() => PopupStamina.getInstance().Show("money_panel");
+
     public void ClickShopToken() => PopupShopToken.getInstance().Show($"Images/UI/icon_{SkipToken}", SkipToken);
 
-    public void goToShop() => ShopDoor.EnterFromPopup(ShopCategory.Chest);
+    /// <summary>To the rubies, with the gold right below them.</summary>
+    public void goToShop() => ShopDoor.EnterFromPopup(ShopCategory.Ruby);
 
     protected override void OnEnable()
     {
         Messages.Observe(this, GameEvent.UPDATE_MONEY, UpdateUI);
+        Messages.Observe(this, GameEvent.UPDATE_STAMINA, UpdateUI);
+        ShowStamina(!Shortage.IsInBattle);
+        btnAddGold.SetActive(ShopDoor.IsWithinReach);
+        btnAddRuby.SetActive(ShopDoor.IsWithinReach);
         UpdateUI();
     }
 

@@ -1,8 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Home;
 using Gildrun.Services;
-using Gildrun.UI;
 
 namespace Gildrun.Meta.Shop;
 
@@ -64,9 +62,7 @@ public sealed class PopupShopSkipAds : ShopPopup<PopupShopSkipAds>
         closed?.Invoke();
     }
 
-    static bool LeadsToShop() =>
-        GameFeaturesUtils.IsUnlockedFeature(GameFeature.Shop) && !Shortage.IsInBattle && UIShop.Shown is null && SceneShop.instance is null
-        && !PopupShop.IsOpen;
+    static bool LeadsToShop() => ShopDoor.IsWithinReach && UIShop.Shown is null && SceneShop.instance is null && !PopupShop.IsOpen;
 
     void CloseAfterPurchase()
     {

@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Services;
@@ -46,7 +45,7 @@ public sealed class PopupBuyGold : SingletonPopup<PopupBuyGold>
         txtGold.SetNumber(goldNeed);
         txtDesc.Term = IsForAd ? "Shop/do_you_want_watch_ad" : "Shop/do_you_want_buy";
         m_BtnBuy.Show(() => m_Price);
-        btnShop.SetActive(IsForAd && !Shortage.IsInBattle && GameFeaturesUtils.IsUnlockedFeature(GameFeature.Shop));
+        btnShop.SetActive(IsForAd && ShopDoor.IsWithinReach);
         m_Direction.Offer(GameFeature.GoldMine);
         QLGameLog.LogEvent(QLGameLogCode.show_buy_gold);
     }
