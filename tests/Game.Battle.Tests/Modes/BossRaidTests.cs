@@ -56,9 +56,11 @@ public sealed class BossRaidTests : ScreenTest
     }
 
     [Fact]
-    public void ALostRaidPaysForTheBossesThatFellAndReportsEachOfThem()
+    public void ALostRaidPaysWhatWasFoundAndForTheBossesThatFellAndReportsEachOfThem()
     {
+        long rubies = Data.ruby;
         Begin(GameMode.BossRaid);
+        RunData.CollectOffer(new() { ruby = 3 });
         BeatBoss();
         BeatBoss();
         MeetBoss();
@@ -75,6 +77,7 @@ public sealed class BossRaidTests : ScreenTest
         Assert.Matches(@"^[\d.]+ \| [\d.]+ \| [1-9][\d.]* \| 0 \| 0$", $"{report["boss_time"]}");
         Assert.DoesNotContain("boss_id", report.Keys);
         Assert.InRange(State.shards.Values.Sum(), 6, 16);
+        Assert.Equal(rubies + 3, Data.ruby);
     }
 
     [Theory]

@@ -145,7 +145,7 @@ public sealed class EndlessClimbTests : EndlessTest
         Assert.Equal(2, RunData.m_EndlessUsedGemType.Distinct().Count());
     }
 
-    /// <summary>The coins, 500 gold a floor, and from the seventh floor on a box for each five.</summary>
+    /// <summary>What was found, 500 gold a floor, and from the seventh floor on a box for each five.</summary>
     [Theory]
     [InlineData(0, 0, false)]
     [InlineData(5, 2500, false)]
@@ -153,8 +153,9 @@ public sealed class EndlessClimbTests : EndlessTest
     public void StoppingPaysForTheFloorsThatWereWon(int floorsWon, int gold, bool hasBox)
     {
         RunData.CollectCoin(40);
+        RunData.CollectOffer(new() { ruby = 3 });
         Mission.currentRound = floorsWon;
-        long before = Data.gold;
+        long before = Data.gold, rubies = Data.ruby;
         int items = DBHelper.GetList<DBPlayerEquipmentItem>().Count;
 
         Click(SceneObject.FindAll<Button>().Single(button => button.Object.Name == "m_BtnFinish"));
@@ -164,6 +165,7 @@ public sealed class EndlessClimbTests : EndlessTest
 
         Assert.Equal(hasBox, DBHelper.GetList<DBPlayerEquipmentItem>().Count > items);
         Assert.InRange(Data.gold - before, gold + 40, gold + 40 + (hasBox ? 5000 : 0));
+        Assert.Equal(rubies + 3, Data.ruby);
         Assert.Equal(floorsWon + 1, State.GetEndlessData().local_high_score.floor);
     }
 

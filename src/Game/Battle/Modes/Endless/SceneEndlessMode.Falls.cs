@@ -45,11 +45,12 @@ public sealed partial class SceneEndlessMode
         DoHeroDieAction();
     }
 
-    /// <summary>The coins, gold for each floor that was won, and a box of gear for every few of them.</summary>
+    /// <summary>All that was found, gold for each floor that was won, and a box of gear for every few of them.</summary>
     protected override OfferData GetLevelReward(bool isWin, int worldID)
     {
         int floorsWon = Mission.currentRound;
-        var reward = new OfferData { gold = (int)RunData.m_CoinCollected + Tuning.CF_GOLD_PER_ROUND_ENDLESS * floorsWon };
+        var reward = Json.Clone(RunData.m_GameReward);
+        reward.gold += Tuning.CF_GOLD_PER_ROUND_ENDLESS * floorsWon;
         int floorsToBox = Tuning.CF_ROUND_PER_EQUIPMENT_ENDLESS;
         for (int boxes = floorsToBox > 0 && floorsWon > floorsToBox ? floorsWon / floorsToBox : 0; boxes > 0; boxes--)
             reward.AddOffer(GachaManager.OpenGachaBox(FloorBox));

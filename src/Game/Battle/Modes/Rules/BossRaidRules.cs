@@ -33,10 +33,10 @@ public sealed class BossRaidRules : ModeRules
 
     public override MapFile? LoadMap() => GameUtils.LoadMapBossRaid();
 
-    /// <summary>Shards for each boss that was beaten.</summary>
+    /// <summary>All that was found, and shards for each boss that was beaten.</summary>
     public override OfferData RewardOf(InGameBase battle, bool isWin, int world)
     {
-        var reward = new OfferData();
+        var reward = Json.Clone(RunData.m_GameReward);
         for (int box = battle.m_MissionController.currentRound * Tuning.CF_BOSS_RAID_DROP_MULTIPLIER; box > 0; box--)
             reward.AddOffer(GachaManager.OpenGachaBox("HeroShard_BossRaid"));
         return reward;
