@@ -2,6 +2,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.DevTools;
 using Gildrun.Startup;
 using Gildrun.UI;
 using SQLite;
@@ -50,6 +51,24 @@ public sealed class CrashTests : BattleTest
         CrashAndResume();
 
         Assert.Equal(1, RunData.m_CountSaveMe);
+    }
+
+    [Fact]
+    public void WhatTheFirstReviveGaveLastsOverACrash()
+    {
+        string[] pieces = ["TravelerBoots", "DragonHelmet"];
+        foreach (string piece in pieces) Outfit.Wear(Some(DBHelper.GetEquipmentByNameCode(piece)), (int)ItemRarity.Exalted);
+        State.play_story_mode_count = 2;
+        Begin(waves: false);
+        float attack = Hero.m_ATKCache;
+        KillHero();
+        Seconds(5);
+        var grown = (Hero.m_HeroData.m_HP, Hero.m_ATKCache);
+        Assert.Equal((Hero.Original.m_HP * 1.2f, attack * 1.15f), grown);
+
+        CrashAndResume();
+
+        Assert.Equal(grown, (Hero.m_HeroData.m_HP, Hero.m_ATKCache));
     }
 
     [Fact]

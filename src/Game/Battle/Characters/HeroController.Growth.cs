@@ -11,7 +11,7 @@ public sealed partial class HeroController
     const int GoldPerStack = 1000;
     const int MostArmorStacks = 10, MostAttackStacks = 10, MostCooldownStacks = 15, MostMobStacks = 4;
     const int MostGoldStacks = 5, MostPotionStacks = 6;
-    const float AttackAfterSecondRevive = 0.15f;
+    const float AttackByRevive = 0.15f, HealthByRevive = 0.2f;
 
     /// <summary>How near a drop must lie to fly to him, before any bonus.</summary>
     public float m_BaseRangeMagnetItem = 0.65f;
@@ -81,11 +81,22 @@ public sealed partial class HeroController
     public void ApplyStatBuffs()
     {
         var run = m_HeroData;
-        if (run.m_AutoReviveFullATK && RunData.m_CountSaveMe >= 2) m_HeroDataCurrent.m_ATKBoostOnRevive = AttackAfterSecondRevive;
+        if (RunData.m_FirstRevived == run.m_NameCode) GrowByRevive();
+        if (run.m_AutoReviveFullATK && RunData.m_CountSaveMe >= 2) m_HeroDataCurrent.m_ATKBoostOnRevive = AttackByRevive;
         AddKillStacks(0, RunData.m_KilledEnemiesTotal / KillsPerStack);
         AddGoldStacks(0, (int)(RunData.m_CoinCollected / GoldPerStack));
         AddPotionStacks(0, RunData.m_PotionPickedUp);
         m_SkillsController.ApplyEquipmentPerkSkills();
+    }
+
+    /// <summary>What his gear makes of an early revive, for the rest of the run.</summary>
+    public void GrowByRevive()
+    {
+        if (m_HeroData.m_Revive20) m_HeroData.m_HP += HealthByRevive * Original.m_HP;
+        if (!m_HeroData.m_AutoReviveFullATK) return;
+
+        m_HeroDataCurrent.m_ATKBoostOnRevive = AttackByRevive;
+        CalcATKStat();
     }
 
     /// <summary>Told once the run has counted the kill.</summary>

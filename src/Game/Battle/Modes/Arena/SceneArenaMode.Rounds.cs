@@ -10,7 +10,6 @@ public sealed partial class SceneArenaMode
     const float BannerSeconds = 1, CountdownSeconds = 3;
     const float AfterglowSeconds = 3;
     const float CurtainFallSeconds = 0.5f, BehindCurtainSeconds = 1.5f, CurtainRiseSeconds = 0.1f;
-    const float ReviveAttackBoost = 0.15f, ReviveHealthBoost = 0.2f;
 
     /// <summary>The steps of a match follow one another, so one of them runs at a time, and the end of the match stops it.</summary>
     Routine? m_Step;
@@ -127,12 +126,7 @@ public sealed partial class SceneArenaMode
         float share = Tuning.CF_SAVE_ME_HP_RATIO;
         if (stats.m_AutoReviveFull || isEarly && stats.m_AutoReviveFullATK) share = 1;
         else if (isEarly && stats.m_AutoRevive50) share = 0.5f;
-        if (isEarly && stats.m_AutoReviveFullATK)
-        {
-            hero.m_HeroDataCurrent.m_ATKBoostOnRevive = ReviveAttackBoost;
-            hero.CalcATKStat();
-        }
-        if (isEarly && stats.m_Revive20) stats.m_HP += ReviveHealthBoost * hero.Original.m_HP;
+        if (isEarly) hero.GrowByRevive();
 
         hero.m_HeroDataCurrent.m_HP = share * stats.m_HP;
         hero.ShowUIInfo(true);

@@ -11,8 +11,6 @@ public abstract partial class InGameBase
     /// <summary>How long a death is watched before anything follows.</summary>
     protected const float DeathSeconds = 2;
     protected const int ReviveOfferSeconds = 10;
-    const float ReviveAttackBoost = 0.15f;
-    const float ReviveHealthBoost = 0.2f;
 
     /// <summary>The revives that the hero's gear and talents give him without asking.</summary>
     protected int FreeRevives =>
@@ -70,7 +68,11 @@ public abstract partial class InGameBase
         if (IS_ENDED_GAME) return;
         IS_WAIT_REVIVE = false;
         RunData.m_CountSaveMe++;
-        if (RunData.m_CountSaveMe == 1) GrantFirstReviveBoosts();
+        if (RunData.m_CountSaveMe == 1)
+        {
+            RunData.m_FirstRevived = m_Hero.m_HeroData.m_NameCode;
+            m_Hero.GrowByRevive();
+        }
 
         m_Hero.m_HeroDataCurrent.m_HP = ReviveHealthRatio() * m_Hero.m_HeroData.m_HP;
         m_Hero.ShowUIInfo(true);
@@ -82,15 +84,6 @@ public abstract partial class InGameBase
     {
         InGameManager.PauseGame();
         InGameManager.ResumeGame(1);
-    }
-
-    void GrantFirstReviveBoosts()
-    {
-        var stats = m_Hero.m_HeroData;
-        if (stats.m_Revive20) stats.m_HP += ReviveHealthBoost * m_Hero.Original.m_HP;
-        if (!stats.m_AutoReviveFullATK) return;
-        m_Hero.m_HeroDataCurrent.m_ATKBoostOnRevive = ReviveAttackBoost;
-        m_Hero.CalcATKStat();
     }
 
     float ReviveHealthRatio()

@@ -11,6 +11,9 @@ public sealed partial class GameDataManager
 {
     public int m_CountSaveMe, m_CountSaveByTicket, m_CountSaveByRuby, m_CountSaveByAd;
 
+    /// <summary>The name code of the hero whom the run's first revive raised, and made stronger.</summary>
+    public string m_FirstRevived = "";
+
     /// <summary>For the log; these two count on from run to run.</summary>
     public int m_ReviveCount, m_ReviveCountByRuby;
 
@@ -104,6 +107,7 @@ public sealed partial class GameDataManager
         m_KilledEnemiesTotal = m_KilledMobTotal = m_KilledEliteTotal = m_KilledBossTotal = m_EnemiesCount = 0;
         m_DmgCaused = m_DmgReceived = m_TotalTimeMission = m_HPRatio = m_DefendTargetHPRatio = 0;
         m_SavedPos = default;
+        m_FirstRevived = "";
         m_CameraRatioScale = m_PerkLvUpPerAttempt = 1;
         m_EvolvedSkill = isContinueGame = false;
     }

@@ -79,6 +79,7 @@ public static partial class SavedRun
         Plain("free_reroll", run => ref run.m_CountFreeReroll),
         Plain(ResumeKey, run => ref run.m_CountResume),
         Plain("count_save_me", run => ref run.m_CountSaveMe),
+        Text("first_revived", run => ref run.m_FirstRevived),
         Plain("count_save_ruby", run => ref run.m_CountSaveByRuby),
         Plain("count_save_ad", run => ref run.m_CountSaveByAd),
         Plain("count_save_ticket", run => ref run.m_CountSaveByTicket),
