@@ -199,6 +199,23 @@ public sealed class CrashTests : BattleTest
     }
 
     [Fact]
+    public void AWindowClosedOverTheStartingPerkOffersItAgainAndOnce()
+    {
+        RunData.EnqueueOrder(PopupPerkType.PerkStart);
+        PlayUntil(() => PopupPerkStart.IsOpen);
+        Platform.Close();
+
+        CrashAndResume();
+
+        PlayUntil(() => PopupPerkStart.instance is { CanChoose: true });
+        PopupPerkStart.getInstance().Cards.First().OnClickPerk();
+        PlayUntil(() => !InGameManager.IS_SHOWING_POPUP_PERK);
+        Assert.Equal(2, RunData.m_ListPerks.Sum(perk => perk.currentStacking) + RunData.m_ListPassivePerks.Sum(perk => perk.currentStacking));
+        Platform.Close();
+        Assert.False(RunData.m_OwesStartPerk);
+    }
+
+    [Fact]
     public void ARunThatIsResumedUnaskedWaitsBehindThePauseScreen()
     {
         Frames(3);

@@ -3,6 +3,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Battle.Skills;
 using Gildrun.Config;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Services;
 
@@ -77,6 +78,19 @@ public sealed class DefenceTests : ScreenTest
         Wound(1);
         PlayUntil(() => UIMissionComplete.IsOpen, 5);
         Assert.False(Shows("m_WinPanel"));
+    }
+
+    [Fact]
+    public void ADefenceWhoseWindowIsClosedOverItsFallIsLost()
+    {
+        BeginFestival();
+        Scene.SaveRun();
+        Wound(1);
+        Assert.Empty(GamePlayerPrefs.GetCurMissionStats());
+        Seconds(1);
+        Platform.Close();
+        Crash();
+        Assert.False(GameDataManager.IsSavedMission());
     }
 
     [Fact]

@@ -121,7 +121,7 @@ public sealed partial class SceneEndlessMode
         MISSION_STARTED = Manager.CAN_SPAWN_ENEMY = true;
         if (BeginsFloor) Mission.StartLevel(Mission.currentRound);
         else Mission.ContinueLevel(RunData.m_TimePlayed - RunData.m_TimeStartRoundEndless, RunData.m_CurRound);
-        RunData.CheckLevelUp();
+        RunData.OfferOwedPerks();
     }
 
     static bool IsEarned(ItemDropType drop) => drop is ItemDropType.Chest or ItemDropType.GoldChest or ItemDropType.EndlessGem;

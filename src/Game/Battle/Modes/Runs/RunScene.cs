@@ -112,9 +112,7 @@ public abstract partial class RunScene : InGameBase
         Assets.Settle();
         MISSION_STARTED = true;
         m_MissionController.ContinueLevel(RunData.m_TimePlayed, RunData.m_CurRound);
-
-        // The run may have been left over a level-up's choice.
-        RunData.CheckLevelUp();
+        RunData.OfferOwedPerks();
     }
 
     protected override void OnMissionEnd(bool isWin)

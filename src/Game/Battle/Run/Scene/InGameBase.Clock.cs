@@ -61,6 +61,9 @@ public abstract partial class InGameBase
     protected void Doom()
     {
         IsDoomed = true;
+
+        // As after a death: ending the program is no way around a defeat.
+        RunData.ClearMissionData();
         InGameManager.RestoreSpeed();
         m_Hero.StopControl();
         m_Hero.IS_ALIVE = false;

@@ -16,14 +16,14 @@ public abstract partial class InGameBase
 
     void SaveWhenDue()
     {
-        if (IS_TEST_MAP || Clock.Time < m_SaveAt || !IsRunning || InGameManager.IS_PAUSE) return;
+        if (IS_TEST_MAP || Clock.Time < m_SaveAt || !IsRunning || IsDoomed || InGameManager.IS_PAUSE) return;
         m_SaveAt = Clock.Time + SaveEverySeconds;
         RunData.SaveMissionInPassing(WholeSeconds);
     }
 
     public void SaveRun()
     {
-        if (!IS_TEST_MAP) RunData.SaveMission(isClearData: false, WholeSeconds);
+        if (!IS_TEST_MAP) RunData.SaveMission(isClearData: IsDoomed, WholeSeconds);
     }
 
     void OnQuit()

@@ -41,8 +41,17 @@ public sealed partial class GameDataManager
         m_PopupPerkOrder.Clear();
     }
 
-    IEnumerable<ItemDropType> UnclaimedChests() => m_PopupPerkOrder.Select(order => order.type)
-        .Prepend(InGameManager.IS_SHOWING_POPUP_PERK ? m_LastOpened : PopupPerkType.None)
+    /// <summary>For a resumed run, which may have been left over a choice of perks.</summary>
+    public void OfferOwedPerks()
+    {
+        if (m_OwesStartPerk) EnqueueOrder(PopupPerkType.PerkStart);
+        CheckLevelUp();
+    }
+
+    IEnumerable<PopupPerkType> Unclaimed() => m_PopupPerkOrder.Select(order => order.type)
+        .Prepend(InGameManager.IS_SHOWING_POPUP_PERK ? m_LastOpened : PopupPerkType.None);
+
+    IEnumerable<ItemDropType> UnclaimedChests() => Unclaimed()
         .Where(type => type is PopupPerkType.PerkChest or PopupPerkType.PerkGoldChest)
         .Select(type => type == PopupPerkType.PerkChest ? ItemDropType.Chest : ItemDropType.GoldChest);
 

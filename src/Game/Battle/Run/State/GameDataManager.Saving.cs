@@ -19,6 +19,7 @@ public sealed partial class GameDataManager
     public float m_HPRatio;
     public Vector2 m_SavedPos;
     public List<ItemDropCache> m_DropCache = [];
+    public bool m_OwesStartPerk;
 
     bool IsResumable => m_CurWorld != 0 && !HasFullPerks && Rules.IsResumable;
 
@@ -85,6 +86,7 @@ public sealed partial class GameDataManager
         m_HPRatio = HealthOf(hero);
         m_SavedPos = hero.Object.Position;
         m_DefendTargetHPRatio = InGameManager.Battle?.DefenseHPRatio ?? 0;
+        m_OwesStartPerk = Unclaimed().Contains(PopupPerkType.PerkStart);
         m_DropCache.Clear();
         foreach (var drop in InGameManager.Battle?.m_ListItemDrops ?? [])
             m_DropCache.Add(new(drop.m_ItemDropType, drop.m_ItemNumType, drop.Position));

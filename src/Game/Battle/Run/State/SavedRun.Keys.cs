@@ -76,6 +76,7 @@ public static partial class SavedRun
             (run, drops) => run.m_DropCache = DropsOf(drops as List<StoredDrop> ?? []), When: null),
         Plain("saved_pos_x", run => ref run.m_SavedPos.X),
         Plain("saved_pos_y", run => ref run.m_SavedPos.Y),
+        Flag("owes_start_perk", run => ref run.m_OwesStartPerk),
         Plain("free_reroll", run => ref run.m_CountFreeReroll),
         Plain(ResumeKey, run => ref run.m_CountResume),
         Plain("count_save_me", run => ref run.m_CountSaveMe),
