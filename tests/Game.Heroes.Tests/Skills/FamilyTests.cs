@@ -67,7 +67,18 @@ public sealed class FamilyTests : SkillTest
         [PerkType.DeadlyTruffle] = new(),
         [PerkType.InfernoShroom] = new(Share: _ => Perk(PerkType.InfernoShroom).m_Data["torch_dmg"]),
         [PerkType.ThunderboltShroom] = new(Share: _ => Perk(PerkType.ThunderboltShroom).m_Data["thunder_dmg"]),
+        [PerkType.Thornvines] = new(),
+        [PerkType.BlazingDragonBlade] = new(Busy: OneSwing) { ThrowsOne = true },
+        [PerkType.FrostDragonBlade] = new(Busy: OneSwing) { ThrowsOne = true },
+        [PerkType.DragonFrostbiteBlade] = new(Busy: OneSwing) { ThrowsOne = true },
     };
+
+    /// <summary>What these throw stays, splits or burns on, and has tests of its own.</summary>
+    static readonly PerkType[] s_Apart =
+    [
+        PerkType.MassiveRock, PerkType.ShadowEdge, PerkType.ThornBall, PerkType.SweepOfMagic, PerkType.DragonBuster, PerkType.BreathOfDragon,
+        PerkType.InfernoDragonBlade,
+    ];
 
     public static IEnumerable<PerkType> Perks => s_Families.Keys;
     public static TheoryData<PerkType> All => [.. Perks];
@@ -116,6 +127,13 @@ public sealed class FamilyTests : SkillTest
         PlayUntil(() => launches.Count > 0);
         Seconds(row.cooldown + (s_Families[type].Busy?.Invoke(row) ?? 0) - 0.15f);
         Assert.Equal(s_Families[type].CountOf(row), launches.Count / Rings(type));
+    }
+
+    [Fact]
+    public void NoSkillIsForgotten()
+    {
+        var skills = Enum.GetValues<PerkType>().Where(type => Template.Find(DBPerk.SkillPathOf($"{type}"))?.Has<PerkSkill>() == true);
+        Assert.Equal(skills.Order(), Perks.Concat(s_Apart).Order());
     }
 
     // Each resuming makes the axes' ring anew.
