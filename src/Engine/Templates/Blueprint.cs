@@ -43,8 +43,14 @@ sealed class Blueprint
         public bool Active { get; set; } = true;
         public List<Part> Parts { get; } = [];
 
+        /// <summary>The attributes whose values another file hands to this one.</summary>
+        public List<Element.Entry> Given { get; } = [];
+
         /// <summary>This node and those above it, the nearest first.</summary>
         public IEnumerable<Node> Upwards => Parent is null ? [this] : Parent.Upwards.Prepend(this);
+
+        /// <summary>Where the value was written that a complaint quotes.</summary>
+        public Origin OriginOf(string complaint) => Given.Find(entry => complaint.Contains($"\"{entry.Value}\""))?.Origin ?? Origin;
 
         public bool IsCalled(string name) => Name == name || Binds.Contains(name);
 

@@ -36,7 +36,7 @@ sealed partial class BlueprintMaker(Template template, TemplateFiles files, List
         if (element.Tag != "Object") Try(element.Origin, () => takers.Add(AddPart(node, ComponentTypes.Named(element.Tag))));
         if (element.Take("type") is { } type) Try(type.Origin, () => takers.Insert(0, AddPart(node, ComponentTypes.Named(type.Value))));
         var extras = element.TakeChildren(Expander.With).SelectMany(with => with.Children).ToArray();
-        m_Attributes.AddRange(element.Attributes.Select(entry => (node, takers, entry)));
+        AddAttributes(node, takers, element);
         foreach (var extra in extras) Try(extra.Origin, () => AddExtra(node, extra));
 
         foreach (var child in element.Children) AddNode(child, node);
@@ -45,7 +45,13 @@ sealed partial class BlueprintMaker(Template template, TemplateFiles files, List
     void AddExtra(Node node, Element extra)
     {
         List<Part> takers = [AddPart(node, ComponentTypes.Named(extra.Tag))];
-        m_Attributes.AddRange(extra.Attributes.Select(entry => (node, takers, entry)));
+        AddAttributes(node, takers, extra);
+    }
+
+    void AddAttributes(Node node, List<Part> takers, Element element)
+    {
+        m_Attributes.AddRange(element.Attributes.Select(entry => (node, takers, entry)));
+        node.Given.AddRange(element.Attributes.Where(entry => entry.Origin.Path != node.Origin.Path));
     }
 
     // A class is on an object once: naming it again changes the one that is there, and a subclass takes its base's place.

@@ -143,7 +143,7 @@ public sealed class Template
         // A shared template is whole only with what its users give it, and is checked there.
         foreach (var node in IsShared ? [] : blueprint.Nodes)
             foreach (var part in node.Parts)
-                mistakes.AddRange(((Component)made[part.Index]).Check().Select(what => new TemplateMistake(node.Origin, what)));
+                mistakes.AddRange(((Component)made[part.Index]).Check().Select(what => new TemplateMistake(node.OriginOf(what), what)));
         ((SceneObject)made[0]).DestroyNow();
         return mistakes;
     }

@@ -12,8 +12,8 @@ public class TemplateTests : StageTest
             """);
         Template.Define("Shared/StallFrame", """
             <Object>
-              <param press="Buy" extra=""/>
-              <StallKnob name="m_Knob" pressed="$press" price="5"/>
+              <param press="Buy" cost="5" extra=""/>
+              <StallKnob name="m_Knob" pressed="$press" price="$cost"/>
               <Object name="Extra" if="$extra"/>
               <Object name="Shelf"><Content/></Object>
             </Object>
@@ -64,7 +64,8 @@ public class TemplateTests : StageTest
     [InlineData("Child", "<Object>\n<Object type='Stall'/></Object>", "Stall needs a StallKnob called m_Knob")]
     [InlineData("Reference", "<StallKnob\n other='Nobody'/>", "there is no StallKnob called Nobody")]
     [InlineData("Change", "<Stall>\n<set name='Nobody'/></Stall>", "there is no Nobody to set")]
-    [InlineData("Own", "<Object>\n<StallKnob price='-1'/></Object>", "the price is below 0")]
+    [InlineData("Own", "<Object>\n<StallKnob price='-1'/></Object>", "\"-1\" is below 0")]
+    [InlineData("Given", "<StallFrame press=''\n cost='-1'/>", "\"-1\" is below 0")]
     public void AMistakeIsNamedWithItsLine(string name, string xml, string words)
     {
         var mistake = Assert.Single(Template.Define($"Test/Wrong{name}", xml)!.Check());
@@ -112,6 +113,6 @@ public class TemplateTests : StageTest
 
         public void Slide(float share) => Slid?.Invoke(share);
 
-        protected internal override IEnumerable<string> Check() => Price < 0 ? ["the price is below 0"] : [];
+        protected internal override IEnumerable<string> Check() => Price < 0 ? [$"the price \"{Price}\" is below 0"] : [];
     }
 }
