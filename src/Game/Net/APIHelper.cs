@@ -2,7 +2,7 @@ using Gildrun.Core;
 
 namespace Gildrun.Net;
 
-/// <summary>The one facade through which screens act, whether the rules on the device answer or the server.</summary>
+/// <summary>The calls to the server. What only passes on to the rules is an established name: screens ask OfflineLogic.</summary>
 public static partial class APIHelper
 {
     const string FirstConfigSet = "main";
