@@ -123,6 +123,10 @@ public sealed class BlessingTests : ScreenTest
         Begin(waves: false);
         EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);
         Assert.True(Scene.mainGameUI.m_BlessingBomb.IS_ACTIVE);
+
+        RunData.GoOnAs(GameMode.EndlessEvent);
+        EmergencyBlessingManager.CheckAvailability();
+        Assert.False(EmergencyBlessingManager.Available);
     }
 
     [Fact]

@@ -90,7 +90,7 @@ public sealed class TalentScreenTests : HomeTest
         {
             PopupUpgradeTalent.getInstance().Show(talent, skipBtnPressed: false);
             Assert.Equal(read.GetValueOrDefault(talent.upgrade_name), float.Parse(Part<Label>("m_LbStat").Text));
-            read[talent.upgrade_name] = float.Parse(Part<Label>("m_LbStatChange").Text);
+            read[talent.upgrade_name] = float.Parse(Part<Label>("m_LbStatChange").Text.Replace("Attack +", ""));
         }
         Escape();
         Screen.UpdateStatus();
