@@ -39,6 +39,7 @@ public sealed class TextsTests : GameTest
         Assert.Equal("7%", 0.07f.percentValue());
         Assert.Equal("0.3", NumberHelper.Plain(0.1 + 0.2));
         Assert.Equal("50%", MyUtils.GetStatValueFormat("skill_dmg", 0.5f));
+        Assert.Equal("3%", MyUtils.GetStatValueFormat("movement_speed", 0.1f));
         Assert.Equal(("4%", "0.5"), (MyUtils.GetStatValueFormat("hp_percent", 0.04f), MyUtils.GetStatValueFormat("atk", 0.5f)));
     }
 

@@ -4,6 +4,9 @@ namespace Gildrun.Core;
 
 public static partial class MyUtils
 {
+    /// <summary>That of most heroes.</summary>
+    const float UsualMoveSpeed = 3;
+
     static readonly string[] s_MaterialsByType = ["", "Weapon", "Helmet", "Gloves", "Armor", "Belt", "Boots"];
     static readonly string[] s_MaterialsListed = ["Weapon", "Helmet", "Armor", "Belt", "Boots", "Gloves"];
 
@@ -31,11 +34,15 @@ public static partial class MyUtils
 
     public static string FormatPriceColor(long price, bool isOk) => FormatPriceColor($"{price}", isOk);
 
-    /// <summary>Most stats are shares, and read as a percentage; health, attack, armour and stamina read as they are.</summary>
-    public static string GetStatValueFormat(string? nameCode, double value) =>
-        Enums.Named(nameCode, ItemStatType.hp) is ItemStatType.hp or ItemStatType.atk or ItemStatType.armor or ItemStatType.energy_add
-            ? NumberHelper.Plain(value)
-            : value.percentValue();
+    /// <summary>
+    /// Most stats are shares, and read as a percentage; health, attack, armour and stamina read as they are. Speed is added to the hero's own.
+    /// </summary>
+    public static string GetStatValueFormat(string? nameCode, double value) => Enums.Named(nameCode, ItemStatType.hp) switch
+    {
+        ItemStatType.hp or ItemStatType.atk or ItemStatType.armor or ItemStatType.energy_add => NumberHelper.Plain(value),
+        ItemStatType.movement_speed => Math.Round(value / UsualMoveSpeed, 2).percentValue(),
+        _ => value.percentValue(),
+    };
 
     /// <summary>All materials in one line, as analytics want them.</summary>
     public static string GetMaterialString(IDictionary<string, int>? materials) =>
