@@ -18,6 +18,8 @@ public sealed class BallsPlay() : MiniGamePlay<PopupBounceWick>(MiniEventType.Bo
 
     protected override bool IsInPlay => Game.CurrentState == BouncewickGameState.BattlePhase;
 
+    protected override int Turn => Game.Level;
+
     static BouncewickGameController Game => PopupBounceWick.getInstance().Panel.bouncewickGameController;
 
     protected override void GiveTokens()

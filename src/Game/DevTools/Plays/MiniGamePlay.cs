@@ -16,7 +16,7 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
     const int UsualFrames = 20_000;
 
     readonly Bot m_Bot = new();
-    readonly Standstill m_Standstill = new(() => (Tour.Place, MiniEventUtils.GetRecord(type)?.today_play, DBHelper.GetPlayerMiniEventRewardPoint(type)));
+    Standstill m_Standstill = null!;
     bool m_IsStuck;
     double m_PageMilliseconds;
     long m_Allocated, m_Garbage, m_Frames;
@@ -30,6 +30,9 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
 
     /// <summary>Whether the game itself moves, so that the garbage of this frame counts.</summary>
     protected virtual bool IsInPlay => false;
+
+    /// <summary>Counts up within a play that can last for minutes.</summary>
+    protected virtual int Turn => 0;
 
     /// <summary>Does the next thing on the page, which is on top; called once a frame until it answers true.</summary>
     protected abstract bool HasPlayed();
@@ -53,6 +56,8 @@ public abstract class MiniGamePlay<TPage>(MiniEventType type) : PlaySwitch where
         var (till, points) = (new Till(), DBHelper.GetPlayerMiniEventRewardPoint(type));
         await EnterByCard(tour, type);
         await tour.See<TPage>();
+        m_Standstill = new Standstill(
+            () => (Tour.Place, MiniEventUtils.GetRecord(type)?.today_play, DBHelper.GetPlayerMiniEventRewardPoint(type), Turn));
         var updates = new Timings(UsualFrames);
         await Later.Until(() => Step(updates));
 
