@@ -2,6 +2,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -92,6 +93,30 @@ public sealed class VisitTests : HomeTest
         KillAndStart();
         Assert.Equal((stamina - 5, 1), (Data.stamina.value, State.play_story_mode_count));
         Assert.Equal(1, State.GetGamePlayCount(GameMode.StoryMode, 2).m_PlayCount);
+    }
+
+    [Fact]
+    public void TheTablesCanGiveTheStartButtonAndThePagesAnotherPicture()
+    {
+        const string button = "https://pictures.example/button", pattern = "https://pictures.example/pattern";
+        DBHelper.AddNewItem(new DBGameConfig { id = 9001, name = "main_button_img", value = button });
+        DBHelper.AddNewItem(new DBGameConfig { id = 9002, name = "loop_bg_ic", value = pattern });
+        foreach (string address in new[] { button, pattern })
+            ImageCache.Write(MyUtils.Md5Sum(address), new Bitmap(8, 8, new byte[8 * 8 * Bitmap.BytesPerPixel]));
+        GoHome();
+        Assert.Contains(button, Pictures(Shown("btnStart")?.Object));
+
+        PopupInventory.Open();
+        Seconds(1);
+        Assert.Contains(pattern, Pictures(PopupManager.Top?.Object));
+        Escape();
+
+        Data.stamina.value = 0;
+        Hub.CheckGameFeaturesStatus();
+        Assert.DoesNotContain(button, Pictures(Shown("btnStart")?.Object));
+
+        static IEnumerable<string?> Pictures(SceneObject? below) =>
+            below?.GetAllInChildren<Image>().Where(image => image.IsLive).Select(image => image.Picture?.Name) ?? [];
     }
 
     [Fact]

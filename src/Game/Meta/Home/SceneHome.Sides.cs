@@ -15,6 +15,7 @@ public sealed partial class SceneHome
     [Child] CardTurn m_Card = null!;
     [Child] DailyChallengeUI m_DailyChallengePanel = null!;
     [Child] Button btnStart = null!;
+    [Child] SceneObject m_StartPicture = null!;
     [Child] Label txtStart = null!;
     [Child] Label txtStamina = null!;
     [Child] SceneObject m_StartNotice = null!;
@@ -59,6 +60,7 @@ public sealed partial class SceneHome
         bool isUsedUp = ShowsChallenge && !DailyChallengeUtils.CanPlayDailyChallenge();
         m_StartNotice.SetActive(ShowsChallenge && DailyChallengeUtils.IsUnwon());
         btnStart.Look = isUsedUp ? "off" : canPay ? "go" : "claim";
+        m_StartPicture.SetActive(canPay && !isUsedUp);
         txtStart.Term = canPay || isUsedUp ? "Common/start" : "Home/start_needs_stamina";
         txtStamina.SetNumber(price);
         txtStamina.Object.SetActive(canPay);

@@ -3,7 +3,7 @@ using Gildrun.Data;
 
 namespace Gildrun.UI;
 
-/// <summary>Gives its button the picture that the tables name, if they name one.</summary>
+/// <summary>Shows the picture that the tables name for the main button, if they name one.</summary>
 public sealed class MainButton : Component
 {
     protected override void OnStart()
