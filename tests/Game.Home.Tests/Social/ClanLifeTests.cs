@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
@@ -94,6 +95,39 @@ public sealed class ClanLifeTests : ClanTest
         Retry();
         EnterClan();
         Assert.Equal(rubies - 200, Data.ruby);
+    }
+
+    [Theory]
+    [InlineData(FaultKind.LostReply)]
+    [InlineData(FaultKind.Silence)]
+    public void WhatTheClanSellsIsPaidForWhenTheGameEndsBeforeTheAnswerAndOnlyThen(FaultKind fault)
+    {
+        Begin();
+        long rubies = Data.ruby;
+        Press("btnClanMode");
+        Press("btnCreate");
+        Part<TextField>("m_ClanName").Text = "Lanterns";
+        KillIn("admin-create-clan", "m_BtnCreate");
+        bool isFounded = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data is not null;
+        Assert.Equal((fault == FaultKind.LostReply, rubies - (isFounded ? 200 : 0)), (isFounded, Data.ruby));
+        if (!isFounded) return;
+
+        VisitClan();
+        Press("btnClan");
+        Press("btnContribute");
+        KillIn("update-clan-member-info", "m_BtnBuy");
+        Assert.Equal(rubies - 200 - Data.ruby, Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.clan_exp);
+        Assert.True(Data.ruby < rubies - 200);
+        Assert.Empty(Clan.debts);
+
+        void KillIn(string path, string button)
+        {
+            Server.Switches.Fault = request => request.Path.Contains(path) ? new Fault(fault) : null;
+            Press(button);
+            Seconds(1);
+            Restart();
+            Seconds(3);
+        }
     }
 
     [Fact]

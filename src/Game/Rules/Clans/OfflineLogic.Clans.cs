@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Gildrun.Data;
 using Gildrun.Net;
 
@@ -6,10 +7,37 @@ namespace Gildrun.Rules;
 // What the clan costs on this device, once its server has agreed.
 public static partial class OfflineLogic
 {
-    /// <param name="location">For the log.</param>
-    public static BaseResponse PayForClan(int rubies, string location) => Operation(gameData =>
+    /// <summary>Notes a price before the server is asked for what it buys, and gives the request an id.</summary>
+    /// <param name="what">Also the place in the log.</param>
+    /// <param name="request">A JSON object.</param>
+    public static ClanDebt NoteClanDebt(string what, int rubies, string request)
     {
-        DBHelper.DecreaseRuby(gameData, rubies, location);
+        var body = JsonNode.Parse(request)!.AsObject();
+        var debt = new ClanDebt { id = PlayerRow.NewUid(), what = what, rubies = rubies };
+        body["request_id"] = debt.id;
+        debt.body = body.ToJsonString();
+        Operation(gameData =>
+        {
+            (gameData.data.clan_data ??= new PlayerClanData()).debts.Add(debt);
+            return Done<BaseResponse>();
+        });
+        return debt;
+    }
+
+    /// <summary>Pays what the server has agreed to: once, however often it says so.</summary>
+    public static BaseResponse PayClanDebt(string id) => Operation(gameData =>
+    {
+        if (gameData.data.clan_data?.debts.Find(noted => noted.id == id) is not { } debt) return Done<BaseResponse>();
+
+        gameData.data.clan_data.debts.Remove(debt);
+        DBHelper.DecreaseRuby(gameData, debt.rubies, debt.what);
+        return Done<BaseResponse>();
+    });
+
+    /// <summary>Forgets a price for which the server has given nothing.</summary>
+    public static void DropClanDebt(string id) => Operation(gameData =>
+    {
+        gameData.data.clan_data?.debts.RemoveAll(noted => noted.id == id);
         return Done<BaseResponse>();
     });
 

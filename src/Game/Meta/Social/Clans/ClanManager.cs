@@ -68,6 +68,8 @@ public sealed class ClanManager : SingletonObject<ClanManager>
     async Task LoadClan()
     {
         if (await Quiet.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not { } summary) return;
+
+        await ClanDebts.Settle(hasClan: summary.data is { clan_max_member: > 0 });
         if (summary.data is not { clan_max_member: > 0, id: var id })
         {
             m_JoinedClan = 0;

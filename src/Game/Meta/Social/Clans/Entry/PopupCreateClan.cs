@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Rules;
 using Gildrun.Startup;
 using Gildrun.UI;
 
@@ -82,9 +81,8 @@ public sealed class PopupCreateClan : ClanPopup<PopupCreateClan>
             create_fee = m_CreateClanPrice,
             clan_avatar_namecode = m_CurrentAva,
         };
-        if (await Changing.Write<BaseClanResponse>(request, APIHelper.CreateNewClan) is not { data.clan: not null }) return null;
+        if (await ClanDebts.Buy(Changing, ClanDebts.Founding, m_CreateClanPrice, request) is not { } paid) return null;
 
-        var paid = OfflineLogic.PayForClan(m_CreateClanPrice, "create_clan");
         PopupMessage.Show(Texts.Of("Clan/create_clan_success"));
         SceneClan.Open(SceneConfig.SCENE_HOME);
         Messages.Post(NotificationKey.OnJoinClanSuccessful);

@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
@@ -57,10 +56,9 @@ public sealed class PopupClanRename : OneClanPopup<PopupClanRename>
 
     async Task<BaseResponse?> Rename()
     {
-        var answer = await Changing.Write<BaseClanResponse>(new { clan_name = m_InputName.Text }, APIHelper.UpdateClan);
-        if (answer is not { data.clan: not null }) return null;
+        var request = new { clan_name = m_InputName.Text };
+        if (await ClanDebts.Buy(Changing, ClanDebts.Renaming, m_RenameClanPrice, request) is not { } paid) return null;
 
-        var paid = OfflineLogic.PayForClan(m_RenameClanPrice, "rename_clan");
         PopupMessage.Show(Texts.Of("Clan/update_clan_success"));
         Messages.Post(NotificationKey.OnClanUpdateMember, this);
         return paid;
