@@ -85,6 +85,28 @@ public sealed class ArenaPrizeTests : ArenaTest
     }
 
     [Fact]
+    public void ARankingThatIsOpenWhenItsSeasonEndsAsksUntilTheServerHasTheNextOne()
+    {
+        var season = Some(Await(APIHelper.ArenaGetCurrentSeason()).response?.data);
+        Clock.Fake(season.to.AddSeconds(-30));
+        Visit();
+        string Left() => PopupArenaRanking.instance!.Object.GetInChildren<TimeLeft>()!.Label.Text;
+        Assert.NotEqual(ArenaUtils.SeasonEnded, Left());
+
+        // Its clock is behind.
+        var server = Http.Handler;
+        HttpResponse? old = null;
+        Http.Handler = request =>
+            request.Url.Contains("/pvp/current-season") ? old ??= server(request with { Time = season.to.AddSeconds(-1) }) : server(request);
+        Seconds(150);
+        Assert.Equal(ArenaUtils.SeasonEnded, Left());
+
+        Http.Handler = server;
+        Seconds(65);
+        Assert.NotEqual(ArenaUtils.SeasonEnded, Left());
+    }
+
+    [Fact]
     public void TheServerStillTellsOfTheSeasonBeforeThisOne()
     {
         Fight(matches: 1, isWin: true);

@@ -1,6 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.DevTools;
+using Gildrun.LocalServer;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
@@ -64,8 +65,10 @@ public sealed class EndlessCardTests : HomeTest
         Assert.NotNull(Shown("btnAddHero", Card));
     }
 
-    [Fact]
-    public void ANewSeasonForgetsTheOldRecordAndBringsItsRules()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ANewSeasonForgetsTheOldRecordAndBringsItsRules(bool isEntered)
     {
         int season = Season.season_id;
         Season.local_high_score = new EndlessHighScore { floor = 9, time_play = 600 };
@@ -80,6 +83,7 @@ public sealed class EndlessCardTests : HomeTest
         rules.Take(new EndlessSeasonInfoData { id = season, end_date = Clock.UtcNow.AddDays(1) });
         Assert.Empty(rules.m_ListPerkBan);
 
+        if (!isEntered) ServerLink.Current.Local!.Switches.Fault = request => request.Path == "/endless-mode/create" ? new Fault(FaultKind.Status500) : null;
         Clock.Fake(Clock.UtcNow.AddDays(14));
         PopupDailyEvent.getInstance().UpdateCards();
         Seconds(2);

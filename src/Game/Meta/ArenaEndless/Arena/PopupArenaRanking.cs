@@ -12,7 +12,7 @@ public sealed class PopupArenaRanking : SingletonPopup<PopupArenaRanking>
     const float ToastSeconds = 3;
 
     /// <summary>How often a new season is asked for while the old one is over.</summary>
-    const double SecondsBetweenSeasons = 60;
+    const float SecondsBetweenSeasons = 60;
 
     [Child] ArenaTopRankingItem firstPlace = null!;
     [Child] ArenaTopRankingItem secondPlace = null!;
@@ -25,7 +25,7 @@ public sealed class PopupArenaRanking : SingletonPopup<PopupArenaRanking>
     [Child] Button m_BtnTest = null!;
 
     GetArenaSeasonData? m_Season;
-    DateTime lastGetSeasonInfo;
+    DelayedCall m_NextAsk;
     string current_rank_name = "";
     int myCurrentRank;
 
@@ -87,12 +87,12 @@ public sealed class PopupArenaRanking : SingletonPopup<PopupArenaRanking>
     async Task<Ranking?> GetRankingData()
     {
         var season = (await Ask(APIHelper.ArenaGetCurrentSeason))?.data;
-        lastGetSeasonInfo = Clock.UtcNow;
         if (season is null || await Ask(() => APIHelper.ArenaGetCurrentRanking(ArenaUtils.CurrentRanking)) is not { data: { } data }) return null;
 
         m_Season = season;
         m_SeasonTimeLeft.Format = seconds => seconds > 0 ? MyUtils.FormatTimeSecondsSimple(seconds) : ArenaUtils.SeasonEnded;
-        m_SeasonTimeLeft.Until(Clock.ToLocal(season.to), AwaitNextSeason);
+        m_SeasonTimeLeft.Until(Clock.ToLocal(season.to), () => AskForNextSeason().Forget("Asking for the next season"));
+        if (season_ended) AwaitNextSeason();
         ArenaUtils.TakeNote(data);
         ShowLeague(data);
         ArenaPrizes.Settle(this, season, data).Forget("Settling the arena's prizes");
@@ -102,14 +102,25 @@ public sealed class PopupArenaRanking : SingletonPopup<PopupArenaRanking>
     Task<T?> Ask<T>(Func<Task<(bool, int, T?)>> request) where T : BaseResponse =>
         new ServerCall(this) { Retry = Retry.Ask, Failed = Hide }.Send(request);
 
+    // The server's clock may be behind, and it may be away just now.
     void AwaitNextSeason()
     {
-        double waited = (Clock.UtcNow - lastGetSeasonInfo).TotalSeconds;
         var screen = new Appearance(this);
-        Later.CallInRealTime((float)Math.Clamp(SecondsBetweenSeasons - waited, 0, SecondsBetweenSeasons), () =>
+        m_NextAsk.Cancel();
+        m_NextAsk = Later.CallInRealTime(SecondsBetweenSeasons, () =>
         {
-            if (!screen.IsOver) RunAPIArena();
+            if (!screen.IsOver) AskForNextSeason().Forget("Asking for the next season");
         }, Object);
+    }
+
+    async Task AskForNextSeason()
+    {
+        var screen = new Appearance(this);
+        var answer = await new ServerCall(this) { IsQuiet = true }.Send(APIHelper.ArenaGetCurrentSeason);
+        if (screen.IsOver) return;
+
+        if (answer?.data is { } season && Clock.ToLocal(season.to) > MyTimeManager.Now) RunAPIArena();
+        else AwaitNextSeason();
     }
 
     void ShowLeague(ArenaListRankingData data)

@@ -178,8 +178,12 @@ public sealed class EndlessMode : EventCard
             m_EndlessPlayerID = entry.id;
             EndlessUtils.EnterSeason(season.id, entry.id);
         }
-        if (await Ask<GetEndlessCurrentRankData>(APIHelper.EndlessGetCurrentRanking) is { data.user_ranking: { } own } && !IsDestroyed)
-            ShowRecord(EndlessUtils.Reconcile(own.floor), int.TryParse(own.ranking, out int rank) ? rank : 0);
+        var standing = await Ask<GetEndlessCurrentRankData>(APIHelper.EndlessGetCurrentRanking);
+        if (IsDestroyed) return;
+
+        // Whoever could not be entered is on no list, whatever he reached in an earlier season.
+        if (standing is { data.user_ranking: { } own }) ShowRecord(EndlessUtils.Reconcile(own.floor), int.TryParse(own.ranking, out int rank) ? rank : 0);
+        else ShowRecord(floor: 0, rank: 0);
     }
 
     Task<T?> Ask<T>(Action<Answered<T>> request) where T : BaseResponse =>
