@@ -44,6 +44,15 @@ public sealed class DownloadTests : SyncTest
         Assert.Equal(before, Progress());
     }
 
+    [Fact]
+    public void ALoginThatNamesAnotherPlayerLeavesThisOneAlone()
+    {
+        Drain();
+        Http.Handler = _ => new HttpResponse(200, """{"success":1,"data":{"player":{"uid":"somebody else","username":"Eve"}}}""");
+        Assert.True(Await(APIService.Awaited<LoginResponse>(APIHelper.LoginDevice)).ok);
+        Assert.Equal(Game.playerUid, Assert.Single(DBService.getInstance().GetPlayers()).uid);
+    }
+
     [Theory]
     [InlineData("""{"player":{"uid":"ME"},"game_data":{"gold":1},"equipment_items":"none today"}""")]
     [InlineData("""{"player":{"uid":"ME"},"game_data":{"gold":"little"},"equipment_items":[]}""")]

@@ -35,7 +35,8 @@ public static partial class APIHelper
     /// <summary>Stores the server's record of the player, unless the device's is newer, as it is while a new name waits.</summary>
     static void KeepPlayer(DBPlayer? player, bool isServerBehind = false)
     {
-        if (player is not { uid.Length: > 0 }) return;
+        // A player of another name would take the save away from its owner.
+        if (player is null || player.uid != PlayerIdOf(GetPlayerToken())) return;
 
         isServerBehind |= UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_UPDATE_PLAYER_DATA);
         if (!isServerBehind || DBHelper.GetPlayer() is null) DBHelper.SavePlayer(player);

@@ -51,9 +51,13 @@ static class SaveComparison
         var (ok, code, response) = await APIService.Awaited<LoginResponse>(APIHelper.LoginDevice);
         if (!ok) return Failure(code);
 
+        // Whatever went to such a server would be another player's.
+        string own = APIHelper.PlayerIdOf(APIHelper.GetPlayerToken());
+        if (response?.data?.player is { uid.Length: > 0 } named && named.uid != own) return ErrorCode.ANSWER_REFUSED;
+
         UpdateTaskMgr.getInstance().IsSentAway = false;
         SpareToken.Keep(APIHelper.GetPlayerToken());
-        s_KnownFor = APIHelper.PlayerIdOf(APIHelper.GetPlayerToken());
+        s_KnownFor = own;
         if (response?.data is { } answer) Judge(answer);
         return ErrorCode.NONE;
     }
