@@ -50,6 +50,8 @@ public static class Scenes
         SceneObject.DestroyRoots(root => !root.Persistent);
         if (Current != "") Leave();
 
+        // Whatever stood still in the old scene, the new one begins at full speed.
+        Clock.Scale = 1;
         Current = request.Name;
         Root = request.Template.Instantiate();
         Log.Guard($"Entering the scene {Current}", Loaded, Current);

@@ -39,10 +39,9 @@ public sealed class SceneConfig : SingletonObject<SceneConfig>
 
     public static string GetCurScene() => Scenes.Current;
 
-    /// <summary>The plain load; it also ends a pause.</summary>
+    /// <summary>The plain load.</summary>
     public static void LoadScene(string name, bool showLoading = false)
     {
-        Clock.Scale = 1;
         if (showLoading) PopupLoading.Show();
         getInstance().LoadSceneAsyncSimple(name, PopupLoading.Hide);
         DBHelper.PersitGameData();

@@ -6,6 +6,9 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Shop;
+using Gildrun.Meta.Testers;
+using Gildrun.Services;
 using Gildrun.Startup;
 
 namespace Gildrun.Tests;
@@ -103,6 +106,35 @@ public sealed class TestToolTests : ScreenTest
         Assert.IsType(first.GetType(), Scene);
         Assert.Equal(mode, RunData.m_GameMode);
         Assert.NotEqual(run, RunData.m_RunID);
+    }
+
+    [Fact]
+    public void ATestedAdTakesNoTokenAndTheBattleWaitsBehindWhateverItBrings()
+    {
+        State.skip_ads_token = 1;
+        GameConfigManager.AD_WATCHED_IN_SESSION = GameConfigManager.getInstance().CF_AD_WATCH_TO_SHOW_SKIP_ADS;
+        UITestGame.getInstance().ShowLayoutTest(UITestGame.LayoutTest.TestAd);
+        SceneObject.FindAll<UITestAds>(includeHidden: true).Single().OnClickRewardedAd();
+        Assert.True(PopupShopSkipAds.IsOpen);
+        Assert.False(BattleRuns);
+
+        PopupShopSkipAds.getInstance().OnClickWatchAds();
+        Assert.True(PopupAd.IsOpen);
+        Assert.False(BattleRuns);
+        Seconds(PopupAd.Seconds + 0.5f);
+        PopupAd.getInstance().ClickClose();
+        Seconds(1);
+        Assert.Equal((true, 1), (BattleRuns, State.skip_ads_token));
+    }
+
+    [Fact]
+    public void ASceneThatIsLeftFromAPauseStandsStillToTheEnd()
+    {
+        PopupTestPerk.Open();
+        SceneConfig.LoadScene(SceneConfig.SCENE_HOME);
+        Assert.False(BattleRuns);
+        PlayUntil(() => InGameManager.Battle is null);
+        Assert.True(BattleRuns);
     }
 
     [Fact]

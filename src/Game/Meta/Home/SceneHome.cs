@@ -58,7 +58,6 @@ public sealed partial class SceneHome : MyScene
     {
         s_Instance = this;
         Assets.Preload("home");
-        LeaveTheRunBehind();
         Get<Canvas>()?.OnBack = OnBackPress;
         SoundConfig.getInstance().PlayMusicHome();
         ApplicationManager.CheckBatteryStatusChange();
@@ -107,11 +106,6 @@ public sealed partial class SceneHome : MyScene
     static void CheckTheCalendar(bool isInFront)
     {
         if (isInFront) MyTimeManager.getInstance().LoadServerTime((_, _) => instance?.ScheduleCheck());
-    }
-
-    static void LeaveTheRunBehind()
-    {
-        Clock.Scale = 1;
     }
 
     void LoadUI()

@@ -75,7 +75,6 @@ public sealed class SceneClan : MyScene
         Line.OnChatToClanRoom += OnChatToClanRoom;
         Line.OnReceiveRoleNotice += OnChatToClanRoom;
         Line.OnGetChatClanRoom += OnGetChatClanRoom;
-        Clock.Scale = 1;
         ApplicationManager.CheckBatteryStatusChange();
         SoundConfig.getInstance().PlayMusicHome();
         MyTimeManager.getInstance().LoadServerTime();

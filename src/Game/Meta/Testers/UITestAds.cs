@@ -20,7 +20,7 @@ public sealed class UITestAds : Component
     public void OnInterstitialStateChange() =>
         ShowState(m_LbInterstitialAd_Status, AdMediationMgr.IsInterstitialReady(), AdMediationMgr.IsInterstitialLoading());
 
-    public void OnClickRewardedAd() => QLAdUtils.ShowRewardedVideoAsync(Place).Forget("Showing a test's ad");
+    public void OnClickRewardedAd() => QLAdUtils.ShowRewardedVideoAsync(Place, use_skip_ads_token: false).Forget("Showing a test's ad");
 
     public void OnClickInterstitialAd()
     {

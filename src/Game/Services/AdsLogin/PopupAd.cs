@@ -1,4 +1,3 @@
-using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.UI;
@@ -21,7 +20,6 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
     float m_SecondsLeft;
     int m_SecondsShown;
     bool m_HasPrize;
-    bool m_PausedBattle;
 
     // One that a battle has built ahead serves all of its ads with one hero, whose art would otherwise be read in the fight.
     bool m_IsBuiltAhead;
@@ -70,8 +68,6 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
     void Begin(bool hasPrize, Action<bool>? done)
     {
         m_Answer = done;
-        m_PausedBattle = InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE;
-        if (m_PausedBattle) InGameManager.PauseGame();
         Fill(hasPrize);
     }
 
@@ -111,8 +107,6 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
 
     Action<bool>? TakeAnswer()
     {
-        if (m_PausedBattle) InGameManager.ResumeGame();
-        m_PausedBattle = false;
         var answer = m_Answer;
         m_Answer = null;
         return answer;

@@ -13,7 +13,7 @@ public abstract class Popup : Component
     /// <summary>Its order by name; <c>order="510"</c> gives any number.</summary>
     public PopupOrder Layer { set => Canvas.Order = (int)value; }
 
-    /// <summary>While it shows, no other popup's closing resumes the battle.</summary>
+    /// <summary>While it shows, the battle stands still, and no other popup's closing resumes it.</summary>
     public bool HoldsPause { get; set; }
 
     /// <summary>It is one of the large popups that the header makes way for.</summary>

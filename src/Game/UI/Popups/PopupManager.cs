@@ -1,3 +1,5 @@
+using Gildrun.Battle.Run;
+
 namespace Gildrun.UI;
 
 /// <summary>Knows which popups are showing.</summary>
@@ -44,6 +46,7 @@ public static class PopupManager
     {
         s_Showing.Remove(popup);
         s_Showing.Add(popup);
+        if (popup.HoldsPause) InGameManager.WaitForPopups();
         Log.Guard("Telling of a popup", Shown, popup);
     }
 

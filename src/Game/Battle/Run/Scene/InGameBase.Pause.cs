@@ -12,6 +12,9 @@ public abstract partial class InGameBase
     /// <summary>The HUD's buttons and their keys are deaf while something else holds the battle or decides its fate.</summary>
     public virtual bool TakesPresses => InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE && !IS_WAIT_REVIVE && !IsDoomed;
 
+    /// <summary>The countdown out of a pause is running.</summary>
+    internal bool IsAboutToGoOn => m_ResumeCountdown is { IsRunning: true };
+
     bool IsRunning => InGameManager.IS_ON_GAME && MISSION_STARTED && !IS_ENDED_GAME;
 
     /// <summary>Opens the pause screen.</summary>

@@ -119,6 +119,16 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
         Clock.Scale = 0;
     }
 
+    /// <summary>A popup that holds the pause has come up: a battle that is going on, or about to, waits for it.</summary>
+    public static void WaitForPopups()
+    {
+        if (!IS_ON_GAME) return;
+
+        bool goesOn = !IS_PAUSE || Battle is { IsAboutToGoOn: true };
+        PauseGame();
+        if (goesOn) ResumeGame();
+    }
+
     /// <summary>Ends the pause, after a countdown of so many real seconds. Without a pause it restores the game's speed.</summary>
     /// <remarks>While a popup that holds the pause is open, it waits for that to close.</remarks>
     public static void ResumeGame(float timeWait = 0) => PopupManager.WhenPauseIsFree(() => Resume(timeWait));

@@ -43,7 +43,6 @@ public sealed class SceneEvent : MyScene
     protected override void OnStart()
     {
         base.OnStart();
-        Clock.Scale = 1;
         SoundConfig.getInstance().PlayMusicHome();
         var header = UIHeader.getInstance();
         header.Show();
