@@ -3,6 +3,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
+using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
 using SQLite;
@@ -213,6 +214,24 @@ public sealed class CrashTests : BattleTest
         Assert.Equal(2, RunData.m_ListPerks.Sum(perk => perk.currentStacking) + RunData.m_ListPassivePerks.Sum(perk => perk.currentStacking));
         Platform.Close();
         Assert.False(RunData.m_OwesStartPerk);
+    }
+
+    [Fact]
+    public void ANoticeAtTheStartIsClosedBeforeTheRunIsAskedFor()
+    {
+        Frames(3);
+        KillAndStart();
+        MyFirebase.Override(MyFirebase.KEY_SERVER_MAINTAIN, 1);
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => PopupMessage.IsOpen);
+        string notice = PopupMessage.getInstance().Message;
+        Seconds(5);
+        Assert.Equal(notice, PopupMessage.getInstance().Message);
+
+        Tap(Key.Escape);
+        PlayUntil(() => PopupMessage.IsOpen);
+        Assert.NotEqual(notice, PopupMessage.getInstance().Message);
+        Assert.NotEmpty(GamePlayerPrefs.GetCurMissionStats());
     }
 
     [Fact]

@@ -76,7 +76,7 @@ public static class FirstScene
         if (!hasRun) DoGoToHome();
         else if (RunData.m_GameMode == GameMode.DailyChallenge && !CanTakeUpDailyChallenge) Abandon();
         else if (MyFirebase.GetRemoteConfigInt(MyFirebase.SAVED_GAME_START) >= 1) Resume(paused: true);
-        else AskToResume();
+        else AskToResume().Forget("Asking for the unfinished run");
     }
 
     static bool CanTakeUpDailyChallenge =>
@@ -97,8 +97,13 @@ public static class FirstScene
         return true;
     }
 
-    static void AskToResume()
+    static async Task AskToResume()
     {
+        // A notice of the start, as of maintenance, is read first: its back key must not answer for the run.
+        var scene = Scenes.Root;
+        await Later.Until(() => !PopupMessage.IsOpen);
+        if (!ReferenceEquals(scene, Scenes.Root)) return;
+
         int world = RunData.m_CurWorld;
         QLGameLog.LogEvent(QLGameLogCode.room_restart_ask, ("world", world));
         PopupMessage.Show2Btns(
