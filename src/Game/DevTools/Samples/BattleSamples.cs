@@ -24,6 +24,7 @@ sealed class BattleSamples : PopupSamples
         Of<PopupSettingInGame>(popup => popup.ShowSettings(isInGame: true)),
         Of<PopupTotalDmg>(),
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)),
+        Of<PopupRevive>(OfferReviveInTower) with { Variant = "Tower" },
         Of<PopupConfirmRevive>(() => PopupConfirmRevive.ShowPopups(Texts.Of("Ingame/msg_quit_level"), () => { }, () => { })),
         Of<UIGameOver>(),
         Of<UIMissionComplete>(popup => ShowResult(popup, isWin: true)) with { Seconds = 4 },
@@ -38,6 +39,13 @@ sealed class BattleSamples : PopupSamples
     {
         Run.m_InstantPerkTimes = 3;
         popup.Show(null);
+    }
+
+    static void OfferReviveInTower(PopupRevive popup)
+    {
+        Run.GoOnAs(GameMode.Endless);
+        popup.ShowEndless("sample", null, null, null, timeCount: 9, reviveCount: 0);
+        Run.GoOnAs(GameMode.StoryMode);
     }
 
     static void ShowResult(UIMissionComplete popup, bool isWin)

@@ -119,15 +119,11 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
         m_TxtOwned.ShowOwned(DBHelper.CurrentGameData.ruby, m_RubyPrice);
     }
 
-    // How near victory was.
+    // How near victory was. The tower has no end to be near to.
     void ShowProgress()
     {
-        // The tower has no end to be near to.
-        if (InGameManager.Battle is not { } battle || RunData.IsEndless && !battle.m_IsFightingBoss)
-        {
-            m_Progress.Object.SetActive(false);
-            return;
-        }
+        if (InGameManager.Battle is not { } battle) return;
+        m_Progress.Object.SetActive(battle.m_IsFightingBoss || !RunData.IsEndless);
 
         m_Progress.Value = battle.m_IsFightingBoss ? battle.GetBossHPRatio() : battle.GetProgress();
         m_Progress.Filling = Assets.Load<Picture>(battle.m_IsFightingBoss ? "Controls/bar/foe" : "Controls/bar/goal");
