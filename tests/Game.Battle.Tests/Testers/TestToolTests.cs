@@ -128,6 +128,21 @@ public sealed class TestToolTests : ScreenTest
     }
 
     [Fact]
+    public void ABattleThatComesUpBehindAnAdWaitsForIt()
+    {
+        var last = Scene;
+        SceneTestWeapon.Launch();
+        PopupAd.Play(hasPrize: true, null);
+        PlayUntil(() => InGameManager.IS_ON_GAME && InGameManager.Battle is { } now && !ReferenceEquals(now, last), 20);
+        Assert.False(BattleRuns);
+
+        Seconds(PopupAd.Seconds);
+        PopupAd.getInstance().ClickClose();
+        Seconds(1);
+        Assert.True(BattleRuns);
+    }
+
+    [Fact]
     public void ASceneThatIsLeftFromAPauseStandsStillToTheEnd()
     {
         PopupTestPerk.Open();

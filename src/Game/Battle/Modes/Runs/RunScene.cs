@@ -66,6 +66,9 @@ public abstract partial class RunScene : InGameBase
         RunData.m_TimeStartRoom = Clock.Time;
         m_Hero.StartRoomReset();
         InGameManager.IS_ON_GAME = true;
+
+        // One may have come up while the battle was loading.
+        if (PopupManager.HoldsPause) InGameManager.WaitForPopups();
         BeginRun();
         return true;
     }

@@ -119,7 +119,7 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
         Clock.Scale = 0;
     }
 
-    /// <summary>A popup that holds the pause has come up: a battle that is going on, or about to, waits for it.</summary>
+    /// <summary>To be called while a popup holds the pause: a battle that is going on, or about to, waits until it has closed.</summary>
     public static void WaitForPopups()
     {
         if (!IS_ON_GAME) return;
