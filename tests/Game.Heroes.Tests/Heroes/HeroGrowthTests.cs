@@ -34,18 +34,20 @@ public sealed class HeroGrowthTests : HeroTest
     }
 
     [Fact]
-    public void GoldEarnsAStackOnExactThousandsAndABoostThatRenews()
+    public void EachThousandOfGoldThatIsPassedPaysUpToTheLimitAndTheBoostRenews()
     {
-        Begin("ATKOnGold=0.1 SpeedOnGold=1");
-        foreach (int gold in new[] { 1000, 1999, 2001, 3000, 6000 })
+        const string Perks = "ATKOnGold=0.1 SpeedOnGold=1";
+        var played = Begin(Perks);
+        foreach (var (gold, stacks) in new[] { (997, 0), (1007, 1), (1999, 1), (4003, 4), (7500, 5) })
         {
             RunData.m_CoinCollected = gold;
-            Hero.OnHeroCollectGold();
+            played.OnHeroCollectGold();
             Seconds(2);
-            Assert.Equal(2 * Speed, Hero.m_MoveSpeed);
+            Assert.Equal((Attack + 10 * stacks, 2 * Speed), (played.m_DmgWithBuff, played.m_MoveSpeed));
         }
         Seconds(1.1f);
-        Assert.Equal((120, Speed), (Hero.m_DmgWithBuff, Hero.m_MoveSpeed));
+        Assert.Equal(Speed, played.m_MoveSpeed);
+        Assert.Equal(played.m_DmgWithBuff, Begin(Perks).m_DmgWithBuff);
     }
 
     [Fact]

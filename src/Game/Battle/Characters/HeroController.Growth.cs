@@ -13,6 +13,8 @@ public sealed partial class HeroController
     const int MostGoldStacks = 5, MostPotionStacks = 6;
     const float AttackByRevive = 0.15f, HealthByRevive = 0.2f;
 
+    int m_GoldStacks;
+
     /// <summary>How near a drop must lie to fly to him, before any bonus.</summary>
     public float m_BaseRangeMagnetItem = 0.65f;
 
@@ -84,7 +86,8 @@ public sealed partial class HeroController
         if (RunData.m_FirstRevived == run.m_NameCode) GrowByRevive();
         if (run.m_AutoReviveFullATK && RunData.m_CountSaveMe >= 2) m_HeroDataCurrent.m_ATKBoostOnRevive = AttackByRevive;
         AddKillStacks(0, RunData.m_KilledEnemiesTotal / KillsPerStack);
-        AddGoldStacks(0, (int)(RunData.m_CoinCollected / GoldPerStack));
+        m_GoldStacks = 0;
+        AddGoldStacks();
         AddPotionStacks(0, RunData.m_PotionPickedUp);
         m_SkillsController.ApplyEquipmentPerkSkills();
     }
@@ -111,11 +114,10 @@ public sealed partial class HeroController
         if (m_HeroData.m_RadiationOnKill) m_SkillsController.Trigger(EquipmentPerkSkill.RadiationKill, enemy.Position);
     }
 
-    /// <summary>Told once the run has counted the gold. Only a sum that lands exactly on a thousand earns a stack.</summary>
+    /// <summary>Told once the run has counted the gold.</summary>
     public void OnHeroCollectGold()
     {
-        var (stacks, over) = Math.DivRem((long)RunData.m_CoinCollected, GoldPerStack);
-        if (stacks > 0 && over == 0) AddGoldStacks((int)stacks - 1, (int)stacks);
+        AddGoldStacks();
         StartBoostSpeedGold();
     }
 
@@ -133,8 +135,13 @@ public sealed partial class HeroController
         CalcATKStat();
     }
 
-    void AddGoldStacks(int from, int to)
+    // Gold comes in piles, which pass a thousand more often than they land on it.
+    void AddGoldStacks()
     {
+        int from = m_GoldStacks, to = (int)(RunData.m_CoinCollected / GoldPerStack);
+        if (from == to) return;
+
+        m_GoldStacks = to;
         var run = m_HeroData;
         var live = m_HeroDataCurrent;
         live.m_Dmg += run.m_ATKOnGold * run.m_Dmg * Gained(from, to, MostGoldStacks * (run.m_ATKOnGoldx2 ? 2 : 1));
