@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
+using Gildrun.Config;
 using Gildrun.Data;
 
 namespace Gildrun.Tests;
@@ -87,6 +88,20 @@ public sealed class PetAttackTests : SkillTest
         pet.m_PetModel.m_SkillDmg = 2;
         PlayUntil(() => Hits.Count > 0, 4);
         Assert.Equal(Kennel.Attack * StatOf("Unicorn").dmg_ratio * 1.5f * 2, Hits[0].Damage, 0.01);
+    }
+
+    [Fact]
+    public void ABossTakesLessOfAPetsHit()
+    {
+        var pet = Kennel.Bring("Kitten");
+        pet.Position = new Vector2(-1, 0);
+        var boss = Dummy(-2.4f, -0.2f);
+        boss.m_ZombieData.m_EnemyRank = EnemyRank.Boss;
+        PlayUntil(() => Hits.Count > 0, 4);
+        float ratio = GameConfigManager.getInstance().CF_PET_BOSS_DMG_RATIO;
+        Assert.InRange(ratio, 0.1, 0.9);
+        Assert.Equal(Kennel.Attack * StatOf("Kitten").dmg_ratio * ratio, Hits[0].Damage, 0.01);
+        Assert.Equal(Hits[0].Damage, pet.DamageDealt, 0.01);
     }
 
     [Theory, MemberData(nameof(Kinds))]

@@ -37,8 +37,9 @@ public abstract class PetProjectileController : SkillProjectile
         var stats = m_Pet.m_PetModel;
         SkillHit.RollCrit(stats.m_CritRate, stats.m_CritDmg, ref hit);
         if (hit.m_DamEffect.m_Type != DamEffect.None) hit.m_DamEffect.m_Value = stats.m_ATK;
+        hit.m_BonusDmgBoss = GameConfigManager.getInstance().CF_PET_BOSS_DMG_RATIO;
         if (!SkillHit.Deliver(m_Hero, foe, hit)) return false;
-        m_Pet.DamageDealt += hit.m_Dam;
+        m_Pet.DamageDealt += hit.m_Dam * (Foes.IsBoss(foe) ? hit.m_BonusDmgBoss : 1);
         return true;
     }
 
