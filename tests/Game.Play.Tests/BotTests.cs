@@ -44,7 +44,7 @@ public class BotTests : ProgramTest
     [Fact]
     public void RunsThatShareAProcessAreThoseOfPlay()
     {
-        var alone = Play(Enumerable.Range(1, 3).Select(seed => $"play story:4 --reach 4 --pets none --bot --fast --seed {seed}"));
+        var alone = Play(Enumerable.Range(1, 3).Select(seed => $"play story:4 --reach 4 --bot --fast --seed {seed}"));
         var together = Run("bench worlds --only 4 --seeds 3");
 
         Assert.Equal(alone.Sum(run => (int)run["kills"]!), (int)together["kills"]!);

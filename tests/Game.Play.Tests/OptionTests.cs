@@ -24,6 +24,12 @@ public class OptionTests : ProgramTest
         Assert.InRange((float)account["hp"]! / attack, 9.5f, 10.5f);
     }
 
+    [Theory]
+    [InlineData(4, 1)]
+    [InlineData(5, 1.2)]
+    public void PastHisThirdDayAPlayerWhoPaysNothingMeetsStrongerEnemies(int world, double difficulty) =>
+        Assert.Equal(difficulty, (double)Run($"play story:{world} --reach {world} --bot --fast --seconds 2")["difficulty"]!);
+
     [Fact]
     public void TheDateIsTheGamesAndItsServers() =>
         Assert.Equal("2031-03-12 10:00", (string?)Run("make --reach 3 --date 2031-03-12_10:00")["date"]);

@@ -3,6 +3,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.Services;
 
 namespace Gildrun.DevTools;
 
@@ -13,6 +14,8 @@ public sealed record Reach(int World, float Strength = 1)
     public const string Options = "[--reach WORLD [--strength SHARE]]";
 
     const float LongestSignUp = 20;
+    const int LastDayOfNewcomers = 3;
+    const int FewAds = 5;
     const int SecondsOfAWin = 15 * 60;
 
     /// <summary>What the balance expects of a player there.</summary>
@@ -44,6 +47,7 @@ public sealed record Reach(int World, float Strength = 1)
             WinEarlierWorlds();
             GiveLevelAndPurse();
             GiveHeroes();
+            GiveHabits();
         });
         shares.ForEach(share => share.Give(this));
         new HeroFitting(World, Strength).Fit();
@@ -72,7 +76,7 @@ public sealed record Reach(int World, float Strength = 1)
         }
 
         // A longer streak of wins would make the enemies stronger than their world.
-        state.count_seri_win = 1;
+        state.count_seri_win = Math.Min(World - 1, 1);
         UserData.SaveIsFinishTut(true);
         UserData.SetDataInt(UserData.FIRST_DROP_FINISH, 1);
         foreach (var item in Enum.GetValues<TutorialItem>()) UserData.SaveIsFinishTutItem(item, true);
@@ -93,6 +97,17 @@ public sealed record Reach(int World, float Strength = 1)
     {
         foreach (var hero in DBHelper.GetListHeroConfigs().OrderBy(row => row.heroId).Take(Expected.Heroes))
             Outfit.Own(hero.hero_name_code);
+    }
+
+    // From his fourth day on, whoever pays nothing and watches few ads meets stronger enemies.
+    void GiveHabits()
+    {
+        if (Expected.Day <= LastDayOfNewcomers) return;
+
+        var state = DBHelper.State;
+        state.login_day_count = Expected.Day;
+        state.ad_watched = FewAds;
+        state.SetUserSegment(MyUserSegment.Ad_NonValue);
     }
 
     // One feature may be the condition of the next.

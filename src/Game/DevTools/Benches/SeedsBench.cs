@@ -77,7 +77,7 @@ public abstract class SeedsBench : Switch
     {
         public string result = "";
         public int level, kills, waves_passed_over, garbage_bytes_per_frame;
-        public double update_ms_p99;
+        public double update_ms_p99, difficulty;
         public List<Boss> bosses = [];
         public Dictionary<string, long> hurt_by = [], damage = [];
         public int Seed, Errors;

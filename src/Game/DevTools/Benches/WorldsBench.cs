@@ -2,11 +2,13 @@ using Gildrun.Core;
 
 namespace Gildrun.DevTools;
 
-/// <summary>The bot plays story worlds, each with the hero that it is made for, and without pets: they are help on top.</summary>
+/// <summary>
+/// The bot plays story worlds, each with the hero and the pet that it is made for, against enemies as strong as such a player meets them.
+/// </summary>
 public sealed class WorldsBench : SeedsBench
 {
     protected override string Usage => "bench worlds [--only WORLD,...] [--seeds N] [--strength SHARE]";
-    protected override string Purpose => "the bot's wins in the story's worlds, with the hero that each is made for";
+    protected override string Purpose => "the bot's wins in the story's worlds, with the hero and pet that each is made for";
 
     protected override void PlayAll(Arguments arguments)
     {
@@ -19,7 +21,7 @@ public sealed class WorldsBench : SeedsBench
     {
         try
         {
-            return Summary(world, PlaySeeds(world, $"--strength {strength} --pets none"));
+            return Summary(world, PlaySeeds(world, $"--strength {strength}"));
         }
         catch (UsageException refusal)
         {
@@ -41,6 +43,7 @@ public sealed class WorldsBench : SeedsBench
         errors = runs.Sum(run => run.Errors),
         waves_passed_over = runs.Sum(run => run.waves_passed_over),
         unsound_seeds = runs.Where(run => !run.IsSound).Select(run => run.Seed),
+        difficulty = Median(runs.Select(run => run.difficulty)),
         boss_seconds = BossSeconds(runs),
         lost_to = LostTo(runs),
         hurt_percent = WorstHurts(runs),

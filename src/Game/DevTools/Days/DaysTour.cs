@@ -1,4 +1,6 @@
+using Gildrun.Config;
 using Gildrun.Data;
+using Gildrun.Services;
 
 namespace Gildrun.DevTools;
 
@@ -49,9 +51,11 @@ public sealed class DaysTour : TourArea
         return Clock.Now.Date == date && times.Count < hours.Count ? [Clock.Now, .. times] : times;
     }
 
+    // The game stays open for all of his life, where a player starts it anew: that is when his segment is worked out.
     static async Task Visit(DailyPlayer player, List<DailyHabit> habits, DateTime time)
     {
         if (time > Clock.Now) await StayAwayUntil(time);
+        UserSegmentManager.CheckMyUserSegment();
         foreach (var habit in habits)
         {
             await player.Tour.SettleAtHome();
@@ -83,6 +87,10 @@ public sealed class DaysTour : TourArea
             ["hp"] = (long)hero.m_HP,
             ["gold"] = player.gold,
             ["ruby"] = player.ruby,
+            ["login_days"] = player.data.login_day_count,
+            ["ads"] = player.data.ad_watched,
+            ["segment"] = player.data.user_segment,
+            ["difficulty"] = GameDifficultyManager.getInstance().Met,
         };
         habits.ForEach(habit => habit.Report(day));
         return day;

@@ -1,5 +1,6 @@
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Meta.Home;
 using Gildrun.UI;
@@ -130,6 +131,7 @@ public abstract class BattlePlay : PlaySwitch
         var perks = run.m_ListPerks.Concat(run.m_ListPassivePerks);
         line["result"] = IsOver ? (m_Won ? "win" : "lose") : IsTimeUp ? "time" : "stuck";
         line["game_seconds"] = Math.Round(m_GameSeconds, 1);
+        line["difficulty"] = GameDifficultyManager.getInstance().Met;
         line["kills"] = run.m_KilledEnemiesTotal;
         line["level"] = run.m_Level;
         line["perks"] = perks.Select(perk => $"{perk.m_PerkName} {perk.currentStacking}").ToArray();

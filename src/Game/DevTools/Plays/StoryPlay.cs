@@ -17,9 +17,11 @@ public sealed class StoryPlay : BattlePlay
     protected override async Task Prepare()
     {
         if (Arguments.Has("gear")) Outfit.Wear(Arguments.Number("gear", 1));
+
+        // By his first battle the server knows every player, which decides how strong the enemies are.
+        await Reach.SignUp();
         if (World <= UserData.GetBestWorld()) return;
 
-        await Reach.SignUp();
         UserData.SetBestWorld(World);
         UserData.SaveIsFinishTut(true);
         DBHelper.State.count_seri_win = 1;
