@@ -82,6 +82,9 @@ public sealed class SceneConfig : SingletonObject<SceneConfig>
         Scenes.Load(name, loaded =>
         {
             Report(1);
+
+            // A battle that did not come is awaited no longer, or none could be started any more.
+            if (InGameManager.Battle is null) InGameManager.IS_TO_GAME = false;
             if (loaded && m_ContinueRequestExist)
                 Log.Guard("Opening the settings of a resumed run", () => InGameManager.Battle?.ShowSettings());
             m_ContinueRequestExist = false;

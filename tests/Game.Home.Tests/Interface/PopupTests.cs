@@ -156,9 +156,10 @@ public sealed class PopupTests : GuestTest
         Seconds(4);
         Assert.Equal(("Empty", true), (Scenes.Current, ScreenLoading.IS_SHOWING_LOADING_IMG));
 
+        InGameManager.IS_TO_GAME = true;
         SceneConfig.LoadSceneWithLoadingScreen("Nowhere", autoHideLoading: false);
         Seconds(4);
-        Assert.False(ScreenLoading.IS_SHOWING_LOADING_IMG);
+        Assert.Equal((false, false), (ScreenLoading.IS_SHOWING_LOADING_IMG, InGameManager.IS_TO_GAME));
         ExpectError("Nowhere");
     }
 
