@@ -1,6 +1,8 @@
 using Gildrun.Battle.Modes;
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Social;
 using Gildrun.Meta.Talents;
 using Gildrun.Rules;
 
@@ -40,6 +42,22 @@ public sealed class GrowthInBattleTests : BattleTest
         Begin(waves: false);
 
         Assert.Equal("Ninja", Fighter.m_NameCode);
+    }
+
+    [Fact]
+    public void ANewClanCountsInThePlayersPowerAtOnceAndInTheNextBattle()
+    {
+        GameUtils.CalcPowerHero();
+        float alone = Data.total_power, attack = Fighter.m_Dmg;
+        var clan = ClanManager.getInstance();
+        (clan.m_JoinedClan, clan.m_ClanLevel) = (1, 8);
+        clan.UpdateGameData();
+        Assert.True(Data.total_power > alone);
+
+        Hero.SetHeroData(DBHelper.GetCurrentHero()!.CalcStats(), isInGame: true);
+        Assert.Equal(attack, Fighter.m_Dmg);
+        Begin(waves: false);
+        Assert.True(Fighter.m_Dmg > attack);
     }
 
     /// <summary>The sum of the amounts with which the tooltips of these talents end.</summary>

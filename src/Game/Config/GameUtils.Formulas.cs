@@ -75,7 +75,8 @@ public static partial class GameUtils
     {
         if (DBHelper.GetCurrentHero() is not { } hero || DBHelper.GetGameData() is not { } gameData) return;
 
-        float power = CalcHeroPower(hero.CalcStats());
+        // Also in the middle of a battle, which can have begun with another boost.
+        float power = CalcHeroPower(hero.CalcStats(DBHelper.GetOwnClanPrivilege(ClanPrivilege.StatBoost)));
         float before = gameData.total_power;
         if (power == before) return;
 

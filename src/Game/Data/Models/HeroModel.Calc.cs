@@ -7,10 +7,11 @@ namespace Gildrun.Data;
 public sealed partial class HeroModel
 {
     /// <summary>The stats of one of the player's own heroes.</summary>
-    public HeroModel CalcStats()
+    /// <param name="clanBoost">Null for the one that holds now.</param>
+    public HeroModel CalcStats(float? clanBoost = null)
     {
         if (!m_ForceEquipment) LoadEquipments();
-        return Calc(null, null, ClanBoost, withAbilities: true);
+        return Calc(null, null, clanBoost ?? ClanBoost, withAbilities: true);
     }
 
     /// <summary>The stats of another player's hero, from that player's rows.</summary>

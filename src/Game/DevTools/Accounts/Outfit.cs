@@ -29,7 +29,7 @@ public static class Outfit
         var weapons = gear.FindAll(row => row.type == nameof(EquipmentType.weapon));
         foreach (var weapon in arguments.Picks("weapon")) Wear(weapon, weapons, "weapon");
         foreach (var piece in arguments.Picks("wear")) Wear(piece, gear, "piece");
-        GameDataManager.getInstance().LoadHeroData();
+        GameDataManager.getInstance().LoadHeroData(calcPower: true);
     }
 
     /// <summary>The player's row of a hero, which is made when he does not own him yet.</summary>

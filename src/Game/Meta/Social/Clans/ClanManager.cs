@@ -1,3 +1,4 @@
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
@@ -44,6 +45,7 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         if (now == (kept.is_joined_clan, kept.clan_level, kept.request_count, kept.clan_role, kept.clan_request_type)) return;
 
         (kept.is_joined_clan, kept.clan_level, kept.request_count, kept.clan_role, kept.clan_request_type) = now;
+        GameUtils.CalcPowerHero(isNoti: false, doSaveGameData: false);
         DBHelper.SaveGameData();
         SceneHome.instance?.CheckGameFeaturesStatus();
         TaskCreator.AddTaskUpdateGameData();
