@@ -14,6 +14,7 @@ public sealed class FirstStepTests : GuestTest
     [InlineData("drag")]
     public void TheFirstBattleWaitsForAStepByAnyMeans(string means)
     {
+        PlanStory();
         SceneStoryMode.Open();
         PlayUntil(() => PopupIngameTutorial.IsOpen);
         Seconds(5);

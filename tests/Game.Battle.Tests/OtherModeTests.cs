@@ -6,6 +6,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Startup;
 
 namespace Gildrun.Tests;
@@ -85,13 +86,11 @@ public sealed class OtherModeTests : ScreenTest
     [Fact]
     public void AHiredHeroFightsInThePlaceOfTheOwnOneAlsoWhenTheRunIsResumed()
     {
-        RunData.m_IsUsingHiredHero = true;
-        RunData.m_HiredHeroNameCode = OtherHero();
-        Launch(GameMode.StoryMode);
-        Assert.Equal(RunData.m_HiredHeroNameCode, Hero.m_HeroData.m_NameCode);
-        Assert.NotEqual(RunData.m_HiredHeroNameCode, DBHelper.GetCurrentHero()?.m_NameCode);
+        string hired = OtherHero();
+        Enter(() => SceneHome.StartMissionStoryMode(DBHelper.GetWorldByIndex(1)!, hired));
+        Assert.Equal(hired, Hero.m_HeroData.m_NameCode);
+        Assert.NotEqual(hired, DBHelper.GetCurrentHero()?.m_NameCode);
 
-        string hired = RunData.m_HiredHeroNameCode;
         RunData.SaveMission(isClearData: false, timePlayed: 5);
         Crash();
         ResumeFromSplash();

@@ -38,6 +38,7 @@ public abstract class BattleTest : PointerTest
     {
         var last = InGameManager.Battle;
         if (last is not null) RunData.ClearMissionData();
+        if (RunData.m_GameMode == GameMode.StoryMode && !GameDataManager.IsSavedMission()) PlanStory();
         SceneStoryMode.Open();
         AwaitRounds(last, waves);
     }

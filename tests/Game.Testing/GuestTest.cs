@@ -1,6 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Rules;
 using Gildrun.Services;
 
@@ -32,6 +33,10 @@ public abstract class GuestTest : GameTest
         foreach (var (path, bytes) in files) File.WriteAllBytes(path, bytes);
         Start();
     }
+
+    /// <summary>Prepares a run in the story world where the player stands.</summary>
+    protected static void PlanStory() =>
+        RunData.Begin(SceneHome.PlanOf(GameMode.StoryMode, DBHelper.GetWorldByIndex(UserData.GetCurWorldID())!));
 
     /// <summary>The names of the changes that wait for the server, oldest first.</summary>
     protected static List<string> Queued() =>

@@ -20,6 +20,8 @@ public sealed class ResumeTests : ScreenTest
         ["trial"] = () => Hub.DoStartChallenge(DBHelper.GetlistChallengeByChapter(1)[2].index),
         ["dungeon"] = () => SceneEvent.StartEvent(EventUtils.InOrder()[0], EventDifficult.Hard),
         ["defence"] = () => SeasonEventBattles.DoStartEventBattle_Defense(EventDifficult.Normal),
+        ["event's own story"] = SceneHome.StartEventStory,
+        ["long night"] = () => SceneHome.StartEventEndless(2),
     };
 
     public static TheoryData<string> Runs => [.. s_Launchers.Keys];

@@ -12,6 +12,7 @@ public abstract class RunStateTest : GuestTest
     {
         UserData.SaveIsFinishTut(true);
         DBHelper.PersitGameData();
+        PlanStory();
         RunData.InitRoom();
         Hero = EnterHero();
         InGameManager.IS_ON_GAME = true;

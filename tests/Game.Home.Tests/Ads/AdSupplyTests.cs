@@ -94,6 +94,7 @@ public sealed class AdSupplyTests : PointerTest
         SetInt(PREF_OPEN_GAME_COUNT, state == "first session" ? 1 : 2);
         SetDouble(PREF_INTERS_LAST_CLOSE_TIME, MyUtils.GetCurrentTimeInSeconds() - (state == "just had one" ? 0 : 60));
         if (state != "switched off") MyFirebase.Override("enable_app_open_ad", 1);
+        if (state == "in a run") PlanStory();
         Scenes.Load(state == "in a run" ? SceneConfig.SCENE_STORY_MODE : SceneConfig.SCENE_HOME);
         Seconds(1);
 

@@ -137,6 +137,7 @@ public sealed class TutorialTests : PointerTest
     public void AChangeOfSceneThatTakesTheTargetAwayEndsIt()
     {
         Begin();
+        PlanStory();
         SceneStoryMode.Open();
         PlayUntil(() => InGameManager.Battle is not null && !TutorialMgr.IsRunning);
         Assert.False(PopupTutorialMask.m_IsTutShowing);

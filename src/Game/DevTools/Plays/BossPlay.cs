@@ -25,7 +25,6 @@ public sealed class BossPlay : BattlePlay
 
     protected override Task Launch()
     {
-        UserData.SaveCurWorldID(Debut.World, reCalcUserSegment: true);
         RunData.Begin(SceneHome.PlanOf(GameMode.StoryMode, DBHelper.GetWorldByIndex(Debut.World)!) with { TriedLevel = Debut.Level });
         SceneStoryMode.Open();
         return Task.CompletedTask;

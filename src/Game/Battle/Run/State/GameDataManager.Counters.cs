@@ -1,5 +1,4 @@
 using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Services;
@@ -72,7 +71,10 @@ public sealed partial class GameDataManager
         ResetProgress();
         ResetDrops();
         ResetBlessings();
-        if (m_GameMode == GameMode.StoryMode) TakeStoryWorld();
+        m_BestWorld = UserData.GetBestWorld();
+
+        // The tutorial is never taken up in the middle.
+        if (m_GameMode == GameMode.StoryMode && !UserData.GetIsFinishTut()) ClearMissionData();
         GameTracking.TrackCoreLevel(DBHelper.GetGameData(), m_Level);
     }
 
@@ -110,14 +112,5 @@ public sealed partial class GameDataManager
         m_FirstRevived = "";
         m_CameraRatioScale = m_PerkLvUpPerAttempt = 1;
         m_EvolvedSkill = isContinueGame = false;
-    }
-
-    void TakeStoryWorld()
-    {
-        // The tutorial is never taken up in the middle.
-        if (!UserData.GetIsFinishTut()) ClearMissionData();
-        m_CurWorld = UserData.GetCurWorldID();
-        m_BestWorld = UserData.GetBestWorld();
-        m_WorldScale = MyUtils.GetWorldScale(m_CurWorld);
     }
 }

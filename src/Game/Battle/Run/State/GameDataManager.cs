@@ -68,11 +68,7 @@ public sealed partial class GameDataManager : SingletonObject<GameDataManager>
     /// <summary>Begins a run: the saved one if there is one, and this is no test map.</summary>
     public void InitRoom(bool isTest = false)
     {
-        var chosen = (m_CurWorld, m_WorldScale);
         ResetData();
-
-        // A test map has nothing to do with how far the player is.
-        if (isTest) (m_CurWorld, m_WorldScale) = chosen;
         IS_PLAY_SAVED_MISSION = false;
         if (!isTest) LoadMission();
 
