@@ -17,7 +17,7 @@ sealed class Renderer(GraphicsDevice device)
 
     public Painter Painter { get; } = new(device);
 
-    /// <summary>Repeated over the border, and so that it goes on from the view.</summary>
+    /// <summary>Repeated over the border, as large as on the pages.</summary>
     public Picture? BorderPattern { get; set; }
 
     public static RenderTarget2D NewTarget(GraphicsDevice device, int width, int height) =>
@@ -66,7 +66,7 @@ sealed class Renderer(GraphicsDevice device)
         if (BorderPattern is { } pattern)
         {
             var size = new Vector2(PatternSize * Canvas.PixelsPerUnit);
-            Painter.Tile(pattern, area, size, new Vector2(Screen.Border, 0), Matrix3x2.Identity, s_BorderPattern);
+            Painter.Tile(pattern, area, size, Vector2.Zero, Matrix3x2.Identity, s_BorderPattern);
         }
         Painter.Flush();
     }

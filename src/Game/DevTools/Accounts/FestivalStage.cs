@@ -34,7 +34,7 @@ public static class FestivalStage
     public static void Require()
     {
         if (!SeasonEventManager.CheckSeasonEventAvailableWithoutInternet())
-            throw new UsageException($"No festival is on on {MyTimeManager.Now:yyyy-MM-dd}: choose another --date");
+            throw new UsageException($"No festival takes place on {MyTimeManager.Now:yyyy-MM-dd}: choose another --date");
     }
 
     /// <summary>Has the player claimed all days before this one but the third.</summary>

@@ -10,7 +10,7 @@ public sealed class PopupMotion : Component, IPaintEffect, IPointerFilter
     const float Slow = 0.2f, Fast = 0.1f, DarkenSeconds = 0.5f;
 
     readonly object m_Id = new();
-    float m_Share = 1, m_Swell = MostSwell;
+    float m_Share = 1, m_Swell = LeastSwell;
     bool m_IsMeasured;
 
     public MotionKind Motion { get; set; }
