@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
@@ -197,6 +198,19 @@ public sealed class CrashTests : BattleTest
         PlayChoosingPerks(() => RunData is { m_Level: 2, m_LuckyWheelShow: 2 } && !InGameManager.IS_SHOWING_POPUP_PERK, 30);
         Platform.Close();
         Assert.DoesNotContain(RunData.m_DropCache, drop => drop.m_ItemDropType == ItemDropType.Chest);
+    }
+
+    [Fact]
+    public void AWindowClosedWhileAChestWaitsForABodyOwesTheChest()
+    {
+        var body = Place(EnemyNameCode.act1_orc1, Hero.Position + Vector2.One, health: 1e6f);
+        Scene.SpawnItemDrop(new(RewardType.perk_chest), body, Hero.Position);
+        Seconds(1);
+        Assert.False(PopupLuckyWheel.IsOpen);
+        Platform.Close();
+
+        CrashAndResume();
+        PlayUntil(() => PopupLuckyWheel.IsOpen, 5);
     }
 
     [Fact]

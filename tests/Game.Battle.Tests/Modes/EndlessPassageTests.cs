@@ -48,6 +48,20 @@ public sealed class EndlessPassageTests : EndlessTest
     }
 
     [Fact]
+    public void AChestThatStillWaitsForABodyComesAlongWhenTheWindowIsClosed()
+    {
+        var body = Place(EnemyNameCode.act1_orc1, Hero.Position + Vector2.One, health: 1e6f);
+        Scene.SpawnItemDrop(new(RewardType.perk_chest), body, Hero.Position);
+        Tower.SkipRound();
+        Seconds(1);
+        Platform.Close();
+
+        CrashAndClimbOn();
+        PlayUntil(() => PopupLuckyWheel.IsOpen, 5);
+        Assert.Equal(2, Floor);
+    }
+
+    [Fact]
     public void EachMapCanBeWonInEachOfItsRounds()
     {
         List<string> stuck = [];
