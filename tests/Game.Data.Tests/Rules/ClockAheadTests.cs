@@ -85,6 +85,19 @@ public sealed class ClockAheadTests : GuestTest
             (true, false), (DBHelper.CheckDailyLoginMiniEvent(MiniEventType.Monopoly), DBHelper.CheckDailyLoginMiniEvent(MiniEventType.Monopoly)));
     }
 
+    [Fact]
+    public void NoDayOfAnEventBeginsTwice()
+    {
+        State.SetUnlockedFeature(GameFeature.Monopoly);
+        MiniEventUtils.Attend(MiniEventType.Monopoly);
+        foreach (var moment in new[] { Noon, s_Ahead })
+        {
+            Clock.Fake(moment);
+            Assert.False(DBHelper.CheckDailyLoginMiniEvent(MiniEventType.Monopoly));
+        }
+        Assert.Equal(1, MiniEventUtils.GetRecord(MiniEventType.Monopoly)?.last_day_login);
+    }
+
     static void UseTnt()
     {
         State.graveyard_TNT = 0;

@@ -18,7 +18,8 @@ public abstract class EventProgress
     /// <summary>Whether that day has still to begin. A later one was marked while the clock ran ahead, and gives way to it.</summary>
     public bool IsNewDay(int day)
     {
-        last_day_login = Math.Min(last_day_login, day);
+        // A clock that is moved back and forth brings a day again, but not what came with it.
+        if (day < last_day_login || daily_login.ContainsKey(day)) last_day_login = day;
         return last_day_login < day;
     }
 
