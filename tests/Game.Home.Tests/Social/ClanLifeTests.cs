@@ -97,6 +97,44 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Equal(rubies - 200, Data.ruby);
     }
 
+    [Fact]
+    public void AnOlderAnswerThatKnowsNoClanYetMakesNoFoundingFree()
+    {
+        Begin();
+        long rubies = Data.ruby;
+        Press("btnClanMode");
+        Press("btnCreate");
+        Part<TextField>("m_ClanName").Text = "Lanterns";
+        Server.Switches.Fault = request =>
+            request.Path.Contains("check-clan-info") ? new Fault(FaultKind.Delay, 2)
+            : request.Path.Contains("admin-create-clan") ? new Fault(FaultKind.Delay, 4) : null;
+        ClanManager.getInstance().UpdateDataClan();
+        Press("m_BtnCreate");
+        EnterClan();
+        Assert.Equal(rubies - 200, Data.ruby);
+    }
+
+    [Theory]
+    [InlineData(FaultKind.LostReply, "Lamps")]
+    [InlineData(FaultKind.Silence, "Lanterns")]
+    public void ANameThatNeverArrivedIsNotGivenLaterAndOneThatDidIsPaidFor(FaultKind fault, string name)
+    {
+        Begin();
+        Found("Lanterns");
+        long rubies = Data.ruby;
+        Press("btnClan");
+        Press("m_BtnManageTools");
+        Press("m_BtnRename");
+        Part<TextField>("m_InputName").Text = "Lamps";
+        Server.Switches.Fault = request => request.Path.Contains("admin-update-clan") ? new Fault(fault) : null;
+        Press("m_BtnRename", PopupManager.Top!.Object);
+        Seconds(1);
+        Restart();
+        Seconds(3);
+        Assert.Equal(name, Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.clan_name);
+        Assert.Equal((name == "Lamps", 0), (Data.ruby < rubies, Clan.debts.Count));
+    }
+
     [Theory]
     [InlineData(FaultKind.LostReply)]
     [InlineData(FaultKind.Silence)]

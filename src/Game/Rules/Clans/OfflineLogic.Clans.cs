@@ -7,21 +7,21 @@ namespace Gildrun.Rules;
 // What the clan costs on this device, once its server has agreed.
 public static partial class OfflineLogic
 {
-    /// <summary>Notes a price before the server is asked for what it buys, and gives the request an id.</summary>
+    /// <summary>Notes a price before the server is asked for what it buys, and gives the request an id. Null when the disk refuses: nothing may be asked then.</summary>
     /// <param name="what">Also the place in the log.</param>
     /// <param name="request">A JSON object.</param>
-    public static ClanDebt NoteClanDebt(string what, int rubies, string request)
+    public static ClanDebt? NoteClanDebt(string what, int rubies, string request)
     {
         var body = JsonNode.Parse(request)!.AsObject();
         var debt = new ClanDebt { id = PlayerRow.NewUid(), what = what, rubies = rubies };
         body["request_id"] = debt.id;
         debt.body = body.ToJsonString();
-        Operation(gameData =>
+        var noted = Operation(gameData =>
         {
             (gameData.data.clan_data ??= new PlayerClanData()).debts.Add(debt);
             return Done<BaseResponse>();
         });
-        return debt;
+        return noted.success > 0 ? debt : null;
     }
 
     /// <summary>Pays what the server has agreed to: once, however often it says so.</summary>

@@ -19,41 +19,82 @@ static class ClanDebts
         [Renaming] = APIHelper.UpdateClan,
     };
 
+    static bool s_IsBuying;
+
+    static List<ClanDebt> Noted => DBHelper.State.clan_data?.debts ?? [];
+
     /// <summary>Asks the server, and pays once it has agreed. Null when it has not, of which the player has been told.</summary>
     public static async Task<BaseResponse?> Buy(ServerCall call, string what, int rubies, object request)
     {
+        if (OfflineLogic.NoteClanDebt(what, rubies, Json.Write(request)) is not { } debt)
+        {
+            ErrorMgr.ShowErrorCode(ErrorCode.NOT_SAVED);
+            return null;
+        }
+        s_IsBuying = true;
+        try
+        {
+            return await Ask(call, debt);
+        }
+        finally
+        {
+            s_IsBuying = false;
+        }
+    }
+
+    static async Task<BaseResponse?> Ask(ServerCall call, ClanDebt debt)
+    {
         bool mayHaveAgreed = false;
-        var debt = OfflineLogic.NoteClanDebt(what, rubies, Json.Write(request));
-        var answer = await call.Write<BaseClanResponse>(debt.body, (body, answered) => s_Requests[what](body, (ok, code, response) =>
+        var answer = await call.Write<BaseClanResponse>(debt.body, (body, answered) => s_Requests[debt.what](body, (ok, code, response) =>
         {
             mayHaveAgreed = code == ErrorCode.NO_ANSWER && (mayHaveAgreed || Platform.Reachable);
             answered(ok, code, response);
         }));
-        if (HasAgreed(what, answer)) return OfflineLogic.PayClanDebt(debt.id);
+        if (HasAgreed(debt.what, answer))
+        {
+            // An earlier try for a name would look as if it had succeeded, too.
+            if (debt.what == Renaming) Noted.FindAll(noted => noted.what == Renaming && noted.id != debt.id).ForEach(Drop);
+            return OfflineLogic.PayClanDebt(debt.id);
+        }
 
-        if (!mayHaveAgreed || !LateWrite.IsCountedOnce) OfflineLogic.DropClanDebt(debt.id);
+        if (!mayHaveAgreed || !LateWrite.IsCountedOnce) Drop(debt);
         return null;
     }
 
     /// <summary>Asked again, the server says whether it has agreed to what it never answered.</summary>
-    public static async Task Settle(bool hasClan)
+    /// <param name="clan">The player's, or null.</param>
+    public static async Task Settle(ClanData? clan)
     {
-        foreach (var debt in DBHelper.State.clan_data?.debts.ToList() ?? [])
+        // What is being bought just now settles itself, and a clan that is being founded is not known yet.
+        if (s_IsBuying) return;
+
+        foreach (var debt in Noted.ToList())
         {
-            // Nobody is to found a clan long after he was told that it failed.
-            bool isVoid = !LateWrite.IsCountedOnce || (debt.what == Founding && !hasClan);
-            if (isVoid || !s_Requests.TryGetValue(debt.what, out var request))
+            if (!LateWrite.IsCountedOnce || HasFailed(debt, clan) || !s_Requests.TryGetValue(debt.what, out var request))
             {
-                OfflineLogic.DropClanDebt(debt.id);
+                Drop(debt);
                 continue;
             }
             var (_, code, answer) = await APIService.Awaited<BaseClanResponse>(answered => request(debt.body, answered));
             if (code == ErrorCode.NO_ANSWER) continue;
             if (HasAgreed(debt.what, answer)) OfflineLogic.PayClanDebt(debt.id);
-            else OfflineLogic.DropClanDebt(debt.id);
+            else Drop(debt);
         }
     }
 
+    /// <summary>Nobody is to found or name a clan long after he was told that it failed.</summary>
+    static bool HasFailed(ClanDebt debt, ClanData? clan) => debt.what switch
+    {
+        Founding => clan is null,
+        Renaming => clan?.clan_name != Json.Read<ClanData>(debt.body)?.clan_name.Trim(),
+        _ => false,
+    };
+
+    static void Drop(ClanDebt debt) => OfflineLogic.DropClanDebt(debt.id);
+
     static bool HasAgreed(string what, BaseClanResponse? answer) =>
         answer is { success: 1 } && (what == Contribution || answer.data?.clan is not null);
+
+    [OnReset]
+    static void Reset() => s_IsBuying = false;
 }

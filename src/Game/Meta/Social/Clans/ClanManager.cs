@@ -71,7 +71,7 @@ public sealed class ClanManager : SingletonObject<ClanManager>
     {
         if (await Quiet.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not { } summary) return;
 
-        await ClanDebts.Settle(hasClan: summary.data is { clan_max_member: > 0 });
+        await ClanDebts.Settle(summary.data is { clan_max_member: > 0 } clan ? clan : null);
         if (summary.data is not { clan_max_member: > 0, id: var id })
         {
             m_JoinedClan = 0;
