@@ -145,6 +145,18 @@ public sealed class OutboxTests : SyncTest
     }
 
     [Fact]
+    public void WhenAllIsToBeSentARowThatTheServerRefusesHoldsUpNoOther()
+    {
+        Drain();
+        Server.Switches.Fault = request => request.Path.EndsWith("delete_item") ? new Fault(FaultKind.Status500) : null;
+        Scrap("old");
+        Pass(30);
+        Keep("new");
+        Assert.False(Await(UpdateTaskMgr.getInstance().SendAll()));
+        Assert.Single(OnServer().equipment_items!);
+    }
+
+    [Fact]
     public void AnHourWithoutANetworkCostsNoTriesAndARowThatNothingSendsBlocksNobody()
     {
         List<bool> heard = [];

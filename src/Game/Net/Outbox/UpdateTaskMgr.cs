@@ -67,11 +67,22 @@ public sealed partial class UpdateTaskMgr
     /// <summary>Sends all that waits, and what was only saved, until a try fails. Answers whether the server has heard of everything.</summary>
     public async Task<bool> SendAll()
     {
-        RenewTries();
         DBHelper.ReportGameData();
-        CheckTask();
-        await Later.Until(() => !hasTaskRunning);
+        await SendOn();
+
+        // Last, so that a row which the server refuses again and again holds up no other.
+        if (NextRow() is null && !IsAllSent())
+        {
+            RenewTries();
+            await SendOn();
+        }
         return IsAllSent();
+    }
+
+    Task SendOn()
+    {
+        CheckTask();
+        return Later.Until(() => !hasTaskRunning);
     }
 
     void Tick()
