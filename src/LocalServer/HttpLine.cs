@@ -95,12 +95,15 @@ sealed class HttpLine(Socket socket) : IDisposable
     async Task Write(Stream body, long stallsAt)
     {
         byte[] piece = new byte[PieceSize];
+        using var patience = new CancellationTokenSource();
         for (long sent = 0; ;)
         {
             int length = await body.ReadAsync(piece.AsMemory(0, (int)Math.Min(PieceSize, stallsAt - sent)));
             if (length == 0) break;
 
-            await m_Stream.WriteAsync(piece.AsMemory(0, length));
+            // Who takes nothing more would keep the line, and the answer, for ever.
+            patience.CancelAfter(LongestWait);
+            await m_Stream.WriteAsync(piece.AsMemory(0, length), patience.Token);
             sent += length;
         }
         if (stallsAt < long.MaxValue) await Task.Delay(LongestWait);
