@@ -44,18 +44,7 @@ public static class FirstScene
     {
         const int FirstWorld = 1;
         if (MyFirebase.GetRemoteConfigInt(MyFirebase.DISABLE_TUT) < 1) SetFlag(SHOULD_SHOW_TUT, true);
-        RunData.Begin(new()
-        {
-            Mode = GameMode.StoryMode,
-            Play = PlayType.Standard,
-            World = FirstWorld,
-            WorldScale = 1,
-            GoldScale = 1,
-            PerkScale = 1,
-            Difficulty = EventDifficult.Easy,
-            Event = "",
-            ClanBoost = 0,
-        });
+        RunData.Begin(RunPlan.Plain(FirstWorld));
         UserData.SaveCurWorldID(FirstWorld, reCalcUserSegment: true);
 
         Report("flash_to_tut", SceneConfig.SCENE_STORY_MODE, fromScreen);

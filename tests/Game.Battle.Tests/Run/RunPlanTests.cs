@@ -1,13 +1,12 @@
 using System.Reflection;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
-using Gildrun.Meta.Home;
 
 namespace Gildrun.Tests;
 
 public sealed class RunPlanTests : GuestTest
 {
-    static RunPlan Plain => SceneHome.PlanOf(GameMode.StoryMode, DBHelper.GetWorldByIndex(1)!);
+    static RunPlan Plain => RunPlan.Plain(world: 1);
 
     [Fact]
     public void NothingOfTheLastRunReachesTheNext()

@@ -25,20 +25,15 @@ public sealed class SceneLevelDesign : SceneStoryMode
     RunPlan Plan()
     {
         int world = RunData.m_CurWorld == 0 ? UserData.GetCurWorldID() : RunData.m_CurWorld;
-        return new()
+        return RunPlan.Plain(world) with
         {
             Mode = IS_TEST_DAILY_CHALLENGE ? GameMode.DailyChallenge
                 : IS_TEST_GOLD_RUSH ? GameMode.GoldRush
                 : IS_TEST_CHALLENGE ? GameMode.Challenge
                 : GameMode.StoryMode,
             Play = IS_TEST_DEFENSE ? PlayType.Defense : PlayType.Standard,
-            World = world,
             WorldScale = MyUtils.GetWorldScale(world),
             GoldScale = world,
-            PerkScale = 1,
-            Difficulty = EventDifficult.Easy,
-            Event = "",
-            ClanBoost = 0,
             Advantage = TEST_DAILY_CHALLENGE_ADVANTAGE,
             Disadvantage = TEST_DAILY_CHALLENGE_DISADVANTAGE,
             Challenge = new() { m_ChapNumber = world, m_MissionNumber = CHALLENGE_LEVEL_TEST },

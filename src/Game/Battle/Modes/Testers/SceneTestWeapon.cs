@@ -1,4 +1,4 @@
-using Gildrun.Data;
+using Gildrun.Battle.Run;
 using Gildrun.Startup;
 
 namespace Gildrun.Battle.Modes;
@@ -17,18 +17,7 @@ public sealed class SceneTestWeapon : SceneStoryMode
     protected override void OnStart()
     {
         IS_TEST_MAP = true;
-        RunData.Begin(new()
-        {
-            Mode = GameMode.StoryMode,
-            Play = PlayType.Standard,
-            World = m_Test.ChooseGround(),
-            WorldScale = 1,
-            GoldScale = 1,
-            PerkScale = 1,
-            Difficulty = EventDifficult.Easy,
-            Event = "",
-            ClanBoost = 0,
-        });
+        RunData.Begin(RunPlan.Plain(m_Test.ChooseGround()));
         base.OnStart();
     }
 

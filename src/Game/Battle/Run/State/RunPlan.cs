@@ -58,6 +58,20 @@ public sealed record RunPlan
     /// <summary>A level that a tool wants tried in place of the mode's own.</summary>
     public MapFile? TriedLevel { get; init; }
 
+    /// <summary>A story run without help or hardship, as strong as the tables have it.</summary>
+    public static RunPlan Plain(int world) => new()
+    {
+        Mode = GameMode.StoryMode,
+        Play = PlayType.Standard,
+        World = world,
+        WorldScale = 1,
+        GoldScale = 1,
+        PerkScale = 1,
+        Difficulty = EventDifficult.Easy,
+        Event = "",
+        ClanBoost = 0,
+    };
+
     public RunPlan UnderRulesOf(DailyChallengeData day) => this with
     {
         Advantage = (DailyChallengeAdvantage)day.advantage,

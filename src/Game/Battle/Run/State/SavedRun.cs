@@ -78,18 +78,7 @@ public static partial class SavedRun
     // A member that the record leaves out is as in a plain run. The day's rules are not in it: such a run ends with its day.
     static RunPlan PlanOf(List<(Key Key, object? Value)> values)
     {
-        var plan = new RunPlan
-        {
-            Mode = GameMode.StoryMode,
-            Play = PlayType.Standard,
-            World = 0,
-            WorldScale = 1,
-            GoldScale = 1,
-            PerkScale = 1,
-            Difficulty = EventDifficult.Easy,
-            Event = "",
-            ClanBoost = 0,
-        };
+        var plan = RunPlan.Plain(world: 0);
         foreach (var (key, value) in values)
             if (key is PlanKey planned && value is not null) plan = planned.Set(plan, value);
         return plan.Mode == GameMode.DailyChallenge ? plan.UnderRulesOf(DBHelper.State.GetDailyChallengeData()) : plan;
