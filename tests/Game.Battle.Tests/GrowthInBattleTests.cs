@@ -27,7 +27,7 @@ public sealed class GrowthInBattleTests : BattleTest
         Assert.Equal(Read("Strength", "Fury", "StartPerk", "RerollPerk"), Fighter.m_Dmg - bare.m_Dmg, 0.01f);
         Assert.Equal(Read("Vitality", "Endurance"), Fighter.m_HP - bare.m_HP, 0.01f);
         Assert.Equal(Read("Guard"), Fighter.m_Stat_Armor - bare.m_Stat_Armor, 0.01f);
-        Assert.Equal(Read("Swiftness"), Fighter.m_MoveSpeed - bare.m_MoveSpeed, 0.001f);
+        Assert.Equal(Read("Swiftness") / 100 * bare.m_MoveSpeed, Fighter.m_MoveSpeed - bare.m_MoveSpeed, 0.002f);
         PlayUntil(() => PopupPerkStart.IsOpen);
     }
 
@@ -62,5 +62,5 @@ public sealed class GrowthInBattleTests : BattleTest
 
     /// <summary>The sum of the amounts with which the tooltips of these talents end.</summary>
     static float Read(params string[] talents) =>
-        talents.Sum(name => float.Parse(TalentWords.Tooltip(Some(DBHelper.GetPlayerUpgrade(name))).Split('+')[^1]));
+        talents.Sum(name => float.Parse(TalentWords.Tooltip(Some(DBHelper.GetPlayerUpgrade(name))).Split('+')[^1].TrimEnd('%')));
 }

@@ -89,8 +89,8 @@ public sealed class TalentScreenTests : HomeTest
         while (OfflineLogic.DoUpgrade(OfflineLogic.CheckUpgradeStatus()).data?.player_upgrade is { } talent)
         {
             PopupUpgradeTalent.getInstance().Show(talent, skipBtnPressed: false);
-            Assert.Equal(read.GetValueOrDefault(talent.upgrade_name), float.Parse(Part<Label>("m_LbStat").Text));
-            read[talent.upgrade_name] = float.Parse(Part<Label>("m_LbStatChange").Text.Replace("Attack +", ""));
+            Assert.Equal(read.GetValueOrDefault(talent.upgrade_name), Number("m_LbStat"));
+            read[talent.upgrade_name] = Number("m_LbStatChange");
         }
         Escape();
         Screen.UpdateStatus();
@@ -100,10 +100,12 @@ public sealed class TalentScreenTests : HomeTest
         Assert.Equal(read["Strength"] + read["Fury"] + read["StartPerk"] + read["RerollPerk"], hero.m_Dmg - bare.m_Dmg);
         Assert.Equal(read["Vitality"] + read["Endurance"], hero.m_HP - bare.m_HP);
         Assert.Equal(read["Guard"], hero.m_Stat_Armor - bare.m_Stat_Armor);
-        Assert.Equal(read["Swiftness"], hero.m_MoveSpeed - bare.m_MoveSpeed, 0.001f);
+        Assert.Equal(read["Swiftness"] / 100 * bare.m_MoveSpeed, hero.m_MoveSpeed - bare.m_MoveSpeed, 0.002f);
         Assert.Equal((true, true), (UpgradeUtils.HasStartPerk(), UpgradeUtils.HasRerollPerk()));
         Assert.Null(Shown("btnUpgrade"));
         Assert.Contains("You know them all", Words(Screen.Object));
+
+        float Number(string label) => float.Parse(Part<Label>(label).Text.Replace("Attack +", "").TrimEnd('%'));
     }
 
     [Fact]
@@ -136,7 +138,11 @@ public sealed class TalentScreenTests : HomeTest
     }
 
     [Fact]
-    public void AShareIsReadInPerCent() => Assert.Equal("2%", TalentWords.Amount(new DBStat { op = "percent" }, 0.02f));
+    public void AShareAndAGainInSpeedAreReadInPerCent()
+    {
+        Assert.Equal("2%", TalentWords.Amount(new DBStat { op = "percent" }, 0.02f));
+        Assert.Equal("13.3%", TalentWords.Amount(TalentWords.StatAt("Swiftness", 40)!, 0.4f));
+    }
 
     [Fact]
     public void RunsWithdrawAFreeTalentThatIsPassedOver()

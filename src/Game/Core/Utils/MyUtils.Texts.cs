@@ -40,9 +40,12 @@ public static partial class MyUtils
     public static string GetStatValueFormat(string? nameCode, double value) => Enums.Named(nameCode, ItemStatType.hp) switch
     {
         ItemStatType.hp or ItemStatType.atk or ItemStatType.armor or ItemStatType.energy_add => NumberHelper.Plain(value),
-        ItemStatType.movement_speed => Math.Round(value / UsualMoveSpeed, 2).percentValue(),
+        ItemStatType.movement_speed => Math.Round(ShareOfSpeed(value), 2).percentValue(),
         _ => value.percentValue(),
     };
+
+    /// <summary>What an addition to the speed is to a hero of the usual speed.</summary>
+    public static double ShareOfSpeed(double added) => added / UsualMoveSpeed;
 
     /// <summary>All materials in one line, as analytics want them.</summary>
     public static string GetMaterialString(IDictionary<string, int>? materials) =>

@@ -12,8 +12,13 @@ public static class TalentWords
     public static DBStat? StatAt(string talent, int level) =>
         DBHelper.GetUpgradeAt(talent, level)?.stat is { type.Length: > 0 } stat ? stat : null;
 
-    /// <summary>A share is stored as a ratio, and read in per cent.</summary>
-    public static string Amount(DBStat kind, float value) => kind.op == "percent" ? $"{value * 100:0.###}%" : $"{value:0.###}";
+    /// <summary>A share is stored as a ratio, and read in per cent; speed is read as its share of the hero's own.</summary>
+    public static string Amount(DBStat kind, float value)
+    {
+        if (kind.type == nameof(ItemStatType.movement_speed)) return $"{MyUtils.ShareOfSpeed(value) * 100:0.#}%";
+
+        return kind.op == "percent" ? $"{value * 100:0.###}%" : $"{value:0.###}";
+    }
 
     /// <summary>Such as "Attack +2".</summary>
     public static string Bonus(DBStat stat) => Texts.Of($"BonusLevelEvolve/{stat.type}", Amount(stat, stat.value));
