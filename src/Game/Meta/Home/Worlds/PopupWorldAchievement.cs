@@ -15,8 +15,12 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
     /// <summary>The flags reach this far to the left of the middle: the outermost is the one that slides away.</summary>
     const int FlagsBefore = 2;
 
+    // Where the track meets the last flag, and the one in the middle.
+    const float ToLast = 0.16f, ToMiddle = 0.5f;
+
     [Child] Label m_Title = null!;
     [Child] SceneObject m_FlagHolder = null!;
+    [Child] ProgressBar m_Track = null!;
     [Child] ItemWorldAchievement[] listItemChievement = [];
     [Child] Avatar m_Start = null!;
     [Child] SceneObject m_Goal = null!;
@@ -91,6 +95,7 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
         if (m_Current is not { Row: var row }) return;
 
         ShowFlags(ladder, current, slides);
+        m_Track.Value = m_Current.IsReached ? ToMiddle : ToLast;
         txtDesc.Text = Texts.Of(m_Current.IsTop ? "Home/world_achieve_complete" : "Home/world_achieve_time", $"{row.value / 60f:0.#}");
         OfferMgr.ShowReturnList(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards), m_Rewards);
     }
