@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
 using Gildrun.Rules;
 
@@ -96,6 +97,23 @@ public sealed class ClockAheadTests : GuestTest
             Assert.False(DBHelper.CheckDailyLoginMiniEvent(MiniEventType.Monopoly));
         }
         Assert.Equal(1, MiniEventUtils.GetRecord(MiniEventType.Monopoly)?.last_day_login);
+    }
+
+    [Fact]
+    public void ACardPaysOnEachOfItsDaysOnce()
+    {
+        var card = new MonthlyCardModel(MonthlyCardType.MonthlyCard);
+        card.Unlock();
+        var bought = Clock.UtcNow;
+        Assert.Equal([true, true, true, false, true, false], new[] { 0, 20, 1, 1, 2, 20 }.Select(ClaimOn));
+
+        bool ClaimOn(int day)
+        {
+            Clock.Fake(bought.AddDays(day));
+            bool isDue = MonthlyCardUtils.CanClaimDailyReward(card);
+            if (isDue) card.SetClaimTime();
+            return isDue;
+        }
     }
 
     static void UseTnt()

@@ -45,13 +45,11 @@ public static class MonthlyCardUtils
 
     public static bool IsRunning(string name) => GetMonthlyCardByName(name)?.IsRunning() == true;
 
-    public static bool CanClaimDailyReward(MonthlyCardModel? card) =>
-        card is not null && card.IsRunning() && card.GetCurrentDay() > card.m_LastDayClaim;
+    public static bool CanClaimDailyReward(MonthlyCardModel? card) => card is not null && card.IsRunning() && card.CanClaim();
 
     public static bool CanClaimDailyReward(string name) => CanClaimDailyReward(GetMonthlyCardByName(name));
 
-    public static bool CanReClaimDailyReward(MonthlyCardModel? card) =>
-        card is not null && card.IsRunning() && card.GetCurrentDay() > card.m_LastDayReclaim;
+    public static bool CanReClaimDailyReward(MonthlyCardModel? card) => card is not null && card.IsRunning() && card.CanReclaim();
 
     /// <summary>This form also asks whether second claims are switched on for the card.</summary>
     public static bool CanReClaimDailyReward(string name) =>

@@ -39,6 +39,12 @@ public sealed class MonthlyCardModel
     /// <summary>Whole days of 24 hours since the purchase; midnight plays no part.</summary>
     public int GetCurrentDay() => (MyTimeManager.Now - m_TimeUnlock).Days;
 
+    /// <summary>Whether today's claim is still to come. One of a later day was made while the clock ran ahead, and holds up no other.</summary>
+    public bool CanClaim() => GetCurrentDay() is >= 0 and var day && day != m_LastDayClaim && !m_DaysClaimed.Contains(day);
+
+    /// <inheritdoc cref="CanClaim"/>
+    public bool CanReclaim() => GetCurrentDay() is >= 0 and var day && day != m_LastDayReclaim;
+
     public double GetTimeRemainBySecond() => m_Status == MonthlyCardStatus.Purchased ? SecondsUntil(m_TimeEnd) : 0;
 
     public double GetSecondsToNextClaim() => SecondsUntil(m_TimeUnlock.AddDays(m_LastDayClaim + 1));
