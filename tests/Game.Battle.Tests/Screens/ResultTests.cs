@@ -46,6 +46,17 @@ public sealed class ResultTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(0, "New best")]
+    [InlineData(600, "Best time")]
+    public void OnlyALongerStandIsANewBest(int secondsBefore, string expected)
+    {
+        RunData.m_BestTimeBefore = secondsBefore;
+        Scene.SetTimer(20);
+        Finish(isWin: false);
+        Assert.Contains(PopupManager.Top!.Object.GetAllInChildren<Label>(), label => label.Text.Contains(expected));
+    }
+
+    [Theory]
     [InlineData(0, FreeGold)]
     [InlineData(1, AdGold)]
     public void TheGoldIsMultipliedOnceAndIsOnTheDiskAtOnce(int earlierClaims, string button)

@@ -168,12 +168,13 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         if (Mode == GameMode.Endless) return $"{Texts.Of("Endless/round_survived")}: {round}";
         if (Mode != GameMode.StoryMode || m_IsWin) return Texts.Of("Ingame/story_time");
 
+        // The clock stands still at a boss, so many runs end at the same second.
+        bool isComplete = UserData.IsWorldComplete(world);
+        if (!isComplete && (int)timeSurvived > RunData.m_BestTimeBefore) return $"<color=#2f7d1c>{Texts.Of("Ingame/new_best")}</color>";
+
         float total = InGameManager.Battle?.GetTotalMapTime() ?? timeSurvived;
-        float longest = MathF.Max(timeSurvived, UserData.GetWorldLevelComplete(world));
-        float best = UserData.IsWorldComplete(world) ? total : MathF.Min(total, longest);
-        return best <= timeSurvived
-            ? $"<color=#2f7d1c>{Texts.Of("Ingame/new_best")}</color>"
-            : $"{Texts.Of("Ingame/story_best_time")}: {best.NumberToStringScientific()}";
+        float best = isComplete ? total : MathF.Min(total, RunData.m_BestTimeBefore);
+        return $"{Texts.Of("Ingame/story_best_time")}: {best.NumberToStringScientific()}";
     }
 
     IEnumerator<Wait> ISequence()

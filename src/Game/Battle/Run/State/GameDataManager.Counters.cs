@@ -29,6 +29,9 @@ public sealed partial class GameDataManager
     /// <summary>The seconds played before <see cref="m_TimeStartMission"/>.</summary>
     public float m_TotalTimeMission;
 
+    /// <summary>The seconds for which the player had lasted in this world before this run.</summary>
+    public int m_BestTimeBefore;
+
     public readonly List<float> m_TimeBossFought = [];
 
     /// <summary>The hero's health in per cent as each round's boss came.</summary>

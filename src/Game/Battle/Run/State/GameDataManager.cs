@@ -73,6 +73,7 @@ public sealed partial class GameDataManager : SingletonObject<GameDataManager>
         if (!isTest) LoadMission();
 
         // Only now are the world and the mode certain.
+        m_BestTimeBefore = UserData.GetWorldLevelComplete(m_CurWorld);
         CalcEnemyScaleState();
         LoadAllPerksData();
         QLGameLog.LogRunStart(m_CurWorld);
