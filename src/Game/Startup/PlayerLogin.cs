@@ -16,6 +16,8 @@ sealed class PlayerLogin(Action? nextPhase)
 
     static bool HasLocalPlayer => DBHelper.GetPlayer() is not null && DBHelper.GetGameData() is not null;
 
+    static bool CanPlayOn => HasLocalPlayer && !SaveComparison.LacksState;
+
     static bool NeedsDownload => IsShouldReloadPlayerData() || SaveComparison.IsBehind || DBHelper.GetGameData() is null;
 
     /// <summary>The preferences hold the token and say whose save is read; losing them must lose neither account nor save.</summary>
@@ -75,19 +77,27 @@ sealed class PlayerLogin(Action? nextPhase)
         if (NeedsDownload) await LoadPlayerData();
     }
 
-    static async Task LoadPlayerData()
+    async Task LoadPlayerData()
     {
         var database = DBService.getInstance();
         if (database.IsRestored)
         {
-            DBHelper.KeepCopy("restored");
+            DBHelper.KeepCopy(m_SignedInAgain ? "signed-in-elsewhere" : "restored");
             UpdateTaskMgr.CallOffAll();
         }
         else if (!UpdateTaskMgr.IsAllSent()) DBHelper.KeepCopy("unsent-changes");
 
         // Should the game end meanwhile, the next start goes on with it.
         SetReloadPlayerData(1);
-        while (await Download() is var code and not ErrorCode.NONE) await Questions.Insist("notice", ErrorMgr.getErrorCodeString(code));
+        while (await Download() is var code and not ErrorCode.NONE)
+        {
+            if (await AskRetryLogin(code)) continue;
+
+            SaveComparison.PutOff();
+            return;
+        }
+        // An unfinished run belongs to what was played here.
+        if (m_SignedInAgain) SaveCurMissionStats("");
         SaveComparison.Settle();
     }
 
@@ -125,6 +135,7 @@ sealed class PlayerLogin(Action? nextPhase)
         return false;
     }
 
+    /// <summary>What was played elsewhere takes the place of this save, but not before it has come.</summary>
     static async Task<int> SignInAgain(LoginData identity)
     {
         identity.update_type = TakeServersProgress;
@@ -134,8 +145,16 @@ sealed class PlayerLogin(Action? nextPhase)
         if (!ok || response?.data?.token is not { Length: > 0 } token) return Failure(code);
 
         // In this order, a crash in between cannot send the old player's changes under the new token.
-        DBHelper.KeepCopy("signed-in-elsewhere");
-        DBHelper.ClearAllPlayerData();
+        if (APIHelper.PlayerIdOf(token) == DBHelper.GetPlayerId() && HasLocalPlayer)
+        {
+            DBService.getInstance().MarkOlder();
+            SetReloadPlayerData(0);
+        }
+        else
+        {
+            DBHelper.KeepCopy("signed-in-elsewhere");
+            DBHelper.ClearAllPlayerData();
+        }
         APIHelper.SetPlayerToken(token);
         return ErrorCode.NONE;
     }
@@ -144,7 +163,7 @@ sealed class PlayerLogin(Action? nextPhase)
     {
         const string Title = "connect_server_fail";
         string message = ErrorMgr.getErrorCodeString(code);
-        if (!NeedsDownload && !SaveComparison.LacksState)
+        if (CanPlayOn)
         {
             int need = NeedOfServer("config");
             if (need == InternetHelper.NeverAsk) return false;

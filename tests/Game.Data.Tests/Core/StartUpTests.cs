@@ -44,8 +44,8 @@ public sealed class StartUpTests : SyncTest
 
     [Theory]
     [InlineData("config0", false, true)]
+    [InlineData("config0", true, true)]
     [InlineData("config1", false, false)]
-    [InlineData("", true, false)]
     public void WithoutAnAnswerThePlayerIsAskedWhereTheServerIsNeeded(string rule, bool reloadPending, bool mayPlayAnyway)
     {
         Register(("require_online", rule));

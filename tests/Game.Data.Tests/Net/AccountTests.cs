@@ -7,7 +7,6 @@ using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
-using SQLite;
 
 namespace Gildrun.Tests;
 
@@ -22,6 +21,8 @@ public sealed class AccountTests : SyncTest
         Assert.Equal(new LoginFirebaseResult(true), Await(LoginManager.LoginToServer(identity), 60));
         Assert.Equal(identity.ftoken, LoginManager.GetLoginData()?.ftoken);
         string player = DBHelper.GetPlayerId();
+        GamePlayerPrefs.SaveCurMissionStats("a run of the old progress");
+        Preferences.Flush();
 
         MoveToDevice("second");
         var again = Enter();
@@ -34,14 +35,14 @@ public sealed class AccountTests : SyncTest
         Drain();
         MoveToDevice("first");
         Start();
-        Assert.Equal(888, Game.gold);
+        Assert.Equal((888, ""), (Game.gold, GamePlayerPrefs.GetCurMissionStats()));
         Assert.Single(Directory.GetFiles(Folders.Data, "*signed-in-elsewhere*", SearchOption.AllDirectories));
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhatWasBoughtJustBeforeTheWindowClosedIsWhollyOnAnotherDeviceOrKeptHere(bool isServerThere)
+    public void WhatWasBoughtJustBeforeTheWindowClosedIsWhollyOnAnotherDeviceOrStillHere(bool isServerThere)
     {
         Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
         Drain();
@@ -54,18 +55,19 @@ public sealed class AccountTests : SyncTest
         if (!isServerThere) File.WriteAllText(Path.Combine(Folders.Data, ServerSettings.FileName), """{"Address": "http://127.0.0.1:1"}""");
         Platform.Close();
         ApplicationManager.SendOn();
-        var expected = isServerThere ? (purse - 20, 20) : (purse, 0);
+        var bought = (purse - 20, 20);
 
         MoveToDevice("second");
         Assert.True(Await(LoginManager.LoginToServerFirst(Enter()), 60).Success);
         Start();
-        Assert.Equal(expected, (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
+        Assert.Equal(isServerThere ? bought : (purse, 0), (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
 
+        // There the player has only looked.
         MoveToDevice("first");
         Start();
-        Assert.Equal(expected, (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
-        using var kept = new SQLiteConnection(Assert.Single(Directory.GetFiles(Folders.Data, "*signed-in-elsewhere*", SearchOption.AllDirectories)));
-        Assert.Equal(20, kept.ExecuteScalar<int>("select count(*) from DBPlayerEquipmentItem"));
+        Drain();
+        Assert.Equal(bought, (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
+        Assert.Equal(bought, (OnServer().game_data?.gold, OnServer().equipment_items?.Count));
     }
 
     [Fact]
@@ -137,9 +139,11 @@ public sealed class AccountTests : SyncTest
 
         // The outbox goes on trying while the word is read.
         PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
-        GamePlayerPrefs.SaveCurMissionStats("a run of the old progress");
+        GamePlayerPrefs.SaveCurMissionStats("a run");
         Await(StartUp.MakeReady(), 60);
-        Assert.Equal((false, ""), (AccountExit.TellOfOtherDevice(), GamePlayerPrefs.GetCurMissionStats()));
+
+        // Nothing was played there, so that this game goes on.
+        Assert.Equal((false, 5, "a run"), (AccountExit.TellOfOtherDevice(), Game.gold, GamePlayerPrefs.GetCurMissionStats()));
         SetGold(6);
         Drain();
         Assert.Equal(6, OnServer().game_data?.gold);

@@ -135,20 +135,14 @@ public sealed class RecoveryTests : SyncTest
     }
 
     [Fact]
-    public void ADeviceThatIsBehindSendsNothingBeforeItsDownloadAndKeepsACopyOfWhatWasUnsent()
+    public void ADeviceThatIsToldToLoadKeepsACopyOfWhatWasUnsent()
     {
         SetGold(1);
         Crash();
         Server.Switches.NeedReload = true;
-        Server.Switches.Fault = request => request.Path.EndsWith("load_player_data") ? new Fault(FaultKind.Status500) : null;
-        var ready = StartUp.MakeReady();
-        Pass(30);
-
-        Server.Switches.Fault = null;
-        PopupMessage.getInstance().OnClickMiddle();
-        Await(ready);
+        Await(StartUp.MakeReady(), 60);
         Assert.Equal(SentGold, Game.gold);
-        Assert.Single(Directory.GetFiles(Folders.Data, "*unsent-changes*", SearchOption.AllDirectories));
+        Assert.Single(Kept("*.db"));
     }
 
     [Theory]
@@ -220,6 +214,75 @@ public sealed class RecoveryTests : SyncTest
         Start();
         Assert.Equal((40, items), (Game.data.rune, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
         Assert.Single(Kept("*restored*.db"));
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void ADeviceThatIsBehindPlaysOnWhenTheServerVanishesAfterTheLogin(bool isToldToLoad, int downloads)
+    {
+        FallBehind();
+        Server.Switches.NeedReload = isToldToLoad;
+        Server.Switches.Fault = request => request.Path.EndsWith("load_player_data") && downloads-- <= 0 ? new Fault(FaultKind.Silence) : null;
+        Await(StartUp.MakeReady(), 60);
+        Progress(runes: 2);
+        Pass(30);
+        Assert.Equal((2, false), (Game.data.rune, PopupMessage.IsOpen));
+
+        Server.Switches.Fault = null;
+        Pass(30);
+        Assert.Equal(40, OnServer().game_data?.data.rune);
+        Assert.True(SaveNews.Tell());
+        Start();
+        Assert.Equal(40, Game.data.rune);
+    }
+
+    [Theory]
+    [InlineData(LinkFBResult.None, 2, 40)]
+    [InlineData(LinkFBResult.SyncServer, 40, 40)]
+    [InlineData(LinkFBResult.OverrideServer, 2, 2)]
+    public void WhereBothSidesHaveGoneOnThePlayerChooses(LinkFBResult choice, int runes, int onServer)
+    {
+        FallBehind();
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        for (int change = 0; change < 100; change++) Progress(runes: 2);
+        Scrap("sword");
+        Keep("bow");
+        Platform.Reachable = true;
+
+        Start();
+        Pass(30);
+        Assert.Equal((2, 40), (Game.data.rune, OnServer().game_data?.data.rune));
+        Assert.True(SaveNews.Tell());
+        if (choice == LinkFBResult.OverrideServer) PopupLinkFB.getInstance().OnClickOverrideServer();
+        else if (choice == LinkFBResult.SyncServer) PopupLinkFB.getInstance().OnClickSyncServer();
+        else PopupLinkFB.getInstance().ClickClose();
+        Pass(5);
+
+        Start();
+        if (choice != LinkFBResult.None) Drain();
+        Assert.Equal((runes, onServer), (Game.data.rune, OnServer().game_data?.data.rune));
+        Assert.Equal(choice == LinkFBResult.None, SaveNews.Tell());
+        string[] items = choice == LinkFBResult.SyncServer ? ["shield", "sword"] : ["bow"];
+        Assert.Equal(items, DBHelper.GetList<DBPlayerEquipmentItem>().Select(item => item.uid).Order());
+        if (choice != LinkFBResult.None) Assert.Equal(items, OnServer().equipment_items?.Select(item => item.uid).Order());
+    }
+
+    [Fact]
+    public void WhatArrivedWithoutAnAnswerIsNoOtherDevicesProgress()
+    {
+        Server.Switches.Fault = request => request.Path.EndsWith("update_game_data") ? new Fault(FaultKind.LostReply) : null;
+        Progress(runes: 40);
+        Pass(1);
+        Server.Switches.Fault = _ => new Fault(FaultKind.Silence);
+        for (int change = 0; change < 20; change++) Progress(runes: 50);
+        Pass(10);
+        Server.Switches.Fault = null;
+        Start();
+        Drain();
+        Assert.Equal((50, 50, false), (Game.data.rune, OnServer().game_data?.data.rune, SaveNews.Tell()));
     }
 
     [Fact]
@@ -301,6 +364,17 @@ public sealed class RecoveryTests : SyncTest
         Crash();
         DBService.getInstance().Close();
         return File.ReadAllBytes(SaveFile);
+    }
+
+    /// <summary>Puts an older save back, which the server is ahead of.</summary>
+    static void FallBehind()
+    {
+        byte[] older = CopySave();
+        Progress(runes: 40);
+        Keep("shield");
+        Drain();
+        Crash();
+        File.WriteAllBytes(SaveFile, older);
     }
 
     static void Progress(int runes)

@@ -91,6 +91,7 @@ public static partial class DBHelper
     public static DBGameData? GetGameDataForServer()
     {
         WritePending();
+        if (s_GameData is { data: var state } && state.server_revisions.AddOnce(state.revision)) PersitGameData();
         IsServerBehind = false;
         return GetGameData();
     }
@@ -112,6 +113,15 @@ public static partial class DBHelper
 
         s_GameData.data.revision++;
         s_IsUnsaved = true;
+    }
+
+    /// <summary>Notes which state the server has. Were that lost, the player would be asked to choose between two games that are one.</summary>
+    public static void ConfirmRevision(long revision)
+    {
+        if (s_GameData is null) return;
+
+        s_GameData.data.server_revisions = [revision];
+        PersitGameData();
     }
 
     /// <summary>Makes the record the current one, and the only one in the database.</summary>

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Meta.Home;
 
 namespace Gildrun.DevTools;
@@ -10,6 +11,12 @@ sealed class AccountSamples : PopupSamples
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.SignIn).Forget()),
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Create).Forget()) with { Variant = "New" },
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Recover).Forget()) with { Variant = "Recover" },
-        Of<PopupLinkFB>(popup => popup.Show(new LinkFBInfo { slevel = 31, sruby = 620, url_avatar = "tiger" }, _ => { })) with { World = 8 },
+        WhichStays("Settings/link_conflict_desc"),
+        WhichStays("Settings/gone_apart_desc") with { Variant = "Apart" },
     ];
+
+    Sample WhichStays(string reason) =>
+        Of<PopupLinkFB>(popup => popup.Show(
+            new LinkFBInfo { slevel = 31, sruby = 620, url_avatar = "tiger", reason = Texts.Of(reason) }, _ => { })) with
+        { World = 8 };
 }

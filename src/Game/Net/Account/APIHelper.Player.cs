@@ -46,6 +46,7 @@ public static partial class APIHelper
 
         var game = gears.game_data ?? DBGameData.NewGameData();
         game.playerUid = player.uid;
+        game.data.server_revisions = [game.data.revision];
         if (LoginManager.GetLoginData() is { } signIn) game.data.login_provider = signIn.GetLoginProviderName();
 
         DBHelper.SavePlayer(player);

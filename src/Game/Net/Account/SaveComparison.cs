@@ -4,15 +4,18 @@ using Gildrun.Data;
 namespace Gildrun.Net;
 
 /// <summary>
-/// Finds out whether this device's save or the server's copy is the later one. That one wins, and the other is kept aside. Until a login
-/// has told, nothing is sent, since it might replace later progress.
+/// Finds out whether this device's save or the server's copy is the later one. That one wins, and the other is kept aside; where each has
+/// what the other lacks, the player chooses. Until that is known nothing is sent, since it might replace later progress.
 /// </summary>
 static class SaveComparison
 {
+    /// <summary>A start by itself makes one change or two, a battle six or more.</summary>
+    const int ChangesOfStarts = 4;
+
     /// <summary>The player whose login has been answered since the last start.</summary>
     static string s_KnownFor = "";
 
-    static bool s_IsRefused;
+    static bool s_IsToldToLoad, s_IsRefused;
 
     /// <summary>While this holds nothing is sent.</summary>
     public static bool IsDue => APIHelper.GetPlayerToken() is { Length: > 0 } token
@@ -21,8 +24,11 @@ static class SaveComparison
     /// <summary>The server's copy is the later one. The next start loads it.</summary>
     public static bool IsBehind { get; private set; }
 
-    /// <summary>Only the next start can find out more.</summary>
-    public static bool IsOver => IsBehind || s_IsRefused;
+    /// <summary>The server's copy, while the player has yet to choose between it and this device's save.</summary>
+    public static GearsData? Rival { get; private set; }
+
+    /// <summary>Only the player or the next start can find out more.</summary>
+    public static bool IsOver => IsBehind || Rival is not null || s_IsRefused;
 
     /// <summary>No backup had the state, so there is nothing to play on with until the server answers.</summary>
     public static bool LacksState => Store.IsRestored && DBHelper.State.revision == 0;
@@ -34,7 +40,8 @@ static class SaveComparison
     public static void Begin()
     {
         s_KnownFor = "";
-        s_IsRefused = IsBehind = false;
+        s_IsToldToLoad = s_IsRefused = IsBehind = false;
+        Rival = null;
     }
 
     /// <summary>The two copies are one, or will be when all that is queued has arrived.</summary>
@@ -43,6 +50,13 @@ static class SaveComparison
         Begin();
         s_KnownFor = APIHelper.PlayerIdOf(APIHelper.GetPlayerToken());
         Store.ClearRestored();
+    }
+
+    /// <summary>For a server that has vanished after its login: compares anew when it is back, or at the next start.</summary>
+    public static void PutOff()
+    {
+        Begin();
+        Store.MarkOlder();
     }
 
     /// <summary>Logs in with the stored token, and takes a save that the server is ahead of for a restored one. Answers why it could not.</summary>
@@ -62,19 +76,36 @@ static class SaveComparison
         return ErrorCode.NONE;
     }
 
-    /// <summary>For a restored save: queues all that the device has, or finds that it is behind. Answers why it could do neither.</summary>
+    /// <summary>For a save that may be the older one: finds out what the server has, and queues all of this device if that is no more.</summary>
+    /// <returns>Why it could not.</returns>
     public static async Task<int> Compare()
     {
         var (ok, code, response) = await APIService.Awaited<LoadAllGearsResponse>(APIHelper.FetchPlayerData);
         if (!ok || response?.data is not { } server) return Failure(code);
 
-        IsBehind = server.game_data is { } copy && IsLater(copy, DBHelper.CurrentGameData);
-        Log.Warning(IsBehind ? "The server's copy is later than the restored save" : "The restored save is ahead of the server's copy");
-        if (IsBehind) return ErrorCode.NONE;
-
-        Store.KeepAside("server-copy", server);
-        SendEverything();
+        var device = DBHelper.CurrentGameData;
+        IsBehind = server.game_data is { } copy && IsLater(copy, device);
+        if (IsBehind && HasPlayedOn(device))
+        {
+            IsBehind = false;
+            Rival = server;
+        }
+        Log.Warning(IsBehind ? "The server's copy is later than this save"
+            : Rival is null ? "This save is ahead of the server's copy"
+            : "This save and the server's copy have gone apart");
+        if (!IsOver) KeepOwn(server);
         return ErrorCode.NONE;
+    }
+
+    /// <summary>The player has chosen this device's save.</summary>
+    public static void RefuseRival()
+    {
+        if (Rival is not { } server) return;
+
+        TaskCreator.AddDeleteEquipmentItems(OnlyIn(server.equipment_items));
+        TaskCreator.AddDeleteAlchemyItems(OnlyIn(server.player_alchemy_stone_item));
+        TaskCreator.AddDeletePetItems(OnlyIn(server.player_pet_items));
+        KeepOwn(server);
     }
 
     /// <summary>Both, for a server that was away at the start.</summary>
@@ -88,18 +119,22 @@ static class SaveComparison
 
     static void Judge(DeviceLoginData server)
     {
-        if (DBHelper.GetPlayer() is null || DBHelper.GetGameData() is not { data.revision: var own }) return;
+        if (DBHelper.GetPlayer() is null || DBHelper.GetGameData() is not { } device) return;
 
-        // A server need not keep the revision.
-        long theirs = server.game_data?.data.revision ?? 0;
+        s_IsToldToLoad = server.need_reload;
         if (server.need_upload) SendEverything();
-        else if (server.need_reload) IsBehind = true;
-        else if (theirs > own) Store.MarkOlder();
-        else if (theirs > 0 && theirs < own && UpdateTaskMgr.IsAllSent())
+        else if (server.need_reload || (server.game_data is { } copy && HasNews(copy, device))) Store.MarkOlder();
+        else if (server.game_data is { data.revision: > 0 and var theirs } && theirs < device.data.revision && UpdateTaskMgr.IsAllSent())
         {
             Log.Warning("The server has lost what it was sent last");
             SendEverything();
         }
+    }
+
+    static void KeepOwn(GearsData server)
+    {
+        Store.KeepAside("server-copy", server);
+        SendEverything();
     }
 
     static void SendEverything()
@@ -109,10 +144,24 @@ static class SaveComparison
         Settle();
     }
 
+    static IEnumerable<string> OnlyIn<T>(List<T>? theirs) where T : PlayerRow, CachableObject =>
+        (theirs ?? []).Select(item => item.uid).Except(DBHelper.GetList<T>().Select(item => item.uid));
+
+    /// <summary>Whether the server's copy is a state that this save has never had: played on another device, or here before the save went back.</summary>
+    static bool HasNews(DBGameData server, DBGameData device) =>
+        server.data.revision > LastConfirmed(device) && !device.data.server_revisions.Contains(server.data.revision);
+
+    /// <summary>Whether the device has more that the server has not confirmed than what comes by itself.</summary>
+    static bool HasPlayedOn(DBGameData device) => device.data.revision > LastConfirmed(device) + ChangesOfStarts;
+
+    /// <summary>A save from before this was noted counts as sent.</summary>
+    static long LastConfirmed(DBGameData device) => device.data.server_revisions is [var first, ..] ? first : device.data.revision;
+
     static bool IsLater(DBGameData server, DBGameData device)
     {
-        if (device.data.revision == 0) return true;
+        if (device.data.revision == 0 || s_IsToldToLoad || HasNews(server, device)) return true;
 
+        // A server need not keep the revision.
         int lead = server.data.revision > 0
             ? server.data.revision.CompareTo(device.data.revision)
             : (server.level, server.exp).CompareTo((device.level, device.exp));

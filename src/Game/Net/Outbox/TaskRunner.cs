@@ -52,9 +52,13 @@ static class TaskRunner
         string? body = write.Find is null ? row.data : write.Find(row.data) is { } record ? Json.Write(record) : null;
         if (body is null) return true;
 
+        bool isState = row.name_code == TASK_UPDATE_GAME_DATA;
+        long revision = DBHelper.State.revision;
+
         // Else a lost log would leave the device behind the server, and cost it what is still queued.
-        if (row.name_code == TASK_UPDATE_GAME_DATA) await DBService.getInstance().FoldLog();
+        if (isState) await DBService.getInstance().FoldLog();
         var (ok, code, _) = await APIService.Awaited<BaseResponse>(done => APIService.V2_BaseUpdate(token, write.Path, body, done));
+        if (ok && isState && token == APIHelper.GetPlayerToken()) DBHelper.ConfirmRevision(revision);
 
         UpdateTaskMgr.getInstance().IsSentAway |= code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
 

@@ -180,6 +180,7 @@ public static class LoginManager
         sexp = theirs?.sexp ?? 0,
         sruby = theirs?.sruby ?? 0,
         url_avatar = loginData.avatar_url,
+        reason = Texts.Of("Settings/link_conflict_desc"),
     });
 
     /// <param name="asker">Who was playing when the server was asked. An answer for a player who has left since is dropped.</param>

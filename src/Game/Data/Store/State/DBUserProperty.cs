@@ -9,6 +9,9 @@ public sealed partial class DBUserProperty
     /// <summary>Counts the changes that were queued for the server: of two copies, the one with more is the later.</summary>
     public long revision;
 
+    /// <summary>The counts that the server's copy can have, as far as this save knows: the last that it confirmed, then those sent since.</summary>
+    public List<long> server_revisions = [];
+
     public string? login_provider;
     public int login_day_count;
     public int is_tester;

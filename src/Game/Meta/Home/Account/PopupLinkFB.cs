@@ -10,14 +10,18 @@ public enum LinkFBResult { None, SyncServer, OverrideServer }
 public sealed class LinkFBInfo
 {
     public int slevel;
-    public int sexp;
-    public int sruby;
+    public long sexp;
+    public long sruby;
     public string url_avatar = "";
+
+    /// <summary>Why there are two.</summary>
+    public string reason = "";
 }
 
 /// <summary>Shows the device's progress beside the account's and lets the player keep one. Closed, nothing changes.</summary>
 public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
 {
+    [Child] Label m_Reason = null!;
     [Child] Label txtLevel = null!;
     [Child] Label txtRuby = null!;
     [Child] Label m_OwnLevel = null!;
@@ -41,13 +45,14 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         Show();
 
         var own = DBHelper.CurrentGameData;
+        m_Reason.Text = fbInfo.reason;
         txtLevel.SetNumber(fbInfo.slevel);
         txtRuby.SetNumber(fbInfo.sruby);
         m_OwnLevel.SetNumber(own.level);
         m_OwnRuby.SetNumber(own.ruby);
         m_ImgUserAvatar.LoadAvatar(fbInfo.url_avatar);
         m_OwnAvatar.LoadAvatar(DBHelper.GetPlayer()?.avatar);
-        int lead = (fbInfo.slevel, (long)fbInfo.sexp).CompareTo((own.level, own.exp));
+        int lead = (fbInfo.slevel, fbInfo.sexp).CompareTo((own.level, own.exp));
         Mark(isFurther: lead > 0, m_Theirs, m_TheirsIsFurther, btnKeepTheirs);
         Mark(isFurther: lead < 0, m_Own, m_OwnIsFurther, btnKeepOwn);
     }

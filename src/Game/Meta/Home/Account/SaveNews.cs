@@ -11,7 +11,30 @@ public static class SaveNews
     static bool s_HasLooked;
 
     /// <summary>Whether a notice was due, which it then shows.</summary>
-    public static bool Tell() => TellOfLaterProgress() || TellOfBackup();
+    public static bool Tell() => AskWhichStays() || TellOfLaterProgress() || TellOfBackup();
+
+    /// <summary>Here and elsewhere he has played, and neither knows of the other. Closed, it comes again with the next visit.</summary>
+    static bool AskWhichStays()
+    {
+        if (SaveComparison.Rival is not { game_data: { } theirs } rival) return false;
+
+        var info = new LinkFBInfo
+        {
+            slevel = theirs.level,
+            sexp = theirs.exp,
+            sruby = theirs.ruby,
+            url_avatar = rival.player?.avatar ?? "",
+            reason = Texts.Of("Settings/gone_apart_desc"),
+        };
+        PopupLinkFB.getInstance().Show(info, Choose);
+        return true;
+    }
+
+    static void Choose(LinkFBResult choice)
+    {
+        if (choice == LinkFBResult.OverrideServer) SaveComparison.RefuseRival();
+        else if (choice == LinkFBResult.SyncServer) AccountEntry.GoToFlashScreen();
+    }
 
     /// <summary>A server that was away at the start has come back, with more than this device has.</summary>
     static bool TellOfLaterProgress()
