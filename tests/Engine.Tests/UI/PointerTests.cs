@@ -309,6 +309,27 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void WhoSteersByKeysSeesTheMarkOnTheScreenThatInterruptsHimAndNoneInTheFight()
+    {
+        Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick><Button name="Pause" size="80" y="500"/>""");
+        Controls.PadStick = Vector2.UnitX;
+        Seconds(0.5f);
+        Assert.False(Focus.IsShown);
+
+        var choice = Open("""<Image anchor="View" blocks="true"/><Button name="Card" size="100"/>""", """role="Dialog" """);
+        Seconds(0.5f);
+        Assert.Equal((true, "Card"), (Focus.IsShown, Focus.Selected?.Object.Name));
+
+        choice.Destroy();
+        Tap(Key.D);
+        Assert.False(Focus.IsShown);
+        Controls.Click(Vector2.Zero);
+        Open("""<Image anchor="View" blocks="true"/><Button name="Next" size="100"/>""", """role="Dialog" """);
+        Seconds(0.5f);
+        Assert.False(Focus.IsShown);
+    }
+
+    [Fact]
     public void KeysPadAndStickSteerOneAxisAndChooseNoButtonMeanwhile()
     {
         Listen(Open("""

@@ -23,6 +23,9 @@ public static class Focus
     // A mark that the player did not set.
     static Pressable? s_Suggested;
 
+    // A game has taken the keys: it wants no mark, but the next screen over it does.
+    static bool s_PlaysByKeys;
+
     /// <summary>The control that was last pressed or chosen by keys.</summary>
     public static Pressable? Selected { get => field is { IsLive: true } ? field : null; set; }
 
@@ -64,7 +67,7 @@ public static class Focus
     internal static void Dispatch()
     {
         while (Selected is null && s_Places.TryPop(out var place)) Selected = place;
-        if (Controls.PointerDelta != Vector2.Zero || Controls.PointerPressed) IsShown = false;
+        if (Controls.PointerDelta != Vector2.Zero || Controls.PointerPressed) IsShown = s_PlaysByKeys = false;
         if (Controls.Released(Key.Escape) || Controls.Released(Key.PadB))
         {
             GoBack();
@@ -79,13 +82,13 @@ public static class Focus
         }
         if (way == Vector2.Zero && !Controls.AnyKeyPressed)
         {
-            if (IsShown && Clock.RealTime >= s_NextLook) MarkUnasked();
+            if ((IsShown || s_PlaysByKeys) && Clock.RealTime >= s_NextLook) MarkUnasked();
             return;
         }
 
         FindUsable();
         if (s_Found.Find(static control => control.Keys.Any(Controls.Pressed) && Canvas.Reaches(control.Rect)) is { } called) Use(called);
-        else if (IsPlaying) IsShown = false;
+        else if (IsPlaying) (IsShown, s_PlaysByKeys) = (false, true);
         else if (way != Vector2.Zero) Move(way);
         else if (IsConfirmed) Confirm();
     }
@@ -220,6 +223,7 @@ public static class Focus
         Selected = next;
         s_Suggested = null;
         IsShown = true;
+        s_PlaysByKeys = false;
         next.Object.GetInParent<ScrollView>()?.Reveal(next.Rect);
     }
 
@@ -283,6 +287,7 @@ public static class Focus
         Game = null;
         IsShown = false;
         s_Suggested = null;
+        s_PlaysByKeys = false;
         s_Dialog = null;
         s_NextLook = 0;
         s_PressedInDialog.Clear();

@@ -34,6 +34,8 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
     private protected virtual float RestScale => 1;
 
+    bool FillsView => Rect.Width >= Canvas.ViewSize.X && Rect.Height >= Canvas.ViewSize.Y;
+
     /// <summary>Does what a click does, if it can be used.</summary>
     public void Press()
     {
@@ -56,8 +58,9 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     {
         Swell(painter);
 
-        // Behind the control and outside its edge, so that it covers no tag or badge that reaches out.
-        if (Focus.IsShown && ReferenceEquals(Focus.Selected, this) && Assets.Load<Picture>("Controls/focus") is { } mark)
+        // Behind the control and outside its edge, so that it covers no tag or badge that reaches out. Of a page that any press closes,
+        // only a line along the window's edges would show.
+        if (Focus.IsShown && ReferenceEquals(Focus.Selected, this) && !FillsView && Assets.Load<Picture>("Controls/focus") is { } mark)
             painter.Stretch(mark, Rect.Area.Grown(FocusGap), Object.ToWorld, Color.White);
     }
 
