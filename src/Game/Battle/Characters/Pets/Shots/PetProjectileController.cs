@@ -35,11 +35,12 @@ public abstract class PetProjectileController : SkillProjectile
     protected sealed override bool Deal(CharacterBase foe, DamModel hit)
     {
         var stats = m_Pet.m_PetModel;
+        float share = Foes.IsBoss(foe) ? GameConfigManager.getInstance().CF_PET_BOSS_DMG_RATIO : 1;
         SkillHit.RollCrit(stats.m_CritRate, stats.m_CritDmg, ref hit);
-        if (hit.m_DamEffect.m_Type != DamEffect.None) hit.m_DamEffect.m_Value = stats.m_ATK;
-        hit.m_BonusDmgBoss = GameConfigManager.getInstance().CF_PET_BOSS_DMG_RATIO;
+        if (hit.m_DamEffect.m_Type != DamEffect.None) hit.m_DamEffect.m_Value = stats.m_ATK * share;
+        hit.m_BonusDmgBoss = share;
         if (!SkillHit.Deliver(m_Hero, foe, hit)) return false;
-        m_Pet.DamageDealt += hit.m_Dam * (Foes.IsBoss(foe) ? hit.m_BonusDmgBoss : 1);
+        m_Pet.DamageDealt += hit.m_Dam * share;
         return true;
     }
 
