@@ -24,4 +24,10 @@ public class BossPlayTests : ProgramTest
         Assert.Equal(("win", 0), ((string?)run["result"], (int)run["waves_passed_over"]!));
         Assert.True((bool)Assert.Single(run["bosses"]!)["beaten"]!);
     }
+
+    [Theory]
+    [InlineData(3, "great_fire_dragon_boss_slayer")]
+    [InlineData(4, "great_ice_dragon_boss_slayer")]
+    public void EachIslesDragonCanBeFoughtInAnyWeek(int isle, string dragon) =>
+        Assert.Equal(dragon, (string?)Assert.Single(Run($"play slayer:{isle} --bot --fast --seconds 3")["bosses"]!)["code"]);
 }

@@ -7,6 +7,8 @@ namespace Gildrun.DevTools;
 /// <summary>One fight against the great dragon of a clan's isle.</summary>
 public sealed class SlayerPlay : BattlePlay
 {
+    const int Isles = 4;
+
     protected override string Kind => "slayer:ISLE";
     protected override string Purpose => "the dragon by itself";
 
@@ -14,9 +16,8 @@ public sealed class SlayerPlay : BattlePlay
 
     protected override Task Launch()
     {
-        var isles = DBHelper.GetList<DBClanBossBattle>();
-        var isle = isles[Number(1, isles.Count) - 1];
-        ClanBattle.Begin(GameMode.ClanBattle_Boss, PlayType.BossSlayer, ExpeditionPlan.Against(isle));
+        var season = ExpeditionPlan.Against(DBHelper.GetClanBossBattle()!);
+        ClanBattle.Begin(GameMode.ClanBattle_Boss, PlayType.BossSlayer, season with { Isle = $"Isle{Number(1, Isles)}" });
         SceneBossSlayerMode.Open();
         return Task.CompletedTask;
     }
