@@ -3,7 +3,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
-using Gildrun.Services;
 
 namespace Gildrun.DevTools;
 
@@ -14,8 +13,7 @@ public sealed record Reach(int World, float Strength = 1)
     public const string Options = "[--reach WORLD [--strength SHARE]]";
 
     const float LongestSignUp = 20;
-    const int LastDayOfNewcomers = 3;
-    const int FewAds = 5;
+    const int MostAds = 5;
     const int SecondsOfAWin = 15 * 60;
 
     /// <summary>What the balance expects of a player there.</summary>
@@ -99,15 +97,11 @@ public sealed record Reach(int World, float Strength = 1)
             Outfit.Own(hero.hero_name_code);
     }
 
-    // From his fourth day on, whoever pays nothing and watches few ads meets stronger enemies.
+    // By these the game knows, at its next start, how strong his enemies are.
     void GiveHabits()
     {
-        if (Expected.Day <= LastDayOfNewcomers) return;
-
-        var state = DBHelper.State;
-        state.login_day_count = Expected.Day;
-        state.ad_watched = FewAds;
-        state.SetUserSegment(MyUserSegment.Ad_NonValue);
+        DBHelper.State.login_day_count = Expected.Day;
+        DBHelper.State.ad_watched = Math.Min(Expected.Day - 1, MostAds);
     }
 
     // One feature may be the condition of the next.
