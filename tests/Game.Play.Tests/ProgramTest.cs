@@ -23,6 +23,7 @@ public abstract class ProgramTest : GameTest
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
+            Environment = { ["LANG"] = "C.UTF-8" },     // a newcomer's country decides how strong his enemies are
         };
         using var process = Process.Start(start)!;
         var errors = process.StandardError.ReadToEndAsync();
