@@ -23,7 +23,7 @@ public sealed class CalendarTests : GameTest
     static (bool isServerTime, DateTime time) Now => MyTimeManager.getInstance().GetTimeNow();
 
     [Fact]
-    public void ADeviceThatIsSetAheadGetsTheServersDayUntilTheGameWasAway()
+    public void ADeviceThatIsSetAheadGetsTheServersDayAlsoWhileItComesBack()
     {
         Assert.False(Now.isServerTime);
         PlayUntil(() => Now.isServerTime);
@@ -31,8 +31,9 @@ public sealed class CalendarTests : GameTest
 
         Platform.SetBackground(true);
         Platform.SetBackground(false);
-        Assert.Equal((false, Noon.Date), (Now.isServerTime, Now.time.Date));
+        Assert.Equal((false, s_ServerNow.Date), (Now.isServerTime, Now.time.Date));
         PlayUntil(() => Now.isServerTime);
+        Assert.Equal(s_ServerNow.Date, Now.time.Date);
     }
 
     [Fact]

@@ -19,7 +19,9 @@ public sealed class MyTimeManager
 
     /// <summary>The question under way was asked before the game was away, so its answer may be hours old.</summary>
     bool m_IsAnswerStale;
-    bool m_WasKnown;
+
+    /// <summary>The last answer, and when it came in real seconds, which nobody can set; null after a failure.</summary>
+    (DateTime Time, float At)? m_Heard;
     float m_NextTry;
     double m_TimeOpenGame;
 
@@ -34,20 +36,23 @@ public sealed class MyTimeManager
     public static DateTime Now => getInstance().GetTimeNow().time;
 
     /// <summary>Also true in the moment after the game was away, when the server is asked again for what it has told before.</summary>
-    public bool IsTimeKnownOrAskedAgain => GetTimeNow().isServerTime || (m_WasKnown && IsAsking);
+    public bool IsTimeKnownOrAskedAgain => GetTimeNow().isServerTime || (m_Heard is not null && IsAsking);
 
     /// <summary>The server's answer is under way, and may move the calendar.</summary>
     public bool IsAsking { get; private set; }
 
     public static MyTimeManager getInstance() => s_Instance ??= new MyTimeManager();
 
-    /// <summary>Local time by the server's clock; while that is not known, by the device's, and the server is asked.</summary>
+    /// <summary>
+    /// Local time by the server's clock; while that is not known, by the device's, and the server is asked. Where it is only asked again, its
+    /// last answer counts meanwhile: a wrong device would else begin another day.
+    /// </summary>
     public (bool isServerTime, DateTime time) GetTimeNow()
     {
         if (m_DeltaTime is { } delta) return (true, Clock.Now + delta);
 
         if (Clock.RealTime >= m_NextTry && MainThread.IsCurrent) LoadServerTime();
-        return (false, Clock.Now);
+        return (false, IsAsking && m_Heard is { } last ? last.Time.AddSeconds(Clock.RealTime - last.At) : Clock.Now);
     }
 
     /// <summary>Answers the server's time, at once if it is known; after a failure, false and the last time that was heard.</summary>
@@ -98,8 +103,8 @@ public sealed class MyTimeManager
             return;
         }
         m_DeltaTime = serverTime - Clock.Now;
-        m_WasKnown |= serverTime is not null;
         m_ServerTime = serverTime ?? m_ServerTime;
+        m_Heard = serverTime is { } time ? (time, Clock.RealTime) : null;
         m_NextTry = serverTime is null ? Clock.RealTime + PauseAfterFailure : 0;
 
         var waiting = m_Waiting.ToArray();
