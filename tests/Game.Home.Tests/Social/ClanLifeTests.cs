@@ -136,6 +136,27 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Theory]
+    [InlineData(FaultKind.LostReply, 20)]
+    [InlineData(FaultKind.Silence, 0)]
+    [InlineData(FaultKind.Status500, 0)]
+    public void AContributionThatNeverArrivedIsNotMadeLaterAndOneThatDidIsPaidFor(FaultKind fault, int given)
+    {
+        Begin();
+        Found("Lanterns");
+        long rubies = Data.ruby;
+        Press("btnClan");
+        Press("btnContribute");
+        Server.Switches.Fault = request => request.Path.Contains("update-clan-member-info") ? new Fault(fault) : null;
+        Press("m_BtnBuy");
+        Seconds(30);
+        Assert.Equal(rubies, Data.ruby);
+        Restart();
+        Seconds(3);
+        Assert.Equal((given, 0), (rubies - Data.ruby, Clan.debts.Count));
+        Assert.Equal(given, Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.clan_exp);
+    }
+
+    [Theory]
     [InlineData(FaultKind.LostReply)]
     [InlineData(FaultKind.Silence)]
     public void WhatTheClanSellsIsPaidForWhenTheGameEndsBeforeTheAnswerAndOnlyThen(FaultKind fault)

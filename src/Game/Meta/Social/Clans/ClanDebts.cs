@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -75,7 +76,8 @@ static class ClanDebts
                 Drop(debt);
                 continue;
             }
-            var (_, code, answer) = await APIService.Awaited<BaseClanResponse>(answered => request(debt.body, answered));
+            string body = debt.what == Contribution ? ForNoClan(debt.body) : debt.body;
+            var (_, code, answer) = await APIService.Awaited<BaseClanResponse>(answered => request(body, answered));
             if (code == ErrorCode.NO_ANSWER) continue;
             if (HasAgreed(debt.what, answer)) OfflineLogic.PayClanDebt(debt.id);
             else Drop(debt);
@@ -89,6 +91,14 @@ static class ClanDebts
         Renaming => clan?.clan_name != Json.Read<ClanData>(debt.body)?.clan_name.Trim(),
         _ => false,
     };
+
+    /// <summary>A server that has agreed repeats its answer whatever the request says now. Any other refuses, and gives nothing late.</summary>
+    static string ForNoClan(string body)
+    {
+        var members = JsonNode.Parse(body)!.AsObject();
+        members["clan_id"] = 0;
+        return members.ToJsonString();
+    }
 
     static void Drop(ClanDebt debt) => OfflineLogic.DropClanDebt(debt.id);
 
