@@ -99,19 +99,21 @@ public sealed class ClockAheadTests : GuestTest
         Assert.Equal(1, MiniEventUtils.GetRecord(MiniEventType.Monopoly)?.last_day_login);
     }
 
-    [Fact]
-    public void ACardPaysOnEachOfItsDaysOnce()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACardPaysOnEachOfItsDaysOnce(bool isSecondClaim)
     {
         var card = new MonthlyCardModel(MonthlyCardType.MonthlyCard);
         card.Unlock();
         var bought = Clock.UtcNow;
-        Assert.Equal([true, true, true, false, true, false], new[] { 0, 20, 1, 1, 2, 20 }.Select(ClaimOn));
+        Assert.Equal([true, true, true, false, true, false, false], new[] { 0, 20, 1, 1, 2, 20, 1 }.Select(ClaimOn));
 
         bool ClaimOn(int day)
         {
             Clock.Fake(bought.AddDays(day));
-            bool isDue = MonthlyCardUtils.CanClaimDailyReward(card);
-            if (isDue) card.SetClaimTime();
+            bool isDue = isSecondClaim ? MonthlyCardUtils.CanReClaimDailyReward(card) : MonthlyCardUtils.CanClaimDailyReward(card);
+            if (isDue) _ = isSecondClaim ? card.SetReClaimTime() : card.SetClaimTime();
             return isDue;
         }
     }

@@ -29,6 +29,7 @@ public sealed class MonthlyCardModel
     public int m_LastDayClaim = -1;
     public int m_LastDayReclaim = -1;
     public List<int> m_DaysClaimed = [];
+    public List<int> m_DaysReclaimed = [];
 
     public MonthlyCardModel() { }
 
@@ -43,7 +44,7 @@ public sealed class MonthlyCardModel
     public bool CanClaim() => GetCurrentDay() is >= 0 and var day && day != m_LastDayClaim && !m_DaysClaimed.Contains(day);
 
     /// <inheritdoc cref="CanClaim"/>
-    public bool CanReclaim() => GetCurrentDay() is >= 0 and var day && day != m_LastDayReclaim;
+    public bool CanReclaim() => GetCurrentDay() is >= 0 and var day && day != m_LastDayReclaim && !m_DaysReclaimed.Contains(day);
 
     public double GetTimeRemainBySecond() => m_Status == MonthlyCardStatus.Purchased ? SecondsUntil(m_TimeEnd) : 0;
 
@@ -60,6 +61,7 @@ public sealed class MonthlyCardModel
         m_TimeEnd = m_TimeUnlock.AddDays(Days);
         m_Status = MonthlyCardStatus.Purchased;
         m_DaysClaimed = [];
+        m_DaysReclaimed = [];
         m_LastDayClaim = -1;
         m_LastDayReclaim = -1;
     }
@@ -71,7 +73,12 @@ public sealed class MonthlyCardModel
         return m_LastDayClaim;
     }
 
-    public int SetReClaimTime() => m_LastDayReclaim = GetCurrentDay();
+    public int SetReClaimTime()
+    {
+        m_LastDayReclaim = GetCurrentDay();
+        m_DaysReclaimed.Add(m_LastDayReclaim);
+        return m_LastDayReclaim;
+    }
 
     static double SecondsUntil(DateTime time) => Math.Max(0, (time - MyTimeManager.Now).TotalSeconds);
 }
