@@ -74,6 +74,23 @@ public sealed class ClockAheadTests : GuestTest
     }
 
     [Fact]
+    public void AClockInThePastDoesNotEndTheWeekOfTheQuests()
+    {
+        Clock.Fake(Noon);
+        WeeklyQuestUtils.CheckNewWeeklyQuest();
+        QuestBook.Weekly.Add(nameof(WeeklyQuestVariable.Login), 3);
+        Clock.Fake(Noon.AddYears(-6));
+        Assert.False(WeeklyQuestUtils.CheckNewWeeklyQuest());
+
+        Clock.Fake(Noon.AddDays(2));
+        Assert.Equal((false, 3, 3), (
+            WeeklyQuestUtils.CheckNewWeeklyQuest(), WeeklyQuestUtils.GetCurrentWeeklyQuestDay(),
+            QuestBook.Weekly.PointOf(nameof(WeeklyQuestVariable.Login))));
+        Clock.Fake(Noon.AddDays(7));
+        Assert.True(WeeklyQuestUtils.CheckNewWeeklyQuest());
+    }
+
+    [Fact]
     public void AnEventThatGoesOnHasItsNewDays()
     {
         State.SetUnlockedFeature(GameFeature.Monopoly);

@@ -6,12 +6,17 @@ namespace Gildrun.Meta.Quests;
 /// <summary>Counts the player's deeds toward the weekly quests, whose week begins on the first day that he comes after the last.</summary>
 public static class WeeklyQuestUtils
 {
-    const string ActiveDay = "weekly_quest_active";
+    const string ActiveDay = "weekly_quest_active", LaterActiveDay = "weekly_quest_active_later";
+    const int NoWeek = 10;
 
     /// <summary>The day on which the week began; so long ago that it is over, when none has begun yet.</summary>
-    public static DateTime GetActiveDay() => DBHelper.Begun(DBHelper.GetDayStamp(ActiveDay, 10), _ => DBHelper.StampToday(ActiveDay));
+    public static DateTime GetActiveDay()
+    {
+        if (DayOf(DBHelper.GetDayStamp(LaterActiveDay, NoWeek)) is >= 1 and <= DBHelper.DaysInWeek) GoOnWithLaterWeek();
+        return DBHelper.Begun(DBHelper.GetDayStamp(ActiveDay, NoWeek), _ => BeginAgain());
+    }
 
-    public static int GetCurrentWeeklyQuestDay() => (MyTimeManager.Now - GetActiveDay()).Days + 1;
+    public static int GetCurrentWeeklyQuestDay() => DayOf(GetActiveDay());
 
     /// <summary>Begins a new week when the old one is over; true when it did.</summary>
     public static bool CheckNewWeeklyQuest()
@@ -19,6 +24,7 @@ public static class WeeklyQuestUtils
         if (GetCurrentWeeklyQuestDay() <= DBHelper.DaysInWeek) return false;
 
         DBHelper.State.ClearWeeklyQuest();
+        DBHelper.ClearUserProperty(LaterActiveDay);
         DBHelper.StampToday(ActiveDay);
         return true;
     }
@@ -36,6 +42,21 @@ public static class WeeklyQuestUtils
         var book = QuestBook.Weekly;
         book.Set(MarkOf(GetCurrentWeeklyQuestDay()), 1);
         book.Set(nameof(WeeklyQuestVariable.Login), Enumerable.Range(1, DBHelper.DaysInWeek).Sum(day => book.PointOf(MarkOf(day))));
+    }
+
+    static int DayOf(DateTime begun) => (MyTimeManager.Now.Date - begun.Date).Days + 1;
+
+    // Which clock was wrong, the earlier or this one, shows later: if the old day comes, the week goes on from it.
+    static void BeginAgain()
+    {
+        if (DBHelper.GetUserProperty(LaterActiveDay) == "") DBHelper.SetUserProperty(LaterActiveDay, DBHelper.GetUserProperty(ActiveDay));
+        DBHelper.StampToday(ActiveDay);
+    }
+
+    static void GoOnWithLaterWeek()
+    {
+        DBHelper.SetUserProperty(ActiveDay, DBHelper.GetUserProperty(LaterActiveDay));
+        DBHelper.ClearUserProperty(LaterActiveDay);
     }
 
     static string MarkOf(int day) => $"Day{day}";
