@@ -58,6 +58,19 @@ public sealed class AdOfferTests : OfferTest
     }
 
     [Fact]
+    public void WhoKeepsPressingEnterAfterAGiftSpendsNoToken()
+    {
+        State.skip_ads_token = 2;
+        Opened<PopupOfferAd>();
+        for (int press = 0; press < 3; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(1);
+        }
+        Assert.Equal((2, 0, true), (State.skip_ads_token, Watched, PopupOfferAd.IsOpen));
+    }
+
+    [Fact]
     public void AnOfferThatEndsClosesItsPopupAndItsAdDoesNotCountForTheNext()
     {
         Clear(2);

@@ -53,7 +53,9 @@ public sealed class AdGoalButton : Component
         bool isEarned = goal.Remaining == 0;
         bool skips = QLAdUtils.CheckCanUseSkipAdsToken();
         bool isReady = skips || AdMediationMgr.IsRewardedVideoReady();
-        Object.GetOrAdd<Button>().Look = isEarned ? "claim" : isReady ? "special" : "off";
+        var button = Object.GetOrAdd<Button>();
+        button.Look = isEarned ? "claim" : isReady ? "special" : "off";
+        button.Spends = !isEarned;
         m_IconAd.SetActive(!isEarned && !skips);
         m_IconSkipAds.SetActive(!isEarned && skips);
         m_Verb.Term = isEarned ? "Common/claim" : goal.SpendsTokens ? "Common/use" : Verb;
