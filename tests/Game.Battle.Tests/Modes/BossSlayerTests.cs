@@ -28,7 +28,7 @@ public sealed class BossSlayerTests : ScreenTest
         PlayChoosingPerks(() => Dragon.m_IsActive, 40);
         Assert.Equal("x3", LivesLeft);
         StrikeDown();
-        Assert.Equal(("x2", 1f), (LivesLeft, Scene.GetBossHPRatio()));
+        Assert.Equal(("x2", 1f, 2 / 3f), (LivesLeft, Scene.GetBossHPRatio(), Scene.BossFightLeft));
         StrikeDown();
         StrikeDown();
         SeeResult();

@@ -13,6 +13,9 @@ public sealed class SceneBossSlayerMode : SceneBossMode
 
     public int m_BossTotalLives => Slayer.Lives;
 
+    // His health is that of one life.
+    public override float BossFightLeft => (m_BossTotalLives - m_BossKilledTime - 1 + GetBossHPRatio()) / m_BossTotalLives;
+
     MissionBossSlayerController Slayer => (MissionBossSlayerController)m_MissionController;
 
     BloodBar_BossSlayer Bar => mainGameUI.m_BossBloodBar_BossSlayer;

@@ -125,7 +125,7 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
         if (InGameManager.Battle is not { } battle) return;
         m_Progress.Object.SetActive(battle.m_IsFightingBoss || !RunData.IsEndless);
 
-        m_Progress.Value = battle.m_IsFightingBoss ? battle.GetBossHPRatio() : battle.GetProgress();
+        m_Progress.Value = battle.m_IsFightingBoss ? battle.BossFightLeft : battle.GetProgress();
         m_Progress.Filling = Assets.Load<Picture>(battle.m_IsFightingBoss ? "Controls/bar/foe" : "Controls/bar/goal");
         int percent = (int)MathF.Ceiling(m_Progress.Value * 100);
         m_Progress.Caption?.SetTerm(battle.m_IsFightingBoss ? "Ingame/revive_boss_left" : "Ingame/revive_way_done", percent);

@@ -18,6 +18,9 @@ public abstract partial class InGameBase
     /// <summary>The waves of elites and bosses that were won without a fight.</summary>
     public int WavesPassedOver { get; private set; }
 
+    /// <summary>How much of the fight against the bosses is left, as a share.</summary>
+    public virtual float BossFightLeft => GetBossHPRatio();
+
     float BossHealthLeft => m_TotalMaxBossHP > 0 ? m_TotalCurrentBossHP / m_TotalMaxBossHP : 0;
 
     public float GetBossHPRatio() => m_IsFightingBoss ? BossHealthLeft : 0;
