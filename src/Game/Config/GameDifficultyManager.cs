@@ -13,7 +13,7 @@ public sealed class GameDifficultyManager
     public float m_EnemyScaleByUserSegment = 1;
     public float m_EnemyScaleByWinLose = 1;
 
-    /// <summary>What the enemies of the last battle were stronger by than their world makes them, for who reads it.</summary>
+    /// <summary>What the enemies of the last battle were stronger by than their world makes them, for reports.</summary>
     public double Met => Math.Round(m_EnemyScaleTotal, 3);
 
     public static GameDifficultyManager getInstance() => s_Instance;
