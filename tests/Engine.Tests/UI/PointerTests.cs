@@ -311,11 +311,17 @@ public class PointerTests : CanvasTest
     [Fact]
     public void WhoSteersByKeysSeesTheMarkOnTheScreenThatInterruptsHimAndNoneInTheFight()
     {
-        Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick><Button name="Pause" size="80" y="500"/>""");
+        Open("""
+            <Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick><Button name="Pause" size="80" y="500"/>
+            """);
         Controls.PadStick = Vector2.UnitX;
+        Seconds(0.5f);
+        Controls.PadStick = Vector2.Zero;
+        Named<Stick>("Stick").Hide();
         Seconds(0.5f);
         Assert.False(Focus.IsShown);
 
+        Named<Stick>("Stick").Show();
         var choice = Open("""<Image anchor="View" blocks="true"/><Button name="Card" size="100"/>""", """role="Dialog" """);
         Seconds(0.5f);
         Assert.Equal((true, "Card"), (Focus.IsShown, Focus.Selected?.Object.Name));

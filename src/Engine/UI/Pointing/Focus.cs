@@ -23,7 +23,7 @@ public static class Focus
     // A mark that the player did not set.
     static Pressable? s_Suggested;
 
-    // A game has taken the keys: it wants no mark, but the next screen over it does.
+    // A game has taken the keys: it wants no mark, but the next dialog over it does.
     static bool s_PlaysByKeys;
 
     /// <summary>The control that was last pressed or chosen by keys.</summary>
@@ -82,7 +82,8 @@ public static class Focus
         }
         if (way == Vector2.Zero && !Controls.AnyKeyPressed)
         {
-            if ((IsShown || s_PlaysByKeys) && Clock.RealTime >= s_NextLook) MarkUnasked();
+            bool isWanted = IsShown || (s_PlaysByKeys && Canvas.TopDialog is not null);
+            if (isWanted && Clock.RealTime >= s_NextLook) MarkUnasked();
             return;
         }
 
