@@ -137,11 +137,11 @@ public sealed class RecoveryTests : SyncTest
     [Fact]
     public void ADeviceThatIsToldToLoadKeepsACopyOfWhatWasUnsent()
     {
-        SetGold(1);
+        Scrap("sword");
         Crash();
         Server.Switches.NeedReload = true;
         Await(StartUp.MakeReady(), 60);
-        Assert.Equal(SentGold, Game.gold);
+        Assert.Single(DBHelper.GetList<DBPlayerEquipmentItem>());
         Assert.Single(Kept("*.db"));
     }
 
@@ -178,7 +178,7 @@ public sealed class RecoveryTests : SyncTest
         Damage("gone");
         Platform.Reachable = false;
         Await(StartUp.MakeReady(), 60);
-        Progress(runes: 2);
+        Keep("bow");
         Assert.Equal((true, false), (SaveNews.Tell(), SaveNews.Tell()));
         Assert.Contains($"{File.GetLastWriteTime(SaveFile + ".backup"):dd/MM/yyyy}", PopupMessage.getInstance().Message);
 
@@ -232,10 +232,8 @@ public sealed class RecoveryTests : SyncTest
 
         Server.Switches.Fault = null;
         Pass(30);
-        Assert.Equal(40, OnServer().game_data?.data.rune);
-        Assert.True(SaveNews.Tell());
-        Start();
-        Assert.Equal(40, Game.data.rune);
+        Assert.Equal((2, 40), (Game.data.rune, OnServer().game_data?.data.rune));
+        Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
     }
 
     [Theory]
@@ -247,7 +245,7 @@ public sealed class RecoveryTests : SyncTest
         FallBehind();
         Platform.Reachable = false;
         Await(StartUp.MakeReady(), 60);
-        for (int change = 0; change < 100; change++) Progress(runes: 2);
+        Progress(runes: 2);
         Scrap("sword");
         Keep("bow");
         Platform.Reachable = true;
@@ -277,7 +275,8 @@ public sealed class RecoveryTests : SyncTest
         Progress(runes: 40);
         Pass(1);
         Server.Switches.Fault = _ => new Fault(FaultKind.Silence);
-        for (int change = 0; change < 20; change++) Progress(runes: 50);
+        Progress(runes: 50);
+        SetGold(1);
         Pass(10);
         Server.Switches.Fault = null;
         Start();

@@ -116,11 +116,12 @@ public static partial class DBHelper
     }
 
     /// <summary>Notes which state the server has. Were that lost, the player would be asked to choose between two games that are one.</summary>
-    public static void ConfirmRevision(long revision)
+    public static void ConfirmState(long revision, string purse)
     {
         if (s_GameData is null) return;
 
         s_GameData.data.server_revisions = [revision];
+        s_GameData.data.server_purse = purse;
         PersitGameData();
     }
 

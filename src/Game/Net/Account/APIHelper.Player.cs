@@ -47,6 +47,7 @@ public static partial class APIHelper
         var game = gears.game_data ?? DBGameData.NewGameData();
         game.playerUid = player.uid;
         game.data.server_revisions = [game.data.revision];
+        game.data.server_purse = game.GetPurse();
         if (LoginManager.GetLoginData() is { } signIn) game.data.login_provider = signIn.GetLoginProviderName();
 
         DBHelper.SavePlayer(player);

@@ -9,9 +9,6 @@ namespace Gildrun.Net;
 /// </summary>
 static class SaveComparison
 {
-    /// <summary>A start by itself makes one change or two, a battle six or more.</summary>
-    const int ChangesOfStarts = 4;
-
     /// <summary>The player whose login has been answered since the last start.</summary>
     static string s_KnownFor = "";
 
@@ -151,8 +148,8 @@ static class SaveComparison
     static bool HasNews(DBGameData server, DBGameData device) =>
         server.data.revision > LastConfirmed(device) && !device.data.server_revisions.Contains(server.data.revision);
 
-    /// <summary>Whether the device has more that the server has not confirmed than what comes by itself.</summary>
-    static bool HasPlayedOn(DBGameData device) => device.data.revision > LastConfirmed(device) + ChangesOfStarts;
+    /// <summary>Whether the device has what the server has not confirmed, and more than comes of a start by itself.</summary>
+    static bool HasPlayedOn(DBGameData device) => device.data.revision > LastConfirmed(device) && device.GetPurse() != device.data.server_purse;
 
     /// <summary>A save from before this was noted counts as sent.</summary>
     static long LastConfirmed(DBGameData device) => device.data.server_revisions is [var first, ..] ? first : device.data.revision;

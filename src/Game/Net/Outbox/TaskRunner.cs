@@ -54,11 +54,12 @@ static class TaskRunner
 
         bool isState = row.name_code == TASK_UPDATE_GAME_DATA;
         long revision = DBHelper.State.revision;
+        string purse = DBHelper.GetGameData()?.GetPurse() ?? "";
 
         // Else a lost log would leave the device behind the server, and cost it what is still queued.
         if (isState) await DBService.getInstance().FoldLog();
         var (ok, code, _) = await APIService.Awaited<BaseResponse>(done => APIService.V2_BaseUpdate(token, write.Path, body, done));
-        if (ok && isState && token == APIHelper.GetPlayerToken()) DBHelper.ConfirmRevision(revision);
+        if (ok && isState && token == APIHelper.GetPlayerToken()) DBHelper.ConfirmState(revision, purse);
 
         UpdateTaskMgr.getInstance().IsSentAway |= code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
 

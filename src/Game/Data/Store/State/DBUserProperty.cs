@@ -12,6 +12,9 @@ public sealed partial class DBUserProperty
     /// <summary>The counts that the server's copy can have, as far as this save knows: the last that it confirmed, then those sent since.</summary>
     public List<long> server_revisions = [];
 
+    /// <summary>The <see cref="DBGameData.GetPurse"/> of the state that the server last confirmed.</summary>
+    public string server_purse = "";
+
     public string? login_provider;
     public int login_day_count;
     public int is_tester;
