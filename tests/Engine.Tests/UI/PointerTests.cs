@@ -327,7 +327,9 @@ public class PointerTests : CanvasTest
         Assert.Equal((true, "Card"), (Focus.IsShown, Focus.Selected?.Object.Name));
 
         choice.Destroy();
-        Tap(Key.D);
+        Seconds(0.5f);
+        Named<Stick>("Stick").Hide();
+        Seconds(0.5f);
         Assert.False(Focus.IsShown);
         Controls.Click(Vector2.Zero);
         Open("""<Image anchor="View" blocks="true"/><Button name="Next" size="100"/>""", """role="Dialog" """);

@@ -89,7 +89,7 @@ public static class Focus
 
         FindUsable();
         if (s_Found.Find(static control => control.Keys.Any(Controls.Pressed) && Canvas.Reaches(control.Rect)) is { } called) Use(called);
-        else if (IsPlaying) (IsShown, s_PlaysByKeys) = (false, true);
+        else if (IsPlaying) LeaveKeysToGame();
         else if (way != Vector2.Zero) Move(way);
         else if (IsConfirmed) Confirm();
     }
@@ -111,12 +111,23 @@ public static class Focus
     static void MarkUnasked()
     {
         s_NextLook = Clock.RealTime + SecondsToArrive;
+        if (IsPlaying)
+        {
+            LeaveKeysToGame();
+            return;
+        }
         var marked = Marked();
-        if (IsPlaying || (marked is not null && (marked != s_Suggested || marked is Button { Main: true }))) return;
+        if (marked is not null && (marked != s_Suggested || marked is Button { Main: true })) return;
 
         FindUsable();
         if (marked is null) MarkFirst();
         else if (Main() is { } main) Suggest(main, isNewHere: false);
+    }
+
+    static void LeaveKeysToGame()
+    {
+        IsShown = false;
+        s_PlaysByKeys = true;
     }
 
     static void MarkFirst()
