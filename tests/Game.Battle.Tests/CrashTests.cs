@@ -56,6 +56,21 @@ public sealed class CrashTests : BattleTest
     }
 
     [Fact]
+    public void ACrashJustAfterAReviveWasPaidForKeepsIt()
+    {
+        State.play_story_mode_count = 2;
+        Data.ruby = 1000;
+        KillHero();
+        PlayUntil(() => PopupRevive.IsOpen);
+        PopupRevive.getInstance().ClickRuby();
+        Assert.InRange(Data.ruby, 1, 999);
+
+        CrashAndResume();
+
+        Assert.Equal((1, true), (RunData.m_CountSaveByRuby, Hero.IS_ALIVE));
+    }
+
+    [Fact]
     public void WhatTheFirstReviveGaveLastsOverACrash()
     {
         string[] pieces = ["TravelerBoots", "DragonHelmet"];

@@ -75,6 +75,9 @@ public abstract partial class InGameBase
         }
 
         m_Hero.m_HeroDataCurrent.m_HP = ReviveHealthRatio() * m_Hero.m_HeroData.m_HP;
+
+        // At once, as his death removed the saved run, and the revive may have been paid for.
+        SaveRun();
         m_Hero.ShowUIInfo(true);
         m_Hero.DoRespawn(0, force: true, autoRevive);
     }
