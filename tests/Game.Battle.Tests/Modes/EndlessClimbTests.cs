@@ -72,6 +72,21 @@ public sealed class EndlessClimbTests : EndlessTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGameThatEndsAsOneHeroFallsLeavesTheClimbToTheOthers(bool isClosed)
+    {
+        RunData.m_GameReward.ruby = 7;
+        Fell(Party[0]);
+        Seconds(1);
+        if (isClosed) Platform.Close();
+
+        CrashAndClimbOn();
+
+        Assert.Equal((false, Party[1], 7), (Party[0].IS_ALIVE, Hero, RunData.m_GameReward.ruby));
+    }
+
+    [Theory]
     [InlineData(1f)]
     [InlineData(4f)]
     [InlineData(5.6f)]

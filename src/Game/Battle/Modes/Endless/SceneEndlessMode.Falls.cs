@@ -25,8 +25,8 @@ public sealed partial class SceneEndlessMode
         if (IS_ENDED_GAME || hero != m_Hero) return;
         InGameManager.RestoreSpeed();
 
-        // Ending the program is no way around a death; whoever fights on saves the run anew.
-        RunData.ClearMissionData();
+        // Ending the program is no way around a death, but it leaves the climb to the others.
+        SaveRun();
         IS_WAIT_REVIVE = true;
         Run(WaitToSwitchOrDie());
     }

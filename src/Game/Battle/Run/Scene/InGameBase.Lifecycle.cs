@@ -57,9 +57,6 @@ public abstract partial class InGameBase
         Platform.BackgroundChanged -= OnBackground;
         Platform.FocusChanged -= OnFocus;
         Platform.Quitting -= OnQuit;
-
-        // A run that is left at its hero's death cannot be taken up again.
-        if (IS_WAIT_REVIVE) RunData.ClearMissionData();
         if (MyMiniProfiler.HasInstance) MyMiniProfiler.getInstance().EndCollectData();
         InGameManager.Leave();
         ClosePerkPopups();

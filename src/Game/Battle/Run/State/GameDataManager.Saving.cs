@@ -39,7 +39,7 @@ public sealed partial class GameDataManager
         GamePlayerPrefs.SaveCurMissionStats(IsResumable ? SavedRun.WriteStart(this) : "");
     }
 
-    /// <summary>Saves the run. One that cannot be resumed, or whose hero is dead, removes the saved run instead.</summary>
+    /// <summary>Saves the run. One that cannot be resumed, or that has nobody left to fight on, removes the saved run instead.</summary>
     public void SaveMission(bool isClearData, int timePlayed) =>
         Log.Guard("Saving the run", () => GamePlayerPrefs.SaveCurMissionStats(isClearData ? "" : Record(timePlayed)));
 
@@ -74,7 +74,7 @@ public sealed partial class GameDataManager
 
     string Record(int timePlayed)
     {
-        if (!IsResumable || InGameManager.Hero is not { } hero || HealthOf(hero) <= 0) return "";
+        if (!IsResumable || InGameManager.Hero is not { } hero || (HealthOf(hero) <= 0 && Heroes.All(one => HealthOf(one) <= 0))) return "";
         TakeStock(hero, timePlayed);
         return SavedRun.Write(this);
     }
