@@ -197,6 +197,9 @@ public sealed class PassTests : HomeTest
         (State.ad_watched_for_show_remove_ad, State.total_remove_ads_show) = (2, 2);
         Assert.Equal((true, false), (PopupPurchaseRemoveAd.CheckShouldShow("test"), PopupPurchaseRemoveAd.IsOpen));
         State.ad_watched_for_show_remove_ad = 3;
+        Data.level = 4;
+        Assert.Equal((true, false), (PopupPurchaseRemoveAd.CheckShouldShow("a newcomer"), PopupPurchaseRemoveAd.IsOpen));
+        Data.level = 5;
         PopupPurchaseRemoveAd.CheckShouldShow("test");
         Assert.Contains("-25%", Words(PopupManager.Top?.Object));
 

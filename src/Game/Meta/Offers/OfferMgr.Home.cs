@@ -17,12 +17,15 @@ public sealed partial class OfferMgr
     /// <summary>Under it is stored when any pack last opened unasked.</summary>
     public const string AnyOffer = "All";
 
-    const int MostOffers = 4;
+    const int MostOffers = 4, LevelOfFirstOffers = 5;
     const int MinutesBetweenReminders = 24 * 60;
 
     [Child] HomeTrigger homeTrigger = null!;
 
     bool m_HasGreeted, m_HasOfferedMerge;
+
+    /// <summary>Nothing for money opens unasked in a player's first hour: he is still finding out what the game wants of him.</summary>
+    public static bool MayAskForMoney => DBHelper.GetGameData()?.level >= LevelOfFirstOffers;
 
     /// <summary>The packs of the strip, in the order of preference.</summary>
     public List<DBShopItem> homeMenuOfferItems { get; private set; } = [];
@@ -92,8 +95,8 @@ public sealed partial class OfferMgr
         homeTrigger.AddOffer("home_notice", () => PopupHomeNotice.Trigger($"home_notice_{DBHelper.CurrentGameData.level}"));
         homeTrigger.AddOffer(OfferAdUtils.Key, PopupOfferAd.TriggerOffer);
         homeTrigger.AddOffer(OfferGoldUtils.Key, PopupOfferGold.TriggerOffer);
-        homeTrigger.AddOffer(LimitedOfferMgr.Mark, LimitedOfferMgr.getInstance().TriggerOffer);
-        homeTrigger.AddOffer(Mark, TriggerOffer);
+        homeTrigger.AddOffer(LimitedOfferMgr.Mark, () => MayAskForMoney && LimitedOfferMgr.getInstance().TriggerOffer());
+        homeTrigger.AddOffer(Mark, () => MayAskForMoney && TriggerOffer());
         homeTrigger.AddOffer(TimeTrialUtils.Key, RemindOfTrial);
     }
 

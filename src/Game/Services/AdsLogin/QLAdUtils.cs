@@ -1,6 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Offers;
 using Gildrun.Meta.Shop;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -63,7 +64,8 @@ public static partial class QLAdUtils
             CountWatched();
             callbackAction(true);
         }
-        else if (GameConfigManager.AD_WATCHED_IN_SESSION++ < GameConfigManager.getInstance().CF_AD_WATCH_TO_SHOW_SKIP_ADS)
+        else if (GameConfigManager.AD_WATCHED_IN_SESSION++ < GameConfigManager.getInstance().CF_AD_WATCH_TO_SHOW_SKIP_ADS
+            || !OfferMgr.MayAskForMoney)
         {
             DoShowRewardVideo(buttonName, callbackAction, customLogData);
         }

@@ -26,7 +26,7 @@ public sealed class PopupPurchaseRemoveAd : SingletonPopup<PopupPurchaseRemoveAd
     public static bool CheckShouldShow(string location)
     {
         if (DBHelper.GetGameData()?.data is not { } state || QLAdUtils.CheckRemoveAds()) return false;
-        if (state.ad_watched_for_show_remove_ad < AdsBetweenOffers()) return true;
+        if (!OfferMgr.MayAskForMoney || state.ad_watched_for_show_remove_ad < AdsBetweenOffers()) return true;
 
         state.ad_watched_for_show_remove_ad = 0;
         state.total_remove_ads_show++;
