@@ -39,8 +39,10 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
 
     protected override void FillForRehearsal()
     {
-        Fill(hasPrize: true);
+        // Its dice fall alike each time, so the count of battles chooses the hero.
+        if (HeroesToMeet() is { Count: > 0 } heroes) Introduce(heroes[UserData.GetPlayStoryModeCount() % heroes.Count]);
         m_IsBuiltAhead = true;
+        Fill(hasPrize: true);
     }
 
     protected override void OnFrame()
@@ -76,7 +78,7 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
         m_HasPrize = hasPrize;
         m_SecondsLeft = Seconds;
         m_LbTip.Term = LoadingTips.Any();
-        if (!m_IsBuiltAhead && HeroesToMeet() is { Count: > 0 } heroes) Introduce(Dice.Pick(heroes));
+        if (!(m_IsBuiltAhead && Shortage.IsInBattle) && HeroesToMeet() is { Count: > 0 } heroes) Introduce(Dice.Pick(heroes));
         m_BtnTake.Caption?.Term = hasPrize ? "Common/ad_take" : "Common/continue";
         ShowWait();
     }

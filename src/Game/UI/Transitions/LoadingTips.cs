@@ -8,15 +8,20 @@ public static class LoadingTips
 {
     const int ForBeginners = 11;
 
+    static string s_Last = "";
+
     public static List<string> All() =>
         [.. Enumerable.InfiniteSequence(1, 1).Select(Term).TakeWhile(term => LanguageUtils.FindTerm(term) is not null)];
 
-    /// <summary>One of those that the player has come far enough for: each level adds one.</summary>
+    /// <summary>One of those that the player has come far enough for: each level adds one. None comes twice in a row.</summary>
     public static string Any()
     {
         int level = DBHelper.GetGameData()?.level ?? 1;
-        return Dice.Pick<string>([.. All().Take(ForBeginners + level)]);
+        return s_Last = Dice.Pick<string>([.. All().Take(ForBeginners + level).Where(tip => tip != s_Last)]);
     }
 
     static string Term(int number) => $"Default/loading_tip_{number}";
+
+    [OnReset]
+    static void Reset() => s_Last = "";
 }
