@@ -89,6 +89,24 @@ public sealed class PerkChoiceTests : ScreenTest
         Assert.Equal("20", Part<Label>("txtRuby").Text);
     }
 
+    [Fact]
+    public void ARerollNeverBringsTheSameCardsAgain()
+    {
+        BecomeVeteran();
+        Tune("perk_max_reroll", "99");
+        Tune("ruby_reroll", "1");
+        Data.ruby = 100;
+        LevelUp();
+        for (int rerolls = 0; rerolls < 40; rerolls++)
+        {
+            var before = Choice.m_ListPerks.Select(perk => perk.m_NameCode).ToHashSet();
+            Click(Ruby);
+            Seconds(1);
+            Assert.False(before.SetEquals(Choice.m_ListPerks.Select(perk => perk.m_NameCode)));
+        }
+        Assert.Equal(60, Data.ruby);
+    }
+
     [Theory]
     [InlineData("(count+1)*20")]
     [InlineData("0-100")]

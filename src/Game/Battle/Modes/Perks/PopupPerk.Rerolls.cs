@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Talents;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -10,6 +11,7 @@ namespace Gildrun.Battle.Modes;
 public abstract partial class PopupPerk<T>
 {
     const float ButtonsDelay = 0.5f;
+    const int MostDraws = 20;
 
     [Child] protected Button btnClaimAdRight = null!;
     [Child] Button btnClaimRubyRight = null!;
@@ -76,7 +78,16 @@ public abstract partial class PopupPerk<T>
     void ReRoll()
     {
         m_CountReRoll++;
-        if (LoadPerks()) PerkLog.TrackPerkShow(QLGameLogCode.reroll_perk, m_ListPerks, m_CountReRoll);
+        if (LoadPerks(DrawOthers())) PerkLog.TrackPerkShow(QLGameLogCode.reroll_perk, m_ListPerks, m_CountReRoll);
+    }
+
+    // The same three cards again would be money for nothing. Late in a run there may be no others.
+    List<PerkModel> DrawOthers()
+    {
+        var seen = m_ListPerks.Select(perk => perk.m_NameCode).ToHashSet();
+        var offer = DrawPerks();
+        for (int draws = 1; draws < MostDraws && seen.SetEquals(offer.Select(perk => perk.m_NameCode)); draws++) offer = DrawPerks();
+        return offer;
     }
 
     // They come late, so that a hasty second click costs nothing.

@@ -65,7 +65,7 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
     protected virtual void RefreshPerk()
     {
         m_CountReRoll = m_CountReRollNotFree = 0;
-        if (!LoadPerks()) return;
+        if (!LoadPerks(DrawPerks())) return;
 
         RunData.m_PerkSelectTimes++;
         PerkLog.TrackPerkShow(QLGameLogCode.show_perk, m_ListPerks, m_CountReRoll);
@@ -80,9 +80,9 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
     }
 
     // An empty offer closes the popup, or nothing would ever end the pause.
-    bool LoadPerks()
+    bool LoadPerks(List<PerkModel> offer)
     {
-        if (DrawPerks() is not [_, ..] offer)
+        if (offer.Count == 0)
         {
             Hide();
             return false;
