@@ -34,7 +34,13 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
     WorldAchievement? m_Current;
 
     /// <summary>Opens the whole ladder, at the first chest that has not been taken.</summary>
-    public static void ShowNext() => getInstance().Show(WorldUtils.GetLadderWorlds());
+    public static void ShowNext()
+    {
+        // Who finds them by himself needs no announcement.
+        if (GameFeaturesUtils.GetListNewFeatureUnlock().Contains(GameFeature.ChapterChest))
+            GameFeaturesUtils.SetUnlockFeature(GameFeature.ChapterChest);
+        getInstance().Show(WorldUtils.GetLadderWorlds());
+    }
 
     /// <summary>Only the chests of one world, for its card on the map.</summary>
     public void Show(DBWorldConfig world) => Show([world]);
