@@ -37,6 +37,10 @@ public static partial class EquipmentUtils
     public static string? GetNewestPerkDesc(OwnedItemModel item) =>
         item.m_ListPerks?.GetEquipmentPerkModelByRarity(item.m_Rarity) is { } perk ? GetEquipmentPerkDesc(perk) : null;
 
-    public static string GetEquipmentPerkValueFormat(string nameCode, float value) =>
-        s_PercentPerks.Contains(Enums.Named<EquipmentPerk>(nameCode)) ? value.percentValue() : NumberHelper.Plain(value);
+    public static string GetEquipmentPerkValueFormat(string nameCode, float value) => Enums.Named<EquipmentPerk>(nameCode) switch
+    {
+        MoveSpeed => MyUtils.GetStatValueFormat(nameof(ItemStatType.movement_speed), value),
+        var perk when s_PercentPerks.Contains(perk) => value.percentValue(),
+        _ => NumberHelper.Plain(value),
+    };
 }
