@@ -26,6 +26,8 @@ public sealed class ButtonRewardedVideo : Component
     protected override void OnEnable()
     {
         Messages.Observe(this, NotificationKey.OnRewardedVideoStateChange, UpdateUI);
+        // Tokens are bought, too.
+        Messages.Observe(this, GameEvent.UPDATE_MONEY, UpdateUI);
         AdMediationMgr.CheckReloadRewardVideo();
         UpdateUI();
     }
