@@ -71,6 +71,56 @@ public sealed class AccountTests : SyncTest
     }
 
     [Fact]
+    public void TheGameThatThePlayerChoseOnOneDeviceIsNotUndoneByTheOther()
+    {
+        PlayOnTwoDevices();
+        for (int gold = 100; gold < 120; gold++) SetGold(gold);
+        Drain();
+
+        MoveToDevice("second");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        SetGold(5);
+        Start();
+        Assert.True(SaveNews.Tell());
+        PopupLinkFB.getInstance().OnClickOverrideServer();
+        Drain();
+
+        MoveToDevice("first");
+        Start();
+        Drain();
+        Assert.Equal((5, 5, false), (Game.gold, OnServer().game_data?.gold, SaveNews.Tell()));
+    }
+
+    [Theory]
+    [InlineData("update_game_data")]
+    [InlineData("add_equipment_item")]
+    public void WhatOneDeviceCouldNotSendIsNotLostToWhatTheOtherOneSent(string unsent)
+    {
+        PlayOnTwoDevices();
+        Server.Switches.Fault = request => request.Path.EndsWith(unsent) ? new Fault(FaultKind.Silence) : null;
+        for (int gold = 100; gold < 120; gold++)
+        {
+            SetGold(gold);
+            Keep($"bow {gold}");
+            Pass(20);
+        }
+        Pass(400);
+
+        MoveToDevice("second");
+        Start();
+        for (int gold = 200; gold < 205; gold++) SetGold(gold);
+        Drain();
+
+        MoveToDevice("first");
+        Start();
+        Pass(30);
+        Assert.Equal((119, 20), (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
+        Assert.Equal(204, OnServer().game_data?.gold);
+        Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
+    }
+
+    [Fact]
     public void AnIdentityWithoutProgressOpensNothingOnAnEmptyDevice() =>
         Assert.Equal(new LoginFirebaseResult(false, ErrorCode.LOGIN_NOT_EXIST), Await(LoginManager.LoginToServerFirst(MakeIdentity()), 60));
 
@@ -179,5 +229,19 @@ public sealed class AccountTests : SyncTest
         Assert.Equal(new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR), Await(LoginManager.LoginToServer(identity), 120));
         Assert.Equal(777, Game.gold);
         Assert.Null(LoginManager.GetLoginData());
+    }
+
+    /// <summary>Signs in on two devices, and goes back to the first.</summary>
+    void PlayOnTwoDevices()
+    {
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        Drain();
+        MoveToDevice("second");
+        Assert.True(Await(LoginManager.LoginToServerFirst(Enter()), 60).Success);
+        Start();
+        Drain();
+        MoveToDevice("first");
+        Start();
+        Drain();
     }
 }

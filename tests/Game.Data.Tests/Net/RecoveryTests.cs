@@ -178,7 +178,7 @@ public sealed class RecoveryTests : SyncTest
         Damage("gone");
         Platform.Reachable = false;
         Await(StartUp.MakeReady(), 60);
-        Keep("bow");
+        TaskCreator.AddTaskUpdateGameData();
         Assert.Equal((true, false), (SaveNews.Tell(), SaveNews.Tell()));
         Assert.Contains($"{File.GetLastWriteTime(SaveFile + ".backup"):dd/MM/yyyy}", PopupMessage.getInstance().Message);
 
@@ -193,9 +193,9 @@ public sealed class RecoveryTests : SyncTest
     }
 
     [Theory]
-    [InlineData(true, 3)]
-    [InlineData(false, 2)]
-    public void AnOlderSaveThatLooksSoundDoesNotReplaceTheServersLaterOne(bool isServerThereAtTheStart, int items)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnOlderSaveThatLooksSoundDoesNotReplaceTheServersLaterOne(bool isServerThereAtTheStart)
     {
         byte[] older = CopySave();
         Progress(runes: 40);
@@ -207,12 +207,12 @@ public sealed class RecoveryTests : SyncTest
         Platform.Reachable = isServerThereAtTheStart;
         Await(StartUp.MakeReady(), 60);
         Platform.Reachable = true;
-        Keep("bow");
+        TaskCreator.AddTaskUpdateGameData();
         Pass(30);
         Assert.Equal(40, OnServer().game_data?.data.rune);
 
         Start();
-        Assert.Equal((40, items), (Game.data.rune, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
+        Assert.Equal((40, 2), (Game.data.rune, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
         Assert.Single(Kept("*restored*.db"));
     }
 
@@ -258,6 +258,7 @@ public sealed class RecoveryTests : SyncTest
         else if (choice == LinkFBResult.SyncServer) PopupLinkFB.getInstance().OnClickSyncServer();
         else PopupLinkFB.getInstance().ClickClose();
         Pass(5);
+        Assert.False(SaveNews.Tell());
 
         Start();
         if (choice != LinkFBResult.None) Drain();
@@ -282,6 +283,26 @@ public sealed class RecoveryTests : SyncTest
         Start();
         Drain();
         Assert.Equal((50, 50, false), (Game.data.rune, OnServer().game_data?.data.rune, SaveNews.Tell()));
+    }
+
+    [Fact]
+    public void AServerThatWentBackIsFilledAgainWhateverElseWaits()
+    {
+        string file = Path.Combine(Folders.Data, "..", "server.db");
+        Crash();
+        byte[] older = File.ReadAllBytes(file);
+        Start();
+        Progress(runes: 40);
+        Keep("shield");
+        Drain();
+        Keep("bow");
+        Crash();
+        foreach (string part in Directory.GetFiles(Path.Combine(Folders.Data, ".."), "server.db*")) File.Delete(part);
+        File.WriteAllBytes(file, older);
+
+        Start();
+        Drain();
+        Assert.Equal((40, 3), (OnServer().game_data?.data.rune, OnServer().equipment_items?.Count));
     }
 
     [Fact]

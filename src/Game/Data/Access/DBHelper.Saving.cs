@@ -8,6 +8,7 @@ public static partial class DBHelper
 {
     const float SaveDelay = 1;
     const int NoFrame = -1;
+    const int LongestStep = 0xFFFFF;
 
     static DBGameData? s_GameData;
     static DBPlayer? s_Player;
@@ -111,15 +112,20 @@ public static partial class DBHelper
     {
         if (s_GameData is null) return;
 
-        s_GameData.data.revision++;
+        // By chance, so that two devices that go on from one state never reach the same number. The game's dice have no part in it.
+        s_GameData.data.revision += 1 + (Guid.NewGuid().GetHashCode() & LongestStep);
         s_IsUnsaved = true;
     }
 
-    /// <summary>Notes which state the server has. Were that lost, the player would be asked to choose between two games that are one.</summary>
+    /// <summary>
+    /// Notes which state the server has, and that this one is no older. Were that lost, the player would be asked to choose between two games
+    /// that are one.
+    /// </summary>
     public static void ConfirmState(long revision, string purse)
     {
         if (s_GameData is null) return;
 
+        s_GameData.data.revision = Math.Max(s_GameData.data.revision, revision);
         s_GameData.data.server_revisions = [revision];
         s_GameData.data.server_purse = purse;
         PersitGameData();

@@ -63,6 +63,7 @@ public sealed partial class SceneHome : MyScene
         ApplicationManager.CheckBatteryStatusChange();
         CheckTheCalendar(isInFront: true);
         SelfOpeningDoors.BeginVisit();
+        SaveNews.BeginVisit();
         EventUtils.CheckResetEvent();
         PopupPowerDelicate.getInstance();
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.EndlessMode)) EndlessSeasonManager.getInstance().ValidateEndlessSeasonData();

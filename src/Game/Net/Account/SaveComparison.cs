@@ -99,10 +99,13 @@ static class SaveComparison
     {
         if (Rival is not { } server) return;
 
-        TaskCreator.AddDeleteEquipmentItems(OnlyIn(server.equipment_items));
-        TaskCreator.AddDeleteAlchemyItems(OnlyIn(server.player_alchemy_stone_item));
-        TaskCreator.AddDeletePetItems(OnlyIn(server.player_pet_items));
-        KeepOwn(server);
+        DBHelper.Together(() =>
+        {
+            TaskCreator.AddDeleteEquipmentItems(OnlyIn(server.equipment_items));
+            TaskCreator.AddDeleteAlchemyItems(OnlyIn(server.player_alchemy_stone_item));
+            TaskCreator.AddDeletePetItems(OnlyIn(server.player_pet_items));
+            KeepOwn(server);
+        });
     }
 
     /// <summary>Both, for a server that was away at the start.</summary>
@@ -120,18 +123,21 @@ static class SaveComparison
 
         s_IsToldToLoad = server.need_reload;
         if (server.need_upload) SendEverything();
-        else if (server.need_reload || (server.game_data is { } copy && HasNews(copy, device))) Store.MarkOlder();
-        else if (server.game_data is { data.revision: > 0 and var theirs } && theirs < device.data.revision && UpdateTaskMgr.IsAllSent())
-        {
-            Log.Warning("The server has lost what it was sent last");
-            SendEverything();
-        }
+
+        // Another device has gone on, or the server has gone back.
+        else if (server.need_reload || (server.game_data is { data.revision: > 0 and var theirs } && !SentBy(device).Contains(theirs)))
+            Store.MarkOlder();
     }
 
     static void KeepOwn(GearsData server)
     {
         Store.KeepAside("server-copy", server);
-        SendEverything();
+        DBHelper.Together(() =>
+        {
+            // Else the player's other devices would take this save for an older one, and undo it.
+            if (server.game_data is { } copy) DBHelper.ConfirmState(copy.data.revision, copy.GetPurse());
+            SendEverything();
+        });
     }
 
     static void SendEverything()
@@ -146,13 +152,14 @@ static class SaveComparison
 
     /// <summary>Whether the server's copy is a state that this save has never had: played on another device, or here before the save went back.</summary>
     static bool HasNews(DBGameData server, DBGameData device) =>
-        server.data.revision > LastConfirmed(device) && !device.data.server_revisions.Contains(server.data.revision);
+        server.data.revision > SentBy(device)[0] && !SentBy(device).Contains(server.data.revision);
 
     /// <summary>Whether the device has what the server has not confirmed, and more than comes of a start by itself.</summary>
-    static bool HasPlayedOn(DBGameData device) => device.data.revision > LastConfirmed(device) && device.GetPurse() != device.data.server_purse;
+    static bool HasPlayedOn(DBGameData device) =>
+        (device.data.revision > SentBy(device)[0] && device.GetPurse() != device.data.server_purse) || UpdateTaskMgr.HasUnsentItems();
 
-    /// <summary>A save from before this was noted counts as sent.</summary>
-    static long LastConfirmed(DBGameData device) => device.data.server_revisions is [var first, ..] ? first : device.data.revision;
+    /// <summary>The states that the server can have from here, the confirmed one first. A save from before they were noted counts as sent.</summary>
+    static List<long> SentBy(DBGameData device) => device.data.server_revisions is [_, ..] sent ? sent : [device.data.revision];
 
     static bool IsLater(DBGameData server, DBGameData device)
     {

@@ -6,10 +6,10 @@ namespace Gildrun.Data;
 /// <summary>Everything about the player that has no table of its own, stored as one JSON text. Nothing here saves: callers do.</summary>
 public sealed partial class DBUserProperty
 {
-    /// <summary>Counts the changes that were queued for the server: of two copies, the one with more is the later.</summary>
+    /// <summary>Grows with each change that is queued for the server, and names the state: no other device has one of that number.</summary>
     public long revision;
 
-    /// <summary>The counts that the server's copy can have, as far as this save knows: the last that it confirmed, then those sent since.</summary>
+    /// <summary>The revisions that the server's copy can have, as far as this save knows: the last that it confirmed, then those sent since.</summary>
     public List<long> server_revisions = [];
 
     /// <summary>The <see cref="DBGameData.GetPurse"/> of the state that the server last confirmed.</summary>

@@ -8,7 +8,10 @@ namespace Gildrun.Meta.Home;
 /// <summary>What the player must know of his save, and hears at home.</summary>
 public static class SaveNews
 {
-    static bool s_HasLooked;
+    static bool s_HasLooked, s_HasAsked;
+
+    /// <summary>For a home that has just opened.</summary>
+    public static void BeginVisit() => s_HasAsked = false;
 
     /// <summary>Whether a notice was due, which it then shows.</summary>
     public static bool Tell() => AskWhichStays() || TellOfLaterProgress() || TellOfBackup();
@@ -16,8 +19,9 @@ public static class SaveNews
     /// <summary>Here and elsewhere he has played, and neither knows of the other. Closed, it comes again with the next visit.</summary>
     static bool AskWhichStays()
     {
-        if (SaveComparison.Rival is not { game_data: { } theirs } rival) return false;
+        if (s_HasAsked || SaveComparison.Rival is not { game_data: { } theirs } rival) return false;
 
+        s_HasAsked = true;
         var info = new LinkFBInfo
         {
             slevel = theirs.level,
@@ -58,5 +62,5 @@ public static class SaveNews
     }
 
     [OnReset]
-    static void Reset() => s_HasLooked = false;
+    static void Reset() => s_HasLooked = s_HasAsked = false;
 }
