@@ -38,6 +38,10 @@ public static partial class GameUtils
     public static float CalcStatBossRaid(float base_stat, float n, float x) =>
         (float)ParseConfigFunc("power_scale_boss_raid_new", "base_stat*n*5*x", "base_stat", "n", "x").Invoke(base_stat, n, x);
 
+    /// <summary>How many times longer than by their strength alone the bosses of a clan's stage last.</summary>
+    public static float CalcClanBossEndurance(int stage, EventDifficult difficulty) =>
+        (float)ParseConfigFunc("clan_boss_endurance", "1", "stage", "difficulty").Invoke(Math.Max(1, stage), 1 + (int)difficulty);
+
     public static float CalcStatEndlessRound(float base_stat, float n) =>
         Power("power_enemy_scale_round_endless", "base_stat*n*5", base_stat, n);
 

@@ -53,8 +53,9 @@ public sealed class BossRaidWaveController : Component
     {
         if (m_MapController == null || m_Boss?.m_EnemyData is not { } kind) return;
 
-        float scale = GameDataManager.getInstance().CalcEnemyScaleState();
-        var stats = EnemyStatCache.Of(kind).WithStrength(value => GameUtils.CalcStatBossRaid(value, waveNum, scale));
+        var run = GameDataManager.getInstance();
+        float scale = run.CalcEnemyScaleState();
+        var stats = EnemyStatCache.Of(kind).WithStrength(value => GameUtils.CalcStatBossRaid(value, waveNum, scale)) * run.Rules.RaidBossScale;
         for (int place = 0; place < m_NumberOfBosses; place++)
             m_Boss.Place(new(AwayFromHero(BossFight.PlaceInRow(m_MapController, place, m_NumberOfBosses)), default), stats, bossSize: 1);
     }

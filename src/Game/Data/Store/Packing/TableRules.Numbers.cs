@@ -18,6 +18,7 @@ sealed partial class TableRules
         ("calc_next_level_after_2", "exp level"),
         ("calc_power_hero", "atk hp crit_rate crit_dmg skill_dmg armor atk_speed"),
         ("calc_stats_func", "base_stat level evolve"),
+        ("clan_boss_endurance", "stage difficulty"),
         ("daily_deals_equipment_price", "price rarity"),
         ("fn_patrol_exp", "exp world"),
         ("fn_patrol_gold", "gold world"),
