@@ -62,6 +62,26 @@ public class PointerTests : CanvasTest
     }
 
     [Theory]
+    [InlineData("<Image blocks=\"true\" size=\"900\"/>")]
+    [InlineData("<Button size=\"900\"/>")]
+    public void APressOnADialogThatClosesSteersOnceItIsGone(string dialog)
+    {
+        Open($"""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick><Rect name="Dialog" size="900">{dialog}</Rect>""");
+        Controls.PressPointer(Vector2.Zero);
+        Controls.MovePointer(new Vector2(0, 100));
+        Frames();
+        Assert.Equal(Vector2.Zero, Controls.Axis);
+
+        Named<Rect>("Dialog").Object.Hide();
+        Frames();
+        Assert.Equal(Vector2.UnitY, Controls.Axis);
+
+        Controls.ReleasePointer(Controls.Pointer);
+        Frames(2);
+        Assert.Equal(Vector2.Zero, Controls.Axis);
+    }
+
+    [Theory]
     [InlineData(JoystickType.Fixed, 1)]
     [InlineData(JoystickType.Floating, 0)]
     public void AStickIsSeenWhileItIsHeldAndNotWhileKeysSteer(JoystickType kind, float atRest)

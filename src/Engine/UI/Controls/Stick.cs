@@ -52,6 +52,7 @@ public sealed class Stick : Control, IPressHandler
 
     protected override void OnFrame()
     {
+        if (!IsHeld) Pointing.TakeOver(Object);
         if (IsHeld) Steer();
         m_Knob.LocalPosition = Controls.Axis * Reach;
 

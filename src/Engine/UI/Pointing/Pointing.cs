@@ -20,6 +20,20 @@ public static class Pointing
         if (s_Pressed?.IsWithin(place) == true) LetGo();
     }
 
+    /// <summary>
+    /// Gives a held press to an object under it once whatever took it is gone. A dialog that still closes must not swallow
+    /// the press by which the player already steers again.
+    /// </summary>
+    internal static void TakeOver(SceneObject heir)
+    {
+        if (!Controls.PointerHeld || s_Dragged is not null || ReferenceEquals(s_Pressed, heir)) return;
+        if (!ReferenceEquals(heir, PressTarget(Canvas.TopAt(Controls.PressPoint)))) return;
+
+        LetGo();
+        s_Pressed = heir;
+        Tell<IPressHandler>(heir, static handler => handler.OnPointerDown());
+    }
+
     internal static void Dispatch()
     {
         if (Controls.PointerPressed) Begin();
