@@ -236,6 +236,18 @@ public sealed class RecoveryTests : SyncTest
         Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
     }
 
+    [Fact]
+    public void WhoPlaysOnAfterTheComparisonLosesNothingEither()
+    {
+        FallBehind();
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        Platform.Reachable = true;
+        Pass(30);
+        Progress(runes: 2);
+        Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
+    }
+
     [Theory]
     [InlineData(LinkFBResult.None, 2, 40)]
     [InlineData(LinkFBResult.SyncServer, 40, 40)]
@@ -325,6 +337,7 @@ public sealed class RecoveryTests : SyncTest
     {
         Progress(runes: 40);
         Drain();
+        Keep("bow");
         Damage("'{}'");
         File.Delete(SaveFile + ".backup");
         Platform.Reachable = false;

@@ -14,31 +14,38 @@ static class SaveComparison
 
     static bool s_IsToldToLoad, s_IsRefused;
 
+    /// <summary>The server's copy, if it is the later one.</summary>
+    static GearsData? s_Later;
+
     /// <summary>While this holds nothing is sent.</summary>
     public static bool IsDue => APIHelper.GetPlayerToken() is { Length: > 0 } token
-        && (IsBehind || Store.IsRestored || s_KnownFor != APIHelper.PlayerIdOf(token));
+        && (Store.IsRestored || s_KnownFor != APIHelper.PlayerIdOf(token));
 
-    /// <summary>The server's copy is the later one. The next start loads it.</summary>
-    public static bool IsBehind { get; private set; }
+    /// <summary>The server's copy is the later one, and has all that was played here. The next start loads it.</summary>
+    public static bool IsBehind => s_Later is not null && !HasPlayedOn;
 
     /// <summary>The server's copy, while the player has yet to choose between it and this device's save.</summary>
-    public static GearsData? Rival { get; private set; }
+    public static GearsData? Rival => HasPlayedOn ? s_Later : null;
 
     /// <summary>Only the player or the next start can find out more.</summary>
-    public static bool IsOver => IsBehind || Rival is not null || s_IsRefused;
+    public static bool IsOver => s_Later is not null || s_IsRefused;
 
     /// <summary>No backup had the state, so there is nothing to play on with until the server answers.</summary>
     public static bool LacksState => Store.IsRestored && DBHelper.State.revision == 0;
 
     static DBService Store => DBService.getInstance();
 
+    /// <summary>Whether the device has what the server has not confirmed, and more than comes of a start by itself.</summary>
+    static bool HasPlayedOn => DBHelper.GetGameData() is { data.revision: > 0 } device
+        && (UpdateTaskMgr.HasUnsentItems() || (device.data.revision > SentBy(device)[0] && device.GetPurse() != device.data.server_purse));
+
     /// <summary>Forgets what is known, for a start.</summary>
     [OnReset]
     public static void Begin()
     {
         s_KnownFor = "";
-        s_IsToldToLoad = s_IsRefused = IsBehind = false;
-        Rival = null;
+        s_IsToldToLoad = s_IsRefused = false;
+        s_Later = null;
     }
 
     /// <summary>The two copies are one, or will be when all that is queued has arrived.</summary>
@@ -80,17 +87,11 @@ static class SaveComparison
         var (ok, code, response) = await APIService.Awaited<LoadAllGearsResponse>(APIHelper.FetchPlayerData);
         if (!ok || response?.data is not { } server) return Failure(code);
 
-        var device = DBHelper.CurrentGameData;
-        IsBehind = server.game_data is { } copy && IsLater(copy, device);
-        if (IsBehind && HasPlayedOn(device))
-        {
-            IsBehind = false;
-            Rival = server;
-        }
-        Log.Warning(IsBehind ? "The server's copy is later than this save"
-            : Rival is null ? "This save is ahead of the server's copy"
+        s_Later = server.game_data is { } copy && IsLater(copy, DBHelper.CurrentGameData) ? server : null;
+        Log.Warning(s_Later is null ? "This save is ahead of the server's copy"
+            : IsBehind ? "The server's copy is later than this save"
             : "This save and the server's copy have gone apart");
-        if (!IsOver) KeepOwn(server);
+        if (s_Later is null) KeepOwn(server);
         return ErrorCode.NONE;
     }
 
@@ -112,7 +113,7 @@ static class SaveComparison
     public static async Task<int> MakeUp()
     {
         int code = await LogIn();
-        if (code == ErrorCode.NONE && !IsBehind && Store.IsRestored && DBHelper.GetGameData() is not null) code = await Compare();
+        if (code == ErrorCode.NONE && Store.IsRestored && DBHelper.GetGameData() is not null) code = await Compare();
         s_IsRefused = code is not (ErrorCode.NONE or ErrorCode.NO_ANSWER or ErrorCode.SERVER_ERROR);
         return code;
     }
@@ -153,10 +154,6 @@ static class SaveComparison
     /// <summary>Whether the server's copy is a state that this save has never had: played on another device, or here before the save went back.</summary>
     static bool HasNews(DBGameData server, DBGameData device) =>
         server.data.revision > SentBy(device)[0] && !SentBy(device).Contains(server.data.revision);
-
-    /// <summary>Whether the device has what the server has not confirmed, and more than comes of a start by itself.</summary>
-    static bool HasPlayedOn(DBGameData device) =>
-        (device.data.revision > SentBy(device)[0] && device.GetPurse() != device.data.server_purse) || UpdateTaskMgr.HasUnsentItems();
 
     /// <summary>The states that the server can have from here, the confirmed one first. A save from before they were noted counts as sent.</summary>
     static List<long> SentBy(DBGameData device) => device.data.server_revisions is [_, ..] sent ? sent : [device.data.revision];
