@@ -22,6 +22,21 @@ public sealed class HeroInBattleTests : BattleTest
     }
 
     [Fact]
+    public void WhoStandsStillFacesABossOutOfReachAndWhoWalksLooksAhead()
+    {
+        (Hero.m_AutoAim, Hero.m_ManualAim) = (true, false);
+        var boss = Orc(-8);
+        boss.StartFreezing(1000);
+        Scene.AddBoss(boss);
+        Controls.PadStick = Vector2.UnitX;
+        Seconds(0.2f);
+        var walking = Hero.m_TowardDirect;
+        Controls.PadStick = Vector2.Zero;
+        Frames(3);
+        Assert.Equal((MoveDirect.Right, MoveDirect.Left), (walking, Hero.m_TowardDirect));
+    }
+
+    [Fact]
     public void ACrowdHurtsHimButDoesNotCarryHimOff()
     {
         var place = Hero.Position;

@@ -32,6 +32,10 @@ public sealed partial class HeroController
     // An enemy that went back to its pool may be out again already, as another.
     SceneObject? LiveTarget => m_CurAimTarget is { Active: true } target && target.Lives(m_TargetLife) ? target : null;
 
+    // Who stands still does not turn his back on a boss, unless his weapon strikes where he last walked.
+    SceneObject? BossOutOfReach =>
+        m_AutoAim && m_MoveDirect == MoveDirect.None ? InGameManager.Battle?.m_Bosses.Find(Foes.IsTarget)?.Object : null;
+
     public EnemyController? GetClosestInRadius(float radius) => GetClosestInRadius(Position, radius);
 
     public static EnemyController? GetClosestInRadius(Vector2 from, float radius)

@@ -138,8 +138,8 @@ public sealed partial class HeroController
     void UpdateDirectToward()
     {
         if (!m_CanControl || m_OnAimCD) return;
-        var side = LiveTarget is not { } target ? m_MoveDirect : target.Position.X > Position.X ? MoveDirect.Right : MoveDirect.Left;
-        Face(side);
+        var watched = LiveTarget ?? BossOutOfReach;
+        Face(watched is null ? m_MoveDirect : watched.Position.X > Position.X ? MoveDirect.Right : MoveDirect.Left);
     }
 
     void UseMovingPerks()
