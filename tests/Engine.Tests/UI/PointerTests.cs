@@ -358,6 +358,25 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void AKeyThatIsStillHeldWhenTheSteeringEndsChoosesNoButton()
+    {
+        Open("""
+            <Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick><Button name="Speed" size="80" y="500"/>
+            """);
+        Controls.Press(Key.D);
+        Frames();
+        Named<Stick>("Stick").Hide();
+        Controls.Press(Key.D);
+        Frames();
+        Assert.False(Focus.IsShown);
+
+        Controls.Release(Key.D);
+        Frames();
+        Tap(Key.D);
+        Assert.True(Focus.IsShown);
+    }
+
+    [Fact]
     public void KeysPadAndStickSteerOneAxisAndChooseNoButtonMeanwhile()
     {
         Listen(Open("""

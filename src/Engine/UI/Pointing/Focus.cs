@@ -124,8 +124,10 @@ public static class Focus
         else if (Main() is { } main) Suggest(main, isNewHere: false);
     }
 
+    // A key that steers may still be held when the steering ends, and its repeats must not choose buttons then.
     static void LeaveKeysToGame()
     {
+        s_PressedInDialog.Clear();
         IsShown = false;
         s_PlaysByKeys = true;
     }
