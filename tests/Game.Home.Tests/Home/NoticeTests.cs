@@ -70,6 +70,10 @@ public sealed class NoticeTests : HomeTest
         // The cross is an answer, too.
         if (stars == 0) Escape();
         Assert.False(PopupRate.CheckShouldShow());
+        if (stars < 5) return;
+
+        Seconds(0.5f);
+        Assert.False(AreaOf(Toast.getInstance(), "mainTextHolder").Overlaps(AreaOf(PopupUnlockWorld.getInstance(), "txtStory")));
     }
 
     [Fact]
@@ -99,4 +103,6 @@ public sealed class NoticeTests : HomeTest
         Escape();
         Assert.Equal((disableXClose, false), (PopupError.IsOpen, answered));
     }
+
+    static Area AreaOf(Component popup, string part) => Some(popup.Object.FindBelow(part)?.Get<Rect>()).CanvasArea;
 }

@@ -38,8 +38,12 @@ public sealed class PopupRate : SingletonPopup<PopupRate>
             Toast.Show(Texts.Of("Home/rate_choose"));
             return;
         }
+        bool isDelighted = stars == star.max_star;
+
+        // Placed by this popup, the thanks keep off the words of the next one.
+        if (isDelighted) Toast.Show(Texts.Of("Home/rate_thanks"));
         HideRate();
-        if (stars == star.max_star) Thank();
+        if (isDelighted) Links.Open("store");
         else if (Links.FeedbackMail is not { Length: > 0 } mail || !Platform.OpenUrl(mail)) PopupFeedback.Open();
     }
 
@@ -49,12 +53,6 @@ public sealed class PopupRate : SingletonPopup<PopupRate>
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.PREF_CLICK_RATE, true);
         RemovePopup();
         m_OnCloseAction?.Invoke();
-    }
-
-    static void Thank()
-    {
-        Toast.Show(Texts.Of("Home/rate_thanks"));
-        Links.Open("store");
     }
 
     [OnReset]
