@@ -43,6 +43,22 @@ public sealed class PetScreenTests : HomeTest
     }
 
     [Fact]
+    public void ABasketThatRestsCountsItsTimeOnce()
+    {
+        State.skip_ads_token = 1;
+        GoHome();
+        PopupPet.Open();
+        Seconds(1);
+        for (int opening = 1; opening <= 2; opening++)
+        {
+            Press(Chest(PetChestType.Free).Button);
+            SeeThrough(() => PopupManager.Top is PopupPet);
+        }
+        var basket = Some(Chest(PetChestType.Free).Object.GetInParent<PetChestItem>()).Object;
+        Assert.Equal((2, 1), (DBHelper.GetListPlayerPet().Count, basket.GetAllInChildren<TimeLeft>().Count(count => count.IsLive)));
+    }
+
+    [Fact]
     public void APetMovesFromPlaceToPlaceAndWhoIsUsedUpLeavesIt()
     {
         var (one, other) = (Own("Kitten", ItemRarity.Rare), Own("Puppy", ItemRarity.Common));

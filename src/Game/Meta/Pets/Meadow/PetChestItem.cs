@@ -34,7 +34,7 @@ public sealed class PetChestItem : Component
 
         m_Day = MyTimeManager.Now.Date;
         m_BtnBuy.Wording = ShopLook.KeysOf;
-        m_BtnBuy.Show(() => IsFree ? Price.Free : OrderOf(row).Deal);
+        m_BtnBuy.Show(() => IsFree ? Price.Free : WithoutCount(OrderOf(row).Deal));
         MyUtils.ShowNoticeOnObject(petChestImg, IsFree || petChestType == PetChestType.Free && ShopUtils.IsFreeToOpen(row));
         if (!IsFree) ShopLook.CountToFree(txtFreeTime, row, UpdateUI);
         else txtFreeTime.SetActive(false);
@@ -62,6 +62,9 @@ public sealed class PetChestItem : Component
     {
         if (petChestType == PetChestType.Free && m_Day != MyTimeManager.Now.Date) UpdateUI();
     }
+
+    // The line over the button counts already.
+    static Deal WithoutCount(Deal deal) => deal.Wait > 0 ? deal with { Wait = 0, Locked = "Shop/not_on_sale" } : deal;
 
     /// <summary>A key that the player holds comes before an ad, and an ad before rubies.</summary>
     ShopOrder OrderOf(DBShopItem row) => new(row, petChestType switch
