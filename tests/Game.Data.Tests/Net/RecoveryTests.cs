@@ -236,12 +236,15 @@ public sealed class RecoveryTests : SyncTest
         Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
     }
 
-    [Fact]
-    public void WhoPlaysOnAfterTheComparisonLosesNothingEither()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoPlaysOnAfterTheComparisonLosesNothingEither(bool isSaveWithoutNotes)
     {
         FallBehind();
         Platform.Reachable = false;
         Await(StartUp.MakeReady(), 60);
+        if (isSaveWithoutNotes) (Game.data.revision, Game.data.server_revisions, Game.data.server_purse) = (1, [], "");
         Platform.Reachable = true;
         Pass(30);
         Progress(runes: 2);

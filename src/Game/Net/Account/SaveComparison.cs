@@ -37,7 +37,8 @@ static class SaveComparison
 
     /// <summary>Whether the device has what the server has not confirmed, and more than comes of a start by itself.</summary>
     static bool HasPlayedOn => DBHelper.GetGameData() is { data.revision: > 0 } device
-        && (UpdateTaskMgr.HasUnsentItems() || (device.data.revision > SentBy(device)[0] && device.GetPurse() != device.data.server_purse));
+        && (UpdateTaskMgr.HasUnsentItems()
+            || (UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_UPDATE_GAME_DATA) && device.GetPurse() != device.data.server_purse));
 
     /// <summary>Forgets what is known, for a start.</summary>
     [OnReset]
