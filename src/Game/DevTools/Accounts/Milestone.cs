@@ -17,10 +17,10 @@ public sealed record Milestone(int World, int Day, int Level, int HeroLevel, int
         new(World: 8, Day: 6, Level: 11, HeroLevel: 9, Talents: 18, Rarity: 2, Heroes: 2, Gold: 55_000, Ruby: 2_000),
         new(World: 12, Day: 12, Level: 16, HeroLevel: 14, Talents: 28, Rarity: 3, Heroes: 2, Gold: 70_000, Ruby: 2_600),
         new(World: 20, Day: 24, Level: 32, HeroLevel: 29, Talents: 48, Rarity: 5, Heroes: 3, Gold: 100_000, Ruby: 2_600),
-        new(World: 25, Day: 31, Level: 44, HeroLevel: 35, Talents: 58, Rarity: 6, Heroes: 4, Gold: 125_000, Ruby: 2_600),
-        new(World: 30, Day: 71, Level: 64, HeroLevel: 53, Talents: 92, Rarity: 7, Heroes: 7, Gold: 170_000, Ruby: 2_600),
-        new(World: 37, Day: 124, Level: 100, HeroLevel: 100, Talents: 232, Rarity: 9, Heroes: 10, Gold: 280_000, Ruby: 2_600),
-        new(World: 42, Day: 124, Level: 100, HeroLevel: 100, Talents: 242, Rarity: 10, Heroes: 10, Gold: 300_000, Ruby: 2_600),
+        new(World: 25, Day: 31, Level: 41, HeroLevel: 35, Talents: 56, Rarity: 6, Heroes: 4, Gold: 120_000, Ruby: 2_600),
+        new(World: 30, Day: 71, Level: 52, HeroLevel: 43, Talents: 67, Rarity: 6, Heroes: 4, Gold: 145_000, Ruby: 2_600),
+        new(World: 37, Day: 124, Level: 71, HeroLevel: 59, Talents: 110, Rarity: 8, Heroes: 7, Gold: 190_000, Ruby: 2_600),
+        new(World: 42, Day: 124, Level: 86, HeroLevel: 78, Talents: 155, Rarity: 9, Heroes: 9, Gold: 250_000, Ruby: 2_600),
     ];
 
     public static int LastWorld => s_Known[^1].World;
