@@ -107,6 +107,20 @@ public sealed class PerkChoiceTests : ScreenTest
         Assert.Equal(60, Data.ruby);
     }
 
+    [Fact]
+    public void NoRerollIsSoldOnceThereIsNothingElseToLearn()
+    {
+        BecomeVeteran();
+        for (int i = 0; GameDataManager.GetRandomPerkForLevelUp() is var offer && GameDataManager.HasOtherPerks(offer); i++)
+        {
+            Assert.True(i < 99);
+            RunData.AddPerk(offer[0]);
+        }
+        LevelUp();
+        Seconds(1);
+        Assert.False(Shows(Ruby) || Shows(Ad));
+    }
+
     [Theory]
     [InlineData("(count+1)*20")]
     [InlineData("0-100")]

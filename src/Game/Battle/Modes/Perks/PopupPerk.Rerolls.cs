@@ -66,10 +66,13 @@ public abstract partial class PopupPerk<T>
         Messages.Remove(this);
     }
 
+    /// <summary>Whether a reroll could bring anything else. The same cards again would be money for nothing.</summary>
+    protected virtual bool HasOthers => GameDataManager.HasOtherPerks(m_ListPerks);
+
     /// <summary>The buttons that go with the offer as it stands.</summary>
     protected virtual Button[] Buttons()
     {
-        if (!MakesOffers) return [];
+        if (!MakesOffers || !HasOthers) return [];
         if (m_CountReRoll == 0 && RunData.m_CountFreeReroll < 1 && UpgradeUtils.HasRerollPerk()) return [btnFreeReroll];
 
         return m_CountReRollNotFree < RerollPrice.MostRerolls ? [btnClaimAdRight, btnClaimRubyRight] : [];
@@ -81,7 +84,7 @@ public abstract partial class PopupPerk<T>
         if (LoadPerks(DrawOthers())) PerkLog.TrackPerkShow(QLGameLogCode.reroll_perk, m_ListPerks, m_CountReRoll);
     }
 
-    // The same three cards again would be money for nothing. Late in a run there may be no others.
+    // Chance alone could bring the same cards again.
     List<PerkModel> DrawOthers()
     {
         var seen = m_ListPerks.Select(perk => perk.m_NameCode).ToHashSet();

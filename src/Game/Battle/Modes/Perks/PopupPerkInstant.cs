@@ -11,6 +11,8 @@ public sealed class PopupPerkInstant : PopupPerk<PopupPerkInstant>
 
     protected override List<PerkModel> DrawPerks() => RunData.HasFullPerks ? GameDataManager.GetRandomUpgradedPerk() : base.DrawPerks();
 
+    protected override bool HasOthers => RunData.HasFullPerks || base.HasOthers;
+
     protected override bool CountPick() => --RunData.m_InstantPerkTimes > 0;
 
     protected override void RefreshPerk()

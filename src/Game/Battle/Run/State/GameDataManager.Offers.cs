@@ -66,6 +66,10 @@ public sealed partial class GameDataManager
         .. run.m_ListAllPerks.Where(perk => perk.m_Category == PerkCategory.Supply), .. run.ReadyEvolutions(),
     ];
 
+    /// <summary>Whether there is more to learn than these perks.</summary>
+    public static bool HasOtherPerks(IReadOnlyList<PerkModel> offer) => GetAllPossiblePerk()?.Exists(perk =>
+        perk.m_Category != PerkCategory.Supply && !offer.Any(offered => offered.m_NameCode == perk.m_NameCode)) == true;
+
     /// <summary>Every plain weapon but the one that the hero holds; null without a hero.</summary>
     public static List<PerkModel>? GetAllWeaponPerk()
     {
