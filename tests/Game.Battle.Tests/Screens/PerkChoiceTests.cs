@@ -111,6 +111,7 @@ public sealed class PerkChoiceTests : ScreenTest
     public void NoRerollIsSoldOnceThereIsNothingElseToLearn()
     {
         BecomeVeteran();
+        RunData.m_PerkSelectTimes = 2;
         for (int i = 0; GameDataManager.GetRandomPerkForLevelUp() is var offer && GameDataManager.HasOtherPerks(offer); i++)
         {
             Assert.True(i < 99);

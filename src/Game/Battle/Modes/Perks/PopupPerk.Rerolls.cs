@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Talents;
