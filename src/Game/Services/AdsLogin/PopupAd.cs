@@ -57,10 +57,10 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
     // However else it ends, the asker is not left waiting.
     protected override void OnDisable() => TakeAnswer()?.Invoke(false);
 
-    /// <summary>Any hero; with the player's leave, one who has not joined them yet.</summary>
+    /// <summary>Any hero but the one whom every player knows; with the player's leave, one who has not joined them yet.</summary>
     static List<DBHeroConfig> HeroesToMeet()
     {
-        var heroes = DBHelper.GetListHeroConfigs();
+        var heroes = DBHelper.GetListHeroConfigs().FindAll(hero => hero.hero_name_code != DBHelper.StartingHero);
         if (!AdConsent.AllowsPersonalAds) return heroes;
 
         var owned = DBHelper.GetListPlayerHeros().Select(hero => hero.hero_name_code).ToHashSet();
