@@ -6,7 +6,7 @@ namespace Gildrun.UI;
 /// <summary>The numbered tips among the texts, in the order in which a player can use them; one more there is one more here.</summary>
 public static class LoadingTips
 {
-    const int ForBeginners = 11;
+    const int ForBeginners = 12;
 
     static string s_Last = "";
 
