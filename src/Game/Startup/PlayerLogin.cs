@@ -115,20 +115,20 @@ sealed class PlayerLogin(Action? nextPhase)
     /// <summary>Deals with a failed login, and answers whether to log in once more.</summary>
     async Task<bool> Overcome(int code)
     {
-        if (code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE && !m_SignedInAgain && LoginManager.GetLoginData() is { } identity)
+        if (IsRefusal(code) && SpareOf(DBService.getInstance().FindPlayerId()) is { } spare && spare != APIHelper.GetPlayerToken())
+        {
+            Log.Warning("The token was refused; trying its spare");
+            APIHelper.SetPlayerToken(spare);
+            return true;
+        }
+        // The account has been opened elsewhere, or the server has lost the token.
+        if (IsRefusal(code) && !m_SignedInAgain && LoginManager.GetLoginData() is { } identity)
         {
             code = await SignInAgain(identity);
             m_SignedInAgain = code == ErrorCode.NONE;
             if (m_SignedInAgain) return true;
         }
         if (!IsRefusal(code)) return await AskRetryLogin(code);
-
-        if (SpareOf(DBService.getInstance().FindPlayerId()) is { } spare && spare != APIHelper.GetPlayerToken())
-        {
-            Log.Warning("The token was refused; trying its spare");
-            APIHelper.SetPlayerToken(spare);
-            return true;
-        }
 
         await Questions.Tell("notice", Texts.Of("Common/account_refused"));
         await RunOfflineMission(asNewGuest: true);

@@ -121,6 +121,27 @@ public sealed class AccountTests : SyncTest
     }
 
     [Fact]
+    public void ADeviceWhoseTokenAnOlderServerDoesNotKnowSignsInAgainAndGoesOn()
+    {
+        PlayOnTwoDevices();
+        Crash();
+        string file = Path.Combine(Folders.Data, "..", "server.db");
+        byte[] older = File.ReadAllBytes(file);
+        MoveToDevice("second");
+        Start();
+        string player = DBHelper.GetPlayerId();
+        SetGold(5);
+        Drain();
+        Crash();
+        foreach (string part in Directory.GetFiles(Path.Combine(Folders.Data, ".."), "server.db*")) File.Delete(part);
+        File.WriteAllBytes(file, older);
+
+        Start();
+        Drain();
+        Assert.Equal((player, 5, 5), (DBHelper.GetPlayerId(), Game.gold, OnServer().game_data?.gold));
+    }
+
+    [Fact]
     public void AnIdentityWithoutProgressOpensNothingOnAnEmptyDevice() =>
         Assert.Equal(new LoginFirebaseResult(false, ErrorCode.LOGIN_NOT_EXIST), Await(LoginManager.LoginToServerFirst(MakeIdentity()), 60));
 
