@@ -120,6 +120,32 @@ public sealed class AccountTests : SyncTest
         Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
     }
 
+    [Theory]
+    [InlineData("keys")]
+    [InlineData("hero")]
+    public void WhatCostNoGoldIsNotLostToTheOtherDeviceEither(string gain)
+    {
+        PlayOnTwoDevices();
+        Platform.Reachable = false;
+        if (gain == "keys") Game.data.SetKey_Gold(5);
+        else
+        {
+            DBHelper.AddNewItem(new DBPlayerHero { uid = "ninja", playerUid = DBHelper.GetPlayerId(), hero_name_code = "Ninja" });
+            TaskCreator.AddTaskUpdateHeroId("ninja");
+        }
+        DBHelper.ReportGameData();
+
+        MoveToDevice("second");
+        Start();
+        SetGold(200);
+        Drain();
+
+        MoveToDevice("first");
+        Start();
+        Pass(30);
+        Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
+    }
+
     [Fact]
     public void ADeviceWhoseTokenAnOlderServerDoesNotKnowSignsInAgainAndGoesOn()
     {

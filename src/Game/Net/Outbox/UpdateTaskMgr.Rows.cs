@@ -57,9 +57,10 @@ public sealed partial class UpdateTaskMgr
     /// <summary>Whether the server has heard of every change.</summary>
     public static bool IsAllSent() => Store.GetOldestPendingTask(int.MaxValue) is null;
 
-    /// <summary>Whether gear, stones or pets have yet to reach the server, which may know already what they cost.</summary>
+    /// <summary>Whether gear, stones, pets or heroes have yet to reach the server, which may know already what they cost.</summary>
     public static bool HasUnsentItems() =>
-        IsTaskExist(TASK_ADD_PLAYER_EQUIPMENT_ITEM) || IsTaskExist(TASK_ADD_PLAYER_ALCHEMY_STONE_ITEM) || IsTaskExist(TASK_ADD_PLAYER_PET_ITEM);
+        IsTaskExist(TASK_ADD_PLAYER_EQUIPMENT_ITEM) || IsTaskExist(TASK_ADD_PLAYER_ALCHEMY_STONE_ITEM) || IsTaskExist(TASK_ADD_PLAYER_PET_ITEM)
+        || IsTaskExist(TASK_UPDATE_HERO_ID);
 
     /// <summary>Calls off all that waits, for a save that is about to be replaced.</summary>
     public static void CallOffAll() => Store.Transaction(() => GetPendingTask(retryLimit: 0).ForEach(SetTaskComplete));
