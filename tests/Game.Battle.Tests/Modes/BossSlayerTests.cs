@@ -42,7 +42,7 @@ public sealed class BossSlayerTests : ScreenTest
     [Fact]
     public void WhoRunsOutOfTimeLosesAndKeepsTheMedalsOfTheLivesThatHeTook()
     {
-        Begin(lives: 5, seconds: 20);
+        Begin(lives: 5, seconds: 15);
         PlayChoosingPerks(() => Dragon.m_IsActive, 40);
         StrikeDown();
         StrikeDown();
@@ -50,7 +50,7 @@ public sealed class BossSlayerTests : ScreenTest
 
         Assert.Equal((false, 2), (Shows("m_WinPanel"), Medals));
         Assert.StartsWith("40 | lose | ClanBattle_Boss | 1 | ", $"{LastEvent(UserProperty.MATCH_END)["run_info"]}");
-        Assert.InRange(Scene.GetTimer(), 19.9f, 20.2f);
+        Assert.InRange(Scene.GetTimer(), 14.9f, 15.2f);
     }
 
     [Fact]
