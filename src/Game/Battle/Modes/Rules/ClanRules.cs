@@ -28,15 +28,8 @@ public class ClanRules : ModeRules
             ? new(stage.m_CacheNormalBattleList, (MapPartType)stage.m_CacheNormalBattleMap)
             : null;
 
-    /// <summary>They last long enough to show what they have, and hit as much less hard.</summary>
-    public override RoundScale RaidBossScale
-    {
-        get
-        {
-            float longer = GameUtils.CalcClanBossEndurance(RunData.m_ClanNormalBattleStage, RunData.m_EventDifficult);
-            return RoundScale.None with { Hp = longer, Damage = 1 / longer };
-        }
-    }
+    public override RoundScale BossScale =>
+        RoundScale.Enduring(GameUtils.CalcClanBossEndurance(RunData.m_ClanNormalBattleStage, RunData.m_EventDifficult));
 
     public override EventDifficult Difficulty => RunData.m_EventDifficult;
 

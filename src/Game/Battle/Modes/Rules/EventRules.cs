@@ -22,6 +22,8 @@ public sealed class EventRules : ModeRules
     public override string? EnemyTheme =>
         RunData.m_SeasonEventAvailable ? RunData.m_SeasonEventDataConfig?.GetEnemySkinName() : null;
 
+    public override RoundScale BossScale => RoundScale.Enduring(GameConfigManager.getInstance().CF_EVENT_BOSS_ENDURANCE);
+
     public override EventDifficult Difficulty => RunData.IsDefense ? RunData.m_EventDifficult : base.Difficulty;
 
     public override string Title(int world) => Texts.Of("GameFeatures/Event");

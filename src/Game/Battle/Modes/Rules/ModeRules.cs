@@ -79,8 +79,8 @@ public class ModeRules
     /// <summary>The bosses and the map of a raid that has been planned; null when both are drawn by lot.</summary>
     public virtual RaidPlan? RaidPlan => null;
 
-    /// <summary>What a raid's bosses are multiplied by here.</summary>
-    public virtual RoundScale RaidBossScale => RoundScale.None;
+    /// <summary>What the bosses of a wave or a raid are multiplied by here.</summary>
+    public virtual RoundScale BossScale => RoundScale.None;
 
     /// <summary>What a defence run guards, and for what; null when there is nothing to guard.</summary>
     public virtual DefensePlan? DefensePlan(RoomModel room) => new(

@@ -22,4 +22,7 @@ public readonly record struct EnemyStatCache(float cache_hp, float cache_dmg_mel
 public readonly record struct RoundScale(float Hp, float Damage, float MoveSpeed, float BulletSpeed)
 {
     public static readonly RoundScale None = new(1, 1, 1, 1);
+
+    /// <summary>A boss who lasts so many times longer, to show what he has, and hits as much less hard.</summary>
+    public static RoundScale Enduring(float longer) => None with { Hp = longer, Damage = 1 / longer };
 }

@@ -55,7 +55,7 @@ public sealed class BossRaidWaveController : Component
 
         var run = GameDataManager.getInstance();
         float scale = run.CalcEnemyScaleState();
-        var stats = EnemyStatCache.Of(kind).WithStrength(value => GameUtils.CalcStatBossRaid(value, waveNum, scale)) * run.Rules.RaidBossScale;
+        var stats = EnemyStatCache.Of(kind).WithStrength(value => GameUtils.CalcStatBossRaid(value, waveNum, scale)) * run.Rules.BossScale;
         for (int place = 0; place < m_NumberOfBosses; place++)
             m_Boss.Place(new(AwayFromHero(BossFight.PlaceInRow(m_MapController, place, m_NumberOfBosses)), default), stats, bossSize: 1);
     }

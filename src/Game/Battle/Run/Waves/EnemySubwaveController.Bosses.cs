@@ -28,7 +28,8 @@ public sealed partial class EnemySubwaveController
             if (row[place].Kind is not { } kind) continue;
 
             var at = BossFight.PlaceInRow(Map, place, row.Count);
-            row[place].Group.Place(new(at, HeroPosition), RunData.GetBossStats(kind, Minute).WithStrength(value => value * buff), size);
+            var stats = RunData.GetBossStats(kind, Minute).WithStrength(value => value * buff) * RunData.Rules.BossScale;
+            row[place].Group.Place(new(at, HeroPosition), stats, size);
         }
     }
 
