@@ -28,6 +28,7 @@ public sealed partial class GameConfigManager
     [Tuned("cf_show_blessing", Whole = true, Resets = true)] public float CF_SHOW_BLESSING = 10;
     [Tuned("cf_hero_speed_iced", Resets = true)] public float CF_HERO_DECREASE_SPEED_ICE = 0.5f;
     [Tuned("cf_event_boss_endurance")] public float CF_EVENT_BOSS_ENDURANCE = 1;
+    [Tuned("cf_daily_challenge_boss_endurance")] public float CF_DAILY_CHALLENGE_BOSS_ENDURANCE = 1;
     [Tuned("cf_pet_boss_dmg_ratio")] public float CF_PET_BOSS_DMG_RATIO = 0.33f;
     [Tuned("cf_knockback_force")] public float CF_KNOCKBACK_FORCE = 600;
     [Tuned("cf_max_cooldown_reduction_rate")] public float CF_MAX_COOLDOWN_REDUCTION_RATE = 0.75f;

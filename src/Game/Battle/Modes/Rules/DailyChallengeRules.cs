@@ -14,6 +14,8 @@ namespace Gildrun.Battle.Modes;
 /// <summary>The challenge of the day: one advantage, and one handicap.</summary>
 public sealed class DailyChallengeRules : ModeRules
 {
+    public override RoundScale BossScale => RoundScale.Enduring(Tuning.CF_DAILY_CHALLENGE_BOSS_ENDURANCE);
+
     public override bool AllowsEmergencyBlessings => true;
 
     public override bool TemptsNearEnd => true;

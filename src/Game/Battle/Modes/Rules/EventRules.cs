@@ -22,7 +22,7 @@ public sealed class EventRules : ModeRules
     public override string? EnemyTheme =>
         RunData.m_SeasonEventAvailable ? RunData.m_SeasonEventDataConfig?.GetEnemySkinName() : null;
 
-    public override RoundScale BossScale => RoundScale.Enduring(GameConfigManager.getInstance().CF_EVENT_BOSS_ENDURANCE);
+    public override RoundScale BossScale => RoundScale.Enduring(Tuning.CF_EVENT_BOSS_ENDURANCE);
 
     public override EventDifficult Difficulty => RunData.IsDefense ? RunData.m_EventDifficult : base.Difficulty;
 
