@@ -104,10 +104,8 @@ sealed class PlayerLogin(Action? nextPhase)
     static async Task<int> Download()
     {
         var (ok, code, _) = await APIService.Awaited<LoadAllGearsResponse>(APIHelper.LoadPlayerData);
-        return ok && DBHelper.GetGameData() is not null ? ErrorCode.NONE : Failure(code);
+        return ok && DBHelper.GetGameData() is not null ? ErrorCode.NONE : ErrorMgr.FailureOf(code);
     }
-
-    static int Failure(int code) => code == ErrorCode.NONE ? ErrorCode.NO_ANSWER : code;
 
     // The proof of a stored identity is refused once the account has been deleted elsewhere.
     static bool IsRefusal(int code) => ErrorMgr.ShouldLogout(code) || code is ErrorCode.NO_PLAYER or ErrorCode.FB_TOKEN_INVALID;
@@ -135,14 +133,14 @@ sealed class PlayerLogin(Action? nextPhase)
         return false;
     }
 
-    /// <summary>What was played elsewhere takes the place of this save, but not before it has come.</summary>
+    /// <summary>The identity brings a new token. A save of its player is then compared with the server's copy; another makes room.</summary>
     static async Task<int> SignInAgain(LoginData identity)
     {
         identity.update_type = TakeServersProgress;
         identity.Normalize();
 
         var (ok, code, response) = await APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(identity, done));
-        if (!ok || response?.data?.token is not { Length: > 0 } token) return Failure(code);
+        if (!ok || response?.data?.token is not { Length: > 0 } token) return ErrorMgr.FailureOf(code);
 
         // In this order, a crash in between cannot send the old player's changes under the new token.
         if (APIHelper.PlayerIdOf(token) == DBHelper.GetPlayerId() && HasLocalPlayer)

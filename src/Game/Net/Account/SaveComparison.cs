@@ -68,7 +68,7 @@ static class SaveComparison
     public static async Task<int> LogIn()
     {
         var (ok, code, response) = await APIService.Awaited<LoginResponse>(APIHelper.LoginDevice);
-        if (!ok) return Failure(code);
+        if (!ok) return ErrorMgr.FailureOf(code);
 
         // Whatever went to such a server would be another player's.
         string own = APIHelper.PlayerIdOf(APIHelper.GetPlayerToken());
@@ -86,7 +86,7 @@ static class SaveComparison
     public static async Task<int> Compare()
     {
         var (ok, code, response) = await APIService.Awaited<LoadAllGearsResponse>(APIHelper.FetchPlayerData);
-        if (!ok || response?.data is not { } server) return Failure(code);
+        if (!ok || response?.data is not { } server) return ErrorMgr.FailureOf(code);
 
         s_Later = server.game_data is { } copy && IsLater(copy, DBHelper.CurrentGameData) ? server : null;
         Log.Warning(s_Later is null ? "This save is ahead of the server's copy"
@@ -171,6 +171,4 @@ static class SaveComparison
         // Of two equal ones the server's is whole, while the device's may have lost items.
         return lead > 0 || (lead == 0 && UpdateTaskMgr.IsAllSent());
     }
-
-    static int Failure(int code) => code == ErrorCode.NONE ? ErrorCode.NO_ANSWER : code;
 }

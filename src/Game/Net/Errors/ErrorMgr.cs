@@ -55,6 +55,9 @@ public static class ErrorMgr
     public static bool ShouldLogout(int code) =>
         code is AUTHENTICATION_ERROR or ALREADY_LOGIN_ANOTHER_DEVICE or TOKEN_INVALID or PLAYER_NOT_FOUND;
 
+    /// <summary>Why a request failed. An answer that lacks what was asked for is as good as none.</summary>
+    internal static int FailureOf(int code) => code == NONE ? NO_ANSWER : code;
+
     internal static int CodeOf(BaseResponse? response) => response?.error_code ?? NO_ANSWER;
 
     internal static string Text(string key) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.ErrorCode);

@@ -76,7 +76,7 @@ public static class LoginManager
     {
         var (ok, errorCode, answer) = await APIService.Awaited(credential);
         if (ok && answer?.data is { ftoken.Length: > 0 } user) return new SdkLoginResult(user);
-        return new SdkLoginResult(null, errorCode == ErrorCode.NONE ? ErrorCode.NO_ANSWER : errorCode);
+        return new SdkLoginResult(null, ErrorMgr.FailureOf(errorCode));
     }
 
     /// <summary>The sign-in's record for an identity that was proven elsewhere.</summary>
