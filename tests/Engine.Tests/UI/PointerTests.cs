@@ -231,6 +231,12 @@ public class PointerTests : CanvasTest
 
         Tap(Key.Down, Key.Enter);
         Assert.Equal(["Free", "Costs"], m_Clicks);
+
+        Open("""
+            <Image anchor="View" blocks="true"/><Button name="Again" size="100" spends="true"/><Button name="Pick" size="100" y="-200"/>
+            """, """role="Dialog" """);
+        Seconds(0.5f);
+        Assert.Equal("Pick", Focus.Selected?.Object.Name);
     }
 
     [Fact]
@@ -355,6 +361,39 @@ public class PointerTests : CanvasTest
         Open("""<Image anchor="View" blocks="true"/><Button name="Next" size="100"/>""", """role="Dialog" """);
         Seconds(0.5f);
         Assert.False(Focus.IsShown);
+    }
+
+    [Theory]
+    [InlineData(Key.D, Key.S)]
+    [InlineData(Key.Right, Key.Down)]
+    [InlineData(Key.PadRight, Key.PadDown)]
+    public void WhoStillSteersWhenAChoiceComesOverTheFightMovesNoMark(Key one, Key other)
+    {
+        Open("""<Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Controls.Press(one);
+        Frames();
+        Listen(Open("""
+            <Image anchor="View" blocks="true"/>
+            <Button name="First" size="100" x="-200"/><Button name="Second" size="100"/><Button name="Reroll" size="100" y="-200"/>
+            """, """role="Dialog" """));
+
+        for (int turn = 0; turn < 4; turn++)
+        {
+            Seconds(0.3f);
+            Controls.Release(one);
+            Frames(2);
+            Controls.Press(other);
+            Frames();
+            Controls.Press(other);
+            (one, other) = (other, one);
+        }
+        Assert.False(Focus.IsShown);
+
+        Controls.Release(one);
+        Seconds(0.5f);
+        Assert.Equal((true, "First"), (Focus.IsShown, Focus.Selected?.Object.Name));
+        Tap(Key.Right, Key.Enter);
+        Assert.Equal(["Second"], m_Clicks);
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public static class Focus
     // A popup needs about as long to come, and nobody shall use its first control by a key that was meant for what lay below.
     const float SecondsToArrive = 0.3f;
 
+    // Whoever steers does not see at once what has come over his game, and changes keys meanwhile. He has seen it when he rests.
+    const float SecondsToNotice = 0.5f, SecondsOfRest = 0.15f, MostSecondsToNotice = 5;
+
     static readonly Vector2[] s_Ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
     static readonly List<Pressable> s_Found = [];
 
@@ -18,6 +21,7 @@ public static class Focus
     static readonly Stack<Pressable> s_Places = [];
 
     static Canvas? s_Dialog;
+    static float s_DialogCame, s_LastSteered;
     static float s_NextLook;
 
     // A mark that the player did not set.
@@ -83,7 +87,7 @@ public static class Focus
         if (way == Vector2.Zero && !Controls.AnyKeyPressed)
         {
             bool isWanted = IsShown || (s_PlaysByKeys && Canvas.TopDialog is not null);
-            if (isWanted && Clock.RealTime >= s_NextLook) MarkUnasked();
+            if (isWanted && Clock.RealTime >= s_NextLook && !StillSteers()) MarkUnasked();
             return;
         }
 
@@ -177,14 +181,26 @@ public static class Focus
         if (!ReferenceEquals(s_Dialog, Canvas.TopDialog))
         {
             s_PressedInDialog.Clear();
+            s_DialogCame = Clock.RealTime;
             s_NextLook = Clock.RealTime + SecondsToArrive;
         }
         s_Dialog = Canvas.TopDialog;
+        if (StillSteers()) return Vector2.Zero;
 
         if (Steps(Key.Left, Key.A, Key.PadLeft, Key.StickLeft)) return -Vector2.UnitX;
         if (Steps(Key.Right, Key.D, Key.PadRight, Key.StickRight)) return Vector2.UnitX;
         if (Steps(Key.Down, Key.S, Key.PadDown, Key.StickDown)) return -Vector2.UnitY;
         return Steps(Key.Up, Key.W, Key.PadUp, Key.StickUp) ? Vector2.UnitY : Vector2.Zero;
+    }
+
+    static bool StillSteers()
+    {
+        if (!s_PlaysByKeys || s_Dialog is null || IsPlaying) return false;
+
+        float now = Clock.RealTime;
+        if (Controls.Axis != Vector2.Zero) s_LastSteered = now;
+        bool rests = now >= s_LastSteered + SecondsOfRest || now >= s_DialogCame + MostSecondsToNotice;
+        return now < s_DialogCame + SecondsToNotice || !rests;
     }
 
     static bool Steps(params ReadOnlySpan<Key> keys)
@@ -249,12 +265,13 @@ public static class Focus
 
     static Pressable? First() => Main() ?? Choices().MinBy(static control => (Reluctance(control), ReadingOrder(control)));
 
-    // A page begins with its list. Nobody begins out of sight, or with what closes, let alone with what loses something.
+    // A page begins with its list. Nobody begins out of sight, or with what pays or closes, let alone with what loses something.
     static int Reluctance(Pressable control) => control switch
     {
-        _ when !Canvas.Reaches(control.Rect) => 5,
-        Button { Back: true } => 3,
-        Button { Loses: true } => 4,
+        _ when !Canvas.Reaches(control.Rect) => 6,
+        Button { Back: true } => 4,
+        Button { Loses: true } => 5,
+        Button { Spends: true } when control.Object.GetInParent<ScrollView>() is null => 3,
         _ when control.Object.GetInParent<ScrollView>() is null => 2,
         Button { Tells: true } => 1,
         _ => 0,
@@ -303,6 +320,7 @@ public static class Focus
         s_Suggested = null;
         s_PlaysByKeys = false;
         s_Dialog = null;
+        s_DialogCame = s_LastSteered = 0;
         s_NextLook = 0;
         s_PressedInDialog.Clear();
         s_Found.Clear();
