@@ -78,7 +78,7 @@ public sealed class MapTests : BattleTest
         fence.ShowFence();
         Walk(Maths.Direction(angle), seconds: 8);
         Assert.InRange(fence.m_IsCircularFence ? Hero.Position.Length() : MathF.Abs(Hero.Position.Y), 4, 5.1f);
-        Assert.True(Health < 100_000);
+        Assert.True(Health < 100_000 && UserData.GetIsFinishTutItem(TutorialItem.Fence));
 
         int posts = fence.m_ListFence.Count;
         fence.YieldExp();

@@ -12,7 +12,6 @@ public partial class EnemyController
     protected const int HitTrack = 5;
     protected const string HitClip = "hitted";
 
-    const float FlashSeconds = 0.12f;
     const float BodyPerSize = 0.38f, WidestBody = 1.3f, ElbowsPerBody = 0.9f;
     const float EliteMass = 6, BossMass = 40;
 
@@ -51,6 +50,8 @@ public partial class EnemyController
     protected string DieClip => m_SkeletonAnim.HasClip("Die") ? "Die" : "die";
 
     protected virtual float FlashStrength => 0.85f;
+
+    protected virtual float FlashSeconds => 0.12f;
 
     protected virtual string FlinchClip => HitClip;
 

@@ -42,6 +42,7 @@ public sealed partial class SoundConfig
     public void PlaySoundEnemyHit() => PlaySparingly("sfx_enemy_hit");
     public void PlaySoundEnemyDie() => PlaySparingly("sfx_enemy_die");
     public void PlaySoundHeroHurt() => Play("sfx_hero_hurt");
+    public void PlaySoundFenceBite() => Play("sfx_fence_bite");
     public void PlaySoundHeroDie() => Play("sfx_hero_die");
     public void PlaySoundBossDie() => Play("sfx_boss_die");
     public void PlaySoundLuckyWheelOpen() => Play("sfx_lucky_wheel_open");

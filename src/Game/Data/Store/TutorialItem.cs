@@ -1,10 +1,11 @@
 namespace Gildrun.Data;
 
-/// <summary>A pick-up that is explained the first time it drops.</summary>
+/// <summary>A thing of the field that the hero explains when he first meets it.</summary>
 public enum TutorialItem
 {
     EXP,
     Bomb,
     Magnet,
     HealingPotion,
+    Fence,
 }

@@ -9,6 +9,7 @@ public static partial class UserData
     public const string KEY_TUT_BOMB = "is_finish_tut_bomb";
     public const string KEY_TUT_MAGNET = "is_finish_tut_magnet";
     public const string KEY_TUT_POTION = "is_finish_tut_potion";
+    public const string KEY_TUT_FENCE = "is_finish_tut_fence";
     public const string KEY_ENDLESS_LEVEL = "endless_level";
     public const string KEY_EVENT_ENDLESS_LEVEL = "event_endless_level";
     public const string KEY_EVENT_STORY_LEVEL = "event_endless_story";
@@ -79,6 +80,7 @@ public static partial class UserData
         TutorialItem.Bomb => KEY_TUT_BOMB,
         TutorialItem.Magnet => KEY_TUT_MAGNET,
         TutorialItem.HealingPotion => KEY_TUT_POTION,
+        TutorialItem.Fence => KEY_TUT_FENCE,
         _ => null,
     };
 

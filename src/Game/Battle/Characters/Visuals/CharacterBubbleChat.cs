@@ -10,7 +10,7 @@ public sealed class CharacterBubbleChat : Component
     const string TemplatePath = "Prefabs/Gameplay/Characters/Heroes/Common/HeroBubble";
     const float Margin = 8;
 
-    static readonly string[] s_Hints = ["Tutorial_EXP", "Tutorial_Bomb", "Tutorial_Manget", "Tutorial_Potion"];
+    static readonly string[] s_Hints = ["Tutorial_EXP", "Tutorial_Bomb", "Tutorial_Manget", "Tutorial_Potion", "Tutorial_Fence"];
 
     [Child] Label m_BubbleText = null!;
 

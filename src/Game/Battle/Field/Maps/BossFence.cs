@@ -3,6 +3,7 @@ using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Field;
 
@@ -12,6 +13,7 @@ public sealed class BossFence : Component
     const string PostFolder = "Prefabs/Gameplay/Characters/Enemy/";
     const int PostBin = 100, GroupID = int.MinValue;
     const float DamagePerScale = 5, FinalBlow = 1000, BarrierThickness = 1;
+    const float BiteWidth = 0.8f, LessonSeconds = 5;
 
     /// <summary>
     /// The posts stand out of the barrier by so little that the hero touches them and is hurt, but slides on and is not caught between two.
@@ -62,7 +64,9 @@ public sealed class BossFence : Component
         float damage = InGameManager.IsPVP() ? 0 : GameDataManager.getInstance().CalcEnemyScaleState() * DamagePerScale;
         foreach (var place in m_IsCircularFence ? Ring() : Rectangle())
         {
-            if (Fixtures.Place<E_Fence>(Post, m_CenterPos + place, GroupID, damage) is { } post) m_ListFence.Add(post);
+            if (Fixtures.Place<E_Fence>(Post, m_CenterPos + place, GroupID, damage) is not { } post) continue;
+            post.m_OnBite = Bite;
+            m_ListFence.Add(post);
         }
         BuildBarrier();
     }
@@ -83,6 +87,18 @@ public sealed class BossFence : Component
     {
         foreach (var post in m_ListFence.ToArray()) post.DoDie(FinalBlow, DamType.Bullet, true);
         m_ListFence.Clear();
+    }
+
+    // The hero hides the post that he leans on, so its neighbours snap with it.
+    void Bite(E_Fence bitten)
+    {
+        foreach (var post in m_ListFence)
+            if (Vector2.Distance(post.Position, bitten.Position) < BiteWidth) post.Snap();
+        SoundConfig.getInstance().PlaySoundFenceBite();
+        if (UserData.GetIsFinishTutItem(TutorialItem.Fence)) return;
+
+        InGameManager.Hero?.ShowTextBubbleTutorial(TutorialItem.Fence, LessonSeconds);
+        UserData.SaveIsFinishTutItem(TutorialItem.Fence, true);
     }
 
     void RemovePosts()
