@@ -22,6 +22,7 @@ public sealed class ResultTests : ScreenTest
         long before = Data.gold;
         Finish(isWin: true);
         Assert.Equal(Data.gold - before, GoldCell.count);
+        Assert.Equal($"+{GoldCell.count - 300} for the win", Part<Rect>("m_GoldCountContainer").Object.FindBelow("Caption")?.Get<Label>()?.Text);
         Assert.False(Shows(FreeGold) || Shows(AdGold));
 
         Assert.Contains(SceneObject.FindAll<ItemReward>(), cell => cell.data is { type: RewardType.equipment, e_name_code: "Crossbow" });

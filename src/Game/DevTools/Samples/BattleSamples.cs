@@ -52,6 +52,6 @@ sealed class BattleSamples : PopupSamples
     {
         InGameManager.PauseGame();
         var mission = InGameManager.Battle!.m_CurMission;
-        popup.Show(isWin, timeSurvived: 184, killCount: 1240, goldCount: 860, currentRound: 3, mission, null, Gifts);
+        popup.Show(isWin, timeSurvived: 184, killCount: 1240, goldCount: 11_700, currentRound: 3, mission, null, Gifts);
     }
 }

@@ -80,6 +80,7 @@ public sealed partial class UIMissionComplete
         if (!Multiply(RewardType.gold, times, $"x{times}_gold_clear_map", gameData => gameData.data.count_bonus_gold_clear++)) return;
 
         m_GoldEarned *= times;
+        m_GoldPaid *= times;
         ShowCounts(1);
         m_GoldCountContainer.PunchScale(Punch, PunchSeconds).InRealTime();
 

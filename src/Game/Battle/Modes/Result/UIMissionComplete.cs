@@ -33,6 +33,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     [Child] Label txtBestTime = null!;
     [Child] Label txtKillCount = null!;
     [Child] Label txtGoldCount = null!;
+    [Child] Label m_GoldCaption = null!;
     [Child] SceneObject m_BattleResult = null!;
     [Child] SceneObject m_GoldCountContainer = null!;
     [Child] SceneObject rewardHolder = null!;
@@ -47,7 +48,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     Routine? m_Sequence;
     bool m_IsWin, m_IsLeaving;
     int m_KillCount;
-    long m_GoldEarned;
+    long m_GoldEarned, m_GoldPaid;
 
     static GameMode Mode => RunData.m_GameMode;
     static ModeRules Rules => RunData.Rules;
@@ -61,6 +62,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         m_GoldEarned = goldCount;
         m_RewardResponse = rewardResponse;
         m_Reward = reward;
+        m_GoldPaid = reward.gold;
         m_IsLeaving = false;
         TutorialMgr.ClearCallback();
         QLAdUtils.HideBanner();
@@ -195,6 +197,15 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     {
         txtKillCount.SetNumber((int)(m_KillCount * share));
         txtGoldCount.Text = AbbrevationUtils.AbbreviateNumber((long)(m_GoldEarned * (double)share));
+        CaptionGold();
+    }
+
+    // What was picked up and what the caption adds make the gold among the loot.
+    void CaptionGold()
+    {
+        long prize = m_GoldPaid - m_GoldEarned;
+        if (prize > 0) m_GoldCaption.SetTerm(m_IsWin ? "Ingame/gold_for_win" : "Ingame/gold_for_try", AbbrevationUtils.AbbreviateNumber(prize));
+        else m_GoldCaption.Term = "Ingame/total_gold";
     }
 
     void ShowReward()
