@@ -32,4 +32,15 @@ public sealed class PopupQueueTests : BattleTest
             return RunData.m_Level == 2 && !InGameManager.IS_SHOWING_POPUP_PERK;
         }
     }
+
+    [Fact]
+    public void ALevelUpWaitsUntilTheBossHasBeenSeenToEnter()
+    {
+        BossFight.Open();
+        RunData.CollectInGameEXP(RunData.m_EXPToLevelUp);
+        Seconds(2);
+        Assert.False(PopupPerkLevelUp.IsOpen);
+        Seconds(2);
+        Assert.True(PopupPerkLevelUp.IsOpen);
+    }
 }

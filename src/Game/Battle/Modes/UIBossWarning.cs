@@ -8,7 +8,9 @@ namespace Gildrun.Battle.Modes;
 /// <summary>The banner that announces a boss or a huge wave: loud for two seconds, clear of the hero, who runs on.</summary>
 public sealed class UIBossWarning : Component
 {
-    const float SlideSeconds = 0.25f, LoudSeconds = 2, LeaveSeconds = 0.2f;
+    public const float LoudSeconds = 2;
+
+    const float SlideSeconds = 0.25f, LeaveSeconds = 0.2f;
     const float BandSpeed = 60, TintSeconds = 0.5f;
 
     /// <summary>From the edge of the view to the strip's middle, which leaves room for the HUD.</summary>

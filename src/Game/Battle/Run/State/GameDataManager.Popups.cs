@@ -12,6 +12,7 @@ public sealed partial class GameDataManager
     public readonly Queue<PopupPerkOrderData> m_PopupPerkOrder = [];
 
     PopupPerkType m_LastOpened;
+    int m_Holds;
 
     /// <summary>Outside a running game the request is dropped.</summary>
     public void EnqueueOrder(PopupPerkType popupType, Dictionary<string, object?>? data = null)
@@ -22,10 +23,21 @@ public sealed partial class GameDataManager
         DequeueOrder();
     }
 
+    /// <summary>For so many seconds of the battle there is something to see, and no choice opens over it.</summary>
+    public void HoldPopups(float seconds)
+    {
+        m_Holds++;
+        CallFunc(seconds, isRealTime: false, () =>
+        {
+            m_Holds--;
+            DequeueOrder();
+        });
+    }
+
     /// <summary>Opens the oldest request, unless a popup is still open.</summary>
     public void DequeueOrder()
     {
-        if (!InGameManager.IS_ON_GAME || IsEndless && InGameManager.IS_ENDLESS_TRANSITIONING) return;
+        if (!InGameManager.IS_ON_GAME || IsEndless && InGameManager.IS_ENDLESS_TRANSITIONING || m_Holds > 0) return;
 
         while (!InGameManager.IS_SHOWING_POPUP_PERK && m_PopupPerkOrder.TryDequeue(out var order))
         {
@@ -39,6 +51,7 @@ public sealed partial class GameDataManager
     {
         StopRoutines();
         m_PopupPerkOrder.Clear();
+        m_Holds = 0;
     }
 
     /// <summary>For a resumed run, which may have been left over a choice of perks.</summary>
