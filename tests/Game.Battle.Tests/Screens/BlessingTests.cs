@@ -120,6 +120,13 @@ public sealed class BlessingTests : ScreenTest
         Seconds(2);
         Assert.False(bomb.IS_ACTIVE);
 
+        RunData.m_CurRound++;
+        EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb_Boss);
+        Assert.False(bomb.IS_ACTIVE);
+        Seconds(15);
+        EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb_Boss);
+        Assert.True(bomb.IS_ACTIVE);
+
         Begin(waves: false);
         EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);
         Assert.True(Scene.mainGameUI.m_BlessingBomb.IS_ACTIVE);

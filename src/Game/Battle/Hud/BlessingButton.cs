@@ -1,4 +1,5 @@
 using Gildrun.Battle.Run;
+using Gildrun.UI;
 
 namespace Gildrun.Battle.Hud;
 
@@ -16,7 +17,9 @@ public sealed class BlessingButton : Component
         var run = GameDataManager.getInstance();
         int levels = run.GetBlessingStat(m_BlessingType)?.stats.Count ?? 0;
         int claimed = Math.Min(levels, run.m_Blessings.GetValueOrDefault(m_BlessingType));
+        bool wasShown = Object.ActiveSelf;
         Object.SetActive(isAvailable && levels > 0);
+        if (!wasShown && Object.ActiveSelf) Object.Grow();
         m_AdText.SetTerm("Common/level_of", claimed, levels);
         m_AdImg.SetActive(claimed < levels);
     }

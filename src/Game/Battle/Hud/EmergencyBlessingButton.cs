@@ -7,12 +7,17 @@ namespace Gildrun.Battle.Hud;
 /// <summary>A help that stands on the HUD for some seconds of the battle.</summary>
 public sealed class EmergencyBlessingButton : Component
 {
+    const float RestSeconds = 15;
+
     [Child] Label m_TxtTimer = null!;
 
-    float m_CurrentTime;
+    float m_CurrentTime, m_RestsUntil;
     int m_SecondsShown;
 
     public bool IS_ACTIVE => Object.ActiveSelf;
+
+    /// <summary>Its time has run out a moment ago: were it back at once, its countdown would be a lie.</summary>
+    public bool Rests => Clock.Time < m_RestsUntil;
 
     public BlessingType m_BlessingType { get; private set; }
 
@@ -34,8 +39,13 @@ public sealed class EmergencyBlessingButton : Component
         if (InGameManager.IS_PAUSE) return;
 
         m_CurrentTime -= Clock.Delta;
-        if (m_CurrentTime > 0) ShowTime();
-        else Deactivate();
+        if (m_CurrentTime > 0)
+        {
+            ShowTime();
+            return;
+        }
+        m_RestsUntil = Clock.Time + RestSeconds;
+        Deactivate();
     }
 
     void ShowTime()

@@ -44,7 +44,7 @@ public static class EmergencyBlessingManager
     public static void CheckCanShowBlessing(BlessingType blessing)
     {
         if (!Available || blessing == BlessingType.Magnet && Clock.Time < s_MagnetRestsUntil) return;
-        if (ButtonOf(blessing) is not { IS_ACTIVE: false } button) return;
+        if (ButtonOf(blessing) is not { IS_ACTIVE: false } button || button.Rests && !ComesOnce(blessing)) return;
         if (RunData.m_EmergencyBlessingData.TryGetValue(blessing, out int round) && round == RunData.m_CurRound) return;
 
         if (blessing == BlessingType.Magnet_Boss) s_MagnetRestsUntil = 0;
@@ -88,6 +88,9 @@ public static class EmergencyBlessingManager
                 break;
         }
     }
+
+    /// <summary>Whether its moment is the start of a wave. The others are asked for again as long as the need lasts.</summary>
+    static bool ComesOnce(BlessingType blessing) => blessing is BlessingType.Bomb or BlessingType.Magnet_Boss;
 
     static EmergencyBlessingButton? ButtonOf(BlessingType blessing) => InGameManager.Battle?.mainGameUI is not { } hud ? null : blessing switch
     {
