@@ -83,9 +83,11 @@ public sealed class PerkChoiceTests : ScreenTest
         Seconds(1);
         Assert.Equal((20, 80, 1), (Data.ruby, RunData.m_RerollRuby, RunData.m_CountRerollAd));
         Assert.False(Shows(Ruby) || Shows(Ad));
+        Assert.Equal("No more rerolls", Part<Button>("btnNoReroll").Caption?.Text);
 
         Pick();
         LevelUp();
+        Assert.False(Shows("btnNoReroll"));
         Assert.Equal("20", Part<Label>("txtRuby").Text);
     }
 
@@ -120,6 +122,21 @@ public sealed class PerkChoiceTests : ScreenTest
         LevelUp();
         Seconds(1);
         Assert.False(Shows(Ruby) || Shows(Ad));
+        Assert.Equal((true, "No other cards"), (Shows("btnNoReroll"), Part<Button>("btnNoReroll").Caption?.Text));
+    }
+
+    [Fact]
+    public void PlacesThatNoPerkOfTheseChaptersCanFillTellWhichOneOpensThem()
+    {
+        Assert.Equal([2, 4], RunData.LaterPlaces(isActive: true));
+        Assert.Equal([2, 4], RunData.LaterPlaces(isActive: false));
+
+        foreach (var perk in RunData.m_ListAllPerks.FindAll(perk => perk is { m_Category: PerkCategory.ActiveSkill, IsEvolved: false }))
+            for (int level = 0; level < perk.LevelCount; level++) RunData.AddPerk(perk);
+        Assert.Equal([2, 4], RunData.LaterPlaces(isActive: true));
+
+        LevelUp();
+        Assert.Equal(4, Choice.Object.GetAllInChildren<Label>().Count(label => label.Object.Name == "m_LbChapter" && label.IsLive));
     }
 
     [Theory]

@@ -12,15 +12,16 @@ public sealed class HeldPerks : Component
     public void Refresh()
     {
         var run = GameDataManager.getInstance();
-        Fill(m_Active, run.m_ListPerks);
-        Fill(m_Passive, run.m_ListPassivePerks);
+        Fill(m_Active, run.m_ListPerks, run.LaterPlaces(isActive: true));
+        Fill(m_Passive, run.m_ListPassivePerks, run.LaterPlaces(isActive: false));
 
-        void Fill(PerkImage[] places, List<PerkModel> perks)
+        void Fill(PerkImage[] places, List<PerkModel> perks, List<int> chapters)
         {
             for (int i = 0; i < places.Length; i++)
             {
                 places[i].Object.SetActive(!run.IsEndless || i < run.m_PerkLimit);
                 places[i].SetPerk(perks.ElementAtOrDefault(i));
+                places[i].ShowLock(chapters.ElementAtOrDefault(i - (places.Length - chapters.Count)));
             }
         }
     }

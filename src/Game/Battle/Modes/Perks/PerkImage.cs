@@ -8,6 +8,8 @@ public sealed class PerkImage : Component
     [Child] Image m_Icon = null!;
     [Child] Rating m_Stars = null!;
     [Child] SceneObject m_SuperStar = null!;
+    [Child] SceneObject m_Lock = null!;
+    [Child] Label m_LbChapter = null!;
 
     /// <summary>Null leaves the place empty.</summary>
     public void SetPerk(PerkModel? perk)
@@ -19,5 +21,12 @@ public sealed class PerkImage : Component
 
         m_Icon.Picture = perk.m_PerkName.Icon();
         m_Stars.Count = m_Stars.Value = Math.Clamp(perk.currentStacking, 0, PerkUtils.MostStars);
+    }
+
+    /// <summary>The place can only be filled from that chapter on; 0 leaves it open.</summary>
+    public void ShowLock(int chapter)
+    {
+        m_Lock.SetActive(chapter > 0);
+        if (chapter > 0) m_LbChapter.SetTerm("Perk/opens_in", chapter);
     }
 }

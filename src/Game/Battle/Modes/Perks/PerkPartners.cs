@@ -1,21 +1,25 @@
+using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
-/// <summary>The line that shows what a perk evolves with. Partners that the hero has come first, and pulse.</summary>
+/// <summary>The line that shows what a perk evolves with, or that it has no partner. Those that the hero has come first, and pulse.</summary>
 public sealed class PerkPartners : Component
 {
+    const float RoomBesideIcon = 102, RoomAlone = 140;
     const float PulseScale = 1.5f, PulseSeconds = 0.5f, PulseRest = 1;
 
-    [Child] SceneObject m_With = null!;
+    [Child] Label m_With = null!;
     [Child] Image[] m_Icons = [];
 
     public void SetPerk(PerkModel perk)
     {
         List<PerkType> partners = [.. PerkUtils.Partners(perk).OrderByDescending(PerkUtils.IsAtHand)];
-        Object.SetActive(partners.Count > 0);
-        m_With.SetActive(partners.Count == 1);
+        Object.SetActive(partners.Count > 0 || perk.HasLevels() && !InGameManager.IsPVP());
+        m_With.SetActive(partners.Count < 2);
+        m_With.Room = partners.Count == 0 ? RoomAlone : RoomBesideIcon;
+        m_With.Term = partners.Count > 0 ? "Perk/evolves_with" : perk.m_ListUpgrade.Count > 0 ? "Perk/no_partner_yet" : "Perk/no_partner";
         for (int i = 0; i < m_Icons.Length; i++)
         {
             var icon = m_Icons[i].Object;

@@ -17,6 +17,7 @@ public abstract partial class PopupPerk<T>
     [Child] protected Button btnClaimAdRight = null!;
     [Child] Button btnClaimRubyRight = null!;
     [Child] Button btnFreeReroll = null!;
+    [Child] Button btnNoReroll = null!;
     [Child] Label txtRuby = null!;
     [Child] Label m_TxtOwned = null!;
 
@@ -73,10 +74,18 @@ public abstract partial class PopupPerk<T>
     /// <summary>The buttons that go with the offer as it stands.</summary>
     protected virtual Button[] Buttons()
     {
-        if (!MakesOffers || !HasOthers) return [];
+        if (!MakesOffers) return [];
+        if (!HasOthers) return [NoReroll("Perk/no_others")];
         if (m_CountReRoll == 0 && RunData.m_CountFreeReroll < 1 && UpgradeUtils.HasRerollPerk()) return [btnFreeReroll];
 
-        return m_CountReRollNotFree < RerollPrice.MostRerolls ? [btnClaimAdRight, btnClaimRubyRight] : [];
+        return m_CountReRollNotFree < RerollPrice.MostRerolls ? [btnClaimAdRight, btnClaimRubyRight] : [NoReroll("Perk/no_rerolls")];
+    }
+
+    // Whoever has seen the buttons wonders where they are, and is told.
+    Button NoReroll(string reason)
+    {
+        btnNoReroll.Caption?.Term = reason;
+        return btnNoReroll;
     }
 
     void ReRoll()
@@ -108,6 +117,7 @@ public abstract partial class PopupPerk<T>
         btnClaimAdRight.Hide();
         btnClaimRubyRight.Hide();
         btnFreeReroll.Hide();
+        btnNoReroll.Hide();
     }
 
     void UpdatePrice() => RerollPrice.Show(m_CountReRollNotFree, txtRuby, m_TxtOwned);

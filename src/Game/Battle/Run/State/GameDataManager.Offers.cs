@@ -91,6 +91,27 @@ public sealed partial class GameDataManager
     /// <summary>Whether the perk is among the hero's active ones.</summary>
     public static bool CheckIsFullStack(PerkModel perk) => getInstance().m_ListPerks.Exists(held => held.m_NameCode == perk.m_NameCode);
 
+    /// <summary>The chapters that bring perks for the last places of a row, which nothing in this run can fill.</summary>
+    public List<int> LaterPlaces(bool isActive)
+    {
+        if (IsEndless || HasFullPerks) return [];
+
+        RefreshListPerks();
+        var held = isActive ? m_ListPerks : m_ListPassivePerks;
+        var known = isActive ? BaseCandidates(onlyHeld: false) : PassiveCandidates(onlyHeld: false);
+        int fillable = held.Count + known.Count(perk => Entry(held, perk.m_PerkName) is null);
+        if (fillable >= PerkSlots) return [];
+
+        var category = isActive ? PerkCategory.ActiveSkill : PerkCategory.PassiveSkill;
+        return
+        [
+            .. DBHelper.GetListPerkModels()
+                .Where(perk => perk.m_Category == category && perk is { IsEvolved: false, m_IsFromEquipment: false, m_IsHeroUnique: false })
+                .Where(perk => !m_ListAllPerks.Exists(known => known.m_PerkName == perk.m_PerkName))
+                .Select(perk => perk.world_unlock).Order().Take(PerkSlots - fillable),
+        ];
+    }
+
     static GameDataManager? WithHero()
     {
         if (InGameManager.Hero is null) return null;
