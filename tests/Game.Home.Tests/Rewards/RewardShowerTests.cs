@@ -9,7 +9,7 @@ namespace Gildrun.Tests;
 
 public sealed class RewardShowerTests : PointerTest
 {
-    const string Ok = "btnOk", Next = "btnNext", Skip = "btnSkipAll";
+    const string Ok = "btnOk", Ground = "BG", Next = "btnNext", Skip = "btnSkipAll";
 
     static BaseRewardData Three => new() { gold = 300, ruby = 20, rune = 2 };
 
@@ -29,7 +29,7 @@ public sealed class RewardShowerTests : PointerTest
         var shown = new RewardShower(Three) { animChest = chest }.ShowReward(showAllItem: false);
         Seconds(0.5f);
         Assert.Equal(clip, Part<Figure>("chestAnimation").Current().Name);
-        Click("Ground");
+        Click(Ground);
         Assert.False(Shows("m_Stage") || Shows(Next) || Shows(Ok));
 
         PlayUntil(() => Shows(Next), mostSeconds: 0.8f);
@@ -39,7 +39,12 @@ public sealed class RewardShowerTests : PointerTest
             Click(Next);
         }
         Assert.Equal((3, false), (Page.Count, Shows(Skip)));
-        Click(Ok);
+
+        // Whoever presses on and on sees the page all the same; then any press closes it.
+        Click(Ground);
+        Assert.False(shown.IsCompleted);
+        Seconds(0.5f);
+        Click(Ground);
         Assert.Equal(OpenNextAction.None, Await(shown));
     }
 

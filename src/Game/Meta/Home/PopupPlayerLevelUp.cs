@@ -30,6 +30,7 @@ public sealed class PopupPlayerLevelUp : SingletonPopup<PopupPlayerLevelUp>
         txtLevelUp.SetNumber(level);
         OfferMgr.ShowReturnList(rewards, listRewardHolder).ForEach(cell => cell.CountUp(CountAfter));
         SoundConfig.getInstance().PlaySoundLevelUpAccount();
+        UIHeader.instance?.HoldBack(null);
         UIHeader.instance?.UpdateUI();
     }
 

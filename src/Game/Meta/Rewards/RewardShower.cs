@@ -42,6 +42,7 @@ public sealed class RewardShower(BaseRewardData? data)
     async Task<OpenNextAction> Present(BaseRewardData reward, bool showAllItem)
     {
         bool goesOn = reward.is_next_level || reward.unlock_heros.Count > 0;
+        if (reward.is_next_level) UIHeader.instance?.HoldBack(reward.level_up_rewards);
         var next = disableChest ? OpenNextAction.None : await PopupChestOpen2.ShowAnimRevealAsync(reward, showAllItem, animChest, goesOn);
         if (reward.is_next_level) await PopupPlayerLevelUp.OpenAsync(DBHelper.CurrentGameData.level, reward.level_up_rewards);
         if (reward.unlock_heros.Count > 0) await PopupUnlockHero2.ShowAsync(PopupUnlockHero2.PopupType.UnlockHero, reward.unlock_heros);

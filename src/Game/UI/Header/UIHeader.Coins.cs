@@ -20,6 +20,7 @@ public sealed partial class UIHeader
     [Child] SceneObject m_Ground = null!;
 
     DelayedCall m_Sinking;
+    OfferData m_Untold = new();
 
     public void UpdateCountFx()
     {
@@ -45,8 +46,15 @@ public sealed partial class UIHeader
         if (!IsDestroyed && ReferenceEquals(scene, Scenes.Root)) Hide();
     }
 
+    /// <summary>Keeps the rewards of a new level, which are paid already, out of the counters until the level is announced.</summary>
+    public void HoldBack(OfferData? rewards) => m_Untold = rewards ?? new();
+
     /// <summary>What is still in the air is held back, so that the counter runs while the coins arrive.</summary>
-    long Arrived(CountType type, long balance) => Math.Max(0, balance - m_InTheAir.GetValueOrDefault(type));
+    long Arrived(CountType type, long balance)
+    {
+        long untold = type == CountType.Gold ? m_Untold.gold : m_Untold.ruby;
+        return Math.Max(0, balance - untold - m_InTheAir.GetValueOrDefault(type));
+    }
 
     void AwaitCoins(CountType type, long amount)
     {

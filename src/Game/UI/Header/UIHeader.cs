@@ -144,6 +144,7 @@ public sealed partial class UIHeader : Component
         m_ListTitle.Clear();
         ClearButtonBack();
         m_OnClickAvatar = null;
+        HoldBack(null);
         ShowUserInfo();
     }
 }

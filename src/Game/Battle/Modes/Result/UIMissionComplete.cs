@@ -123,7 +123,9 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
 
     async Task DoReceiveReward()
     {
-        await UIHeader.getInstance().Collect([.. m_Cells]);
+        var header = UIHeader.getInstance();
+        if (m_RewardResponse?.data is { is_next_level: true } granted) header.HoldBack(granted.level_up_rewards);
+        await header.Collect([.. m_Cells]);
         if (IsDestroyed) return;
         CheckShowInter(m_IsWin ? AdInterPlace.game_win : AdInterPlace.game_lose, isWanted: true, () => GoHome().Forget("Going home"));
     }
