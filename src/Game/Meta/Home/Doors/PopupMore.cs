@@ -10,7 +10,7 @@ public sealed class PopupMore : SingletonPopup<PopupMore>
     public override void Show()
     {
         base.Show();
-        var doors = HomeDoors.All.Where(door => door.Cell is not null).OrderBy(door => door.Cell);
+        var doors = HomeDoors.All.Where(door => door.Cell is not null).OrderByDescending(door => door.IsOpen).ThenBy(door => door.Cell);
         m_Cells.SetItems(doors, (DoorButton cell, HomeDoor door) =>
         {
             cell.SetDoor(door);
