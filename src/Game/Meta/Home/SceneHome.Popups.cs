@@ -53,18 +53,22 @@ public sealed partial class SceneHome
         if (popup.Canvas.Role == CanvasRole.Dialog) SelfOpeningDoors.NotePopup();
     }
 
-    void OnHidePopup(Popup popup) => ScheduleCheck();
+    // Nothing of their own follows these, so the next popup comes while they leave, and the start button does not shine in between.
+    void OnHidePopup(Popup popup) =>
+        ScheduleCheck(popup is ScreenLoading or PopupWelcome or PopupUnlockWorld ? 0 : SettleSeconds);
+
+    void ScheduleCheck() => ScheduleCheck(SettleSeconds);
 
     // Changes that come together make one check.
-    void ScheduleCheck()
+    void ScheduleCheck(float settleSeconds)
     {
         m_Check?.Stop();
-        if (IsLive) m_Check = Run(ICheck());
+        if (IsLive) m_Check = Run(ICheck(settleSeconds));
     }
 
-    IEnumerator<Wait> ICheck()
+    IEnumerator<Wait> ICheck(float settleSeconds)
     {
-        yield return Wait.RealSeconds(SettleSeconds);
+        if (settleSeconds > 0) yield return Wait.RealSeconds(settleSeconds);
         yield return Wait.Until(() => !ScreenLoading.IS_SHOWING_LOADING_IMG && !PopupLoading.IsBlocking);
         if (InGameManager.IS_TO_GAME) yield break;
 
