@@ -41,6 +41,23 @@ public sealed class GearTabTests : HomeTest
     }
 
     [Fact]
+    public void OnePressPutsOnTheBestOfEachSlotButNoOtherKindOfWeapon()
+    {
+        Own("OldSword");
+        OpenTab();
+        Press("btnEquipBest");
+        Assert.Null(Shown("btnEquipBest"));
+
+        Own("Crossbow", Epic);
+        Own("TravelerBelt", Common, 5);
+        var (sword, belt) = (Own("OldSword", Rare), Own("TravelerBelt", UnCommon));
+        OpenTab();
+        Press("btnEquipBest");
+        var worn = DBHelper.GetPlayerEquipment();
+        Assert.Equal((sword.uid, belt.uid, 0, false), (worn.weapon, worn.belt, belt.onNew, Shown("btnEquipBest") is not null));
+    }
+
+    [Fact]
     public void TheBagSortsInThreeOrdersAndHasCellsOnlyForWhatIsInView()
     {
         Own("TravelerBoots", Epic);

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Rewards;
@@ -83,6 +84,7 @@ public sealed class LessonTests : HomeTest
         var runs = State.GetGamePlayCount(GameMode.StoryMode, 1);
         if (feature == GameFeature.ChapterChest) (runs.m_WinCount, runs.m_LoseCount) = (1, 0);
         if (feature == GameFeature.PlayStory) (runs.m_WinCount, runs.m_LoseCount) = (0, 1);
+        if (feature == GameFeature.Loadout) APIHelper.DoUnEquip(HeroUtils.GetListEquipedEquipments()[0]);
         if (feature == GameFeature.EquipPet && DBHelper.GetPetModelByUid(DBHelper.GetPlayerEquipment().pet_main) is { } pet)
             APIHelper.DoUnEquipPet(pet);
     }

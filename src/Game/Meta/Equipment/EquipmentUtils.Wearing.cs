@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Net;
 
 namespace Gildrun.Meta.Equipment;
 
@@ -37,6 +38,30 @@ public static partial class EquipmentUtils
             .Where(item => !HeroUtils.IsEquipped(item.uid, slots))
             .DistinctBy(item => (item.e_name_code, item.rarity))
             .Any(item => DBHelper.GetPlayerEquipmentFromDB(item, getPerkStat: false) is { } gear && CanEquipEquipment(gear, slots));
+    }
+
+    /// <summary>
+    /// For each slot the best piece, if that beats what the slot holds. Another kind of weapon fights differently, so it is only
+    /// offered to a bare hand.
+    /// </summary>
+    public static List<EquipmentModel> FindBetter(IEnumerable<EquipmentModel> bag)
+    {
+        var slots = DBHelper.GetPlayerEquipment();
+        string? weapon = DBHelper.GetDBPlayerEquipmentFromDB(slots.weapon)?.e_name_code;
+        return [.. bag
+            .Where(gear => IsWearable(gear) && (gear.m_Type != EquipmentType.weapon || weapon is null || gear.m_NameCode == weapon))
+            .GroupBy(gear => gear.m_Type, (_, pieces) => pieces.MaxBy(piece => (piece.m_Rarity, piece.m_Level))!)
+            .Where(gear => CanEquipEquipment(gear, slots))];
+    }
+
+    /// <summary>Takes a piece's "new" mark.</summary>
+    public static void NoteSeen(DBPlayerEquipmentItem row)
+    {
+        if (row.onNew == 0) return;
+
+        row.onNew = 0;
+        DBHelper.AddNewItem(row);
+        TaskCreator.AddTaskUpdatePlayerEquipmentItem(row);
     }
 
     public static bool CanEquipSomeAlchemy()

@@ -19,6 +19,19 @@ public static partial class OfflineLogic
         return Done<BaseResponse>();
     });
 
+    /// <summary>Puts on all that is better than what is worn.</summary>
+    public static BaseResponse DoEquipBest() => Operation(_ =>
+    {
+        var slots = DBHelper.GetPlayerEquipment();
+        foreach (var gear in EquipmentUtils.FindBetter(HeroUtils.GetListEquipments(getPerkStat: false)))
+        {
+            slots.SetItem(EquipmentUtils.SlotOf(gear.m_Type), gear.m_Uid);
+            if (DBHelper.GetDBPlayerEquipmentFromDB(gear.m_Uid) is { } row) EquipmentUtils.NoteSeen(row);
+        }
+        SaveLoadout(slots);
+        return Done<BaseResponse>();
+    });
+
     /// <summary>A stone that sits in another socket moves.</summary>
     public static BaseResponse DoEquip(AlchemyStoneModel model, AlchemySlotType slot) => Operation(gameData =>
     {

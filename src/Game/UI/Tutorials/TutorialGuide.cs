@@ -7,7 +7,7 @@ namespace Gildrun.UI;
 /// <summary>The witch with her words and the tapping hand, which keep clear of the control that they are about.</summary>
 public sealed class TutorialGuide : Component
 {
-    const float TapEvery = 1.2f, TapWay = 26, HandReach = 130, Clearance = 24;
+    const float TapEvery = 1.2f, TapWay = 26, HandReach = 130, Clearance = 24, RoomForSkip = 120;
 
     // The fingertip rests this far from the control's middle, in shares of its size.
     static readonly Vector2 s_TipShare = new(0.3f, 0.15f);
@@ -74,7 +74,9 @@ public sealed class TutorialGuide : Component
     {
         bool isAbove = target.Center.Y > 0, handIsBetween = WayToHand(target).Y > 0 != isAbove;
         float gap = textHolder.Height / 2 + (handIsBetween ? HandReach : Clearance);
-        float most = (Canvas.ColumnSize.Y - textHolder.Height) / 2 - Clearance;
-        return isAbove ? Math.Clamp(target.Min.Y - gap, -most, 0) : Math.Clamp(target.Max.Y + gap, 0, most);
+        float room = (Canvas.ColumnSize.Y - textHolder.Height) / 2;
+        return isAbove
+            ? Math.Clamp(target.Min.Y - gap, Clearance - room, 0)
+            : Math.Clamp(target.Max.Y + gap, 0, room - RoomForSkip);
     }
 }

@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -16,6 +17,8 @@ public static class EquipmentHelper
     }
 
     public static void DoEquip(EquipmentModel gear) => ShowWorn(APIHelper.DoEquip(gear));
+
+    public static void DoEquipBest() => ShowWorn(OfflineLogic.DoEquipBest());
 
     public static void DoUnEquip(EquipmentModel gear) => ShowWorn(APIHelper.DoUnEquip(gear));
 

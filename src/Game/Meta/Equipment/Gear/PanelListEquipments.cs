@@ -13,6 +13,7 @@ public sealed class PanelListEquipments : Component
 
     [Child] RecyclingList m_Lines = null!;
     [Child] Label m_Title = null!;
+    [Child] SceneObject btnEquipBest = null!;
     [Child] Label txtSort = null!;
     [Child] SceneObject btnMerge = null!;
 
@@ -30,6 +31,8 @@ public sealed class PanelListEquipments : Component
         m_Lines.ScrollTo(0);
         UpdateUI();
     }
+
+    public void ClickEquipBest() => EquipmentHelper.DoEquipBest();
 
     public void Open() => Object.Show();
 
@@ -56,6 +59,8 @@ public sealed class PanelListEquipments : Component
         bag.Sort(Compare);
         var gear = bag.FindAll(piece => !piece.m_IsMergeMaterial);
         m_Title.SetTerm("Equipment/bag_count", bag.Count);
+        btnEquipBest.SetActive(EquipmentUtils.FindBetter(gear).Count > 0);
+        m_Title.Object.SetActive(!btnEquipBest.ActiveSelf);
 
         List<BagLine> lines = gear.Count > 0 ? [.. LinesOf(gear, null)] : [new("Equipment/list_empty", [], [])];
         lines.AddRange(LinesOf(bag.FindAll(piece => piece.m_IsMergeMaterial), "Equipment/merge_materials"));

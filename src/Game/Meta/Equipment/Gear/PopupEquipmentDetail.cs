@@ -46,13 +46,8 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     public static Task<PopupEquipmentAction> OpenAsync(EquipmentModel gear, bool isEquipped)
     {
         if (IsOpen || DBHelper.GetDBPlayerEquipmentFromDB(gear.m_Uid) is not { } row) return Task.FromResult(PopupEquipmentAction.None);
-        if (row.onNew > 0)
-        {
-            row.onNew = 0;
-            DBHelper.AddNewItem(row);
-            TaskCreator.AddTaskUpdatePlayerEquipmentItem(row);
-        }
 
+        EquipmentUtils.NoteSeen(row);
         var page = Open();
         page.m_Answer = new();
         page.m_Gear = gear;
