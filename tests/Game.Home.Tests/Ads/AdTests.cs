@@ -62,6 +62,24 @@ public sealed class AdTests : GuestTest
     }
 
     [Fact]
+    public void EachAdBringsAnotherHeroAndTipUntilAllWereSeenAndTheFirstTellsOfTheFence()
+    {
+        int strangers = DBHelper.GetListHeroConfigs().Count - 1;
+        List<string> heroes = [], tips = [];
+        for (int ads = 0; ads < strangers; ads++)
+        {
+            PopupAd.Play(hasPrize: false, null);
+            var words = PopupAd.getInstance().Object.GetAllInChildren<Label>().ToLookup(label => label.Object.Name, label => label.Text);
+            heroes.AddRange(words["m_LbHero"]);
+            tips.AddRange(words["m_LbTip"]);
+            PopupAd.getInstance().ClickClose();
+            Seconds(0.5f);
+        }
+        Assert.Equal((strangers, strangers), (heroes.Distinct().Count(), tips.Distinct().Count()));
+        Assert.Contains("fence", tips[0]);
+    }
+
+    [Fact]
     public void AdsThatPayNothingKeepTheirDistance()
     {
         Assert.Single(DBHelper.GetList<DBGameConfig>(), row => row.name == "enable_interstitial").value = "1";

@@ -16,12 +16,14 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
     [Child] ProgressBar m_Wait = null!;
     [Child] Button m_BtnTake = null!;
 
+    static readonly InTurn s_Heroes = new("ad_heroes_seen"), s_Tips = new("ad_tips_seen");
+
     Action<bool>? m_Answer;
     float m_SecondsLeft;
     int m_SecondsShown;
     bool m_HasPrize;
 
-    // One that a battle has built ahead serves all of its ads with one hero, whose art would otherwise be read in the fight.
+    // One that a battle has built ahead serves all of its ads.
     bool m_IsBuiltAhead;
 
     bool IsWatched => m_SecondsLeft <= 0 || !m_HasPrize;
@@ -39,8 +41,6 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
 
     protected override void FillForRehearsal()
     {
-        // Its dice fall alike each time, so the count of battles chooses the hero.
-        if (HeroesToMeet() is { Count: > 0 } heroes) Introduce(heroes[UserData.GetPlayStoryModeCount() % heroes.Count]);
         m_IsBuiltAhead = true;
         Fill(hasPrize: true);
     }
@@ -51,34 +51,40 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
 
         m_SecondsLeft -= Clock.RealDelta;
         ShowWait();
-        if (m_SecondsLeft <= 0 && m_HasPrize) SoundConfig.getInstance().PlaySoundStarFX();
+        if (m_SecondsLeft > 0 || !m_HasPrize) return;
+
+        SoundConfig.getInstance().PlaySoundStarFX();
+        // The next one comes without a pause, too.
+        if (m_IsBuiltAhead) Assets.PreloadArtOf([Assets.Find<FigureData>(s_Heroes.Next(HeroesToMeet()))]);
     }
 
     // However else it ends, the asker is not left waiting.
     protected override void OnDisable() => TakeAnswer()?.Invoke(false);
 
     /// <summary>Any hero but the one whom every player knows; with the player's leave, one who has not joined them yet.</summary>
-    static List<DBHeroConfig> HeroesToMeet()
+    static List<string> HeroesToMeet()
     {
-        var heroes = DBHelper.GetListHeroConfigs().FindAll(hero => hero.hero_name_code != DBHelper.StartingHero);
+        List<string> heroes = [.. DBHelper.GetListHeroConfigs().Select(hero => hero.hero_name_code).Where(hero => hero != DBHelper.StartingHero)];
         if (!AdConsent.AllowsPersonalAds) return heroes;
 
         var owned = DBHelper.GetListPlayerHeros().Select(hero => hero.hero_name_code).ToHashSet();
-        return heroes.FindAll(hero => !owned.Contains(hero.hero_name_code)) is { Count: > 0 } strangers ? strangers : heroes;
+        return heroes.FindAll(hero => !owned.Contains(hero)) is { Count: > 0 } strangers ? strangers : heroes;
     }
 
     void Begin(bool hasPrize, Action<bool>? done)
     {
         m_Answer = done;
         Fill(hasPrize);
+        s_Heroes.Count(HeroesToMeet());
+        s_Tips.Count(LoadingTips.Known());
     }
 
     void Fill(bool hasPrize)
     {
         m_HasPrize = hasPrize;
         m_SecondsLeft = Seconds;
-        m_LbTip.Term = LoadingTips.Any();
-        if (!(m_IsBuiltAhead && Shortage.IsInBattle) && HeroesToMeet() is { Count: > 0 } heroes) Introduce(Dice.Pick(heroes));
+        m_LbTip.Term = s_Tips.Next(LoadingTips.Known());
+        if (DBHelper.GetHeroConfigByNameCode(s_Heroes.Next(HeroesToMeet())) is { } hero) Introduce(hero);
         m_BtnTake.Caption?.Term = hasPrize ? "Common/ad_take" : "Common/continue";
         ShowWait();
     }

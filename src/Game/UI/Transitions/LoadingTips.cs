@@ -3,7 +3,7 @@ using Gildrun.Data;
 
 namespace Gildrun.UI;
 
-/// <summary>The numbered tips among the texts, in the order in which a player can use them; one more there is one more here.</summary>
+/// <summary>The numbered tips among the texts, in the order in which a player needs them; one more there is one more here.</summary>
 public static class LoadingTips
 {
     const int ForBeginners = 12;
@@ -13,12 +13,11 @@ public static class LoadingTips
     public static List<string> All() =>
         [.. Enumerable.InfiniteSequence(1, 1).Select(Term).TakeWhile(term => LanguageUtils.FindTerm(term) is not null)];
 
-    /// <summary>One of those that the player has come far enough for: each level adds one. None comes twice in a row.</summary>
-    public static string Any()
-    {
-        int level = DBHelper.GetGameData()?.level ?? 1;
-        return s_Last = Dice.Pick<string>([.. All().Take(ForBeginners + level).Where(tip => tip != s_Last)]);
-    }
+    /// <summary>Those that the player has come far enough for: each level adds one.</summary>
+    public static List<string> Known() => [.. All().Take(ForBeginners + (DBHelper.GetGameData()?.level ?? 1))];
+
+    /// <summary>One of them. None comes twice in a row.</summary>
+    public static string Any() => s_Last = Dice.Pick(Known().FindAll(tip => tip != s_Last));
 
     static string Term(int number) => $"Default/loading_tip_{number}";
 
