@@ -21,6 +21,7 @@ sealed class BattleSamples : PopupSamples
         Of<PopupPerkLevelUp>(popup => popup.Show(null)) with { Prepare = BecomeVeteran },
         Of<PopupPerkInstant>(OfferThreePicks),
         Of<PopupLuckyWheel>(popup => popup.Show(null)),
+        Of<PopupLuckyWheel>(ShowWhatTheWheelBrings) with { Variant = "Results", Prepare = BecomeVeteran, Seconds = 3 },
         Of<PopupSettingInGame>(popup => popup.ShowSettings(isInGame: true)),
         Of<PopupTotalDmg>(),
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)),
@@ -34,6 +35,13 @@ sealed class BattleSamples : PopupSamples
     static GameDataManager Run => GameDataManager.getInstance();
 
     static void BecomeVeteran() => DBHelper.State.play_story_mode_count = 5;
+
+    static void ShowWhatTheWheelBrings(PopupLuckyWheel popup)
+    {
+        popup.Show(null);
+        popup.OnClickBtnSpin();
+        popup.OnClickBtn();
+    }
 
     static void OfferThreePicks(PopupPerkInstant popup)
     {

@@ -11,6 +11,8 @@ public sealed class LuckyWheelItem : Component
     [Child] Image m_PerkSprite = null!;
     [Child] Image m_Cursor = null!;
     [Child] SceneObject m_SelectedEffect = null!;
+    [Child] SceneObject m_FreeMark = null!;
+    [Child] SceneObject m_AdMark = null!;
 
     public void SetPerk(PerkModel perk)
     {
@@ -29,10 +31,13 @@ public sealed class LuckyWheelItem : Component
         else m_Cursor.FadeTo(0, AfterglowSeconds).InRealTime();
     }
 
-    /// <summary>Marks the cell as won.</summary>
-    public void DecideSlot()
+    /// <summary>Marks the cell as won, or as what an ad would add.</summary>
+    public void DecideSlot(bool isFree)
     {
         if (m_SelectedEffect.Active) return;
+
+        m_FreeMark.SetActive(isFree);
+        m_AdMark.SetActive(!isFree);
         m_SelectedEffect.Show();
         m_Frame.Object.PunchScale(Punch, PunchSeconds).InRealTime();
     }

@@ -12,6 +12,7 @@ public sealed partial class PopupLuckyWheel
     const float ChestRattle = 7, RattleSeconds = 0.12f;
 
     [Child] Label m_GoldText = null!;
+    [Child] SceneObject m_LbWithAd = null!;
     [Child] SceneObject m_Chest = null!;
     [Child] Particles m_CoinParticle = null!;
 
@@ -107,7 +108,7 @@ public sealed partial class PopupLuckyWheel
         while (m_Cursor != cell);
 
         yield return Wait.RealSeconds(SlowStep);
-        GetBlockItem(cell).DecideSlot();
+        Decide(cell);
         Sounds.PlaySoundStarFX();
         CurrentGold += GoldPerResult;
     }
@@ -131,7 +132,7 @@ public sealed partial class PopupLuckyWheel
         m_ButtonSkip.Hide();
         CalmChest();
         UnhighlightAll();
-        foreach (int cell in m_ResultCells) GetBlockItem(cell).DecideSlot();
+        m_ResultCells.ForEach(Decide);
         Sounds.PlaySoundLuckyWheelPick();
         Run(ShowingResult());
     }
@@ -147,13 +148,16 @@ public sealed partial class PopupLuckyWheel
             row.Object.SetActive(index < m_Result.Count);
             if (index >= m_Result.Count) continue;
 
-            row.SetPerk(m_Result[index], isFree: index == 0);
+            row.SetPerk(m_Result[index], isFree: index == 0, isAlone: m_Result.Count == 1);
             row.Object.Grow(index * RowsApart);
         }
+        m_LbWithAd.SetActive(m_Result.Count > 1);
         m_BtnContinue.Caption?.Term = m_Result.Count > 1 ? "Ingame/lucky_wheel_take_first" : "Common/claim";
         m_BtnContinue.Object.Grow(RowsApart, ButtonSeconds);
         if (m_Result.Count > 1) m_ButtonAdSpin.Object.Grow(m_Result.Count * RowsApart, ButtonSeconds);
     }
+
+    void Decide(int cell) => GetBlockItem(cell).DecideSlot(isFree: cell == m_ResultCells[0]);
 
     void CalmChest()
     {
