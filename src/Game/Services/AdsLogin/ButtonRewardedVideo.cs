@@ -1,10 +1,12 @@
 using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Services;
 
 /// <summary>Has a button that costs an ad show the skip tokens when those will pay, and turn grey while no ad is ready.</summary>
 public sealed class ButtonRewardedVideo : Component
 {
+    const int AdsToKnowThem = 3;
     const float Inset = 14, Gap = 10, SmallestCaption = 0.75f;
 
     public bool m_AllowUseSkipAds = true;
@@ -12,6 +14,7 @@ public sealed class ButtonRewardedVideo : Component
     [Child] Rect m_AdPanel = null!;
     [Child] Label m_NumTokenText = null!;
     [Child("Caption")] Label? m_Caption = null;
+    [Child] SceneObject? m_WhatAdsAre = null;
 
     public void UpdateUI()
     {
@@ -19,6 +22,7 @@ public sealed class ButtonRewardedVideo : Component
         Object.GetOrAdd<Group>().Grey = skips || AdMediationMgr.IsRewardedVideoReady() ? 0 : 1;
         m_AdPanel.SetActive(!skips);
         m_NumTokenText.SetActive(skips);
+        m_WhatAdsAre?.SetActive(!skips && DBHelper.State.ad_watched < AdsToKnowThem);
         if (skips) m_NumTokenText.Text = QLAdUtils.CheckRemoveAds() ? "∞/1" : $"{QLAdUtils.GetSkipAdsToken()}/1";
         ShareRoom();
     }
