@@ -9,6 +9,9 @@ public sealed class Switches
     /// <summary>Tells every login that the device should download the player's data.</summary>
     public bool NeedReload { get; set; }
 
+    /// <summary>Says to nobody that it takes changes together, as servers do that know of each change by itself only.</summary>
+    public bool TakesOneByOne { get; set; }
+
     /// <summary>Counted on top of the players who really joined by somebody's code.</summary>
     public int ExtraReferrals { get; set; }
 }

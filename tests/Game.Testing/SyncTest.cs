@@ -100,5 +100,7 @@ public abstract class SyncTest : GameTest
         Await(APIService.Awaited<LoadAllGearsResponse>(
             done => APIService.SendBaseRequest("/v2/player/load_player_data", done))).response?.data);
 
+    protected string GearOnServer() => string.Join(' ', OnServer().equipment_items!.Select(item => item.uid).Order());
+
     protected static string Describe<T>(IEnumerable<T>? rows) where T : PlayerRow => Json.Write(rows?.OrderBy(row => row.uid));
 }

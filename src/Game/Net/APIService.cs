@@ -10,6 +10,9 @@ public static partial class APIService
 {
     const int LoggedParts = 10;
 
+    /// <summary>What a slow line carries in a second.</summary>
+    const int SlowLine = 20_000;
+
     // Short, since a screen is held for as long when an answer is lost. Nobody watches the tables come, and there is much of them.
     public static int REQUEST_TIME_OUT => Math.Max(1, MyFirebase.GetRemoteConfigInt(MyFirebase.REQUEST_TIME_OUT, 5));
     public static int UPDATE_TIME_OUT => Math.Max(1, MyFirebase.GetRemoteConfigInt(MyFirebase.UPDATE_TIME_OUT, 20));
@@ -57,7 +60,7 @@ public static partial class APIService
         var request = new HttpRequest(API_ENDPOINT + path, body)
         {
             Headers = [("Content-Type", "application/json; charset=utf-8"), .. headers],
-            TimeOut = REQUEST_TIME_OUT,
+            TimeOut = REQUEST_TIME_OUT + body.Length / SlowLine,
         };
         Send(request, callback).Forget();
     }

@@ -37,6 +37,7 @@ static class Players
             ["token"] = isOwner ? call.Token : accounts.IssueToken(account),
             ["player"] = account.ToPlayer(),
             ["is_new_user"] = known is null,
+            [SyncWrites.TakesTogether] = !call.Switches.TakesOneByOne,
         });
     }
 
@@ -58,6 +59,7 @@ static class Players
             ["need_upload"] = call.Account.IsAdopted,
             ["player"] = call.Account.ToPlayer(),
             ["game_data"] = call.Records.Get(SyncWrites.GameData),
+            [SyncWrites.TakesTogether] = !call.Switches.TakesOneByOne,
         });
     }
 

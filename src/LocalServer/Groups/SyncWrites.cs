@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Gildrun.LocalServer.Storage;
 
 namespace Gildrun.LocalServer.Groups;
@@ -7,6 +8,9 @@ static class SyncWrites
 {
     public const string GameData = "game_data";
     public const string RedeemedCodes = "gift_codes";
+
+    /// <summary>The member of a login's answer that tells a device of <see cref="ApplyTogether"/>.</summary>
+    public const string TakesTogether = "takes_together";
 
     // A kind is named like the member in which it is downloaded.
     public const string Loadout = "player_equipment";
@@ -24,24 +28,30 @@ static class SyncWrites
     /// <summary>Of each kind that no device downloads, such as the receipts of the shop.</summary>
     const int ReceiptsKept = 300;
 
+    static readonly Dictionary<string, Action<Call>> s_Writes = new()
+    {
+        ["/v2/game_data/update_game_data"] = KeepGameData,
+        ["/v2/hero/update_player_equipment"] = Replace(Loadout),
+        ["/v2/equip/update_data"] = KeepSnapshot,
+        ["/v2/hero/update_hero"] = Keep(Heroes),
+        ["/v2/upgrade/add_player_upgrade"] = Keep(Talents),
+        ["/v2/equipment/add_equipment_item"] = Keep(Items),
+        ["/v2/equipment/delete_item"] = Delete(Items),
+        ["/v2/alchemy_stone/add_alchemy_stone_item"] = Keep(Stones),
+        ["/v2/alchemy_stone/delete_alchemy_stone_item"] = Delete(Stones),
+        ["/v2/pet/add_pet_item"] = Keep(Pets),
+        ["/v2/pet/delete_pet_item"] = Delete(Pets),
+        ["/v2/stamina/update_stamina"] = Keep(Stamina),
+        ["/v2/shop/add_shop_item"] = Keep("shop_items"),
+        ["/v2/offer/add_offer_item"] = Keep("offers"),
+        ["/v2/purchase/update_purchase"] = PurchaseGifts.Keep,
+        ["/v2/giftcode/update_player_giftcode"] = Keep(RedeemedCodes, "name_code"),
+    };
+
     public static Route[] Routes { get; } =
     [
-        Write("/v2/game_data/update_game_data", KeepGameData),
-        Write("/v2/hero/update_player_equipment", Replace(Loadout)),
-        Write("/v2/equip/update_data", KeepSnapshot),
-        Write("/v2/hero/update_hero", Keep(Heroes)),
-        Write("/v2/upgrade/add_player_upgrade", Keep(Talents)),
-        Write("/v2/equipment/add_equipment_item", Keep(Items)),
-        Write("/v2/equipment/delete_item", Delete(Items)),
-        Write("/v2/alchemy_stone/add_alchemy_stone_item", Keep(Stones)),
-        Write("/v2/alchemy_stone/delete_alchemy_stone_item", Delete(Stones)),
-        Write("/v2/pet/add_pet_item", Keep(Pets)),
-        Write("/v2/pet/delete_pet_item", Delete(Pets)),
-        Write("/v2/stamina/update_stamina", Keep(Stamina)),
-        Write("/v2/shop/add_shop_item", Keep("shop_items")),
-        Write("/v2/offer/add_offer_item", Keep("offers")),
-        Write("/v2/purchase/update_purchase", PurchaseGifts.Keep),
-        Write("/v2/giftcode/update_player_giftcode", Keep(RedeemedCodes, "name_code")),
+        .. s_Writes.Select(write => Write(write.Key, write.Value)),
+        Route.Post("/v2/player/update_together", ApplyTogether, Access.Hashed),
     ];
 
     /// <summary>All that a device needs to carry on with a player's game.</summary>
@@ -58,11 +68,47 @@ static class SyncWrites
 
     static Reply Apply(Call call, Action<Call> write)
     {
-        if (call.Body.Text("playerUid") is { Length: > 0 } owner && owner != call.Account.Uid) return Reply.Refuse(Refusal.NotAllowed);
+        if (IsOfAnother(call)) return Reply.Refuse(Refusal.NotAllowed);
 
         write(call);
         call.Store.Accounts.NoteWrite(call.Session);
         return Reply.Ok();
+    }
+
+    static bool IsOfAnother(Call call) => call.Body.Text("playerUid") is { Length: > 0 } owner && owner != call.Account.Uid;
+
+    /// <summary>
+    /// Carries out changes that belong together, each as if it had come by itself: all of them, or none. Then the answer names the first that
+    /// cannot be kept.
+    /// </summary>
+    static Reply ApplyTogether(Call call)
+    {
+        if (call.Body["changes"] is not JsonArray changes) throw new BadRequestException("No changes");
+
+        int number = 0;
+        var reply = call.Store.Try(() =>
+        {
+            for (; number < changes.Count; number++) ApplyOne(call, changes[number]);
+            call.Store.Accounts.NoteWrite(call.Session);
+            return Reply.Ok();
+        });
+        return number == changes.Count ? reply : Reply.Refuse(Refusal.NotAllowed, new JsonObject { ["refused"] = number });
+    }
+
+    static void ApplyOne(Call whole, JsonNode? change)
+    {
+        try
+        {
+            if (!s_Writes.TryGetValue(change.Text("path"), out var write)) throw new BadRequestException("No change goes there");
+
+            var call = new Call(whole.Request with { Body = $"{change?["body"]}" }, whole.Store, whole.Switches);
+            if (IsOfAnother(call)) throw new BadRequestException("Another player's record");
+            write(call);
+        }
+        catch (Exception failure) when (failure is JsonException or BadRequestException)
+        {
+            throw new RefusedException((int)Refusal.NotAllowed);
+        }
     }
 
     static Action<Call> Replace(string kind) => call => Put(call, kind, "", call.Body);

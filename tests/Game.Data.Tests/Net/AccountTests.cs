@@ -95,9 +95,11 @@ public sealed class AccountTests : SyncTest
     [Theory]
     [InlineData("update_game_data")]
     [InlineData("add_equipment_item")]
+    [InlineData("update_together")]
     public void WhatOneDeviceCouldNotSendIsNotLostToWhatTheOtherOneSent(string unsent)
     {
         PlayOnTwoDevices();
+        JointWrite.IsTaken = unsent == "update_together";
         Server.Switches.Fault = request => request.Path.EndsWith(unsent) ? new Fault(FaultKind.Silence) : null;
         for (int gold = 100; gold < 120; gold++)
         {
@@ -272,7 +274,7 @@ public sealed class AccountTests : SyncTest
     {
         var identity = MakeIdentity();
         SetGold(777);
-        Server.Switches.Fault = request => request.Url.AbsolutePath.EndsWith("update_game_data") ? new Fault(FaultKind.Silence) : null;
+        Server.Switches.Fault = request => request.Path.EndsWith("update_together") ? new Fault(FaultKind.Silence) : null;
         Assert.Equal(new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR), Await(LoginManager.LoginToServer(identity), 120));
         Assert.Equal(777, Game.gold);
         Assert.Null(LoginManager.GetLoginData());

@@ -28,7 +28,7 @@ public sealed class OutboxTests : SyncTest
 
         silent = false;
         Drain();
-        Assert.Equal(["create_player", "update_game_data", "update_hero", "delete_item"], paths.Distinct());
+        Assert.Equal(["create_player", "update_together"], paths.Distinct());
         Assert.StartsWith($"{uid}|", APIHelper.GetPlayerToken());
         Assert.NotEmpty(DBHelper.GetPlayer()?.refer_code ?? "");
     }
@@ -109,7 +109,7 @@ public sealed class OutboxTests : SyncTest
         Field(1);
         UpdateTaskMgr.getInstance().CheckTask();
         for (int power = 2; power <= 60; power++) Field(power);
-        Assert.Equal(2, Waiting.Count);
+        Assert.Equal(2, Waiting.Count(row => row.name_code == TaskConstant.TASK_UPDATE_PLAYER_DATA_PVP));
         Assert.Contains("\"total_power\":60", Waiting[^1].data);
 
         static void Field(int power)
@@ -154,6 +154,53 @@ public sealed class OutboxTests : SyncTest
         Keep("new");
         Assert.False(Await(UpdateTaskMgr.getInstance().SendAll()));
         Assert.Single(OnServer().equipment_items!);
+    }
+
+    /// <summary>Each time the server falls silent a request later, as if the device had gone for good.</summary>
+    [Fact]
+    public void AMergedPieceIsNeverOnTheServerBesideThoseItWasMadeOf()
+    {
+        Keep("a");
+        Keep("b");
+        Keep("c");
+        SetGold(30);
+        Drain();
+        List<string> seen = [];
+        for (int let = 0; let < 4; let++)
+        {
+            Restart();
+            Pass(2);
+            int left = let;
+            Server.Switches.Fault = request => request.Method == "POST" && left-- <= 0 ? new Fault(FaultKind.Silence) : null;
+            if (let == 0)
+            {
+                Merge("ab", "a", "b");
+                Merge("abc", "ab", "c");
+            }
+            Pass(30);
+            seen.Add($"{OnServer().game_data?.gold}: {GearOnServer()}");
+        }
+        Assert.Equal(["30: a b c", "10: abc"], seen.Distinct());
+
+        static void Merge(string piece, params string[] used) => DBHelper.Together(() =>
+        {
+            Keep(piece);
+            Array.ForEach(used, Scrap);
+            SetGold(Game.gold - 10);
+        });
+    }
+
+    [Fact]
+    public void OfChangesThatTravelTogetherOneThatTheServerRefusesHoldsUpNoOther()
+    {
+        Drain();
+        SetGold(7);
+        UpdateTaskMgr.CreateTask(TaskConstant.TASK_ADD_SHOP_ITEM, TaskConstant.TYPE_INCREMENT, "no record");
+        Keep("bow");
+        UpdateTaskMgr.getInstance().CheckTask();
+        Pass(1);
+        Assert.Equal((7, "bow"), (OnServer().game_data?.gold, GearOnServer()));
+        Assert.Equal(TaskConstant.TASK_ADD_SHOP_ITEM, Assert.Single(Waiting).name_code);
     }
 
     [Fact]
@@ -254,10 +301,10 @@ public sealed class OutboxTests : SyncTest
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void BothSidesAgreeAfterAStormOfFaultsAndCrashes(int seed)
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void BothSidesAgreeAfterAStormOfFaultsAndCrashes(int seed, bool isOneByOne)
     {
         var storm = new Random(seed);
         var kinds = Enum.GetValues<FaultKind>();
@@ -275,6 +322,7 @@ public sealed class OutboxTests : SyncTest
         for (int start = 0; start < 15; start++)
         {
             Restart();
+            Server.Switches.TakesOneByOne = isOneByOne;
             Server.Switches.Fault = Strike;
             for (int turn = 0; turn < 25; turn++)
             {

@@ -11,6 +11,9 @@ public sealed class DeviceLoginData
     /// <summary>The server took the token on trust and has no copy of the player, which this device should send.</summary>
     public bool need_upload;
 
+    /// <inheritdoc cref="JointWrite.IsTaken"/>
+    public bool takes_together;
+
     public string token = "";
     public DBPlayer? player;
     public DBGameData? game_data;
@@ -63,6 +66,9 @@ public sealed class CreatePlayerResponseData
     public string token = "";
     public DBPlayer? player;
     public bool is_new_user;
+
+    /// <inheritdoc cref="JointWrite.IsTaken"/>
+    public bool takes_together;
 }
 
 /// <summary>The answer to the registration of a guest.</summary>

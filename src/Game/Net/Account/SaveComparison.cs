@@ -77,6 +77,7 @@ static class SaveComparison
         UpdateTaskMgr.getInstance().IsSentAway = false;
         SpareToken.Keep(APIHelper.GetPlayerToken());
         s_KnownFor = own;
+        JointWrite.IsTaken = response?.data is { takes_together: true };
         if (response?.data is { } answer) Judge(answer);
         return ErrorCode.NONE;
     }

@@ -35,36 +35,65 @@ static class TaskRunner
         [TASK_CREATE_ENDLESS_MATCH] = (APIHelper.EndlessMatchPath, null),
     };
 
+    /// <summary>The writes that change nothing of what another device would go on with.</summary>
+    static readonly string[] s_Others = [TASK_UPDATE_PLAYER_DATA, TASK_UPDATE_ENDLESS_SCORE, TASK_CREATE_ENDLESS_MATCH];
+
+    public static bool IsOfSave(DBUpdateTask row) => s_Writes.ContainsKey(row.name_code) && !s_Others.Contains(row.name_code);
+
     /// <summary>A row that can never be sent, since its name is unknown or its record is gone, is done with too.</summary>
     public static async Task<bool> Run(DBUpdateTask row)
     {
         if (row.name_code == TASK_CREATE_PLAYER) return await CreatePlayer();
         string token = APIHelper.GetPlayerToken();
         if (row.name_code == TASK_LATE_WRITE) return token.Length > 0 && await (Json.Read<LateWrite>(row.data) ?? new()).Send(token);
-        if (!s_Writes.TryGetValue(row.name_code, out var write))
+        if (!s_Writes.ContainsKey(row.name_code))
         {
             Log.Warning($"Nothing sends \"{row.name_code}\": its row is passed over");
             return true;
         }
 
         if (token.Length == 0) return false;
+        if (TextOf(row) is not { } body) return true;
 
-        string? body = write.Find is null ? row.data : write.Find(row.data) is { } record ? Json.Write(record) : null;
-        if (body is null) return true;
+        return row.name_code == TASK_UPDATE_GAME_DATA ? await SendState(token, Deliver) : await Deliver();
 
-        bool isState = row.name_code == TASK_UPDATE_GAME_DATA;
+        async Task<bool> Deliver()
+        {
+            var (ok, answer) = await Post<BaseResponse>(token, PathOf(row), body);
+
+            // Somebody was quicker to take the name; the next login brings the old one back.
+            return ok || answer?.error_code == ErrorCode.USERNAME_EXIST;
+        }
+    }
+
+    /// <summary>What the row sends now, or null when its record is gone.</summary>
+    public static string? TextOf(DBUpdateTask row)
+    {
+        var find = s_Writes.GetValueOrDefault(row.name_code).Find;
+        if (find is null) return row.data;
+        return find(row.data) is { } record ? Json.Write(record) : null;
+    }
+
+    public static string PathOf(DBUpdateTask row) => s_Writes[row.name_code].Path;
+
+    public static async Task<(bool ok, T? answer)> Post<T>(string token, string path, string body) where T : BaseResponse
+    {
+        var (ok, code, answer) = await APIService.Awaited<T>(done => APIService.V2_BaseUpdate(token, path, body, done));
+        UpdateTaskMgr.getInstance().IsSentAway |= code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
+        return (ok, answer);
+    }
+
+    /// <summary>Sends a request that holds the state as it is now, and notes when the server has it.</summary>
+    public static async Task<bool> SendState(string token, Func<Task<bool>> deliver)
+    {
         long revision = DBHelper.State.revision;
         string purse = DBHelper.GetGameData()?.GetPurse() ?? "";
 
         // Else a lost log would leave the device behind the server, and cost it what is still queued.
-        if (isState) await DBService.getInstance().FoldLog();
-        var (ok, code, _) = await APIService.Awaited<BaseResponse>(done => APIService.V2_BaseUpdate(token, write.Path, body, done));
-        if (ok && isState && token == APIHelper.GetPlayerToken()) DBHelper.ConfirmState(revision, purse);
-
-        UpdateTaskMgr.getInstance().IsSentAway |= code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
-
-        // Somebody was quicker to take the name; the next login brings the old one back.
-        return ok || code == ErrorCode.USERNAME_EXIST;
+        await DBService.getInstance().FoldLog();
+        bool ok = await deliver();
+        if (ok && token == APIHelper.GetPlayerToken()) DBHelper.ConfirmState(revision, purse);
+        return ok;
     }
 
     static async Task<bool> CreatePlayer()
@@ -85,6 +114,7 @@ static class TaskRunner
         }
 
         APIHelper.SetPlayerToken(account.token);
+        JointWrite.IsTaken = account.takes_together;
         // A server that registers a player without a token has nothing of his to lose.
         SaveComparison.Settle();
         DBHelper.SavePlayer(account.player ?? guest);

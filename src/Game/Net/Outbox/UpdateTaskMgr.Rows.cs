@@ -23,7 +23,7 @@ public sealed partial class UpdateTaskMgr
 
         Store.Transaction(() =>
         {
-            Store.DropPendingTasks(name, except: s_Instance?.m_Sending?.id ?? 0);
+            Store.DropPendingTasks(name, except: s_Instance?.m_Sending.Find(row => row.name_code == name)?.id ?? 0);
             CreateTask(name, TYPE_OVERRIDE, data);
         });
     }
@@ -37,7 +37,7 @@ public sealed partial class UpdateTaskMgr
         var waiting = Store.GetPendingTaskByNameCode(name, null, int.MaxValue);
 
         // The row on its way cannot be changed any more.
-        if (waiting is null || waiting.id == s_Instance?.m_Sending?.id || replaces(waiting.data) is not { } isWanted)
+        if (waiting is null || IsOnItsWay(waiting) || replaces(waiting.data) is not { } isWanted)
         {
             CreateTask(name, TYPE_INCREMENT, data);
             return;
@@ -63,7 +63,7 @@ public sealed partial class UpdateTaskMgr
         || IsTaskExist(TASK_UPDATE_HERO_ID);
 
     /// <summary>Calls off all that waits, for a save that is about to be replaced.</summary>
-    public static void CallOffAll() => Store.Transaction(() => GetPendingTask(retryLimit: 0).ForEach(SetTaskComplete));
+    public static void CallOffAll() => SetTaskComplete(GetPendingTask(retryLimit: 0));
 
     /// <summary>Calls off the guest's registration, after a sign-in has brought an account.</summary>
     public static void SetCreatePlayerFalse()
@@ -80,8 +80,10 @@ public sealed partial class UpdateTaskMgr
         var twin = Store.GetPendingTaskByNameCode(name, Ordered.Contains(name) ? null : data, RetryLimit);
 
         // The row on its way has read its record already, and knows nothing of this change.
-        return twin?.data == data && twin.id != s_Instance?.m_Sending?.id;
+        return twin?.data == data && !IsOnItsWay(twin);
     }
+
+    static bool IsOnItsWay(DBUpdateTask row) => s_Instance is { } outbox && outbox.m_Sending.Exists(sent => sent.id == row.id);
 
     /// <summary>
     /// Rows that ran out of tries get new ones. Newer states that passed them go out again, so that the newest still wins.
@@ -97,16 +99,16 @@ public sealed partial class UpdateTaskMgr
     /// A row that is done with leaves the save, which a year of them would outgrow. One that has passed an older one may have to go again,
     /// and stays until that is sent.
     /// </summary>
-    static void SetTaskComplete(DBUpdateTask row) => Store.Transaction(() =>
+    static void SetTaskComplete(params IEnumerable<DBUpdateTask> rows) => Store.Transaction(() =>
     {
-        if (!Ordered.Contains(row.name_code))
+        var inOrder = rows.ToLookup(row => Ordered.Contains(row.name_code));
+        Store.DeleteMultiple<DBUpdateTask>(inOrder[false].Select(row => row.id));
+        foreach (var row in inOrder[true])
         {
-            Store.DeleteMultiple<DBUpdateTask>(new[] { row.id });
-            return;
+            row.status = TASK_STATUS_COMPLETE;
+            Store.UpdateItem(row);
         }
-        row.status = TASK_STATUS_COMPLETE;
-        Store.UpdateItem(row);
-        Store.DropDoneTasks();
+        if (inOrder.Contains(true)) Store.DropDoneTasks();
     });
 
     static void IncreaseRetry(DBUpdateTask row)

@@ -5,8 +5,8 @@ using Gildrun.Services;
 namespace Gildrun.Net;
 
 /// <summary>
-/// Drains the outbox, oldest row first and never two at a time. After a success the next one follows at once; new ones, and those that
-/// failed, wait for the next check.
+/// Drains the outbox, oldest row first and never two requests at a time; all that belongs to the save is one, where the server takes it
+/// (<see cref="JointWrite"/>). After a success the next follows at once; new rows, and those that failed, wait for the next check.
 /// </summary>
 public sealed partial class UpdateTaskMgr
 {
@@ -19,14 +19,14 @@ public sealed partial class UpdateTaskMgr
     static UpdateTaskMgr? s_Instance;
 
     Action<bool>? m_Listener;
-    DBUpdateTask? m_Sending;
+    List<DBUpdateTask> m_Sending = [];
     bool m_IsComparing;
     int m_Interval;
 
     /// <summary>The account plays on another device, and the server takes no change from this one until it signs in again.</summary>
     public bool IsSentAway { get; set; }
 
-    public bool hasTaskRunning => m_Sending is not null || m_IsComparing;
+    public bool hasTaskRunning => m_Sending.Count > 0 || m_IsComparing;
 
     /// <summary>While this is set, checks send nothing.</summary>
     public bool pauseTask { get; set; }
@@ -112,27 +112,32 @@ public sealed partial class UpdateTaskMgr
         }
     }
 
-    async Task Send(DBUpdateTask row)
+    async Task Send(DBUpdateTask next)
     {
-        m_Sending = row;
+        var joint = JointWrite.Of(next);
+        m_Sending = joint?.Rows ?? [next];
         bool ok = false;
         try
         {
-            ok = await TaskRunner.Run(row);
+            ok = await (joint?.Send() ?? TaskRunner.Run(next));
         }
         catch (Exception failure)
         {
-            Log.Error($"Sending {row.name_code}", failure);
+            Log.Error($"Sending {next.name_code}", failure);
         }
-        OnTaskComplete(ok, row);
+        OnTaskComplete(ok, failed: joint?.Refused ?? (ok ? [] : [next]));
     }
 
-    void OnTaskComplete(bool ok, DBUpdateTask row)
+    void OnTaskComplete(bool ok, List<DBUpdateTask> failed)
     {
-        m_Sending = null;
-        SimpleLog.Log("task complete", row.name_code, ok);
-        if (ok) SetTaskComplete(row);
-        else IncreaseRetry(row);
+        var sent = m_Sending;
+        m_Sending = [];
+        SimpleLog.Log("tasks complete", string.Join(' ', sent.Select(row => row.name_code)), ok);
+        Store.Transaction(() =>
+        {
+            if (ok) SetTaskComplete(sent.Except(failed));
+            failed.ForEach(IncreaseRetry);
+        });
         GoOn(ok);
     }
 
