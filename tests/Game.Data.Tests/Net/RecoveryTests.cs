@@ -197,13 +197,7 @@ public sealed class RecoveryTests : SyncTest
     [InlineData(false)]
     public void AnOlderSaveThatLooksSoundDoesNotReplaceTheServersLaterOne(bool isServerThereAtTheStart)
     {
-        byte[] older = CopySave();
-        Progress(runes: 40);
-        Keep("shield");
-        Drain();
-        Crash();
-        File.WriteAllBytes(SaveFile, older);
-
+        FallBehind();
         Platform.Reachable = isServerThereAtTheStart;
         Await(StartUp.MakeReady(), 60);
         Platform.Reachable = true;
@@ -301,13 +295,14 @@ public sealed class RecoveryTests : SyncTest
     }
 
     [Fact]
-    public void AServerThatWentBackIsFilledAgainWhateverElseWaits()
+    public void AServerThatWentBackIsFilledAgainWhateverElseWaitsAndBringsNothingBackThatWasUsedUp()
     {
         string file = Path.Combine(Folders.Data, "..", "server.db");
         Crash();
         byte[] older = File.ReadAllBytes(file);
         Start();
         Progress(runes: 40);
+        Scrap("sword");
         Keep("shield");
         Drain();
         Keep("bow");
@@ -317,7 +312,7 @@ public sealed class RecoveryTests : SyncTest
 
         Start();
         Drain();
-        Assert.Equal((40, 3), (OnServer().game_data?.data.rune, OnServer().equipment_items?.Count));
+        Assert.Equal((40, "bow shield"), (OnServer().game_data?.data.rune, GearOnServer()));
     }
 
     [Fact]

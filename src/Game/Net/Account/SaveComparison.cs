@@ -93,22 +93,14 @@ static class SaveComparison
         Log.Warning(s_Later is null ? "This save is ahead of the server's copy"
             : IsBehind ? "The server's copy is later than this save"
             : "This save and the server's copy have gone apart");
-        if (s_Later is null) KeepOwn(server);
+        if (s_Later is null) KeepOwn(server, isAllKnown: HasGoneBack(server.game_data));
         return ErrorCode.NONE;
     }
 
     /// <summary>The player has chosen this device's save.</summary>
     public static void RefuseRival()
     {
-        if (Rival is not { } server) return;
-
-        DBHelper.Together(() =>
-        {
-            TaskCreator.AddDeleteEquipmentItems(OnlyIn(server.equipment_items));
-            TaskCreator.AddDeleteAlchemyItems(OnlyIn(server.player_alchemy_stone_item));
-            TaskCreator.AddDeletePetItems(OnlyIn(server.player_pet_items));
-            KeepOwn(server);
-        });
+        if (Rival is { } server) KeepOwn(server, isAllKnown: true);
     }
 
     /// <summary>Both, for a server that was away at the start.</summary>
@@ -132,13 +124,15 @@ static class SaveComparison
             Store.MarkOlder();
     }
 
-    static void KeepOwn(GearsData server)
+    /// <param name="isAllKnown">Whether what only the server has was used up or refused here, and is to go.</param>
+    static void KeepOwn(GearsData server, bool isAllKnown)
     {
         Store.KeepAside("server-copy", server);
         DBHelper.Together(() =>
         {
             // Else the player's other devices would take this save for an older one, and undo it.
             if (server.game_data is { } copy) DBHelper.ConfirmState(copy.data.revision, copy.GetPurse());
+            if (isAllKnown) DeleteOthers(server);
             SendEverything();
         });
     }
@@ -150,12 +144,23 @@ static class SaveComparison
         Settle();
     }
 
+    static void DeleteOthers(GearsData server)
+    {
+        TaskCreator.AddDeleteEquipmentItems(OnlyIn(server.equipment_items));
+        TaskCreator.AddDeleteAlchemyItems(OnlyIn(server.player_alchemy_stone_item));
+        TaskCreator.AddDeletePetItems(OnlyIn(server.player_pet_items));
+    }
+
     static IEnumerable<string> OnlyIn<T>(List<T>? theirs) where T : PlayerRow, CachableObject =>
         (theirs ?? []).Select(item => item.uid).Except(DBHelper.GetList<T>().Select(item => item.uid));
 
     /// <summary>Whether the server's copy is a state that this save has never had: played on another device, or here before the save went back.</summary>
     static bool HasNews(DBGameData server, DBGameData device) =>
         server.data.revision > SentBy(device)[0] && !SentBy(device).Contains(server.data.revision);
+
+    /// <summary>Whether the server once had a later state from here than it has now, as after its file came back from a copy.</summary>
+    static bool HasGoneBack(DBGameData? server) =>
+        server is { data.revision: > 0 and var theirs } && theirs < SentBy(DBHelper.CurrentGameData)[0];
 
     /// <summary>The states that the server can have from here, the confirmed one first. A save from before they were noted counts as sent.</summary>
     static List<long> SentBy(DBGameData device) => device.data.server_revisions is [_, ..] sent ? sent : [device.data.revision];
