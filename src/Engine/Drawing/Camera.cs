@@ -39,6 +39,11 @@ public class Camera : Component
     /// <summary>Laid over all of the world, but under the interface; clear unless something darkens or flashes the view.</summary>
     public Color Veil { get; set; } = Color.Clear;
 
+    /// <summary>
+    /// How opaque the largest effects are drawn; the smaller one is, the more of its own opacity it keeps. At 1 all keep it.
+    /// </summary>
+    public float EffectOpacity { get; set; } = 1;
+
     /// <summary>The part of the world that is seen.</summary>
     public Area View => Area.Around(Position, new Vector2(HalfWidth, HalfHeight) * 2);
 

@@ -8,6 +8,9 @@ sealed class DrawList
     const int Nearest = (1 << DepthBits) - 1;
     const float DepthsPerUnit = 128;
 
+    // In world units, from its middle: almost the height of a hero.
+    const float FullyOpaqueUpTo = 0.9f;
+
     // Drawing may lag a little behind the true position.
     const float Margin = 0.5f;
 
@@ -50,8 +53,16 @@ sealed class DrawList
         Count++;
     }
 
-    public void Draw(Painter painter)
+    /// <param name="effectOpacity">See <see cref="Camera.EffectOpacity"/>.</param>
+    public void Draw(Painter painter, float effectOpacity = 1)
     {
-        foreach (int index in m_Sorted.AsSpan(0, Count)) m_Entries[index].Drawable.Paint(painter, m_Entries[index].Part);
+        foreach (int index in m_Sorted.AsSpan(0, Count))
+        {
+            var (drawable, part) = m_Entries[index];
+            bool isLarge = effectOpacity < 1 && drawable is { Order: Orders.Effects, Bulk: > FullyOpaqueUpTo };
+            if (isLarge) painter.Tint = Color.White.WithAlpha(MathF.Max(effectOpacity, FullyOpaqueUpTo / drawable.Bulk));
+            drawable.Paint(painter, part);
+            if (isLarge) painter.Tint = Color.White;
+        }
     }
 }

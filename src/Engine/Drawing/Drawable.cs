@@ -64,6 +64,12 @@ public abstract class Drawable : Component, ITinted
 
     Surroundings Around => m_Surroundings ??= Surroundings.Of(Object);
 
+    /// <summary>How far it covers what lies behind it, in world units from its middle; 0 for what only streaks or scatters.</summary>
+    internal float Bulk => CoveredRadius * new Vector2(Object.ToWorld.M11, Object.ToWorld.M12).Length();
+
+    /// <summary>The same before scaling.</summary>
+    private protected virtual float CoveredRadius => 0;
+
     /// <summary>Draws it with its flash, greyness and mask, on top of what the painter is set to.</summary>
     public void Paint(Painter painter) => Paint(painter, part: 0);
 

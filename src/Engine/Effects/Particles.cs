@@ -61,6 +61,8 @@ public partial class Particles : Animated
     protected override float DrawnRadius =>
         LeavesBehind ? float.PositiveInfinity : Effect is { IsBurst: false } ? Effect.Radius : BurstRadius;
 
+    private protected override float CoveredRadius => Effect?.Radius ?? 0;
+
     bool ShowsStillPicture => m_Particles is [{ Death: float.PositiveInfinity }];
 
     /// <summary>Starts it, unless it throws already. Particles that still live go on.</summary>

@@ -57,6 +57,8 @@ public sealed partial class Figure : Animated
 
     protected override float DrawnRadius => Data is { } data ? data.Bounds.Size.Length() * ReachBeyondRest : 0;
 
+    private protected override float CoveredRadius => Data is { } data ? data.Bounds.Size.Length() / 2 : 0;
+
     float ShadowWidth => Shadow && Data is { Kind: not "thing" } data ? data.Bounds.Width * ShadowPerWidth : 0;
 
     /// <summary>From art units of the figure to world units around its object.</summary>

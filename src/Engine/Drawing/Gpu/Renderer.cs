@@ -100,7 +100,7 @@ sealed class Renderer(GraphicsDevice device)
         try
         {
             m_List.Gather(view);
-            m_List.Draw(Painter);
+            m_List.Draw(Painter, camera?.EffectOpacity ?? 1);
         }
         catch (Exception failure)
         {
