@@ -5,12 +5,13 @@ namespace Gildrun.Battle.Modes;
 /// <summary>A cell in the ring of the lucky wheel.</summary>
 public sealed class LuckyWheelItem : Component
 {
+    const float AdOpacity = 0.35f;
     const float AfterglowSeconds = 0.2f, Punch = 0.25f, PunchSeconds = 0.3f;
 
     [Child] Image m_Frame = null!;
     [Child] Image m_PerkSprite = null!;
     [Child] Image m_Cursor = null!;
-    [Child] SceneObject m_SelectedEffect = null!;
+    [Child] Image m_SelectedEffect = null!;
     [Child] SceneObject m_FreeMark = null!;
     [Child] SceneObject m_AdMark = null!;
 
@@ -34,8 +35,9 @@ public sealed class LuckyWheelItem : Component
     /// <summary>Marks the cell as won, or as what an ad would add.</summary>
     public void DecideSlot(bool isFree)
     {
-        if (m_SelectedEffect.Active) return;
+        if (m_SelectedEffect.Object.Active) return;
 
+        m_SelectedEffect.Opacity = isFree ? 1 : AdOpacity;
         m_FreeMark.SetActive(isFree);
         m_AdMark.SetActive(!isFree);
         m_SelectedEffect.Show();
