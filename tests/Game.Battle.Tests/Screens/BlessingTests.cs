@@ -108,6 +108,11 @@ public sealed class BlessingTests : ScreenTest
         Strike(Key.E);
         FinishAd(toItsEnd: false);
         Assert.Equal((true, true, true), (bomb.IS_ACTIVE, enemy.IS_ALIVE, BattleRuns));
+        Assert.Equal("E", bomb.Object.GetInChildren<KeyName>()?.Get<Label>()?.Text);
+        Controls.PadStick = System.Numerics.Vector2.UnitX;
+        Frames(2);
+        Assert.Equal("RB", bomb.Object.GetInChildren<KeyName>()?.Get<Label>()?.Text);
+        Controls.PadStick = default;
 
         Strike(Key.PadR);
         FinishAd(toItsEnd: true);
