@@ -247,6 +247,8 @@ public class PointerTests : CanvasTest
         Tap(Key.Enter);
         Assert.Equal((true, "Offer"), (Focus.IsShown, Focus.Selected?.Object.Name));
 
+        // Not even by using it.
+        Tap(Key.Enter);
         Named<Button>("On").Show();
         Frames(30);
         Assert.Equal("On", Focus.Selected?.Object.Name);

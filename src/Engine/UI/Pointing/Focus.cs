@@ -107,7 +107,10 @@ public static class Focus
             return;
         }
 
+        // What he only agreed to, as in a lesson, is no place that he would come back to.
+        bool isHisChoice = marked is not null && marked != s_Suggested;
         Mark(chosen, isNewHere: marked is null);
+        if (!isHisChoice) s_Suggested = chosen;
         Use(chosen);
     }
 
