@@ -209,19 +209,18 @@ public sealed class QuestScreenTests : HomeTest
     }
 
     [Fact]
-    public void TheWorldsLadderSlidesIntoTheNextWorld()
+    public void OnePressTakesAllChestsThatWaitAndTheLadderSlidesIntoTheNextWorld()
     {
         Clear(1);
         GameFeaturesUtils.GetListNewFeatureUnlock().ForEach(GameFeaturesUtils.SetUnlockFeature);
         GoHome();
+        long ruby = Data.ruby;
         Press("btnChapterChest");
-        for (int chest = 0; chest < 3; chest++)
-        {
-            Press("buttonCollect");
-            SeeThrough(() => PopupManager.Top is PopupWorldAchievement);
-            Seconds(2);
-        }
+        Press("buttonCollect");
+        SeeThrough(() => PopupManager.Top is PopupWorldAchievement);
+        Seconds(2);
 
+        Assert.Equal((ruby + 20 + 30 + 50, 0), (Data.ruby, WorldUtils.CountGifts()));
         Assert.Contains(WorldUtils.GetTitle(DBHelper.GetListWorldStorys()[1]), OnTop);
         Assert.Equal("off", Shown("buttonCollect")?.Look);
     }

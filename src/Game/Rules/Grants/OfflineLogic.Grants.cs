@@ -43,6 +43,19 @@ public static partial class OfflineLogic
         return Grant(bundle, "achievement", details, _ => AchievementUtils.SetAchievementComplete(dbAchievement.achieveId));
     }
 
+    /// <summary>Pays several achievements as one bundle.</summary>
+    public static BaseRewardResponse ReceiveAchievements(List<DBAchievement> achievements)
+    {
+        var due = achievements.FindAll(achievement => !AchievementUtils.GetAchievementComplete(achievement.achieveId));
+        if (due.Count == 0) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+
+        var bundle = new OfferData();
+        foreach (var achievement in due) bundle.AddOffer(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(achievement.rewards));
+        var details = Details(("item_id", string.Join(',', due.Select(achievement => achievement.achieveId))));
+        return Grant(bundle, "achievement", details, _ =>
+            due.ForEach(achievement => AchievementUtils.SetAchievementComplete(achievement.achieveId)));
+    }
+
     /// <summary>Pays the reward strings of several achievements of an event as one bundle.</summary>
     public static BaseRewardResponse GetEventAchievement(List<DBAchievement> listAchievements)
     {

@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -31,6 +32,7 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
     [Child] SceneObject m_BtnDouble = null!;
 
     List<DBWorldConfig> m_Worlds = [];
+    List<WorldAchievement> m_Due = [];
     WorldAchievement? m_Current;
 
     /// <summary>Opens the whole ladder, at the first chest that has not been taken.</summary>
@@ -64,16 +66,19 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
     {
         if (m_Current is not { } goal) RemovePopup();
         else if (!goal.CanClaim) Toast.Show(txtDesc.Text);
-        else SaleOf(goal, doubled).Start(this);
+        else SaleOf(doubled ? [goal] : m_Due, doubled).Start(this);
     }
 
-    Sale SaleOf(WorldAchievement goal, bool doubled) => new(
+    // An ad doubles the chest that is shown; without one, all that wait are taken at once.
+    Sale SaleOf(List<WorldAchievement> goals, bool doubled) => new(
         () => doubled ? Price.Ad("world_achievement_ad") : Price.Free,
-        async _ => await APIHelper.ReceiveAchievement(goal.Row, doubled ? AdMultiplier : null))
+        async _ => goals is [var goal]
+            ? await APIHelper.ReceiveAchievement(goal.Row, doubled ? AdMultiplier : null)
+            : OfflineLogic.ReceiveAchievements(goals.ConvertAll(goal => goal.Row)))
     {
         Done = () =>
         {
-            LogClaim(goal, doubled);
+            foreach (var goal in goals) LogClaim(goal, doubled);
             if (IsLive) UpdateUI(slides: true);
         },
     };
@@ -91,12 +96,13 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
         List<WorldAchievement> ladder = [.. m_Worlds.SelectMany(WorldUtils.GetGoals)];
         int current = ladder.FindIndex(goal => !goal.IsReceived);
         m_Current = ladder.ElementAtOrDefault(current);
+        m_Due = ladder.FindAll(goal => goal.CanClaim);
         m_FlagHolder.SetActive(m_Current is not null);
         m_Goal.SetActive(m_Current is not null);
         m_FullText.SetActive(m_Current is null);
         m_BtnDouble.SetActive(m_Current is { CanClaim: true } && MonetizationManager.EnableAdsRewards());
         buttonCollect.Look = m_Current switch { null => "calm", { CanClaim: true } => "claim", _ => "off" };
-        buttonCollect.Caption?.Term = m_Current is null ? "Common/ok" : "Common/claim";
+        buttonCollect.Caption?.Term = m_Current is null ? "Common/ok" : m_Due.Count > 1 ? "Common/claim_all" : "Common/claim";
         m_Title.Text = m_Current is null ? Texts.Of("Home/world_achieve_title") : WorldUtils.GetTitle(m_Current.World);
         if (m_Current is not { Row: var row }) return;
 
