@@ -5,6 +5,8 @@ namespace Gildrun.LocalServer;
 /// <summary>One request being served: what it says, who sent it, and the store to work on.</summary>
 sealed class Call(Request request, Store store, Switches switches)
 {
+    JsonObject? m_Body;
+
     public Request Request => request;
 
     /// <summary>The result of the route's preparation, if it has one.</summary>
@@ -32,7 +34,17 @@ sealed class Call(Request request, Store store, Switches switches)
     public Shelf Records => store.ShelfOf(Account.Uid);
 
     /// <summary>What was sent. Only what can be served again passes.</summary>
-    public JsonObject Body => field ??= Parse(request.Body);
+    public JsonObject Body => m_Body ??= Parse(request.Body);
+
+    /// <summary>By how many letters the sender's progress may still grow, once that has been reckoned.</summary>
+    public long? Room { get; set; }
+
+    /// <summary>Goes on with one of several changes that came in this request, as if it had come by itself.</summary>
+    public void TurnTo(string body)
+    {
+        request = request with { Body = body };
+        m_Body = null;
+    }
 
     public static JsonObject Parse(string text)
     {

@@ -95,13 +95,13 @@ static class SyncWrites
         return number == changes.Count ? reply : Reply.Refuse(Refusal.NotAllowed, new JsonObject { ["refused"] = number });
     }
 
-    static void ApplyOne(Call whole, JsonNode? change)
+    static void ApplyOne(Call call, JsonNode? change)
     {
         try
         {
             if (!s_Writes.TryGetValue(change.Text("path"), out var write)) throw new BadRequestException("No change goes there");
 
-            var call = new Call(whole.Request with { Body = $"{change?["body"]}" }, whole.Store, whole.Switches);
+            call.TurnTo($"{change?["body"]}");
             if (IsOfAnother(call)) throw new BadRequestException("Another player's record");
             write(call);
         }
@@ -131,13 +131,15 @@ static class SyncWrites
 
     static void Put(Call call, string kind, string key, JsonNode record)
     {
-        if (s_Downloaded.Contains(kind))
-        {
-            call.Records.PutWithin(s_Downloaded, kind, key, record);
-            return;
-        }
-        call.Records.Put(kind, key, record);
-        call.Records.KeepNewest(kind, ReceiptsKept);
+        long growth = call.Records.Put(kind, key, record);
+        if (!s_Downloaded.Contains(kind)) call.Records.KeepNewest(kind, ReceiptsKept);
+        else if (growth > 0) TakeRoom(call, growth);
+    }
+
+    static void TakeRoom(Call call, long growth)
+    {
+        call.Room = call.Room - growth ?? call.Records.RoomIn(s_Downloaded);
+        if (call.Room < 0) throw new BadRequestException("The player's progress is too large");
     }
 
     static Action<Call> Delete(string kind) => call => call.Body.Texts("item_list").ForEach(uid => call.Records.Remove(kind, uid));

@@ -22,20 +22,23 @@ readonly struct Shelf(SQLiteConnection file, string owner)
     public void Put(string kind, string key, string json) =>
         file.Execute("insert into Record values (?, ?, ?, ?) on conflict do update set Json = excluded.Json", owner, kind, key, json);
 
-    public void Put(string kind, string key, JsonNode record) => Put(kind, key, record.ToJsonString());
-
-    /// <summary>Refuses the request when the records of these kinds would grow beyond what one download can carry.</summary>
-    public void PutWithin(IEnumerable<string> kinds, string kind, string key, JsonNode record)
+    /// <summary>Stores a record, and answers by how many letters it is longer than the one that it replaces.</summary>
+    public long Put(string kind, string key, JsonNode record)
     {
-        // For each record SQLite knows the bytes without reading it, and the texts are written in ASCII.
+        // SQLite knows the bytes without reading the record, and the texts are written in ASCII.
         const string OldSize = "select octet_length(Json) from Record where Owner = ? and Kind = ? and Key = ?";
+        string json = record.ToJsonString();
+        long growth = json.Length - file.ExecuteScalar<long>(OldSize, owner, kind, key);
+        Put(kind, key, json);
+        return growth;
+    }
+
+    /// <summary>By how many letters the records of these kinds may grow, so that one download can still carry them.</summary>
+    public long RoomIn(IEnumerable<string> kinds)
+    {
         const string Size =
             "select sum(length(Key) + octet_length(Json)) from Record where Owner = ? and Kind in (select value from json_each(?))";
-        string json = record.ToJsonString();
-        bool adds = json.Length > file.ExecuteScalar<long>(OldSize, owner, kind, key);
-        Put(kind, key, json);
-        if (adds && file.ExecuteScalar<long>(Size, owner, JsonSerializer.Serialize(kinds)) > LargestDownload)
-            throw new BadRequestException("The player's progress is too large");
+        return LargestDownload - file.ExecuteScalar<long>(Size, owner, JsonSerializer.Serialize(kinds));
     }
 
     /// <summary>The last number of a count that never repeats one.</summary>
