@@ -16,7 +16,6 @@ public abstract class SyncTest : GameTest
 
     protected SyncTest()
     {
-        // The server's file lies apart from the device's, so that another device can share it.
         m_Home = Folders.Data;
         MoveToDevice("first");
         OfflineMgr.InitData("");
@@ -26,6 +25,9 @@ public abstract class SyncTest : GameTest
     protected static DBGameData Game => DBHelper.GetGameData() ?? throw new InvalidOperationException("No game data");
     protected static List<DBUpdateTask> Waiting => UpdateTaskMgr.GetPendingTask(retryLimit: 0);
     protected static string TokenFile => Path.Combine(Folders.Data, SpareToken.FileName);
+
+    /// <summary>It lies apart from the device's file, so that another device can share it.</summary>
+    protected static string ServerFile => Path.GetFullPath(Path.Combine(Folders.Data, "..", "server.db"));
 
     protected void MoveToDevice(string name)
     {
@@ -39,6 +41,14 @@ public abstract class SyncTest : GameTest
     {
         Crash();
         Await(StartUp.MakeReady(), 60);
+    }
+
+    /// <summary>Puts an older file in the place of the server's.</summary>
+    protected static void TakeServerBack(byte[] older)
+    {
+        Crash();
+        foreach (string part in Directory.GetFiles(Path.GetDirectoryName(ServerFile)!, "server.db*")) File.Delete(part);
+        File.WriteAllBytes(ServerFile, older);
     }
 
     protected static void Restart()

@@ -153,16 +153,13 @@ public sealed class AccountTests : SyncTest
     {
         PlayOnTwoDevices();
         Crash();
-        string file = Path.Combine(Folders.Data, "..", "server.db");
-        byte[] older = File.ReadAllBytes(file);
+        byte[] older = File.ReadAllBytes(ServerFile);
         MoveToDevice("second");
         Start();
         string player = DBHelper.GetPlayerId();
         SetGold(5);
         Drain();
-        Crash();
-        foreach (string part in Directory.GetFiles(Path.Combine(Folders.Data, ".."), "server.db*")) File.Delete(part);
-        File.WriteAllBytes(file, older);
+        TakeServerBack(older);
 
         Start();
         Drain();

@@ -297,18 +297,15 @@ public sealed class RecoveryTests : SyncTest
     [Fact]
     public void AServerThatWentBackIsFilledAgainWhateverElseWaitsAndBringsNothingBackThatWasUsedUp()
     {
-        string file = Path.Combine(Folders.Data, "..", "server.db");
         Crash();
-        byte[] older = File.ReadAllBytes(file);
+        byte[] older = File.ReadAllBytes(ServerFile);
         Start();
         Progress(runes: 40);
         Scrap("sword");
         Keep("shield");
         Drain();
         Keep("bow");
-        Crash();
-        foreach (string part in Directory.GetFiles(Path.Combine(Folders.Data, ".."), "server.db*")) File.Delete(part);
-        File.WriteAllBytes(file, older);
+        TakeServerBack(older);
 
         Start();
         Drain();
@@ -374,11 +371,10 @@ public sealed class RecoveryTests : SyncTest
     {
         const int PageSize = 4096;
         Crash();
-        string file = Path.Combine(Folders.Data, "..", "server.db");
-        byte[] bytes = File.ReadAllBytes(file);
+        byte[] bytes = File.ReadAllBytes(ServerFile);
         if (damaged == "page") Array.Fill(bytes, (byte)'x', PageSize, PageSize);
         else bytes.AsSpan().Replace((byte)'{', (byte)'x');
-        File.WriteAllBytes(file, bytes);
+        File.WriteAllBytes(ServerFile, bytes);
 
         Start();
         Drain();
