@@ -247,8 +247,12 @@ public class PointerTests : CanvasTest
         Tap(Key.Enter);
         Assert.Equal((true, "Offer"), (Focus.IsShown, Focus.Selected?.Object.Name));
 
-        // Not even by using it.
+        // Not even by using it, and coming back from where it led.
         Tap(Key.Enter);
+        var page = Open("""<Image anchor="View" blocks="true"/><Button name="Prize" size="100"/>""", """role="Dialog" """);
+        Frames(30);
+        Assert.Equal("Prize", Focus.Selected?.Object.Name);
+        page.Destroy();
         Named<Button>("On").Show();
         Frames(30);
         Assert.Equal("On", Focus.Selected?.Object.Name);

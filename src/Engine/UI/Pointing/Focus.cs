@@ -252,7 +252,7 @@ public static class Focus
 
     static void Mark(Pressable next, bool isNewHere)
     {
-        if (IsShown && isNewHere && Selected is { } left) s_Places.Push(left);
+        if (IsShown && isNewHere && Selected is { } left && left != s_Suggested) s_Places.Push(left);
         Selected = next;
         s_Suggested = null;
         IsShown = true;
