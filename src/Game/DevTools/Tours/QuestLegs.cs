@@ -54,14 +54,13 @@ public sealed class FirstWeekLeg : DailyTourLeg
     }
 }
 
-/// <summary>Claims the first chest of the worlds' ladder.</summary>
+/// <summary>Claims the chests of the worlds' ladder.</summary>
 public sealed class WorldGoalLeg : DailyTourLeg
 {
     public override async Task Go(Tour tour)
     {
-        int waiting = WorldUtils.CountGifts();
         await tour.Open<PopupWorldAchievement>("btnChapterChest");
         await Claim<PopupWorldAchievement>(tour, "buttonCollect");
-        tour.Expect(WorldUtils.CountGifts() == waiting - 1, "one chest less");
+        tour.Expect(WorldUtils.CountGifts() == 0, "no chest to wait any more");
     }
 }
