@@ -50,19 +50,20 @@ public sealed class AnnouncementTests : GuestTest
     }
 
     [Fact]
-    public void AReturnAnnouncesTwoFeaturesAndLeavesTheRestForTheNext()
+    public void AReturnFromBattleAnnouncesTwoFeaturesAndLeavesTheRestForTheNext()
     {
         DBHelper.CurrentGameData.level = 3;
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, false);
         ComeHome(hasWon: true);
         Assert.Equal(["ChapterChest", "Talent"], SeeAnnounced());
+        SceneHome.Open(SceneConfig.SCENE_WORLD);
+        Assert.Empty(SeeAnnounced());
         SceneHome.Open(SceneConfig.SCENE_STORY_MODE);
         Assert.Equal(["Patrol", "Shop"], SeeAnnounced());
 
         List<string> SeeAnnounced()
         {
             List<string> before = [.. State.list_features_unlock.Keys];
-            PlayUntil(() => PopupUnlockNewFeature.IsOpen, 5);
             for (int frames = 0; frames < 600; frames++)
             {
                 if (PopupUnlockNewFeature.IsOpen && Clock.Frame % 5 == 0) Controls.Click(Vector2.Zero);

@@ -7,6 +7,7 @@ using Gildrun.Meta.Pets;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Services;
+using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -30,7 +31,7 @@ public sealed class LessonTests : HomeTest
         foreach (var lesson in lessons)
         {
             Forget(Enum.Parse<GameFeature>(lesson.name_code));
-            GoHome();
+            GoHome(SceneConfig.SCENE_SPLASH);
             if (lesson.name_code is nameof(GameFeature.EquipPet) or nameof(GameFeature.TrainingPet)) PopupPet.Open();
 
             bool hasBegun = false;
@@ -48,7 +49,7 @@ public sealed class LessonTests : HomeTest
         }
         EventJournal.Flush();
         string log = File.ReadAllText(Path.Combine(Folders.Data, EventJournal.FileName));
-        Assert.DoesNotContain(lessons, lesson => !log.Contains($"\"{Completion(lesson)}\""));
+        Assert.Empty(lessons.Where(lesson => !log.Contains($"\"{Completion(lesson)}\"")).Select(lesson => lesson.name_code));
     }
 
     [Fact]

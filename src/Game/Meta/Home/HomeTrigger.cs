@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Rules;
 using Gildrun.Services;
+using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -13,12 +14,20 @@ public sealed class HomeTrigger : Component
 
     static bool s_TriedOpeningAd;
 
+    // Since the last battle or start, whatever other scenes the player has been to meanwhile.
+    static int s_Announced;
+
     readonly HashSet<string> m_Shown = [];
     readonly List<(string Key, Func<bool> Trigger)> m_Offers = [];
-    int m_Count, m_Announced;
+    int m_Count;
 
     /// <summary>What the player has not earned and need not learn waits for another visit when this one has had its share.</summary>
     bool HasRoom => m_Count < DBHelper.GetConfigInt("cf_max_home_popup_show", UsualMostPopups);
+
+    protected override void OnCreate()
+    {
+        if (SceneHome.ComesFromBattle || SceneHome.FROM_SCENE == SceneConfig.SCENE_SPLASH) s_Announced = 0;
+    }
 
     /// <summary>Queues an offer behind the hub's own news. Its trigger answers whether it showed, which it does once a visit.</summary>
     public void AddOffer(string key, Func<bool> trigger) => m_Offers.Add((key, trigger));
@@ -107,17 +116,17 @@ public sealed class HomeTrigger : Component
         return true;
     }
 
-    // What is new beyond that waits for the next visit, but for the comfort after the first defeat, which would come too late.
+    // What is new beyond that waits for the next battle's end, but for the comfort after the first defeat, which would come too late.
     bool CheckNewFeaturesUnlock()
     {
         var features = GameFeaturesUtils.GetListNewFeatureUnlock();
-        if (m_Announced >= MostAnnounced) features.RemoveAll(feature => feature != GameFeature.PlayStory);
+        if (s_Announced >= MostAnnounced) features.RemoveAll(feature => feature != GameFeature.PlayStory);
         if (features.Count == 0) return false;
 
         var feature = features[0];
         if (StandsInBattleTab(feature) && SceneHome.instance is not { ShowsWorld: true }) return false;
 
-        if (feature != GameFeature.PlayStory) m_Announced++;
+        if (feature != GameFeature.PlayStory) s_Announced++;
         Announce(feature);
         return true;
     }
@@ -130,5 +139,9 @@ public sealed class HomeTrigger : Component
     bool ShowOffer((string Key, Func<bool> Trigger) offer) => !HasShowPopup(offer.Key) && offer.Trigger() && m_Shown.Add(offer.Key);
 
     [OnReset]
-    static void Reset() => s_TriedOpeningAd = false;
+    static void Reset()
+    {
+        s_TriedOpeningAd = false;
+        s_Announced = 0;
+    }
 }

@@ -33,6 +33,8 @@ public sealed partial class SceneHome : MyScene
 
     public static string FROM_SCENE { get; private set; } = "";
 
+    public static bool ComesFromBattle => s_BattleScenes.Contains(FROM_SCENE);
+
     /// <summary>What to open on arrival.</summary>
     public static string TO_TAB { get; private set; } = "";
 
@@ -41,7 +43,7 @@ public sealed partial class SceneHome : MyScene
     {
         FROM_SCENE = fromScene;
         TO_TAB = toTab ?? "";
-        if (s_BattleScenes.Contains(fromScene)) SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_HOME);
+        if (ComesFromBattle) SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_HOME);
         else SceneConfig.LoadScene(SceneConfig.SCENE_HOME);
     }
 
