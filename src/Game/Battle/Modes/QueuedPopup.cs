@@ -75,7 +75,8 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         InGameManager.ResumeGame();
     }
 
-    void OfferNoAds() => m_BtnNoAds.SetActive(MakesOffers && HomeDoors.Of(GameFeature.RemoveAds) is { IsOpen: true });
+    void OfferNoAds() =>
+        m_BtnNoAds.SetActive(MakesOffers && OfferMgr.MayAskForMoney && HomeDoors.Of(GameFeature.RemoveAds) is { IsOpen: true });
 
     void Close()
     {
