@@ -240,6 +240,21 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void AKeyMeantForADialogThatLeavesByItselfStartsNothingBelow()
+    {
+        Listen(Open("""<Button name="Start" size="100" main="true"/>"""));
+        var greeting = Open("""<Image anchor="View" blocks="true"/><Button name="OK" size="100" main="true"/>""", """role="Dialog" """);
+        Frames(30);
+        greeting.Destroy();
+        Tap(Key.Enter);
+        Assert.Empty(m_Clicks);
+
+        Seconds(0.2f);
+        Tap(Key.Enter);
+        Assert.Equal(["Start"], m_Clicks);
+    }
+
+    [Fact]
     public void AMarkThatThePlayerDidNotSetMovesOnToTheMainButton()
     {
         Open("""<Button name="Offer" size="100"/><Button name="Other" size="100" y="-200"/><Button name="On" size="100" y="200" main="true"/>""");

@@ -9,6 +9,9 @@ public static class Focus
     // A popup needs about as long to come, and nobody shall use its first control by a key that was meant for what lay below.
     const float SecondsToArrive = 0.3f;
 
+    // A dialog may leave by itself in the moment in which the player answers it.
+    const float SecondsToUncover = 0.15f;
+
     // Whoever steers does not see at once what has come over his game, and changes keys meanwhile. He has seen it when he rests.
     const float SecondsToNotice = 0.5f, SecondsOfRest = 0.15f, MostSecondsToNotice = 5;
 
@@ -21,7 +24,7 @@ public static class Focus
     static readonly Stack<Pressable> s_Places = [];
 
     static Canvas? s_Dialog;
-    static float s_DialogCame, s_LastSteered;
+    static float s_DialogCame, s_LastSteered, s_UncoveredUntil;
     static float s_NextLook;
 
     // A mark that the player did not set.
@@ -95,7 +98,7 @@ public static class Focus
         if (s_Found.Find(static control => control.Keys.Any(Controls.Pressed) && Canvas.Reaches(control.Rect)) is { } called) Use(called);
         else if (IsPlaying) LeaveKeysToGame();
         else if (way != Vector2.Zero) Move(way);
-        else if (IsConfirmed) Confirm();
+        else if (IsConfirmed && Clock.RealTime >= s_UncoveredUntil) Confirm();
     }
 
     static void Confirm()
@@ -184,6 +187,7 @@ public static class Focus
         if (!ReferenceEquals(s_Dialog, Canvas.TopDialog))
         {
             s_PressedInDialog.Clear();
+            if (s_Dialog is not null && Canvas.TopDialog is null) s_UncoveredUntil = Clock.RealTime + SecondsToUncover;
             s_DialogCame = Clock.RealTime;
             s_NextLook = Clock.RealTime + SecondsToArrive;
         }
@@ -323,7 +327,7 @@ public static class Focus
         s_Suggested = null;
         s_PlaysByKeys = false;
         s_Dialog = null;
-        s_DialogCame = s_LastSteered = 0;
+        s_DialogCame = s_LastSteered = s_UncoveredUntil = 0;
         s_NextLook = 0;
         s_PressedInDialog.Clear();
         s_Found.Clear();
