@@ -2,6 +2,7 @@ using System.Numerics;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 using Gildrun.Startup;
@@ -205,6 +206,21 @@ public sealed class HeaderTests : PointerTest
         }
         Assert.Equal(["claim", "ok"], left);
     }
+
+    // Everywhere but at home, where the player stands in the titles' place.
+    [Fact]
+    public void WhatBorrowsTheHeaderGivesItBack()
+    {
+        Header.Show();
+        Header.ShowTitle(new HeaderTitleModel("claim", null));
+        PopupSettings.Open();
+        Assert.False(HasWayBack);
+        Await(Header.Collect([Cell(RewardType.gold, 300)]));
+        PopupSettings.Dismiss();
+        Assert.Equal((true, true), (Header.isShow, HasWayBack));
+    }
+
+    static bool HasWayBack => Part("m_BtnBack").GetOrAdd<Button>().IsLive;
 
     static Label Countdown => Part("txtStaminaCountdown").GetOrAdd<Label>();
 

@@ -34,16 +34,17 @@ public sealed partial class UIHeader
     /// <summary>The upper left corner of the gold's sign, in pixels from that of the view.</summary>
     public Vector2 GetGoldPosition() => MyUtils.RectTransformToScreenSpace(m_TransformGold).Min;
 
-    /// <summary>For a screen without a header: comes up, takes in rewards that are paid already, and goes again.</summary>
+    /// <summary>Takes in rewards that are paid already. On a screen without a header it comes up for that time.</summary>
     public async Task Collect(IReadOnlyList<ItemReward> cells)
     {
         if (cells.Count == 0) return;
 
         var scene = Scenes.Root;
+        bool isGuest = !isShow;
         Show();
         CountFXManager.ShowFXCountRewards(cells);
         await Later.RealSeconds(LastCoinSeconds);
-        if (!IsDestroyed && ReferenceEquals(scene, Scenes.Root)) Hide();
+        if (isGuest && !IsDestroyed && ReferenceEquals(scene, Scenes.Root)) Hide();
     }
 
     /// <summary>Keeps the rewards of a new level, which are paid already, out of the counters until the level is announced.</summary>

@@ -1,5 +1,4 @@
 using Gildrun.Core;
-using Gildrun.Startup;
 
 namespace Gildrun.UI;
 
@@ -15,6 +14,7 @@ public sealed partial class UIHeader
     [Child] SceneObject m_BtnHome = null!;
 
     Action? m_OnClickBack;
+    bool m_IsTitled;
 
     public void ShowUserInfo()
     {
@@ -39,7 +39,10 @@ public sealed partial class UIHeader
 
     public void HideAPopup()
     {
-        if (PopupManager.CountPopupFullShowing() == 0 && Scenes.Current == SceneConfig.SCENE_HOME) ShowUserInfo();
+        if (PopupManager.CountPopupFullShowing() > 0) return;
+
+        SetTitled(m_IsTitled);
+        m_HeaderBG.Show();
     }
 
     /// <summary>Lays a title over the present one, which returns when the player goes back.</summary>
@@ -104,6 +107,7 @@ public sealed partial class UIHeader
 
     void SetTitled(bool isTitled)
     {
+        m_IsTitled = isTitled;
         m_panelBackButton.SetActive(isTitled);
         m_UIUserInfo.Object.SetActive(!isTitled);
     }
