@@ -76,9 +76,12 @@ public sealed class DiceBoardTests : HomeTest
         }
     }
 
-    [Fact]
-    public void TheOffersWaitUntilThePrizeOfTheLastRollWasSeen()
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void TheOffersLeaveABeginnerAloneAndWaitUntilThePrizeOfTheLastRollWasSeen(int level, bool comes)
     {
+        Data.level = level;
         GoHome();
         TurnOffersAway();
         Dice.mini_event_monopoly_elective_dice = 1;
@@ -87,6 +90,10 @@ public sealed class DiceBoardTests : HomeTest
         panel.SkipMovement();
         Seconds(3);
         Assert.IsType<PopupChestOpen2>(PopupManager.Top);
-        SeeThrough(() => PopupManager.Top is PopupMiniEventOffer);
+        SeeThrough(() => PopupManager.Top is PopupMonopoly);
+        Seconds(2);
+        Assert.False(PopupMiniEventOffer.IsOpen);
+        Seconds(4);
+        Assert.Equal(comes, PopupMiniEventOffer.IsOpen);
     }
 }

@@ -129,11 +129,10 @@ public sealed partial class MonopolySpinPanel
         OfferMore().Forget("The offers after the last roll");
     }
 
-    /// <summary>Once he has no token left; his prize is not covered by it.</summary>
     async Task OfferMore()
     {
         await m_PrizeSeen;
-        if (IsLive && !IsPlaying) m_Payment.CheckShowOffers(ref State.first_time_show_offer);
+        await m_Payment.CheckShowOffers(this, () => IsPlaying);
     }
 
     /// <summary>Puts hero and die where the stored game has them.</summary>

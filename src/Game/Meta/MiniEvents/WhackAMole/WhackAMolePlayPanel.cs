@@ -57,7 +57,7 @@ public sealed class WhackAMolePlayPanel : Component
         moleHolePlayField.onGameOver += _ =>
         {
             Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT);
-            m_Payment.CheckShowOffers(ref DBHelper.State.mini_event_whackamole_data.first_time_show_offer);
+            m_Payment.CheckShowOffers(this, () => IsPlaying).Forget("The offers after the last match");
         };
     }
 
