@@ -4,6 +4,7 @@ using Gildrun.DevTools;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
+using Gildrun.Net;
 using Gildrun.UI;
 using static Gildrun.Data.ItemRarity;
 using static Gildrun.Meta.Equipment.ItemFuseStatus;
@@ -65,6 +66,33 @@ public sealed class MergePageTests : HomeTest
         Seconds(1);
         Tap(Key.PadA);
         Assert.IsType<PanelFuse>(PopupManager.Top);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AMergedWeaponIsPutOnAgainByOnePressAndNoLossIsToldBeforeThePlayerLeaves(bool declines)
+    {
+        DBHelper.ReplaceItems(Enumerable.Range(0, 3).Select(_ => Piece(Gloves, Common)));
+        GoHome();
+        TurnOffersAway();
+        APIHelper.DoEquip(DBHelper.GetPlayerEquipmentFromDB(Gear[0])!);
+        Seconds(3);
+        PanelFuse.Open();
+        Seconds(1);
+        for (int place = 0; place < 3; place++) Choose<EquipmentModel>(place);
+        Press("btnFuse");
+        Seconds(2);
+        Assert.False(PopupPowerDelicate.IsOpen);
+
+        if (declines) Escape();
+        else Tap(Key.Enter);
+        Seconds(1);
+        Assert.Equal((true, false), (PanelFuse.IsOpen, PopupPowerDelicate.IsOpen));
+        Escape();
+        Seconds(0.6f);
+        Assert.Equal(declines ? "" : Gear[0].uid, DBHelper.GetPlayerEquipment().gloves);
+        Assert.Equal((true, declines ? 180 : 0), (PopupPowerDelicate.IsOpen, PopupPowerDelicate.instance?.Object.FindBelow("imgArrow")?.Rotation));
     }
 
     [Theory]

@@ -4,8 +4,12 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Equipment;
 
+/// <summary>A page on which worn things can go into a merge. Until it closes, the loss may be made good by what came of them.</summary>
+interface IMergePage;
+
 /// <summary>What every page for merging has: places, a list to fill them from, and the two buttons. Its template is MergePage.</summary>
-public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel> where TPanel : MergePanel<TPanel, TItem> where TItem : class
+public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMergePage
+    where TPanel : MergePanel<TPanel, TItem> where TItem : class
 {
     [Child] FuseGridAdapter<TItem> m_Grid = null!;
     [Child] Label txtGuide = null!;

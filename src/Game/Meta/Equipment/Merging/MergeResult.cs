@@ -11,6 +11,7 @@ public abstract class MergeResult<T> : SingletonPopup<T> where T : MergeResult<T
 {
     const float HintAfter = 1;
 
+    [Child] Button Ground = null!;
     [Child] Figure m_AnimFuse = null!;
     [Child] Image m_Ribbon = null!;
     [Child] Label m_LbRarity = null!;
@@ -20,7 +21,8 @@ public abstract class MergeResult<T> : SingletonPopup<T> where T : MergeResult<T
     [Child] SceneObject m_LbTapToContinue = null!;
 
     /// <param name="newPerk">The words of what this grade has opened, if anything.</param>
-    protected void Present(string nameTerm, ItemRarity grade, string? newPerk)
+    /// <param name="offer">What the player can do with it at once. Enter does that, and a press anywhere else still closes.</param>
+    protected void Present(string nameTerm, ItemRarity grade, string? newPerk, Button? offer = null)
     {
         Show();
         m_LbName.Term = nameTerm;
@@ -34,7 +36,9 @@ public abstract class MergeResult<T> : SingletonPopup<T> where T : MergeResult<T
         m_AnimFuse.Play(burst, blend: 0);
         m_AnimFuse.Queue($"{burst.Split('_')[0]}_idle", loop: true);
         SoundConfig.getInstance().PlaySoundUpgradeEquipment();
-        m_LbTapToContinue.Grow(HintAfter);
+        m_LbTapToContinue.Hide();
+        if (offer is not null) Ground.Keys = [];
+        (offer?.Object ?? m_LbTapToContinue).Grow(HintAfter);
     }
 
     protected override IEnumerable<string> Check() => m_AnimFuse.Lacks([.. Enum.GetValues<ItemRarity>().Select(BurstOf).Distinct()]);

@@ -10,14 +10,28 @@ public sealed class PopupFusionResult : MergeResult<PopupFusionResult>
     [Child] Layout m_Inputs = null!;
     [Child] Gain m_MaxLevel = null!;
     [Child] Gain m_MainStat = null!;
+    [Child] Button m_BtnEquip = null!;
+
+    EquipmentModel? m_Result;
 
     public void Show(EquipmentModel result, EquipmentModel main, params EquipmentModel?[] materials)
     {
-        Present($"Equipment/{result.m_NameCode}", (ItemRarity)result.m_Rarity, EquipmentUtils.GetNewestPerkDesc(result));
+        m_Result = result;
+        bool isBetter = EquipmentUtils.FindBetter([result]).Count > 0;
+        Present($"Equipment/{result.m_NameCode}", (ItemRarity)result.m_Rarity, EquipmentUtils.GetNewestPerkDesc(result),
+            isBetter ? m_BtnEquip : null);
         m_ItemResult.SetEquipmentModel(result);
         m_Inputs.SetItems(materials.OfType<EquipmentModel>().Prepend(main),
             (BasicSlotItem cell, EquipmentModel gear) => cell.SetEquipmentModel(gear));
         m_MaxLevel.ShowTopLevel(main, result);
         m_MainStat.ShowMainStat(main, result);
+    }
+
+    /// <summary>A worn piece that went into the merge has left its slot empty.</summary>
+    public void ClickEquip()
+    {
+        RemovePopup();
+        if (m_Result is { } result) EquipmentHelper.DoEquip(result);
+        PanelFuse.instance?.ResetFuse();
     }
 }

@@ -32,8 +32,7 @@ public sealed class PopupPowerDelicate : SingletonPopup<PopupPowerDelicate>
     {
         if (!m_Showing.IsPending) m_OldPower = oldPower;
         m_Showing.Cancel();
-        if (MathF.Abs(newPower - m_OldPower) > m_OldPower * SmallestShare)
-            m_Showing = Later.CallInRealTime(GatherSeconds, () => Tell(m_OldPower, newPower));
+        if (MathF.Abs(newPower - m_OldPower) > m_OldPower * SmallestShare) TellSoon(m_OldPower, newPower);
     }
 
     internal static Color ColorOf(float change) => change > 0 ? s_Gain : s_Loss;
@@ -53,9 +52,12 @@ public sealed class PopupPowerDelicate : SingletonPopup<PopupPowerDelicate>
         if (table.GetValueOrDefault("old_power") is float before && table.GetValueOrDefault("power") is float now) OnUpdatePower(before, now);
     }
 
+    void TellSoon(float before, float now) => m_Showing = Later.CallInRealTime(GatherSeconds, () => Tell(before, now));
+
     void Tell(float before, float now)
     {
-        if (SceneEquipment.IsOpen) PopupPowerUp.getInstance()?.Show(now, now - before, showLogoAnim: now > before);
+        if (PopupManager.Showing.Any(static popup => popup is IMergePage)) TellSoon(before, now);
+        else if (SceneEquipment.IsOpen) PopupPowerUp.getInstance()?.Show(now, now - before, showLogoAnim: now > before);
         else ShowPanel(before, now);
     }
 
