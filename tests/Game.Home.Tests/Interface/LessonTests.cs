@@ -28,6 +28,7 @@ public sealed class LessonTests : HomeTest
         TurnOffersAway();
 
         var bot = new Bot();
+        HashSet<string> hidden = [];
         foreach (var lesson in lessons)
         {
             Forget(Enum.Parse<GameFeature>(lesson.name_code));
@@ -39,6 +40,7 @@ public sealed class LessonTests : HomeTest
             {
                 bot.Act();
                 hasBegun |= TutorialMgr.IsRunning;
+                if (WordsBelowSkip()) hidden.Add($"{lesson.name_code}: {Words(SceneObject.FindActive("txtTutorialText"))[0]}");
             }
 
             // The page behind the last button may have to ask the server, and must not come up over the next lesson.
@@ -49,6 +51,7 @@ public sealed class LessonTests : HomeTest
         }
         EventJournal.Flush();
         string log = File.ReadAllText(Path.Combine(Folders.Data, EventJournal.FileName));
+        Assert.Empty(hidden);
         Assert.Empty(lessons.Where(lesson => !log.Contains($"\"{Completion(lesson)}\"")).Select(lesson => lesson.name_code));
     }
 
@@ -76,6 +79,9 @@ public sealed class LessonTests : HomeTest
             SeeThrough(() => seen.IsCompleted);
         }
     }
+
+    static bool WordsBelowSkip() => SceneObject.FindActive("txtTutorialText")?.Parent is { } bubble
+        && SceneObject.FindActive("btnSkip")?.Get<Rect>() is { } skip && skip.CanvasArea.Overlaps(bubble.GetOrAdd<Rect>().CanvasArea);
 
     /// <summary>Has the feature open anew, for a player who can do what its lesson teaches.</summary>
     static void Forget(GameFeature feature)
