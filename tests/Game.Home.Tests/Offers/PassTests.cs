@@ -220,7 +220,7 @@ public sealed class PassTests : HomeTest
     [Fact]
     public void EndlessStaminaIsOfferedAfterThreeRefills()
     {
-        State.count_buy_stamina_item = 2;
+        (Data.level, State.count_buy_stamina_item) = (5, 2);
         Assert.Equal((true, false), (PopupBuyUnlimitedStamina.CheckShouldShow("ruby"), PopupBuyUnlimitedStamina.IsOpen));
         State.count_buy_stamina_item = 3;
         PopupBuyUnlimitedStamina.CheckShouldShow("ruby");
@@ -232,12 +232,14 @@ public sealed class PassTests : HomeTest
     }
 
     [Theory]
-    [InlineData(0, 0, 0, false, true)]
-    [InlineData(3, 0, 1, true, false)]
-    [InlineData(0, 6, 3, true, true)]
-    [InlineData(4, 5, 2, false, false)]
-    public void TheBattlesPassesAreOfferedWhileACountStandsOnItsStep(int byRuby, int byAd, int speedUps, bool magnet, bool speed)
+    [InlineData(5, 0, 0, 0, false, true)]
+    [InlineData(5, 3, 0, 1, true, false)]
+    [InlineData(5, 0, 6, 3, true, true)]
+    [InlineData(5, 4, 5, 2, false, false)]
+    [InlineData(4, 0, 6, 3, false, false)]
+    public void TheBattlesPassesAreOfferedWhileACountStandsOnItsStep(int level, int byRuby, int byAd, int speedUps, bool magnet, bool speed)
     {
+        Data.level = level;
         (State.count_blessing_magnet_ruby, State.count_blessing_magnet_ad, State.count_buy_speed_up) = (byRuby, byAd, speedUps);
         Assert.True(PopupBuyBlessingMagnet.CheckShouldShow(null) && PopupBuySpeedUp.CheckShouldShow(null));
         Assert.Equal((magnet, speed), (PopupBuyBlessingMagnet.IsOpen, PopupBuySpeedUp.IsOpen));

@@ -44,9 +44,9 @@ public abstract class PassPopup<T> : SingletonPopup<T> where T : PassPopup<T>
             .ToSale().Start(this);
     }
 
-    /// <summary>Whether a count stands on a multiple of its step; of a step of 0 only 0 is one.</summary>
-    protected static bool IsOnStep(int count, string stepKey, int usualStep) =>
-        DBHelper.GetConfigInt(stepKey, usualStep) is not 0 and var step ? count % step == 0 : count == 0;
+    /// <summary>Whether it may open unasked: a count stands on a multiple of its step. Of a step of 0 only 0 is one.</summary>
+    protected static bool IsDue(int count, string stepKey, int usualStep) => OfferMgr.MayAskForMoney
+        && (DBHelper.GetConfigInt(stepKey, usualStep) is not 0 and var step ? count % step == 0 : count == 0);
 
     /// <summary>Runs in the transaction of the purchase.</summary>
     protected abstract void Grant(DBGameData gameData);

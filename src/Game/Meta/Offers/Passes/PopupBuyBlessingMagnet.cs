@@ -14,8 +14,8 @@ public sealed class PopupBuyBlessingMagnet : PassPopup<PopupBuyBlessingMagnet>
     {
         if (DBHelper.GetGameData()?.data is not { count_blessing_magnet_ruby: var byRuby, count_blessing_magnet_ad: var byAd }) return false;
 
-        bool isDue = byRuby > 0 && IsOnStep(byRuby, "step_show_unlimited_blessing_magnet_ruby", 3)
-            || byAd > 0 && IsOnStep(byAd, "step_show_unlimited_blessing_magnet_ad", 6);
+        bool isDue = byRuby > 0 && IsDue(byRuby, "step_show_unlimited_blessing_magnet_ruby", 3)
+            || byAd > 0 && IsDue(byAd, "step_show_unlimited_blessing_magnet_ad", 6);
         if (isDue) getInstance().Show($"ruby_{byRuby}_ad_{byAd}", onBuySuccess);
         return true;
     }

@@ -14,7 +14,7 @@ public sealed class PopupBuySpeedUp : PassPopup<PopupBuySpeedUp>
     {
         if (DBHelper.GetGameData()?.data.count_buy_speed_up is not { } bought) return false;
 
-        if (IsOnStep(bought, "step_show_unlimited_speed_up", 3)) getInstance().Show($"{bought}", onBuySuccess);
+        if (IsDue(bought, "step_show_unlimited_speed_up", 3)) getInstance().Show($"{bought}", onBuySuccess);
         return true;
     }
 

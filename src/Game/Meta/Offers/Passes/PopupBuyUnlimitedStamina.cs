@@ -15,7 +15,7 @@ public sealed class PopupBuyUnlimitedStamina : PassPopup<PopupBuyUnlimitedStamin
     public static bool CheckShouldShow(string location)
     {
         if (DBHelper.GetGameData() is not { stamina.type: not DBStamina.Unlimited, data: var state }) return false;
-        if (state.count_buy_stamina_item < DBHelper.GetConfigInt("step_show_unlimited_stamina", 3)) return true;
+        if (!OfferMgr.MayAskForMoney || state.count_buy_stamina_item < DBHelper.GetConfigInt("step_show_unlimited_stamina", 3)) return true;
 
         state.count_buy_stamina_item = 0;
         DBHelper.SaveGameData();

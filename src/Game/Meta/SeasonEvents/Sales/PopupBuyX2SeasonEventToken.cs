@@ -16,7 +16,7 @@ public sealed class PopupBuyX2SeasonEventToken : PassPopup<PopupBuyX2SeasonEvent
         if (SeasonEventUtils.IsBoughtX2SeasonEventToken()) return false;
 
         int battles = SeasonEventUtils.GetSeasonEventUserData().total_play_battle;
-        if (battles > 0 && IsOnStep(battles, "step_show_x2_season_event_token", 3)) getInstance().Show($"{battles}", onBuySuccess);
+        if (battles > 0 && IsDue(battles, "step_show_x2_season_event_token", 3)) getInstance().Show($"{battles}", onBuySuccess);
         return true;
     }
 
