@@ -23,6 +23,7 @@ public static class App
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         ComponentTypes.Include(typeof(App).Assembly);
         Translation.Find = LanguageUtils.FindTerm;
+        Translation.Numbers = () => LanguageUtils.Numbers;
         if (FirstMoment is { } moment) Clock.Fake(moment);
         Stage.Open();
         ApplicationManager.Open();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Gildrun.Core;
 
 namespace Gildrun.Tests;
 
@@ -37,6 +38,7 @@ public static partial class ScreenFaults
     {
         var ink = Ink(label);
         if (Gap().IsMatch(label.Text)) yield return "has a gap without a value";
+        if (LanguageUtils.Numbers.NumberDecimalSeparator != "." && Decimal().IsMatch(label.Text)) yield return "has a foreign decimal point";
         if (label.LetterSize < SmallestLetters) yield return $"has shrunk to {label.LetterSize:0}";
         if (label.Fit == TextFit.Wrap && label.TextSize.Y > label.Rect.Height + label.LetterSize / 2) yield return "is higher than its box";
         if (IsCut(label, ink)) yield return "is cut off";
@@ -99,4 +101,7 @@ public static partial class ScreenFaults
 
     [GeneratedRegex(@"\{\w+\}|\[VALUE\]")]
     private static partial Regex Gap();
+
+    [GeneratedRegex(@"(?<![\d.])\d+\.\d+(?![\d.])")]
+    private static partial Regex Decimal();
 }

@@ -10,6 +10,9 @@ public static partial class Translation
     /// <summary>Set by the game: the text of a term in the present language, or null.</summary>
     public static Func<string, string?>? Find { get; set; }
 
+    /// <summary>Set by the game: how the present language writes the numbers that fill a text.</summary>
+    public static Func<IFormatProvider>? Numbers { get; set; }
+
     /// <summary>On in tests and switches, and kept by a reset. A player sees the key instead, and plays on.</summary>
     public static bool MissingIsError { get; set; }
 
@@ -31,10 +34,12 @@ public static partial class Translation
     /// </summary>
     public static string Fill(string text, IReadOnlyList<object?> values) =>
         values.Count == 0 ? text : Gap().Replace(text, gap =>
-            ValueFor(gap.Value[1..^1], values) is { } value ? Convert.ToString(value, CultureInfo.InvariantCulture) ?? "" : gap.Value);
+            ValueFor(gap.Value[1..^1], values) is { } value ? Convert.ToString(value, NumbersNow) ?? "" : gap.Value);
 
     /// <summary>Whether a text has the form "Category/key".</summary>
     public static bool IsTerm(string text) => TermForm().IsMatch(text);
+
+    static IFormatProvider NumbersNow => Numbers?.Invoke() ?? CultureInfo.InvariantCulture;
 
     static object? ValueFor(string gap, IReadOnlyList<object?> values)
     {
@@ -51,5 +56,9 @@ public static partial class Translation
     private static partial Regex TermForm();
 
     [OnReset]
-    static void Reset() => Find = null;
+    static void Reset()
+    {
+        Find = null;
+        Numbers = null;
+    }
 }

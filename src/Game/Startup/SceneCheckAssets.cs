@@ -135,7 +135,9 @@ public sealed class SceneCheckAssets : MyScene
         float current = Megabytes(Manager.m_CurDownloadedBytes), share = current / m_TotalDownloadSize;
         m_PrgBar.SetActive(true);
         m_PrgBar.Value = share;
-        txtTip.Text = $"{GetLocalizeShort("download_resource")}: {current:0.00}/{m_TotalDownloadSize:0.00}(MB) ({share * 100:0.00} %)";
+        txtTip.Text = string.Create(
+            LanguageUtils.Numbers,
+            $"{GetLocalizeShort("download_resource")}: {current:0.00}/{m_TotalDownloadSize:0.00}(MB) ({share * 100:0.00} %)");
     }
 
     void OnDownloadSuccess()

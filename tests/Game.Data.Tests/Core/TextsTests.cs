@@ -43,6 +43,22 @@ public sealed class TextsTests : GameTest
         Assert.Equal(("4%", "0.5"), (MyUtils.GetStatValueFormat("hp_percent", 0.04f), MyUtils.GetStatValueFormat("atk", 0.5f)));
     }
 
+    [Fact]
+    public void NumbersAreWrittenAsTheLanguageDoes()
+    {
+        LanguageUtils.SetLanguage("pt");
+
+        Assert.Equal(("1,15 K", "0,3", "2,5%"), (1150f.ToStringScientific(), NumberHelper.Plain(0.3), 0.025.percentValue()));
+        Assert.Equal("Nível 1,5", Translation.Fill("Nível {0}", [1.5f]));
+    }
+
+    [Fact]
+    public void EachLevelOfASmallStatShows()
+    {
+        Assert.Equal(("4", "4.4", "4.8"), (NumberHelper.Stat(4), NumberHelper.Stat(4.4f), NumberHelper.Stat(4.8f)));
+        Assert.Equal(("227", "1448", "120K"), (NumberHelper.Stat(227.4f), NumberHelper.Stat(1448.794f), NumberHelper.Stat(120_500)));
+    }
+
     [Theory]
     [InlineData(59, "0m59s")]
     [InlineData(3600, "1h0m")]

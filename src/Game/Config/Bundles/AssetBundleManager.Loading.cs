@@ -1,3 +1,5 @@
+using Gildrun.Core;
+
 namespace Gildrun.Config;
 
 // One bundle on its way: out of the cache, or over the network into it.
@@ -136,7 +138,7 @@ public sealed partial class AssetBundleManager
     void ShowProgress(float share)
     {
         if (!SHOW_UI_DOWNLOAD) return;
-        m_LbProgress.Text = $"{share * 100:0.00}%";
+        m_LbProgress.Text = string.Create(LanguageUtils.Numbers, $"{share * 100:0.00}%");
         m_ImgProgress.Value = share;
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gildrun.Core;
 
 /// <summary>Large amounts in few letters, for balances, prices and rewards.</summary>
@@ -54,5 +52,5 @@ public static class AbbrevationUtils
         _ => "A" + Suffix(thousands - Letters),
     };
 
-    static string Fixed(double number, int decimals) => number.ToString($"F{decimals}", CultureInfo.InvariantCulture);
+    static string Fixed(double number, int decimals) => number.ToString($"F{decimals}", LanguageUtils.Numbers);
 }

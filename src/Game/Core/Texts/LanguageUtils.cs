@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Globalization;
 using Gildrun.Services;
 
 namespace Gildrun.Core;
@@ -8,7 +10,12 @@ public static class LanguageUtils
     const string ErrorMarker = "#ERROR!";
     const string BareKeys = nameof(LanguageCategory.Default);
 
+    static readonly ConcurrentDictionary<string, NumberFormatInfo> s_Numbers = new();
+
     public static string CurrentLanguage => GamePlayerPrefs.GetLocalize();
+
+    /// <summary>How a player reads numbers in the present language. What is stored, sent or read back stays in the invariant culture.</summary>
+    public static NumberFormatInfo Numbers => s_Numbers.GetOrAdd(CurrentLanguage, NumbersOf);
 
     /// <summary>Stores the choice and has every text on the screen follow it.</summary>
     public static void SetLanguage(string code)
@@ -73,6 +80,12 @@ public static class LanguageUtils
 
         string key = term[(slash + 1)..];
         return TextTable.Find(term[..slash], key, CurrentLanguage) ?? TextTable.Find(BareKeys, key, CurrentLanguage);
+    }
+
+    static NumberFormatInfo NumbersOf(string language)
+    {
+        string mark = TextTable.Find("Common", "decimal_mark", language) ?? ".";
+        return new NumberFormatInfo { NumberDecimalSeparator = mark, NumberGroupSeparator = mark == "." ? "," : "." };
     }
 
     public static bool CheckExist(string key) => GetLocalizeString(key, "").Length > 0;

@@ -9,6 +9,7 @@ public static class NumberHelper
     const int LongestClock = 3600;
     const int MostEnemies = 990;
     const int ShownDigits = 7;
+    const int WholeStatsFrom = 100;
 
     static readonly string?[] s_Numbers = new string?[KeptNumbers];
     static readonly string?[] s_Clocks = new string?[LongestClock + 1];
@@ -19,18 +20,22 @@ public static class NumberHelper
     /// <summary>A number as a player reads it: decimals end at seven significant digits, and there is never an exponent.</summary>
     public static string Plain(double number)
     {
-        if (Math.Abs(number) >= Math.Pow(10, ShownDigits)) return number.ToString("F0", CultureInfo.InvariantCulture);
+        if (Math.Abs(number) >= Math.Pow(10, ShownDigits)) return number.ToString("F0", LanguageUtils.Numbers);
         if (double.IsNaN(number)) return "0";
 
         // A float becomes a decimal of exactly seven significant digits.
-        return ((decimal)(float)number).ToString("0.############", CultureInfo.InvariantCulture);
+        return ((decimal)(float)number).ToString("0.############", LanguageUtils.Numbers);
     }
+
+    /// <summary>A stat that grows by levels. One level may add less than 1 to a small one, and must show all the same.</summary>
+    public static string Stat(float value) =>
+        value < WholeStatsFrom ? value.ToString("0.#", LanguageUtils.Numbers) : AbbrevationUtils.AbbreviateNumber((long)value);
 
     /// <summary>The text of 0 to 999; the empty text for any other number.</summary>
     public static string GetNumberOptimized(int number) =>
         number is >= 0 and < KeptNumbers ? s_Numbers[number] ??= number.ToString(CultureInfo.InvariantCulture) : "";
 
-    /// <summary>"999" (without a sign), then "12.34 K", "1.00 M". Rounds down, unless <paramref name="roundNumber"/> is not 0.</summary>
+    /// <summary>"999" (without a sign), then "12.34 K", "1.00 M", with the decimal mark of the language. Rounds down, unless <paramref name="roundNumber"/> is not 0.</summary>
     public static string ToStringScientific(this float number, int roundNumber = 0)
     {
         if (!float.IsFinite(number)) return float.IsNaN(number) ? "0" : Constants.INFINITY_SYNTAX;
@@ -43,7 +48,7 @@ public static class NumberHelper
         for (; amount >= unit * 1000; unit *= 1000) thousands++;
 
         int hundredths = (int)(amount / (unit / 100));
-        return $"{(number < 0 ? "-" : "")}{hundredths / 100}.{hundredths % 100:00} {s_Suffixes[thousands]}";
+        return $"{(number < 0 ? "-" : "")}{hundredths / 100}{LanguageUtils.Numbers.NumberDecimalSeparator}{hundredths % 100:00} {s_Suffixes[thousands]}";
     }
 
     /// <summary>Minutes and seconds, from "00:00" to "60:00".</summary>

@@ -16,11 +16,9 @@ public sealed class PanelHeroDetails : Component
         var stats = hero.CalcStats();
         txtName.Text = hero.m_Name;
         txtLevel.SetTerm("Common/level_of", hero.m_Level, DBHelper.CurrentGameData.level);
-        txtAttack.Text = Whole(stats.m_Dmg);
-        txtHP.Text = Whole(stats.m_HP);
+        txtAttack.Text = NumberHelper.Stat(stats.m_Dmg);
+        txtHP.Text = NumberHelper.Stat(stats.m_HP);
     }
 
     public void Open() => Object.Show();
-
-    static string Whole(float stat) => AbbrevationUtils.AbbreviateNumber((long)stat);
 }

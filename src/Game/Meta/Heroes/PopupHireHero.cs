@@ -87,8 +87,8 @@ public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
         hero.m_Rarity = (ItemRarity)config.rarity;
         var own = hero.CalcStats().GetStatHeroOnly();
         txtHeroName.Text = hero.GetName();
-        txtATK.SetNumber((int)own[nameof(ItemStatType.atk)]);
-        txtHP.SetNumber((int)own[nameof(ItemStatType.hp)]);
+        txtATK.Text = NumberHelper.Stat(own[nameof(ItemStatType.atk)]);
+        txtHP.Text = NumberHelper.Stat(own[nameof(ItemStatType.hp)]);
         m_ItemHero.SetHeroData(hero);
     }
 

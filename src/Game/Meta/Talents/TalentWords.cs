@@ -15,9 +15,9 @@ public static class TalentWords
     /// <summary>A share is stored as a ratio, and read in per cent; speed is read as its share of the hero's own.</summary>
     public static string Amount(DBStat kind, float value)
     {
-        if (kind.type == nameof(ItemStatType.movement_speed)) return $"{MyUtils.ShareOfSpeed(value) * 100:0.#}%";
+        if (kind.type == nameof(ItemStatType.movement_speed)) return Math.Round(MyUtils.ShareOfSpeed(value), 3).percentValue();
 
-        return kind.op == "percent" ? $"{value * 100:0.###}%" : $"{value:0.###}";
+        return kind.op == "percent" ? value.roundValue(5).percentValue() : NumberHelper.Plain(value.roundValue(3));
     }
 
     /// <summary>Such as "Attack +2".</summary>

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Gildrun.Core;
 
 namespace Gildrun.Battle.Characters;
 
@@ -9,7 +9,7 @@ public static class CooldownLabels
     public static void SetSecondsLeft(this Label label, float seconds)
     {
         Span<char> text = stackalloc char[16];
-        seconds.TryFormat(text, out int length, seconds < 1 ? "0.#" : "0", CultureInfo.InvariantCulture);
+        seconds.TryFormat(text, out int length, seconds < 1 ? "0.#" : "0", LanguageUtils.Numbers);
         label.SetText(text[..length]);
     }
 }

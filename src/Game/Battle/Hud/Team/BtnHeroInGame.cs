@@ -1,6 +1,5 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Config;
-using Gildrun.Core;
 
 namespace Gildrun.Battle.Hud;
 
@@ -8,9 +7,6 @@ namespace Gildrun.Battle.Hud;
 public sealed class BtnHeroInGame : Component
 {
     const float Pulse = 0.12f, PulseSeconds = 0.5f;
-
-    /// <summary>The last second in tenths, so that counting it down makes no garbage.</summary>
-    static readonly string[] s_Tenths = [.. Enumerable.Range(0, 11).Select(tenths => NumberHelper.Plain(tenths / 10.0))];
 
     /// <summary>The bar's handler for a press that counts.</summary>
     public Action<BtnHeroInGame>? m_OnClickSwitchHero;
@@ -91,7 +87,6 @@ public sealed class BtnHeroInGame : Component
     void ShowCooldown(float seconds)
     {
         m_CurrentCooldown = MathF.Max(0, seconds);
-        if (m_CurrentCooldown >= 1) m_CooldownText.SetNumber((int)MathF.Round(m_CurrentCooldown));
-        else m_CooldownText.Text = s_Tenths[(int)MathF.Round(m_CurrentCooldown * 10)];
+        m_CooldownText.SetSecondsLeft(m_CurrentCooldown);
     }
 }

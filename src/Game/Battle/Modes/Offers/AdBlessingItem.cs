@@ -17,9 +17,9 @@ public sealed class AdBlessingItem : Component
     public void SetBlessing(BlessingStat stat, int level, int claimed, Sale sale)
     {
         var state = ClaimStates.Of(level <= claimed + 1, level <= claimed);
-        decimal bonus = (decimal)stat.stats[level - 1];
+        double bonus = stat.stats[level - 1];
         m_Step.Show(level, state, level < stat.stats.Count ? level <= claimed : null);
-        txtBlessEffect.Text = Texts.Of("Blessing/blessing_effect", stat.is_percent >= 1 ? $"{bonus * 100:0.##}%" : $"{bonus}");
+        txtBlessEffect.Text = Texts.Of("Blessing/blessing_effect", stat.is_percent >= 1 ? bonus.roundValue(4).percentValue() : NumberHelper.Plain(bonus));
         checkIcon.SetActive(state == ClaimState.Taken);
         lockPanel.SetActive(state == ClaimState.Locked);
         btnClaim.SetActive(state == ClaimState.Ready);

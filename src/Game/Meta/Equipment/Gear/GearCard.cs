@@ -18,14 +18,11 @@ public sealed class GearCard : Component
     [Child] Layout statHolder = null!;
 
     /// <summary>The main stat as the player reads it.</summary>
-    public static int MainStatOf(EquipmentModel gear) => (int)gear.CalcMainStat();
+    public static string MainStatOf(EquipmentModel gear) => NumberHelper.Stat(gear.CalcMainStat());
 
-    /// <summary>What the levels between two add to the main stat. One level of a weak piece adds less than 1, and must show all the same.</summary>
-    public static string GainOf(EquipmentModel gear, int fromLevel, int toLevel)
-    {
-        float gain = StatAt(gear, toLevel) - StatAt(gear, fromLevel);
-        return gain < 10 ? $"+{gain:0.#}" : $"+{gain:0}";
-    }
+    /// <summary>What the levels between two add to the main stat.</summary>
+    public static string GainOf(EquipmentModel gear, int fromLevel, int toLevel) =>
+        $"+{NumberHelper.Stat(StatAt(gear, toLevel) - StatAt(gear, fromLevel))}";
 
     static float StatAt(EquipmentModel gear, int level) => DBHelper.GetPlayerEquipmentByLevel(gear, level)?.CalcMainStat() ?? 0;
 
@@ -39,7 +36,7 @@ public sealed class GearCard : Component
         txtName.Term = $"Equipment/{gear.m_NameCode}";
         txtRarity.Text = $"{Texts.Of($"ItemRarity/{rarity}").ToUpperInvariant()} · {Texts.Of($"Equipment/slot_{gear.m_Type}")}";
         txtLevel.Text = $"{Texts.Of("Hero/level")}: {gear.m_Level}/{EquipmentUtils.GetEquipmentMaxLevel(gear)}";
-        txtMainStat.Text = $"{MainStatOf(gear)}";
+        txtMainStat.Text = MainStatOf(gear);
         iconStat.Picture = StatIconOf(gear);
         txtDesc.Term = $"Equipment/{gear.m_NameCode}_desc";
         EquipmentPerkItem.ShowAll(statHolder, gear);

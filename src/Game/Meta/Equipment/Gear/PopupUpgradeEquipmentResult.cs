@@ -26,7 +26,7 @@ public sealed class PopupUpgradeEquipmentResult : SingletonPopup<PopupUpgradeEqu
         m_LbLevel.Text = $"{gear.m_Level}";
         m_LbLevelChange.Text = $"+{levels}";
         m_LbDesc.Text = LanguageUtils.GetLocalizeShort(gear.main_stat);
-        m_LbStat.SetNumber(GearCard.MainStatOf(gear));
+        m_LbStat.Text = GearCard.MainStatOf(gear);
         m_LbStatChange.Text = GearCard.GainOf(gear, gear.m_Level - levels, gear.m_Level);
         m_LbTapToContinue.Grow(HintSeconds);
     }

@@ -15,8 +15,8 @@ public sealed class Gain : Component
     {
         m_Title.Term = titleTerm;
         m_Before.Icon = Assets.Find<Picture>(icon);
-        m_Before.Text = NumberHelper.Plain(before) + unit;
-        m_After.Text = NumberHelper.Plain(after) + unit;
+        m_Before.Text = NumberHelper.Stat(before) + unit;
+        m_After.Text = NumberHelper.Stat(after) + unit;
         m_After.SetActive(after > before);
     }
 
@@ -24,7 +24,7 @@ public sealed class Gain : Component
         Show("Equipment/max_level_up", "ui/star", EquipmentUtils.GetEquipmentMaxLevel(before), EquipmentUtils.GetEquipmentMaxLevel(after));
 
     public void ShowMainStat(EquipmentModel before, EquipmentModel after) =>
-        ShowStat(after.main_stat, GearCard.MainStatOf(before), GearCard.MainStatOf(after));
+        ShowStat(after.main_stat, before.CalcMainStat(), after.CalcMainStat());
 
     public void ShowMainStat(AlchemyStoneModel before, AlchemyStoneModel after) =>
         ShowStat(Stones.StatOf(after), GameUtils.GetMainAlchemyStats(before), GameUtils.GetMainAlchemyStats(after));

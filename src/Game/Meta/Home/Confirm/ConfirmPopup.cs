@@ -41,7 +41,7 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
         txtRuby.SetNumber(data.ruby);
         txtRuby.Color = MyUtils.GetPriceColor(DBHelper.GetGameData()?.ruby >= data.ruby);
         txtQuantity.Object.SetActive(data.quantity >= 1);
-        txtQuantity.Text = $"×{data.quantity:N0}";
+        txtQuantity.Text = string.Create(LanguageUtils.Numbers, $"×{data.quantity:N0}");
         m_Preview.SetActive(item != null);
         txtMsg.Object.SetActive(item == null);
         if (item != null) Preview(item, data.bgColor);

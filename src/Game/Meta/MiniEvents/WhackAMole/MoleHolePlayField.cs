@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -172,7 +171,7 @@ public sealed partial class MoleHolePlayField : Component
     {
         double left = Math.Max(0, GAME_LENGTH - whackAMoleGameTimer);
         Span<char> digits = stackalloc char[8];
-        left.TryFormat(digits, out int length, "0.00", CultureInfo.InvariantCulture);
+        left.TryFormat(digits, out int length, "0.00", LanguageUtils.Numbers);
         txtTimeRemain.SetText(digits[..length]);
         txtTimeRemain.Color = left <= LastSeconds ? s_Urgent : Color.White;
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.UI;
@@ -45,7 +44,7 @@ public sealed class TraitLevelDetails : Component
         maxLv.SetActive(next is null);
     }
 
-    static string Percent(float? rate) => rate is { } value ? $"{value.ToString(CultureInfo.InvariantCulture)}%" : "";
+    static string Percent(float? rate) => rate is { } value ? $"{value.ToString(LanguageUtils.Numbers)}%" : "";
 }
 
 /// <summary>The pets, to choose another one for the training.</summary>
