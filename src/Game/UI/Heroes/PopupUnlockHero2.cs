@@ -49,7 +49,7 @@ public sealed class PopupUnlockHero2 : SingletonPopup<PopupUnlockHero2>
     {
         RemovePopup();
         m_Next?.Invoke();
-        if (PopupRate.trigger) PopupRate.ShowRate();
+        if (PopupRate.IsNext) PopupRate.ShowRate();
     }
 
     static string NameOf(DBPlayerHero hero) => LanguageUtils.GetLocalizeShort(hero.hero_name_code, LanguageCategory.Hero);

@@ -15,6 +15,9 @@ public sealed class PopupRate : SingletonPopup<PopupRate>
     /// <summary>Set by such a moment; the popup shows at its next chance.</summary>
     public static bool trigger { get; set; }
 
+    /// <summary>Whether it follows what the player closes now. A newcomer looks at his first finds in peace.</summary>
+    public static bool IsNext => trigger && CheckShouldShow();
+
     /// <summary>Whether a new world is a reason to ask.</summary>
     public static bool CheckShouldShow() => !GamePlayerPrefs.GetFlag(GamePlayerPrefs.PREF_CLICK_RATE)
         && (DBHelper.GetGameData() is null || UserData.GetBestWorld() >= DBHelper.GetConfigInt("world_show_rate", 2));
@@ -28,7 +31,13 @@ public sealed class PopupRate : SingletonPopup<PopupRate>
         popup.OnStarsChanged(0);
     }
 
-    public void OnStarsChanged(int count) => btnRate.Look = count > 0 ? "go" : "off";
+    public void OnStarsChanged(int count)
+    {
+        btnRate.Look = count > 0 ? "go" : "off";
+
+        // By keys and pad the next press rates.
+        if (count > 0) Focus.Selected = btnRate;
+    }
 
     public void ClickRate()
     {

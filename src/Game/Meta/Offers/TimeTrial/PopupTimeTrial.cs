@@ -51,8 +51,6 @@ public sealed class PopupTimeTrial : SingletonPopup<PopupTimeTrial>
 
     public void OnClickClaim() => Claiming.Start(this, () => OfflineLogic.ClaimTimeTrial(m_Trial), changed: Hide);
 
-    public void OnClickUndone() => Toast.Show(txtMission.Text);
-
     public void OnClickExtraTime()
     {
         TimeTrialUtils.SetNewMissionTime();

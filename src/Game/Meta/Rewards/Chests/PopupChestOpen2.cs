@@ -46,7 +46,7 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
         var popup = getInstance();
         popup.m_All = all;
         popup.m_ShowsAll = showAllItem;
-        popup.m_SeesThemLand = seesThemLand || PopupRate.trigger;
+        popup.m_SeesThemLand = seesThemLand || PopupRate.IsNext;
         popup.m_Unseen = new(showAllItem ? all : BaseRewardData.GetListItemRewardData(data));
         var answer = popup.m_Answer = new Answer<OpenNextAction>(popup, fallback: OpenNextAction.None);
         popup.Begin(animChest);
@@ -89,7 +89,7 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
         if (m_OpensChest) Messages.Post(GameEvent.EVENT_CHEST_CLOSE);
         bool isFirstPet = PopupPet.IsOpen && !GameFeaturesUtils.IsUnlockedFeature(GameFeature.EquipPet);
         if (isFirstPet) Messages.Post(GameEvent.EVENT_CHECK_EQUIP_PET_TUT);
-        else if (PopupRate.trigger) PopupRate.ShowRate();
+        else if (PopupRate.IsNext) PopupRate.ShowRate();
         m_Answer?.Give(OpenNextAction.None);
     }
 
