@@ -9,7 +9,6 @@ namespace Gildrun.Rules;
 /// <summary>Makes the guest that a new player starts as, without asking any server.</summary>
 public static class OfflineMgr
 {
-    const string GuestName = "Guest";
     const string Location = "init_account";
 
     /// <summary>Replaces the local player with a fresh guest, whom the queue of changes announces to the server.</summary>
@@ -66,8 +65,8 @@ public static class OfflineMgr
     static DBPlayer NewPlayer(string id) => new()
     {
         uid = id,
-        username = GuestName,
-        game_id = GuestName,
+        username = Texts.GuestName,
+        game_id = Texts.GuestName,
         config_set_name = APIHelper.CONFIG_SET_NAME,
         os_type = MyUtils.GetCurrentRuntimePlatform(),
         country_code = ApplicationManager.GetCountryCode(),

@@ -28,7 +28,7 @@ sealed class CommonSamples : PopupSamples
         Of<ScreenLoading>(screen => screen.AnimShow()) with { ClosedByGame = true },
         Of<PopupTransition>(popup => popup.LoadScene(SceneConfig.SCENE_HOME, autoFadeOutWhenDone: false))
             with { Seconds = 0.1f, ClosedByGame = true },
-        Of<PopupDemoStore>(() => PopupDemoStore.BuyAsync(Texts.Of("Shop/UnlimitedStamina"), "$4.99")),
+        Of<PopupDemoStore>(() => PopupDemoStore.BuyAsync(Texts.Of("Shop/UnlimitedStamina"), PopupDemoStore.PriceText(4.99m))),
         Of<PopupAd>(() => PopupAd.Play(hasPrize: true, null)),
         Of<PopupPrivacyOptions>(),
         Of<AdBanner>() with { ClosedByGame = true },

@@ -64,7 +64,7 @@ public sealed class PopupDemoStore : SingletonPopup<PopupDemoStore>
         await Later.Until(() => !PopupMessage.IsOpen);
     }
 
-    public static string PriceText(decimal dollars) => 
+    public static string PriceText(decimal dollars) =>
         string.Create(LanguageUtils.Numbers, $"{CurrencyCodeMapper.GetSymbol(Currency)}{dollars:0.00}");
 
     public void ClickBuy()

@@ -16,14 +16,14 @@ public sealed class UIUserInfo : Component
 
     /// <summary>"ID: " and the short id that players tell one another, their own and others'; nothing where it is not known.</summary>
     public static string IdText(string? gameId) =>
-        string.IsNullOrEmpty(gameId) ? "" : $"{LanguageUtils.GetLocalizeShort("Settings/player_id")}: {Markup.Neutral(gameId)}";
+        string.IsNullOrEmpty(gameId) ? "" : $"{LanguageUtils.GetLocalizeShort("Settings/player_id")}: {Texts.PlayerName(gameId)}";
 
     public void UpdateUI()
     {
         if (DBHelper.GetPlayer() is not { } player || DBHelper.GetGameData() is not { } gameData) return;
 
         m_LbLevelAcc?.SetNumber(gameData.level);
-        m_LbUserName?.Text = Markup.Neutral(player.username);
+        m_LbUserName?.Text = Texts.PlayerName(player.username);
         m_LbUserID?.Text = IdText(player.game_id);
         m_IcLoginProvider?.SetActive(!string.IsNullOrEmpty(gameData.data.login_provider));
         if (m_ShownAvatar != player.avatar) m_ImgUserAvatar?.LoadAvatar(m_ShownAvatar = player.avatar);

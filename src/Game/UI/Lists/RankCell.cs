@@ -27,7 +27,7 @@ public class RankCell : Component
         m_Emblem.Picture = entry.Emblem is null ? null : GameUtils.LoadImage(entry.Emblem);
         m_Avatar.SetActive(entry.Emblem is null);
         if (entry.Emblem is null) m_Avatar.LoadAvatar(entry.Avatar);
-        m_Name.Text = Markup.Neutral(entry.Name);
+        m_Name.Text = Texts.PlayerName(entry.Name);
         m_Detail.SetActive(entry.Detail is not null);
         m_Detail.Text = entry.Detail ?? "";
         m_Reward.Show(entry.Rewards);

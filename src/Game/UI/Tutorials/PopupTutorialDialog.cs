@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Services;
 
@@ -17,7 +18,7 @@ public sealed class PopupTutorialDialog : TutorialOverlay<PopupTutorialDialog>
     public void Show(string msg, bool canSkip)
     {
         BeginStep(canSkip);
-        txtDialog.Text = msg.Replace(PlayerName, Markup.Neutral(DBHelper.GetPlayer()?.username ?? ""));
+        txtDialog.Text = msg.Replace(PlayerName, Texts.PlayerName(DBHelper.GetPlayer()?.username));
         btnNext.Hide();
         DoAfter(MyFirebase.GetRemoteConfigInt(MyFirebase.TIME_TUTORIAL_NEXT), ShowNextButton);
     }

@@ -28,7 +28,7 @@ public sealed class DuellistPlate : Component
     void Show(string? avatar, string? name, float power)
     {
         m_Avatar.LoadAvatar(avatar);
-        m_Name.Text = Markup.Neutral(name);
+        m_Name.Text = Texts.PlayerName(name);
         m_Power.Text = power.ToStringScientific();
     }
 }

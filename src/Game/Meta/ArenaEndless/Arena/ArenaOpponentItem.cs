@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.UI;
@@ -29,7 +30,7 @@ public sealed class ArenaOpponentItem : Component
         m_BtnFight.SetActive(!isBeaten);
         m_Person.Grey = isBeaten ? 1 : 0;
         m_Avatar.LoadAvatar(rival.avatar);
-        m_PlayerName.Text = Markup.Neutral(rival.username);
+        m_PlayerName.Text = Texts.PlayerName(rival.username);
         m_PlayerPower.Text = ArenaUtils.PowerText(rival.total_power);
         itemHero.SetHeroData(ArenaRivalUtils.LeadOf(rival));
         itemHero.m_OnClickHeroItem = _ => OnClickViewInfo();

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -26,7 +27,7 @@ public sealed class ArenaTopRankingItem : Component
 
     public void SetData(ArenaPlayerRankingData player)
     {
-        m_PlayerName.Text = Markup.Neutral(player.username);
+        m_PlayerName.Text = Texts.PlayerName(player.username);
         m_PlayerPoint.Text = $"{player.total_point}";
         m_Avatar.LoadAvatar(player.avatar);
     }

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -47,7 +48,7 @@ public sealed class ArenaRecordItem : Component
     public void SetData(ArenaRecordData record, bool isAttack)
     {
         bool isWin = record.is_win >= 1;
-        m_PlayerName.Text = Markup.Neutral(record.username);
+        m_PlayerName.Text = Texts.PlayerName(record.username);
         m_PlayerPower.Text = ArenaUtils.PowerText(record.total_power);
         m_Avatar.LoadAvatar(record.avatar);
         m_IconATK.SetActive(isAttack);

@@ -34,7 +34,7 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
     {
         opponentInfo = rival;
         Show();
-        m_TextMemberName.Text = Markup.Neutral(rival.username);
+        m_TextMemberName.Text = Texts.PlayerName(rival.username);
         m_TextMemberID.Text = UIUserInfo.IdText(rival.game_id);
         m_Avatar.LoadAvatar(rival.avatar);
         m_Tabs.OnClickTab(Equipment);

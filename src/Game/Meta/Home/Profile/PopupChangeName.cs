@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -22,7 +23,7 @@ public sealed class PopupChangeName : SingletonPopup<PopupChangeName>
     public void Show(Action? onNameChange)
     {
         _onNameChange = onNameChange;
-        txtName.Text = CurrentName;
+        txtName.Text = CurrentName == Texts.GuestName ? "" : CurrentName;
         Show();
         m_FreeHint.SetActive(DBHelper.CurrentGameData.name_change_count < 1);
         btnUpdate.Show(Cost);

@@ -163,17 +163,22 @@ public sealed partial class MoleHolePlayField : Component
         txtSpecialMoleAppear.Hide();
         itemRewardPref.SetActive(false);
         txtScore.SetNumber(0);
-        txtTimeRemain.SetText("0.00");
+        ShowTime(0);
         txtTimeRemain.Color = Color.White;
     }
 
     void UpdateTime()
     {
         double left = Math.Max(0, GAME_LENGTH - whackAMoleGameTimer);
-        Span<char> digits = stackalloc char[8];
-        left.TryFormat(digits, out int length, "0.00", LanguageUtils.Numbers);
-        txtTimeRemain.SetText(digits[..length]);
+        ShowTime(left);
         txtTimeRemain.Color = left <= LastSeconds ? s_Urgent : Color.White;
+    }
+
+    void ShowTime(double seconds)
+    {
+        Span<char> digits = stackalloc char[8];
+        seconds.TryFormat(digits, out int length, "0.00", LanguageUtils.Numbers);
+        txtTimeRemain.SetText(digits[..length]);
     }
 }
 

@@ -52,7 +52,7 @@ public sealed class ChatMessageItemModel
 
     /// <summary>The line in a few words, for the feed in the clan's home.</summary>
     public string Brief() =>
-        type == ClanChatType.text ? $"{Coloured($"{username}:", NameOnPaper)} {Markup.Neutral(Text)}" : NoticeWith(NameOnPaper);
+        type == ClanChatType.text ? $"{Coloured(username, NameOnPaper, after: ":")} {Markup.Neutral(Text)}" : NoticeWith(NameOnPaper);
 
     static ChatMessageItemModel Of(ClanChatMessageData message)
     {
@@ -77,5 +77,6 @@ public sealed class ChatMessageItemModel
         return LanguageUtils.GetLocalizeShort(key, LanguageCategory.Clan).Replace("{x}", Coloured(username, color));
     }
 
-    static string Coloured(string name, string color) => $"<color=#{color}>{Markup.Neutral(name)}</color>";
+    static string Coloured(string name, string color, string after = "") =>
+        $"<color=#{color}>{Texts.PlayerName(name)}{after}</color>";
 }

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.UI;
@@ -31,7 +32,7 @@ public sealed class ClanChatPrefab : Component
         if (isNotice) noticeText.Text = model.Notice();
         Get<Engine.Column>()?.Align = isNotice ? Anchor.Top : model.IsMine ? Anchor.TopRight : Anchor.TopLeft;
 
-        timeText.Text = isNotice ? model.Moment : $"{Markup.Neutral(model.username)} · {model.Moment}";
+        timeText.Text = isNotice ? model.Moment : $"{Texts.PlayerName(model.username)} · {model.Moment}";
         leftAvatar.SetActive(!model.IsMine);
         rightAvatar.SetActive(model.IsMine);
         (model.IsMine ? rightAvatar : leftAvatar).LoadAvatar(model.avatar);

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.UI;
@@ -12,7 +13,7 @@ public sealed class ClanLawnHero : Component
 
     public void Show(ClanMember member)
     {
-        m_Name.Text = Markup.Neutral(member.username);
+        m_Name.Text = Texts.PlayerName(member.username);
         m_Hero.SetActive(false);
         if (member.player_uid == DBHelper.GetPlayerId()) ShowOwnHero();
         else LoadHero(member.player_uid).Forget("Loading a member's hero");

@@ -40,7 +40,7 @@ public sealed class FriendListItem : Component
         m_FriendUID = friendData?.friend_uid ?? "";
         if (friendData is null) return;
 
-        m_FriendName.Text = Markup.Neutral(friendData.username);
+        m_FriendName.Text = Texts.PlayerName(friendData.username);
         m_FriendLevel.SetTerm("Common/level_number", friendData.level);
         m_FriendBestChapter.Text = $"{Texts.Of("Common/best_chapter")}: {BestChapterOf(friendData.best_world)}";
         m_Avatar.LoadAvatar(friendData.avatar);

@@ -64,7 +64,7 @@ public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
         var answer = await call.Send<GetFriendDetailResponse>(answered => APIHelper.GetFriendDetail(uid, answered));
         if (answer?.data is not { } profile || uid != playerID) return;
 
-        m_TextMemberName.Text = Markup.Neutral(profile.player?.username ?? "");
+        m_TextMemberName.Text = Texts.PlayerName(profile.player?.username);
         m_TextMemberID.Text = UIUserInfo.IdText(profile.player?.game_id);
         m_Avatar.LoadAvatar(profile.player?.avatar);
         m_Showcase.Show(profile);

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -22,7 +23,7 @@ public sealed class ClanMemberInfo : Component
     public void SetData(ClanMember member, Action? onClick = null)
     {
         m_OnClickMemberBtn = onClick;
-        m_MemberName.Text = Markup.Neutral(member.username);
+        m_MemberName.Text = Texts.PlayerName(member.username);
         m_MemberLevel.SetTerm("Common/level_number", member.level);
         m_MemberEXP.SetNumber(member.clan_member_exp);
         m_TokenText.Text = member.total_medal_sum is { Length: > 0 } medals ? medals : "0";

@@ -38,7 +38,7 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
         if (await ReadClan() is not { } found) return;
 
         if (found.clan is { } clan) ShowClan(clan);
-        if (found.clanAdmin is { } leader) m_LeaderName.Text = Markup.Neutral(leader.username);
+        if (found.clanAdmin is { } leader) m_LeaderName.Text = Texts.PlayerName(leader.username);
         clanMemberInfoListAdapter.SetItems(found.clanMembers, (ClanMemberInfo row, ClanMember member) => row.SetData(
             member, () => PopupClanMemberInfo.getInstance().Show(
                 member.player_uid, m_ClanID, isMyself: false, ClanRoles.RoleOf(member), ClanRole.Member)));

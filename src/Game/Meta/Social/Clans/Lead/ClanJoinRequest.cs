@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -16,7 +17,7 @@ public sealed class ClanJoinRequest : Component
     {
         m_OnClickAccept = accept;
         m_OnClickReject = reject;
-        m_MemberName.Text = Markup.Neutral(player.username);
+        m_MemberName.Text = Texts.PlayerName(player.username);
         m_MemberLevel.SetTerm("Common/level_number", player.level);
         m_Avatar.LoadAvatar(player.avatar);
     }

@@ -25,7 +25,7 @@ public sealed class ClanMemberRole : Component
         m_Change = change;
         playerUID = member.player_uid;
         m_ClanRole = ClanRoles.RoleOf(member);
-        m_MemberName.Text = Markup.Neutral(member.username);
+        m_MemberName.Text = Texts.PlayerName(member.username);
         m_MemberToken.Text = member.total_medal_sum is { Length: > 0 } medals ? medals : "0";
         m_LeaderCrown.SetActive(m_ClanRole == ClanRole.Leader);
         m_Avatar.LoadAvatar(member.avatar);

@@ -71,7 +71,7 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
         var answer = await Reading.Send<GetDetailMemberInfoResponse>(answered => APIHelper.GetClanDetailMemberInfo(uid, answered));
         if (answer?.data is not { } profile || uid != playerID) return;
 
-        m_TextMemberName.Text = Markup.Neutral(profile.player?.username ?? "");
+        m_TextMemberName.Text = Texts.PlayerName(profile.player?.username);
         m_TextMemberID.Text = UIUserInfo.IdText(profile.player?.game_id);
         m_Avatar.LoadAvatar(profile.player?.avatar);
         m_Showcase.Show(profile);
