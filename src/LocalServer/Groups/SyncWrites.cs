@@ -32,7 +32,6 @@ static class SyncWrites
     {
         ["/v2/game_data/update_game_data"] = KeepGameData,
         ["/v2/hero/update_player_equipment"] = Replace(Loadout),
-        ["/v2/equip/update_data"] = KeepSnapshot,
         ["/v2/hero/update_hero"] = Keep(Heroes),
         ["/v2/upgrade/add_player_upgrade"] = Keep(Talents),
         ["/v2/equipment/add_equipment_item"] = Keep(Items),
@@ -51,6 +50,9 @@ static class SyncWrites
     public static Route[] Routes { get; } =
     [
         .. s_Writes.Select(write => Write(write.Key, write.Value)),
+
+        // Never with others: each small change of a team writes all of it anew, and one request could bring thousands.
+        Write("/v2/equip/update_data", KeepSnapshot),
         Route.Post("/v2/player/update_together", ApplyTogether, Access.Hashed),
     ];
 

@@ -109,7 +109,7 @@ public sealed class OutboxTests : SyncTest
         Field(1);
         UpdateTaskMgr.getInstance().CheckTask();
         for (int power = 2; power <= 60; power++) Field(power);
-        Assert.Equal(2, Waiting.Count(row => row.name_code == TaskConstant.TASK_UPDATE_PLAYER_DATA_PVP));
+        Assert.Equal(2, Waiting.Count);
         Assert.Contains("\"total_power\":60", Waiting[^1].data);
 
         static void Field(int power)

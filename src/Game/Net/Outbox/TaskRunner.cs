@@ -36,7 +36,11 @@ static class TaskRunner
     };
 
     /// <summary>The writes that change nothing of what another device would go on with.</summary>
-    static readonly string[] s_Others = [TASK_UPDATE_PLAYER_DATA, TASK_UPDATE_ENDLESS_SCORE, TASK_CREATE_ENDLESS_MATCH];
+    static readonly string[] s_Others =
+    [
+        TASK_UPDATE_PLAYER_DATA, TASK_UPDATE_PLAYER_DATA_PVP, TASK_UPDATE_PLAYER_EQUIPMENT_CACHE, TASK_UPDATE_ENDLESS_SCORE,
+        TASK_CREATE_ENDLESS_MATCH,
+    ];
 
     public static bool IsOfSave(DBUpdateTask row) => s_Writes.ContainsKey(row.name_code) && !s_Others.Contains(row.name_code);
 
