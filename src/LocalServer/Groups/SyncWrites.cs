@@ -80,36 +80,43 @@ static class SyncWrites
     static bool IsOfAnother(Call call) => call.Body.Text("playerUid") is { Length: > 0 } owner && owner != call.Account.Uid;
 
     /// <summary>
-    /// Carries out changes that belong together, each as if it had come by itself: all of them, or none. Then the answer names the first that
+    /// Carries out changes that belong together, each as if it had come by itself: all of them, or none. Then the answer names those that
     /// cannot be kept.
     /// </summary>
     static Reply ApplyTogether(Call call)
     {
         if (call.Body["changes"] is not JsonArray changes) throw new BadRequestException("No changes");
 
-        int number = 0;
+        var refused = new JsonArray();
         var reply = call.Store.Try(() =>
         {
-            for (; number < changes.Count; number++) ApplyOne(call, changes[number]);
+            for (int place = 0; place < changes.Count; place++)
+            {
+                if (!TryApply(call, changes[place])) refused.Add(place);
+            }
+            if (refused.Count > 0) throw new RefusedException((int)Refusal.NotAllowed);
+
             call.Store.Accounts.NoteWrite(call.Session);
             return Reply.Ok();
         });
-        return number == changes.Count ? reply : Reply.Refuse(Refusal.NotAllowed, new JsonObject { ["refused"] = number });
+        return refused.Count == 0 ? reply : Reply.Refuse(Refusal.NotAllowed, new JsonObject { ["refused"] = refused });
     }
 
-    static void ApplyOne(Call call, JsonNode? change)
+    static bool TryApply(Call call, JsonNode? change)
     {
         try
         {
-            if (!s_Writes.TryGetValue(change.Text("path"), out var write)) throw new BadRequestException("No change goes there");
+            if (!s_Writes.TryGetValue(change.Text("path"), out var write)) return false;
 
             call.TurnTo($"{change?["body"]}");
-            if (IsOfAnother(call)) throw new BadRequestException("Another player's record");
+            if (IsOfAnother(call)) return false;
+
             write(call);
+            return true;
         }
         catch (Exception failure) when (failure is JsonException or BadRequestException)
         {
-            throw new RefusedException((int)Refusal.NotAllowed);
+            return false;
         }
     }
 
@@ -140,8 +147,9 @@ static class SyncWrites
 
     static void TakeRoom(Call call, long growth)
     {
-        call.Room = call.Room - growth ?? call.Records.RoomIn(s_Downloaded);
-        if (call.Room < 0) throw new BadRequestException("The player's progress is too large");
+        call.Room ??= call.Records.RoomIn(s_Downloaded) + growth;
+        if (call.Room < growth) throw new BadRequestException("The player's progress is too large");
+        call.Room -= growth;
     }
 
     static Action<Call> Delete(string kind) => call => call.Body.Texts("item_list").ForEach(uid => call.Records.Remove(kind, uid));

@@ -191,16 +191,18 @@ public sealed class OutboxTests : SyncTest
     }
 
     [Fact]
-    public void OfChangesThatTravelTogetherOneThatTheServerRefusesHoldsUpNoOther()
+    public void OfChangesThatTravelTogetherThoseThatTheServerRefusesHoldUpNoOther()
     {
         Drain();
         SetGold(7);
-        UpdateTaskMgr.CreateTask(TaskConstant.TASK_ADD_SHOP_ITEM, TaskConstant.TYPE_INCREMENT, "no record");
+        for (int odd = 0; odd < 3; odd++) UpdateTaskMgr.CreateTask(TaskConstant.TASK_ADD_SHOP_ITEM, TaskConstant.TYPE_INCREMENT, "no record");
         Keep("bow");
         UpdateTaskMgr.getInstance().CheckTask();
         Pass(1);
         Assert.Equal((7, "bow"), (OnServer().game_data?.gold, GearOnServer()));
-        Assert.Equal(TaskConstant.TASK_ADD_SHOP_ITEM, Assert.Single(Waiting).name_code);
+
+        // They are not tried on and on at once.
+        Assert.Equal([2, 2, 2], Waiting.Select(row => row.retry_count));
     }
 
     [Fact]

@@ -111,6 +111,28 @@ public sealed class ServerTests : ServerTest
     }
 
     [Fact]
+    public void ChangesThatComeTogetherAreKeptAllOrNoneAndTheAnswerNamesThoseInTheWay()
+    {
+        const string Together = "/v2/player/update_together";
+        string ann = Register("ann");
+        (string path, string body)[] changes =
+        [
+            (AddItem, """{"uid":"sword"}"""),
+            (AddItem, """{"uid":"""),
+            (AddItem, """{"uid":"axe","playerUid":"bob"}"""),
+            (AddItem, """{"uid":"bow"}"""),
+            (Together, """{"changes":[]}"""),
+            ("/v2/player/clear_player_data", "{}"),
+        ];
+        object Only(params int[] places) => new { changes = places.Select(place => new { changes[place].path, changes[place].body }) };
+
+        Assert.Equal("[1,2,4,5]", Data(Together, ann, Only(0, 1, 2, 3, 4, 5))["refused"]?.ToJsonString());
+        Assert.Empty(Items(ann));
+        Assert.Equal(0, Code(Together, ann, Only(0, 3)));
+        Assert.Equal(["sword", "bow"], Items(ann));
+    }
+
+    [Fact]
     public void ProgressOutlivesTheServerAndADamagedFileLocksNobodyOut()
     {
         string ann = Register("ann");

@@ -5,8 +5,8 @@ namespace Gildrun.Net;
 /// <summary>Why none of several changes was kept.</summary>
 public sealed class JointRefusal
 {
-    /// <summary>The place of the first that the server cannot keep.</summary>
-    public int refused;
+    /// <summary>The places of those that the server cannot keep.</summary>
+    public List<int> refused = [];
 }
 
 /// <summary>The answer to a <see cref="JointWrite"/>.</summary>
@@ -64,7 +64,7 @@ sealed class JointWrite(string token)
         foreach (var row in waiting)
         {
             string? body = TaskRunner.TextOf(row);
-            length += body?.Length ?? 0;
+            length += TaskRunner.PathOf(row).Length + (body?.Length ?? 0);
             if (length > LongestText) return;
 
             Rows.Add(row);
@@ -78,14 +78,15 @@ sealed class JointWrite(string token)
         {
             var changes = m_Changes.Select(change => new { path = TaskRunner.PathOf(change.Row), body = change.Body });
             var (ok, answer) = await TaskRunner.Post<JointWriteResponse>(token, Path, Json.Write(new { changes }));
-            if (ok || answer?.data is not { } refusal || refusal.refused >= m_Changes.Count) return ok;
+            var places = answer?.data?.refused ?? [];
+            var refused = m_Changes.Where((_, place) => places.Contains(place)).Select(change => change.Row).ToList();
+            if (ok || refused.Count == 0) return ok;
 
-            var refused = m_Changes[refusal.refused].Row;
-            m_Changes.RemoveAt(refusal.refused);
-            Refused.Add(refused);
+            m_Changes.RemoveAll(change => refused.Contains(change.Row));
+            Refused.AddRange(refused);
 
             // Without the state, the others would arrive unpaid.
-            if (IsState(refused)) return false;
+            if (m_Changes.Count == 0 || refused.Exists(IsState)) return false;
         }
     }
 
