@@ -77,6 +77,29 @@ public sealed class NoticeTests : HomeTest
     }
 
     [Fact]
+    public void ARatingByKeysAsksForStarsBeforeItGivesAny()
+    {
+        int Stars() => Part<Star>("star").GetNumActive();
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.PREF_CLICK_RATE, false);
+        PopupRate.ShowRate();
+        Seconds(1);
+
+        Tap(Key.Enter);
+        Assert.Equal((0, true), (Stars(), PopupRate.IsOpen));
+        Tap(Key.Left);
+        Tap(Key.Enter);
+        Assert.Equal((4, true), (Stars(), PopupRate.IsOpen));
+        Tap(Key.Enter);
+        Assert.False(PopupRate.IsOpen);
+
+        void Tap(Key key)
+        {
+            Controls.Tap(key);
+            Seconds(0.5f);
+        }
+    }
+
+    [Fact]
     public void ATrialShowsItsRulesAndStarts()
     {
         GoHome();

@@ -4,7 +4,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>Asks the player to rate the game after a happy moment.</summary>
+/// <summary>Asks the player to rate the game after a happy moment. By keys and pad, the mark goes from the stars to the button.</summary>
 public sealed class PopupRate : SingletonPopup<PopupRate>
 {
     [Child] Star star = null!;
@@ -35,7 +35,6 @@ public sealed class PopupRate : SingletonPopup<PopupRate>
     {
         btnRate.Look = count > 0 ? "go" : "off";
 
-        // By keys and pad the next press rates.
         if (count > 0) Focus.Selected = btnRate;
     }
 
@@ -45,6 +44,7 @@ public sealed class PopupRate : SingletonPopup<PopupRate>
         if (stars == 0)
         {
             Toast.Show(Texts.Of("Home/rate_choose"));
+            Focus.Selected = star.Object.GetAllInChildren<Button>().LastOrDefault();
             return;
         }
         bool isDelighted = stars == star.max_star;
