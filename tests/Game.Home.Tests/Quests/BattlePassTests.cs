@@ -193,6 +193,7 @@ public sealed class BattlePassTests : HomeTest
         OpenPass();
         Press(Box("boxRewardNormal"));
         SeeThrough(() => PopupManager.Top is PopupBattlePass);
+        Seconds(1);
 
         foreach (bool watches in new[] { false, true })
         {

@@ -28,19 +28,39 @@ public sealed class QuestScreenTests : HomeTest
     [Theory]
     [InlineData(true, 20)]
     [InlineData(false, 10)]
-    public void AQuestIsClaimedByItsButtonAndOnceMoreForAWholeAd(bool toItsEnd, int tokens)
+    public void AQuestIsClaimedByItsButtonAndLaterOnceMoreForAWholeAd(bool toItsEnd, int tokens)
     {
         ComeHome(GameFeature.DailyMission);
         Press("btnQuest");
         Press("m_BtnMain");
         SeeThrough(() => PopupManager.Top is PopupDailyQuest);
-        Seconds(2);
+        Controls.Click(Some(Shown("m_BtnSale")));
+        Seconds(1);
+        Assert.IsType<PopupDailyQuest>(PopupManager.Top);
 
         Press("m_BtnSale");
         FinishAd(toItsEnd);
         Seconds(1);
         Assert.Equal(tokens, QuestBook.Daily.Tokens);
         Assert.Equal(toItsEnd ? 1 : 0, DBHelper.GetChallengeQuestPoint(ChallengeQuestType.WATCH_AD));
+    }
+
+    [Fact]
+    public void ByKeysOneClaimLeadsToTheNextAndNotToAnAd()
+    {
+        ComeHome(GameFeature.BeginnerChallenge);
+        var quests = Challenge7DaysUtil.Quests.Where(quest => quest.day == 1).ToList();
+        foreach (var quest in quests) State.challenge_7days.SetChallengePoint(quest.quest_type, quest.quest_goal);
+        Popup7DaysChallenge.Open();
+        Seconds(1);
+        PlayUntil(() =>
+        {
+            Controls.Tap(Key.Enter);
+            Seconds(1.5f);
+            return quests.Count(Challenge7DaysUtil.IsClaimed) == 4;
+        }, 20);
+        Assert.Equal(0, State.ad_watched);
+        Assert.False(PopupAd.IsOpen);
     }
 
     [Theory]

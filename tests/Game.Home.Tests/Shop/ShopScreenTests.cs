@@ -265,5 +265,8 @@ public sealed class ShopScreenTests : HomeTest
             PopupManager.CloseDialogs();
             return bought.IsCompleted;
         });
+
+        // The press after a gift buys nothing.
+        Seconds(1);
     }
 }

@@ -27,6 +27,9 @@ public class Button : Pressable
     /// <summary>Pays something. Unless it is the way on, a player who goes by keys must choose it himself.</summary>
     public bool Spends { get; set; }
 
+    /// <summary>Costs something, be it only an ad: whoever goes by keys begins with a neighbour that is free.</summary>
+    public bool Costs { get; set; }
+
     /// <summary>Only tells more: whoever goes by keys begins with a neighbour that does something.</summary>
     public bool Tells { get; set; }
 

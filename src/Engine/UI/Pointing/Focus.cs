@@ -280,7 +280,7 @@ public static class Focus
         Button { Loses: true } => 5,
         Button { Spends: true } when control.Object.GetInParent<ScrollView>() is null => 3,
         _ when control.Object.GetInParent<ScrollView>() is null => 2,
-        Button { Tells: true } => 1,
+        Button { Tells: true } or Button { Costs: true } => 1,
         _ => 0,
     };
 

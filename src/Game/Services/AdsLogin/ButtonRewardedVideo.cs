@@ -36,7 +36,11 @@ public sealed class ButtonRewardedVideo : Component
         UpdateUI();
     }
 
-    protected override void OnStart() => ShareRoom();
+    protected override void OnStart()
+    {
+        Object.Get<Button>()?.Costs = true;
+        ShareRoom();
+    }
 
     protected override void OnDisable() => Messages.Remove(this);
 

@@ -12,6 +12,11 @@ namespace Gildrun.UI;
 /// </summary>
 public sealed class Sale
 {
+    // Where a claim's button turns into one that costs something, the press for the next claim must not pay for it.
+    const float SecondsToSee = 1;
+
+    static float s_ClaimedAt = -SecondsToSee;
+
     // By the root of their popup or scene, so that two buttons of one screen cannot both be under way.
     static readonly HashSet<SceneObject> s_Busy = [];
 
@@ -60,6 +65,9 @@ public sealed class Sale
     /// <param name="screen">The popup, or any part of it.</param>
     public async Task<bool> Run(Component screen)
     {
+        bool isFree = Deal.Price.Kind == PriceKind.Free;
+        if (!isFree && Clock.RealTime < s_ClaimedAt + SecondsToSee) return false;
+
         var root = RootOf(screen);
         var appearance = new Appearance(root.Get<Canvas>() ?? screen);
         if (appearance.IsOver || !s_Busy.Add(root)) return false;
@@ -75,6 +83,7 @@ public sealed class Sale
             s_Busy.Remove(root);
         }
         Done?.Invoke();
+        if (isFree) s_ClaimedAt = Clock.RealTime;
         return true;
     }
 
@@ -122,5 +131,9 @@ public sealed class Sale
     }
 
     [OnReset]
-    static void Reset() => s_Busy.Clear();
+    static void Reset()
+    {
+        s_Busy.Clear();
+        s_ClaimedAt = -SecondsToSee;
+    }
 }
