@@ -107,7 +107,9 @@ public sealed class BlessingTests : ScreenTest
         Seconds(0.3f);
         Strike(Key.E);
         FinishAd(toItsEnd: false);
-        Assert.Equal((true, true, true), (bomb.IS_ACTIVE, enemy.IS_ALIVE, BattleRuns));
+        Assert.Equal((true, true, false), (bomb.IS_ACTIVE, enemy.IS_ALIVE, BattleRuns));
+        Seconds(3);
+        Assert.True(BattleRuns);
         Assert.Equal("E", bomb.Object.GetInChildren<KeyName>()?.Get<Label>()?.Text);
         Controls.PadStick = System.Numerics.Vector2.UnitX;
         Frames(2);
@@ -117,7 +119,8 @@ public sealed class BlessingTests : ScreenTest
         Strike(Key.PadR);
         FinishAd(toItsEnd: true);
         EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);
-        Assert.Equal((false, false, true), (bomb.IS_ACTIVE, enemy.IS_ALIVE, BattleRuns));
+        Assert.Equal((false, false, false), (bomb.IS_ACTIVE, enemy.IS_ALIVE, BattleRuns));
+        Seconds(3);
 
         EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb_Boss);
         Seconds(29);

@@ -106,13 +106,19 @@ public sealed class MainGameUI : Component
         m_TimerContainer.LocalScale = Vector2.One;
     }
 
+    /// <summary>Who holds a key to run on must not wander through the buttons meanwhile.</summary>
     public void ShowCountdown(int seconds)
     {
+        Focus.Game = m_LbTimerResume.Rect;
         m_LbTimerResume.Show();
         m_LbTimerResume.SetNumber(seconds);
         m_LbTimerResume.Object.LocalScale = new Vector2(2);
         m_LbTimerResume.Object.ScaleTo(1, 0.2f).InRealTime();
     }
 
-    public void HideCountdown() => m_LbTimerResume.Hide();
+    public void HideCountdown()
+    {
+        Focus.Game = null;
+        m_LbTimerResume.Hide();
+    }
 }
