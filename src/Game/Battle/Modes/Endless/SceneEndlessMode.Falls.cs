@@ -10,7 +10,7 @@ public sealed partial class SceneEndlessMode
 {
     const string FloorBox = "EndlessEquipmentRoundReward";
 
-    bool CanBuyRevive => RunData.m_CountSaveMe < FreeRevives + Tuning.CF_SAVE_ME_ENDLESS_MAX;
+    protected override int MostPaidRevives => Tuning.CF_SAVE_ME_ENDLESS_MAX;
 
     /// <summary>Nothing is left to be watched: the result comes at once.</summary>
     public override bool DoRoomComplete(float timeComplete)
@@ -68,7 +68,7 @@ public sealed partial class SceneEndlessMode
 
         if (RunData.m_CountSaveMe < FreeRevives) DoReviveFree();
         else if (FindHeroToReplace() is { } next) TakeOver(next);
-        else if (CanBuyRevive) DoShowSaveMe();
+        else if (RevivesLeft > 0) DoShowSaveMe();
         else OnSaveMeSkip();
     }
 

@@ -16,6 +16,7 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
     [Child] SceneObject m_Heart = null!;
     [Child] Label m_LbCoolDown = null!;
     [Child] Label m_LbMsg = null!;
+    [Child] Label m_LbChances = null!;
     [Child] ProgressBar m_Progress = null!;
     [Child] Button m_BtnReviveAds = null!;
     [Child] Button m_BtnRevive = null!;
@@ -97,6 +98,7 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
         m_TimeCount = timeCount;
         Show();
         Track(QLGameLogCode.revive_show);
+        ShowChances();
         ShowProgress();
         Run(ICountDown());
     }
@@ -117,6 +119,13 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
     {
         m_txtRuby.SetNumber(m_RubyPrice);
         m_TxtOwned.ShowOwned(DBHelper.CurrentGameData.ruby, m_RubyPrice);
+    }
+
+    // Who is not told would look for it in vain at his next death.
+    void ShowChances()
+    {
+        int left = InGameManager.Battle?.RevivesLeft ?? 1;
+        m_LbChances.SetTerm(left > 1 ? "Ingame/revive_chances" : "Ingame/revive_last_chance", left);
     }
 
     // How near victory was. The tower has no end to be near to.

@@ -12,6 +12,9 @@ public abstract partial class InGameBase
     protected const float DeathSeconds = 2;
     protected const int ReviveOfferSeconds = 10;
 
+    /// <summary>How many deaths can still be undone in this run.</summary>
+    public int RevivesLeft => FreeRevives + MostPaidRevives - RunData.m_CountSaveMe;
+
     /// <summary>The revives that the hero's gear and talents give him without asking.</summary>
     protected int FreeRevives =>
         m_Hero.m_HeroData.m_FreeRevive
@@ -19,8 +22,9 @@ public abstract partial class InGameBase
 
     /// <summary>Whether a death may still be undone. A player's first runs know no revive.</summary>
     protected virtual bool CanBeSaved =>
-        RunData.m_CountSaveMe < FreeRevives + Tuning.CF_SAVE_ME_STORYMODE_MAX
-        && DBHelper.State.play_story_mode_count >= MyFirebase.GetRemoteConfigInt("play_count_show_save_me", 2);
+        RevivesLeft > 0 && DBHelper.State.play_story_mode_count >= MyFirebase.GetRemoteConfigInt("play_count_show_save_me", 2);
+
+    protected virtual int MostPaidRevives => Tuning.CF_SAVE_ME_STORYMODE_MAX;
 
     protected virtual void OnHeroDie(HeroController hero)
     {
