@@ -1,4 +1,6 @@
+using System.Numerics;
 using Gildrun.Battle.Modes;
+using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;
 
@@ -39,6 +41,21 @@ public sealed class ReviveTests : ScreenTest
         Click(Ruby);
         AwaitRise();
         Assert.Equal((1, 100 - 32, 32), (Data.revive, Data.ruby, RunData.m_ReviveRuby));
+    }
+
+    [Fact]
+    public void WhoFellBeforeABossRisesAtItsSide()
+    {
+        Data.revive = 1;
+        BossFight.RaiseFence(Scene.m_MissionController.m_MapController);
+        var boss = Place(BossNameCode.act2_worm2, Hero.Position + new Vector2(0, 0.5f));
+        Scene.AddBoss(boss);
+        boss.enemyDirection = -Vector2.UnitY;
+        Die();
+        Click(Ticket);
+        AwaitRise();
+        var way = Hero.Position - boss.Position;
+        Assert.InRange(MathF.Abs(way.X), 1.5f, 2.5f);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Modes;
 using Gildrun.Data;
@@ -11,6 +12,10 @@ public abstract partial class InGameBase
     /// <summary>How long a death is watched before anything follows.</summary>
     protected const float DeathSeconds = 2;
     protected const int ReviveOfferSeconds = 10;
+
+    /// <summary>How far beside a boss he rises who fell at its feet.</summary>
+    const float RoomToRise = 2;
+    const float RoomToFence = 1;
 
     /// <summary>How many deaths can still be undone in this run.</summary>
     public int RevivesLeft => FreeRevives + MostPaidRevives - RunData.m_CountSaveMe;
@@ -83,6 +88,7 @@ public abstract partial class InGameBase
         // At once, as his death removed the saved run, and the revive may have been paid for.
         SaveRun();
         m_Hero.ShowUIInfo(true);
+        m_Hero.SetRespawnPos(PlaceToRise(m_Hero.m_RespawnPos));
         m_Hero.DoRespawn(0, force: true, autoRevive);
     }
 
@@ -91,6 +97,17 @@ public abstract partial class InGameBase
     {
         InGameManager.PauseGame();
         InGameManager.ResumeGame(1);
+    }
+
+    // A revive moves no boss, so he does not rise within its body, nor right before it where it is about to charge.
+    Vector2 PlaceToRise(Vector2 fallen)
+    {
+        if (m_Bosses.Find(boss => boss.IS_ALIVE && Vector2.Distance(boss.Position, fallen) < RoomToRise) is not { } boss) return fallen;
+
+        var map = m_MissionController.m_MapController;
+        var aside = new Vector2(-boss.enemyDirection.Y, boss.enemyDirection.X);
+        if (Vector2.Dot(aside, BossFight.Centre(map) - boss.Position) < 0) aside = -aside;
+        return BossFight.KeepInArena(map, boss.Position + aside * RoomToRise, RoomToFence);
     }
 
     float ReviveHealthRatio()
