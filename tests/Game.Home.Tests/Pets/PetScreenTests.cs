@@ -104,7 +104,7 @@ public sealed class PetScreenTests : HomeTest
             PopupPetTrait.instance?.OnClickSummonTrait();
         }
         Assert.NotEqual(before, Attack());
-        Assert.Equal($"{(int)pet.CalcStat()!.m_ATK}", Attack());
+        Assert.Equal(NumberHelper.Stat(pet.CalcStat()!.m_ATK), Attack());
 
         static string Attack() => PopupPetDetails.instance!.Object.FindBelow("txtATK")!.Get<Label>()!.Text;
     }

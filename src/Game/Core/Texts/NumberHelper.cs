@@ -28,8 +28,10 @@ public static class NumberHelper
     }
 
     /// <summary>A stat that grows by levels. One level may add less than 1 to a small one, and must show all the same.</summary>
-    public static string Stat(float value) =>
-        value < WholeStatsFrom ? value.ToString("0.#", LanguageUtils.Numbers) : AbbrevationUtils.AbbreviateNumber((long)value);
+    public static string Stat(float value) => AbbrevationUtils.AbbreviateNumber(Seen(value));
+
+    /// <summary>What a stat is seen to gain, such as "+0.4".</summary>
+    public static string StatGain(float before, float after) => $"+{Stat(Seen(after) - Seen(before))}";
 
     /// <summary>The text of 0 to 999; the empty text for any other number.</summary>
     public static string GetNumberOptimized(int number) =>
@@ -63,4 +65,6 @@ public static class NumberHelper
         count < MostEnemies ? $"Enemies: {count}" : $"Enemies: {MostEnemies}+";
 
     public static string FPSToStringScientific(int current, int target) => $"{GetNumberOptimized(current)}/{GetNumberOptimized(target)}";
+
+    static float Seen(float stat) => stat < WholeStatsFrom ? MathF.Round(stat, 1) : MathF.Floor(stat);
 }

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 using Gildrun.UI;
@@ -25,8 +26,8 @@ public sealed class PopupUpgradeHeroResult : SingletonPopup<PopupUpgradeHeroResu
         Show();
         m_ItemHero.SetHeroData(curHero);
         m_TxtName.Text = curHero.GetName();
-        ShowGain(m_TxtAttack, m_TxtAttackGain, (int)curHero.m_DmgShow, (int)oldHero.m_DmgShow);
-        ShowGain(m_TxtHealth, m_TxtHealthGain, (int)curHero.m_HP, (int)oldHero.m_HP);
+        ShowGain(m_TxtAttack, m_TxtAttackGain, curHero.m_DmgShow, oldHero.m_DmgShow);
+        ShowGain(m_TxtHealth, m_TxtHealthGain, curHero.m_HP, oldHero.m_HP);
 
         var bonus = curHero.GetBonusOfLevel();
         m_Bonus.Object.SetActive(bonus is not null);
@@ -37,10 +38,10 @@ public sealed class PopupUpgradeHeroResult : SingletonPopup<PopupUpgradeHeroResu
         m_LbTapToContinue.Grow(HintSeconds);
     }
 
-    static void ShowGain(Label total, Label gain, int now, int before)
+    static void ShowGain(Label total, Label gain, float now, float before)
     {
-        total.SetNumber(now);
-        gain.Text = $"+{now - before}";
+        total.Text = NumberHelper.Stat(now);
+        gain.Text = NumberHelper.StatGain(before, now);
         gain.SetActive(now > before);
     }
 }

@@ -22,7 +22,7 @@ public sealed class GearCard : Component
 
     /// <summary>What the levels between two add to the main stat.</summary>
     public static string GainOf(EquipmentModel gear, int fromLevel, int toLevel) =>
-        $"+{NumberHelper.Stat(StatAt(gear, toLevel) - StatAt(gear, fromLevel))}";
+        NumberHelper.StatGain(StatAt(gear, fromLevel), StatAt(gear, toLevel));
 
     static float StatAt(EquipmentModel gear, int level) => DBHelper.GetPlayerEquipmentByLevel(gear, level)?.CalcMainStat() ?? 0;
 

@@ -104,8 +104,8 @@ public sealed class PetCard : Component
         m_Glow.Color = GameUtils.GetColorOfQuality(Pet.m_Rarity);
         txtRarity.Text = Texts.Of($"ItemRarity/{rarity}").ToUpperInvariant();
         txtLevel.Text = $"{Texts.Of("Hero/level")}: {Pet.m_Level}/{PetUtils.GetPetMaxLevel(Pet.m_Rarity)}";
-        txtATK.Text = $"{(int)Pet.m_ATK}";
-        txtHP.Text = $"{(int)Pet.m_HP}";
+        txtATK.Text = NumberHelper.Stat(Pet.m_ATK);
+        txtHP.Text = NumberHelper.Stat(Pet.m_HP);
         imgPetSkill.Load($"Images/Pet/PetSkillIcon/{Pet.m_Namecode}_skill");
         txtSkillDesc.Term = $"Pet/{Pet.m_Namecode}_skill_desc";
         EquipmentPerkItem.ShowAll(statHolder, Pet.m_ListPerks, Pet.m_Rarity, ItemRarity.Mythical);
