@@ -94,13 +94,11 @@ public abstract partial class PopupPerk<T>
         if (LoadPerks(DrawOthers())) PerkLog.TrackPerkShow(QLGameLogCode.reroll_perk, m_ListPerks, m_CountReRoll);
     }
 
-    // Chance alone could bring the same cards again.
+    // Chance alone could bring the same cards again, for a price: the newest of several draws is offered.
     List<PerkModel> DrawOthers()
     {
         var seen = m_ListPerks.Select(perk => perk.m_NameCode).ToHashSet();
-        var offer = DrawPerks();
-        for (int draws = 1; draws < MostDraws && seen.SetEquals(offer.Select(perk => perk.m_NameCode)); draws++) offer = DrawPerks();
-        return offer;
+        return Enumerable.Range(0, MostDraws).Select(_ => DrawPerks()).MaxBy(offer => offer.Count(perk => !seen.Contains(perk.m_NameCode)))!;
     }
 
     // They come late, so that a hasty second click costs nothing.
