@@ -249,7 +249,7 @@ public class PointerTests : CanvasTest
         Tap(Key.Enter);
         Assert.Empty(m_Clicks);
 
-        Seconds(0.2f);
+        Seconds(0.7f);
         Tap(Key.Enter);
         Assert.Equal(["Start"], m_Clicks);
     }

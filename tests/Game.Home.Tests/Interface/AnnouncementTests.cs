@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
@@ -47,6 +48,22 @@ public sealed class AnnouncementTests : GuestTest
         });
         Seconds(1);
         Assert.True(SceneHome.IsFree && TutorialMgr.IsTutorialOpened("PlayStory"));
+    }
+
+    [Theory]
+    [InlineData(10)]
+    [InlineData(20)]
+    [InlineData(40)]
+    public void WhoPressesEnterTwiceAtAnAnnouncementStartsNoBattleBeforeItsLesson(int framesBetween)
+    {
+        DBHelper.CurrentGameData.level = 3;
+        ComeHome(hasWon: true);
+        Seconds(3);
+        Controls.Tap(Key.Enter);
+        Frames(framesBetween);
+        Controls.Tap(Key.Enter);
+        PlayUntil(() => TutorialMgr.IsRunning, 2);
+        Assert.False(InGameManager.IS_TO_GAME);
     }
 
     [Fact]

@@ -9,8 +9,9 @@ public static class Focus
     // A popup needs about as long to come, and nobody shall use its first control by a key that was meant for what lay below.
     const float SecondsToArrive = 0.3f;
 
-    // A dialog may leave by itself in the moment in which the player answers it.
-    const float SecondsToUncover = 0.15f;
+    // A dialog may leave in the moment in which the player answers it, and another may be about to follow. What he has chosen himself
+    // need not wait.
+    const float SecondsToUncover = 0.6f;
 
     // Whoever steers does not see at once what has come over his game, and changes keys meanwhile. He has seen it when he rests.
     const float SecondsToNotice = 0.5f, SecondsOfRest = 0.15f, MostSecondsToNotice = 5;
@@ -98,7 +99,7 @@ public static class Focus
         if (s_Found.Find(static control => control.Keys.Any(Controls.Pressed) && Canvas.Reaches(control.Rect)) is { } called) Use(called);
         else if (IsPlaying) LeaveKeysToGame();
         else if (way != Vector2.Zero) Move(way);
-        else if (IsConfirmed && Clock.RealTime >= s_UncoveredUntil) Confirm();
+        else if (IsConfirmed) Confirm();
     }
 
     static void Confirm()
@@ -112,6 +113,8 @@ public static class Focus
 
         // What he only agreed to, as in a lesson, is no place that he would come back to.
         bool isHisChoice = marked is not null && marked != s_Suggested;
+        if (!isHisChoice && Clock.RealTime < s_UncoveredUntil) return;
+
         Mark(chosen, isNewHere: marked is null);
         if (!isHisChoice) s_Suggested = chosen;
         Use(chosen);
@@ -187,7 +190,7 @@ public static class Focus
         if (!ReferenceEquals(s_Dialog, Canvas.TopDialog))
         {
             s_PressedInDialog.Clear();
-            if (s_Dialog is not null && Canvas.TopDialog is null) s_UncoveredUntil = Clock.RealTime + SecondsToUncover;
+            s_UncoveredUntil = s_Dialog is not null && Canvas.TopDialog is null ? Clock.RealTime + SecondsToUncover : 0;
             s_DialogCame = Clock.RealTime;
             s_NextLook = Clock.RealTime + SecondsToArrive;
         }
