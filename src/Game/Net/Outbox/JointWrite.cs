@@ -64,7 +64,7 @@ sealed class JointWrite(string token)
         foreach (var row in waiting)
         {
             string? body = TaskRunner.TextOf(row);
-            length += TaskRunner.PathOf(row).Length + (body?.Length ?? 0);
+            length += body is null ? 0 : TaskRunner.PathOf(row).Length + body.Length;
             if (length > LongestText) return;
 
             Rows.Add(row);
