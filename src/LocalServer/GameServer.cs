@@ -58,6 +58,7 @@ public sealed partial class GameServer(string file) : IDisposable
         lock (m_Gate)
         {
             if (m_Closed) return Reply.Fail(HttpStatusCode.ServiceUnavailable);
+            if (request.IsGivenUp()) return Reply.Fail(HttpStatusCode.RequestTimeout);
             return Switches.Fault?.Invoke(request) is { } fault ? Misbehave(fault, request) : Serve(request);
         }
     }

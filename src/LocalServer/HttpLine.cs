@@ -23,6 +23,9 @@ sealed class HttpLine(Socket socket) : IDisposable
     /// <summary>What came of the body together with the head.</summary>
     ReadOnlyMemory<byte> m_BodyStart;
 
+    /// <summary>Whether the client has closed it, once his request has been read.</summary>
+    public bool IsLeft => socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0;
+
     public void Dispose()
     {
         m_Stream.Dispose();

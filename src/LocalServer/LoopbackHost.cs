@@ -111,7 +111,12 @@ public sealed class LoopbackHost : IDisposable
     {
         if (head.Header("Expect").Length > 0) await line.LetGoOn();
         string body = await line.ReadBody((int)LengthOf(head));
-        var reply = await m_Server.AnswerInTime(head with { Body = body, FromUtc = TimeZoneInfo.Local.GetUtcOffset(head.Time) });
+        var reply = await m_Server.AnswerInTime(head with
+        {
+            Body = body,
+            FromUtc = TimeZoneInfo.Local.GetUtcOffset(head.Time),
+            IsGivenUp = () => line.IsLeft,
+        });
         await Task.Delay(TimeSpan.FromSeconds(Math.Min(reply.Delay, HttpLine.LongestWait.TotalSeconds)));
         await line.Answer(reply == Reply.Silence ? Reply.Fail(HttpStatusCode.GatewayTimeout) : reply, withBody: head.Method != "HEAD");
     }

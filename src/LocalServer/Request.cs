@@ -6,6 +6,9 @@ public sealed record Request(string Method, Uri Url, IReadOnlyList<(string Name,
     /// <summary>How far the sender's clock is ahead of UTC.</summary>
     public TimeSpan FromUtc { get; init; }
 
+    /// <summary>Whether the sender waits no longer. What he has sent since may be newer, and must not be undone by this.</summary>
+    public Func<bool> IsGivenUp { get; init; } = () => false;
+
     /// <summary>An event of the chat, as the faults see it.</summary>
     internal static Request OfChat(string name, string argument, DateTime time) =>
         new("EVENT", new Uri($"http://town/chat/{Uri.EscapeDataString(name)}"), [], argument, time);

@@ -12,9 +12,11 @@ public static class Http
     /// <summary>The response, or null when none came in time or the network is switched off. Never ends within the call.</summary>
     public static async Task<HttpResponse?> Send(HttpRequest request)
     {
-        var exchange = Exchange(request, Platform.Reachable ? Handler : _ => null);
+        var patience = new CancellationTokenSource();
+        var exchange = Exchange(request with { GivenUp = patience.Token }, Platform.Reachable ? Handler : _ => null);
         if (await exchange.Within(request.TimeOut)) return await exchange;
 
+        patience.Cancel();
         CloseWhenThere(exchange).Forget();
         return null;
     }

@@ -16,6 +16,9 @@ public sealed record HttpRequest(string Url, string? Body = null)
     /// <summary>Real seconds for the whole request, from sending to the last byte.</summary>
     public float TimeOut { get; init; } = 20;
 
+    /// <summary>Tells whoever carries it that the sender waits no longer, and may have sent something newer.</summary>
+    public CancellationToken GivenUp { get; init; }
+
     /// <summary>When it was made, in UTC: a handler runs on another thread, where the clock must not be read.</summary>
     public DateTime Time { get; init; } = Clock.UtcNow;
 

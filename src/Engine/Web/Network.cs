@@ -16,7 +16,8 @@ static class Network
     {
         try
         {
-            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(request.TimeOut));
+            using var patience = CancellationTokenSource.CreateLinkedTokenSource(request.GivenUp);
+            patience.CancelAfter(TimeSpan.FromSeconds(request.TimeOut));
             using var message = Compose(request);
             if (request.Streams) return Open(s_Client.Value.Send(message, HttpCompletionOption.ResponseHeadersRead, patience.Token));
 

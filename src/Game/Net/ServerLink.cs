@@ -62,6 +62,7 @@ public sealed class ServerLink
         var reply = server.Answer(new Request(request.Method, new Uri(request.Url), request.Headers, request.Body ?? "", request.Time)
         {
             FromUtc = Clock.ToLocal(request.Time) - request.Time,
+            IsGivenUp = () => request.GivenUp.IsCancellationRequested,
         });
         return reply.Content is not { } content
             ? new HttpResponse(reply.Status, reply.Body) { Delay = reply.Delay }

@@ -48,6 +48,27 @@ public sealed class LoopbackHostTests : ServerTest
         waiting.ForEach(client => client.Dispose());
     }
 
+    /// <summary>After a machine's sleep, a server finds requests whose senders have sent newer ones since.</summary>
+    [Fact]
+    public void WhoHasGoneBeforeHisTurnIsNotServed()
+    {
+        const string Ann = Post + "Content-Length: 13\r\n\r\n{\"uid\":\"ann\"}";
+        using ManualResetEventSlim hasBegun = new(), mayEnd = new();
+        Server.Switches.Fault = _ =>
+        {
+            hasBegun.Set();
+            mayEnd.Wait();
+            return null;
+        };
+        using var served = Send(Ann);
+        hasBegun.Wait();
+        using var gone = Send(Ann);
+        gone.Shutdown(SocketShutdown.Send);
+        mayEnd.Set();
+        Assert.StartsWith("HTTP/1.1 200 ", Read(served));
+        Assert.StartsWith("HTTP/1.1 408 ", Read(gone));
+    }
+
     Socket Send(string request)
     {
         var client = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 10_000 };
