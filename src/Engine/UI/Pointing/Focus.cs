@@ -278,10 +278,11 @@ public static class Focus
     // A page begins with its list. Nobody begins out of sight, or with what pays or closes, let alone with what loses something.
     static int Reluctance(Pressable control) => control switch
     {
-        _ when !Canvas.Reaches(control.Rect) => 6,
-        Button { Back: true } => 4,
-        Button { Loses: true } => 5,
-        Button { Spends: true } when control.Object.GetInParent<ScrollView>() is null => 3,
+        _ when !Canvas.Reaches(control.Rect) => 7,
+        Button { Back: true } => 5,
+        Button { Loses: true } => 6,
+        Button { Spends: true } when control.Object.GetInParent<ScrollView>() is null => 4,
+        Button { Tells: true } when control.Object.GetInParent<ScrollView>() is null => 3,
         _ when control.Object.GetInParent<ScrollView>() is null => 2,
         Button { Tells: true } or Button { Costs: true } => 1,
         _ => 0,
