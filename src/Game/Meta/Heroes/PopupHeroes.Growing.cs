@@ -15,6 +15,7 @@ public sealed partial class PopupHeroes
     [Child] SceneObject m_LevelPrice = null!;
     [Child] Label m_TxtGoldRequire = null!;
     [Child] Label m_TxtRubyRequire = null!;
+    [Child] Label m_TxtNeedsLevel = null!;
     [Child] FillBar m_MaterialBar = null!;
     [Child] Button m_BtnLevelUp = null!;
     [Child] SceneObject m_BtnFreeAdLevelUp = null!;
@@ -95,7 +96,10 @@ public sealed partial class PopupHeroes
 
     void ShowLevelUp(HeroLevelUpStatus status)
     {
-        m_LevelPrice.SetActive(!status.can_free_ad_upgrade);
+        bool waitsForPlayer = status.error_code == ErrorCode.HERO_LEVEL_MAX && DBHelper.GetHeroUpgradeAt(Selected.m_Level) is not null;
+        m_TxtNeedsLevel.SetActive(waitsForPlayer);
+        m_TxtNeedsLevel.SetTerm("Hero/needs_player_level", Selected.m_Level + 1);
+        m_LevelPrice.SetActive(!status.can_free_ad_upgrade && !waitsForPlayer);
         m_TxtGoldRequire.Text = AbbrevationUtils.AbbreviateNumber(status.gold_require);
         m_TxtRubyRequire.Text = AbbrevationUtils.AbbreviateNumber(status.ruby_require);
         m_TxtRubyRequire.SetActive(status.ruby_require > 0);

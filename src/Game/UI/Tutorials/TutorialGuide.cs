@@ -7,7 +7,7 @@ namespace Gildrun.UI;
 /// <summary>The witch with her words and the tapping hand, which keep clear of the control that they are about.</summary>
 public sealed class TutorialGuide : Component
 {
-    const float TapEvery = 1.2f, TapWay = 26, HandReach = 130, Clearance = 24, RoomForSkip = 120;
+    const float TapEvery = 1.2f, TapWay = 26, HandReach = 130, Clearance = 24, RoomForSkip = 120, RoomForName = 50;
 
     // The fingertip rests this far from the control's middle, in shares of its size.
     static readonly Vector2 s_TipShare = new(0.3f, 0.15f);
@@ -73,7 +73,7 @@ public sealed class TutorialGuide : Component
     float RoomForWords(Area target)
     {
         bool isAbove = target.Center.Y > 0, handIsBetween = WayToHand(target).Y > 0 != isAbove;
-        float gap = textHolder.Height / 2 + (handIsBetween ? HandReach : Clearance);
+        float gap = textHolder.Height / 2 + (handIsBetween ? HandReach : Clearance) + (isAbove ? RoomForName : 0);
         float room = (Canvas.ColumnSize.Y - textHolder.Height) / 2;
         return isAbove
             ? Math.Clamp(target.Min.Y - gap, Clearance - room, 0)
