@@ -1,5 +1,5 @@
-using System.Text.Json;
 using Gildrun.LocalServer.Storage;
+using SQLite;
 
 namespace Gildrun.LocalServer.Groups;
 
@@ -114,8 +114,9 @@ static class SyncWrites
             write(call);
             return true;
         }
-        catch (Exception failure) when (failure is JsonException or BadRequestException)
+        catch (Exception failure) when (failure is not SQLiteException)
         {
+            // Whatever is wrong with one change holds up no other for good; sent by itself, it gets its own answer.
             return false;
         }
     }
