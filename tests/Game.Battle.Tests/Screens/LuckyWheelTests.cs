@@ -47,9 +47,12 @@ public sealed class LuckyWheelTests : ScreenTest
         Assert.InRange(Wheel.CurrentGold, 5 * (32 + 16) + 250, 5 * (47 + 16) + 250);
 
         WatchAd("m_ButtonAdSpin", watched);
-        Assert.Equal(watched, BattleRuns);
         if (!watched) Click("m_BtnContinue");
-        Assert.Equal(levels + gained, LevelsHeld());
+        Assert.Equal((!watched, levels + gained), (BattleRuns, LevelsHeld()));
+
+        // The ad took his eyes off the fight.
+        Seconds(3.1f);
+        Assert.True(BattleRuns);
     }
 
     [Fact]

@@ -25,6 +25,9 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
 
     protected abstract bool WantsInterstitial { get; }
 
+    /// <summary>How long the fight still waits once the popup has gone.</summary>
+    protected float SecondsToLookAgain { get; set; }
+
     /// <summary>Takes it off the screen and no more: the battle stays as it is, and the queue does not go on.</summary>
     public static void ForceHide()
     {
@@ -57,6 +60,7 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         if (InGameManager.Hero is not { } hero || InGameManager.Battle is not { IS_ENDED_GAME: false }) return false;
 
         m_OnHide = onHide;
+        SecondsToLookAgain = 0;
         InGameManager.IS_SHOWING_POPUP_PERK = true;
         hero.StopControl();
         InGameManager.PauseGame();
@@ -72,7 +76,7 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
     {
         if (!InGameManager.IS_ON_GAME) return;
         InGameManager.Hero?.StartControl(resetState: false);
-        InGameManager.ResumeGame();
+        InGameManager.ResumeGame(SecondsToLookAgain);
     }
 
     void OfferNoAds() =>

@@ -10,8 +10,6 @@ namespace Gildrun.Battle.Modes;
 /// <summary>Offers a magnet, a bomb or a potion for an ad at the moment when it is needed, each kind once in a round.</summary>
 public static class EmergencyBlessingManager
 {
-    const int SecondsToLookAgain = 3;
-
     static float s_MagnetRestsUntil;
     static float s_SecondsOnOffer;
 
@@ -65,9 +63,7 @@ public static class EmergencyBlessingManager
         QLAdUtils.ShowRewardedVideo($"claim_ad_blessing_{button.m_BlessingType}", earned =>
         {
             if (InGameManager.Battle != battle) return;
-
-            // An ad took his eyes off what flies at him. A token answers at once, and he has never looked away.
-            InGameManager.ResumeGame(Clock.RealTime > asked ? SecondsToLookAgain : 0);
+            InGameManager.ResumeGame(InGameManager.SecondsToLookAgain(asked));
             if (!earned || battle.IS_ENDED_GAME) return;
 
             button.Deactivate();

@@ -60,12 +60,17 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
         if (!IsWatchingAd) Claim(m_Result.Take(1));
     }
 
-    public void OnClickBtnAd() => WatchAd("lucky_wheel_ad", () =>
+    public void OnClickBtnAd()
     {
-        CountWatchedAd();
-        RunData.m_LuckyWheelSpin++;
-        Claim(m_Result);
-    });
+        float asked = Clock.RealTime;
+        WatchAd("lucky_wheel_ad", () =>
+        {
+            CountWatchedAd();
+            RunData.m_LuckyWheelSpin++;
+            SecondsToLookAgain = InGameManager.SecondsToLookAgain(asked);
+            Claim(m_Result);
+        });
+    }
 
     protected override void FillForRehearsal()
     {

@@ -129,6 +129,12 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
         if (goesOn) ResumeGame();
     }
 
+    /// <summary>
+    /// How long the fight waits for a player who asked for an ad then: it took his eyes off what flies at him. A token answers at once, and he
+    /// has never looked away.
+    /// </summary>
+    public static float SecondsToLookAgain(float askedAt) => Clock.RealTime > askedAt ? 3 : 0;
+
     /// <summary>Ends the pause, after a countdown of so many real seconds. Without a pause it restores the game's speed.</summary>
     /// <remarks>While a popup that holds the pause is open, it waits for that to close.</remarks>
     public static void ResumeGame(float timeWait = 0) => PopupManager.WhenPauseIsFree(() => Resume(timeWait));
