@@ -154,7 +154,10 @@ public sealed class RecoveryTests : SyncTest
     [InlineData("'{\"login_day_count\":1,\"is_'")]
     public void ASaveThatWentBackTakesTheServersLaterProgressAndIsKeptAside(string damage)
     {
+        // The backup is made beside the start, and must not have what is played here.
+        File.Delete(SaveFile + ".backup");
         Start();
+        SpinWait.SpinUntil(() => File.Exists(SaveFile + ".backup"), 5000);
         Progress(runes: 40);
         Keep("shield");
         Drain();
