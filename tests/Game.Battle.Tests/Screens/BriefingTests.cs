@@ -26,6 +26,18 @@ public sealed class BriefingTests : ScreenTest
     }
 
     [Fact]
+    public void WhoStartsByDraggingWalksOnAtOnce()
+    {
+        PopupMissionObjective.getInstance().ShowTextNormal(3, null, duration: 5);
+        Seconds(1);
+        Controls.PressPointer(new(0, -200));
+        Frames(2);
+        Controls.MovePointer(new(60, -200));
+        Seconds(0.5f);
+        Assert.True(BattleRuns && Controls.Stick.X > 0);
+    }
+
+    [Fact]
     public void NewPerksCannotBeClosedBeforeTheyCouldBeRead()
     {
         PopupNewPerks.getInstance().ShowNewPerkTut([Perk(PerkType.Axe), Perk(PerkType.RedChopper)], () => m_Continued++);

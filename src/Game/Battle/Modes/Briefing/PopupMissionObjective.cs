@@ -11,6 +11,10 @@ public sealed class PopupMissionObjective : BriefingPopup<PopupMissionObjective>
     // A key that is still held from the screen before must not close it unread.
     const float LeastSeconds = 0.8f;
 
+    // The on-screen stick lies below, and takes over a drag once this has gone.
+    static bool Steers => Controls.Axis != Vector2.Zero
+        || Controls.PointerHeld && Vector2.Distance(Controls.PressPoint, Controls.Pointer) > Pointing.DragDistance;
+
     [Child] Label m_Title = null!;
     [Child] Label m_Text = null!;
     [Child] Label m_Detail = null!;
@@ -60,7 +64,7 @@ public sealed class PopupMissionObjective : BriefingPopup<PopupMissionObjective>
 
     IEnumerator<Wait> IWaitToHide(float duration)
     {
-        for (float shown = 0; shown < duration && (shown < LeastSeconds || Controls.Axis == Vector2.Zero); shown += Clock.RealDelta)
+        for (float shown = 0; shown < duration && (shown < LeastSeconds || !Steers); shown += Clock.RealDelta)
             yield return Wait.NextFrame;
         Hide();
     }
