@@ -201,7 +201,7 @@ public sealed class HomeOfferTests : OfferTest
     }
 
     [Fact]
-    public void TheTimeTrialsTutorialLeadsToItsPopup()
+    public void TheTimeTrialsTutorialLeadsToItsPopupWhichStaysClosedAfterwards()
     {
         var bot = new Bot();
         bool wasLed = false;
@@ -216,6 +216,11 @@ public sealed class HomeOfferTests : OfferTest
         });
         Assert.True(wasLed);
         Assert.True(TimeTrialUtils.IsInMission());
+
+        // He has seen it, and is not reminded of it at once.
+        PopupTimeTrial.instance?.Hide();
+        Seconds(2);
+        Assert.False(PopupTimeTrial.IsOpen);
     }
 
     /// <summary>Comes home, and closes whatever opens by itself, which must be alone each time.</summary>

@@ -126,10 +126,7 @@ public sealed partial class OfferMgr
     static bool RemindOfTrial()
     {
         bool isTime = DBHelper.GetMinutesSincePopup(TimeTrialUtils.Key) >= MinutesBetweenReminders;
-        if (!isTime || !PopupTimeTrial.TriggerPopup(DBHelper.CurrentGameData)) return false;
-
-        DBHelper.StampOfferPopup(TimeTrialUtils.Key);
-        return true;
+        return isTime && PopupTimeTrial.TriggerPopup(DBHelper.CurrentGameData);
     }
 
     bool Greet()

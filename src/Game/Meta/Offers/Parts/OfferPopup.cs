@@ -32,12 +32,11 @@ public abstract class OfferPopup<T> : SingletonPopup<T> where T : OfferPopup<T>
         if (Clock.RealTime >= m_CanCloseAt) Hide();
     }
 
-    /// <summary>Opens it unasked, unless it has done so within so many minutes. Answers whether it did.</summary>
+    /// <summary>Opens it unasked, unless he has seen it within so many minutes. Answers whether it did.</summary>
     protected static bool OpenAtPace(string key, int minutes)
     {
         if (DBHelper.GetMinutesSincePopup(key) < minutes) return false;
 
-        DBHelper.StampOfferPopup(key);
         Open();
         return true;
     }

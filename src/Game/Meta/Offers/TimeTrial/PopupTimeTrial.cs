@@ -46,7 +46,9 @@ public sealed class PopupTimeTrial : SingletonPopup<PopupTimeTrial>
         txtProgress.Text = $"{cleared}/1";
         gachaBoxItem.ShowGachaBox(trial.reward_namecode);
         Run(ITick());
-        DBHelper.SaveGameData();
+
+        // Else the home would remind him of what he has just closed.
+        DBHelper.StampOfferPopup(TimeTrialUtils.Key);
     }
 
     public void OnClickClaim() => Claiming.Start(this, () => OfflineLogic.ClaimTimeTrial(m_Trial), changed: Hide);
