@@ -32,6 +32,8 @@ public sealed class BlessingTests : ScreenTest
 
         Click("m_BtnSpeedUpRuby");
         Seconds(0.5f);
+        Assert.False(BattleRuns);
+        Seconds(3);
         Assert.Equal((2, 0, 1), (Clock.Scale, Data.ruby, State.count_buy_speed_up));
         Strike(Key.Tab);
         Assert.Equal((1, false), (Clock.Scale, PopupSpeedUp.IsOpen));
@@ -44,6 +46,7 @@ public sealed class BlessingTests : ScreenTest
         BuyPass();
         Assert.Equal((1, false), (State.unlimited_speed_up, BattleRuns));
         Strike(Key.Escape);
+        Seconds(3);
         Assert.Equal((2, null), (Clock.Scale, PopupManager.Top));
     }
 

@@ -100,7 +100,9 @@ public abstract partial class InGameBase
     void UnlockDoubleSpeed()
     {
         RunData.m_SpeedUpAdWatched = true;
-        InGameManager.ResumeGame();
+
+        // Also for who has paid rubies: the fight runs twice as fast as the one that he left.
+        InGameManager.ResumeGame(InGameManager.LookAgainSeconds);
         UpdateSwitchX2SpeedState();
     }
 

@@ -9,6 +9,9 @@ namespace Gildrun.Battle.Run;
 /// <summary>What everything in a battle consults: the run's flags, its actors, pause and speed.</summary>
 public sealed partial class InGameManager : SingletonObject<InGameManager>
 {
+    /// <summary>The countdown for a player who comes back into the fight from an ad.</summary>
+    public const float LookAgainSeconds = 3;
+
     const float SlowMotion = 0.15f;
 
     public bool CAN_SPAWN_ENEMY = true;
@@ -133,7 +136,7 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
     /// How long the fight waits for a player who asked for an ad then: it took his eyes off what flies at him. A token answers at once, and he
     /// has never looked away.
     /// </summary>
-    public static float SecondsToLookAgain(float askedAt) => Clock.RealTime > askedAt ? 3 : 0;
+    public static float SecondsToLookAgain(float askedAt) => Clock.RealTime > askedAt ? LookAgainSeconds : 0;
 
     /// <summary>Ends the pause, after a countdown of so many real seconds. Without a pause it restores the game's speed.</summary>
     /// <remarks>While a popup that holds the pause is open, it waits for that to close.</remarks>
