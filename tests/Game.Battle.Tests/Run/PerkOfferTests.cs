@@ -33,6 +33,7 @@ public sealed class PerkOfferTests : RunStateTest
         Assert.Equal(firstCards, Names(offers.Select(offer => offer[0])));
         Assert.Equal(allCards, Names(offers.SelectMany(offer => offer)));
         Assert.All(offers, offer => Assert.Equal(Math.Min(3, allCards.Split(' ').Length), offer.Distinct().Count()));
+        Assert.All(offers, offer => Assert.Equal(offers.Exists(other => other.Except(offer).Any()), GameDataManager.HasOtherPerks(offer)));
     }
 
     [Theory]
@@ -46,6 +47,8 @@ public sealed class PerkOfferTests : RunStateTest
         Hold("RepeaterCrossbow:1 Axe:5 GiantBelt:1");
 
         Assert.Equal(offered, GameDataManager.GetRandomPerkForLevelUp()[0].m_PerkName == PerkType.RedChopper);
+        Hold("RepeaterCrossbow:1 Axe:5 GiantBelt:5 QuickHands:5 HerbalTea:5 Hourglass:5 Shroom:5");
+        Assert.False(GameDataManager.HasOtherPerks(GameDataManager.GetRandomPerkForLevelUp()));
     }
 
     [Fact]

@@ -66,9 +66,10 @@ public sealed partial class GameDataManager
         .. run.m_ListAllPerks.Where(perk => perk.m_Category == PerkCategory.Supply), .. run.ReadyEvolutions(),
     ];
 
-    /// <summary>Whether there is more to learn than these perks.</summary>
-    public static bool HasOtherPerks(IReadOnlyList<PerkModel> offer) => GetAllPossiblePerk()?.Exists(perk =>
-        perk.m_Category != PerkCategory.Supply && !offer.Any(offered => offered.m_NameCode == perk.m_NameCode)) == true;
+    /// <summary>Whether another draw could bring more than these perks.</summary>
+    public static bool HasOtherPerks(IReadOnlyList<PerkModel> offer) => WithHero() is { } run
+        && run.BaseCandidates(onlyHeld: false).Concat(run.PassivesOnOffer()).Concat(run.EarnedEvolutions())
+            .ExceptBy(offer.Select(perk => perk.m_PerkName), perk => perk.m_PerkName).Any();
 
     /// <summary>Every plain weapon but the one that the hero holds; null without a hero.</summary>
     public static List<PerkModel>? GetAllWeaponPerk()
@@ -107,7 +108,7 @@ public sealed partial class GameDataManager
         [
             .. DBHelper.GetListPerkModels()
                 .Where(perk => perk.m_Category == category && perk is { IsEvolved: false, m_IsFromEquipment: false, m_IsHeroUnique: false })
-                .Where(perk => !m_ListAllPerks.Exists(known => known.m_PerkName == perk.m_PerkName))
+                .Where(perk => PoolPerk(perk.m_PerkName) is null)
                 .Select(perk => perk.world_unlock).Order().Take(PerkSlots - fillable),
         ];
     }
