@@ -80,6 +80,19 @@ public sealed class AdTests : GuestTest
     }
 
     [Fact]
+    public void WhoHasSeenAllThatIsLeftBeginsAnewWithoutSeeingOneTwiceInARow()
+    {
+        var turn = new InTurn("test");
+        List<string> seen = [];
+        foreach (string all in new[] { "Ninja Witch Knight", "Ninja Witch Knight", "Ninja Witch", "Ninja Witch", "Ninja Witch" })
+        {
+            seen.Add(turn.Next([.. all.Split(' ')]));
+            turn.Count([.. all.Split(' ')]);
+        }
+        Assert.Equal(["Ninja", "Witch", "Ninja", "Witch", "Ninja"], seen);
+    }
+
+    [Fact]
     public void AdsThatPayNothingKeepTheirDistance()
     {
         Assert.Single(DBHelper.GetList<DBGameConfig>(), row => row.name == "enable_interstitial").value = "1";

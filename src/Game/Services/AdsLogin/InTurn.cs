@@ -13,8 +13,8 @@ sealed class InTurn(string key)
     /// <summary>The next one has been shown.</summary>
     public void Count(List<string> all)
     {
-        List<string> seen = [.. Seen(), Next(all)];
-        UserData.SetDataString(key, all.Except(seen).Any() ? string.Join(Comma, seen) : "");
+        string[] seen = all.Except(Seen()).Any() ? Seen() : [];
+        UserData.SetDataString(key, string.Join(Comma, [.. seen, Next(all)]));
     }
 
     string[] Seen() => UserData.GetDataString(key).Split(Comma, StringSplitOptions.RemoveEmptyEntries);

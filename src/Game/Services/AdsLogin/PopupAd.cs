@@ -10,13 +10,13 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
 {
     public const float Seconds = 5;
 
+    static readonly InTurn s_Heroes = new("ad_heroes_seen"), s_Tips = new("ad_tips_seen");
+
     [Child] PosedFigure m_Hero = null!;
     [Child] Label m_LbHero = null!;
     [Child] Label m_LbTip = null!;
     [Child] ProgressBar m_Wait = null!;
     [Child] Button m_BtnTake = null!;
-
-    static readonly InTurn s_Heroes = new("ad_heroes_seen"), s_Tips = new("ad_tips_seen");
 
     Action<bool>? m_Answer;
     float m_SecondsLeft;
