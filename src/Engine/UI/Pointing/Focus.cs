@@ -115,8 +115,8 @@ public static class Focus
         bool isHisChoice = marked is not null && marked != s_Suggested;
         if (!isHisChoice && Clock.RealTime < s_UncoveredUntil) return;
 
-        Mark(chosen, isNewHere: marked is null);
-        if (!isHisChoice) s_Suggested = chosen;
+        if (isHisChoice) Mark(chosen, isNewHere: false);
+        else Suggest(chosen, isNewHere: marked is null);
         Use(chosen);
     }
 
@@ -276,17 +276,21 @@ public static class Focus
     static Pressable? First() => Main() ?? Choices().MinBy(static control => (Reluctance(control), ReadingOrder(control)));
 
     // A page begins with its list. Nobody begins out of sight, or with what pays or closes, let alone with what loses something.
-    static int Reluctance(Pressable control) => control switch
+    static int Reluctance(Pressable control)
     {
-        _ when !Canvas.Reaches(control.Rect) => 7,
-        Button { Back: true } => 5,
-        Button { Loses: true } => 6,
-        Button { Spends: true } when control.Object.GetInParent<ScrollView>() is null => 4,
-        Button { Tells: true } when control.Object.GetInParent<ScrollView>() is null => 3,
-        _ when control.Object.GetInParent<ScrollView>() is null => 2,
-        Button { Tells: true } or Button { Costs: true } => 1,
-        _ => 0,
-    };
+        bool isListed = control.Object.GetInParent<ScrollView>() is not null;
+        return control switch
+        {
+            _ when !Canvas.Reaches(control.Rect) => 7,
+            Button { Back: true } => 5,
+            Button { Loses: true } => 6,
+            Button { Tells: true } or Button { Costs: true } when isListed => 1,
+            _ when isListed => 0,
+            Button { Spends: true } => 4,
+            Button { Tells: true } => 3,
+            _ => 2,
+        };
+    }
 
     // The cells of a list are used again, and lie in any order.
     static (float Down, float Right) ReadingOrder(Pressable control) => control.Object.GetInParent<ScrollView>() is null

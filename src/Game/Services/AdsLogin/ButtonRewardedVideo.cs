@@ -30,17 +30,14 @@ public sealed class ButtonRewardedVideo : Component
     protected override void OnEnable()
     {
         Messages.Observe(this, NotificationKey.OnRewardedVideoStateChange, UpdateUI);
+
         // Tokens are bought, too.
         Messages.Observe(this, GameEvent.UPDATE_MONEY, UpdateUI);
         AdMediationMgr.CheckReloadRewardVideo();
         UpdateUI();
     }
 
-    protected override void OnStart()
-    {
-        Object.Get<Button>()?.Costs = true;
-        ShareRoom();
-    }
+    protected override void OnStart() => ShareRoom();
 
     protected override void OnDisable() => Messages.Remove(this);
 
