@@ -86,6 +86,15 @@ public sealed class DropTests : BattleTest
         var pointer = Assert.Single(SceneObject.FindAll<ItemDropNavigation>());
         Assert.True(pointer.IsPointing);
 
+        var fence = Footing.Map!.m_BossFence;
+        fence.ShowFence();
+        Frames(1);
+        Assert.False(pointer.IsPointing);
+
+        fence.HideFence();
+        Frames(1);
+        Assert.True(pointer.IsPointing);
+
         Hero.Position = s_Far;
         PlayUntil(() => PopupLuckyWheel.IsOpen, mostSeconds: 4);
     }
