@@ -17,7 +17,6 @@ public sealed class PopupOfferAd : AdOfferPopup<PopupOfferAd>
         if (!OfferAdUtils.CanShowAdOffer() || OfferAdUtils.GetCurrentAdOffer() is not { } offer) return;
 
         base.Show();
-        DBHelper.StampOfferPopup(OfferAdUtils.Key);
         m_Card.ShowArt(offer.offer_asset);
         if (offer.type == DBOfferAd.Hero) ShowHero(offer.reward_namecode, offer.ad_count);
         else ShowEquipment(offer.reward_namecode, offer.ad_count);

@@ -17,7 +17,6 @@ public sealed class PopupOfferAdHero : AdOfferPopup<PopupOfferAdHero>
         if (!OfferAdHeroUtils.CanShowAdHero() || OfferAdHeroUtils.GetCurrentAdHero() is not { } hero) return;
 
         base.Show();
-        DBHelper.StampOfferPopup(OfferAdHeroUtils.Key);
         int ads = OfferAdHeroUtils.GetAdHeroViewRequirement(DBHelper.CurrentGameData);
         m_Card.ShowArt(hero.data.hire_offer_asset);
         ShowHero(hero.hero_name_code, ads);

@@ -26,7 +26,6 @@ public sealed class PopupOfferGold : OfferPopup<PopupOfferGold>
         if (!OfferGoldUtils.CanShowOfferGold() || OfferGoldUtils.GetShopItem() is not { } row) return;
 
         base.Show();
-        DBHelper.StampOfferPopup(OfferGoldUtils.Key);
         m_Location = $"offer_gold_{OfferGoldUtils.GetCurrentOfferGoldPack()}";
         m_Card.ShowWorth(row);
         m_Card.CountDown(OfferGoldUtils.GetSecondsLeft, Hide);

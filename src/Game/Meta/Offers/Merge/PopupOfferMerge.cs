@@ -30,13 +30,7 @@ public sealed class PopupOfferMerge : OfferPopup<PopupOfferMerge>
         && DBHelper.GetMinutesSincePopup(OfferMergeUtils.Key) > DBHelper.GetConfigInt("minute_between_2_offer_merge", 30)
         && TryToShow();
 
-    public static bool TryToShow()
-    {
-        if (OfferMergeUtils.GetCurOfferEquipment() is not { } weapon || !getInstance().Show(weapon)) return false;
-
-        DBHelper.StampOfferPopup(OfferMergeUtils.Key);
-        return true;
-    }
+    public static bool TryToShow() => OfferMergeUtils.GetCurOfferEquipment() is { } weapon && getInstance().Show(weapon);
 
     /// <summary>Answers false when no row sells a weapon of that rarity.</summary>
     public bool Show(DBPlayerEquipmentItem weapon)

@@ -11,19 +11,23 @@ public abstract class OfferPopup<T> : SingletonPopup<T> where T : OfferPopup<T>
 
     float m_CanCloseAt;
 
-    /// <summary>Its mark in the home's sequencer. Closing clears it, and the offer's own pace then decides when it comes again.</summary>
-    protected virtual string? Mark => null;
+    /// <summary>
+    /// Its name in the home's sequencer, and for the time when it was last seen. Closing frees the sequencer, and the offer's own pace
+    /// then decides when it comes again.
+    /// </summary>
+    protected abstract string Mark { get; }
 
     public override void Show()
     {
         base.Show();
+        DBHelper.StampOfferPopup(Mark);
         m_CanCloseAt = Clock.RealTime + LockedSeconds;
     }
 
     public override void Hide()
     {
         base.Hide();
-        if (Mark is not null) SceneHome.instance?.homeTrigger.SetPopupShow(Mark, false);
+        SceneHome.instance?.homeTrigger.SetPopupShow(Mark, false);
     }
 
     /// <summary>The player's way out. The program's is <see cref="Hide"/>, which never waits.</summary>
