@@ -109,6 +109,7 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
         ShowFlags(ladder, current, slides);
         m_Track.Value = m_Current.IsReached ? ToMiddle : ToLast;
         txtDesc.Text = Texts.Of(m_Current.IsTop ? "Home/world_achieve_complete" : "Home/world_achieve_time", NumberHelper.Plain((row.value / 60f).roundValue(1)));
+        txtDesc.Icon = m_Current.IsReached ? Assets.Load<Picture>("Images/ui/check") : null;
         OfferMgr.ShowReturnList(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards), m_Rewards);
     }
 
