@@ -1,5 +1,7 @@
+using Gildrun.Battle.Characters;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Data;
 
 namespace Gildrun.Tests;
 
@@ -33,14 +35,20 @@ public sealed class PopupQueueTests : BattleTest
         }
     }
 
-    [Fact]
-    public void ALevelUpWaitsUntilTheBossHasBeenSeenToEnter()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    public void NeitherALevelUpNorTheHeroesWordsCoverABossWhoEnters(float secondsBefore)
     {
-        BossFight.Open();
         RunData.CollectInGameEXP(RunData.m_EXPToLevelUp);
+        Hero.ShowTextBubbleTutorial(TutorialItem.HealingPotion, 5);
+        Seconds(secondsBefore);
+        BossFight.Open();
         Seconds(2);
-        Assert.False(PopupPerkLevelUp.IsOpen);
+        Assert.Equal((false, false), (PopupPerkLevelUp.IsOpen, HeroIsHeard()));
         Seconds(2);
-        Assert.True(PopupPerkLevelUp.IsOpen);
+        Assert.Equal((true, true), (PopupPerkLevelUp.IsOpen, HeroIsHeard()));
     }
+
+    static bool HeroIsHeard() => Assert.Single(SceneObject.FindAll<CharacterBubbleChat>()).Object.Get<Group>()!.Opacity > 0;
 }

@@ -8,9 +8,7 @@ namespace Gildrun.Battle.Modes;
 /// <summary>The banner that announces a boss or a huge wave: loud for two seconds, clear of the hero, who runs on.</summary>
 public sealed class UIBossWarning : Component
 {
-    public const float LoudSeconds = 2;
-
-    const float SlideSeconds = 0.25f, LeaveSeconds = 0.2f;
+    const float SlideSeconds = 0.25f, LoudSeconds = 2, LeaveSeconds = 0.2f;
     const float BandSpeed = 60, TintSeconds = 0.5f;
 
     /// <summary>From the edge of the view to the strip's middle, which leaves room for the HUD.</summary>
@@ -62,6 +60,7 @@ public sealed class UIBossWarning : Component
 
     void Announce(string titleTerm, string detail)
     {
+        GameDataManager.getInstance().KeepClear(SlideSeconds + LoudSeconds + LeaveSeconds);
         m_Title.Term = titleTerm;
         m_Detail.Text = detail;
         m_Strip.Y = Canvas.ViewSize.Y / 2 - FromEdge;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 
@@ -19,6 +20,8 @@ public sealed class CharacterBubbleChat : Component
 
     SceneObject? m_Speaker;
 
+    Group Whole => field ??= Object.GetOrAdd<Group>();
+
     /// <summary>A new bubble that keeps over a place in the world.</summary>
     public static CharacterBubbleChat? Over(SceneObject speaker)
     {
@@ -36,6 +39,7 @@ public sealed class CharacterBubbleChat : Component
 
     protected override void OnLateFrame()
     {
+        Whole.Opacity = GameDataManager.getInstance().IsKeptClear ? 0 : 1;
         if (m_Speaker is { IsDestroyed: true }) Object.Root.Destroy();
         else if (m_Speaker is not null && Camera.Main is { } camera) PlaceAt(Canvas.FromPixels(camera.WorldToScreen(m_Speaker.Position)));
     }

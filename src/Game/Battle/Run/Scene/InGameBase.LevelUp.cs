@@ -15,7 +15,7 @@ public abstract partial class InGameBase
         m_Hero.DoLevelUpFX();
         float heal = m_Hero.m_HeroDataCurrent.m_Stat_HealLevelUp;
         if (heal > 0) m_Hero.HealHeroRatio(heal, showText: true);
-        After(nameof(DoShowPopupPerkLevelUp), LevelUpSeconds, DoShowPopupPerkLevelUp);
+        RunData.OpenAfter(LevelUpSeconds, DoShowPopupPerkLevelUp);
     }
 
     // Once the run is decided there is nothing left to choose for.

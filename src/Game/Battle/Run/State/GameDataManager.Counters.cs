@@ -60,7 +60,7 @@ public sealed partial class GameDataManager
     public void ResetData()
     {
         StopRoutines();
-        m_Holds = 0;
+        m_Sights = 0;
         ClearCache();
         InGameManager.IS_SHOWING_POPUP_PERK = false;
         m_EnemyScaleStat = 0;

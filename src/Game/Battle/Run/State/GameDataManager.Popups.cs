@@ -12,7 +12,7 @@ public sealed partial class GameDataManager
     public readonly Queue<PopupPerkOrderData> m_PopupPerkOrder = [];
 
     PopupPerkType m_LastOpened;
-    int m_Holds;
+    int m_Sights;
 
     /// <summary>Outside a running game the request is dropped.</summary>
     public void EnqueueOrder(PopupPerkType popupType, Dictionary<string, object?>? data = null)
@@ -23,21 +23,37 @@ public sealed partial class GameDataManager
         DequeueOrder();
     }
 
-    /// <summary>For so many seconds of the battle there is something to see, and no choice opens over it.</summary>
-    public void HoldPopups(float seconds)
+    /// <summary>There is something to see, such as a boss who enters: no choice opens over it, and nobody speaks.</summary>
+    public bool IsKeptClear => m_Sights > 0;
+
+    /// <summary>For so many seconds of the battle there is something to see.</summary>
+    public void KeepClear(float seconds)
     {
-        m_Holds++;
+        m_Sights++;
         CallFunc(seconds, isRealTime: false, () =>
         {
-            m_Holds--;
+            m_Sights--;
             DequeueOrder();
         });
+    }
+
+    /// <summary>Opens a popup whose turn has come, but not over a sight that has come up since.</summary>
+    public void OpenAfter(float seconds, Action open)
+    {
+        Run(IOpen());
+
+        IEnumerator<Wait> IOpen()
+        {
+            yield return Wait.Seconds(seconds);
+            while (IsKeptClear) yield return Wait.NextFrame;
+            open();
+        }
     }
 
     /// <summary>Opens the oldest request, unless a popup is still open.</summary>
     public void DequeueOrder()
     {
-        if (!InGameManager.IS_ON_GAME || IsEndless && InGameManager.IS_ENDLESS_TRANSITIONING || m_Holds > 0) return;
+        if (!InGameManager.IS_ON_GAME || IsEndless && InGameManager.IS_ENDLESS_TRANSITIONING || IsKeptClear) return;
 
         while (!InGameManager.IS_SHOWING_POPUP_PERK && m_PopupPerkOrder.TryDequeue(out var order))
         {
@@ -51,7 +67,7 @@ public sealed partial class GameDataManager
     {
         StopRoutines();
         m_PopupPerkOrder.Clear();
-        m_Holds = 0;
+        m_Sights = 0;
     }
 
     /// <summary>For a resumed run, which may have been left over a choice of perks.</summary>
@@ -76,16 +92,16 @@ public sealed partial class GameDataManager
                 m_DoLevelUp();
                 break;
             case PopupPerkType.PerkStart:
-                CallFunc(0, isRealTime: false, () => PopupPerkStart.getInstance().Show(AfterStartPerk));
+                OpenAfter(0, () => PopupPerkStart.getInstance().Show(AfterStartPerk));
                 break;
             case PopupPerkType.PerkChest:
-                CallFunc(ChestDelay, isRealTime: false, () => PopupLuckyWheel.getInstance().Show(DequeueOrder));
+                OpenAfter(ChestDelay, () => PopupLuckyWheel.getInstance().Show(DequeueOrder));
                 break;
             case PopupPerkType.PerkGoldChest:
-                CallFunc(ChestDelay, isRealTime: false, () => PopupLuckyWheel.getInstance().ShowGold(DequeueOrder));
+                OpenAfter(ChestDelay, () => PopupLuckyWheel.getInstance().ShowGold(DequeueOrder));
                 break;
             case PopupPerkType.PerkInstant:
-                CallFunc(InstantPerkDelay, isRealTime: false, () => PopupPerkInstant.getInstance().Show(DequeueOrder));
+                OpenAfter(InstantPerkDelay, () => PopupPerkInstant.getInstance().Show(DequeueOrder));
                 break;
             default:
                 InGameManager.IS_SHOWING_POPUP_PERK = false;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Field;
-using Gildrun.Battle.Modes;
 using Gildrun.Core;
 using Gildrun.Data;
 
@@ -18,17 +17,13 @@ public static class BossFight
     static GameDataManager RunData => GameDataManager.getInstance();
 
     /// <summary>Shows the warning, with the name of the boss if there is just one.</summary>
-    public static void Announce(BossNameCode boss)
-    {
-        RunData.HoldPopups(UIBossWarning.LoudSeconds);
-        InGameManager.Battle?.m_UIBossWarning.ShowWarningBoss(
-            boss == BossNameCode.None ? "" : LanguageUtils.GetLocalizeShort($"{boss}", "Enemy"));
-    }
+    public static void Announce(BossNameCode boss) => InGameManager.Battle?.m_UIBossWarning.ShowWarningBoss(
+        boss == BossNameCode.None ? "" : LanguageUtils.GetLocalizeShort($"{boss}", "Enemy"));
 
     public static void Open()
     {
         RunData.m_TimeBossAppear = Clock.Time;
-        RunData.HoldPopups(EntranceSeconds);
+        RunData.KeepClear(EntranceSeconds);
         if (InGameManager.Battle is not { } battle) return;
 
         if (RunData.IsEndless || battle.m_MissionController.IsLastRound) SoundConfig.getInstance().PlayMusicBoss();
