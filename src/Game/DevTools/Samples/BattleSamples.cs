@@ -22,6 +22,7 @@ sealed class BattleSamples : PopupSamples
         Of<PopupPerkInstant>(OfferThreePicks),
         Of<PopupLuckyWheel>(popup => popup.Show(null)),
         Of<PopupLuckyWheel>(ShowWhatTheWheelBrings) with { Variant = "Results", Prepare = BecomeVeteran, Seconds = 3 },
+        Of<PopupLuckyWheel>(ShowTheWheelToAMaster) with { Variant = "AllFull" },
         Of<PopupSettingInGame>(popup => popup.ShowSettings(isInGame: true)),
         Of<PopupTotalDmg>(),
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)),
@@ -41,6 +42,12 @@ sealed class BattleSamples : PopupSamples
         popup.Show(null);
         popup.OnClickBtnSpin();
         popup.OnClickBtn();
+    }
+
+    static void ShowTheWheelToAMaster(PopupLuckyWheel popup)
+    {
+        foreach (var perk in Run.m_ListPerks) perk.currentStacking = perk.LevelCount;
+        popup.Show(null);
     }
 
     static void OfferThreePicks(PopupPerkInstant popup)

@@ -14,6 +14,7 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
     [Child] SceneObject m_GoldPanel = null!;
     [Child] SceneObject m_Ring = null!;
     [Child] LuckyWheelItem[] m_LuckyWheelItems = [];
+    [Child] SceneObject m_AllFull = null!;
     [Child] SceneObject m_ResultBG = null!;
     [Child] LuckyWheelResult[] m_LuckyWheelResults = [];
     [Child] Button m_ButtonSpin = null!;
@@ -41,9 +42,11 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
         var pool = GameDataManager.GetPerkForLuckyWheel();
         var supply = RunData.Rules.HasGold ? PerkType.Gold : PerkType.HealingPotion;
         var filler = RunData.m_ListAllPerks.Find(perk => perk.m_PerkName == supply);
+        bool isAllFull = pool.Count == 0;
         var results = WheelDraw.GetResult(pool, filler);
         if (filler is not null && results.Exists(result => result.m_PerkName == filler.m_PerkName)) pool.Add(filler);
         Fill(pool, results, MakesOffers ? WheelDraw.MostResults : 1, isGoldWheel: false);
+        m_AllFull.SetActive(isAllFull);
     }
 
     public void ShowGold(Action? onHide)
@@ -52,6 +55,7 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
 
         var pool = GameDataManager.GetPerkForLuckyWheelGold();
         Fill(pool, WheelDraw.GetFiveResultGold(pool), WheelDraw.MostResults, isGoldWheel: true);
+        m_AllFull.Hide();
     }
 
     /// <summary>Takes the free result, and the gold.</summary>
