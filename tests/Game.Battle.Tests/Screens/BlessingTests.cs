@@ -24,8 +24,6 @@ public sealed class BlessingTests : ScreenTest
     public void ARefusedAdKeepsTheBattleStillBehindTheSpeedUpAndRubiesUnlockItForTheRun()
     {
         Strike(Key.PadY);
-        Assert.True(PopupBuySpeedUp.IsOpen);
-        Strike(Key.Escape);
         WatchAd("m_BtnSpeedUpAd", toItsEnd: false);
         Seconds(0.5f);
         Assert.Equal((true, false, 0), (PopupSpeedUp.IsOpen, BattleRuns, State.count_speed_up_ad));
@@ -40,10 +38,16 @@ public sealed class BlessingTests : ScreenTest
     }
 
     [Fact]
-    public void TheSpeedPassLetsTheBattleGoOnOnlyWhenItsThanksAreRead()
+    public void TheSpeedPassStandsBelowTheFreeWayAndLetsTheBattleGoOnOnlyWhenItsThanksAreRead()
     {
         Strike(Key.Tab);
-        BuyPass();
+        Strike(Key.Down);
+        Assert.Equal((true, "m_BtnSpeedUpAd"), (PopupBuySpeedUp.IsOpen, Focus.Selected?.Object.Name));
+        Strike(Key.Escape);
+        Assert.Equal((false, true), (PopupBuySpeedUp.IsOpen || PopupSpeedUp.IsOpen, BattleRuns));
+
+        Strike(Key.Tab);
+        BuyPass(PopupBuySpeedUp.instance);
         Assert.Equal((1, false), (State.unlimited_speed_up, BattleRuns));
         Strike(Key.Escape);
         Seconds(3);
@@ -68,7 +72,7 @@ public sealed class BlessingTests : ScreenTest
         Begin(waves: false);
         Strike(Key.PadSelect);
         Assert.Equal(0, MagnetLevel);
-        BuyPass();
+        BuyPass(PopupBuyBlessingMagnet.instance);
         Strike(Key.Escape);
         Assert.Equal((3, true), (MagnetLevel, PopupBlessing.IsOpen));
     }
@@ -178,13 +182,12 @@ public sealed class BlessingTests : ScreenTest
         Seconds(0.5f);
     }
 
-    static void BuyPass()
+    static void BuyPass(Popup? pass)
     {
-        foreach (string button in new[] { "m_BtnBuy", "BtnBuy" })
-        {
-            Click(button);
-            Seconds(0.5f);
-        }
+        Click(pass!.Object.FindBelow("m_BtnBuy")!.Get<PriceButton>()!);
+        Seconds(0.5f);
+        Click("BtnBuy");
+        Seconds(0.5f);
     }
 
     static void ClickNextLevel()

@@ -353,7 +353,7 @@ public sealed class PassTests : HomeTest
             GoHome();
             sample.Open();
             Seconds(1.5f);
-            Press(button);
+            Press(button, sample.Shown?.Object);
             DBHelper.PersitGameData();
         }
 

@@ -27,15 +27,23 @@ sealed class PassSamples : PopupSamples
         Of<PopupFirstTimePurchaseReward>() with { Variant = "Due", Prepare = () => DBHelper.State.purchase_count = 1 },
         Of<PopupPurchaseRemoveAd>(popup => popup.Show(Place)) with { Prepare = () => DBHelper.State.total_remove_ads_show = 3 },
         Of<PopupBuyUnlimitedStamina>(popup => popup.Show(Place)),
-        Of<PopupBuySpeedUp>(popup => popup.Show(Place)),
-        Of<PopupBuyBlessingMagnet>(popup => popup.Show(Place)),
+        Of<PopupBuySpeedUp>(popup => popup.Show(Place)) with { ClosedByGame = true },
+        Of<PopupBuyBlessingMagnet>(popup => popup.Show(Place)) with { ClosedByGame = true },
         Of<PopupInterRewards>(popup => popup.ShowReward(Place, null)),
         Of<PopupSpeedUp>(popup => popup.Show(null, null, null)) with
         {
             InBattle = true,
             Prepare = () => DBHelper.State.count_buy_speed_up = 1,
         },
+        Of<PopupSpeedUp>(popup => popup.Show(null, null, null)) with { Variant = "WithPass", World = 5, InBattle = true },
         Of<PopupBlessing>(ShowBlessing) with { InBattle = true },
+        Of<PopupBlessing>(ShowBlessing) with
+        {
+            Variant = "WithPass",
+            World = 5,
+            InBattle = true,
+            Prepare = () => DBHelper.State.count_blessing_magnet_ad = 6,
+        },
     ];
 
     static void BeginFund()

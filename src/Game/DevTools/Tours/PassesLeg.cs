@@ -102,10 +102,11 @@ public sealed class PassesLeg : OfferTourLeg
         await tour.LetBotPlay("double speed", () => InGameManager.Battle is { IS_X2_SPEED: true });
     }
 
-    static async Task BuyInBattle<T>(Tour tour, string button, string row) where T : Popup
+    static async Task BuyInBattle<T>(Tour tour, string button, string row) where T : PassPopup<T>
     {
         await tour.LetBotPlay("a moment without a choice of perks", () => Tour.IsFighting && !InGameManager.IS_PAUSE);
-        await tour.Open<T>(button);
+        await tour.Press(button);
+        await tour.Reach(typeof(T).Name, () => PassPopup<T>.IsOpen);
         await RefuseThenBuy(tour, Row(row));
     }
 

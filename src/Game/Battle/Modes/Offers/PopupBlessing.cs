@@ -69,6 +69,7 @@ public sealed class PopupBlessing : BattlePopup<PopupBlessing>
     {
         base.OnDisable();
         Messages.Remove(this);
+        PopupBuyBlessingMagnet.instance?.Hide();
     }
 
     Deal DealOf(int level)

@@ -72,6 +72,7 @@ public sealed class PopupSpeedUp : BattlePopup<PopupSpeedUp>
     {
         base.OnDisable();
         Messages.Remove(this);
+        PopupBuySpeedUp.instance?.Hide();
     }
 
     Deal AdDeal() => WhileRunLasts(new Deal(Price.Ad(AdPlace)) { Left = OfflineLogic.GetSpeedUpAdsLeft() });

@@ -35,6 +35,11 @@ public abstract class PassPopup<T> : SingletonPopup<T> where T : PassPopup<T>
         Report("show");
     }
 
+    public override void Hide()
+    {
+        if (IsShowing()) base.Hide();
+    }
+
     public void OnClickBuy()
     {
         Report("buy_click");
