@@ -23,7 +23,7 @@ public sealed class RowBlockTests : PointerTest
         row.Show(new QuestLine("Before", 0, 1, false) { Go = Note("stale"), Shortcut = Sells("stale") });
         row.Show(new QuestLine("Play", progress, 3, isClaimed)
         {
-            Claim = Note("claim"),
+            Claim = _ => Note("claim")(),
             Go = offers.Contains("go") ? Note("go") : null,
             Shortcut = offers.Contains("shortcut") ? Sells("shortcut") : null,
             Again = offers.Contains("again") ? Sells("again") : null,

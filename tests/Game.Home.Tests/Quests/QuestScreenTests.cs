@@ -33,7 +33,6 @@ public sealed class QuestScreenTests : HomeTest
         ComeHome(GameFeature.DailyMission);
         Press("btnQuest");
         Press("m_BtnMain");
-        SeeThrough(() => PopupManager.Top is PopupDailyQuest);
         Controls.Click(Some(Shown("m_BtnSale")));
         Seconds(1);
         Assert.IsType<PopupDailyQuest>(PopupManager.Top);

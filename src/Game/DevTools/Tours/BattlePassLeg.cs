@@ -26,7 +26,7 @@ public sealed class BattlePassLeg : DailyTourLeg
         int tokens = DBHelper.State.bp_token;
         await tour.Press("tabTasks");
         await tour.Reach("pass tasks", Tour.Shows<PanelBPMission>);
-        await Claim<PopupBattlePass>(tour, "m_BtnMain", IsClaim);
+        await tour.Press("m_BtnMain", IsClaim);
         tour.Expect(DBHelper.State.bp_token > tokens, "the points of a task");
     }
 

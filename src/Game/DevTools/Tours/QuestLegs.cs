@@ -14,7 +14,7 @@ public sealed class QuestLeg : DailyTourLeg
         foreach (var (tab, book) in new[] { ("tabDaily", QuestBook.Daily), ("tabWeekly", QuestBook.Weekly) })
         {
             await tour.Press(tab);
-            await Claim<PopupDailyQuest>(tour, "m_BtnMain", IsClaim);
+            await tour.Press("m_BtnMain", IsClaim);
             await Claim<PopupDailyQuest>(tour, "m_BtnChest", Calls);
             tour.Expect(book.Quests.Exists(book.IsClaimed) && book.Chests.Exists(book.IsClaimed), $"a quest and a chest claimed in {tab}");
         }
@@ -22,7 +22,7 @@ public sealed class QuestLeg : DailyTourLeg
         await tour.See<PopupTooltipItemReward>();
         await tour.Back();
         await tour.Press("tabAchievement");
-        await Claim<PopupDailyQuest>(tour, "m_BtnMain", IsClaim);
+        await tour.Press("m_BtnMain", IsClaim);
         tour.Expect(DBHelper.GetListGameAchievement().Exists(QuestBook.Achievements.IsClaimed), "an achievement claimed");
     }
 }
@@ -48,7 +48,7 @@ public sealed class FirstWeekLeg : DailyTourLeg
     {
         await tour.Open<Popup7DaysChallenge>("btnBeginnerChallenge");
         await tour.Press("btnDay", tab => tab.Get<ChallengeDayTab>()?.day == 1);
-        await Claim<Popup7DaysChallenge>(tour, "m_BtnMain", IsClaim);
+        await tour.Press("m_BtnMain", IsClaim);
         await Claim<Popup7DaysChallenge>(tour, "m_BtnChest", Calls);
         tour.Expect(Challenge7DaysUtil.Quests.Exists(Challenge7DaysUtil.IsClaimed), "a quest of the first week claimed");
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
@@ -12,6 +13,9 @@ public sealed class RewardShower(BaseRewardData? data)
 
     /// <summary>Leaves out the things themselves, for a screen that has shown them already.</summary>
     public bool disableChest { get; set; }
+
+    /// <summary>From there they fly home, on such a screen.</summary>
+    public Vector2? From { get; init; }
 
     /// <summary>The chest that they come out of, such as "ChestGold"; empty for none.</summary>
     public string animChest { get; set; } = "";
@@ -43,10 +47,17 @@ public sealed class RewardShower(BaseRewardData? data)
     {
         bool goesOn = reward.is_next_level || reward.unlock_heros.Count > 0;
         if (reward.is_next_level) UIHeader.instance?.HoldBack(reward.level_up_rewards);
+        if (From is { } place) await FlyHome(reward, place, goesOn);
         var next = disableChest ? OpenNextAction.None : await PopupChestOpen2.ShowAnimRevealAsync(reward, showAllItem, animChest, goesOn);
         if (reward.is_next_level) await PopupPlayerLevelUp.OpenAsync(DBHelper.CurrentGameData.level, reward.level_up_rewards);
         if (reward.unlock_heros.Count > 0) await PopupUnlockHero2.ShowAsync(PopupUnlockHero2.PopupType.UnlockHero, reward.unlock_heros);
         return next;
+    }
+
+    static async Task FlyHome(BaseRewardData reward, Vector2 from, bool goesOn)
+    {
+        CountFXManager.ShowFXCountRewards(BaseRewardData.GetListItemRewardData(reward, RewardResultType.Converted), from);
+        if (goesOn) await Later.RealSeconds(CountFXManager.SecondsToLand);
     }
 
     [OnReset]

@@ -61,11 +61,19 @@ public sealed class CountFXManager : Component
     {
         if (listRewardItems.Count > 0) SoundConfig.getInstance().PlaySoundClaimReward();
         foreach (var cell in listRewardItems)
-        {
-            var type = s_Rewards.FirstOrDefault(pair => pair.Value == cell.data.type).Key;
-            getInstance().StartCountFX(cell.Object.GetOrAdd<Rect>(), type, cell.data.count);
-        }
+            getInstance().StartCountFX(cell.Object.GetOrAdd<Rect>(), CounterOf(cell.data), cell.data.count);
         return listRewardItems.Count > 0;
+    }
+
+    /// <summary>Lets rewards fly that a screen shows in its own way, from where it does.</summary>
+    public static void ShowFXCountRewards(List<ItemRewardData> rewards, Vector2 from)
+    {
+        if (rewards.Count > 0) SoundConfig.getInstance().PlaySoundClaimReward();
+        foreach (var reward in rewards)
+        {
+            if (getInstance().TargetOf(CounterOf(reward)) is { } target) getInstance().DoCountFX(from, target, CounterOf(reward), reward.count);
+            else getInstance().SendToBag(reward, from, Vector2.One);
+        }
     }
 
     /// <summary>Where coins of a type fly from now on; a screen says so each time that it opens.</summary>
@@ -85,11 +93,17 @@ public sealed class CountFXManager : Component
     public void StartCountFX(Rect start, CountType countType, long value)
     {
         Layouts.Rebuild();
-        if (m_Targets.GetValueOrDefault(countType) is { IsLive: true } target) DoCountFX(start.CanvasCenter, target, countType, value);
-        else if (start.Get<ItemReward>() is { } cell) SendToBag(cell, start);
+        if (TargetOf(countType) is { } target) DoCountFX(start.CanvasCenter, target, countType, value);
+        else if (start.Get<ItemReward>() is { } cell)
+        {
+            SendToBag(cell.data, start.CanvasCenter, start.Object.Scale);
+            cell.Vacate();
+        }
     }
 
     protected override void OnCreate() => GamePrefabManager.CreateRecyleBinPersist(Coin, MostCoins);
+
+    static CountType CounterOf(ItemRewardData reward) => s_Rewards.FirstOrDefault(pair => pair.Value == reward.type).Key;
 
     static int CoinsFor(long value) => value switch
     {
@@ -106,6 +120,8 @@ public sealed class CountFXManager : Component
         icon.PunchScale(0.25f, BumpSeconds, swings: 1).InRealTime();
     }
 
+    Rect? TargetOf(CountType type) => m_Targets.GetValueOrDefault(type) is { IsLive: true } target ? target : null;
+
     Picture? CoinOf(CountType type) => m_OwnCoins.GetValueOrDefault(type)
         ?? (s_Rewards.TryGetValue(type, out var reward) ? RewardLook.Of(new ItemRewardData { type = reward }).Icon : null);
 
@@ -120,15 +136,14 @@ public sealed class CountFXManager : Component
         if (value > 0) Sent?.Invoke(type, value);
     }
 
-    void SendToBag(ItemReward cell, Rect place)
+    void SendToBag(ItemRewardData reward, Vector2 from, Vector2 scale)
     {
         if (Cell?.Instantiate(Object) is not { } copy) return;
 
-        copy.Get<ItemReward>()?.SetData(cell.data);
+        copy.Get<ItemReward>()?.SetData(reward);
         copy.GetOrAdd<Group>().TakesPointer = false;
-        copy.Position = place.CanvasCenter;
-        copy.LocalScale = place.Object.Scale;
-        cell.Vacate();
+        copy.Position = from;
+        copy.LocalScale = scale;
 
         float seconds = Dice.Range(0.8f, 1.2f);
         copy.ScaleTo(0.5f, seconds).InRealTime();

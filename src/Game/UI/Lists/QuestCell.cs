@@ -57,7 +57,7 @@ public class QuestCell : Component
         m_BtnSale.Verb = line.IsClaimed ? line.AgainVerb : line.ShortcutVerb;
         if (sale is not null) m_BtnSale.Sell(sale);
 
-        if (line.State == ClaimState.Ready) SetMain("claim", "Common/claim", line.Claim);
+        if (line.State == ClaimState.Ready) SetMain("claim", "Common/claim", () => line.Claim?.Invoke(m_Buttons.CanvasCenter));
         else if (line.Go is not null) SetMain("calm", "Common/go", line.Go);
         else SetMain("off", "Common/claim", () => Toast.Show(line.Text));
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Data;
 
 namespace Gildrun.UI;
@@ -14,7 +15,8 @@ public sealed record QuestLine(string Text, long Progress, long Goal, bool IsCla
     /// <summary>What it adds to a track, shown on the corner of its picture.</summary>
     public OfferData? Tokens { get; init; }
 
-    public Action? Claim { get; init; }
+    /// <summary>Told where its button is, from which the prize flies home.</summary>
+    public Action<Vector2>? Claim { get; init; }
 
     /// <summary>Leads to where the quest is done; without it an open quest has a grey "Claim".</summary>
     public Action? Go { get; init; }

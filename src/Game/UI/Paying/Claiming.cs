@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
@@ -14,7 +15,15 @@ public static class Claiming
     public static void Start(Component screen, Func<BaseResponse> rule, Action? changed = null) =>
         new Sale(() => Price.Free, _ => rule()) { Changed = changed }.Start(screen);
 
-    /// <summary>The same after an ad. The rule runs when the ad is over, and must refuse what is no longer due.</summary>
+    /// <summary>The same for a row that has shown its prize: it flies home from there, and no page stands before the next claim.</summary>
+    public static void StartFrom(Vector2 place, Component screen, Func<BaseResponse> rule, Action? changed = null) =>
+        new Sale(() => Price.Free, _ => rule()) { Changed = changed, Present = FlyFrom(place) }.Start(screen);
+
+    /// <summary>Presents a reward that the screen has shown already.</summary>
+    public static Func<BaseResponse, Task> FlyFrom(Vector2 place) =>
+        answer => new RewardShower(answer.GetReward()) { disableChest = true, From = place }.ShowReward();
+
+    /// <summary>A claim after an ad. The rule runs when the ad is over, and must refuse what is no longer due.</summary>
     public static void StartAfterAd(Component screen, string adPlace, Func<BaseResponse> rule, Action? changed = null) =>
         new Sale(() => Price.Ad(adPlace), _ => rule()) { Changed = changed }.Start(screen);
 

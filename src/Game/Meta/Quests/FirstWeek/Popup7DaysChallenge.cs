@@ -100,7 +100,7 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
         {
             Icon = sign.Icon,
             Go = sign.Way(RemovePopup),
-            Claim = () => Claiming.Start(this, () => OfflineLogic.ClaimChallengeQuest(quest), UpdateProgress),
+            Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimChallengeQuest(quest), UpdateProgress),
             Again = Challenge7DaysUtil.CanReclaim(quest) ? AgainByAd(quest) : null,
         }.Paying(quest.rewards);
     }

@@ -29,14 +29,12 @@ public abstract class QuestPanel : Component
         {
             Icon = sign.Icon,
             Go = sign.Way(popupDaily.Hide),
-            Claim = () => OnClaimQuest(quest),
+            Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimQuest(Book, quest), Redraw),
             Again = Book.CanReclaim(quest)
                 ? new Sale(() => Price.Ad($"{Prefix}_reclaim_ad"), _ => OfflineLogic.ReClaimQuest(Book, quest)) { Changed = Redraw }
                 : null,
         }.Paying(quest.rewards);
     }
-
-    void OnClaimQuest(QuestRow quest) => Claiming.Start(this, () => OfflineLogic.ClaimQuest(Book, quest), Redraw);
 
     void Redraw() => popupDaily.UpdateUI();
 }

@@ -23,7 +23,7 @@ public sealed class BPTaskItem : QuestCell
         Show(new QuestLine(Describe(task.action), isUnlocked ? progress : 0, goal, BattlePassUtils.IsTaskClaimed(task))
         {
             Icon = "Images/BattlePass/ic_bp_token",
-            Claim = () => PassSales.Points(task).Start(this),
+            Claim = place => PassSales.Points(task, place).Start(this),
         });
         bpToken.SetToken(BattlePassUtils.GetTokenCount(task));
         lockIcon.SetActive(!isUnlocked);

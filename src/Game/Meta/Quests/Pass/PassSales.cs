@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
@@ -17,9 +18,13 @@ static class PassSales
 
     static string? WhyNotSold => BattlePassUtils.IsCurrent ? null : Ended;
 
-    public static Sale Points(DBBattlePassTask task) => new(
+    /// <param name="place">Of the task's button.</param>
+    public static Sale Points(DBBattlePassTask task, Vector2 place) => new(
         () => Once(Price.Free, BattlePassUtils.CanClaimTask(task)),
-        _ => Follow(OfflineLogic.ClaimBPTask(task), () => QLGameLog.LogClaimBPTask(task)));
+        _ => Follow(OfflineLogic.ClaimBPTask(task), () => QLGameLog.LogClaimBPTask(task)))
+    {
+        Present = Claiming.FlyFrom(place),
+    };
 
     public static Sale Reward(DBBattlePassReward level, BPRewardType type) => new(
         () => Once(Price.Free, BattlePassUtils.CanClaim(level, type)),

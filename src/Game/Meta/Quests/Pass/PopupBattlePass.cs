@@ -25,6 +25,7 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
     [Child] Image m_Banner = null!;
     [Child] RemoteImage m_ImgTop = null!;
     [Child] BPPoint bpPoint = null!;
+    [Child] Rect m_LevelSign = null!;
     [Child] SceneObject m_Skip = null!;
     [Child] PriceButton btnPass = null!;
     [Child] SceneObject btnTest = null!;
@@ -53,6 +54,7 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
         btnTest.SetActive(GameUtils.IsTester());
         ShowSeason();
         UpdateBPStatus();
+        CountFXManager.getInstance().SetTargetTransform(m_LevelSign, CountType.BattlePassToken);
         rewardHolder.View.Stop();
         if (rewardHolder.Count > 0) rewardHolder.ScrollTo(TopRow);
         _internetHelper.Init(MyFirebase.GetRemoteConfigInt(MyFirebase.BP_REQUIRE_INTERNET, 1), null);

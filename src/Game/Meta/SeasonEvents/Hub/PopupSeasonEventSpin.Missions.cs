@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
@@ -25,8 +26,8 @@ public sealed partial class PopupSeasonEventSpin
         UpdateCurrency();
     }
 
-    public void OnClickClaimQuest(SeasonEventQuestType type, int point) => Claiming.Start(
-        this, () => OfflineLogic.ClaimSeasonEventQuest((int)type, point), UpdateUIMissions);
+    public void OnClickClaimQuest(SeasonEventQuestType type, int point, Vector2 place) => Claiming.StartFrom(
+        place, this, () => OfflineLogic.ClaimSeasonEventQuest((int)type, point), UpdateUIMissions);
 
     /// <summary>Leads to where a mission's deed can be done; the hub closes in any case.</summary>
     public void OnClickQuestGoto(SeasonEventQuestType type)
@@ -55,7 +56,7 @@ public sealed partial class PopupSeasonEventSpin
         {
             Icon = QuestSign.Of(row.variable).Icon,
             Rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards),
-            Claim = () => OnClickClaimQuest(type, goal),
+            Claim = place => OnClickClaimQuest(type, goal, place),
             Go = isDoneByTheWay ? null : () => OnClickQuestGoto(type),
         };
     }

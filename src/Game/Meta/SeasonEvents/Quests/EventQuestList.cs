@@ -56,7 +56,7 @@ public sealed class EventQuestList : Component
             Icon = deed.Icon,
             Rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards.Take(1)),
             Tokens = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards.Skip(1)),
-            Claim = () => OnClaimQuest(book, quest),
+            Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimEventQuest(book, quest), UpdateUI),
             Go = deed.Place == GameFeature.None ? null : () => Leave(deed.Place),
             Shortcut = ShortcutOf(book, quest, out string verb),
             ShortcutVerb = verb,
@@ -75,14 +75,9 @@ public sealed class EventQuestList : Component
             Icon = GameFeaturesUtils.GetFeatureImagePath(GameFeature.DailyReward),
             Rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(special.rewards.Take(1)),
             Tokens = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(special.rewards.Skip(1)),
-            Claim = () => OnClaimSpecialQuest(book),
+            Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimEventSpecial(book), UpdateUI),
         };
     }
-
-    void OnClaimQuest(EventQuestBook book, EventDailyQuestRow quest) =>
-        Claiming.Start(this, () => OfflineLogic.ClaimEventQuest(book, quest), UpdateUI);
-
-    void OnClaimSpecialQuest(EventQuestBook book) => Claiming.Start(this, () => OfflineLogic.ClaimEventSpecial(book), UpdateUI);
 
     Sale ShortcutOf(EventQuestBook book, EventDailyQuestRow quest, out string verb)
     {
