@@ -78,9 +78,11 @@ public sealed class DoorTests : HomeTest
             HomeDoors.Of(LimitedOffer),
             door => door with { Ungated = true, Open = Enter, Runs = null, TimeLeft = () => end - Clock.RealTime });
         Change(HomeDoors.Named("btnOfferGold"), door => door with { Runs = null, TimeLeft = null });
+        Change(HomeDoors.Named("btnTimeTrial"), door => door with { Ungated = true, Runs = null, TimeLeft = () => 90, Badge = () => 1 });
         GoHome();
         Seconds(2);
-        Assert.Matches("^0:00:0[23]$", Assert.Single(Words(Shown("btnLimitedOffer")?.Object)));
+        Assert.Matches("^Deal 0:00:0[23]$", string.Join(' ', Words(Shown("btnLimitedOffer")?.Object)));
+        Assert.Contains("!", Words(Shown("btnTimeTrial")?.Object));
         Assert.Null(Shown("btnOfferGold"));
 
         Seconds(3);

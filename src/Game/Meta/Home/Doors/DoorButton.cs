@@ -3,14 +3,11 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>Shows one door: its picture, its name or its time, its lock, and its badge.</summary>
+/// <summary>Shows one door: its picture, its name and time, its lock, and its badge.</summary>
 public sealed class DoorButton : Component
 {
-    /// <summary>Its time stands beside its name, and not in the name's place.</summary>
-    public bool keepsName;
-
     [Child("Icon")] Image m_Icon = null!;
-    [Child("Caption")] Label? m_Caption = null;
+    [Child] Label? m_Name = null;
     [Child] TimeLeft? m_Time = null;
     [Child] CountBadge icon_notice = null!;
 
@@ -24,7 +21,7 @@ public sealed class DoorButton : Component
         Door = door;
         Object.Name = door.Name;
         m_Icon.Picture = GameUtils.LoadImage(door.Icon);
-        m_Caption?.Term = door.Caption;
+        m_Name?.Term = door.Caption;
     }
 
     /// <summary>Answers how many things wait behind the door.</summary>
@@ -50,7 +47,6 @@ public sealed class DoorButton : Component
         if (m_Time is null) return;
         bool counts = Door is { IsOpen: true } && SecondsLeft() > 0;
         m_Time.Object.SetActive(counts);
-        m_Caption?.Object.SetActive(!counts || keepsName);
         if (counts) m_Time.Count(SecondsLeft, () => SceneHome.instance?.CheckGameFeaturesStatus());
     }
 

@@ -11,6 +11,7 @@ public sealed class DoorYard : Component
     readonly List<DoorButton> m_Buttons = [];
 
     public Template m_ColumnDoor = null!;
+    public Template m_TimedDoor = null!;
 
     [Child] SceneObject m_LeftColumn = null!;
     [Child] SceneObject m_RightColumn = null!;
@@ -78,5 +79,6 @@ public sealed class DoorYard : Component
         && !TutorialMgr.IsTutorialOpened(lesson.name_code) && DBHelper.GetTutorialActions(lesson.tutorialId).Count > 0
         && door.CountWaiting() > 0;
 
-    Template LookOf(HomeDoor door) => (door.Look is null ? null : Template.Load(door.Look)) ?? m_ColumnDoor;
+    Template LookOf(HomeDoor door) =>
+        (door.Look is null ? null : Template.Load(door.Look)) ?? (door.TimeLeft is null ? m_ColumnDoor : m_TimedDoor);
 }

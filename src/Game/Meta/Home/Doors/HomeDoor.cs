@@ -20,7 +20,7 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     /// <summary>For what comes and goes, as an offer does.</summary>
     public Func<bool>? Runs { get; init; }
 
-    /// <summary>The seconds for which it stays, shown in place of its name; infinity while it has no end.</summary>
+    /// <summary>The seconds for which it stays, shown below its name; infinity while it has no end.</summary>
     public Func<double>? TimeLeft { get; init; }
 
     /// <summary>Brings the feature up to date before its badge is counted, as by beginning a new day.</summary>

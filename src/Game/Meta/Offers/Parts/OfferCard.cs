@@ -1,4 +1,5 @@
 using Gildrun.Config;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.UI;
 
@@ -29,7 +30,7 @@ public sealed class OfferCard : Component
     public void ShowWorth(DBShopItem row)
     {
         m_Worth.Show();
-        txtMultiple.Text = OfferTexts.WorthOf(row);
+        txtMultiple.Text = row.data.multiple > 1 ? Texts.Of("Shop/worth", OfferTexts.WorthOf(row)) : OfferTexts.WorthOf(row);
     }
 
     /// <summary>An offer that has no end shows no time.</summary>

@@ -11,8 +11,12 @@ static class TimeTrialDoor
         Open = () => PopupTimeTrial.Open(),
         Runs = () => TimeTrialUtils.IsOffered && !IsPaid(),
         TimeLeft = SecondsLeft,
-        Badge = HomeDoor.When(TimeTrialUtils.IsInMission),
+        Badge = HomeDoor.When(IsWon),
     };
+
+    // A clock that only runs calls nobody: its page has nothing to press.
+    static bool IsWon() =>
+        TimeTrialUtils.IsInMission() && TimeTrialUtils.GetCurrentTimeTrial() is { } trial && TimeTrialUtils.IsComplete(trial);
 
     static bool IsPaid() => TimeTrialUtils.GetCurrentTimeTrial() is { } trial
         && TimeTrialUtils.CheckMissionStatus(DBHelper.CurrentGameData, trial.name_code) is (true, true);
