@@ -32,6 +32,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     [Child] Label txtUpgradeRequire = null!;
     [Child] Label txtRubyRequire = null!;
     [Child] Label txtMaterial = null!;
+    [Child] Label txtMaterialFrom = null!;
     [Child] Image iconMaterial = null!;
     [Child] LogoAnim m_LevelUpAnim = null!;
 
@@ -143,6 +144,8 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         txtRubyRequire.Object.SetActive(price.ruby_price > 0);
         txtMaterial.Text = AbbrevationUtils.HeldOf(check.current_material, check.need_material);
         iconMaterial.Picture = GameUtils.LoadDefaultEquipmentSmallIcon(check.material_type);
+        txtMaterialFrom.SetTerm("Equipment/material_from", Texts.Of($"Equipment/m_{check.material_type}"));
+        txtMaterialFrom.SetActive(canGrow && !check.enough_material && !check.can_free_ad_upgrade);
         m_Prices.SetActive(canGrow);
         m_LbIsMaxLevel.SetActive(!canGrow);
         btnUpgrade.SetActive(canGrow && !check.can_free_ad_upgrade);
