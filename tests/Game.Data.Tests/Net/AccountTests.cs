@@ -95,6 +95,7 @@ public sealed class AccountTests : SyncTest
     [Theory]
     [InlineData("update_game_data")]
     [InlineData("add_equipment_item")]
+    [InlineData("add_player_upgrade")]
     [InlineData("update_together")]
     public void WhatOneDeviceCouldNotSendIsNotLostToWhatTheOtherOneSent(string unsent)
     {
@@ -105,6 +106,9 @@ public sealed class AccountTests : SyncTest
         {
             SetGold(gold);
             Keep($"bow {gold}");
+            var talent = new DBPlayerUpgrade { uid = $"{gold}", playerUid = DBHelper.GetPlayerId(), upgrade_name = $"talent {gold}" };
+            DBHelper.AddNewItem(talent);
+            TaskCreator.AddTaskPlayerUpgrade(talent);
             Pass(20);
         }
         Pass(400);

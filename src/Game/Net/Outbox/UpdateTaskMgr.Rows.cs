@@ -5,6 +5,12 @@ namespace Gildrun.Net;
 
 public sealed partial class UpdateTaskMgr
 {
+    static readonly string[] s_Holdings =
+    [
+        TASK_ADD_PLAYER_EQUIPMENT_ITEM, TASK_ADD_PLAYER_ALCHEMY_STONE_ITEM, TASK_ADD_PLAYER_PET_ITEM, TASK_UPDATE_HERO_ID,
+        TASK_UPDATE_PLAYER_UPGRADE,
+    ];
+
     static DBService Store => DBService.getInstance();
 
     static DBUpdateTask? Registration => Store.GetPendingTaskByNameCode(TASK_CREATE_PLAYER, null, RetryLimit);
@@ -57,10 +63,8 @@ public sealed partial class UpdateTaskMgr
     /// <summary>Whether the server has heard of every change.</summary>
     public static bool IsAllSent() => Store.GetOldestPendingTask(int.MaxValue) is null;
 
-    /// <summary>Whether gear, stones, pets or heroes have yet to reach the server, which may know already what they cost.</summary>
-    public static bool HasUnsentItems() =>
-        IsTaskExist(TASK_ADD_PLAYER_EQUIPMENT_ITEM) || IsTaskExist(TASK_ADD_PLAYER_ALCHEMY_STONE_ITEM) || IsTaskExist(TASK_ADD_PLAYER_PET_ITEM)
-        || IsTaskExist(TASK_UPDATE_HERO_ID);
+    /// <summary>Whether gear, stones, pets, heroes or talents have yet to reach the server, which may know already what they cost.</summary>
+    public static bool HasUnsentItems() => Array.Exists(s_Holdings, IsTaskExist);
 
     /// <summary>Calls off all that waits, for a save that is about to be replaced.</summary>
     public static void CallOffAll() => SetTaskComplete(GetPendingTask(retryLimit: 0));
