@@ -37,7 +37,10 @@ public static class NumberHelper
     public static string GetNumberOptimized(int number) =>
         number is >= 0 and < KeptNumbers ? s_Numbers[number] ??= number.ToString(CultureInfo.InvariantCulture) : "";
 
-    /// <summary>"999" (without a sign), then "12.34 K", "1.00 M", with the decimal mark of the language. Rounds down, unless <paramref name="roundNumber"/> is not 0.</summary>
+    /// <summary>
+    /// "999" (without a sign), then "12.34 K", "1.00 M", with the decimal mark of the language. Rounds down, unless
+    /// <paramref name="roundNumber"/> is not 0.
+    /// </summary>
     public static string ToStringScientific(this float number, int roundNumber = 0)
     {
         if (!float.IsFinite(number)) return float.IsNaN(number) ? "0" : Constants.INFINITY_SYNTAX;
@@ -50,7 +53,8 @@ public static class NumberHelper
         for (; amount >= unit * 1000; unit *= 1000) thousands++;
 
         int hundredths = (int)(amount / (unit / 100));
-        return $"{(number < 0 ? "-" : "")}{hundredths / 100}{LanguageUtils.Numbers.NumberDecimalSeparator}{hundredths % 100:00} {s_Suffixes[thousands]}";
+        string mark = LanguageUtils.Numbers.NumberDecimalSeparator;
+        return $"{(number < 0 ? "-" : "")}{hundredths / 100}{mark}{hundredths % 100:00} {s_Suffixes[thousands]}";
     }
 
     /// <summary>Minutes and seconds, from "00:00" to "60:00".</summary>

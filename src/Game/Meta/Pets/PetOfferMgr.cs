@@ -20,7 +20,8 @@ public static class PetOfferMgr
     /// <summary>Opens the first that is due, and answers whether there was one.</summary>
     public static bool TriggerOffer()
     {
-        if (!OfferMgr.MayAskForMoney || DBHelper.GetMinutesSincePopup(PetUtils.AnyOffer) <= DBHelper.GetConfigInt("minute_between_2_pet_offer", 5)) return false;
+        if (!OfferMgr.MayAskForMoney) return false;
+        if (DBHelper.GetMinutesSincePopup(PetUtils.AnyOffer) <= DBHelper.GetConfigInt("minute_between_2_pet_offer", 5)) return false;
         if (OfferMgr.FirstDue(Specials.Concat(ByDeed)) is not { } offer) return false;
 
         DBHelper.StampOfferPopup(offer.name_code, PetUtils.AnyOffer);

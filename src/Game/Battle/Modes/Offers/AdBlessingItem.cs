@@ -19,7 +19,8 @@ public sealed class AdBlessingItem : Component
         var state = ClaimStates.Of(level <= claimed + 1, level <= claimed);
         double bonus = stat.stats[level - 1];
         m_Step.Show(level, state, level < stat.stats.Count ? level <= claimed : null);
-        txtBlessEffect.Text = Texts.Of("Blessing/blessing_effect", stat.is_percent >= 1 ? bonus.roundValue(4).percentValue() : NumberHelper.Plain(bonus));
+        string amount = stat.is_percent >= 1 ? bonus.roundValue(4).percentValue() : NumberHelper.Plain(bonus);
+        txtBlessEffect.Text = Texts.Of("Blessing/blessing_effect", amount);
         checkIcon.SetActive(state == ClaimState.Taken);
         lockPanel.SetActive(state == ClaimState.Locked);
         btnClaim.SetActive(state == ClaimState.Ready);

@@ -90,7 +90,8 @@ public sealed class ItemEvent : Component
         var (element, bonus) = (Dungeon.data.enemy_v, Dungeon.data.v_effect);
         txtHeroType.SetActive(bonus > 0);
         txtHeroType.Icon = GameUtils.LoadElementIcon(element);
-        txtHeroType.SetTerm("Default/event_hero_type", Texts.Of($"Default/element_{element}").ToUpperInvariant(), bonus.roundValue(3).percentValue());
+        string type = Texts.Of($"Default/element_{element}").ToUpperInvariant();
+        txtHeroType.SetTerm("Default/event_hero_type", type, bonus.roundValue(3).percentValue());
     }
 
     void UpdateTimeStart()

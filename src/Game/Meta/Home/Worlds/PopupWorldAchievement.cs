@@ -108,7 +108,8 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
 
         ShowFlags(ladder, current, slides);
         m_Track.Value = m_Current.IsReached ? ToMiddle : ToLast;
-        txtDesc.Text = Texts.Of(m_Current.IsTop ? "Home/world_achieve_complete" : "Home/world_achieve_time", NumberHelper.Plain((row.value / 60f).roundValue(1)));
+        string minutes = NumberHelper.Plain((row.value / 60f).roundValue(1));
+        txtDesc.Text = Texts.Of(m_Current.IsTop ? "Home/world_achieve_complete" : "Home/world_achieve_time", minutes);
         txtDesc.Icon = m_Current.IsReached ? Assets.Load<Picture>("Images/ui/check") : null;
         OfferMgr.ShowReturnList(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards), m_Rewards);
     }
