@@ -115,7 +115,14 @@ public sealed class BlessingTests : ScreenTest
         Strike(Key.E);
         FinishAd(toItsEnd: false);
         Assert.Equal((true, true, false), (bomb.IS_ACTIVE, enemy.IS_ALIVE, BattleRuns));
-        Seconds(3);
+
+        // It answers while the count back into the fight still runs, which then begins anew.
+        Seconds(2);
+        Strike(Key.E);
+        FinishAd(toItsEnd: false);
+        Seconds(2);
+        Assert.False(BattleRuns);
+        Seconds(1);
         Assert.True(BattleRuns);
         Assert.Equal("E", bomb.Object.GetInChildren<KeyName>()?.Get<Label>()?.Text);
         Controls.PadStick = System.Numerics.Vector2.UnitX;

@@ -14,7 +14,8 @@ public sealed class HeroTeamController : Component
 
     public IReadOnlyList<BtnHeroInGame> Buttons => m_ListBtnHero;
 
-    static bool IsDeaf => InGameManager.Battle is not { TakesPresses: true } || InGameManager.IS_ENDLESS_TRANSITIONING;
+    static bool IsDeaf =>
+        InGameManager.Battle is not { TakesPresses: true } || InGameManager.IS_PAUSE || InGameManager.IS_ENDLESS_TRANSITIONING;
 
     public void SetHeroes(IReadOnlyList<HeroController> party)
     {

@@ -9,8 +9,12 @@ public abstract partial class InGameBase
 {
     Routine? m_ResumeCountdown;
 
-    /// <summary>The HUD's buttons and their keys are deaf while something else holds the battle or decides its fate.</summary>
-    public virtual bool TakesPresses => InGameManager.IS_ON_GAME && !InGameManager.IS_PAUSE && !IS_WAIT_REVIVE && !IsDoomed;
+    /// <summary>
+    /// The HUD's buttons and their keys are deaf while something else holds the battle or decides its fate. The countdown back into the fight
+    /// does not: who sees a help run out then must not press in vain.
+    /// </summary>
+    public virtual bool TakesPresses =>
+        InGameManager.IS_ON_GAME && (!InGameManager.IS_PAUSE || IsAboutToGoOn) && !IS_WAIT_REVIVE && !IsDoomed;
 
     /// <summary>The countdown out of a pause is running.</summary>
     internal bool IsAboutToGoOn => m_ResumeCountdown is { IsRunning: true };
