@@ -7,7 +7,6 @@ namespace Gildrun.Config;
 
 public static partial class GameUtils
 {
-    const int StoryWorlds = 42;
     const int ChallengesPerWorld = 3;
 
     public static float CalcStat(float base_stat, int level, int evolve) => (float)GetStatsFunc().Invoke(base_stat, level, evolve);
@@ -122,9 +121,9 @@ public static partial class GameUtils
         _ => 0,
     };
 
-    public static int GetMaxWorldConfig() => DBHelper.GetConfigInt("max_world", StoryWorlds);
+    public static int GetMaxWorldConfig() => DBHelper.GetConfigInt("max_world", Constants.MAX_WORLD);
 
-    public static int GetMaxWorldAvail() => Math.Min(GetMaxWorldConfig(), StoryWorlds);
+    public static int GetMaxWorldAvail() => Math.Min(GetMaxWorldConfig(), Constants.MAX_WORLD);
 
     public static int GetMaxChallengeAvail() => GetMaxWorldConfig() * ChallengesPerWorld;
 

@@ -1,3 +1,4 @@
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
@@ -38,7 +39,7 @@ public sealed partial class UITestGame
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyChallenge)) Change(gameData => gameData.data.ResetDailyChallenge());
     }
 
-    public void OnClickUnlockAndClearAllLevel() => Change(_ => UserData.SetBestWorld(DBHelper.GetConfigInt("max_world", 42) + 1));
+    public void OnClickUnlockAndClearAllLevel() => Change(_ => UserData.SetBestWorld(GameUtils.GetMaxWorldConfig() + 1));
 
     public void OnClickResetBigAdReward() => Change(gameData => gameData.data.ResetBigAdReward());
 

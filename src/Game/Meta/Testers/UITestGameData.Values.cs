@@ -1,3 +1,4 @@
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Rules;
@@ -75,7 +76,7 @@ public sealed partial class UITestGameData
 
     static int LastLevel => DBHelper.GetList<DBPlayerLevel>().Max(row => row.level);
 
-    static int LastWorld => DBHelper.GetConfigInt("max_world", 42);
+    static int LastWorld => GameUtils.GetMaxWorldConfig();
 
     static TestValue Group(string key) => new(Texts.Of($"Tester/{key}"));
 

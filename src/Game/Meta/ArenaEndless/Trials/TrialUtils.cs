@@ -1,4 +1,5 @@
 using Gildrun.Config;
+using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.Meta.ArenaEndless;
@@ -6,14 +7,12 @@ namespace Gildrun.Meta.ArenaEndless;
 /// <summary>The trials of the worlds: which are open, and which owe a prize.</summary>
 public static class TrialUtils
 {
-    public const int LastWorld = 42;
-
     const int Levels = 3;
 
     /// <summary>The first world behind the best in which a trial was won and its free prize not taken.</summary>
     public static int? FirstUnclaimed()
     {
-        int end = Math.Min(UserData.GetBestWorld(), LastWorld + 1);
+        int end = Math.Min(UserData.GetBestWorld(), Constants.MAX_WORLD + 1);
         for (int world = 1; world < end; world++)
             if (IsUnclaimedTrial(world)) return world;
         return null;

@@ -1,4 +1,5 @@
 using Gildrun.Config;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Services;
@@ -8,7 +9,6 @@ namespace Gildrun.Meta.Quests;
 /// <summary>The beginner's challenge of seven days. Its counters grow at any time; only the claims are bound to the days.</summary>
 public static class Challenge7DaysUtil
 {
-    const int LastWorld = 42;
     const string EndReported = "track_challenge7_end";
 
     public static List<Challenge7DaysModel> Quests => DBHelper.GetList7DaysChallengeConfig().listModel;
@@ -38,7 +38,7 @@ public static class Challenge7DaysUtil
     public static void RecordCompleteWorld(int world)
     {
         const ChallengeQuestType Type = ChallengeQuestType.COMPLETE_WORLD;
-        if (world <= LastWorld && world > Record.GetChallengeQuestPoint(Type)) Store(Type, world);
+        if (world <= Constants.MAX_WORLD && world > Record.GetChallengeQuestPoint(Type)) Store(Type, world);
     }
 
     public static void CheckRecordCompleteWorld() => RecordCompleteWorld(UserData.GetBestWorld() - 1);
