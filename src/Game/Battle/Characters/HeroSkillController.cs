@@ -8,8 +8,6 @@ namespace Gildrun.Battle.Characters;
 /// <summary>Holds a hero's skills: makes each from its template when he first gains it, and switches them on, up and off.</summary>
 public sealed partial class HeroSkillController : Component
 {
-    const int UsualPerkLimit = 6;
-
     public readonly List<HeroActiveSkill> m_ActiveSkills = [];
     public readonly List<HeroEquipmentPerkSkill> m_EquipmentPerkSkills = [];
     public readonly List<HeroUniqueSkill> m_UniqueSkills = [];
@@ -59,7 +57,7 @@ public sealed partial class HeroSkillController : Component
             owned.currentStacking = skill.m_Level;
             return;
         }
-        if (!perkModel.IsEvolved && m_ListActiveSkill.Count >= PerkLimit) return;
+        if (!perkModel.IsEvolved && m_ListActiveSkill.Count >= GameDataManager.getInstance().m_PerkLimit) return;
 
         var taken = perkModel.Clone();
         taken.currentStacking++;
@@ -124,8 +122,6 @@ public sealed partial class HeroSkillController : Component
         foreach (var weapon in m_ListActiveSkill.FindAll(perk => perk.m_Category == PerkCategory.Weapon)) GiveUp(weapon);
         m_WeaponSkill = null;
     }
-
-    static int PerkLimit => GameDataManager.getInstance() is { m_GameMode: GameMode.Endless } run ? run.m_PerkLimit : UsualPerkLimit;
 
     static Template? TemplateOf(PerkType perk) => Template.Find(DBPerk.SkillPathOf($"{perk}"));
 

@@ -19,7 +19,7 @@ public sealed class HeldPerks : Component
         {
             for (int i = 0; i < places.Length; i++)
             {
-                places[i].Object.SetActive(!run.IsEndless || i < run.m_PerkLimit);
+                places[i].Object.SetActive(i < run.m_PerkLimit);
                 places[i].SetPerk(perks.ElementAtOrDefault(i));
                 places[i].ShowLock(chapters.ElementAtOrDefault(i - (places.Length - chapters.Count)));
             }

@@ -8,7 +8,7 @@ namespace Gildrun.Battle.Run;
 public sealed class MatchReport
 {
     public const string Separator = " | ";
-    const int PerkSlots = 6, PetSlots = 3;
+    const int PetSlots = 3;
 
     readonly InGameBase m_Battle;
 
@@ -151,7 +151,7 @@ public sealed class MatchReport
 
     MatchReport Perks(string key, List<PerkModel> perks)
     {
-        List<PerkModel?> slots = [.. Slots(perks, PerkSlots)];
+        List<PerkModel?> slots = [.. Slots(perks, GameDataManager.PerkSlots)];
         return Add(key, [.. slots.Select(perk => perk?.m_NameCode)]).Add($"{key}_level", [.. slots.Select(perk => (object?)perk?.currentStacking)]);
     }
 

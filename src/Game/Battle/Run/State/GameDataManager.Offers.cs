@@ -135,7 +135,7 @@ public sealed partial class GameDataManager
 
     // A full list is only levelled, never extended.
     List<PerkModel> Learnable(List<PerkModel> held, Predicate<PerkModel> ofKind, bool onlyHeld) => m_ListPerksForLevelUp.FindAll(perk =>
-        ofKind(perk) && (Entry(held, perk.m_PerkName) is { } entry ? !entry.IsMaxed : !onlyHeld && held.Count < SlotsPerList));
+        ofKind(perk) && (Entry(held, perk.m_PerkName) is { } entry ? !entry.IsMaxed : !onlyHeld && held.Count < m_PerkLimit));
 
     List<PerkModel> BaseCandidates(bool onlyHeld) =>
         Learnable(m_ListPerks, perk => perk is { IsActive: true, IsEvolved: false } && !IsUsedUp(perk.m_PerkName), onlyHeld);

@@ -6,7 +6,7 @@ namespace Gildrun.Battle.Run;
 // The perks that the hero has: gaining, levelling and evolving them, and the damage that each has done.
 public sealed partial class GameDataManager
 {
-    const int PerkSlots = 6;
+    internal const int PerkSlots = 6;
     const int LevelToEvolve = 5;
 
     /// <summary>Weapons and active skills in the order of their gain. In the arena: the perks of team A.</summary>
@@ -21,7 +21,8 @@ public sealed partial class GameDataManager
     public Dictionary<PerkType, float> m_DmgPerkCounter = [];
     public int m_PerkLvUpPerAttempt = 1;
 
-    int SlotsPerList => IsEndless ? m_PerkLimit : PerkSlots;
+    /// <summary>The limit for what a season of the tower allows; a number that makes no sense stands for the usual one.</summary>
+    public static int PerkLimitOf(int? allowed) => allowed is >= 1 and <= PerkSlots and var limit ? limit : PerkSlots;
 
     /// <summary>Gives the hero the perk of his weapon, unless he has it already, plain or evolved.</summary>
     public void InitWeaponPerk(string? weaponNamecode)
@@ -129,7 +130,7 @@ public sealed partial class GameDataManager
 
     bool Append(List<PerkModel> perks, PerkModel perk, int level)
     {
-        if (perks.Count >= SlotsPerList) return false;
+        if (perks.Count >= m_PerkLimit) return false;
 
         perks.Add(Collect(perk, level));
         return true;

@@ -49,7 +49,7 @@ public sealed partial class GameDataManager
     void TakeTower(RunPlan plan)
     {
         m_ListPerkBan = [.. plan.BannedPerks];
-        m_PerkLimit = plan.PerkLimit is >= 1 and <= PerkSlots ? plan.PerkLimit : PerkSlots;
+        m_PerkLimit = PerkLimitOf(plan.PerkLimit);
         m_EndlessMapMissionType = default;
         m_ChosenRoundNumEndless = -1;
     }

@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
@@ -7,8 +8,6 @@ namespace Gildrun.Meta.ArenaEndless;
 /// <summary>The rules of the tower's running season: the perks that it bans, and how many of a kind a hero may hold.</summary>
 public sealed class EndlessSeasonManager : SingletonObject<EndlessSeasonManager>
 {
-    const int MostPerks = 6;
-
     /// <summary>The end of the season by the device's clock, which the rules go by.</summary>
     DateTime endTime;
 
@@ -17,7 +16,7 @@ public sealed class EndlessSeasonManager : SingletonObject<EndlessSeasonManager>
 
     public List<PerkType> m_ListPerkBan { get; private set; } = [];
 
-    public int m_PerkLimit { get; private set; } = MostPerks;
+    public int m_PerkLimit { get; private set; } = GameDataManager.PerkLimitOf(null);
 
     /// <summary>Whether the rules are known just now. If they are not, the server is asked, for the next time.</summary>
     public bool ValidateEndlessSeasonData()
@@ -29,14 +28,14 @@ public sealed class EndlessSeasonManager : SingletonObject<EndlessSeasonManager>
 
     /// <summary>The rules for a run that begins now; without a season nothing is banned.</summary>
     public (List<PerkType> Banned, int PerkLimit) GetSeasonRules() =>
-        ValidateEndlessSeasonData() ? ([.. m_ListPerkBan], m_PerkLimit) : ([], MostPerks);
+        ValidateEndlessSeasonData() ? ([.. m_ListPerkBan], m_PerkLimit) : ([], GameDataManager.PerkLimitOf(null));
 
     /// <summary>Takes a season that the server has told of.</summary>
     public void Take(EndlessSeasonInfoData season)
     {
         isValidData = true;
         endTime = Clock.ToLocal(season.end_date);
-        m_PerkLimit = season.data?.perk_limit is >= 1 and <= MostPerks and var limit ? limit : MostPerks;
+        m_PerkLimit = GameDataManager.PerkLimitOf(season.data?.perk_limit);
         m_ListPerkBan = [.. (season.data?.perk_ban ?? "").Split(',').Select(Named).OfType<PerkType>()];
     }
 

@@ -5,7 +5,9 @@ namespace Gildrun.Battle.Run;
 // The endless tower: its party, its limits on perks, and its gems.
 public sealed partial class GameDataManager
 {
+    /// <summary>How many perks of a kind a hero can have; in every other mode it is the usual number.</summary>
     public int m_PerkLimit = PerkSlots;
+
     public List<PerkType> m_ListPerkBan = [];
     public MissionType m_EndlessMapMissionType;
     public int m_ChosenRoundNumEndless = -1;
