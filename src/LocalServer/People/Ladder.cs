@@ -49,8 +49,11 @@ static class Ladder
         [.. row["gear"]!.AsArray().Select(ReadPiece)], Numbers(row["stones"]), [.. row["pets"]!.AsArray().Select(ReadPiece)],
         [.. row["talents"]!.AsObject().Select(talent => (talent.Key, (int)talent.Value!))], Numbers(row["power"]));
 
-    static Piece ReadPiece(JsonNode? piece) =>
-        Numbers(piece) is var numbers ? new Piece(numbers[0], numbers[1], numbers is [_, _, > 0]) : default;
+    static Piece ReadPiece(JsonNode? piece)
+    {
+        int[] numbers = Numbers(piece);
+        return new Piece(numbers[0], numbers[1], numbers is [_, _, > 0]);
+    }
 
     static int[] Numbers(JsonNode? list) => list.Deserialize<int[]>()!;
 }

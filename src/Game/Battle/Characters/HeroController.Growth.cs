@@ -54,7 +54,11 @@ public sealed partial class HeroController
         m_EliteDmgRatio = RatioWith(live.m_Stat_BonusDmgElite);
         m_BossDmgRatio = RatioWith(live.m_Stat_BonusDmgBoss);
 
-        float RatioWith(float bonus) => 1 + bonus + live.m_Stat_BonusDmgAll is > 0 and var ratio ? ratio : 1;
+        float RatioWith(float bonus)
+        {
+            float ratio = 1 + bonus + live.m_Stat_BonusDmgAll;
+            return ratio > 0 ? ratio : 1;
+        }
     }
 
     public void ReCalcStat()

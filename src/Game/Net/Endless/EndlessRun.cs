@@ -5,8 +5,10 @@ namespace Gildrun.Net;
 sealed record EndlessRun(int floor, int time_play, int season_id)
 {
     /// <summary>Whether it counts more than a run that still waits; null for runs of two seasons, which both count.</summary>
-    public bool? Replaces(EndlessRun? waiting) =>
-        waiting is null || waiting.season_id == season_id
-            ? waiting is null || floor > waiting.floor || floor == waiting.floor && time_play < waiting.time_play
-            : null;
+    public bool? Replaces(EndlessRun? waiting)
+    {
+        if (waiting is null) return true;
+        if (waiting.season_id != season_id) return null;
+        return floor > waiting.floor || floor == waiting.floor && time_play < waiting.time_play;
+    }
 }

@@ -28,9 +28,11 @@ public static partial class OfflineLogic
         Math.Max(0, itemData.max_buy - DBHelper.GetSeasonEventExchangeCount(itemData.item_id));
 
     /// <summary>Whether a row can be had for ads, too; below 0 there is no limit to that.</summary>
-    public static bool IsExchangedForAds(DBSeasonEventShopItem itemData) => ExchangesLeft(itemData) > 0
-        && itemData.item_data.ad_claim_count is var limit
-        && (limit < 0 || DBHelper.GetSeasonEventExchangeClaimAdCount(itemData.item_id) < limit);
+    public static bool IsExchangedForAds(DBSeasonEventShopItem itemData)
+    {
+        int limit = itemData.item_data.ad_claim_count;
+        return ExchangesLeft(itemData) > 0 && (limit < 0 || DBHelper.GetSeasonEventExchangeClaimAdCount(itemData.item_id) < limit);
+    }
 
     public static BaseRewardResponse ExchangeSeasonEventItem(DBSeasonEventShopItem itemData) => Operation(gameData =>
     {

@@ -51,8 +51,11 @@ static class ExpeditionPaths
 
     static LiveClan Own(Call call) => ClanPaths.OwnOf(call) ?? throw Refused(ExpeditionCode.NotTaken);
 
-    static LiveClan Own(Call call, string named) =>
-        Own(call) is var clan && $"{clan.Id}" == named ? clan : throw Refused(ExpeditionCode.NotTaken);
+    static LiveClan Own(Call call, string named)
+    {
+        var clan = Own(call);
+        return $"{clan.Id}" == named ? clan : throw Refused(ExpeditionCode.NotTaken);
+    }
 
     static ExpeditionTable Table(Call call) => new(call.Store, Expedition.At(call.Now), call.Now);
 

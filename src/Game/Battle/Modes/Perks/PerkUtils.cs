@@ -82,8 +82,11 @@ public static class PerkUtils
         _ => false,
     };
 
-    // In the arena the second list is the rival's.
-    static IEnumerable<PerkModel> AllHeld() => GameDataManager.getInstance() is var run && InGameManager.IsPVP()
-        ? run.m_ListPerks
-        : run.m_ListPerks.Concat(run.m_ListPassivePerks);
+    static IEnumerable<PerkModel> AllHeld()
+    {
+        var run = GameDataManager.getInstance();
+
+        // In the arena the second list is the rival's.
+        return InGameManager.IsPVP() ? run.m_ListPerks : run.m_ListPerks.Concat(run.m_ListPassivePerks);
+    }
 }

@@ -23,10 +23,9 @@ public class ClanRules : ModeRules
     public override int PicksAtStart => DBHelper.GetConfigInt("clan_battle_normal_perk", 11);
 
     /// <summary>The expedition has drawn the bosses and the map of each stage.</summary>
-    public override RaidPlan? RaidPlan => DBHelper.State.clan_data.normal_battle_map_data is { Count: > 0 and var last } stages
-        && stages[Math.Clamp(RunData.m_ClanNormalBattleStage, 1, last) - 1] is var stage
-            ? new(stage.m_CacheNormalBattleList, (MapPartType)stage.m_CacheNormalBattleMap)
-            : null;
+    public override RaidPlan? RaidPlan => ClanStages.At(RunData.m_ClanNormalBattleStage) is { } stage
+        ? new(stage.m_CacheNormalBattleList, (MapPartType)stage.m_CacheNormalBattleMap)
+        : null;
 
     public override RoundScale BossScale =>
         RoundScale.Enduring(GameUtils.CalcClanBossEndurance(RunData.m_ClanNormalBattleStage, RunData.m_EventDifficult));

@@ -17,8 +17,7 @@ public static class OfferAdHeroUtils
     static readonly AdOfferQueue s_Queue = new(Key, state => state.hero_for_ads_data, Candidates, Window);
 
     static bool IsUnlocked => GameConfigManager.getInstance() is { CF_ENABLE_AD_HERO_OFFER: true } config
-        && PlayerProgress.Read() is var player
-        && player.BestWorld >= config.CF_UNLOCK_OFFER_AD_HERO_CHAPTER && player.Level >= config.CF_UNLOCK_OFFER_AD_HERO_LEVEL;
+        && PlayerProgress.Read().HasReached(config.CF_UNLOCK_OFFER_AD_HERO_CHAPTER, config.CF_UNLOCK_OFFER_AD_HERO_LEVEL);
 
     static bool CanBeEarned => GetAdHeroViewRequirement(DBHelper.CurrentGameData) > 0;
 

@@ -15,8 +15,7 @@ public static class OfferAdUtils
     static readonly AdOfferQueue s_Queue = new(Key, state => state.offer_ad_hero_data, Candidates, Window);
 
     static bool IsUnlocked => GameConfigManager.getInstance() is { CF_ENABLE_AD_OFFER: true } config
-        && PlayerProgress.Read() is var player
-        && player.BestWorld >= config.CF_UNLOCK_OFFER_AD_CHAPTER && player.Level >= config.CF_UNLOCK_OFFER_AD_LEVEL;
+        && PlayerProgress.Read().HasReached(config.CF_UNLOCK_OFFER_AD_CHAPTER, config.CF_UNLOCK_OFFER_AD_LEVEL);
 
     public static DBOfferAd? GetCurrentAdOffer() => DBHelper.GetOfferAd(s_Queue.Current);
 
