@@ -4,16 +4,33 @@ namespace Gildrun.Data;
 public enum GameMode
 {
     StoryMode = 0,
+
+    /// <summary>A stage of the clan's expedition.</summary>
     ClanBattle_Normal = 1,
+
     DailyChallenge = 2,
     BossRaid = 3,
     Arena = 4,
+
+    /// <summary>What the player reads as a trial: a story world with hardships.</summary>
     Challenge = 5,
+
+    /// <summary>The gold mine.</summary>
     GoldRush = 6,
+
+    /// <summary>A free run with a hero or a piece on loan.</summary>
     TrialMode = 7,
+
+    /// <summary>The endless tower.</summary>
     Endless = 8,
+
+    /// <summary>A battle of the festival, or a dungeon.</summary>
     Event = 9,
+
+    /// <summary>The dragon at the end of the clan's expedition.</summary>
     ClanBattle_Boss = 10,
+
+    /// <summary>An event's long night.</summary>
     EndlessEvent = 11,
 }
 
