@@ -1,8 +1,10 @@
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Quests;
 using Gildrun.Net;
 using Gildrun.Services;
+
 using static Gildrun.Core.GamePlayerPrefs;
 
 namespace Gildrun.Startup;
@@ -10,8 +12,6 @@ namespace Gildrun.Startup;
 /// <summary>What is looked at before the first scene: a new day, which the home looks for too, and what the server has not been told yet.</summary>
 public static class StartupCheck
 {
-    const string FirstDropFinish = "first_drop_finish";
-
     /// <summary>A step that fails is logged, and the others still run.</summary>
     public static void CheckOnOpenGame()
     {
@@ -74,12 +74,12 @@ public static class StartupCheck
 
     static void MigrateFirstDrop()
     {
-        if (UserData.GetDataInt(FirstDropFinish, -1) < 0) UserData.SetDataInt(FirstDropFinish, GetInt(PREF_FIRST_DROP_FINISH));
+        if (UserData.GetDataInt(UserData.FIRST_DROP_FINISH, -1) < 0) UserData.SetDataInt(UserData.FIRST_DROP_FINISH, GetInt(PREF_FIRST_DROP_FINISH));
     }
 
     static void BeginDay(DBGameData gameData, bool isFirst)
     {
-        int fullStamina = DBHelper.GetConfigInt("stamina_max", 30);
+        int fullStamina = GameUtils.GetMaxStaminaConfig();
         if (gameData.stamina is { type: DBStamina.Regenerating } stamina && stamina.value < fullStamina)
         {
             stamina.value = fullStamina;

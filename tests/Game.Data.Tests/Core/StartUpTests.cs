@@ -246,7 +246,7 @@ public sealed class StartUpTests : SyncTest
     /// <summary>Where the server is shared, a new player is first asked whether he has an account.</summary>
     static void OpenSplash()
     {
-        GamePlayerPrefs.SetInt(SceneLogin.ChoiceKey, SceneLogin.ChosePlay);
+        GamePlayerPrefs.SetInt(GamePlayerPrefs.CHOOSE_LOGIN_STATUS, SceneLogin.ChosePlay);
         Scenes.Load(SceneConfig.SCENE_SPLASH);
     }
 

@@ -11,8 +11,8 @@ namespace Gildrun.Data;
 // These change the record that they are given and report the change. The caller checks the price first, and saves afterwards.
 public static partial class DBHelper
 {
-    const string Increase = "increase";
-    const string Decrease = "decrease";
+    const string Increase = GameTracking.TYPE_INCREASE;
+    const string Decrease = GameTracking.TYPE_DECREASE;
 
     public static void IncreaseGold(DBGameData gameData, long value_change, string location, EventData? customData = null)
     {

@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Rules;
 
 namespace Gildrun.DevTools;
@@ -8,7 +9,6 @@ public sealed class HeroFitting(int world, float strength)
 {
     public const float AttackPerScale = 40, HealthPerAttack = 10, Tolerance = 0.05f;
 
-    const int LevelsPerRarity = 10;
     const float Most = 1 + Tolerance;
 
     readonly float m_Attack = AttackMadeFor(world) * strength;
@@ -111,7 +111,7 @@ public sealed class HeroFitting(int world, float strength)
     /// <summary>Levels the pieces evenly, until there is no lack or their rarity allows no more.</summary>
     static void Raise(List<DBPlayerEquipmentItem> pieces, Func<float> surplus)
     {
-        while (surplus() < 0 && pieces.MinBy(piece => piece.level) is { } lowest && lowest.level < LevelsPerRarity * (lowest.rarity + 1))
+        while (surplus() < 0 && pieces.MinBy(piece => piece.level) is { } lowest && lowest.level < EquipmentUtils.GetEquipmentMaxLevel(lowest.rarity))
             lowest.level++;
     }
 }

@@ -19,7 +19,7 @@ public static class ActionUtils
         {
             "event" => level >= DBHelper.GetConfigInt("event_level_show", 4),
             "upgrade" => !inTutorials || level >= DBHelper.GetConfigInt("upgrade_level_show", 2),
-            "load_out" => !inTutorials || UserData.GetDataInt("first_drop_finish") > 0
+            "load_out" => !inTutorials || UserData.GetDataInt(UserData.FIRST_DROP_FINISH) > 0
                 || MyFirebase.GetRemoteConfigString(MyFirebase.SHOP_LOCK_CHEST_TUT, "Equipment") == "",
             "shop" => GameFeaturesUtils.IsUnlockedFeature(GameFeature.Shop),
             "battle_pass" => HasPlayedAt(level, DBHelper.GetConfigInt("bp_level_show", 4)),

@@ -15,7 +15,6 @@ namespace Gildrun.Meta.Home;
 // Every battle that starts from the hub: check, pay, count, go.
 public sealed partial class SceneHome
 {
-    const int UsualStamina = 5;
     const int GoldRushWorlds = 3;
 
     static GameDataManager RunData => GameDataManager.getInstance();

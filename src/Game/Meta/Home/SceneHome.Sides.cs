@@ -1,5 +1,5 @@
-using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
+using Gildrun.Net;
 using Gildrun.Rules;
 
 namespace Gildrun.Meta.Home;
@@ -55,7 +55,7 @@ public sealed partial class SceneHome
             m_DailyChallengePanel.UpdateUI();
         }
 
-        int price = DBHelper.GetConfigInt(ShowsChallenge ? "stamina_daily_challenge" : "stamina_mission", UsualStamina);
+        int price = ShowsChallenge ? APIHelper.DailyChallengeStamina : APIHelper.MissionStamina;
         bool canPay = OfflineLogic.CheckStaminaStory(price).success > 0;
         bool isUsedUp = ShowsChallenge && !DailyChallengeUtils.CanPlayDailyChallenge();
         m_StartNotice.SetActive(ShowsChallenge && DailyChallengeUtils.IsUnwon());

@@ -111,7 +111,7 @@ public sealed partial class OfferMgr
 
     static void ShowPopupOffer(DBShopItem shopItem)
     {
-        if (shopItem.cond_type == OfferFuseMgr.FUSE_OFFER_COND) DBHelper.StampOfferPopup(OfferFuseMgr.FUSE_OFFER_COND);
+        if (OfferFuseMgr.IsFuseOffer(shopItem)) DBHelper.StampOfferPopup(OfferFuseMgr.FUSE_OFFER_COND);
         PopupOffer.getInstance().Show(shopItem);
     }
 

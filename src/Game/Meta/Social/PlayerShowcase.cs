@@ -8,8 +8,6 @@ namespace Gildrun.Meta.Social;
 /// <summary>Another player as his profile shows him: the hero that he plays, dancing, with his numbers and what he wears.</summary>
 public sealed class PlayerShowcase : Component
 {
-    const string FirstHero = "Knight";
-
     [Child] PosedFigure m_Dancer = null!;
     [Child] Label txtDmg = null!;
     [Child] Label txtHp = null!;
@@ -30,7 +28,7 @@ public sealed class PlayerShowcase : Component
 
         var row = profile.playerCurrentHero is { uid.Length: > 0 } current
             ? current
-            : profile.playerHeros.Find(hero => hero.hero_name_code == FirstHero);
+            : profile.playerHeros.Find(hero => hero.hero_name_code == DBHelper.StartingHero);
         if (row is null || DBHelper.GetHeroFromPlayerHero(row) is not { } hero) return;
 
         var stats = hero.CalcStats_Outsider(

@@ -9,8 +9,8 @@ public static partial class GachaManager
     const string BonusItem = "SpecialChestEquipment";
 
     const string MaterialTag = "Material";
-    const int SureChance = 10_000;
-    const int DeepestBox = 6;
+    internal const int SureChance = 10_000;
+    internal const int DeepestBox = 6;
 
     /// <summary>What a battle adds to a roll.</summary>
     /// <param name="materialChance">Added to the chance, out of 10,000, of rows tagged as material.</param>

@@ -10,7 +10,9 @@ public static partial class APIHelper
     const int UsualStamina = 5;
     const int UnknownDifficultyStamina = 10;
 
-    static int MissionStamina => DBHelper.GetConfigInt("stamina_mission", UsualStamina);
+    public static int MissionStamina => DBHelper.GetConfigInt("stamina_mission", UsualStamina);
+
+    public static int DailyChallengeStamina => DBHelper.GetConfigInt("stamina_daily_challenge", UsualStamina);
 
     /// <summary>Whether the stamina would do for a story mission; spends nothing.</summary>
     public static void CheckStaminaStartStoryMission(Answered<BaseResponse>? callback) =>
@@ -24,8 +26,7 @@ public static partial class APIHelper
     public static int PriceOf(string staminaCode) =>
         staminaCode == "event_story_stamina" ? GameConfigManager.CF_STORY_EVENT_STAMINA : MissionStamina;
 
-    public static void StartDailyChallenge(Answered<BaseResponse>? callback) =>
-        StartRun(DBHelper.GetConfigInt("stamina_daily_challenge", UsualStamina), callback);
+    public static void StartDailyChallenge(Answered<BaseResponse>? callback) => StartRun(DailyChallengeStamina, callback);
 
     public static void StartEventMission(Answered<BaseResponse>? callback) =>
         StartRun(GameConfigManager.instance.CF_EVENT_STAMINA, callback);

@@ -7,7 +7,7 @@ namespace Gildrun.Rules;
 // What the festival pays for deeds and visits: its missions, its chest, and the days of its guest book.
 public static partial class OfflineLogic
 {
-    const string FestivalChest = "SeasonEventSummerChest";
+    public const string FestivalChest = "SeasonEventSummerChest";
     const int UsualRecheckPrice = 100, UsualChestGoal = 100;
 
     /// <summary>Rubies for a day that was missed.</summary>

@@ -9,7 +9,10 @@ namespace Gildrun.Rules;
 public static partial class OfflineLogic
 {
     const string LotteryPlace = "season_event_lottery", LinePlace = "season_event_lottery_reward";
-    const int Lines = 12, LinesInRound = 3, NoTicket = -1;
+    /// <summary>The lines that end a round of the lottery.</summary>
+    public const int LinesInRound = 3;
+
+    const int Lines = 12, NoTicket = -1;
 
     public static SeasonEventLotteryPlayResponse PlaySeasonEventLottery() => PlayOneTicket(new(1, LotteryPlace));
 

@@ -9,15 +9,17 @@ public static class OfferFuseMgr
     /// <summary>The condition of its rows, and the key of its last showing.</summary>
     public const string FUSE_OFFER_COND = "Fuse";
 
-    const int SureChance = 10_000;
     const int Pair = 2;
 
     public static OfferFuseData? offer_fuse { get; set; }
 
+    /// <summary>A row that sells the missing piece, and never its box.</summary>
+    public static bool IsFuseOffer(DBShopItem item) => item.cond_type == FUSE_OFFER_COND;
+
     public static bool CanShowShopOffer(DBShopItem item) => offer_fuse?.shopItem.name_code == item.name_code;
 
     /// <summary>The piece that a row sells in place of its box, if it is the fuse offer.</summary>
-    public static OfferFuseData? Of(DBShopItem item) => item.cond_type == FUSE_OFFER_COND && CanShowShopOffer(item) ? offer_fuse : null;
+    public static OfferFuseData? Of(DBShopItem item) => IsFuseOffer(item) && CanShowShopOffer(item) ? offer_fuse : null;
 
     /// <summary>Looks for the rarest pair that a row can complete, and answers whether there is one.</summary>
     /// <remarks>A rest holds back only new pairs: one that is on offer stays until its window ends.</remarks>
@@ -54,7 +56,7 @@ public static class OfferFuseMgr
     static bool IsResting()
     {
         int chanceOfNone = DBHelper.GetConfigInt("offer_fuse_chance", -1);
-        if (chanceOfNone > 0 && Dice.Range(0, SureChance) < chanceOfNone) return true;
+        if (chanceOfNone > 0 && Dice.Range(0, GachaManager.SureChance) < chanceOfNone) return true;
 
         int coolDown = MyUtils.ParseTime(DBHelper.GetConfigString("offer_fuse_cooldown", "5m"));
         return DBHelper.GetMinutesSincePopup(FUSE_OFFER_COND) < coolDown;

@@ -10,8 +10,6 @@ namespace Gildrun.Rules;
 // What is bought with money.
 public static partial class OfflineLogic
 {
-    const string FuseCondition = "Fuse";
-
     /// <summary>How often a row can still be bought, a daily one today; null for no limit.</summary>
     public static int? GetPurchasesLeft(DBShopItem item)
     {

@@ -76,7 +76,7 @@ public static partial class OfflineLogic
     {
         if (GetPurchasesLeft(item) < times) return Refuse<BaseRewardResponse>(ErrorCode.SHOP_SOLD_OUT);
 
-        bool hasGoods = item.cond_type == FuseCondition ? OfferFuseMgr.CanShowShopOffer(item) : DBHelper.GetListGachaBox(item.box).Count > 0;
+        bool hasGoods = OfferFuseMgr.IsFuseOffer(item) ? OfferFuseMgr.CanShowShopOffer(item) : DBHelper.GetListGachaBox(item.box).Count > 0;
         return hasGoods ? null : Refuse<BaseRewardResponse>(ErrorCode.SHOP_WRONG_TYPE);
     }
 
@@ -157,7 +157,7 @@ public static partial class OfflineLogic
     }
 
     static OfferData GoodsOf(DBShopItem item, string box, float bonusSChance = 1) =>
-        (item.cond_type == FuseCondition ? OfferFuseMgr.offer_fuse?.GetOfferData() : GachaManager.OpenGachaBox(box, bonusSChance: bonusSChance))
+        (OfferFuseMgr.IsFuseOffer(item) ? OfferFuseMgr.offer_fuse?.GetOfferData() : GachaManager.OpenGachaBox(box, bonusSChance: bonusSChance))
         ?? new OfferData();
 
     static BaseRewardResponse Sold(DBGameData gameData, Bill bill, OfferData goods)

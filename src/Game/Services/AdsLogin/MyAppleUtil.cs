@@ -10,17 +10,16 @@ public sealed record AppleUserInfo(string m_AppleID = "", string m_AppleName = "
 /// <summary>The second way to prove an identity: a recovery code, together with the nonce whose digest the server was sent first.</summary>
 public sealed class MyAppleUtil : SingletonObject<MyAppleUtil>
 {
-    const string IdKey = "apple_id", NameKey = "apple_name";
     const int NonceLength = 32;
 
-    public static AppleUserInfo GetAppleUserInfo() => new(GamePlayerPrefs.GetString(IdKey), GamePlayerPrefs.GetString(NameKey));
+    public static AppleUserInfo GetAppleUserInfo() => new(GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_APPLE_ID), GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_APPLE_NAME));
 
     public static bool IsLoginApple() => GetAppleUserInfo().m_AppleID != "";
 
     public static void SaveAppleUserInfo(AppleUserInfo user)
     {
-        GamePlayerPrefs.SetString(IdKey, user.m_AppleID);
-        GamePlayerPrefs.SetString(NameKey, user.m_AppleName);
+        GamePlayerPrefs.SetString(GamePlayerPrefs.PREF_APPLE_ID, user.m_AppleID);
+        GamePlayerPrefs.SetString(GamePlayerPrefs.PREF_APPLE_NAME, user.m_AppleName);
     }
 
     /// <summary>The identity that the player has proven; null when he closed the form.</summary>

@@ -25,20 +25,18 @@ public sealed record LoginFBResult(bool success, FBUserInfo? userInfo, string er
 /// <summary>The first way to prove an identity: a name and a password. It remembers who signed in last.</summary>
 public sealed class MyFacebookUtil : SingletonObject<MyFacebookUtil>
 {
-    const string IdKey = "fb_id", NameKey = "fb_name";
-
     /// <summary>The next form makes a new identity instead of asking for a known one.</summary>
     public bool MakesNew { get; set; }
 
     /// <summary>Told of each login that succeeds.</summary>
     public event Action<FBUserInfo>? m_OnLoginSuccess;
 
-    public static FBUserInfo GetFBUserInfo() => new() { m_FBID = GamePlayerPrefs.GetString(IdKey), m_FBName = GamePlayerPrefs.GetString(NameKey) };
+    public static FBUserInfo GetFBUserInfo() => new() { m_FBID = GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_FB_ID), m_FBName = GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_FB_NAME) };
 
     public static void SaveFBUserInfo(FBUserInfo user)
     {
-        GamePlayerPrefs.SetString(IdKey, user.m_FBID);
-        GamePlayerPrefs.SetString(NameKey, user.m_FBName);
+        GamePlayerPrefs.SetString(GamePlayerPrefs.PREF_FB_ID, user.m_FBID);
+        GamePlayerPrefs.SetString(GamePlayerPrefs.PREF_FB_NAME, user.m_FBName);
     }
 
     public static bool IsLoginFB() => GetFBUserInfo().m_FBID != "";

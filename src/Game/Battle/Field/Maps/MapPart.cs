@@ -15,7 +15,7 @@ public sealed class MapPart(int id, Vector2 middle, TileLayout layout)
     /// <summary>No trap springs up this near to him: he must be able to see it coming.</summary>
     const float TrapClearing = 1.5f;
 
-    const float FenceClearing = 0.8f;
+    internal const float FenceClearing = 0.8f;
 
     readonly List<MapProp> m_Props = [];
     int m_PendingBoxes, m_PendingTraps;

@@ -11,7 +11,7 @@ public sealed class MapPieces(Vector2 middle, IReadOnlyList<PlacedPiece> layout)
     /// <summary>None reaches this near to where the hero begins, or to where he stands when they are laid.</summary>
     const float Clearing = 3;
 
-    const float WallClearing = 0.3f, FenceClearing = 0.8f;
+    const float WallClearing = 0.3f;
 
     readonly List<SceneObject> m_Laid = [];
 
@@ -34,7 +34,7 @@ public sealed class MapPieces(Vector2 middle, IReadOnlyList<PlacedPiece> layout)
 
     /// <summary>Takes away all that reach into a fence, wherever they have been pushed.</summary>
     public void MakeRoomFor(BossFence fence) => Remove(piece =>
-        fence.Encloses(piece.Get<Collider>()!.ClosestPoint(fence.m_CenterPos), FenceClearing));
+        fence.Encloses(piece.Get<Collider>()!.ClosestPoint(fence.m_CenterPos), MapPart.FenceClearing));
 
     static bool IsClearOf(Area reach, Vector2 point) => Vector2.Distance(reach.Clamp(point), point) >= Clearing;
 

@@ -8,8 +8,6 @@ namespace Gildrun.Battle.Modes;
 /// <summary>A tester's buttons in a battle: win it, lose it, or take any perk or weapon.</summary>
 public sealed class UITestInGame : SingletonPopup<UITestInGame>
 {
-    const float VictoryDelay = 3;
-
     [Child] SceneObject m_LayoutTest = null!;
 
     static bool IsAllowed => DBHelper.State.is_tester >= 1
@@ -39,7 +37,7 @@ public sealed class UITestInGame : SingletonPopup<UITestInGame>
         }
         var mission = battle.m_MissionController;
         int roundsLeft = mode == GameMode.BossRaid || battle.IS_TEST_MAP ? 0 : mission.RoundCount - mission.currentRound;
-        if (!battle.DoRoomComplete(VictoryDelay)) return;
+        if (!battle.DoRoomComplete(MissionStoryModeController.VictoryDelay)) return;
 
         for (int round = 0; round < roundsLeft; round++) DBHelper.AddPiggybankPoint();
     }

@@ -7,8 +7,6 @@ namespace Gildrun.Data;
 
 sealed partial class TableRules
 {
-    const int DeepestBox = 6;
-
     static readonly string[] s_ChosenAtRandom = ["random", "select_item"];
 
     Known Heroes => field ??= Column<DBHeroConfig>("hero", hero => hero.hero_name_code);
@@ -70,7 +68,7 @@ sealed partial class TableRules
         Tags(Pets, "Pet", "SpecialPet");
 
         var contents = source.Of<DBGachaBox>().ToLookup(found => found.Row.boxId, found => found.Row.item);
-        Need<DBGachaBox>(entry => Fits(entry.item, DeepestBox - 1), entry => $"Box {entry.boxId} holds itself, or nests too deeply");
+        Need<DBGachaBox>(entry => Fits(entry.item, GachaManager.DeepestBox - 1), entry => $"Box {entry.boxId} holds itself, or nests too deeply");
 
         bool Fits(string item, int room) =>
             GachaManager.IsKind(item) || contents[item].All(inner => room > 0 && Fits(inner, room - 1));

@@ -1,12 +1,12 @@
 using System.IO.Enumeration;
 using Gildrun.Config;
+using Gildrun.Rules;
 
 namespace Gildrun.Data;
 
 sealed partial class TableRules
 {
     const int Percent = 100;
-    const int SureChance = 10_000;
     const float TopOfGemDraw = 101;
     const float Tolerance = 0.001f;
 
@@ -44,7 +44,7 @@ sealed partial class TableRules
         Need<DBTraitRate>(
             rates => MathF.Abs(rates.GetRates().Sum() - Percent) < Tolerance,
             rates => $"The chances add up to {rates.GetRates().Sum()}, not to {Percent}");
-        Need<DBGachaBox>(entry => entry.chance is >= 0 and <= SureChance, _ => $"A chance goes from 0 to {SureChance}");
+        Need<DBGachaBox>(entry => entry.chance is >= 0 and <= GachaManager.SureChance, _ => $"A chance goes from 0 to {GachaManager.SureChance}");
         Need<DBGachaBox>(entry => entry.min <= entry.max, _ => "min is above max");
 
         foreach (var box in source.Of<DBGachaBox>().GroupBy(found => found.Row.boxId))

@@ -1,3 +1,4 @@
+using Gildrun.Meta.ArenaEndless;
 using Gildrun.Services;
 
 namespace Gildrun.Data;
@@ -54,14 +55,14 @@ public sealed partial class DBUserProperty
 
     public void ResetGoldMine()
     {
-        gold_mine_play_time = DBHelper.GetConfigInt("gold_mine_daily_play", 2);
-        gold_mine_play_ad_time = DBHelper.GetConfigInt("gold_mine_daily_ad_play", 3);
+        gold_mine_play_time = GoldMineUtils.GetDailyGoldMinePlay();
+        gold_mine_play_ad_time = GoldMineUtils.GetDailyGoldMineAdPlay();
     }
 
     public void ResetBossRaid()
     {
-        boss_raid_play_time = DBHelper.GetConfigInt("boss_raid_daily_play", 3);
-        boss_raid_ad_play_time = DBHelper.GetConfigInt("boss_raid_daily_ad_play", 3);
+        boss_raid_play_time = BossRaidUtils.GetDailyBossRaidPlay();
+        boss_raid_ad_play_time = BossRaidUtils.GetDailyBossRaidAdPlay();
     }
 
     public EndlessData GetEndlessData() => endless_data;

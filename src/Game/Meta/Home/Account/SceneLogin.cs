@@ -11,19 +11,18 @@ namespace Gildrun.Meta.Home;
 /// <summary>The way in for a device without a player: play at once, or sign in.</summary>
 public sealed class SceneLogin : MyScene
 {
-    public const string ChoiceKey = "pref_choose_login_status";
     public const int ChosePlay = 1;
     const int ChoseLogin = 2;
 
     /// <summary>
     /// Whether somebody new may have an account already: he has just signed out, or others use the same server. Anybody else plays at once.
     /// </summary>
-    public static bool IsDue => GamePlayerPrefs.GetInt(ChoiceKey) != ChosePlay
+    public static bool IsDue => GamePlayerPrefs.GetInt(GamePlayerPrefs.CHOOSE_LOGIN_STATUS) != ChosePlay
         && (GamePlayerPrefs.GetFlag(GamePlayerPrefs.PREF_CLICK_LOGOUT) || ServerLink.Current.IsShared);
 
     public void ClickPlayNow()
     {
-        GamePlayerPrefs.SetInt(ChoiceKey, ChosePlay);
+        GamePlayerPrefs.SetInt(GamePlayerPrefs.CHOOSE_LOGIN_STATUS, ChosePlay);
         GamePlayerPrefs.SetReloadPlayerData(0);
         GameConfigManager.getInstance().LoadInitValues();
         DBHelper.ForceReloadHeroConfigs();
@@ -33,7 +32,7 @@ public sealed class SceneLogin : MyScene
 
     public void ClickLogin()
     {
-        GamePlayerPrefs.SetInt(ChoiceKey, ChoseLogin);
+        GamePlayerPrefs.SetInt(GamePlayerPrefs.CHOOSE_LOGIN_STATUS, ChoseLogin);
         ClickLoginTask().Forget("Signing in");
     }
 

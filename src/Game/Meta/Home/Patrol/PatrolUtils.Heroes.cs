@@ -8,7 +8,6 @@ namespace Gildrun.Meta.Home;
 public static partial class PatrolUtils
 {
     const string AdditionalSlotsKey = "additional_patrol_slots";
-    const string FirstHero = "Knight";
     const int FreeSlots = 3;
 
     /// <summary>Their name codes, in the order of their places.</summary>
@@ -36,7 +35,7 @@ public static partial class PatrolUtils
     {
         bool isFirst = DBHelper.State.first_Patrol_hero < 1;
         DBHelper.State.first_Patrol_hero = 1;
-        if (isFirst && Deployed.Count == 0) Data.list_hero_patrol.Add(FirstHero);
+        if (isFirst && Deployed.Count == 0) Data.list_hero_patrol.Add(DBHelper.StartingHero);
 
         int gone = Data.list_hero_patrol.RemoveAll(nameCode => OwnedHero(nameCode) is null);
         if (isFirst || gone > 0 || SumOfBonuses() != Data.bonus_patrol_rate) CalcBonusPatrolRate();

@@ -7,7 +7,7 @@ namespace Gildrun.Meta.SeasonEvents;
 /// <summary>The chest that plays of any game fill, with its bar.</summary>
 public sealed class SeasonEventChest : Component
 {
-    const string Look = "ChestEvent", Box = "SeasonEventSummerChest";
+    const string Look = "ChestEvent";
 
     [Child] ProgressBar spinFillbar = null!;
     [Child] TrackChest btnClaimChest = null!;
@@ -28,7 +28,7 @@ public sealed class SeasonEventChest : Component
     static OfferData LookInto()
     {
         var contents = new OfferData();
-        foreach (var row in DBHelper.GetListGachaBox(Box))
+        foreach (var row in DBHelper.GetListGachaBox(OfflineLogic.FestivalChest))
             contents.AddOffer(GachaManager.GetByBoxItemByName(row.item, row.tag, row.min, row.rarity, hideEquipment: true));
         return contents;
     }

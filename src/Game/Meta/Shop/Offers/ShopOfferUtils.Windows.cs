@@ -42,7 +42,7 @@ public static partial class ShopOfferUtils
     public static OfferWindow WindowOf(DBShopItem item) => new(item.data.duration, item.data.repeat);
 
     static (bool IsFuse, string Key) KeyOf(DBShopItem item, string fuseItemKey) =>
-        item.cond_type == OfferFuseMgr.FUSE_OFFER_COND && fuseItemKey != "" ? (true, fuseItemKey) : (false, item.name_code);
+        OfferFuseMgr.IsFuseOffer(item) && fuseItemKey != "" ? (true, fuseItemKey) : (false, item.name_code);
 
     static DateTime? StartOf(DBShopItem item, string fuseItemKey)
     {

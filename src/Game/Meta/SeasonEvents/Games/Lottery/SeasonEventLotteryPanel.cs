@@ -15,7 +15,7 @@ namespace Gildrun.Meta.SeasonEvents;
 /// </summary>
 public sealed class SeasonEventLotteryPanel : SeasonEventMiniGamePanel
 {
-    const int Tickets = 25, LinesInRound = 3, Looks = 10;
+    const int Tickets = 25, Looks = 10;
     const float SecondsOfTurning = 0.7f, SecondsOfPick = 0.5f;
 
     static readonly int[] s_Amounts = [1, 3, 5, 10, 15];
@@ -39,7 +39,7 @@ public sealed class SeasonEventLotteryPanel : SeasonEventMiniGamePanel
 
     static SeasonEventData Board => SeasonEventUtils.GetSeasonEventUserData();
 
-    static bool IsRoundOver => Board.list_completed_lottery_reward.Count >= LinesInRound;
+    static bool IsRoundOver => Board.list_completed_lottery_reward.Count >= OfflineLogic.LinesInRound;
 
     public override void Show()
     {
