@@ -14,7 +14,7 @@ public sealed class RewardShower(BaseRewardData? data)
     /// <summary>Leaves out the things themselves, for a screen that has shown them already.</summary>
     public bool disableChest { get; set; }
 
-    /// <summary>From there they fly home, on such a screen.</summary>
+    /// <summary>The place on such a screen from which they fly home; null where nothing is to fly.</summary>
     public Vector2? From { get; init; }
 
     /// <summary>The chest that they come out of, such as "ChestGold"; empty for none.</summary>
