@@ -1,0 +1,120 @@
+namespace Gildrun.Engine;
+
+// Where the arrows lead, and with which control a screen begins.
+public static partial class Focus
+{
+    // A neighbour straight ahead wins over a nearer one off to the side.
+    const float SidewaysCost = 2.5f;
+
+    static readonly Vector2[] s_Ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
+    static readonly List<Pressable> s_Found = [];
+
+    /// <summary>Every control to which the arrows lead, as the screen is now.</summary>
+    public static List<Pressable> Reachable()
+    {
+        FindUsable();
+        return First() is { } first ? [.. StepsFrom(first).Keys] : [];
+    }
+
+    /// <summary>The next arrow on the way to a control. Zero when it is marked already, null when no arrows lead there.</summary>
+    public static Vector2? WayTo(Pressable control)
+    {
+        FindUsable();
+        if (Marked() is not { } here) return First() is null ? null : -Vector2.UnitY;
+        if (here == control) return Vector2.Zero;
+
+        var steps = StepsFrom(here);
+        if (!steps.TryGetValue(control, out var step)) return null;
+        while (step.From != here) step = steps[step.From];
+
+        // Left and right move the caret until the writing has ended.
+        return here == TextField.Editing && step.Way.X != 0 ? -Vector2.UnitY : step.Way;
+    }
+
+    // Every control that the arrows reach, with the one before it and the arrow between them.
+    static Dictionary<Pressable, (Pressable From, Vector2 Way)> StepsFrom(Pressable start)
+    {
+        List<Pressable> choices = [.. Choices()];
+        var steps = new Dictionary<Pressable, (Pressable, Vector2)> { [start] = (start, Vector2.Zero) };
+        var waiting = new Queue<Pressable>([start]);
+        while (waiting.TryDequeue(out var from))
+        {
+            // A slider keeps left and right for itself.
+            foreach (var way in s_Ways.Where(way => from is not Slider || way.X == 0))
+                if (Neighbour(choices, from, way) is { } next && steps.TryAdd(next, (from, way))) waiting.Enqueue(next);
+        }
+        return steps;
+    }
+
+    static void FindUsable()
+    {
+        s_Found.Clear();
+        for (int i = 0; i < Canvas.Open.Count; i++) Canvas.Open[i].Object.GetAllInChildren(s_Found);
+        s_Found.RemoveAll(static control => !control.IsUsable);
+    }
+
+    static Pressable? Main() => s_Found.FindLast(static control => control is Button { Main: true } && Canvas.Reaches(control.Rect));
+
+    // What is scrolled out of sight counts as reached when its list is.
+    static bool CanBeReached(Pressable control) =>
+        Canvas.Reaches(control.Rect)
+        || (control.Object.GetInParent<ScrollView>() is { } list
+            && !list.Rect.Contains(control.Rect.CanvasCenter) && Canvas.Reaches(list.Rect));
+
+    // A long text has no control that would bring its end into view, so the arrows move it when they lead nowhere else.
+    static ScrollView? PageOfWords() => Canvas.TopDialog?.Object.GetAllInChildren<ScrollView>()
+        .Find(static view => view is { IsLive: true, Range.Y: > 0 } && view.Object.GetInChildren<Pressable>() is null);
+
+    static IEnumerable<Pressable> Choices() => s_Found.Where(control => control.Focusable && CanBeReached(control));
+
+    static Pressable? First() => Main() ?? Choices().MinBy(static control => (Reluctance(control), ReadingOrder(control)));
+
+    // A page begins with its list. Nobody begins out of sight, or with what pays or closes, let alone with what loses something.
+    static int Reluctance(Pressable control)
+    {
+        bool isListed = control.Object.GetInParent<ScrollView>() is not null;
+        return control switch
+        {
+            _ when !Canvas.Reaches(control.Rect) => 7,
+            Button { Back: true } => 5,
+            Button { Loses: true } => 6,
+            Button { Tells: true } or Button { Costs: true } when isListed => 1,
+            _ when isListed => 0,
+            Button { Spends: true } => 4,
+            Button { Tells: true } => 3,
+            _ => 2,
+        };
+    }
+
+    // The cells of a list are used again, and lie in any order.
+    static (float Down, float Right) ReadingOrder(Pressable control) => control.Object.GetInParent<ScrollView>() is null
+        ? default
+        : (-control.Rect.CanvasCenter.Y, control.Rect.CanvasCenter.X);
+
+    // Along a list its next line comes first: out of sight, that lies no nearer than the buttons at the list's edge.
+    static Pressable? Neighbour(IEnumerable<Pressable> choices, Pressable from, Vector2 way)
+    {
+        var ahead = choices.Where(control => Ahead(from, control, way) > 1).ToList();
+        if (from.Object.GetInParent<ScrollView>() is { } list && list.Horizontal == (way.X != 0))
+        {
+            // While the list still glides, its next line may have no cells yet.
+            var inList = ahead.FindAll(control => control.Object.GetInParent<ScrollView>() == list);
+            if (inList.Count > 0 || list.IsEasing) ahead = inList;
+        }
+        return ahead.MinBy(control => (IsOutOfSight(control, from), Cost(from, control, way)));
+    }
+
+    // From outside, a list is entered by what shows of it: a cell that is scrolled away can lie right behind a button.
+    static bool IsOutOfSight(Pressable control, Pressable from) =>
+        control.Object.GetInParent<ScrollView>() != from.Object.GetInParent<ScrollView>() && !Canvas.Reaches(control.Rect);
+
+    static float Ahead(Pressable from, Pressable to, Vector2 way) => Vector2.Dot(to.Rect.CanvasCenter - from.Rect.CanvasCenter, way);
+
+    // A wide control lies straight above or below all that it spans, or it would be passed over for a narrow one behind it.
+    static float Cost(Pressable from, Pressable to, Vector2 way)
+    {
+        float aside = MathF.Abs(Ahead(from, to, new Vector2(way.Y, way.X)));
+        bool spans = way.X == 0 && aside <= to.Rect.CanvasArea.Width / 2;
+        return Ahead(from, to, way) + (spans ? 0 : SidewaysCost * aside);
+    }
+}
