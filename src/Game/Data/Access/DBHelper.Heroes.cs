@@ -79,6 +79,9 @@ public static partial class DBHelper
         return hero;
     }
 
+    /// <summary>The player's hero of that name code; null while he has none.</summary>
+    public static HeroModel? GetOwnedHero(string nameCode) => GetHeroFromPlayerHero(GetDBPlayerHeroByNameCode(nameCode));
+
     public static HeroModel? GetHeroFromPlayerHeroId(string? hero_uid) => GetHeroFromPlayerHero(GetDBPlayerHeroById(hero_uid));
 
     public static HeroModel? GetHeroByNameCode(string? nameCode) => GetHeroFromConfig(GetHeroConfigByNameCode(nameCode));

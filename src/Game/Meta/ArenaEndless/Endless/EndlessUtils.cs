@@ -25,12 +25,12 @@ public static class EndlessUtils
     public static void SetAdditionalSlot(int increase) =>
         UserData.SetDataInt(AdditionalSlotsKey, Math.Max(0, GetAdditionalSlot()) + increase);
 
-    public static List<HeroModel> GetParty() => [.. Party.Select(OwnedHero).OfType<HeroModel>()];
+    public static List<HeroModel> GetParty() => [.. Party.Select(DBHelper.GetOwnedHero).OfType<HeroModel>()];
 
     /// <summary>Drops whoever is gone.</summary>
     public static void CheckValidity()
     {
-        if (Party.RemoveAll(nameCode => OwnedHero(nameCode) is null) > 0) Save();
+        if (Party.RemoveAll(nameCode => DBHelper.GetOwnedHero(nameCode) is null) > 0) Save();
     }
 
     /// <summary>Sends a hero in, in the place of another if one is named; one who is in already leaves. Answers whether he is in now.</summary>
@@ -92,8 +92,6 @@ public static class EndlessUtils
         Save();
         return serverFloor;
     }
-
-    static HeroModel? OwnedHero(string nameCode) => DBHelper.GetHeroFromPlayerHero(DBHelper.GetDBPlayerHeroByNameCode(nameCode));
 
     static void Save()
     {

@@ -28,7 +28,7 @@ public static partial class PatrolUtils
     public static float GetBonusOf(HeroModel hero) => GameUtils.GetPatrolBonusByRarity((int)hero.m_Rarity)
         + GameConfigManager.instance.CF_PATROL_RATE_EACH_STAR * Math.Max(1, hero.m_Evolve);
 
-    public static List<HeroModel> GetDeployedHeroes() => [.. Deployed.Select(OwnedHero).OfType<HeroModel>()];
+    public static List<HeroModel> GetDeployedHeroes() => [.. Deployed.Select(DBHelper.GetOwnedHero).OfType<HeroModel>()];
 
     /// <summary>Sends the first hero out, once; drops whoever is gone; and has the bonus follow the heroes' stars.</summary>
     public static void CheckValidity()
@@ -37,7 +37,7 @@ public static partial class PatrolUtils
         DBHelper.State.first_Patrol_hero = 1;
         if (isFirst && Deployed.Count == 0) Data.list_hero_patrol.Add(DBHelper.StartingHero);
 
-        int gone = Data.list_hero_patrol.RemoveAll(nameCode => OwnedHero(nameCode) is null);
+        int gone = Data.list_hero_patrol.RemoveAll(nameCode => DBHelper.GetOwnedHero(nameCode) is null);
         if (isFirst || gone > 0 || SumOfBonuses() != Data.bonus_patrol_rate) CalcBonusPatrolRate();
     }
 
@@ -45,7 +45,7 @@ public static partial class PatrolUtils
     public static bool Deploy(string nameCode, string? replaced = null)
     {
         int staying = Deployed.Count(other => other != replaced);
-        if (staying >= OpenSlots || Deployed.Contains(nameCode) || OwnedHero(nameCode) is null) return false;
+        if (staying >= OpenSlots || Deployed.Contains(nameCode) || DBHelper.GetOwnedHero(nameCode) is null) return false;
 
         if (replaced is not null) Data.list_hero_patrol.Remove(replaced);
         Data.list_hero_patrol.Add(nameCode);
@@ -66,6 +66,4 @@ public static partial class PatrolUtils
     }
 
     static float SumOfBonuses() => Math.Max(0, GetDeployedHeroes().Aggregate(0f, (sum, hero) => sum + GetBonusOf(hero)));
-
-    static HeroModel? OwnedHero(string nameCode) => DBHelper.GetHeroFromPlayerHero(DBHelper.GetDBPlayerHeroByNameCode(nameCode));
 }
