@@ -28,7 +28,7 @@ public sealed class PerkOfferTests : RunStateTest
     {
         RunData.m_PerkSelectTimes = choicesSoFar;
         Hold(held);
-        var offers = Draw(GameDataManager.GetRandomPerkForLevelUp);
+        var offers = Draw(() => GameDataManager.GetRandomPerkForLevelUp());
 
         Assert.Equal(firstCards, Names(offers.Select(offer => offer[0])));
         Assert.Equal(allCards, Names(offers.SelectMany(offer => offer)));
@@ -68,7 +68,7 @@ public sealed class PerkOfferTests : RunStateTest
         RunData.GoOnAs(GameMode.ClanBattle_Boss);
         Hold("RepeaterCrossbow:1");
         Assert.Equal("DeadlyTruffle InfernoShroom RedChopper",
-            Names(Draw(GameDataManager.GetRandomUpgradedPerk).Select(offer => offer[0])));
+            Names(Draw(() => GameDataManager.GetRandomUpgradedPerk()).Select(offer => offer[0])));
 
         Pool("HealingPotion Gold");
         Assert.Equal("HealingPotion", Names(GameDataManager.GetRandomUpgradedPerk()));

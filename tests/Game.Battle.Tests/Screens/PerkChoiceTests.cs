@@ -92,21 +92,23 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Fact]
-    public void ARerollNeverBringsTheSameCardsAgain()
+    public void ARerollBringsAsManyOtherCardsAsThereAre()
     {
         BecomeVeteran();
         Tune("perk_max_reroll", "99");
         Tune("ruby_reroll", "1");
         Data.ruby = 100;
+        RunData.m_PerkSelectTimes = 2;
         LevelUp();
+        List<int> others = [];
         for (int rerolls = 0; rerolls < 40; rerolls++)
         {
-            var before = Choice.m_ListPerks.Select(perk => perk.m_NameCode).ToHashSet();
+            var before = Choice.m_ListPerks;
             Click(Ruby);
             Seconds(1);
-            Assert.False(before.SetEquals(Choice.m_ListPerks.Select(perk => perk.m_NameCode)));
+            others.Add(Choice.m_ListPerks.Except(before).Count());
         }
-        Assert.Equal(60, Data.ruby);
+        Assert.Equal((60, 3), (Data.ruby, others.Min()));
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
-using Gildrun.Data;
 using Gildrun.Meta.Talents;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -12,7 +11,6 @@ namespace Gildrun.Battle.Modes;
 public abstract partial class PopupPerk<T>
 {
     const float ButtonsDelay = 0.5f;
-    const int MostDraws = 20;
 
     [Child] protected Button btnClaimAdRight = null!;
     [Child] Button btnClaimRubyRight = null!;
@@ -91,14 +89,7 @@ public abstract partial class PopupPerk<T>
     void ReRoll()
     {
         m_CountReRoll++;
-        if (LoadPerks(DrawOthers())) PerkLog.TrackPerkShow(QLGameLogCode.reroll_perk, m_ListPerks, m_CountReRoll);
-    }
-
-    // Chance alone could bring the same cards again, for a price: the newest of several draws is offered.
-    List<PerkModel> DrawOthers()
-    {
-        var seen = m_ListPerks.Select(perk => perk.m_NameCode).ToHashSet();
-        return Enumerable.Range(0, MostDraws).Select(_ => DrawPerks()).MaxBy(offer => offer.Count(perk => !seen.Contains(perk.m_NameCode)))!;
+        if (LoadPerks(DrawPerks(seen: m_ListPerks))) PerkLog.TrackPerkShow(QLGameLogCode.reroll_perk, m_ListPerks, m_CountReRoll);
     }
 
     // They come late, so that a hasty second click costs nothing.

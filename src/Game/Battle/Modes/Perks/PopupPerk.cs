@@ -49,14 +49,15 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
 
     protected override void FillForRehearsal()
     {
-        LayOut(DrawPerks());
+        LayOut(DrawPerks(seen: []));
         foreach (var card in Cards.Skip(1)) card.TurnUp();
         btnClaimAdRight.Show();
         btnClaimRubyRight.Show();
         Sounds.PlaySoundPopupPerk(volume: 0);
     }
 
-    protected virtual List<PerkModel> DrawPerks() => GameDataManager.GetRandomPerkForLevelUp();
+    /// <param name="seen">What a reroll must not bring again, as long as there is anything else.</param>
+    protected virtual List<PerkModel> DrawPerks(IReadOnlyList<PerkModel> seen) => GameDataManager.GetRandomPerkForLevelUp(seen);
 
     /// <summary>Counts a pick, and answers whether this showing has another one.</summary>
     protected virtual bool CountPick() => false;
@@ -65,7 +66,7 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
     protected virtual void RefreshPerk()
     {
         m_CountReRoll = m_CountReRollNotFree = 0;
-        if (!LoadPerks(DrawPerks())) return;
+        if (!LoadPerks(DrawPerks(seen: []))) return;
 
         RunData.m_PerkSelectTimes++;
         PerkLog.TrackPerkShow(QLGameLogCode.show_perk, m_ListPerks, m_CountReRoll);

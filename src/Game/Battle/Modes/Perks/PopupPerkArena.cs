@@ -69,7 +69,8 @@ public sealed class PopupPerkArena : PopupPerk<PopupPerkArena>
         RerollPerk(card);
     }
 
-    protected override List<PerkModel> DrawPerks() => GameDataManager.GetListRandomPerk_Arena(InGameManager.Hero) ?? [];
+    protected override List<PerkModel> DrawPerks(IReadOnlyList<PerkModel> seen) =>
+        GameDataManager.GetListRandomPerk_Arena(InGameManager.Hero) ?? [];
 
     /// <summary>The cards have rerolls of their own.</summary>
     protected override Button[] Buttons() => [];

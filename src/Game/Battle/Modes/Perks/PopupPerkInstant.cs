@@ -9,7 +9,8 @@ public sealed class PopupPerkInstant : PopupPerk<PopupPerkInstant>
 {
     [Child] Label lbGuide = null!;
 
-    protected override List<PerkModel> DrawPerks() => RunData.HasFullPerks ? GameDataManager.GetRandomUpgradedPerk() : base.DrawPerks();
+    protected override List<PerkModel> DrawPerks(IReadOnlyList<PerkModel> seen) =>
+        RunData.HasFullPerks ? GameDataManager.GetRandomUpgradedPerk(seen) : base.DrawPerks(seen);
 
     protected override bool HasOthers => RunData.HasFullPerks || base.HasOthers;
 

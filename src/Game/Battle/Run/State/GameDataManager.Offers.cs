@@ -12,7 +12,8 @@ public sealed partial class GameDataManager
     const int ChoicesBeforePassives = 2;
 
     /// <summary>Up to three perks: an earned evolution or else an active perk first; supplies when nothing is left to learn.</summary>
-    public static List<PerkModel> GetRandomPerkForLevelUp()
+    /// <param name="seen">What comes only where there is nothing else, as after a reroll.</param>
+    public static List<PerkModel> GetRandomPerkForLevelUp(IReadOnlyList<PerkModel>? seen = null)
     {
         if (WithHero() is not { } run) return [];
 
@@ -20,25 +21,26 @@ public sealed partial class GameDataManager
         var actives = run.BaseCandidates(onlyHeld: false);
         List<PerkModel> others = [.. actives, .. run.PassivesOnOffer()];
         List<PerkModel> offer = [];
-        if (evolutions.Count > 0) Move(PickByPriority(evolutions), evolutions, offer);
-        else if (actives.Count > 0) Move(Dice.Pick(actives), others, offer);
+        if (evolutions.Count > 0) Move(PickByPriority(Fresh(evolutions, seen)), evolutions, offer);
+        else if (actives.Count > 0) Move(Dice.Pick(Fresh(actives, seen)), others, offer);
 
         foreach (var rest in new[] { others, evolutions })
-            while (offer.Count < Cards && rest.Count > 0) Move(Dice.Pick(rest), rest, offer);
+            while (offer.Count < Cards && rest.Count > 0) Move(Dice.Pick(Fresh(rest, seen)), rest, offer);
         return offer.Count > 0 ? offer : run.Supplies();
     }
 
     /// <summary>The offer of boss slayer and clan battles: evolved perks in place of plain ones, the weightiest first.</summary>
-    public static List<PerkModel> GetRandomUpgradedPerk()
+    /// <inheritdoc cref="GetRandomPerkForLevelUp"/>
+    public static List<PerkModel> GetRandomUpgradedPerk(IReadOnlyList<PerkModel>? seen = null)
     {
         if (WithHero() is not { } run) return [];
 
         var actives = run.Learnable(run.m_ListPerks, perk => perk is { IsActive: true, IsEvolved: true }, onlyHeld: false);
         List<PerkModel> rest = [.. actives, .. run.PassivesOnOffer()];
         List<PerkModel> offer = [];
-        if (actives.Count > 0) Move(PickByPriority(actives), rest, offer);
+        if (actives.Count > 0) Move(PickByPriority(Fresh(actives, seen)), rest, offer);
 
-        while (offer.Count < Cards && rest.Count > 0) Move(PickByPriority(rest), rest, offer);
+        while (offer.Count < Cards && rest.Count > 0) Move(PickByPriority(Fresh(rest, seen)), rest, offer);
         return offer.Count > 0 ? offer : run.Supplies();
     }
 
@@ -69,7 +71,7 @@ public sealed partial class GameDataManager
     /// <summary>Whether another draw could bring more than these perks.</summary>
     public static bool HasOtherPerks(IReadOnlyList<PerkModel> offer) => WithHero() is { } run
         && run.BaseCandidates(onlyHeld: false).Concat(run.PassivesOnOffer()).Concat(run.EarnedEvolutions())
-            .ExceptBy(offer.Select(perk => perk.m_PerkName), perk => perk.m_PerkName).Any();
+            .Except(offer).Any();
 
     /// <summary>Every plain weapon but the one that the hero holds; null without a hero.</summary>
     public static List<PerkModel>? GetAllWeaponPerk()
@@ -120,6 +122,9 @@ public sealed partial class GameDataManager
         getInstance().RefreshListPerks();
         return getInstance();
     }
+
+    static List<PerkModel> Fresh(List<PerkModel> perks, IReadOnlyList<PerkModel>? seen) =>
+        perks.FindAll(perk => seen?.Contains(perk) != true) is [_, ..] fresh ? fresh : perks;
 
     static PerkModel PickByPriority(List<PerkModel> perks)
     {
