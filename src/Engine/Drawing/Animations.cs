@@ -4,7 +4,7 @@ namespace Gildrun.Engine;
 static class Animations
 {
     static readonly List<Animated> s_Playing = [];
-    static readonly List<FigurePart> s_Following = [];
+    static readonly List<BoneFollower> s_Following = [];
 
     public static void Add(Animated animated)
     {
@@ -12,10 +12,10 @@ static class Animations
         animated.IsStepped = true;
     }
 
-    public static void Add(FigurePart part)
+    public static void Add(BoneFollower follower)
     {
-        if (!part.IsStepped) s_Following.Add(part);
-        part.IsStepped = true;
+        if (!follower.IsStepped) s_Following.Add(follower);
+        follower.IsStepped = true;
     }
 
     public static void Step()
@@ -31,7 +31,7 @@ static class Animations
             if (s_Following[i].IsLive) s_Following[i].Follow();
 
         s_Playing.RemoveAll(static animated => !(animated.IsStepped = animated.IsLive));
-        s_Following.RemoveAll(static part => !(part.IsStepped = part.IsLive));
+        s_Following.RemoveAll(static follower => !(follower.IsStepped = follower.IsLive));
     }
 
     [OnReset]

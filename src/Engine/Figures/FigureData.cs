@@ -54,13 +54,6 @@ public sealed class FigureData
 
     public override string ToString() => Name;
 
-    internal string? ClipOfHash(int hash)
-    {
-        foreach (string name in m_Clips.Keys)
-            if (StatePlayer.Hash(name) == hash) return name;
-        return null;
-    }
-
     internal int BoneOf(string name) => m_Bones.GetValueOrDefault(name, -1);
 
     internal int SlotOf(string name) => m_Slots.GetValueOrDefault(name, -1);

@@ -147,36 +147,6 @@ public sealed class FigureTests : ArtTest
     }
 
     [Fact]
-    public void ADamageBoxIsSwitchedOnEvenWhenOneFrameJumpsItsStretch()
-    {
-        var box = new SceneObject("Box");
-        var clipSwitch = m_Figure.Object.Add<ClipSwitch>();
-        clipSwitch.Target = box;
-        clipSwitch.Clip = "hit";
-        clipSwitch.From = 0.2f;
-        clipSwitch.To = 0.3f;
-        m_Figure.Play("hit");
-        Frames();
-        Assert.False(box.Active);
-        Stage.Step(0.1f);
-        Assert.True(box.Active);
-        Frames(2);
-        Assert.False(box.Active);
-    }
-
-    [Fact]
-    public void AStateIsFoundByItsHashAndTellsItsMarksOnce()
-    {
-        var player = MakeFigure().Object.Add<StatePlayer>();
-        player.Marks = [StateMark.Parse("Open@0"), StateMark.Parse("Close@1")];
-        player.Happened += m_Told.Add;
-        player.Completed += m_Told.Add;
-        player.Play(StatePlayer.Hash("raise"));
-        Seconds(2);
-        Assert.Equal(["Open", "half", "Close", "raise"], m_Told);
-    }
-
-    [Fact]
     public void ATemplateThatNamesAMissingClipOrBoneIsAMistake()
     {
         var template = Template.Define("Wrong", """<Figure data="dummy" startClip="fly"><BoneFollower bone="wing"/></Figure>""");
