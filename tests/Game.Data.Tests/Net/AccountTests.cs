@@ -128,12 +128,14 @@ public sealed class AccountTests : SyncTest
 
     [Theory]
     [InlineData("keys")]
+    [InlineData("revive")]
     [InlineData("hero")]
     public void WhatCostNoGoldIsNotLostToTheOtherDeviceEither(string gain)
     {
         PlayOnTwoDevices();
         Platform.Reachable = false;
         if (gain == "keys") Game.data.SetKey_Gold(5);
+        else if (gain == "revive") Game.revive++;
         else
         {
             DBHelper.AddNewItem(new DBPlayerHero { uid = "ninja", playerUid = DBHelper.GetPlayerId(), hero_name_code = "Ninja" });
