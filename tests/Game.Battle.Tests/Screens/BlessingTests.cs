@@ -133,8 +133,9 @@ public sealed class BlessingTests : ScreenTest
         Strike(Key.PadR);
         FinishAd(toItsEnd: true);
         EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);
-        Assert.Equal((false, false, false), (bomb.IS_ACTIVE, enemy.IS_ALIVE, BattleRuns));
-        Seconds(3);
+        Assert.Equal((false, true, false), (bomb.IS_ACTIVE, enemy.IS_ALIVE, BattleRuns));
+        Seconds(3.1f);
+        Assert.Equal((false, true), (enemy.IS_ALIVE, BattleRuns));
 
         EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb_Boss);
         Seconds(29);

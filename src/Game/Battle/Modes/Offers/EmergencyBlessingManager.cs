@@ -10,6 +10,9 @@ namespace Gildrun.Battle.Modes;
 /// <summary>Offers a magnet, a bomb or a potion for an ad at the moment when it is needed, each kind once in a round.</summary>
 public static class EmergencyBlessingManager
 {
+    // Of the fight: it works once that goes on, and not in the standstill before, where nobody would see it.
+    const float SecondsToWork = 0.05f;
+
     static float s_MagnetRestsUntil;
     static float s_SecondsOnOffer;
 
@@ -66,8 +69,9 @@ public static class EmergencyBlessingManager
             InGameManager.ResumeGame(InGameManager.SecondsToLookAgain(asked));
             if (!earned || battle.IS_ENDED_GAME) return;
 
+            var blessing = button.m_BlessingType;
             button.Deactivate();
-            OnUseBless(button.m_BlessingType);
+            Later.Call(SecondsToWork, () => OnUseBless(blessing), battle.Object);
         });
     }
 
