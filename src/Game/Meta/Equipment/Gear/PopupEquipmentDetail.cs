@@ -94,7 +94,6 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         {
             m_AwaitsAd = false;
             if (earned) ShowUpgrade(APIHelper.DoUpgradeEquipment(offer, gear));
-            else if (!Toast.IsOpen) Toast.Show(Texts.Of("Common/try_again_later"));
         }, AdDetails(gear));
     }
 
