@@ -134,8 +134,8 @@ public sealed class BlessingTests : ScreenTest
         FinishAd(toItsEnd: true);
         EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);
         Assert.Equal((false, true, false), (bomb.IS_ACTIVE, enemy.IS_ALIVE, BattleRuns));
-        Seconds(3.1f);
-        Assert.Equal((false, true), (enemy.IS_ALIVE, BattleRuns));
+        PlayUntil(() => BattleRuns);
+        Assert.False(enemy.IS_ALIVE);
 
         EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb_Boss);
         Seconds(29);

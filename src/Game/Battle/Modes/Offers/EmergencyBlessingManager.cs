@@ -10,9 +10,6 @@ namespace Gildrun.Battle.Modes;
 /// <summary>Offers a magnet, a bomb or a potion for an ad at the moment when it is needed, each kind once in a round.</summary>
 public static class EmergencyBlessingManager
 {
-    // Of the fight: it works once that goes on, and not in the standstill before, where nobody would see it.
-    const float SecondsToWork = 0.05f;
-
     static float s_MagnetRestsUntil;
     static float s_SecondsOnOffer;
 
@@ -69,9 +66,8 @@ public static class EmergencyBlessingManager
             InGameManager.ResumeGame(InGameManager.SecondsToLookAgain(asked));
             if (!earned || battle.IS_ENDED_GAME) return;
 
-            var blessing = button.m_BlessingType;
             button.Deactivate();
-            Later.Call(SecondsToWork, () => OnUseBless(blessing), battle.Object);
+            battle.Run(IUse(button.m_BlessingType));
         });
     }
 
@@ -92,6 +88,13 @@ public static class EmergencyBlessingManager
                 battle.m_Hero.HealthPotionPickedUp();
                 break;
         }
+    }
+
+    // In the moment in which the fight goes on: in the standstill nobody would see it, and a moment later the hero may have fallen.
+    static IEnumerator<Wait> IUse(BlessingType blessing)
+    {
+        while (InGameManager.IS_PAUSE) yield return Wait.NextFrame;
+        OnUseBless(blessing);
     }
 
     /// <summary>Whether its moment is the start of a wave. The others are asked for again as long as the need lasts.</summary>
