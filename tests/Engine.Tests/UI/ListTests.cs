@@ -67,6 +67,23 @@ public class ListTests : CanvasTest
         Assert.Equal(400, view.Scrolled.Y);
     }
 
+    [Fact]
+    public void APageStaysWhereItWasWhenAPrizeOverItIsClosedByKey()
+    {
+        Open(Buttons);
+        var view = Named<ScrollView>("View");
+        Drag(view.Rect.CanvasCenter, new Vector2(0, 60), restingFrames: 30);
+        float scrolled = view.Scrolled.Y;
+        Assert.InRange(scrolled, 1, 99);
+
+        var prize = Open("""<Image anchor="View" blocks="true"/><Button name="Continue" size="100" main="true"/>""", """role="Dialog" """);
+        Frames(30);
+        Tap(Key.Enter);
+        prize.Destroy();
+        Seconds(1);
+        Assert.Equal(scrolled, view.Scrolled.Y);
+    }
+
     [Theory]
     [InlineData(1, 0, 400)]
     [InlineData(4, 300, 100)]

@@ -107,9 +107,10 @@ public static partial class Focus
         s_PlaysByKeys = true;
     }
 
+    // No page moves under a player who has pressed no arrow.
     static void MarkFirst()
     {
-        if (First() is { } first and not Button { Spends: true, Main: false }) Suggest(first, isNewHere: true);
+        if (First() is { } first and not Button { Spends: true, Main: false } && Canvas.Reaches(first.Rect)) Suggest(first, isNewHere: true);
     }
 
     // The main button may come later than the rest, and then takes the mark over.
@@ -146,6 +147,7 @@ public static partial class Focus
         }
 
         Mark(next, isNewHere: from is null);
+        next.Object.GetInParent<ScrollView>()?.Reveal(next.Rect);
     }
 
     static void Mark(Pressable next, bool isNewHere)
@@ -155,7 +157,6 @@ public static partial class Focus
         s_Suggested = null;
         IsShown = true;
         s_PlaysByKeys = false;
-        next.Object.GetInParent<ScrollView>()?.Reveal(next.Rect);
     }
 
     static void Use(Pressable control) => Log.Guard("Using a control by a key", control.Press);
