@@ -15,7 +15,7 @@ public sealed class RowBlockTests : PointerTest
     [InlineData(1, false, "go shortcut", "Go Skip", "go shortcut")]
     [InlineData(1, false, "shortcut again", "Skip", "shortcut")]
     [InlineData(7, false, "go shortcut again", "Claim", "claim")]
-    [InlineData(7, true, "go shortcut again", "Again", "again")]
+    [InlineData(7, true, "go shortcut again", "×2", "again")]
     [InlineData(7, true, "go shortcut", "", "")]
     public void AReusedQuestRowHasOnlyTheButtonsOfItsState(int progress, bool isClaimed, string offers, string captions, string done)
     {

@@ -30,8 +30,8 @@ public sealed record QuestLine(string Text, long Progress, long Goal, bool IsCla
     /// <summary>Its reward once more, after the claim; null when that is not offered, or has been taken.</summary>
     public Sale? Again { get; init; }
 
-    /// <summary>The term on its button.</summary>
-    public string AgainVerb { get; init; } = "Common/once_more";
+    /// <summary>What its button says.</summary>
+    public string AgainVerb { get; init; } = "×2";
 
     public ClaimState State => ClaimStates.Of(Progress >= Goal, IsClaimed);
 
