@@ -85,7 +85,7 @@ public sealed class NoticeTests : HomeTest
         Seconds(1);
 
         Tap(Key.Enter);
-        Assert.Equal((0, true), (Stars(), PopupRate.IsOpen));
+        Assert.Equal((0, true, "Star_5"), (Stars(), PopupRate.IsOpen, Focus.Selected?.Object.Name));
         Tap(Key.Left);
         Tap(Key.Enter);
         Assert.Equal((4, true), (Stars(), PopupRate.IsOpen));

@@ -33,8 +33,14 @@ public class Button : Pressable
     /// <summary>Only tells more: whoever goes by keys begins with a neighbour that does something.</summary>
     public bool Tells { get; set; }
 
+    /// <summary>Whoever goes by keys begins with it, while the screen has no way on.</summary>
+    public bool ComesFirst { get; set; }
+
     /// <summary>Red, as whatever leaves or gives something up.</summary>
     internal bool Loses => Look == LosingLook;
+
+    /// <summary>Only says why not, or matters little.</summary>
+    internal bool IsGrey => Look == OffLook;
 
     public Image Image => field ??= Object.GetOrAdd<Image>();
 
@@ -42,7 +48,7 @@ public class Button : Pressable
     public Label? Caption => (Object.Find("Caption") ?? Object).GetInChildren<Label>(includeHidden: true);
 
     private protected override float RestScale =>
-        Main && Interactable && Look != OffLook ? 1 + Breath * (1 - MathF.Cos(Clock.RealTime / BreathSeconds * MathF.Tau)) / 2 : 1;
+        Main && Interactable && !IsGrey ? 1 + Breath * (1 - MathF.Cos(Clock.RealTime / BreathSeconds * MathF.Tau)) / 2 : 1;
 
     public override void BeforePaint(Painter painter)
     {

@@ -76,12 +76,13 @@ public static partial class Focus
         return control switch
         {
             _ when !Canvas.Reaches(control.Rect) => 7,
+            Button { ComesFirst: true } => -1,
             Button { Back: true } => 5,
             Button { Loses: true } => 6,
-            Button { Tells: true } or Button { Costs: true } when isListed => 1,
+            Button { Tells: true } or Button { Costs: true } or Button { IsGrey: true } when isListed => 1,
             _ when isListed => 0,
             Button { Spends: true } => 4,
-            Button { Tells: true } => 3,
+            Button { Tells: true } or Button { IsGrey: true } => 3,
             _ => 2,
         };
     }

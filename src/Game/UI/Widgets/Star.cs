@@ -29,6 +29,7 @@ public sealed class Star : Component
             star.Object.Name = $"Star_{position + 1}";
             star.Object.GetOrAdd<Image>().Picture = pattern[position] ? star_active : star_inactive;
             star.Click = () => ClickStar(position);
+            star.ComesFirst = position == pattern.Length - 1;
         });
     }
 

@@ -33,8 +33,8 @@ public sealed class PopupRate : SingletonPopup<PopupRate>
 
     public void OnStarsChanged(int count)
     {
-        btnRate.Look = count > 0 ? "go" : "off";
-
+        btnRate.Main = count > 0;
+        btnRate.Look = btnRate.Main ? "go" : "off";
         if (count > 0) Focus.Selected = btnRate;
     }
 
