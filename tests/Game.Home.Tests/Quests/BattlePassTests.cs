@@ -193,7 +193,7 @@ public sealed class BattlePassTests : HomeTest
         OpenPass();
         Press(Box("boxRewardNormal"));
         SeeThrough(() => PopupManager.Top is PopupBattlePass);
-        Seconds(1);
+        Seconds(2);
 
         foreach (bool watches in new[] { false, true })
         {

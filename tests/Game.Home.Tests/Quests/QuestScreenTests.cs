@@ -34,7 +34,7 @@ public sealed class QuestScreenTests : HomeTest
         Press("btnQuest");
         Press("m_BtnMain");
         Controls.Click(Some(Shown("m_BtnSale")));
-        Seconds(1);
+        Seconds(1.7f);
         Assert.IsType<PopupDailyQuest>(PopupManager.Top);
 
         Press("m_BtnSale");

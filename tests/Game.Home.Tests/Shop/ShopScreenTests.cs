@@ -267,6 +267,6 @@ public sealed class ShopScreenTests : HomeTest
         });
 
         // The press after a gift buys nothing.
-        Seconds(1);
+        Seconds(2);
     }
 }

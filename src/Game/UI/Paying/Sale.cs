@@ -12,8 +12,8 @@ namespace Gildrun.UI;
 /// </summary>
 public sealed class Sale
 {
-    // Where a claim's button turns into one that costs something, the press for the next claim must not pay for it.
-    const float SecondsToSee = 1;
+    // Where a claim's button turns into one that costs something, a press while the prize still flies home must not pay for it.
+    const float SecondsToSee = CountFXManager.SecondsToLand;
 
     static float s_ClaimedAt = -SecondsToSee;
 
