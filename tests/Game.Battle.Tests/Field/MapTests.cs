@@ -75,7 +75,11 @@ public sealed class MapTests : BattleTest
         Disarm();
         Hero.m_HeroData.m_HP = Hero.m_HeroDataCurrent.m_HP = 100_000;
         var fence = Lay(type).m_BossFence;
+        Hero.Position = Maths.Direction(angle) * 4;
         fence.ShowFence();
+        Walk(Maths.Direction(angle), seconds: 0.9f);
+        Assert.Equal(100_000, Health);
+
         Walk(Maths.Direction(angle), seconds: 8);
         Assert.InRange(fence.m_IsCircularFence ? Hero.Position.Length() : MathF.Abs(Hero.Position.Y), 4, 5.1f);
         Assert.True(Health < 100_000 && UserData.GetIsFinishTutItem(TutorialItem.Fence));

@@ -15,6 +15,9 @@ public sealed class BossFence : Component
     const float DamagePerScale = 5, FinalBlow = 1000, BarrierThickness = 1;
     const float BiteWidth = 0.8f, LessonSeconds = 5;
 
+    /// <summary>It rises in the way of a hero who runs, so his player has so long to turn before it bites.</summary>
+    const float BluntSeconds = 1;
+
     /// <summary>
     /// The posts stand out of the barrier by so little that the hero touches them and is hurt, but slides on and is not caught between two.
     /// </summary>
@@ -66,8 +69,10 @@ public sealed class BossFence : Component
         {
             if (Fixtures.Place<E_Fence>(Post, m_CenterPos + place, GroupID, damage) is not { } post) continue;
             post.m_OnBite = Bite;
+            post.m_DMGMelee = 0;
             m_ListFence.Add(post);
         }
+        After(nameof(Sharpen), BluntSeconds, () => Sharpen(damage));
         BuildBarrier();
     }
 
@@ -87,6 +92,11 @@ public sealed class BossFence : Component
     {
         foreach (var post in m_ListFence.ToArray()) post.DoDie(FinalBlow, DamType.Bullet, true);
         m_ListFence.Clear();
+    }
+
+    void Sharpen(float damage)
+    {
+        foreach (var post in m_ListFence) post.m_DMGMelee = damage;
     }
 
     // The hero hides the post that he leans on, so its neighbours snap with it.
