@@ -57,7 +57,7 @@ public sealed class DailyChallengeTests : HomeTest
         Assert.Equal(PrizeStep.ReadyAgain, DailyChallengeUtils.StepOf(1));
 
         gold = (int)Data.gold;
-        Seconds(1);
+        Seconds(2);
         Press(first);
         FinishAd(toItsEnd: true);
         Seconds(1);

@@ -32,7 +32,7 @@ public sealed class TrialTests : HomeTest
         Press("btnClaim", Chapter(world: 1).Object);
         SeeThrough(() => SceneHome.IsFree);
         Assert.Equal("ad play lock", Look(world: 1));
-        Seconds(1);
+        Seconds(2);
         Press("btnClaimByWatchAd", Chapter(world: 1).Object);
         FinishAd(toItsEnd: true);
         Seconds(1);

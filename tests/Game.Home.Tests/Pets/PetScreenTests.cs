@@ -53,7 +53,7 @@ public sealed class PetScreenTests : HomeTest
         {
             Press(Chest(PetChestType.Free).Button);
             SeeThrough(() => PopupManager.Top is PopupPet);
-            Seconds(1);
+            Seconds(2);
         }
         var basket = Some(Chest(PetChestType.Free).Object.GetInParent<PetChestItem>()).Object;
         Assert.Equal((2, 1), (DBHelper.GetListPlayerPet().Count, basket.GetAllInChildren<TimeLeft>().Count(count => count.IsLive)));
