@@ -30,6 +30,7 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
     [Child] SceneObject m_FullText = null!;
     [Child] Button buttonCollect = null!;
     [Child] SceneObject m_BtnDouble = null!;
+    [Child] Label m_TxtDouble = null!;
 
     List<DBWorldConfig> m_Worlds = [];
     List<WorldAchievement> m_Due = [];
@@ -101,6 +102,7 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
         m_Goal.SetActive(m_Current is not null);
         m_FullText.SetActive(m_Current is null);
         m_BtnDouble.SetActive(m_Current is { CanClaim: true } && MonetizationManager.EnableAdsRewards());
+        m_TxtDouble.Term = m_Due.Count > 1 ? "Home/doubles_this" : "Home/doubles";
         buttonCollect.Look = m_Current switch { null => "calm", { CanClaim: true } => "claim", _ => "off" };
         buttonCollect.Caption?.Term = m_Current is null ? "Common/ok" : m_Due.Count > 1 ? "Common/claim_all" : "Common/claim";
         m_Title.Text = m_Current is null ? Texts.Of("Home/world_achieve_title") : WorldUtils.GetTitle(m_Current.World);
