@@ -9,6 +9,7 @@ namespace Gildrun.Rules;
 public static partial class OfflineLogic
 {
     const string LotteryPlace = "season_event_lottery", LinePlace = "season_event_lottery_reward";
+
     /// <summary>The lines that end a round of the lottery.</summary>
     public const int LinesInRound = 3;
 
