@@ -14,8 +14,7 @@ public sealed class HeroTeamController : Component
 
     public IReadOnlyList<BtnHeroInGame> Buttons => m_ListBtnHero;
 
-    static bool IsDeaf =>
-        InGameManager.Battle is not { TakesPresses: true } || InGameManager.IS_PAUSE || InGameManager.IS_ENDLESS_TRANSITIONING;
+    static bool IsDeaf => InGameManager.IS_PAUSE || InGameManager.Battle is not { TakesPresses: true };
 
     public void SetHeroes(IReadOnlyList<HeroController> party)
     {
