@@ -4,7 +4,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
-/// <summary>The line that shows what a perk evolves with, or that it has no partner. Those that the hero has come first, and pulse.</summary>
+/// <summary>The line that shows what a perk evolves with, or when, if at all. Partners that the hero has come first, and pulse.</summary>
 public sealed class PerkPartners : Component
 {
     const float RoomBesideIcon = 102, RoomAlone = 140;
@@ -19,7 +19,9 @@ public sealed class PerkPartners : Component
         Object.SetActive(partners.Count > 0 || perk.HasLevels() && !InGameManager.IsPVP());
         m_With.SetActive(partners.Count < 2);
         m_With.Room = partners.Count == 0 ? RoomAlone : RoomBesideIcon;
-        m_With.Term = partners.Count > 0 ? "Perk/evolves_with" : perk.m_ListUpgrade.Count > 0 ? "Perk/no_partner_yet" : "Perk/no_partner";
+        if (partners.Count > 0) m_With.Term = "Perk/evolves_with";
+        else if (PerkUtils.ChapterToEvolve(perk) is { } chapter) m_With.SetTerm("Perk/evolves_in", chapter);
+        else m_With.Term = "Perk/no_partner";
         for (int i = 0; i < m_Icons.Length; i++)
         {
             var icon = m_Icons[i].Object;

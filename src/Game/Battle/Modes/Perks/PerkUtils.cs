@@ -47,6 +47,11 @@ public static class PerkUtils
         ];
     }
 
+    /// <summary>The chapter that brings the perk's next evolved form; null when the player has met them all.</summary>
+    public static int? ChapterToEvolve(PerkModel perk) => DBHelper.GetListPerkModels()
+        .Where(form => perk.m_ListUpgrade.Contains(form.m_PerkName) && form.world_unlock > UserData.GetBestWorld())
+        .Min(form => (int?)form.world_unlock);
+
     /// <summary>Shows the perks on a row of cards, in order, and hides the cards that are left over.</summary>
     public static void ShowPerks(IReadOnlyList<ItemPerk> cards, IReadOnlyList<PerkModel> perks)
     {
