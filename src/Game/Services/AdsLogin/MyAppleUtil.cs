@@ -12,7 +12,8 @@ public sealed class MyAppleUtil : SingletonObject<MyAppleUtil>
 {
     const int NonceLength = 32;
 
-    public static AppleUserInfo GetAppleUserInfo() => new(GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_APPLE_ID), GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_APPLE_NAME));
+    public static AppleUserInfo GetAppleUserInfo() =>
+        new(GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_APPLE_ID), GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_APPLE_NAME));
 
     public static bool IsLoginApple() => GetAppleUserInfo().m_AppleID != "";
 

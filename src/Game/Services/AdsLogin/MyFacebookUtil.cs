@@ -31,7 +31,11 @@ public sealed class MyFacebookUtil : SingletonObject<MyFacebookUtil>
     /// <summary>Told of each login that succeeds.</summary>
     public event Action<FBUserInfo>? m_OnLoginSuccess;
 
-    public static FBUserInfo GetFBUserInfo() => new() { m_FBID = GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_FB_ID), m_FBName = GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_FB_NAME) };
+    public static FBUserInfo GetFBUserInfo() => new()
+    {
+        m_FBID = GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_FB_ID),
+        m_FBName = GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_FB_NAME),
+    };
 
     public static void SaveFBUserInfo(FBUserInfo user)
     {
