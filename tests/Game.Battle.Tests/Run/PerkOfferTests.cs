@@ -1,3 +1,4 @@
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;
@@ -72,6 +73,20 @@ public sealed class PerkOfferTests : RunStateTest
 
         Pool("HealingPotion Gold");
         Assert.Equal("HealingPotion", Names(GameDataManager.GetRandomUpgradedPerk()));
+    }
+
+    [Fact]
+    public void APerkThatCannotEvolveYetHasAPartnerInTheChapterThatItNames()
+    {
+        var promises = DBHelper.GetListPerkModels().ToDictionary(perk => perk, PerkUtils.ChapterToEvolve);
+        Assert.Equal(2, promises.Single(promise => promise.Key.m_PerkName == PerkType.Whetstone).Value);
+
+        foreach (var (perk, chapter) in promises.Where(promise => promise.Value is not null))
+        {
+            UserData.SetBestWorld(chapter!.Value);
+            RunData.LoadAllPerksData();
+            Assert.NotEmpty(PerkUtils.Partners(perk));
+        }
     }
 
     static List<List<PerkModel>> Draw(Func<List<PerkModel>> offer) => [.. Enumerable.Range(0, Draws).Select(_ => offer())];
