@@ -6,6 +6,9 @@ namespace Gildrun.Battle.Field;
 /// <summary>Points from the edge of the view at something that is outside it.</summary>
 public abstract class EdgeMarker : Component
 {
+    // The upper right corner, where the big magnet would hide it, in widths of the view.
+    const float CornerWidth = 0.2f, CornerHeight = 0.52f;
+
     /// <summary>How far inside the edges it stays. At the top it keeps below the interface, too.</summary>
     public float m_Delta = 0.8f, TopDelta = 2.8f;
 
@@ -26,8 +29,15 @@ public abstract class EdgeMarker : Component
             return;
         }
         m_Pointer.Show();
-        m_Pointer.Position = new Area(view.Min + new Vector2(m_Delta), view.Max - new Vector2(m_Delta, TopDelta)).Clamp(target);
+        m_Pointer.Position = PlaceFor(target, view);
         m_ArrowRoot.Rotation = (target - m_Pointer.Position).Angle();
         m_DistanceText?.SetNumber((long)MathF.Round(Vector2.Distance(target, InGameManager.Hero?.Position ?? view.Center)), after: "m");
+    }
+
+    Vector2 PlaceFor(Vector2 target, Area view)
+    {
+        var place = new Area(view.Min + new Vector2(m_Delta), view.Max - new Vector2(m_Delta, TopDelta)).Clamp(target);
+        if (place.X > view.Max.X - CornerWidth * view.Width) place.Y = MathF.Min(place.Y, view.Max.Y - CornerHeight * view.Width);
+        return place;
     }
 }
