@@ -67,7 +67,7 @@ public sealed class AnnouncementTests : GuestTest
     }
 
     [Fact]
-    public void AReturnFromBattleAnnouncesTwoFeaturesAndLeavesTheRestForTheNext()
+    public void AReturnFromBattleAnnouncesTwoFeaturesAndAfterADefeatOnlyWhatMakesStronger()
     {
         DBHelper.CurrentGameData.level = 3;
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, false);
@@ -75,8 +75,12 @@ public sealed class AnnouncementTests : GuestTest
         Assert.Equal(["ChapterChest", "Talent"], SeeAnnounced());
         SceneHome.Open(SceneConfig.SCENE_WORLD);
         Assert.Empty(SeeAnnounced());
+        State.count_seri_lose = 1;
         SceneHome.Open(SceneConfig.SCENE_STORY_MODE);
-        Assert.Equal(["Patrol", "Shop"], SeeAnnounced());
+        Assert.Equal(["Shop"], SeeAnnounced());
+        State.count_seri_lose = 2;
+        SceneHome.Open(SceneConfig.SCENE_STORY_MODE);
+        Assert.Equal(["Patrol"], SeeAnnounced());
 
         List<string> SeeAnnounced()
         {

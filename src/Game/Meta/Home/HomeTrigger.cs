@@ -17,6 +17,9 @@ public sealed class HomeTrigger : Component
     // Since the last battle or start, whatever other scenes the player has been to meanwhile.
     static int s_Announced;
 
+    // He has just lost, and has read that a stronger hero makes the next try easier.
+    static bool s_WantsToTryAgain;
+
     readonly HashSet<string> m_Shown = [];
     readonly List<(string Key, Func<bool> Trigger)> m_Offers = [];
     int m_Count;
@@ -26,7 +29,10 @@ public sealed class HomeTrigger : Component
 
     protected override void OnCreate()
     {
-        if (SceneHome.ComesFromBattle || SceneHome.FROM_SCENE == SceneConfig.SCENE_SPLASH) s_Announced = 0;
+        if (!SceneHome.ComesFromBattle && SceneHome.FROM_SCENE != SceneConfig.SCENE_SPLASH) return;
+
+        s_Announced = 0;
+        s_WantsToTryAgain = SceneHome.FROM_SCENE == SceneConfig.SCENE_STORY_MODE && DBHelper.State.count_seri_lose == 1;
     }
 
     /// <summary>Queues an offer behind the hub's own news. Its trigger answers whether it showed, which it does once a visit.</summary>
@@ -121,6 +127,7 @@ public sealed class HomeTrigger : Component
     {
         var features = GameFeaturesUtils.GetListNewFeatureUnlock();
         if (s_Announced >= MostAnnounced) features.RemoveAll(feature => feature != GameFeature.PlayStory);
+        if (s_WantsToTryAgain) features.RemoveAll(feature => !MakesHeroStronger(feature) && feature != GameFeature.PlayStory);
         if (features.Count == 0) return false;
 
         var feature = features[0];
@@ -130,6 +137,9 @@ public sealed class HomeTrigger : Component
         Announce(feature);
         return true;
     }
+
+    static bool MakesHeroStronger(GameFeature feature) =>
+        feature is GameFeature.Loadout or GameFeature.Alchemy or GameFeature.Talent or GameFeature.Shop or GameFeature.Pet;
 
     // From any other tab, and from the back of the world's card, its lesson could not point at the door, and would be lost.
     static bool StandsInBattleTab(GameFeature feature) =>
@@ -143,5 +153,6 @@ public sealed class HomeTrigger : Component
     {
         s_TriedOpeningAd = false;
         s_Announced = 0;
+        s_WantsToTryAgain = false;
     }
 }
