@@ -34,6 +34,18 @@ public sealed class CooldownTests : SkillTest
         Assert.Equal(last, Perk(PerkType.Crossbow).m_ActivePerkStats[^1].dmgRatio);
     }
 
+    [Theory]
+    [InlineData(EnemyRank.Boss, 12, true)]
+    [InlineData(EnemyRank.Boss, 3, false)]
+    [InlineData(EnemyRank.Mob, 12, false)]
+    public void ABossBeyondTheWeaponsReachIsExplained(EnemyRank rank, float distance, bool isExplained)
+    {
+        Dummy(distance).m_ZombieData.m_EnemyRank = rank;
+        Give(PerkType.Crossbow);
+        Seconds(5);
+        Assert.Equal((!isExplained && distance < 12, isExplained), (Hits.Count > 0, UserData.GetIsFinishTutItem(TutorialItem.Reach)));
+    }
+
     [Fact]
     public void AFrozenHeroHoldsAllCooldownsAndALockedWeaponOnlyItsOwn()
     {

@@ -9,6 +9,8 @@ namespace Gildrun.Battle.Skills;
 /// </summary>
 public abstract class WeaponSkill : PerkSkill
 {
+    const float SecondsToWonder = 2, LessonSeconds = 5;
+
     /// <summary>The weapon that an evolved form puts into the hero's hand.</summary>
     public WeaponArt? m_WeaponArt;
 
@@ -18,6 +20,7 @@ public abstract class WeaponSkill : PerkSkill
     public bool m_ShowsCooldownBar = true;
 
     float m_CooldownLength;
+    float? m_OutOfReachSince;
 
     /// <summary>An attack is going on.</summary>
     public bool m_IsUsingSkill { get; private set; }
@@ -70,8 +73,10 @@ public abstract class WeaponSkill : PerkSkill
         if (FindTarget() is not { } target)
         {
             m_Hero.EndAiming(false);
+            TellOfReach();
             return null;
         }
+        m_OutOfReachSince = null;
         m_Hero.SetTargetAim(Foes.HitBoxOf(target));
         return target;
     }
@@ -92,6 +97,18 @@ public abstract class WeaponSkill : PerkSkill
 
         CountDown();
         m_Hero.m_CooldownBar?.SetValue(m_CooldownLength > 0 ? 1 - currentCooldown / m_CooldownLength : 1);
+    }
+
+    // A boss beyond the weapon's reach, but in view, looks as if nothing could hurt him.
+    void TellOfReach()
+    {
+        if (Foes.Nearest(m_Hero, m_Hero.Position, float.MaxValue) is not { } foe || !Foes.IsBoss(foe)) return;
+
+        m_OutOfReachSince ??= Clock.Time;
+        if (Clock.Time < m_OutOfReachSince + SecondsToWonder || UserData.GetIsFinishTutItem(TutorialItem.Reach)) return;
+
+        m_Hero.ShowTextBubbleTutorial(TutorialItem.Reach, LessonSeconds);
+        UserData.SaveIsFinishTutItem(TutorialItem.Reach, true);
     }
 
     void CutAttackShort()

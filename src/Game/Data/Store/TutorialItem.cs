@@ -8,4 +8,5 @@ public enum TutorialItem
     Magnet,
     HealingPotion,
     Fence,
+    Reach,
 }
