@@ -61,14 +61,20 @@ public sealed class GateTests : HomeTest
         Assert.DoesNotContain(Shop, GameFeaturesUtils.GetListNewFeatureUnlock());
     }
 
-    [Theory]
-    [InlineData(RewardType.gold, ChapterChest)]
-    [InlineData(RewardType.material, ScrapEquipment)]
-    public void WhoIsShortIsLedToWhatOpensWithoutAnAnnouncement(RewardType missing, GameFeature way)
+    [Fact]
+    public void WhoIsShortIsLedToWhatOpensWithoutAnAnnouncementAndToScrappingOnceGearLiesInHisBag()
     {
         Reach(2, 2, lost: 1);
-        Outfit.Wear(Some(DBHelper.GetEquipmentByNameCode("MagicStaff")), (int)ItemRarity.Common);
-        Assert.Contains(way, GameFeaturesUtils.FindFeatureToGetReward(missing).FindAll(Meta.Shop.ItemHowToGet.LeadsSomewhere));
+        var staff = Some(DBHelper.GetEquipmentByNameCode("MagicStaff"));
+        Outfit.Wear(staff, (int)ItemRarity.Common);
+        Assert.Contains(ChapterChest, WaysTo(RewardType.gold));
+        Assert.DoesNotContain(ScrapEquipment, WaysTo(RewardType.material));
+
+        Outfit.Wear(staff, (int)ItemRarity.Rare);
+        Assert.Contains(ScrapEquipment, WaysTo(RewardType.material));
+
+        static List<GameFeature> WaysTo(RewardType missing) =>
+            GameFeaturesUtils.FindFeatureToGetReward(missing).FindAll(Meta.Shop.ItemHowToGet.LeadsSomewhere);
     }
 
     [Fact]

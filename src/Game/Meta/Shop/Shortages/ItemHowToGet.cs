@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.UI;
@@ -16,10 +17,11 @@ public sealed class ItemHowToGet : Component
     GameFeature m_GameFeature;
     Action? m_OnClickGoTo;
 
-    /// <summary>Whether the player could go there now. Nothing leads out of a battle.</summary>
+    /// <summary>Whether the player could go there now, and do it. Nothing leads out of a battle.</summary>
     public static bool LeadsSomewhere(GameFeature feature) => !Shortage.IsInBattle && HomeDoors.Of(feature) is { IsOpen: true } && feature switch
     {
         GameFeature.ShopHeroShard => GameFeaturesUtils.CanUnlockShopCategory(ShopCategory.HeroShard),
+        GameFeature.ScrapEquipment => HeroUtils.GetListEquipments(getPerkStat: false).Exists(piece => !piece.m_IsMergeMaterial),
         GameFeature.Monopoly or GameFeature.WhackAMole or GameFeature.BounceWick or GameFeature.Graveyard =>
             MiniEventUtils.CheckMiniEventAvailable(Enums.Named<MiniEventType>($"{feature}")),
         _ => true,
