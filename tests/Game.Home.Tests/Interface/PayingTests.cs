@@ -65,6 +65,22 @@ public sealed class PayingTests : PointerTest
     }
 
     [Fact]
+    public void ASecondPressWhereAClaimWasBuysNothingAndOneElsewhereSellsAtOnce()
+    {
+        var other = Add<PriceButton>();
+        other.Button.Rect.Position = new(0, -200);
+        foreach (var button in new[] { m_Button, other })
+            button.Sell(new Sale(() => m_Deal, Grant) { Present = _ => Task.CompletedTask });
+        Click(m_Button);
+
+        m_Deal = Price.Ruby(60);
+        Click(m_Button);
+        Assert.Equal(["rule"], m_Steps);
+        Click(other);
+        Assert.Equal(["rule", "rule"], m_Steps);
+    }
+
+    [Fact]
     public void WhatIsSoldOutLockedOrWaitingSaysWhyAndAWaitEndsByItself()
     {
         var opens = MyTimeManager.Now.AddSeconds(3);

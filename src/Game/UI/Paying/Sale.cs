@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
@@ -12,10 +13,11 @@ namespace Gildrun.UI;
 /// </summary>
 public sealed class Sale
 {
-    // Where a claim's button turns into one that costs something, a press while the prize still flies home must not pay for it.
+    // Where a claim's button turns into one that costs something, a second press there must not pay while the prize still flies home.
     const float SecondsToSee = CountFXManager.SecondsToLand;
 
     static float s_ClaimedAt = -SecondsToSee;
+    static Vector2 s_ClaimPress;
 
     // By the root of their popup or scene, so that two buttons of one screen cannot both be under way.
     static readonly HashSet<SceneObject> s_Busy = [];
@@ -66,7 +68,7 @@ public sealed class Sale
     public async Task<bool> Run(Component screen)
     {
         bool isFree = Deal.Price.Kind == PriceKind.Free;
-        if (!isFree && Clock.RealTime < s_ClaimedAt + SecondsToSee) return false;
+        if (!isFree && IsSecondPress()) return false;
 
         var root = RootOf(screen);
         var appearance = new Appearance(root.Get<Canvas>() ?? screen);
@@ -83,9 +85,16 @@ public sealed class Sale
             s_Busy.Remove(root);
         }
         Done?.Invoke();
-        if (isFree) s_ClaimedAt = Clock.RealTime;
+        if (!isFree) return true;
+
+        s_ClaimedAt = Clock.RealTime;
+        s_ClaimPress = Controls.PressPoint;
         return true;
     }
+
+    /// <summary>Whether the player presses again where he ended a claim. Who has moved on to another button means that one.</summary>
+    static bool IsSecondPress() => Clock.RealTime < s_ClaimedAt + SecondsToSee
+        && Vector2.Distance(Controls.PressPoint, s_ClaimPress) < Pressable.LeastSize;
 
     static SceneObject RootOf(Component screen) => screen.Object.GetInParent<Canvas>()?.Object ?? screen.Object;
 
