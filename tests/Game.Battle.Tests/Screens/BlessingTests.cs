@@ -160,6 +160,18 @@ public sealed class BlessingTests : ScreenTest
     }
 
     [Fact]
+    public void AWonBattleTakesItsHelpsAwayAndOffersNoMore()
+    {
+        var hud = Scene.mainGameUI;
+        EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Potion);
+        Assert.True(hud.m_BlessingPotion.IS_ACTIVE);
+
+        Scene.DoRoomComplete(timeComplete: 60);
+        EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb_Boss);
+        Assert.Equal((false, false), (hud.m_BlessingPotion.IS_ACTIVE, hud.m_BlessingBomb.IS_ACTIVE));
+    }
+
+    [Fact]
     public void TheMagnetRestsAfterABossAndANewcomersFirstRoundHasNoOffers()
     {
         EmergencyBlessingManager.EnterCooldownMagnetBlessing(timeReduct: 28);

@@ -34,6 +34,15 @@ public static class EmergencyBlessingManager
         Available = RunData.AllowsEmergencyBlessings && isFarEnough;
     }
 
+    /// <summary>Once a battle is decided, no help is of use.</summary>
+    public static void EndOffers()
+    {
+        Available = false;
+        ButtonOf(BlessingType.Magnet)?.Deactivate();
+        ButtonOf(BlessingType.Bomb)?.Deactivate();
+        ButtonOf(BlessingType.Potion)?.Deactivate();
+    }
+
     /// <summary>After a boss the field is full of gems anyway, so the plain magnet rests.</summary>
     /// <param name="timeReduct">The seconds of that rest which have passed already.</param>
     public static void EnterCooldownMagnetBlessing(float timeReduct)

@@ -135,6 +135,7 @@ public abstract partial class InGameBase
         IS_ENDED_GAME = true;
         IS_WAIT_REVIVE = Manager.CAN_SPAWN_ENEMY = false;
         StopTimeOut();
+        EmergencyBlessingManager.EndOffers();
         return true;
     }
 
