@@ -20,7 +20,14 @@ public sealed class BlessingButton : Component
         bool wasShown = Object.ActiveSelf;
         Object.SetActive(isAvailable && levels > 0);
         if (!wasShown && Object.ActiveSelf) Object.Grow();
-        m_AdText.SetTerm("Common/level_of", claimed, levels);
+        ShowLevel(claimed, levels);
         m_AdImg.SetActive(claimed < levels);
+    }
+
+    /// <summary>Before the first level, how long it would hold says more than a nought.</summary>
+    void ShowLevel(int claimed, int levels)
+    {
+        if (claimed > 0) m_AdText.SetTerm("Common/level_of", claimed, levels);
+        else m_AdText.SetTerm("Blessing/this_battle");
     }
 }

@@ -54,6 +54,6 @@ public sealed class EmergencyBlessingButton : Component
         if (seconds == m_SecondsShown) return;
 
         m_SecondsShown = seconds;
-        m_TxtTimer.Text = $"{seconds}s";
+        m_TxtTimer.SetTerm("Blessing/gone_in", seconds);
     }
 }
