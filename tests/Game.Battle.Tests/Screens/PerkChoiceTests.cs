@@ -142,6 +142,21 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(1, PerkType.Whetstone, "Evolves in chapter 2")]
+    [InlineData(30, PerkType.WingedBoots, "Doesn't evolve yet")]
+    [InlineData(31, PerkType.WingedBoots, "Evolves in chapter 34")]
+    [InlineData(1, PerkType.OldTome, "Doesn't evolve")]
+    public void ACardNamesTheChapterOfAnEvolutionOnlyWhenThatIsNear(int chapter, PerkType perk, string line)
+    {
+        UserData.SetBestWorld(chapter);
+        LevelUp();
+        var card = Choice.Cards.First();
+        card.SetPerk(DBHelper.GetListPerkModels().Single(model => model.m_PerkName == perk), delayAnim: 0);
+        var labels = card.Object.GetAllInChildren<Label>(includeHidden: true);
+        Assert.Equal(line, labels.Single(label => label.Object.Name == "m_With").Text);
+    }
+
+    [Theory]
     [InlineData("(count+1)*20")]
     [InlineData("0-100")]
     public void WithoutEnoughRubiesTheOfferStaysAndANegativePricePaysNobody(string price)

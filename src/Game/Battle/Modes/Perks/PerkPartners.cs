@@ -10,6 +10,9 @@ public sealed class PerkPartners : Component
     const float RoomBesideIcon = 102, RoomAlone = 140;
     const float PulseScale = 1.5f, PulseSeconds = 0.5f, PulseRest = 1;
 
+    // Evolutions open two or three chapters apart. One that lies further off tells a player nothing that he can act on.
+    const int ChaptersInSight = 3;
+
     [Child] Label m_With = null!;
     [Child] Image[] m_Icons = [];
 
@@ -20,8 +23,7 @@ public sealed class PerkPartners : Component
         m_With.SetActive(partners.Count < 2);
         m_With.Room = partners.Count == 0 ? RoomAlone : RoomBesideIcon;
         if (partners.Count > 0) m_With.Term = "Perk/evolves_with";
-        else if (PerkUtils.ChapterToEvolve(perk) is { } chapter) m_With.SetTerm("Perk/evolves_in", chapter);
-        else m_With.Term = "Perk/no_partner";
+        else SayWhen(PerkUtils.ChapterToEvolve(perk));
         for (int i = 0; i < m_Icons.Length; i++)
         {
             var icon = m_Icons[i].Object;
@@ -37,6 +39,13 @@ public sealed class PerkPartners : Component
     protected override void OnDisable()
     {
         foreach (var icon in m_Icons) icon.Object.Settle();
+    }
+
+    void SayWhen(int? chapter)
+    {
+        if (chapter is null) m_With.Term = "Perk/no_partner";
+        else if (chapter > UserData.GetBestWorld() + ChaptersInSight) m_With.Term = "Perk/evolves_later";
+        else m_With.SetTerm("Perk/evolves_in", chapter);
     }
 
     static void Pulse(SceneObject icon) => Tween.Sequence(icon)
