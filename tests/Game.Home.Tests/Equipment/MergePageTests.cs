@@ -58,14 +58,16 @@ public sealed class MergePageTests : HomeTest
         PanelFuse.Open();
         Seconds(1);
 
-        // The main piece moves to the front, and the focus stays on the third cell.
-        Key[] keys = [Key.PadUp, Key.PadUp, Key.PadA, Key.PadA, Key.PadLeft, Key.PadA, Key.PadDown, Key.PadA];
+        // The first piece is marked at once.
+        Key[] keys = [Key.PadUp, Key.PadA, Key.PadRight, Key.PadA, Key.PadRight, Key.PadA, Key.PadDown, Key.PadA];
         foreach (var key in keys) Tap(key);
         Assert.Equal(((int)UnCommon, true), (Assert.Single(Gear).rarity, PopupFusionResult.IsOpen));
 
         Seconds(1);
         Tap(Key.PadA);
         Assert.IsType<PanelFuse>(PopupManager.Top);
+        Seconds(1);
+        Assert.Equal(Cells<EquipmentModel>().Single().Object, Focus.Selected?.Object);
     }
 
     [Theory]

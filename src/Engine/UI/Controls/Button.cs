@@ -42,13 +42,16 @@ public class Button : Pressable
     /// <summary>Only says why not, or matters little.</summary>
     internal bool IsGrey => Look == OffLook;
 
+    /// <summary>It is the way on, and open.</summary>
+    public bool LeadsOn => Main && Interactable && !IsGrey;
+
     public Image Image => field ??= Object.GetOrAdd<Image>();
 
     /// <summary>Its child called Caption, or else the first label on it.</summary>
     public Label? Caption => (Object.Find("Caption") ?? Object).GetInChildren<Label>(includeHidden: true);
 
     private protected override float RestScale =>
-        Main && Interactable && !IsGrey ? 1 + Breath * (1 - MathF.Cos(Clock.RealTime / BreathSeconds * MathF.Tau)) / 2 : 1;
+        LeadsOn ? 1 + Breath * (1 - MathF.Cos(Clock.RealTime / BreathSeconds * MathF.Tau)) / 2 : 1;
 
     public override void BeforePaint(Painter painter)
     {

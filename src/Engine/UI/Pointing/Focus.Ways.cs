@@ -41,9 +41,22 @@ public static partial class Focus
         {
             // A slider keeps left and right for itself.
             foreach (var way in s_Ways.Where(way => from is not Slider || way.X == 0))
-                if (Neighbour(choices, from, way) is { } next && steps.TryAdd(next, (from, way))) waiting.Enqueue(next);
+            {
+                var next = Neighbour(choices, from, way) ?? BehindList(choices, from, way);
+                if (next is not null && steps.TryAdd(next, (from, way))) waiting.Enqueue(next);
+            }
         }
         return steps;
+    }
+
+    // The last line of a list comes into view before the arrows lead on from it.
+    static Pressable? BehindList(List<Pressable> choices, Pressable from, Vector2 way)
+    {
+        if (from.Object.GetInParent<ScrollView>() is not { } list) return null;
+
+        var place = list.Rect.CanvasArea.Clamp(from.Rect.CanvasCenter);
+        return choices.FindAll(control => !control.Object.IsWithin(list.Object) && Vector2.Dot(control.Rect.CanvasCenter - place, way) > 1)
+            .MinBy(control => Vector2.Distance(control.Rect.CanvasCenter, place));
     }
 
     static void FindUsable()
@@ -53,7 +66,7 @@ public static partial class Focus
         s_Found.RemoveAll(static control => !control.IsUsable);
     }
 
-    static Pressable? Main() => s_Found.FindLast(static control => control is Button { Main: true } && Canvas.Reaches(control.Rect));
+    static Pressable? Main() => s_Found.FindLast(static control => control is Button { LeadsOn: true } && Canvas.Reaches(control.Rect));
 
     // What is scrolled out of sight counts as reached when its list is.
     static bool CanBeReached(Pressable control) =>

@@ -35,7 +35,7 @@ public static partial class Focus
 
     internal static void Dispatch()
     {
-        while (Selected is null && s_Places.TryPop(out var place)) Selected = place;
+        while (Selected is null && s_Places.TryPop(out var place)) Selected = place is Button { Main: true, IsGrey: true } ? null : place;
         if (Controls.PointerDelta != Vector2.Zero || Controls.PointerPressed) IsShown = s_PlaysByKeys = false;
         if (Controls.Released(Key.Escape) || Controls.Released(Key.PadB))
         {
@@ -92,7 +92,7 @@ public static partial class Focus
             return;
         }
         var marked = Marked();
-        if (marked is not null && (marked != s_Suggested || marked is Button { Main: true })) return;
+        if (marked is not null && (marked != s_Suggested || marked is Button { LeadsOn: true })) return;
 
         FindUsable();
         if (marked is null) MarkFirst();

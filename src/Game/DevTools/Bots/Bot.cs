@@ -64,7 +64,7 @@ public sealed class Bot
         if (picksOne && dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Uses(card)) return;
 
         bool leadsOn = !PassesOver(dialog) && (Plays || m_Tries.GetValueOrDefault(dialog) < MostTries);
-        if (leadsOn && buttons.Exists(button => button is { Main: true, Interactable: true, Look: not "off" } && Uses(button))) return;
+        if (leadsOn && buttons.Exists(button => button.LeadsOn && Uses(button))) return;
 
         if (buttons.Find(button => button.Back) is not { } back) Hand.GoOn();
 
