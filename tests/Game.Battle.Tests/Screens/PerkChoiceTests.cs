@@ -195,6 +195,21 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Fact]
+    public void TimeRunsUpToItsSpeedOnceTheCardsAreGone()
+    {
+        Scene.UpdateSwitchX2SpeedState();
+        LevelUp();
+        Tap(Key.D1);
+        PlayUntil(() => BattleRuns);
+        var (real, game) = (Clock.RealTime, Clock.Time);
+        Seconds(0.5f);
+        Assert.InRange((Clock.Time - game) / (Clock.RealTime - real), 0.2f, 0.7f);
+
+        Seconds(0.5f);
+        Assert.Equal(2, Clock.Scale);
+    }
+
+    [Fact]
     public void LevelUpsAndAChestThatComeTogetherOpenOneAfterAnother()
     {
         int opened = 0, levels = LevelsHeld();

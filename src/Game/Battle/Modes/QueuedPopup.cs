@@ -77,6 +77,7 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         if (!InGameManager.IS_ON_GAME) return;
         InGameManager.Hero?.StartControl(resetState: false);
         InGameManager.ResumeGame(SecondsToLookAgain);
+        if (!InGameManager.IS_SHOWING_POPUP_PERK) InGameManager.RunUpSpeed();
     }
 
     void OfferNoAds() =>

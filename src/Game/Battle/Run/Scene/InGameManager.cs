@@ -13,6 +13,7 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
     public const float LookAgainSeconds = 3;
 
     const float SlowMotion = 0.15f;
+    const float FirstPace = 0.1f, RunUpSeconds = 0.8f;
 
     public bool CAN_SPAWN_ENEMY = true;
 
@@ -35,6 +36,7 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
 
     InGameBase? m_CurrentGameBase;
     int m_DamInstanceID;
+    Tween? m_RunUp;
 
     /// <summary>From the start of the mission to its end.</summary>
     public static bool IS_ON_GAME { get; set; }
@@ -153,6 +155,13 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
         RestoreSpeed();
     }
 
+    /// <summary>Time runs up to its speed from nearly nothing, so that a player who has looked at cards sees what comes at him.</summary>
+    public static void RunUpSpeed()
+    {
+        SetSpeed(FirstPace);
+        getInstance().m_RunUp = Tween.Value(FirstPace, 1, RunUpSeconds, ApplySpeed, Battle?.Object).Eased(Ease.InQuad).InRealTime();
+    }
+
     public static void DoSlowMotionStart() => SetSpeed(SlowMotion);
 
     public static void DoSlowMotionEnd() => RestoreSpeed();
@@ -160,8 +169,14 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
     /// <summary>Lets time run at <see cref="GAME_SPEED"/>, unless the battle is paused.</summary>
     public static void RestoreSpeed() => SetSpeed(1);
 
+    static void SetSpeed(float share)
+    {
+        getInstance().m_RunUp?.Kill();
+        ApplySpeed(share);
+    }
+
     // Slow motion ends by the real clock, which may be in the middle of a pause.
-    static void SetSpeed(float share) => Clock.Scale = IS_PAUSE ? 0 : getInstance().GAME_SPEED * share;
+    static void ApplySpeed(float share) => Clock.Scale = IS_PAUSE ? 0 : getInstance().GAME_SPEED * share;
 
     [OnReset]
     static void Reset()
