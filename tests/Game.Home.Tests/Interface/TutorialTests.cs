@@ -134,6 +134,17 @@ public sealed class TutorialTests : PointerTest
     }
 
     [Fact]
+    public void WhoGoesByKeysAnswersWordsWithEnterAndIsThenShownTheWay()
+    {
+        m_Door.Object.Name = "BtnBattle";
+        Tap(Key.Down);
+        Assert.True(TutorialMgr.ShowTutorial("PlayStory"));
+        Seconds(1);
+        Tap(Key.Enter);
+        PlayUntil(() => Target == m_Door, 1);
+    }
+
+    [Fact]
     public void AChangeOfSceneThatTakesTheTargetAwayEndsIt()
     {
         Begin();
