@@ -105,6 +105,8 @@ public sealed partial class HeroController
 
     public void ShowTextBubbleTutorial(TutorialItem tutItem, float timeLife) => BubbleChat?.ShowChatBubble(tutItem, timeLife);
 
+    public void EndTextBubbleTutorial(TutorialItem tutItem, float timeLeft) => BubbleChat?.EndHint(tutItem, timeLeft);
+
     void Dress()
     {
         Object.LocalScale = new Vector2(m_HeroData.m_Stat_SizeScale);

@@ -9,7 +9,7 @@ namespace Gildrun.Battle.Skills;
 /// </summary>
 public abstract class WeaponSkill : PerkSkill
 {
-    const float SecondsToWonder = 2, LessonSeconds = 5;
+    const float SecondsToWonder = 2, LessonSeconds = 5, FollowedSeconds = 0.5f;
 
     /// <summary>The weapon that an evolved form puts into the hero's hand.</summary>
     public WeaponArt? m_WeaponArt;
@@ -21,6 +21,7 @@ public abstract class WeaponSkill : PerkSkill
 
     float m_CooldownLength;
     float? m_OutOfReachSince;
+    bool m_TellsOfReach;
 
     /// <summary>An attack is going on.</summary>
     public bool m_IsUsingSkill { get; private set; }
@@ -76,6 +77,8 @@ public abstract class WeaponSkill : PerkSkill
             TellOfReach();
             return null;
         }
+        if (m_TellsOfReach) m_Hero.EndTextBubbleTutorial(TutorialItem.Reach, FollowedSeconds);
+        m_TellsOfReach = false;
         m_OutOfReachSince = null;
         m_Hero.SetTargetAim(Foes.HitBoxOf(target));
         return target;
@@ -107,6 +110,7 @@ public abstract class WeaponSkill : PerkSkill
         m_OutOfReachSince ??= Clock.Time;
         if (Clock.Time < m_OutOfReachSince + SecondsToWonder || UserData.GetIsFinishTutItem(TutorialItem.Reach)) return;
 
+        m_TellsOfReach = true;
         m_Hero.ShowTextBubbleTutorial(TutorialItem.Reach, LessonSeconds);
         UserData.SaveIsFinishTutItem(TutorialItem.Reach, true);
     }

@@ -19,6 +19,7 @@ public sealed class CharacterBubbleChat : Component
     [Child] SceneObject[] m_ItemImages = [];
 
     SceneObject? m_Speaker;
+    TutorialItem? m_Hint;
 
     Group Whole => field ??= Object.GetOrAdd<Group>();
 
@@ -37,6 +38,12 @@ public sealed class CharacterBubbleChat : Component
 
     public void ShowChatBubble(TutorialItem item, float timeLife) => Say(GetTutorialItem(item), item, timeLife);
 
+    /// <summary>A hint that has been followed leaves soon, unless other words have come since.</summary>
+    public void EndHint(TutorialItem item, float seconds)
+    {
+        if (m_Hint == item && Object.ActiveSelf) HideAfter(seconds);
+    }
+
     protected override void OnLateFrame()
     {
         Whole.Opacity = GameDataManager.getInstance().IsKeptClear ? 0 : 1;
@@ -54,9 +61,16 @@ public sealed class CharacterBubbleChat : Component
 
     void Say(string words, TutorialItem? item, float seconds)
     {
+        m_Hint = item;
         m_BubbleText.Text = words;
         for (int i = 0; i < m_ItemImages.Length; i++) m_ItemImages[i].SetActive(i == (int?)item);
         this.Show();
+        HideAfter(seconds);
+    }
+
+    // Without a time it stays.
+    void HideAfter(float seconds)
+    {
         CancelCalls();
         if (seconds > 0) After(nameof(Object.Hide), seconds, Object.Hide);
     }
