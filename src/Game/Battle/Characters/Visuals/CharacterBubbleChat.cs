@@ -9,7 +9,7 @@ namespace Gildrun.Battle.Characters;
 public sealed class CharacterBubbleChat : Component
 {
     const string TemplatePath = "Prefabs/Gameplay/Characters/Heroes/Common/HeroBubble";
-    const float Margin = 8;
+    const float Margin = 8, SecondsToRead = 2;
 
     static readonly string[] s_Hints = ["Tutorial_EXP", "Tutorial_Bomb", "Tutorial_Manget", "Tutorial_Potion", "Tutorial_Fence", "Tutorial_Reach"];
 
@@ -20,6 +20,7 @@ public sealed class CharacterBubbleChat : Component
 
     SceneObject? m_Speaker;
     TutorialItem? m_Hint;
+    float m_ReadAt;
 
     Group Whole => field ??= Object.GetOrAdd<Group>();
 
@@ -46,9 +47,16 @@ public sealed class CharacterBubbleChat : Component
 
     protected override void OnLateFrame()
     {
-        Whole.Opacity = GameDataManager.getInstance().IsKeptClear ? 0 : 1;
+        MakeWay(GameDataManager.getInstance().IsKeptClear);
         if (m_Speaker is { IsDestroyed: true }) Object.Root.Destroy();
         else if (m_Speaker is not null && Camera.Main is { } camera) PlaceAt(Canvas.FromPixels(camera.WorldToScreen(m_Speaker.Position)));
+    }
+
+    // Words that were read already do not come back after a boss's entrance: they would seem to tell of something new.
+    void MakeWay(bool isKeptClear)
+    {
+        Whole.Opacity = isKeptClear ? 0 : 1;
+        if (isKeptClear && Clock.Time > m_ReadAt) Object.Hide();
     }
 
     // At the edge of the view it rather leaves its speaker than loses its words.
@@ -62,6 +70,7 @@ public sealed class CharacterBubbleChat : Component
     void Say(string words, TutorialItem? item, float seconds)
     {
         m_Hint = item;
+        m_ReadAt = seconds > 0 ? Clock.Time + SecondsToRead : float.MaxValue;
         m_BubbleText.Text = words;
         for (int i = 0; i < m_ItemImages.Length; i++) m_ItemImages[i].SetActive(i == (int?)item);
         this.Show();
