@@ -49,10 +49,17 @@ public static class FirstScene
 
         Report("flash_to_tut", SceneConfig.SCENE_STORY_MODE, fromScreen);
         SoundConfig.getInstance().StopAllMusic();
-        DBHelper.State.play_story_mode_count++;
-        DBHelper.State.GetGamePlayCount(GameMode.StoryMode, FirstWorld).m_PlayCount++;
+        CountFirstMission(DBHelper.State, FirstWorld);
         DBHelper.SaveGameData();
         OpenBattle();
+    }
+
+    /// <summary>Whoever closed the game in the first mission's lesson begins it anew, and is still new to it.</summary>
+    static void CountFirstMission(DBUserProperty state, int world)
+    {
+        if (state.play_story_mode_count > 0) return;
+        state.play_story_mode_count++;
+        state.GetGamePlayCount(GameMode.StoryMode, world).m_PlayCount++;
     }
 
     static void GoToHomeScene()

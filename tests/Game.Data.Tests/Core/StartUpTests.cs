@@ -163,6 +163,8 @@ public sealed class StartUpTests : SyncTest
         Crash();
         OpenSplash();
         PlayUntil(() => ScreenLoading.IsOpen, 3);
+        PlayUntil(() => InGameManager.IS_ON_GAME);
+        Assert.Equal((1, true), (Game.data.play_story_mode_count, GameDataManager.getInstance().m_IsFirstTimePlay));
     }
 
     [Fact]
