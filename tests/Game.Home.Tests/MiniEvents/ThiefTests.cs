@@ -5,7 +5,7 @@ using Gildrun.Rules;
 
 namespace Gildrun.Tests;
 
-/// <summary>Thief Thump: a match on its page, and what it pays.</summary>
+/// <summary>Thief thump: a match on its page, and what it pays.</summary>
 public sealed class ThiefTests : PointerTest
 {
     readonly List<MoleMatch> m_Matches = [];

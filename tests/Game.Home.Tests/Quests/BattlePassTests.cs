@@ -169,7 +169,7 @@ public sealed class BattlePassTests : HomeTest
         Clock.Fake(s_March.AddMonths(1));
         Seconds(2);
         Assert.Equal(march, State.bp_season);
-        Assert.Contains("First Flowers", Words(PopupManager.Top?.Object));
+        Assert.Contains("First flowers", Words(PopupManager.Top?.Object));
         Assert.Contains(Texts.Of("BattlePass/bp_ended"), Words(PopupManager.Top?.Object));
         Assert.True(Shown("btnPass") is null && Shown("m_BtnBuy") is null);
         Assert.Equal(0, OfflineLogic.PurchaseBPPremium(new PurchaseItemData(), BPRewardType.Premium).success);

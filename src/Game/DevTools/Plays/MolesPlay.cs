@@ -3,7 +3,7 @@ using Gildrun.Meta.MiniEvents;
 
 namespace Gildrun.DevTools;
 
-/// <summary>Thief Thump. The bot strikes twice a second, unless --blows says otherwise.</summary>
+/// <summary>Thief thump. The bot strikes twice a second, unless --blows says otherwise.</summary>
 public sealed class MolesPlay() : MiniGamePlay<PopupWhackAMole>(MiniEventType.WhackAMole)
 {
     const int MostMatches = 100;
