@@ -89,7 +89,6 @@ sealed class DesktopWindow : Xna.Game
         Activated += (_, _) => m_HasFocus = true;
         Deactivated += (_, _) => m_HasFocus = m_Options.IgnoresFocus;
         FitScreen();
-        Platform.UseDesktop();
         m_Speaker?.Wait();
         Stage.Open();
         if (m_Reading is not null) Gpu.Atlas?.Preload(m_Reading.GetAwaiter().GetResult());

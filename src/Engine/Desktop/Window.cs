@@ -51,6 +51,7 @@ public static class Window
         var reading = options.Scene is { } scene ? Task.Run(() => Scenes.ReadAhead(scene)) : null;
         var speaker = Task.Run(Sound.OpenDevice);
         using var window = new DesktopWindow(options, reading, speaker);
+        Platform.UseDesktop();
         window.OpenGraphics();
         window.Run();
     }

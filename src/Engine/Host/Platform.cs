@@ -112,7 +112,7 @@ public static class Platform
         Preferences.Flush();
     }
 
-    /// <summary>Called once the window stands: from now on clipboard, links and language are the desktop's.</summary>
+    /// <summary>Called once there is a window, which may not show yet: from now on clipboard, links and language are the desktop's.</summary>
     internal static void UseDesktop()
     {
         Desktop.IsOpen = true;

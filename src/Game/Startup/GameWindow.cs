@@ -39,6 +39,8 @@ public static class GameWindow
         catch (GraphicsMissingException missing)
         {
             Log.Error("Opening the graphics", missing);
+            // The start-up, which chooses it at a first start, never began.
+            Log.Guard("Choosing the language", LanguageUtils.CheckLanguage);
             Window.Alert(App.Title, LanguageUtils.GetLocalizeShort("Common/no_graphics"));
         }
     }
