@@ -42,14 +42,14 @@ public static partial class Focus
             // A slider keeps left and right for itself.
             foreach (var way in s_Ways.Where(way => from is not Slider || way.X == 0))
             {
-                var next = Neighbour(choices, from, way) ?? BehindList(choices, from, way);
+                var next = Neighbour(choices, from, way) ?? (from == start ? null : BehindList(choices, from, way));
                 if (next is not null && steps.TryAdd(next, (from, way))) waiting.Enqueue(next);
             }
         }
         return steps;
     }
 
-    // The last line of a list comes into view before the arrows lead on from it.
+    // The last line of a list comes into view before the arrows lead on from it, unless they begin there.
     static Pressable? BehindList(List<Pressable> choices, Pressable from, Vector2 way)
     {
         if (from.Object.GetInParent<ScrollView>() is not { } list) return null;
