@@ -181,7 +181,7 @@ public sealed class BattlePassTests : HomeTest
         Assert.True(Data.gold > gold);
         Assert.Equal(march + 1, State.bp_season);
         Assert.False(OwnsTrack(BPRewardType.Premium2));
-        Assert.Contains("Puddle Season", Words(PopupManager.Top?.Object));
+        Assert.Contains("Puddle season", Words(PopupManager.Top?.Object));
         Assert.NotNull(Shown("btnPass"));
     }
 
