@@ -36,19 +36,21 @@ public sealed class PopupQueueTests : BattleTest
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(0.5f)]
-    public void NeitherALevelUpNorTheHeroesWordsCoverABossWhoEnters(float secondsBefore)
+    [InlineData(0, 0, true)]
+    [InlineData(0, 0.5f, true)]
+    [InlineData(2, 0.5f, false)]
+    public void NeitherALevelUpNorTheHeroesWordsCoverABossWhoEnters(float secondsOfWords, float secondsBefore, bool wordsComeBack)
     {
+        Hero.ShowTextBubbleTutorial(TutorialItem.HealingPotion, 7);
+        Seconds(secondsOfWords);
         RunData.CollectInGameEXP(RunData.m_EXPToLevelUp);
-        Hero.ShowTextBubbleTutorial(TutorialItem.HealingPotion, 5);
         Seconds(secondsBefore);
         BossFight.Open();
         Seconds(2);
         Assert.Equal((false, false), (PopupPerkLevelUp.IsOpen, HeroIsHeard()));
         Seconds(2);
-        Assert.Equal((true, true), (PopupPerkLevelUp.IsOpen, HeroIsHeard()));
+        Assert.Equal((true, wordsComeBack), (PopupPerkLevelUp.IsOpen, HeroIsHeard()));
     }
 
-    static bool HeroIsHeard() => Assert.Single(SceneObject.FindAll<CharacterBubbleChat>()).Object.Get<Group>()!.Opacity > 0;
+    static bool HeroIsHeard() => SceneObject.FindAll<CharacterBubbleChat>().Any(bubble => bubble.Object.Get<Group>()!.Opacity > 0);
 }

@@ -55,8 +55,9 @@ public sealed class CharacterBubbleChat : Component
     // Words that were read already do not come back after a boss's entrance: they would seem to tell of something new.
     void MakeWay(bool isKeptClear)
     {
+        bool wasRead = isKeptClear && Whole.Opacity > 0 && Clock.Time > m_ReadAt;
         Whole.Opacity = isKeptClear ? 0 : 1;
-        if (isKeptClear && Clock.Time > m_ReadAt) Object.Hide();
+        if (wasRead) Object.Hide();
     }
 
     // At the edge of the view it rather leaves its speaker than loses its words.
