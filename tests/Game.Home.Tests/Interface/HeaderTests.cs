@@ -31,6 +31,18 @@ public sealed class HeaderTests : PointerTest
         Assert.Null(SceneObject.FindActive("m_PanelRevive"));
     }
 
+    [Theory]
+    [InlineData("m_PanelGold", false)]
+    [InlineData("m_PanelRune", true)]
+    public void ABalanceSaysWhatItIsFor(string balance, bool showsRunes)
+    {
+        Header.Show();
+        Header.ShowRune(showsRunes);
+        Seconds(0.1f);
+        Click(SceneObject.FindActive(balance)!.GetInChildren<BalanceSign>()!);
+        Assert.True(PopupTooltip.IsOpen);
+    }
+
     [Fact]
     public void StaminaComesBackOverADayOnlyUnderTheHeaderAndNeverBeyondTheLimit()
     {

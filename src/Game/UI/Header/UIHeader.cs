@@ -90,8 +90,6 @@ public sealed partial class UIHeader : Component
         PopupTooltip.getInstance().ShowInfo(words, expBar.Object);
     }
 
-    public void ClickGold() => PopupTooltip.getInstance().ShowInfo(Texts.Of("Info_Item/info_gold"), m_TransformGold.Object);
-
     public void goToShopGold() => GoToShop(ShopCategory.Gold, "guild_to_shop_gold");
 
     public void goToShopGem() => GoToShop(ShopCategory.Ruby, "guild_to_shop_ruby");
