@@ -92,7 +92,8 @@ public sealed class Sale
         return true;
     }
 
-    /// <summary>Whether the player presses again where he ended a claim. Who has moved on to another button means that one.</summary>
+    /// <summary>Whether the player presses again where he ended a claim. Whose pointer has moved on to another button means that
+    /// one; a keyboard's mark can move on by itself.</summary>
     static bool IsSecondPress() => Clock.RealTime < s_ClaimedAt + SecondsToSee
         && Vector2.Distance(Controls.PressPoint, s_ClaimPress) < Pressable.LeastSize;
 
