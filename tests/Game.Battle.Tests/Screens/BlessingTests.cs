@@ -160,6 +160,18 @@ public sealed class BlessingTests : ScreenTest
     }
 
     [Fact]
+    public void TheHealingOnOfferSaysWhatThePotionGives()
+    {
+        float full = Scene.m_Hero.m_HeroDataCurrent.m_HP;
+        Scene.m_Hero.SetHPChange(-0.8f * full, showTextHP: false);
+        EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Potion);
+        Assert.Equal("Health +20%", Scene.mainGameUI.m_BlessingPotion.Object.Find("m_Does")!.Get<Label>()!.Text);
+
+        EmergencyBlessingManager.OnUseBless(BlessingType.Potion);
+        Assert.Equal(0.4f, Scene.m_Hero.m_HeroDataCurrent.m_HP / full, tolerance: 0.001f);
+    }
+
+    [Fact]
     public void AWonBattleTakesItsHelpsAwayAndOffersNoMore()
     {
         var hud = Scene.mainGameUI;

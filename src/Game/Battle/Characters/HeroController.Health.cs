@@ -73,9 +73,14 @@ public sealed partial class HeroController
         if (scale > 0 && m_HeroDataCurrent.m_HP < m_HeroData.m_HP) HealHeroRatio(scale, showText: true);
     }
 
+    /// <summary>What a potion heals, as a share of his full health.</summary>
+    public float PotionHeals => PotionShare * (1 + m_HeroData.m_Stat_BonusHealing);
+
+    float PotionShare => DBHelper.GetConfigFloat("health_kit_percent", UsualPotion) + m_HeroDataCurrent.m_Stat_BonusHealthKit;
+
     public void HealthPotionPickedUp()
     {
-        HealHeroRatio(DBHelper.GetConfigFloat("health_kit_percent", UsualPotion) + m_HeroDataCurrent.m_Stat_BonusHealthKit, showText: true);
+        HealHeroRatio(PotionShare, showText: true);
         ShowFXHPUp();
         int potions = ++RunData.m_PotionPickedUp;
         AddPotionStacks(potions - 1, potions);

@@ -9,6 +9,7 @@ public sealed class EmergencyBlessingButton : Component
 {
     const float RestSeconds = 15;
 
+    [Child] Label m_Does = null!;
     [Child] Label m_TxtTimer = null!;
 
     float m_CurrentTime, m_RestsUntil;
@@ -25,6 +26,7 @@ public sealed class EmergencyBlessingButton : Component
     {
         m_BlessingType = blessing;
         m_CurrentTime = lifeTime;
+        if (blessing is BlessingType.Potion or BlessingType.Potion_Boss) ShowHealing();
         m_SecondsShown = -1;
         ShowTime();
         Object.Grow();
@@ -46,6 +48,11 @@ public sealed class EmergencyBlessingButton : Component
         }
         m_RestsUntil = Clock.Time + RestSeconds;
         Deactivate();
+    }
+
+    void ShowHealing()
+    {
+        if (InGameManager.Hero is { } hero) m_Does.SetTerm("Blessing/heals", (int)MathF.Round(100 * hero.PotionHeals));
     }
 
     void ShowTime()
