@@ -107,6 +107,13 @@ public sealed class GearTests : GuestTest
     }
 
     [Fact]
+    public void TheHeroHoldsTheWeaponThatHeWearsBeforeAnyoneAsksForHisStats()
+    {
+        APIHelper.DoEquip(Own(name: "OldSword"));
+        Assert.Equal("OldSword", DBHelper.GetCurrentHero()?.m_Weapon.m_NameCode);
+    }
+
+    [Fact]
     public void AScrapKeepsWhatItsBoxRollsAndIsOneTransaction()
     {
         UseFlatPrices();

@@ -17,7 +17,7 @@ public sealed partial class HeroModel
     /// <summary>The weapon that is worn, or else the default one.</summary>
     public WeaponModel m_Weapon
     {
-        get => m_WornWeapon ??= GameUtils.LoadDefaultWeapon();
+        get => m_WornWeapon ??= WeaponOf(FindWeapon()) ?? GameUtils.LoadDefaultWeapon();
         set => m_WornWeapon = value;
     }
 
@@ -64,6 +64,10 @@ public sealed partial class HeroModel
         EquipmentModel? Lend(OfferTrialEquipmentDetails? item) =>
             item is null ? null : DBHelper.GetFakeEquipment(item.equip_name_code, item.rarity, Math.Max(item.min_level, best), playerUID);
     }
+
+    // A model whose stats nobody has asked for yet holds its weapon all the same.
+    EquipmentModel? FindWeapon() =>
+        m_IsUnlock && m_PlayerEquipment is { weapon.Length: > 0 } worn ? DBHelper.GetPlayerEquipmentItemByUid(worn.weapon) : null;
 
     // Stones count for any hero, gear only for one that is owned.
     void Wear(DBPlayerEquipment worn, Func<string, EquipmentModel?> findItem, Func<string, AlchemyStoneModel?> findStone)
