@@ -24,6 +24,13 @@ public sealed class GearCard : Component
     public static string GainOf(EquipmentModel gear, int fromLevel, int toLevel) =>
         NumberHelper.StatGain(StatAt(gear, fromLevel), StatAt(gear, toLevel));
 
+    // Another weapon fights differently, which its numbers don't tell.
+    static string WordsAbout(EquipmentModel gear)
+    {
+        string words = Texts.Of($"Equipment/{gear.m_NameCode}_desc");
+        return gear.m_Type == EquipmentType.weapon ? $"{Texts.Of($"Perk/{gear.m_NameCode}1")}\n{words}" : words;
+    }
+
     static float StatAt(EquipmentModel gear, int level) => DBHelper.GetPlayerEquipmentByLevel(gear, level)?.CalcMainStat() ?? 0;
 
     public static Picture? StatIconOf(EquipmentModel gear) => Assets.Find<Picture>($"Images/UI/icon_{gear.main_stat}");
@@ -38,7 +45,7 @@ public sealed class GearCard : Component
         txtLevel.Text = $"{Texts.Of("Hero/level")}: {gear.m_Level}/{EquipmentUtils.GetEquipmentMaxLevel(gear)}";
         txtMainStat.Text = MainStatOf(gear);
         iconStat.Picture = StatIconOf(gear);
-        txtDesc.Term = $"Equipment/{gear.m_NameCode}_desc";
+        txtDesc.Text = WordsAbout(gear);
         EquipmentPerkItem.ShowAll(statHolder, gear);
     }
 }
