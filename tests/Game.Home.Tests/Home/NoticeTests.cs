@@ -77,7 +77,7 @@ public sealed class NoticeTests : HomeTest
     }
 
     [Fact]
-    public void ARatingByKeysAsksForStarsBeforeItGivesAny()
+    public void ARatingByKeysIsSentOnlyByItsButton()
     {
         int Stars() => Part<Star>("star").GetNumActive();
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.PREF_CLICK_RATE, false);
@@ -88,7 +88,9 @@ public sealed class NoticeTests : HomeTest
         Assert.Equal((0, true, "Star_5"), (Stars(), PopupRate.IsOpen, Focus.Selected?.Object.Name));
         Tap(Key.Left);
         Tap(Key.Enter);
+        Tap(Key.Enter);
         Assert.Equal((4, true), (Stars(), PopupRate.IsOpen));
+        Tap(Key.Down);
         Tap(Key.Enter);
         Assert.False(PopupRate.IsOpen);
 

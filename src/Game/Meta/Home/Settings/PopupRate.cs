@@ -4,7 +4,8 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>Asks the player to rate the game after a happy moment. By keys and pad, the mark goes from the stars to the button.</summary>
+/// <summary>Asks the player to rate the game after a happy moment. By keys and pad the mark stays on the stars until he
+/// moves it: two quick presses must not send a rating that he has not seen.</summary>
 public sealed class PopupRate : SingletonPopup<PopupRate>
 {
     [Child] Star star = null!;
@@ -31,12 +32,7 @@ public sealed class PopupRate : SingletonPopup<PopupRate>
         popup.OnStarsChanged(0);
     }
 
-    public void OnStarsChanged(int count)
-    {
-        btnRate.Main = count > 0;
-        btnRate.Look = btnRate.Main ? "go" : "off";
-        if (count > 0) Focus.Selected = btnRate;
-    }
+    public void OnStarsChanged(int count) => btnRate.Look = count > 0 ? "go" : "off";
 
     public void ClickRate()
     {
