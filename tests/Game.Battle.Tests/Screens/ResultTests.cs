@@ -57,6 +57,14 @@ public sealed class ResultTests : ScreenTest
         Assert.Contains(PopupManager.Top!.Object.GetAllInChildren<Label>(), label => label.Text.Contains(expected));
     }
 
+    // What is free comes before the claim that would give it up.
+    static void TakeByKeys(string button)
+    {
+        Seconds(3);
+        Assert.Equal(button, Focus.Selected?.Object.Name);
+        Tap(Key.Enter);
+    }
+
     [Theory]
     [InlineData(0, FreeGold)]
     [InlineData(1, AdGold)]
@@ -64,9 +72,10 @@ public sealed class ResultTests : ScreenTest
     {
         BecomeVeteran();
         State.count_bonus_gold_clear = earlierClaims;
+        Tap(Key.Right);
         Finish(isWin: false);
         var (paid, reward) = (Data.gold, GoldCell.count);
-        if (button == FreeGold) Click(button);
+        if (button == FreeGold) TakeByKeys(button);
         else WatchAd(button);
 
         Seconds(1);
