@@ -185,7 +185,7 @@ public sealed class GearTabTests : HomeTest
         Seconds(0.1f);
         notice.OnUpdatePower(600, 750);
         Seconds(1.2f);
-        Assert.Equal(["750", "250"], Words(notice.Object));
+        Assert.Equal(["750", "250", "Power"], Words(notice.Object));
         Seconds(1);
         Assert.False(PopupPowerDelicate.IsOpen);
     }
