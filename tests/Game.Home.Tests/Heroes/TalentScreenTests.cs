@@ -105,7 +105,7 @@ public sealed class TalentScreenTests : HomeTest
         Assert.Null(Shown("btnUpgrade"));
         Assert.Contains("You know them all", Words(Screen.Object));
 
-        float Number(string label) => float.Parse(Part<Label>(label).Text.Replace("Attack +", "").TrimEnd('%'));
+        float Number(string label) => float.Parse(Part<Label>(label).Text.Replace("Also: Attack +", "").TrimEnd('%'));
     }
 
     [Fact]

@@ -32,6 +32,6 @@ public class TalentChange : Component
         bool isBonus = UpgradeUtils.IsSpecial(name);
         m_LbStat.SetActive(!isBonus);
         m_Arrow.SetActive(!isBonus);
-        m_LbStatChange.Text = isBonus ? TalentWords.Bonus(stat) : TalentWords.Amount(stat, stat.value);
+        m_LbStatChange.Text = isBonus ? TalentWords.Extra(stat) : TalentWords.Amount(stat, stat.value);
     }
 }

@@ -20,8 +20,8 @@ public static class TalentWords
         return kind.op == "percent" ? value.roundValue(5).percentValue() : NumberHelper.Plain(value.roundValue(3));
     }
 
-    /// <summary>Such as "Attack +2".</summary>
-    public static string Bonus(DBStat stat) => Texts.Of($"BonusLevelEvolve/{stat.type}", Amount(stat, stat.value));
+    /// <summary>The stat of a talent whose description speaks of something else, such as "Also: Attack +2".</summary>
+    public static string Extra(DBStat stat) => Texts.Of("Talent/extra", Texts.Of($"BonusLevelEvolve/{stat.type}", Amount(stat, stat.value)));
 
     public static string Tooltip(DBPlayerUpgrade talent)
     {
@@ -29,7 +29,7 @@ public static class TalentWords
 
         // The description of a special talent does not speak of its stat, so a bare number would mislead.
         return UpgradeUtils.IsSpecial(talent.upgrade_name)
-            ? $"{talent.GetDesc()}\n{Bonus(stat)}"
+            ? $"{talent.GetDesc()}\n{Extra(stat)}"
             : $"{talent.GetDesc()} +{Amount(stat, stat.value)}";
     }
 }
