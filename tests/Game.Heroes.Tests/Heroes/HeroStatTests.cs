@@ -81,10 +81,12 @@ public sealed class HeroStatTests : HeroTest
 
         var friend = knight.CalcStats_Outsider(new DBPlayerEquipment { weapon = "staff" }, [staff], [], heroes, [], statBoost: 1);
         var rival = knight.CalcStats_Outsider2([Some(DBHelper.GetPlayerEquipmentFromDB(staff))], [], heroes, []);
+        var unarmed = knight.CalcStats_Outsider2([], [], heroes, []);
 
         Assert.Equal((KnightAttack + 8 + 6) * 1.05f, rival.m_Dmg, 0.01f);
         Assert.Equal((rival.m_Dmg * 2, rival.m_CritChance), (friend.m_Dmg, friend.m_CritChance));
         Assert.Equal((0.1f, 0), (friend.m_Stat_ReduceDmgMob, rival.m_Stat_ReduceDmgMob));
+        Assert.True(unarmed.m_Weapon.m_IsDefault);
     }
 
     [Fact]

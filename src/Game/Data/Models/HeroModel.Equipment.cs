@@ -82,7 +82,7 @@ public sealed partial class HeroModel
 
     void WearGear(Func<EquipmentType, EquipmentModel?> find)
     {
-        m_WornWeapon = WeaponOf(find(EquipmentType.weapon));
+        m_WornWeapon = WeaponOf(find(EquipmentType.weapon)) ?? GameUtils.LoadDefaultWeapon();
         m_Helmet = find(EquipmentType.helmet);
         m_Gloves = find(EquipmentType.gloves);
         m_Armor = find(EquipmentType.armor);
