@@ -57,11 +57,13 @@ public sealed class ResultTests : ScreenTest
         Assert.Contains(PopupManager.Top!.Object.GetAllInChildren<Label>(), label => label.Text.Contains(expected));
     }
 
-    // What is free comes before the claim that would give it up.
+    // What is free comes before the claim that would give it up, also once the mouse has taken the mark away.
     static void TakeByKeys(string button)
     {
         Seconds(3);
         Assert.Equal(button, Focus.Selected?.Object.Name);
+        Controls.MovePointer(new System.Numerics.Vector2(20, 20));
+        Frames(2);
         Tap(Key.Enter);
     }
 

@@ -48,6 +48,7 @@ public sealed partial class UIMissionComplete
         var offer = OffersGold ? DBHelper.State.count_bonus_gold_clear < 1 ? btnDoubleGoldFree : btnDoubleGold
             : OffersTokens ? btnDoubleToken : null;
         offer?.Object.Grow();
+        btnContinue.Main = offer != btnDoubleGoldFree;
         if (OffersGold)
         {
             m_GoldMultiplierManager.Object.Grow();
@@ -72,6 +73,7 @@ public sealed partial class UIMissionComplete
         btnDoubleGold.Hide();
         btnDoubleGoldFree.Hide();
         btnDoubleToken.Hide();
+        btnContinue.Main = true;
     }
 
     void ReceiveBonusGold()
