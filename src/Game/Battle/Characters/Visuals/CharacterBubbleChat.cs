@@ -39,10 +39,10 @@ public sealed class CharacterBubbleChat : Component
 
     public void ShowChatBubble(TutorialItem item, float timeLife) => Say(GetTutorialItem(item), item, timeLife);
 
-    /// <summary>A hint that has been followed leaves soon, unless other words have come since.</summary>
+    /// <summary>A hint that has been followed leaves soon, but not unread, and not when other words have come since.</summary>
     public void EndHint(TutorialItem item, float seconds)
     {
-        if (m_Hint == item && Object.ActiveSelf) HideAfter(seconds);
+        if (m_Hint == item && Object.ActiveSelf) HideAfter(MathF.Max(seconds, m_ReadAt - Clock.Time));
     }
 
     protected override void OnLateFrame()
