@@ -39,7 +39,8 @@ public sealed class HeaderTests : PointerTest
         Header.Show();
         Header.ShowRune(showsRunes);
         Seconds(0.1f);
-        Click(SceneObject.FindActive(balance)!.GetInChildren<BalanceSign>()!);
+        Controls.Click(SceneObject.FindActive(balance)!.GetInChildren<Label>()!.Rect.CanvasCenter);
+        Frames(2);
         Assert.True(PopupTooltip.IsOpen);
     }
 
