@@ -24,7 +24,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     [Child] Rect m_WearButtons = null!;
     [Child] SceneObject btnEquip = null!;
     [Child] SceneObject btnUnEquip = null!;
-    [Child] SceneObject btnUpgrade = null!;
+    [Child] Button btnUpgrade = null!;
     [Child] SceneObject btnMaxlevel = null!;
     [Child] SceneObject btnFreeAdUpgrade = null!;
     [Child] SceneObject m_Prices = null!;
@@ -54,6 +54,9 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         page.m_Gear = gear;
         page.btnEquip.SetActive(!isEquipped);
         page.btnUnEquip.SetActive(isEquipped);
+
+        // Who opens a worn piece by keys means to raise it, and must not take it off by a second Enter.
+        page.btnUpgrade.Main = isEquipped;
         page.m_LevelUpAnim.Object.Hide();
         page.UpdateUI();
 
