@@ -4,7 +4,7 @@ namespace Gildrun.Engine;
 public static partial class Focus
 {
     // A neighbour straight ahead wins over a nearer one off to the side.
-    const float SidewaysCost = 2.5f, MostSlant = 20;
+    const float SidewaysCost = 2.5f;
 
     static readonly Vector2[] s_Ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
     static readonly List<Pressable> s_Found = [];
@@ -108,7 +108,7 @@ public static partial class Focus
     // Along a list its next line comes first: out of sight, that lies no nearer than the buttons at the list's edge.
     static Pressable? Neighbour(IEnumerable<Pressable> choices, Pressable from, Vector2 way)
     {
-        var ahead = choices.Where(control => LiesAhead(from, control, way)).ToList();
+        var ahead = choices.Where(control => Ahead(from, control, way) > 1).ToList();
         if (from.Object.GetInParent<ScrollView>() is { } list && list.Horizontal == (way.X != 0))
         {
             // While the list still glides, its next line may have no cells yet.
@@ -122,18 +122,12 @@ public static partial class Focus
     static bool IsOutOfSight(Pressable control, Pressable from) =>
         control.Object.GetInParent<ScrollView>() != from.Object.GetInParent<ScrollView>() && !Canvas.Reaches(control.Rect);
 
-    // What lies a hair to the right, but at the other end of the screen, is not what an arrow to the right means.
-    static bool LiesAhead(Pressable from, Pressable to, Vector2 way) =>
-        Ahead(from, to, way) is > 1 and var ahead && Aside(from, to, way) < ahead * MostSlant;
-
-    static float Aside(Pressable from, Pressable to, Vector2 way) => MathF.Abs(Ahead(from, to, new Vector2(way.Y, way.X)));
-
     static float Ahead(Pressable from, Pressable to, Vector2 way) => Vector2.Dot(to.Rect.CanvasCenter - from.Rect.CanvasCenter, way);
 
     // A wide control lies straight above or below all that it spans, or it would be passed over for a narrow one behind it.
     static float Cost(Pressable from, Pressable to, Vector2 way)
     {
-        float aside = Aside(from, to, way);
+        float aside = MathF.Abs(Ahead(from, to, new Vector2(way.Y, way.X)));
         bool spans = way.X == 0 && aside <= to.Rect.CanvasArea.Width / 2;
         return Ahead(from, to, way) + (spans ? 0 : SidewaysCost * aside);
     }
