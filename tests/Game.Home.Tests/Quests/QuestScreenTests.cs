@@ -234,12 +234,16 @@ public sealed class QuestScreenTests : HomeTest
         GameFeaturesUtils.GetListNewFeatureUnlock().ForEach(GameFeaturesUtils.SetUnlockFeature);
         GoHome();
         long ruby = Data.ruby;
+
+        // As for one who finds the chests before they are announced.
+        State.list_features_unlock.Remove(nameof(GameFeature.ChapterChest));
         Press("btnChapterChest");
         Press("buttonCollect");
         SeeThrough(() => PopupManager.Top is PopupWorldAchievement);
         Seconds(2);
 
         Assert.Equal((ruby + 20 + 30 + 50, 0), (Data.ruby, WorldUtils.CountGifts()));
+        Assert.DoesNotContain(GameFeature.ChapterChest, GameFeaturesUtils.GetListNewFeatureUnlock());
         Assert.Contains(WorldUtils.GetTitle(DBHelper.GetListWorldStorys()[1]), OnTop);
         Assert.Equal("off", Shown("buttonCollect")?.Look);
     }

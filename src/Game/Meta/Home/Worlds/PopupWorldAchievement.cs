@@ -80,9 +80,16 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
         Done = () =>
         {
             foreach (var goal in goals) LogClaim(goal, doubled);
+            PassOverAnnouncement();
             if (IsLive) UpdateUI(slides: true);
         },
     };
+
+    // Who has found the chests by himself must not hear later that they are unlocked.
+    static void PassOverAnnouncement()
+    {
+        if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.ChapterChest)) GameFeaturesUtils.SetUnlockFeature(GameFeature.ChapterChest);
+    }
 
     static void LogClaim(WorldAchievement goal, bool doubled)
     {
