@@ -18,8 +18,15 @@ public sealed class FolderClaim : IDisposable
     {
         m_EndPath = Path.Combine(folder, EndName);
         var waited = Stopwatch.StartNew();
-        while ((IsRefused = !TryClaim(folder)) && waited.Elapsed < (File.Exists(m_EndPath) ? s_LongestEnd : patience))
+        while (true)
+        {
+            // Asked first: a holder lets go before he takes his notice away, so who finds none here finds the folder free.
+            bool isEnding = File.Exists(m_EndPath);
+            IsRefused = !TryClaim(folder);
+            if (!IsRefused || waited.Elapsed >= (isEnding ? s_LongestEnd : patience)) break;
+
             Thread.Sleep(MillisecondsBetweenTries);
+        }
 
         // A holder that was killed has left it.
         if (!IsRefused) RemoveNotice();
