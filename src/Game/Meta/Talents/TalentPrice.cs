@@ -13,7 +13,10 @@ public sealed class TalentPrice : Component
     {
         Write(txtGoldRequire, gold);
         Write(txtRubyRequire, rubies);
-        Write(txtRuneRequire, runes);
+
+        // Runes are rare enough to be named where they are spent.
+        txtRuneRequire.SetActive(runes > 0);
+        txtRuneRequire.SetTerm("Talent/runes", runes);
     }
 
     static void Write(Label label, int amount)
