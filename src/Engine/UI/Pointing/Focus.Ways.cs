@@ -4,7 +4,7 @@ namespace Gildrun.Engine;
 public static partial class Focus
 {
     // A neighbour straight ahead wins over a nearer one off to the side.
-    const float SidewaysCost = 2.5f;
+    const float SidewaysCost = 2.5f, MostSlant = 20;
 
     static readonly Vector2[] s_Ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
     static readonly List<Pressable> s_Found = [];
@@ -55,7 +55,7 @@ public static partial class Focus
         if (from.Object.GetInParent<ScrollView>() is not { } list) return null;
 
         var place = list.Rect.CanvasArea.Clamp(from.Rect.CanvasCenter);
-        return choices.FindAll(control => !control.Object.IsWithin(list.Object) && Vector2.Dot(control.Rect.CanvasCenter - place, way) > 1)
+        return choices.FindAll(control => !control.Object.IsWithin(list.Object) && LiesAhead(place, control, way))
             .MinBy(control => Vector2.Distance(control.Rect.CanvasCenter, place));
     }
 
@@ -108,7 +108,7 @@ public static partial class Focus
     // Along a list its next line comes first: out of sight, that lies no nearer than the buttons at the list's edge.
     static Pressable? Neighbour(IEnumerable<Pressable> choices, Pressable from, Vector2 way)
     {
-        var ahead = choices.Where(control => Ahead(from, control, way) > 1).ToList();
+        var ahead = choices.Where(control => LiesAhead(from.Rect.CanvasCenter, control, way)).ToList();
         if (from.Object.GetInParent<ScrollView>() is { } list && list.Horizontal == (way.X != 0))
         {
             // While the list still glides, its next line may have no cells yet.
@@ -121,6 +121,14 @@ public static partial class Focus
     // From outside, a list is entered by what shows of it: a cell that is scrolled away can lie right behind a button.
     static bool IsOutOfSight(Pressable control, Pressable from) =>
         control.Object.GetInParent<ScrollView>() != from.Object.GetInParent<ScrollView>() && !Canvas.Reaches(control.Rect);
+
+    // What lies a hair to the right, but at the other end of the screen, is not what an arrow to the right means.
+    static bool LiesAhead(Vector2 from, Pressable to, Vector2 way)
+    {
+        var distance = to.Rect.CanvasCenter - from;
+        float ahead = Vector2.Dot(distance, way);
+        return ahead > 1 && MathF.Abs(Vector2.Dot(distance, new Vector2(way.Y, way.X))) < ahead * MostSlant;
+    }
 
     static float Ahead(Pressable from, Pressable to, Vector2 way) => Vector2.Dot(to.Rect.CanvasCenter - from.Rect.CanvasCenter, way);
 
