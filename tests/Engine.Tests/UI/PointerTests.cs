@@ -384,6 +384,21 @@ public class PointerTests : CanvasTest
         Assert.False(Focus.IsShown);
     }
 
+    [Fact]
+    public void WhoWalksByKeysAndChoosesByMouseSeesAMarkOnlyWhenHeAsksForIt()
+    {
+        Open("""<Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Controls.Click(Vector2.Zero);
+        Tap(Key.D);
+        Seconds(0.5f);
+        Open("""<Image anchor="View" blocks="true"/><Button name="Card" size="100"/>""", """role="Dialog" """);
+        Seconds(0.5f);
+        Assert.False(Focus.IsShown);
+
+        Tap(Key.Right);
+        Assert.Equal((true, "Card"), (Focus.IsShown, Focus.Selected?.Object.Name));
+    }
+
     [Theory]
     [InlineData(Key.D, Key.S)]
     [InlineData(Key.Right, Key.Down)]

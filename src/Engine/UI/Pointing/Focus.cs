@@ -17,6 +17,9 @@ public static partial class Focus
     // A game has taken the keys: it wants no mark, but the next dialog over it does.
     static bool s_PlaysByKeys;
 
+    // Who steers by keys may still choose by mouse, and a mark would look like advice to him.
+    static bool s_ChoosesByPointer;
+
     /// <summary>The control that was last pressed or chosen by keys.</summary>
     public static Pressable? Selected { get => field is { IsLive: true } ? field : null; set; }
 
@@ -37,6 +40,7 @@ public static partial class Focus
     {
         while (Selected is null && s_Places.TryPop(out var place)) Selected = place is Button { Main: true, IsGrey: true } ? null : place;
         if (Controls.PointerDelta != Vector2.Zero || Controls.PointerPressed) IsShown = s_PlaysByKeys = false;
+        if (Controls.PointerPressed) s_ChoosesByPointer = true;
         if (Controls.Released(Key.Escape) || Controls.Released(Key.PadB))
         {
             GoBack();
@@ -52,7 +56,7 @@ public static partial class Focus
         }
         if (way == Vector2.Zero && !Controls.AnyKeyPressed)
         {
-            bool isWanted = IsShown || (s_PlaysByKeys && Canvas.TopDialog is not null);
+            bool isWanted = IsShown || (s_PlaysByKeys && !s_ChoosesByPointer && Canvas.TopDialog is not null);
             if (isWanted && Clock.RealTime >= s_NextLook && !StillSteers()) MarkUnasked();
             return;
         }
@@ -156,7 +160,7 @@ public static partial class Focus
         Selected = next;
         s_Suggested = null;
         IsShown = true;
-        s_PlaysByKeys = false;
+        s_PlaysByKeys = s_ChoosesByPointer = false;
     }
 
     static void Use(Pressable control) => Log.Guard("Using a control by a key", control.Press);
@@ -168,7 +172,7 @@ public static partial class Focus
         Game = null;
         IsShown = false;
         s_Suggested = null;
-        s_PlaysByKeys = false;
+        s_PlaysByKeys = s_ChoosesByPointer = false;
         s_Dialog = null;
         s_DialogCame = s_LastSteered = s_UncoveredUntil = 0;
         s_NextLook = 0;
