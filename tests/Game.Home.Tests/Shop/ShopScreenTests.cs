@@ -121,6 +121,15 @@ public sealed class ShopScreenTests : HomeTest
     }
 
     [Fact]
+    public void WhoHasTakenTheFreeRubiesIsNotToldLaterThatTheyAreUnlocked()
+    {
+        for (int battle = 0; battle < 3; battle++) UserData.SetPlayStoryModeCount();
+        Assert.Contains(GameFeature.FirstDailyRuby, GameFeaturesUtils.GetListNewFeatureUnlock());
+        Buy(new ShopOrder(Row("DailyRuby")));
+        Assert.DoesNotContain(GameFeature.FirstDailyRuby, GameFeaturesUtils.GetListNewFeatureUnlock());
+    }
+
+    [Fact]
     public void MidnightBringsNewDealsWhileTheTabIsOpen()
     {
         ShopUtils.GetDeal(Row("DailyRuby")).buy_count = 9;

@@ -40,6 +40,12 @@ public static partial class GameFeaturesUtils
         });
     }
 
+    /// <summary>Who has found a feature by himself must not hear later that it is unlocked.</summary>
+    public static void PassOverAnnouncement(GameFeature feature)
+    {
+        if (!IsUnlockedFeature(feature)) SetUnlockFeature(feature);
+    }
+
     /// <summary>What the player has earned and not yet been told of. Nothing is marked, so a broken-off announcement comes again.</summary>
     public static List<GameFeature> GetListNewFeatureUnlock()
     {

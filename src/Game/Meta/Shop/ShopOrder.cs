@@ -150,6 +150,7 @@ public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
         var answer = purchase is null ? RunRule(price.Kind == PriceKind.Ad) : await BuyForMoney(purchase);
         if (answer.success < 1) return answer;
 
+        if (IsDailyDeal) GameFeaturesUtils.PassOverAnnouncement(GameFeature.FirstDailyRuby);
         ShopReport.Send(this, price, purchase);
         ShopHelper.UpdateItem(Item.name_code);
         return answer;

@@ -80,16 +80,10 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
         Done = () =>
         {
             foreach (var goal in goals) LogClaim(goal, doubled);
-            PassOverAnnouncement();
+            GameFeaturesUtils.PassOverAnnouncement(GameFeature.ChapterChest);
             if (IsLive) UpdateUI(slides: true);
         },
     };
-
-    // Who has found the chests by himself must not hear later that they are unlocked.
-    static void PassOverAnnouncement()
-    {
-        if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.ChapterChest)) GameFeaturesUtils.SetUnlockFeature(GameFeature.ChapterChest);
-    }
 
     static void LogClaim(WorldAchievement goal, bool doubled)
     {
