@@ -56,7 +56,9 @@ public sealed class PopupBlessing : BattlePopup<PopupBlessing>
         txtTitle.Term = $"Blessing/{m_BlessingType}_title";
         txtTimeDesc.Term = $"Blessing/{m_BlessingType}_desc";
         m_Icon.Load($"Images/Blessing/{m_BlessingType}");
-        m_LbRubyOwned.ShowOwned(DBHelper.CurrentGameData.ruby, GetPriceRuby(Claimed + 1));
+        int price = GetPriceRuby(Claimed + 1);
+        m_LbRubyOwned.SetActive(price > 0);
+        m_LbRubyOwned.ShowOwned(DBHelper.CurrentGameData.ruby, price);
         rewardHolder.SetItems(
             Enumerable.Range(1, stat.stats.Count), (AdBlessingItem card, int level) => card.SetBlessing(stat, level, Claimed, SaleOf(level)));
     }
