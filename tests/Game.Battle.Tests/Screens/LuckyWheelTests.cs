@@ -67,6 +67,23 @@ public sealed class LuckyWheelTests : ScreenTest
     }
 
     [Fact]
+    public void ALongSearchDoesNotCountPastThePrize()
+    {
+        // With this seed the five cells lie far apart.
+        Dice.Seed(46);
+        Spin(PopupPerkType.PerkGoldChest);
+        int most = 0;
+        PlayUntil(
+            () =>
+            {
+                most = Math.Max(most, Wheel.CurrentGold);
+                return Shows("m_BtnContinue");
+            },
+            mostSeconds: 20);
+        Assert.Equal(most, Wheel.CurrentGold);
+    }
+
+    [Fact]
     public void AWheelThatIsTakenAwayBeforeItsResultsOpensAfresh()
     {
         Spin(PopupPerkType.PerkChest);

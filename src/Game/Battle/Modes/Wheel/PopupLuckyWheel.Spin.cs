@@ -110,7 +110,7 @@ public sealed partial class PopupLuckyWheel
         yield return Wait.RealSeconds(SlowStep);
         Decide(cell);
         Sounds.PlaySoundStarFX();
-        CurrentGold += GoldPerResult;
+        CountGold(GoldPerResult);
     }
 
     void Step(int cursors)
@@ -123,8 +123,11 @@ public sealed partial class PopupLuckyWheel
             GetBlockItem(cell).SelectSlot(true);
         }
         Sounds.PlaySoundLuckyWheelIdle();
-        CurrentGold += m_GoldPerStep;
+        CountGold(m_GoldPerStep);
     }
+
+    // A long search must not count past the prize, which would then shrink before the player's eyes.
+    void CountGold(int gold) => CurrentGold = Math.Min(CurrentGold + gold, m_BankedGold + m_FixedGold);
 
     void FinalizeResult()
     {
