@@ -49,6 +49,21 @@ public sealed class DoorTests : HomeTest
     }
 
     [Fact]
+    public void TheBackKeyLeadsFromATabToTheBattleAndOnlyThenOutOfTheGame()
+    {
+        Clear(5);
+        GoHome();
+        TurnOffersAway();
+        Hub.OpenTab(SceneHome.HomeSubScreen.Talent);
+        Escape();
+        Assert.Equal((SceneHome.HomeSubScreen.Battle, false), (Hub.m_CurHomeSubScreen, PopupMessage.IsOpen));
+
+        TurnOffersAway();
+        Escape();
+        Assert.True(PopupMessage.IsOpen);
+    }
+
+    [Fact]
     public void ADoorThatGoesByTheCalendarWaitsForTheServersTime()
     {
         Build(Friends);

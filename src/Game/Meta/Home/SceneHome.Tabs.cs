@@ -22,6 +22,8 @@ public sealed partial class SceneHome
     /// <summary>Whether the hub has been built.</summary>
     public bool FirstLoad { get; private set; }
 
+    bool IsTabMenuBlocked => panelBottom.Object.Get<Group>() is { TakesPointer: false };
+
     /// <summary>What a tab's door does; its gate has been asked by then.</summary>
     public void OpenTab(HomeSubScreen tab)
     {

@@ -51,9 +51,12 @@ public sealed partial class SceneHome : MyScene
 
     public void ViewWorldScene() => SceneWorld.Open();
 
+    /// <summary>Leads back to the battle's tab first, and only from there out of the game.</summary>
     public void OnBackPress()
     {
-        if (m_PopupShowCount == 0) PopupMessage.ShowQuitGame();
+        if (m_PopupShowCount > 0) return;
+        if (m_CurHomeSubScreen == HomeSubScreen.Battle) PopupMessage.ShowQuitGame();
+        else if (!IsTabMenuBlocked) OpenTab(HomeSubScreen.Battle);
     }
 
     protected override void OnCreate()
