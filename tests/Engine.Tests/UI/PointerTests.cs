@@ -194,6 +194,17 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void LeftAndRightStayInTheRowEvenWhereSomethingAboveItLiesNearer()
+    {
+        Listen(Open("""
+            <Button name="Weapon" size="100" x="-250"/><Button name="Boots" size="100" x="250"/>
+            <Button name="Above" size="60" x="-160" y="120"/><Button name="Train" size="60" x="150" y="50"/>
+            """));
+        Tap(Key.Down, Key.Right, Key.Enter, Key.Right, Key.Enter, Key.Left, Key.Left, Key.Enter);
+        Assert.Equal(["Train", "Boots", "Weapon"], m_Clicks);
+    }
+
+    [Fact]
     public void WhoGoesByKeysSeesWhatEnterWillUseOnEveryScreenThatComes()
     {
         Listen(Open("""<Button name="Start" size="100" main="true"/><Button name="Shop" size="100" y="-200"/>"""));

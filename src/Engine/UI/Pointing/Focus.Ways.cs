@@ -115,7 +115,15 @@ public static partial class Focus
             var inList = ahead.FindAll(control => control.Object.GetInParent<ScrollView>() == list);
             if (inList.Count > 0 || list.IsEasing) ahead = inList;
         }
-        return ahead.MinBy(control => (IsOutOfSight(control, from), Cost(from, control, way)));
+        return ahead.MinBy(control => (IsOutOfSight(control, from), !IsBeside(control, from, way), Cost(from, control, way)));
+    }
+
+    // To the left and right, the same row comes before all that lies above or below it.
+    static bool IsBeside(Pressable control, Pressable from, Vector2 way)
+    {
+        var (row, area) = (from.Rect.CanvasArea, control.Rect.CanvasArea);
+        float shared = MathF.Min(row.Max.Y, area.Max.Y) - MathF.Max(row.Min.Y, area.Min.Y);
+        return way.X != 0 && shared > MathF.Min(row.Height, area.Height) / 4;
     }
 
     // From outside, a list is entered by what shows of it: a cell that is scrolled away can lie right behind a button.
@@ -137,6 +145,6 @@ public static partial class Focus
     {
         float aside = MathF.Abs(Ahead(from, to, new Vector2(way.Y, way.X)));
         bool spans = way.X == 0 && aside <= to.Rect.CanvasArea.Width / 2;
-        return Ahead(from, to, way) + (spans ? 0 : SidewaysCost * aside);
+        return Ahead(from, to, way) + (spans ? 0 : IsBeside(to, from, way) ? aside : SidewaysCost * aside);
     }
 }
