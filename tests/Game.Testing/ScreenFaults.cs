@@ -31,6 +31,10 @@ public static partial class ScreenFaults
                where RunsInto(label, control)
                select $"{Name(label)} runs into {control.Object.Path}",
             .. from control in controls.Where(NeedsArrows).Except(Focus.Reachable()) select $"No key reaches {control.Object.Path}",
+            .. from control in controls
+               where control is { IsUsable: true, Keys.Length: > 0 } && !Canvas.Reaches(control.Rect)
+                   && control.Object.GetInParent<ScrollView>() is null && Canvas.TopDialog is { } top && control.Object.IsWithin(top.Object)
+               select $"{control.Object.Path} lies covered, so its keys do nothing",
         ];
     }
 

@@ -54,6 +54,7 @@ public sealed class PopupSampleTests : GameTest
     [InlineData("""<Label x="-120" text="Far too many words"/><Button style="go" width="100"/>""", "runs into")]
     [InlineData("""<Label text="Common/level_of"/>""", "without a value")]
     [InlineData("""<Button style="go"/><Image solid="true" blocks="true" size="400"/>""", "No key reaches")]
+    [InlineData("""<Button keys="Enter" size="400"/><Image solid="true" blocks="true" size="100"/>""", "its keys do nothing")]
     public void TheInspectionSeesAFault(string elements, string fault)
     {
         var screen = InDialog(elements);
