@@ -75,6 +75,24 @@ public sealed class GearTabTests : HomeTest
         Assert.InRange(Bag.Count, BagRow.Columns, 5 * BagRow.Columns);
     }
 
+    [Fact]
+    public void TheArrowsPassTheHeroesButtonOnTheWayBetweenTheBagAndTheSlots()
+    {
+        Own("TravelerGloves");
+        OpenTab();
+        Press("btnEquipBest");
+        Own("TravelerGloves");
+        OpenTab();
+        Tap(Key.Down);
+        Focus.Selected = Bag[0].Get<Button>();
+        Tap(Key.Up);
+        Assert.Equal("m_BtnHeroes", Focus.Selected?.Object.Name);
+
+        Focus.Selected = SceneObject.FindAll<GearSlots>()[0].Object.GetInChildren<BasicSlotItem>()?.Get<Button>();
+        Tap(Key.Down);
+        Assert.Equal("m_BtnHeroes", Focus.Selected?.Object.Name);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(2)]

@@ -138,13 +138,21 @@ public static partial class Focus
         return ahead > 1 && MathF.Abs(Vector2.Dot(distance, new Vector2(way.Y, way.X))) < ahead * MostSlant;
     }
 
+    static Area RoomOf(Pressable control)
+    {
+        var row = control.Object.Parent;
+        bool isAlone = row?.Children.Count(static part => part.ActiveSelf) == 1;
+        return (isAlone ? row?.Get<Row>()?.Rect : null)?.CanvasArea ?? control.Rect.CanvasArea;
+    }
+
     static float Ahead(Pressable from, Pressable to, Vector2 way) => Vector2.Dot(to.Rect.CanvasCenter - from.Rect.CanvasCenter, way);
 
-    // A wide control lies straight above or below all that it spans, or it would be passed over for a narrow one behind it.
+    // A wide control lies straight above or below all that it spans, or it would be passed over for a narrow one behind it. One that is
+    // alone in its row stands for the row.
     static float Cost(Pressable from, Pressable to, Vector2 way)
     {
         float aside = MathF.Abs(Ahead(from, to, new Vector2(way.Y, way.X)));
-        bool spans = way.X == 0 && aside <= to.Rect.CanvasArea.Width / 2;
+        bool spans = way.X == 0 && aside <= RoomOf(to).Width / 2;
         return Ahead(from, to, way) + (spans ? 0 : IsBeside(to, from, way) ? aside : SidewaysCost * aside);
     }
 }
