@@ -146,6 +146,11 @@ public sealed class PopupTests : GuestTest
         Controls.Click(bubble.Center);
         Frames(2);
         Assert.False(PopupTooltip.IsOpen);
+
+        PopupTooltip.getInstance().ShowInfo("It would lie over the page that comes now", new System.Numerics.Vector2(x, y));
+        PopupMessage.Open();
+        Frames(2);
+        Assert.False(PopupTooltip.IsOpen);
     }
 
     [Fact]

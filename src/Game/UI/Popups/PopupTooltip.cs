@@ -2,13 +2,14 @@ using System.Numerics;
 
 namespace Gildrun.UI;
 
-/// <summary>A few words in a bubble, gone at the next press of anything.</summary>
+/// <summary>A few words in a bubble, gone at the next press of anything, or when another page comes up.</summary>
 public sealed class PopupTooltip : SingletonPopup<PopupTooltip>
 {
     [Child] TooltipBubble itemInfo = null!;
     [Child] Label txtInfo = null!;
 
     int m_ShownInFrame;
+    Canvas? m_Page;
 
     /// <summary>The narrow, tall form; there is only ever one tooltip of either form.</summary>
     public static PopupTooltip getVertical() => getInstance("PopupTooltipVertical");
@@ -19,7 +20,8 @@ public sealed class PopupTooltip : SingletonPopup<PopupTooltip>
 
     protected override void OnFrame()
     {
-        if (Clock.Frame > m_ShownInFrame && (Controls.PointerPressed || Controls.AnyKeyPressed)) RemovePopup();
+        bool isDismissed = Controls.PointerPressed || Controls.AnyKeyPressed || !ReferenceEquals(m_Page, Canvas.TopDialog);
+        if (isDismissed && Clock.Frame > m_ShownInFrame) RemovePopup();
     }
 
     TooltipBubble Say(string text)
@@ -27,6 +29,7 @@ public sealed class PopupTooltip : SingletonPopup<PopupTooltip>
         Show();
         txtInfo.Text = text;
         m_ShownInFrame = Clock.Frame;
+        m_Page = Canvas.TopDialog;
         return itemInfo;
     }
 }
