@@ -4,15 +4,15 @@ namespace Gildrun.UI;
 [Requires(typeof(Label))]
 public sealed class KeyName : Component
 {
-    InputDevice? m_Shown;
+    (InputDevice Device, Key[] Keys)? m_Shown;
 
     protected override void OnFrame()
     {
         var device = Controls.Device == InputDevice.Pad ? InputDevice.Pad : InputDevice.Keys;
-        if (device == m_Shown) return;
-
-        m_Shown = device;
         var keys = Object.GetInParent<Pressable>()?.Keys ?? [];
+        if (m_Shown == (device, keys)) return;
+
+        m_Shown = (device, keys);
         Object.GetOrAdd<Label>().Text = NameOf(Array.Find(keys, key => Controls.DeviceOf(key) == device));
     }
 

@@ -12,6 +12,7 @@ public sealed class ButtonBottomHome : Component
 
     [Child] Group m_Chosen = null!;
     [Child("Icon")] Rect m_Icon = null!;
+    [Child] SceneObject m_Key = null!;
 
     float? m_Share;
 
@@ -25,6 +26,9 @@ public sealed class ButtonBottomHome : Component
         if (m_Share is { } share) Tween.Value(share, goal, Seconds, Shape, Object).Eased(Ease.Linear).InRealTime();
         else Shape(goal);
     }
+
+    // Only who goes by keys or pad is told which one leads to the next tab.
+    protected override void OnFrame() => m_Key.SetActive(Focus.IsShown && Get<Button>() is { Keys.Length: > 0 });
 
     void Shape(float share)
     {
