@@ -50,19 +50,19 @@ public sealed class BriefingTests : ScreenTest
     }
 
     [Fact]
-    public void TheWarningKeepsOffAHeroWhoWalksUpIntoIt()
+    public void TheWarningGrowsPaleOverAHeroWhoWalksUpIntoItAndComesAnewInTheOtherHalf()
     {
         var strip = Assert.IsType<Rect>(Scene.m_UIBossWarning.Object.Find("m_Banner/m_Strip")?.Get<Rect>());
         Scene.m_CameraController.m_CameraFollow.StopFollow();
         Scene.m_UIBossWarning.ShowWarning();
         Controls.Stick = System.Numerics.Vector2.UnitY;
+        PlayUntil(() => strip.CanvasArea.Contains(Canvas.FromPixels(Camera.Main!.WorldToScreen(Hero.m_HitBox.Position))), 2);
+        Controls.Stick = System.Numerics.Vector2.Zero;
+        Assert.InRange(strip.Get<Engine.Group>()!.Opacity, 0, 0.5f);
         Assert.True(strip.Y > 0);
-        for (int frame = 0; frame < 100; frame++)
-        {
-            Frames();
-            Assert.False(strip.CanvasArea.Contains(Canvas.FromPixels(Camera.Main!.WorldToScreen(Hero.m_HitBox.Position))));
-        }
-        Assert.True(strip.Y < 0);
+
+        Scene.m_UIBossWarning.ShowWarning();
+        Assert.Equal((true, 1), (strip.Y < 0, strip.Get<Engine.Group>()!.Opacity));
     }
 
     [Fact]

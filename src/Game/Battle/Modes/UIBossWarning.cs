@@ -5,7 +5,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
-/// <summary>The banner that announces a boss or a huge wave: loud for two seconds, clear of the hero, who runs on.</summary>
+/// <summary>The banner that announces a boss or a huge wave: loud for two seconds, and pale over the hero, who runs on.</summary>
 public sealed class UIBossWarning : Component
 {
     const float SlideSeconds = 0.25f, LoudSeconds = 2, LeaveSeconds = 0.2f;
@@ -17,8 +17,11 @@ public sealed class UIBossWarning : Component
     /// <summary>The hero's head, his feet and a step more, in world units.</summary>
     const float AboveHero = 1.5f, BelowHero = 0.6f;
 
+    const float PaleOpacity = 0.3f, PaleSpeed = 5;
+
     [Child] Group m_Banner = null!;
     [Child] Rect m_Strip = null!;
+    [Child("m_Strip")] Group m_Paleness = null!;
     [Child] Image m_Tint = null!;
     [Child] Image[] m_Bands = [];
     [Child] SceneObject m_Words = null!;
@@ -42,16 +45,16 @@ public sealed class UIBossWarning : Component
     protected override void OnFrame()
     {
         for (int i = 0; i < m_Bands.Length; i++) m_Bands[i].Scroll = new Vector2(Side(i) * BandSpeed * Clock.RealTime, 0);
-        KeepOffHero();
+        m_Paleness.Opacity = Maths.MoveTowards(m_Paleness.Opacity, IsOverHero() ? PaleOpacity : 1, PaleSpeed * Clock.RealDelta);
     }
 
-    // At a map's upper wall the camera stays behind, and he can walk up into the strip. It then goes to the other half of the view.
-    void KeepOffHero()
+    // At a map's upper wall the camera stays behind, and he can walk up into the strip.
+    bool IsOverHero()
     {
-        if (InGameManager.Hero is not { } hero || Camera.Main is not { } camera) return;
+        if (InGameManager.Hero is not { } hero || Camera.Main is not { } camera) return false;
 
         float head = HeightOf(AboveHero), feet = HeightOf(-BelowHero), half = m_Strip.GivenSize.Y / 2;
-        if (head > m_Strip.Y - half && feet < m_Strip.Y + half) m_Strip.Y = -m_Strip.Y;
+        return head > m_Strip.Y - half && feet < m_Strip.Y + half;
 
         float HeightOf(float above) => Canvas.FromPixels(camera.WorldToScreen(hero.Position + new Vector2(0, above))).Y;
     }
@@ -64,7 +67,8 @@ public sealed class UIBossWarning : Component
         m_Title.Term = titleTerm;
         m_Detail.Text = detail;
         m_Strip.Y = Canvas.ViewSize.Y / 2 - FromEdge;
-        KeepOffHero();
+        if (IsOverHero()) m_Strip.Y = -m_Strip.Y;
+        m_Paleness.Opacity = 1;
         Object.Show();
         StopRoutines();
         Run(IAnnounce());
