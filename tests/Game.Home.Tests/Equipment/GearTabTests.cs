@@ -54,7 +54,10 @@ public sealed class GearTabTests : HomeTest
         OpenTab();
         Press("btnEquipBest");
         var worn = DBHelper.GetPlayerEquipment();
-        Assert.Equal((sword.uid, belt.uid, 0, false), (worn.weapon, worn.belt, belt.onNew, Shown("btnEquipBest") is not null));
+        Assert.Equal((sword.uid, belt.uid, 0), (worn.weapon, worn.belt, belt.onNew));
+
+        Press("btnEquipBest");
+        Assert.Contains("Crossbow", Words(PopupManager.Top?.Object));
     }
 
     [Fact]

@@ -17,6 +17,8 @@ public sealed class PanelListEquipments : Component
     [Child] Label txtSort = null!;
     [Child] SceneObject btnMerge = null!;
 
+    // Better than the worn one, but of another kind: it fights differently, so the player reads its page before he changes.
+    EquipmentModel? m_OtherWeapon;
     EquipmentSortType m_SortType;
     bool m_IsStale;
 
@@ -32,7 +34,11 @@ public sealed class PanelListEquipments : Component
         UpdateUI();
     }
 
-    public void ClickEquipBest() => EquipmentHelper.DoEquipBest();
+    public void ClickEquipBest()
+    {
+        if (m_OtherWeapon is null) EquipmentHelper.DoEquipBest();
+        else EquipmentHelper.ClickEquipment(m_OtherWeapon, isEquipped: false);
+    }
 
     public void Open() => Object.Show();
 
@@ -59,7 +65,9 @@ public sealed class PanelListEquipments : Component
         bag.Sort(Compare);
         var gear = bag.FindAll(piece => !piece.m_IsMergeMaterial);
         m_Title.SetTerm("Equipment/bag_count", bag.Count);
-        btnEquipBest.SetActive(EquipmentUtils.FindBetter(gear).Count > 0);
+        bool hasBetter = EquipmentUtils.FindBetter(gear).Count > 0;
+        m_OtherWeapon = hasBetter ? null : gear.Where(EquipmentUtils.CanEquipEquipment).MaxBy(piece => (piece.m_Rarity, piece.m_Level));
+        btnEquipBest.SetActive(hasBetter || m_OtherWeapon is not null);
         m_Title.Object.SetActive(!btnEquipBest.ActiveSelf);
 
         List<BagLine> lines = gear.Count > 0 ? [.. LinesOf(gear, null)] : [new("Equipment/list_empty", [], [])];
