@@ -25,6 +25,9 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
 
     protected abstract bool WantsInterstitial { get; }
 
+    /// <summary>How long time takes to its full speed after it.</summary>
+    protected virtual float SecondsToRunUp => 0.8f;
+
     /// <summary>How long the fight still waits once the popup has gone.</summary>
     protected float SecondsToLookAgain { get; set; }
 
@@ -77,7 +80,7 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         if (!InGameManager.IS_ON_GAME) return;
         InGameManager.Hero?.StartControl(resetState: false);
         InGameManager.ResumeGame(SecondsToLookAgain);
-        if (!InGameManager.IS_SHOWING_POPUP_PERK) InGameManager.RunUpSpeed();
+        if (!InGameManager.IS_SHOWING_POPUP_PERK) InGameManager.RunUpSpeed(SecondsToRunUp);
     }
 
     void OfferNoAds() =>

@@ -31,6 +31,9 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
     /// <summary>What the wheel lands on: the first is free, and an ad brings all.</summary>
     public IReadOnlyList<PerkModel> Results => m_Result;
 
+    // Its show takes the eyes off the fight for longer than a choice of cards.
+    protected override float SecondsToRunUp => 1.6f;
+
     protected override AdInterPlace InterstitialPlace => AdInterPlace.chest_after_boss;
 
     protected override bool WantsInterstitial => DBHelper.GetConfigInt("show_ad_after_chest_boss", 1) >= 1;

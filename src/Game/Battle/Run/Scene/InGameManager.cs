@@ -13,7 +13,7 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
     public const float LookAgainSeconds = 3;
 
     const float SlowMotion = 0.15f;
-    const float FirstPace = 0.1f, RunUpSeconds = 0.8f;
+    const float FirstPace = 0.1f;
 
     public bool CAN_SPAWN_ENEMY = true;
 
@@ -156,10 +156,10 @@ public sealed partial class InGameManager : SingletonObject<InGameManager>
     }
 
     /// <summary>Time runs up to its speed from nearly nothing, so that a player who has looked at cards sees what comes at him.</summary>
-    public static void RunUpSpeed()
+    public static void RunUpSpeed(float seconds)
     {
         SetSpeed(FirstPace);
-        getInstance().m_RunUp = Tween.Value(FirstPace, 1, RunUpSeconds, ApplySpeed, Battle?.Object).Eased(Ease.InQuad).InRealTime();
+        getInstance().m_RunUp = Tween.Value(FirstPace, 1, seconds, ApplySpeed, Battle?.Object).Eased(Ease.InQuad).InRealTime();
     }
 
     public static void DoSlowMotionStart() => SetSpeed(SlowMotion);
