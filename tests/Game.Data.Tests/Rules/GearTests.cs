@@ -60,6 +60,8 @@ public sealed class GearTests : GuestTest
         for (int count = 0; count < 3; count++) APIHelper.DoUpgradeEquipment(EquipmentUtils.GetUpgradeValue(Stored(piece)), Stored(piece));
         Assert.False(EquipmentUtils.GetUpgradeValue(atMilestone).can_free_ad_upgrade);
 
+        Assert.False(EquipmentUtils.CanUpgradeEquipment());
+        APIHelper.DoEquip(Stored(piece));
         Assert.True(EquipmentUtils.CanUpgradeEquipment());
         var offer = EquipmentUtils.GetUpgradeValue(Stored(piece));
         Assert.Equal(1, EquipmentUtils.FreeUpgrade.showCount);

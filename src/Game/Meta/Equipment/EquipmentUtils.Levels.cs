@@ -21,17 +21,17 @@ public static partial class EquipmentUtils
         DBGameData gameData, DBEquipment config, DBPlayerEquipmentItem item, DBEquipmentUpgrade price, List<DBEquipmentUpgrade> prices) =>
         CheckLevels(gameData, GrowthOf(item, config), price, prices);
 
-    /// <summary>Whether any piece can have its next level, paid or for an ad.</summary>
+    /// <summary>Whether a worn piece can have its next level, paid or for an ad. Those in the bag would call for ever.</summary>
     public static bool CanUpgradeEquipment()
     {
         var gameData = DBHelper.CurrentGameData;
-        HashSet<(string, int)> asked = [];
-        foreach (var item in DBHelper.GetList<DBPlayerEquipmentItem>())
+        var slots = DBHelper.GetPlayerEquipment();
+        foreach (var item in DBHelper.GetList<DBPlayerEquipmentItem>().Where(item => HeroUtils.IsEquipped(item.uid, slots)))
         {
             if (DBHelper.GetEquipmentByNameCode(item.e_name_code) is not { } config) continue;
 
             var growth = GrowthOf(item, config);
-            if (growth.IsAtTop || !asked.Add((growth.Material, growth.Level))) continue;
+            if (growth.IsAtTop) continue;
 
             var next = CheckNextLevel(gameData, growth, DBHelper.GetEquipmentUpgradeByLevel(item.level));
             if (next.can_upgrade || next.can_free_ad_upgrade) return true;

@@ -29,6 +29,8 @@ public sealed class BagRow : Component
 
     static void ShowPiece(BasicSlotItem cell, EquipmentModel piece)
     {
+        // On a piece that he has taken off, the arrow would look like "better than yours".
+        cell.showLevelUp = false;
         cell.SetEquipmentModel(piece);
         cell.Object.Find("iconNewLb")!.SetActive(EquipmentUtils.CanShowNew(piece) && EquipmentUtils.IsWearable(piece));
         cell.ActionClickEquipment = piece.m_IsMergeMaterial
