@@ -58,6 +58,8 @@ public sealed class GearTabTests : HomeTest
 
         Press("btnEquipBest");
         Assert.Contains("Crossbow", Words(PopupManager.Top?.Object));
+        Escape();
+        Assert.Null(Shown("btnEquipBest"));
     }
 
     [Fact]

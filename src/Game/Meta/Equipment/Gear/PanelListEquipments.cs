@@ -17,7 +17,7 @@ public sealed class PanelListEquipments : Component
     [Child] Label txtSort = null!;
     [Child] SceneObject btnMerge = null!;
 
-    // Better than the worn one, but of another kind: it fights differently, so the player reads its page before he changes.
+    // Better than the worn one, but of another kind: it fights differently, so the player reads its page, once, before he changes.
     EquipmentModel? m_OtherWeapon;
     EquipmentSortType m_SortType;
     bool m_IsStale;
@@ -66,7 +66,8 @@ public sealed class PanelListEquipments : Component
         var gear = bag.FindAll(piece => !piece.m_IsMergeMaterial);
         m_Title.SetTerm("Equipment/bag_count", bag.Count);
         bool hasBetter = EquipmentUtils.FindBetter(gear).Count > 0;
-        m_OtherWeapon = hasBetter ? null : gear.Where(EquipmentUtils.CanEquipEquipment).MaxBy(piece => (piece.m_Rarity, piece.m_Level));
+        m_OtherWeapon = hasBetter ? null : gear.Where(piece => EquipmentUtils.CanShowNew(piece) && EquipmentUtils.CanEquipEquipment(piece))
+            .MaxBy(piece => (piece.m_Rarity, piece.m_Level));
         btnEquipBest.SetActive(hasBetter || m_OtherWeapon is not null);
         m_Title.Object.SetActive(!btnEquipBest.ActiveSelf);
 
