@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Field;
+using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;
 
@@ -93,6 +94,22 @@ public sealed class MapTests : BattleTest
         Scene.ClearAllMapItems();
         Walk(Maths.Direction(angle), seconds: 3);
         Assert.True(Hero.Position.Length() > 6);
+    }
+
+    [Fact]
+    public void AFenceThatRisesOnAChestThrowsItInside()
+    {
+        Disarm();
+        var map = Lay(MapPartType.Forest);
+        float radius = map.m_BossFence.m_CircularRadius;
+        foreach (float x in new[] { radius - 0.4f, radius + 0.6f, radius + 3, radius - 3 })
+            Scene.SpawnItemDrop(new(RewardType.perk_chest), new Vector2(x, 0));
+        Seconds(1);
+
+        BossFight.RaiseFence(map, Vector2.Zero);
+        Seconds(1);
+        Assert.Equal([radius - 3, radius - 1, radius - 1, radius + 3], Scene.m_ListItemDrops.Select(chest => chest.Position.X).Order());
+        Assert.All(Scene.m_ListItemDrops, chest => Assert.True(chest.IS_ACTIVE));
     }
 
     [Fact]

@@ -97,6 +97,15 @@ public sealed partial class ItemDropController : Component
         m_BodyLife = body.Life;
     }
 
+    /// <summary>Lets it hop to another place, if it just lies there.</summary>
+    public void TossTo(Vector2 place)
+    {
+        if (m_State != State.Lying) return;
+        Position = place;
+        Hop(share: 0);
+        Enter(State.Falling);
+    }
+
     /// <summary>Calls it to the hero. One that is on its way goes on.</summary>
     public void DoStartCollected()
     {

@@ -11,6 +11,9 @@ public static class BossFight
 {
     const float FenceMargin = 0.1f;
 
+    /// <summary>Nobody has to reach into the posts for what lies this near to them.</summary>
+    const float DropMargin = 1;
+
     /// <summary>From the fence to the moment when the boss has landed and was looked at.</summary>
     const float EntranceSeconds = 2.5f;
 
@@ -65,6 +68,7 @@ public static class BossFight
         map.m_BossFence.ShowFence();
         if (InGameManager.Hero is { } hero) BattlePets.GatherAround(hero);
         map.ClearArena();
+        TossIntoArena(map);
     }
 
     public static void LiftFence(MapControllerGenerate map)
@@ -130,6 +134,17 @@ public static class BossFight
     {
         float lift = 2 * HalfSize(fence).Y / 3;
         return fence.m_IsCircularFence ? MathF.Floor(lift) : lift;
+    }
+
+    // What lies where the posts rise would lure the hero into them. Gems are too many, and come by themselves.
+    static void TossIntoArena(MapControllerGenerate map)
+    {
+        var fence = map.m_BossFence;
+        foreach (var drop in InGameManager.Battle?.m_ListItemDrops ?? [])
+        {
+            bool atPosts = fence.Encloses(drop.Position, DropMargin) && !fence.Encloses(drop.Position, -DropMargin);
+            if (atPosts && drop.m_ItemDropType != ItemDropType.Exp) drop.TossTo(KeepInArena(map, drop.Position, DropMargin));
+        }
     }
 
     static void GatherInside(BossFence fence, Vector2 centre)
