@@ -97,10 +97,10 @@ public sealed partial class ItemDropController : Component
         m_BodyLife = body.Life;
     }
 
-    /// <summary>Lets it hop to another place, if it just lies there.</summary>
+    /// <summary>Lets it hop to another place, unless it is on its way to the hero.</summary>
     public void TossTo(Vector2 place)
     {
-        if (m_State != State.Lying) return;
+        if (m_State is not (State.Falling or State.Lying)) return;
         Position = place;
         Hop(share: 0);
         Enter(State.Falling);
