@@ -80,9 +80,12 @@ public sealed class GearTabTests : HomeTest
         Assert.InRange(Bag.Count, BagRow.Columns, 5 * BagRow.Columns);
     }
 
-    [Fact]
-    public void TheArrowsPassTheHeroesButtonOnTheWayBetweenTheBagAndTheSlots()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheArrowsPassTheHeroesButtonOnTheWayBetweenTheBagAndTheSlots(bool besidePets)
     {
+        if (besidePets) State.SetUnlockedFeature(GameFeature.Pet);
         Own("TravelerGloves");
         OpenTab();
         Press("btnEquipBest");
@@ -93,7 +96,8 @@ public sealed class GearTabTests : HomeTest
         Tap(Key.Up);
         Assert.Equal("m_BtnHeroes", Focus.Selected?.Object.Name);
 
-        Focus.Selected = SceneObject.FindAll<GearSlots>()[0].Object.GetInChildren<BasicSlotItem>()?.Get<Button>();
+        Tap(Key.Up);
+        Assert.NotNull(Focus.Selected?.Object.GetInParent<GearSlots>());
         Tap(Key.Down);
         Assert.Equal("m_BtnHeroes", Focus.Selected?.Object.Name);
     }

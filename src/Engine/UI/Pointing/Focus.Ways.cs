@@ -6,6 +6,9 @@ public static partial class Focus
     // A neighbour straight ahead wins over a nearer one off to the side.
     const float SidewaysCost = 2.5f, MostSlant = 20;
 
+    // What stands beside the middle of a page is nearer than the header above it.
+    const float OtherCanvasCost = 300;
+
     static readonly Vector2[] s_Ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
     static readonly List<Pressable> s_Found = [];
 
@@ -138,21 +141,26 @@ public static partial class Focus
         return ahead > 1 && MathF.Abs(Vector2.Dot(distance, new Vector2(way.Y, way.X))) < ahead * MostSlant;
     }
 
-    static Area RoomOf(Pressable control)
+    // In a row, a control also stands for the free place up to its neighbours and to the row's ends.
+    static bool Spans(Pressable control, float x)
     {
-        var row = control.Object.Parent;
-        bool isAlone = row?.Children.Count(static part => part.ActiveSelf) == 1;
-        return (isAlone ? row?.Get<Row>()?.Rect : null)?.CanvasArea ?? control.Rect.CanvasArea;
+        var area = control.Rect.CanvasArea;
+        if (control.Object.Parent is not { } holder || holder.Get<Row>()?.Rect.CanvasArea is not { } row) return x >= area.Min.X && x <= area.Max.X;
+
+        var others = holder.Children.Where(part => part.ActiveSelf).Select(part => part.Get<Rect>()?.CanvasArea).OfType<Area>().ToList();
+        float left = others.FindAll(other => other.Max.X <= area.Min.X).Select(other => other.Max.X).Append(row.Min.X).Max();
+        float right = others.FindAll(other => other.Min.X >= area.Max.X).Select(other => other.Min.X).Append(row.Max.X).Min();
+        return x > left && x < right;
     }
 
     static float Ahead(Pressable from, Pressable to, Vector2 way) => Vector2.Dot(to.Rect.CanvasCenter - from.Rect.CanvasCenter, way);
 
-    // A wide control lies straight above or below all that it spans, or it would be passed over for a narrow one behind it. One that is
-    // alone in its row stands for the row.
+    // A wide control lies straight above or below all that it spans, or it would be passed over for a narrow one behind it.
     static float Cost(Pressable from, Pressable to, Vector2 way)
     {
         float aside = MathF.Abs(Ahead(from, to, new Vector2(way.Y, way.X)));
-        bool spans = way.X == 0 && aside <= RoomOf(to).Width / 2;
-        return Ahead(from, to, way) + (spans ? 0 : IsBeside(to, from, way) ? aside : SidewaysCost * aside);
+        bool spans = way.X == 0 && Spans(to, from.Rect.CanvasCenter.X);
+        float between = from.Object.GetInParent<Canvas>() == to.Object.GetInParent<Canvas>() ? 0 : OtherCanvasCost;
+        return between + Ahead(from, to, way) + (spans ? 0 : IsBeside(to, from, way) ? aside : SidewaysCost * aside);
     }
 }
