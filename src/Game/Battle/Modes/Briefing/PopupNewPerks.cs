@@ -31,8 +31,8 @@ public sealed class PopupNewPerks : BriefingPopup<PopupNewPerks>
 
     IEnumerator<Wait> IOfferWayOn(float seconds)
     {
-        m_BtnContinue.Hide();
+        m_BtnContinue.Interactable = false;
         yield return Wait.RealSeconds(seconds);
-        m_BtnContinue.Object.Grow();
+        m_BtnContinue.Interactable = true;
     }
 }
