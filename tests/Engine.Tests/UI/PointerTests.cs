@@ -250,6 +250,27 @@ public class PointerTests : CanvasTest
         Assert.Equal("Pick", Focus.Selected?.Object.Name);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhereAMarkedButtonGoesItsNeighbourTakesTheMark(bool behindDialog)
+    {
+        Open(string.Concat(Enumerable.Range(0, 5).Select(place => $"<Button name=\"{place}\" size=\"80\" y=\"{400 - (place == 3 ? 90 : 100) * place}\"/>")));
+        Tap(Key.Down, Key.Down, Key.Down);
+        Assert.Equal("2", Focus.Selected?.Object.Name);
+
+        if (behindDialog)
+        {
+            var prize = Open("<Image anchor=\"View\" blocks=\"true\"/><Button name=\"Prize\" size=\"100\"/>", "role=\"Dialog\" ");
+            Frames(30);
+            Named<Button>("2").Hide();
+            prize.Destroy();
+        }
+        else Named<Button>("2").Hide();
+        Frames(30);
+        Assert.Equal("3", Focus.Selected?.Object.Name);
+    }
+
     [Fact]
     public void AKeyMeantForADialogThatLeavesByItselfStartsNothingBelow()
     {

@@ -179,6 +179,33 @@ public sealed class GearTabTests : HomeTest
         Assert.Equal(level, sword.level);
     }
 
+    [Fact]
+    public void WhoRaisesAPieceByKeysNeitherTakesItOffNorStartsAnAdByOnePressTooMany()
+    {
+        var sword = Own("OldSword");
+        Data.gold = 100_000;
+        State.material["weapon"] = DBHelper.GetEquipmentUpgradeByLevel(1).material;
+        EquipmentUtils.FreeUpgrade.SetCumulativeNormalUpgrade(99);
+        AdMediationMgr.InitAds();
+        OpenTab();
+        Press("btnEquipBest");
+        Tap(Key.Down);
+        Press("ItemOldSword");
+        Seconds(1);
+        for (int taps = 0; taps < 4; taps++)
+        {
+            Tap(Key.Enter);
+            Seconds(0.2f);
+        }
+        Assert.Equal((2, "btnFreeAdUpgrade", false), (sword.level, Focus.Selected?.Object.Name, PopupAd.IsOpen));
+        Assert.Equal(sword.uid, DBHelper.GetPlayerEquipment().weapon);
+
+        Seconds(1);
+        Tap(Key.Enter);
+        Seconds(0.5f);
+        Assert.True(PopupAd.IsOpen);
+    }
+
     [Theory]
     [InlineData(Legendary, 1, "Scrap", true)]
     [InlineData(Rare, 4, "Reset level", true)]

@@ -83,7 +83,14 @@ public static partial class Focus
 
     static IEnumerable<Pressable> Choices() => s_Found.Where(control => control.Focusable && CanBeReached(control));
 
-    static Pressable? First() => Main() ?? Choices().MinBy(static control => (Reluctance(control), ReadingOrder(control)));
+    // Where the marked control has gone from a page that stays, the player goes on from there.
+    static Pressable? First()
+    {
+        if (Main() is { } main) return main;
+
+        var gap = s_Last is { IsDestroyed: false, IsLive: false, Object.Parent.Active: true } gone ? gone.Rect.CanvasCenter : (Vector2?)null;
+        return Choices().MinBy(control => (Reluctance(control), gap is { } place ? (Vector2.Distance(control.Rect.CanvasCenter, place), 0) : ReadingOrder(control)));
+    }
 
     // A page begins with its list. Nobody begins out of sight, or with what pays or closes, let alone with what loses something.
     static int Reluctance(Pressable control)

@@ -6,13 +6,20 @@ public static partial class Focus
     // A popup needs about as long to come, and nobody shall use its first control by a key that was meant for what lay below.
     const float SecondsToArrive = 0.3f;
 
+    // Nobody pays for what he has not had the time to read.
+    const float SecondsToRead = 1;
+
     // Where the player stood when his keys went into a popup, so that he does not begin a long list anew after it.
     static readonly Stack<Pressable> s_Places = [];
 
     static float s_NextLook;
 
-    // A mark that the player did not set.
+    // A mark that the player did not set, and since when it stands there.
     static Pressable? s_Suggested;
+    static float s_SuggestedAt;
+
+    // The last control that had the mark, though it may have gone.
+    static Pressable? s_Last;
 
     // A game has taken the keys: it wants no mark, but the next dialog over it does.
     static bool s_PlaysByKeys;
@@ -38,7 +45,12 @@ public static partial class Focus
 
     internal static void Dispatch()
     {
-        while (Selected is null && s_Places.TryPop(out var place)) Selected = place is Button { Main: true, IsGrey: true } ? null : place;
+        if (!ReferenceEquals(s_Dialog, Canvas.TopDialog)) s_Last = null;
+        while (Selected is null && s_Places.TryPop(out var place))
+        {
+            s_Last = place;
+            Selected = place is Button { Main: true, IsGrey: true } ? null : place;
+        }
         if (Controls.PointerDelta != Vector2.Zero || Controls.PointerPressed) IsShown = s_PlaysByKeys = false;
         if (Controls.PointerPressed) s_ChoosesByPointer = true;
         if (Controls.Released(Key.Escape) || Controls.Released(Key.PadB))
@@ -83,6 +95,9 @@ public static partial class Focus
 
         if (isHisChoice) Mark(chosen, isNewHere: false);
         else Suggest(chosen, isNewHere: marked is null);
+
+        // It may have taken the place of what he pressed again and again.
+        if (!isHisChoice && chosen is Button { Costs: true } && Clock.RealTime < s_SuggestedAt + SecondsToRead) return;
         Use(chosen);
     }
 
@@ -120,6 +135,7 @@ public static partial class Focus
     // The main button may come later than the rest, and then takes the mark over.
     static void Suggest(Pressable control, bool isNewHere)
     {
+        if (control != s_Suggested) s_SuggestedAt = Clock.RealTime;
         Mark(control, isNewHere);
         s_Suggested = control;
     }
@@ -157,7 +173,7 @@ public static partial class Focus
     static void Mark(Pressable next, bool isNewHere)
     {
         if (IsShown && isNewHere && Selected is { } left && left != s_Suggested) s_Places.Push(left);
-        Selected = next;
+        Selected = s_Last = next;
         s_Suggested = null;
         IsShown = true;
         s_PlaysByKeys = s_ChoosesByPointer = false;
@@ -171,11 +187,11 @@ public static partial class Focus
         Selected = null;
         Game = null;
         IsShown = false;
-        s_Suggested = null;
+        s_Suggested = s_Last = null;
         s_PlaysByKeys = s_ChoosesByPointer = false;
         s_Dialog = null;
         s_DialogCame = s_LastSteered = s_UncoveredUntil = 0;
-        s_NextLook = 0;
+        s_NextLook = s_SuggestedAt = 0;
         s_PressedInDialog.Clear();
         s_Found.Clear();
         s_Places.Clear();

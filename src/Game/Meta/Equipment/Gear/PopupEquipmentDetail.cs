@@ -26,7 +26,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     [Child] SceneObject btnUnEquip = null!;
     [Child] Button btnUpgrade = null!;
     [Child] SceneObject btnMaxlevel = null!;
-    [Child] SceneObject btnFreeAdUpgrade = null!;
+    [Child] Button btnFreeAdUpgrade = null!;
     [Child] SceneObject m_Prices = null!;
     [Child] SceneObject m_LbIsMaxLevel = null!;
     [Child] Label txtUpgradeRequire = null!;
@@ -56,7 +56,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         page.btnUnEquip.SetActive(isEquipped);
 
         // Who opens a worn piece by keys means to raise it, and must not take it off by a second Enter.
-        page.btnUpgrade.Main = isEquipped;
+        page.btnUpgrade.Main = page.btnFreeAdUpgrade.Main = isEquipped;
         page.m_LevelUpAnim.Object.Hide();
         page.UpdateUI();
 
