@@ -102,14 +102,14 @@ public sealed class MapTests : BattleTest
         Disarm();
         var map = Lay(MapPartType.Forest);
         float radius = map.m_BossFence.m_CircularRadius;
-        foreach (float x in new[] { radius - 0.4f, radius + 0.6f, radius + 3, radius - 3 })
+        foreach (float x in new[] { radius - 0.4f, radius + 2, radius + 4, radius - 3 })
             Scene.SpawnItemDrop(new(RewardType.perk_chest), new Vector2(x, 0));
         Seconds(1);
         Scene.SpawnItemDrop(new(RewardType.perk_chest), new Vector2(radius, 0));
 
         BossFight.RaiseFence(map, Vector2.Zero);
         Seconds(1);
-        Assert.Equal([radius - 3, radius - 1, radius - 1, radius - 1, radius + 3], Scene.m_ListItemDrops.Select(chest => chest.Position.X).Order());
+        Assert.Equal([radius - 3, radius - 1, radius - 1, radius - 1, radius + 4], Scene.m_ListItemDrops.Select(chest => chest.Position.X).Order());
         Assert.All(Scene.m_ListItemDrops, chest => Assert.True(chest.IS_ACTIVE));
     }
 

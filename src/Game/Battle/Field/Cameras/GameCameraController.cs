@@ -15,8 +15,8 @@ public sealed partial class GameCameraController : Component
     /// <summary>It looks this share of the way from the hero to a boss, but no further than a share of the view.</summary>
     const float LeanShare = 0.4f, WidestLean = 0.18f, LeanSeconds = 0.6f;
 
-    /// <summary>The largest of the hero's effects would hide a boss, and what he is about to do.</summary>
-    const float EffectOpacityAtBoss = 0.35f, FadeSeconds = 1;
+    /// <summary>The largest of the hero's effects would hide who comes at him; of a boss, also what he is about to do.</summary>
+    const float EffectOpacityInCrowd = 0.6f, EffectOpacityAtBoss = 0.35f, FadeSeconds = 1;
 
     public Template? InkTemplate;
 
@@ -112,7 +112,7 @@ public sealed partial class GameCameraController : Component
     protected override void OnFrame()
     {
         m_CameraFollow.Lean = Vector2.Lerp(m_CameraFollow.Lean, WantedLean(), Maths.Clamp01(Clock.Delta / LeanSeconds));
-        float effects = InGameManager.Battle is { m_IsFightingBoss: true } ? EffectOpacityAtBoss : 1;
+        float effects = InGameManager.Battle is { m_IsFightingBoss: true } ? EffectOpacityAtBoss : EffectOpacityInCrowd;
         m_MainCamera.EffectOpacity = Maths.MoveTowards(m_MainCamera.EffectOpacity, effects, Clock.Delta / FadeSeconds);
         if (m_Width == m_WantedWidth) return;
         m_Width = Maths.MoveTowards(m_Width, m_WantedWidth, m_SpeedZoomCamera * Clock.RealDelta);

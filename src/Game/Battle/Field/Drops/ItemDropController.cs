@@ -33,7 +33,7 @@ public sealed partial class ItemDropController : Component
 
     State m_State;
     float m_Seconds, m_Speed;
-    Vector2 m_BackFrom, m_BackTo;
+    Vector2 m_BackFrom, m_BackTo, m_TossedFrom;
     SceneObject? m_Body;
     int m_BodyLife;
 
@@ -47,7 +47,7 @@ public sealed partial class ItemDropController : Component
     public int m_ChestFromBoss { get; private set; }
     public int m_ChestNumber { get; private set; }
 
-    /// <summary>Where it was dropped.</summary>
+    /// <summary>Where it was dropped, or tossed to.</summary>
     public Vector2 m_CachePosition { get; private set; }
 
     /// <summary>Whether it can be collected. An item cannot, until it has been seen to land.</summary>
@@ -101,7 +101,8 @@ public sealed partial class ItemDropController : Component
     public void TossTo(Vector2 place)
     {
         if (m_State is not (State.Falling or State.Lying)) return;
-        Position = place;
+        m_TossedFrom = Position;
+        m_CachePosition = place;
         Hop(share: 0);
         Enter(State.Falling);
     }
@@ -139,7 +140,7 @@ public sealed partial class ItemDropController : Component
 
     void Drop(Vector2 position)
     {
-        Position = m_CachePosition = position;
+        Position = m_TossedFrom = m_CachePosition = position;
         m_RewardData.count = Math.Max(1, m_RewardData.count);
         m_Speed = StartSpeed;
         m_Body = null;
@@ -159,7 +160,9 @@ public sealed partial class ItemDropController : Component
 
     void Fall(float share)
     {
-        Hop(Maths.Clamp01(share));
+        share = Maths.Clamp01(share);
+        Hop(share);
+        Position = Vector2.Lerp(m_TossedFrom, m_CachePosition, share);
         if (share < 1 || IsHeld) return;
 
         Enter(State.Lying);

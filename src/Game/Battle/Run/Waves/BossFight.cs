@@ -11,8 +11,8 @@ public static class BossFight
 {
     const float FenceMargin = 0.1f;
 
-    /// <summary>Nobody has to reach into the posts for what lies this near to them.</summary>
-    const float DropMargin = 1;
+    /// <summary>Nobody has to reach into the posts for what lies this near to them, or sees a chest lie out there for the whole fight.</summary>
+    const float DropMargin = 1, DropsOutside = 3;
 
     /// <summary>From the fence to the moment when the boss has landed and was looked at.</summary>
     const float EntranceSeconds = 2.5f;
@@ -142,8 +142,8 @@ public static class BossFight
         var fence = map.m_BossFence;
         foreach (var drop in InGameManager.Battle?.m_ListItemDrops ?? [])
         {
-            bool atPosts = fence.Encloses(drop.Position, DropMargin) && !fence.Encloses(drop.Position, -DropMargin);
-            if (atPosts && drop.m_ItemDropType != ItemDropType.Exp) drop.TossTo(KeepInArena(map, drop.Position, DropMargin));
+            bool isNear = fence.Encloses(drop.Position, DropsOutside) && !fence.Encloses(drop.Position, -DropMargin);
+            if (isNear && drop.m_ItemDropType != ItemDropType.Exp) drop.TossTo(KeepInArena(map, drop.Position, DropMargin));
         }
     }
 
