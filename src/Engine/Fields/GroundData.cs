@@ -9,6 +9,12 @@ public sealed class GroundData
     const float TilePixels = 1024;
     const float PixelsPerWorldUnit = 100;
 
+    // Whoever runs at two solid things that stand nearer together than this is caught between them.
+    const float LeastGap = 1.3f;
+
+    // Half of the tiles around one: across each of its sides and corners, one of the two looks.
+    static readonly (int Column, int Row)[] s_TilesBefore = [(-1, 0), (0, -1), (-1, -1), (1, -1)];
+
     readonly TileLayout[] m_Layouts;
 
     GroundData(Sheet sheet, GroundFile file)
@@ -22,6 +28,7 @@ public sealed class GroundData
             Place(layout.Props),
             [.. layout.Pieces.Select(piece => new PlacedPiece(piece.Name, InWorld(piece.X, piece.Y)))],
             [.. layout.Spots.Select(spot => InWorld(spot[0], spot[1]))]))];
+        m_Layouts = [.. m_Layouts.Select((layout, index) => layout with { Props = [.. layout.Props.Where(prop => HasRoom(prop, index))] })];
         SideWall = Place(file.Walls["l"]);
         CrossWall = Place(file.Walls["t"]);
     }
@@ -49,7 +56,7 @@ public sealed class GroundData
     public static Vector2 MiddleOf(int column, int row) => new Vector2(column, row) * TileSide;
 
     /// <summary>How a tile is furnished: always the same way, and never like one beside it.</summary>
-    public TileLayout LayoutOf(int column, int row) => m_Layouts[(int)Maths.Repeat(column + 2 * row, m_Layouts.Length)];
+    public TileLayout LayoutOf(int column, int row) => m_Layouts[IndexOf(column, row)];
 
     public override string ToString() => Name;
 
@@ -58,6 +65,13 @@ public sealed class GroundData
         Sheet.Find("Grounds", path) is { StandsAlone: true } sheet ? new GroundData(sheet, sheet.Data<GroundFile>()) : null;
 
     static Vector2 InWorld(float x, float y) => new Vector2(x - TilePixels / 2, TilePixels / 2 - y) / PixelsPerWorldUnit;
+
+    int IndexOf(int column, int row) => (int)Maths.Repeat(column + 2 * row, m_Layouts.Length);
+
+    // The props of one tile know of each other, but not of those on the next.
+    bool HasRoom(PlacedProp prop, int layout) => prop.Art.Solid.X <= 0 || !Array.Exists(s_TilesBefore, tile =>
+        m_Layouts[IndexOf(layout + tile.Column, tile.Row)].Props.Any(other =>
+            other.Art.Solid.X > 0 && Vector2.Distance(prop.Position, other.Position + MiddleOf(tile.Column, tile.Row)) < LeastGap));
 
     PlacedProp[] Place(PlaceFile[] places) => [.. places.Select(place => new PlacedProp(
         Assets.Find<PropArt>($"{Theme}/{place.Name}") ?? throw new InvalidDataException($"{Theme} has no {place.Name}"),

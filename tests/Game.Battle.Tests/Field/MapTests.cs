@@ -67,6 +67,23 @@ public sealed class MapTests : BattleTest
     }
 
     [Theory]
+    [InlineData(-15.63f)]
+    [InlineData(-5.64f)]
+    [InlineData(-5.27f)]
+    public void NeitherOneTreeNorTwoCatchAHeroWhoRunsStraightOn(float y)
+    {
+        Disarm();
+        Lay(MapPartType.WoodlandEdge);
+        JumpTo(new(-16, y));
+        for (int way = 0; way < 6; way++)
+        {
+            float from = Hero.Position.X;
+            Walk(Vector2.UnitX, seconds: 2);
+            Assert.True(Hero.Position.X > from + 1, $"He stands at {Hero.Position}");
+        }
+    }
+
+    [Theory]
     [InlineData(MapPartType.Forest, 37)]
     [InlineData(MapPartType.Forest, 180)]
     [InlineData(MapPartType.Bridge, 80)]

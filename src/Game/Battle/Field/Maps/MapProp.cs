@@ -6,6 +6,12 @@ namespace Gildrun.Battle.Field;
 public sealed class MapProp : Component
 {
     const float WidestBlock = 0.35f;
+
+    /// <summary>
+    /// Props stand on a grid, and whoever slides past one is on it, too: he would run into the very middle of the next, and stand there.
+    /// This is half a step of that grid.
+    /// </summary>
+    const float Askew = 0.005f;
     const float SeeThrough = 0.4f, FadeSeconds = 0.2f;
 
     [Child] Prop m_Prop = null!;
@@ -21,7 +27,7 @@ public sealed class MapProp : Component
         m_Prop.Art = placed.Art;
         m_Prop.Mirrored = placed.Mirrored;
         m_Block.Radius = MathF.Min(WidestBlock, (placed.Art.Solid.X + placed.Art.Solid.Y) / 2);
-        m_Block.Offset = new Vector2(0, m_Block.Radius);
+        m_Block.Offset = new Vector2(Askew, m_Block.Radius + Askew);
         m_Block.Enabled = m_Block.Radius > 0;
     }
 
