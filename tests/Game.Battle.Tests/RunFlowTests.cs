@@ -78,6 +78,21 @@ public sealed class RunFlowTests : BattleTest
     }
 
     [Fact]
+    public void ALevelUpWaitsUntilAFallenHeroStandsAgain()
+    {
+        State.play_story_mode_count = 2;
+        Data.revive = 1;
+        RunData.CollectInGameEXP(RunData.m_EXPToLevelUp);
+        KillHero();
+        PlayUntil(() => PopupRevive.IsOpen || PopupPerkLevelUp.IsOpen);
+        Assert.False(PopupPerkLevelUp.IsOpen);
+
+        PopupRevive.getInstance().ClickRevive();
+        PlayUntil(() => PopupPerkLevelUp.IsOpen);
+        Assert.True(Hero.IS_ALIVE);
+    }
+
+    [Fact]
     public void ARevivedHeroFightsOnAndHisSecondDeathIsFinal()
     {
         State.play_story_mode_count = 2;

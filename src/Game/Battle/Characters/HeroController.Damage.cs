@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Hud;
 using Gildrun.Battle.Modes;
@@ -18,6 +19,9 @@ public sealed partial class HeroController
     /// <summary>Sets his numbers apart from those of the enemies around him.</summary>
     static readonly Color s_HurtColor = Color.FromHex(0xff5a5a);
 
+    /// <summary>Where his numbers go, one after another: far enough apart for as many as there are at once.</summary>
+    static readonly Vector2[] s_LossPlaces = [new(-0.45f, 0), new(0.45f, 0), new(-0.45f, 0.4f), new(0.45f, 0.4f)];
+
     /// <summary>Told of each hit with a record, as it was after all reductions.</summary>
     public Action<DamModel>? m_OnHitted;
 
@@ -25,6 +29,7 @@ public sealed partial class HeroController
     public Action<DamModel, EnemyController?>? m_OnHurt;
 
     readonly List<DamFX> m_ListAppliedDamFX = [];
+    int m_LossesShown;
 
     public bool m_CanHitted { get; set; } = true;
 
@@ -172,8 +177,17 @@ public sealed partial class HeroController
         m_InRoomHPLoss += damage;
         if (m_PlayTeam == PlayTeam.Team_A) RunData.m_DmgReceived += damage;
         UpdateHP(updateSub: true);
-        TextDMGEffect.Spawn(GetTextFXPosition(), -MathF.Truncate(damage), isCrit, isSkill)?.Get<WorldText>()?.Color = s_HurtColor;
+        ShowLoss(damage, isCrit, isSkill);
         AnimHitted();
+    }
+
+    // Two numbers that lay over one another would read as one that is ten times as large.
+    void ShowLoss(float damage, bool isCrit, bool isSkill)
+    {
+        if (TextDMGEffect.Spawn(GetTextFXPosition(), -MathF.Truncate(damage), isCrit, isSkill) is not { } number) return;
+        number.Get<WorldText>()?.Color = s_HurtColor;
+        m_LossesShown = (m_LossesShown + 1) % s_LossPlaces.Length;
+        number.LeanTo(s_LossPlaces[m_LossesShown]);
     }
 
     void DieIfSpent()

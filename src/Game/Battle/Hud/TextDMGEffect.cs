@@ -36,6 +36,9 @@ public sealed class TextDMGEffect : Component
         return number;
     }
 
+    /// <summary>Sends a number that has just popped out to a place of its own, beside the way that it would take.</summary>
+    public void LeanTo(Vector2 side) => m_Way = new Vector2(0, Rise) + side;
+
     protected override void OnFrame()
     {
         m_Age += Clock.Delta;

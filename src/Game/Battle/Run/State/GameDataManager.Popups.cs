@@ -37,7 +37,7 @@ public sealed partial class GameDataManager
         });
     }
 
-    /// <summary>Opens a popup whose turn has come, but not over a sight that has come up since.</summary>
+    /// <summary>Opens a popup whose turn has come, but not over a sight that has come up since, nor over a hero who lies there.</summary>
     public void OpenAfter(float seconds, Action open)
     {
         Run(IOpen());
@@ -45,7 +45,7 @@ public sealed partial class GameDataManager
         IEnumerator<Wait> IOpen()
         {
             yield return Wait.Seconds(seconds);
-            while (IsKeptClear) yield return Wait.NextFrame;
+            while (IsKeptClear || InGameManager.Hero is { IsDead: true }) yield return Wait.NextFrame;
             open();
         }
     }
