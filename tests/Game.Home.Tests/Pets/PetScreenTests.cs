@@ -28,6 +28,8 @@ public sealed class PetScreenTests : HomeTest
         GoHome();
         PopupPet.Open();
         Seconds(1);
+        Tap(Key.Down);
+        Assert.Equal(Chest(PetChestType.Free).Button, Focus.Selected);
         for (int day = 1; day <= 2; day++)
         {
             var chest = Chest(PetChestType.Free);

@@ -34,6 +34,7 @@ public sealed class PetChestItem : Component
 
         m_Day = MyTimeManager.Now.Date;
         m_BtnBuy.Wording = ShopLook.KeysOf;
+        m_BtnBuy.Button.ComesFirst = IsFree;
         m_BtnBuy.Show(() => IsFree ? Price.Free : WithoutCount(OrderOf(row).Deal));
         MyUtils.ShowNoticeOnObject(petChestImg, IsFree || petChestType == PetChestType.Free && ShopUtils.IsFreeToOpen(row));
         if (!IsFree) ShopLook.CountToFree(txtFreeTime, row, UpdateUI);
