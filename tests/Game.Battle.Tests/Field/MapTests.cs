@@ -84,7 +84,7 @@ public sealed class MapTests : BattleTest
     }
 
     [Theory]
-    [InlineData(MapPartType.Forest, 37)]
+    [InlineData(MapPartType.Forest, 34)]
     [InlineData(MapPartType.Forest, 180)]
     [InlineData(MapPartType.Bridge, 80)]
     [InlineData(MapPartType.Bridge, 250)]
@@ -95,7 +95,7 @@ public sealed class MapTests : BattleTest
         var fence = Lay(type).m_BossFence;
         Hero.Position = Maths.Direction(angle) * 4;
         fence.ShowFence();
-        Walk(Maths.Direction(angle), seconds: 0.9f);
+        Walk(Maths.Direction(angle), seconds: 2.4f);
         Assert.Equal(100_000, Health);
 
         Walk(Maths.Direction(angle), seconds: 8);
