@@ -136,9 +136,9 @@ public sealed class ShopTests : GuestTest
         Assert.Equal(new ShopDailyStatus(true, 1050, "gold"), ShopUtils.GetShopDailyStatus(row));
 
         int held = State.material.Values.Sum();
-        int[] answers = [.. Enumerable.Range(0, 3).Select(_ => OfflineLogic.BuyShopDailyItem(row, ShopUtils.GetShopDailyStatus(row)).error_code)];
-        Assert.Equal([0, 0, ErrorCode.SHOP_SOLD_OUT], answers);
-        Assert.Equal(held + 10, State.material.Values.Sum());
+        int[] answers = [.. Enumerable.Range(0, 4).Select(_ => OfflineLogic.BuyShopDailyItem(row, ShopUtils.GetShopDailyStatus(row)).error_code)];
+        Assert.Equal([0, 0, 0, ErrorCode.SHOP_SOLD_OUT], answers);
+        Assert.Equal(held + 15, State.material.Values.Sum());
 
         Pass(TimeSpan.FromDays(1));
         ShopUtils.CheckShopDaily();

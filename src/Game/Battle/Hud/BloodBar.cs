@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Characters;
 
 namespace Gildrun.Battle.Hud;
@@ -6,17 +7,19 @@ namespace Gildrun.Battle.Hud;
 public class BloodBar : Gauge
 {
     const float TrailSeconds = 0.2f, HideDelay = 0.1f, LowShare = 0.35f;
+    const float BeatsPerSecond = 1.2f, BeatSize = 0.35f;
 
     public bool m_HideWhenNoValue = true;
 
     /// <summary>The fillings for the player's side and for the other.</summary>
     public Picture? TeamA, TeamB;
 
-    /// <summary>The filling when little is left, if it has one for that.</summary>
+    /// <summary>The filling when little is left, if it has one for that. The bar then beats like a heart, as nobody looks at it in a fight.</summary>
     public Picture? Low;
 
     PlayTeam m_Team = PlayTeam.Team_A;
     float m_TrailSpeed;
+    Vector2 m_Size;
 
     /// <param name="subFX">Whether a loss leaves its trail.</param>
     public void SetValue(float value, bool subFX = true)
@@ -46,10 +49,18 @@ public class BloodBar : Gauge
         base.Show();
     }
 
-    protected override void OnCreate() => SetValue(m_Value, subFX: false);
+    protected override void OnCreate()
+    {
+        m_Size = Object.LocalScale;
+        SetValue(m_Value, subFX: false);
+    }
 
     protected override void OnFrame()
     {
         if (InWorld is { } bar) bar.Trace = Maths.MoveTowards(bar.Trace, m_Value, m_TrailSpeed * Clock.RealDelta);
+        if (Low is null) return;
+
+        float beat = m_Value is > 0 and <= LowShare ? MathF.Max(0, MathF.Sin(MathF.Tau * BeatsPerSecond * Clock.Time)) : 0;
+        Object.LocalScale = m_Size * (1 + BeatSize * beat);
     }
 }
