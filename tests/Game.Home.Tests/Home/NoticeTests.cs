@@ -90,7 +90,7 @@ public sealed class NoticeTests : HomeTest
         Tap(Key.Enter);
         Tap(Key.Enter);
         Assert.Equal((4, true), (Stars(), PopupRate.IsOpen));
-        Tap(Key.Down);
+        Seconds(0.7f);
         Tap(Key.Enter);
         Assert.False(PopupRate.IsOpen);
 
