@@ -93,7 +93,9 @@ public sealed class PetLifeTests : SkillTest
     [Fact]
     public void AFaintedPetLiesWhereItFellUntilItsHeroHasStoodByItLongEnough()
     {
+        Assert.False(UserData.GetIsFinishTutItem(TutorialItem.Pet));
         var pet = Faint("Puppy");
+        Assert.True(UserData.GetIsFinishTutItem(TutorialItem.Pet));
         var place = pet.Position;
         Hero.Position = place + new Vector2(5, 0);
         Dummy(place.X + 1);

@@ -9,4 +9,5 @@ public enum TutorialItem
     HealingPotion,
     Fence,
     Reach,
+    Pet,
 }

@@ -11,6 +11,7 @@ public static partial class UserData
     public const string KEY_TUT_POTION = "is_finish_tut_potion";
     public const string KEY_TUT_FENCE = "is_finish_tut_fence";
     public const string KEY_TUT_REACH = "is_finish_tut_reach";
+    public const string KEY_TUT_PET = "is_finish_tut_pet";
     public const string KEY_ENDLESS_LEVEL = "endless_level";
     public const string KEY_EVENT_ENDLESS_LEVEL = "event_endless_level";
     public const string KEY_EVENT_STORY_LEVEL = "event_endless_story";
@@ -83,6 +84,7 @@ public static partial class UserData
         TutorialItem.HealingPotion => KEY_TUT_POTION,
         TutorialItem.Fence => KEY_TUT_FENCE,
         TutorialItem.Reach => KEY_TUT_REACH,
+        TutorialItem.Pet => KEY_TUT_PET,
         _ => null,
     };
 

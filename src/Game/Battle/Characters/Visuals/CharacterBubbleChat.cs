@@ -11,7 +11,8 @@ public sealed class CharacterBubbleChat : Component
     const string TemplatePath = "Prefabs/Gameplay/Characters/Heroes/Common/HeroBubble";
     const float Margin = 8, SecondsToRead = 2;
 
-    static readonly string[] s_Hints = ["Tutorial_EXP", "Tutorial_Bomb", "Tutorial_Manget", "Tutorial_Potion", "Tutorial_Fence", "Tutorial_Reach"];
+    static readonly string[] s_Hints =
+        ["Tutorial_EXP", "Tutorial_Bomb", "Tutorial_Manget", "Tutorial_Potion", "Tutorial_Fence", "Tutorial_Reach", "Tutorial_Pet"];
 
     [Child] Label m_BubbleText = null!;
 

@@ -9,6 +9,9 @@ public abstract class EdgeMarker : Component
     // The upper right corner, where the big magnet would hide it, in widths of the view.
     const float CornerWidth = 0.2f, CornerHeight = 0.52f;
 
+    // The middle of the lower edge, where what helps in need comes up, in heights of the view.
+    const float FootWidth = 0.3f, FootHeight = 0.15f;
+
     /// <summary>How far inside the edges it stays. At the top it keeps below the interface, too.</summary>
     public float m_Delta = 0.8f, TopDelta = 2.8f;
 
@@ -38,6 +41,7 @@ public abstract class EdgeMarker : Component
     {
         var place = new Area(view.Min + new Vector2(m_Delta), view.Max - new Vector2(m_Delta, TopDelta)).Clamp(target);
         if (place.X > view.Max.X - CornerWidth * view.Width) place.Y = MathF.Min(place.Y, view.Max.Y - CornerHeight * view.Width);
+        if (MathF.Abs(place.X - view.Center.X) < FootWidth / 2 * view.Height) place.Y = MathF.Max(place.Y, view.Min.Y + FootHeight * view.Height);
         return place;
     }
 }
