@@ -31,7 +31,7 @@ public class BossArenaTests : BossTest
     {
         var fence = RaiseFence();
         Hero.Position = fence.m_CenterPos + Maths.Direction(angle) * (fence.m_CircularRadius - 1);
-        Seconds(1);
+        Seconds(2.5f);
 
         Controls.Stick = Maths.Direction(angle + aslant);
         Seconds(1.5f);
