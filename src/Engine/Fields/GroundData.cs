@@ -28,7 +28,8 @@ public sealed class GroundData
             Place(layout.Props),
             [.. layout.Pieces.Select(piece => new PlacedPiece(piece.Name, InWorld(piece.X, piece.Y)))],
             [.. layout.Spots.Select(spot => InWorld(spot[0], spot[1]))]))];
-        m_Layouts = [.. m_Layouts.Select((layout, index) => layout with { Props = [.. layout.Props.Where(prop => HasRoom(prop, index))] })];
+        m_Layouts = [.. m_Layouts.Select((layout, index) =>
+            layout with { Props = [.. layout.Props.Where(prop => HasRoom(prop, index))] })];
         SideWall = Place(file.Walls["l"]);
         CrossWall = Place(file.Walls["t"]);
     }

@@ -88,8 +88,10 @@ public static partial class Focus
     {
         if (Main() is { } main) return main;
 
-        var gap = s_Last is { IsDestroyed: false, IsLive: false, Object.Parent.Active: true } gone ? gone.Rect.CanvasCenter : (Vector2?)null;
-        return Choices().MinBy(control => (Reluctance(control), gap is { } place ? (Vector2.Distance(control.Rect.CanvasCenter, place), 0) : ReadingOrder(control)));
+        var gone = s_Last is { IsDestroyed: false, IsLive: false, Object.Parent.Active: true } ? s_Last.Rect : null;
+        return Choices().MinBy(control => (
+            Reluctance(control),
+            gone is null ? ReadingOrder(control) : (Vector2.Distance(control.Rect.CanvasCenter, gone.CanvasCenter), 0)));
     }
 
     // A page begins with its list. Nobody begins out of sight, or with what pays or closes, let alone with what loses something.
@@ -152,11 +154,16 @@ public static partial class Focus
     static bool Spans(Pressable control, float x)
     {
         var area = control.Rect.CanvasArea;
-        if (control.Object.Parent is not { } holder || holder.Get<Row>()?.Rect.CanvasArea is not { } row) return x >= area.Min.X && x <= area.Max.X;
+        if (control.Object.Parent is not { } holder || holder.Get<Row>()?.Rect.CanvasArea is not { } row)
+            return x >= area.Min.X && x <= area.Max.X;
 
-        var others = holder.Children.Where(part => part.ActiveSelf).Select(part => part.Get<Rect>()?.CanvasArea).OfType<Area>().ToList();
-        float left = others.FindAll(other => other.Max.X <= area.Min.X).Select(other => other.Max.X).Append(row.Min.X).Max();
-        float right = others.FindAll(other => other.Min.X >= area.Max.X).Select(other => other.Min.X).Append(row.Max.X).Min();
+        var (left, right) = (row.Min.X, row.Max.X);
+        foreach (var part in holder.Children)
+        {
+            if (!part.ActiveSelf || part.Get<Rect>()?.CanvasArea is not { } other) continue;
+            if (other.Max.X <= area.Min.X) left = MathF.Max(left, other.Max.X);
+            else if (other.Min.X >= area.Max.X) right = MathF.Min(right, other.Min.X);
+        }
         return x > left && x < right;
     }
 

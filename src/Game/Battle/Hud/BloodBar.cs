@@ -14,7 +14,7 @@ public class BloodBar : Gauge
     /// <summary>The fillings for the player's side and for the other.</summary>
     public Picture? TeamA, TeamB;
 
-    /// <summary>The filling when little is left, if it has one for that. The bar then beats like a heart, as nobody looks at it in a fight.</summary>
+    /// <summary>The filling when little is left, if it has one for that. The bar then beats like a heart, to be seen in a fight.</summary>
     public Picture? Low;
 
     PlayTeam m_Team = PlayTeam.Team_A;
@@ -58,9 +58,10 @@ public class BloodBar : Gauge
     protected override void OnFrame()
     {
         if (InWorld is { } bar) bar.Trace = Maths.MoveTowards(bar.Trace, m_Value, m_TrailSpeed * Clock.RealDelta);
-        if (Low is null) return;
+        bool beats = m_Value is > 0 and <= LowShare;
+        if (Low is null || !beats && Object.LocalScale == m_Size) return;
 
-        float beat = m_Value is > 0 and <= LowShare ? MathF.Max(0, MathF.Sin(MathF.Tau * BeatsPerSecond * Clock.Time)) : 0;
+        float beat = beats ? MathF.Max(0, MathF.Sin(MathF.Tau * BeatsPerSecond * Clock.Time)) : 0;
         Object.LocalScale = m_Size * (1 + BeatSize * beat);
     }
 }

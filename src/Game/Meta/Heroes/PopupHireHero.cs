@@ -53,6 +53,7 @@ public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
         m_StartRun = startRun;
         m_CanCloseAt = Clock.RealTime + LockedSeconds;
         txtPlaytime.Text = $"{Texts.Of("SeasonEvent/chance_today")}: {HireHeroUtils.GetHiresLeft()}/{HireHeroUtils.GetDailyHireHeroTime()}";
+
         // His skill is what sets him apart: his numbers are much like those of the player's own.
         txtSkill.Text = config.perk is { evolve_levels: [var first, ..] } perk ? Texts.Of($"Hero/desc_{perk.skill_name}{first}") : "";
         ShowStats(config);

@@ -15,9 +15,6 @@ public sealed class BossFence : Component
     const float DamagePerScale = 5, FinalBlow = 1000, BarrierThickness = 1;
     const float BiteWidth = 0.8f, LessonSeconds = 5;
 
-    /// <summary>It rises at the feet of a hero whose player looks at the boss, so it bites only once that one has landed.</summary>
-    const float BluntSeconds = 2.5f;
-
     /// <summary>
     /// The posts stand out of the barrier by so little that the hero touches them and is hurt, but slides on and is not caught between two.
     /// </summary>
@@ -72,7 +69,9 @@ public sealed class BossFence : Component
             post.m_DMGMelee = 0;
             m_ListFence.Add(post);
         }
-        After(nameof(Sharpen), BluntSeconds, () => Sharpen(damage));
+
+        // It rises at the feet of a hero whose player looks at the boss.
+        After(nameof(Sharpen), BossFight.EntranceSeconds, () => Sharpen(damage));
         BuildBarrier();
     }
 

@@ -41,7 +41,8 @@ public abstract class EdgeMarker : Component
     {
         var place = new Area(view.Min + new Vector2(m_Delta), view.Max - new Vector2(m_Delta, TopDelta)).Clamp(target);
         if (place.X > view.Max.X - CornerWidth * view.Width) place.Y = MathF.Min(place.Y, view.Max.Y - CornerHeight * view.Width);
-        if (MathF.Abs(place.X - view.Center.X) < FootWidth / 2 * view.Height) place.Y = MathF.Max(place.Y, view.Min.Y + FootHeight * view.Height);
+        bool isAtFoot = MathF.Abs(place.X - view.Center.X) < FootWidth / 2 * view.Height;
+        if (isAtFoot) place.Y = MathF.Max(place.Y, view.Min.Y + FootHeight * view.Height);
         return place;
     }
 }

@@ -15,7 +15,7 @@ public static class BossFight
     const float DropMargin = 1, DropsOutside = 3;
 
     /// <summary>From the fence to the moment when the boss has landed and was looked at.</summary>
-    const float EntranceSeconds = 2.5f;
+    public const float EntranceSeconds = 2.5f;
 
     static GameDataManager RunData => GameDataManager.getInstance();
 
