@@ -56,6 +56,7 @@ public sealed class GearTabTests : HomeTest
         var worn = DBHelper.GetPlayerEquipment();
         Assert.Equal((sword.uid, belt.uid, 0), (worn.weapon, worn.belt, belt.onNew));
 
+        Assert.Contains("New weapon", Words(Shown("btnEquipBest")?.Object));
         Press("btnEquipBest");
         Assert.Contains("Crossbow", Words(PopupManager.Top?.Object));
         Escape();

@@ -30,6 +30,7 @@ sealed class BattleSamples : PopupSamples
         Of<PopupConfirmRevive>(() => PopupConfirmRevive.ShowPopups(Texts.Of("Ingame/msg_quit_level"), () => { }, () => { })),
         Of<UIGameOver>(),
         Of<UIMissionComplete>(popup => ShowResult(popup, isWin: true)) with { Seconds = 4 },
+        Of<UIMissionComplete>(popup => ShowResult(popup, isWin: true)) with { Variant = "Gold", Prepare = BecomeVeteran, Seconds = 4 },
         Of<UIMissionComplete>(popup => ShowResult(popup, isWin: false)) with { Variant = "Defeat", Seconds = 4 },
     ];
 

@@ -13,7 +13,7 @@ public sealed class PanelListEquipments : Component
 
     [Child] RecyclingList m_Lines = null!;
     [Child] Label m_Title = null!;
-    [Child] SceneObject btnEquipBest = null!;
+    [Child] Button btnEquipBest = null!;
     [Child] Label txtSort = null!;
     [Child] SceneObject btnMerge = null!;
 
@@ -68,8 +68,9 @@ public sealed class PanelListEquipments : Component
         bool hasBetter = EquipmentUtils.FindBetter(gear).Count > 0;
         m_OtherWeapon = hasBetter ? null : gear.Where(piece => EquipmentUtils.CanShowNew(piece) && EquipmentUtils.CanEquipEquipment(piece))
             .MaxBy(piece => (piece.m_Rarity, piece.m_Level));
+        btnEquipBest.Caption?.Term = m_OtherWeapon is null ? "Equipment/equip_best" : "Equipment/new_weapon";
         btnEquipBest.SetActive(hasBetter || m_OtherWeapon is not null);
-        m_Title.Object.SetActive(!btnEquipBest.ActiveSelf);
+        m_Title.Object.SetActive(!btnEquipBest.Object.ActiveSelf);
 
         List<BagLine> lines = gear.Count > 0 ? [.. LinesOf(gear, null)] : [new("Equipment/list_empty", [], [])];
         lines.AddRange(LinesOf(bag.FindAll(piece => piece.m_IsMergeMaterial), "Equipment/merge_materials"));
