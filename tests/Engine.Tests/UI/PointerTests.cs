@@ -250,6 +250,28 @@ public class PointerTests : CanvasTest
         Assert.Equal("Pick", Focus.Selected?.Object.Name);
     }
 
+    [Fact]
+    public void ADoubleClickDoesNotPayForWhatTakesTheButtonsPlace()
+    {
+        Listen(Open("""<Button name="Take"/><Button name="Again" costs="true" active="false"/>"""));
+        var (take, again) = (Named<Button>("Take"), Named<Button>("Again"));
+        take.Click += () =>
+        {
+            take.Hide();
+            again.Show();
+        };
+        foreach (float seconds in (float[])[0.2f, 0.2f, 0.4f])
+        {
+            Controls.Click(Vector2.Zero);
+            Seconds(seconds);
+        }
+        Assert.Equal(["Take"], m_Clicks);
+
+        Controls.Click(Vector2.Zero);
+        Frames();
+        Assert.Equal(["Take", "Again"], m_Clicks);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -74,7 +74,7 @@ public sealed class RowBlockTests : PointerTest
         ];
 
         Assert.Equal(
-            ["again", "ready", "open", "open too", "done", "done too"], QuestLine.InOrder(lines, line => line).Select(line => line.Text));
+            ["ready", "again", "open", "open too", "done", "done too"], QuestLine.InOrder(lines, line => line).Select(line => line.Text));
     }
 
     [Theory]

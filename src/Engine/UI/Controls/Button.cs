@@ -7,7 +7,11 @@ public class Button : Pressable
     const string OffLook = "off", LosingLook = "leave", RoundShape = "round";
     const float Breath = 0.03f, BreathSeconds = 2;
 
+    // A second click in the same place is quicker than the eye.
+    const float SecondsToSee = 0.5f;
+
     Picture? m_Down, m_Off;
+    float m_CameAt;
 
     /// <summary>The listeners; setting it replaces them all, which a reused cell wants.</summary>
     public Action? Click { get; set; }
@@ -53,11 +57,19 @@ public class Button : Pressable
     private protected override float RestScale =>
         LeadsOn ? 1 + Breath * (1 - MathF.Cos(Clock.RealTime / BreathSeconds * MathF.Tau)) / 2 : 1;
 
+    /// <summary>What costs something may have come to where another button was clicked, and lets that click's echo pass.</summary>
+    public override void OnPointerClick()
+    {
+        if (!Costs || Clock.RealTime >= m_CameAt + SecondsToSee) base.OnPointerClick();
+    }
+
     public override void BeforePaint(Painter painter)
     {
         base.BeforePaint(painter);
         Image.StandIn = !Interactable ? m_Off : IsPressed ? m_Down : null;
     }
+
+    protected override void OnEnable() => m_CameAt = Clock.RealTime;
 
     private protected override void Use() => Click?.Invoke();
 

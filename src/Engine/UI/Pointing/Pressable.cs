@@ -52,7 +52,7 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
     public virtual void OnPointerUp() => IsPressed = false;
 
-    public void OnPointerClick() => Press();
+    public virtual void OnPointerClick() => Press();
 
     public virtual void BeforePaint(Painter painter)
     {

@@ -50,10 +50,15 @@ public sealed record QuestLine(string Text, long Progress, long Goal, bool IsCla
         };
     }
 
-    /// <summary>On top what can be taken, its last first; then what is open, and then what is done, both as given.</summary>
+    /// <summary>
+    /// On top what can be taken, its last first, and below it, the same way, what can be had again; then what is open and what is done,
+    /// as given. So the next thing to take comes to where the last one was taken.
+    /// </summary>
     public static List<T> InOrder<T>(IEnumerable<T> quests, Func<T, QuestLine> lineOf)
     {
         var calling = quests.ToLookup(quest => lineOf(quest).Calls);
-        return [.. calling[true].Reverse(), .. calling[false].OrderBy(quest => lineOf(quest).IsClaimed)];
+        return [.. calling[true].Reverse().OrderBy(IsClaimed), .. calling[false].OrderBy(IsClaimed)];
+
+        bool IsClaimed(T quest) => lineOf(quest).IsClaimed;
     }
 }
