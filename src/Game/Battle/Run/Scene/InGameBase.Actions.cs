@@ -79,6 +79,7 @@ public abstract partial class InGameBase
         DoFlashScreen(BombFlashSeconds);
         InGameManager.ShakeCamBig();
         SoundConfig.getInstance().PlaySoundBoom();
+        OneShot.Play(Template.Load(DropFolder + "BombBlast"), m_Hero.Position);
         int blast = Manager.GenDamInstanceID();
         ForEachEnemy(enemy =>
         {
