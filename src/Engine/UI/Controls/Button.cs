@@ -7,8 +7,13 @@ public class Button : Pressable
     const string OffLook = "off", LosingLook = "leave", RoundShape = "round";
     const float Breath = 0.03f, BreathSeconds = 2;
 
-    // A second click in the same place is quicker than the eye.
+    // A second click in the same place can be quicker than the eye.
     const float SecondsToSee = 0.5f;
+
+    static readonly Vector2 s_Nowhere = new(float.NaN);
+
+    static Vector2 s_ClickedPlace = s_Nowhere;
+    static float s_ClickedAt;
 
     Picture? m_Down, m_Off;
     float m_CameAt;
@@ -60,7 +65,11 @@ public class Button : Pressable
     /// <summary>What costs something may have come to where another button was clicked, and lets that click's echo pass.</summary>
     public override void OnPointerClick()
     {
-        if (!Costs || Clock.RealTime >= m_CameAt + SecondsToSee) base.OnPointerClick();
+        bool isNew = m_CameAt >= s_ClickedAt && Clock.RealTime < m_CameAt + SecondsToSee;
+        if (Costs && isNew && Rect.Contains(s_ClickedPlace)) return;
+
+        (s_ClickedPlace, s_ClickedAt) = (Controls.Pointer, Clock.RealTime);
+        base.OnPointerClick();
     }
 
     public override void BeforePaint(Painter painter)
@@ -88,4 +97,7 @@ public class Button : Pressable
 
     Picture? PictureOf(string look, string state = "") =>
         Assets.Load<Picture>(Shape == RoundShape ? $"Controls/round/{look}{state}" : $"Controls/button/{look}/{Shape}{state}");
+
+    [OnReset]
+    static void Reset() => (s_ClickedPlace, s_ClickedAt) = (s_Nowhere, 0);
 }
