@@ -75,7 +75,9 @@ public class BossAttackTests : BossTest
         var stood = Hero.Position;
         golem.enemyDirection = -Vector2.UnitY;
         golem.Position = new Vector2(stood.X, golem.Position.Y);
+        Assert.False(UserData.GetIsFinishTutItem(TutorialItem.Charge));
         PlayUntil(() => Health < HeroHealth);
+        Assert.True(UserData.GetIsFinishTutItem(TutorialItem.Charge));
         Seconds(1);
 
         Assert.InRange((HeroHealth - Health) / (golem.m_DMGMelee * 2), 4, 6);

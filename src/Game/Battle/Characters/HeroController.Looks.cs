@@ -15,7 +15,7 @@ public sealed partial class HeroController
     /// <summary>The speed at which the run clip's feet keep to the ground.</summary>
     const float StrideSpeed = 3;
     const float HitRumble = 0.1f, DeathRumble = 0.4f;
-    const float KillingBlowLingers = 5;
+    const float KillingBlowLingers = 5, LessonSeconds = 5;
 
     [Child] public Figure m_SkeletonAnim = null!;
 
@@ -104,6 +104,16 @@ public sealed partial class HeroController
     public void ShowTextBubble(string txt, float timeLife) => BubbleChat?.ShowChatBubble(txt, timeLife);
 
     public void ShowTextBubbleTutorial(TutorialItem tutItem, float timeLife) => BubbleChat?.ShowChatBubble(tutItem, timeLife);
+
+    /// <summary>Says what has just happened, once in a player's life. Answers whether he does.</summary>
+    public bool Teach(TutorialItem lesson)
+    {
+        if (UserData.GetIsFinishTutItem(lesson)) return false;
+
+        ShowTextBubbleTutorial(lesson, LessonSeconds);
+        UserData.SaveIsFinishTutItem(lesson, true);
+        return true;
+    }
 
     public void EndTextBubbleTutorial(TutorialItem tutItem, float timeLeft) => BubbleChat?.EndHint(tutItem, timeLeft);
 

@@ -9,7 +9,7 @@ namespace Gildrun.Battle.Skills;
 /// </summary>
 public abstract class WeaponSkill : PerkSkill
 {
-    const float SecondsToWonder = 2, LessonSeconds = 5, FollowedSeconds = 0.5f;
+    const float SecondsToWonder = 2, FollowedSeconds = 0.5f;
 
     /// <summary>The weapon that an evolved form puts into the hero's hand.</summary>
     public WeaponArt? m_WeaponArt;
@@ -108,11 +108,7 @@ public abstract class WeaponSkill : PerkSkill
         if (Foes.Nearest(m_Hero, m_Hero.Position, float.MaxValue) is not { } foe || !Foes.IsBoss(foe)) return;
 
         m_OutOfReachSince ??= Clock.Time;
-        if (Clock.Time < m_OutOfReachSince + SecondsToWonder || UserData.GetIsFinishTutItem(TutorialItem.Reach)) return;
-
-        m_TellsOfReach = true;
-        m_Hero.ShowTextBubbleTutorial(TutorialItem.Reach, LessonSeconds);
-        UserData.SaveIsFinishTutItem(TutorialItem.Reach, true);
+        if (Clock.Time >= m_OutOfReachSince + SecondsToWonder) m_TellsOfReach |= m_Hero.Teach(TutorialItem.Reach);
     }
 
     void CutAttackShort()

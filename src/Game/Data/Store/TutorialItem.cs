@@ -10,4 +10,5 @@ public enum TutorialItem
     Fence,
     Reach,
     Pet,
+    Charge,
 }

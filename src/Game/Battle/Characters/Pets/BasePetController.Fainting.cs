@@ -7,8 +7,6 @@ namespace Gildrun.Battle.Characters;
 // Out of health it does not die: it waits under a bubble until its hero comes for it.
 public sealed partial class BasePetController
 {
-    const float LessonSeconds = 5;
-
     /// <summary>Ends it for good, so that no hero can raise it. In a battle it only ever faints.</summary>
     public void Die()
     {
@@ -28,10 +26,7 @@ public sealed partial class BasePetController
         ShowFainted(true);
         m_Rescuer.EnterRescueState();
         DoFaintAnimation();
-        if (UserData.GetIsFinishTutItem(TutorialItem.Pet) || InGameManager.IsPVP()) return;
-
-        m_Hero.ShowTextBubbleTutorial(TutorialItem.Pet, LessonSeconds);
-        UserData.SaveIsFinishTutItem(TutorialItem.Pet, true);
+        if (!InGameManager.IsPVP()) m_Hero.Teach(TutorialItem.Pet);
     }
 
     void ShowFainted(bool isShown)

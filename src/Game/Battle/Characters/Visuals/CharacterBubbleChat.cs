@@ -12,7 +12,10 @@ public sealed class CharacterBubbleChat : Component
     const float Margin = 8, SecondsToRead = 2;
 
     static readonly string[] s_Hints =
-        ["Tutorial_EXP", "Tutorial_Bomb", "Tutorial_Manget", "Tutorial_Potion", "Tutorial_Fence", "Tutorial_Reach", "Tutorial_Pet"];
+    [
+        "Tutorial_EXP", "Tutorial_Bomb", "Tutorial_Manget", "Tutorial_Potion", "Tutorial_Fence", "Tutorial_Reach", "Tutorial_Pet",
+        "Tutorial_Charge",
+    ];
 
     [Child] Label m_BubbleText = null!;
 

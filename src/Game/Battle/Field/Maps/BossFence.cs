@@ -13,7 +13,7 @@ public sealed class BossFence : Component
     const string PostFolder = "Prefabs/Gameplay/Characters/Enemy/";
     const int PostBin = 100, GroupID = int.MinValue;
     const float DamagePerScale = 5, FinalBlow = 1000, BarrierThickness = 1;
-    const float BiteWidth = 0.8f, LessonSeconds = 5;
+    const float BiteWidth = 0.8f;
 
     /// <summary>
     /// The posts stand out of the barrier by so little that the hero touches them and is hurt, but slides on and is not caught between two.
@@ -104,10 +104,7 @@ public sealed class BossFence : Component
         foreach (var post in m_ListFence)
             if (Vector2.Distance(post.Position, bitten.Position) < BiteWidth) post.Snap();
         SoundConfig.getInstance().PlaySoundFenceBite();
-        if (UserData.GetIsFinishTutItem(TutorialItem.Fence)) return;
-
-        InGameManager.Hero?.ShowTextBubbleTutorial(TutorialItem.Fence, LessonSeconds);
-        UserData.SaveIsFinishTutItem(TutorialItem.Fence, true);
+        InGameManager.Hero?.Teach(TutorialItem.Fence);
     }
 
     void RemovePosts()

@@ -1,3 +1,6 @@
+using Gildrun.Battle.Run;
+using Gildrun.Data;
+
 namespace Gildrun.Battle.Bosses;
 
 /// <summary>The boss aims along a lane that follows its target and snaps shut, runs down that lane and recovers; once or more.</summary>
@@ -36,7 +39,9 @@ public abstract class ChargeBehavior(BossController boss, float speedModifier) :
             if (m_Boss.m_MoveSpeed * SpeedModifier > FastRun) yield return Wait.Seconds(FastRunDelay);
             StopAiming();
             PoseToRun();
+            m_Boss.m_ZombieDamBox?.m_OnHitHero += TeachToStepAside;
             yield return Wait.For(IRun());
+            StopTeaching();
             yield return Wait.Seconds(PoseToRecover());
         }
     }
@@ -45,6 +50,7 @@ public abstract class ChargeBehavior(BossController boss, float speedModifier) :
     {
         base.TidyUp();
         StopAiming();
+        StopTeaching();
     }
 
     float PreparePunch()
@@ -62,6 +68,10 @@ public abstract class ChargeBehavior(BossController boss, float speedModifier) :
         m_Boss.UpdateFindTargetAttack(force: true);
         m_Boss.m_Signs.PointLane(m_Boss.enemyDirection, rangePunching, m_Boss.m_Collider.Bounds.Width);
     }
+
+    static void TeachToStepAside(float lostHealth) => InGameManager.Hero?.Teach(TutorialItem.Charge);
+
+    void StopTeaching() => m_Boss.m_ZombieDamBox?.m_OnHitHero -= TeachToStepAside;
 
     void StopAiming()
     {
