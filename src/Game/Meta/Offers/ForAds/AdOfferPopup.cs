@@ -38,7 +38,7 @@ public abstract class AdOfferPopup<T> : OfferPopup<T> where T : AdOfferPopup<T>
         m_Card.txtTitle.Term = $"Equipment/{nameCode}";
         statHolder.Object.Show();
         EquipmentPerkItem.ShowAll(statHolder, gear);
-        txtGoal.Text = Texts.Of("Hero/offer_ad_item_desc", ads);
+        txtGoal.Text = Texts.Of("Hero/offer_ad_item_desc", ads, ("KIND", Texts.Of($"Equipment/slot_{gear.m_Type}")));
     }
 
     /// <summary>The popup closes when the goal no longer runs.</summary>
