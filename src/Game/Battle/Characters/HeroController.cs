@@ -127,8 +127,12 @@ public sealed partial class HeroController : CharacterBase
 
     public override void DoPause()
     {
+        bool showsBars = m_UIObject.ActiveSelf;
         base.DoPause();
         StopControl();
+
+        // The countdown before the fight goes on is the time to read them.
+        if (showsBars) ShowUIInfo(true);
     }
 
     public override void DoResume()
