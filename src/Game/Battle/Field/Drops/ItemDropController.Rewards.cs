@@ -8,8 +8,6 @@ namespace Gildrun.Battle.Field;
 // What each kind pays.
 public sealed partial class ItemDropController
 {
-    const float LessonSeconds = 5;
-
     static GameDataManager RunData => GameDataManager.getInstance();
 
     /// <summary>Takes it off the field and pays, once.</summary>
@@ -76,7 +74,6 @@ public sealed partial class ItemDropController
     {
         if (known) return;
         known = true;
-        InGameManager.Hero?.ShowTextBubbleTutorial(item, LessonSeconds);
-        UserData.SaveIsFinishTutItem(item, true);
+        InGameManager.Hero?.Teach(item);
     }
 }
