@@ -169,6 +169,20 @@ public sealed class MapTests : BattleTest
     }
 
     [Fact]
+    public void AHeroWhoWalksIntoABoxSaysThatAHitBreaksIt()
+    {
+        Disarm();
+        Lay(MapPartType.Bridge);
+        Map.m_BoxSpawnDistanceMinScale = Map.m_BoxSpawnDistanceMaxScale = 0;
+        Map.SpawnBoxAtRandomLocation();
+        JumpTo(Boxes()[0].Position - 2 * Vector2.UnitY);
+        Assert.False(UserData.GetIsFinishTutItem(TutorialItem.Box));
+
+        Walk(Vector2.UnitY, seconds: 1);
+        Assert.True(UserData.GetIsFinishTutItem(TutorialItem.Box));
+    }
+
+    [Fact]
     public void StragglersAreBroughtBackAroundTheHeroOrBetweenTheWalls()
     {
         Disarm();

@@ -1,4 +1,6 @@
+using Gildrun.Battle.Run;
 using Gildrun.Core;
+using Gildrun.Data;
 
 namespace Gildrun.Battle.Enemies;
 
@@ -23,5 +25,11 @@ public class E_LootBox : E_Fixture
         if (!IS_ALIVE) return;
         OneShot.Play(m_DeathEffect, Middle);
         Perish(NotificationKey.OnBoxDestroyed, animDie);
+    }
+
+    // Who walks into it takes it for a thing to pick up.
+    protected override void OnCollisionEnter(Collision collision)
+    {
+        if (collision.Other.Tag == GameTag.HERO) InGameManager.Hero?.Teach(TutorialItem.Box);
     }
 }

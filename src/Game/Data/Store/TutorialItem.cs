@@ -11,4 +11,5 @@ public enum TutorialItem
     Reach,
     Pet,
     Charge,
+    Box,
 }

@@ -13,6 +13,7 @@ public static partial class UserData
     public const string KEY_TUT_REACH = "is_finish_tut_reach";
     public const string KEY_TUT_PET = "is_finish_tut_pet";
     public const string KEY_TUT_CHARGE = "is_finish_tut_charge";
+    public const string KEY_TUT_BOX = "is_finish_tut_box";
     public const string KEY_ENDLESS_LEVEL = "endless_level";
     public const string KEY_EVENT_ENDLESS_LEVEL = "event_endless_level";
     public const string KEY_EVENT_STORY_LEVEL = "event_endless_story";
@@ -87,6 +88,7 @@ public static partial class UserData
         TutorialItem.Reach => KEY_TUT_REACH,
         TutorialItem.Pet => KEY_TUT_PET,
         TutorialItem.Charge => KEY_TUT_CHARGE,
+        TutorialItem.Box => KEY_TUT_BOX,
         _ => null,
     };
 

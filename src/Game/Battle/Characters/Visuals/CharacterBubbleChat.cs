@@ -14,7 +14,7 @@ public sealed class CharacterBubbleChat : Component
     static readonly string[] s_Hints =
     [
         "Tutorial_EXP", "Tutorial_Bomb", "Tutorial_Manget", "Tutorial_Potion", "Tutorial_Fence", "Tutorial_Reach", "Tutorial_Pet",
-        "Tutorial_Charge",
+        "Tutorial_Charge", "Tutorial_Box",
     ];
 
     [Child] Label m_BubbleText = null!;
