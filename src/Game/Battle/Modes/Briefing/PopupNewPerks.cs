@@ -31,8 +31,8 @@ public sealed class PopupNewPerks : BriefingPopup<PopupNewPerks>
 
     IEnumerator<Wait> IOfferWayOn(float seconds)
     {
-        m_BtnContinue.Interactable = false;
+        m_BtnContinue.Hide();
         yield return Wait.RealSeconds(seconds);
-        m_BtnContinue.Interactable = true;
+        m_BtnContinue.Object.Grow();
     }
 }

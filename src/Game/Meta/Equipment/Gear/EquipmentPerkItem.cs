@@ -1,5 +1,7 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Equipment;
 
@@ -16,6 +18,8 @@ public sealed class EquipmentPerkItem : Component
     [Child] Image imgPerk = null!;
     [Child] Label txtDesc = null!;
     [Child] SceneObject iconLock = null!;
+
+    ItemRarity m_OpensAt;
 
     /// <summary>Fills a list of these with an item's perks, one for each tier that has one.</summary>
     public static void ShowAll(Layout list, OwnedItemModel item, ItemRarity upTo = ItemRarity.Exalted) =>
@@ -39,5 +43,9 @@ public sealed class EquipmentPerkItem : Component
         txtDesc.Text = EquipmentUtils.GetEquipmentPerkDesc(perk);
         txtDesc.Opacity = isActive ? 1 : LockedOpacity;
         iconLock.SetActive(!isActive);
+        m_OpensAt = rarity;
     }
+
+    public void ClickLocked() =>
+        PopupTooltip.getInstance().ShowInfo(Texts.Of("Equipment/perk_opens", Texts.Of($"ItemRarity/{m_OpensAt}")), Object);
 }

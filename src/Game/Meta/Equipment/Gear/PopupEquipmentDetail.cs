@@ -1,6 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Net;
 using Gildrun.Services;
@@ -40,6 +41,11 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     EquipmentModel m_Gear = new();
     UpgradeEquipmentRequire m_UpgradeCheck = new();
     bool m_AwaitsAd;
+
+    // Who has fought little finds neither patrols nor a shelf with materials.
+    static string MaterialSources =>
+        GameFeaturesUtils.IsUnlockedFeature(GameFeature.Patrol) && GameFeaturesUtils.CanUnlockShopCategory(ShopCategory.Daily)
+            ? "Equipment/material_from" : "Equipment/material_from_battles";
 
     DBEquipmentUpgrade LevelPrice => DBHelper.GetEquipmentUpgradeByLevel(m_Gear.m_Level);
 
@@ -146,7 +152,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         txtRubyRequire.Object.SetActive(price.ruby_price > 0);
         txtMaterial.Text = AbbrevationUtils.HeldOf(check.current_material, check.need_material);
         iconMaterial.Picture = GameUtils.LoadDefaultEquipmentSmallIcon(check.material_type);
-        txtMaterialFrom.SetTerm("Equipment/material_from", Texts.Of($"Equipment/m_{check.material_type}"));
+        txtMaterialFrom.SetTerm(MaterialSources, Texts.Of($"Equipment/m_{check.material_type}"));
         txtMaterialFrom.SetActive(canGrow && !check.enough_material && !check.can_free_ad_upgrade);
         m_Prices.SetActive(canGrow);
         m_LbIsMaxLevel.SetActive(!canGrow);
