@@ -21,6 +21,7 @@ sealed class BattleSamples : PopupSamples
         Of<PopupPerkLevelUp>(popup => popup.Show(null)) with { Prepare = BecomeVeteran },
         Of<PopupPerkInstant>(OfferThreePicks),
         Of<PopupLuckyWheel>(popup => popup.Show(null)),
+        Of<PopupLuckyWheel>(SpinTheWheel) with { Variant = "Spin" },
         Of<PopupLuckyWheel>(ShowWhatTheWheelBrings) with { Variant = "Results", Prepare = BecomeVeteran, Seconds = 3 },
         Of<PopupLuckyWheel>(ShowTheWheelToAMaster) with { Variant = "AllFull" },
         Of<PopupSettingInGame>(popup => popup.ShowSettings(isInGame: true)),
@@ -38,10 +39,15 @@ sealed class BattleSamples : PopupSamples
 
     static void BecomeVeteran() => DBHelper.State.play_story_mode_count = 5;
 
-    static void ShowWhatTheWheelBrings(PopupLuckyWheel popup)
+    static void SpinTheWheel(PopupLuckyWheel popup)
     {
         popup.Show(null);
         popup.OnClickBtnSpin();
+    }
+
+    static void ShowWhatTheWheelBrings(PopupLuckyWheel popup)
+    {
+        SpinTheWheel(popup);
         popup.OnClickBtn();
     }
 

@@ -12,6 +12,7 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
 
     [Child] Label m_Title = null!;
     [Child] SceneObject m_GoldPanel = null!;
+    [Child] SceneObject m_LbFullSpin = null!;
     [Child] SceneObject m_Ring = null!;
     [Child] LuckyWheelItem[] m_LuckyWheelItems = [];
     [Child] SceneObject m_AllFull = null!;
@@ -122,7 +123,8 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
     {
         m_Title.Term = m_IsGoldWheel ? "Ingame/lucky_wheel_gold" : "Ingame/lucky_wheel_title";
         m_Title.Object.Slam();
-        m_GoldPanel.SetActive(RunData.m_GameMode is not (GameMode.Challenge or GameMode.BossRaid));
+        m_GoldPanel.SetActive(RunData.Rules.HasGold);
+        m_LbFullSpin.SetActive(RunData.Rules.HasGold);
         m_Ring.Show();
         m_ButtonSpin.Show();
         m_ResultBG.Hide();
