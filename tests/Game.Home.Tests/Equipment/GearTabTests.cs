@@ -63,6 +63,21 @@ public sealed class GearTabTests : HomeTest
         Assert.Null(Shown("btnEquipBest"));
     }
 
+    [Theory]
+    [InlineData(SceneHome.HomeSubScreen.Battle)]
+    [InlineData(SceneHome.HomeSubScreen.Shop)]
+    public void WonGearFliesToItsTab(SceneHome.HomeSubScreen shown)
+    {
+        GoHome();
+        Hub.OpenTab(shown);
+        Seconds(1);
+        CountFXManager.ShowFXCountRewards([new() { type = RewardType.equipment, e_name_code = "Crossbow" }], default);
+        Seconds(0.5f);
+        var tab = SceneObject.FindAll<UIBottomHome>().Single().listBtn[(int)SceneHome.HomeSubScreen.Loadout];
+        var bag = CountFXManager.getInstance().Object.GetInChildren<Engine.Group>()!;
+        Assert.Equal((1, tab.Icon.CanvasCenter), (bag.Opacity, bag.Object.Position));
+    }
+
     [Fact]
     public void TheBagSortsInThreeOrdersAndHasCellsOnlyForWhatIsInView()
     {

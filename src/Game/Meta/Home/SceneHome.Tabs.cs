@@ -66,5 +66,6 @@ public sealed partial class SceneHome
     {
         foreach (var (tab, door) in panelBottom.listBtn.Zip(HomeDoors.Tabs)) tab.Door.SetDoor(door);
         panelBattle.Furnish();
+        CountFXManager.getInstance().Bag = panelBottom.listBtn[(int)HomeSubScreen.Loadout].Icon;
     }
 }

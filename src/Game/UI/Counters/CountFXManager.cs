@@ -49,6 +49,9 @@ public sealed class CountFXManager : Component
 
     public Template? Cell { get; set; }
 
+    /// <summary>The picture of the place where the player finds all that has no counter.</summary>
+    public Rect? Bag { get; set; }
+
     public static CountFXManager getInstance() => s_Instance != null
         ? s_Instance
         : s_Instance = Template.Load(nameof(CountFXManager))?.Instantiate().Get<CountFXManager>()
@@ -140,6 +143,7 @@ public sealed class CountFXManager : Component
     {
         if (Cell?.Instantiate(Object) is not { } copy) return;
 
+        if (Bag is { IsLive: true } bag) m_Inventory.Object.Position = bag.CanvasCenter;
         copy.Get<ItemReward>()?.SetData(reward);
         copy.GetOrAdd<Group>().TakesPointer = false;
         copy.Position = from;

@@ -16,6 +16,8 @@ public sealed class ButtonBottomHome : Component
 
     float? m_Share;
 
+    public Rect Icon => m_Icon;
+
     public DoorButton Door => Object.GetOrAdd<DoorButton>();
 
     /// <summary>The first choice shows at once.</summary>
