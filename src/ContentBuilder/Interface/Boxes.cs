@@ -174,8 +174,8 @@ public static class Boxes
     static SKColor Dark(SKColor color, float shade, SKColor night) =>
         Style.Mix(Style.Shade(color, shade), night, night == Ui.Night ? 0.5f : 0.55f);
 
-    /// <summary>A shining frame around what is chosen, in a colour that no frame of the game has; its middle is empty.</summary>
-    public static void Focus(SKCanvas canvas, SKRect rect)
+    /// <summary>A shining frame, for the one of many that the keys stand on or that the player has chosen; its middle is empty.</summary>
+    public static PaintAction Frame(string glow, string line, string core) => (canvas, rect) =>
     {
         void Line(float by, float width, string color, float blur = 0)
         {
@@ -190,9 +190,9 @@ public static class Boxes
             };
             canvas.DrawRoundRect(In(rect, by), 20 - by, 20 - by, paint);
         }
-        Line(-2, 15, "D84FE3FF", 5);
+        Line(-2, 15, glow, 5);
         Line(0, 12, Ui.Ink.ToString());
-        Line(0, 8, "3FDCFF");
-        Line(-1.8f, 2.5f, "F0FEFF");
-    }
+        Line(0, 8, line);
+        Line(-1.8f, 2.5f, core);
+    };
 }
