@@ -63,6 +63,18 @@ public sealed class GearTabTests : HomeTest
         Assert.Null(Shown("btnEquipBest"));
     }
 
+    [Fact]
+    public void WhoIsSentToTakeAPieceApartFindsTheLeastOfHisBag()
+    {
+        Own("OldSword", Rare);
+        Own("TravelerBelt", Common, 5);
+        Own("Crossbow", Common);
+        GoHome();
+        GameFeaturesUtils.GoToFeature(GameFeature.ScrapEquipment);
+        Assert.Equal(SceneHome.HomeSubScreen.Loadout, Hub.m_CurHomeSubScreen);
+        Assert.Contains("Crossbow", Words(PopupEquipmentDetail.getInstance().Object));
+    }
+
     [Theory]
     [InlineData(SceneHome.HomeSubScreen.Battle)]
     [InlineData(SceneHome.HomeSubScreen.Shop)]

@@ -29,7 +29,7 @@ static class LoadoutDoor
         new(GameFeature.EvolveHero, DoorPlace.Behind, "BtnLoadout") { Open = OverTab(() => PopupHeroes.Open().ClickTabEvolve()) },
 
         new(GameFeature.UpgradeEquipment, DoorPlace.Behind, "BtnLoadout") { Open = OnClickEquipment },
-        new(GameFeature.ScrapEquipment, DoorPlace.Behind, "BtnLoadout") { Open = OnClickEquipment },
+        new(GameFeature.ScrapEquipment, DoorPlace.Behind, "BtnLoadout") { Open = OverTab(OpenLeastPiece) },
 
         new(GameFeature.FuseEquipment, DoorPlace.Behind, "BtnLoadout")
         {
@@ -55,6 +55,11 @@ static class LoadoutDoor
     public static bool Calls(GameFeature button) => HomeDoors.Of(button)?.CountWaiting() > 0;
 
     static void OnClickEquipment() => SceneHome.instance?.OpenTab(SceneHome.HomeSubScreen.Loadout);
+
+    // The piece that he will miss least, where its page shows how to take one apart.
+    static void OpenLeastPiece() => EquipmentHelper.ClickEquipment(
+        HeroUtils.GetListEquipments(getPerkStat: false).Where(piece => !piece.m_IsMergeMaterial).MinBy(piece => (piece.m_Rarity, piece.m_Level)),
+        isEquipped: false);
 
     /// <summary>What can be worn comes before what can grow; anything else has the plain badge.</summary>
     static string? Sign()
