@@ -201,7 +201,11 @@ public sealed class BlessingTests : ScreenTest
     public void AChoiceOfPerksLeadsToDoingWithoutAdsAndWaitsMeanwhile()
     {
         PopupPerkLevelUp.getInstance().Show(null);
-        Seconds(1);
+        var noAds = PopupPerkLevelUp.getInstance().Object.FindBelow("m_BtnNoAds")!;
+        Seconds(0.3f);
+        Assert.Equal(0, noAds.LocalScale.X);
+
+        Seconds(0.8f);
         Click("m_BtnNoAds");
         Assert.True(PopupPurchaseRemoveAd.IsOpen);
         Strike(Key.Escape);

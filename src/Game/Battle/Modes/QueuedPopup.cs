@@ -3,6 +3,7 @@ using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Services;
+using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
@@ -11,6 +12,7 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
 {
     const string AdsWatchedKey = "ads_ingame_perk_watched";
     const int RunsBeforeOffers = 2, LevelOfFirstOffers = 5;
+    const float SecondsToNotice = 0.6f;
 
     [Child] SceneObject m_BtnNoAds = null!;
 
@@ -83,8 +85,13 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         if (!InGameManager.IS_SHOWING_POPUP_PERK) InGameManager.RunUpSpeed(SecondsToRunUp);
     }
 
-    void OfferNoAds() =>
-        m_BtnNoAds.SetActive(MakesOffers && OfferMgr.MayAskForMoney && HomeDoors.Of(GameFeature.RemoveAds) is { IsOpen: true });
+    // It stands where the pause button was, and must not take the press that was meant for that.
+    void OfferNoAds()
+    {
+        m_BtnNoAds.Hide();
+        if (MakesOffers && OfferMgr.MayAskForMoney && HomeDoors.Of(GameFeature.RemoveAds) is { IsOpen: true })
+            m_BtnNoAds.Grow(SecondsToNotice);
+    }
 
     void Close()
     {
