@@ -9,6 +9,7 @@ public sealed class PopupShopSkipAds : ShopPopup<PopupShopSkipAds>
 {
     [Child] ShopSkipAds shopToken = null!;
     [Child] ShopOfferItem shopRemoveAds = null!;
+    [Child] Label m_LbWhy = null!;
     [Child] SceneObject m_BtnWatch = null!;
     [Child] SceneObject m_SceneShop = null!;
 
@@ -24,6 +25,7 @@ public sealed class PopupShopSkipAds : ShopPopup<PopupShopSkipAds>
         popup.m_OnClickWatchAds = onClickWatchAds;
         popup.m_OnClose = onClose;
         popup.m_BtnWatch.SetActive(onClickWatchAds is not null);
+        popup.m_LbWhy.Term = onClickWatchAds is null ? "Shop/skip_token_desc" : "Shop/skip_token_before_ad";
         popup.m_SceneShop.SetActive(LeadsToShop());
         popup.SetLocation($"{nameof(PopupShopSkipAds)}_{location}");
         QLGameLog.LogEvent("show_shop_skip_ads", ("location", location));
