@@ -201,6 +201,26 @@ public sealed class HomeOfferTests : OfferTest
     }
 
     [Fact]
+    public void ARaceThatWasWonIsPaidThoughTheNextOneShowsAlready()
+    {
+        var first = Some(TimeTrialUtils.GetCurrentTimeTrial());
+        Opened<PopupTimeTrial>().Hide();
+        Clear(first.chapter_clear);
+        Assert.Equal(2, TimeTrialUtils.GetListTTCanShow().Count);
+
+        long rubies = Data.ruby;
+        Opened<PopupTimeTrial>();
+        Click("btnClaim");
+        TakeReward();
+        Assert.Equal(rubies + 60, Data.ruby);
+
+        Pass(60);
+        Opened<PopupTimeTrial>();
+        Assert.False(Shows("btnClaim"));
+        Assert.Equal(2 * 24 * 3600, TimeTrialUtils.GetSecondsLeft(Some(TimeTrialUtils.GetCurrentTimeTrial())), 2d);
+    }
+
+    [Fact]
     public void TheTimeTrialsTutorialLeadsToItsPopupWhichStaysClosedAfterwards()
     {
         var bot = new Bot();

@@ -15,8 +15,7 @@ static class TimeTrialDoor
     };
 
     // A clock that only runs calls nobody: its page has nothing to press.
-    static bool IsWon() =>
-        TimeTrialUtils.IsInMission() && TimeTrialUtils.GetCurrentTimeTrial() is { } trial && TimeTrialUtils.IsComplete(trial);
+    static bool IsWon() => TimeTrialUtils.GetCurrentTimeTrial() is { } trial && TimeTrialUtils.IsWon(trial);
 
     static bool IsPaid() => TimeTrialUtils.GetCurrentTimeTrial() is { } trial
         && TimeTrialUtils.CheckMissionStatus(DBHelper.CurrentGameData, trial.name_code) is (true, true);

@@ -19,11 +19,15 @@ public static class TimeTrialUtils
     public static List<DBTimeTrial> GetListTTCanShow() =>
         DBHelper.GetListTimeTrial().FindAll(trial => trial.chapter_show <= UserData.GetBestWorld());
 
-    public static DBTimeTrial? GetCurrentTimeTrial() => GetListTTCanShow().LastOrDefault();
+    public static DBTimeTrial? GetCurrentTimeTrial() => FindUnpaid() ?? GetListTTCanShow().LastOrDefault();
 
     public static bool IsInMission() => GetCurrentTimeTrial() is { } trial && GetSecondsLeft(trial) > 0;
 
     public static bool IsComplete(DBTimeTrial trial) => trial.chapter_clear < UserData.GetBestWorld();
+
+    /// <summary>Whether its prize waits to be claimed.</summary>
+    public static bool IsWon(DBTimeTrial trial) =>
+        IsComplete(trial) && GetSecondsLeft(trial) > 0 && !CheckMissionStatus(DBHelper.CurrentGameData, trial.name_code).isClaim;
 
     /// <summary>0 before the clock has started, and after it has run out.</summary>
     public static double GetSecondsLeft(DBTimeTrial trial) => DBHelper.GetOfferStartTime(isFuse: false, Key) is { } start
@@ -36,7 +40,7 @@ public static class TimeTrialUtils
         if (DBHelper.GetFirstTimeTrial() is not { } first) return null;
 
         bool isFirstLook = !Records.ContainsKey(first.name_code);
-        bool isNew = !isFirstLook && HasNewAvailableTimeTrial();
+        bool isNew = !isFirstLook && FindUnpaid() is null && HasNewAvailableTimeTrial();
         if (isNew || DBHelper.GetOfferStartTime(isFuse: false, Key) is null) SetNewMissionTime();
 
         var trial = isFirstLook ? first : GetCurrentTimeTrial() ?? first;
@@ -62,4 +66,8 @@ public static class TimeTrialUtils
 
     public static (bool isDone, bool isClaim) CheckMissionStatus(DBGameData gameData, string nameCode) =>
         gameData.data.time_trial_data.TryGetValue(nameCode, out var record) ? (record.isDone, record.isClaim) : (false, false);
+
+    // The clock is that of the latest race that the player has met. Winning it can already bring the next, which must not take its prize.
+    static DBTimeTrial? FindUnpaid() =>
+        GetListTTCanShow().FindLast(trial => Records.ContainsKey(trial.name_code)) is { } latest && IsWon(latest) ? latest : null;
 }
