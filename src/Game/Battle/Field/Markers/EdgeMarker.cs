@@ -10,7 +10,7 @@ public abstract class EdgeMarker : Component
     const float CornerWidth = 0.2f, CornerHeight = 0.52f;
 
     // The middle of the lower edge, where what helps in need comes up, in heights of the view.
-    const float FootWidth = 0.3f, FootHeight = 0.15f;
+    const float FootWidth = 0.3f, FootHeight = 0.19f;
 
     /// <summary>How far inside the edges it stays. At the top it keeps below the interface, too.</summary>
     public float m_Delta = 0.8f, TopDelta = 2.8f;

@@ -34,7 +34,7 @@ public static class TimeTrialUtils
         ? Math.Max(0, MyUtils.ParseTimeToSecond(trial.time_available) - (MyTimeManager.Now - start).TotalSeconds)
         : 0;
 
-    /// <summary>The trial that the player gets to see. One that is new to him gets its record, and starts the clock. The caller saves.</summary>
+    /// <summary>The trial that the player gets to see. One that is new to him is noted, and starts the clock. The caller saves.</summary>
     public static DBTimeTrial? LoadTrial()
     {
         if (DBHelper.GetFirstTimeTrial() is not { } first) return null;
