@@ -220,7 +220,7 @@ public sealed class BattlePassTests : HomeTest
         using var hold = SceneHome.HoldPopups();
         GoHome();
         var door = Some(Shown("btnBattlePass")).Object;
-        Assert.Equal(["Season 4", "2", "1"], Words(door));
+        Assert.Equal(["Pass 4", "2", "1"], Words(door));
 
         ActionUtils.DoGoTo("battle_pass");
         Seconds(1);
