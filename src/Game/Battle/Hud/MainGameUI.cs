@@ -24,6 +24,7 @@ public sealed class MainGameUI : Component
     [Child] public DefenseHealthBar m_DefenseHealthBar = null!;
     [Child] public BloodBar_BossSlayer m_BossBloodBar_BossSlayer = null!;
 
+    [Child] SceneObject BtnPause = null!;
     [Child] Label m_LbLevel = null!;
     [Child] Label m_KillCount = null!;
     [Child] SceneObject m_GoldCountContainer = null!;
@@ -53,6 +54,8 @@ public sealed class MainGameUI : Component
         if (isMax) m_LbLevel.SetTerm("Common/max");
         else m_LbLevel.SetTerm("Ingame/hud_level", level);
     }
+
+    public void OfferPause(bool offered) => BtnPause.SetActive(offered);
 
     public void OfferGold(bool offered) => m_GoldCountContainer.SetActive(offered);
 

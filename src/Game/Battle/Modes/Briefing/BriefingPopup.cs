@@ -12,7 +12,11 @@ public abstract class BriefingPopup<T> : BattlePopup<T> where T : BriefingPopup<
         if (!IsShowing()) return;
 
         base.Hide();
-        if (InGameManager.Battle is not null) InGameManager.ResumeGame();
+        if (InGameManager.Battle is { } battle)
+        {
+            battle.mainGameUI.OfferPause(true);
+            InGameManager.ResumeGame();
+        }
         if (InGameManager.IS_ON_GAME) m_OnHide?.Invoke();
     }
 
@@ -23,6 +27,9 @@ public abstract class BriefingPopup<T> : BattlePopup<T> where T : BriefingPopup<
 
         m_OnHide = onHide;
         InGameManager.PauseGame();
+
+        // Any press starts the battle, so none must look as if it stopped it.
+        InGameManager.Battle?.mainGameUI.OfferPause(false);
         Show();
         StopRoutines();
         return true;
