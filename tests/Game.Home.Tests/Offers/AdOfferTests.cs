@@ -144,4 +144,18 @@ public sealed class AdOfferTests : OfferTest
         Assert.Equal((material, 1), (State.material.Values.Sum(), DBHelper.GetShopBuy("OfferMerge_Rare")));
         Assert.Equal(forAds ? 0 : 9, State.current_ad_offer_merge_watched);
     }
+
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void AWinEndsTheMergeOfferUnlessOnlyTheClaimIsLeft(int watched, bool stays)
+    {
+        GameConfigManager.getInstance().CF_ENABLE_AD_OFFER_MERGE = true;
+        Outfit.Wear(Some(DBHelper.GetEquipmentByNameCode("MagicStaff")), (int)ItemRarity.Rare);
+        OfferDeeds.LoseTwice();
+        Assert.True(OfferMergeUtils.CheckShouldShow());
+        State.current_ad_offer_merge_watched = watched;
+        OfferDeeds.Fight(wins: true);
+        Assert.Equal(stays, OfferMergeUtils.GetCurShopItem() is not null);
+    }
 }

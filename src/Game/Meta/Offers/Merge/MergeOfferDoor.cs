@@ -15,6 +15,8 @@ static class MergeOfferDoor
         Face = () => OfferMergeUtils.GetCurOfferEquipment() is { } weapon ? RewardLook.OfPiece(weapon.e_name_code) : null,
         Caption = "Home/door_merge",
         TimeLeft = () => OfferMergeUtils.GetCurShopItem() is { } row ? OfferMergeUtils.GetSecondsLeft(row) : 0,
+        Badge = HomeDoor.When(() =>
+            OfferMergeUtils.GetCurOfferEquipment() is { } weapon && OfferMergeUtils.IsEarned((ItemRarity)weapon.rarity)),
         Open = () => PopupOfferMerge.TryToShow(),
     };
 }
