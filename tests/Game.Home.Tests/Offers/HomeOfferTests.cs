@@ -200,24 +200,31 @@ public sealed class HomeOfferTests : OfferTest
         Assert.False(PopupTimeTrial.TriggerPopup(Data));
     }
 
-    [Fact]
-    public void ARaceThatWasWonIsPaidThoughTheNextOneShowsAlready()
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(4, 3)]
+    [InlineData(39, 0)]
+    public void ARaceThatWasWonIsPaidThoughTheNextOneShowsAlready(int chapters, int daysLater)
     {
-        var first = Some(TimeTrialUtils.GetCurrentTimeTrial());
         Opened<PopupTimeTrial>().Hide();
-        Clear(first.chapter_clear);
-        Assert.Equal(2, TimeTrialUtils.GetListTTCanShow().Count);
+        Clear(chapters);
+        Assert.True(TimeTrialUtils.GetListTTCanShow().Count > 1);
 
+        Pass(daysLater * 24 * 60);
         long rubies = Data.ruby;
+        var door = Some(HomeDoors.Of(GameFeature.TimeTrial));
+        Assert.Equal((true, daysLater > 0 ? 0 : 1), (door.IsOpen, door.CountWaiting()));
         Opened<PopupTimeTrial>();
+        if (daysLater > 0) Click("btnReset");
         Click("btnClaim");
         TakeReward();
         Assert.Equal(rubies + 60, Data.ruby);
 
         Pass(60);
         Opened<PopupTimeTrial>();
-        Assert.False(Shows("btnClaim"));
-        Assert.Equal(2 * 24 * 3600, TimeTrialUtils.GetSecondsLeft(Some(TimeTrialUtils.GetCurrentTimeTrial())), 2d);
+        var next = Some(TimeTrialUtils.GetCurrentTimeTrial());
+        Assert.Equal((TimeTrialUtils.GetListTTCanShow()[^1].name_code, TimeTrialUtils.IsComplete(next)), (next.name_code, Shows("btnClaim")));
+        Assert.Equal(MyUtils.ParseTimeToSecond(next.time_available), TimeTrialUtils.GetSecondsLeft(next), 2d);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ static class TimeTrialDoor
     public static HomeDoor Row => new(GameFeature.TimeTrial, DoorPlace.Fixed, "btnTimeTrial")
     {
         Open = () => PopupTimeTrial.Open(),
-        Runs = () => TimeTrialUtils.IsOffered && !IsPaid(),
+        Runs = () => (TimeTrialUtils.IsOffered || IsWon()) && !IsPaid(),
         TimeLeft = SecondsLeft,
         Badge = HomeDoor.When(IsWon),
     };

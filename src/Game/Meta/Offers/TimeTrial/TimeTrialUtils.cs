@@ -25,9 +25,8 @@ public static class TimeTrialUtils
 
     public static bool IsComplete(DBTimeTrial trial) => trial.chapter_clear < UserData.GetBestWorld();
 
-    /// <summary>Whether its prize waits to be claimed.</summary>
-    public static bool IsWon(DBTimeTrial trial) =>
-        IsComplete(trial) && GetSecondsLeft(trial) > 0 && !CheckMissionStatus(DBHelper.CurrentGameData, trial.name_code).isClaim;
+    /// <summary>Whether its prize can be claimed now.</summary>
+    public static bool IsWon(DBTimeTrial trial) => IsUnpaid(trial) && GetSecondsLeft(trial) > 0;
 
     /// <summary>0 before the clock has started, and after it has run out.</summary>
     public static double GetSecondsLeft(DBTimeTrial trial) => DBHelper.GetOfferStartTime(isFuse: false, Key) is { } start
@@ -40,7 +39,11 @@ public static class TimeTrialUtils
         if (DBHelper.GetFirstTimeTrial() is not { } first) return null;
 
         bool isFirstLook = !Records.ContainsKey(first.name_code);
-        bool isNew = !isFirstLook && FindUnpaid() is null && HasNewAvailableTimeTrial();
+        bool isNew = false;
+
+        // Races that he has passed over meanwhile are noted together: only the latest is shown, and paid.
+        if (!isFirstLook && FindUnpaid() is null)
+            while (HasNewAvailableTimeTrial()) isNew = true;
         if (isNew || DBHelper.GetOfferStartTime(isFuse: false, Key) is null) SetNewMissionTime();
 
         var trial = isFirstLook ? first : GetCurrentTimeTrial() ?? first;
@@ -67,7 +70,10 @@ public static class TimeTrialUtils
     public static (bool isDone, bool isClaim) CheckMissionStatus(DBGameData gameData, string nameCode) =>
         gameData.data.time_trial_data.TryGetValue(nameCode, out var record) ? (record.isDone, record.isClaim) : (false, false);
 
-    // The clock is that of the latest race that the player has met. Winning it can already bring the next, which must not take its prize.
+    static bool IsUnpaid(DBTimeTrial trial) =>
+        IsComplete(trial) && !CheckMissionStatus(DBHelper.CurrentGameData, trial.name_code).isClaim;
+
+    // Clearing its chapter can already bring the next race, which must not take the prize of the latest that the player has met.
     static DBTimeTrial? FindUnpaid() =>
-        GetListTTCanShow().FindLast(trial => Records.ContainsKey(trial.name_code)) is { } latest && IsWon(latest) ? latest : null;
+        GetListTTCanShow().FindLast(trial => Records.ContainsKey(trial.name_code)) is { } latest && IsUnpaid(latest) ? latest : null;
 }
