@@ -15,8 +15,7 @@ static class MergeOfferDoor
         Face = () => OfferMergeUtils.GetCurOfferEquipment() is { } weapon ? RewardLook.OfPiece(weapon.e_name_code) : null,
         Caption = "Home/door_merge",
         TimeLeft = () => OfferMergeUtils.GetCurShopItem() is { } row ? OfferMergeUtils.GetSecondsLeft(row) : 0,
-        Badge = HomeDoor.When(() =>
-            OfferMergeUtils.GetCurOfferEquipment() is { } weapon && OfferMergeUtils.IsEarned((ItemRarity)weapon.rarity)),
+        Badge = HomeDoor.When(() => OfferMergeUtils.IsEarned),
         Open = () => PopupOfferMerge.TryToShow(),
     };
 }

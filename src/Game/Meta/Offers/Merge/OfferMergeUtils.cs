@@ -20,14 +20,13 @@ public static class OfferMergeUtils
     public static DBShopItem? GetShopItem(ItemRarity equipmentRarity) => DBHelper.GetShopByNameCode($"OfferMerge_{equipmentRarity}");
 
     /// <summary>Whether all its ads are watched and only the claim is left, which no win may take.</summary>
-    public static bool IsEarned(ItemRarity equipmentRarity) =>
-        IsForAds && DBHelper.State.current_ad_offer_merge_watched >= GetMergeAdRequireByRarity(equipmentRarity);
+    public static bool IsEarned => IsForAds && DBHelper.State.current_ad_offer_merge_watched is > 0 and var watched
+        && GetCurOfferEquipment() is { rarity: var rarity } && watched >= GetMergeAdRequireByRarity((ItemRarity)rarity);
 
     /// <summary>The row for the weapon in hand if the player may have it, whatever its window says.</summary>
     public static DBShopItem? GetCurShopItem() =>
-        DBHelper.GetConfigInt("enable_offer_merge", 1) > 0
+        (DBHelper.State.count_seri_lose >= LeastLosses || IsEarned) && DBHelper.GetConfigInt("enable_offer_merge", 1) > 0
         && GetCurOfferEquipment() is { rarity: var rarity }
-        && (DBHelper.State.count_seri_lose >= LeastLosses || IsEarned((ItemRarity)rarity))
         && rarity >= DBHelper.GetConfigInt("min_offer_merge_rarity", 2) && rarity <= DBHelper.GetConfigInt("max_offer_merge_rarity", 9)
         && GetShopItem((ItemRarity)rarity) is { } row && ShopUtils.IsInStock(row)
             ? row

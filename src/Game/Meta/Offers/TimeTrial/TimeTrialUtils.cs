@@ -19,7 +19,11 @@ public static class TimeTrialUtils
     public static List<DBTimeTrial> GetListTTCanShow() =>
         DBHelper.GetListTimeTrial().FindAll(trial => trial.chapter_show <= UserData.GetBestWorld());
 
-    public static DBTimeTrial? GetCurrentTimeTrial() => FindUnpaid() ?? GetListTTCanShow().LastOrDefault();
+    public static DBTimeTrial? GetCurrentTimeTrial()
+    {
+        var trials = GetListTTCanShow();
+        return FindUnpaid(trials) ?? trials.LastOrDefault();
+    }
 
     public static bool IsInMission() => GetCurrentTimeTrial() is { } trial && GetSecondsLeft(trial) > 0;
 
@@ -42,7 +46,7 @@ public static class TimeTrialUtils
         bool isNew = false;
 
         // Races that he has passed over meanwhile are noted together: only the latest is shown, and paid.
-        if (!isFirstLook && FindUnpaid() is null)
+        if (!isFirstLook && FindUnpaid(GetListTTCanShow()) is null)
             while (HasNewAvailableTimeTrial()) isNew = true;
         if (isNew || DBHelper.GetOfferStartTime(isFuse: false, Key) is null) SetNewMissionTime();
 
@@ -70,10 +74,9 @@ public static class TimeTrialUtils
     public static (bool isDone, bool isClaim) CheckMissionStatus(DBGameData gameData, string nameCode) =>
         gameData.data.time_trial_data.TryGetValue(nameCode, out var record) ? (record.isDone, record.isClaim) : (false, false);
 
-    static bool IsUnpaid(DBTimeTrial trial) =>
-        IsComplete(trial) && !CheckMissionStatus(DBHelper.CurrentGameData, trial.name_code).isClaim;
+    static bool IsUnpaid(DBTimeTrial trial) => IsComplete(trial) && Records.GetValueOrDefault(trial.name_code) is not { isClaim: true };
 
     // Clearing its chapter can already bring the next race, which must not take the prize of the latest that the player has met.
-    static DBTimeTrial? FindUnpaid() =>
-        GetListTTCanShow().FindLast(trial => Records.ContainsKey(trial.name_code)) is { } latest && IsUnpaid(latest) ? latest : null;
+    static DBTimeTrial? FindUnpaid(List<DBTimeTrial> trials) =>
+        trials.FindLast(trial => Records.ContainsKey(trial.name_code)) is { } latest && IsUnpaid(latest) ? latest : null;
 }
