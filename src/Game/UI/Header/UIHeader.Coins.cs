@@ -53,8 +53,8 @@ public sealed partial class UIHeader
     /// <summary>What is still in the air is held back, so that the counter runs while the coins arrive.</summary>
     long Arrived(CountType type, long balance)
     {
-        long untold = type == CountType.Gold ? m_Untold.gold : m_Untold.ruby;
-        return Math.Max(0, balance - untold - m_InTheAir.GetValueOrDefault(type));
+        var reward = type switch { CountType.Gold => RewardType.gold, CountType.Ruby => RewardType.ruby, _ => RewardType.stamina };
+        return Math.Max(0, balance - m_Untold[reward] - m_InTheAir.GetValueOrDefault(type));
     }
 
     void AwaitCoins(CountType type, long amount)
@@ -64,6 +64,7 @@ public sealed partial class UIHeader
         m_InTheAir[type] = m_InTheAir.GetValueOrDefault(type) + amount;
         if (type == CountType.Gold) m_LbGold.SetValue(Arrived(type, DBHelper.CurrentGameData.gold));
         if (type == CountType.Ruby) m_LbDiamond.SetValue(Arrived(type, DBHelper.CurrentGameData.ruby));
+        if (type == CountType.Stamina) SetStamina(DBHelper.CurrentGameData);
         Later.CallInRealTime(FirstCoinSeconds, () =>
         {
             m_InTheAir[type] -= amount;

@@ -19,7 +19,7 @@ public sealed partial class UIHeader
 
     public void SetStamina(DBGameData gameData)
     {
-        iconStamina.SetValueWithMax(gameData.stamina);
+        iconStamina.SetValueWithMax(gameData.stamina, Arrived(CountType.Stamina, gameData.stamina.value));
         btnAddStamina.SetActive(gameData.stamina.type != DBStamina.Unlimited);
         ShowCountdown(RegainOf(gameData));
     }
