@@ -27,10 +27,15 @@ public sealed class PanelBPMission : Component
 
     protected override void OnEnable()
     {
-        Messages.Observe(this, GameEvent.BP_UPDATE_NOTI, () => LoadMissions(DBHelper.State.bp_season));
+        Messages.Observe(this, GameEvent.BP_UPDATE_NOTI, () =>
+        {
+            LoadMissions(DBHelper.State.bp_season);
+            LeadToFinished();
+        });
         Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, () => LoadMissions(currentSeason));
         LoadMissions(DBHelper.State.bp_season);
-        Later.Call(0, ShowFirstFinished, Object);
+        Object.GetOrAdd<ScrollView>().Scrolled = Vector2.Zero;
+        LeadToFinished();
     }
 
     protected override void OnDisable() => Messages.Remove(this);
@@ -38,14 +43,12 @@ public sealed class PanelBPMission : Component
     void LoadMissionType(string type, Layout holder) =>
         holder.SetItems(DBHelper.GetListBPTask(currentSeason, type), (BPTaskItem cell, DBBattlePassTask task) => cell.SetTask(task));
 
-    // A finished task far down the list holds back the next draw, so the player is led to it.
-    void ShowFirstFinished()
+    // A finished task far down the list would hold back the next draw unseen.
+    void LeadToFinished() => Later.Call(0, () =>
     {
-        var view = Object.GetOrAdd<ScrollView>();
-        var finished = Object.GetAllInChildren<BPTaskItem>().Find(cell => cell.CanClaim);
-        if (finished is null) view.Scrolled = Vector2.Zero;
-        else view.JumpTo(finished.Object.GetOrAdd<Rect>());
-    }
+        if (Object.GetAllInChildren<BPTaskItem>().Find(cell => cell.CanClaim) is { } finished)
+            Object.GetOrAdd<ScrollView>().Reveal(finished.Object.GetOrAdd<Rect>());
+    }, Object);
 
     void UpdateTaskDaily()
     {
