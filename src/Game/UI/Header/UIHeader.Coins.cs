@@ -81,6 +81,7 @@ public sealed partial class UIHeader
     {
         m_Sinking.Cancel();
         m_Ground.SetActive(isOver);
+        if (isOver) txtStaminaCountdown.SetActive(false);
         Object.GetOrAdd<Canvas>().Order = isOver ? OrderOverPopups : (int)PopupOrder.UIHeader;
         Object.GetOrAdd<Group>().TakesPointer = !isOver;
     }

@@ -58,9 +58,10 @@ public sealed partial class UIHeader
         SetStamina(gameData);
     }
 
+    // Over a popup it would lie on the title.
     void ShowCountdown(Regain? regain)
     {
-        txtStaminaCountdown.Object.SetActive(regain is not null);
+        txtStaminaCountdown.SetActive(regain is not null && !m_Ground.Active);
         if (regain is { } next)
             txtStaminaCountdown.SetTerm("Home/stamina_countdown", next.Amount, MyUtils.FormatTimeSeconds(next.SecondsLeft));
     }
