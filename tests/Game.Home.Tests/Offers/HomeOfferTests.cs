@@ -221,6 +221,7 @@ public sealed class HomeOfferTests : OfferTest
         Assert.Equal(rubies + 60, Data.ruby);
 
         Pass(60);
+        Assert.Equal(double.PositiveInfinity, door.TimeLeft?.Invoke());
         Opened<PopupTimeTrial>();
         var next = Some(TimeTrialUtils.GetCurrentTimeTrial());
         Assert.Equal((TimeTrialUtils.GetListTTCanShow()[^1].name_code, TimeTrialUtils.IsComplete(next)), (next.name_code, Shows("btnClaim")));

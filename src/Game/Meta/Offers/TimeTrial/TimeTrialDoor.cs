@@ -20,8 +20,10 @@ static class TimeTrialDoor
     static bool IsPaid() => TimeTrialUtils.GetCurrentTimeTrial() is { } trial
         && TimeTrialUtils.CheckMissionStatus(DBHelper.CurrentGameData, trial.name_code) is (true, true);
 
+    // The clock of a race that is new to the player starts when he looks at it. Until then it is that of the last one.
     static double SecondsLeft() =>
-        TimeTrialUtils.GetCurrentTimeTrial() is { } trial && TimeTrialUtils.GetSecondsLeft(trial) is > 0 and var left
+        TimeTrialUtils.GetCurrentTimeTrial() is { } trial && TimeTrialUtils.IsMet(trial)
+        && TimeTrialUtils.GetSecondsLeft(trial) is > 0 and var left
             ? left
             : double.PositiveInfinity;
 }

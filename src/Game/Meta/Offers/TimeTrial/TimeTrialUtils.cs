@@ -29,6 +29,9 @@ public static class TimeTrialUtils
 
     public static bool IsComplete(DBTimeTrial trial) => trial.chapter_clear < UserData.GetBestWorld();
 
+    /// <summary>Whether the player has looked at it.</summary>
+    public static bool IsMet(DBTimeTrial trial) => Records.ContainsKey(trial.name_code);
+
     /// <summary>Whether its prize can be claimed now.</summary>
     public static bool IsWon(DBTimeTrial trial) => IsUnpaid(trial) && GetSecondsLeft(trial) > 0;
 
@@ -42,7 +45,7 @@ public static class TimeTrialUtils
     {
         if (DBHelper.GetFirstTimeTrial() is not { } first) return null;
 
-        bool isFirstLook = !Records.ContainsKey(first.name_code);
+        bool isFirstLook = !IsMet(first);
         bool isNew = false;
 
         // Races that he has passed over meanwhile are noted together: only the latest is shown, and paid.
@@ -58,7 +61,7 @@ public static class TimeTrialUtils
     /// <summary>Gives a record to the first trial that shows and has none.</summary>
     public static bool HasNewAvailableTimeTrial()
     {
-        if (GetListTTCanShow().Find(trial => !Records.ContainsKey(trial.name_code)) is not { } fresh) return false;
+        if (GetListTTCanShow().Find(trial => !IsMet(trial)) is not { } fresh) return false;
 
         RecordOf(fresh);
         return true;
@@ -78,5 +81,5 @@ public static class TimeTrialUtils
 
     // Clearing its chapter can already bring the next race, which must not take the prize of the latest that the player has met.
     static DBTimeTrial? FindUnpaid(List<DBTimeTrial> trials) =>
-        trials.FindLast(trial => Records.ContainsKey(trial.name_code)) is { } latest && IsUnpaid(latest) ? latest : null;
+        trials.FindLast(IsMet) is { } latest && IsUnpaid(latest) ? latest : null;
 }
