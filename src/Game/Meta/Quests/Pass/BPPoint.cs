@@ -19,7 +19,10 @@ public sealed class BPPoint : Component
     public void SetBPPoint(int level, int start, int current, int goal)
     {
         txtLevel.SetNumber(level);
-        imgProgress.Value = start == goal ? 1 : (float)(current - start) / (goal - start);
-        imgProgress.Caption?.Text = $"{current}/{goal}";
+        bool isLast = start == goal;
+        imgProgress.Value = isLast ? 1 : (float)(current - start) / (goal - start);
+
+        // The points of this level alone, as the bar shows them.
+        imgProgress.Caption?.Text = isLast ? $"{current}/{goal}" : $"{current - start}/{goal - start}";
     }
 }
