@@ -14,7 +14,7 @@ public sealed class BlessingTests : ScreenTest
     public BlessingTests()
     {
         BecomeVeteran();
-        (Data.level, Data.ruby) = (5, 100);
+        (Data.level, Data.ruby) = (7, 100);
         Begin(waves: false);
     }
 

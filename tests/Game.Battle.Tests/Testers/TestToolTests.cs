@@ -111,7 +111,7 @@ public sealed class TestToolTests : ScreenTest
     [Fact]
     public void ATestedAdTakesNoTokenAndTheBattleWaitsBehindWhateverItBrings()
     {
-        (Data.level, State.skip_ads_token) = (5, 1);
+        (Data.level, State.skip_ads_token) = (7, 1);
         GameConfigManager.AD_WATCHED_IN_SESSION = GameConfigManager.getInstance().CF_AD_WATCH_TO_SHOW_SKIP_ADS;
         UITestGame.getInstance().ShowLayoutTest(UITestGame.LayoutTest.TestAd);
         SceneObject.FindAll<UITestAds>(includeHidden: true).Single().OnClickRewardedAd();

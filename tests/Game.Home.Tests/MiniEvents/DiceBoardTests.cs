@@ -77,8 +77,8 @@ public sealed class DiceBoardTests : HomeTest
     }
 
     [Theory]
-    [InlineData(4, false)]
-    [InlineData(5, true)]
+    [InlineData(6, false)]
+    [InlineData(7, true)]
     public void TheOffersLeaveABeginnerAloneAndWaitUntilThePrizeOfTheLastRollWasSeen(int level, bool comes)
     {
         Data.level = level;

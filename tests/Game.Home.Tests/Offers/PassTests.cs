@@ -197,9 +197,9 @@ public sealed class PassTests : HomeTest
         (State.ad_watched_for_show_remove_ad, State.total_remove_ads_show) = (2, 2);
         Assert.Equal((true, false), (PopupPurchaseRemoveAd.CheckShouldShow("test"), PopupPurchaseRemoveAd.IsOpen));
         State.ad_watched_for_show_remove_ad = 3;
-        Data.level = 4;
+        Data.level = 6;
         Assert.Equal((true, false), (PopupPurchaseRemoveAd.CheckShouldShow("a newcomer"), PopupPurchaseRemoveAd.IsOpen));
-        Data.level = 5;
+        Data.level = 7;
         PopupPurchaseRemoveAd.CheckShouldShow("test");
         Assert.Contains("-25%", Words(PopupManager.Top?.Object));
 
@@ -220,7 +220,7 @@ public sealed class PassTests : HomeTest
     [Fact]
     public void EndlessStaminaIsOfferedAfterThreeRefills()
     {
-        (Data.level, State.count_buy_stamina_item) = (5, 2);
+        (Data.level, State.count_buy_stamina_item) = (7, 2);
         Assert.Equal((true, false), (PopupBuyUnlimitedStamina.CheckShouldShow("ruby"), PopupBuyUnlimitedStamina.IsOpen));
         State.count_buy_stamina_item = 3;
         PopupBuyUnlimitedStamina.CheckShouldShow("ruby");
@@ -232,11 +232,11 @@ public sealed class PassTests : HomeTest
     }
 
     [Theory]
-    [InlineData(5, 0, 0, 0, false, true)]
-    [InlineData(5, 3, 0, 1, true, false)]
-    [InlineData(5, 0, 6, 3, true, true)]
-    [InlineData(5, 4, 5, 2, false, false)]
-    [InlineData(4, 0, 6, 3, false, false)]
+    [InlineData(7, 0, 0, 0, false, true)]
+    [InlineData(7, 3, 0, 1, true, false)]
+    [InlineData(7, 0, 6, 3, true, true)]
+    [InlineData(7, 4, 5, 2, false, false)]
+    [InlineData(6, 0, 6, 3, false, false)]
     public void TheBattlesPassesAreOfferedWhileACountStandsOnItsStep(int level, int byRuby, int byAd, int speedUps, bool magnet, bool speed)
     {
         Data.level = level;

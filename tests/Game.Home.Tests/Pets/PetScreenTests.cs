@@ -179,9 +179,9 @@ public sealed class PetScreenTests : HomeTest
     {
         State.offer_popup_time.Clear();
         Assert.Equal(["PetHeroPack"], PetOfferMgr.GetPetOffers().Select(row => row.name_code));
-        Data.level = 4;
+        Data.level = 6;
         Assert.False(PetOfferMgr.TriggerOffer());
-        Data.level = 5;
+        Data.level = 7;
         Assert.True(PetOfferMgr.TriggerOffer());
         Assert.False(PetOfferMgr.TriggerOffer());
         State.shop_buy["PetHeroPack"] = 1;

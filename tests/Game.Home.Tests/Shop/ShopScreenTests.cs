@@ -14,7 +14,7 @@ public sealed class ShopScreenTests : HomeTest
 {
     public ShopScreenTests()
     {
-        Data.level = 6;
+        Data.level = 7;
         Data.ruby = 1000;
         State.play_story_mode_count = 3;
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, false);

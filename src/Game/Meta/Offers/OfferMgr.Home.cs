@@ -17,7 +17,7 @@ public sealed partial class OfferMgr
     /// <summary>Under it is stored when any pack last opened unasked.</summary>
     public const string AnyOffer = "All";
 
-    const int MostOffers = 4, LevelOfFirstOffers = 5;
+    const int MostOffers = 4, LevelOfFirstOffers = 7;
     const int MinutesBetweenReminders = 24 * 60;
 
     [Child] HomeTrigger homeTrigger = null!;
