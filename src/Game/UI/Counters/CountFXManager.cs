@@ -57,6 +57,9 @@ public sealed class CountFXManager : Component
         : s_Instance = Template.Load(nameof(CountFXManager))?.Instantiate().Get<CountFXManager>()
             ?? throw new InvalidOperationException("The template of the flying coins makes no manager");
 
+    /// <summary>The reward that such a counter counts.</summary>
+    public static RewardType RewardOf(CountType type) => s_Rewards[type];
+
     /// <summary>Lets every shown reward cell below an object fly; false when there is none.</summary>
     public static bool ShowFXCountRewards(SceneObject itemParent) => ShowFXCountRewards(itemParent.GetAllInChildren<ItemReward>());
 

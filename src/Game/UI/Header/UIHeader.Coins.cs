@@ -51,11 +51,8 @@ public sealed partial class UIHeader
     public void HoldBack(OfferData? rewards) => m_Untold = rewards ?? new();
 
     /// <summary>What is still in the air is held back, so that the counter runs while the coins arrive.</summary>
-    long Arrived(CountType type, long balance)
-    {
-        var reward = type switch { CountType.Gold => RewardType.gold, CountType.Ruby => RewardType.ruby, _ => RewardType.stamina };
-        return Math.Max(0, balance - m_Untold[reward] - m_InTheAir.GetValueOrDefault(type));
-    }
+    long Arrived(CountType type, long balance) =>
+        Math.Max(0, balance - m_Untold[CountFXManager.RewardOf(type)] - m_InTheAir.GetValueOrDefault(type));
 
     void AwaitCoins(CountType type, long amount)
     {
