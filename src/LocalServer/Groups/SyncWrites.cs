@@ -32,8 +32,8 @@ static class SyncWrites
     {
         ["/v2/game_data/update_game_data"] = KeepGameData,
         ["/v2/hero/update_player_equipment"] = Replace(Loadout),
-        ["/v2/hero/update_hero"] = Keep(Heroes),
-        ["/v2/upgrade/add_player_upgrade"] = Keep(Talents),
+        ["/v2/hero/update_hero"] = KeepOne(Heroes, "hero_name_code"),
+        ["/v2/upgrade/add_player_upgrade"] = KeepOne(Talents, "upgrade_name"),
         ["/v2/equipment/add_equipment_item"] = Keep(Items),
         ["/v2/equipment/delete_item"] = Delete(Items),
         ["/v2/alchemy_stone/add_alchemy_stone_item"] = Keep(Stones),
@@ -137,6 +137,13 @@ static class SyncWrites
     {
         string key = call.Body.Text(keyMember);
         Put(call, kind, key.Length > 0 ? key : Accounts.Digest(call.Request.Body), call.Body);
+    };
+
+    /// <summary>A player has each of them once, whatever key a device gave it.</summary>
+    static Action<Call> KeepOne(string kind, string nameMember) => call =>
+    {
+        Keep(kind)(call);
+        call.Records.RemoveNamesakes(kind, call.Body.Text("uid"), nameMember, call.Body.Text(nameMember));
     };
 
     static void Put(Call call, string kind, string key, JsonNode record)

@@ -112,8 +112,9 @@ public sealed class RecoveryTests : SyncTest
         Server.Switches.Fault = request => request.Path.EndsWith("delete_item") ? new Fault(FaultKind.Status500) : null;
         Scrap("sword");
         Pass(30);
-        Await(AccountExit.SignOut());
-        Assert.Equal((true, m_Player), (PopupMessage.IsOpen, DBHelper.GetPlayer()?.uid));
+        AccountExit.SignOut().Forget("Signing out");
+        Await(Later.Until(() => PopupGiveUp.IsOpen));
+        Assert.Equal(m_Player, DBHelper.GetPlayer()?.uid);
     }
 
     [Fact]
@@ -385,6 +386,59 @@ public sealed class RecoveryTests : SyncTest
         Assert.Equal((SentGold, 1), (OnServer().game_data?.gold, OnServer().equipment_items?.Count));
         Assert.NotEmpty(Directory.GetFiles(Path.Combine(Folders.Data, ".."), "server.db.damaged*"));
     }
+
+    [Fact]
+    public void AHeroOrTalentOfTheRefusedGameDoesNotComeBesideTheChosenOnes()
+    {
+        byte[] older = CopySave();
+        Start();
+        Learn("theirs", level: 1);
+        Drain();
+        Crash();
+        File.WriteAllBytes(SaveFile, older);
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        Learn("own", level: 3);
+        Platform.Reachable = true;
+        Pass(30);
+        Assert.True(SaveNews.Tell());
+        PopupLinkFB.getInstance().OnClickOverrideServer();
+        Drain();
+
+        var server = OnServer();
+        Assert.Equal(3, Assert.Single(server.player_heros!, hero => hero.hero_name_code == "Ninja").level);
+        Assert.Equal(3, Assert.Single(server.player_upgrades!).level);
+    }
+
+    [Fact]
+    public void AnOldSaveThatIsPlayedOnWithoutTheServerDoesNotPassTheQuestionOver()
+    {
+        byte[] older = CopySave();
+        Start();
+        Progress(runes: 40);
+        Drain();
+        Crash();
+        File.WriteAllBytes(SaveFile, older);
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        (Game.data.revision, Game.data.server_revisions, Game.data.server_purse) = (1, [], "");
+        for (int gold = 1; gold < 50; gold++) SetGold(gold);
+        Platform.Reachable = true;
+        Start();
+        Pass(30);
+        Assert.Equal(40, OnServer().game_data?.data.rune);
+        Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
+    }
+
+    static void Learn(string uid, int level) => DBHelper.Together(() =>
+    {
+        DBHelper.AddNewItem(new DBPlayerHero { uid = uid, playerUid = DBHelper.GetPlayerId(), hero_name_code = "Ninja", level = level });
+        TaskCreator.AddTaskUpdateHeroId(uid);
+        var talent = new DBPlayerUpgrade { uid = uid, playerUid = DBHelper.GetPlayerId(), upgrade_name = "Strength", level = level };
+        DBHelper.AddNewItem(talent);
+        TaskCreator.AddTaskPlayerUpgrade(talent);
+        SetGold(NewerGold + level);
+    });
 
     static string[] Kept(string pattern) => Directory.GetFiles(Path.Combine(Folders.Data, "kept"), pattern);
 

@@ -112,6 +112,9 @@ public static partial class DBHelper
     {
         if (s_GameData is null) return;
 
+        // A save from before they were noted: what the server has is this state, or an earlier one.
+        if (s_GameData.data is { revision: > 0, server_revisions: [] } old) old.server_revisions.Add(old.revision);
+
         // By chance, so that two devices that go on from one state never reach the same number. The game's dice have no part in it.
         s_GameData.data.revision += 1 + (Guid.NewGuid().GetHashCode() & LongestStep);
         s_IsUnsaved = true;
