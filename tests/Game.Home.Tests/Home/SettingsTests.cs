@@ -153,10 +153,11 @@ public sealed class SettingsTests : HomeTest
         long gold = Data.gold;
         Platform.Reachable = isOnline;
 
-        Await(AccountExit.SignOut(), 30);
-
         bool isSafe = isOnline && hasAccount;
-        Assert.Equal(!isSafe, PopupMessage.IsOpen);
+        var exit = AccountExit.SignOut();
+        Await(Later.Until(() => exit.IsCompleted || PopupGiveUp.IsOpen), 30);
+
+        Assert.Equal(!isSafe, PopupGiveUp.IsOpen);
         Assert.Equal(isSafe ? "" : token, APIHelper.GetPlayerToken());
         if (!isSafe) return;
 

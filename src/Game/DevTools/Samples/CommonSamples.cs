@@ -14,6 +14,7 @@ sealed class CommonSamples : PopupSamples
     [
         Of<PopupMessage>(PopupMessage.ShowNoInternet),
         Of<PopupMessage>(PopupMessage.ShowQuitGame) with { Variant = "Question" },
+        Of<PopupGiveUp>(() => PopupGiveUp.AskAsync(Texts.Of("Settings/logout_unsent"), Texts.Of("Settings/logout"))),
         Of<MyPopup>(popup => popup.ShowPopupMsg(Texts.Of("Common/notice"), Words)),
         Of<PopupClearData>(() => PopupClearData.ShowClearPopup(null)),
         Of<PopupUpdate>(() => PopupUpdate.Show2Btns(

@@ -96,8 +96,9 @@ public sealed class AccountSwitch : Switch
             line["error"] = "Nobody is signed in";
             return;
         }
-        await AccountExit.SignOut();
-        if (PopupMessage.IsOpen) line["error"] = "Progress that is in no account would be lost";
+        var exit = AccountExit.SignOut();
+        await Later.Until(() => exit.IsCompleted || PopupGiveUp.IsOpen);
+        if (PopupGiveUp.IsOpen) line["error"] = "Progress that is in no account would be lost";
         else await StartAgain();
     }
 

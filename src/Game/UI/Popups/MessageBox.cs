@@ -44,8 +44,8 @@ public abstract class MessageBox<T> : SingletonPopup<T> where T : MessageBox<T>
         Offer(m_BtnLeft, left.Label, left.Click, back == ButtonPosition.Left);
         Offer(m_BtnRight, right.Label, right.Click, back == ButtonPosition.Right);
 
-        // Enter says yes, but never to a loss.
-        m_BtnRight.Main = back != ButtonPosition.Right && m_BtnRight.Look == "go";
+        // Enter says yes, but never to a loss: there it keeps what would go.
+        m_BtnRight.Main = m_BtnRight.Look == "go" && (back != ButtonPosition.Right || leaves == ButtonPosition.Left);
     }
 
     private protected void Begin(string msg, string? title, bool staysOpen)

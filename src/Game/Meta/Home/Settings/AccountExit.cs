@@ -15,16 +15,11 @@ public static class AccountExit
     public static async Task SignOut(Action? then = null)
     {
         bool isSent = await SendEverything();
-        if (isSent && AccountEntry.IsSignedIn) Leave();
-        else PopupMessage.Show2Btns(
-            Texts.Of("Settings/logout_unsent"), Texts.Of("Common/notice"), Texts.Of("Settings/logout"), Leave,
-            Texts.Of("Common/cancel"), null, ButtonPosition.Right, leaves: ButtonPosition.Left);
+        bool losesNothing = isSent && AccountEntry.IsSignedIn;
+        if (!losesNothing && !await PopupGiveUp.AskAsync(Texts.Of("Settings/logout_unsent"), Texts.Of("Settings/logout"))) return;
 
-        void Leave()
-        {
-            DoSignOut();
-            then?.Invoke();
-        }
+        DoSignOut();
+        then?.Invoke();
     }
 
     /// <summary>Nothing is deleted here unless the server has deleted its copy, or never had one.</summary>
