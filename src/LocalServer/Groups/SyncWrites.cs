@@ -32,8 +32,8 @@ static class SyncWrites
     {
         ["/v2/game_data/update_game_data"] = KeepGameData,
         ["/v2/hero/update_player_equipment"] = Replace(Loadout),
-        ["/v2/hero/update_hero"] = KeepOne(Heroes, "hero_name_code"),
-        ["/v2/upgrade/add_player_upgrade"] = KeepOne(Talents, "upgrade_name"),
+        ["/v2/hero/update_hero"] = Keep(Heroes),
+        ["/v2/upgrade/add_player_upgrade"] = Keep(Talents),
         ["/v2/equipment/add_equipment_item"] = Keep(Items),
         ["/v2/equipment/delete_item"] = Delete(Items),
         ["/v2/alchemy_stone/add_alchemy_stone_item"] = Keep(Stones),
@@ -139,13 +139,6 @@ static class SyncWrites
         Put(call, kind, key.Length > 0 ? key : Accounts.Digest(call.Request.Body), call.Body);
     };
 
-    /// <summary>A player has each of them once, whatever key a device gave it.</summary>
-    static Action<Call> KeepOne(string kind, string nameMember) => call =>
-    {
-        Keep(kind)(call);
-        call.Records.RemoveNamesakes(kind, call.Body.Text("uid"), nameMember, call.Body.Text(nameMember));
-    };
-
     static void Put(Call call, string kind, string key, JsonNode record)
     {
         long growth = call.Records.Put(kind, key, record);
@@ -160,7 +153,13 @@ static class SyncWrites
         call.Room -= growth;
     }
 
-    static Action<Call> Delete(string kind) => call => call.Body.Texts("item_list").ForEach(uid => call.Records.Remove(kind, uid));
+    /// <summary>Heroes, talents and the like have no path of their own to go by, and may be named along with the items.</summary>
+    static Action<Call> Delete(string kind) => call =>
+    {
+        call.Body.Texts("item_list").ForEach(uid => call.Records.Remove(kind, uid));
+        foreach (string other in s_Lists.Where(call.Body.ContainsKey))
+            call.Body.Texts(other).ForEach(uid => call.Records.Remove(other, uid));
+    };
 
     /// <summary>A whole snapshot names the player's level; any other brings only the lists that changed.</summary>
     static void KeepSnapshot(Call call)

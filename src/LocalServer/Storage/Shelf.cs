@@ -54,10 +54,6 @@ readonly struct Shelf(SQLiteConnection file, string owner)
     public void Remove(string kind, string key) =>
         file.Execute("delete from Record where Owner = ? and Kind = ? and Key = ?", owner, kind, key);
 
-    /// <summary>Removes the other records of a kind in which that member says the same.</summary>
-    public void RemoveNamesakes(string kind, string key, string member, string value) => file.Execute(
-        "delete from Record where Owner = ? and Kind = ? and Key <> ? and json_extract(Json, ?) = ?", owner, kind, key, $"$.{member}", value);
-
     /// <summary>Removes all but the last records of a kind.</summary>
     public void KeepNewest(string kind, int count) => file.Execute(
         "delete from Record where rowid in (select rowid from Record where Owner = ? and Kind = ? order by rowid desc limit -1 offset ?)",

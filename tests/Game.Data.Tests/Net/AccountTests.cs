@@ -93,6 +93,40 @@ public sealed class AccountTests : SyncTest
     }
 
     [Theory]
+    [InlineData(LinkFBResult.OverrideServer, true)]
+    [InlineData(LinkFBResult.OverrideServer, false)]
+    [InlineData(LinkFBResult.SyncServer, true)]
+    public void TheChosenGameIsOnBothDevicesWithNothingOfTheRefusedOne(LinkFBResult choice, bool takesTogether)
+    {
+        PlayOnTwoDevices();
+        Server.Switches.TakesOneByOne = !takesTogether;
+        Acquire("Ninja", "Strength", level: 1);
+        Acquire("Wizard", "Wisdom", level: 1);
+        Drain();
+        string theirs = Possessions();
+
+        MoveToDevice("second");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        Acquire("Ninja", "Strength", level: 3);
+        string own = Possessions();
+        Start();
+        Assert.True(SaveNews.Tell());
+        if (choice == LinkFBResult.OverrideServer) PopupLinkFB.getInstance().OnClickOverrideServer();
+        else PopupLinkFB.getInstance().OnClickSyncServer();
+        Pass(1);
+        Start();
+        Drain();
+        string chosen = choice == LinkFBResult.OverrideServer ? own : theirs;
+        Assert.Equal(chosen, Possessions());
+
+        MoveToDevice("first");
+        Start();
+        Drain();
+        Assert.Equal(chosen, Possessions());
+    }
+
+    [Theory]
     [InlineData("update_game_data")]
     [InlineData("add_equipment_item")]
     [InlineData("add_player_upgrade")]
@@ -282,6 +316,28 @@ public sealed class AccountTests : SyncTest
         Assert.Equal(777, Game.gold);
         Assert.Null(LoginManager.GetLoginData());
     }
+
+    /// <summary>One of each kind that the server keeps.</summary>
+    static void Acquire(string hero, string talent, int level) => DBHelper.Together(() =>
+    {
+        string player = DBHelper.GetPlayerId(), uid = $"{hero} {level}", today = StaminaUtils.GetTimeFrameNow();
+        DBHelper.AddNewItem(new DBPlayerHero { uid = uid, playerUid = player, hero_name_code = hero, level = level, evolve = 1 });
+        DBHelper.AddNewItem(new DBPlayerUpgrade { uid = uid, playerUid = player, upgrade_name = talent, level = level });
+        DBHelper.AddNewItem(new DBPlayerEquipmentItem { uid = uid, playerUid = player, level = level });
+        DBHelper.AddNewItem(new DBPlayerAlchemyStoneItem { uid = uid, playerUid = player });
+        DBHelper.AddNewItem(new DBPlayerPetItem { uid = uid, playerUid = player, level = level });
+        DBHelper.AddNewItem(new DBPlayerStamina { uid = uid, playerUid = player, staminaId = hero.Length, time_frame = today, count = level });
+        DBHelper.AddNewItem(new DBPlayerEquipment { uid = uid, playerUid = player, weapon = uid });
+        Game.data.custom[uid] = talent;
+        SetGold(Game.gold - level);
+        TaskCreator.AddTasksForEverything();
+    });
+
+    static string Possessions() => string.Join('\n',
+        Game.gold, Json.Write(Game.data.custom), Json.Write(DBHelper.GetPlayerEquipment()),
+        Describe(DBHelper.GetListPlayerHeros()), Describe(DBHelper.GetList<DBPlayerUpgrade>()), Describe(DBHelper.GetList<DBPlayerEquipmentItem>()),
+        Describe(DBHelper.GetList<DBPlayerAlchemyStoneItem>()), Describe(DBHelper.GetList<DBPlayerPetItem>()),
+        Describe(DBHelper.GetList<DBPlayerStamina>()));
 
     /// <summary>Signs in on two devices, and goes back to the first.</summary>
     void PlayOnTwoDevices()

@@ -93,6 +93,23 @@ public sealed class DownloadTests : SyncTest
     }
 
     [Fact]
+    public void OfAHeroOrTalentThatAServerHasTwiceTheBetterOneCounts()
+    {
+        Drain();
+        string data = """
+            {"player":{"uid":"ME"},"game_data":{"gold":77},
+             "player_heros":[{"uid":"a","hero_name_code":"Ninja","evolve":1,"level":9},{"uid":"b","hero_name_code":"Knight"},
+                {"uid":"c","hero_name_code":"Ninja","evolve":2,"level":3}],
+             "player_upgrades":[{"uid":"d","upgrade_name":"Strength","level":4},{"uid":"e","upgrade_name":"Strength","level":2}]}
+            """.Replace("ME", Game.playerUid);
+        Http.Handler = _ => new HttpResponse(200, $$"""{"success":1,"data":{{data}}}""");
+
+        Assert.True(Download());
+        Assert.Equal(["c", "b"], DBHelper.GetListPlayerHeros().Select(hero => hero.uid));
+        Assert.Equal("d", Assert.Single(DBHelper.GetListPlayerUpgrades()).uid);
+    }
+
+    [Fact]
     public void RowsOfLevelsPetsAndPerksNeedNoIds()
     {
         Server.Publish("player_level", 70, """[{"level":1,"xp":5},{"level":2,"xp":9}]""");

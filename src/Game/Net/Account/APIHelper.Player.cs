@@ -52,12 +52,16 @@ public static partial class APIHelper
 
         DBHelper.SavePlayer(player);
         DBHelper.ReplaceGameData(game);
-        if (gears.player_heros is { Count: > 0 } heroes) DBHelper.ReplacePlayerHeros(heroes);
+        DBHelper.ReplacePlayerHeros(BestOfEach(gears.player_heros, hero => hero.hero_name_code, hero => (hero.evolve, hero.level)));
         if (gears.player_equipment is { } loadout) DBHelper.ReplaceItems([loadout]);
         DBHelper.ReplaceItems(gears.equipment_items);
         DBHelper.ReplaceItems(gears.player_alchemy_stone_item);
-        DBHelper.ReplaceItems(gears.player_upgrades);
+        DBHelper.ReplaceItems(BestOfEach(gears.player_upgrades, talent => talent.upgrade_name, talent => (talent.level, 0)));
         DBHelper.ReplaceItems(gears.player_staminas);
         DBHelper.ReplaceItems(gears.player_pet_items);
     }
+
+    /// <summary>A player has each hero and talent once, but a server may still have those of a game that he has given up.</summary>
+    static List<T> BestOfEach<T>(List<T>? rows, Func<T, string> name, Func<T, (int, int)> growth) =>
+        [.. (rows ?? []).GroupBy(name).Select(namesakes => namesakes.MaxBy(growth)!)];
 }

@@ -146,7 +146,13 @@ static class SaveComparison
 
     static void DeleteOthers(GearsData server)
     {
-        TaskCreator.AddDeleteEquipmentItems(OnlyIn(server.equipment_items));
+        TaskCreator.AddDeleteRows(new
+        {
+            item_list = OnlyIn(server.equipment_items),
+            player_heros = OnlyIn(server.player_heros),
+            player_upgrades = OnlyIn(server.player_upgrades),
+            player_staminas = OnlyIn(server.player_staminas),
+        });
         TaskCreator.AddDeleteAlchemyItems(OnlyIn(server.player_alchemy_stone_item));
         TaskCreator.AddDeletePetItems(OnlyIn(server.player_pet_items));
     }

@@ -31,6 +31,10 @@ public static partial class TaskCreator
 
     public static void AddDeleteEquipmentItems(IEnumerable<string> uids) => Delete(TASK_DELETE_PLAYER_EQUIPMENT_ITEM, uids);
 
+    /// <summary>Deletes gear, and what no request of its own can: heroes, talents and bought stamina.</summary>
+    /// <param name="lists">The gear's ids as "item_list", the others by the names of a download, which a server may pass over.</param>
+    public static void AddDeleteRows(object lists) => Increment(TASK_DELETE_PLAYER_EQUIPMENT_ITEM, lists);
+
     public static void AddDeleteAlchemyItems(IEnumerable<string> uids) => Delete(TASK_DELETE_PLAYER_ALCHEMY_STONE_ITEM, uids);
 
     public static void AddDeletePetItems(IEnumerable<string> uids) => Delete(TASK_DELETE_PLAYER_PET_ITEM, uids);
