@@ -41,9 +41,11 @@ static class SignIn
         if (own is null) return Reply.Refuse(Refusal.NoPlayer);
 
         // The device's rows carry its own player id, so the identity moves to them; the other player's devices are told to sign in again.
+        string name = bound.Name;
         bound.IsReplaced = true;
         bound.Name = Account.GuestName;
         call.Store.Accounts.Save(bound);
+        if (own.Name == Account.GuestName) call.Store.Accounts.TryName(own, name);
         return Bind(call, identity, own);
     }
 
@@ -63,7 +65,6 @@ static class SignIn
 
         account.Merge(new JsonObject { ["email"] = call.Body.Text("email"), ["avatar"] = avatar });
         account.OpenBy(identity.Id);
-        if (account.Name == Account.GuestName) call.Store.Accounts.TryName(account, identity.Name);
         account.IsClaimed = true;
         account.IsReplaced = false;
         call.Store.Accounts.Save(account);

@@ -222,20 +222,25 @@ public sealed class AccountTests : SyncTest
     }
 
     [Theory]
-    [InlineData("Otto", "Mira", "Otto")]
-    [InlineData("", "Mira", "Mira")]
-    [InlineData("", "", null)]
-    public void AGuestWithoutANameGetsThatOfHisIdentityOrAnyOther(string guest, string social, string? name)
+    [InlineData("Guest", "Mira")]
+    [InlineData("", "Mira")]
+    [InlineData("", "")]
+    public void TheNameOfASignInStaysWithTheAccountAndAGuestWithoutANameGetsAnyOther(string guest, string signIn)
     {
         var player = DBHelper.GetPlayer()!;
         player.username = guest;
         DBHelper.SavePlayer(player);
         var identity = MakeIdentity();
-        identity.username = social;
+        identity.username = signIn;
 
         LoginManager.LinkWhenRegistered(identity).Forget();
-        Assert.Equal(name ?? identity.username, DBHelper.GetPlayer()?.username);
+        string name = DBHelper.GetPlayer()!.username;
+        Assert.DoesNotContain(name, (string[])["", "Mira"]);
         Assert.NotEqual("", identity.username);
+        Drain();
+        PlayUntil(() => AccountEntry.IsSignedIn);
+        Assert.Equal((name, name), (DBHelper.GetPlayer()?.username, OnServer().player?.username));
+        Assert.Equal(identity.username, AccountEntry.Name);
     }
 
     [Fact]

@@ -89,8 +89,9 @@ public sealed class IdentityServerTests : ServerTest
     {
         string first = Register("first");
         Code("/v2/game_data/update_game_data", first, new { level = 12 });
-        var made = Make("Quillwort");
-        Assert.Equal("Quillwort", Name(Data(SignIn, first, Proof(made))));
+        var made = Make("Mira");
+        Assert.Equal("Guest", Name(Data(SignIn, first, Proof(made))));
+        Code("/v2/player/update_player_data", first, new { username = "Quillwort" });
 
         // This guest has not played, so nobody misses him. Should the reply be lost, he is taken up again.
         string idle = Register("idle");

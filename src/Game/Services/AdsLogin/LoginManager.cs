@@ -148,14 +148,14 @@ public static class LoginManager
         if (!Accept(guest, loginData, answer).Success) ErrorMgr.ShowErrorToast(answer);
     }
 
-    // He is about to be registered, and others will know him by this name.
+    // He is about to be registered, and others will know him by this name: never by the one that opens his account.
     static void NameTheNameless(LoginData loginData)
     {
         if (DBHelper.GetPlayer() is not { username: "" } player) return;
 
+        player.username = RandomName.GetName();
         loginData.Normalize();
-        if (loginData.username == "") loginData.username = RandomName.GetName();
-        player.username = loginData.username;
+        if (loginData.username == "") loginData.username = player.username;
         DBHelper.SavePlayer(player);
     }
 
