@@ -136,6 +136,38 @@ public sealed class RecoveryTests : SyncTest
     }
 
     [Fact]
+    public void ANameThatSomebodyElseGetsBeforeItArrivesIsGivenBackAtTheNextStart()
+    {
+        ChangeName("Ada");
+        Drain();
+        Game.ruby = 500;
+        Server.Switches.Fault = request => request.Path.EndsWith("update_player_data") ? new Fault(FaultKind.Silence) : null;
+        ChangeName("Robin");
+        Pass(30);
+        Assert.Equal(("Robin", 400), (DBHelper.GetPlayer()?.username, Game.ruby));
+        Crash();
+        Register("Robin");
+
+        Start();
+        Drain();
+        Assert.Equal(("Ada", "Ada", 500), (DBHelper.GetPlayer()?.username, OnServer().player?.username, Game.ruby));
+        Assert.Equal(("Robin", 1), (Game.data.refused_name, Game.name_change_count));
+    }
+
+    [Fact]
+    public void ANameThatAServerHasForgottenAndGivenAwayIsFreeToReplace()
+    {
+        ChangeName("Ada");
+        Drain();
+        Lose("server");
+        Register("Ada");
+
+        Start();
+        Drain();
+        Assert.Equal(("Guest", "Ada", 0), (DBHelper.GetPlayer()?.username, Game.data.refused_name, Game.name_change_count));
+    }
+
+    [Fact]
     public void ADeviceThatIsToldToLoadKeepsACopyOfWhatWasUnsent()
     {
         Scrap("sword");
@@ -439,6 +471,9 @@ public sealed class RecoveryTests : SyncTest
         TaskCreator.AddTaskPlayerUpgrade(talent);
         SetGold(NewerGold + level);
     });
+
+    void Register(string name) => Assert.True(Await(APIService.Awaited<V2_CreatePlayerResponse>(
+        done => APIService.V2_CreatePlayer(new CreatePlayerData { uid = $"another {name}", name = name }, done))).ok);
 
     static string[] Kept(string pattern) => Directory.GetFiles(Path.Combine(Folders.Data, "kept"), pattern);
 

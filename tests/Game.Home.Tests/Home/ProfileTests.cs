@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.LocalServer;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
@@ -45,6 +46,30 @@ public sealed class ProfileTests : HomeTest
         Data.ruby = 99;
         Rename("Bea");
         Assert.Equal(("Ada", 99), (Name, Data.ruby));
+    }
+
+    [Theory]
+    [InlineData(0, 250)]
+    [InlineData(1, 250)]
+    [InlineData(1, 100)]
+    public void WhoLosesTheRaceForANameKeepsHisOwnAndHisRubiesAndIsTold(int changes, int rubies)
+    {
+        UpdateTaskMgr.getInstance().Init();
+        PlayUntil(() => APIHelper.GetPlayerToken() != "", 20);
+        Data.ruby = rubies;
+        Data.name_change_count = changes;
+        string? before = Name;
+        PopupUserProfile.Open();
+        Some(ServerLink.Current.Local).Switches.Fault =
+            request => request.Path.EndsWith("update_player_data") ? new Fault(FaultKind.ErrorCode, ErrorCode.USERNAME_EXIST) : null;
+
+        Rename("Robin");
+        Assert.Equal((before, rubies, changes), (Name, Data.ruby, Data.name_change_count));
+        Assert.Contains("Robin", PopupMessage.getInstance().Message);
+        PopupMessage.Dismiss();
+        Assert.DoesNotContain("Robin", Words(PopupUserProfile.instance?.Object));
+        GoHome();
+        Assert.False(PopupMessage.IsOpen);
     }
 
     [Fact]

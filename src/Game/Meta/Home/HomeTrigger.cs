@@ -43,7 +43,7 @@ public sealed class HomeTrigger : Component
     {
         if (!SceneHome.IsFree) return false;
 
-        if (AccountExit.TellOfOtherDevice() || SaveNews.Tell() || PayOwedPrize()) return true;
+        if (AccountExit.TellOfOtherDevice() || SaveNews.Tell() || PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
         if (Count(ShowOpeningAd() || ShowWelcome() || AskForRating() || CheckShowUnlockNewWorld())) return true;
         if (SelfOpeningDoors.OpenGift() || HasRoom && Count(SelfOpeningDoors.OpenNext()) || CheckNewFeaturesUnlock()) return true;
 

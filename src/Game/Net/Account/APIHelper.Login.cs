@@ -33,7 +33,7 @@ public static partial class APIHelper
         (await APIService.Awaited<FBLoginResponse>(done => LoginWithFirebaseFirst(loginData, done))).response;
 
     /// <summary>Stores the server's record of the player, unless the device's is newer, as it is while a new name waits.</summary>
-    static void KeepPlayer(DBPlayer? player, bool isServerBehind = false)
+    internal static void KeepPlayer(DBPlayer? player, bool isServerBehind = false)
     {
         // A player of another name would take the save away from its owner.
         if (player is null || player.uid != PlayerIdOf(GetPlayerToken())) return;

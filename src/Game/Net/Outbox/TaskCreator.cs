@@ -10,6 +10,10 @@ public static partial class TaskCreator
 
     public static void AddTaskUpdatePlayerData(Dictionary<string, string> fields) => Override(TASK_UPDATE_PLAYER_DATA, Json.Write(fields));
 
+    /// <param name="former">What he is called again if the server refuses the new name.</param>
+    public static void AddTaskRename(string name, string former) =>
+        AddTaskUpdatePlayerData(new() { ["username"] = name, [TaskRunner.FormerName] = former });
+
     public static void AddTaskUpdateGameData()
     {
         DBHelper.CountRevision();

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Rules;
 using Gildrun.Startup;
 using static Gildrun.Net.TaskConstant;
 
@@ -8,6 +9,9 @@ namespace Gildrun.Net;
 /// <summary>Sends one row of the outbox, and reports once whether it is done with.</summary>
 static class TaskRunner
 {
+    /// <summary>What a row with a new name also notes, and no server is sent.</summary>
+    public const string FormerName = "former_name";
+
     const string SnapshotPath = "/v2/equip/update_data";
 
     /// <summary>Where each row goes. With a way to find its record it sends that as it is now; otherwise its own text.</summary>
@@ -24,7 +28,7 @@ static class TaskRunner
         [TASK_DELETE_PLAYER_EQUIPMENT_ITEM] = ("/v2/equipment/delete_item", null),
         [TASK_DELETE_PLAYER_ALCHEMY_STONE_ITEM] = ("/v2/alchemy_stone/delete_alchemy_stone_item", null),
         [TASK_DELETE_PLAYER_PET_ITEM] = ("/v2/pet/delete_pet_item", null),
-        [TASK_UPDATE_PLAYER_DATA] = (APIHelper.UpdatePlayerPath, null),
+        [TASK_UPDATE_PLAYER_DATA] = (APIHelper.UpdatePlayerPath, data => FieldsOf(data)?.Where(field => field.Key != FormerName).ToDictionary()),
         [TASK_UPDATE_PLAYER_DATA_PVP] = (SnapshotPath, null),
         [TASK_ADD_SHOP_ITEM] = ("/v2/shop/add_shop_item", null),
         [TASK_ADD_OFFER_ITEM] = ("/v2/offer/add_offer_item", null),
@@ -64,11 +68,22 @@ static class TaskRunner
         async Task<bool> Deliver()
         {
             var (ok, answer) = await Post<BaseResponse>(token, PathOf(row), body);
+            if (answer?.error_code != ErrorCode.USERNAME_EXIST) return ok;
 
-            // Somebody was quicker to take the name; the next login brings the old one back.
-            return ok || answer?.error_code == ErrorCode.USERNAME_EXIST;
+            TakeNameBack(row);
+            return true;
         }
     }
+
+    // With its row, or a game that ends just then would get the price back once more.
+    static void TakeNameBack(DBUpdateTask row) => DBHelper.Together(() =>
+    {
+        UpdateTaskMgr.SetTaskComplete(row);
+        if (FieldsOf(row.data) is { } fields && fields.TryGetValue(FormerName, out string? former))
+            OfflineLogic.TakeNameBack(fields["username"], former);
+    });
+
+    static Dictionary<string, string>? FieldsOf(string data) => Json.Read<Dictionary<string, string>>(data);
 
     /// <summary>What the row sends now, or null when its record is gone.</summary>
     public static string? TextOf(DBUpdateTask row)
@@ -121,7 +136,11 @@ static class TaskRunner
         JointWrite.IsTaken = account.takes_together;
         // A server that registers a player without a token has nothing of his to lose.
         SaveComparison.Settle();
-        DBHelper.SavePlayer(account.player ?? guest);
+        APIHelper.KeepPlayer(account.player);
+
+        // A server that has lost the player may have given the name away that he had chosen.
+        bool hadName = guest.username != Texts.GuestName && DBHelper.GetGameData() is { name_change_count: > 0 };
+        if (hadName && DBHelper.GetPlayer() is { username: Texts.GuestName }) OfflineLogic.TakeNameBack(guest.username, Texts.GuestName);
         return true;
     }
 

@@ -103,7 +103,7 @@ public sealed partial class UpdateTaskMgr
     /// A row that is done with leaves the save, which a year of them would outgrow. One that has passed an older one may have to go again,
     /// and stays until that is sent.
     /// </summary>
-    static void SetTaskComplete(params IEnumerable<DBUpdateTask> rows) => Store.Transaction(() =>
+    internal static void SetTaskComplete(params IEnumerable<DBUpdateTask> rows) => Store.Transaction(() =>
     {
         var inOrder = rows.ToLookup(row => Ordered.Contains(row.name_code));
         Store.DeleteMultiple<DBUpdateTask>(inOrder[false].Select(row => row.id));

@@ -22,6 +22,20 @@ public static partial class OfflineLogic
             APIHelper.Tell(ok ? Rename(name) : Refuse<ChangeNameResponse>(errorCode), callback));
     }
 
+    /// <summary>For a name that somebody else got: the one before it and its price come back, and the home tells the player.</summary>
+    public static void TakeNameBack(string name, string former) => Operation(gameData =>
+    {
+        if (DBHelper.GetPlayer() is { } player && player.username == name)
+        {
+            player.username = former;
+            DBHelper.SavePlayer(player);
+        }
+        gameData.name_change_count = Math.Max(0, gameData.name_change_count - 1);
+        if (RenamePrice(gameData) is > 0 and var price) DBHelper.IncreaseRuby(gameData, price, "change_name");
+        gameData.data.refused_name = name;
+        return Done<BaseResponse>();
+    });
+
     /// <summary>The rubies that the player's next change of name costs.</summary>
     public static int RenamePrice(DBGameData gameData) =>
         gameData.name_change_count < 1 ? 0 : Math.Max(0, DBHelper.GetConfigInt("name_change_ruby"));
@@ -45,11 +59,11 @@ public static partial class OfflineLogic
         if (LacksRuby<ChangeNameResponse>(gameData, price) is { } refusal) return refusal;
         if (DBHelper.GetPlayer() is not { } player) return Refuse<ChangeNameResponse>(ErrorCode.NONE);
 
+        TaskCreator.AddTaskRename(name, player.username);
         player.username = name;
         DBHelper.SavePlayer(player);
         gameData.name_change_count = Math.Max(0, gameData.name_change_count) + 1;
         if (price > 0) DBHelper.DecreaseRuby(gameData, price, "change_name", Details(("name_change_count", gameData.name_change_count)));
-        TaskCreator.AddTaskUpdatePlayerData(Details(("username", name)));
         return new() { success = 1, data = new ChangeNameData { game_data = gameData, player = player } };
     });
 }

@@ -15,6 +15,9 @@ public sealed partial class DBUserProperty
     /// <summary>The <see cref="DBGameData.GetPurse"/> of the state that the server last confirmed.</summary>
     public string server_purse = "";
 
+    /// <summary>A name that the player chose and somebody else got, until he has been told.</summary>
+    public string refused_name = "";
+
     public string? login_provider;
     public int login_day_count;
     public int is_tester;

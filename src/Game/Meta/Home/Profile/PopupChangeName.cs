@@ -36,11 +36,28 @@ public sealed class PopupChangeName : SingletonPopup<PopupChangeName>
         else if (name != "") new Sale(Cost, _ => Rename(name)) { Present = _ => Task.CompletedTask }.Start(this);
     }
 
+    /// <summary>Whether the player had yet to hear that he did not get a name, which he then does.</summary>
+    public static bool TellOfRefusal()
+    {
+        if (DBHelper.State is not { refused_name: { Length: > 0 } name } state) return false;
+
+        state.refused_name = "";
+        DBHelper.SaveGameData();
+        UIHeader.instance?.UpdateUI();
+        PopupMessage.Show(
+            Texts.Of("Home/name_refused", Markup.Neutral(name), Texts.PlayerName(CurrentName)), Texts.Of("Common/notice"));
+        return true;
+    }
+
     static Deal Cost() => Rubies > 0 ? Price.Ruby(Rubies) : Price.Free;
 
     async Task<BaseResponse?> Rename(string name)
     {
         var answer = await new ServerCall().Send<ChangeNameResponse>(answered => APIHelper.ChangeName(name, answered));
+
+        // The name was free a moment ago. Whether it is his, the server says only now.
+        if (answer is not null) await AccountExit.SendEverything();
+        TellOfRefusal();
         UIHeader.instance?.UpdateUI();
         if (!IsLive) return answer;
 
