@@ -88,7 +88,9 @@ public sealed class HeroPageTests : HomeTest
 
         WatchAd("m_BtnUnlockByAd");
         SeeThrough(() => !PopupUnlockHero2.IsOpen);
-        Assert.Equal("Ninja", Current.m_NameCode);
+        Assert.Equal(("Knight", false), (Current.m_NameCode, Shows("m_FightsNow")));
+        Press("m_BtnChoose");
+        Assert.Equal(("Ninja", true, false), (Current.m_NameCode, Shows("m_FightsNow"), Shows("m_BtnChoose")));
 
         Press("ItemHeroWitch");
         Assert.False(Shows("m_BtnUnlockByAd"));
@@ -98,7 +100,9 @@ public sealed class HeroPageTests : HomeTest
 
         Press("m_BtnUnlockByIAP");
         PopupDemoStore.getInstance().ClickBuy();
-        SeeThrough(() => Current.m_NameCode == "Witch");
+        SeeThrough(() => !PopupUnlockHero2.IsOpen && DBHelper.GetListPlayerHeros().Count == 3);
+        Press("ItemHeroWitch");
+        Assert.Equal("Witch", Current.m_NameCode);
         Assert.Equal(1, State.purchase_count);
     }
 

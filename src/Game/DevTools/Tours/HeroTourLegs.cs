@@ -31,6 +31,8 @@ public sealed class HeroTourLeg : GearTourLeg
         tour.Expect(Hero.m_NameCode == current, "a look to change nothing");
         await tour.Open<PopupUnlockHero2>("m_BtnUnlock");
         await tour.Press("btnOk");
+        tour.Expect(Hero.m_NameCode == current, "who has joined to wait");
+        await tour.Press("m_BtnChoose");
         await tour.Reach("unlocked", () => Hero.m_NameCode == locked);
         await tour.Press($"ItemHero{current}");
     }

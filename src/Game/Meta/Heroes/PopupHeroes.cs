@@ -7,7 +7,10 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Heroes;
 
-/// <summary>All heroes, owned or not. Choosing an owned one makes him the one who fights; looking at another changes nothing.</summary>
+/// <summary>
+/// All heroes, owned or not. Touching an owned one makes him the one who fights; looking at another changes nothing, and one who has just
+/// joined waits to be touched.
+/// </summary>
 public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
 {
     const int HeroTab = 0, EvolveTab = 1;
@@ -23,6 +26,8 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
     [Child] Label m_TxtGold = null!;
     [Child] Label m_TxtRuby = null!;
     [Child] Rating m_Stars = null!;
+    [Child] SceneObject m_FightsNow = null!;
+    [Child] SceneObject m_BtnChoose = null!;
     [Child] ScrollView m_CardList = null!;
     [Child] Layout m_CardRow = null!;
     [Child] ButtonTabHolder m_Tabs = null!;
@@ -55,16 +60,11 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
     {
         if (hero is null) return;
 
-        Selected = hero.Clone();
         if (hero.m_IsUnlock) GameDataManager.getInstance().ChooseHero(hero.m_PlayerHeroUId);
-        var stats = Selected.CalcStats();
-        m_Preview.SetHero(stats);
-        m_Skill.SetHero(Selected);
-        UpdateHeroUIDetail(stats);
-        UpdateUI();
-        ShowNextLevelBonus();
-        if (m_Cards.Find(IsSelected)?.Object.Parent?.Get<Rect>() is { } place) m_CardList.Reveal(place);
+        Present(hero);
     }
+
+    public void ClickChoose() => OnSelectHero(Selected);
 
     protected override void OnEnable()
     {
@@ -73,7 +73,21 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
 
     protected override void OnDisable() => Messages.Remove(this);
 
+    static bool Fights(HeroModel? hero) => hero?.m_IsUnlock == true && hero.m_NameCode == DBHelper.GetCurrentHero()?.m_NameCode;
+
     bool IsSelected(ItemHero card) => card.m_HeroData?.m_NameCode == Selected.m_NameCode;
+
+    void Present(HeroModel hero)
+    {
+        Selected = hero.Clone();
+        var stats = Selected.CalcStats();
+        m_Preview.SetHero(stats);
+        m_Skill.SetHero(Selected);
+        UpdateHeroUIDetail(stats);
+        UpdateUI();
+        ShowNextLevelBonus();
+        if (m_Cards.Find(IsSelected)?.Object.Parent?.Get<Rect>() is { } place) m_CardList.Reveal(place);
+    }
 
     void LoadListHeroes()
     {
@@ -92,11 +106,16 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
 
     void ClickHero(HeroModel hero)
     {
-        if (hero.m_NameCode != Selected.m_NameCode && !m_IsBusy) OnSelectHero(hero);
+        bool isNews = hero.m_NameCode != Selected.m_NameCode || hero.m_IsUnlock && !Fights(hero);
+        if (isNews && !m_IsBusy) OnSelectHero(hero);
     }
 
     /// <summary>Reads the selected hero anew, after he has grown or joined.</summary>
-    void ReloadUI() => OnSelectHero(DBHelper.GetAllPlayersHeroModels().Find(hero => hero.m_NameCode == Selected.m_NameCode));
+    void ReloadUI()
+    {
+        GameDataManager.getInstance().LoadHeroData(calcPower: true, doNotiPower: true);
+        if (DBHelper.GetAllPlayersHeroModels().Find(hero => hero.m_NameCode == Selected.m_NameCode) is { } hero) Present(hero);
+    }
 
     void UpdateUI()
     {
@@ -116,6 +135,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
             card.SetHeroData(heroes.Find(hero => hero.m_NameCode == card.m_HeroData?.m_NameCode));
             card.CheckNotice();
             card.SetSelected(IsSelected(card));
+            card.SetImgPatrol(Fights(card.m_HeroData));
         }
     }
 
@@ -127,6 +147,8 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
         m_TxtAttack.Text = NumberHelper.Stat(own[nameof(ItemStatType.atk)]);
         m_TxtHealth.Text = NumberHelper.Stat(own[nameof(ItemStatType.hp)]);
         m_Stars.Value = stats.m_IsUnlock ? stats.m_Evolve : 0;
+        m_FightsNow.SetActive(Fights(stats));
+        m_BtnChoose.SetActive(stats.m_IsUnlock && !Fights(stats));
     }
 
     void ShowBonuses()

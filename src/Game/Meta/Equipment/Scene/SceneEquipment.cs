@@ -97,14 +97,16 @@ public sealed class SceneEquipment : MyScene
 
     protected override void OnDisable() => Messages.Remove(this);
 
-    void Reload() => LoadListHeroes(m_Selected?.m_NameCode);
+    // One who has just joined waits to be touched.
+    void Reload() => LoadListHeroes(m_Selected?.m_NameCode, chooses: false);
 
     /// <summary>Selects the hero of that name, or else the strongest.</summary>
-    void LoadListHeroes(string? nameCode)
+    /// <param name="chooses">He is also the one who fights from now on, if the player owns him.</param>
+    void LoadListHeroes(string? nameCode, bool chooses = true)
     {
         var heroes = DBHelper.GetAllPlayersHeroModels();
         var selected = heroes.Find(hero => hero.m_NameCode == nameCode) ?? HeroUtils.FindCurrentBestHero().Hero ?? heroes.FirstOrDefault();
-        if (selected is not null) OnSelectHero(selected.Clone());
+        if (selected is not null) OnSelectHero(selected.Clone(), chooses);
         m_Cards.SetItems<ItemHero, HeroModel>(heroes, ShowCard);
         panelListEquipments.UpdateUI();
     }
@@ -112,20 +114,23 @@ public sealed class SceneEquipment : MyScene
     void ShowCard(ItemHero card, HeroModel hero)
     {
         bool isSelected = hero.m_NameCode == m_Selected?.m_NameCode;
+        bool fights = hero.m_IsUnlock && hero.m_NameCode == DBHelper.GetCurrentHero()?.m_NameCode;
         card.SetHeroData(hero);
         card.CheckNotice();
         card.SetSelected(isSelected);
-        card.m_OnClickHeroAva = isSelected ? null : clicked => LoadListHeroes(clicked.m_NameCode);
+        card.SetImgPatrol(fights);
+        card.m_OnClickHeroAva = isSelected && (fights || !hero.m_IsUnlock) ? null : clicked => LoadListHeroes(clicked.m_NameCode);
     }
 
-    void OnSelectHero(HeroModel hero)
+    void OnSelectHero(HeroModel hero, bool chooses)
     {
         m_Selected = hero;
         hero.LoadEquipments();
 
         // Looking at a hero whom he does not own leaves the player's choice as it is.
-        if (hero.m_IsUnlock) GameDataManager.getInstance().ChooseHero(hero.m_PlayerHeroUId);
-        else ClickUpgrade();
+        if (!hero.m_IsUnlock) ClickUpgrade();
+        else if (chooses) GameDataManager.getInstance().ChooseHero(hero.m_PlayerHeroUId);
+        else GameDataManager.getInstance().LoadHeroData(calcPower: true, doNotiPower: true);
 
         m_Preview.SetHero(hero);
         m_TxtPower.Text = DBHelper.CurrentGameData.total_power.ToStringScientific();
