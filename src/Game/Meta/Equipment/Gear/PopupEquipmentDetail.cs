@@ -35,6 +35,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     [Child] Label txtMaterial = null!;
     [Child] Label txtMaterialFrom = null!;
     [Child] Image iconMaterial = null!;
+    [Child] PriceLine m_MaxPrice = null!;
     [Child] LogoAnim m_LevelUpAnim = null!;
 
     Answer<PopupEquipmentAction>? m_Answer;
@@ -159,6 +160,10 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         btnUpgrade.SetActive(canGrow && !check.can_free_ad_upgrade);
         btnFreeAdUpgrade.SetActive(check.can_free_ad_upgrade);
         btnMaxlevel.SetActive(canGrow);
+        m_MaxPrice.Object.SetActive(check.maxlevelup > 0);
+        m_MaxPrice.Show(
+            Texts.Of("Equipment/upgrade_all_to", m_Gear.m_Level + check.maxlevelup), (txtUpgradeRequire.Icon, check.max_need_gold),
+            (txtRubyRequire.Icon, check.max_need_ruby), (iconMaterial.Picture, check.max_need_material));
     }
 
     void TellWhyNot()

@@ -35,6 +35,7 @@ public sealed class PetCard : Component
     [Child] SceneObject btnUpgrade = null!;
     [Child] SceneObject btnMaxlevel = null!;
     [Child] SceneObject btnFreeAdUpgrade = null!;
+    [Child] PriceLine m_MaxPrice = null!;
     [Child] LogoAnim m_LevelUpAnim = null!;
 
     UpgradeEquipmentRequire m_UpgradeCheck = new();
@@ -127,6 +128,11 @@ public sealed class PetCard : Component
         btnUpgrade.SetActive(canGrow && !check.can_free_ad_upgrade);
         btnFreeAdUpgrade.SetActive(check.can_free_ad_upgrade);
         btnMaxlevel.SetActive(canGrow);
+        m_MaxPrice.Object.SetActive(check.maxlevelup > 0);
+        m_MaxPrice.Show(
+            Texts.Of("Equipment/upgrade_all_to", Pet.m_Level + check.maxlevelup), (txtUpgradeRequire.Icon, check.max_need_gold),
+            (txtRubyRequire.Icon, check.max_need_ruby), (txtMaterial.Icon, check.max_need_material),
+            (txtEvolveMaterial.Icon, check.max_need_speical_material));
     }
 
     static void ShowPrice(Label label, long held, int needed)
