@@ -113,6 +113,29 @@ public sealed class PetScreenTests : HomeTest
     }
 
     [Fact]
+    public void AStrongTraitIsTrainedAwayOnlyWhenThePlayerSaysSo()
+    {
+        var pet = Own("Kitten", ItemRarity.Legendary);
+        (State.training_material, State.training_special_material) = (10_000, 9);
+        State.SetTrait(0, "ATK_F", pet.uid);
+        State.SetTrait(1, "HP_S", pet.uid);
+        PopupPetTrait.getInstance().Show(DBHelper.GetPetModelByUid(pet)!);
+        Seconds(1);
+        Assert.Contains(Texts.Of("Trait/only_locked_stay"), Words(PopupPetTrait.instance?.Object));
+
+        Press("btnBuild");
+        Assert.Contains("Health +31%", PopupGiveUp.instance?.Message);
+        Assert.DoesNotContain("Attack", PopupGiveUp.instance?.Message);
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Equal(10_000, State.training_material);
+
+        PopupPetTrait.instance?.Object.GetAllInChildren<TraitItem>()[1].OnClickItem();
+        Press("btnBuild");
+        Assert.Equal((false, "HP_S", true), (PopupGiveUp.IsOpen, State.pet_trait[pet.uid][1], State.training_material < 10_000));
+    }
+
+    [Fact]
     public void APlaceIsPaidAndCountedAtOnceAndNeverGivesTheNext()
     {
         GoHome();

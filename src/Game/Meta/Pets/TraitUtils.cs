@@ -9,6 +9,9 @@ public static partial class TraitUtils
     /// <summary>From so many trainings on the price stays.</summary>
     const int DearestTraining = 35;
 
+    /// <summary>Whoever loses a trait whose like comes no oftener than in so many of a hundred draws, has lost something.</summary>
+    const float RareLuck = 15;
+
     /// <summary>The places for traits, of which the last two open with the training level.</summary>
     public const int Slots = 5;
 
@@ -37,6 +40,10 @@ public static partial class TraitUtils
         Math.Max(1, gameData.data.training_times.GetValueOrDefault(petUid) / 5);
 
     public static DBTraitRate? GetTraitSummonRate(int level, List<DBTraitRate>? rates = null) => DBHelper.GetTraitRateByLevel(level, rates);
+
+    /// <summary>Whether a training at that level seldom brings a trait as good as this one.</summary>
+    public static bool IsStrong(TraitModel trait, int level) =>
+        GetTraitSummonRate(Math.Max(1, level))?.GetRates().Skip((int)trait.rank).Sum() <= RareLuck;
 
     /// <summary>The training level of a pet on which so much was spent; 0 beyond the table.</summary>
     public static int GetTrainingLevel(int spent) =>

@@ -14,6 +14,7 @@ public sealed partial class PopupPetTrait
     [Child] Button btnBuild = null!;
     [Child] SceneObject m_Price = null!;
     [Child] SceneObject btnMaxLv = null!;
+    [Child] SceneObject m_OnlyLockedStay = null!;
     [Child] Label txtBuildLevel = null!;
     [Child] ProgressBar m_Progress = null!;
 
@@ -39,7 +40,20 @@ public sealed partial class PopupPetTrait
         if (state.training_material < ChangePrice) Shortage.Show(Price.Of(RewardType.training_material, ChangePrice), UpdateUI);
         else if (state.training_special_material < locks) Shortage.Show(Price.Of(RewardType.training_special_material, locks), UpdateUI);
         else if (locks >= TraitUtils.Slots) Toast.Show(Texts.Of("Trait/all_trait_lock"), ToastSeconds);
-        else Train(pet, locks);
+        else TrainUnlessMissed(pet, locks).Forget("Training a pet");
+    }
+
+    /// <summary>Asks first if a strong trait would be drawn anew.</summary>
+    async Task TrainUnlessMissed(PetModel pet, int locks)
+    {
+        string[] strong = [.. listTraitItem
+            .Where(item => !item.IsLocked)
+            .Select(item => item.Trait)
+            .OfType<TraitModel>()
+            .Where(trait => TraitUtils.IsStrong(trait, Level))
+            .Select(trait => $"<b>{trait.rank}</b> · {TraitItem.Describe(trait)}")];
+        string question = $"{string.Join('\n', strong)}\n\n{Texts.Of("Trait/lock_all_msg")}";
+        if ((strong.Length == 0 || await PopupGiveUp.AskAsync(question, Texts.Of("Trait/summon"))) && IsLive) Train(pet, locks);
     }
 
     void Train(PetModel pet, int locks)
@@ -71,6 +85,7 @@ public sealed partial class PopupPetTrait
         if (!IsShowing()) return;
 
         ShowTraits();
+        m_OnlyLockedStay.SetActive(Array.Exists(listTraitItem, item => item.IsActive));
         ShowLevel();
         var state = DBHelper.State;
         int locks = Locks, price = ChangePrice;

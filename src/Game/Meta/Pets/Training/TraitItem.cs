@@ -24,13 +24,17 @@ public sealed class TraitItem : Component
 
     public int Index { get; private set; }
 
-    /// <summary>It holds a trait.</summary>
-    public bool IsActive { get; private set; }
+    /// <summary>What it holds.</summary>
+    public TraitModel? Trait { get; private set; }
+
+    public bool IsActive => Trait is not null;
 
     public bool IsLocked { get; private set; }
 
     /// <summary>Its light is running; a training waits for that.</summary>
     public bool IsPlaying { get; private set; }
+
+    public static string Describe(TraitModel trait) => Texts.Of($"Trait/trait_desc_{trait.type}", MathF.Round(trait.value * 100));
 
     public void Begin(int index, Action<TraitItem> onClick)
     {
@@ -43,7 +47,7 @@ public sealed class TraitItem : Component
 
     public void SetTrait(TraitModel trait, bool isLocked)
     {
-        IsActive = true;
+        Trait = trait;
         IsLocked = isLocked;
         panelTrait.Show();
         panelEmpty.Hide();
@@ -55,7 +59,7 @@ public sealed class TraitItem : Component
             ItemRank.SS => 1.6f,
             _ => 1,
         });
-        txtDesc.Text = Texts.Of($"Trait/trait_desc_{trait.type}", MathF.Round(trait.value * 100));
+        txtDesc.Text = Describe(trait);
         imgLock.Load(isLocked ? "Images/ui/lock" : "Images/ui/unlock");
         imgLock.Opacity = isLocked ? 1 : 0.55f;
     }
@@ -63,7 +67,8 @@ public sealed class TraitItem : Component
     /// <param name="isShut">A higher training level opens it.</param>
     public void SetEmpty(bool isShut)
     {
-        IsActive = IsLocked = false;
+        Trait = null;
+        IsLocked = false;
         panelTrait.Hide();
         panelEmpty.Show();
         LieOn(isShut ? ClaimState.Taken : ClaimState.Locked);
