@@ -3,7 +3,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Equipment;
 
-/// <summary>The stones that one socket can take, the one that it holds first.</summary>
+/// <summary>The stones that one socket can take, the one that it holds first. Those in the other sockets stay there.</summary>
 public sealed class PopupEquipAlchemyStone : SingletonPopup<PopupEquipAlchemyStone>
 {
     [Child] AlchemyEquipItemAdapter m_AlchemyEquipAdapter = null!;
@@ -15,13 +15,14 @@ public sealed class PopupEquipAlchemyStone : SingletonPopup<PopupEquipAlchemySto
         Show();
         var elsewhere = DBHelper.GetListEquippedAlchemyStonesWithoutNull().FindAll(stone => stone.m_Uid != currentUid);
         m_AlchemyEquipAdapter.SetItems(Stones.Listed(EquipmentSortType.ERarity)
-            .Where(stone => stone.m_EquipType == Stones.KindOf(slot))
-            .OrderByDescending(stone => stone.m_Uid == currentUid)
+            .Where(stone => stone.m_EquipType == Stones.KindOf(slot) && !elsewhere.Exists(worn => worn.m_Uid == stone.m_Uid))
             .Select(stone => new AlchemyEquipListItemModel(
                 stone,
                 IsEquipped: stone.m_Uid == currentUid,
-                IsBarred: elsewhere.Exists(worn => worn.m_NameCode == stone.m_NameCode && worn.m_Uid != stone.m_Uid),
-                Equip: () => Equip(stone, slot))));
+                IsBarred: elsewhere.Exists(worn => worn.m_NameCode == stone.m_NameCode),
+                Equip: () => Equip(stone, slot)))
+            .OrderByDescending(choice => choice.IsEquipped)
+            .ThenBy(choice => choice.IsBarred));
         m_Empty.SetActive(m_AlchemyEquipAdapter.Data.Count == 0);
     }
 
