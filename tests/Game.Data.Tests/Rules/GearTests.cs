@@ -151,6 +151,35 @@ public sealed class GearTests : GuestTest
         Assert.Equal(("", "stone", false), (slots.atk_alchemy_1, slots.atk_alchemy_3, EquipmentUtils.CanEquipSomeAlchemy()));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void TheBestOfAnyBagNeverWeakensTheHeroAndLeavesNothingStronger(int seed)
+    {
+        App.MakeRepeatable(seed);
+        var names = DBHelper.GetListEquipment().ConvertAll(row => row.name_code);
+        int changes = 0;
+        for (int bag = 0; bag < 60; bag++)
+        {
+            DBHelper.ReplaceItems(Enumerable.Range(0, 30).Select(_ => Any()).ToList());
+            foreach (var piece in DBHelper.GetListPlayerEquipmentItems().DistinctBy(piece => piece.m_Type)) APIHelper.DoEquip(piece);
+            float before = Data.total_power;
+            Rules.OfflineLogic.DoEquipBest();
+
+            Assert.True(Data.total_power >= before, $"Bag {bag}: from {before} to {Data.total_power}");
+            Assert.Empty(EquipmentUtils.FindStronger(HeroUtils.GetListEquipments()));
+            if (Data.total_power > before) changes++;
+        }
+        Assert.InRange(changes, 50, 60);
+
+        DBPlayerEquipmentItem Any()
+        {
+            var rarity = (ItemRarity)Dice.Range(0, 10);
+            return GearShare.NewPiece(Dice.Pick(names), rarity, Dice.Range(1, EquipmentUtils.GetEquipmentMaxLevel((int)rarity) + 1));
+        }
+    }
+
     [Fact]
     public void TheBadgesOfferOnlyWhatIsBetterAndNeverMergeMaterial()
     {

@@ -65,6 +65,24 @@ public sealed partial class HeroModel
             item is null ? null : DBHelper.GetFakeEquipment(item.equip_name_code, item.rarity, Math.Max(item.min_level, best), playerUID);
     }
 
+    /// <summary>His stats if he wore that piece as well, which the player owns.</summary>
+    public HeroModel With(EquipmentModel gear)
+    {
+        var copy = Clone();
+        copy.m_ForceEquipment = true;
+        var piece = DBHelper.GetPlayerEquipmentItemByUid(gear.m_Uid);
+        switch (gear.m_Type)
+        {
+            case EquipmentType.weapon: copy.m_WornWeapon = WeaponOf(piece); break;
+            case EquipmentType.helmet: copy.m_Helmet = piece; break;
+            case EquipmentType.gloves: copy.m_Gloves = piece; break;
+            case EquipmentType.armor: copy.m_Armor = piece; break;
+            case EquipmentType.belt: copy.m_Belt = piece; break;
+            default: copy.m_Boots = piece; break;
+        }
+        return copy.CalcStats();
+    }
+
     // A model whose stats nobody has asked for yet holds its weapon all the same.
     EquipmentModel? FindWeapon() =>
         m_IsUnlock && m_PlayerEquipment is { weapon.Length: > 0 } worn ? DBHelper.GetPlayerEquipmentItemByUid(worn.weapon) : null;

@@ -19,10 +19,8 @@ public static class Wardrobe
 
     static void Dress()
     {
-        var best = HeroUtils.GetListEquipments(getPerkStat: false)
-            .Where(Suits)
-            .GroupBy(piece => piece.m_Type, (_, pieces) => pieces.OrderByDescending(piece => piece.CalcMainStat()).First());
-        foreach (var piece in best.Where(BeatsWhatIsWorn).ToList()) APIHelper.DoEquip(piece);
+        var bag = HeroUtils.GetListEquipments(getPerkStat: false).Where(Suits);
+        EquipmentUtils.FindStronger(bag).ForEach(piece => APIHelper.DoEquip(piece));
     }
 
     static bool TryTalent() => OfflineLogic.CheckUpgradeStatus() is { can_upgrade: true } status && OfflineLogic.DoUpgrade(status).success > 0;
@@ -31,10 +29,6 @@ public static class Wardrobe
         EquipmentUtils.GetUpgradeValue(piece) is { can_upgrade: true } check && APIHelper.DoUpgradeEquipment(check, piece).success > 0;
 
     // Another kind of weapon plays differently, and the tables of wins are to compare like with like.
-    static bool Suits(EquipmentModel piece) => EquipmentUtils.IsWearable(piece)
-        && (piece.m_Type != EquipmentType.weapon || piece.m_NameCode == DBHelper.GetCurrentHero()?.m_Weapon.m_NameCode);
-
-    static bool BeatsWhatIsWorn(EquipmentModel piece) =>
-        DBHelper.GetListEquippedItems().Find(worn => worn?.m_Type == piece.m_Type) is not { } worn
-        || piece.CalcMainStat() > worn.CalcMainStat();
+    static bool Suits(EquipmentModel piece) =>
+        piece.m_Type != EquipmentType.weapon || piece.m_NameCode == DBHelper.GetCurrentHero()?.m_Weapon.m_NameCode;
 }

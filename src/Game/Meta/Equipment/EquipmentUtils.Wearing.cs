@@ -1,3 +1,4 @@
+using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Net;
 
@@ -41,17 +42,46 @@ public static partial class EquipmentUtils
     }
 
     /// <summary>
-    /// For each slot the best piece, if that beats what the slot holds. Another kind of weapon fights differently, so it is only
-    /// offered to a bare hand.
+    /// For each slot the piece of the best grade, if that beats what the slot holds. Another kind of weapon fights differently, so it is
+    /// only offered to a bare hand.
     /// </summary>
     public static List<EquipmentModel> FindBetter(IEnumerable<EquipmentModel> bag)
     {
         var slots = DBHelper.GetPlayerEquipment();
+        return [.. ForEachSlot(bag, slots, piece => (piece.m_Rarity, piece.m_Level)).Where(gear => CanEquipEquipment(gear, slots))];
+    }
+
+    /// <summary>
+    /// For each slot the piece of the highest main stat, if the hero is stronger with it now; one of a better grade may have to grow first.
+    /// </summary>
+    public static List<EquipmentModel> FindStronger(IEnumerable<EquipmentModel> bag)
+    {
+        List<EquipmentModel> stronger = [];
+        if (DBHelper.GetCurrentHero()?.CalcStats() is not { } hero) return stronger;
+
+        var slots = DBHelper.GetPlayerEquipment();
+        foreach (var gear in ForEachSlot(bag, slots, piece => piece.CalcMainStat()))
+        {
+            var worn = DBHelper.GetPlayerEquipmentItemByUid(slots.GetItem(SlotOf(gear.m_Type)));
+            if (worn?.CalcMainStat() >= gear.CalcMainStat()) continue;
+
+            // The perks that would go may be worth more than the stat.
+            var dressed = hero.With(gear);
+            if (GameUtils.CalcHeroPower(dressed) < GameUtils.CalcHeroPower(hero)) continue;
+
+            stronger.Add(gear);
+            hero = dressed;
+        }
+        return stronger;
+    }
+
+    static IEnumerable<EquipmentModel> ForEachSlot<TWorth>(
+        IEnumerable<EquipmentModel> bag, DBPlayerEquipment slots, Func<EquipmentModel, TWorth> worth)
+    {
         string? weapon = DBHelper.GetDBPlayerEquipmentFromDB(slots.weapon)?.e_name_code;
-        return [.. bag
+        return bag
             .Where(gear => IsWearable(gear) && (gear.m_Type != EquipmentType.weapon || weapon is null || gear.m_NameCode == weapon))
-            .GroupBy(gear => gear.m_Type, (_, pieces) => pieces.MaxBy(piece => (piece.m_Rarity, piece.m_Level))!)
-            .Where(gear => CanEquipEquipment(gear, slots))];
+            .GroupBy(gear => gear.m_Type, (_, pieces) => pieces.MaxBy(worth)!);
     }
 
     /// <summary>Takes a piece's "new" mark.</summary>

@@ -19,11 +19,11 @@ public static partial class OfflineLogic
         return Done<BaseResponse>();
     });
 
-    /// <summary>Puts on all that is better than what is worn.</summary>
+    /// <summary>Puts on all that makes the hero stronger.</summary>
     public static BaseResponse DoEquipBest() => Operation(_ =>
     {
         var slots = DBHelper.GetPlayerEquipment();
-        foreach (var gear in EquipmentUtils.FindBetter(HeroUtils.GetListEquipments(getPerkStat: false)))
+        foreach (var gear in EquipmentUtils.FindStronger(HeroUtils.GetListEquipments(getPerkStat: false)))
         {
             slots.SetItem(EquipmentUtils.SlotOf(gear.m_Type), gear.m_Uid);
             if (DBHelper.GetDBPlayerEquipmentFromDB(gear.m_Uid) is { } row) EquipmentUtils.NoteSeen(row);

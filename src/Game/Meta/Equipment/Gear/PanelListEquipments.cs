@@ -17,8 +17,9 @@ public sealed class PanelListEquipments : Component
     [Child] Label txtSort = null!;
     [Child] SceneObject btnMerge = null!;
 
-    // Better than the worn one, but of another kind: it fights differently, so the player reads its page, once, before he changes.
-    EquipmentModel? m_OtherWeapon;
+    // Of a better grade than the worn one, but it fights differently, or has to grow first: the player reads its page, once, before he
+    // changes.
+    EquipmentModel? m_Find;
     EquipmentSortType m_SortType;
     bool m_IsStale;
 
@@ -36,8 +37,8 @@ public sealed class PanelListEquipments : Component
 
     public void ClickEquipBest()
     {
-        if (m_OtherWeapon is null) EquipmentHelper.DoEquipBest();
-        else EquipmentHelper.ClickEquipment(m_OtherWeapon, isEquipped: false);
+        if (m_Find is null) EquipmentHelper.DoEquipBest();
+        else EquipmentHelper.ClickEquipment(m_Find, isEquipped: false);
     }
 
     public void Open() => Object.Show();
@@ -65,11 +66,16 @@ public sealed class PanelListEquipments : Component
         bag.Sort(Compare);
         var gear = bag.FindAll(piece => !piece.m_IsMergeMaterial);
         m_Title.SetTerm("Equipment/bag_count", bag.Count);
-        bool hasBetter = EquipmentUtils.FindBetter(gear).Count > 0;
-        m_OtherWeapon = hasBetter ? null : gear.Where(piece => EquipmentUtils.CanShowNew(piece) && EquipmentUtils.CanEquipEquipment(piece))
+        bool hasStronger = EquipmentUtils.FindStronger(gear).Count > 0;
+        m_Find = hasStronger ? null : gear.Where(piece => EquipmentUtils.CanShowNew(piece) && EquipmentUtils.CanEquipEquipment(piece))
             .MaxBy(piece => (piece.m_Rarity, piece.m_Level));
-        btnEquipBest.Caption?.Term = m_OtherWeapon is null ? "Equipment/equip_best" : "Equipment/new_weapon";
-        btnEquipBest.SetActive(hasBetter || m_OtherWeapon is not null);
+        btnEquipBest.Caption?.Term = m_Find switch
+        {
+            null => "Equipment/equip_best",
+            { m_Type: EquipmentType.weapon } => "Equipment/new_weapon",
+            _ => "Equipment/new_piece",
+        };
+        btnEquipBest.SetActive(hasStronger || m_Find is not null);
         m_Title.Object.SetActive(!btnEquipBest.Object.ActiveSelf);
 
         List<BagLine> lines = gear.Count > 0 ? [.. LinesOf(gear, null)] : [new("Equipment/list_empty", [], [])];
