@@ -84,7 +84,7 @@ public sealed class GearTests : GuestTest
         APIHelper.DoEquip(piece);
         APIHelper.DoDowngrade(piece);
 
-        Assert.Equal("", DBHelper.GetPlayerEquipment().weapon);
+        Assert.Equal(DBHelper.GetList<DBPlayerEquipmentItem>()[0].uid, DBHelper.GetPlayerEquipment().weapon);
         Assert.Equal(
             [("Crossbow", (int)lower), .. Enumerable.Repeat(("merge_material_weapon", (int)lower), materials)],
             DBHelper.GetList<DBPlayerEquipmentItem>().Select(item => (item.e_name_code, item.rarity)));

@@ -1,8 +1,8 @@
-using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.Meta.Equipment;
 using Gildrun.Net;
+using Gildrun.Rules;
 using static Gildrun.Data.ItemRarity;
 
 namespace Gildrun.Tests;
@@ -10,7 +10,7 @@ namespace Gildrun.Tests;
 public sealed class MergeTests : GuestTest
 {
     const string Gloves = "HunterGloves", OtherGloves = "MinerGloves", Boots = "HunterBoots", Practice = "merge_material_gloves";
-    const string Stone = "ArrowStone";
+    const string Stone = "ArrowStone", Special = "StarGloves", Plain = "TravelerGloves";
 
     public MergeTests() => DBHelper.ReplaceItems<DBPlayerEquipmentItem>([]);
 
@@ -92,14 +92,13 @@ public sealed class MergeTests : GuestTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhatWasWornLeavesItsSlotAndThePowerAndAKillLosesNothing(bool allAtOnce)
+    public void WhatAWornThingWentIntoIsWornInItsPlaceAndAKillLosesNothing(bool allAtOnce)
     {
-        float bare = GameUtils.CalcHeroPower(Some(DBHelper.GetCurrentHero()).CalcStats());
         var gear = Three(() => Own(Gloves, Rare));
         var stones = Three(() => OwnStone(Rare));
         APIHelper.DoEquip(gear[0]);
         APIHelper.DoEquip(stones[2], AlchemySlotType.ATK_Slot_2);
-        Assert.True(Data.total_power > bare);
+        float before = Data.total_power;
 
         BaseResponse[] answers = allAtOnce
             ? [APIHelper.DoFuseAll(), APIHelper.DoFuseAlchemyAll()]
@@ -108,8 +107,67 @@ public sealed class MergeTests : GuestTest
         KillAndStart();
 
         var slots = DBHelper.GetPlayerEquipment();
-        Assert.Equal(("", "", bare), (slots.gloves, slots.atk_alchemy_2, Data.total_power));
-        Assert.Equal((3, 3), (Assert.Single(Bag).rarity, Assert.Single(DBHelper.GetListPlayerAlchemyItems()).m_Rarity));
+        var (made, stone) = (Assert.Single(Bag), Assert.Single(DBHelper.GetListPlayerAlchemyItems()));
+        Assert.Equal((made.uid, stone.m_Uid, true), (slots.gloves, slots.atk_alchemy_2, Data.total_power > before));
+        Assert.Equal((3, 0, 3), (made.rarity, made.onNew, stone.m_Rarity));
+    }
+
+    // The food is missed, unless it lives on in the result: by its name, and by the highest level.
+    [Theory]
+    [InlineData(Gloves, Epic, 1, Plain, 1, false, false)]
+    [InlineData(Gloves, Epic, 1, Plain, 1, true, true)]
+    [InlineData(Gloves, Epic, 1, Plain, 5, false, true)]
+    [InlineData(Gloves, Epic, 1, Gloves, 5, true, false)]
+    [InlineData(Gloves, Epic, 9, Gloves, 5, false, true)]
+    [InlineData(Gloves, Epic, 1, Special, 1, false, true)]
+    [InlineData(Special, Epic, 1, Special, 1, false, true)]
+    [InlineData(Special, Epic_2, 1, Special, 1, false, false)]
+    public void ADearPieceIsFoodOnlyByHandAndIsMissed(
+        string name, ItemRarity grade, int level, string food, int foodLevel, bool isWorn, bool isMissed)
+    {
+        var (main, other) = (Own(name, grade, level), Own(food, grade, foodLevel));
+        if (isWorn) APIHelper.DoEquip(other);
+
+        Assert.Equal(isMissed ? [other.m_Uid] : [], OfflineLogic.MissedByFuse([main, other, null]).Select(thing => thing.Uid));
+        var slots = new ListFuseSlotEquipment();
+        slots.Toggle(main);
+        Assert.Equal((ItemFuseStatus.Default, !isMissed), (slots.GetItemStatus(other), slots.Suggests(other)));
+    }
+
+    [Fact]
+    public void NoBadgeCallsForAMergeThatOnlyADearPieceWouldFeed()
+    {
+        Own(Gloves, Epic);
+        Own(Special, Epic, level: 3);
+        Assert.Equal([Special], Marked());
+        Assert.True(OfflineLogic.CanFuseEquipment());
+
+        Own(Plain, Epic);
+        Assert.Equal([Gloves, Special, Plain], Marked());
+        DBHelper.ReplaceItems(Bag.FindAll(item => item.e_name_code == Special));
+        Own(Special, Epic);
+        Assert.False(OfflineLogic.CanFuseEquipment());
+
+        static IEnumerable<string> Marked() => MergeOrder.Overview(DBHelper.GetListPlayerEquipmentItems())
+            .Where(gear => gear.m_CanMerge)
+            .Select(gear => gear.m_NameCode)
+            .Order();
+    }
+
+    [Fact]
+    public void OfAllThatMergeAllTakesOnlyTheLevelsOfASecondRaisedPieceAreMissed()
+    {
+        APIHelper.DoEquip(Own(Gloves, Common, level: 7));
+        Own(Gloves, Common);
+        Own(Gloves, Common);
+        Assert.Empty(OfflineLogic.MissedByFuseAll());
+
+        Own(Gloves, UnCommon, level: 4);
+        Assert.Empty(OfflineLogic.MissedByFuseAll());
+        Own(Gloves, UnCommon);
+        string before = Json.Write(Bag);
+        Assert.Equal(4, Assert.Single(OfflineLogic.MissedByFuseAll()).Level);
+        Assert.Equal(before, Json.Write(Bag));
     }
 
     [Theory]

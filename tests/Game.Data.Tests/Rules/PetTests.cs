@@ -59,7 +59,7 @@ public sealed class PetTests : GuestTest
     }
 
     [Fact]
-    public void ALadderOfMergesAndBackKeepsLevelAndTrainingAndEmptiesPlaces()
+    public void ALadderOfMergesAndBackKeepsLevelTrainingAndPlace()
     {
         var main = Own(Kitten, Common, level: 7);
         State.SetTrait(2, "HP_S", main.m_Uid);
@@ -75,7 +75,8 @@ public sealed class PetTests : GuestTest
 
             var made = APIHelper.DoFusePet(set).data?.new_pet;
             main = Some(DBHelper.GetPetModelByUid(made));
-            Assert.Equal((Kitten, (int)rarity + 1, 7, ""), (main.m_Namecode, main.m_Rarity, main.m_Level, DBHelper.GetPlayerEquipment().pet_main_2));
+            Assert.Equal((Kitten, (int)rarity + 1, 7), (main.m_Namecode, main.m_Rarity, main.m_Level));
+            Assert.Equal(main.m_Uid, DBHelper.GetPlayerEquipment().pet_main_2);
             AssertTraining(main);
             Refused(set);
         }
@@ -90,7 +91,7 @@ public sealed class PetTests : GuestTest
         var back = Some(APIHelper.DoDowngradePet(step).data).pets;
         Assert.Equal([(Kitten, 6), (Wood, 6)], back.Select(pet => (pet.name_code, pet.rarity)));
         AssertTraining(Some(DBHelper.GetPetModelByUid(back[0])));
-        Assert.Equal(("", null), (DBHelper.GetPlayerEquipment().pet_main, Stored(step)));
+        Assert.Equal((back[0].uid, null), (DBHelper.GetPlayerEquipment().pet_main, Stored(step)));
 
         static PetModel Material(EquipmentMergeInputRequire rule) => Own(rule.m_RequireSameNameCode ? Kitten : Wood, rule.m_ItemRarity);
         static void AssertTraining(PetModel pet) => Assert.Equal((pet.m_Uid, "HP_S", pet.m_Uid, 4),
@@ -100,11 +101,14 @@ public sealed class PetTests : GuestTest
     [Fact]
     public void MergeAllIsOneTransactionHandsTheTrainingOnInOrderAndAKillLosesNothing()
     {
-        DBHelper.AddNewItems([.. Enumerable.Range(0, 27).Select(_ => Row(Puppy, Common)), Row(Kitten, Common), Row(Wood, Epic), Row(Wood, Epic), Row(Wood, Epic)]);
+        DBHelper.AddNewItems([Row(Kitten, Common), Row(Kitten, Common), Row(Kitten, Common)]);
+        DBHelper.AddNewItems([.. Enumerable.Range(0, 27).Select(_ => Row(Puppy, Common)), Row(Wood, Epic), Row(Wood, Epic), Row(Wood, Epic)]);
         var puppies = DBHelper.GetListPlayerPet().FindAll(pet => pet.name_code == Puppy);
         State.SetTrait(0, "ATK_A", puppies[5].uid);
         State.SetTrait(0, "ATK_B", puppies[9].uid);
         APIHelper.DoEquipPet(Some(DBHelper.GetPetModelByUid(puppies[9])), PetSlot.main);
+        APIHelper.DoEquipPet(Some(DBHelper.GetPetModelByUid(puppies[2])), PetSlot.main_2);
+        Assert.True(Assert.Single(Rules.OfflineLogic.MissedByFuseAllPet()).IsTrained);
 
         var statements = DBService.getInstance().StatementsOf(() => Assert.Equal(1, APIHelper.DoFusePetAll().success));
         Assert.Single(statements, sql => sql == "commit");
@@ -112,7 +116,9 @@ public sealed class PetTests : GuestTest
 
         var left = DBHelper.GetListPlayerPet();
         var made = Assert.Single(left, pet => pet.name_code == Puppy);
-        Assert.Equal((5, (int)Epic, "", 1), (left.Count, made.rarity, DBHelper.GetPlayerEquipment().pet_main, DBHelper.GetUserPropertyInt("pet_upgrade_epic")));
+        var places = DBHelper.GetPlayerEquipment();
+        Assert.Equal((5, (int)Epic, 1), (left.Count, made.rarity, DBHelper.GetUserPropertyInt("pet_upgrade_epic")));
+        Assert.Equal((made.uid, ""), (places.pet_main, places.pet_main_2));
         Assert.Equal((made.uid, "ATK_A"), (Assert.Single(State.pet_trait).Key, State.pet_trait[made.uid][0]));
         Assert.Equal(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT, APIHelper.DoFusePetAll().error_code);
     }

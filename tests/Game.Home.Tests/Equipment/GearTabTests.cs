@@ -5,6 +5,7 @@ using Gildrun.DevTools;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 using static Gildrun.Data.ItemRarity;
@@ -254,6 +255,32 @@ public sealed class GearTabTests : HomeTest
         Assert.True(SceneHome.IsFree);
     }
 
+    [Theory]
+    [InlineData("OldSword", Common, 1, false, false)]
+    [InlineData("OldSword", Common, 1, true, true)]
+    [InlineData("OldSword", Common, 4, false, true)]
+    [InlineData("OldSword", Epic, 1, false, true)]
+    public void OnlyJunkIsScrappedWithoutAQuestionThatKeepsIt(string name, ItemRarity grade, int level, bool isWorn, bool asks)
+    {
+        var piece = Own(name, grade, level);
+        if (isWorn) OfflineLogic.DoEquip(DBHelper.GetPlayerEquipmentFromDB(piece)!);
+        OpenTab();
+        Press($"Item{name}");
+        Press("btnScrap");
+        Click("m_ScrapTab");
+        Press("m_BtnScrap");
+        Assert.Equal((asks, asks), (PopupGiveUp.IsOpen, DBHelper.GetDBPlayerEquipmentFromDB(piece.uid) is not null));
+        if (!asks) return;
+
+        Assert.Contains("Old Sword", PopupGiveUp.instance?.Message);
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Equal((true, true), (PopupEquipmentScrap.IsOpen, DBHelper.GetDBPlayerEquipmentFromDB(piece.uid) is not null));
+        Press("m_BtnScrap");
+        Press("m_BtnLeft");
+        Assert.Null(DBHelper.GetDBPlayerEquipmentFromDB(piece.uid));
+    }
+
     [Fact]
     public void ChangesOfPowerThatComeTogetherAreToldAsOne()
     {
@@ -344,7 +371,7 @@ public sealed class GearTabTests : HomeTest
     }
 
     [Fact]
-    public void InTheSceneLookingAtALockedHeroChangesNothingAndUnlockingChoosesHim()
+    public void InTheSceneAHeroFightsOnceHeIsTouchedButNotForBeingLookedAtOrUnlocked()
     {
         OpenScene();
         Press("ItemHeroNinja");
@@ -356,7 +383,9 @@ public sealed class GearTabTests : HomeTest
         Press("ItemHeroNinja");
         Press("btnUnlock");
         SeeThrough(() => !PopupUnlockHero2.IsOpen);
-        Assert.Equal(("Ninja", true), (DBHelper.GetCurrentHero()?.m_NameCode, Shown("btnLevelUp") is not null));
+        Assert.Equal(("Knight", true), (DBHelper.GetCurrentHero()?.m_NameCode, Shown("btnLevelUp") is not null));
+        Press("ItemHeroNinja");
+        Assert.Equal("Ninja", DBHelper.GetCurrentHero()?.m_NameCode);
 
         Escape();
         Escape();

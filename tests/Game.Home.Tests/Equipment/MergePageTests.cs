@@ -31,16 +31,23 @@ public sealed class MergePageTests : HomeTest
         Seconds(1);
         Assert.Equal([Default, Default, Default, Default, OnLock], Cells<EquipmentModel>().Select(cell => cell.Status));
 
-        Choose<EquipmentModel>(0);
+        // A dear piece is offered last, but may be taken.
         Choose<EquipmentModel>(1);
+        Choose<EquipmentModel>(2);
         Choose<EquipmentModel>(3);
-        Assert.Equal([OnCheck, OnCheck, Default, OnLock], Cells<EquipmentModel>().Select(cell => cell.Status));
+        Assert.Equal([OnCheck, Default, OnCheck, OnLock], Cells<EquipmentModel>().Select(cell => cell.Status));
         Choose<EquipmentModel>(0);
         Assert.False(panel.Selection.isListAny());
 
-        for (int place = 0; place < 3; place++) Choose<EquipmentModel>(place);
+        foreach (int place in new[] { 1, 1, 2 }) Choose<EquipmentModel>(place);
         var promised = Words(panel.Object.FindBelow("m_MainStat"));
         Press("btnFuse");
+        Assert.Contains("Miner's Gloves", PopupGiveUp.instance?.Message);
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Equal((5, true), (Gear.Count, panel.Selection.CheckCanMerge()));
+        Press("btnFuse");
+        Press("m_BtnLeft");
         var made = Assert.Single(DBHelper.GetListPlayerEquipmentItems(Gloves, (int)Epic_2));
         Assert.Equal((20, $"{GearCard.MainStatOf(made)}"), (made.m_Level, promised[^1]));
         Assert.Equal(promised, Words(PopupFusionResult.instance?.Object.FindBelow("m_MainStat")));
@@ -73,28 +80,27 @@ public sealed class MergePageTests : HomeTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AMergedWeaponIsPutOnAgainByOnePressAndNoLossIsToldBeforeThePlayerLeaves(bool declines)
+    public void AWornSetIsWornOnAndABetterSpareOneIsPutOnByOnePress(bool isWorn)
     {
         DBHelper.ReplaceItems(Enumerable.Range(0, 3).Select(_ => Piece(Gloves, Common)));
         GoHome();
         TurnOffersAway();
-        APIHelper.DoEquip(DBHelper.GetPlayerEquipmentFromDB(Gear[0])!);
+        if (isWorn) APIHelper.DoEquip(DBHelper.GetPlayerEquipmentFromDB(Gear[0])!);
         Seconds(3);
         PanelFuse.Open();
         Seconds(1);
         for (int place = 0; place < 3; place++) Choose<EquipmentModel>(place);
         Press("btnFuse");
         Seconds(2);
-        Assert.False(PopupPowerDelicate.IsOpen);
+        Assert.Equal((false, isWorn), (PopupPowerDelicate.IsOpen, Shown("m_BtnEquip") is null));
 
-        if (declines) Escape();
-        else Tap(Key.Enter);
+        Tap(Key.Enter);
         Seconds(1);
         Assert.Equal((true, false), (PanelFuse.IsOpen, PopupPowerDelicate.IsOpen));
         Escape();
         Seconds(0.6f);
-        Assert.Equal(declines ? "" : Gear[0].uid, DBHelper.GetPlayerEquipment().gloves);
-        Assert.Equal((true, declines ? 180 : 0), (PopupPowerDelicate.IsOpen, PopupPowerDelicate.instance?.Object.FindBelow("imgArrow")?.Rotation));
+        Assert.Equal(Gear[0].uid, DBHelper.GetPlayerEquipment().gloves);
+        Assert.Equal((true, 0), (PopupPowerDelicate.IsOpen, PopupPowerDelicate.instance?.Object.FindBelow("imgArrow")?.Rotation));
     }
 
     [Theory]
@@ -139,10 +145,11 @@ public sealed class MergePageTests : HomeTest
     }
 
     [Fact]
-    public void TheChooserMovesAWornStoneAndRefusesASecondOfItsName()
+    public void TheChooserLeavesWornStonesWhereTheyAreAndRefusesASecondOfAName()
     {
         string better = Own(Arrow, Epic).uid;
-        Own(Arrow, Common);
+        Own(Arrow, Rare);
+        string other = Own("OrbStone", Common).uid;
         PopupAlchemy.Open();
         Seconds(1);
         Equip("SlotAlchemyATK1", row: 0);
@@ -155,7 +162,7 @@ public sealed class MergePageTests : HomeTest
         Escape();
         Escape();
         Equip("SlotAlchemyATK2", row: 0);
-        Assert.Equal([null, better, null, null, null, null], Circle);
+        Assert.Equal([better, other, null, null, null, null], Circle);
 
         static void Equip(string socket, int row)
         {

@@ -116,7 +116,7 @@ public sealed class ClanChatFaultTests : ClanTest
         if (Shown("btnGift") is not { } give) return;
         m_Given.Add(cell.Item!.m_Uid);
         Press(give);
-        if (Shown("m_BtnRight") is { } yes) Press(yes);
+        if (Shown("m_BtnLeft") is { } yes) Press(yes);
     }
 
     void OfferAsOther()

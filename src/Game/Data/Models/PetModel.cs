@@ -14,6 +14,10 @@ public sealed partial class PetModel
     public int special;
     public bool m_OnNew;
     public bool m_CanMerge;
+
+    /// <summary>Nobody would miss it.</summary>
+    public bool m_IsSpare;
+
     public bool m_IsMergeMaterial;
 
     public float m_BaseHP;

@@ -61,6 +61,15 @@ public sealed class DailyPlayer(Tour tour)
         return true;
     }
 
+    /// <summary>Merges all on a page, also where he is asked about the levels of a second raised thing.</summary>
+    public async Task MergeAll<TPage>() where TPage : Popup
+    {
+        if (!await PressFirst<TPage>(control => control.Object.Name == "btnMergeAll")) return;
+
+        if (PopupGiveUp.IsOpen) await tour.Press("m_BtnLeft");
+        await ComeBackTo<TPage>();
+    }
+
     /// <inheritdoc cref="TryPress{TPlace}(Func{Pressable, bool})"/>
     public Task<bool> TryPress<TPlace>(string name) where TPlace : Component => TryPress<TPlace>(control => control.Object.Name == name);
 

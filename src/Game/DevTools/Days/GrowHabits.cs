@@ -40,7 +40,7 @@ public sealed class MergeHabit() : LoadoutHabit<PanelFuse>("btnMerge")
 
     protected override async Task Use(DailyPlayer player)
     {
-        await player.TryPress<PanelFuse>("btnMergeAll");
+        await player.MergeAll<PanelFuse>();
         for (int merge = 0; merge < MostMerges && await player.TryPress<PanelFuse>(IsMain); merge++)
         {
             var selection = PanelFuse.getInstance().Selection;
@@ -103,7 +103,7 @@ public sealed class StoneHabit() : LoadoutHabit<PopupAlchemy>("m_BtnAlchemy")
             await player.TryPress<PopupEquipAlchemyStone>("m_EquipBtn");
             while (PopupEquipAlchemyStone.IsOpen) await player.Tour.Back();
         }
-        if (await player.GoOn<PopupAlchemy, PanelAlchemyFuse>("m_MergeBtn")) await player.TryPress<PanelAlchemyFuse>("btnMergeAll");
+        if (await player.GoOn<PopupAlchemy, PanelAlchemyFuse>("m_MergeBtn")) await player.MergeAll<PanelAlchemyFuse>();
     }
 }
 
@@ -125,7 +125,7 @@ public sealed class PetHabit() : LoadoutHabit<PopupPet>("m_BtnPet")
         }
         if (PetUtils.CheckCanFuse() && await player.GoOn<PopupPet, PopupFusePet>("m_FuseBtn"))
         {
-            await player.TryPress<PopupFusePet>("btnMergeAll");
+            await player.MergeAll<PopupFusePet>();
             await player.Tour.Back();
         }
         if (await player.GoOn<PopupPet, PopupPetDetails>(Calling("DeployBtn"))) await player.GoOn<PopupPetDetails, PopupPetList>("btnUnEquip");

@@ -1,5 +1,8 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
+using Gildrun.Rules;
+using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
@@ -15,10 +18,20 @@ sealed class GearSamples : PopupSamples
         Of<PopupEquipmentScrap>(() => PopupEquipmentScrap.OpenAsync(Piece(ItemRarity.Rare, 1))),
         Of<PopupEquipmentScrap>(() => PopupEquipmentScrap.OpenAsync(Piece(ItemRarity.Rare, 12))) with { Variant = "Reset" },
         Of<PopupEquipmentScrap>(() => PopupEquipmentScrap.OpenAsync(Piece(ItemRarity.Epic_2, 12))) with { Variant = "Split" },
+        Of<PopupGiveUp>(AskForWornGear) with { Variant = "Gear" },
         Of<PopupUpgradeEquipmentResult>(popup => popup.Show(Piece(ItemRarity.Epic, 24), levels: 6)),
         Of<PopupChestReview>(),
         Of<PopupPowerDelicate>(popup => popup.OnUpdatePower(11_900, 12_480)) with { ClosedByGame = true },
     ];
+
+    static void AskForWornGear() => Farewell.AskAsync(
+        [Worn("GuardianGloves"), Worn("BlazingDragonBlade")], Texts.Of("Equipment/merge_cost"), Texts.Of("Equipment/merge"));
+
+    static Possession Worn(string name)
+    {
+        var row = GearShare.NewPiece(name, ItemRarity.Legendary_2, 82);
+        return Possession.Of(DBHelper.GetPlayerEquipmentFromDB(row)!, [row.uid]);
+    }
 
     static EquipmentModel Piece(ItemRarity rarity, int level)
     {

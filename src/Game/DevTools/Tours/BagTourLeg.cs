@@ -50,7 +50,8 @@ public sealed class BagTourLeg : GearTourLeg
         await OpenPage(tour, piece);
         await tour.Open<PopupEquipmentScrap>("btnScrap");
         await tour.Press("m_ScrapTab");
-        await tour.Open<PopupChestOpen2>("m_BtnScrap");
+        await tour.GiveUp("m_BtnScrap");
+        await tour.See<PopupChestOpen2>();
         tour.Expect(DBHelper.GetDBPlayerEquipmentFromDB(piece.m_Uid) is null, "the piece to be gone");
     }
 }

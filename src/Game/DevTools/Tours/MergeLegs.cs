@@ -27,12 +27,13 @@ public sealed class MergeLeg : GearTourLeg
                 .MinBy(cell => (-cell.Object.Position.Y, cell.Object.Position.X));
             await tour.Press(cell?.Object.Name ?? "a cell that fits", control => control.Object == cell?.Object);
         }
-        await tour.Open<TResult>("btnFuse");
+        await tour.GiveUp("btnFuse");
+        await tour.See<TResult>();
         tour.Expect(owned().Count < before, "fewer things after a merge");
         await tour.Back();
 
         before = owned().Count;
-        await tour.Press("btnMergeAll");
+        await tour.GiveUp("btnMergeAll");
         await tour.See<PopupChestOpen2>();
         tour.Expect(owned().Count < before, "fewer things after merging all");
     }

@@ -155,7 +155,7 @@ public sealed class PetTour : TourArea
         await tour.See<PopupPetDetails>();
         await tour.Open<PopupPetScrap>("btnScrap");
         await tour.Press("m_ScrapTab");
-        await tour.Press("m_BtnScrap");
+        await tour.GiveUp("m_BtnScrap");
         await BackToMeadow(tour);
         tour.Expect(DBHelper.GetListPlayerPet().Count == pets - 1, "one pet less");
     }

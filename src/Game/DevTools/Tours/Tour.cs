@@ -109,6 +109,13 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         bool IsWanted(Pressable control) => control.Object.Name == name && (which is null || which(control));
     }
 
+    /// <summary>Presses what gives something up, and means it if he is asked.</summary>
+    public async Task GiveUp(string name)
+    {
+        await Press(name);
+        if (PopupGiveUp.IsOpen) await Press("m_BtnLeft");
+    }
+
     /// <summary>Uses that very control.</summary>
     public Task Press(Pressable control) =>
         Await($"pressing {control.Object.Name}", withBot: false, Patience, () => Hand.Use(control) == Hand.Touch.Done);

@@ -19,16 +19,25 @@ public static partial class EquipmentUtils
         candidate.m_Rarity == (int)rule.m_ItemRarity
         && (rule.m_RequireSameNameCode ? candidate.m_NameCode == main.m_NameCode : candidate.m_Type == main.m_Type);
 
-    /// <summary>Whether a piece in the bag has all that its merge takes; what is worn counts as material.</summary>
+    /// <summary>Whether some piece has all that its merge takes.</summary>
     public static bool CheckCanFuse()
     {
-        var all = AllGear;
+        var all = MarkSpare(AllGear);
         var byName = GetEquipmentCountByNameCodeAndRarity(all);
-        var bySlot = GetEquipmentCountBySlotAndRarity(all);
-        return OneOfEachKind(HeroUtils.GetListEquipments(all)).Any(gear => CheckCanFuse(gear, byName, bySlot));
+        var bySlot = GetEquipmentCountBySlotAndRarity(all.Where(gear => gear.m_IsSpare));
+        return OneOfEachKind(all.OrderBy(gear => gear.m_IsSpare)).Any(gear => CheckCanFuse(gear, byName, bySlot));
+    }
+
+    /// <summary>Notes of each piece whether any merge of its slot may take it unasked.</summary>
+    public static List<EquipmentModel> MarkSpare(List<EquipmentModel> gear)
+    {
+        var worn = DBHelper.GetPlayerEquipment().GetWorn();
+        foreach (var piece in gear) piece.m_IsSpare = piece is { special: 0, m_Level: <= 1 } && !worn.Contains(piece.m_Uid);
+        return gear;
     }
 
     /// <summary>Merge material is never a main item, and nothing follows the last rarity.</summary>
+    /// <param name="bySlot">The spare pieces: a merge that takes any piece of the slot is not offered for the sake of a dear one.</param>
     public static bool CheckCanFuse(EquipmentModel main, Counts byName, Counts bySlot)
     {
         if (main.m_IsMergeMaterial || main.m_Rarity >= (int)Exalted) return false;
@@ -37,8 +46,8 @@ public static partial class EquipmentUtils
         int fitting = rule.m_RequireSameNameCode
             ? GetEquipmentCountByNameCodeAndRarity(main, byName)
             : GetEquipmentCountBySlotAndRarity(main.m_Type, (int)rule.m_ItemRarity, bySlot);
-        int itself = (int)rule.m_ItemRarity == main.m_Rarity ? 1 : 0;
-        return fitting - itself >= rule.m_NumberMaterial;
+        bool isAmongThem = (int)rule.m_ItemRarity == main.m_Rarity && (rule.m_RequireSameNameCode || main.m_IsSpare);
+        return fitting - (isAmongThem ? 1 : 0) >= rule.m_NumberMaterial;
     }
 
     /// <summary>The key of all counts here: a name code or a slot, and a rarity.</summary>

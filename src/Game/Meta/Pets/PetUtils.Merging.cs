@@ -39,15 +39,28 @@ public static partial class PetUtils
         return [.. pets.OfType<PetModel>().Where(pet => !IsEquipped(pet.m_Uid, slots))];
     }
 
-    /// <summary>Whether a pet that stays at home has all that its merge takes; those that come along count as material.</summary>
+    /// <summary>Whether some pet has all that its merge takes.</summary>
     public static bool CheckCanFuse()
     {
-        var all = AllPets;
+        var all = MarkSpare(AllPets);
         var byName = GetPetCountByNameCodeAndRarity(all);
-        var byRarity = GetPetCountByRarity(all);
-        return GetListPets(all).DistinctBy(pet => (pet.m_Namecode, pet.m_Rarity)).Any(pet => CheckCanFuse(pet, byName, byRarity));
+        var byRarity = GetPetCountByRarity(all.Where(pet => pet.m_IsSpare));
+        return all.OrderBy(pet => pet.m_IsSpare)
+            .DistinctBy(pet => (pet.m_Namecode, pet.m_Rarity))
+            .Any(pet => CheckCanFuse(pet, byName, byRarity));
     }
 
+    /// <summary>Notes of each pet whether any merge of its grade may take it unasked.</summary>
+    public static List<PetModel> MarkSpare(List<PetModel> pets)
+    {
+        var along = DBHelper.GetPlayerEquipment().GetWorn();
+        var trained = DBHelper.State.pet_trait;
+        foreach (var pet in pets)
+            pet.m_IsSpare = pet is { special: 0, m_Level: <= 1 } && !along.Contains(pet.m_Uid) && !trained.ContainsKey(pet.m_Uid);
+        return pets;
+    }
+
+    /// <param name="byRarity">The spare pets: a merge that takes any pet of a grade is not offered for the sake of a dear one.</param>
     public static bool CheckCanFuse(PetModel main, Counts byName, Grades byRarity)
     {
         if (!CanGrow(main)) return false;
@@ -56,8 +69,8 @@ public static partial class PetUtils
         int fitting = rule.m_RequireSameNameCode
             ? GetPetCountByNameCodeAndRarity(main, byName)
             : GetPetCountByRarity((int)rule.m_ItemRarity, byRarity);
-        int itself = (int)rule.m_ItemRarity == main.m_Rarity ? 1 : 0;
-        return fitting - itself >= rule.m_NumberMaterial;
+        bool isAmongThem = (int)rule.m_ItemRarity == main.m_Rarity && (rule.m_RequireSameNameCode || main.m_IsSpare);
+        return fitting - (isAmongThem ? 1 : 0) >= rule.m_NumberMaterial;
     }
 
     public static (bool CanFuse, Counts Counts) GetPetCountAndCheckCanFuse_ForMergeAll(IEnumerable<PetModel> pets)

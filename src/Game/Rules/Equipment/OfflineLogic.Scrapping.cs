@@ -29,20 +29,25 @@ public static partial class OfflineLogic
         return new LevelDownResponse { success = 1, data = back };
     });
 
+    /// <summary>The piece comes back as another one, which is worn in its place.</summary>
     public static DowngradeResponse DoDowngradeEquipment(EquipmentModel model) => OnGear(model, (gameData, gear, _) =>
     {
         if (gear.m_Rarity <= (int)ItemRarity.Common) return Refuse<DowngradeResponse>(ErrorCode.NONE);
 
         var reward = Keep(EquipmentUtils.GetOfferReward_Downgrade(gear), gameData, "down_grade", GearDetails(gear, gear.m_Level));
-        UseUpGear([gear.m_Uid]);
+        if (reward?.equipments is not [var lower, ..]) throw new InvalidOperationException($"Nothing came back for {gear.m_NameCode}");
+
+        UseUpGear([gear.m_Uid], _ => lower.uid);
+        if (HeroUtils.IsEquipped(lower.uid, DBHelper.GetPlayerEquipment())) EquipmentUtils.NoteSeen(lower);
         return new DowngradeResponse { success = 1, data = As<DowngradeData>(reward) };
     });
 
-    /// <summary>A step of an operation: the pieces leave their slots, the bag and the server.</summary>
-    static void UseUpGear(IReadOnlyCollection<string> uids)
+    /// <summary>A step of an operation: the things are gone here and on the server, and out of their slots.</summary>
+    /// <param name="heirOf">The uid of what has come of one, and stands in its place from now on.</param>
+    static void UseUpGear(IReadOnlyCollection<string> uids, Func<string, string>? heirOf = null)
     {
         DBHelper.DeletePlayerEquipmentIds(uids);
-        TakeOff(uids);
+        TakeOff(uids, heirOf);
         TaskCreator.AddDeleteEquipmentItems(uids);
     }
 }

@@ -53,24 +53,31 @@ public static partial class OfflineLogic
     });
 
     /// <summary>Empties every slot that names the uid, a pet's too, and answers whether there was one. The caller stores the row.</summary>
-    public static bool ClearEquipment(DBPlayerEquipment playerEquipment, string uid)
+    public static bool ClearEquipment(DBPlayerEquipment playerEquipment, string uid) => Replace(playerEquipment, uid, heir: "");
+
+    /// <summary>A step of whatever takes off or uses up gear, stones or pets: no slot names them afterwards.</summary>
+    /// <param name="heirOf">The uid of what has come of one. It stands in the first of the slots that it inherits.</param>
+    static void TakeOff(IReadOnlyCollection<string> uids, Func<string, string>? heirOf = null)
+    {
+        var slots = DBHelper.GetPlayerEquipment();
+        var worn = slots.GetWorn().FindAll(uids.Contains);
+        foreach (string uid in worn)
+        {
+            string heir = heirOf?.Invoke(uid) ?? "";
+            Replace(slots, uid, slots.GetWorn().Contains(heir) ? "" : heir);
+        }
+        if (worn.Count > 0) SaveLoadout(slots);
+    }
+
+    static bool Replace(DBPlayerEquipment slots, string uid, string heir)
     {
         if (uid == "") return false;
 
-        var itemSlots = Array.FindAll(Enum.GetValues<EquipmentSlot>(), slot => playerEquipment.GetItem(slot) == uid);
-        var petSlots = Array.FindAll(Enum.GetValues<PetSlot>(), slot => playerEquipment.GetPet(slot) == uid);
-        foreach (var slot in itemSlots) playerEquipment.SetItem(slot, "");
-        foreach (var slot in petSlots) playerEquipment.SetPet(slot, "");
+        var itemSlots = Array.FindAll(Enum.GetValues<EquipmentSlot>(), slot => slots.GetItem(slot) == uid);
+        var petSlots = Array.FindAll(Enum.GetValues<PetSlot>(), slot => slots.GetPet(slot) == uid);
+        foreach (var slot in itemSlots) slots.SetItem(slot, heir);
+        foreach (var slot in petSlots) slots.SetPet(slot, heir);
         return itemSlots.Length + petSlots.Length > 0;
-    }
-
-    /// <summary>A step of whatever takes off or uses up gear, stones or pets: no slot names them afterwards.</summary>
-    static void TakeOff(IEnumerable<string> uids)
-    {
-        var slots = DBHelper.GetPlayerEquipment();
-        bool wasWorn = false;
-        foreach (string uid in uids) wasWorn |= ClearEquipment(slots, uid);
-        if (wasWorn) SaveLoadout(slots);
     }
 
     static void SaveLoadout(DBPlayerEquipment slots)

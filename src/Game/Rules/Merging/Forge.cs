@@ -4,44 +4,75 @@ using Gildrun.Services;
 
 namespace Gildrun.Rules;
 
-/// <summary>A piece of gear, a stone or a pet, as far as merging cares. A stone has no level.</summary>
-sealed record Mergeable(string Uid, string Name, int Rarity, int? Level)
-{
-    public (string Name, int Rarity) Kind => (Name, Rarity);
-}
-
 /// <summary>Works out the merges of one operation in memory and logs them; the operation stores what was made and used up.</summary>
+/// <param name="gameData">Null for a rehearsal, which logs nothing.</param>
 /// <param name="asset">What the log calls such things.</param>
 /// <param name="owned">All of them that the player has.</param>
-sealed class Forge(DBGameData gameData, string asset, IReadOnlyList<Mergeable> owned)
+sealed class Forge(DBGameData? gameData, string asset, IReadOnlyList<Possession> owned)
 {
     readonly Dictionary<(string, int), int> m_Held = owned.CountBy(thing => thing.Kind).ToDictionary();
-    readonly List<Mergeable> m_Results = [];
-    readonly HashSet<string> m_Consumed = [];
+    readonly List<Possession> m_Results = [];
+
+    // What each consumed thing went into.
+    readonly Dictionary<string, string> m_Heirs = [];
 
     public int Merges => m_Results.Count;
 
     /// <summary>The results that no later merge has taken.</summary>
-    public List<Mergeable> Made => m_Results.FindAll(result => !m_Consumed.Contains(result.Uid));
+    public List<Possession> Made => m_Results.FindAll(result => !m_Heirs.ContainsKey(result.Uid));
 
     /// <summary>The uids of what the player had before, and has no more.</summary>
-    public List<string> UsedUp => [.. owned.Select(thing => thing.Uid).Where(m_Consumed.Contains)];
+    public List<string> UsedUp => [.. owned.Select(thing => thing.Uid).Where(m_Heirs.ContainsKey)];
 
-    public int CountOf(Mergeable thing) => m_Held.GetValueOrDefault(thing.Kind);
+    /// <summary>What the player will miss after these merges.</summary>
+    public List<Possession> Missed { get; } = [];
+
+    /// <summary>
+    /// Of a set, what the player will miss. A thing of the main one's name lives on in the result, but of all levels and trainings only
+    /// the best and the first do; an S where any other would do is wasted.
+    /// </summary>
+    public static IEnumerable<Possession> MissedIn(IReadOnlyList<Possession> set)
+    {
+        var main = set[0];
+        bool takesOnlyItsLike = EquipmentUtils.MergeRuleOf(main.Rarity).m_RequireSameNameCode;
+        var outdone = set.Where(thing => thing.IsRaised).OrderByDescending(thing => thing.Level).Skip(1)
+            .Concat(set.Where(thing => thing.IsTrained).Skip(1))
+            .ToList();
+        return set.Where(thing => outdone.Contains(thing) || thing != main && IsWasted(thing));
+
+        bool IsWasted(Possession food) => food.IsSpecial && !takesOnlyItsLike
+            || food.Name != main.Name && (food.IsWorn || food.IsRaised || food.IsTrained);
+    }
+
+    public int CountOf(Possession thing) => m_Held.GetValueOrDefault(thing.Kind);
+
+    /// <summary>What has come of a consumed thing.</summary>
+    public string HeirOf(string uid)
+    {
+        while (m_Heirs.TryGetValue(uid, out string? heir)) uid = heir;
+        return uid;
+    }
 
     /// <summary>The result has the name of the first, the next rarity, and the highest level among them.</summary>
-    public Mergeable Merge(IReadOnlyList<Mergeable> set)
+    public Possession Merge(IReadOnlyList<Possession> set)
     {
+        int? level = set.Max(thing => thing.Level) is { } best ? Math.Max(best, 1) : null;
+        var result = set[0] with
+        {
+            Uid = PlayerRow.NewUid(),
+            Rarity = set.Max(thing => thing.Rarity) + 1,
+            Level = level,
+            IsWorn = set.Any(thing => thing.IsWorn),
+            IsTrained = set.Any(thing => thing.IsTrained),
+        };
+        Missed.AddRange(MissedIn(set));
         foreach (var thing in set)
         {
-            m_Consumed.Add(thing.Uid);
-            GameTracking.TrackAssetDecrease(gameData, asset, $"merge_{asset}", Count(thing, -1));
+            m_Heirs[thing.Uid] = result.Uid;
+            Note(thing, -1);
         }
-
-        int? level = set.Max(thing => thing.Level) is { } best ? Math.Max(best, 1) : null;
-        var result = new Mergeable(PlayerRow.NewUid(), set[0].Name, set.Max(thing => thing.Rarity) + 1, level);
         m_Results.Add(result);
-        GameTracking.TrackAssetIncrease(gameData, asset, $"merge_{asset}", Count(result, 1));
+        Note(result, 1);
         return result;
     }
 
@@ -52,11 +83,11 @@ sealed class Forge(DBGameData gameData, string asset, IReadOnlyList<Mergeable> o
         while (SetsAmong(pool) is [_, ..] sets)
         {
             pool.AddRange(sets.ConvertAll(Merge));
-            pool.RemoveAll(thing => m_Consumed.Contains(thing.Uid));
+            pool.RemoveAll(thing => m_Heirs.ContainsKey(thing.Uid));
         }
     }
 
-    static List<Mergeable[]> SetsAmong(List<Mergeable> pool) =>
+    static List<Possession[]> SetsAmong(List<Possession> pool) =>
     [
         .. pool.Where(thing => thing.Rarity <= (int)ItemRarity.Rare)
             .GroupBy(thing => thing.Kind)
@@ -64,11 +95,15 @@ sealed class Forge(DBGameData gameData, string asset, IReadOnlyList<Mergeable> o
             .Where(set => set.Length == EquipmentUtils.SetSize),
     ];
 
-    Dictionary<string, string> Count(Mergeable thing, int change)
+    void Note(Possession thing, int change)
     {
         int before = CountOf(thing);
         m_Held[thing.Kind] = before + change;
-        return GameTracking.Change(1, before, before + change,
+        if (gameData is null) return;
+
+        var about = GameTracking.Change(1, before, before + change,
             ("item_namecode", thing.Name), ("item_id", thing.Uid), ("item_rarity", thing.Rarity), ("item_level", thing.Level));
+        if (change > 0) GameTracking.TrackAssetIncrease(gameData, asset, $"merge_{asset}", about);
+        else GameTracking.TrackAssetDecrease(gameData, asset, $"merge_{asset}", about);
     }
 }

@@ -7,7 +7,7 @@ using Trigger = Gildrun.Meta.Offers.LimitedOfferUtils.TriggerType;
 
 namespace Gildrun.Rules;
 
-// Merging gear. A worn piece that is merged leaves its slot empty.
+// Merging gear. What a worn piece went into is worn in its place.
 public static partial class OfflineLogic
 {
     /// <param name="listEquipment">Three places: the main piece, and then its materials or null.</param>
@@ -17,7 +17,7 @@ public static partial class OfflineLogic
         if (!IsGearSet(set)) return Refuse<FuseResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT);
 
         var forge = GearForge(gameData);
-        var result = forge.Merge(set.ConvertAll(ToMerge));
+        var result = forge.Merge(AsPossessions(set));
         bool isSpecial = set.Exists(gear => gear.special > 0);
         LimitedOfferUtils.RecordTrigger(gameData, isSpecial ? Trigger.FuseS : Trigger.Fuse, result.Rarity);
         if (forge.CountOf(result) > 1)
@@ -35,6 +35,12 @@ public static partial class OfflineLogic
             ? Refuse<FuseAllResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT)
             : new FuseAllResponse { success = 1, data = new() { equipments = KeepGear(forge, gameData) } };
     });
+
+    /// <summary>What the player would miss after that merge: a main piece, and its materials or null.</summary>
+    public static List<Possession> MissedByFuse(EquipmentModel?[] set) => [.. Forge.MissedIn(AsPossessions(set.OfType<EquipmentModel>()))];
+
+    /// <summary>What the player would miss after merging all.</summary>
+    public static List<Possession> MissedByFuseAll() => Rehearse(GearForge(null));
 
     /// <summary>Done when it returns: a wait between its writes would let other changes into the transaction.</summary>
     public static Task<FuseAllResponse> DoFuseAllAsync() => Task.FromResult(DoFuseAll());
@@ -77,10 +83,20 @@ public static partial class OfflineLogic
             && materials.TrueForAll(material => EquipmentUtils.CheckIsMergeMaterialForEquipment(main, rule, material));
     }
 
-    static Mergeable ToMerge(EquipmentModel gear) => new(gear.m_Uid, gear.m_NameCode, gear.m_Rarity, gear.m_Level);
+    static List<Possession> AsPossessions(IEnumerable<EquipmentModel> gear)
+    {
+        var worn = DBHelper.GetPlayerEquipment().GetWorn();
+        return [.. gear.Select(piece => Possession.Of(piece, worn))];
+    }
 
-    static Forge GearForge(DBGameData gameData) =>
-        new(gameData, "equipment", DBHelper.GetListPlayerEquipmentItems(getPerkStat: false).ConvertAll(ToMerge));
+    static Forge GearForge(DBGameData? gameData) =>
+        new(gameData, "equipment", AsPossessions(DBHelper.GetListPlayerEquipmentItems(getPerkStat: false)));
+
+    static List<Possession> Rehearse(Forge forge)
+    {
+        forge.MergeAll();
+        return forge.Missed;
+    }
 
     static List<DBPlayerEquipmentItem> KeepGear(Forge forge, DBGameData gameData)
     {
@@ -91,11 +107,11 @@ public static partial class OfflineLogic
             e_name_code = made.Name,
             rarity = made.Rarity,
             level = made.Level ?? 1,
-            onNew = 1,
+            onNew = made.IsWorn ? 0 : 1,
         });
         DBHelper.AddNewItems(rows);
         rows.ForEach(TaskCreator.AddTaskUpdatePlayerEquipmentItem);
-        UseUpGear(forge.UsedUp);
+        UseUpGear(forge.UsedUp, forge.HeirOf);
 
         GameTracking.TrackItemCollected(gameData, forge.Merges);
         Deeds.Record(Deed.MergeEquipment, forge.Merges);

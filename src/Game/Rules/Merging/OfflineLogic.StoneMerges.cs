@@ -13,7 +13,7 @@ public static partial class OfflineLogic
     public static FuseResponse DoFuse(AlchemyStoneModel?[] listAlchemyStone) => Operation(gameData =>
     {
         var stones = AsStored(listAlchemyStone, stone => stone.m_Uid, DBHelper.GetPlayerAlchemyItemByUid);
-        var set = stones.ConvertAll(ToMerge);
+        var set = AsPossessions(stones);
         bool isSet = set.Count == EquipmentUtils.SetSize && set.TrueForAll(stone => stone.Kind == set[0].Kind);
         if (!isSet || !CanGrow(stones[0])) return Refuse<FuseResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT);
 
@@ -50,9 +50,13 @@ public static partial class OfflineLogic
     public static (bool CanFuse, Dictionary<string, int> Counts) CanFuseListAlchemy_ForMergeAll(List<AlchemyStoneModel> listAlchemy) =>
         EquipmentUtils.GetAlchemyStoneCountAndCheckCanFuse_ForMergeAll(listAlchemy);
 
-    static Mergeable ToMerge(AlchemyStoneModel stone) => new(stone.m_Uid, stone.m_NameCode, stone.m_Rarity, Level: null);
+    static List<Possession> AsPossessions(List<AlchemyStoneModel> stones)
+    {
+        var worn = DBHelper.GetPlayerEquipment().GetWorn();
+        return stones.ConvertAll(stone => Possession.Of(stone, worn));
+    }
 
-    static Forge StoneForge(DBGameData gameData) => new(gameData, "alchemy", DBHelper.GetListPlayerAlchemyItems().ConvertAll(ToMerge));
+    static Forge StoneForge(DBGameData gameData) => new(gameData, "alchemy", AsPossessions(DBHelper.GetListPlayerAlchemyItems()));
 
     /// <summary>This trigger keeps the highest rarity that was ever merged.</summary>
     static void RecordBestStone(DBGameData gameData, int rarity)
@@ -70,14 +74,14 @@ public static partial class OfflineLogic
             playerUid = gameData.playerUid,
             e_name_code = made.Name,
             rarity = made.Rarity,
-            onNew = 1,
+            onNew = made.IsWorn ? 0 : 1,
         });
         DBHelper.AddNewItems(rows);
         rows.ForEach(TaskCreator.AddTaskUpdatePlayerAlchemyStoneItem);
 
         var usedUp = forge.UsedUp;
         DBHelper.DeletePlayerAlchemyIds(usedUp);
-        TakeOff(usedUp);
+        TakeOff(usedUp, forge.HeirOf);
         TaskCreator.AddDeleteAlchemyItems(usedUp);
 
         GameTracking.TrackItemCollected(gameData, forge.Merges);

@@ -7,7 +7,7 @@ using Trigger = Gildrun.Meta.Offers.LimitedOfferUtils.TriggerType;
 
 namespace Gildrun.Rules;
 
-// Merging pets. One that came along leaves its place empty, and what it has learnt goes to the result.
+// Merging pets. What one that came along went into comes along in its place, and has learnt what it had.
 public static partial class OfflineLogic
 {
     /// <param name="listPet">Three places: the main pet, and then its materials or null.</param>
@@ -17,7 +17,7 @@ public static partial class OfflineLogic
         if (!IsPetSet(set)) return Refuse<FuseResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT);
 
         var forge = PetForge(gameData);
-        var result = forge.Merge(set.ConvertAll(pet => new Mergeable(pet.m_Uid, pet.m_Namecode, pet.m_Rarity, pet.m_Level)));
+        var result = forge.Merge(AsPossessions(set));
         bool isSpecial = set.Exists(pet => pet.special > 0);
         LimitedOfferUtils.RecordTrigger(gameData, isSpecial ? Trigger.FuseS : Trigger.Fuse, result.Rarity);
         LimitedOfferUtils.RecordTrigger(gameData, isSpecial ? Trigger.FuseSSeri : Trigger.FuseSeri, result.Rarity);
@@ -27,17 +27,27 @@ public static partial class OfflineLogic
         return new FuseResponse { success = 1, data = new() { pets = rows, new_pet = rows[0] } };
     });
 
-    /// <summary>Merges every three of a kind up to rare, also those that come along or were fed.</summary>
+    /// <summary>
+    /// Merges every three of a kind up to rare, also those that come along or were fed. Of all that became one pet, the best training stays.
+    /// </summary>
     public static FuseAllResponse DoFuseAllPet() => Operation(gameData =>
     {
         var forge = PetForge(gameData);
         forge.MergeAll();
         if (forge.Merges == 0) return Refuse<FuseAllResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT);
 
+        var spent = gameData.data.training_pet_material_spend;
+        var ancestors = forge.UsedUp.OrderByDescending(uid => spent.GetValueOrDefault(uid)).ToLookup(forge.HeirOf);
         var rows = KeepPets(forge, gameData);
-        TraitUtils.ChangeListStatPetToNewOne(rows, forge.UsedUp);
+        rows.ForEach(row => TraitUtils.ChangeListStatPetToNewOne([row], [.. ancestors[row.uid]]));
         return new FuseAllResponse { success = 1, data = new() { pets = rows } };
     });
+
+    /// <summary>What the player would miss after that merge: a main pet, and its materials or null.</summary>
+    public static List<Possession> MissedByFuse(PetModel?[] set) => [.. Forge.MissedIn(AsPossessions(set.OfType<PetModel>()))];
+
+    /// <summary>What the player would miss after merging all.</summary>
+    public static List<Possession> MissedByFuseAllPet() => Rehearse(PetForge(null));
 
     public static (bool CanFuse, Dictionary<string, int> Counts) CanFuseListPet_ForMergeAll(List<PetModel> listEquipment) =>
         PetUtils.GetPetCountAndCheckCanFuse_ForMergeAll(listEquipment);
@@ -51,8 +61,14 @@ public static partial class OfflineLogic
             && materials.TrueForAll(material => PetUtils.CheckIsMergeMaterialForPet(main, rule, material));
     }
 
-    static Forge PetForge(DBGameData gameData) =>
-        new(gameData, "pet", DBHelper.GetListPlayerPet().ConvertAll(pet => new Mergeable(pet.uid, pet.name_code, pet.rarity, pet.level)));
+    static List<Possession> AsPossessions(IEnumerable<PetModel> pets)
+    {
+        var worn = DBHelper.GetPlayerEquipment().GetWorn();
+        return [.. pets.Select(pet => Possession.Of(pet, worn))];
+    }
+
+    static Forge PetForge(DBGameData? gameData) =>
+        new(gameData, "pet", AsPossessions(DBHelper.GetListPlayerPetModels(loadPerks: false, loadData: false)));
 
     static List<DBPlayerPetItem> KeepPets(Forge forge, DBGameData gameData)
     {
@@ -63,11 +79,11 @@ public static partial class OfflineLogic
             name_code = made.Name,
             rarity = made.Rarity,
             level = made.Level ?? 1,
-            onNew = 1,
+            onNew = made.IsWorn ? 0 : 1,
         });
         DBHelper.AddNewItems(rows);
         rows.ForEach(TaskCreator.AddTaskUpdatePlayerPetItem);
-        UseUpPets(forge.UsedUp);
+        UseUpPets(forge.UsedUp, forge.HeirOf);
         NoteFirstGrowth(rows.Max(row => row.rarity));
 
         GameTracking.TrackItemCollected(gameData, forge.Merges);

@@ -32,7 +32,7 @@ public static partial class OfflineLogic
         return new LevelDownResponse { success = 1, data = back };
     });
 
-    /// <summary>The pet comes back as another one, which has learnt the same.</summary>
+    /// <summary>The pet comes back as another one, which has learnt the same and stands in its place.</summary>
     public static DowngradeResponse DoDowngradePet(PetModel model) => OnPet(model, (gameData, pet, _) =>
     {
         if (pet.m_IsMergeMaterial || !PetUtils.CanDowngrade(pet.m_Rarity)) return Refuse<DowngradeResponse>(ErrorCode.NONE);
@@ -41,15 +41,15 @@ public static partial class OfflineLogic
         if (reward?.pets is not [var lower, ..]) throw new InvalidOperationException($"Nothing came back for the pet {pet.m_Namecode}");
 
         TraitUtils.ChangeStatToNewPet(pet.m_Uid, lower.uid, [pet]);
-        UseUpPets([pet.m_Uid]);
+        UseUpPets([pet.m_Uid], _ => lower.uid);
         return new DowngradeResponse { success = 1, data = As<DowngradeData>(reward) };
     });
 
-    /// <summary>A step of an operation: the pets leave their places, the meadow and the server.</summary>
-    static void UseUpPets(IReadOnlyCollection<string> uids)
+    /// <inheritdoc cref="UseUpGear"/>
+    static void UseUpPets(IReadOnlyCollection<string> uids, Func<string, string>? heirOf = null)
     {
         DBHelper.DeletePlayerPetIds(uids);
-        TakeOff(uids);
+        TakeOff(uids, heirOf);
         TaskCreator.AddDeletePetItems(uids);
     }
 }

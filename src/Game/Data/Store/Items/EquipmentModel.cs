@@ -17,6 +17,10 @@ public sealed class EquipmentModel : OwnedItemModel
     public float main_stat_value;
 
     public bool m_CanMerge;
+
+    /// <summary>Nobody would miss it.</summary>
+    public bool m_IsSpare;
+
     public float m_BasePower;
     public StatValue? m_Stats;
 

@@ -21,6 +21,10 @@ public sealed class DBPlayerEquipment : PlayerRow
 
     public override string getId() => playerUid;
 
+    /// <summary>The uids of all that is worn, sits in the circle or comes along, in the order of the slots.</summary>
+    public List<string> GetWorn() =>
+        [.. Enum.GetValues<EquipmentSlot>().Select(GetItem).Concat(Enum.GetValues<PetSlot>().Select(GetPet)).Where(uid => uid != "")];
+
     public string GetItem(EquipmentSlot slot) => Enum.IsDefined(slot) ? At(slot) : "";
 
     public void SetItem(EquipmentSlot slot, string? itemUid)

@@ -1,6 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.Equipment;
 
@@ -14,6 +15,8 @@ public sealed class PopupEquipmentScrap : ScrapPopup<PopupEquipmentScrap, Equipm
     protected override bool CanDowngrade => (int)Rarities.Tier((ItemRarity)Item.m_Rarity) != Item.m_Rarity;
 
     protected override bool CanLevelDown => Item.m_Level > 1;
+
+    protected override Possession Possession => Possession.Of(Item, DBHelper.GetPlayerEquipment().GetWorn());
 
     protected override float ReturnRateOf(ScrapType way) => EquipmentUtils.GetLevelDownRate(way);
 

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Equipment;
@@ -31,6 +32,9 @@ public abstract class ScrapPopup<TPopup, TItem> : SingletonPopup<TPopup> where T
 
     protected abstract bool CanLevelDown { get; }
 
+    /// <summary>The item as somebody sees it who may miss it.</summary>
+    protected abstract Possession Possession { get; }
+
     public static Task<ScrapType> OpenAsync(TItem item)
     {
         var popup = Open();
@@ -51,19 +55,14 @@ public abstract class ScrapPopup<TPopup, TItem> : SingletonPopup<TPopup> where T
         m_Title.Term = m_TxtScrap.Term = TermOf(m_Way);
         m_TxtDesc.Text = Texts.Of(DescriptionOf(m_Way), (int)(ReturnRateOf(m_Way) * 100));
         m_TxtWarning.Term = m_Way == ScrapType.leveldown ? "Equipment/lowest_level" : LowestGrade;
+        m_BtnScrap.Look = LookOf(m_Way);
         m_Receive.SetActive(isOpen);
         m_TxtWarning.Object.SetActive(!isOpen);
         m_BtnScrap.Interactable = isOpen;
         if (isOpen) m_Preview.ShowOfferData(Preview(m_Way));
     }
 
-    public void ClickScrap()
-    {
-        var answer = m_Answer;
-        m_Answer = null;
-        RemovePopup();
-        answer?.Give(m_Way);
-    }
+    public void ClickScrap() => Finish(m_Way).Forget("Taking something apart");
 
     public void ClickClose() => RemovePopup();
 
@@ -87,6 +86,24 @@ public abstract class ScrapPopup<TPopup, TItem> : SingletonPopup<TPopup> where T
     protected abstract OfferData Preview(ScrapType way);
 
     protected override void OnDisable() => m_Answer?.Give(ScrapType.None);
+
+    // Only what is gone for good is red; a split is the way back from a merge, and has its colour.
+    static string LookOf(ScrapType way) => way switch
+    {
+        ScrapType.scrap => "leave",
+        ScrapType.leveldown => "calm",
+        _ => "claim",
+    };
+
+    async Task Finish(ScrapType way)
+    {
+        bool isMissed = way == ScrapType.scrap ? Possession.IsDear : Possession.IsWorn;
+        if (!await Farewell.AskAsync(isMissed ? [Possession] : [], m_TxtDesc.Text, m_TxtScrap.Text) || m_Answer is not { } answer) return;
+
+        m_Answer = null;
+        RemovePopup();
+        answer.Give(way);
+    }
 
     void Begin(TItem item)
     {

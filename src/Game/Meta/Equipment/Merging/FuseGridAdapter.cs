@@ -11,7 +11,7 @@ public abstract class FuseGridAdapter<T> : ListAdapter<T, FuseWrapper<T>> where 
     protected override void Bind(FuseWrapper<T> cell, T model)
     {
         cell.SetItem(model);
-        cell.SetStatus(Selection.GetItemStatus(model));
+        cell.SetStatus(Selection.GetItemStatus(model), Selection.Suggests(model));
         cell.ActionClick = Selection.Toggle;
     }
 }

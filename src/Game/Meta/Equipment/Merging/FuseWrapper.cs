@@ -23,9 +23,11 @@ public abstract class FuseWrapper<T> : Component where T : class
         img_worn.SetActive(IsWorn(item));
     }
 
-    public virtual void SetStatus(ItemFuseStatus status)
+    /// <param name="isSuggested">A badge says that it is worth choosing.</param>
+    public void SetStatus(ItemFuseStatus status, bool isSuggested = false)
     {
         Status = status;
+        MyUtils.ShowNoticeOnObject(Object, isSuggested && status == ItemFuseStatus.Default);
         img_check.SetActive(status == ItemFuseStatus.OnCheck);
         Object.GetOrAdd<Group>().Grey = status == ItemFuseStatus.OnLock ? 1 : 0;
     }
@@ -48,16 +50,8 @@ public class ItemSelectWrapper : FuseWrapper<EquipmentModel>
     protected override bool IsWorn(EquipmentModel item) => HeroUtils.IsEquipped(item.m_Uid, DBHelper.GetPlayerEquipment());
 }
 
-/// <summary>A piece of gear to merge, with a badge while it is worth choosing.</summary>
-public sealed class ItemFuseWrapper : ItemSelectWrapper
-{
-    public override void SetStatus(ItemFuseStatus status)
-    {
-        base.SetStatus(status);
-        bool calls = Item is { m_CanMerge: true } || PanelFuse.instance?.m_InputItem is not null;
-        MyUtils.ShowNoticeOnObject(Object, status == ItemFuseStatus.Default && calls);
-    }
-}
+/// <summary>A piece of gear to merge.</summary>
+public sealed class ItemFuseWrapper : ItemSelectWrapper;
 
 /// <summary>A stone to merge.</summary>
 public sealed class AlchemyFuseWrapper : FuseWrapper<AlchemyStoneModel>

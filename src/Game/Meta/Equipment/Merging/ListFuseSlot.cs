@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.Equipment;
 
@@ -35,6 +36,12 @@ public abstract class ListFuseSlot<T> where T : class
         return !CheckCanMerge() && Fits(item) ? ItemFuseStatus.Default : ItemFuseStatus.OnLock;
     }
 
+    /// <summary>What the player would miss after a merge of those.</summary>
+    public virtual List<Possession> MissedBy(T?[] set) => [];
+
+    /// <summary>Whether it is worth choosing next.</summary>
+    public virtual bool Suggests(T item) => false;
+
     /// <summary>Takes it out of its place, or puts it into the first free one if it fits.</summary>
     public virtual void Toggle(T item)
     {
@@ -67,6 +74,12 @@ public abstract class ListFuseSlotByRule<T> : ListFuseSlot<T> where T : class
 
     public override int Count => 1 + Rule.m_NumberMaterial;
 
+    /// <summary>First what can be merged, and then what nobody would miss.</summary>
+    public override bool Suggests(T item) =>
+        Main is null ? CanMerge(item) : MissedBy([.. Selected, item]).Count == MissedBy(Selected).Count;
+
+    protected abstract bool CanMerge(T item);
+
     /// <summary>The materials leave with their main thing.</summary>
     public override void Toggle(T item)
     {
@@ -79,6 +92,10 @@ public abstract class ListFuseSlotByRule<T> : ListFuseSlot<T> where T : class
 public sealed class ListFuseSlotEquipment : ListFuseSlotByRule<EquipmentModel>
 {
     public override EquipmentMergeInputRequire Rule => EquipmentUtils.GetEquipmentMergeRequireForInput(Main);
+
+    public override List<Possession> MissedBy(EquipmentModel?[] set) => OfflineLogic.MissedByFuse(set);
+
+    protected override bool CanMerge(EquipmentModel item) => item.m_CanMerge;
 
     protected override string UidOf(EquipmentModel item) => item.m_Uid;
 

@@ -10,7 +10,7 @@ public static class MergeOrder
     public static List<EquipmentModel> Overview(List<EquipmentModel> all)
     {
         var byName = EquipmentUtils.GetEquipmentCountByNameCodeAndRarity(all);
-        var bySlot = EquipmentUtils.GetEquipmentCountBySlotAndRarity(all);
+        var bySlot = EquipmentUtils.GetEquipmentCountBySlotAndRarity(EquipmentUtils.MarkSpare(all).Where(gear => gear.m_IsSpare));
         foreach (var gear in all) gear.m_CanMerge = EquipmentUtils.CheckCanFuse(gear, byName, bySlot);
 
         return BestFirst(all.Where(gear => gear.m_Rarity < (int)ItemRarity.Exalted)
@@ -21,16 +21,20 @@ public static class MergeOrder
             .ThenBy(gear => gear.m_Type));
     }
 
-    /// <summary>The pieces of the main piece's slot: itself, what it can take, and then the rest.</summary>
+    /// <summary>The pieces of the main piece's slot: itself, what it can take, the least missed first, and then the rest.</summary>
     public static List<EquipmentModel> Around(EquipmentModel main, List<EquipmentModel> all)
     {
         var rule = EquipmentUtils.GetEquipmentMergeRequireForInput(main);
         return BestFirst(all.Where(gear => gear.m_Type == main.m_Type)
             .OrderByDescending(gear => gear.m_Uid == main.m_Uid)
-            .ThenByDescending(gear => EquipmentUtils.CheckIsMergeMaterialForEquipment(main, rule, gear))
+            .ThenBy(gear => PlaceOf(
+                EquipmentUtils.CheckIsMergeMaterialForEquipment(main, rule, gear), () => OfflineLogic.MissedByFuse([main, gear])))
             .ThenByDescending(gear => gear.m_Rarity)
             .ThenBy(gear => gear.m_IsMergeMaterial));
     }
+
+    /// <summary>Food comes first, what the player would miss after it, and then what does not fit.</summary>
+    public static int PlaceOf(bool fits, Func<List<Possession>> missed) => !fits ? 2 : missed().Count > 0 ? 1 : 0;
 
     /// <summary>The stones that can still grow, the most numerous kind first.</summary>
     public static List<AlchemyStoneModel> Stones(List<AlchemyStoneModel> all) =>

@@ -1,10 +1,11 @@
 using Gildrun.Core;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Equipment;
 
-/// <summary>A page on which worn things can go into a merge. Until it closes, the loss may be made good by what came of them.</summary>
+/// <summary>A page on which one merge follows the other. What they do to the hero's power is told when it closes.</summary>
 interface IMergePage;
 
 /// <summary>What every page for merging has: places, a list to fill them from, and the two buttons. Its template is MergePage.</summary>
@@ -34,6 +35,9 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMerge
     /// <summary>The term that stands when all places are filled.</summary>
     protected virtual string ReadyGuide => "Equipment/merge_start";
 
+    /// <summary>The term that says what a merge leaves of things that the player would miss.</summary>
+    protected virtual string CostTerm => "Equipment/merge_cost";
+
     /// <summary>The message that has the screens behind it load their things again.</summary>
     protected virtual string ReloadMessage => GameEvent.EVENT_RELOAD_EQUIPMENT;
 
@@ -61,13 +65,26 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMerge
     public void ClickFuse()
     {
         if (IsBusy) return;
-        if (Selection.CheckCanMerge()) Fuse(Selection.Selected);
+        if (Selection.CheckCanMerge()) Merge(Selection.Selected).Forget("Merging a set");
         else Toast.Show(txtGuide.Text);
     }
 
     public void ClickFuseAll()
     {
-        if (IsBusy || !OffersMergeAll) return;
+        if (!IsBusy && OffersMergeAll) MergeAll().Forget("Merging all");
+    }
+
+    /// <summary>What the player would miss after merging all.</summary>
+    protected virtual List<Possession> MissedByAll() => [];
+
+    async Task Merge(TItem?[] set)
+    {
+        if (await MayMerge(Selection.MissedBy(set), "Equipment/merge")) Fuse(set);
+    }
+
+    async Task MergeAll()
+    {
+        if (!await MayMerge(MissedByAll(), "Equipment/merge_all")) return;
 
         var answer = FuseAll();
         if (!Succeeded(answer)) return;
@@ -75,6 +92,9 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMerge
         ResetFuse();
         PopupFusionAll.getInstance().Show(answer.data, Kind);
     }
+
+    async Task<bool> MayMerge(List<Possession> missed, string verb) =>
+        await Farewell.AskAsync(missed, Texts.Of(CostTerm), Texts.Of(verb)) && IsLive;
 
     protected abstract void Load();
 

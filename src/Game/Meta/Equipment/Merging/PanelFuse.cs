@@ -68,6 +68,8 @@ public sealed class PanelFuse : GradePanel<PanelFuse, EquipmentModel>
 
     protected override FuseAllResponse FuseAll() => APIHelper.DoFuseAll();
 
+    protected override List<Possession> MissedByAll() => OfflineLogic.MissedByFuseAll();
+
     void ShowNeed(EquipmentModel main, EquipmentMergeInputRequire rule)
     {
         ShowNeed(rule, GameUtils.GetColorOfHeroRarity(rule.m_ItemRarity));

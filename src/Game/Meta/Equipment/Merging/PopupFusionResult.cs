@@ -27,7 +27,6 @@ public sealed class PopupFusionResult : MergeResult<PopupFusionResult>
         m_MainStat.ShowMainStat(main, result);
     }
 
-    /// <summary>A worn piece that went into the merge has left its slot empty.</summary>
     public void ClickEquip()
     {
         RemovePopup();

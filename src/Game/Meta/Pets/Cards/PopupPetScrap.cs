@@ -2,6 +2,7 @@ using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.Pets;
 
@@ -16,6 +17,8 @@ public sealed class PopupPetScrap : ScrapPopup<PopupPetScrap, PetModel>
     protected override bool CanDowngrade => PetUtils.CanDowngrade(Item.m_Rarity);
 
     protected override bool CanLevelDown => Item.m_Level > 1;
+
+    protected override Possession Possession => Possession.Of(Item, DBHelper.GetPlayerEquipment().GetWorn());
 
     protected override string TermOf(ScrapType way) => way == ScrapType.scrap ? "Pet/scrap_pet" : base.TermOf(way);
 

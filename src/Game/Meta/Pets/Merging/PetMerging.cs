@@ -1,22 +1,16 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.Pets;
 
 /// <summary>The pets of a merge.</summary>
 public sealed class PetFuseWrapperGridAdapter : FuseGridAdapter<PetModel>;
 
-/// <summary>A pet to merge, with a badge while it is worth choosing.</summary>
+/// <summary>A pet to merge.</summary>
 public sealed class PetFuseWrapper : FuseWrapper<PetModel>
 {
-    public override void SetStatus(ItemFuseStatus status)
-    {
-        base.SetStatus(status);
-        MyUtils.ShowNoticeOnObject(Object, status == ItemFuseStatus.Default && Item is { m_CanMerge: true });
-    }
-
     protected override void Draw(PetModel item) => Object.GetOrAdd<BasicPetItem>().SetPetModel(item);
 
     protected override bool IsWorn(PetModel item) => PetUtils.IsEquipped(item.m_Uid, DBHelper.GetPlayerEquipment());
@@ -26,6 +20,10 @@ public sealed class PetFuseWrapper : FuseWrapper<PetModel>
 public sealed class ListFuseSlotPet : ListFuseSlotByRule<PetModel>
 {
     public override EquipmentMergeInputRequire Rule => PetUtils.GetPetMergeRequireForInput(Main);
+
+    public override List<Possession> MissedBy(PetModel?[] set) => OfflineLogic.MissedByFuse(set);
+
+    protected override bool CanMerge(PetModel item) => item.m_CanMerge;
 
     protected override string UidOf(PetModel item) => item.m_Uid;
 
@@ -40,7 +38,7 @@ public static class PetMergeOrder
     public static List<PetModel> Overview(List<PetModel> all)
     {
         var byName = PetUtils.GetPetCountByNameCodeAndRarity(all);
-        var byRarity = PetUtils.GetPetCountByRarity(all);
+        var byRarity = PetUtils.GetPetCountByRarity(PetUtils.MarkSpare(all).Where(pet => pet.m_IsSpare));
         foreach (var pet in all) pet.m_CanMerge = PetUtils.CheckCanFuse(pet, byName, byRarity);
 
         return BestFirst(all.Where(pet => pet.m_Rarity < (int)ItemRarity.Mythical)
@@ -50,13 +48,14 @@ public static class PetMergeOrder
             .ThenByDescending(pet => pet.m_CanMerge ? pet.m_Namecode : "", StringComparer.Ordinal));
     }
 
-    /// <summary>The main pet, what it can take, and then the rest.</summary>
+    /// <summary>The main pet, what it can take, the least missed first, and then the rest.</summary>
     public static List<PetModel> Around(PetModel main, List<PetModel> all)
     {
         var rule = PetUtils.GetPetMergeRequireForInput(main);
         return BestFirst(all
             .OrderByDescending(pet => pet.m_Uid == main.m_Uid)
-            .ThenByDescending(pet => PetUtils.CheckIsMergeMaterialForPet(main, rule, pet))
+            .ThenBy(pet => MergeOrder.PlaceOf(
+                PetUtils.CheckIsMergeMaterialForPet(main, rule, pet), () => OfflineLogic.MissedByFuse([main, pet])))
             .ThenByDescending(pet => pet.m_Rarity)
             .ThenBy(pet => pet.m_IsMergeMaterial));
     }

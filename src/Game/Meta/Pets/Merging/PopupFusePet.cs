@@ -28,6 +28,8 @@ public sealed class PopupFusePet : GradePanel<PopupFusePet, PetModel>
 
     protected override string ReadyGuide => "Pet/merge_pet_start";
 
+    protected override string CostTerm => "Pet/merge_cost";
+
     protected override string ReloadMessage => GameEvent.EVENT_RELOAD_PET;
 
     protected override void OnCreate()
@@ -67,6 +69,8 @@ public sealed class PopupFusePet : GradePanel<PopupFusePet, PetModel>
     }
 
     protected override FuseAllResponse FuseAll() => APIHelper.DoFusePetAll();
+
+    protected override List<Possession> MissedByAll() => OfflineLogic.MissedByFuseAllPet();
 
     void ShowNeed(PetModel main, EquipmentMergeInputRequire rule)
     {

@@ -2,7 +2,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Rules;
-using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
 
@@ -71,9 +70,9 @@ public sealed class PopupClanSendGift : OneClanPopup<PopupClanSendGift>
     {
         if (listSelectedEquipments.Count == 0 || !await IsOnline()) return;
 
-        PopupMessage.Show2Btns(
-            Texts.Of("Clan/clan_confirm_send_gift"), Texts.Of("Common/no").ToUpperInvariant(), null,
-            Texts.Of("Common/yes").ToUpperInvariant(), OnSendGift);
+        var given = listSelectedEquipments.ConvertAll(gear => Possession.Of(gear, worn: []));
+        bool isMeant = await Farewell.AskAsync(given, Texts.Of("Clan/clan_confirm_send_gift"), Texts.Of("Friend/send_gift"));
+        if (isMeant && IsShowing()) OnSendGift();
     }
 
     // What does not go out stays in the bag.

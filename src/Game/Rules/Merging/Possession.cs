@@ -1,0 +1,53 @@
+using Gildrun.Data;
+
+namespace Gildrun.Rules;
+
+/// <summary>A piece of gear, a stone or a pet, as far as merging and parting with it care. A stone has no level.</summary>
+public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
+{
+    public (string Name, int Rarity) Kind => (Name, Rarity);
+
+    /// <summary>The term of its name.</summary>
+    public string Term { get; init; } = "";
+
+    /// <summary>It has the S.</summary>
+    public bool IsSpecial { get; init; }
+
+    /// <summary>It is worn, sits in the circle or comes along.</summary>
+    public bool IsWorn { get; init; }
+
+    public bool IsPet { get; init; }
+
+    /// <summary>A pet that has learnt traits.</summary>
+    public bool IsTrained { get; init; }
+
+    public bool IsRaised => Level > 1;
+
+    /// <summary>Whether it took a while to come by, or is in use: nobody parts with such a thing by the way.</summary>
+    public bool IsDear => IsSpecial || IsWorn || IsTrained || IsRaised || Rarity >= (int)ItemRarity.Epic;
+
+    /// <param name="worn">The uids that stand in the player's slots.</param>
+    public static Possession Of(EquipmentModel gear, ICollection<string> worn) => new(gear.m_Uid, gear.m_NameCode, gear.m_Rarity, gear.m_Level)
+    {
+        Term = $"Equipment/{gear.m_NameCode}",
+        IsSpecial = gear.special > 0,
+        IsWorn = worn.Contains(gear.m_Uid),
+    };
+
+    /// <inheritdoc cref="Of(EquipmentModel, ICollection{string})"/>
+    public static Possession Of(AlchemyStoneModel stone, ICollection<string> worn) => new(stone.m_Uid, stone.m_NameCode, stone.m_Rarity, Level: null)
+    {
+        Term = $"Alchemy/{stone.m_NameCode}",
+        IsWorn = worn.Contains(stone.m_Uid),
+    };
+
+    /// <inheritdoc cref="Of(EquipmentModel, ICollection{string})"/>
+    public static Possession Of(PetModel pet, ICollection<string> worn) => new(pet.m_Uid, pet.m_Namecode, pet.m_Rarity, pet.m_Level)
+    {
+        Term = $"Pet/{pet.m_Namecode}",
+        IsPet = true,
+        IsSpecial = pet.special > 0,
+        IsWorn = worn.Contains(pet.m_Uid),
+        IsTrained = DBHelper.State.pet_trait.GetValueOrDefault(pet.m_Uid) is { Count: > 0 },
+    };
+}
