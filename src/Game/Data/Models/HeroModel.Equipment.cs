@@ -137,7 +137,8 @@ public sealed partial class HeroModel
         m_HPAlchemyStone3 = other.m_HPAlchemyStone3;
     }
 
-    static WeaponModel? WeaponOf(EquipmentModel? item)
+    /// <summary>A piece of gear as the weapon that it is; null for any other.</summary>
+    public static WeaponModel? WeaponOf(EquipmentModel? item)
     {
         if (item is null || DBHelper.GetWeaponConfigByNameCode(item.m_NameCode) is not { } weapon) return null;
         weapon.m_PlayerWeaponUId = item.m_Uid;

@@ -137,7 +137,7 @@ public sealed partial class SceneHome : MyScene
 
     void ShowHero()
     {
-        if (DBHelper.GetCurrentHero() is { } hero) m_Hero.Present(hero.m_NameCode, hero.m_Weapon.m_NameCode);
+        if (DBHelper.GetCurrentHero() is { } hero) m_Hero.Present(hero);
     }
 
     [OnReset]

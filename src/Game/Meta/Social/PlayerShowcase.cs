@@ -1,3 +1,4 @@
+using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Net;
@@ -40,10 +41,8 @@ public sealed class PlayerShowcase : Component
         m_Dancer.Present(hero.m_NameCode, WeaponOf(profile));
     }
 
-    /// <summary>The weapon that a player wears, if the game knows it.</summary>
-    public static string? WeaponOf(PlayerProfileData profile)
-    {
-        string? worn = profile.playerEquipmentItems.Find(item => item.uid == profile.playerEquipment?.weapon)?.e_name_code;
-        return DBHelper.GetEquipmentByNameCode(worn) is null ? null : worn;
-    }
+    /// <summary>The weapon that a player holds: the usual one, if he wears none that the game knows.</summary>
+    public static WeaponModel WeaponOf(PlayerProfileData profile) =>
+        HeroModel.WeaponOf(DBHelper.GetPlayerEquipmentItemByUid(profile.playerEquipment?.weapon, profile.playerEquipmentItems))
+        ?? GameUtils.LoadDefaultWeapon();
 }

@@ -1,3 +1,6 @@
+using Gildrun.Config;
+using Gildrun.Data;
+
 namespace Gildrun.UI;
 
 /// <summary>A figure among controls: it loops a clip in real time, and a hero holds his weapon as he does in battle.</summary>
@@ -11,11 +14,14 @@ public sealed class PosedFigure : Component
 
     Figure Figure => Object.GetOrAdd<Figure>();
 
-    /// <summary>Becomes a hero, who makes his entrance first.</summary>
-    public void Present(string heroNameCode, string? weaponNameCode = null)
+    /// <summary>Becomes a hero as he goes to battle, who makes his entrance first.</summary>
+    public void Present(HeroModel hero) => Present(hero.m_NameCode, hero.m_Weapon);
+
+    /// <param name="weapon">Without one, the figure keeps what it holds.</param>
+    public void Present(string heroNameCode, WeaponModel? weapon = null)
     {
         Figure.Data = Assets.Find<FigureData>(heroNameCode);
-        if (weaponNameCode is not null) Figure.Weapon = Assets.Find<WeaponArt>(weaponNameCode);
+        if (weapon is not null) Figure.Weapon = GameUtils.LoadWeaponArt(weapon);
         HoldWeapon();
         Figure.Play("appear");
         Figure.Queue(Clip, loop: true);

@@ -29,7 +29,8 @@ public sealed class EndlessRankItem : RankCell
 
     void ShowWeapon(EndlessWeaponInfo? weapon)
     {
-        m_EquipmentSlotItem.Picture = weapon is null ? null : GameUtils.LoadWeaponImage(weapon.name_code);
+        m_EquipmentSlotItem.Picture = weapon is null ? null : GameUtils.LoadWeaponSprite(
+            new WeaponModel { m_NameCode = weapon.name_code, m_Rarity = (ItemRarity)weapon.rarity }, requireDefault: true);
         m_WeaponFrame.Picture = weapon is null ? null : RewardLook.GetBgRaritySprite((ItemRarity)weapon.rarity);
         m_WeaponLevel.Text = weapon is null ? "" : $"{weapon.level}";
     }

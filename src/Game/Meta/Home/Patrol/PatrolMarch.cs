@@ -16,8 +16,7 @@ public sealed class PatrolMarch : Component
     public void Show(List<HeroModel> heroes)
     {
         m_IsMarching = heroes.Count > 0;
-        m_Runners.SetItems(heroes, (Rect place, HeroModel hero) =>
-            place.Object.GetInChildren<PosedFigure>()?.Present(hero.m_NameCode, hero.m_Weapon.m_NameCode));
+        m_Runners.SetItems(heroes, (Rect place, HeroModel hero) => place.Object.GetInChildren<PosedFigure>()?.Present(hero));
     }
 
     protected override void OnFrame()

@@ -9,6 +9,6 @@ public sealed class FestivalHero : Component
 {
     protected override void OnEnable()
     {
-        if (DBHelper.GetCurrentHero() is { } hero) Object.GetOrAdd<PosedFigure>().Present(hero.m_NameCode, hero.m_Weapon.m_NameCode);
+        if (DBHelper.GetCurrentHero() is { } hero) Object.GetOrAdd<PosedFigure>().Present(hero);
     }
 }

@@ -25,7 +25,7 @@ public sealed class ClanLawnHero : Component
         if (DBHelper.GetCurrentHero() is not { } hero) return;
 
         m_Hero.SetActive(true);
-        m_Hero.Present(hero.m_NameCode, hero.m_Weapon.m_NameCode);
+        m_Hero.Present(hero);
     }
 
     async Task LoadHero(string uid)
