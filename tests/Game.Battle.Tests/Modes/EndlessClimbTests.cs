@@ -178,6 +178,8 @@ public sealed class EndlessClimbTests : EndlessTest
         Click("m_BtnLeft");
         PlayUntil(() => UIMissionComplete.IsOpen, 5);
 
+        Assert.Equal(floorsWon > 0, Shows("m_WinPanel"));
+        Assert.Contains(Part<Rect>("m_Banner").Object.GetAllInChildren<Label>(), word => word.IsLive && word.Text == $"Floor {floorsWon + 1}");
         Assert.Equal(hasBox, DBHelper.GetList<DBPlayerEquipmentItem>().Count > items);
         Assert.InRange(Data.gold - before, gold + 40, gold + 40 + (hasBox ? 5000 : 0));
         Assert.Equal(rubies + 3, Data.ruby);

@@ -1,6 +1,7 @@
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
+using Gildrun.Net;
 using Gildrun.Rules;
 
 namespace Gildrun.Battle.Modes;
@@ -57,6 +58,10 @@ public sealed partial class SceneEndlessMode
         reward.healthKit = 0;
         return reward;
     }
+
+    /// <summary>Whoever has won no floor has nothing to dance for.</summary>
+    protected override void ShowResult(bool isWin, long gold, BaseRewardResponse? response, OfferData reward) =>
+        base.ShowResult(isWin && Mission.currentRound > 0, gold, response, reward);
 
     IEnumerator<Wait> WaitToSwitchOrDie()
     {

@@ -25,6 +25,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     [Child] SceneObject[] m_WinPanel = [];
     [Child] SceneObject[] m_LosePanel = [];
     [Child] SceneObject m_Banner = null!;
+    [Child] Label[] m_Outcome = [];
     [Child("m_Hero")] Rect m_HeroPlace = null!;
     [Child] Figure m_Hero = null!;
     [Child] SceneObject m_Sheet = null!;
@@ -69,10 +70,10 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         AdMediationMgr.CheckReloadInterstitial();
         Show();
         ResetLayout();
-        ShowBanner();
+        ShowBanner(Rules.Outcome(isWin, currentRound));
         txtChapter.Text = Rules.Title(roomModel.m_WorldID);
         txtResult.Text = timeSurvived.NumberToStringScientific();
-        txtBestTime.Text = Record(timeSurvived, currentRound, roomModel.m_WorldID);
+        txtBestTime.Text = Record(timeSurvived, roomModel.m_WorldID);
         m_Sequence = Run(ISequence());
 
         QLGameLog.LogRunComplete(roomModel, isWin);
@@ -147,8 +148,9 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         btnContinue.Caption?.Term = Rules.PaysLoot && m_Reward.CountItems() > 0 ? "Common/claim" : "Common/continue";
     }
 
-    void ShowBanner()
+    void ShowBanner(string outcome)
     {
+        foreach (var word in m_Outcome) word.Text = outcome;
         foreach (var part in m_WinPanel) part.SetActive(m_IsWin);
         foreach (var part in m_LosePanel) part.SetActive(!m_IsWin);
         m_Banner.Slam();
@@ -166,10 +168,9 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     }
 
     // The line under the time.
-    string Record(float timeSurvived, int round, int world)
+    string Record(float timeSurvived, int world)
     {
         if (Rules.CountsBosses) return Texts.Of("Ingame/text_boss_killed", RunData.m_KilledBossTotal);
-        if (Mode == GameMode.Endless) return $"{Texts.Of("Endless/round_survived")}: {round}";
         if (Mode != GameMode.StoryMode || m_IsWin) return Texts.Of("Ingame/story_time");
 
         // The clock stands still at a boss, so many runs end at the same second.
@@ -206,7 +207,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     void CaptionGold()
     {
         long prize = m_GoldPaid - m_GoldEarned;
-        if (prize > 0) m_GoldCaption.SetTerm(m_IsWin ? "Ingame/gold_for_win" : "Ingame/gold_for_try", AbbrevationUtils.AbbreviateNumber(prize));
+        if (prize > 0) m_GoldCaption.SetTerm(Rules.PrizeTerm(m_IsWin), AbbrevationUtils.AbbreviateNumber(prize));
         else m_GoldCaption.Term = "Ingame/total_gold";
     }
 

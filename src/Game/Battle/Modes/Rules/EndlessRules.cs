@@ -18,6 +18,11 @@ public sealed class EndlessRules : ModeRules
 
     public override string Title(int world) => Texts.Of("GameFeatures/EndlessMode");
 
+    /// <summary>Every climb ends some day. What counts is where.</summary>
+    public override string Outcome(bool isWin, int round) => Texts.Of("Endless/floor_number", round);
+
+    public override string PrizeTerm(bool isWin) => "Endless/gold_for_floors";
+
     public override void RecordRun(bool isWin) => Deeds.Record(Deed.PlayEndlessMode);
 
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>

@@ -109,6 +109,12 @@ public class ModeRules
     public virtual MapFile? LoadMap() => GameUtils.LoadMapStory(RunData.m_CurWorld);
 
     public virtual void PlayMusic() => SoundConfig.getInstance().PlayMusicInGame();
+    /// <summary>The word over the result.</summary>
+    public virtual string Outcome(bool isWin, int round) => Texts.Of(isWin ? "Ingame/victory" : "Ingame/defeat");
+
+    /// <summary>What the run pays gold for, beside that which was picked up.</summary>
+    public virtual string PrizeTerm(bool isWin) => isWin ? "Ingame/gold_for_win" : "Ingame/gold_for_try";
+
 
     /// <summary>Shows the run's own rules, if it has any, and then starts it.</summary>
     public virtual void Brief(InGameBase battle, Action start) => start();

@@ -30,8 +30,9 @@ public sealed class BossRaidMode : DailyStartCard
     {
         btnStart.SetActive(BossRaidUtils.IsNextStartFree());
         groupButtonPlay.SetActive(!BossRaidUtils.IsNextStartFree());
-        txtPlayTimeRuby.Text = TriesLeft(State.boss_raid_play_time);
         ShowCounts(State.boss_raid_play_time, State.boss_raid_ad_play_time);
+        txtPlayTimeRuby.Text = TriesLeft(State.boss_raid_play_time);
+        txtPlayTimeStart.SetTerm("Common/free_tries", 1);
     }
 
     static BaseResponse Start(DailyEventRunType by) => OfflineLogic.StartBossRaid(by, SceneHome.instance!.DoStartBossRaid);

@@ -13,7 +13,7 @@ public abstract class DailyStartCard : EventCard
 
     [Child] protected PriceButton btnStart = null!;
     [Child] protected PriceButton btnPlayAd = null!;
-    [Child] Label txtPlayTimeStart = null!;
+    [Child] protected Label txtPlayTimeStart = null!;
     [Child] Label txtPlayTimeAd = null!;
     [Child] TimeLeft txtTimeLeft = null!;
 
