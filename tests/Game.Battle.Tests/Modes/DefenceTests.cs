@@ -106,6 +106,20 @@ public sealed class DefenceTests : ScreenTest
         Assert.Equal(left, Bar.m_Value, 0.001f);
     }
 
+    [Theory]
+    [InlineData(PlayType.BossSlayer, true)]
+    [InlineData(PlayType.Defense, false)]
+    public void OnlyWhereBossesWaitTheirBarIsThereAndComesBackAfterEachOfThem(PlayType play, bool isThere)
+    {
+        BeginFestival(play);
+        var bar = Scene.mainGameUI.m_LevelProgressBar;
+        Assert.Equal(isThere, bar.IsLive);
+        Scene.ShowBossesHPBar();
+        Assert.False(bar.IsLive);
+        Scene.ClearBoss();
+        Assert.Equal(isThere, bar.IsLive);
+    }
+
     /// <summary>On an open map, an upright one and a closed one: the targets stand inside, and enemies come to them.</summary>
     [Theory]
     [MemberData(nameof(Formations))]
@@ -134,9 +148,9 @@ public sealed class DefenceTests : ScreenTest
         Strike(MathF.Ceiling(Scene.maxDefenseTargetHP * share));
     }
 
-    void BeginFestival()
+    void BeginFestival(PlayType play = PlayType.Defense)
     {
-        RunData.m_GameplayType = PlayType.Defense;
+        RunData.m_GameplayType = play;
         RunData.GoOnAs(GameMode.Event);
         RunData.m_EventDifficult = EventDifficult.Normal;
         RunData.m_EventName = "Tidefest";

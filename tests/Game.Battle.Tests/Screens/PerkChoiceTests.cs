@@ -157,6 +157,27 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(GameMode.StoryMode, PlayType.Standard, 1, "Attack +10%")]
+    [InlineData(GameMode.Event, PlayType.BossSlayer, 5, "Attack +55%")]
+    [InlineData(GameMode.ClanBattle_Normal, PlayType.Standard, 5, "Attack +55%")]
+    public void ACardTellsWhatItsPickBrings(GameMode mode, PlayType play, int levels, string words)
+    {
+        LevelUp();
+        RunData.GoOnAs(mode);
+        RunData.m_GameplayType = play;
+        var card = Choice.Cards.First();
+        int Stars(string row) => card.Object.FindBelow(row)!.Get<Rating>()!.Value;
+        foreach (var type in new[] { PerkType.Crossbow, PerkType.Axe, PerkType.Axe, PerkType.Whetstone })
+        {
+            card.SetPerk(Perk(type), delayAnim: 0);
+            int promised = Math.Max(Stars("m_Stars"), Stars("m_AppliedStars"));
+            RunData.AddPerk(Perk(type));
+            Assert.Equal(LevelOf(Perk(type)), promised);
+        }
+        Assert.Equal((levels, words), (LevelOf(Perk(PerkType.Whetstone)), card.Object.FindBelow("m_LbPerkInfo")!.Get<Label>()!.Text));
+    }
+
+    [Theory]
     [InlineData("(count+1)*20")]
     [InlineData("0-100")]
     public void WithoutEnoughRubiesTheOfferStaysAndANegativePricePaysNobody(string price)

@@ -5,6 +5,8 @@ public sealed class LevelProgressBar : SegmentedBar
 {
     public Template? m_HugeWaveSegmentPrefab, m_BossSegmentPrefab;
 
+    public bool HasMarkers => m_SegmentsImage.Count > 0;
+
     public void SetSegments(IReadOnlyList<SegmentProgress>? segments) =>
         Mark(segments, segment => segment.segmentType == 0 ? m_HugeWaveSegmentPrefab : m_BossSegmentPrefab);
 

@@ -86,7 +86,7 @@ public sealed class MainGameUI : Component
     public void ShowBossBar(bool shown)
     {
         m_BossBloodBar.SetActive(shown);
-        m_LevelProgressBar.SetActive(!shown && GameDataManager.getInstance().m_GameplayType == PlayType.Standard);
+        m_LevelProgressBar.SetActive(!shown && m_LevelProgressBar.HasMarkers);
         if (!shown) m_LbBossName.Text = "";
     }
 

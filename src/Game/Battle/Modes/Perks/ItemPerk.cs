@@ -33,14 +33,14 @@ public sealed partial class ItemPerk : PerkFace
     public void SetPerk(PerkModel perk, float delayAnim)
     {
         var held = PerkUtils.Held(perk.m_PerkName);
-        bool isArena = RunData.m_GameMode == GameMode.Arena;
-        int filled = RunData.HasFullPerks || isArena ? PerkUtils.MostStars : Math.Min(held?.currentStacking ?? 0, PerkUtils.MostStars);
+        bool isWhole = RunData.ComesWhole(perk);
+        int filled = isWhole ? PerkUtils.MostStars : Math.Min(held?.currentStacking ?? 0, PerkUtils.MostStars);
         int after = Math.Min(filled + RunData.m_PerkLvUpPerAttempt, PerkUtils.MostStars);
 
         Object.Settle();
         this.Show();
         SetPerk(perk, after, filled);
-        if (isArena && perk.HasLevels()) Info?.Term = $"{perk.InfoTerm(after)}_max";
+        if (isWhole && perk.HasLevels()) Info?.Term = $"{perk.InfoTerm(after)}_max";
         m_NewPerkText.SetActive(held is null && perk.m_Category != PerkCategory.Supply);
         m_LvUpText.SetActive(held is not null && perk.HasLevels());
         m_SuperGradient.SetActive(perk.IsEvolved);

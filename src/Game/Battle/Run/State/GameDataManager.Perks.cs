@@ -24,6 +24,10 @@ public sealed partial class GameDataManager
     /// <summary>The limit for what a season of the tower allows; a number that makes no sense stands for the usual one.</summary>
     public static int PerkLimitOf(int? allowed) => allowed is >= 1 and <= PerkSlots and var limit ? limit : PerkSlots;
 
+    /// <summary>Whether a pick of this perk brings all its levels, and not just the next.</summary>
+    public bool ComesWhole(PerkModel perk) =>
+        m_GameMode == GameMode.Arena || HasFullPerks && perk.m_Category == PerkCategory.PassiveSkill;
+
     /// <summary>Gives the hero the perk of his weapon, unless he has it already, plain or evolved.</summary>
     public void InitWeaponPerk(string? weaponNamecode)
     {
@@ -106,7 +110,8 @@ public sealed partial class GameDataManager
 
     void AddToPassivePerkList(PerkModel perk)
     {
-        if (Raise(m_ListPassivePerks, perk, HasFullPerks ? perk.LevelCount : 1)) ApplyToHeroes(perk, HasFullPerks);
+        bool isWhole = ComesWhole(perk);
+        if (Raise(m_ListPassivePerks, perk, isWhole ? perk.LevelCount : 1)) ApplyToHeroes(perk, isWhole);
     }
 
     void AddToListPerkUse_Arena(HeroController hero, PerkModel perk)
