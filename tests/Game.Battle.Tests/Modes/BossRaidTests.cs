@@ -1,4 +1,5 @@
 using Gildrun.Battle.Enemies;
+using Gildrun.Battle.Hud;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
@@ -100,6 +101,18 @@ public sealed class BossRaidTests : ScreenTest
         Scene.AbandonRun();
         Assert.Equal(ids, LastEvent(UserProperty.MATCH_END)["boss_id"]);
         Assert.StartsWith("20 | quit | ClanBattle_Normal", $"{LastEvent(UserProperty.MATCH_END)["run_info"]}");
+    }
+
+    [Theory]
+    [InlineData(GameMode.BossRaid)]
+    [InlineData(GameMode.ClanBattle_Normal)]
+    public void WhereNoGemFallsNobodySpeaksOfThemAndNoMagnetIsSold(GameMode mode)
+    {
+        BecomeVeteran();
+        Begin(mode);
+        Assert.DoesNotContain(Scene.mainGameUI.Object.GetAllInChildren<Component>(), part => part is BlessingButton or EXPBar && part.IsLive);
+        PopupMissionObjective.getInstance().ShowTextNormal(5, null, duration: 5);
+        Assert.False(Shows("m_Detail"));
     }
 
     [Theory]

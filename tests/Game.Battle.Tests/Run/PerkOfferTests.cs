@@ -70,9 +70,28 @@ public sealed class PerkOfferTests : RunStateTest
         Hold("RepeaterCrossbow:1");
         Assert.Equal("DeadlyTruffle InfernoShroom RedChopper",
             Names(Draw(() => GameDataManager.GetRandomUpgradedPerk()).Select(offer => offer[0])));
+        Assert.True(GameDataManager.HasOtherUpgradedPerks(GameDataManager.GetRandomUpgradedPerk()));
+
+        Hold("RepeaterCrossbow:1 RedChopper:1 DeadlyTruffle:1 InfernoShroom:1 GiantBelt:5");
+        Assert.False(GameDataManager.HasOtherUpgradedPerks(GameDataManager.GetRandomUpgradedPerk()));
 
         Pool("HealingPotion Gold");
         Assert.Equal("HealingPotion", Names(GameDataManager.GetRandomUpgradedPerk()));
+    }
+
+    [Theory]
+    [InlineData(GameMode.StoryMode, "Lodestone LuckyCoin OldTome")]
+    [InlineData(GameMode.Challenge, "Lodestone OldTome")]
+    [InlineData(GameMode.BossRaid, "")]
+    [InlineData(GameMode.ClanBattle_Boss, "")]
+    public void APerkIsOnlyThereWhereItDoesSomethingAndNoneEvolvesWithOneThatIsNot(GameMode mode, string perks)
+    {
+        UserData.SetBestWorld(21);
+        RunData.GoOnAs(mode);
+        RunData.LoadAllPerksData();
+
+        Assert.Equal(perks, Names(RunData.m_ListAllPerks.Where(perk => "Lodestone LuckyCoin OldTome".Contains(perk.m_NameCode))));
+        Assert.Equal(perks.Contains("Lodestone"), PerkUtils.Partners(Perk("MassiveRock")).Contains(PerkType.Lodestone));
     }
 
     [Fact]

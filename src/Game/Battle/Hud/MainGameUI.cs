@@ -57,6 +57,8 @@ public sealed class MainGameUI : Component
 
     public void OfferPause(bool offered) => BtnPause.SetActive(offered);
 
+    public void OfferLevels(bool offered) => m_PrgEXP.SetActive(offered);
+
     public void OfferGold(bool offered) => m_GoldCountContainer.SetActive(offered);
 
     public void OfferTokens(bool offered, bool doubled)

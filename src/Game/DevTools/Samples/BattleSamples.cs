@@ -15,16 +15,20 @@ sealed class BattleSamples : PopupSamples
     Sample[] OverARun =>
     [
         Of<PopupMissionObjective>(popup => popup.ShowTextNormal(3, null, LongWait)),
+        Of<PopupMissionObjective>(TellOfARaid) with { Variant = "Raid" },
+        Of<PopupMissionObjective>(popup => popup.ShowTextDefense(3, null, LongWait)) with { Variant = "Defence" },
         Of<PopupNewPerks>(popup => popup.ShowNewPerkTut([.. Run.m_ListAllPerks.Take(3)], null)) with { Seconds = 3 },
         Of<PopupIngameTutorial>(popup => popup.Show(InGameManager.Hero!, null)) with { ClosedByGame = true },
         Of<PopupPerkStart>(popup => popup.Show(null)),
         Of<PopupPerkLevelUp>(popup => popup.Show(null)) with { Prepare = BecomeVeteran },
         Of<PopupPerkInstant>(OfferThreePicks),
+        Of<PopupPerkInstant>(OfferAClansPerks) with { Variant = "Clan" },
         Of<PopupLuckyWheel>(popup => popup.Show(null)),
         Of<PopupLuckyWheel>(SpinTheWheel) with { Variant = "Spin" },
         Of<PopupLuckyWheel>(ShowWhatTheWheelBrings) with { Variant = "Results", Prepare = BecomeVeteran, Seconds = 3 },
         Of<PopupLuckyWheel>(ShowTheWheelToAMaster) with { Variant = "AllFull" },
         Of<PopupSettingInGame>(popup => popup.ShowSettings(isInGame: true)),
+        Of<PopupSettingInGame>(PauseARaid) with { Variant = "Raid" },
         Of<PopupTotalDmg>(),
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)),
         Of<PopupRevive>(OfferReviveInTower) with { Variant = "Tower" },
@@ -33,6 +37,7 @@ sealed class BattleSamples : PopupSamples
         Of<UIMissionComplete>(popup => ShowResult(popup, isWin: true)) with { Seconds = 4 },
         Of<UIMissionComplete>(popup => ShowResult(popup, isWin: true)) with { Variant = "Gold", Prepare = BecomeVeteran, Seconds = 4 },
         Of<UIMissionComplete>(popup => ShowResult(popup, isWin: false)) with { Variant = "Defeat", Seconds = 4 },
+        Of<UIMissionComplete>(ShowAClimb) with { Variant = "Tower", Seconds = 4 },
     ];
 
     static GameDataManager Run => GameDataManager.getInstance();
@@ -61,6 +66,33 @@ sealed class BattleSamples : PopupSamples
     {
         Run.m_InstantPerkTimes = 3;
         popup.Show(null);
+    }
+
+    // Their passive ones come with all levels.
+    static void OfferAClansPerks(PopupPerkInstant popup)
+    {
+        Run.GoOnAs(GameMode.ClanBattle_Normal);
+        Run.m_ListPerksForLevelUp.RemoveAll(perk => perk.IsActive);
+        Run.m_PerkSelectTimes = 2;
+        OfferThreePicks(popup);
+    }
+
+    static void TellOfARaid(PopupMissionObjective popup)
+    {
+        Run.GoOnAs(GameMode.BossRaid);
+        popup.ShowTextNormal(5, null, LongWait);
+    }
+
+    static void PauseARaid(PopupSettingInGame popup)
+    {
+        Run.GoOnAs(GameMode.BossRaid);
+        popup.ShowSettings(isInGame: true);
+    }
+
+    static void ShowAClimb(UIMissionComplete popup)
+    {
+        Run.GoOnAs(GameMode.Endless);
+        ShowResult(popup, isWin: true);
     }
 
     static void OfferReviveInTower(PopupRevive popup)

@@ -26,7 +26,7 @@ public sealed class PopupMissionObjective : BriefingPopup<PopupMissionObjective>
     public void ShowTextNormal(int rounds, Action? onHide, float duration) =>
         Tell(
             Texts.Of(rounds == 1 ? "Ingame/mission_single" : "Ingame/mission_standard", rounds),
-            Texts.Of("Ingame/mission_standard_hint"), onHide, duration);
+            RunData.Rules.HasGems ? Texts.Of("Ingame/mission_standard_hint") : "", onHide, duration);
 
     public void ShowTextDefense(int minutes, Action? onHide, float duration) =>
         Tell(

@@ -13,7 +13,7 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
 {
     [Child] HeldPerks m_HeldPerks = null!;
     [Child] SceneObject m_ItemLootsContainer = null!;
-    [Child] SceneObject m_NoLoot = null!;
+    [Child] Label m_NoLoot = null!;
     [Child] Toggle m_ToggleMusic = null!;
     [Child] Toggle m_ToggleSound = null!;
     [Child] Toggle m_ToggleVibrate = null!;
@@ -21,6 +21,7 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     [Child] SceneObject m_BtnLogin = null!;
     [Child] SceneObject[] m_Links = [];
     [Child] Button m_BtnExitBattle = null!;
+    [Child] SceneObject m_MagnetHint = null!;
     [Child] SceneObject m_SwapHint = null!;
     [Child] SceneObject[] m_EmergencyHints = [];
 
@@ -34,9 +35,11 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
         foreach (var link in m_Links) link.SetActive(Links.AddressOf(link.Name) != "");
         m_BtnLogin.SetActive(!AccountEntry.IsSignedIn);
         m_HeldPerks.Refresh();
+        m_NoLoot.Term = RunData.Rules.HasGold ? "Ingame/no_loot_yet" : "Ingame/loot_at_end";
         m_NoLoot.SetActive(OfferMgr.ShowReturnList(RunData.m_GameReward, m_ItemLootsContainer).Count == 0);
+        m_MagnetHint.SetActive(RunData.Rules.HasGems);
         m_SwapHint.SetActive(RunData.IsEndless);
-        foreach (var hint in m_EmergencyHints) hint.SetActive(!RunData.IsEndless);
+        foreach (var hint in m_EmergencyHints) hint.SetActive(RunData.AllowsEmergencyBlessings);
         UpdateOntutorial(isOnTut: false);
         Sounds.PlaySoundPopupSetting();
         if (isInGame) InGameManager.PauseGame();

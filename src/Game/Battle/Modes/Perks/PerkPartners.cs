@@ -1,4 +1,3 @@
-using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.UI;
 
@@ -19,7 +18,7 @@ public sealed class PerkPartners : Component
     public void SetPerk(PerkModel perk)
     {
         List<PerkType> partners = [.. PerkUtils.Partners(perk).OrderByDescending(PerkUtils.IsAtHand)];
-        Object.SetActive(partners.Count > 0 || perk.HasLevels() && !InGameManager.IsPVP());
+        Object.SetActive(partners.Count > 0 || perk.HasLevels() && PerkUtils.Evolve);
         m_With.SetActive(partners.Count < 2);
         m_With.Room = partners.Count == 0 ? RoomAlone : RoomBesideIcon;
         if (partners.Count > 0) m_With.Term = "Perk/evolves_with";

@@ -32,16 +32,21 @@ public static class PerkUtils
     /// <summary>Whether the hero has the perk, or an evolved form that was made of it.</summary>
     public static bool IsAtHand(PerkType type) => AllHeld().Any(held => held.m_PerkName == type || held.m_PerkCondition.Contains(type));
 
-    /// <summary>What an evolved perk is made of, or what a plain one evolves with in this run: in the arena, nothing.</summary>
+    /// <summary>Whether perks evolve in this run. The arena has only plain ones, and a clan's battle offers them evolved.</summary>
+    public static bool Evolve => !InGameManager.IsPVP() && !GameDataManager.getInstance().Rules.HasFullPerks;
+
+    /// <summary>What an evolved perk is made of, or what a plain one evolves with in this run.</summary>
     public static List<PerkType> Partners(PerkModel perk)
     {
+        if (!Evolve) return [];
         if (perk.IsEvolved) return perk.m_PerkCondition;
-        if (InGameManager.IsPVP()) return [];
 
+        var pool = GameDataManager.getInstance().m_ListAllPerks;
         return
         [
-            .. GameDataManager.getInstance().m_ListAllPerks
+            .. pool
                 .Where(form => perk.m_ListUpgrade.Contains(form.m_PerkName))
+                .Where(form => form.m_PerkCondition.TrueForAll(type => pool.Exists(part => part.m_PerkName == type)))
                 .SelectMany(form => form.m_PerkCondition).Distinct()
                 .Where(type => type != perk.m_PerkName && IsPartner(type, perk)),
         ];

@@ -12,7 +12,7 @@ public sealed class PopupPerkInstant : PopupPerk<PopupPerkInstant>
     protected override List<PerkModel> DrawPerks(IReadOnlyList<PerkModel> seen) =>
         RunData.HasFullPerks ? GameDataManager.GetRandomUpgradedPerk(seen) : base.DrawPerks(seen);
 
-    protected override bool HasOthers => RunData.HasFullPerks || base.HasOthers;
+    protected override bool HasOthers => RunData.HasFullPerks ? GameDataManager.HasOtherUpgradedPerks(m_ListPerks) : base.HasOthers;
 
     protected override bool CountPick() => --RunData.m_InstantPerkTimes > 0;
 

@@ -14,6 +14,8 @@ public sealed class ArenaRules : ModeRules
 {
     public override bool IsResumable => false;
 
+    public override bool HasGems => false;
+
     public override bool HasGold => false;
 
     public override string Title(int world) => Texts.Of("GameFeatures/Arena");

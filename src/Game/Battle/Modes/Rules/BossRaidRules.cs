@@ -13,6 +13,8 @@ namespace Gildrun.Battle.Modes;
 /// <summary>One boss after another.</summary>
 public sealed class BossRaidRules : ModeRules
 {
+    public override bool HasGems => false;
+
     public override bool HasGold => false;
 
     public override bool CountsBosses => true;

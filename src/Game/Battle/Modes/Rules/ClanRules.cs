@@ -14,6 +14,8 @@ public class ClanRules : ModeRules
 {
     public override bool HasFullPerks => true;
 
+    public override bool HasGems => false;
+
     public override bool HasGold => false;
 
     public override bool CountsBosses => true;

@@ -50,6 +50,9 @@ public class ModeRules
 
     public virtual bool PaysLoot => true;
 
+    /// <summary>The fallen leave gems, with which the hero gains levels. Without them there is nothing for a magnet to draw.</summary>
+    public virtual bool HasGems => true;
+
     /// <summary>There is gold to be found on the field, in boxes and among the perks.</summary>
     public virtual bool HasGold => true;
 
@@ -106,15 +109,15 @@ public class ModeRules
         ? $"{world}. {name}"
         : $"{Texts.Of("Ingame/text_chapter")} {world}";
 
-    public virtual MapFile? LoadMap() => GameUtils.LoadMapStory(RunData.m_CurWorld);
-
-    public virtual void PlayMusic() => SoundConfig.getInstance().PlayMusicInGame();
     /// <summary>The word over the result.</summary>
     public virtual string Outcome(bool isWin, int round) => Texts.Of(isWin ? "Ingame/victory" : "Ingame/defeat");
 
     /// <summary>What the run pays gold for, beside that which was picked up.</summary>
     public virtual string PrizeTerm(bool isWin) => isWin ? "Ingame/gold_for_win" : "Ingame/gold_for_try";
 
+    public virtual MapFile? LoadMap() => GameUtils.LoadMapStory(RunData.m_CurWorld);
+
+    public virtual void PlayMusic() => SoundConfig.getInstance().PlayMusicInGame();
 
     /// <summary>Shows the run's own rules, if it has any, and then starts it.</summary>
     public virtual void Brief(InGameBase battle, Action start) => start();

@@ -61,6 +61,7 @@ public abstract partial class RunScene : InGameBase
     {
         if (!base.StartMission()) return false;
         RunData.Rules.OnStartMission();
+        mainGameUI.OfferLevels(RunData.Rules.HasGems);
         mainGameUI.OfferGold(RunData.Rules.HasGold);
         SetProgressBar();
         RunData.m_TimeStartRoom = Clock.Time;

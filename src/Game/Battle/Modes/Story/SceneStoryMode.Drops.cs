@@ -12,8 +12,6 @@ public partial class SceneStoryMode
 
     bool IsLastRound => m_MissionController.IsLastRound;
 
-    static bool DropsTokens => RunData.Rules.HasTokens && RunData.m_GameplayType == PlayType.Standard;
-
     public override void OnEnemyDie(EnemyController enemy)
     {
         base.OnEnemyDie(enemy);
@@ -40,7 +38,7 @@ public partial class SceneStoryMode
         DropGoldShower(boss, GoldDropType.Gold3);
         DoDropSeasonTokenOnBossDie(boss);
         if (IsLastRound && RunData.Rules.EnemiesDropGold) GetAllGold();
-        if (IsLastRound && DropsTokens) GetAllEventToken();
+        if (IsLastRound && RunData.DropsTokens) GetAllEventToken();
     }
 
     void DropEliteLoot(EnemyController elite)
@@ -58,7 +56,7 @@ public partial class SceneStoryMode
 
     void DoDropSeasonTokenOnBossDie(EnemyController enemy)
     {
-        if (!DropsTokens) return;
+        if (!RunData.DropsTokens) return;
         int tokens = enemy.m_ZombieData.IsBoss()
             ? Dice.Range(Tuning.CF_MIN_EVENT_TOKEN_BOSS, Tuning.CF_MAX_EVENT_TOKEN_BOSS + 1)
             : Dice.Range(Tuning.CF_MIN_EVENT_TOKEN_MINIBOSS, Tuning.CF_MAX_EVENT_TOKEN_MINIBOSS + 1);

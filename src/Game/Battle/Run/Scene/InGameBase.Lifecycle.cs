@@ -112,7 +112,7 @@ public abstract partial class InGameBase
         Manager.CAN_SPAWN_ENEMY = true;
 
         mainGameUI.OfferDoubleSpeed(MayDoubleSpeed());
-        mainGameUI.OfferTokens(RunData.Rules.HasTokens, SeasonEventUtils.IsBoughtX2SeasonEventToken());
+        mainGameUI.OfferTokens(RunData.DropsTokens, SeasonEventUtils.IsBoughtX2SeasonEventToken());
         OnUpdateBlessings();
         BringHeroIntoPlay();
         Announce(NotificationKey.OnMissionStart);

@@ -7,9 +7,9 @@ namespace Gildrun.Battle.Run;
 // What is offered in the middle of a battle: blessings, and the hero of a trial.
 public abstract partial class InGameBase
 {
-    /// <summary>A newcomer is left in peace until his run is well under way.</summary>
+    /// <summary>The magnet's. A newcomer is left in peace until his run is well under way.</summary>
     bool BlessingsAvailable =>
-        !InGameManager.IsPVP() && (IS_TEST_MAP || !RunData.m_IsFirstTimePlay || RunData.m_Level >= Tuning.CF_SHOW_BLESSING);
+        RunData.Rules.HasGems && (IS_TEST_MAP || !RunData.m_IsFirstTimePlay || RunData.m_Level >= Tuning.CF_SHOW_BLESSING);
 
     public void OnClickMagnetBlessing()
     {

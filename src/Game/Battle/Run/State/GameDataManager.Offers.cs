@@ -35,7 +35,7 @@ public sealed partial class GameDataManager
     {
         if (WithHero() is not { } run) return [];
 
-        var actives = run.Learnable(run.m_ListPerks, perk => perk is { IsActive: true, IsEvolved: true }, onlyHeld: false);
+        var actives = run.EvolvedCandidates();
         List<PerkModel> rest = [.. actives, .. run.PassivesOnOffer()];
         List<PerkModel> offer = [];
         if (actives.Count > 0) Move(PickByPriority(Fresh(actives, seen)), rest, offer);
@@ -72,6 +72,10 @@ public sealed partial class GameDataManager
     public static bool HasOtherPerks(IReadOnlyList<PerkModel> offer) => WithHero() is { } run
         && run.BaseCandidates(onlyHeld: false).Concat(run.PassivesOnOffer()).Concat(run.EarnedEvolutions())
             .Except(offer).Any();
+
+    /// <inheritdoc cref="HasOtherPerks"/>
+    public static bool HasOtherUpgradedPerks(IReadOnlyList<PerkModel> offer) =>
+        WithHero() is { } run && run.EvolvedCandidates().Concat(run.PassivesOnOffer()).Except(offer).Any();
 
     /// <summary>Every plain weapon but the one that the hero holds; null without a hero.</summary>
     public static List<PerkModel>? GetAllWeaponPerk()
@@ -110,7 +114,7 @@ public sealed partial class GameDataManager
         [
             .. DBHelper.GetListPerkModels()
                 .Where(perk => perk.m_Category == category && perk is { IsEvolved: false, m_IsFromEquipment: false, m_IsHeroUnique: false })
-                .Where(perk => PoolPerk(perk.m_PerkName) is null)
+                .Where(perk => PoolPerk(perk.m_PerkName) is null && IsOfUse(perk))
                 .Select(perk => perk.world_unlock).Order().Take(PerkSlots - fillable),
         ];
     }
@@ -144,6 +148,9 @@ public sealed partial class GameDataManager
 
     List<PerkModel> BaseCandidates(bool onlyHeld) =>
         Learnable(m_ListPerks, perk => perk is { IsActive: true, IsEvolved: false } && !IsUsedUp(perk.m_PerkName), onlyHeld);
+
+    List<PerkModel> EvolvedCandidates() =>
+        Learnable(m_ListPerks, perk => perk is { IsActive: true, IsEvolved: true }, onlyHeld: false);
 
     List<PerkModel> PassiveCandidates(bool onlyHeld) =>
         Learnable(m_ListPassivePerks, perk => perk.m_Category == PerkCategory.PassiveSkill, onlyHeld);

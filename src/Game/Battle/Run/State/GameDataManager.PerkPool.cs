@@ -29,7 +29,7 @@ public sealed partial class GameDataManager
         m_ListPerksForLevelUp.Clear();
 
         var unlocked = DBHelper.GetListPerkModelsForActUnlock(Math.Max(UserData.GetBestWorld(), m_CurWorld), m_GameMode == GameMode.Arena);
-        unlocked.RemoveAll(perk => IsEndless && m_ListPerkBan.Contains(perk.m_PerkName));
+        unlocked.RemoveAll(perk => IsEndless && m_ListPerkBan.Contains(perk.m_PerkName) || !IsOfUse(perk));
         NoteNewPerks(unlocked);
         unlocked.RemoveAll(perk => perk.m_IsFromEquipment || perk.m_IsHeroUnique);
         m_ListAllPerks.AddRange(unlocked.DistinctBy(perk => perk.m_PerkName));
@@ -64,6 +64,15 @@ public sealed partial class GameDataManager
         foreach (var perk in fresh) seen[perk.m_NameCode] = 1;
         DBHelper.SaveGameData();
     }
+
+    /// <summary>Whether the mode has what the perk is about.</summary>
+    bool IsOfUse(PerkModel perk) => perk.m_Category != PerkCategory.PassiveSkill
+        || perk.m_PassivePerkStats is not { } passive || passive.m_Stats.TrueForAll(stat => stat.m_SupportType switch
+        {
+            PerkStatSupport.bonus_exp or PerkStatSupport.magnet_range => Rules.HasGems,
+            PerkStatSupport.bonus_gold => Rules.HasGold,
+            _ => true,
+        });
 
     static string? WeaponOf(HeroController hero) => hero.m_HeroData.m_Weapon.m_NameCode;
 

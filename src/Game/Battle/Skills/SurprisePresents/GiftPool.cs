@@ -44,8 +44,8 @@ public sealed class GiftPool
 
     static RewardType? PickupOf(BoxItem item) => item switch
     {
-        BoxItem.Magnet => RewardType.magnet,
-        BoxItem.Meat => RewardType.health_kit,
+        BoxItem.Magnet when RunData.Rules.HasGems => RewardType.magnet,
+        BoxItem.Magnet or BoxItem.Meat => RewardType.health_kit,
         BoxItem.Bomb => RewardType.bomb,
         _ => null,
     };

@@ -17,6 +17,9 @@ public sealed partial class GameDataManager
     public SeasonEventConfigModel? m_SeasonEventDataConfig;
     public bool m_SeasonEventAvailable;
 
+    /// <summary>The fallen leave the festival's tokens. Its boss days and defence battles pay at the end.</summary>
+    public bool DropsTokens => Rules.HasTokens && m_GameplayType == PlayType.Standard;
+
     public bool IsEventStory => m_GameMode == GameMode.Event && m_CurWorld == EventStoryWorld;
 
     /// <summary>A dungeon's world, and not a map of the festival.</summary>
