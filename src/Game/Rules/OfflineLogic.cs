@@ -21,8 +21,12 @@ public static partial class OfflineLogic
             exp -= row.xp;
             rewards.AddOffer(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards));
         }
-        return new LevelUpData(reached > level, reached, exp, rewards.gold, rewards.ruby, rewards.stamina);
+        return new LevelUpData(reached > level, reached, exp, rewards);
     }
+
+    /// <summary>What the way from the first level to that one pays in runes.</summary>
+    internal static int GetRunesOfLevels(int reached) => DBHelper.GetList<DBPlayerLevel>().Where(row => row.level < reached)
+        .Sum(row => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards).rune);
 
     /// <summary>
     /// The frame of every operation. Its steps check first and change after; unless they refuse, the rows that they wrote,

@@ -75,16 +75,29 @@ public sealed class GrantTests : GuestTest
     public void ExperienceClimbsSeveralLevelsAndPaysForEach()
     {
         DBPlayerLevel[] levels = [DBHelper.GetPlayerLevel(1)!, DBHelper.GetPlayerLevel(2)!];
-        int bonus = levels.Sum(level => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(level.rewards).ruby);
-        long before = Data.ruby;
+        var bonus = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(levels.SelectMany(level => level.rewards));
+        var before = (Data.ruby, State.rune);
 
         var reward = OfflineLogic.Grant(new OfferData { exp = (int)levels.Sum(level => level.xp) + 1 }, "test").data!;
 
-        Assert.True(bonus > 0 && reward.is_next_level);
-        Assert.Equal((3, 1, before + bonus, bonus), (Data.level, Data.exp, Data.ruby, reward.level_up_rewards!.ruby));
+        Assert.True(bonus is { ruby: > 0, rune: > 0 } && reward.is_next_level);
+        Assert.Equal((3, 1, before.ruby + bonus.ruby, before.rune + bonus.rune), (Data.level, Data.exp, Data.ruby, State.rune));
+        Assert.Equal(Json.Write(bonus), Json.Write(reward.level_up_rewards));
         var top = OfflineLogic.CheckLevelUp(1, long.MaxValue);
         Assert.Equal(DBHelper.GetList<DBPlayerLevel>().Count + 1, top.next_level);
         Assert.False(OfflineLogic.CheckLevelUp(top.next_level, top.new_exp).can_level_up);
+    }
+
+    [Fact]
+    public void AnOlderSaveGetsTheRunesOfItsLevelsOnce()
+    {
+        Data.level = 9;
+        int before = State.rune;
+        Assert.Equal([2, 2], Enumerable.Range(0, 2).Select(_ =>
+        {
+            OfflineLogic.Grant(new OfferData { exp = (int)DBHelper.GetPlayerLevel(Data.level)!.xp }, "test");
+            return State.rune - before;
+        }));
     }
 
     [Fact]

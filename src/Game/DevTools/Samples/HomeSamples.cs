@@ -19,7 +19,7 @@ sealed class HomeSamples : PopupSamples
         Of<PopupWorldAchievement>(PopupWorldAchievement.ShowNext) with { Prepare = WinFirstWorld },
         Of<PopupUnlockWorld>(popup => popup.Show(DBHelper.GetListWorldStorys()[1])) with { Seconds = 2 },
         Of<PopupUnlockNewFeature>(popup => popup.Show(GameFeature.Patrol)) with { Seconds = 2 },
-        Of<PopupPlayerLevelUp>(popup => popup.Show(null, 12, Gifts)) with { Seconds = 2 },
+        Of<PopupPlayerLevelUp>(popup => popup.Show(null, level: 3, PayOf(level: 3))) with { Seconds = 2 },
         Of<PopupConfirmRuby>(() => PopupConfirmRuby.ShowAsync(null, Question)),
         Of<PopupConfirmRubyOrAd>(() => PopupConfirmRubyOrAd.ShowAsync(null, Question)),
         Of<PopupAssignHero>(popup => popup.Show(null)) with { World = 8 },
@@ -41,6 +41,8 @@ sealed class HomeSamples : PopupSamples
         new() { ruby = 120, quantity = 1, text_code = "buy_lottery_ticket", showConfirmAd = true, ads_left = 2 };
 
     static void WinFirstWorld() => UserData.SetWorldLevelComplete(1, 180, isComplete: true);
+
+    static OfferData PayOf(int level) => OfflineLogic.CheckLevelUp(level - 1, DBHelper.GetXPLevel(level - 1)).rewards;
 
     static BaseRewardData Loot() => OfflineLogic.GetRewardGacha("FirstDrop", "sample").data!;
 

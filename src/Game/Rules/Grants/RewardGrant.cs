@@ -8,7 +8,7 @@ namespace Gildrun.Rules;
 /// <summary>One application of a bundle to the player's game data, kind after kind, each reported to the log.</summary>
 sealed partial class RewardGrant(OfferData bundle, DBGameData gameData, string location, Dictionary<string, string>? customData)
 {
-    const string LevelUp = "level_up";
+    const string LevelUp = "level_up", RunesOfLevels = "runes_of_levels";
 
     readonly BaseRewardData m_Result = new() { game_data = gameData, level_up_rewards = null };
     readonly DBUserProperty m_State = gameData.data;
@@ -20,14 +20,10 @@ sealed partial class RewardGrant(OfferData bundle, DBGameData gameData, string l
         AddEquipment();
         AddStones();
         AddPets();
-        AddCurrencies();
-        AddMaterials();
-        AddEventTokens();
-        AddQuestTokens();
+        AddBalances();
         AddExperience();
         AddShards();
         AddHeroes();
-        AddTools();
         if (m_Result.is_next_level) LimitedOfferUtils.RecordTrigger(gameData, LimitedOfferUtils.TriggerType.LevelUpAccount, gameData.level);
 
         m_Result.CopyCounters(bundle);
@@ -37,6 +33,15 @@ sealed partial class RewardGrant(OfferData bundle, DBGameData gameData, string l
         m_Result.element = bundle.element;
         m_Result.bp_boost = bundle.bp_boost;
         return m_Result;
+    }
+
+    void AddBalances()
+    {
+        AddCurrencies();
+        AddMaterials();
+        AddEventTokens();
+        AddQuestTokens();
+        AddTools();
     }
 
     void AddCurrencies()
@@ -111,12 +116,15 @@ sealed partial class RewardGrant(OfferData bundle, DBGameData gameData, string l
 
         Report("exp", GameTracking.Change(bundle.exp, gameData.exp, gameData.exp + bundle.exp));
         var climb = OfflineLogic.CheckLevelUp(gameData.level, gameData.exp + bundle.exp);
+        int before = gameData.level;
         gameData.level = climb.next_level;
         gameData.exp = climb.new_exp;
         if (!climb.can_level_up) return;
 
-        var bonus = new OfferData { gold = climb.gold_reward, ruby = climb.ruby_reward, stamina = climb.stamina };
-        new RewardGrant(bonus, gameData, LevelUp, GameTracking.Details(("item_id", gameData.level))).AddCurrencies();
+        // The levels of an older save have brought no runes, so its next one brings them, too.
+        var bonus = climb.rewards;
+        if ((m_State.user_property ??= []).TryAdd(RunesOfLevels, "1")) bonus.rune += OfflineLogic.GetRunesOfLevels(before);
+        new RewardGrant(bonus, gameData, LevelUp, GameTracking.Details(("item_id", gameData.level))).AddBalances();
         m_Result.is_next_level = true;
         m_Result.level_up_rewards = bonus;
         QLGameLog.SetFirebaseUserProperty(UserProperty.LEVEL, gameData.level.ToString());

@@ -33,6 +33,11 @@ sealed partial class TableRules
                     Name(row, things, name);
             }
         }
+        Need<DBPlayerLevel>(
+            level => level.rewards.TrueForAll(reward => IsBalance(reward.item_type ?? "")),
+            _ => "A new level pays only what is counted, and no EXP");
+
+        bool IsBalance(string type) => type != nameof(RewardType.exp) && ThingsOf(type) is null;
     }
 
     JContainer? Embedded(SourceRow row)
