@@ -100,6 +100,20 @@ public sealed class GrantTests : GuestTest
         }));
     }
 
+    [Theory]
+    [InlineData(1, 200, 800)]
+    [InlineData(5, 200, 800)]
+    [InlineData(6, 220, 880)]
+    [InlineData(33, 760, 3040)]
+    public void FromTheSixthWorldOnThePrizesOfQuestsAndRoomsGrowWithIt(int world, int quest, int room)
+    {
+        UserData.SetDataInt(UserData.BEST_WORLD, world);
+        var shown = DBHelper.GetList<DBDailyQuest>()[0].rewards.ConvertAll(reward => reward.Clone()).Find(reward => reward.type == RewardType.gold)!;
+        var paid = OfflineLogic.Grant(ItemRewardDataConfig.ConvertListRewardConfigToOfferData([shown]), "test").data!;
+        Assert.Equal((quest, quest), (shown.count, paid.gold));
+        Assert.Equal(room, GachaManager.GetBPOffer(DBHelper.GetAchievement("World201.0-1")!.gachabox)!.gold);
+    }
+
     [Fact]
     public void ANewHeroIsUnlockedAndAnOwnedOneTurnsIntoShards()
     {

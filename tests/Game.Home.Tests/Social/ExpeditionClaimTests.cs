@@ -1,6 +1,7 @@
 using Gildrun.Meta.Rewards;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -63,7 +64,7 @@ public sealed class ExpeditionClaimTests : ClanTest
         Seconds(5);
         Assert.Equal([0], Chests());
         Assert.Empty(Clan.sent_chest_claims);
-        Assert.Equal(what == "claimed elsewhere" ? (0, 0) : (40, 1200), (Coins() - coins, Data.gold - gold));
+        Assert.Equal(what == "claimed elsewhere" ? (0, 0) : (40, PrizeGold.Of(1200)), (Coins() - coins, Data.gold - gold));
     }
 
     static void LeaveAll()

@@ -7,7 +7,8 @@ namespace Gildrun.DevTools;
 /// <summary>The festival's games, each on a day on which it is played.</summary>
 sealed class FestivalGameSamples : PopupSamples
 {
-    const int World = 8, ManyPlays = 40;
+    // In the last world the prizes are the largest.
+    const int World = 42, ManyPlays = 40;
 
     protected override Sample[] Samples =>
     [

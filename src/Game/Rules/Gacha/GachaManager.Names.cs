@@ -8,6 +8,7 @@ namespace Gildrun.Rules;
 public static partial class GachaManager
 {
     const string RemoveAdsItem = "RemoveAds";
+    const string PrizeItem = "PrizeGold";
     const string BoostPrefix = "bp_boost";
     const string ShardPrefix = "Shard_";
     const float Percent = 100;
@@ -62,7 +63,7 @@ public static partial class GachaManager
     static readonly HashSet<string> s_Counted =
     [
         "Gold", "Ruby", "Stamina", "Revive", "HealthKit", "Medal", "KeyGold", "KeySilver", "KeyWood", "EKey0", "EKey1", "EKey2", "EKey3",
-        "Element", "Element0", "Element1", "Element2", "Element3", "Element1000", "Material", "Component",
+        "Element", "Element0", "Element1", "Element2", "Element3", "Element1000", "Material", "Component", PrizeItem,
     ];
 
     /// <summary>The item names that are neither a counter nor a key, and that a reward string cannot simply count.</summary>
@@ -120,6 +121,7 @@ public static partial class GachaManager
 
     static OfferData? Supplies(string name, string tag, int count, bool randomEach) => name switch
     {
+        PrizeItem => new OfferData { gold = PrizeGold.Of(count) },
         "PatrolGold_Hour" => new OfferData { gold = Amounts.Clamp((long)count * DBHelper.GetGoldPatrolHourly()) },
         "Element0" or "Element1" or "Element2" or "Element3" or "Element1000" => GetElement(Number(name["Element".Length..]), count),
         "Element" => tag.Length == 0 || Number(tag) < 0 ? RandomElement(count, randomEach) : GetElement(Number(tag), count),

@@ -11,6 +11,9 @@ public class ItemRewardDataConfig : ItemRewardData
     public string? name_code;
     public int amount;
 
+    /// <summary>The amount is <see cref="PrizeGold"/>.</summary>
+    public bool grows;
+
     /// <summary>All the rewards of a table row as one new bundle. Boxes among them are rolled anew on each call.</summary>
     public static OfferData ConvertListRewardConfigToOfferData(IEnumerable<ItemRewardDataConfig>? rewards)
     {
@@ -23,7 +26,7 @@ public class ItemRewardDataConfig : ItemRewardData
     {
         type = Enum.TryParse(item_type, out RewardType parsed) ? parsed : RewardType.gold;
         e_name_code = name_code;
-        count = amount;
+        count = grows ? PrizeGold.Of(amount) : amount;
         base.Normalize();
     }
 

@@ -24,6 +24,7 @@ sealed partial class TableRules
         ("fn_patrol_gold", "gold world"),
         ("fn_patrol_hero_material", "hero_material"),
         ("fn_patrol_material", "material world"),
+        ("fn_prize_gold", "gold later"),
         ("home_ads_ruby", "player_level"),
         ("max_gold_ads", "player_level"),
         ("player_level_up_func", "player_level"),

@@ -22,7 +22,7 @@ public sealed class SeasonEventSlotMachineRewardInfoItem : Component
         LoadTokenIcon(item1, line.item1);
         LoadTokenIcon(item2, line.item2);
         LoadTokenIcon(item3, line.item3);
-        txtAmount.Text = $"= {AbbrevationUtils.AbbreviateNumber(prize.amount)}";
+        txtAmount.Text = $"= {AbbrevationUtils.AbbreviateNumber(prize.Clone().count)}";
         m_Prize.Show(row.item_data);
     }
 
