@@ -15,7 +15,8 @@ import economy  # noqa: E402
 SERVER = TOOLS.parent / "server"
 DAYS, SEED, BATTLES_A_DAY = 300, 7, 9
 STRONGER = 1.05                                     # than the last step, or it is none
-STONES, PETS = 6, 3
+STONES = 6
+FIRST_PET = 6                                       # the level of the first pet; places for more cost money, and these people pay nothing
 SPECIAL_WEAPON = 6                                  # from this rarity on, everybody has found the one that he likes
 SLOTS = ("weapon", "helmet", "gloves", "armor", "belt", "boots")
 FIRST_HEROES = ["Knight", "Ninja", "Witch", "PirateKing"]
@@ -27,7 +28,7 @@ STAR_PRICES = [int(price) for price in economy.CONFIG["evolve_hero_shard_require
 # The heroes after the first four in the order of their coming, whom he likes best, his weapons and clothes (plain and special), stones, pets.
 STYLES = [
     ("Snowy Dracula Wukong Santa Fortune Puppeteer", "Wukong Dracula Witch Knight", "Crossbow FrostStaff Traveler Miner", "Arrow Thunder Chakram Torch Shroom Cross", "Puppy Owlet BabyDragon"),
-    ("Santa Puppeteer Fortune Snowy Wukong Dracula", "Fortune Santa PirateKing Ninja Knight", "OldSword SwordOfLight Guardian Dragon", "Axe Orb Brick Rock Heart Shield", "Turtle Hedgehog Panda"),
+    ("Santa Puppeteer Fortune Snowy Wukong Dracula", "Fortune Santa PirateKing Ninja Knight", "OldSword FrostDragonBlade Guardian Dragon", "Axe Orb Brick Rock Heart Shield", "Turtle Hedgehog Panda"),
     ("Dracula Snowy Santa Wukong Puppeteer Fortune", "Dracula Ninja Knight", "IronMace DemonScythe Duelist Star", "Drake Boomerang Axe Cross Rock Gold", "Kitten SirCat Unicorn"),
     ("Puppeteer Fortune Snowy Dracula Santa Wukong", "Puppeteer Witch Knight", "MagicStaff PumpkinBomb Hunter Windrunner", "Orb Drake Thunder Shroom Torch Straw", "Slime Firefly Owlet"),
     ("Wukong Santa Puppeteer Snowy Dracula Fortune", "Wukong PirateKing Knight", "Crossbow DragonBuster Hunter Star", "Boomerang Arrow Brick Heart Cross Torch", "Penguin Puppy BabyDragon"),
@@ -81,8 +82,8 @@ class Diarist(economy.Player):
 
 
 def companions(level, rarity):
-    """Stones come from level 12 on and pets from level 8, a little behind the gear."""
-    return {"stones": [rarity] * min(max(level // 6 - 1, 0), STONES), "pets": [[rarity, max(level // 2, 1)]] * min(max(level // 8, 0), PETS)}
+    """Stones come from level 12 on; they and the pet are a little behind the gear."""
+    return {"stones": [rarity] * min(max(level // 6 - 1, 0), STONES), "pets": [[rarity, level // 2]] if level >= FIRST_PET else []}
 
 
 def team(step, wish):

@@ -22,11 +22,25 @@ static class Arena
         Route.Post("/pvp/save-pvp-match", KeepMatch, Access.Hashed),
     ];
 
-    /// <summary>The player's league, after those seasons that have ended since he fought in them.</summary>
+    /// <summary>
+    /// The player's league, after those seasons that have ended since he fought in them. Whoever belongs two leagues higher by his power
+    /// begins the new one there.
+    /// </summary>
     static int LeagueOf(Call call)
     {
-        Calendar.Settle(call.Records, ArenaSeason.Contest, ArenaSeason.Days, call.Now, season => RiseOrFall(call, new ArenaSeason(season)));
+        Calendar.Settle(call.Records, ArenaSeason.Contest, ArenaSeason.Days, call.Now, ended => RiseOrFall(call, new ArenaSeason(ended)));
+        var season = ArenaSeason.At(call.Now);
+        if (Calendar.HasEntered(call.Records, ArenaSeason.Contest, season.Span)) return call.Account.League;
+
+        int equals = season.LeagueFor(call.Account.Power);
+        if (equals > call.Account.League + 1) MoveTo(call, equals);
         return call.Account.League;
+    }
+
+    static void MoveTo(Call call, int league)
+    {
+        call.Account.League = Math.Clamp(league, 0, GameTables.Leagues.Count - 1);
+        call.Store.Accounts.Save(call.Account);
     }
 
     static void RiseOrFall(Call call, ArenaSeason season)
@@ -36,8 +50,7 @@ static class Arena
         var ranking = season.RankingAt(call.Now, league, call.Store.Entries);
         int place = ranking.NumberOf(entry);
         int step = place <= Movers ? 1 : place > ranking.Count - Movers ? -1 : 0;
-        call.Account.League = Math.Clamp(league + step, 0, GameTables.Leagues.Count - 1);
-        call.Store.Accounts.Save(call.Account);
+        MoveTo(call, league + step);
     }
 
     static Reply KeepMatch(Call call)

@@ -32,6 +32,10 @@ sealed class ArenaSeason(Season span)
     public IEnumerable<Person> RivalsAt(DateTime now) =>
         People.Select(person => person.At(now)).Concat(Town.At(now).Where(person => person.BestWorld < FirstWorld));
 
+    /// <summary>The league in which the people of that power fight.</summary>
+    public int LeagueFor(long power) =>
+        Math.Min(People.Count(person => person.Power < power) * GameTables.Leagues.Count / People.Count, GameTables.Leagues.Count - 1);
+
     public static ArenaSeason At(DateTime now) => new(Calendar.SeasonAt(now, Days));
 
     public static ArenaSeason Before(DateTime now) => new(Calendar.SeasonOf(Math.Max(Calendar.SeasonAt(now, Days).Number - 1, 1), Days));

@@ -86,7 +86,7 @@ public sealed class ArenaServerTests : ServerTest
     public void ThreeWeeksBringARiseAFallAndASeasonMissed()
     {
         string ann = Enter("ann");
-        Assert.Equal(("bronze", 0), Result(ann));
+        Assert.Equal(("gold", 0), Result(ann));
 
         // Five tickets a day, mostly won.
         for (int day = 0; day < 7; day++, Now = Now.AddDays(1))
@@ -96,21 +96,36 @@ public sealed class ArenaServerTests : ServerTest
                 Fight(ann, rival.competitor_uid, isWin: number != lost, point: number == lost ? 10 : 20);
             Assert.InRange(int.Parse(Own(ann)!.ranking), 1, 20);
         }
-        Assert.Equal("silver", League(ann));
+        Assert.Equal("diamond", League(ann));
         Assert.Null(Own(ann));
-        Assert.Equal("bronze", Result(ann).League);
+        Assert.Equal("gold", Result(ann).League);
         Assert.InRange(Result(ann).Place, 1, 20);
 
         // One match lost is the end of the list.
         Fight(ann, Draw(ann)[0].competitor_uid, isWin: false);
         Now = Now.AddDays(7);
-        Assert.Equal("bronze", League(ann));
-        Assert.Equal("silver", Result(ann).League);
+        Assert.Equal("gold", League(ann));
+        Assert.Equal("diamond", Result(ann).League);
         Assert.InRange(Result(ann).Place, 80, 101);
 
         Now = Now.AddDays(7);
-        Assert.Equal(("bronze", 0), Result(ann));
+        Assert.Equal(("gold", 0), Result(ann));
+        Assert.Equal("gold", League(ann));
+    }
+
+    [Fact]
+    public void APlayerBeginsEachSeasonAmongHisEquals()
+    {
+        Assert.Equal(["bronze", "bronze", "master"], new[] { 60_000, 130_000, 700_000 }.Select(power => League(Enter($"{power}", power))));
+
+        string ann = Enter("ann", 90_000);
+        Fight(ann, Draw(ann)[0].competitor_uid, isWin: true);
+        Grow(ann, "ann", 700_000);
         Assert.Equal("bronze", League(ann));
+        Now = Now.AddDays(7);
+        Assert.Equal("master", League(ann));
+        double[] best = [.. Json.Read<ArenaListRankingData>(Data(Ranking, ann).ToJsonString())!.serverRanking.Take(3).Select(one => (double)one.total_power)];
+        Assert.All(best, power => Assert.InRange(power, 350_000, 1_400_000));
     }
 
     [Fact]
@@ -141,15 +156,15 @@ public sealed class ArenaServerTests : ServerTest
     {
         Now = Now.AddYears(yearsLater);
         int season = Calendar.SeasonAt(Now, 7).Number;
+        string ann = Enter("ann"), league = League(ann);
         AddPlayers(1000, (store, account, number) =>
         {
             (account.HasTeam, account.Power) = (true, Power);
             store.ShelfOf(account.Uid).Put("player_equipment_data", "", Snapshot(Power, """[{"name_code":"Knight"}]"""));
-            var entry = store.Entries.FindOrNew($"arena {season} bronze", account.Uid, Now);
+            var entry = store.Entries.FindOrNew($"arena {season} {league}", account.Uid, Now);
             (entry.Points, entry.Tie) = (number, number);
             store.Entries.Save(entry);
         });
-        string ann = Enter("ann");
         Fight(ann, Draw(ann)[0].competitor_uid, isWin: true);
         var rows = Data(Ranking, ann)["serverRanking"]!.AsArray();
         Assert.Equal(Enumerable.Range(1, 100).Select(place => $"{place}"), rows.Select(row => (string?)row?["ranking"]));
@@ -161,10 +176,13 @@ public sealed class ArenaServerTests : ServerTest
     string Enter(string uid, int power = Power)
     {
         string token = Register(uid);
-        Code("/v2/game_data/update_game_data", token, new { uid, total_power = power, level = 30 });
+        Grow(token, uid, power);
         Upload(token, power, """[{"name_code":"Knight","level":9,"rarity":2}]""");
         return token;
     }
+
+    void Grow(string token, string uid, int power) =>
+        Code("/v2/game_data/update_game_data", token, new { uid, total_power = power, level = 30 });
 
     void Upload(string token, int power, string heroes) => Send("/v2/equip/update_data", token, Snapshot(power, heroes).ToJsonString());
 
