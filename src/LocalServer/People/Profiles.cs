@@ -24,7 +24,7 @@ static class Profiles
         var heroes = records.All(SyncWrites.Heroes)
             .Select(hero => Row(account, hero, "hero_name_code", "level", "evolve", "current_skin")).ToList();
         var talents = records.All(SyncWrites.Talents).Select(talent => Row(account, talent, "upgrade_name", "level"));
-        string played = $"{Shown(records.Get(SyncWrites.GameData)?["data"]?["user_property"], "current_hero")}";
+        string played = $"{Shown(records.Get(SyncWrites.GameData)?["data"], "current_hero")}";
         return new JsonObject
         {
             ["player"] = PublicView.Of(account),

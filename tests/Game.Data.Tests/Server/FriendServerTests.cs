@@ -172,7 +172,7 @@ public sealed class FriendServerTests : ServerTest
         object[] odd = [endless, new[] { "hero" }, new { uid = "hero" }];
         foreach (object value in odd)
         {
-            Assert.Equal(0, Code(GameData, friend, new { level = 3, data = new { user_property = new { current_hero = value } } }));
+            Assert.Equal(0, Code(GameData, friend, new { level = 3, data = new { current_hero = value } }));
             Assert.Equal(0, Code("/v2/hero/update_player_equipment", friend, new { uid = value, weapon = "sword", helmet = value }));
             var profile = Data("/friend/detail?friend_uid=friend", m_Ann);
             Assert.Equal("Knight", $"{profile["playerHeros"]?[0]?["hero_name_code"]}");

@@ -27,10 +27,7 @@ public sealed class PlayerShowcase : Component
         Clear();
         m_EquipmentShowcase.LoadData(profile.playerEquipment, profile.playerEquipmentItems);
 
-        var row = profile.playerCurrentHero is { uid.Length: > 0 } current
-            ? current
-            : profile.playerHeros.Find(hero => hero.hero_name_code == DBHelper.StartingHero);
-        if (row is null || DBHelper.GetHeroFromPlayerHero(row) is not { } hero) return;
+        if (DBHelper.GetHeroFromPlayerHero(HeroOf(profile)) is not { } hero) return;
 
         var stats = hero.CalcStats_Outsider(
             profile.playerEquipment ?? new DBPlayerEquipment(), profile.playerEquipmentItems, profile.playerAlchemyStoneItem,
@@ -40,6 +37,11 @@ public sealed class PlayerShowcase : Component
         m_Dancer.SetActive(true);
         m_Dancer.Present(hero.m_NameCode, WeaponOf(profile));
     }
+
+    /// <summary>The hero that a player plays; the starting hero for one whose server does not tell.</summary>
+    public static DBPlayerHero? HeroOf(PlayerProfileData profile) => profile.playerCurrentHero is { uid.Length: > 0 } current
+        ? current
+        : profile.playerHeros.Find(hero => hero.hero_name_code == DBHelper.StartingHero);
 
     /// <summary>The weapon that a player holds: the usual one, if he wears none that the game knows.</summary>
     public static WeaponModel WeaponOf(PlayerProfileData profile) =>

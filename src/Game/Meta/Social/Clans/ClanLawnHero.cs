@@ -32,7 +32,8 @@ public sealed class ClanLawnHero : Component
     {
         var call = new ServerCall(this) { IsQuiet = true };
         var answer = await call.Send<GetDetailMemberInfoResponse>(answered => APIHelper.GetClanDetailMemberInfo(uid, answered));
-        if (answer?.data is not { playerCurrentHero: { } hero } profile || DBHelper.GetHeroConfigByNameCode(hero.hero_name_code) is null) return;
+        if (answer?.data is not { } profile || PlayerShowcase.HeroOf(profile) is not { } hero) return;
+        if (DBHelper.GetHeroConfigByNameCode(hero.hero_name_code) is null) return;
 
         m_Hero.SetActive(true);
         m_Hero.Present(hero.hero_name_code, PlayerShowcase.WeaponOf(profile));
