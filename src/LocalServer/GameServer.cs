@@ -189,7 +189,8 @@ public sealed partial class GameServer(string file) : IDisposable
         return call.Account.IsReplaced || call.Session.IsSentAway ? TurnAway(route, Refusal.OnAnotherDevice) : Repeats.ServeOnce(route, call);
     }
 
-    static Reply TurnAway(Route route, Refusal why) => route.HasOwnCodes ? Reply.Fail(HttpStatusCode.Unauthorized) : Reply.Refuse(why);
+    static Reply TurnAway(Route route, Refusal why) =>
+        route.HasOwnCodes ? Reply.Refuse(why) with { Status = (int)HttpStatusCode.Unauthorized } : Reply.Refuse(why);
 
     static bool HashFits(Request request, Route route)
     {

@@ -65,6 +65,15 @@ public static partial class APIService
         Send(request, callback).Forget();
     }
 
+    /// <summary>On a path whose codes have meanings of their own, the status tells that the token is no good, and the body why.</summary>
+    static void LearnOfOtherDevice(HttpResponse? reply)
+    {
+        if (reply is not { Status: (int)HttpStatusCode.Unauthorized }) return;
+
+        int? why = Json.Read<BaseResponse>(reply.ReadText())?.error_code;
+        UpdateTaskMgr.getInstance().IsSentAway |= why == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
+    }
+
     static async Task Send<T>(HttpRequest request, Answered<T>? callback) where T : BaseResponse
     {
         var reply = await Http.Send(request);
@@ -74,6 +83,7 @@ public static partial class APIService
         int errorCode = ok ? ErrorCode.NONE : response?.error_code ?? ErrorCode.NO_ANSWER;
         SimpleLog.Log("API", request, "status", reply?.Status, "ok", ok, "error_code", errorCode);
         LateWrite.Learn(response);
+        LearnOfOtherDevice(reply);
         callback?.Invoke(ok, errorCode, response);
     }
 

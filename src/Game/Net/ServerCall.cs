@@ -131,6 +131,13 @@ public sealed record ServerCall
         bool hasRetries = retries < GameConfigManager.instance.CF_MAX_RETRY_API;
         if (hasRetries && Retry == Retry.AtOnce) return true;
         if (IsQuiet) return false;
+        if (IsSentAway(errorCode))
+        {
+            // No try can help before the device signs in again.
+            ErrorPresenter.Present(new ErrorNotice.SentAway());
+            Declined?.Invoke();
+            return false;
+        }
         if (hasRetries && errorCode != ErrorCode.NO_ANSWER && Refused?.Invoke(response) == true) return false;
         if (hasRetries && Retry == Retry.Ask && errorCode == ErrorCode.NO_ANSWER) return await AskToRetry(response);
 
@@ -139,6 +146,14 @@ public sealed record ServerCall
         else ErrorMgr.ShowError(response);
         if (!hasRetries) UsedUp?.Invoke();
         return false;
+    }
+
+    /// <summary>Where codes have meanings of their own, the transport has heard of it.</summary>
+    bool IsSentAway(int errorCode)
+    {
+        var outbox = UpdateTaskMgr.getInstance();
+        outbox.IsSentAway |= Errors == ErrorTexts.Usual && errorCode == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
+        return outbox.IsSentAway;
     }
 
     async Task<bool> AskToRetry(BaseResponse? response)

@@ -25,7 +25,7 @@ public sealed class LayerTests : GameTest
         ["HeroModel"] = ["GameDataManager"],
         // What the player must be told at once.
         ["OfflineLogic"] = ["GameDataManager", "PopupMessage"],
-        ["ErrorPresenter"] = ["PopupMessage", "Toast", "Shortage"],
+        ["ErrorPresenter"] = ["PopupMessage", "Toast", "Shortage", "AccountExit"],
         ["DBHelper"] = ["UIHeader", "ReferFriendManager"],
         ["RewardGrant"] = ["PopupRate"],
         // A call must know whether its screen, and its question, are still open.

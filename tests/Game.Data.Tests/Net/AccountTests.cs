@@ -291,6 +291,20 @@ public sealed class AccountTests : SyncTest
     }
 
     [Fact]
+    public void AClansPageAlsoTellsThatTheAccountPlaysElsewhere()
+    {
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        Drain();
+        var elsewhere = Enter();
+        elsewhere.update_type = 2;
+        Assert.True(Await(APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(elsewhere, done))).ok);
+
+        var call = new ServerCall { Retry = Retry.Ask, Errors = ErrorTexts.Clan };
+        Assert.Null(Await(call.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo)));
+        Assert.Equal(ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE), PopupMessage.instance?.Message);
+    }
+
+    [Fact]
     public void ADeviceWhoseAccountWasDeletedElsewhereBeginsAnewAndKeepsACopy()
     {
         Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);

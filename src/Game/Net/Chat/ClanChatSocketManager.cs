@@ -63,7 +63,7 @@ public sealed class ClanChatSocketManager : SingletonObject<ClanChatSocketManage
         if (Manager is null) return false;
         if (!Manager.IsOpen)
         {
-            PopupMessage.ShowNoInternet();
+            TellWhyItIsBroken().Forget("Asking why the chat is broken");
             return false;
         }
         Manager.Emit(eventName, argument is null ? null : Json.Write(argument));
@@ -82,6 +82,13 @@ public sealed class ClanChatSocketManager : SingletonObject<ClanChatSocketManage
     protected override void OnDestroy()
     {
         if (Manager is not null) Disconnect();
+    }
+
+    // The line itself does not know whether the network is gone or this device was sent away.
+    static async Task TellWhyItIsBroken()
+    {
+        var call = new ServerCall { Errors = ErrorTexts.Clan };
+        if (await call.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not null) PopupMessage.ShowNoInternet();
     }
 
     // Apart, so that its library is loaded only for a player who has another server.

@@ -1,3 +1,4 @@
+using Gildrun.Meta.Home;
 using Gildrun.UI;
 
 namespace Gildrun.Net;
@@ -26,6 +27,9 @@ public static class ErrorPresenter
                 break;
             case ErrorNotice.Toast toast:
                 Toast.Show(toast.Text, toast.Seconds);
+                break;
+            case ErrorNotice.SentAway:
+                AccountExit.TellOfOtherDevice();
                 break;
             case ErrorNotice.BuyGold gold:
                 Shortage.Answer(gold);

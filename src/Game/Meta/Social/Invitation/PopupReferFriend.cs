@@ -65,7 +65,7 @@ public sealed class PopupReferFriend : SingletonPopup<PopupReferFriend>
             return;
         }
         Hide();
-        PopupMessage.ShowNoInternet();
+        if (!Manager.IsSentAway) PopupMessage.ShowNoInternet();
     });
 
     public void OnClickInvite()

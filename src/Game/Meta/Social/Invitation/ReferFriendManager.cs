@@ -9,16 +9,21 @@ namespace Gildrun.Meta.Social;
 /// <summary>Knows how many friends joined with the player's code, which only the server counts.</summary>
 public sealed class ReferFriendManager : SingletonObject<ReferFriendManager>
 {
-    bool m_IsAsking, m_HasOfferedToLeave;
+    bool m_IsAsking;
 
     /// <summary>As the server last told.</summary>
     public int m_CountReferredFriend { get; private set; }
+
+    /// <summary>Whether the last answer was that the account plays on another device, of which the player has been told.</summary>
+    public bool IsSentAway { get; private set; }
 
     /// <summary>Answers whether the server did, and the count, which else is the old one.</summary>
     public void GetReferredFriend(Action<bool, int> callback) => APIService.V2_GetRefList((ok, code, answer) =>
     {
         if (ok) m_CountReferredFriend = answer?.data?.number ?? 0;
-        if (code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE) LeaveAccount();
+        bool isNews = !IsSentAway;
+        IsSentAway = code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
+        if (IsSentAway && isNews) AccountExit.LeaveToOtherDevice();
         callback(ok, m_CountReferredFriend);
     });
 
@@ -53,10 +58,4 @@ public sealed class ReferFriendManager : SingletonObject<ReferFriendManager>
     }
 
     protected override void OnInit() => UpdateCount();
-
-    void LeaveAccount()
-    {
-        if (!m_HasOfferedToLeave) AccountExit.LeaveToOtherDevice();
-        m_HasOfferedToLeave = true;
-    }
 }
