@@ -134,6 +134,9 @@ public sealed class ClanServerTests : ServerTest
         }
         Assert.Equal("Soup Knights", Assert.Single(Search(Ann, "soup k", 0, 1).clan).clan_name);
 
+        // Who names a clan finds it, also one that wants to be asked.
+        Assert.Equal("Goat Parliament", Assert.Single(Search(Ann, "goat parl", 0, 1).clan).clan_name);
+
         var joined = Json.Read<BaseClanData>(Data("/clan/auto-join", Ann, new { }).ToJsonString())!;
         Assert.Contains(joined.clanMembers, member => member.player_uid == "ann");
         Assert.InRange(joined.clanMembers.Count, 2, 30);

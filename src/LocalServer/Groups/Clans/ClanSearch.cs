@@ -13,14 +13,18 @@ sealed record FoundClan(ClanRow Row, int Level, int Members)
 sealed partial class ClanHall
 {
     /// <summary>Those that would take a player of that level first, and the large ones before the small.</summary>
+    /// <param name="askFirst">The wanted kind. Who names a clan finds it whatever its kind, behind those that he wants.</param>
     public List<FoundClan> Search(string text, bool askFirst, int level)
     {
         var towns = Clans.All.Select((clan, index) => (clan, number: index + 1))
-            .Where(each => each.clan.AsksFirst == askFirst && ClanBook.KeyOf(each.clan.Name).Contains(ClanBook.KeyOf(text)))
+            .Where(each => IsWanted(each.clan.AsksFirst) && ClanBook.KeyOf(each.clan.Name).Contains(ClanBook.KeyOf(text)))
             .Select(each => ListTowns(each.number));
-        var founded = Book.Search(text).Where(row => row.AsksFirst == askFirst).Select(List);
+        var founded = Book.Search(text).Where(row => IsWanted(row.AsksFirst)).Select(List);
         return [.. towns.Concat(founded)
-            .OrderByDescending(clan => clan.Takes(level)).ThenByDescending(clan => clan.Members).ThenBy(clan => clan.Row.Id)];
+            .OrderByDescending(clan => clan.Row.AsksFirst == askFirst)
+            .ThenByDescending(clan => clan.Takes(level)).ThenByDescending(clan => clan.Members).ThenBy(clan => clan.Row.Id)];
+
+        bool IsWanted(bool asksFirst) => text.Length > 0 || asksFirst == askFirst;
     }
 
     /// <summary>A clan without its members.</summary>

@@ -10,6 +10,7 @@ public sealed class ClanJoinInfo : Component
     [Child] Label m_ClanLevelRequired = null!;
     [Child] Label m_ClanMemberNum = null!;
     [Child] Label m_ClanLevel = null!;
+    [Child] SceneObject m_ByRequest = null!;
     [Child] ClanEmblem m_Emblem = null!;
 
     int m_ClanID;
@@ -23,6 +24,7 @@ public sealed class ClanJoinInfo : Component
         m_ClanLevel.SetNumber(clan.clan_level);
         m_ClanLevelRequired.Text = $"{Texts.Of("Clan/clan_level_require")}: {clan.request_level}";
         m_ClanMemberNum.Text = $"{Texts.Of("Clan/members")}: {clan.clan_current_member}/{clan.clan_max_member}";
+        m_ByRequest.SetActive(clan.request_type != 0);
         m_Emblem.Show(clan);
     }
 
