@@ -13,6 +13,7 @@ namespace Gildrun.Meta.Home;
 
 /// <summary>The home hub, which every other scene returns to.</summary>
 [Requires(typeof(NewDayWatch))]
+[Requires(typeof(RequestWatch))]
 public sealed partial class SceneHome : MyScene
 {
     static readonly string[] s_BattleScenes =

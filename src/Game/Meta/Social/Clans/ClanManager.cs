@@ -29,6 +29,12 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Clan)) LoadClan().Forget("Refreshing the clan");
     }
 
+    /// <summary>Refreshes the requests alone, which come at any moment.</summary>
+    public void UpdateRequests()
+    {
+        if (m_JoinedClan > 0 && m_ClanRole == ClanRole.Leader && m_ClanRequestType > 0) LoadRequests().Forget("Counting who wants to join the clan");
+    }
+
     /// <summary>Refreshes whether the expedition calls.</summary>
     public void UpdateDataClan_Battle()
     {
@@ -54,7 +60,7 @@ public sealed class ClanManager : SingletonObject<ClanManager>
     /// <summary>How many ask to join, which only a leader is told, and only of a clan that wants to be asked.</summary>
     public static async Task<int> CountRequests(ClanData? clan, ClanRole role) =>
         role == ClanRole.Leader && clan is { request_type: > 0 }
-        && await Quiet.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) is { data.listRequestJoin.Count: var count } ? count : 0;
+        && await AskForRequests() is { data.listRequestJoin.Count: var count } ? count : 0;
 
     /// <summary>Keeps what the server has just told of the player's clan.</summary>
     public async Task Take(GetClanDetailData detail)
@@ -64,6 +70,16 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         m_ClanRequestType = detail.clan?.request_type ?? 0;
         m_ClanRole = ClanRoles.OwnRole(detail) ?? m_ClanRole;
         m_ClanRequestCount = await CountRequests(detail.clan, m_ClanRole);
+        UpdateGameData();
+    }
+
+    static Task<GetListRequestJoinResponse?> AskForRequests() => Quiet.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest);
+
+    async Task LoadRequests()
+    {
+        if (await AskForRequests() is not { data.listRequestJoin.Count: var count }) return;
+
+        m_ClanRequestCount = count;
         UpdateGameData();
     }
 

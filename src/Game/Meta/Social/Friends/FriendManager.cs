@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Net;
 
 namespace Gildrun.Meta.Social;
@@ -28,7 +29,13 @@ public sealed class FriendManager : SingletonObject<FriendManager>
         if (!m_IsAsking) Poll().Forget("Asking what friends wait for");
     }
 
-    /// <summary>Copies what is known into the save; what has not changed costs no writing.</summary>
+    /// <summary>Begins to ask for the requests alone, which come at any moment.</summary>
+    public void UpdateRequests()
+    {
+        if (!m_IsAsking && GameFeaturesUtils.IsUnlockedFeature(GameFeature.Friends)) LoadRequests().Forget("Asking who wants to be a friend");
+    }
+
+    /// <summary>Copies what is known into the save and to the home's door; what has not changed costs no writing.</summary>
     public void UpdateGameData()
     {
         if (DBHelper.GetGameData()?.data is not { } state) return;
@@ -38,6 +45,7 @@ public sealed class FriendManager : SingletonObject<FriendManager>
 
         (state.friend_have_request, state.friend_can_send_gift, state.friend_can_receive_gift) = now;
         DBHelper.SaveGameData();
+        SceneHome.instance?.CheckGameFeaturesStatus();
         TaskCreator.AddTaskUpdateGameData();
     }
 
@@ -71,11 +79,21 @@ public sealed class FriendManager : SingletonObject<FriendManager>
         m_CanSendGift = Flag(friends.Exists(friend => !FriendGifts.WasSent(friend.friend_uid)));
 
         // Who has no friends yet must hear of the first who asks.
-        var requests = await Quiet.Send<GetListFriendRequestResponse>(answered => APIHelper.GetListFriendRequest(PageSize, 1, answered));
-        m_PendingFriendRequest = Flag(requests?.data?.friends.Count > 0);
+        m_PendingFriendRequest = Flag((await AskForRequests())?.data?.friends.Count > 0);
 
         var gifts = friends.Count > 0 ? await Quiet.Send<FriendListGiftGivenResponse>(APIHelper.GetListGift) : null;
         m_CanClaimGift = Flag(gifts?.data?.Exists(gift => !FriendGifts.WasTaken(gift.sender)));
+    }
+
+    static Task<GetListFriendRequestResponse?> AskForRequests() =>
+        Quiet.Send<GetListFriendRequestResponse>(answered => APIHelper.GetListFriendRequest(PageSize, 1, answered));
+
+    async Task LoadRequests()
+    {
+        if (await AskForRequests() is not { data.friends.Count: var count }) return;
+
+        m_PendingFriendRequest = Flag(count > 0);
+        UpdateGameData();
     }
 
     [OnReset]
