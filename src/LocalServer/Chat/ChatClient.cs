@@ -16,6 +16,9 @@ public sealed class ChatClient(string uid, Action<string, string> send)
     /// <summary>The number of the last change that was sent.</summary>
     internal long Heard { get; set; }
 
+    /// <summary>The clan whose lines it was sent last; 0 for none.</summary>
+    internal int Clan { get; set; }
+
     /// <summary>Whatever is sent to it gets lost.</summary>
     internal bool IsDeaf { get; set; }
 

@@ -33,6 +33,7 @@ sealed class ChatHub
     public void Add(ChatClient client, Store store)
     {
         client.Heard = store.Chat.LastChange;
+        client.Clan = ClanOf(client, store);
         m_Clients.Add(client);
     }
 
@@ -84,9 +85,13 @@ sealed class ChatHub
         m_NextLook.Clear();
         foreach (var client in m_Clients)
         {
-            var news = store.Clans.MemberOf(client.Uid) is { } member ? store.Chat.After(member.ClanId, client.Heard) : [];
+            int clan = ClanOf(client, store);
+            var news = clan > 0 ? store.Chat.After(clan, client.Heard) : [];
+
+            // The last that somebody hears of a clan is that he was removed from it.
+            if (client.Clan > 0 && client.Clan != clan) news.InsertRange(0, store.Chat.After(client.Clan, client.Heard).Where(IsRemovalOf(client)));
             foreach (var line in news) client.Send(EventOf(line, client), ChatAnswers.Envelope([line]));
-            client.Heard = last;
+            (client.Heard, client.Clan) = (last, clan);
         }
     }
 
@@ -99,6 +104,11 @@ sealed class ChatHub
             if (m_NextLook.GetValueOrDefault(clan) <= now) m_NextLook[clan] = LookAfter(store, clan, now);
         }
     }
+
+    static int ClanOf(ChatClient client, Store store) => store.Clans.MemberOf(client.Uid)?.ClanId ?? 0;
+
+    static Func<ChatLine, bool> IsRemovalOf(ChatClient client) =>
+        line => line is { Kind: LineKind.Notice, Message: ClanPaths.Removal } && line.Uid == client.Uid;
 
     static JsonNode? Content(JsonNode? argument) => argument is JsonObject message ? message["content"] as JsonObject : null;
 

@@ -38,6 +38,11 @@ public sealed class ChatHubTests : ServerTest
         Assert.Equal("hi bob", bob.Lines(Line)[^1].content!.message);
         var history = bob.Ask("get_chat_clan_room", History);
         Assert.Equal(["hi bob", "clan_notice_join", "clan_notice_create"], history.Select(line => line.content!.message));
+
+        // Who was removed hears of it, and then no more.
+        Assert.Equal(0, Code("/clan/admin-kick-member", Token("eve"), new { clan_id = other, player_uid = "bob" }));
+        Say(eve, other, "gone?");
+        Assert.Equal("clan_notice_kick", bob.Lines(Line)[^1].content!.message);
     }
 
     [Fact]

@@ -124,7 +124,11 @@ public sealed class SceneClan : MyScene
 
     void OnGetChatClanRoom(ClanChatMessageResponse reply)
     {
-        if (reply.data is not { } messages) return;
+        if (reply.data is not { } messages)
+        {
+            LookWhetherIn().Forget("Asking whether the player is still in his clan");
+            return;
+        }
 
         listChatData = [.. messages];
         chatNoticeAdapter.SetItems(ChatMessageItemModel.InOrder(messages));
@@ -133,10 +137,18 @@ public sealed class SceneClan : MyScene
 
     void OnChatToClanRoom(ClanChatMessageResponse reply)
     {
+        if (reply.data is null) LookWhetherIn().Forget("Asking whether the player is still in his clan");
         if (ChatMessageItemModel.TakeNew(listChatData, reply.data, m_ClanID) is not [_, ..] lines) return;
 
         chatNoticeAdapter.AddItemsAt(chatNoticeAdapter.Data.Count, lines);
         chatNoticeAdapter.ScrollToEnd();
+        if (lines.Exists(line => line.IsOwnRemoval)) Leave(Texts.Of("Clan/was_removed", m_ClanName.Text));
+    }
+
+    // The chat refuses whoever is no member any more, but also whoever talks too fast.
+    async Task LookWhetherIn()
+    {
+        if (await QuietCall.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is { data: not { clan_max_member: > 0 } }) Leave();
     }
 
     void Refresh() => InitClan().Forget("Loading the clan");
@@ -155,9 +167,11 @@ public sealed class SceneClan : MyScene
         else if (await Call.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(id, answered)) is { data: { } detail }) Show(detail);
     }
 
-    void Leave()
+    void Leave() => Leave(Texts.Of("Clan/player_not_in_clan"));
+
+    void Leave(string why)
     {
-        PopupMessage.Show(Texts.Of("Clan/player_not_in_clan"));
+        PopupMessage.Show(why);
         OnClickBackHome();
     }
 

@@ -27,6 +27,9 @@ public sealed class ClanMember
 public sealed class GetDetailMemberInfoData : PlayerProfileData
 {
     public ClanData? clan;
+
+    /// <summary>What is between him and the player. Not every server tells.</summary>
+    public FriendData? friend;
 }
 
 /// <summary>The answer to a request for a clan member's profile.</summary>

@@ -8,6 +8,9 @@ static class ClanPaths
 {
     const int ShortestName = 3, LongestName = 20, LongestDesc = 120, HighestLevel = 200, PageSize = 10;
 
+    /// <summary>The notice of a member whom the leader has removed.</summary>
+    public const string Removal = "clan_notice_kick";
+
     static readonly string[] s_Emblems = [.. Clans.All.Select(clan => clan.Emblem).Distinct()];
 
     public static Route[] Routes { get; } =
@@ -81,6 +84,7 @@ static class ClanPaths
         string uid = call.Request.Query("playerUid");
         var profile = Profiles.Of(call.Store, uid, call.Now) ?? throw Refused(ClanCode.NoMember);
         profile["clan"] = Hall(call).OwnOf(uid) is { } clan ? ClanAnswers.Describe(clan) : null;
+        profile["friend"] = FriendPaths.Between(call, uid);
         return Reply.Ok(profile);
     }
 
@@ -196,7 +200,7 @@ static class ClanPaths
     {
         var clan = Named(Led(call), call.Body.Number("clan_id"));
         var member = Another(call, clan);
-        Hall(call).Leave(clan, member, "clan_notice_kick", call.Now);
+        Hall(call).Leave(clan, member, Removal, call.Now);
         var answer = ClanAnswers.WithMembers(clan, canFight: true);
         answer["slot_remain"] = clan.PlacesLeft;
         return Reply.Ok(answer);

@@ -35,6 +35,10 @@ static class FriendPaths
         return book.CountFriends(other) >= MostFriends ? Refusal.TheirFriendsFull : null;
     }
 
+    /// <summary>What the sender is told of his friendship with somebody, or of a request that is under way; null without either.</summary>
+    public static JsonObject? Between(Call call, string uid) =>
+        call.Store.Friends.Between(call.Account.Uid, uid) is { } row ? Someone.Find(call, uid)?.ToFriend(call.Account.Uid, row) : null;
+
     static Route Read(string name, Func<Call, Reply> handle) => Route.Get($"/friend/{name}", WithNews(handle)).Decided(hasOwnCodes: false);
 
     static Route Write(string name, Func<Call, Reply> handle) =>
@@ -68,8 +72,7 @@ static class FriendPaths
     {
         string uid = call.Request.Query("friend_uid");
         var profile = Profiles.Of(call.Store, uid, call.Now) ?? throw Refused(Refusal.UnknownPlayer);
-        var row = call.Store.Friends.Between(call.Account.Uid, uid);
-        profile["friend"] = row is null ? null : Someone.Find(call, uid)?.ToFriend(call.Account.Uid, row);
+        profile["friend"] = Between(call, uid);
         return Reply.Ok(profile);
     }
 

@@ -26,6 +26,9 @@ public sealed class ChatMessageItemModel
     public ClanChatMessageGiftContent? Gift { get; private init; }
     public bool gift_received { get; set; }
 
+    /// <summary>Whether it tells the player that the leader has removed him.</summary>
+    public bool IsOwnRemoval => IsMine && type == ClanChatType.notif && Text == "clan_notice_kick";
+
     /// <summary>When it was said, on the player's clock.</summary>
     public DateTime TimestampAsDateTime { get; private init; }
 
