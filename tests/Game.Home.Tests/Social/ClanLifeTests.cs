@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Social;
@@ -64,15 +65,69 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Equal((true, given), (given > 0, Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.clan_exp));
         Escape();
 
-        // The end takes one tap.
+        // The end is asked about, and Enter keeps the clan.
         Press("m_BtnManageTools");
         Press("m_BtnClanSettings");
         Press("btnRetire");
+        Assert.Contains("Lanterns", PopupGiveUp.instance?.Message);
+        Tap(Key.Enter);
+        Assert.True(PopupClanSettings.IsOpen);
+        GiveUp("btnRetire");
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging, 20);
         Seconds(1);
         ReadMessages();
         Assert.Null(Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data);
         Assert.Equal(0, Clan.is_joined_clan);
+    }
+
+    [Fact]
+    public void LeavingIsAskedAboutAndEndsTheClanOfWhomItLeavesEmpty()
+    {
+        Begin();
+        int lanterns = Join();
+        VisitClan();
+        Press("btnClan");
+        GiveUp("btnLeave");
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging, 20);
+        Seconds(1);
+        TurnOffersAway();
+        Assert.Null(Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data);
+
+        Found("Lanterns");
+        int own = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
+        Press("btnClan");
+        GiveUp("btnLeave");
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging, 20);
+        Assert.NotNull(Ask<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(lanterns, answered)).data);
+        Assert.False(Await(APIService.Awaited<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(own, answered))).ok);
+    }
+
+    [Fact]
+    public void WhoeverIsRemovedWhileHeTalksIsToldAndGoesHome()
+    {
+        Begin();
+        const string Leader = "ann|secret";
+        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 0)).clan!.id;
+        Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = clan }), answered));
+        VisitClan();
+        Press("btnChat");
+        LetSend(Leader, "admin-kick-member", new { clan_id = clan, player_uid = DBHelper.GetPlayerId() });
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging, 20);
+        Assert.Contains("Lanterns", PopupMessage.instance?.Message);
+    }
+
+    [Fact]
+    public void TheHomeTellsWithinHalfAMinuteWhoWantsToJoin()
+    {
+        Begin();
+        int clan = Ask<BaseClanResponse>(answered => APIHelper.CreateNewClan(Json.Write(Founding(asksFirst: 1)), answered)).data!.clan!.id;
+        Arrive();
+        Seconds(1);
+        int waiting = Clan.request_count;
+        LetJoin("ann", clan);
+        Seconds(30);
+        Assert.True(Clan.request_count > waiting);
+        Assert.True(Shown("btnClanMode", Scenes.Root)?.Object.GetInChildren<CountBadge>()?.IsLive);
     }
 
     [Fact]
@@ -271,6 +326,24 @@ public sealed class ClanLifeTests : ClanTest
             Assert.False(SingletonPopup<T>.IsOpen);
         }
     }
+
+    /// <summary>Presses a button that asks first, and then what gives up.</summary>
+    static void GiveUp(string button)
+    {
+        Press(button);
+        Assert.True(PopupGiveUp.IsOpen);
+        Press("m_BtnLeft");
+    }
+
+    static object Founding(int asksFirst) => new
+    {
+        clan_name = "Lanterns",
+        clan_desc = "",
+        request_type = asksFirst,
+        request_level = 0,
+        create_fee = 200,
+        clan_avatar_namecode = "clan_icon_owl",
+    };
 
     List<ClanMember> Members()
     {

@@ -103,10 +103,19 @@ public abstract class ClanTest : HomeTest
     protected static string LetJoin(string name, int clan)
     {
         string token = $"{name}|secret";
-        string body = Json.Write(new { clan_id = clan });
-        var address = new Uri($"http://town/clan/request-join-clan?token={token}");
-        Assert.Contains("\"success\":1", Server.Answer(new Request("POST", address, [("hash", MyUtils.Md5Sum(body))], body, Clock.UtcNow)).Body);
+        LetSend(token, "request-join-clan", new { clan_id = clan });
         return token;
+    }
+
+    /// <summary>What another player asks of the server, which must agree.</summary>
+    protected static BaseClanData LetSend(string token, string path, object request)
+    {
+        string body = Json.Write(request);
+        var address = new Uri($"http://town/clan/{path}?token={token}");
+        string reply = Server.Answer(new Request("POST", address, [("hash", MyUtils.Md5Sum(body))], body, Clock.UtcNow)).Body;
+        var answer = Json.Read<BaseClanResponse>(reply);
+        Assert.Equal(1, answer?.success);
+        return answer!.data!;
     }
 
     /// <summary>Has the answers to so many requests of that path get lost on their way back.</summary>

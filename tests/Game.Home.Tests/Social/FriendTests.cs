@@ -161,6 +161,10 @@ public sealed class FriendTests : HomeTest
         Press(nameof(FriendListItem));
         Assert.Null(Shown("m_AddFriendBtn"));
         Press("m_UnfriendBtn");
+        Escape();
+        Assert.Equal(friends, Friends().Count);
+        Press("m_UnfriendBtn");
+        Press("m_BtnLeft");
         Seconds(1);
         Assert.Equal((false, friends - 1), (PopupFriendInfo.IsOpen, Rows.Count));
 
@@ -174,6 +178,48 @@ public sealed class FriendTests : HomeTest
             Assert.Equal((null, null), (Shown("m_AddFriendBtn"), Shown("m_UnfriendBtn")));
             Assert.NotEqual("-", Part<Label>("txtHp").Text);
         }
+    }
+
+    [Fact]
+    public void AFriendWhomASearchFindsIsNotAskedAgain()
+    {
+        OpenList();
+        var friend = Friends()[0];
+        Press("m_AddFriendBtn");
+        Assert.NotNull(Shown("btnAddFriend"));
+        Part<TextField>("m_SearchFriendInputField").Text = friend.username;
+        Press("btnSearch");
+        Assert.Null(Shown("btnAddFriend", Rows.Find(row => row.m_FriendUID == friend.friend_uid)?.Object));
+    }
+
+    [Fact]
+    public void EverybodySeesWhichHeroAPlayerPlays()
+    {
+        string own = DBHelper.GetPlayerId();
+        var witch = DBPlayerHero.New(own, "Witch");
+        DBHelper.SavePlayerHero(witch);
+        TaskCreator.AddTaskUpdateHeroId(witch.uid);
+        GamePlayerPrefs.SaveCurHeroID(witch.uid);
+        PlayUntil(() => Queued().Count == 0, 60);
+        var profile = Ask<GetFriendDetailResponse>(answered => APIHelper.GetFriendDetail(own, answered)).data;
+        Assert.Equal("Witch", profile?.playerCurrentHero?.hero_name_code);
+    }
+
+    [Fact]
+    public void TheHomeTellsWithinHalfAMinuteWhoWantsToBeAFriend()
+    {
+        string known = Json.Write(new { type = 0, friends = Requests().Select(player => new { player.id, player.friend_uid }) });
+        Ask<BaseFriendResponse>(answered => APIHelper.DeclineFriend(known, answered));
+        GoHome();
+        TurnOffersAway();
+        Seconds(1);
+        Assert.Equal(0, State.friend_have_request);
+        string body = Json.Write(new { friend_uid = DBHelper.GetPlayerId() });
+        var address = new Uri("http://town/friend/add-friend?token=ann|secret");
+        Some(ServerLink.Current.Local).Answer(new Request("POST", address, [("hash", MyUtils.Md5Sum(body))], body, Clock.UtcNow));
+        Seconds(30);
+        Assert.Equal(1, State.friend_have_request);
+        Assert.True(Shown("btnFriend", Scenes.Root)?.Object.GetInChildren<CountBadge>()?.IsLive);
     }
 
     /// <summary>An unreadable day is a missing one, and any other date is a new day.</summary>

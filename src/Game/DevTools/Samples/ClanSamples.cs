@@ -1,5 +1,7 @@
+using Gildrun.Core;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
+using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
@@ -22,6 +24,8 @@ sealed class ClanSamples : PopupSamples
         InTown(Of<PopupPlayerClanInfo>(popup => popup.Show(s_ClanID))),
         AsLeader(Of<PopupPlayerClanInfo>(ShowTools)) with { Variant = "Tools", ClosedByGame = true },
         InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.Leader, ClanRole.Member))),
+        InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.SubLeader, ClanRole.Leader))) with { Variant = "Deputy" },
+        Of<PopupGiveUp>(() => ClanLeaving.AskToLeave(Texts.Of("Clan/ask_leave_to", "Benedita of the Hill", "Parliament of Goats"))) with { Variant = "Clan" },
         InTown(Of<PopupClanManagement>(popup => popup.Show(s_ClanID))),
         InTown(Of<PopupTransferAdminBeforeLeave>(popup => popup.Show(s_ClanID))) with { PrepareOnline = JoinWhereDeputiesAre },
         Of<PopupClanPerk>(popup => popup.Show(3)) with { World = 8 },

@@ -24,7 +24,8 @@ public sealed class ClanTour : TourArea
         await LookAround(tour);
 
         await tour.Open<PopupPlayerClanInfo>("btnClan");
-        await tour.Press("btnLeave");
+        await tour.Open<PopupGiveUp>("btnLeave");
+        await tour.Press("m_BtnLeft");
         await AnswerMessages(tour);
         await Found(tour);
     }
@@ -156,7 +157,8 @@ public sealed class ClanTour : TourArea
         await tour.Open<PopupClanRename>("m_BtnRename");
         await tour.Press("BtnClose");
         await tour.Open<PopupClanSettings>("m_BtnClanSettings");
-        await tour.Press("btnRetire");
+        await tour.Open<PopupGiveUp>("btnRetire");
+        await tour.Press("m_BtnLeft");
         await AnswerMessages(tour);
         await tour.SettleAtHome();
         tour.Expect(DBHelper.CurrentGameData.ruby >= 0, "rubies left");

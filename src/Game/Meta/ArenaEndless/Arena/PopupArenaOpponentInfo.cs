@@ -77,12 +77,12 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
         string uid = opponentInfo.competitor_uid;
         if (uid == DBHelper.GetPlayerId() || !GameFeaturesUtils.IsUnlockedFeature(GameFeature.Friends)) return;
 
-        m_AddFriendBtn.Show();
-        var call = new ServerCall(this) { IsQuiet = true, IsWanted = () => opponentInfo.competitor_uid == uid };
-        if (await call.Send<GetFriendDetailResponse>(answered => APIHelper.GetFriendDetail(uid, answered)) is not { data.friend.status: "1" }) return;
+        var call = new ServerCall(this) { IsQuiet = true };
+        var answer = await call.Send<GetFriendDetailResponse>(answered => APIHelper.GetFriendDetail(uid, answered));
+        if (opponentInfo.competitor_uid != uid) return;
 
-        m_AddFriendBtn.Hide();
-        m_UnfriendBtn.Show();
+        m_AddFriendBtn.SetActive(Friendship.MayAsk(answer?.data?.friend));
+        m_UnfriendBtn.SetActive(Friendship.AreFriends(answer?.data?.friend));
     }
 
     async Task DoAddFriend()
@@ -92,6 +92,7 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
 
     async Task DoUnfriend()
     {
-        if (await ServerClock.IsKnown() && IsLive && await FriendCalls.RemoveFriend(this, opponentInfo.competitor_uid)) Hide();
+        if (!await ServerClock.IsKnown() || !IsLive) return;
+        if (await FriendCalls.RemoveFriend(this, opponentInfo.competitor_uid, m_TextMemberName.Text)) Hide();
     }
 }

@@ -20,9 +20,11 @@ public static class FriendCalls
         return true;
     }
 
+    /// <param name="name">As the screen shows it.</param>
     /// <returns>Whether the two are friends no more. An open list of friends loads anew.</returns>
-    public static async Task<bool> RemoveFriend(Component screen, string uid)
+    public static async Task<bool> RemoveFriend(Component screen, string uid, string name)
     {
+        if (!await PopupGiveUp.AskAsync(Texts.Of("Friend/ask_unfriend", name), Texts.Of("Friend/remove_friend"))) return false;
         if (await Call(screen).Send<BaseFriendResponse>(answered => APIHelper.RemoveFriend(uid, answered)) is null) return false;
 
         Messages.Post(NotificationKey.OnFriendUpdate);

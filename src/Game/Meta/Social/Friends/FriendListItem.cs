@@ -23,6 +23,7 @@ public sealed class FriendListItem : Component
     [Child] Avatar m_Avatar = null!;
     [Child] SceneObject m_FriendMenu = null!;
     [Child] SceneObject m_RequestMenu = null!;
+    [Child] SceneObject m_IsFriend = null!;
     [Child] SceneObject m_ManageRequestMenu = null!;
     [Child] Button m_BtnClaimGift = null!;
     [Child] Button m_BtnSendGift = null!;
@@ -56,11 +57,13 @@ public sealed class FriendListItem : Component
         m_Sent.SetActive(!canSendGift);
     }
 
-    public void SetState(FriendListItemState state)
+    /// <param name="isFriend">Whom a search has found may be a friend already, who is not asked again.</param>
+    public void SetState(FriendListItemState state, bool isFriend = false)
     {
         currentState = state;
         m_FriendMenu.SetActive(state == FriendListItemState.Friend);
-        m_RequestMenu.SetActive(state == FriendListItemState.RequestFriend);
+        m_RequestMenu.SetActive(state == FriendListItemState.RequestFriend && !isFriend);
+        m_IsFriend.SetActive(state == FriendListItemState.RequestFriend && isFriend);
         m_ManageRequestMenu.SetActive(state == FriendListItemState.RequestList);
     }
 

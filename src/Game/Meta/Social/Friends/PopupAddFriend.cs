@@ -31,13 +31,20 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
     List<FriendData> currentPageFriendData = [];
 
     /// <summary>How many friends the player has, as his list knows.</summary>
-    public static int CurrentFriendNum { set => currentFriendNum = value; }
+    public static int CurrentFriendNum
+    {
+        set
+        {
+            currentFriendNum = value;
+            instance?.ShowFriendNum();
+        }
+    }
 
     public override void Show()
     {
         base.Show();
         CheckNotiFriendRequest();
-        m_txtCurrentFriend.Text = $"{Texts.Of("Friend/friend_num")}: {currentFriendNum}/{PopupFriendList.MostFriends}";
+        ShowFriendNum();
         m_SearchFriendInputField.Text = "";
         ShowPanelAddFriend();
     }
@@ -71,6 +78,8 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
 
     public void OnRejectAllFriend() => AnswerAll(isYes: false);
 
+    void ShowFriendNum() => m_txtCurrentFriend.Text = $"{Texts.Of("Friend/friend_num")}: {currentFriendNum}/{PopupFriendList.MostFriends}";
+
     void CheckNotiFriendRequest() => m_Tabs[(int)AddFriendTab.Request].Badge.SetCalling(DBHelper.State.friend_have_request > 0);
 
     void LoadPage(int page) =>
@@ -95,7 +104,7 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
         {
             row.UpdateUI(player);
             row.m_OnClickRequestFriend = () => OnRequestAddFriend(player.friend_uid);
-            row.SetState(FriendListItemState.RequestFriend);
+            row.SetState(FriendListItemState.RequestFriend, Friendship.AreFriends(player));
         });
         m_NobodyFound.SetActive(players.Count == 0);
     }

@@ -8,8 +8,6 @@ namespace Gildrun.Meta.Social;
 /// <summary>Any player's profile, as it opens from the lists of friends and from every ranking.</summary>
 public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
 {
-    const string Friends = "1";
-
     [Child] Avatar m_Avatar = null!;
     [Child] Label m_TextMemberName = null!;
     [Child] Label m_TextMemberID = null!;
@@ -69,16 +67,14 @@ public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
         m_Avatar.LoadAvatar(profile.player?.avatar);
         m_Showcase.Show(profile);
 
-        // A request that is under way leaves nothing to press.
         bool isOther = uid != DBHelper.GetPlayerId();
-        bool isKnown = profile.friend is { friend_uid.Length: > 0 };
-        m_UnfriendBtn.SetActive(isOther && isKnown && profile.friend?.status == Friends);
-        m_AddFriendBtn.SetActive(isOther && !isKnown);
+        m_UnfriendBtn.SetActive(isOther && Friendship.AreFriends(profile.friend));
+        m_AddFriendBtn.SetActive(isOther && Friendship.MayAsk(profile.friend));
     }
 
     async Task DoUnfriend()
     {
-        if (await ServerClock.IsKnown() && await FriendCalls.RemoveFriend(this, playerID)) Hide();
+        if (await ServerClock.IsKnown() && await FriendCalls.RemoveFriend(this, playerID, m_TextMemberName.Text)) Hide();
     }
 
     async Task DoAddFriend()

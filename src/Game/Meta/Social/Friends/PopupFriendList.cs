@@ -88,6 +88,7 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
         friendDatas.Sort((one, other) => one.CompareTo(_sortType, other));
         friendListAdapter.SetItems(friendDatas, (FriendListItem row, FriendData friend) => Fill(row, friend));
         m_TextFriendNum.Text = $"{friendDatas.Count}/{MostFriends}";
+        PopupAddFriend.CurrentFriendNum = friendDatas.Count;
         m_Nobody.SetActive(friendDatas.Count == 0);
         int waiting = friendDatas.Count(friend => GiftsOf(friend).Count > 0 || !FriendGifts.WasSent(friend.friend_uid));
         m_GiftBadge.SetCount(waiting);
@@ -144,7 +145,6 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
     {
         if (!await IsOnline()) return;
 
-        PopupAddFriend.CurrentFriendNum = friendDatas.Count;
         PopupAddFriend.Open();
     }
 }

@@ -54,6 +54,6 @@ public sealed class PopupClanSettings : OneClanPopup<PopupClanSettings>
 
     async Task DoRetireClan()
     {
-        if (await IsOnline() && await ClanLeaving.Dissolve(this) && IsShowing()) Hide();
+        if (await IsOnline() && await ClanLeaving.Dissolve(this, m_ClanID) && IsShowing()) Hide();
     }
 }

@@ -4,31 +4,57 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
 
-/// <summary>The ways out of a clan. A leader hands it over first.</summary>
+/// <summary>The ways out of a clan, each of which asks first. A leader hands it over, unless nobody else is in it: then it ends.</summary>
 static class ClanLeaving
 {
-    const int IsNoMember = 10, LeaderCannotLeave = 12;
+    const int IsNoMember = 10;
 
     /// <param name="screen">The popup whose button was pressed; once it has closed, nothing more happens.</param>
-    /// <param name="declined">What to do when the player wants no other try.</param>
     /// <returns>Whether the player has left.</returns>
-    public static async Task<bool> Leave(Component screen, int clanID, ClanRole role, Action? declined = null)
+    public static async Task<bool> Leave(Component screen, int clanID)
     {
-        int refusal = 0;
-        var call = Call(screen, code => (refusal = code) == IsNoMember || (code == LeaderCannotLeave && role == ClanRole.Leader));
-        bool hasLeft = await (call with { Declined = declined }).Send<BaseClanResponse>(
-            answered => APIHelper.PlayerLeaveClan(clanID, answered)) is not null;
-        if (hasLeft || refusal == IsNoMember)
+        if (await Look(screen, clanID) is not { clan: { } clan } detail) return false;
+        if (detail.clanMembers.Count == 1) return await AskToLeave(WordsOfTheEnd(clan, members: 1)) && await DissolveAtOnce(screen);
+
+        if (ClanRoles.OwnRole(detail) == ClanRole.Leader)
         {
-            Tell("Clan/leave_clan_success_msg");
-            return true;
+            await CheckSubLeader(screen, clan);
+            return false;
         }
-        if (refusal == LeaderCannotLeave && role == ClanRole.Leader) await CheckSubLeader(Call(screen), clanID);
-        return false;
+        return await AskToLeave(Texts.Of("Clan/ask_leave", NameOf(clan))) && await LeaveAtOnce(screen, clanID);
+    }
+
+    /// <summary>For whoever has been asked already.</summary>
+    /// <param name="declined">What to do when the player wants no other try.</param>
+    public static async Task<bool> LeaveAtOnce(Component screen, int clanID, Action? declined = null)
+    {
+        bool isOut = false;
+        var call = Call(screen, code => isOut = code == IsNoMember) with { Declined = declined };
+        if (await call.Send<BaseClanResponse>(answered => APIHelper.PlayerLeaveClan(clanID, answered)) is null && !isOut) return false;
+
+        Tell("Clan/leave_clan_success_msg");
+        return true;
     }
 
     /// <returns>Whether the clan is no more.</returns>
-    public static async Task<bool> Dissolve(Component screen)
+    public static async Task<bool> Dissolve(Component screen, int clanID)
+    {
+        if (await Look(screen, clanID) is not { clan: { } clan } detail) return false;
+
+        string question = WordsOfTheEnd(clan, detail.clanMembers.Count);
+        return await PopupGiveUp.AskAsync(question, Texts.Of("Clan/remove_clan")) && await DissolveAtOnce(screen);
+    }
+
+    /// <param name="question">What leaving costs.</param>
+    public static Task<bool> AskToLeave(string question) => PopupGiveUp.AskAsync(question, Texts.Of("Clan/leave"), keep: Texts.Of("Clan/stay"));
+
+    public static string NameOf(ClanData clan) => Markup.Neutral(clan.clan_name);
+
+    static string WordsOfTheEnd(ClanData clan, int members) => members > 1
+        ? Texts.Of("Clan/ask_dissolve", NameOf(clan), clan.clan_level, members)
+        : Texts.Of("Clan/ask_end", NameOf(clan), clan.clan_level);
+
+    static async Task<bool> DissolveAtOnce(Component screen)
     {
         bool isGone = false;
         var call = Call(screen, code => isGone = code == IsNoMember);
@@ -37,6 +63,9 @@ static class ClanLeaving
         Tell("Clan/remove_clan_success_msg");
         return true;
     }
+
+    static async Task<GetClanDetailData?> Look(Component screen, int clanID) =>
+        (await Call(screen).Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(clanID, answered)))?.data;
 
     // Who is no member any more has left by a first try, whose answer was lost.
     static ServerCall Call(Component screen, Func<int, bool>? refused = null) => new(screen)
@@ -53,11 +82,11 @@ static class ClanLeaving
         PopupMessage.Show(Texts.Of(words));
     }
 
-    static async Task CheckSubLeader(ServerCall call, int clanID)
+    static async Task CheckSubLeader(Component screen, ClanData clan)
     {
-        if (await call.Send<BaseClanResponse>(APIHelper.GetSubLeaderList) is not { } answer) return;
+        if (await Call(screen).Send<BaseClanResponse>(APIHelper.GetSubLeaderList) is not { } answer) return;
 
-        if (answer.data is { clanMembers.Count: > 0 }) PopupTransferAdminBeforeLeave.getInstance().Show(clanID);
+        if (answer.data is { clanMembers.Count: > 0 }) PopupTransferAdminBeforeLeave.getInstance().Show(clan);
         else PopupMessage.Show(Texts.Of("Clan/empty_sub_leader_to_appoint"));
     }
 }

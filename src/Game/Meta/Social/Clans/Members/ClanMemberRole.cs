@@ -32,7 +32,10 @@ public sealed class ClanMemberRole : Component
         ShowRole();
     }
 
-    public void OnClickToggleLeader(bool isOn) => Ask(isOn, ClanRole.Leader, "Clan/confirm_transfer_role");
+    public void OnClickToggleLeader(bool isOn)
+    {
+        if (isOn && m_ClanRole != ClanRole.Leader) HandOver().Forget("Handing the clan over");
+    }
 
     public void OnClickToggleSubLeader(bool isOn) => Ask(isOn, ClanRole.SubLeader, "Clan/confirm_set_subleader");
 
@@ -53,8 +56,16 @@ public sealed class ClanMemberRole : Component
         if (!isOn || role == m_ClanRole) return;
 
         PopupMessage.Show2Btns(
-            Texts.Of(question), Texts.Of("Common/no").ToUpperInvariant(), ShowRole,
+            Texts.Of(question, m_MemberName.Text), Texts.Of("Common/no").ToUpperInvariant(), ShowRole,
             Texts.Of("Common/yes").ToUpperInvariant(), () => Change(role).Forget("Changing a role"));
+    }
+
+    // Only the new leader can give it back.
+    async Task HandOver()
+    {
+        if (await PopupGiveUp.AskAsync(Texts.Of("Clan/confirm_transfer_role", m_MemberName.Text), Texts.Of("Clan/hand_over")))
+            await Change(ClanRole.Leader);
+        else if (IsLive) ShowRole();
     }
 
     async Task Change(ClanRole role)

@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -7,8 +8,6 @@ namespace Gildrun.Meta.Social;
 /// <summary>A member's profile, and what the player may do with him.</summary>
 public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
 {
-    const float ToastSeconds = 3;
-
     [Child] Avatar m_Avatar = null!;
     [Child] Label m_TextMemberName = null!;
     [Child] Label m_TextMemberID = null!;
@@ -16,6 +15,7 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
     [Child] Label m_TextClanLevel = null!;
     [Child] SceneObject m_Clan = null!;
     [Child] SceneObject m_CrownLeader = null!;
+    [Child] SceneObject m_DeputyMay = null!;
     [Child] SceneObject m_LeaveBtn = null!;
     [Child] SceneObject m_KickBtn = null!;
     [Child] SceneObject m_RetireClanBtn = null!;
@@ -25,7 +25,6 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
 
     int clanID;
     string playerID = "";
-    ClanRole myClanRole;
 
     /// <param name="isMyself">The player looks at himself.</param>
     /// <param name="myRole">What the player is in this clan; to a stranger's he is a plain member.</param>
@@ -33,12 +32,11 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
     {
         playerID = playerUID;
         clanID = clan;
-        myClanRole = myRole;
         Show();
 
         bool leads = myRole == ClanRole.Leader;
         m_CrownLeader.SetActive(memberRole == ClanRole.Leader);
-        m_AddFriendBtn.SetActive(!isMyself);
+        m_DeputyMay.SetActive(memberRole == ClanRole.SubLeader);
         m_LeaveBtn.SetActive(isMyself);
         m_RetireClanBtn.SetActive(isMyself && leads);
         m_KickBtn.SetActive(!isMyself && leads);
@@ -59,6 +57,7 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
         m_TextMemberName.Text = "";
         m_TextMemberID.Text = "";
         m_Avatar.LoadDefault();
+        m_AddFriendBtn.Hide();
         m_Clan.Hide();
         m_Showcase.Clear();
     }
@@ -75,6 +74,7 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
         m_TextMemberID.Text = UIUserInfo.IdText(profile.player?.game_id);
         m_Avatar.LoadAvatar(profile.player?.avatar);
         m_Showcase.Show(profile);
+        m_AddFriendBtn.SetActive(uid != DBHelper.GetPlayerId() && Friendship.MayAsk(profile.friend));
         if (profile.clan is { id: > 0 } clan) ShowClan(clan);
     }
 
@@ -89,6 +89,7 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
     async Task DoKickMember()
     {
         if (!await IsOnline()) return;
+        if (!await PopupGiveUp.AskAsync(Texts.Of("Clan/ask_kick", m_TextMemberName.Text), Texts.Of("Clan/kick"))) return;
 
         var request = new { clan_id = clanID, player_uid = playerID };
         if (await Changing.Write<AdminKickMemberResponse>(request, APIHelper.AdminKickMember) is null) return;
@@ -100,12 +101,12 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
 
     async Task DoLeaveClan()
     {
-        if (await IsOnline() && await ClanLeaving.Leave(this, clanID, myClanRole)) Hide();
+        if (await IsOnline() && await ClanLeaving.Leave(this, clanID)) Hide();
     }
 
     async Task DoRetireClan()
     {
-        if (await IsOnline() && await ClanLeaving.Dissolve(this)) Hide();
+        if (await IsOnline() && await ClanLeaving.Dissolve(this, clanID)) Hide();
     }
 
     async Task DoAddFriend()

@@ -127,6 +127,6 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
 
     async Task DoLeaveClan()
     {
-        if (await ClanLeaving.Leave(this, m_ClanID, clanRole) && IsShowing()) Hide();
+        if (await ClanLeaving.Leave(this, m_ClanID) && IsShowing()) Hide();
     }
 }

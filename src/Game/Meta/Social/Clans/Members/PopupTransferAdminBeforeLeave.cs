@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Net;
-using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
 
@@ -8,6 +7,14 @@ namespace Gildrun.Meta.Social;
 public sealed class PopupTransferAdminBeforeLeave : OneClanPopup<PopupTransferAdminBeforeLeave>
 {
     [Child] RecyclingList clanMemberInfoListAdapter = null!;
+
+    string m_ClanName = "";
+
+    public void Show(ClanData clan)
+    {
+        m_ClanName = ClanLeaving.NameOf(clan);
+        Show(clan.id);
+    }
 
     public override void Show()
     {
@@ -32,12 +39,14 @@ public sealed class PopupTransferAdminBeforeLeave : OneClanPopup<PopupTransferAd
         if (await call.Send<BaseClanResponse>(APIHelper.GetSubLeaderList) is not { data.clanMembers: { } deputies }) return;
 
         clanMemberInfoListAdapter.SetItems(deputies, (ClanMemberInfo row, ClanMember deputy) =>
-            row.SetData(deputy, () => SelectTransferRole(deputy.player_uid)));
+            row.SetData(deputy, () => SelectTransferRole(deputy).Forget("Handing the clan over")));
     }
 
-    void SelectTransferRole(string playerUID) => PopupMessage.Show2Btns(
-        Texts.Of("Clan/confirm_transfer_role"), Texts.Of("Common/yes").ToUpperInvariant(),
-        () => DoTransferRole(playerUID).Forget("Handing the clan over"), Texts.Of("Common/no").ToUpperInvariant(), null, ButtonPosition.Right);
+    async Task SelectTransferRole(ClanMember deputy)
+    {
+        string question = Texts.Of("Clan/ask_leave_to", Texts.PlayerName(deputy.username), m_ClanName);
+        if (await ClanLeaving.AskToLeave(question)) await DoTransferRole(deputy.player_uid);
+    }
 
     async Task DoTransferRole(string playerUID)
     {
@@ -48,6 +57,6 @@ public sealed class PopupTransferAdminBeforeLeave : OneClanPopup<PopupTransferAd
         if (await call.Write<ClanAdminTransferRoleResponse>(new { player_uid = playerUID }, APIHelper.AdminTransferRole) is null) return;
 
         Messages.Post(NotificationKey.OnTransferRoleSuccess, this);
-        if (await ClanLeaving.Leave(this, m_ClanID, ClanRole.Member, GiveUp) && IsShowing()) Hide();
+        if (await ClanLeaving.LeaveAtOnce(this, m_ClanID, GiveUp) && IsShowing()) Hide();
     }
 }
