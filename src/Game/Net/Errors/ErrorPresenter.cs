@@ -28,6 +28,10 @@ public static class ErrorPresenter
             case ErrorNotice.Toast toast:
                 Toast.Show(toast.Text, toast.Seconds);
                 break;
+            case ErrorNotice.SentAway when Shortage.IsInBattle:
+                // The way back to the account begins at home, where he is told again.
+                Open(ErrorMgr.Message(ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE), null));
+                break;
             case ErrorNotice.SentAway:
                 AccountExit.TellOfOtherDevice();
                 break;
