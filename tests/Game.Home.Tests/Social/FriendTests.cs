@@ -208,8 +208,11 @@ public sealed class FriendTests : HomeTest
     [Fact]
     public void TheHomeTellsWithinHalfAMinuteWhoWantsToBeAFriend()
     {
-        string known = Json.Write(new { type = 0, friends = Requests().Select(player => new { player.id, player.friend_uid }) });
-        Ask<BaseFriendResponse>(answered => APIHelper.DeclineFriend(known, answered));
+        foreach (var player in Requests())
+        {
+            string request = Json.Write(new { type = 1, friends = new[] { new { player.id, player.friend_uid } } });
+            Ask<BaseFriendResponse>(answered => APIHelper.DeclineFriend(request, answered));
+        }
         GoHome();
         TurnOffersAway();
         Seconds(1);

@@ -9,11 +9,13 @@ public sealed class RequestWatch : Component
 
     static IEnumerator<Wait> IWatch()
     {
+        var friends = FriendManager.getInstance();
+        var clan = ClanManager.getInstance();
         while (true)
         {
             yield return Wait.RealSeconds(AskEvery);
-            FriendManager.getInstance().UpdateRequests();
-            ClanManager.getInstance().UpdateRequests();
+            friends.UpdateRequests();
+            clan.UpdateRequests();
         }
     }
 }
