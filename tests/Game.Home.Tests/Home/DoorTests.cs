@@ -6,6 +6,7 @@ using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Startup;
 using Gildrun.UI;
 using static Gildrun.Data.GameFeature;
 
@@ -120,7 +121,7 @@ public sealed class DoorTests : HomeTest
         for (int battle = 0; battle < 4; battle++)
         {
             SelfOpeningDoors.CountBattle();
-            GoHome();
+            GoHome(SceneConfig.SCENE_SPLASH);
             entered.Add(m_Entered);
         }
         Assert.Equal([1, 2, 2, 3], entered);
@@ -131,12 +132,22 @@ public sealed class DoorTests : HomeTest
     {
         HoldFestival(startsInDays: -1, endsInDays: 3);
         Change(HomeDoors.Named("btnSeasonEventOffer"), door => door with { Open = Enter, TimeLeft = null });
-        GoHome();
-        GoHome();
+        Data.level = 7;
+        ComeBackOften();
         Assert.Equal(1, m_Entered);
         DBHelper.SetOfferPopupTime("SeasonEventOffer", MyTimeManager.Now.AddDays(-1));
-        GoHome();
+        ComeBackOften();
         Assert.Equal(2, m_Entered);
+
+        // The other offers have their turns, too.
+        static void ComeBackOften()
+        {
+            for (int visit = 0; visit < 10; visit++)
+            {
+                GoHome(SceneConfig.SCENE_SPLASH);
+                TurnOffersAway();
+            }
+        }
     }
 
     [Theory]

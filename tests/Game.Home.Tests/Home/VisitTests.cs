@@ -33,17 +33,11 @@ public sealed class VisitTests : HomeTest
     }
 
     [Fact]
-    public void OffersWaitForAWholeFlowAndShowOnceAVisit()
+    public void OffersWaitForAWholeFlowAndAReturnToTheHomeBringsOne()
     {
-        GoHome();
         List<string> shown = [];
-        foreach (string key in new[] { "offer_ad", "offer_gold" })
-            Hub.homeTrigger.AddOffer(key, () =>
-            {
-                shown.Add(key);
-                return PopupMore.Open().IsShowing();
-            });
-
+        GoHome();
+        AddOffers();
         using (SceneHome.HoldPopups())
         {
             var seen = PopupPlayerLevelUp.OpenAsync(2, new OfferData { gold = 100 });
@@ -53,14 +47,39 @@ public sealed class VisitTests : HomeTest
             Assert.Empty(shown);
         }
         Seconds(1);
-        Assert.Equal(["offer_ad"], shown);
+        Assert.Equal(["one"], shown);
         Escape();
-        Escape();
-        Assert.Equal(["offer_ad", "offer_gold"], shown);
         Assert.True(SceneHome.IsFree);
 
+        // The way back from the map is no new return.
+        GoHome();
+        AddOffers();
+        Hub.CheckGameFeaturesStatus();
+        Seconds(1);
+        Assert.Equal((true, 1), (SceneHome.IsFree, shown.Count));
         Escape();
         Assert.Contains("Leave the game?", Words(PopupMessage.instance?.Object));
+        Escape();
+
+        foreach (string[] seen in new string[][] { ["one", "other"], ["one", "other", "one"] })
+        {
+            Clock.Fake(Clock.UtcNow.AddMinutes(1));
+            GoHome(SceneConfig.SCENE_SPLASH);
+            AddOffers();
+            Hub.CheckGameFeaturesStatus();
+            Seconds(1);
+            Assert.Equal(seen, shown);
+        }
+
+        void AddOffers()
+        {
+            foreach (string key in new[] { "one", "other" })
+                Hub.homeTrigger.AddOffer(key, () =>
+                {
+                    shown.Add(key);
+                    return PopupMore.Open().IsShowing();
+                }, isForMoney: false);
+        }
     }
 
     [Fact]

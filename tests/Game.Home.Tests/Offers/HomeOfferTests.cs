@@ -2,7 +2,9 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Quests;
 using Gildrun.Meta.Offers;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.Rules;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -20,18 +22,11 @@ public sealed class HomeOfferTests : OfferTest
     [Fact]
     public void WhatIsDueComesOneAtATimeInItsOrderAndOnlyOnTheBattlesTab()
     {
-        GamePlayerPrefs.SetDate(GamePlayerPrefs.PREF_LAST_PLAY_TIME, MyTimeManager.Now.AddDays(-7));
-        Outfit.Wear(Some(DBHelper.GetEquipmentByNameCode("MagicStaff")), (int)ItemRarity.Rare);
-        OfferDeeds.LoseTwice();
-        Announce();
-        OfferGoldUtils.CheckValidOfferGold(500);
-        TimeTrialUtils.LoadTrial();
-        Tune("cf_max_home_popup_show", "99");
-
+        MakeAllDue();
         List<Type> shown = [];
-        Visit(SceneConfig.SCENE_STORY_MODE, popup => shown.Add(popup.GetType()));
-        Assert.Equal(s_Unasked, shown);
-        Visit(SceneConfig.SCENE_STORY_MODE, popup => shown.Add(popup.GetType()));
+        Visit(popup => shown.Add(popup.GetType()));
+        Assert.Equal(s_Unasked, shown.Intersect(s_Unasked));
+        Visit(popup => shown.Add(popup.GetType()));
         Assert.Single(shown, typeof(PopupTimeTrial));
 
         Hub.OpenTab(SceneHome.HomeSubScreen.Loadout);
@@ -42,6 +37,31 @@ public sealed class HomeOfferTests : OfferTest
         Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
         Seconds(1);
         Assert.True(PopupOfferAd.IsOpen);
+    }
+
+    [Theory]
+    [InlineData(6, false)]
+    [InlineData(7, true)]
+    public void NothingForMoneyOpensUnaskedForABeginner(int level, bool asksForMoney)
+    {
+        MakeAllDue();
+        FestivalStage.Open();
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.SeasonEvent);
+        Tune("gold_offer_enable_level", "1");
+        Data.level = level;
+
+        List<string> forMoney = [], forNone = [];
+        Visit(popup => (AsksForMoney(popup) ? forMoney : forNone).Add(popup.GetType().Name));
+        string[] all = [nameof(PopupLimitedOffer), nameof(PopupOffer), nameof(PopupOfferGold), nameof(PopupSeasonEventOffer)];
+        Assert.Equal(asksForMoney ? all : [], forMoney.Order());
+        Assert.Contains(nameof(PopupOfferAd), forNone);
+
+        // What he is told of as new must be more than a price, too.
+        GameFeature[] sold = [GameFeature.MonthlyCard, GameFeature.PiggyBank, GameFeature.FirstPurchaseReward];
+        if (!asksForMoney) Assert.DoesNotContain(sold, GameFeaturesUtils.CanUnlockFeature);
+
+        static bool AsksForMoney(Popup popup) =>
+            popup.Object.GetAllInChildren<PriceButton>().Any(button => button.IsLive && button.Deal is { Price.Kind: PriceKind.Money });
     }
 
     [Fact]
@@ -64,16 +84,16 @@ public sealed class HomeOfferTests : OfferTest
             if (day % deeds.Length == 1) OfferGoldUtils.CheckValidOfferGold(500);
             Announce();
             TimeTrialUtils.LoadTrial();
-            foreach (int minutesLater in new[] { 0, 10, 55 })
+            foreach (int minutesLater in new[] { 0, 10, 55, 20, 40 })
             {
                 Pass(minutesLater);
                 int shown = 0;
-                Visit(SceneConfig.SCENE_STORY_MODE, popup =>
+                Visit(popup =>
                 {
-                    shown++;
-                    Note(popup);
+                    if (popup is not PopupComebackGift and not PopupDailyReward) shown++;
+                    if (s_Unasked.Contains(popup.GetType())) Note(popup);
                 });
-                Assert.InRange(shown, 0, 3);
+                Assert.InRange(shown, 0, 1);
             }
         }
 
@@ -251,16 +271,28 @@ public sealed class HomeOfferTests : OfferTest
         Assert.False(PopupTimeTrial.IsOpen);
     }
 
-    /// <summary>Comes home, and closes whatever opens by itself, which must be alone each time.</summary>
-    void Visit(string from, Action<Popup> offered)
+    /// <summary>Everything that opens unasked waits for the next visit, and that has room for all of it.</summary>
+    void MakeAllDue()
     {
-        SceneHome.Open(from);
+        GamePlayerPrefs.SetDate(GamePlayerPrefs.PREF_LAST_PLAY_TIME, MyTimeManager.Now.AddDays(-7));
+        Outfit.Wear(Some(DBHelper.GetEquipmentByNameCode("MagicStaff")), (int)ItemRarity.Rare);
+        OfferDeeds.LoseTwice();
+        Announce();
+        OfferGoldUtils.CheckValidOfferGold(500);
+        TimeTrialUtils.LoadTrial();
+        Tune("cf_max_home_popup_show", "99");
+    }
+
+    /// <summary>Comes home from a battle, and closes whatever opens by itself, which must be alone each time.</summary>
+    void Visit(Action<Popup> offered)
+    {
+        SceneHome.Open(SceneConfig.SCENE_STORY_MODE);
         Seconds(0.2f);
         PlayUntil(() => SceneHome.instance is not null && !ScreenLoading.IS_SHOWING_LOADING_IMG);
         for (Seconds(0.3f); Canvas.TopDialog?.Get<Popup>() is { } popup; Seconds(0.3f))
         {
             Assert.Equal(1, SceneHome.m_PopupShowCount);
-            if (s_Unasked.Contains(popup.GetType())) offered(popup);
+            offered(popup);
             popup.Hide();
         }
     }

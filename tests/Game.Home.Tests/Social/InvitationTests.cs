@@ -4,6 +4,7 @@ using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
+using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -28,10 +29,10 @@ public sealed class InvitationTests : HomeTest
         foreach (var feature in GameFeaturesUtils.GetListNewFeatureUnlock()) GameFeaturesUtils.SetUnlockFeature(feature);
         m_Server.ExtraReferrals = 1;
         List<bool> opened = [];
-        for (int visit = 0; visit < 8; visit++)
+        for (int visit = 0; visit < 16; visit++)
         {
-            if (visit == 4) Clock.Fake(Clock.UtcNow.AddHours(25));
-            GoHome();
+            if (visit == 8) Clock.Fake(Clock.UtcNow.AddHours(25));
+            GoHome(SceneConfig.SCENE_SPLASH);
             Seconds(1);
             opened.Add(PopupReferFriend.IsOpen);
             TurnOffersAway();
@@ -53,10 +54,15 @@ public sealed class InvitationTests : HomeTest
         Seconds(1);
         Assert.False(PopupReferFriend.IsOpen);
 
-        TurnOffersAway();
-        GoHome();
-        Seconds(1);
-        Assert.True(PopupReferFriend.IsOpen);
+        bool hasOpened = false;
+        for (int visit = 0; visit < 8 && !hasOpened; visit++)
+        {
+            TurnOffersAway();
+            GoHome(SceneConfig.SCENE_SPLASH);
+            Seconds(1);
+            hasOpened = PopupReferFriend.IsOpen;
+        }
+        Assert.True(hasOpened);
     }
 
     [Fact]

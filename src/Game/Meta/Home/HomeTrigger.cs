@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Offers;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -7,36 +8,45 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>The popups that open by themselves during a visit: one at a time, each when the hub is free, in a fixed order.</summary>
+/// <summary>
+/// The popups that open by themselves during a visit: one at a time, each when the hub is free. News, prizes and lessons come as they are
+/// due; of all that wants an ad, money or a favour a return to the home brings one.
+/// </summary>
 public sealed class HomeTrigger : Component
 {
-    const int UsualMostPopups = 3, MostAnnounced = 2;
+    const int UsualMostOffers = 1, MostAnnounced = 2;
 
     static bool s_TriedOpeningAd;
 
     // Since the last battle or start, whatever other scenes the player has been to meanwhile.
-    static int s_Announced;
+    static int s_Announced, s_Offered;
 
     // He has just lost, and has read that a stronger hero makes the next try easier.
     static bool s_WantsToTryAgain;
 
     readonly HashSet<string> m_Shown = [];
-    readonly List<(string Key, Func<bool> Trigger)> m_Offers = [];
-    int m_Count;
-
-    /// <summary>What the player has not earned and need not learn waits for another visit when this one has had its share.</summary>
-    bool HasRoom => m_Count < DBHelper.GetConfigInt("cf_max_home_popup_show", UsualMostPopups);
+    readonly List<(string Key, Func<bool> Trigger)> m_News = [];
+    readonly List<(string Key, Func<bool> Trigger, bool IsForMoney)> m_Offers = [];
 
     protected override void OnCreate()
     {
         if (!SceneHome.ComesFromBattle && SceneHome.FROM_SCENE != SceneConfig.SCENE_SPLASH) return;
 
-        s_Announced = 0;
+        s_Announced = s_Offered = 0;
         s_WantsToTryAgain = SceneHome.FROM_SCENE == SceneConfig.SCENE_STORY_MODE && DBHelper.State.count_seri_lose == 1;
     }
 
-    /// <summary>Queues an offer behind the hub's own news. Its trigger answers whether it showed, which it does once a visit.</summary>
-    public void AddOffer(string key, Func<bool> trigger) => m_Offers.Add((key, trigger));
+    /// <summary>Queues news or a prize behind the hub's own. Its trigger answers whether it showed, which it does once a visit.</summary>
+    public void AddNews(string key, Func<bool> trigger) => m_News.Add((key, trigger));
+
+    /// <summary>Queues an offer behind the news. Under its key is stored when it was last seen: the one that has waited longest is next.</summary>
+    public void AddOffer(string key, Func<bool> trigger, bool isForMoney) => m_Offers.Add((key, trigger, isForMoney));
+
+    /// <summary>
+    /// Opens an offer unasked, if this return to the home has brought none yet and, for money, the player is no beginner. Its trigger answers
+    /// whether it showed, and so does this.
+    /// </summary>
+    public static bool Offer(Func<bool> trigger, bool isForMoney) => MayOffer(isForMoney) && CountOffer(trigger());
 
     /// <summary>Shows the next popup that is due, and answers whether there was one.</summary>
     public bool TriggerHomeScene()
@@ -44,11 +54,12 @@ public sealed class HomeTrigger : Component
         if (!SceneHome.IsFree) return false;
 
         if (AccountExit.TellOfOtherDevice() || SaveNews.Tell() || PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
-        if (Count(ShowOpeningAd() || ShowWelcome() || AskForRating() || CheckShowUnlockNewWorld())) return true;
-        if (SelfOpeningDoors.OpenGift() || HasRoom && Count(SelfOpeningDoors.OpenNext()) || CheckNewFeaturesUnlock()) return true;
+        if (CountOffer(ShowOpeningAd()) || ShowWelcome() || CountOffer(AskForRating()) || CheckShowUnlockNewWorld()) return true;
+        if (SelfOpeningDoors.OpenGift() || CheckNewFeaturesUnlock()) return true;
 
         // On any other tab the player is in the middle of something.
-        return SceneHome.instance?.m_CurHomeSubScreen == SceneHome.HomeSubScreen.Battle && HasRoom && Count(m_Offers.Exists(ShowOffer));
+        if (SceneHome.instance?.m_CurHomeSubScreen != SceneHome.HomeSubScreen.Battle) return false;
+        return m_News.Exists(news => ShowOnce(news.Key, news.Trigger)) || ShowNextOffer();
     }
 
     /// <summary>An offer that clears its mark is asked again in this visit.</summary>
@@ -68,9 +79,12 @@ public sealed class HomeTrigger : Component
         PopupUnlockNewFeature.getInstance().Show(feature);
     }
 
-    bool Count(bool hasShown)
+    static bool MayOffer(bool isForMoney) =>
+        s_Offered < DBHelper.GetConfigInt("cf_max_home_popup_show", UsualMostOffers) && (!isForMoney || OfferMgr.MayAskForMoney);
+
+    static bool CountOffer(bool hasShown)
     {
-        if (hasShown) m_Count++;
+        if (hasShown) s_Offered++;
         return hasShown;
     }
 
@@ -146,13 +160,25 @@ public sealed class HomeTrigger : Component
         GameFeaturesUtils.IsFeatureOnMainScreen(feature)
         || HomeDoors.Of(feature) is { } door && HomeDoors.Named(door.Name)?.Place is not (DoorPlace.Tab or DoorPlace.Behind);
 
-    bool ShowOffer((string Key, Func<bool> Trigger) offer) => !HasShowPopup(offer.Key) && offer.Trigger() && m_Shown.Add(offer.Key);
+    bool ShowNextOffer()
+    {
+        foreach (var (key, trigger, isForMoney) in m_Offers.OrderBy(offer => DBHelper.GetOfferPopupTime(offer.Key) ?? DateTime.MinValue))
+        {
+            if (!Offer(() => ShowOnce(key, trigger), isForMoney)) continue;
+
+            DBHelper.StampOfferPopup(key);
+            return true;
+        }
+        return false;
+    }
+
+    bool ShowOnce(string key, Func<bool> trigger) => !HasShowPopup(key) && trigger() && m_Shown.Add(key);
 
     [OnReset]
     static void Reset()
     {
         s_TriedOpeningAd = false;
-        s_Announced = 0;
+        s_Announced = s_Offered = 0;
         s_WantsToTryAgain = false;
     }
 }

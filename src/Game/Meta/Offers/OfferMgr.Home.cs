@@ -89,15 +89,19 @@ public sealed partial class OfferMgr
         // Already now, since he may leave again before the gift has had its turn.
         ComebackUtils.CheckComeback();
         UpdateOfferList();
-        homeTrigger.AddOffer("comeback_gift", Greet);
-        homeTrigger.AddOffer("update_message", CheckNewVersionMessage);
-        homeTrigger.AddOffer(OfferMergeUtils.Key, OfferMergeAfterBattle);
-        homeTrigger.AddOffer("home_notice", () => PopupHomeNotice.Trigger($"home_notice_{DBHelper.CurrentGameData.level}"));
-        homeTrigger.AddOffer(OfferAdUtils.Key, PopupOfferAd.TriggerOffer);
-        homeTrigger.AddOffer(OfferGoldUtils.Key, PopupOfferGold.TriggerOffer);
-        homeTrigger.AddOffer(LimitedOfferMgr.Mark, () => MayAskForMoney && LimitedOfferMgr.getInstance().TriggerOffer());
-        homeTrigger.AddOffer(Mark, () => MayAskForMoney && TriggerOffer());
-        homeTrigger.AddOffer(TimeTrialUtils.Key, RemindOfTrial);
+        homeTrigger.AddNews("comeback_gift", Greet);
+        homeTrigger.AddNews("update_message", CheckNewVersionMessage);
+        homeTrigger.AddNews("home_notice", () => PopupHomeNotice.Trigger($"home_notice_{DBHelper.CurrentGameData.level}"));
+
+        homeTrigger.AddOffer(OfferMergeUtils.Key, OfferMergeAfterBattle, isForMoney: !OfferMergeUtils.IsForAds);
+        homeTrigger.AddOffer(OfferAdUtils.Key, PopupOfferAd.TriggerOffer, isForMoney: false);
+        homeTrigger.AddOffer(OfferGoldUtils.Key, PopupOfferGold.TriggerOffer, isForMoney: true);
+        homeTrigger.AddOffer(LimitedOfferMgr.Mark, LimitedOfferMgr.getInstance().TriggerOffer, isForMoney: true);
+        homeTrigger.AddOffer(Mark, TriggerOffer, isForMoney: true);
+        homeTrigger.AddOffer(SelfOpeningDoors.SeasonOffer, SelfOpeningDoors.OpenSeasonOffer, isForMoney: true);
+        homeTrigger.AddOffer("ad_rewards", SelfOpeningDoors.CheckShowAdReward, isForMoney: false);
+        homeTrigger.AddOffer(TimeTrialUtils.Key, RemindOfTrial, isForMoney: false);
+        homeTrigger.AddOffer("invitation", SelfOpeningDoors.OpenInvitation, isForMoney: false);
     }
 
     protected override void OnEnable()

@@ -1,5 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 
 namespace Gildrun.Meta.Pets;
@@ -18,9 +19,10 @@ public static class PetOfferMgr
     public static List<DBShopItem> GetPetOffers() => [.. Specials.Take(1), .. ByDeed];
 
     /// <summary>Opens the first that is due, and answers whether there was one.</summary>
-    public static bool TriggerOffer()
+    public static bool TriggerOffer() => HomeTrigger.Offer(OpenNext, isForMoney: true);
+
+    static bool OpenNext()
     {
-        if (!OfferMgr.MayAskForMoney) return false;
         if (DBHelper.GetMinutesSincePopup(PetUtils.AnyOffer) <= DBHelper.GetConfigInt("minute_between_2_pet_offer", 5)) return false;
         if (OfferMgr.FirstDue(Specials.Concat(ByDeed)) is not { } offer) return false;
 

@@ -12,14 +12,14 @@ namespace Gildrun.Meta.Home;
 /// </summary>
 public static class SelfOpeningDoors
 {
-    const string SeasonOffer = "SeasonEventOffer", AdRewards = nameof(GameFeature.AdRewards);
+    /// <summary>Under it is stored when the festival's packs last opened unasked.</summary>
+    public const string SeasonOffer = "SeasonEventOffer";
+
+    const string AdRewards = nameof(GameFeature.AdRewards);
     const int UsualOfferMinutes = 15, UsualBattlesBetween = 2;
 
     static bool s_GaveGift, s_HasSeenPopup;
     static int s_BattlesUntilPrizes = UsualBattlesBetween;
-
-    /// <summary>Opens the first that is due after the gift, and answers whether there was one.</summary>
-    public static bool OpenNext() => OpenInvitation() || OpenSeasonOffer() || CheckShowAdReward();
 
     /// <summary>A gift that is unlocked while the game runs comes with its announcement, not a second time after it.</summary>
     public static void BeginVisit()
@@ -52,7 +52,8 @@ public static class SelfOpeningDoors
         return true;
     }
 
-    static bool OpenInvitation()
+    /// <summary>Each of these opens its door if it is due, and answers whether it was.</summary>
+    public static bool OpenInvitation()
     {
         if (s_HasSeenPopup || HomeDoors.Of(GameFeature.InviteFriend) is not { IsReady: true } door) return false;
         if (!MyUtils.CheckInternet() || !PopupReferFriend.CheckShouldShow()) return false;
@@ -61,7 +62,8 @@ public static class SelfOpeningDoors
         return true;
     }
 
-    static bool OpenSeasonOffer()
+    /// <inheritdoc cref="OpenInvitation"/>
+    public static bool OpenSeasonOffer()
     {
         if (HomeDoors.Named("btnSeasonEventOffer") is not { IsReady: true } door) return false;
         int pause = DBHelper.GetConfigInt("minute_between_2_season_event_offer", UsualOfferMinutes);
@@ -73,7 +75,8 @@ public static class SelfOpeningDoors
         return true;
     }
 
-    static bool CheckShowAdReward()
+    /// <inheritdoc cref="OpenInvitation"/>
+    public static bool CheckShowAdReward()
     {
         if (s_BattlesUntilPrizes > 0 || Calling(GameFeature.AdRewards) is not { } open) return false;
         s_BattlesUntilPrizes = UserSegmentManager.GetUserSegmentMonetizeAction().m_Focus_RemoveAds ? 1 : UsualBattlesBetween;

@@ -1,6 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Offers;
+using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -19,7 +19,7 @@ sealed class PlayPayment(MiniEventType type, string adPlace)
     int PlaysLeft => MiniEventUtils.GetPlaysLeft(type);
 
     // A chest that waits on the bar comes first.
-    bool MayOffer => !WasOffered && OfferMgr.MayAskForMoney && MiniEventUtils.GetTokens(type) < 1 && !MiniEventUtils.CanClainAnyRewardChest(type);
+    bool IsOfferDue => !WasOffered && MiniEventUtils.GetTokens(type) < 1 && !MiniEventUtils.CanClainAnyRewardChest(type);
 
     ref bool WasOffered
     {
@@ -48,15 +48,19 @@ sealed class PlayPayment(MiniEventType type, string adPlace)
     /// <param name="isPlaying">Whether he is at the next play already.</param>
     public async Task CheckShowOffers(Component page, Func<bool> isPlaying)
     {
-        if (!MayOffer) return;
+        if (!IsOfferDue) return;
 
         await Later.RealSeconds(SecondsToSee);
         bool isAtLeisure = page.IsLive && !isPlaying() && PopupManager.Top is { } top && page.Object.IsWithin(top.Object);
-        if (!isAtLeisure || !MayOffer) return;
+        if (isAtLeisure && IsOfferDue) HomeTrigger.Offer(ShowOffers, isForMoney: true);
+    }
 
+    bool ShowOffers()
+    {
         WasOffered = true;
         DBHelper.SaveGameData();
         PopupMiniEventOffer.getInstance().Show(type);
+        return true;
     }
 
     Deal AdDeal() => new(Price.Ad(adPlace)) { Left = Math.Min(AdPlays, PlaysLeft) };

@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 
 namespace Gildrun.Meta.Offers;
 
@@ -15,12 +16,16 @@ public sealed class PopupBuyUnlimitedStamina : PassPopup<PopupBuyUnlimitedStamin
     public static bool CheckShouldShow(string location)
     {
         if (DBHelper.GetGameData() is not { stamina.type: not DBStamina.Unlimited, data: var state }) return false;
-        if (!OfferMgr.MayAskForMoney || state.count_buy_stamina_item < DBHelper.GetConfigInt("step_show_unlimited_stamina", 3)) return true;
-
-        state.count_buy_stamina_item = 0;
-        DBHelper.SaveGameData();
-        getInstance().Show(location);
+        if (state.count_buy_stamina_item >= DBHelper.GetConfigInt("step_show_unlimited_stamina", 3)) HomeTrigger.Offer(Open, isForMoney: true);
         return true;
+
+        bool Open()
+        {
+            state.count_buy_stamina_item = 0;
+            DBHelper.SaveGameData();
+            getInstance().Show(location);
+            return true;
+        }
     }
 
     protected override void Grant(DBGameData gameData)

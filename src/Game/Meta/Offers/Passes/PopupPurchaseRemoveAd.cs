@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
 using Gildrun.Meta.Shop;
 using Gildrun.Services;
@@ -26,13 +27,17 @@ public sealed class PopupPurchaseRemoveAd : SingletonPopup<PopupPurchaseRemoveAd
     public static bool CheckShouldShow(string location)
     {
         if (DBHelper.GetGameData()?.data is not { } state || QLAdUtils.CheckRemoveAds()) return false;
-        if (!OfferMgr.MayAskForMoney || state.ad_watched_for_show_remove_ad < AdsBetweenOffers()) return true;
-
-        state.ad_watched_for_show_remove_ad = 0;
-        state.total_remove_ads_show++;
-        DBHelper.SaveGameData();
-        getInstance().Show(location);
+        if (state.ad_watched_for_show_remove_ad >= AdsBetweenOffers()) HomeTrigger.Offer(Open, isForMoney: true);
         return true;
+
+        bool Open()
+        {
+            state.ad_watched_for_show_remove_ad = 0;
+            state.total_remove_ads_show++;
+            DBHelper.SaveGameData();
+            getInstance().Show(location);
+            return true;
+        }
     }
 
     /// <summary>Answers whether the player bought it.</summary>
