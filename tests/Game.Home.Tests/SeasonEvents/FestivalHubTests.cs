@@ -129,6 +129,30 @@ public sealed class FestivalHubTests : HomeTest
     }
 
     [Fact]
+    public void WhatIsBoughtOutAtTheStallKeepsItsRowUntilTheTabOpensAgain()
+    {
+        EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));
+        Festival.season_event_coin = 9000;
+        PopupSeasonEventSpin.getInstance().ShowTab(EventTab.Exchange);
+        Seconds(1);
+        var before = Rows().ConvertAll(NameOf);
+        for (int press = 0; press < 4; press++)
+        {
+            Press(Rows()[1].Object.GetInChildren<PriceButton>()!.Button);
+            SeeThrough(() => PopupManager.Top is PopupSeasonEventSpin);
+        }
+        Assert.Equal(9000 - 2 * 900, Festival.season_event_coin);
+        Assert.Equal(before, Rows().ConvertAll(NameOf));
+        Assert.Contains("Sold out", Words(Rows()[1].Object));
+
+        PopupSeasonEventSpin.getInstance().ShowTab(EventTab.Exchange);
+        Assert.DoesNotContain("Sold out", Words(Rows()[1].Object));
+
+        static string NameOf(SeasonEventExchangeItem row) => row.Object.FindBelow("m_Name")!.Get<Label>()!.Text;
+        static List<SeasonEventExchangeItem> Rows() => SceneObject.FindAll<SeasonEventExchangeItem>().FindAll(row => row.IsLive);
+    }
+
+    [Fact]
     public void NoTabStandsOutAboveTheMissionsAndNoDoubleTokensAreSoldWhereNoneArePaid()
     {
         EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));

@@ -1,4 +1,5 @@
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
 using Gildrun.UI;
 using static Gildrun.Meta.SeasonEvents.PopupSeasonEventSpin;
 
@@ -15,6 +16,7 @@ sealed class SeasonEventSamples : PopupSamples
         Hub("Quests", EventTab.DailyQuest),
         Hub("Checkin", EventTab.Checkin),
         Hub("Exchange", EventTab.Exchange),
+        Of<PopupSeasonEventSpin>(ShowSoldOut) with { World = World, Prepare = Open, Variant = "SoldOut" },
         Hub("Battle", EventTab.Battle),
         Hub("Defense", EventTab.Battle) with { Prepare = () => Open("SlotMachine,Battle", "Defense") },
         Hub("Bosses", EventTab.Battle) with { Prepare = () => Open("Lottery,Battle", "BossSlayer") },
@@ -30,6 +32,20 @@ sealed class SeasonEventSamples : PopupSamples
     {
         popup.Show();
         popup.Object.FindBelow("m_Tabs")!.Get<ButtonTabHolder>()!.OnClickTab((int)PopupSeasonEventOffer.EventOfferTab.LimitedOffers);
+    }
+
+    static void ShowSoldOut(PopupSeasonEventSpin hub)
+    {
+        hub.Show();
+        hub.ShowTab(EventTab.Exchange);
+        var ware = SeasonEventManager.getInstance().m_ListExchangeItems[1];
+        for (int left = ware.max_buy; left > 0; left--)
+        {
+            FestivalStage.GiveMoney(tokens: 38, coins: ware.price);
+            OfflineLogic.ExchangeSeasonEventItem(ware);
+        }
+        FestivalStage.GiveMoney(tokens: 38, coins: 1260);
+        hub.Object.GetInChildren<SeasonEventExchangePanel>()!.UpdateUI();
     }
 
     static void Open() => Open("LuckyWheel,Battle", "Standard");

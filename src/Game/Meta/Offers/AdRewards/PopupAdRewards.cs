@@ -47,9 +47,12 @@ public sealed class PopupAdRewards : SingletonPopup<PopupAdRewards>
 
     public void UpdateUI()
     {
-        int rungs = AdRewardsManager.GetDBAdRewards().Count;
         m_Rungs.Rebind();
-        if (rungs > 0) m_Rungs.ScrollTo(Math.Clamp(Progress.current_level - 2, 0, rungs - 1));
+
+        // The next ad does not come up under the finger: the rungs only move when the next one is no longer in view.
+        int next = Progress.current_level - 1;
+        if (m_Rungs.Count > 0 && m_Rungs.CellAt(Math.Min(next + 1, m_Rungs.Count - 1)) is null)
+            m_Rungs.ScrollTo(Math.Clamp(next - 1, 0, m_Rungs.Count - 1));
         m_BtnRefresh.SetActive(Refresh is not null && Progress.current_level >= DBHelper.GetConfigInt("ad_rewards_level_show_refresh", 10));
         UpdateUIBigReward();
     }

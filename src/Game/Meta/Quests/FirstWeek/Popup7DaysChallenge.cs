@@ -16,6 +16,10 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
     [Child] RecyclingList challengeQuestHolder = null!;
     [Child] SceneObject m_BtnTest = null!;
 
+    readonly SteadyRows<Challenge7DaysModel> m_Quests;
+
+    public Popup7DaysChallenge() => m_Quests = new(QuestsInOrder);
+
     /// <summary>The chosen day; today when it opens.</summary>
     public int current_day_tab { get; private set; }
 
@@ -27,7 +31,7 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
         txtTimeRemain.Count(DBHelper.GetChallengeTimeRemainInSeconds, atZero: RemovePopup);
         m_BtnTest.SetActive(Constants.TEST_MODE);
         CountFXManager.getInstance().SetTargetTransform(challengeBar.Token.Rect, CountType.BeginnerChallengeToken);
-        UpdateProgress();
+        GoOn();
     }
 
     public void OnClickDayTab(int day)
@@ -38,7 +42,7 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
             return;
         }
         current_day_tab = day;
-        UpdateProgress();
+        GoOn();
         challengeQuestHolder.ScrollTo(0);
     }
 
@@ -58,6 +62,13 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
     {
         Challenge7DaysUtil.LoadConfigStatic();
         current_day_tab = Math.Min(current_day_tab, DBHelper.GetCurrentDayChallenge());
+        GoOn();
+    }
+
+    /// <summary>Brings on top what can be claimed.</summary>
+    void GoOn()
+    {
+        m_Quests.Renew();
         UpdateProgress();
     }
 
@@ -67,14 +78,13 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
         challengeBar.Show(Challenge7DaysUtil.Tokens, Challenge7DaysUtil.Milestones.Select(GoalOf));
         listDaytab.SetItems(Enumerable.Range(1, DBHelper.ChallengeDays), (ChallengeDayTab tab, int day) =>
             tab.SetDay(day, [.. byDay[day]], isChosen: day == current_day_tab, OnClickDayTab));
-        ShowListChallengeQuest(byDay[current_day_tab]);
+        challengeQuestHolder.SetItems(m_Quests.All, (QuestCell cell, Challenge7DaysModel quest) => cell.Show(LineOf(quest)));
     }
 
-    void ShowListChallengeQuest(IEnumerable<Challenge7DaysModel> quests)
+    List<Challenge7DaysModel> QuestsInOrder()
     {
-        var nearestFirst = quests.OrderByDescending(quest => (float)PointOf(quest) / quest.quest_goal);
-        challengeQuestHolder.SetItems(
-            QuestLine.InOrder(nearestFirst, LineOf), (QuestCell cell, Challenge7DaysModel quest) => cell.Show(LineOf(quest)));
+        var today = Challenge7DaysUtil.Quests.Where(quest => quest.day == current_day_tab);
+        return QuestLine.InOrder(today.OrderByDescending(quest => (float)PointOf(quest) / quest.quest_goal), LineOf);
     }
 
     static int PointOf(Challenge7DaysModel quest) => DBHelper.GetChallengeQuestPoint(quest.quest_type);
@@ -100,7 +110,7 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
         {
             Icon = sign.Icon,
             Go = sign.Way(RemovePopup),
-            Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimChallengeQuest(quest), UpdateProgress),
+            Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimChallengeQuest(quest), GoOn),
             Again = Challenge7DaysUtil.CanReclaim(quest) ? AgainByAd(quest) : null,
         }.Paying(quest.rewards);
     }

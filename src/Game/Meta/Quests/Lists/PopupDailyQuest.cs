@@ -25,8 +25,9 @@ public sealed class PopupDailyQuest : SingletonPopup<PopupDailyQuest>
 
     public void ShowTab(int tabId)
     {
-        UpdateUI();
-        m_Panels[tabId].ScrollToTop();
+        QuestDayUtils.CheckStatusFeature_DailyQuest();
+        m_Panels[tabId].Open();
+        CheckTabNoti();
     }
 
     /// <summary>Draws the open tab for the day that it is now.</summary>
@@ -46,7 +47,7 @@ public sealed class PopupDailyQuest : SingletonPopup<PopupDailyQuest>
 
     protected override void OnEnable()
     {
-        Messages.Observe(this, GameEvent.EVENT_NEW_DAY, UpdateUI);
+        Messages.Observe(this, GameEvent.EVENT_NEW_DAY, () => ShowTab(listTab.selectedTab));
         Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, UpdateUI);
     }
 

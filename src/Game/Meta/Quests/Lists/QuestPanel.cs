@@ -9,6 +9,10 @@ public abstract class QuestPanel : Component
 {
     [Child] RecyclingList questsHolder = null!;
 
+    readonly SteadyRows<QuestRow> m_Quests;
+
+    protected QuestPanel() => m_Quests = new(() => QuestLine.InOrder(Book.Quests, LineOf));
+
     protected abstract QuestBook Book { get; }
 
     /// <summary>What the keys of its texts and the place of its ads begin with.</summary>
@@ -17,9 +21,15 @@ public abstract class QuestPanel : Component
     protected PopupDailyQuest popupDaily => field ??= Object.GetInParent<PopupDailyQuest>()!;
 
     public virtual void UpdateUI() =>
-        questsHolder.SetItems(QuestLine.InOrder(Book.Quests, LineOf), (QuestCell cell, QuestRow quest) => cell.Show(LineOf(quest)));
+        questsHolder.SetItems(m_Quests.All, (QuestCell cell, QuestRow quest) => cell.Show(LineOf(quest)));
 
-    public void ScrollToTop() => questsHolder.ScrollTo(0);
+    /// <summary>Brings on top what can be claimed.</summary>
+    public void Open()
+    {
+        m_Quests.Renew();
+        UpdateUI();
+        questsHolder.ScrollTo(0);
+    }
 
     QuestLine LineOf(QuestRow quest)
     {
@@ -29,12 +39,16 @@ public abstract class QuestPanel : Component
         {
             Icon = sign.Icon,
             Go = sign.Way(popupDaily.Hide),
-            Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimQuest(Book, quest), Redraw),
+            Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimQuest(Book, quest), GoOn),
             Again = Book.CanReclaim(quest)
-                ? new Sale(() => Price.Ad($"{Prefix}_reclaim_ad"), _ => OfflineLogic.ReClaimQuest(Book, quest)) { Changed = Redraw }
+                ? new Sale(() => Price.Ad($"{Prefix}_reclaim_ad"), _ => OfflineLogic.ReClaimQuest(Book, quest)) { Changed = popupDaily.UpdateUI }
                 : null,
         }.Paying(quest.rewards);
     }
 
-    void Redraw() => popupDaily.UpdateUI();
+    void GoOn()
+    {
+        m_Quests.Renew();
+        popupDaily.UpdateUI();
+    }
 }

@@ -6,7 +6,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.SeasonEvents;
 
-/// <summary>One thing of the exchange, for coins and perhaps for a few ads. It is gone when it is sold out.</summary>
+/// <summary>One thing of the exchange, for coins and perhaps for a few ads.</summary>
 public sealed class SeasonEventExchangeItem : Component
 {
     [Child] Layout m_RewardHolder = null!;
@@ -22,14 +22,10 @@ public sealed class SeasonEventExchangeItem : Component
     public void SetData(DBSeasonEventShopItem row, Action onExchanged)
     {
         m_ExchangeData = row;
-        int left = OfflineLogic.ExchangesLeft(row);
-        Object.SetActive(left > 0);
-        if (left == 0) return;
-
         var rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.item_data.items).GetListItemRewardData(true);
         m_RewardHolder.SetItems(rewards, (ItemReward cell, ItemRewardData reward) => cell.SetData(reward));
         m_Name.Text = rewards.FirstOrDefault()?.GetRewardName() ?? "";
-        m_LbChanceRemain.SetTerm("SeasonEvent/exchange_left", $"{left}/{row.max_buy}");
+        m_LbChanceRemain.SetTerm("SeasonEvent/exchange_left", $"{OfflineLogic.ExchangesLeft(row)}/{row.max_buy}");
         m_BtnExchange.Sell(new Sale(() => DealOf(row), _ => OfflineLogic.ExchangeSeasonEventItem(row)) { Changed = onExchanged });
         ShowAds(row, onExchanged);
     }

@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.SeasonEvents;
@@ -12,17 +13,21 @@ public sealed class SeasonEventExchangePanel : SeasonEventPanel
     [Child] Layout m_ItemsHolder = null!;
     [Child] TimeLeft m_Time = null!;
 
+    readonly SteadyRows<DBSeasonEventShopItem> m_Rows =
+        new(() => SeasonEventManager.getInstance().m_ListExchangeItems.Where(row => OfflineLogic.ExchangesLeft(row) > 0));
+
     List<SeasonEventExchangeItem> m_ListItems = [];
 
     public override void Show()
     {
+        m_Rows.Renew();
         base.Show();
         m_Time.Count(DBHelper.GetSeasonEventTimeRemainInSeconds);
         ScrollToClaimableItem();
     }
 
     public override void UpdateUI() => m_ListItems = m_ItemsHolder.SetItems(
-        SeasonEventManager.getInstance().m_ListExchangeItems,
+        m_Rows.All,
         (SeasonEventExchangeItem cell, DBSeasonEventShopItem row) => cell.SetData(row, OnExchangeResult));
 
     void OnExchangeResult()

@@ -21,6 +21,9 @@ public sealed class PopupSeasonEventOffer : ShopPopup<PopupSeasonEventOffer>
     [Child] SceneObject m_ImgBotBG = null!;
     [Child] SceneObject m_ImgPopupBG = null!;
 
+    readonly SteadyRows<DBShopItem> m_Limited = new(() => SeasonEventManager.getInstance().m_ListLimitedOffers);
+    readonly SteadyRows<DBShopItem> m_Special = new(() => SeasonEventManager.getInstance().m_ListSpecialOffers);
+
     /// <summary>Nothing opens when the festival does not run.</summary>
     public static void ShowSeasonEventOffer()
     {
@@ -30,6 +33,8 @@ public sealed class PopupSeasonEventOffer : ShopPopup<PopupSeasonEventOffer>
     public override void Show()
     {
         SeasonEventManager.getInstance().LoadSeasonEventData();
+        m_Limited.Renew();
+        m_Special.Renew();
         base.Show();
         var season = SeasonEventUtils.GetSeasonEventConfigModel();
         SeasonEventArt.Show(m_ImgDeco, season?._OfferHeaderImg);
@@ -37,7 +42,7 @@ public sealed class PopupSeasonEventOffer : ShopPopup<PopupSeasonEventOffer>
         SeasonEventArt.Show(m_ImgPopupBG, season?._PopupBGImg);
         txtTimer.Count(DBHelper.GetSeasonEventTimeRemainInSeconds, Hide);
 
-        bool hasSpecial = SeasonEventManager.getInstance().m_ListSpecialOffers.Count > 0;
+        bool hasSpecial = m_Special.All.Count > 0;
         m_Tabs.SetActive(hasSpecial);
         m_Tabs.SetTab((int)(hasSpecial ? EventOfferTab.SpecialOffers : EventOfferTab.LimitedOffers));
     }
@@ -45,8 +50,8 @@ public sealed class PopupSeasonEventOffer : ShopPopup<PopupSeasonEventOffer>
     protected override void UpdateItem()
     {
         txtTitle.Text = SeasonEventUtils.GetWords("season_event_offer_title");
-        Fill(offerHolder, SeasonEventManager.getInstance().m_ListLimitedOffers);
-        Fill(specialOfferHolder, SeasonEventManager.getInstance().m_ListSpecialOffers);
+        Fill(offerHolder, m_Limited.All);
+        Fill(specialOfferHolder, m_Special.All);
     }
 
     protected override void OnEnable()

@@ -1,10 +1,11 @@
 using Gildrun.Data;
 using Gildrun.Rules;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Shop;
 
 /// <summary>The banners of one category, one at a time, with arrows to the others.</summary>
-public sealed class ShopOffer() : ShopSection(ShopCategory.Offers)
+public sealed class ShopOffer : ShopSection
 {
     const string PackPrefix = "Pack";
     const float SlideWay = 90, SlideSeconds = 0.25f;
@@ -15,14 +16,13 @@ public sealed class ShopOffer() : ShopSection(ShopCategory.Offers)
     [Child] Label m_Page = null!;
     [Child] SceneObject m_Slide = null!;
 
-    List<DBShopItem> dbShop = [];
+    readonly SteadyRows<DBShopItem> m_Offers;
     int selectedOfferIndex;
 
-    public override void UpdateUI()
-    {
-        dbShop = base.Rows().FindAll(row => IsReached(row) && OfflineLogic.GetPurchasesLeft(row) != 0);
-        ShowPage(selectedOfferIndex);
-    }
+    public ShopOffer() : base(ShopCategory.Offers) =>
+        m_Offers = new(() => base.Rows().Where(row => IsReached(row) && OfflineLogic.GetPurchasesLeft(row) != 0));
+
+    public override void UpdateUI() => ShowPage(selectedOfferIndex);
 
     public void ClickNextOffer() => ScrollToItem(selectedOfferIndex + 1);
 
@@ -44,7 +44,9 @@ public sealed class ShopOffer() : ShopSection(ShopCategory.Offers)
             .Eased(Ease.OutQuad).InRealTime();
     }
 
-    protected override List<DBShopItem> Rows() => [.. dbShop.Skip(selectedOfferIndex).Take(1)];
+    protected override void OnDisable() => m_Offers.Renew();
+
+    protected override List<DBShopItem> Rows() => [.. m_Offers.All.Skip(selectedOfferIndex).Take(1)];
 
     /// <summary>"Pack5" waits for the fifth world.</summary>
     static bool IsReached(DBShopItem row) => !row.name_code.Contains(PackPrefix, StringComparison.Ordinal)
@@ -52,11 +54,11 @@ public sealed class ShopOffer() : ShopSection(ShopCategory.Offers)
 
     void ShowPage(int index)
     {
-        selectedOfferIndex = Math.Clamp(index, 0, Math.Max(0, dbShop.Count - 1));
+        selectedOfferIndex = Math.Clamp(index, 0, Math.Max(0, m_Offers.All.Count - 1));
         base.UpdateUI();
-        m_Pager.SetActive(dbShop.Count > 1);
-        m_Page.Text = $"{selectedOfferIndex + 1}/{dbShop.Count}";
+        m_Pager.SetActive(m_Offers.All.Count > 1);
+        m_Page.Text = $"{selectedOfferIndex + 1}/{m_Offers.All.Count}";
         btnLeft.Object.SetActive(selectedOfferIndex > 0);
-        btnRight.Object.SetActive(selectedOfferIndex < dbShop.Count - 1);
+        btnRight.Object.SetActive(selectedOfferIndex < m_Offers.All.Count - 1);
     }
 }
