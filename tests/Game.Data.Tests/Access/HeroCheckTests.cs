@@ -42,7 +42,7 @@ public sealed class HeroCheckTests : PlayerTest
         var offer = DBHelper.GetAdUpgradeData("UpgradeHero");
         offer.SetCumulativeNormalUpgrade(paidLevels);
 
-        Assert.Equal((isOffered, isOffered), (DBHelper.CanUpgradeAnyHero(), offer.isShowingAdUpgrade));
+        Assert.Equal((false, isOffered), (DBHelper.CanUpgradeAnyHero(), offer.isShowingAdUpgrade));
     }
 
     [Theory]

@@ -57,12 +57,14 @@ public sealed class GearTests : GuestTest
         UseFlatPrices();
         Hold(300, 99, 99);
         var (piece, atMilestone) = (Own(), Own(Common, 5));
-        for (int count = 0; count < 3; count++) APIHelper.DoUpgradeEquipment(EquipmentUtils.GetUpgradeValue(Stored(piece)), Stored(piece));
-        Assert.False(EquipmentUtils.GetUpgradeValue(atMilestone).can_free_ad_upgrade);
-
         Assert.False(EquipmentUtils.CanUpgradeEquipment());
         APIHelper.DoEquip(Stored(piece));
         Assert.True(EquipmentUtils.CanUpgradeEquipment());
+        for (int count = 0; count < 3; count++) APIHelper.DoUpgradeEquipment(EquipmentUtils.GetUpgradeValue(Stored(piece)), Stored(piece));
+        Assert.False(EquipmentUtils.GetUpgradeValue(atMilestone).can_free_ad_upgrade);
+
+        // The badge tells of what can be paid, not of the ad.
+        Assert.False(EquipmentUtils.CanUpgradeEquipment());
         var offer = EquipmentUtils.GetUpgradeValue(Stored(piece));
         Assert.Equal(1, EquipmentUtils.FreeUpgrade.showCount);
 

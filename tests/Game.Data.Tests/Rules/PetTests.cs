@@ -175,9 +175,10 @@ public sealed class PetTests : GuestTest
 
         var first = Own(Kitten, Rare);
         Hold(100, 5, 10, 1);
-        Assert.Equal((true, true, false), Badges);
-        APIHelper.DoUpgradePet(PetUtils.GetUpgradeValue(first), first);
+        Assert.Equal((true, false, false), Badges);
         APIHelper.DoEquipPet(first, PetSlot.main);
+        Assert.Equal((false, true, false), Badges);
+        APIHelper.DoUpgradePet(PetUtils.GetUpgradeValue(first), first);
         Own(Puppy, Rare);
         Assert.Equal((false, false, false), Badges);
 

@@ -150,11 +150,12 @@ public sealed class TalentScreenTests : HomeTest
         UserData.SetUpgradeNumber(0);
         DBHelper.GetAdUpgradeData("Talent").SetCumulativeNormalUpgrade(3);
         Open(gold: 0);
-        Assert.True(UpgradeUtils.ShouldShowNotiUpgrade());
+        Assert.NotNull(Shown("btnFreeAdUpgrade"));
+        Assert.False(UpgradeUtils.ShouldShowNotiUpgrade());
 
         UpgradeUtils.IncreasePlayModeCount(3);
 
-        Assert.False(UpgradeUtils.ShouldShowNotiUpgrade());
+        Assert.False(OfflineLogic.CheckUpgradeStatus().can_free_ad_upgrade);
     }
 
     static void Open(long gold)

@@ -77,7 +77,7 @@ public static partial class DBHelper
 
     public static void SetHeroAdByNamecode(string namecode, int ads_count) => SetAndSave(State.ad_unlock_hero, namecode, ads_count);
 
-    /// <summary>True when some hero can be unlocked, levelled up or evolved: the dot on the heroes' tab.</summary>
+    /// <summary>Whether the heroes' button calls.</summary>
     public static bool CanUpgradeAnyHero() => OfflineLogic.CanImproveAny(GetAllPlayersHeroModels());
 
     public static DBHeroUpgrade? GetHeroUpgradeAt(int level, List<DBHeroUpgrade>? upgrades = null) =>

@@ -21,7 +21,7 @@ public static partial class EquipmentUtils
         DBGameData gameData, DBEquipment config, DBPlayerEquipmentItem item, DBEquipmentUpgrade price, List<DBEquipmentUpgrade> prices) =>
         CheckLevels(gameData, GrowthOf(item, config), price, prices);
 
-    /// <summary>Whether a worn piece can have its next level, paid or for an ad. Those in the bag would call for ever.</summary>
+    /// <summary>Whether the player can pay the next level of a worn piece. Those in the bag would call for ever.</summary>
     public static bool CanUpgradeEquipment()
     {
         var gameData = DBHelper.CurrentGameData;
@@ -33,8 +33,7 @@ public static partial class EquipmentUtils
             var growth = GrowthOf(item, config);
             if (growth.IsAtTop) continue;
 
-            var next = CheckNextLevel(gameData, growth, DBHelper.GetEquipmentUpgradeByLevel(item.level));
-            if (next.can_upgrade || next.can_free_ad_upgrade) return true;
+            if (CheckNextLevel(gameData, growth, DBHelper.GetEquipmentUpgradeByLevel(item.level)).can_upgrade) return true;
         }
         return false;
     }

@@ -84,7 +84,7 @@ public sealed partial class PopupHeroes
         m_LevelUpPanel.SetActive(isOwned && m_Tabs.selectedTab == HeroTab);
         m_EvolvePanel.SetActive(isOwned && m_Tabs.selectedTab == EvolveTab);
         m_UnlockPanel.SetActive(!isOwned);
-        m_Tabs[HeroTab].Badge.SetCalling(isOwned && (levelUp.can_upgrade || levelUp.can_free_ad_upgrade));
+        m_Tabs[HeroTab].Badge.SetCalling(isOwned && levelUp.can_upgrade);
         m_Tabs[EvolveTab].Badge.SetCalling(isOwned ? evolve.can_evolve : levelUp.can_upgrade);
         if (isOwned)
         {

@@ -12,13 +12,13 @@ public static partial class PetUtils
     public static UpgradeEquipmentRequire GetUpgradeValue(DBGameData gameData, PetModel pet, DBPetUpgrade price) =>
         AddLevels(CheckNextLevel(gameData, pet.m_Rarity, pet.m_Level, price), gameData, pet);
 
-    /// <summary>Whether any pet of the list could be fed now.</summary>
+    /// <summary>Whether a pet that comes along could be fed now. The others would call for ever.</summary>
     public static bool CanUpgradePet()
     {
         var gameData = DBHelper.CurrentGameData;
+        var slots = DBHelper.GetPlayerEquipment();
         return DBHelper.GetListPlayerPet()
-            .Where(IsListed)
-            .DistinctBy(pet => (pet.rarity, pet.level))
+            .Where(pet => IsListed(pet) && IsEquipped(pet.uid, slots))
             .Any(pet => CheckNextLevel(gameData, pet.rarity, pet.level, DBHelper.GetPetUpgradeByLevel(pet.level)).can_upgrade);
     }
 

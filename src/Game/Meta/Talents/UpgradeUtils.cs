@@ -25,8 +25,7 @@ public static class UpgradeUtils
 
     public static bool CanUpgrade() => OfflineLogic.CheckUpgradeStatus().can_upgrade;
 
-    public static bool ShouldShowNotiUpgrade() => GameFeaturesUtils.IsUnlockedFeature(GameFeature.Talent)
-        && OfflineLogic.CheckUpgradeStatus() is { can_upgrade: true } or { can_free_ad_upgrade: true };
+    public static bool ShouldShowNotiUpgrade() => GameFeaturesUtils.IsUnlockedFeature(GameFeature.Talent) && CanUpgrade();
 
     /// <summary>Counts runs against the offers of a free upgrade, which do not wait for ever. The caller saves.</summary>
     public static void IncreasePlayModeCount(int count)

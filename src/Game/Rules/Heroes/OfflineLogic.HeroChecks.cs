@@ -56,15 +56,19 @@ public static partial class OfflineLogic
 
     public static bool HasHeroEvolve() => DBHelper.GetAllPlayersHeroModels().Exists(hero => CheckEvolveStatus(hero).can_evolve);
 
-    /// <summary>True when the player can unlock, level up or evolve one of these heroes now.</summary>
+    /// <summary>
+    /// True when the player can unlock or evolve one of these heroes now, or pay a level of the one who fights. The others' levels would call
+    /// for ever.
+    /// </summary>
     public static bool CanImproveAny(List<HeroModel> heroes)
     {
         var gameData = DBHelper.GetGameData();
         var unlockShards = DBHelper.GetHeroShardUnlockList();
         var evolveShards = DBHelper.GetEvolveHeroShardRequireList();
         var levels = DBHelper.GetList<DBHeroUpgrade>();
+        string? fighter = DBHelper.GetCurrentHero()?.m_NameCode;
         return heroes.Exists(hero =>
-            CheckLevelUpStatus(hero, gameData, null, unlockShards, levels) is { can_upgrade: true } or { can_free_ad_upgrade: true }
+            (!hero.m_IsUnlock || hero.m_NameCode == fighter) && CheckLevelUpStatus(hero, gameData, null, unlockShards, levels).can_upgrade
             || CheckEvolveStatus(hero, gameData, null, evolveShards, unlockShards).can_evolve);
     }
 

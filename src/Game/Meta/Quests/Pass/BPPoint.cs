@@ -23,6 +23,6 @@ public sealed class BPPoint : Component
         imgProgress.Value = isLast ? 1 : (float)(current - start) / (goal - start);
 
         // The points of this level alone, as the bar shows them.
-        imgProgress.Caption?.Text = isLast ? $"{current}/{goal}" : $"{current - start}/{goal - start}";
+        imgProgress.Caption?.Text = isLast ? $"{goal}/{goal}" : $"{current - start}/{goal - start}";
     }
 }

@@ -29,7 +29,9 @@ public static partial class BattlePassUtils
 
     public static bool HasPendingTask(int season) => GetTasks(season).Exists(IsTaskWaiting);
 
-    public static int CountPendingTasks(int season) => GetTasks(season).Count(CanClaimTask);
+    /// <summary>None on the last level, where their points lead no further.</summary>
+    public static int CountPendingTasks(int season) =>
+        State.bp_token < GetLastRewardPoint(season) ? GetTasks(season).Count(CanClaimTask) : 0;
 
     /// <summary>The hours that one draw lasts; null where the configuration has it last for ever.</summary>
     public static TimeFrame? GetDailyFrame() => DBHelper.GetConfigInt("bp_daily_time_frame", 6) is > 0 and var hours

@@ -73,7 +73,7 @@ public sealed class ItemHero : AbstractItemUI
 
         var levelUp = OfflineLogic.CheckLevelUpStatus(hero);
         bool canUnlock = levelUp.can_upgrade && !hero.m_IsUnlock;
-        iconLevelUp.SetActive((levelUp.can_upgrade && hero.m_IsUnlock) || levelUp.can_free_ad_upgrade);
+        iconLevelUp.SetActive(levelUp.can_upgrade && hero.m_IsUnlock);
         MyUtils.ShowNoticeOnObject(Object, canUnlock || OfflineLogic.CheckEvolveStatus(hero).can_evolve);
     }
 

@@ -21,7 +21,7 @@ public abstract class SlotItem : Component
     [Child] SceneObject bgSelected = null!;
     [Child] SceneObject iconS = null!;
     [Child] SceneObject iconEquip = null!;
-    [Child] Image iconPowerUp = null!;
+    [Child] SceneObject iconPowerUp = null!;
 
     public void ShowLevel(int level) => txtLevel.Text = level >= 1 ? RewardLook.LevelText(level) : "";
 
@@ -33,12 +33,8 @@ public abstract class SlotItem : Component
 
     public void SetSelected(bool isSelected) => bgSelected.SetActive(isSelected);
 
-    /// <summary>The arrow is green when the upgrade can be paid, and red when only the money for it is missing.</summary>
-    public void ShowPowerUp(bool isShow, bool enoughGold = true)
-    {
-        iconPowerUp.Object.SetActive(isShow);
-        iconPowerUp.Flash = enoughGold ? 0 : 1;
-    }
+    /// <summary>The arrow of what the player can raise now.</summary>
+    public void ShowPowerUp(bool isShow) => iconPowerUp.SetActive(isShow);
 
     /// <summary>Draws a thing without level or badges; for one that has no picture, the empty slot. Answers which it was.</summary>
     private protected bool Draw(RewardLook look, EquipmentType? emptySlot, Picture? kind = null)
@@ -54,10 +50,5 @@ public abstract class SlotItem : Component
         return exists;
     }
 
-    private protected void ShowUpgrade(UpgradeEquipmentRequire need)
-    {
-        bool lacksMoney = need.error_code is ErrorCode.EQUIPMENT_NOT_ENOUGH_GOLD or ErrorCode.RUBY_NOT_ENOUGH;
-        bool canGrow = showLevelUp && need.error_code != UpgradeEquipmentRequire.AtMaxLevel;
-        ShowPowerUp(canGrow && (need.can_free_ad_upgrade || need.enough_material), need.can_free_ad_upgrade || !lacksMoney);
-    }
+    private protected void ShowUpgrade(UpgradeEquipmentRequire need) => ShowPowerUp(showLevelUp && need.can_upgrade);
 }
