@@ -171,6 +171,24 @@ public sealed class DoorTests : HomeTest
     }
 
     [Fact]
+    public void WhatOnlyMoneyOrManyAdsPutOutCallsUntilItWasSeenThatDay()
+    {
+        GameFeaturesUtils.SetUnlockFeature(PiggyBank);
+        DBHelper.AddPiggybankPoint();
+        GoHome();
+        var door = Some(HomeDoors.Of(PiggyBank));
+        Assert.Equal(1, door.CountWaiting());
+        Press("btnPiggyBank");
+        Assert.Equal(0, door.CountWaiting());
+
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        DBHelper.SetPiggyBankFullTime(MyTimeManager.Now);
+        Assert.Equal(1, door.CountWaiting());
+        Clock.Fake(Clock.UtcNow.AddHours(6));
+        Assert.Equal(0, door.CountWaiting());
+    }
+
+    [Fact]
     public void AFullPiggyBankThatIsOnlyLookedAtMakesWayForTheNext()
     {
         GameFeaturesUtils.SetUnlockFeature(PiggyBank);
@@ -179,7 +197,8 @@ public sealed class DoorTests : HomeTest
         List<int> levels = [];
         for (int look = 0; look < 5; look++)
         {
-            Press("btnPiggyBank");
+            HomeDoors.Of(PiggyBank)?.Enter();
+            Seconds(0.5f);
             levels.Add(State.piggy_bank_level);
             Escape();
         }

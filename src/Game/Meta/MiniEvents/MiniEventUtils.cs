@@ -120,7 +120,7 @@ public static partial class MiniEventUtils
     public static bool GameCalls(MiniEventType type) => CanClainAnyRewardChest(type) || HasAnyToken(type)
         || type == MiniEventType.Graveyard && CheckMiniEventAvailable(type) && CastleGraveyardUtils.CanGetProgressReward();
 
-    public static bool HasAnyToken(MiniEventType type) => CheckMiniEventAvailable(type) && GetTokens(type) > 0;
+    public static bool HasAnyToken(MiniEventType type) => CheckMiniEventAvailable(type) && GetTokens(type) > 0 && GetPlaysLeft(type) > 0;
 
     /// <summary>Whether a chest of the event's bar is ready.</summary>
     public static bool CanClainAnyRewardChest(MiniEventType type) => CheckMiniEventAvailable(type)

@@ -15,6 +15,9 @@ public static class AdRewardsManager
     public static DBAdRewardsBig? GetCurrentChest() =>
         GetDBAdRewardsBig().Find(row => row.reward_id == Math.Max(1, Progress.current_level_big_reward));
 
+    public static bool IsChestReady() => GetCurrentChest() is { } chest && Progress.ad_watched_today >= chest.goal;
+
+    /// <summary>Whether the day's ladder has a rung left.</summary>
     public static bool CanShowAdRewardsNoti() => GetDBAdRewards().Count >= Progress.current_level;
 
     public static int CalcBonusRewards(DBAdRewards row) =>

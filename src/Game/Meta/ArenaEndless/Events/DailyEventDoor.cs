@@ -33,6 +33,8 @@ static class DailyEventDoor
         PopupDailyEvent.CheckStatus_MiniEvent();
     }
 
-    static int CountCalls() => (GoldMineUtils.CanPlayGoldMine() ? 1 : 0) + (BossRaidUtils.CanPlayBossRaid() ? 1 : 0)
+    // A raid for rubies does not call.
+    static int CountCalls() => (GoldMineUtils.CanPlayGoldMine() ? 1 : 0)
+        + (BossRaidUtils.CanPlayBossRaid() && BossRaidUtils.IsNextStartFree() ? 1 : 0)
         + MiniEventUtils.Games.Count(game => GameFeaturesUtils.IsUnlockedFeature(MiniEventUtils.GetFeature(game)) && MiniEventUtils.Calls(game));
 }

@@ -14,6 +14,9 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     /// <summary>How many things wait behind it.</summary>
     public Func<int>? Badge { get; init; }
 
+    /// <summary>Whether it has something that only money or many ads would put out. That calls once a day, until the player has looked.</summary>
+    public Func<bool>? Tempts { get; init; }
+
     /// <summary>A picture that says more than the badge's number, if there is one now.</summary>
     public Func<string?>? Sign { get; init; }
 
@@ -56,6 +59,10 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     /// <summary>Open, and in no need of the server.</summary>
     public bool IsReady => IsOpen && (!NeedsClock || MyTimeManager.getInstance().GetTimeNow().isServerTime);
 
+    string SeenKey => $"seen_{Name}";
+
+    bool WasSeenToday => GamePlayerPrefs.GetDate(SeenKey)?.Date == MyTimeManager.Now.Date;
+
     bool IsUnlocked => Ungated || GameFeaturesUtils.IsUnlockedFeature(Feature);
 
     bool IsRunning => Runs is null || Runs();
@@ -69,7 +76,15 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     {
         if (!IsReady) return 0;
         Upkeep?.Invoke();
-        return Badge?.Invoke() ?? 0;
+        int waiting = Badge?.Invoke() ?? 0;
+        return waiting == 0 && Tempts is not null && !WasSeenToday && Tempts() ? 1 : waiting;
+    }
+
+    /// <summary>Opens it without a press on its button.</summary>
+    public void OpenUnasked()
+    {
+        if (Tempts is not null) GamePlayerPrefs.SetDate(SeenKey, MyTimeManager.Now);
+        Open();
     }
 
     /// <summary>Goes in, or says why not.</summary>
@@ -100,6 +115,6 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     void GoIn()
     {
         if (Logged is not null) QLGameLog.LogEvent(Logged);
-        Open();
+        OpenUnasked();
     }
 }

@@ -45,7 +45,10 @@ public static partial class PatrolUtils
     }
 
     public static bool ShouldShowNoti() => IsUnlockPatrol() && (DBHelper.CanGetPatrol()
-        || GameFeaturesUtils.IsUnlockedFeature(GameFeature.QuickPatrol) && DBHelper.CanGetQuickPatrol(ClanBonusPatrolTime));
+        || GameFeaturesUtils.IsUnlockedFeature(GameFeature.QuickPatrol) && CanPayQuickPatrol());
+
+    static bool CanPayQuickPatrol() => GetQuickPatrolsLeft(QuickPatrolType.Ad) > 0
+        || GetQuickPatrolsLeft(QuickPatrolType.Stamina) > 0 && !PaysInRubies && DBHelper.CurrentGameData.stamina.value >= GetStaminaPrice();
 
     public static int GetQuickPatrolsLeft(QuickPatrolType type) =>
         Math.Max(0, DBHelper.GetQuickPatrolTimeLeft(type) + ClanBonusPatrolTime);

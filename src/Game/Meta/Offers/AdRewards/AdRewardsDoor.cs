@@ -14,7 +14,8 @@ static class AdRewardsDoor
         NeedsClock = true,
         Upkeep = () => DBHelper.IsNewDailyAdRewards(),
         Open = () => PopupAdRewards.Open(),
-        Badge = HomeDoor.When(AdRewardsManager.CanShowAdRewardsNoti),
+        Badge = HomeDoor.When(AdRewardsManager.IsChestReady),
+        Tempts = AdRewardsManager.CanShowAdRewardsNoti,
         Logged = QLGameLogCode.ad_rewards_click_home,
     };
 }

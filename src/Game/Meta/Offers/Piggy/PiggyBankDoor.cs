@@ -12,8 +12,11 @@ static class PiggyBankDoor
         Cell = 3,
         Open = OnClickPiggyBank,
         Runs = DBHelper.HasPiggyBank,
-        Badge = HomeDoor.When(DBHelper.CanGetPiggyBank),
+        Tempts = IsFull,
     };
+
+    // One that was kept for too long makes way as the page opens.
+    static bool IsFull() => DBHelper.CanGetPiggyBank() && DBHelper.GetPiggyBankFullDuration() < DBHelper.GetPiggyBankMaxTimeKeepFull();
 
     static void OnClickPiggyBank()
     {

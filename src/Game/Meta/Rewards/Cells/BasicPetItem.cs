@@ -30,7 +30,7 @@ public sealed class BasicPetItem : SlotItem
 
         ShowCanEquip(!pet.m_IsMergeMaterial && PetUtils.CanEquipPet(pet));
         ShowNewNotice(pet.m_OnNew);
-        if (!pet.m_OnNew && !pet.m_IsMergeMaterial) ShowUpgrade(PetUtils.GetUpgradeValue(pet));
+        if (DBHelper.CheckPlayerEquipping(pet.m_Uid)) ShowUpgrade(PetUtils.GetUpgradeValue(pet));
     }
 
     /// <summary>Shows a pet that nobody owns; false when there is no such pet.</summary>

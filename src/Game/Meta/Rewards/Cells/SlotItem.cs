@@ -1,6 +1,5 @@
 using Gildrun.Config;
 using Gildrun.Data;
-using Gildrun.Net;
 
 namespace Gildrun.Meta.Rewards;
 
