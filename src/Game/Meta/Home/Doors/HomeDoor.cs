@@ -80,8 +80,8 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
         return waiting == 0 && Tempts is not null && !WasSeenToday && Tempts() ? 1 : waiting;
     }
 
-    /// <summary>Opens it without a press on its button.</summary>
-    public void OpenUnasked()
+    /// <summary>Opens it at once, and notes that the player has seen it today.</summary>
+    public void OpenNow()
     {
         if (Tempts is not null) GamePlayerPrefs.SetDate(SeenKey, MyTimeManager.Now);
         Open();
@@ -115,6 +115,6 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     void GoIn()
     {
         if (Logged is not null) QLGameLog.LogEvent(Logged);
-        OpenUnasked();
+        OpenNow();
     }
 }

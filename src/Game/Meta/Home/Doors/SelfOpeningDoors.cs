@@ -86,7 +86,7 @@ public static class SelfOpeningDoors
     }
 
     static Action? Calling(GameFeature feature) =>
-        HomeDoors.Of(feature) is { } door && door.CountWaiting() > 0 && MyUtils.CheckInternet() ? door.OpenUnasked : null;
+        HomeDoors.Of(feature) is { } door && door.CountWaiting() > 0 && MyUtils.CheckInternet() ? door.OpenNow : null;
 
     [OnReset]
     static void Reset()

@@ -16,10 +16,10 @@ public sealed class PopupBuyUnlimitedStamina : PassPopup<PopupBuyUnlimitedStamin
     public static bool CheckShouldShow(string location)
     {
         if (DBHelper.GetGameData() is not { stamina.type: not DBStamina.Unlimited, data: var state }) return false;
-        if (state.count_buy_stamina_item >= DBHelper.GetConfigInt("step_show_unlimited_stamina", 3)) HomeTrigger.Offer(Open, isForMoney: true);
+        if (state.count_buy_stamina_item >= DBHelper.GetConfigInt("step_show_unlimited_stamina", 3)) HomeTrigger.Offer(Begin, isForMoney: true);
         return true;
 
-        bool Open()
+        bool Begin()
         {
             state.count_buy_stamina_item = 0;
             DBHelper.SaveGameData();

@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 
 namespace Gildrun.Meta.SeasonEvents;
@@ -16,8 +17,14 @@ public sealed class PopupBuyX2SeasonEventToken : PassPopup<PopupBuyX2SeasonEvent
         if (SeasonEventUtils.IsBoughtX2SeasonEventToken()) return false;
 
         int battles = SeasonEventUtils.GetSeasonEventUserData().total_play_battle;
-        if (battles > 0 && IsDue(battles, "step_show_x2_season_event_token", 3)) getInstance().Show($"{battles}", onBuySuccess);
+        if (battles > 0 && IsDue(battles, "step_show_x2_season_event_token", 3)) HomeTrigger.Offer(Begin, isForMoney: true);
         return true;
+
+        bool Begin()
+        {
+            getInstance().Show($"{battles}", onBuySuccess);
+            return true;
+        }
     }
 
     protected override void Grant(DBGameData gameData) => SeasonEventUtils.GetSeasonEventUserData().buy_x2_token_battle = 1;
