@@ -67,6 +67,57 @@ public class ListTests : CanvasTest
         Assert.Equal(400, view.Scrolled.Y);
     }
 
+    [Theory]
+    [InlineData("<RecyclingList name='List' size='400 600' gap='12' padding='0 14'>CELL</RecyclingList>")]
+    [InlineData("<RecyclingList name='List' size='400 600' columns='3' gap='12'>CELL</RecyclingList>", 3)]
+    [InlineData("<RecyclingList name='List' size='400 600' variableSize='true'>CELL</RecyclingList>")]
+    [InlineData("<ScrollView name='List' size='400 600'><Column stretch='true'>CELL</Column></ScrollView>")]
+    [InlineData("<ScrollView name='List' size='400 600'><Grid columns='3' cell='120 320'>CELL</Grid></ScrollView>", 3)]
+    public void TheArrowsReachEachRowOfAListBeforeTheyLeaveItAtEitherEnd(string list, int columns = 1)
+    {
+        const int Rows = 9, Silent = 1;
+        const string Cell = "<Rect height='320' active='false'><Button size='60' y='-40'/></Rect>";
+        Open($"<Button name='Above' size='80' y='400'/>{list}<Button name='Below' size='80' y='-400'/>".Replace("CELL", Cell).Replace('\'', '"'));
+        int[] items = [.. Enumerable.Range(0, Rows * columns)];
+        if (Named<RecyclingList>("List") is { } recycling) recycling.SetItems<Rect, int>(items, Bind);
+        else Named<ScrollView>("List").Content!.Get<Layout>()!.SetItems<Rect, int>(items, Bind);
+        Frames();
+
+        // The first row has nothing to press, and is seen all the same.
+        string[] rows = [.. Enumerable.Range(Silent, Rows - Silent).Select(row => $"{row}")];
+        Tap(Key.Down);
+        while (Marked != "Above") Step(Key.Up);
+        Assert.Equal([.. rows, "Below"], Way(Key.Down, "Below"));
+        Assert.Equal([.. rows.Reverse(), "Above"], Way(Key.Up, "Above"));
+        Assert.InRange(Named<ScrollView>("List").Scrolled.Y, 0, 40);
+
+        void Bind(Rect cell, int item)
+        {
+            var button = cell.Object.Children[0];
+            button.Name = $"{item / columns}";
+            button.SetActive(item / columns >= Silent);
+            cell.Height = 320 + item / columns % 2 * 40;
+        }
+
+        static List<string> Way(Key key, string end)
+        {
+            List<string> way = [];
+            for (int step = 0; step < 40 && Marked != end; step++)
+            {
+                Step(key);
+                if (way.Count == 0 || way[^1] != Marked) way.Add(Marked);
+                Assert.True(Canvas.Reaches(Focus.Selected!.Rect), $"{Marked} is out of sight");
+            }
+            return way;
+        }
+
+        static void Step(Key key)
+        {
+            Tap(key);
+            Seconds(0.6f);
+        }
+    }
+
     [Fact]
     public void APageStaysWhereItWasWhenAPrizeOverItIsClosedByKey()
     {
@@ -151,6 +202,8 @@ public class ListTests : CanvasTest
         Frames();
         AssertBox("Item11", 0, 0, 400, 30);
     }
+
+    static string Marked => Focus.Selected?.Object.Name ?? "";
 
     static RecyclingList OpenList(string attributes)
     {

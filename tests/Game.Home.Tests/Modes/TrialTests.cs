@@ -56,6 +56,21 @@ public sealed class TrialTests : HomeTest
         PlayUntil(() => InGameManager.Battle is { m_IsStartMission: true });
     }
 
+    [Fact]
+    public void TheyOpenAtTheFirstThatIsNotFinished()
+    {
+        for (int number = 1; number <= 9; number++)
+        {
+            int world = (number + 2) / 3, trial = (number - 1) % 3 + 1;
+            Finish(world, trial, isWin: true);
+            OfflineLogic.ClaimTrial(DBHelper.GetlistChallengeByChapter(world)[trial - 1], PrizeStep.Ready);
+        }
+        EnterTab();
+        Seconds(1);
+        Assert.True(Canvas.Reaches(Shown("btnPlay", Chapter(world: 4).Object)!.Rect));
+        Assert.DoesNotContain(Words(Scenes.Root), word => word.StartsWith("1. ", StringComparison.Ordinal));
+    }
+
     static void EnterTab()
     {
         GoHome();

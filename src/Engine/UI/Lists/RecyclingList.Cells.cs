@@ -93,8 +93,9 @@ public sealed partial class RecyclingList
     /// <summary>Binds and places the cells in view. Answers whether any was bound.</summary>
     bool ShowCells(Rect pattern, Rect content)
     {
-        int first = LineAt(ViewStart - Overhang) * Columns;
-        int last = Math.Min(Count, (LineAt(ViewStart + ViewLength + Overhang) + 1) * Columns) - 1;
+        // One more line on either side, so that keys can go on to it.
+        int first = Math.Max(0, LineAt(ViewStart) - 1) * Columns;
+        int last = Math.Min(Count, (LineAt(ViewStart + ViewLength) + 2) * Columns) - 1;
         ReleaseOutside(first, last);
 
         bool bound = false;

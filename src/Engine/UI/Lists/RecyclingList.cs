@@ -7,9 +7,6 @@ namespace Gildrun.Engine;
 [Requires(typeof(ScrollView))]
 public sealed partial class RecyclingList : Control, IArranged
 {
-    // Cells reach this far beyond the view, so that keys can go on to the next one.
-    const float Overhang = 40;
-
     readonly Dictionary<int, Rect> m_Shown = [];
     readonly Stack<Rect> m_Spare = [];
 

@@ -35,9 +35,17 @@ public sealed partial class ScrollView
         return m_Gliding.InRealTime();
     }
 
-    /// <summary>Eases an item to the middle unless it is wholly in view.</summary>
+    /// <summary>Eases an item to the middle unless it is in view, with as much of what it is part of, as its row, as has room.</summary>
     public void Reveal(Rect item)
     {
-        if (!Rect.Contains(item.CanvasArea.Min) || !Rect.Contains(item.CanvasArea.Max)) EaseTo(ScrolledFor(item));
+        float room = Vector2.Dot(Rect.Size, Along);
+        for (var part = item.Object.Parent; part is not null && part != Content?.Object; part = part.Parent)
+        {
+            if (part.Get<Rect>() is { } whole && Vector2.Dot(whole.Size, Along) <= room) item = whole;
+        }
+
+        var (area, view) = (item.CanvasArea, Rect.CanvasArea);
+        float outside = MathF.Max(Vector2.Dot(view.Min - area.Min, Along), Vector2.Dot(area.Max - view.Max, Along));
+        if (outside > 0.5f) EaseTo(ScrolledFor(item));
     }
 }

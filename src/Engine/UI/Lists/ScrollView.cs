@@ -3,7 +3,9 @@ namespace Gildrun.Engine;
 /// <summary>Shows a part of its first child, which is moved by dragging and by the wheel.</summary>
 public sealed partial class ScrollView : Mask, IDragHandler
 {
-    const float WheelStep = 110, RestingSpeed = 1;
+    internal const float WheelStep = 110;
+
+    const float RestingSpeed = 1;
 
     // What is left of a speed after one second, and how fast what was pulled too far comes back.
     const float Coasting = 0.135f, SpringRate = 14;

@@ -9,6 +9,9 @@ public static partial class Focus
     // What stands beside the middle of a page is nearer than the header above it.
     const float OtherCanvasCost = 300;
 
+    // Less than this out of view is a list's edge, and not worth a key.
+    const float Sliver = 40;
+
     static readonly Vector2[] s_Ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
     static readonly List<Pressable> s_Found = [];
 
@@ -45,7 +48,8 @@ public static partial class Focus
             // A slider keeps left and right for itself.
             foreach (var way in s_Ways.Where(way => from is not Slider || way.X == 0))
             {
-                var next = Neighbour(choices, from, way) ?? (from == start ? null : BehindList(choices, from, way));
+                var next = Neighbour(choices, from, way);
+                if (from != start || ListAhead(from, way) is not null) next ??= BehindList(choices, from, way);
                 if (next is not null && steps.TryAdd(next, (from, way))) waiting.Enqueue(next);
             }
         }
@@ -77,7 +81,25 @@ public static partial class Focus
         || (control.Object.GetInParent<ScrollView>() is { } list
             && !list.Rect.Contains(control.Rect.CanvasCenter) && Canvas.Reaches(list.Rect));
 
-    // A long text has no control that would bring its end into view, so the arrows move it when they lead nowhere else.
+    // What has no control that would bring it into view is scrolled to: the rest of a list, or a long text when the arrows lead nowhere else.
+    static void ScrollOn(Pressable? from, Vector2 way)
+    {
+        var view = from is null ? null : ListAhead(from, way);
+        if (view is null && way.Y != 0) view = PageOfWords();
+        view?.TurnWheel(way.Y - way.X);
+    }
+
+    // The list around a control, while it hides more in that direction and can show it beside that control.
+    static ScrollView? ListAhead(Pressable from, Vector2 way)
+    {
+        if (from.Object.GetInParent<ScrollView>() is not { Interactable: true } list) return null;
+
+        var (before, behind) = (list.Scrolled, list.Range - list.Scrolled);
+        float hidden = way.Y > 0 ? before.Y : way.Y < 0 ? behind.Y : way.X < 0 ? before.X : behind.X;
+        bool staysInView = list.Rect.Contains(from.Rect.CanvasCenter - way * ScrollView.WheelStep);
+        return hidden > Sliver && staysInView ? list : null;
+    }
+
     static ScrollView? PageOfWords() => Canvas.TopDialog?.Object.GetAllInChildren<ScrollView>()
         .Find(static view => view is { IsLive: true, Range.Y: > 0 } && view.Object.GetInChildren<Pressable>() is null);
 
@@ -117,7 +139,8 @@ public static partial class Focus
         ? default
         : (-control.Rect.CanvasCenter.Y, control.Rect.CanvasCenter.X);
 
-    // Along a list its next line comes first: out of sight, that lies no nearer than the buttons at the list's edge.
+    // Along a list its next line comes first: out of sight, that lies no nearer than the buttons at the list's edge. Nothing else comes
+    // before the list has ended.
     static Pressable? Neighbour(IEnumerable<Pressable> choices, Pressable from, Vector2 way)
     {
         var ahead = choices.Where(control => LiesAhead(from.Rect.CanvasCenter, control, way)).ToList();
@@ -125,7 +148,7 @@ public static partial class Focus
         {
             // While the list still glides, its next line may have no cells yet.
             var inList = ahead.FindAll(control => control.Object.GetInParent<ScrollView>() == list);
-            if (inList.Count > 0 || list.IsEasing) ahead = inList;
+            if (inList.Count > 0 || list.IsEasing || ListAhead(from, way) is not null) ahead = inList;
         }
         return ahead.MinBy(control => (IsOutOfSight(control, from), !IsBeside(control, from, way), Cost(from, control, way)));
     }

@@ -162,7 +162,7 @@ public static partial class Focus
         }
         if ((from is null ? First() : Neighbour(Choices(), from, way)) is not { } next)
         {
-            if (way.Y != 0) PageOfWords()?.TurnWheel(way.Y);
+            ScrollOn(from, way);
             return;
         }
 

@@ -18,6 +18,11 @@ public static class TrialUtils
         return null;
     }
 
+    /// <summary>The first world that was reached and has a trial that was not won.</summary>
+    public static int? FirstUnfinished() => DBHelper.GetList<DBChallengeMode>()
+        .Where(trial => trial.world <= UserData.GetBestWorld() && !IsWon(trial.world, trial.number))
+        .Min(trial => (int?)trial.world);
+
     public static bool IsUnclaimedTrial(int world) =>
         Enumerable.Range(1, Levels).Any(level => DBHelper.State.GetChallengeMission(world, level)?.StepOf(hasSecond: false) == PrizeStep.Ready);
 

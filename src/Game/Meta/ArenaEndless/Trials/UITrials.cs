@@ -3,7 +3,7 @@ using Gildrun.Data;
 
 namespace Gildrun.Meta.ArenaEndless;
 
-/// <summary>The trials' tab: a chapter for each world that was reached, opened at the first prize that waits.</summary>
+/// <summary>The trials' tab: a chapter for each world that was reached, opened at the first prize that waits or else at what is to be won.</summary>
 public sealed class UITrials : Component
 {
     const float GlideSeconds = 0.5f;
@@ -14,19 +14,19 @@ public sealed class UITrials : Component
 
     protected override void OnEnable()
     {
-        Messages.Observe(this, GameEvent.EVENT_UPDATE_CHALLENGE_TAB, ScrollToUnclaimedTrial);
+        Messages.Observe(this, GameEvent.EVENT_UPDATE_CHALLENGE_TAB, () => GlideTo(TrialUtils.FirstUnclaimed()));
         challengeChapterListAdapter.List.WhenReady(() =>
         {
             UpdateUI();
-            ScrollToUnclaimedTrial();
+            GlideTo(TrialUtils.FirstUnclaimed() ?? TrialUtils.FirstUnfinished());
         });
     }
 
     protected override void OnDisable() => Messages.Remove(this);
 
-    void ScrollToUnclaimedTrial()
+    void GlideTo(int? world)
     {
-        if (TrialUtils.FirstUnclaimed() is { } world) Run(IGlideTo(world - 1));
+        if (world is not null) Run(IGlideTo(world.Value - 1));
     }
 
     // The list knows its own length only when it has been laid out.
