@@ -42,6 +42,19 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
     /// <summary>A copy of the hero on the podium.</summary>
     public HeroModel Selected { get; private set; } = new();
 
+    public override Action Return
+    {
+        get
+        {
+            var (hero, tab) = (Selected, m_Tabs.selectedTab);
+            return () =>
+            {
+                Open().m_Tabs.OnClickTab(tab);
+                OnSelectHero(DBHelper.GetAllPlayersHeroModels().Find(other => other.m_NameCode == hero.m_NameCode));
+            };
+        }
+    }
+
     public override void Show()
     {
         base.Show();

@@ -16,6 +16,12 @@ public static partial class GameFeaturesUtils
         else if (!IsUnlockedFeature(feature)) Knock(feature);
     }
 
+    /// <summary>The same for a way that a popup offers: it closes, and who comes back finds it again. None leads home.</summary>
+    public static void GoFromPopup(GameFeature feature) => SceneHome.GoFromPopup(() =>
+    {
+        if (feature != None) GoToFeature(feature);
+    });
+
     /// <summary>Answers who stands before a lock: one that only waits for its announcement opens at once, the others say when they will.</summary>
     public static void Knock(GameFeature feature)
     {

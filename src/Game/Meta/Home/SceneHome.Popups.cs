@@ -72,6 +72,8 @@ public sealed partial class SceneHome
         yield return Wait.Until(() => !ScreenLoading.IS_SHOWING_LOADING_IMG && !PopupLoading.IsBlocking);
         if (InGameManager.IS_TO_GAME) yield break;
 
+        if (IsFree && m_Detour is { IsPopup: true } && !IsTabMenuBlocked) ComeBack();
+
         CheckGameFeaturesUnlockStatus();
         if (TeachAfterChest()) yield break;
 

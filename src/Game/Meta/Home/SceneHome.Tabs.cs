@@ -29,6 +29,7 @@ public sealed partial class SceneHome
     {
         if (tab == m_CurHomeSubScreen) return;
 
+        m_Detour = null;
         m_CurHomeSubScreen = tab;
         SceneObject?[] panels = [panelShop, panelEquipment, panelBattle.Object, panelTrials, panelEvolve];
         for (int index = 0; index < panels.Length; index++) panels[index]?.SetActive(index == (int)tab);

@@ -56,11 +56,7 @@ public sealed record QuestSign(string Icon, GameFeature Place = None)
         goal == 1 && LanguageUtils.FindTerm($"{term}_one") is { } once ? once : Texts.Of(term, AbbrevationUtils.AbbreviateNumber(goal));
 
     /// <summary>What "Go" does: it closes the list, also where it leads nowhere.</summary>
-    public Action? Way(Action close) => this == s_Login ? null : () =>
-    {
-        close();
-        if (Place != None) GameFeaturesUtils.GoToFeature(Place);
-    };
+    public Action? Way => this == s_Login ? null : () => GameFeaturesUtils.GoFromPopup(Place);
 
     static QuestSign At(GameFeature feature) => Showing(feature, feature);
 

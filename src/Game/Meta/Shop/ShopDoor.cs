@@ -59,11 +59,11 @@ static class ShopDoor
         }
     }
 
-    /// <summary>The same from a popup: at home, all that lies over the tab closes first.</summary>
+    /// <summary>The same from a popup: at home, all that lies over the tab closes first, and who comes back finds it again.</summary>
     public static void EnterFromPopup(ShopCategory category)
     {
-        if (SceneHome.instance is not null) PopupManager.CloseDialogs();
-        OnClickShop(category);
+        if (SceneHome.instance is null) OnClickShop(category);
+        else SceneHome.GoFromPopup(() => OnClickShop(category));
     }
 
     static HomeDoor To(GameFeature feature, ShopCategory category) => new(feature, DoorPlace.Behind, "BtnShop") { Open = () => OnClickShop(category) };

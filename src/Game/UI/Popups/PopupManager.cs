@@ -27,13 +27,18 @@ public static class PopupManager
 
     public static int CountPopupFullShowing() => Living().Count(static popup => popup.IsFull);
 
-    /// <summary>Closes every dialog, the newest first: for a way that leads elsewhere.</summary>
-    public static void CloseDialogs()
+    /// <summary>The dialogs that are showing, newest first.</summary>
+    public static List<Popup> Dialogs
     {
-        var dialogs = Living().FindAll(static popup => popup.Canvas.Role == CanvasRole.Dialog);
-        dialogs.Reverse();
-        dialogs.ForEach(static popup => popup.Discard());
+        get
+        {
+            var dialogs = Living().FindAll(static popup => popup.Canvas.Role == CanvasRole.Dialog);
+            dialogs.Reverse();
+            return dialogs;
+        }
     }
+
+    public static void CloseDialogs() => Dialogs.ForEach(static popup => popup.Discard());
 
     /// <summary>Ends a pause: now, or else when the last popup that holds it closes.</summary>
     public static void WhenPauseIsFree(Action resume)

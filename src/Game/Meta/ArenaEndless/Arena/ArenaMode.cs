@@ -43,8 +43,7 @@ public sealed class ArenaMode : EventCard
             PopupOffer.getInstance().Show(offer);
             return;
         }
-        PopupDailyEvent.instance?.Hide();
-        SceneHome.instance?.CheckShowShop(ShopCategory.Hero);
+        ShopDoor.EnterFromPopup(ShopCategory.Hero);
     }
 
     async Task Enter()

@@ -22,6 +22,15 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
         foreach (var game in MiniEventUtils.Games) MiniEventUtils.Attend(game);
     }
 
+    public override Action Return
+    {
+        get
+        {
+            var scrolled = dailyEventScroll.Scrolled;
+            return () => Open().dailyEventScroll.Scrolled = scrolled;
+        }
+    }
+
     public override void Show()
     {
         base.Show();

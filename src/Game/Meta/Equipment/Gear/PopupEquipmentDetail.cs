@@ -43,6 +43,15 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     UpgradeEquipmentRequire m_UpgradeCheck = new();
     bool m_AwaitsAd;
 
+    public override Action Return
+    {
+        get
+        {
+            var (gear, isEquipped) = (m_Gear, btnUnEquip.ActiveSelf);
+            return () => EquipmentHelper.ClickEquipment(gear, isEquipped);
+        }
+    }
+
     // Who has fought little finds neither patrols nor a shelf with materials.
     static string MaterialSources =>
         GameFeaturesUtils.IsUnlockedFeature(GameFeature.Patrol) && GameFeaturesUtils.CanUnlockShopCategory(ShopCategory.Daily)

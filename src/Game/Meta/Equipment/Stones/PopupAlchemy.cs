@@ -16,6 +16,8 @@ public sealed class PopupAlchemy : SingletonPopup<PopupAlchemy>
     [Child] Label m_NoSkillMsg = null!;
     [Child] SceneObject m_MergeBtn = null!;
 
+    public override Action Return => () => Open();
+
     public override void Show()
     {
         base.Show();

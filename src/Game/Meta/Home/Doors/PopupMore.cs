@@ -7,6 +7,8 @@ public sealed class PopupMore : SingletonPopup<PopupMore>
 {
     [Child] Layout m_Cells = null!;
 
+    public override Action Return => () => Open();
+
     public override void Show()
     {
         base.Show();
@@ -21,7 +23,7 @@ public sealed class PopupMore : SingletonPopup<PopupMore>
 
     void Enter(HomeDoor door)
     {
-        if (door.IsOpen) RemovePopup();
-        door.Enter();
+        if (door.IsOpen) SceneHome.GoFromPopup(door.Enter);
+        else door.Enter();
     }
 }

@@ -58,9 +58,11 @@ public static class MailUtils
             return;
         }
 
-        // The target may be the mailbox itself.
-        hide();
-        ActionUtils.DoGoTo(target);
+        SceneHome.GoFromPopup(() =>
+        {
+            hide();
+            ActionUtils.DoGoTo(target);
+        });
     }
 
     static IEnumerable<DBMail> InBox() => DBHelper.GetList<DBMail>().Where(mail => !mail.IsExpired() && !IsMailDelete(mail.id));

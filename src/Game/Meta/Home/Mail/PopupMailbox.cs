@@ -14,6 +14,8 @@ public sealed class PopupMailbox : SingletonPopup<PopupMailbox>
     [Child] RecyclingList listMailItem = null!;
     [Child] SceneObject m_LayoutMailEmpty = null!;
 
+    public override Action Return => () => Open();
+
     public void UpdateMailList()
     {
         var mails = MailUtils.GetShownMails();

@@ -71,7 +71,6 @@ public abstract class MiniEventCard(MiniEventType type) : EventCard
             return;
         }
         QLGameLog.LogEvent(OpenEvent);
-        PopupDailyEvent.instance?.Hide();
-        ShowPage();
+        SceneHome.GoFromPopup(ShowPage);
     }
 }

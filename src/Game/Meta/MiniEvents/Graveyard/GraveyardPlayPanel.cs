@@ -68,7 +68,7 @@ public sealed partial class GraveyardPlayPanel : Component
             TNT => (config.CF_GRAYVEYARD_NOT_ENOUGH_RESOURCE_TNT, RewardType.graveyard_TNT),
             _ => (config.CF_GRAYVEYARD_NOT_ENOUGH_RESOURCE_PICKAXE, RewardType.graveyard_pickaxe),
         };
-        PopupNotEnoughResource.getInstance().Show(amount, reward, () => PopupGraveyard.instance?.Hide(), UpdateUI);
+        PopupNotEnoughResource.getInstance().Show(amount, reward, onGoTo: null, UpdateUI);
     }
 
     public void OnClickOpenGraveyardInformation() => PopupGraveyardInformation.Open();

@@ -28,6 +28,15 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
     /// <summary>Why the player has to stay where he is, as a term; null while he may go.</summary>
     protected virtual string? Holds => null;
 
+    public override Action Return
+    {
+        get
+        {
+            bool missions = IsShowingMissions;
+            return () => Open().ShowSide(missions);
+        }
+    }
+
     public override void Show()
     {
         base.Show();
@@ -113,7 +122,7 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
         m_Missions.SetActive(missions);
         btnGame.Object.SetActive(missions);
         btnMissions.Object.SetActive(!missions && hasMissions);
-        if (missions) m_Quests.Show(MiniEventQuestBook.Of(type), changed: UpdateUI, leave: Hide);
+        if (missions) m_Quests.Show(MiniEventQuestBook.Of(type), changed: UpdateUI);
         else UpdateUI();
     }
 

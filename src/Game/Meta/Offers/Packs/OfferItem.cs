@@ -18,8 +18,8 @@ public sealed class OfferItem : Component
 
     DBShopItem? _shopItem;
 
-    /// <summary>Closes what it stands on, before its offer opens.</summary>
-    public Action? Leave { get; set; }
+    /// <summary>How the player goes on to its offer: over what it stands on, unless that closes first.</summary>
+    public Action<Action> Leave { get; set; } = static go => go();
 
     public void SetShopOffer(DBShopItem offer)
     {
@@ -38,8 +38,10 @@ public sealed class OfferItem : Component
     {
         if (_shopItem is not { } offer) return;
 
-        Leave?.Invoke();
-        if (offer.cond_type == ShopOfferUtils.Suggest) SceneHome.instance?.CheckShowShop(ShopCategory.Offers);
-        else OfferMgr.ClickOffer(offer);
+        Leave(() =>
+        {
+            if (offer.cond_type == ShopOfferUtils.Suggest) SceneHome.instance?.CheckShowShop(ShopCategory.Offers);
+            else OfferMgr.ClickOffer(offer);
+        });
     }
 }

@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Offers;
@@ -8,12 +9,17 @@ public sealed class PopupHomeOffers : SingletonPopup<PopupHomeOffers>
 {
     [Child] Layout gridItemList = null!;
 
+    public override Action Return => () =>
+    {
+        if (HomeOffersDoor.Row is { IsOpen: true } door) door.Open();
+    };
+
     public void Show(List<DBShopItem> packs)
     {
         Show();
         gridItemList.SetItems(packs, (OfferItem button, DBShopItem pack) =>
         {
-            button.Leave = Hide;
+            button.Leave = SceneHome.GoFromPopup;
             button.SetShopOffer(pack);
         });
     }

@@ -40,7 +40,6 @@ public sealed class PopupFirstTimePurchaseReward : SingletonPopup<PopupFirstTime
     public void ClickGoToShop()
     {
         QLGameLog.LogEvent("first_purchase_reward_click_go_to_shop");
-        Hide();
-        GameFeaturesUtils.GoToFeature(GameFeature.Shop);
+        GameFeaturesUtils.GoFromPopup(GameFeature.Shop);
     }
 }

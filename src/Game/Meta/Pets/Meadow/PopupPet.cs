@@ -19,6 +19,8 @@ public sealed class PopupPet : SingletonPopup<PopupPet>
     [Child] Label m_PetCount = null!;
     [Child] Layout m_ListOfferItemHolder = null!;
 
+    public override Action Return => () => Open();
+
     public override void Show()
     {
         base.Show();

@@ -23,6 +23,15 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
     /// <summary>The chosen day; today when it opens.</summary>
     public int current_day_tab { get; private set; }
 
+    public override Action Return
+    {
+        get
+        {
+            int day = current_day_tab;
+            return () => Open().OnClickDayTab(day);
+        }
+    }
+
     public override void Show()
     {
         base.Show();
@@ -109,7 +118,7 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
         return new QuestLine(words, PointOf(quest), quest.quest_goal, Challenge7DaysUtil.IsClaimed(quest))
         {
             Icon = sign.Icon,
-            Go = sign.Way(RemovePopup),
+            Go = sign.Way,
             Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimChallengeQuest(quest), GoOn),
             Again = Challenge7DaysUtil.CanReclaim(quest) ? AgainByAd(quest) : null,
         }.Paying(quest.rewards);

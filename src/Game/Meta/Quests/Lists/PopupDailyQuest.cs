@@ -15,6 +15,15 @@ public sealed class PopupDailyQuest : SingletonPopup<PopupDailyQuest>
 
     public Tab currentTab => (Tab)listTab.selectedTab;
 
+    public override Action Return
+    {
+        get
+        {
+            var tab = currentTab;
+            return () => Open(tab);
+        }
+    }
+
     public static void Open(Tab tab) => Open().listTab.OnClickTab((int)tab);
 
     public override void Show()

@@ -38,7 +38,7 @@ public abstract class QuestPanel : Component
         return new QuestLine(words, Book.PointOf(quest.variable), quest.value, Book.IsClaimed(quest))
         {
             Icon = sign.Icon,
-            Go = sign.Way(popupDaily.Hide),
+            Go = sign.Way,
             Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimQuest(Book, quest), GoOn),
             Again = Book.CanReclaim(quest)
                 ? new Sale(() => Price.Ad($"{Prefix}_reclaim_ad"), _ => OfflineLogic.ReClaimQuest(Book, quest)) { Changed = popupDaily.UpdateUI }

@@ -32,15 +32,13 @@ public sealed partial class PopupSeasonEventSpin
     /// <summary>Leads to where a mission's deed can be done; the hub closes in any case.</summary>
     public void OnClickQuestGoto(SeasonEventQuestType type)
     {
-        Hide();
-        GameFeature? place = type switch
+        GameFeaturesUtils.GoFromPopup(type switch
         {
             SeasonEventQuestType.OpenChest => GameFeature.Shop,
             SeasonEventQuestType.QuickPatrol => GameFeature.QuickPatrol,
             SeasonEventQuestType.PlayDailyEvent => GameFeature.DailyEvent,
-            _ => null,
-        };
-        if (place is { } feature) GameFeaturesUtils.GoToFeature(feature);
+            _ => GameFeature.None,
+        });
     }
 
     QuestLine LineOf(DBSeasonEventQuest row)

@@ -26,6 +26,15 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
     /// <summary>Keeps the hub as it is until the game has come to its end.</summary>
     public bool IsSeasonEventMiniGamePlaying => panelMiniGame is { IsPlaying: true };
 
+    public override Action Return
+    {
+        get
+        {
+            var tab = currentTab;
+            return () => Open().ShowTab(tab);
+        }
+    }
+
     public override void Show()
     {
         base.Show();

@@ -19,15 +19,12 @@ public sealed class EventQuestList : Component
 
     EventQuestBook? m_Book;
     Action? m_Changed;
-    Action? m_Leave;
 
     /// <param name="changed">Told after every claim and change.</param>
-    /// <param name="leave">Closes the screen, when a quest leads somewhere else.</param>
-    public void Show(EventQuestBook book, Action changed, Action leave)
+    public void Show(EventQuestBook book, Action changed)
     {
         m_Book = book;
         m_Changed = changed;
-        m_Leave = leave;
         book.CheckNewDay();
         txtEasyTimer.UntilNextDay(UpdateUI);
         txtHardTimer.UntilNextDay();
@@ -57,7 +54,7 @@ public sealed class EventQuestList : Component
             Rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards.Take(1)),
             Tokens = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards.Skip(1)),
             Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimEventQuest(book, quest), UpdateUI),
-            Go = deed.Place == GameFeature.None ? null : () => Leave(deed.Place),
+            Go = deed.Place == GameFeature.None ? null : deed.Way,
             Shortcut = ShortcutOf(book, quest, out string verb),
             ShortcutVerb = verb,
             Again = isClaimed && IsChangeable(book, quest) ? Change(book, quest) : null,
@@ -102,10 +99,4 @@ public sealed class EventQuestList : Component
         },
         _ => OfflineLogic.ChangeEventQuest(book, quest))
     { Changed = UpdateUI };
-
-    void Leave(GameFeature place)
-    {
-        m_Leave?.Invoke();
-        GameFeaturesUtils.GoToFeature(place);
-    }
 }

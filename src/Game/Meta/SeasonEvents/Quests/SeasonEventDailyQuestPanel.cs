@@ -7,5 +7,5 @@ public sealed class SeasonEventDailyQuestPanel : SeasonEventPanel
 {
     [Child] EventQuestList m_Quests = null!;
 
-    public override void UpdateUI() => m_Quests.Show(SeasonQuestBook.Festival, changed: () => Hub.UpdateCurrency(), leave: Hub.Hide);
+    public override void UpdateUI() => m_Quests.Show(SeasonQuestBook.Festival, changed: () => Hub.UpdateCurrency());
 }

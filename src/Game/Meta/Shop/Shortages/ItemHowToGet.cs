@@ -46,8 +46,12 @@ public sealed class ItemHowToGet : Component
     public void ClickGoTo()
     {
         m_OnClickGoTo?.Invoke();
+        if (SceneHome.instance is not null)
+        {
+            GameFeaturesUtils.GoFromPopup(m_GameFeature);
+            return;
+        }
         PopupManager.CloseDialogs();
-        if (SceneHome.instance is null) SceneHome.Open(Scenes.Current, $"{m_GameFeature}");
-        else GameFeaturesUtils.GoToFeature(m_GameFeature);
+        SceneHome.Open(Scenes.Current, $"{m_GameFeature}");
     }
 }

@@ -1,0 +1,56 @@
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Home;
+
+// Back leads to where the player came from, also when a page has sent him there.
+public sealed partial class SceneHome
+{
+    Detour? m_Detour;
+
+    /// <summary>Closes what is open and goes elsewhere. Who comes back finds his tab again, and each page that has a <see cref="Popup.Return"/>.</summary>
+    public static void GoFromPopup(Action go)
+    {
+        List<(Popup Popup, Action Open)> pages = [];
+        foreach (var popup in PopupManager.Dialogs)
+        {
+            if (popup.Return is not { } open)
+            {
+                popup.Discard();
+                continue;
+            }
+            pages.Insert(0, (popup, open));
+            popup.Hide();
+        }
+
+        if (instance is { } home) home.Go(go, pages);
+        else go();
+    }
+
+    void Go(Action go, List<(Popup Popup, Action Open)> pages)
+    {
+        var (tab, before) = (m_CurHomeSubScreen, m_Detour);
+        go();
+
+        // A letter may lead to the mailbox itself.
+        pages.RemoveAll(static page => page.Popup.IsShowing());
+        bool isPopup = m_PopupShowCount > 0, isSameTab = m_CurHomeSubScreen == tab;
+        if (isPopup || !isSameTab || pages.Count > 0) m_Detour = new(tab, pages, isPopup, before);
+
+        // From home there is no way back.
+        if (!isPopup && m_CurHomeSubScreen == HomeSubScreen.Battle) m_Detour = null;
+    }
+
+    /// <summary>Ends the latest detour; answers whether there was one.</summary>
+    bool ComeBack()
+    {
+        if (m_Detour is not { } detour) return false;
+
+        OpenTab(detour.Tab);
+        detour.Pages.ForEach(static page => page.Open());
+        m_Detour = detour.Before;
+        return true;
+    }
+
+    /// <summary>A popup has been left when it is closed, a tab only by the way back.</summary>
+    sealed record Detour(HomeSubScreen Tab, List<(Popup Popup, Action Open)> Pages, bool IsPopup, Detour? Before);
+}

@@ -1,0 +1,129 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.DevTools;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Offers;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Shop;
+using Gildrun.Rules;
+using Gildrun.UI;
+using static Gildrun.Meta.Home.SceneHome;
+
+namespace Gildrun.Tests;
+
+/// <summary>Where Back leads after one page has sent the player to another.</summary>
+public sealed class DetourTests : HomeTest
+{
+    public DetourTests()
+    {
+        Await(new Reach(20).Give(), 120);
+        GoHome();
+        TurnOffersAway();
+        Assert.Equal("Battle", Here);
+    }
+
+    static string Here => PopupManager.Top?.GetType().Name ?? $"{Hub.m_CurHomeSubScreen}";
+
+    [Fact]
+    public void AQuestsGoLeadsToTheShelfAndBackToItsTabAndAnotherTabForgetsIt()
+    {
+        PopupDailyQuest.Open(PopupDailyQuest.Tab.Weekly);
+        Go(nameof(WeeklyQuestVariable.OpenChest));
+        Assert.Equal("Shop", Here);
+        Escape();
+        Assert.Equal((nameof(PopupDailyQuest), PopupDailyQuest.Tab.Weekly), (Here, PopupDailyQuest.getInstance().currentTab));
+        Assert.Equal(HomeSubScreen.Battle, Hub.m_CurHomeSubScreen);
+
+        Go(nameof(WeeklyQuestVariable.OpenChest));
+        Press("BtnLoadout");
+        Escape();
+        Assert.Equal("Battle", Here);
+
+        // A popup has been left when it closes, and the tab below it, too.
+        PopupDailyQuest.Open();
+        Go(nameof(WeeklyQuestVariable.MergeEquipment));
+        Assert.Equal((nameof(PanelFuse), HomeSubScreen.Loadout), (Here, Hub.m_CurHomeSubScreen));
+        Escape();
+        Assert.Equal((nameof(PopupDailyQuest), HomeSubScreen.Battle), (Here, Hub.m_CurHomeSubScreen));
+        Escape();
+        Assert.Equal("Battle", Here);
+
+        static void Go(string variable)
+        {
+            Seconds(0.5f);
+            Some(QuestSign.Of(variable).Way)();
+            Seconds(0.6f);
+        }
+    }
+
+    [Fact]
+    public void FromASmallGameAndWhatItsQuestsAskForEachStepLeadsBackToTheEventsPage()
+    {
+        Press("btnDailyEvent");
+        var page = PopupDailyEvent.getInstance();
+        page.ScrollToCategory(DailyEventCategory.Monopoly);
+        Press("btnPlay", page.Object.GetInChildren<MiniEventMonopoly>()?.Object);
+        SeeThrough(() => PopupManager.Top is PopupMonopoly);
+        PopupMonopoly.getInstance().ClickMissions();
+        ShopDoor.EnterFromPopup(ShopCategory.Chest);
+        Seconds(0.6f);
+        Assert.Equal("Shop", Here);
+
+        Escape();
+        Assert.Equal((nameof(PopupMonopoly), true), (Here, PopupMonopoly.getInstance().IsShowingMissions));
+        Escape();
+        Assert.Equal(nameof(PopupDailyEvent), Here);
+        Assert.True(Canvas.Reaches(Some(Shown("btnPlay", page.Object.GetInChildren<MiniEventMonopoly>()?.Object)).Rect));
+        Escape();
+        Assert.Equal("Battle", Here);
+        Escape();
+        Assert.Equal(nameof(PopupMessage), Here);
+    }
+
+    [Fact]
+    public void TheArenasCardLeadsToHeroesAndBackAndByKeysItBeginsWithTheArena()
+    {
+        ArenaDoor.Row.Enter();
+        Seconds(0.6f);
+        Controls.Tap(Key.Down);
+        Seconds(0.2f);
+        Assert.NotEqual("btnFindHeroes", Focus.Selected?.Object.Name);
+
+        Press("btnFindHeroes");
+        Assert.Equal("Shop", Here);
+        Escape();
+        Assert.Equal(nameof(PopupDailyEvent), Here);
+        Assert.True(Canvas.Reaches(Some(Shown("btnFindHeroes")).Rect));
+    }
+
+    [Fact]
+    public void WhoLacksSomethingComesBackToTheHeroHeWasRaising()
+    {
+        Press("BtnLoadout");
+        GameFeaturesUtils.GoToFeature(GameFeature.UpgradeHero);
+        var other = DBHelper.GetAllPlayersHeroModels().Last();
+        PopupHeroes.getInstance().OnSelectHero(other);
+        Shortage.Show(Price.Of(RewardType.rune, 99999));
+        Seconds(0.6f);
+        Press(PopupManager.Top!.Object.GetInChildren<ItemHowToGet>()!.Object.GetInChildren<Button>());
+        Assert.Equal("Challenge", Here);
+        Escape();
+        Assert.Equal((nameof(PopupHeroes), other.m_NameCode), (Here, PopupHeroes.getInstance().Selected.m_NameCode));
+        Escape();
+        Assert.Equal("Loadout", Here);
+    }
+
+    [Fact]
+    public void BehindMoreEachDoorLeadsBackToMore()
+    {
+        Press("btnMore");
+        Press("btnInventory");
+        Assert.Equal(nameof(PopupInventory), Here);
+        Escape();
+        Assert.Equal(nameof(PopupMore), Here);
+    }
+}
