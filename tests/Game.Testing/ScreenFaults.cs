@@ -7,7 +7,7 @@ namespace Gildrun.Tests;
 /// <summary>Looks over a screen as a careful player would: can all be read, and can all be reached without a pointer?</summary>
 public static partial class ScreenFaults
 {
-    const float SmallestLetters = 13, Slack = 2;
+    const float SmallestLetters = 13, Slack = 2, MarkWidth = 9;
 
     // A line is higher than its letters, by about this share of their size above and below.
     const float Leading = 0.22f;
@@ -30,6 +30,10 @@ public static partial class ScreenFaults
                from control in controls
                where RunsInto(label, control)
                select $"{Name(label)} runs into {control.Object.Path}",
+            .. from label in labels
+               from control in controls
+               where IsMarkedOver(label, control)
+               select $"The keys' mark of {control.Object.Path} covers {Name(label)}",
             .. from control in controls.Where(NeedsArrows).Except(Focus.Reachable()) select $"No key reaches {control.Object.Path}",
             .. from control in controls
                where control is { IsUsable: true, Keys.Length: > 0 } && !Canvas.Reaches(control.Rect)
@@ -69,6 +73,19 @@ public static partial class ScreenFaults
         !label.Object.IsWithin(control.Object) && control.Get<Image>()?.Picture is not null
         && Meet(SeenPart(label), Clipped(control.Rect.CanvasArea, control.Object))
         && !Holds(control.Rect.CanvasArea, Ink(label), Vector2.One);
+
+    // The frame lies around its control, over all that was drawn before.
+    static bool IsMarkedOver(Label label, Pressable control) =>
+        NeedsArrows(control) && !label.Object.IsWithin(control.Object) && IsDrawnBefore(label.Object, control.Object)
+        && Meet(SeenPart(label), Clipped(control.Rect.CanvasArea.Grown(MarkWidth), control.Object))
+        && !Meet(SeenPart(label), Clipped(control.Rect.CanvasArea, control.Object));
+
+    static bool IsDrawnBefore(SceneObject part, SceneObject other)
+    {
+        var (one, two) = (Above(part).Reverse().ToList(), Above(other).Reverse().ToList());
+        int fork = one.Zip(two).TakeWhile(static pair => pair.First == pair.Second).Count();
+        return fork < one.Count && fork < two.Count && one[fork].SiblingIndex < two[fork].SiblingIndex;
+    }
 
     static bool NeedsArrows(Pressable control) =>
         control is { IsUsable: true, Focusable: true, Keys: [] } and not Button { Back: true } && control.Get<Rect>()?.Width > 0;

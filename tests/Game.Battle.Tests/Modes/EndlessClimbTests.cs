@@ -30,6 +30,17 @@ public sealed class EndlessClimbTests : EndlessTest
     }
 
     [Fact]
+    public void ThePartyStandsClearOfTheWordsAboveIt()
+    {
+        var magnet = Scene.mainGameUI.Object.GetInChildren<BlessingButton>(includeHidden: true)!;
+        magnet.UpdateUI(isAvailable: true);
+        Seconds(1);
+        var chosen = Buttons[0].Object.FindBelow("currentSelectBG")!.Get<Rect>()!.CanvasArea;
+        Assert.All(magnet.Object.GetAllInChildren<Label>().Where(label => label.IsLive), label =>
+            Assert.True(label.Rect.CanvasCenter.Y - label.LetterSize / 2 > chosen.Max.Y, label.Text));
+    }
+
+    [Fact]
     public void APartyClimbsOverABossFloorWithASwapAFallAndARevive()
     {
         Assert.Single(Thieves);

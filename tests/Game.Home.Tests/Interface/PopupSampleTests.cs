@@ -52,6 +52,7 @@ public sealed class PopupSampleTests : GameTest
     [InlineData("""<Label size="100 30" fit="Wrap" text="Far too many words"/>""", "higher than its box")]
     [InlineData("""<Image picture="row/plain" size="100"><Label text="Far too many words"/></Image>""", "is wider than")]
     [InlineData("""<Label x="-120" text="Far too many words"/><Button style="go" width="100"/>""", "runs into")]
+    [InlineData("""<Label y="58" text="Words above"/><Button style="go" size="200 88"/>""", "keys' mark")]
     [InlineData("""<Label text="Common/level_of"/>""", "without a value")]
     [InlineData("""<Button style="go"/><Image solid="true" blocks="true" size="400"/>""", "No key reaches")]
     [InlineData("""<Button keys="Enter" size="400"/><Image solid="true" blocks="true" size="100"/>""", "its keys do nothing")]

@@ -7,7 +7,7 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     public const float LeastSize = 72;
 
     const float PressedScale = 0.9f, HoverScale = 1.04f, Seconds = 0.1f;
-    const float FocusGap = 5;
+    const float FocusGap = 2;
 
     // A large card would jump if it changed by the same share as a button.
     const float FullyAnimatedUpTo = 240;

@@ -88,8 +88,7 @@ public sealed class ShopTour : TourArea
         await tour.Open<PopupMore>("btnMore");
         await tour.Open<PopupHomeAdsRuby>(ShopDoor.AdRubies.Name);
         await tour.Back();
-
-        await tour.Open<PopupMore>("btnMore");
+        await tour.See<PopupMore>();
         await tour.Open<PopupInventory>(InventoryDoor.Row.Name);
         await tour.Open<PopupChestSelectItem>("ItemReward_equipment_random");
         await tour.Press("ItemReward_equipment");

@@ -11,6 +11,7 @@ public sealed partial class SceneHome
     public static void GoFromPopup(Action go)
     {
         List<(Popup Popup, Action Open)> pages = [];
+        var marked = Focus.Selected;
         foreach (var popup in PopupManager.Dialogs)
         {
             if (popup.Return is not { } open)
@@ -22,11 +23,11 @@ public sealed partial class SceneHome
             popup.Hide();
         }
 
-        if (instance is { } home) home.Go(go, pages);
+        if (instance is { } home) home.Go(go, pages, marked);
         else go();
     }
 
-    void Go(Action go, List<(Popup Popup, Action Open)> pages)
+    void Go(Action go, List<(Popup Popup, Action Open)> pages, Pressable? marked)
     {
         var (tab, before) = (m_CurHomeSubScreen, m_Detour);
         go();
@@ -34,7 +35,7 @@ public sealed partial class SceneHome
         // A letter may lead to the mailbox itself.
         pages.RemoveAll(static page => page.Popup.IsShowing());
         bool isPopup = m_PopupShowCount > 0, isSameTab = m_CurHomeSubScreen == tab;
-        if (isPopup || !isSameTab || pages.Count > 0) m_Detour = new(tab, pages, isPopup, before);
+        if (isPopup || !isSameTab || pages.Count > 0) m_Detour = new(tab, pages, marked, isPopup, before);
 
         // From home there is no way back.
         if (!isPopup && m_CurHomeSubScreen == HomeSubScreen.Battle) m_Detour = null;
@@ -47,10 +48,11 @@ public sealed partial class SceneHome
 
         OpenTab(detour.Tab);
         detour.Pages.ForEach(static page => page.Open());
+        if (detour.Marked is { IsLive: true }) Focus.Selected = detour.Marked;
         m_Detour = detour.Before;
         return true;
     }
 
     /// <summary>A popup has been left when it is closed, a tab only by the way back.</summary>
-    sealed record Detour(HomeSubScreen Tab, List<(Popup Popup, Action Open)> Pages, bool IsPopup, Detour? Before);
+    sealed record Detour(HomeSubScreen Tab, List<(Popup Popup, Action Open)> Pages, Pressable? Marked, bool IsPopup, Detour? Before);
 }

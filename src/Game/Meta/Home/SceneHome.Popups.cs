@@ -55,7 +55,7 @@ public sealed partial class SceneHome
 
     // Nothing of their own follows these, so the next popup comes while they leave, and the start button does not shine in between.
     void OnHidePopup(Popup popup) =>
-        ScheduleCheck(popup is ScreenLoading or PopupWelcome or PopupUnlockWorld ? 0 : SettleSeconds);
+        ScheduleCheck(popup is ScreenLoading or PopupWelcome or PopupUnlockWorld || m_Detour is { IsPopup: true } ? 0 : SettleSeconds);
 
     void ScheduleCheck() => ScheduleCheck(SettleSeconds);
 
