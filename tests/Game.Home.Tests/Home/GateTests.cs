@@ -78,6 +78,18 @@ public sealed class GateTests : HomeTest
     }
 
     [Fact]
+    public void AFeatureOpensByItsConditionOrIsAnnouncedSomewhere()
+    {
+        Reach(99, 40, won: 9);
+        Outfit.Wear(Some(DBHelper.GetEquipmentByNameCode("MagicStaff")), (int)ItemRarity.Common);
+        foreach (var feature in GameFeaturesUtils.Announced) GameFeaturesUtils.SetUnlockFeature(feature);
+
+        // The meadow announces the last two, and behind the first there is nothing.
+        Assert.Equal([None, SpecialDiscount, EquipPet, TrainingPet], Enum.GetValues<GameFeature>().OrderBy(feature => (int)feature).Where(feature =>
+            !GameFeaturesUtils.IsUnlockedFeature(feature) && HomeDoors.Of(feature) is not { Ungated: true }));
+    }
+
+    [Fact]
     public void ALockedTabSaysWhenItOpens()
     {
         GoHome();

@@ -10,7 +10,7 @@ namespace Gildrun.Meta.Home;
 public static partial class GameFeaturesUtils
 {
     /// <summary>The features that are announced, in the order of their announcements.</summary>
-    static readonly GameFeature[] s_Announced =
+    internal static IReadOnlyList<GameFeature> Announced { get; } =
     [
         Loadout, Alchemy, Talent, ChapterChest, PlayStory, DailyMission, GameFeature.Shop, BeginnerChallenge, FirstDailyRuby, DailyReward,
         Patrol, MonthlyCard, BattlePass, PiggyBank, DailyEvent, GrowthFund, AdRewards, SeasonEvent, Clan, Friends, FirstPurchaseReward,
@@ -50,7 +50,7 @@ public static partial class GameFeaturesUtils
     public static List<GameFeature> GetListNewFeatureUnlock()
     {
         var player = PlayerProgress.Read();
-        return [.. s_Announced.Where(feature => !IsUnlockedFeature(feature) && CanUnlockFeature(feature, player)
+        return [.. Announced.Where(feature => !IsUnlockedFeature(feature) && CanUnlockFeature(feature, player)
             && (feature != BeginnerChallenge || !DBHelper.IsEndChallenge7Days())
             && (feature != SeasonEvent || SeasonEventManager.CheckSeasonEventAvailableWithoutInternet()))];
     }
