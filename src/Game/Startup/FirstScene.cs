@@ -76,7 +76,7 @@ public static class FirstScene
     }
 
     static bool CanTakeUpDailyChallenge =>
-        DailyChallengeUtils.GetDailyChallengeTime().Date == Clock.Now.Date && DBHelper.State.GetDailyChallengeData().Validate();
+        DailyChallengeUtils.GetDailyChallengeTime().Date == MyTimeManager.Now.Date && DBHelper.State.GetDailyChallengeData().Validate();
 
     /// <summary>Plays a run from its saved form, as testers hand it on. One that cannot be played changes nothing.</summary>
     public static bool PlaySavedRun(string record)

@@ -4,7 +4,9 @@ using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Net;
 using Gildrun.Rules;
+using Gildrun.Startup;
 
 namespace Gildrun.Tests;
 
@@ -76,6 +78,29 @@ public sealed class ResumeTests : ScreenTest
         PlayChoosingPerks(() => UIMissionComplete.IsOpen);
         KillAndStart();
         Assert.Equal((results + 1, false), (Results, GameDataManager.IsSavedMission()));
+    }
+
+    [Theory]
+    [InlineData(30, true)]
+    [InlineData(0, false)]
+    public void TheDaysChallengeGoesOnUntilTheGamesOwnMidnight(int minutesAheadOfServer, bool goesOn)
+    {
+        Launch("daily challenge");
+        KillAndStart();
+        Clock.Fake(Clock.UtcNow + (Clock.Now.Date.AddDays(1) - Clock.Now) + TimeSpan.FromMinutes(10));
+        _ = ServerLink.Current;
+        var server = Http.Handler;
+        Http.Handler = request => server(request with { Time = request.Time.AddMinutes(-minutesAheadOfServer) });
+
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => IsHome || InGameManager.Battle is not null || PressOn(), 60);
+        Assert.Equal(goesOn, InGameManager.Battle is not null);
+
+        static bool PressOn()
+        {
+            Controls.Tap(Key.Enter);
+            return false;
+        }
     }
 
     static void Climb()
