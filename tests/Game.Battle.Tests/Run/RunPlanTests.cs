@@ -1,4 +1,7 @@
+using System.Collections;
+using System.Numerics;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 
@@ -43,6 +46,63 @@ public sealed class RunPlanTests : GuestTest
         fresh.Begin(Plain);
         Assert.Equal(StateOf(fresh), StateOf(used));
     }
+
+    [Fact]
+    public void ANewRunForgetsEveryFieldButThese()
+    {
+        var (fresh, used) = (new GameDataManager(), new GameDataManager());
+        BeginRun(fresh);
+        var fields = typeof(GameDataManager)
+            .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            .Where(field => !field.FieldType.IsAssignableTo(typeof(Delegate)));
+        var filled = fields.ToDictionary(field => field, field => Fill(field, used, field.GetValue(fresh)));
+        BeginRun(used);
+
+        var left = filled.Where(entry => Holds(entry.Key.GetValue(used), entry.Value)).Select(entry => entry.Key.Name);
+        Assert.Equal("isFromTut m_CurHero m_Hero_UID m_ReviveCount m_ReviveCountByRuby", string.Join(' ', left.Order(StringComparer.Ordinal)));
+
+        static void BeginRun(GameDataManager run)
+        {
+            run.Begin(Plain);
+            run.InitRoom();
+        }
+    }
+
+    /// <summary>Puts something into a field that no new run has there, and answers it. A collection gets one thing more.</summary>
+    static object Fill(FieldInfo field, GameDataManager run, object? usual)
+    {
+        var type = field.FieldType;
+        if (type == typeof(string) || !type.IsAssignableTo(typeof(IEnumerable)))
+        {
+            object sample = Sample(Nullable.GetUnderlyingType(type) ?? type, usual);
+            field.SetValue(run, sample);
+            return sample;
+        }
+
+        object held = field.GetValue(run) ?? Activator.CreateInstance(type)!;
+        if (!field.IsInitOnly) field.SetValue(run, held);
+        object[] thing = [.. type.GetGenericArguments().Select(part => Sample(part, usual: null))];
+        type.GetMethod(held is Queue<PopupPerkOrderData> ? "Enqueue" : "Add")!.Invoke(held, thing);
+        return thing[0];
+    }
+
+    static object Sample(Type type, object? usual) => true switch
+    {
+        _ when type == typeof(string) => "left over",
+        _ when type == typeof(bool) => usual is false,
+        _ when type == typeof(int) => 77,
+        _ when type == typeof(float) => 77f,
+        _ when type == typeof(Vector2) => new Vector2(77),
+        _ when type.IsEnum => Enum.GetValues(type).Cast<object>().Last(value => !value.Equals(usual)),
+        _ => RuntimeHelpers.GetUninitializedObject(type),
+    };
+
+    static bool Holds(object? value, object sample) => value switch
+    {
+        IDictionary table => table.Contains(sample),
+        IEnumerable things and not string => things.Cast<object?>().Contains(sample),
+        _ => Equals(value, sample),
+    };
 
     static List<string> StateOf(GameDataManager run) => typeof(GameDataManager)
         .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)

@@ -61,6 +61,9 @@ public sealed partial class GameDataManager
     {
         StopRoutines();
         m_Sights = 0;
+        m_LastOpened = PopupPerkType.None;
+        m_CurMission = new();
+        m_RunID = "";
         ClearCache();
         InGameManager.IS_SHOWING_POPUP_PERK = false;
         m_EnemyScaleStat = 0;
@@ -91,11 +94,13 @@ public sealed partial class GameDataManager
         m_TimeBossFought.Clear();
         hero_hp_start_round.Clear();
         m_ListBoxItemChance.Clear();
+        m_ListPossibleItems.Clear();
         m_ListTrapTypeChance.Clear();
         m_DropCache.Clear();
         m_ListCacheHPRatio.Clear();
         m_LastUsedHero = "";
         m_Blessings.Clear();
+        m_BlessingCache.Clear();
         m_EmergencyBlessingData.Clear();
         m_PopupPerkOrder.Clear();
         m_ListNewPerks.Clear();
@@ -112,9 +117,11 @@ public sealed partial class GameDataManager
         m_LuckyWheelSpin = m_LuckyWheelShow = m_InstantPerkTimes = m_PerkSelectTimes = 0;
         m_KilledEnemiesTotal = m_KilledMobTotal = m_KilledEliteTotal = m_KilledBossTotal = m_EnemiesCount = 0;
         m_DmgCaused = m_DmgReceived = m_TotalTimeMission = m_HPRatio = m_DefendTargetHPRatio = 0;
+        m_TimeStartRoom = m_TimeStartMission = m_TimeBossAppear = Clock.Time;
+        m_CurRound = m_TimePlayed = 0;
         m_SavedPos = default;
         m_FirstRevived = "";
         m_CameraRatioScale = m_PerkLvUpPerAttempt = 1;
-        m_EvolvedSkill = isContinueGame = false;
+        m_EvolvedSkill = isContinueGame = m_OwesStartPerk = false;
     }
 }
