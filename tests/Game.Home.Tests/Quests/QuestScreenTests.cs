@@ -4,6 +4,7 @@ using Gildrun.DevTools;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -24,6 +25,15 @@ public sealed class QuestScreenTests : HomeTest
     [InlineData(7, 5, 2)]
     public void TheChestsShownAreThePageOfTheNext(int chests, int claimed, int first) =>
         Assert.Equal(first, QuestChestPanel.FirstChestShown(chests, claimed));
+
+    [Fact]
+    public void EachQuestHasAPictureAndAWayOfItsOwn()
+    {
+        foreach (var book in (QuestBook[])[QuestBook.Daily, QuestBook.Weekly, QuestBook.Achievements])
+            Assert.All(book.Quests, quest => QuestSign.Of(quest.variable));
+        Assert.All(Enum.GetValues<ChallengeQuestType>(), type => QuestSign.Of(type));
+        Assert.All(Enum.GetNames<SeasonEventDailyQuestType>(), deed => EventDeeds.Of(deed));
+    }
 
     [Theory]
     [InlineData(true, 20)]

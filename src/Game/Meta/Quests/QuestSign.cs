@@ -32,7 +32,7 @@ public sealed record QuestSign(string Icon, GameFeature Place = None)
         nameof(GameAchievementVariable.SpentRuby) => new("UI/icon_ruby", GameFeature.Shop),
         nameof(GameAchievementVariable.UpgradeTalent) => At(Talent),
         nameof(GameAchievementVariable.AccLevel) => new("UI/icon_exp"),
-        _ => Showing(DailyMission),
+        _ => Unknown(variable),
     };
 
     public static QuestSign Of(ChallengeQuestType type) => type switch
@@ -48,8 +48,16 @@ public sealed record QuestSign(string Icon, GameFeature Place = None)
         ChallengeQuestType.WATCH_AD => Showing(AdRewards),
         ChallengeQuestType.GET_GOLD => new("UI/icon_gold"),
         ChallengeQuestType.GET_RUBY => new("UI/icon_ruby"),
-        _ => Showing(UpgradePet),
+        ChallengeQuestType.PET_UPGRADE => Showing(UpgradePet),
+        _ => Unknown($"{type}"),
     };
+
+    /// <summary>For a quest that was added to a table alone: the player can still claim it.</summary>
+    public static QuestSign Unknown(string variable)
+    {
+        Log.Error($"The quest {variable} has no picture and no way to it");
+        return Showing(DailyMission);
+    }
 
     /// <summary>The term's text with its goal. Where one is enough, a text that ends in "_one" says so in the singular.</summary>
     public static string Words(string term, int goal) =>

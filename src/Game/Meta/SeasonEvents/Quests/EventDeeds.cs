@@ -11,6 +11,7 @@ static class EventDeeds
 {
     static readonly Dictionary<string, QuestSign> s_Deeds = new()
     {
+        [nameof(Login)] = new(Picture(DailyReward)),
         [nameof(PlayMainChapter)] = At(StoryMode),
         [nameof(CompleteMatchMainChapter)] = new(Picture(StoryMode)),
         [nameof(SeasonEventDailyQuestType.OpenChest)] = new("ChestWood", ShopChest),
@@ -46,7 +47,7 @@ static class EventDeeds
     };
 
     /// <summary>One without a place is done by the way, and has no "Go".</summary>
-    public static QuestSign Of(string variable) => s_Deeds.GetValueOrDefault(variable) ?? new QuestSign(Picture(DailyReward));
+    public static QuestSign Of(string variable) => s_Deeds.GetValueOrDefault(variable) ?? QuestSign.Unknown(variable);
 
     /// <summary>It counts ads that are watched on its own button.</summary>
     public static bool IsAd(EventDailyQuestRow quest) => quest.variable == nameof(WatchQuestAd);
