@@ -56,37 +56,45 @@ sealed class Store : IDisposable
     public Shelf ShelfOf(string owner) => new(m_File, owner);
 
     /// <summary>All of the work is kept, or none of it.</summary>
-    public T InTransaction<T>(Func<T> work, bool commit)
-    {
-        m_File.BeginTransaction();
-        try
-        {
-            var result = work();
-            if (commit) m_File.Commit();
-            return result;
-        }
-        finally
-        {
-            if (m_File.IsInTransaction) m_File.Rollback();
-        }
-    }
+    public T InTransaction<T>(Func<T> work, bool commit) => Write(m_File, work, commit);
 
     /// <summary>Within a transaction: takes back what was written before the rules refused the rest.</summary>
     public Reply Try(Func<Reply> work)
     {
-        string before = m_File.SaveTransactionPoint();
+        m_File.Execute("savepoint attempt");
+        Reply reply;
         try
         {
-            return work();
+            reply = work();
         }
         catch (RefusedException refused)
         {
-            m_File.RollbackTo(before);
-            return Reply.Refuse(refused.Code);
+            m_File.Execute("rollback to attempt");
+            reply = Reply.Refuse(refused.Code);
         }
+        m_File.Execute("release attempt");
+        return reply;
     }
 
     public void Dispose() => m_File.Dispose();
+
+    // One that only began to write after it had read would not wait for another process, but fail.
+    static T Write<T>(SQLiteConnection file, Func<T> work, bool commit)
+    {
+        file.Execute("begin immediate");
+        bool isKept = false;
+        try
+        {
+            var result = work();
+            if (commit) file.Execute("commit");
+            isKept = commit;
+            return result;
+        }
+        finally
+        {
+            if (!isKept) file.Execute("rollback");
+        }
+    }
 
     // With its log, which would else be played into the new file.
     static void PutAside(string path)
@@ -114,7 +122,7 @@ sealed class Store : IDisposable
         {
             file.Execute(Shelf.Schema);
             file.EnableWriteAheadLogging();
-            file.RunInTransaction(() =>
+            Write(file, commit: true, work: () =>
             {
                 file.CreateTable<Account>();
                 file.CreateTable<Session>();
@@ -131,7 +139,7 @@ sealed class Store : IDisposable
                 file.CreateTable<Tries>();
                 file.CreateTable<Ticket>();
                 file.CreateTable<Challenge>();
-                file.CreateTable<BundleRow>();
+                return file.CreateTable<BundleRow>();
             });
             Verify(file);
             return file;

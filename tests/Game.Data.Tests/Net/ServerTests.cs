@@ -93,6 +93,18 @@ public sealed class ServerTests : ServerTest
     }
 
     [Fact]
+    public void TwoGamesOnOneFileWaitForEachOther()
+    {
+        Server.Dispose();
+        using Store one = Store.Open(ServerFile), other = Store.Open(ServerFile);
+        Parallel.ForEach([one, other], store =>
+        {
+            for (int deed = 0; deed < 200; deed++) store.InTransaction(() => store.Shared.Next("deeds"), commit: true);
+        });
+        Assert.Equal(400, one.Shared.CountOf("deeds"));
+    }
+
+    [Fact]
     public void UnsoundRequestsChangeNothing()
     {
         string ann = Register("ann");
