@@ -41,6 +41,21 @@ public sealed class CrashTests : BattleTest
     }
 
     [Fact]
+    public void TheBackKeyDoesNotGiveTheWaitingRunUp()
+    {
+        Frames(3);
+        KillAndStart();
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => PopupMessage.IsOpen, 30);
+        for (int press = 0; press < 3; press++)
+        {
+            Seconds(0.5f);
+            Tap(Key.Escape);
+        }
+        Assert.Equal((true, true), (PopupMessage.IsOpen, GameDataManager.IsSavedMission()));
+    }
+
+    [Fact]
     public void ACrashUndoesNoDeathAndLosesNoRevive()
     {
         Hero.m_HeroData.m_FreeRevive = 1;

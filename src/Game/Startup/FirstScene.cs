@@ -106,7 +106,7 @@ public static class FirstScene
             GetLocalizeShort("Home/msg_play_previous"), GetLocalizeShort("Home/title_play_previous"),
             GetLocalizeShort("Common/no"), () => Answer(QLGameLogCode.room_restart_cancel, Abandon),
             GetLocalizeShort("Common/continue"), () => Answer(QLGameLogCode.room_restart_ok, () => Resume(paused: false)),
-            leaves: ButtonPosition.Left);
+            ButtonPosition.None, leaves: ButtonPosition.Left);
 
         void Answer(string eventName, Action act)
         {

@@ -38,6 +38,9 @@ public abstract class MessageBox<T> : SingletonPopup<T> where T : MessageBox<T>
         bool disableHide, ButtonPosition leaves = ButtonPosition.None)
     {
         Begin(msg, title, disableHide);
+
+        // The back key gives nothing up. Where the other answer is not its own either, the question waits.
+        if (back == leaves) back = ButtonPosition.None;
         m_OwnLooks ??= (m_BtnLeft.Look, m_BtnRight.Look);
         m_BtnLeft.Look = leaves == ButtonPosition.Left ? "leave" : m_OwnLooks.Value.Left;
         m_BtnRight.Look = leaves == ButtonPosition.Right ? "leave" : m_OwnLooks.Value.Right;

@@ -38,7 +38,7 @@ public sealed partial class SceneEndlessMode : RunScene
         PopupMessage.Show2Btns(
             Texts.Of("Endless/finish_ask"), Texts.Of("Endless/finish"),
             Texts.Of("Endless/finish"), () => Answer(OnClickFinishNow), Texts.Of("Ingame/cancel"), () => Answer(null),
-            leaves: ButtonPosition.Left);
+            ButtonPosition.Right, leaves: ButtonPosition.Left);
 
         static void Answer(Action? act)
         {

@@ -9,5 +9,8 @@ public sealed class PopupConfirmRevive : MessageBox<PopupConfirmRevive>
     public static void ShowPopups(string msg, Action onClickQuit, Action onClickAds) => getInstance().ShowWith2Btns(
         msg, Texts.Of("Ingame/confirm_revive_title"),
         (Texts.Of("Ingame/revive_quit"), onClickQuit), (Texts.Of("Ingame/revive_ads"), onClickAds),
-        ButtonPosition.Left, disableHide: false);
+        ButtonPosition.None, disableHide: false, leaves: ButtonPosition.Left);
+
+    /// <summary>Back to the offer, whose count goes on.</summary>
+    public override void OnBackPress() => RemovePopup();
 }
