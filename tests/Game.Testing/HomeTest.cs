@@ -60,8 +60,15 @@ public abstract class HomeTest : PointerTest
     protected static void Press(Pressable? control)
     {
         Assert.NotNull(control);
-        Assert.True(Controls.Click(control), $"{control.Object.Name} is covered");
+        ClickWhenSeen(control);
         Seconds(Settle);
+    }
+
+    /// <summary>Presses what costs so many rubies that it asks, and agrees.</summary>
+    protected static void Pay(string name, SceneObject? below = null)
+    {
+        Press(name, below);
+        Press("BtnRuby");
     }
 
     protected static void Escape()

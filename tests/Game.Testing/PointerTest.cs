@@ -20,8 +20,19 @@ public abstract class PointerTest : GuestTest
 
     protected static void Click(Component control)
     {
-        Assert.True(Controls.Click(control), $"{control.Object.Name} cannot be clicked");
+        ClickWhenSeen(control);
         Frames(2);
+    }
+
+    /// <summary>What has just come under the pointer is looked at before it is pressed.</summary>
+    protected static void ClickWhenSeen(Component control)
+    {
+        const int FramesToSee = 75;
+        for (int frames = 0; !Controls.Click(control); frames++)
+        {
+            Assert.True(frames < FramesToSee, $"{control.Object.Name} cannot be clicked");
+            Frames(1);
+        }
     }
 
     protected static void Tap(Key key)

@@ -22,10 +22,13 @@ public static partial class Controls
         ReleasePointer(point);
     }
 
-    /// <summary>Clicks the middle of a control as a player would. False, and no click, when it is hidden or covered.</summary>
+    /// <summary>
+    /// Clicks the middle of a control as a player would. False, and no click, when it is hidden or covered, or has only just come under the
+    /// pointer: he would see it first.
+    /// </summary>
     public static bool Click(Component control)
     {
-        if (control.Get<Rect>() is not { } rect || !Canvas.Reaches(rect)) return false;
+        if (control.Get<Rect>() is not { } rect || !Canvas.Reaches(rect) || !Pointing.Answers(control.Object)) return false;
         Click(rect.CanvasCenter);
         return true;
     }

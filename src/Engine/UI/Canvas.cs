@@ -28,6 +28,9 @@ public sealed partial class Canvas : Overlay
     /// <summary>What the back key does here when no back button answers it.</summary>
     public Action? OnBack { get; set; }
 
+    /// <summary>When it was shown, in real time.</summary>
+    internal float OpenedAt { get; private set; }
+
     public override int DrawOrder => Order;
 
     public static float PixelsPerUnit => MathF.Min(Screen.Width / ColumnSize.X, Screen.Height / ColumnSize.Y);
@@ -76,6 +79,7 @@ public sealed partial class Canvas : Overlay
     protected override void OnEnable()
     {
         base.OnEnable();
+        OpenedAt = Clock.RealTime;
         Enter();
         Get<Rect>()?.ResolveAll();
     }

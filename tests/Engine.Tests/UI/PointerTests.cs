@@ -112,7 +112,7 @@ public class PointerTests : CanvasTest
             </Group>
             """));
         Named<CardTurn>("Card").TurnTo(180, 1);
-        foreach (float seconds in (float[])[0.45f, 0.1f])
+        foreach (float seconds in (float[])[0.45f, 0.5f])
         {
             Seconds(seconds);
             Controls.Click(Vector2.Zero);
@@ -120,7 +120,7 @@ public class PointerTests : CanvasTest
         }
 
         Named<Group>("Group").FadeTo(0, 0.2f);
-        Seconds(0.3f);
+        Seconds(0.6f);
         Controls.Click(Vector2.Zero);
         Frames();
         Assert.Equal(["Front", "Back", "Behind"], m_Clicks);
@@ -187,6 +187,7 @@ public class PointerTests : CanvasTest
             <Button name="No" size="100" x="-200"/><Button name="Yes" size="100" x="200" main="true"/>
             <Button name="Help" size="100" y="400" keys="H"/>
             """));
+        Seconds(0.4f);
 
         Tap(Key.Enter, Key.P, Key.H, Key.Left, Key.Left, Key.PadA);
 
@@ -248,28 +249,6 @@ public class PointerTests : CanvasTest
             """, """role="Dialog" """);
         Seconds(0.5f);
         Assert.Equal("Pick", Focus.Selected?.Object.Name);
-    }
-
-    [Fact]
-    public void ADoubleClickDoesNotPayForWhatTakesTheButtonsPlace()
-    {
-        Listen(Open("""<Button name="Take"/><Button name="Again" costs="true" active="false"/>"""));
-        var (take, again) = (Named<Button>("Take"), Named<Button>("Again"));
-        take.Click += () =>
-        {
-            take.Hide();
-            again.Show();
-        };
-        foreach (float seconds in (float[])[0.2f, 0.2f, 0.4f])
-        {
-            Controls.Click(Vector2.Zero);
-            Seconds(seconds);
-        }
-        Assert.Equal(["Take"], m_Clicks);
-
-        Controls.Click(Vector2.Zero);
-        Frames();
-        Assert.Equal(["Take", "Again"], m_Clicks);
     }
 
     [Theory]

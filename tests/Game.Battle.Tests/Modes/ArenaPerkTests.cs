@@ -1,6 +1,8 @@
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
@@ -25,6 +27,8 @@ public sealed class ArenaPerkTests : ArenaMatchTest
             long before = Data.ruby;
             Seconds(1);
             Click(first.Object.FindBelow("m_RerollRuby")!.Get<Button>()!);
+            Assert.Equal(price >= Sale.RubiesToAsk, PopupConfirmRuby.IsOpen);
+            if (PopupConfirmRuby.IsOpen) Click("BtnRuby");
             Assert.Equal(price, before - Data.ruby);
             Assert.Equal(3, Offered.Distinct().Count());
         }

@@ -50,6 +50,31 @@ public sealed class PerkChoiceTests : ScreenTest
         Assert.Equal((levels + 1, false), (LevelsHeld(), PopupPerkLevelUp.IsOpen));
     }
 
+    [Fact]
+    public void NeitherHasteNorASteeringHandBuysARerollAfterTheFirst()
+    {
+        BecomeVeteran();
+        Data.ruby = 1000;
+        LevelUp();
+        Seconds(1);
+        var reroll = Part<Button>(Ruby).Rect.CanvasCenter;
+        for (int stroke = 0; stroke < 5; stroke++)
+        {
+            Controls.PressPointer(reroll - new System.Numerics.Vector2(40, 0));
+            Frames(2);
+            Controls.ReleasePointer(reroll);
+            Frames(2);
+        }
+        Assert.Equal(1000, Data.ruby);
+
+        for (int press = 0; press < 25; press++)
+        {
+            Controls.Click(reroll);
+            Seconds(0.2f);
+        }
+        Assert.Equal(1000 - RerollPrice.After(0), Data.ruby);
+    }
+
     [Theory]
     [InlineData(2, Key.D3)]
     [InlineData(1, Key.PadRight, Key.PadRight, Key.PadA)]

@@ -3,6 +3,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;
+using Gildrun.Services;
 
 namespace Gildrun.Tests;
 
@@ -41,6 +42,27 @@ public sealed class ReviveTests : ScreenTest
         Click(Ruby);
         AwaitRise();
         Assert.Equal((1, 100 - 32, 32), (Data.revive, Data.ruby, RunData.m_ReviveRuby));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnEnterThatIsHammeredForPerksSpendsNoHeart(bool mayWatchAd)
+    {
+        Data.revive = 1;
+        if (!mayWatchAd) RunData.m_CountSaveByAd = 1;
+        Die();
+        for (int press = 0; press < 30; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(0.2f);
+        }
+        Assert.Equal((1, true, false), (Data.revive, PopupRevive.IsOpen, PopupAd.IsOpen));
+        if (!mayWatchAd) return;
+
+        Seconds(1);
+        Tap(Key.Enter);
+        Assert.True(PopupAd.IsOpen);
     }
 
     [Fact]
@@ -100,6 +122,12 @@ public sealed class ReviveTests : ScreenTest
         Scene.SetTimer(Scene.GetTotalMapTime() - secondsLeft);
         Click(Close);
         Assert.Equal(answer is not null, PopupConfirmRevive.IsOpen);
+        if (answer is not null)
+        {
+            Tap(Key.Escape);
+            Assert.Equal((false, true), (PopupConfirmRevive.IsOpen, PopupRevive.IsOpen));
+            Click(Close);
+        }
         Seconds(15);
         if (!isLost) WatchAd(answer ?? "");
         else if (answer is not null) Click(answer);

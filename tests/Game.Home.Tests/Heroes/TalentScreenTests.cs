@@ -129,6 +129,7 @@ public sealed class TalentScreenTests : HomeTest
     {
         Open(gold: 10_000);
         Tap(Key.Enter);
+        Seconds(0.4f);
         Tap(Key.Enter);
         Seconds(2.5f);
         Assert.Equal((1, 1, true), (Learned, State.talent_skip_count, PopupUpgradeTalent.IsOpen));

@@ -186,6 +186,7 @@ public sealed class PatrolTests : HomeTest
         Press("btnQuickPatrol");
 
         Press(button);
+        if (forRubies > 0) Press("BtnRuby");
 
         Assert.Equal((1, forRubies), (Patrol.quick_patrol_time_stamina, Patrol.count_quick_claim_ruby));
         Assert.True(Data.stamina.value >= 0);

@@ -120,6 +120,8 @@ public sealed class ProfileTests : HomeTest
         var button = Some(Shown("btnUpdate"));
         button.Press();
         button.Press();
+        Seconds(1);
+        if (PopupConfirmRuby.IsOpen) Press("BtnRuby");
         Seconds(2);
     }
 }

@@ -65,19 +65,27 @@ public sealed class PayingTests : PointerTest
     }
 
     [Fact]
-    public void ASecondPressWhereAClaimWasBuysNothingAndOneElsewhereSellsAtOnce()
+    public void AnotherPressWhereAClaimWasBuysNothingAndOneElsewhereSellsAtOnce()
     {
         var other = Add<PriceButton>();
         other.Button.Rect.Position = new(0, -200);
         foreach (var button in new[] { m_Button, other })
-            button.Sell(new Sale(() => m_Deal, Grant) { Present = _ => Task.CompletedTask });
+            button.Sell(new Sale(() => m_Deal, GrantOnce) { Present = _ => Task.CompletedTask });
         Click(m_Button);
-
-        m_Deal = Price.Ruby(60);
-        Click(m_Button);
+        for (int press = 0; press < 9; press++)
+        {
+            Controls.Click(m_Button.Button.Rect.CanvasCenter);
+            Seconds(0.2f);
+        }
         Assert.Equal(["rule"], m_Steps);
         Click(other);
         Assert.Equal(["rule", "rule"], m_Steps);
+
+        BaseResponse GrantOnce(PurchaseItemData? purchase)
+        {
+            m_Deal = Price.Ruby(60);
+            return Grant(purchase);
+        }
     }
 
     [Fact]

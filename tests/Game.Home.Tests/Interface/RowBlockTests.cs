@@ -134,6 +134,7 @@ public sealed class RowBlockTests : PointerTest
     public void RulesTurnByEnterGoRoundAndBeginAtTheFirstLeaf()
     {
         var rules = InDialog<RulesPage>("""<RulesPage><Rules><Rule text="One"/></Rules><Rules><Rule text="Two"/></Rules></RulesPage>""");
+        Seconds(0.4f);
         foreach (string leaf in new[] { "Two", "One", "Two" })
         {
             Tap(Key.Enter);

@@ -53,7 +53,7 @@ public sealed class TutorialTests : PointerTest
 
         Assert.Equal(["btnPatrol", "m_ImgReceive"], m_Pressed);
         Assert.Equal((1, true, false), (finished, IsDone, PopupTutorialMask.m_IsTutShowing));
-        Assert.True(Controls.Click(m_Other));
+        ClickWhenSeen(m_Other);
         Assert.False(TutorialTrigger.Trigger("unlock_feature_Patrol"));
     }
 

@@ -245,7 +245,7 @@ public sealed class GraveyardTests : HomeTest
         GoHome();
         TurnOffersAway();
         var panel = PopupGraveyard.Open().graveyardPlayPanel;
-        Frames(2);
+        Frames(20);
         Tap(Key.Right);
         Tap(Key.Enter);
         Frames(40);

@@ -138,14 +138,14 @@ public sealed class ClanLifeTests : ClanTest
         Press("btnClanMode");
         Press("btnCreate");
         Part<TextField>("m_ClanName").Text = "ab";
-        Press("m_BtnCreate");
+        Pay("m_BtnCreate");
         Assert.True(PopupMessage.IsOpen);
         ReadMessages();
         Assert.Equal((rubies, true), (Data.ruby, PopupCreateClan.IsOpen));
 
         LoseReplies("admin-create-clan", 1);
         Part<TextField>("m_ClanName").Text = "Lanterns";
-        Press("m_BtnCreate");
+        Pay("m_BtnCreate");
         Assert.Equal(rubies, Data.ruby);
         Retry();
         EnterClan();
@@ -164,7 +164,7 @@ public sealed class ClanLifeTests : ClanTest
             request.Path.Contains("check-clan-info") ? new Fault(FaultKind.Delay, 2)
             : request.Path.Contains("admin-create-clan") ? new Fault(FaultKind.Delay, 4) : null;
         ClanManager.getInstance().UpdateDataClan();
-        Press("m_BtnCreate");
+        Pay("m_BtnCreate");
         EnterClan();
         Assert.Equal(rubies - 200, Data.ruby);
     }
@@ -182,7 +182,7 @@ public sealed class ClanLifeTests : ClanTest
         Press("m_BtnRename");
         Part<TextField>("m_InputName").Text = "Lamps";
         Server.Switches.Fault = request => request.Path.Contains("admin-update-clan") ? new Fault(fault) : null;
-        Press("m_BtnRename", PopupManager.Top!.Object);
+        Pay("m_BtnRename", PopupManager.Top!.Object);
         Seconds(1);
         Restart();
         Seconds(3);
@@ -238,6 +238,7 @@ public sealed class ClanLifeTests : ClanTest
         {
             Server.Switches.Fault = request => request.Path.Contains(path) ? new Fault(fault) : null;
             Press(button);
+            if (PopupConfirmRuby.IsOpen) Press("BtnRuby");
             Seconds(1);
             Restart();
             Seconds(3);

@@ -59,7 +59,7 @@ public abstract class ClanTest : HomeTest
         Press("btnClanMode");
         Press("btnCreate");
         Part<TextField>("m_ClanName").Text = name;
-        Press("m_BtnCreate");
+        Pay("m_BtnCreate");
         EnterClan();
     }
 

@@ -7,16 +7,7 @@ public class Button : Pressable
     const string OffLook = "off", LosingLook = "leave", RoundShape = "round";
     const float Breath = 0.03f, BreathSeconds = 2;
 
-    // A second click in the same place can be quicker than the eye.
-    const float SecondsToSee = 0.5f;
-
-    static readonly Vector2 s_Nowhere = new(float.NaN);
-
-    static Vector2 s_ClickedPlace = s_Nowhere;
-    static float s_ClickedAt;
-
     Picture? m_Down, m_Off;
-    float m_CameAt;
 
     /// <summary>The listeners; setting it replaces them all, which a reused cell wants.</summary>
     public Action? Click { get; set; }
@@ -36,8 +27,16 @@ public class Button : Pressable
     /// <summary>Pays something. Unless it is the way on, a player who goes by keys must choose it himself.</summary>
     public bool Spends { get; set; }
 
-    /// <summary>Costs something, be it only an ad: whoever goes by keys begins with a neighbour that is free.</summary>
-    public bool Costs { get; set; }
+    /// <summary>What a press takes, be it only an ad: whoever goes by keys begins with a neighbour that is free.</summary>
+    public Toll Costs
+    {
+        get;
+        set
+        {
+            if (value.IsMoreThan(field)) ChangedAt = Clock.RealTime;
+            field = value;
+        }
+    }
 
     /// <summary>Only tells more: whoever goes by keys begins with a neighbour that does something.</summary>
     public bool Tells { get; set; }
@@ -47,6 +46,12 @@ public class Button : Pressable
 
     /// <summary>Red, as whatever leaves or gives something up.</summary>
     internal bool Loses => Look == LosingLook;
+
+    /// <summary>A press that was not meant would cost the player something.</summary>
+    internal bool Takes => !Costs.IsNone || Loses && !Back;
+
+    /// <summary>Since when it has been there and taken no less.</summary>
+    internal float ChangedAt { get; private set; }
 
     /// <summary>Only says why not, or matters little.</summary>
     internal bool IsGrey => Look == OffLook;
@@ -62,23 +67,13 @@ public class Button : Pressable
     private protected override float RestScale =>
         LeadsOn ? 1 + Breath * (1 - MathF.Cos(Clock.RealTime / BreathSeconds * MathF.Tau)) / 2 : 1;
 
-    /// <summary>What costs something may have come to where another button was clicked, and lets that click's echo pass.</summary>
-    public override void OnPointerClick()
-    {
-        bool isNew = m_CameAt >= s_ClickedAt && Clock.RealTime < m_CameAt + SecondsToSee;
-        if (Costs && isNew && Rect.Contains(s_ClickedPlace)) return;
-
-        (s_ClickedPlace, s_ClickedAt) = (Controls.Pointer, Clock.RealTime);
-        base.OnPointerClick();
-    }
-
     public override void BeforePaint(Painter painter)
     {
         base.BeforePaint(painter);
         Image.StandIn = !Interactable ? m_Off : IsPressed ? m_Down : null;
     }
 
-    protected override void OnEnable() => m_CameAt = Clock.RealTime;
+    protected override void OnEnable() => ChangedAt = Clock.RealTime;
 
     private protected override void Use() => Click?.Invoke();
 
@@ -86,6 +81,7 @@ public class Button : Pressable
     {
         if (setting == value) return;
         setting = value;
+        if (Loses) ChangedAt = Clock.RealTime;
         if (Look == "") m_Down = m_Off = null;
         else
         {
@@ -97,7 +93,4 @@ public class Button : Pressable
 
     Picture? PictureOf(string look, string state = "") =>
         Assets.Load<Picture>(Shape == RoundShape ? $"Controls/round/{look}{state}" : $"Controls/button/{look}/{Shape}{state}");
-
-    [OnReset]
-    static void Reset() => (s_ClickedPlace, s_ClickedAt) = (s_Nowhere, 0);
 }

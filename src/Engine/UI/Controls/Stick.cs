@@ -23,6 +23,9 @@ public sealed class Stick : Control, IPressHandler
     /// <summary>Whether arrows and pad belong to a stick now, and not to the choice of controls.</summary>
     internal static bool IsSteering => s_Shown is { IsLive: true } stick && Canvas.Reaches(stick.Rect);
 
+    /// <summary>Whether there is a game to steer, even if it has not begun, or stands still behind a dialog.</summary>
+    internal static bool IsOnField => s_Shown is { IsDestroyed: false };
+
     Group Looks => field ??= m_Base.GetOrAdd<Group>();
 
     public void OnPointerDown()
@@ -46,7 +49,11 @@ public sealed class Stick : Control, IPressHandler
         if (Mode != JoystickType.Fixed) Looks.Opacity = 0;
     }
 
-    protected override void OnEnable() => s_Shown = this;
+    protected override void OnEnable()
+    {
+        s_Shown = this;
+        if (Focus.IsShown) Focus.LeaveKeysToGame();
+    }
 
     protected override void OnDisable() => Release();
 

@@ -3,26 +3,26 @@ namespace Gildrun.Engine;
 // When a key is meant for the controls: not while it is held from before a dialog, nor while somebody still steers.
 public static partial class Focus
 {
-    // A dialog may leave in the moment in which the player answers it, and another may be about to follow. What he has chosen himself
-    // need not wait.
-    const float SecondsToUncover = 0.6f;
-
     // Whoever steers does not see at once what has come over his game, and changes keys meanwhile. He has seen it when he rests.
-    const float SecondsToNotice = 0.5f, SecondsOfRest = 0.15f, MostSecondsToNotice = 5;
+    const float SecondsToNotice = 0.5f, SecondsOfRest = 0.4f, MostSecondsToNotice = 5;
 
     // A key that is still held from the fight repeats, and must not wander through the popup that has just come up.
     static readonly HashSet<Key> s_PressedInDialog = [];
 
+    static readonly Aim s_Called = new();
+
     static Canvas? s_Dialog;
-    static float s_DialogCame, s_LastSteered, s_UncoveredUntil;
+    static float s_DialogCame = float.MinValue, s_LastSteered = float.MinValue;
 
     static void NoteDialog()
     {
         if (ReferenceEquals(s_Dialog, Canvas.TopDialog)) return;
 
+        // One after the other may come over a fight that is about to begin, and the player already walks.
+        if (IsShown && Stick.IsOnField && Canvas.TopDialog?.OpenedAt > s_DialogCame && s_Dialog?.IsLive != true) LeaveKeysToGame();
+
         s_PressedInDialog.Clear();
-        s_UncoveredUntil = s_Dialog is not null && Canvas.TopDialog is null ? Clock.RealTime + SecondsToUncover : 0;
-        s_DialogCame = Clock.RealTime;
+        s_Aim.Meet(null, s_DialogCame = Clock.RealTime);
         s_NextLook = Clock.RealTime + SecondsToArrive;
         s_Dialog = Canvas.TopDialog;
     }
@@ -40,14 +40,22 @@ public static partial class Focus
         return Steps(Key.Up, Key.W, Key.PadUp, Key.StickUp) ? Vector2.UnitY : Vector2.Zero;
     }
 
+    // Until a mark tells him that the keys choose now.
     static bool StillSteers()
     {
-        if (!s_PlaysByKeys || s_Dialog is null || IsPlaying) return false;
+        if (IsShown || s_Dialog is null || !Stick.IsOnField || IsPlaying) return false;
 
         float now = Clock.RealTime;
-        if (Controls.Axis != Vector2.Zero) s_LastSteered = now;
         bool rests = now >= s_LastSteered + SecondsOfRest || now >= s_DialogCame + MostSecondsToNotice;
+        if (Controls.Axis != Vector2.Zero) s_LastSteered = now;
         return now < s_DialogCame + SecondsToNotice || !rests;
+    }
+
+    // A letter stands for its control alone, but Enter goes to whatever there is.
+    static bool IsMeant(Pressable called)
+    {
+        s_Called.Meet(called.Object, LastChange);
+        return !called.Keys.Contains(Key.Enter) || s_Called.IsReady;
     }
 
     static bool Steps(params ReadOnlySpan<Key> keys)

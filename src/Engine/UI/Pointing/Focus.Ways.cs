@@ -126,7 +126,7 @@ public static partial class Focus
             Button { ComesFirst: true } => -1,
             Button { Back: true } => 5,
             Button { Loses: true } => 6,
-            Button { Tells: true } or Button { Costs: true } or Button { IsGrey: true } when isListed => 1,
+            Button { Tells: true } or Button { Costs.IsNone: false } or Button { IsGrey: true } when isListed => 1,
             _ when isListed => 0,
             Button { Spends: true } => 4,
             Button { Tells: true } or Button { IsGrey: true } => 3,

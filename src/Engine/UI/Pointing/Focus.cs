@@ -6,17 +6,15 @@ public static partial class Focus
     // A popup needs about as long to come, and nobody shall use its first control by a key that was meant for what lay below.
     const float SecondsToArrive = 0.3f;
 
-    // Nobody pays for what he has not had the time to read.
-    const float SecondsToRead = 1;
-
     // Where the player stood when his keys went into a popup, so that he does not begin a long list anew after it.
     static readonly Stack<Pressable> s_Places = [];
 
-    static float s_NextLook;
+    static readonly Aim s_Aim = new();
 
-    // A mark that the player did not set, and since when it stands there.
+    static float s_NextLook, s_UsedAt;
+
+    // A mark that the player did not set.
     static Pressable? s_Suggested;
-    static float s_SuggestedAt;
 
     // The last control that had the mark, though it may have gone.
     static Pressable? s_Last;
@@ -42,6 +40,20 @@ public static partial class Focus
     /// <summary>Whether a key that means "yes" went down in this frame.</summary>
     public static bool IsConfirmed =>
         (Controls.Pressed(Key.Enter) && !Controls.Held(Key.Alt)) || Controls.Pressed(Key.Space) || Controls.Pressed(Key.PadA);
+
+    // At that moment, something else may have come to where Enter goes.
+    static float LastChange => MathF.Max(s_DialogCame, s_UsedAt);
+
+    /// <summary>Whether the key that uses a control would count now: not while it has only just come to where that key goes.</summary>
+    public static bool Answers(Pressable control)
+    {
+        NoteDialog();
+        if (!ReferenceEquals(Marked(), control)) return IsMeant(control);
+        AimAt(control, LastChange);
+        return s_Aim.IsReady;
+    }
+
+    internal static bool Refuses(Pressable control) => s_Aim.Refuses(control);
 
     internal static void Dispatch()
     {
@@ -74,7 +86,10 @@ public static partial class Focus
         }
 
         FindUsable();
-        if (s_Found.Find(static control => control.Keys.Any(Controls.Pressed) && Canvas.Reaches(control.Rect)) is { } called) Use(called);
+        if (s_Found.Find(static control => control.Keys.Any(Controls.Pressed) && Canvas.Reaches(control.Rect)) is { } called)
+        {
+            if (IsMeant(called)) Use(called);
+        }
         else if (IsPlaying) LeaveKeysToGame();
         else if (way != Vector2.Zero) Move(way);
         else if (IsConfirmed) Confirm();
@@ -90,15 +105,18 @@ public static partial class Focus
         }
 
         // What he only agreed to, as in a lesson, is no place that he would come back to.
-        bool isHisChoice = marked is not null && marked != s_Suggested;
-        if (!isHisChoice && Clock.RealTime < s_UncoveredUntil) return;
-
-        if (isHisChoice) Mark(chosen, isNewHere: false);
+        AimAt(chosen, LastChange);
+        if (marked is not null && marked != s_Suggested) Mark(chosen, isNewHere: false);
         else Suggest(chosen, isNewHere: marked is null);
+        if (!s_Aim.Press()) return;
 
-        // It may have taken the place of what he pressed again and again.
-        if (!isHisChoice && chosen is Button { Costs: true } && Clock.RealTime < s_SuggestedAt + SecondsToRead) return;
+        s_UsedAt = Clock.RealTime;
         Use(chosen);
+    }
+
+    static void AimAt(Pressable control, float since)
+    {
+        if (!ReferenceEquals(s_Aim.Target, control.Object)) s_Aim.Meet(control.Object, since);
     }
 
     // Whoever goes by keys sees what Enter will use, also on a screen that has just come, or where the marked control has gone.
@@ -119,7 +137,7 @@ public static partial class Focus
     }
 
     // A key that steers may still be held when the steering ends, and its repeats must not choose buttons then.
-    static void LeaveKeysToGame()
+    internal static void LeaveKeysToGame()
     {
         s_PressedInDialog.Clear();
         IsShown = false;
@@ -132,10 +150,11 @@ public static partial class Focus
         if (First() is { } first and not Button { Spends: true, Main: false } && Canvas.Reaches(first.Rect)) Suggest(first, isNewHere: true);
     }
 
-    // The main button may come later than the rest, and then takes the mark over.
+    // The main button may come later than the rest, and then takes the mark over. What is free needs only to have been on the screen; of
+    // what takes something, the mark must have been seen, too.
     static void Suggest(Pressable control, bool isNewHere)
     {
-        if (control != s_Suggested) s_SuggestedAt = Clock.RealTime;
+        AimAt(control, control is Button { Takes: true } ? Clock.RealTime : LastChange);
         Mark(control, isNewHere);
         s_Suggested = control;
     }
@@ -167,6 +186,7 @@ public static partial class Focus
         }
 
         Mark(next, isNewHere: from is null);
+        s_Aim.Lead(next.Object);
         next.Object.GetInParent<ScrollView>()?.Reveal(next.Rect);
     }
 
@@ -190,8 +210,9 @@ public static partial class Focus
         s_Suggested = s_Last = null;
         s_PlaysByKeys = s_ChoosesByPointer = false;
         s_Dialog = null;
-        s_DialogCame = s_LastSteered = s_UncoveredUntil = 0;
-        s_NextLook = s_SuggestedAt = 0;
+        s_Aim.Forget();
+        s_DialogCame = s_LastSteered = s_UsedAt = float.MinValue;
+        s_NextLook = 0;
         s_PressedInDialog.Clear();
         s_Found.Clear();
         s_Places.Clear();

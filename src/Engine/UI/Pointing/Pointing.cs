@@ -8,11 +8,24 @@ public static class Pointing
 
     const float LookAgainAfter = 0.1f;
 
+    static readonly Aim s_Aim = new();
+
     static SceneObject? s_Hit, s_Pressed, s_Dragged;
+    static Vector2 s_AimedFrom;
     static float s_LookedAt;
+    static bool s_IsMeant;
 
     /// <summary>The object that a press would go to.</summary>
     public static SceneObject? Hovered { get; private set; }
+
+    /// <summary>Whether a click on an object would count now: not while it has only just come under a pointer that rests.</summary>
+    internal static bool Answers(SceneObject target)
+    {
+        AimAt(PressTarget(Canvas.TopAt(Controls.Pointer)), Controls.Pointer);
+        return !ReferenceEquals(s_Aim.Target, PressTarget(target)) || s_Aim.IsReady;
+    }
+
+    internal static bool Refuses(Pressable control) => s_Aim.Refuses(control);
 
     /// <summary>Lets go of what is being pressed on an object or below it, so that no click comes of it.</summary>
     public static void LetGoOf(SceneObject place)
@@ -45,12 +58,15 @@ public static class Pointing
         if (Controls.PointerDelta == Vector2.Zero && Clock.RealTime < s_LookedAt + LookAgainAfter) return;
         s_LookedAt = Clock.RealTime;
         Hovered = s_Dragged is null ? PressTarget(Canvas.TopAt(Controls.Pointer)) : null;
+        if (s_Dragged is null) AimAt(Hovered, Controls.Pointer);
     }
 
     static void Begin()
     {
         s_Hit = Canvas.TopAt(Controls.PressPoint);
         s_Pressed = PressTarget(s_Hit);
+        AimAt(s_Pressed, Controls.PressPoint);
+        s_IsMeant = s_Aim.Press();
         TextField.EndEditingUnless(s_Pressed);
         Tell<IPressHandler>(s_Pressed, static handler => handler.OnPointerDown());
     }
@@ -72,11 +88,32 @@ public static class Pointing
     {
         var pressed = s_Pressed;
         var dragged = s_Dragged;
-        bool clicked = dragged is null && ReferenceEquals(pressed, PressTarget(Canvas.TopAt(Controls.Pointer)));
+        var released = PressTarget(Canvas.TopAt(Controls.Pointer));
+        AimAt(released, Controls.Pointer);
+        bool clicked = dragged is null && ReferenceEquals(pressed, released) && s_IsMeant && s_Aim.IsReady && !IsStroke();
         s_Hit = s_Dragged = null;
         LetGo();
         if (clicked) Tell<IPressHandler>(pressed, static handler => handler.OnPointerClick());
         Tell<IDragHandler>(dragged, static handler => handler.OnDragEnd());
+    }
+
+    // A hand that steers a fight strokes whatever has come over it, and nobody pays by a slip.
+    static bool IsStroke() =>
+        Vector2.Distance(Controls.Pointer, Controls.PressPoint) > DragDistance
+        && (s_Aim.Takes || Stick.IsOnField && Canvas.TopDialog is not null);
+
+    // What the old place would hit as well has come to the pointer, and not the pointer to it. A list that is being scrolled brings
+    // what the player looks for.
+    static void AimAt(SceneObject? target, Vector2 point)
+    {
+        bool isScrolled = target?.GetInParent<ScrollView>() is { IsEasing: true };
+        if (isScrolled || !ReferenceEquals(target, s_Aim.Target))
+        {
+            bool isLed = isScrolled || point != s_AimedFrom && !ReferenceEquals(target, PressTarget(Canvas.TopAt(s_AimedFrom)));
+            if (isLed) s_Aim.Lead(target);
+            else s_Aim.Meet(target, Clock.RealTime);
+        }
+        s_AimedFrom = point;
     }
 
     static void LetGo()
@@ -112,6 +149,9 @@ public static class Pointing
         s_Pressed = null;
         s_Dragged = null;
         Hovered = null;
+        s_Aim.Forget();
+        s_AimedFrom = Vector2.Zero;
+        s_IsMeant = false;
         s_LookedAt = 0;
     }
 }

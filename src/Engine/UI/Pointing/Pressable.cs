@@ -52,11 +52,14 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
     public virtual void OnPointerUp() => IsPressed = false;
 
-    public virtual void OnPointerClick() => Press();
+    public void OnPointerClick() => Press();
 
     public virtual void BeforePaint(Painter painter)
     {
         Swell(painter);
+
+        // Who has pressed too early sees when it takes his press.
+        if (Pointing.Refuses(this) || Focus.Refuses(this)) painter.Grey = 1;
 
         // Behind the control and outside its edge, so that it covers no tag or badge that reaches out. Of a page that any press closes,
         // only a line along the window's edges would show.

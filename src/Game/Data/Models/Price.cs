@@ -31,6 +31,15 @@ public readonly record struct Price
         _ => Item == RewardType.key ? KeyUnit + Code : $"{Item}",
     };
 
+    /// <summary>What the button says to the engine that takes this price.</summary>
+    public Toll Toll => Kind switch
+    {
+        PriceKind.Free => Toll.None,
+        PriceKind.Ad => new(Unit),
+        PriceKind.Money => new(Unit, (long)(Dollars * 100)),
+        _ => new(Unit, Amount),
+    };
+
     /// <param name="place">Where it is watched, for the event log.</param>
     public static Price Ad(string place) => new() { Kind = PriceKind.Ad, Code = place };
 

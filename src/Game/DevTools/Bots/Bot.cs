@@ -59,6 +59,9 @@ public sealed class Bot
             return;
         }
 
+        // A revive costs, and its offer ends by itself.
+        if (dialog.Get<PopupRevive>() is not null) return;
+
         var buttons = dialog.Object.GetAllInChildren<Button>();
         bool picksOne = dialog.Get<PopupPerkArena>() is null;
         if (picksOne && dialog.Object.GetAllInChildren<ItemPerk>().MaxBy(card => Liking(card.m_PerkData)) is { } card && Uses(card)) return;
@@ -95,10 +98,9 @@ public sealed class Bot
         };
     }
 
-    /// <summary>A revive costs; games go on for as long as anything can be sold, and some rules begin anew after their last leaf.</summary>
+    /// <summary>Games go on for as long as anything can be sold, and some rules begin anew after their last leaf.</summary>
     bool PassesOver(Canvas dialog) => dialog.Get<Popup>() switch
     {
-        PopupRevive => true,
         PopupSeasonEventSpin festival => !festival.IsSeasonEventMiniGamePlaying,
         PopupMonopoly dice => !Plays && !dice.monopolySpinPanel.IsPlaying,
         PopupWhackAMole thieves => !Plays && !thieves.whackAMolePlayPanel.IsPlaying,

@@ -43,12 +43,18 @@ static class Hand
     /// <summary>Clicks a control, or strikes the next key on the way to using it; to be called each frame until that is done.</summary>
     public static Touch Use(Component control)
     {
-        if (Device == InputDevice.Mouse) return Controls.Click(control) ? Touch.Done : Touch.OutOfReach;
+        if (Device == InputDevice.Mouse)
+        {
+            // What has only just come under the pointer is looked at first.
+            bool isInReach = control.Get<Rect>() is { } rect && Canvas.Reaches(rect);
+            return Controls.Click(control) ? Touch.Done : isInReach ? Touch.OnTheWay : Touch.OutOfReach;
+        }
         if (control.Get<Pressable>() is not { IsUsable: true } target) return Touch.OutOfReach;
         if (Clock.Frame < s_NextKey) return Touch.OnTheWay;
 
         s_NextKey = Clock.Frame + FramesAKey;
         var (key, touch) = NextKey(target);
+        if (touch == Touch.Done && !Focus.Answers(target)) return Touch.OnTheWay;
         if (key != Key.None) Controls.Tap(key);
         return touch;
     }

@@ -56,7 +56,6 @@ public sealed class DailyPlayer(Tour tour)
     {
         if (!await PressFirst<TPlace>(which)) return false;
 
-        if (PopupConfirmRuby.IsOpen) await tour.Press("BtnRuby");
         await ComeBackTo<TPlace>();
         return true;
     }

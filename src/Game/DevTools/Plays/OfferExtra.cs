@@ -2,6 +2,7 @@ using Gildrun.Battle.Hud;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -61,6 +62,7 @@ public sealed class OfferExtra : BattleExtra
         {
             PopupAd => ["m_BtnTake"],
             PopupSpeedUp => ["m_BtnSpeedUpAd", "m_BtnSpeedUpRuby"],
+            PopupConfirmRuby => ["BtnRuby"],
             PopupBlessing => [WantsMagnet ? "btnClaim" : "BtnClose"],
             _ => [],
         };

@@ -30,7 +30,7 @@ sealed class BattleSamples : PopupSamples
         Of<PopupSettingInGame>(popup => popup.ShowSettings(isInGame: true)),
         Of<PopupSettingInGame>(PauseARaid) with { Variant = "Raid" },
         Of<PopupTotalDmg>(),
-        Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)),
+        Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)) with { ClosedByGame = true },
         Of<PopupRevive>(OfferReviveInTower) with { Variant = "Tower" },
         Of<PopupConfirmRevive>(() => PopupConfirmRevive.ShowPopups(Texts.Of("Ingame/msg_quit_level"), () => { }, () => { })),
         Of<UIGameOver>(),

@@ -56,7 +56,6 @@ public sealed class ShopTour : TourArea
         int receipts = Receipts();
 
         await tour.Press(button.Object.Name, control => control == button.Button);
-        if (PopupConfirmRuby.IsOpen) await tour.Press("BtnRuby");
         if (PopupDemoStore.IsOpen) await tour.Press("BtnBuy");
         await tour.LetBotPlay($"the purchase of {row}", () => Receipts() > receipts);
 

@@ -136,7 +136,7 @@ public sealed class TesterTour : TourArea
             field.Text = wanted;
             var button = list.CellAt(index)!.FindBelow("m_BtnSet")!.Get<Button>()!;
             bool sets = button.Caption!.Term == "Tester/set";
-            tour.Expect(Controls.Click(button), $"the button of row {index} to be in reach");
+            await tour.Await($"the button of row {index}", () => Controls.Click(button));
             await Later.RealSeconds(0.1f);
             if (sets) tour.Expect(FieldAt(list, index)?.Text == wanted, $"row {index} to become {wanted}");
         }
@@ -173,7 +173,7 @@ public sealed class TesterTour : TourArea
         await PressInFight(tour, button);
         await tour.See<T>();
         var card = PerkPicker<T>.getInstance().Cards[0];
-        Controls.Click(card.Get<Button>()!);
+        await tour.Await("the first card", () => Controls.Click(card.Get<Button>()!));
         await tour.LetBotPlay("the fight to go on", () => !PerkPicker<T>.IsOpen && !InGameManager.IS_PAUSE);
     }
 }

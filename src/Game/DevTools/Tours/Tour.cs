@@ -22,6 +22,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
     const float SecondsToRest = 1;
     const int OpeningLines = 4;
     internal const string StartButton = "btnStart";
+    const string PayButton = "BtnRuby";
 
     /// <summary>The scenes from which Escape leads home.</summary>
     static readonly string[] s_SideScenes = [SceneConfig.SCENE_WORLD, SceneConfig.SCENE_EVENT, SceneConfig.SCENE_GUILD];
@@ -90,7 +91,10 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         Log.Written -= NoteError;
     }
 
-    /// <summary>Clicks the control of that name as soon as it can be reached, and gives the game a moment.</summary>
+    /// <summary>
+    /// Clicks the control of that name as soon as it can be reached, and gives the game a moment. What asks before it takes many rubies gets
+    /// them.
+    /// </summary>
     /// <param name="which">Chooses among several of one name, as the cells of a list are.</param>
     public async Task Press(string name, Func<Pressable, bool>? which = null)
     {
@@ -105,6 +109,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
             return touch == Hand.Touch.Done;
         });
         await Later.RealSeconds(SecondsToRest);
+        if (PopupConfirmRuby.IsOpen && name != PayButton) await Press(PayButton);
 
         bool IsWanted(Pressable control) => control.Object.Name == name && (which is null || which(control));
     }
@@ -237,8 +242,8 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         await Reach("splash", () => Scenes.Current == SceneConfig.SCENE_SPLASH);
         await Await("the start", withBot: false, Patience, () =>
         {
-            // A battle that was broken off is given up.
-            if (PopupMessage.IsOpen && Clock.Frame % 60 == 0) Hand.GoBack();
+            // A battle that was broken off is given up. Other notices are only read.
+            if (PopupMessage.IsOpen && Clock.Frame % 60 == 0 && !GiveUp()) Hand.GoBack();
             return Scenes.Current != SceneConfig.SCENE_SPLASH || PopupStoryIntro.IsOpen;
         });
         if (Scenes.Current == SceneConfig.SCENE_LOGIN)
@@ -252,6 +257,9 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         await Reach("first mission", () => IsFighting, withBot: true);
         await Reach("result", () => UIMissionComplete.IsOpen, withBot: true, LongestRun);
     }
+
+    static bool GiveUp() =>
+        ReachableButtons().FirstOrDefault(button => button.Look == "leave") is { } leave && Hand.Use(leave) != Hand.Touch.OutOfReach;
 
     async Task Watch(PopupStoryIntro opening)
     {

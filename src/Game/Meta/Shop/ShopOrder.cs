@@ -126,7 +126,8 @@ public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
     {
         QLGameLog.LogShopItemClick(Item);
         Clicked?.Invoke();
-        if (IsDailyDeal || deal.Price is not { Kind: PriceKind.Item, Item: RewardType.ruby }) return Task.FromResult(true);
+        long asksFrom = IsDailyDeal ? Sale.RubiesToAsk : 0;
+        if (deal.Price is not { Kind: PriceKind.Item, Item: RewardType.ruby } || deal.Price.Amount < asksFrom) return Sale.HasAsked(deal);
 
         return PopupConfirmRuby.ShowAsync(Preview, new ConfirmItemData
         {

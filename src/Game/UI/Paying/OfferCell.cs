@@ -52,6 +52,7 @@ public sealed class OfferCell : Component
         m_Light?.Color = ware.Light ?? Color.White;
         m_TimeGround.SetActive(ware.SecondsLeft is not null);
         if (ware.SecondsLeft is not null) m_Time.Count(ware.SecondsLeft, m_BtnBuy.Refresh);
+        ware.Sale.Preview = m_Rewards.Object;
         m_BtnBuy.Sell(ware.Sale);
     }
 

@@ -67,7 +67,7 @@ public sealed class PriceButton : Component
         bool waits = deal is { Wait: > 0, IsSoldOut: false };
         var (icon, words) = deal.IsSoldOut ? (null, Texts.OrPlain(SoldOut)) : Face(deal.Price);
         Button.Spends = HasAmount(deal.Price);
-        Button.Costs = deal.Price.Kind != PriceKind.Free;
+        Button.Costs = deal.IsOpen ? deal.Price.Toll : Toll.None;
         string? ownLook = deal.Price.Kind == PriceKind.Ad ? null : OpenLook;
         Button.Look = deal.IsOpen ? ownLook ?? LookOf(deal.Price) : "off";
         m_Verb.Term = Verb;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
@@ -13,11 +12,11 @@ namespace Gildrun.UI;
 /// </summary>
 public sealed class Sale
 {
-    // Where a claim's button turns into one that costs something, a second press there must not pay while the prize still flies home.
-    const float SecondsToSee = CountFXManager.SecondsToLand;
+    /// <summary>From so many rubies on, a purchase asks.</summary>
+    public const int RubiesToAsk = 100;
 
-    static float s_ClaimedAt = -SecondsToSee;
-    static Vector2 s_ClaimPress;
+    /// <summary>For a page that is itself the question, and shows what is bought and what it costs.</summary>
+    public static readonly Func<Deal, Task<bool>> HasAsked = _ => Task.FromResult(true);
 
     // By the root of their popup or scene, so that two buttons of one screen cannot both be under way.
     static readonly HashSet<SceneObject> s_Busy = [];
@@ -37,13 +36,18 @@ public sealed class Sale
         m_Rule = rule;
     }
 
-    /// <summary>What the store calls it, as a term or in plain words.</summary>
+    /// <summary>
+    /// What the store calls it, and the question before many rubies, as a term or in plain words. That question else names the page.
+    /// </summary>
     public string Name { get; init; } = "";
+
+    /// <summary>Stands in that question in place of a name.</summary>
+    public SceneObject? Preview { get; set; }
 
     /// <summary>What the log notes beside its ad.</summary>
     public Dictionary<string, object>? AdDetails { get; init; }
 
-    /// <summary>A question that must be answered with yes before the rule runs.</summary>
+    /// <summary>A question that must be answered with yes before the rule runs. It takes the place of the one before many rubies.</summary>
     public Func<Deal, Task<bool>>? Confirm { get; init; }
 
     /// <summary>Redraws or closes the screen when the rule has granted, before the reward shows; not if it has closed meanwhile.</summary>
@@ -67,9 +71,6 @@ public sealed class Sale
     /// <param name="screen">The popup, or any part of it.</param>
     public async Task<bool> Run(Component screen)
     {
-        bool isFree = Deal.Price.Kind == PriceKind.Free;
-        if (!isFree && IsSecondPress()) return false;
-
         var root = RootOf(screen);
         var appearance = new Appearance(root.Get<Canvas>() ?? screen);
         if (appearance.IsOver || !s_Busy.Add(root)) return false;
@@ -77,7 +78,7 @@ public sealed class Sale
         using var hold = SceneHome.HoldPopups();
         try
         {
-            if (await Settle() is not { } answer) return false;
+            if (await Settle(root) is not { } answer) return false;
             if (!await Claiming.Show(answer, appearance.IsOver ? null : Changed, Present)) return false;
         }
         finally
@@ -85,17 +86,20 @@ public sealed class Sale
             s_Busy.Remove(root);
         }
         Done?.Invoke();
-        if (!isFree) return true;
-
-        s_ClaimedAt = Clock.RealTime;
-        s_ClaimPress = Controls.PressPoint;
         return true;
     }
 
-    /// <summary>Whether the player presses again where he ended a claim. Whose pointer has moved on to another button means that
-    /// one; a keyboard's mark can move on by itself.</summary>
-    static bool IsSecondPress() => Clock.RealTime < s_ClaimedAt + SecondsToSee
-        && Vector2.Distance(Controls.PressPoint, s_ClaimPress) < Pressable.LeastSize;
+    /// <summary>
+    /// Whether the player agrees to pay. Only many rubies are asked about, and whoever lacks them hears of that from the rule.
+    /// </summary>
+    /// <param name="name">What he gets, in plain words.</param>
+    public static Task<bool> Ask(Deal deal, string name, SceneObject? preview = null)
+    {
+        bool isDear = deal.Price is { Kind: PriceKind.Item, Item: RewardType.ruby, Amount: >= RubiesToAsk };
+        if (!isDear || deal.Missing > 0) return HasAsked(deal);
+
+        return PopupConfirmRuby.ShowAsync(preview, new ConfirmItemData { ruby = int.CreateSaturating(deal.Price.Amount), text = name });
+    }
 
     static SceneObject RootOf(Component screen) => screen.Object.GetInParent<Canvas>()?.Object ?? screen.Object;
 
@@ -108,12 +112,12 @@ public sealed class Sale
     }
 
     /// <summary>The rule's answer, or null when it did not come to that.</summary>
-    async Task<BaseResponse?> Settle()
+    async Task<BaseResponse?> Settle(SceneObject root)
     {
         var deal = Deal;
         var price = deal.Price;
         if (!Admits(deal)) return null;
-        if (Confirm is not null && !await Confirm(deal)) return null;
+        if (!await (Confirm?.Invoke(deal) ?? Ask(deal, NameOn(root), Preview))) return null;
         if (price.Kind == PriceKind.Ad && !await QLAdUtils.ShowRewardedVideoAsync(price.Code, AdDetails)) return null;
 
         PurchaseItemData? purchase = null;
@@ -129,6 +133,8 @@ public sealed class Sale
         return answer;
     }
 
+    string NameOn(SceneObject page) => Name != "" ? Texts.OrPlain(Name) : page.FindBelow("Title")?.Get<Label>()?.Text ?? "";
+
     // A day can end during an ad, and nobody is to pay a price that he has not seen.
     bool StillSellsAt(Price agreed)
     {
@@ -141,9 +147,5 @@ public sealed class Sale
     }
 
     [OnReset]
-    static void Reset()
-    {
-        s_Busy.Clear();
-        s_ClaimedAt = -SecondsToSee;
-    }
+    static void Reset() => s_Busy.Clear();
 }

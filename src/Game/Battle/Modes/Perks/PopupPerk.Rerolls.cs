@@ -1,7 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Meta.Talents;
-using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -37,12 +36,11 @@ public abstract partial class PopupPerk<T>
         if (!CanChoose) return;
         QLGameLog.LogEvent(QLGameLogCode.reroll_ruby, ("count_reroll", m_CountReRoll));
 
-        int price = RerollPrice.After(m_CountReRollNotFree);
-        if (!Claiming.Accept(OfflineLogic.DoRerollRuby(m_CountReRoll, price))) return;
-
-        RunData.m_RerollRuby += price;
-        m_CountReRollNotFree++;
-        ReRoll();
+        RerollPrice.Pay(this, m_CountReRollNotFree, m_CountReRoll, () =>
+        {
+            m_CountReRollNotFree++;
+            ReRoll();
+        });
     }
 
     public void ClickRerollAd()

@@ -1,8 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Data;
-using Gildrun.Rules;
 using Gildrun.Services;
-using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
@@ -60,13 +58,12 @@ public sealed class PopupPerkArena : PopupPerk<PopupPerkArena>
         if (!CanChoose) return;
 
         QLGameLog.LogEvent(QLGameLogCode.reroll_ruby, ("count_reroll", m_CountReRoll));
-        int price = RerollPrice.After(card.m_CountRerollRuby);
-        if (!Claiming.Accept(OfflineLogic.DoRerollRuby(m_CountReRoll, price))) return;
-
-        RunData.m_RerollRuby += price;
-        m_CountReRollNotFree++;
-        card.m_CountRerollRuby++;
-        RerollPerk(card);
+        RerollPrice.Pay(this, card.m_CountRerollRuby, m_CountReRoll, () =>
+        {
+            m_CountReRollNotFree++;
+            card.m_CountRerollRuby++;
+            RerollPerk(card);
+        });
     }
 
     protected override List<PerkModel> DrawPerks(IReadOnlyList<PerkModel> seen) =>

@@ -1,5 +1,8 @@
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Services;
+using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
@@ -20,9 +23,11 @@ public sealed partial class PopupRevive
         }));
     }
 
-    public void ClickRuby()
+    public void ClickRuby() => PayRubies().Forget("Reviving for rubies");
+
+    async Task PayRubies()
     {
-        if (!CanPay) return;
+        if (!CanPay || !await Sale.Ask(Price.Ruby(m_RubyPrice), Texts.Of("Default/save_me_desc_ruby")) || !CanPay) return;
         APIHelper.UsingReviveRuby(m_RubyPrice, m_ReviveCount, WhenPaid(() =>
         {
             RunData.m_ReviveRuby += m_RubyPrice;

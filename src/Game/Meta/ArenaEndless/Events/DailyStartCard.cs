@@ -13,6 +13,7 @@ public abstract class DailyStartCard : EventCard
 
     [Child] protected PriceButton btnStart = null!;
     [Child] protected PriceButton btnPlayAd = null!;
+    [Child] Label txtName = null!;
     [Child] protected Label txtPlayTimeStart = null!;
     [Child] Label txtPlayTimeAd = null!;
     [Child] TimeLeft txtTimeLeft = null!;
@@ -35,6 +36,7 @@ public abstract class DailyStartCard : EventCard
     protected void Offer(PriceButton button, Price price, Func<int> left, Func<BaseResponse> begin) =>
         button.Sell(new Sale(() => new Deal(price) { Locked = left() < 1 ? NoChance : null }, _ => InGameManager.IS_TO_GAME ? new() : begin())
         {
+            Name = txtName.Text,
             Changed = () => PopupDailyEvent.instance?.Hide(),
             Present = _ => Task.CompletedTask,
         });

@@ -14,6 +14,9 @@ public sealed class ConfirmItemData
     /// <summary>The words that stand in for an item; {0} is the quantity.</summary>
     public string text_code = "";
 
+    /// <summary>The same in plain words.</summary>
+    public string text = "";
+
     /// <summary>Whether an ad can pay instead, and how many more times.</summary>
     public bool showConfirmAd;
 

@@ -45,7 +45,7 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
         m_Preview.SetActive(item != null);
         txtMsg.Object.SetActive(item == null);
         if (item != null) Preview(item, data.bgColor);
-        else txtMsg.Text = Texts.Of($"ConfirmRubyItem/{data.text_code}", data.quantity);
+        else txtMsg.Text = data.text != "" ? data.text : Texts.Of($"ConfirmRubyItem/{data.text_code}", data.quantity);
     }
 
     /// <summary>The caller goes on inside the answer, so the popup leaves first.</summary>

@@ -68,7 +68,7 @@ public sealed class PopupStamina : SingletonPopup<PopupStamina>
 
     Sale SaleOf(DBStaminaConfig pack) => new(() => StaminaUtils.GetDeal(pack), purchase => RequestStamina(pack, purchase))
     {
-        Name = "Shop/UnlimitedStamina",
+        Name = pack.type == DBStamina.Unlimited ? "Shop/UnlimitedStamina" : $"{Texts.Of("Currency/stamina")} ×{pack.value}",
         Changed = Leave,
         Done = () => OfferMore(pack),
     };

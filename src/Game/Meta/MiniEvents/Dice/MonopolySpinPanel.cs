@@ -113,6 +113,7 @@ public sealed partial class MonopolySpinPanel : Component
         txtPushToRoll.SetActive(!IsPlaying);
         txtSkip.SetActive(IsPlaying);
         btnRoll.Look = isForAd && !IsPlaying ? "special" : "go";
+        btnRoll.Costs = isForAd && !IsPlaying ? new("ad") : Toll.None;
         rollPriceHolder.SetActive(!IsPlaying);
         rollPriceHolder.Icon = isForAd ? PriceButton.AdIcon : GameUtils.LoadImage("Images/UI/mini_event_monopoly_token");
     }

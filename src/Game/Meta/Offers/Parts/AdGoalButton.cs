@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -56,6 +57,7 @@ public sealed class AdGoalButton : Component
         var button = Object.GetOrAdd<Button>();
         button.Look = isEarned ? "claim" : isReady ? "special" : "off";
         button.Spends = !isEarned;
+        button.Costs = isEarned ? Toll.None : Price.Ad(goal.Place).Toll;
         m_IconAd.SetActive(!isEarned && !skips);
         m_IconSkipAds.SetActive(!isEarned && skips);
         m_Verb.Term = isEarned ? "Common/claim" : goal.SpendsTokens ? "Common/use" : Verb;

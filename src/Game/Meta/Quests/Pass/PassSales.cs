@@ -85,7 +85,10 @@ static class PassSales
         int season = DBHelper.State.bp_season;
         return new Sale(
             () => new Deal(price) { Locked = season == DBHelper.State.bp_season ? WhyNotSold : Ended },
-            _ => Follow(rule(), () => Log(QLGameLogCode.battle_pass_unlock_now_success)));
+            _ => Follow(rule(), () => Log(QLGameLogCode.battle_pass_unlock_now_success)))
+        {
+            Confirm = Sale.HasAsked,
+        };
     }
 
     static Deal Once(Price price, bool isDue) => new(price) { Locked = isDue ? null : "Common/claimed" };

@@ -102,6 +102,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         txtSkip.SetActive(IsPlaying);
         btnPlay.SetActive(CanPlay || IsPlaying);
         btnPlay.Look = isForAd && !IsPlaying ? "special" : "go";
+        btnPlay.Costs = isForAd && !IsPlaying ? new("ad") : Toll.None;
         mulRewardHolder.SetActive(!isForAd && (CanPlay || IsPlaying));
         txtDecreaseToken.Text = $"{plays}";
         txtDecreaseToken.Color = isForAd || State.season_event_token >= plays ? Color.White : s_TooDear;

@@ -54,7 +54,7 @@ public sealed class PopupBuyGold : SingletonPopup<PopupBuyGold>
     {
         var deal = new Deal(m_Price);
         if (deal.Missing > 0) PopupShopInstant.getInstance().Show(int.CreateSaturating(deal.Missing), nameof(PopupBuyGold));
-        else new Sale(() => deal, _ => Buy()) { Changed = RemovePopup, Done = Report }.Start(this);
+        else new Sale(() => deal, _ => Buy()) { Confirm = Sale.HasAsked, Changed = RemovePopup, Done = Report }.Start(this);
     }
 
     public void ClickShop()

@@ -95,7 +95,7 @@ public sealed class PopupClanExpeditionBossBattle()
             Shortage.Show(Price.Ruby(price));
             return;
         }
-        if (!await IsOnline()) return;
+        if (!await Sale.Ask(Price.Ruby(price), Texts.Of($"Clan/{DBHelper.GetClanBossBattle()?.battle_name}")) || !await IsOnline()) return;
 
         float clanBoost = await AskClanBoost();
         if (IsShowing()) DoPlayClanBattle_BossSlayer(way, price, clanBoost);

@@ -1,0 +1,159 @@
+namespace Gildrun.Tests.UI;
+
+/// <summary>What has just come to where the player presses answers only presses that are meant for it.</summary>
+public class AimTests : CanvasTest
+{
+    readonly List<string> m_Used = [];
+
+    // "Take" is used, and after that the other button lies in its place. He presses there again and again, at such intervals.
+    [Theory]
+    [InlineData("", 0.1f, 0.4f)]
+    [InlineData("", 0.5f, 0.5f)]
+    [InlineData("costs='ad'", 0.4f, 1.2f)]
+    [InlineData("costs='ad'", 0.1f, null)]
+    [InlineData("look='leave'", 0.4f, 1.2f)]
+    [InlineData("look='leave' back='true'", 0.1f, 0.4f)]
+    public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float? usedAfter)
+    {
+        foreach (bool byKeys in (bool[])[false, true])
+        {
+            var canvas = Open($"""<Button name="Take" main="true"/><Button name="Next" main="true" {next.Replace('\'', '"')} active="false"/>""");
+            Listen(canvas);
+            var (take, other) = (Named<Button>("Take"), Named<Button>("Next"));
+            take.Click += () =>
+            {
+                take.Hide();
+                other.Show();
+            };
+            Controls.MovePointer(new Vector2(300, 500));
+            Seconds(2);
+            Press();
+            float began = Clock.RealTime;
+            while (m_Used.Count < 2 && Clock.RealTime < began + 3)
+            {
+                Seconds(interval);
+                Press();
+            }
+
+            Assert.Equal(usedAfter is null ? ["Take"] : ["Take", "Next"], m_Used);
+            if (usedAfter is { } seconds) Assert.Equal(seconds, Clock.RealTime - began, 0.11f);
+            canvas.Destroy();
+            m_Used.Clear();
+
+            void Press()
+            {
+                if (byKeys) Controls.Tap(Key.Enter);
+                else Controls.Click(Vector2.Zero);
+                Frames();
+            }
+        }
+
+        // These tests have no art.
+        if (next.Contains("look")) ExpectError("There is no Picture");
+    }
+
+    [Theory]
+    [InlineData("ruby 20", "ruby 20", true)]
+    [InlineData("ruby 20", "ruby 10", true)]
+    [InlineData("ruby 20", "ruby 40", false)]
+    [InlineData("ruby 20", "gold 5", false)]
+    public void APriceThatRisesUnderTheFingerIsNotPaidUnread(string before, string after, bool atOnce)
+    {
+        Listen(Open("""<Button name="Reroll"/>"""));
+        var button = Named<Button>("Reroll");
+        button.Costs = Toll.Parse(before);
+        button.Click += () => button.Costs = Toll.Parse(after);
+        Seconds(2);
+        Controls.Click(Vector2.Zero);
+        Seconds(0.5f);
+        Controls.Click(Vector2.Zero);
+        Frames();
+        Assert.Equal(atOnce ? 2 : 1, m_Used.Count);
+        if (atOnce) return;
+
+        // Whoever takes his hand away and comes back has read it.
+        Controls.MovePointer(new Vector2(300, 300));
+        Frames();
+        Controls.Click(Vector2.Zero);
+        Frames();
+        Assert.Equal(2, m_Used.Count);
+    }
+
+    [Fact]
+    public void WhatAClosedWindowUncoversIsNotPressedByThePressThatClosedIt()
+    {
+        Listen(Open("""<Button name="Start" size="100" main="true" costs="stamina"/><Button name="Shop" size="100" y="-200"/>"""));
+        Tap(Key.Down);
+        var result = Listen(Open("""<Image anchor="View" blocks="true"/><Button name="On" size="100" main="true"/>""", """role="Dialog" """));
+        Named<Button>("On").Click += result.Destroy;
+        Seconds(1);
+        for (int press = 0; press < 10; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(0.2f);
+        }
+        Assert.Equal(["On"], m_Used);
+
+        // An arrow says that he means it.
+        Tap(Key.Down, Key.Up, Key.Enter);
+        Assert.Equal(["On", "Start"], m_Used);
+    }
+
+    [Fact]
+    public void AListThatIsScrolledBringsWhatIsMeant()
+    {
+        Listen(Open("""
+            <ScrollView size="200 100"><Column gap="10">
+              <Button name="First" size="100 100" costs="ruby"/><Button name="Second" size="100 100" costs="ruby"/>
+            </Column></ScrollView>
+            """));
+        Seconds(2);
+        Controls.TurnWheel(-1);
+        Seconds(0.6f);
+        Controls.Click(Vector2.Zero);
+        Frames();
+        Assert.Equal(["Second"], m_Used);
+    }
+
+    [Theory]
+    [InlineData("costs='ad'", false, false)]
+    [InlineData("", false, true)]
+    [InlineData("", true, false)]
+    public void AStrokePaysNothingAndPicksNothingOverAFight(string button, bool isFight, bool isClick)
+    {
+        if (isFight) Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Listen(Open($"""<Button name="Card" size="300" {button.Replace('\'', '"')}/>""", """role="Dialog" """));
+        Seconds(2);
+        Drag(new Vector2(-60, 0), new Vector2(100, 0));
+        Assert.Equal(isClick ? 1 : 0, m_Used.Count);
+    }
+
+    [Fact]
+    public void WhoStartsByEnterAndWalksOnMovesNoMarkInTheFirstChoice()
+    {
+        Open("""<Button name="Start" size="100" main="true"/>""");
+        Seconds(1);
+        Tap(Key.Enter);
+        Assert.True(Focus.IsShown);
+        Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Open("""
+            <Image anchor="View" blocks="true"/><Button name="NoAds" size="100" y="300" spends="true"/><Button name="Card" size="100"/>
+            """, """role="Dialog" """);
+        for (int step = 0; step < 3; step++)
+        {
+            Controls.Press(Key.W);
+            Seconds(0.4f);
+            Controls.Release(Key.W);
+            Frames(3);
+        }
+        Assert.False(Focus.IsShown);
+        Seconds(0.5f);
+        Assert.Equal((true, "Card"), (Focus.IsShown, Focus.Selected?.Object.Name));
+    }
+
+    SceneObject Listen(SceneObject canvas)
+    {
+        foreach (var button in canvas.GetAllInChildren<Button>(includeHidden: true)) button.Click += () => m_Used.Add(button.Object.Name);
+        return canvas;
+    }
+}
