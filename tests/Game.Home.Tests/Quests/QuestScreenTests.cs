@@ -31,6 +31,7 @@ public sealed class QuestScreenTests : HomeTest
     {
         foreach (var book in (QuestBook[])[QuestBook.Daily, QuestBook.Weekly, QuestBook.Achievements])
             Assert.All(book.Quests, quest => QuestSign.Of(quest.variable));
+        Assert.All(Enum.GetNames<SeasonEventQuestType>(), deed => QuestSign.Of(deed));
         Assert.All(Enum.GetValues<ChallengeQuestType>(), type => QuestSign.Of(type));
         Assert.All(Enum.GetNames<SeasonEventDailyQuestType>(), deed => EventDeeds.Of(deed));
     }

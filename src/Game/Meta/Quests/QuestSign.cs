@@ -32,6 +32,7 @@ public sealed record QuestSign(string Icon, GameFeature Place = None)
         nameof(GameAchievementVariable.SpentRuby) => new("UI/icon_ruby", GameFeature.Shop),
         nameof(GameAchievementVariable.UpgradeTalent) => At(Talent),
         nameof(GameAchievementVariable.AccLevel) => new("UI/icon_exp"),
+        nameof(SeasonEventQuestType.PlayDailyEvent) => At(DailyEvent),
         _ => Unknown(variable),
     };
 
