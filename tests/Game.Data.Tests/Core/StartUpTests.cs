@@ -219,7 +219,7 @@ public sealed class StartUpTests : SyncTest
         Seconds(1.5f);
         Assert.Equal(answer is not null, PopupMessage.IsOpen);
         if (answer == true) PopupMessage.getInstance().OnClickRight();
-        if (answer == false) Controls.Tap(Key.Escape);
+        if (answer == false) PopupMessage.getInstance().OnClickLeft();
         PlayUntil(() => Scenes.Current == scene);
         Seconds(1);
         Assert.Equal((scene != SceneConfig.SCENE_HOME, unasked > 0), (GameDataManager.IsSavedMission(), PopupSettingInGame.IsOpen));

@@ -119,7 +119,8 @@ public sealed class HeroPageTests : HomeTest
             {
                 step();
                 Frames(2);
-                Assert.Empty(ScreenFaults.Of(page.Object));
+                var faults = ScreenFaults.Of(page.Object);
+                Assert.True(faults.Count == 0, $"{hero.m_NameCode}: {string.Join("\n", faults)}");
             }
         }
     }

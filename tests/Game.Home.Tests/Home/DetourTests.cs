@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.Meta.ArenaEndless;
@@ -6,10 +5,8 @@ using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
-using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.Shop;
-using Gildrun.Rules;
 using Gildrun.UI;
 using static Gildrun.Meta.Home.SceneHome;
 
