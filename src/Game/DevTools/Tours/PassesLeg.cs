@@ -120,6 +120,9 @@ public sealed class PassesLeg : OfferTourLeg
             await tour.Press("m_BtnBuy", buy => buy.Object.Parent?.Name == "ItemStamina2");
             await tour.LetBotPlay("the refill", () => Tour.IsHome || PopupBuyUnlimitedStamina.IsOpen);
         }
+
+        // This return may have brought its one offer already.
+        if (!PopupBuyUnlimitedStamina.IsOpen) PopupBuyUnlimitedStamina.getInstance().Show(nameof(Tour));
         await tour.See<PopupBuyUnlimitedStamina>();
         await RefuseThenBuy(tour, Row("UnlimitedStamina"));
     }
