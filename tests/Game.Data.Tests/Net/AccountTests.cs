@@ -244,24 +244,18 @@ public sealed class AccountTests : SyncTest
     }
 
     [Fact]
-    public void AnAccountThatPlaysElsewhereIsLeftWithAWordAndACopy()
+    public void WhoSignsOutHearsNoMoreThatHisAccountPlaysElsewhere()
     {
         Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
         Drain();
-        string player = DBHelper.GetPlayerId();
         Server.Switches.Fault = _ => new Fault(FaultKind.ErrorCode, ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE);
-        SetGold(5);
-        UpdateTaskMgr.getInstance().CheckTask();
+        ReferFriendManager.getInstance().GetReferredFriend((_, _) => { });
         PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
 
-        ReferFriendManager.getInstance().GetReferredFriend((_, _) => { });
-        PlayUntil(() => PopupMessage.IsOpen);
-        Assert.Equal(player, DBHelper.GetPlayerId());
-        PopupMessage.instance!.OnClickMiddle();
+        AccountExit.DoSignOut();
         Server.Switches.Fault = null;
-        Assert.Single(Directory.GetFiles(Folders.Data, "*signed-in-elsewhere*", SearchOption.AllDirectories));
-        Assert.Equal((null, ""), (LoginManager.GetLoginData(), APIHelper.GetPlayerToken()));
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_LOGIN);
+        Assert.False(AccountExit.TellOfOtherDevice());
     }
 
     [Fact]

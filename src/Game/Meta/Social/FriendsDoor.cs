@@ -43,7 +43,7 @@ static class FriendsDoor
             ReferFriendManager.getInstance().CheckReferredFriendStatus((ok, _) => answer.Give(ok));
             if (!await answer)
             {
-                if (!ReferFriendManager.getInstance().IsSentAway) Toast.ShowNoInternet();
+                if (!AccountExit.TellOfOtherDevice()) Toast.ShowNoInternet();
                 return;
             }
         }

@@ -22,9 +22,14 @@ public sealed partial class UpdateTaskMgr
     List<DBUpdateTask> m_Sending = [];
     bool m_IsComparing;
     int m_Interval;
+    string m_SentAway = "";
 
     /// <summary>The account plays on another device, and the server takes no change from this one until it signs in again.</summary>
-    public bool IsSentAway { get; set; }
+    public bool IsSentAway
+    {
+        get => m_SentAway.Length > 0 && m_SentAway == APIHelper.GetPlayerToken();
+        set => m_SentAway = value ? APIHelper.GetPlayerToken() : "";
+    }
 
     public bool hasTaskRunning => m_Sending.Count > 0 || m_IsComparing;
 

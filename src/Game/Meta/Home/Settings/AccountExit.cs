@@ -46,16 +46,11 @@ public static class AccountExit
         if (!outbox.IsSentAway) return false;
 
         outbox.IsSentAway = false;
-        Tell(AccountEntry.GoToFlashScreen);
+        PopupMessage.Show(
+            ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE), Texts.Of("Common/notice"),
+            onClickMiddle: AccountEntry.GoToFlashScreen);
         return true;
     }
-
-    /// <summary>Signs out of an account that plays on another device. What was played here is kept aside.</summary>
-    public static void LeaveToOtherDevice() => Tell(() =>
-    {
-        DBHelper.KeepCopy("signed-in-elsewhere");
-        DoSignOut();
-    });
 
     /// <summary>Forgets the player at once.</summary>
     public static void DoSignOut()
@@ -74,9 +69,6 @@ public static class AccountExit
         SoundManager.UpdateSoundMusicSetup();
         LanguageUtils.CheckLanguage();
     }
-
-    static void Tell(Action then) => PopupMessage.Show(
-        ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE), Texts.Of("Common/notice"), onClickMiddle: then);
 
     /// <summary>Whether the server has heard of everything, after another try.</summary>
     public static async Task<bool> SendEverything()

@@ -65,7 +65,7 @@ public sealed class PopupReferFriend : SingletonPopup<PopupReferFriend>
             return;
         }
         Hide();
-        if (!Manager.IsSentAway) PopupMessage.ShowNoInternet();
+        if (!AccountExit.TellOfOtherDevice()) PopupMessage.ShowNoInternet();
     });
 
     public void OnClickInvite()

@@ -14,16 +14,11 @@ public sealed class ReferFriendManager : SingletonObject<ReferFriendManager>
     /// <summary>As the server last told.</summary>
     public int m_CountReferredFriend { get; private set; }
 
-    /// <summary>Whether the last answer was that the account plays on another device, of which the player has been told.</summary>
-    public bool IsSentAway { get; private set; }
-
     /// <summary>Answers whether the server did, and the count, which else is the old one.</summary>
     public void GetReferredFriend(Action<bool, int> callback) => APIService.V2_GetRefList((ok, code, answer) =>
     {
         if (ok) m_CountReferredFriend = answer?.data?.number ?? 0;
-        bool isNews = !IsSentAway;
-        IsSentAway = code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
-        if (IsSentAway && isNews) AccountExit.LeaveToOtherDevice();
+        UpdateTaskMgr.getInstance().IsSentAway |= code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
         callback(ok, m_CountReferredFriend);
     });
 
