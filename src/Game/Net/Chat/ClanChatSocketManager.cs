@@ -84,11 +84,11 @@ public sealed class ClanChatSocketManager : SingletonObject<ClanChatSocketManage
         if (Manager is not null) Disconnect();
     }
 
-    // The line itself does not know whether the network is gone or this device was sent away.
+    // The line itself does not know whether the network is gone, this device was sent away, or it will be back in a moment.
     static async Task TellWhyItIsBroken()
     {
         var call = new ServerCall { Errors = ErrorTexts.Clan };
-        if (await call.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not null) PopupMessage.ShowNoInternet();
+        if (await call.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not null) PopupMessage.Show(Texts.Of("Clan/chat_connecting"));
     }
 
     // Apart, so that its library is loaded only for a player who has another server.
