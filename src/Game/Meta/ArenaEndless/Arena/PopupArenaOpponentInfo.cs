@@ -87,7 +87,8 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
 
     async Task DoAddFriend()
     {
-        if (await ServerClock.IsKnown() && IsLive) await FriendCalls.AddFriend(this, opponentInfo.competitor_uid);
+        if (!await ServerClock.IsKnown() || !IsLive) return;
+        if (await FriendCalls.AddFriend(this, opponentInfo.competitor_uid)) m_AddFriendBtn.Hide();
     }
 
     async Task DoUnfriend()

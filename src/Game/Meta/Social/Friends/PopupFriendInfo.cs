@@ -79,6 +79,6 @@ public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
 
     async Task DoAddFriend()
     {
-        if (await ServerClock.IsKnown()) await FriendCalls.AddFriend(this, playerID);
+        if (await ServerClock.IsKnown() && await FriendCalls.AddFriend(this, playerID)) m_AddFriendBtn.Hide();
     }
 }
