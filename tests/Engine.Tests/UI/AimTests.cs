@@ -9,9 +9,9 @@ public class AimTests : CanvasTest
     [Theory]
     [InlineData("", 0.1f, 0.4f)]
     [InlineData("", 0.5f, 0.5f)]
-    [InlineData("costs='ad'", 0.4f, 1.2f)]
-    [InlineData("costs='ad'", 0.1f, null)]
-    [InlineData("look='leave'", 0.4f, 1.2f)]
+    [InlineData("costs='ad'", 0.7f, 1.4f)]
+    [InlineData("costs='ad'", 0.5f, null)]
+    [InlineData("look='leave'", 0.7f, 1.4f)]
     [InlineData("look='leave' back='true'", 0.1f, 0.4f)]
     public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float? usedAfter)
     {

@@ -9,6 +9,9 @@ sealed class Aim
     // The second click of a double click is quicker than the eye, and nobody pays for what he has not had the time to read.
     const float SecondsToSee = 0.3f, SecondsToRead = 1;
 
+    // Who presses his way through rewards and pages, some two times a second, does not read what a button has become.
+    const float SecondsOfPause = 0.6f;
+
     float m_Since, m_RefusedAt;
     bool m_IsLed;
 
@@ -28,10 +31,7 @@ sealed class Aim
             if (m_IsLed && m_Since >= changed) return true;
 
             float now = Clock.RealTime, since = MathF.Max(m_Since, changed);
-            if (!Takes) return now >= since + SecondsToSee;
-
-            // Who hammers a button does not read what it has become.
-            return now >= since + SecondsToRead && now >= m_RefusedAt + SecondsToSee;
+            return Takes ? now >= since + SecondsToRead && now >= m_RefusedAt + SecondsOfPause : now >= since + SecondsToSee;
         }
     }
 
