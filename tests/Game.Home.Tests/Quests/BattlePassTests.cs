@@ -191,8 +191,15 @@ public sealed class BattlePassTests : HomeTest
         State.bp_token = Levels[4].token;
         Levels.Take(4).ToList().ForEach(level => SetClaim(level, BPRewardType.Normal, 1));
         OpenPass();
-        Press(Box("boxRewardNormal"));
-        SeeThrough(() => PopupManager.Top is PopupBattlePass);
+
+        // Whoever presses his way through the reward does not start the ad that would bring it again.
+        var place = Some(Box("boxRewardNormal")).Rect.CanvasCenter;
+        for (int press = 0; press < 20; press++)
+        {
+            Controls.Click(place);
+            Seconds(0.4f);
+        }
+        Assert.True(IsClaim(Levels[4], BPRewardType.Normal) && PopupManager.Top is PopupBattlePass);
         Seconds(2);
 
         foreach (bool watches in new[] { false, true })

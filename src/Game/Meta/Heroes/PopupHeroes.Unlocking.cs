@@ -16,7 +16,7 @@ public sealed partial class PopupHeroes
     [Child] SceneObject m_UnlockPanel = null!;
     [Child] ShardInfo m_UnlockShards = null!;
     [Child] Button m_BtnUnlock = null!;
-    [Child] SceneObject m_BtnUnlockByAd = null!;
+    [Child] Button m_BtnUnlockByAd = null!;
     [Child] Label m_TxtAdCount = null!;
     [Child] Label m_TxtUnlockNow = null!;
     [Child] PriceButton m_BtnUnlockByIAP = null!;
@@ -80,7 +80,8 @@ public sealed partial class PopupHeroes
         m_TxtAdCount.Icon = PriceButton.AdIcon;
         m_TxtAdCount.SetActive(missing > 0);
         m_TxtUnlockNow.SetActive(missing == 0);
-        MyUtils.ShowNoticeOnObject(m_BtnUnlockByAd, missing == 0);
+        m_BtnUnlockByAd.Costs = missing > 0 ? new("ad") : Toll.None;
+        MyUtils.ShowNoticeOnObject(m_BtnUnlockByAd.Object, missing == 0);
     }
 
     /// <summary>Spends the player's tokens, or else shows one ad; answers whether none is missing then.</summary>

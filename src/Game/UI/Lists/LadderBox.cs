@@ -23,6 +23,7 @@ public sealed class LadderBox : Component
         var button = Object.GetOrAdd<Button>();
         button.Image.Picture = isPaid && state == ClaimState.Locked ? Assets.Load<Picture>("Controls/row/night") : state.Ground();
         button.Click = state == ClaimState.Ready || paysAgain ? claim : m_Reward.ClickItem;
+        button.Costs = paysAgain ? new("ad") : Toll.None;
         m_Reward.SetData(reward.Clone());
         m_Reward.ShowChecked(state == ClaimState.Taken && !paysAgain);
         m_Lock.SetActive(state == ClaimState.Locked);
