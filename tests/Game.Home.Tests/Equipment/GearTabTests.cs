@@ -256,29 +256,33 @@ public sealed class GearTabTests : HomeTest
     }
 
     [Theory]
-    [InlineData("OldSword", Common, 1, false, false)]
-    [InlineData("OldSword", Common, 1, true, true)]
-    [InlineData("OldSword", Common, 4, false, true)]
-    [InlineData("OldSword", Epic, 1, false, true)]
-    public void OnlyJunkIsScrappedWithoutAQuestionThatKeepsIt(string name, ItemRarity grade, int level, bool isWorn, bool asks)
+    [InlineData("m_ScrapTab", Common, 1, false, false)]
+    [InlineData("m_ScrapTab", Common, 1, true, true)]
+    [InlineData("m_ScrapTab", Common, 4, false, true)]
+    [InlineData("m_ScrapTab", Epic, 1, false, true)]
+    [InlineData("m_LevelDownTab", Common, 4, false, true)]
+    [InlineData("m_DowngradeTab", Mythical_4, 1, false, true)]
+    public void OnlyJunkIsTakenApartWithoutAQuestionThatKeepsIt(string way, ItemRarity grade, int level, bool isWorn, bool asks)
     {
-        var piece = Own(name, grade, level);
+        var piece = Own("OldSword", grade, level);
         if (isWorn) OfflineLogic.DoEquip(DBHelper.GetPlayerEquipmentFromDB(piece)!);
         OpenTab();
-        Press($"Item{name}");
+        Press("ItemOldSword");
         Press("btnScrap");
-        Click("m_ScrapTab");
+        Click(way);
         Press("m_BtnScrap");
-        Assert.Equal((asks, asks), (PopupGiveUp.IsOpen, DBHelper.GetDBPlayerEquipmentFromDB(piece.uid) is not null));
+        Assert.Equal((asks, asks), (PopupGiveUp.IsOpen, IsWhole()));
         if (!asks) return;
 
         Assert.Contains("Old Sword", PopupGiveUp.instance?.Message);
         Tap(Key.Enter);
         Seconds(1);
-        Assert.Equal((true, true), (PopupEquipmentScrap.IsOpen, DBHelper.GetDBPlayerEquipmentFromDB(piece.uid) is not null));
+        Assert.Equal((true, true), (PopupEquipmentScrap.IsOpen, IsWhole()));
         Press("m_BtnScrap");
         Press("m_BtnLeft");
-        Assert.Null(DBHelper.GetDBPlayerEquipmentFromDB(piece.uid));
+        Assert.False(IsWhole());
+
+        bool IsWhole() => DBHelper.GetDBPlayerEquipmentFromDB(piece.uid)?.level == level;
     }
 
     [Fact]

@@ -87,7 +87,7 @@ public abstract class ScrapPopup<TPopup, TItem> : SingletonPopup<TPopup> where T
 
     protected override void OnDisable() => m_Answer?.Give(ScrapType.None);
 
-    // Only what is gone for good is red; a split is the way back from a merge, and has its colour.
+    // Only what takes all of it is red; a split is the way back from a merge, and has its colour.
     static string LookOf(ScrapType way) => way switch
     {
         ScrapType.scrap => "leave",
@@ -97,8 +97,8 @@ public abstract class ScrapPopup<TPopup, TItem> : SingletonPopup<TPopup> where T
 
     async Task Finish(ScrapType way)
     {
-        bool isMissed = way == ScrapType.scrap ? Possession.IsDear : Possession.IsWorn;
-        if (!await Farewell.AskAsync(isMissed ? [Possession] : [], m_TxtDesc.Text, m_TxtScrap.Text) || m_Answer is not { } answer) return;
+        var item = Possession;
+        if (!await Farewell.AskAsync(item.IsDear ? [item] : [], m_TxtDesc.Text, m_TxtScrap.Text) || m_Answer is not { } answer) return;
 
         m_Answer = null;
         RemovePopup();
