@@ -82,12 +82,19 @@ public sealed class HeroPageTests : HomeTest
     public void TheLastAdUnlocksAndFromThenOnTheStoreSells()
     {
         DBHelper.SetHeroAdByNamecode("Ninja", OfflineLogic.GetMissingHeroAds(Ninja) - 1);
-        Open();
+        var page = Open();
         Press("ItemHeroNinja");
         Assert.False(Shows("m_BtnUnlockByIAP"));
 
         WatchAd("m_BtnUnlockByAd");
         SeeThrough(() => !PopupUnlockHero2.IsOpen);
+        Assert.Equal(("Knight", false), (Current.m_NameCode, Shows("m_FightsNow")));
+
+        // Nor does he fight because the player comes back to him from elsewhere.
+        var comeBack = page.Return;
+        Escape();
+        comeBack();
+        Seconds(1.5f);
         Assert.Equal(("Knight", false), (Current.m_NameCode, Shows("m_FightsNow")));
         Press("m_BtnChoose");
         Assert.Equal(("Ninja", true, false), (Current.m_NameCode, Shows("m_FightsNow"), Shows("m_BtnChoose")));

@@ -46,11 +46,12 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
     {
         get
         {
-            var (hero, tab) = (Selected, m_Tabs.selectedTab);
+            var (hero, tab) = (Selected.m_NameCode, m_Tabs.selectedTab);
             return () =>
             {
-                Open().m_Tabs.OnClickTab(tab);
-                OnSelectHero(DBHelper.GetAllPlayersHeroModels().Find(other => other.m_NameCode == hero.m_NameCode));
+                var page = Open();
+                page.m_Tabs.OnClickTab(tab);
+                page.Present(hero);
             };
         }
     }
@@ -90,6 +91,11 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
 
     bool IsSelected(ItemHero card) => card.m_HeroData?.m_NameCode == Selected.m_NameCode;
 
+    void Present(string nameCode)
+    {
+        if (DBHelper.GetAllPlayersHeroModels().Find(hero => hero.m_NameCode == nameCode) is { } hero) Present(hero);
+    }
+
     void Present(HeroModel hero)
     {
         Selected = hero.Clone();
@@ -127,7 +133,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
     void ReloadUI()
     {
         GameDataManager.getInstance().LoadHeroData(calcPower: true, doNotiPower: true);
-        if (DBHelper.GetAllPlayersHeroModels().Find(hero => hero.m_NameCode == Selected.m_NameCode) is { } hero) Present(hero);
+        Present(Selected.m_NameCode);
     }
 
     void UpdateUI()
