@@ -8,6 +8,6 @@ public sealed class PopupClearData : MessageBox<PopupClearData>
     public static void ShowClearPopup(Action? onClickDelete, Action? onClickClose = null, bool disableHide = false) =>
         getInstance().ShowWith2Btns(
             GetLocalizeShort("Settings/clear_data_msg"), GetLocalizeShort("Settings/clear_data_title"),
-            (GetLocalizeShort("Common/cancel"), onClickClose), (GetLocalizeShort("Settings/clear_data_yes"), onClickDelete),
-            ButtonPosition.Left, disableHide);
+            (GetLocalizeShort("Settings/clear_data_yes"), onClickDelete), (GetLocalizeShort("Common/keep"), onClickClose),
+            ButtonPosition.Right, disableHide, leaves: ButtonPosition.Left);
 }
