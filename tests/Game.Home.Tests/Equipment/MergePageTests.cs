@@ -103,6 +103,27 @@ public sealed class MergePageTests : HomeTest
         Assert.Equal((true, 0), (PopupPowerDelicate.IsOpen, PopupPowerDelicate.instance?.Object.FindBelow("imgArrow")?.Rotation));
     }
 
+    [Fact]
+    public void AResultOfABetterGradeThatWouldWeakenTheHeroIsNotPutOnByEnter()
+    {
+        var worn = Piece("MinerGloves", Rare, level: 30);
+        DBHelper.ReplaceItems([worn, .. Enumerable.Range(0, 3).Select(_ => Piece(Gloves, Rare))]);
+        GoHome();
+        TurnOffersAway();
+        APIHelper.DoEquip(DBHelper.GetPlayerEquipmentFromDB(worn)!);
+        PanelFuse.Open();
+        Seconds(1);
+        for (int place = 0; place < 3; place++) Choose<EquipmentModel>(place);
+        Press("btnFuse");
+        Seconds(2);
+        Tap(Key.Enter);
+        Seconds(1);
+
+        var made = Assert.Single(Gear, piece => piece.rarity == (int)Epic);
+        Assert.True(EquipmentUtils.CanEquipEquipment(DBHelper.GetPlayerEquipmentFromDB(made)!));
+        Assert.Equal((false, worn.uid), (PopupFusionResult.IsOpen, DBHelper.GetPlayerEquipment().gloves));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -42,17 +42,8 @@ public static partial class EquipmentUtils
     }
 
     /// <summary>
-    /// For each slot the piece of the best grade, if that beats what the slot holds. Another kind of weapon fights differently, so it is
-    /// only offered to a bare hand.
-    /// </summary>
-    public static List<EquipmentModel> FindBetter(IEnumerable<EquipmentModel> bag)
-    {
-        var slots = DBHelper.GetPlayerEquipment();
-        return [.. ForEachSlot(bag, slots, piece => (piece.m_Rarity, piece.m_Level)).Where(gear => CanEquipEquipment(gear, slots))];
-    }
-
-    /// <summary>
     /// For each slot the piece of the highest main stat, if the hero is stronger with it now; one of a better grade may have to grow first.
+    /// Another kind of weapon fights differently, so it is only offered to a bare hand.
     /// </summary>
     public static List<EquipmentModel> FindStronger(IEnumerable<EquipmentModel> bag)
     {
@@ -60,7 +51,11 @@ public static partial class EquipmentUtils
         if (DBHelper.GetCurrentHero()?.CalcStats() is not { } hero) return stronger;
 
         var slots = DBHelper.GetPlayerEquipment();
-        foreach (var gear in ForEachSlot(bag, slots, piece => piece.CalcMainStat()))
+        string? weapon = DBHelper.GetDBPlayerEquipmentFromDB(slots.weapon)?.e_name_code;
+        var best = bag
+            .Where(gear => IsWearable(gear) && (gear.m_Type != EquipmentType.weapon || weapon is null || gear.m_NameCode == weapon))
+            .GroupBy(gear => gear.m_Type, (_, pieces) => pieces.MaxBy(piece => piece.CalcMainStat())!);
+        foreach (var gear in best)
         {
             var worn = DBHelper.GetPlayerEquipmentItemByUid(slots.GetItem(SlotOf(gear.m_Type)));
             if (worn?.CalcMainStat() >= gear.CalcMainStat()) continue;
@@ -73,15 +68,6 @@ public static partial class EquipmentUtils
             hero = dressed;
         }
         return stronger;
-    }
-
-    static IEnumerable<EquipmentModel> ForEachSlot<TWorth>(
-        IEnumerable<EquipmentModel> bag, DBPlayerEquipment slots, Func<EquipmentModel, TWorth> worth)
-    {
-        string? weapon = DBHelper.GetDBPlayerEquipmentFromDB(slots.weapon)?.e_name_code;
-        return bag
-            .Where(gear => IsWearable(gear) && (gear.m_Type != EquipmentType.weapon || weapon is null || gear.m_NameCode == weapon))
-            .GroupBy(gear => gear.m_Type, (_, pieces) => pieces.MaxBy(worth)!);
     }
 
     /// <summary>Takes a piece's "new" mark.</summary>

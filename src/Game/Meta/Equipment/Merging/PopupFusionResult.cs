@@ -17,9 +17,9 @@ public sealed class PopupFusionResult : MergeResult<PopupFusionResult>
     public void Show(EquipmentModel result, EquipmentModel main, params EquipmentModel?[] materials)
     {
         m_Result = result;
-        bool isBetter = EquipmentUtils.FindBetter([result]).Count > 0;
+        bool isStronger = EquipmentUtils.FindStronger([result]).Count > 0;
         Present($"Equipment/{result.m_NameCode}", (ItemRarity)result.m_Rarity, EquipmentUtils.GetNewestPerkDesc(result),
-            isBetter ? m_BtnEquip : null);
+            isStronger ? m_BtnEquip : null);
         m_ItemResult.SetEquipmentModel(result);
         m_Inputs.SetItems(materials.OfType<EquipmentModel>().Prepend(main),
             (BasicSlotItem cell, EquipmentModel gear) => cell.SetEquipmentModel(gear));
