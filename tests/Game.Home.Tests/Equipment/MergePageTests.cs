@@ -5,6 +5,7 @@ using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 using static Gildrun.Data.ItemRarity;
 using static Gildrun.Meta.Equipment.ItemFuseStatus;
@@ -122,6 +123,20 @@ public sealed class MergePageTests : HomeTest
         var made = Assert.Single(Gear, piece => piece.rarity == (int)Epic);
         Assert.True(EquipmentUtils.CanEquipEquipment(DBHelper.GetPlayerEquipmentFromDB(made)!));
         Assert.Equal((false, worn.uid), (PopupFusionResult.IsOpen, DBHelper.GetPlayerEquipment().gloves));
+    }
+
+    [Fact]
+    public void OfManyThatWouldBeMissedTheDearestAreNamedAndTheRestCounted()
+    {
+        GoHome();
+        var raised = Enumerable.Range(2, 5).Select(level => Piece(Gloves, Common, level));
+        List<Possession> missed = [.. raised.Append(Piece("SwordOfLight", Common)).Select(row => Possession.Of(DBHelper.GetPlayerEquipmentFromDB(row)!, []))];
+
+        Farewell.AskAsync(missed, "Gone.", "Merge").Forget("Asking");
+
+        Assert.StartsWith("<b>Sunrise Sword", PopupGiveUp.instance?.Message);
+        Assert.Contains("Lv. 6", PopupGiveUp.instance?.Message);
+        Assert.EndsWith("and 2 more\n\nGone.", PopupGiveUp.instance?.Message);
     }
 
     [Theory]

@@ -8,17 +8,24 @@ namespace Gildrun.Meta.Equipment;
 /// <summary>The question before gear, stones or pets are gone that the player would miss.</summary>
 static class Farewell
 {
-    const int MostNames = 3;
+    const int MostNames = 4;
 
-    /// <summary>Names them, with what makes each of them dear. Where nothing is missed, the answer is yes at once.</summary>
+    /// <summary>Names the dearest, with what makes each of them so. Where nothing is missed, the answer is yes at once.</summary>
     /// <param name="cost">What becomes of them.</param>
     /// <param name="verb">The word of the button that asks.</param>
     public static Task<bool> AskAsync(IReadOnlyCollection<Possession> missed, string cost, string verb)
     {
         if (missed.Count == 0) return Task.FromResult(true);
 
-        string names = string.Join('\n', missed.Take(MostNames).Select(Describe));
-        return PopupGiveUp.AskAsync($"{names}{(missed.Count > MostNames ? "…" : "")}\n\n{cost}", verb);
+        var lines = missed.OrderByDescending(thing => thing.IsSpecial)
+            .ThenByDescending(thing => thing.IsWorn)
+            .ThenByDescending(thing => thing.Rarity)
+            .ThenByDescending(thing => thing.Level)
+            .Take(MostNames)
+            .Select(Describe)
+            .ToList();
+        if (missed.Count > MostNames) lines.Add(Texts.Of("Common/and_more", missed.Count - MostNames));
+        return PopupGiveUp.AskAsync($"{string.Join('\n', lines)}\n\n{cost}", verb);
     }
 
     static string Describe(Possession thing)
