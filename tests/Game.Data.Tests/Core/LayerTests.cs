@@ -30,7 +30,6 @@ public sealed class LayerTests : GameTest
         ["RewardGrant"] = ["PopupRate"],
         // A call must know whether its screen, and its question, are still open.
         ["ServerCall"] = ["Appearance", "PopupMessage"],
-        ["ClanChatSocketManager"] = ["PopupMessage"],
         // The device's country and battery.
         ["GameSetting"] = ["ApplicationManager"],
         ["OfflineMgr"] = ["ApplicationManager"],

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Gildrun.Core;
-using Gildrun.UI;
 
 namespace Gildrun.Net;
 
@@ -10,6 +9,8 @@ namespace Gildrun.Net;
 /// </summary>
 public sealed class ClanChatSocketManager : SingletonObject<ClanChatSocketManager>
 {
+    const float ToastSeconds = 3;
+
     readonly Dictionary<string, Action<string>> m_Replies = [];
 
     /// <summary>On every connect, also when a lost connection is back.</summary>
@@ -88,7 +89,9 @@ public sealed class ClanChatSocketManager : SingletonObject<ClanChatSocketManage
     static async Task TellWhyItIsBroken()
     {
         var call = new ServerCall { Errors = ErrorTexts.Clan };
-        if (await call.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not null) PopupMessage.Show(Texts.Of("Clan/chat_connecting"));
+        if (await call.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is null) return;
+
+        ErrorPresenter.Present(new ErrorNotice.Toast(Texts.Of("Clan/chat_connecting"), ToastSeconds));
     }
 
     // Apart, so that its library is loaded only for a player who has another server.
