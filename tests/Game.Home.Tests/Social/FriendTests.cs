@@ -171,6 +171,7 @@ public sealed class FriendTests : HomeTest
         string stranger = Some(Ask<SearchFriendResponse>(answered => APIHelper.SearchFriend("", 20, 1, answered)).data).friends[0].friend_uid;
         Look(stranger);
         Press("m_AddFriendBtn");
+        Assert.Null(Shown("m_AddFriendBtn"));
         foreach (string uid in new[] { stranger, DBHelper.GetPlayerId() })
         {
             PopupFriendInfo.Dismiss();
