@@ -9,16 +9,12 @@ namespace Gildrun.Battle.Modes;
 // Another offer: once a run for free with the talent, else for an ad or for rubies at a rising price.
 public abstract partial class PopupPerk<T>
 {
-    const float ButtonsDelay = 0.5f;
-
     [Child] protected Button btnClaimAdRight = null!;
     [Child] Button btnClaimRubyRight = null!;
     [Child] Button btnFreeReroll = null!;
     [Child] Button btnNoReroll = null!;
     [Child] Label txtRuby = null!;
     [Child] Label m_TxtOwned = null!;
-
-    Routine? m_ButtonsComing;
 
     protected int m_CountReRoll { get; private set; }
 
@@ -90,17 +86,15 @@ public abstract partial class PopupPerk<T>
         if (LoadPerks(DrawPerks(seen: m_ListPerks))) PerkLog.TrackPerkShow(QLGameLogCode.reroll_perk, m_ListPerks, m_CountReRoll);
     }
 
-    // They come late, so that a hasty second click costs nothing.
     void OfferButtons()
     {
         HideButtons();
         UpdatePrice();
-        m_ButtonsComing = Run(IAfter(ButtonsDelay, () => Array.ForEach(Buttons(), button => button.Object.Grow())));
+        Array.ForEach(Buttons(), static button => button.Object.Grow());
     }
 
     void HideButtons()
     {
-        m_ButtonsComing?.Stop();
         btnClaimAdRight.Hide();
         btnClaimRubyRight.Hide();
         btnFreeReroll.Hide();
