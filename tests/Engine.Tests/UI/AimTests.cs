@@ -116,15 +116,15 @@ public class AimTests : CanvasTest
     }
 
     [Theory]
-    [InlineData("costs='ad'", false, false)]
-    [InlineData("", false, true)]
-    [InlineData("", true, false)]
-    public void AStrokePaysNothingAndPicksNothingOverAFight(string button, bool isFight, bool isClick)
+    [InlineData(false, 100, true)]
+    [InlineData(true, 100, false)]
+    [InlineData(true, 20, true)]
+    public void AHandThatSteersStrokesWhatHasComeOverItsFightButAHastyClickCounts(bool isFight, float way, bool isClick)
     {
         if (isFight) Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
-        Listen(Open($"""<Button name="Card" size="300" {button.Replace('\'', '"')}/>""", """role="Dialog" """));
+        Listen(Open("""<Button name="Card" size="300" costs="ad"/>""", """role="Dialog" """));
         Seconds(2);
-        Drag(new Vector2(-60, 0), new Vector2(100, 0));
+        Drag(new Vector2(-60, 0), new Vector2(way, 0));
         Assert.Equal(isClick ? 1 : 0, m_Used.Count);
     }
 

@@ -20,7 +20,7 @@ sealed class Aim
     public SceneObject? Target { get; private set; }
 
     /// <summary>Whether a press that was not meant would cost the player something.</summary>
-    public bool Takes => Target?.Get<Button>() is { Takes: true };
+    bool Takes => Target?.Get<Button>() is { Takes: true };
 
     /// <summary>Whether a press would count now.</summary>
     public bool IsReady

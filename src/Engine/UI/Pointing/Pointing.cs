@@ -6,6 +6,9 @@ public static class Pointing
     /// <summary>A press that moves further than this is a drag.</summary>
     public const float DragDistance = 10;
 
+    // A hasty click moves a little, too, but a hand that steers moves further.
+    const float StrokeDistance = 30;
+
     const float LookAgainAfter = 0.1f;
 
     static readonly Aim s_Aim = new();
@@ -97,10 +100,9 @@ public static class Pointing
         Tell<IDragHandler>(dragged, static handler => handler.OnDragEnd());
     }
 
-    // A hand that steers a fight strokes whatever has come over it, and nobody pays by a slip.
+    // A hand that steers a fight strokes whatever has come over it.
     static bool IsStroke() =>
-        Vector2.Distance(Controls.Pointer, Controls.PressPoint) > DragDistance
-        && (s_Aim.Takes || Stick.IsOnField && Canvas.TopDialog is not null);
+        Stick.IsOnField && Canvas.TopDialog is not null && Vector2.Distance(Controls.Pointer, Controls.PressPoint) > StrokeDistance;
 
     // What the old place would hit as well has come to the pointer, and not the pointer to it. A list that is being scrolled brings
     // what the player looks for.
