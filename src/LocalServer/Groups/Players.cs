@@ -79,6 +79,7 @@ static class Players
 
     static Reply Clear(Call call)
     {
+        Bonds.End(call, call.Account);
         call.Records.Clear();
         if (call.Store.Identities.OfPlayer(call.Account.Uid) is { } identity) call.Store.Identities.Remove(identity);
         call.Account.Wipe();

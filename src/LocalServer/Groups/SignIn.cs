@@ -41,6 +41,7 @@ static class SignIn
         if (own is null) return Reply.Refuse(Refusal.NoPlayer);
 
         // The device's rows carry its own player id, so the identity moves to them; the other player's devices are told to sign in again.
+        Bonds.HandOn(call, bound, own);
         string name = bound.Name;
         bound.IsReplaced = true;
         bound.Name = Account.GuestName;

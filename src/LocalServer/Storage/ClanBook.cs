@@ -53,6 +53,17 @@ sealed class ClanBook(SQLiteConnection file)
 
     public void Remove(MemberRow member) => file.Delete(member);
 
+    /// <summary>Gives a member's place to somebody who has none.</summary>
+    public void HandOn(string from, string to)
+    {
+        if (MemberOf(from) is not { } place || MemberOf(to) is not null) return;
+
+        Remove(place);
+        place.Uid = to;
+        Save(place);
+        RemoveRequestsBy(to);
+    }
+
     /// <summary>Who asks first stands first.</summary>
     public List<JoinRequest> RequestsTo(int id) => file.Query<JoinRequest>("select * from JoinRequest where ClanId = ? order by Id", id);
 

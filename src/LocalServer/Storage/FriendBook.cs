@@ -35,6 +35,20 @@ sealed class FriendBook(SQLiteConnection file)
 
     public void Remove(FriendRow row) => file.Delete(row);
 
+    /// <summary>Gives somebody another's friendships and requests, but for those with people to whom he has one himself.</summary>
+    public void HandOn(string from, string to)
+    {
+        foreach (var row in Of(from))
+        {
+            string other = row.OtherThan(from);
+            if (other == to || Between(to, other) is not null) continue;
+
+            (row.Asker, row.Asked) = row.Asker == from ? (to, other) : (other, to);
+            row.Pair = PairOf(to, other);
+            file.Update(row);
+        }
+    }
+
     public List<GiftRow> GiftsTo(string uid, DateTime since) => file.Query<GiftRow>(
         "select * from GiftRow where Receiver = ? and IsClaimed = 0 and Sent > ? order by Id", uid, since);
 

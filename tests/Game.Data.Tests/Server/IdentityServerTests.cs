@@ -110,6 +110,31 @@ public sealed class IdentityServerTests : ServerTest
     }
 
     [Fact]
+    public void FriendsAndClanStayWithTheAccountAndEndWithItsData()
+    {
+        string first = Register("first"), friend = Register("friend");
+        var made = Make("Mira");
+        Data(SignIn, first, Proof(made));
+        int clan = (int)Data("/clan/admin-create-clan", first, ClanFounding.Of("Inner Circle"))["clan"]!["id"]!;
+        Data("/clan/request-join-clan", friend, new { clan_id = clan });
+        Data("/friend/add-friend", first, new { friend_uid = "friend" });
+        Data("/friend/add-friend", friend, new { friend_uid = "first" });
+
+        // The account's first player gives way to another.
+        string second = Register("second");
+        Code("/v2/game_data/update_game_data", second, new { level = 3 });
+        Data(SignIn, second, Proof(made, choice: 1));
+        Assert.Equal(("second", "second"), Bonds());
+
+        Code("/v2/player/clear_player_data", second, new { });
+        Assert.Equal(("friend", ""), Bonds());
+
+        (string Leader, string Friends) Bonds() => (
+            $"{Data($"/clan/get-detail-clan?clanId={clan}", friend)["clanAdmin"]!["player_uid"]}",
+            string.Join(' ', Data("/friend/list", friend).AsArray().Select(row => $"{row!["friend_uid"]}").Intersect(["first", "second"])));
+    }
+
+    [Fact]
     public void AProofLapsesUnusedAndEndsWithSigningOutOrWithTheData()
     {
         string ann = Register("ann");
