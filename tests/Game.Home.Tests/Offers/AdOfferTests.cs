@@ -5,6 +5,7 @@ using Gildrun.Meta.Offers;
 using Gildrun.Meta.Shop;
 using Gildrun.Rules;
 using Gildrun.Services;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
@@ -53,6 +54,11 @@ public sealed class AdOfferTests : OfferTest
         int pieces = Pieces;
         Opened<PopupOfferAd>();
         Click(Watch);
+        if (PopupGiveUp.IsOpen)
+        {
+            Assert.Equal(tokens, State.skip_ads_token);
+            Click("m_BtnLeft");
+        }
         Assert.Equal((left, watched, countedToday), (State.skip_ads_token, Watched, State.GetAdRewards().ad_watched_today));
         Assert.Equal(watched == 0 ? pieces + 1 : pieces, Pieces);
     }
@@ -114,6 +120,12 @@ public sealed class AdOfferTests : OfferTest
         int needed = GameConfigManager.getInstance().CF_CLAIM_WEAPON_S_AD_TIME;
         Assert.Contains($"60/{needed}", Words(cell.Object));
         Press("btnClaimFreeAd", cell.Object);
+        Assert.Contains($"{needed} Skip Tokens", PopupGiveUp.instance?.Message);
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Equal(60, State.skip_ads_token);
+        Press("btnClaimFreeAd", cell.Object);
+        Press("m_BtnLeft");
         Assert.NotNull(DBHelper.GetPlayerEquipmentByNameCode("FrostStaff"));
         Assert.Null(Shown("btnClaimFreeAd", cell.Object));
         Assert.Equal((0, 60 - needed), (OfflineLogic.EarnWeaponByAds(row, watchedAd: true).success, State.skip_ads_token));

@@ -35,7 +35,7 @@ public sealed class ForAdsLeg : OfferTourLeg
         int tokens = QLAdUtils.GetSkipAdsToken();
         for (int press = 0; press < MostPresses && SingletonPopup<T>.IsOpen; press++)
         {
-            await tour.Press("m_BtnWatchAd");
+            await tour.GiveUp("m_BtnWatchAd");
             if (PopupAd.IsOpen) await tour.Press("m_BtnTake");
             else if (SingletonPopup<T>.IsOpen && PopupManager.Top is not T) await tour.Back();
         }

@@ -88,10 +88,12 @@ public sealed partial class PopupHeroes
     async Task<bool> SettleAds()
     {
         const string Place = OfflineLogic.UnlockHeroAdPlace;
-        if (OfflineLogic.GetMissingHeroAds(Selected) == 0) return true;
+        int missing = OfflineLogic.GetMissingHeroAds(Selected);
+        if (missing == 0) return true;
 
         bool skips = QLAdUtils.CheckCanUseSkipAdsToken();
-        if (!skips && !await QLAdUtils.ShowRewardedVideoAsync(Place, new() { ["item_namecode"] = Selected.m_NameCode })) return false;
+        var consent = skips ? QLAdUtils.MaySkip(missing) : QLAdUtils.ShowRewardedVideoAsync(Place, new() { ["item_namecode"] = Selected.m_NameCode });
+        if (!await consent) return false;
         if (!Claiming.Accept(skips ? OfflineLogic.SkipHeroAds(Selected) : OfflineLogic.CountHeroAd(Selected))) return false;
         if (OfflineLogic.GetMissingHeroAds(Selected) == 0) return true;
 

@@ -14,6 +14,9 @@ public static partial class QLAdUtils
 {
     const string RemoveAdKey = "remove_ad";
 
+    /// <summary>From so many tokens on, which are had for 100 rubies, a press that takes them at once asks.</summary>
+    const int TokensToAsk = 10;
+
     public static bool CheckRemoveAds() => UserData.GetDataInt(RemoveAdKey) > 0;
 
     public static void SetRemoveAds(bool isRemoveAds)
@@ -28,6 +31,16 @@ public static partial class QLAdUtils
     public static bool CheckCanUseSkipAdsToken() => CheckCanUseSkipAdsMultiple(1);
 
     public static bool CheckCanUseSkipAdsMultiple(int time) => GetSkipAdsToken() >= time || CheckRemoveAds();
+
+    /// <summary>Whether the player agrees to pay for so many ads at once, or for as many as he has tokens.</summary>
+    public static Task<bool> MaySkip(int ads)
+    {
+        int tokens = Math.Min(ads, GetSkipAdsToken());
+        if (CheckRemoveAds() || tokens < TokensToAsk) return Task.FromResult(true);
+
+        string question = Texts.Of(tokens < ads ? "Shop/use_tokens_for_some" : "Shop/use_tokens", tokens, ads - tokens);
+        return PopupGiveUp.AskAsync(question, Texts.Of("Common/use"));
+    }
 
     /// <summary>The caller has checked that there are enough.</summary>
     public static void ConsumeSkipAdsToken(string location, int token = 1)

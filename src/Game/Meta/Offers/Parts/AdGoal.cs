@@ -35,6 +35,7 @@ public sealed record AdGoal(string Place, int Needed, Func<int> Watched, Func<bo
         return new Sale(() => new Deal(price) { Locked = Runs() ? null : "ErrorCode/700" }, _ => Advance(byAd))
         {
             AdDetails = Item is null ? null : new() { ["item_namecode"] = Item },
+            Confirm = SpendsTokens ? _ => QLAdUtils.MaySkip(Remaining) : null,
             Changed = Tell,
             Done = fallsShort ? () => PopupShopSkipAds.Show(Place) : null,
         };
