@@ -128,14 +128,25 @@ public class AimTests : CanvasTest
         Assert.Equal(isClick ? 1 : 0, m_Used.Count);
     }
 
-    [Fact]
-    public void WhoStartsByEnterAndWalksOnMovesNoMarkInTheFirstChoice()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoStartsByEnterAndWalksOnMovesNoMarkInTheFirstChoice(bool isBriefed)
     {
         Open("""<Button name="Start" size="100" main="true"/>""");
         Seconds(1);
         Tap(Key.Enter);
         Assert.True(Focus.IsShown);
         Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        if (isBriefed)
+        {
+            // It still fades when the choice comes.
+            var briefing = Open("""<Image anchor="View" blocks="true"/><Button name="GoOn" size="100" main="true"/>""", """role="Dialog" """);
+            Named<Button>("GoOn").Click += () => briefing.Get<Canvas>()!.Role = CanvasRole.Overlay;
+            Seconds(2);
+            Tap(Key.Enter);
+            Assert.Null(Canvas.TopDialog);
+        }
         Open("""
             <Image anchor="View" blocks="true"/><Button name="NoAds" size="100" y="300" spends="true"/><Button name="Card" size="100"/>
             """, """role="Dialog" """);

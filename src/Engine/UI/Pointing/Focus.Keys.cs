@@ -18,8 +18,10 @@ public static partial class Focus
     {
         if (ReferenceEquals(s_Dialog, Canvas.TopDialog)) return;
 
-        // One after the other may come over a fight that is about to begin, and the player already walks.
-        if (IsShown && Stick.IsOnField && Canvas.TopDialog?.OpenedAt > s_DialogCame && s_Dialog?.IsLive != true) LeaveKeysToGame();
+        // One after the other may come over a fight that is about to begin, and the player already walks. A question is no such one: the
+        // page that asks stays below it.
+        bool isAsked = s_Dialog is { IsLive: true, Role: CanvasRole.Dialog };
+        if (IsShown && Stick.IsOnField && Canvas.TopDialog?.OpenedAt > s_DialogCame && !isAsked) LeaveKeysToGame();
 
         s_PressedInDialog.Clear();
         s_Aim.Meet(null, s_DialogCame = Clock.RealTime);
