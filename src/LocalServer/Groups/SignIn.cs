@@ -71,7 +71,7 @@ static class SignIn
         call.Store.Accounts.Save(account);
 
         bool isOwn = call.Session?.Uid == account.Uid;
-        if (!isOwn && call.Session is not null) DropUnplayed(call.Store, call.Account);
+        if (!isOwn && call.Session is not null) LeaveBehind(call, account);
         string token = isOwn ? call.Token : call.Store.Accounts.IssueToken(account);
         call.Store.Accounts.SendOthersAway(account, token);
         return Reply.Ok(new JsonObject
@@ -84,16 +84,20 @@ static class SignIn
         });
     }
 
-    /// <summary>A guest who was registered while the player was still about to sign in is nobody.</summary>
-    static void DropUnplayed(Store store, Account guest)
+    /// <summary>
+    /// The device's guest makes room for an account. One who was registered while the player was still about to sign in is nobody; another
+    /// stays, for the device goes on with him if it never hears the answer.
+    /// </summary>
+    static void LeaveBehind(Call call, Account account)
     {
-        var records = store.ShelfOf(guest.Uid);
-        bool isSomebody = guest.Level > 1 || records.Get(SyncWrites.GameData).Number("exp") > 0
-            || guest.ReferredBy != "" || store.Identities.OfPlayer(guest.Uid) is not null;
-        if (isSomebody) return;
+        var guest = call.Account;
+        if (call.Store.Identities.OfPlayer(guest.Uid) is not null) return;
 
-        records.Clear();
-        store.Accounts.Remove(guest);
+        Bonds.HandOn(call, guest, account);
+        if (guest.Level > 1 || call.Records.Get(SyncWrites.GameData).Number("exp") > 0 || guest.ReferredBy != "") return;
+
+        call.Records.Clear();
+        call.Store.Accounts.Remove(guest);
     }
 
     static JsonObject Summary(Shelf records)

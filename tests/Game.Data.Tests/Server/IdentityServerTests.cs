@@ -126,12 +126,20 @@ public sealed class IdentityServerTests : ServerTest
         Data(SignIn, second, Proof(made, choice: 1));
         Assert.Equal(("second", "second"), Bonds());
 
+        // A guest makes room for the account.
+        string third = Register("third");
+        Code("/v2/game_data/update_game_data", third, new { level = 3 });
+        Data("/friend/add-friend", third, new { friend_uid = "friend" });
+        Data("/friend/add-friend", friend, new { friend_uid = "third" });
+        second = $"{Data(SignIn, third, Proof(made, choice: 2))["token"]}";
+        Assert.Equal(("second", "second"), Bonds());
+
         Code("/v2/player/clear_player_data", second, new { });
         Assert.Equal(("friend", ""), Bonds());
 
         (string Leader, string Friends) Bonds() => (
             $"{Data($"/clan/get-detail-clan?clanId={clan}", friend)["clanAdmin"]!["player_uid"]}",
-            string.Join(' ', Data("/friend/list", friend).AsArray().Select(row => $"{row!["friend_uid"]}").Intersect(["first", "second"])));
+            string.Join(' ', Data("/friend/list", friend).AsArray().Select(row => $"{row!["friend_uid"]}").Intersect(["first", "second", "third"])));
     }
 
     [Fact]
