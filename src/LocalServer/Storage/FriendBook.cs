@@ -35,14 +35,17 @@ sealed class FriendBook(SQLiteConnection file)
 
     public void Remove(FriendRow row) => file.Delete(row);
 
-    /// <summary>Gives somebody another's friendships and requests, but for those with people to whom he has one himself.</summary>
+    /// <summary>Gives somebody another's friendships and requests. Where he has one himself, a friendship is more than a request.</summary>
     public void HandOn(string from, string to)
     {
-        foreach (var row in Of(from))
+        foreach (var row in Of(from).Where(row => row.OtherThan(from) != to))
         {
             string other = row.OtherThan(from);
-            if (other == to || Between(to, other) is not null) continue;
-
+            if (Between(to, other) is { } own)
+            {
+                if (row.AreFriends && !own.AreFriends) Befriend(own, row.Since);
+                continue;
+            }
             (row.Asker, row.Asked) = row.Asker == from ? (to, other) : (other, to);
             row.Pair = PairOf(to, other);
             file.Update(row);

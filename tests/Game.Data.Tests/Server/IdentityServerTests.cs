@@ -120,8 +120,9 @@ public sealed class IdentityServerTests : ServerTest
         Data("/friend/add-friend", first, new { friend_uid = "friend" });
         Data("/friend/add-friend", friend, new { friend_uid = "first" });
 
-        // The account's first player gives way to another.
+        // The account's first player gives way to another, who has only asked the friend.
         string second = Register("second");
+        Data("/friend/add-friend", second, new { friend_uid = "friend" });
         Code("/v2/game_data/update_game_data", second, new { level = 3 });
         Data(SignIn, second, Proof(made, choice: 1));
         Assert.Equal(("second", "second"), Bonds());
