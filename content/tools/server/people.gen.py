@@ -70,29 +70,29 @@ class Diarist(economy.Player):
             gear.append([rarity, min(self.level_of[slot], 10 * (rarity + 1)), int(bool(special) or slot == "weapon" and rarity >= SPECIAL_WEAPON)])
         self.notes.append({
             "day": round(self.day - 1 + min(self.battles / BATTLES_A_DAY, .99), 2), "level": self.level, "world": self.world,
-            "hero": min(self.hero, 100), "stars": self.stars(), "gear": gear, **companions(self.level, min(rarity for rarity, *_ in gear)),
+            "hero": min(self.hero, 100), "stars": self.stars(), "gear": gear, **self.companions(min(rarity for rarity, *_ in gear)),
             "talents": {name: level for name, level in sorted(self.talents.items()) if level},
         })
 
     def stars(self):
-        """For each hero, the best first: how often his shards would have paid for another star."""
+        """For each hero, in the order of their coming: how often his shards would have paid for another star."""
         def of(hero):
             return 1 + sum(self.shards[hero] >= sum(STAR_PRICES[:n + 1]) for n in range(len(STAR_PRICES)))
-        return sorted(map(of, self.heroes), reverse=True)
+        return [of(hero) for hero in self.heroes]
 
-
-def companions(level, rarity):
-    """Stones come from level 12 on; they and the pet are a little behind the gear."""
-    return {"stones": [rarity] * min(max(level // 6 - 1, 0), STONES), "pets": [[rarity, level // 2]] if level >= FIRST_PET else []}
+    def companions(self, rarity):
+        """Stones come from level 12 on; they and the pet are a little behind the gear. As food grows dearer, the pet falls further behind."""
+        stones, pet = min(max(self.level // 6 - 1, 0), STONES), min(self.level * 3 // 4, 14 + self.level // 4)
+        return {"stones": [rarity] * stones, "pets": [[rarity, pet]] if self.level >= FIRST_PET else []}
 
 
 def team(step, wish):
     """What the server makes of a step and a style; see Team.cs."""
-    heroes = wish["heroes"][:len(step["stars"])]
-    plays = next(hero for hero in wish["plays"] if hero in heroes)
-    heroes = [plays] + [hero for hero in reversed(heroes) if hero != plays]
+    stars = dict(zip(wish["heroes"], step["stars"]))
+    plays = next(hero for hero in wish["plays"] if hero in stars)
+    heroes = [plays] + [hero for hero in reversed(stars) if hero != plays]
     return {
-        "heroes": [(hero, step["hero"] if hero == plays else (step["hero"] + 1) // 2, stars) for hero, stars in zip(heroes, step["stars"])],
+        "heroes": [(hero, step["hero"] if hero == plays else (step["hero"] + 1) // 2, stars[hero]) for hero in heroes],
         "gear": [(wish["special" if special else "gear"][slot], level, rarity) for slot, (rarity, level, special) in enumerate(step["gear"])],
         "stones": list(zip(wish["stones"], step["stones"])),
     }

@@ -8,7 +8,7 @@ sealed record Piece(int Rarity, int Level, bool IsSpecial);
 /// <summary>How far somebody has come: a row of content/server/ladder.json.</summary>
 /// <param name="Day">After how many days of diligent play one stands here.</param>
 /// <param name="World">The highest open world.</param>
-/// <param name="Stars">For each hero, the played one first.</param>
+/// <param name="Stars">For each hero, in the order in which they come.</param>
 /// <param name="Stones">Their rarities.</param>
 /// <param name="Power">The hero's power in each style.</param>
 sealed record Step(

@@ -16,15 +16,16 @@ sealed record Team(Owned[] Heroes, Owned[] Gear, Owned[] Stones, Owned[] Pets, I
     public static Team Of(Step step, int styleNumber)
     {
         var style = Ladder.Styles[styleNumber];
-        string[] known = style.Heroes[..step.Stars.Length];
-        string played = style.Plays.First(known.Contains);
-        string[] heroes = [played, .. known.Where(hero => hero != played).Reverse()];
+        string played = style.Plays.First(style.Heroes[..step.Stars.Length].Contains);
+        var heroes = style.Heroes.Zip(step.Stars, Hero).Reverse();
         return new Team(
-            [.. heroes.Zip(step.Stars, (hero, stars) => new Owned(hero, hero == played ? step.HeroLevel : (step.HeroLevel + 1) / 2, stars))],
+            [.. heroes.OrderByDescending(hero => hero.Name == played)],
             [.. step.Gear.Select((piece, slot) => new Owned((piece.IsSpecial ? style.Special : style.Gear)[slot], piece.Level, piece.Rarity))],
             [.. step.Stones.Zip(style.Stones, (rarity, stone) => new Owned(stone, 1, rarity))],
             [.. step.Pets.Zip(style.Pets, (pet, name) => new Owned(name, pet.Level, pet.Rarity))],
             step.Talents, step.Power[styleNumber]);
+
+        Owned Hero(string name, int stars) => new(name, name == played ? step.HeroLevel : (step.HeroLevel + 1) / 2, stars);
     }
 
     /// <summary>The record that a game uploads of such a team, whose lists are JSON texts themselves.</summary>
