@@ -76,6 +76,25 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.5f)]
+    public void WhoGoesOnPressingTheFreeRerollBuysNone(float interval)
+    {
+        BecomeVeteran();
+        Data.ruby = 1000;
+        DBHelper.AddNewItem(new DBPlayerUpgrade { uid = "talent", upgrade_name = "RerollPerk", level = 1 });
+        LevelUp();
+        Seconds(1);
+        var reroll = Part<Button>(Free).Rect.CanvasCenter + new System.Numerics.Vector2(80, 0);
+        for (int press = 0; press < 25; press++)
+        {
+            Controls.Click(reroll);
+            Seconds(interval);
+        }
+        Assert.Equal((1, 1000), (RunData.m_CountFreeReroll, Data.ruby));
+    }
+
+    [Theory]
     [InlineData(2, Key.D3)]
     [InlineData(1, Key.PadRight, Key.PadRight, Key.PadA)]
     [InlineData(1, Key.Escape, Key.Space, Key.Right, Key.Enter)]
