@@ -70,7 +70,7 @@ class Diarist(economy.Player):
             gear.append([rarity, min(self.level_of[slot], 10 * (rarity + 1)), int(bool(special) or slot == "weapon" and rarity >= SPECIAL_WEAPON)])
         self.notes.append({
             "day": round(self.day - 1 + min(self.battles / BATTLES_A_DAY, .99), 2), "level": self.level, "world": self.world,
-            "hero": min(self.hero, 100), "stars": self.stars(), "gear": gear, **self.companions(min(rarity for rarity, *_ in gear)),
+            "hero": min(self.hero, 100), "stars": self.stars(), "gear": gear, **companions(self.level, min(rarity for rarity, *_ in gear)),
             "talents": {name: level for name, level in sorted(self.talents.items()) if level},
         })
 
@@ -80,10 +80,10 @@ class Diarist(economy.Player):
             return 1 + sum(self.shards[hero] >= sum(STAR_PRICES[:n + 1]) for n in range(len(STAR_PRICES)))
         return [of(hero) for hero in self.heroes]
 
-    def companions(self, rarity):
-        """Stones come from level 12 on; they and the pet are a little behind the gear. As food grows dearer, the pet falls further behind."""
-        stones, pet = min(max(self.level // 6 - 1, 0), STONES), min(self.level * 3 // 4, 14 + self.level // 4)
-        return {"stones": [rarity] * stones, "pets": [[rarity, pet]] if self.level >= FIRST_PET else []}
+
+def companions(level, rarity):
+    """Stones come from level 12 on; they and the pet are a little behind the gear."""
+    return {"stones": [rarity] * min(max(level // 6 - 1, 0), STONES), "pets": [[rarity, level // 2]] if level >= FIRST_PET else []}
 
 
 def team(step, wish):
