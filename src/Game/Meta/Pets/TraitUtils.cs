@@ -10,7 +10,7 @@ public static partial class TraitUtils
     const int DearestTraining = 35;
 
     /// <summary>Whoever loses a trait whose like comes no oftener than in so many of a hundred draws, has lost something.</summary>
-    const float RareLuck = 15;
+    const float RareLuck = 5;
 
     /// <summary>The places for traits, of which the last two open with the training level.</summary>
     public const int Slots = 5;
