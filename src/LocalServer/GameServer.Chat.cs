@@ -17,9 +17,9 @@ public sealed partial class GameServer
         ChatClient? client = null;
         InChat("Connecting to the chat", () =>
         {
-            if (Store.Accounts.Recognise(token, now) is not { IsSentAway: false } session || Store.Accounts.Find(session.Uid) is not { IsReplaced: false }) return;
+            if (Store.Accounts.Recognise(token, now) is not { } session || !Store.Accounts.IsWelcome(session.Digest)) return;
 
-            client = new ChatClient(session.Uid, send);
+            client = new ChatClient(session.Uid, session.Digest, send);
             m_Chat.Add(client, Store);
         });
         return client;

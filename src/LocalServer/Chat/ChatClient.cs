@@ -1,8 +1,9 @@
 namespace Gildrun.LocalServer;
 
 /// <summary>One player's open line to the chat. Whatever carries it gives what it hears to <see cref="GameServer.Hear"/>.</summary>
+/// <param name="device">The digest of the token that it came with.</param>
 /// <param name="send">Takes an event's name and its argument as JSON. The server is locked meanwhile, so it may only put them by.</param>
-public sealed class ChatClient(string uid, Action<string, string> send)
+public sealed class ChatClient(string uid, string device, Action<string, string> send)
 {
     const int MostEvents = 10;
     static readonly TimeSpan s_Span = TimeSpan.FromSeconds(5);
@@ -12,6 +13,7 @@ public sealed class ChatClient(string uid, Action<string, string> send)
     DateTime m_HeldUntil;
 
     internal string Uid => uid;
+    internal string Device => device;
 
     /// <summary>The number of the last change that was sent.</summary>
     internal long Heard { get; set; }

@@ -11,7 +11,7 @@ sealed class ChatHub
 {
     static readonly string[] s_Events = ["chat_to_clan_room", "get_chat_clan_room", "get_list_gift", "gift_received"];
 
-    const string NewLine = "chat_to_clan_room_result", NewRole = "admin_set_role", GiftTaken = "gift_received_result";
+    const string NewLine = "chat_to_clan_room_result", NewRole = "admin_set_role", GiftTaken = "gift_received_result", History = "get_chat_clan_room_result";
     const int LongestLine = 200, LongestName = 60, HighestGrade = 1000;
 
     /// <summary>Under it stand the last pieces that a player has offered, for his game may offer one again.</summary>
@@ -46,6 +46,11 @@ sealed class ChatHub
     public void Hear(Store store, ChatClient client, string name, JsonNode? argument, DateTime now)
     {
         if (!s_Events.Contains(name)) return;
+        if (!store.Accounts.IsWelcome(client.Device))
+        {
+            Refuse(client, $"{name}_result");
+            return;
+        }
 
         var clan = new ClanHall(store, now).OwnOf(client.Uid);
         bool isTooFast = client.IsTooFast(now);
@@ -55,7 +60,7 @@ sealed class ChatHub
                 Offer(store, client, isTooFast ? null : clan, argument, now);
                 break;
             case var _ when isTooFast || clan is null:
-                client.Send($"{name}_result", ChatAnswers.Envelope(null, (int)ClanCode.NoMember));
+                Refuse(client, $"{name}_result");
                 break;
             case "chat_to_clan_room":
                 Say(store, client, clan, argument, now);
@@ -63,7 +68,7 @@ sealed class ChatHub
             case "get_chat_clan_room":
                 LookAfter(store, clan.Id, now);
                 client.Heard = store.Chat.LastChange;
-                client.Send("get_chat_clan_room_result", ChatAnswers.Envelope(store.Chat.Newest(clan.Id)));
+                client.Send(History, ChatAnswers.Envelope(store.Chat.Newest(clan.Id)));
                 break;
             case "get_list_gift":
                 LookAfter(store, clan.Id, now);
@@ -99,11 +104,24 @@ sealed class ChatHub
     public void LookAfterPeople(Store store, DateTime now)
     {
         m_Clients.ForEach(client => client.Release(now));
+        SendAway(store);
         foreach (int clan in m_Clients.Select(client => store.Clans.MemberOf(client.Uid)?.ClanId).OfType<int>().Distinct())
         {
             if (m_NextLook.GetValueOrDefault(clan) <= now) m_NextLook[clan] = LookAfter(store, clan, now);
         }
     }
+
+    /// <summary>Who plays on another device now hears a refusal here, which has his game ask why, and then no more.</summary>
+    void SendAway(Store store)
+    {
+        foreach (var client in m_Clients.FindAll(client => !store.Accounts.IsWelcome(client.Device)))
+        {
+            Refuse(client, History);
+            Remove(client);
+        }
+    }
+
+    static void Refuse(ChatClient client, string answer) => client.Send(answer, ChatAnswers.Envelope(null, (int)ClanCode.NoMember));
 
     static int ClanOf(ChatClient client, Store store) => store.Clans.MemberOf(client.Uid)?.ClanId ?? 0;
 
@@ -130,7 +148,7 @@ sealed class ChatHub
         string text = Content(argument).Text("message").Trim();
         bool isSound = text.Length is > 0 and <= LongestLine && !text.Any(char.IsControl) && argument.Number("clan_id") == clan.Id;
         if (isSound) store.Chat.Add(LineOf(clan.Find(client.Uid)!, clan.Id, LineKind.Text, text, now));
-        else client.Send(NewLine, ChatAnswers.Envelope(null, (int)ClanCode.NoMember));
+        else Refuse(client, NewLine);
     }
 
     /// <summary>The giver's game has let go of the piece already: what cannot be offered comes back to him by letter.</summary>
@@ -155,6 +173,9 @@ sealed class ChatHub
         records.Put(Offered, item, "{}");
         records.KeepNewest(Offered, OffersKept);
 
+        // The giver's game will say so too, but another device may ask for his progress before.
+        records.Remove(SyncWrites.Items, item);
+
         if (clan?.Find(client.Uid) is { } giver && argument.Number("clan_id") == clan.Id)
         {
             var line = LineOf(giver, clan.Id, LineKind.Gift, "", now);
@@ -172,7 +193,7 @@ sealed class ChatHub
         var line = store.Chat.Find(id);
         if (line is null || line.ClanId != clan.Id || line.Kind != LineKind.Gift || line.Uid == client.Uid)
         {
-            client.Send(GiftTaken, ChatAnswers.Envelope(null, (int)ClanCode.NoMember));
+            Refuse(client, GiftTaken);
         }
         else if (line.IsOpenGift)
         {

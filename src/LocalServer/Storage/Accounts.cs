@@ -99,6 +99,10 @@ sealed class Accounts(SQLiteConnection file)
         return session;
     }
 
+    /// <summary>Whether anything that a device sends is taken still. It is not after a sign-in elsewhere, nor once another game has taken its place.</summary>
+    public bool IsWelcome(string digest) =>
+        file.Find<Session>(digest) is { IsSentAway: false } session && Find(session.Uid) is { IsReplaced: false };
+
     /// <summary>After a sign-in, the account's other devices must sign in again.</summary>
     public void SendOthersAway(Account account, string token) =>
         file.Execute("update Session set IsSentAway = Digest <> ? where Uid = ?", Digest(token), account.Uid);

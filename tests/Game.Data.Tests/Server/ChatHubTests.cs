@@ -136,6 +136,41 @@ public sealed class ChatHubTests : ServerTest
     public void ABadTokenGetsNoLine() =>
         Assert.All(["", "ann", $"{Token("ann")}x"], token => Assert.Null(Server.Connect(token, Now, (_, _) => { })));
 
+    [Fact]
+    public void ADeviceThatWasSentAwaySaysGivesAndTakesNothingMore()
+    {
+        int clan = Found("ann", "First");
+        Join("bob", clan);
+        Code("/v2/equipment/add_equipment_item", Token("ann"), new { uid = "sword-1" });
+        Code("/v2/equipment/add_equipment_item", Token("ann"), new { uid = "sword-2" });
+        var (ann, bob) = (Listen("ann"), Listen("bob"));
+
+        // What was given before is gone for the next device, though the game has not yet said so.
+        Offer(ann, clan, "sword-1");
+        Offer(bob, clan, "bow-1");
+        var made = Data("/identity/create", "", new { name = "Mira", password = "seven wet bells" });
+        var proof = new { f_user_id = $"{made["f_user_id"]}", ftoken = $"{made["ftoken"]}", update_type = 2 };
+        Data("/auth/login_firebase", Token("ann"), proof);
+        string elsewhere = Move();
+
+        Say(ann, clan, "still here");
+        Offer(ann, clan, "sword-2");
+        ann.Emit("gift_received", new { messageId = int.Parse(bob.Lines(Line)[^1].id) });
+        Assert.Equal(["sword-1", "bow-1"], bob.Lines(Line).Select(line => line.content!.gifts!.item_id));
+        Assert.Empty(bob.Lines(Taken));
+        Assert.Equal(["sword-2"], Data("/v2/player/load_player_data", elsewhere)["equipment_items"]!.AsArray().Select(item => $"{item!["uid"]}"));
+
+        // One who says nothing is told within a second, and hears no more.
+        var idle = new Listener(this, elsewhere);
+        Move();
+        Server.LetPeopleTalk(Now = Now.AddSeconds(1));
+        Assert.Equal("""{"success":0,"error_code":10,"data":null}""", idle.LastArgument);
+        Say(bob, clan, "anybody?");
+        Assert.Empty(idle.Lines(Line));
+
+        string Move() => $"{Data("/auth/login_firebase_first", "", proof)["token"]}";
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(2000)]

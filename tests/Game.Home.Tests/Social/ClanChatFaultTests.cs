@@ -3,6 +3,7 @@ using Gildrun.LocalServer;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
+using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
 
@@ -38,6 +39,20 @@ public sealed class ClanChatFaultTests : ClanTest
         if (!arrived) Press("btnSend");
         Seconds(1);
         Assert.Single(PopupManager.Top!.Object.GetInChildren<ChatMessageListAdapter>()!.Data, line => line.Text == "hello");
+    }
+
+    [Fact]
+    public void WhoPlaysOnAnotherDeviceNowHearsSoInTheChat()
+    {
+        Begin();
+        Found("Lanterns");
+        Press("btnChat");
+        var identity = Ask<IdentityResponse>(done => APIHelper.CreateIdentity("Mira", "seven wet bells", "fox", done)).data!.ToLoginData(LoginProvider.Facebook);
+        Ask<FBLoginResponse>(done => APIHelper.LoginWithFirebase(identity, done));
+        identity.update_type = 2;
+        Ask<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(identity, done));
+        PlayUntil(() => PopupMessage.IsOpen, 5);
+        Assert.Equal(ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE), PopupMessage.instance?.Message);
     }
 
     [Theory]

@@ -145,10 +145,12 @@ public sealed class SceneClan : MyScene
         if (lines.Exists(line => line.IsOwnRemoval)) Leave(Texts.Of("Clan/was_removed", m_ClanName.Text));
     }
 
-    // The chat refuses whoever is no member any more, but also whoever talks too fast.
+    // The chat refuses whoever is no member any more or plays on another device, but also whoever talks too fast.
     async Task LookWhetherIn()
     {
-        if (await QuietCall.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is { data: not { clan_max_member: > 0 } }) Leave();
+        var summary = await QuietCall.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo);
+        if (!IsLive || AccountExit.TellOfOtherDevice()) return;
+        if (summary is { data: not { clan_max_member: > 0 } }) Leave();
     }
 
     void Refresh() => InitClan().Forget("Loading the clan");
