@@ -27,9 +27,14 @@ public sealed class PopupPatrolAssignHero : SingletonPopup<PopupPatrolAssignHero
 
     public void OnClickHeroItem(HeroModel hero)
     {
+        var before = m_Heroes.Find(other => other.m_NameCode == m_CurrentHero && IsDeployed(other));
         if (!hero.m_IsUnlock) Toast.Show(Texts.Of("Hero/locked_hero_patrol"), LockedToastSeconds);
         else if (IsDeployed(hero)) PatrolUtils.Withdraw(hero.m_NameCode);
-        else if (PatrolUtils.Deploy(hero.m_NameCode, replaced: m_CurrentHero)) m_CurrentHero = hero.m_NameCode;
+        else if (PatrolUtils.Deploy(hero.m_NameCode, replaced: m_CurrentHero))
+        {
+            m_CurrentHero = hero.m_NameCode;
+            if (before is not null) Toast.Show(Texts.Of("Patrol/takes_place_of", hero.GetName(), before.GetName()));
+        }
         else Toast.Show(Texts.Of("Patrol/patrol_is_full"));
         LoadListHeroes();
     }
