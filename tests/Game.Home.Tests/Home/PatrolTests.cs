@@ -120,9 +120,9 @@ public sealed class PatrolTests : HomeTest
     [Fact]
     public void AFullHourLightsTheDoorAndRemindsAPlayerWhoStaysAtHome()
     {
-        Patrol.quick_patrol_time_stamina = 3;
         Patrol.quick_patrol_time_ad = 1;
         OpenPatrol();
+        Assert.Equal(["Quick"], Words(Shown("btnQuickPatrol")?.Object));
         Press("m_ImgReceive");
         SeeThrough(() => SceneHome.IsFree || PopupManager.Top is PopupPatrol);
 
@@ -140,6 +140,25 @@ public sealed class PatrolTests : HomeTest
 
         Assert.Contains("!", Words(Shown("btnPatrol")?.Object));
         Assert.Contains("Patrol found something", reminders);
+    }
+
+    [Fact]
+    public void AQuickPatrolForStaminaCallsOnceADay()
+    {
+        Patrol.quick_patrol_time_ad = 1;
+        Patrol.last_receive = MyTimeManager.Now;
+        Data.stamina.value = 15;
+        var door = Some(HomeDoors.Of(GameFeature.Patrol));
+        OpenPatrol();
+        Assert.Equal(0, door.CountWaiting());
+
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        Patrol.last_receive = MyTimeManager.Now;
+        PatrolUtils.CheckPatrol();
+        Patrol.quick_patrol_time_ad = 1;
+        Assert.Equal(1, door.CountWaiting());
+        Data.stamina.value = 14;
+        Assert.Equal(0, door.CountWaiting());
     }
 
     [Fact]
@@ -202,6 +221,7 @@ public sealed class PatrolTests : HomeTest
         Assert.Equal(["Knight", "Ninja"], PatrolUtils.Deployed);
 
         Choose("btnAddHero", "Santa", "Snowy", "Witch");
+        Assert.Equal("Morga takes Yuki's place.", Toast.instance?.Text);
         Assert.Equal(["Knight", "Ninja", "Witch"], PatrolUtils.Deployed);
         Assert.False(PatrolUtils.Deploy("Snowy"));
 

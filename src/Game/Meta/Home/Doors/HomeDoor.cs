@@ -14,7 +14,7 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     /// <summary>How many things wait behind it.</summary>
     public Func<int>? Badge { get; init; }
 
-    /// <summary>Whether it has something that only money or many ads would put out. That calls once a day, until the player has looked.</summary>
+    /// <summary>Whether it has something that only money, many ads or much stamina would put out. That calls once a day, until the player has looked.</summary>
     public Func<bool>? Tempts { get; init; }
 
     /// <summary>A picture that says more than the badge's number, if there is one now.</summary>
@@ -59,10 +59,6 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     /// <summary>Open, and in no need of the server.</summary>
     public bool IsReady => IsOpen && (!NeedsClock || MyTimeManager.getInstance().GetTimeNow().isServerTime);
 
-    string SeenKey => $"seen_{Name}";
-
-    bool WasSeenToday => GamePlayerPrefs.GetDate(SeenKey)?.Date == MyTimeManager.Now.Date;
-
     bool IsUnlocked => Ungated || GameFeaturesUtils.IsUnlockedFeature(Feature);
 
     bool IsRunning => Runs is null || Runs();
@@ -77,13 +73,13 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
         if (!IsReady) return 0;
         Upkeep?.Invoke();
         int waiting = Badge?.Invoke() ?? 0;
-        return waiting == 0 && Tempts is not null && !WasSeenToday && Tempts() ? 1 : waiting;
+        return waiting == 0 && Tempts is not null && !SeenToday.Has(Name) && Tempts() ? 1 : waiting;
     }
 
     /// <summary>Opens it at once, and notes that the player has seen it today.</summary>
     public void OpenNow()
     {
-        if (Tempts is not null) GamePlayerPrefs.SetDate(SeenKey, MyTimeManager.Now);
+        if (Tempts is not null) SeenToday.Note(Name);
         Open();
     }
 

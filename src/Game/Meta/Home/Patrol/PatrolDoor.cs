@@ -11,6 +11,7 @@ static class PatrolDoor
         Open = () => PopupPatrol.Open(),
         Upkeep = PatrolUtils.CheckPatrol,
         Badge = HomeDoor.When(PatrolUtils.ShouldShowNoti),
+        Tempts = PatrolUtils.TemptsWithQuickPatrol,
         Logged = QLGameLogCode.patrol_click_home,
     };
 

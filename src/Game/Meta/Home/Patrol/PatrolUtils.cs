@@ -44,11 +44,17 @@ public static partial class PatrolUtils
         if (DBHelper.IsNewPatrolDay()) DBHelper.ResetQuickPatrol();
     }
 
-    public static bool ShouldShowNoti() => IsUnlockPatrol() && (DBHelper.CanGetPatrol()
-        || GameFeaturesUtils.IsUnlockedFeature(GameFeature.QuickPatrol) && CanPayQuickPatrol());
+    public static bool ShouldShowNoti() => IsUnlockPatrol() && (DBHelper.CanGetPatrol() || CountFreeQuickPatrols() > 0);
 
-    static bool CanPayQuickPatrol() => GetQuickPatrolsLeft(QuickPatrolType.Ad) > 0
-        || GetQuickPatrolsLeft(QuickPatrolType.Stamina) > 0 && !PaysInRubies && DBHelper.CurrentGameData.stamina.value >= GetStaminaPrice();
+    /// <summary>The quick patrols that cost an ad at most.</summary>
+    public static int CountFreeQuickPatrols() => !GameFeaturesUtils.IsUnlockedFeature(GameFeature.QuickPatrol) ? 0
+        : GetQuickPatrolsLeft(QuickPatrolType.Ad) + (CanPayInStamina && GetStaminaPrice() == 0 ? 1 : 0);
+
+    /// <summary>Whether the player has the stamina for a quick patrol, which he may rather keep for his battles.</summary>
+    public static bool TemptsWithQuickPatrol() => IsUnlockPatrol() && GameFeaturesUtils.IsUnlockedFeature(GameFeature.QuickPatrol)
+        && CanPayInStamina && DBHelper.CurrentGameData.stamina.value >= GetStaminaPrice();
+
+    static bool CanPayInStamina => GetQuickPatrolsLeft(QuickPatrolType.Stamina) > 0 && !PaysInRubies;
 
     public static int GetQuickPatrolsLeft(QuickPatrolType type) =>
         Math.Max(0, DBHelper.GetQuickPatrolTimeLeft(type) + ClanBonusPatrolTime);

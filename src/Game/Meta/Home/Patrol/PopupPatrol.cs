@@ -185,7 +185,7 @@ public sealed class PopupPatrol : SingletonPopup<PopupPatrol>
         m_ImgReceive.Look = m_CurrentLevel > 0 ? "go" : "off";
         btnQuickPatrol.SetActive(GameFeaturesUtils.IsUnlockedFeature(GameFeature.QuickPatrol));
         btnQuickPatrol.Look = DBHelper.CanGetQuickPatrol(PatrolUtils.ClanBonusPatrolTime) ? "calm" : "off";
-        m_QuickBadge.SetCount(PatrolUtils.GetQuickPatrolsLeft(QuickPatrolType.Stamina) + PatrolUtils.GetQuickPatrolsLeft(QuickPatrolType.Ad));
+        m_QuickBadge.SetCount(PatrolUtils.CountFreeQuickPatrols());
     }
 
     void ShowTime()
