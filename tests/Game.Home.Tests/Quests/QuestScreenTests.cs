@@ -80,8 +80,8 @@ public sealed class QuestScreenTests : HomeTest
     public void ARefusedAdPaysNothingAndLeavesItsOffer(string place, string button)
     {
         ComeHome(GameFeature.DailyMission, GameFeature.BeginnerChallenge);
-        QuestBook.Weekly.MarkClaimed(QuestBook.Weekly.Quests[0]);
-        State.challenge_7days.SetChallengeQuestClaim(Challenge7DaysUtil.Quests[0].c_uid, true);
+        QuestBook.Weekly.Quests.ForEach(QuestBook.Weekly.MarkClaimed);
+        Challenge7DaysUtil.Quests.ForEach(quest => State.challenge_7days.SetChallengeQuestClaim(quest.c_uid, true));
         if (place == "weekly quest") PopupDailyQuest.Open(PopupDailyQuest.Tab.Weekly);
         else if (place == "first week") Popup7DaysChallenge.Open();
         else PopupWeeklyGift.getInstance().ShowDetail();

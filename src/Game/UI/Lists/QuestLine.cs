@@ -35,9 +35,6 @@ public sealed record QuestLine(string Text, long Progress, long Goal, bool IsCla
 
     public ClaimState State => ClaimStates.Of(Progress >= Goal, IsClaimed);
 
-    /// <summary>Something can be taken from it now.</summary>
-    public bool Calls => State == ClaimState.Ready || (IsClaimed && Again is not null);
-
     /// <summary>The line with a table's rewards, of which the tokens of a quests' track are shown apart.</summary>
     public QuestLine Paying(List<ItemRewardDataConfig> rewards)
     {
@@ -54,11 +51,18 @@ public sealed record QuestLine(string Text, long Progress, long Goal, bool IsCla
     /// On top what can be taken, its last first, and below it, the same way, what can be had again; then what is open and what is done,
     /// as given. So the next thing to take comes to where the last one was taken.
     /// </summary>
-    public static List<T> InOrder<T>(IEnumerable<T> quests, Func<T, QuestLine> lineOf)
+    /// <param name="isOld">What was claimed before the page opened. It can be had again below what is open, which the player comes for.</param>
+    public static List<T> InOrder<T>(IEnumerable<T> quests, Func<T, QuestLine> lineOf, Predicate<T>? isOld = null)
     {
-        var calling = quests.ToLookup(quest => lineOf(quest).Calls);
-        return [.. calling[true].Reverse().OrderBy(IsClaimed), .. calling[false].OrderBy(IsClaimed)];
+        var byRank = quests.ToLookup(RankOf);
+        return [.. byRank[0].Reverse(), .. byRank[1].Reverse(), .. byRank[2], .. byRank[3], .. byRank[4]];
 
-        bool IsClaimed(T quest) => lineOf(quest).IsClaimed;
+        int RankOf(T quest) => lineOf(quest) switch
+        {
+            { State: ClaimState.Ready } => 0,
+            { IsClaimed: false } => 2,
+            { Again: null } => 4,
+            _ => isOld?.Invoke(quest) == true ? 3 : 1,
+        };
     }
 }

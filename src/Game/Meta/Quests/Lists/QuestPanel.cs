@@ -11,7 +11,9 @@ public abstract class QuestPanel : Component
 
     readonly SteadyRows<QuestRow> m_Quests;
 
-    protected QuestPanel() => m_Quests = new(() => QuestLine.InOrder(Book.Quests, LineOf));
+    List<QuestRow> m_Old = [];
+
+    protected QuestPanel() => m_Quests = new(() => QuestLine.InOrder(Book.Quests, LineOf, m_Old.Contains));
 
     protected abstract QuestBook Book { get; }
 
@@ -26,6 +28,7 @@ public abstract class QuestPanel : Component
     /// <summary>Brings on top what can be claimed.</summary>
     public void Open()
     {
+        m_Old = Book.Quests.FindAll(Book.IsClaimed);
         m_Quests.Renew();
         UpdateUI();
         questsHolder.ScrollTo(0);
