@@ -1,6 +1,7 @@
 using Gildrun.Data;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
+using Gildrun.Rules;
 
 namespace Gildrun.Tests;
 
@@ -32,5 +33,22 @@ public sealed class ExpeditionNoticeTests : GuestTest
         var chests = new PlayerClanChallengeChestData { chest_data = [.. taken.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)] };
         var own = new PlayerClanChallengeModeData { stage = stage, slot_remain_phase3 = played, reward_phase2 = chests, reward_phase3 = chests };
         Assert.Equal(expected, ExpeditionNotice.Of(clan, own));
+    }
+
+    [Fact]
+    public void AStageCallsUntilTheDaysFirstTryAndAChestUntilItIsTaken()
+    {
+        var clan = new ClanChallengeModeData { phase = 2 };
+        var own = new PlayerClanChallengeModeData { stage = 1 };
+        OfflineLogic.StartClanStage();
+        Assert.Equal(0, ExpeditionNotice.Of(clan, own));
+
+        own.stage = 2;
+        Assert.Equal(1, ExpeditionNotice.Of(clan, own));
+        own.reward_phase2.chest_data = [0, 1];
+        Assert.Equal(0, ExpeditionNotice.Of(clan, own));
+
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        Assert.Equal(1, ExpeditionNotice.Of(clan, own));
     }
 }

@@ -22,8 +22,7 @@ public static partial class PetUtils
         return DBHelper.GetConfigInt("cf_daily_free_pet_chest", 1) - DBHelper.State.daily_ads_counter.GetValueOrDefault(FreeChestCounter);
     }
 
-    public static bool CheckNotiPetPass() => IsOpen
-        && (MonthlyCardUtils.CanClaimDailyReward(MonthlyCardUtils.PetPass) || MonthlyCardUtils.CanReClaimDailyReward(MonthlyCardUtils.PetPass));
+    public static bool CheckNotiPetPass() => IsOpen && MonthlyCardUtils.CanClaimDailyReward(MonthlyCardUtils.PetPass);
 
     /// <summary>Whether the first chest opens for nothing, an ad or a key.</summary>
     public static bool CheckNotiFreeOrAdPetChest1() => IsOpen

@@ -1,4 +1,6 @@
+using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Social;
 using Gildrun.Net;
 
 namespace Gildrun.Rules;
@@ -35,6 +37,7 @@ public static partial class OfflineLogic
     /// <summary>Counts a stage that begins.</summary>
     public static BaseResponse StartClanStage() => Operation(gameData =>
     {
+        SeenToday.Note(ExpeditionNotice.Stage);
         gameData.data.play_clan_battle_normal_count++;
         gameData.data.GetGamePlayCount(GameMode.ClanBattle_Normal, 0).m_PlayCount++;
         return Done<BaseResponse>();

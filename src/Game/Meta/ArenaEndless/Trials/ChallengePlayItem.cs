@@ -43,7 +43,7 @@ public sealed class ChallengePlayItem : Component
         btnPlay.SetActive(isOpen && step == PrizeStep.NotWon);
         btnClaim.SetActive(step == PrizeStep.Ready);
         btnClaimByWatchAd.SetActive(step == PrizeStep.ReadyAgain);
-        iconNotice.SetActive(step is PrizeStep.Ready or PrizeStep.ReadyAgain);
+        iconNotice.SetActive(step == PrizeStep.Ready);
         iconCheck.SetActive(step == PrizeStep.Gone);
         block.Opacity = isOpen && step != PrizeStep.Gone ? 1 : 0.55f;
     }

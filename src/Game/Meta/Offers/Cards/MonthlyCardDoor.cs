@@ -11,7 +11,8 @@ static class MonthlyCardDoor
     {
         Cell = 2,
         Open = () => PopupMonthlyCard.Open(),
-        Badge = HomeDoor.When(MonthlyCardUtils.ShouldShowNoti),
+        Badge = HomeDoor.When(MonthlyCardUtils.HasDailyReward),
+        Tempts = MonthlyCardUtils.ShouldShowNoti,
         Logged = QLGameLogCode.monthly_card_click_home,
     };
 }

@@ -55,6 +55,8 @@ public static class MonthlyCardUtils
     public static bool CanReClaimDailyReward(string name) =>
         DBHelper.GetConfigInt($"cf_card_{name}_reclaim_ad", 1) > 0 && CanReClaimDailyReward(GetMonthlyCardByName(name));
 
+    public static bool HasDailyReward() => s_Types.Any(type => CanClaimDailyReward($"{type}"));
+
     public static bool ShouldShowNoti() => s_Types.Any(type => CanClaimDailyReward($"{type}") || CanReClaimDailyReward($"{type}"));
 
     public static MonthlyCardModelConfig GetMonthlyCardConfig(MonthlyCardType type) => type == MonthlyCardType.SuperMonthlyCard

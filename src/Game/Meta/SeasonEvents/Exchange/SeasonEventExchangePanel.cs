@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -7,6 +8,8 @@ namespace Gildrun.Meta.SeasonEvents;
 /// <summary>The tab on which the festival's coins are spent. It opens at the first thing that the player can pay.</summary>
 public sealed class SeasonEventExchangePanel : SeasonEventPanel
 {
+    public const string Stall = "festival_stall";
+
     const float GlideSeconds = 0.5f;
 
     [Child] ScrollView m_ScrollRect = null!;
@@ -20,6 +23,7 @@ public sealed class SeasonEventExchangePanel : SeasonEventPanel
 
     public override void Show()
     {
+        SeenToday.Note(Stall);
         m_Rows.Renew();
         base.Show();
         m_Time.Count(DBHelper.GetSeasonEventTimeRemainInSeconds);

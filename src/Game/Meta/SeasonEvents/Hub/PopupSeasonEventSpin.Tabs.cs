@@ -89,7 +89,9 @@ public sealed partial class PopupSeasonEventSpin
         Mark(EventTab.Battle, SeasonEventManager.ShouldShowNotiBattle());
         Mark(EventTab.DailyQuest, DBHelper.HasUnclaimedSeasonEventDailyQuest());
         Mark(EventTab.Checkin, DBHelper.IsHasUnclaimEventCheckin());
-        Mark(EventTab.Exchange, DBHelper.HasItemCanExchange());
+
+        // Who saves his coins for something dear has seen the rest.
+        Mark(EventTab.Exchange, DBHelper.HasItemCanExchange() && !SeenToday.Has(SeasonEventExchangePanel.Stall));
         bool hasChest = panelMiniGame is { HasChest: true } && OfflineLogic.FestivalChestProgress >= OfflineLogic.FestivalChestGoal;
         Mark(EventTab.MiniGame, hasChest || DBHelper.HasSeasonEventSpinToken());
     }

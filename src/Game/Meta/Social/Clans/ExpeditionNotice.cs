@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
 
@@ -6,19 +7,25 @@ namespace Gildrun.Meta.Social;
 /// <summary>Tells whether the expedition has something for the player to do.</summary>
 public static class ExpeditionNotice
 {
+    /// <summary>A stage may be fought as often as one likes, so it calls until the day's first try.</summary>
+    public const string Stage = "expedition_stage";
+
     const int LastStage = 5;
 
     /// <summary>1 for a battle to play or a chest to claim, else 0; null in no known phase.</summary>
     public static int? Of(ClanChallengeModeData clan, PlayerClanChallengeModeData own) => clan.phase switch
     {
         1 => 0,
-        2 => own.stage <= LastStage || own.reward_phase2.chest_data.Count < RowsOf(ClanBattleRewardType.NormalBattle).Count ? 1 : 0,
+        2 => CallsInStagePhase(own) ? 1 : 0,
         3 => CallsInBossPhase(clan, own) ? 1 : 0,
         _ => null,
     };
 
     static List<DBClanBattleReward> RowsOf(ClanBattleRewardType type, int? difficulty = null) =>
         DBHelper.GetListDBClanBattleReward(type.ToString(), difficulty);
+
+    static bool CallsInStagePhase(PlayerClanChallengeModeData own) => (own.stage <= LastStage && !SeenToday.Has(Stage))
+        || RowsOf(ClanBattleRewardType.NormalBattle).Where((row, index) => row.goal < own.stage && !own.reward_phase2.chest_data.Contains(index)).Any();
 
     static bool CallsInBossPhase(ClanChallengeModeData clan, PlayerClanChallengeModeData own)
     {

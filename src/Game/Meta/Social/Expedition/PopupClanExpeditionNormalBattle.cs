@@ -19,6 +19,7 @@ public sealed class PopupClanExpeditionNormalBattle()
     [Child] Label m_StageText = null!;
     [Child] SceneObject m_Stage = null!;
     [Child] SceneObject m_StageCompletedText = null!;
+    [Child] SceneObject m_Tries = null!;
     [Child] Layout listChest = null!;
     [Child] Image m_Island = null!;
     [Child] PosedFigure m_Boss = null!;
@@ -36,6 +37,7 @@ public sealed class PopupClanExpeditionNormalBattle()
         m_DifficultyText.Term = TierOf(m_Clan.difficulty);
         m_StageCompletedText.SetActive(m_Own.stage > ClanStages.Count);
         m_Stage.SetActive(m_Own.stage <= ClanStages.Count);
+        m_Tries.SetActive(m_Own.stage <= ClanStages.Count);
         m_StageText.Text = $"{Texts.Of("Clan/stage")} {m_Own.stage}";
         if (ClanStages.At(m_Own.stage) is { } stage) ShowIsland(stage);
         listChest.SetItems(Chests(), (TrackChest cell, (int Index, TrackGoal Goal) chest) =>
