@@ -5,6 +5,7 @@ using Gildrun.DevTools;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
+using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
@@ -407,6 +408,27 @@ public sealed class GearTabTests : HomeTest
         Assert.Equal((true, false), (Tour.Shows<PopupPowerUp>(), PopupPowerDelicate.IsOpen));
         Seconds(1.5f);
         Assert.False(Tour.Shows<PopupPowerUp>());
+    }
+
+    [Fact]
+    public void NothingIsNewThatWasWornOrSeenInTheBag()
+    {
+        var (sword, belt) = (Own("OldSword", level: 9), Own("TravelerBelt"));
+        APIHelper.DoEquip(Some(DBHelper.GetPlayerEquipmentItemByUid(sword.uid)));
+        OpenTab();
+        APIHelper.DoUnEquip(Some(DBHelper.GetPlayerEquipmentItemByUid(sword.uid)));
+        Messages.Post(GameEvent.EVENT_RELOAD_EQUIPMENT);
+        Seconds(0.5f);
+        Assert.Equal(["TravelerBelt"], Marked());
+
+        Press("BtnBattle");
+        Own("Crossbow");
+        Press("BtnLoadout");
+        Assert.Equal(["Crossbow"], Marked());
+        Assert.Equal(0, belt.onNew);
+
+        static List<string?> Marked() =>
+            [.. Bag.Where(cell => cell.Object.Find("iconNewLb") is { ActiveSelf: true }).Select(cell => cell.equipmentModel?.m_NameCode)];
     }
 
     static DBPlayerEquipmentItem Own(string name, ItemRarity rarity = Common, int level = 1)

@@ -1,6 +1,5 @@
 using Gildrun.Config;
 using Gildrun.Data;
-using Gildrun.Net;
 
 namespace Gildrun.Meta.Equipment;
 
@@ -68,16 +67,6 @@ public static partial class EquipmentUtils
             hero = dressed;
         }
         return stronger;
-    }
-
-    /// <summary>Takes a piece's "new" mark.</summary>
-    public static void NoteSeen(DBPlayerEquipmentItem row)
-    {
-        if (row.onNew == 0) return;
-
-        row.onNew = 0;
-        DBHelper.AddNewItem(row);
-        TaskCreator.AddTaskUpdatePlayerEquipmentItem(row);
     }
 
     public static bool CanEquipSomeAlchemy()

@@ -38,7 +38,6 @@ public static partial class OfflineLogic
         if (reward?.equipments is not [var lower, ..]) throw new InvalidOperationException($"Nothing came back for {gear.m_NameCode}");
 
         UseUpGear([gear.m_Uid], _ => lower.uid);
-        if (HeroUtils.IsEquipped(lower.uid, DBHelper.GetPlayerEquipment())) EquipmentUtils.NoteSeen(lower);
         return new DowngradeResponse { success = 1, data = As<DowngradeData>(reward) };
     });
 

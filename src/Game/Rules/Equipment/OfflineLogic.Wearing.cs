@@ -24,10 +24,7 @@ public static partial class OfflineLogic
     {
         var slots = DBHelper.GetPlayerEquipment();
         foreach (var gear in EquipmentUtils.FindStronger(HeroUtils.GetListEquipments(getPerkStat: false)))
-        {
             slots.SetItem(EquipmentUtils.SlotOf(gear.m_Type), gear.m_Uid);
-            if (DBHelper.GetDBPlayerEquipmentFromDB(gear.m_Uid) is { } row) EquipmentUtils.NoteSeen(row);
-        }
         SaveLoadout(slots);
         return Done<BaseResponse>();
     });
@@ -83,6 +80,7 @@ public static partial class OfflineLogic
     static void SaveLoadout(DBPlayerEquipment slots)
     {
         DBHelper.AddNewItem(slots);
+        Novelty.NoteSeen(slots.GetWorn());
         GameUtils.CalcPowerHero(isNoti: true, doSaveGameData: false);
         TaskCreator.AddTaskUpdatePlayerEquipment();
     }

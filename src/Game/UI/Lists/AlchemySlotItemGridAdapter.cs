@@ -1,11 +1,14 @@
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 
 namespace Gildrun.UI;
 
 /// <summary>A grid of stones.</summary>
 public sealed class AlchemySlotItemGridAdapter : ListAdapter<AlchemySlotItemModel, AlchemySlotItem>
 {
+    protected override void OnDisable() => Novelty.NoteSeen(Data.Select(item => item.alchemyStoneModel?.m_Uid).OfType<string>());
+
     protected override void Bind(AlchemySlotItem cell, AlchemySlotItemModel model)
     {
         cell.SetAlchemyStoneModel(model.alchemyStoneModel, EquipmentType.armor);

@@ -1,6 +1,7 @@
 using Gildrun.Data;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 
 namespace Gildrun.UI;
 
@@ -23,6 +24,8 @@ public sealed class PetItemListGridAdapter : ListAdapter<PetSlotGridItemModel, B
         SetItems(Data.Select((item, index) => index == at ? item with { petModel = pet } : item));
         return true;
     }
+
+    protected override void OnDisable() => Novelty.NoteSeen(Data.Select(item => item.petModel?.m_Uid).OfType<string>());
 
     protected override void Bind(BasicPetItem cell, PetSlotGridItemModel model)
     {

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.Equipment;
 
@@ -20,6 +21,7 @@ public sealed class PanelListEquipments : Component
     // Of a better grade than the worn one, but it fights differently, or has to grow first: the player reads its page, once, before he
     // changes.
     EquipmentModel? m_Find;
+    List<EquipmentModel> m_Bag = [];
     EquipmentSortType m_SortType;
     bool m_IsStale;
 
@@ -49,7 +51,11 @@ public sealed class PanelListEquipments : Component
         UpdateUI();
     }
 
-    protected override void OnDisable() => Messages.Remove(this);
+    protected override void OnDisable()
+    {
+        Messages.Remove(this);
+        Novelty.NoteSeen(m_Bag.Select(piece => piece.m_Uid));
+    }
 
     protected override void OnLateFrame()
     {
@@ -62,7 +68,7 @@ public sealed class PanelListEquipments : Component
 
     void LoadEquipmentList()
     {
-        var bag = HeroUtils.GetListEquipments(DBHelper.GetList<DBPlayerEquipmentItem>().ConvertAll(ModelOf));
+        var bag = m_Bag = HeroUtils.GetListEquipments(DBHelper.GetList<DBPlayerEquipmentItem>().ConvertAll(ModelOf));
         bag.Sort(Compare);
         var gear = bag.FindAll(piece => !piece.m_IsMergeMaterial);
         m_Title.SetTerm("Equipment/bag_count", bag.Count);

@@ -4,6 +4,7 @@ using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -62,9 +63,9 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     /// <summary>Looking at a piece takes its "new" mark. For one that is gone, the answer is None at once.</summary>
     public static Task<PopupEquipmentAction> OpenAsync(EquipmentModel gear, bool isEquipped)
     {
-        if (IsOpen || DBHelper.GetDBPlayerEquipmentFromDB(gear.m_Uid) is not { } row) return Task.FromResult(PopupEquipmentAction.None);
+        if (IsOpen || DBHelper.GetDBPlayerEquipmentFromDB(gear.m_Uid) is null) return Task.FromResult(PopupEquipmentAction.None);
 
-        EquipmentUtils.NoteSeen(row);
+        Novelty.NoteSeen([gear.m_Uid]);
         var page = Open();
         page.m_Answer = new();
         page.m_Gear = gear;

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Equipment;
@@ -11,6 +12,8 @@ public sealed record AlchemyEquipListItemModel(AlchemyStoneModel Stone, bool IsE
 /// <summary>The list of the stones' chooser.</summary>
 public sealed class AlchemyEquipItemAdapter : ListAdapter<AlchemyEquipListItemModel, AlchemyEquipmentItem>
 {
+    protected override void OnDisable() => Novelty.NoteSeen(Data.Select(choice => choice.Stone.m_Uid));
+
     protected override void Bind(AlchemyEquipmentItem cell, AlchemyEquipListItemModel model) => cell.SetAlchemyEquipmentItem(model);
 }
 

@@ -1,7 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
-using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Equipment;
@@ -24,14 +24,9 @@ public sealed class PopupAlchemyStoneDetail : SingletonPopup<PopupAlchemyStoneDe
     /// <summary>A stone that the player no longer has opens nothing.</summary>
     public static Task<PopupEquipmentAction> OpenAsync(AlchemyStoneModel stone, bool showActionBtn)
     {
-        if (IsOpen || DBHelper.GetDBPlayerAlchemyFromDB(stone.m_Uid) is not { } row) return Task.FromResult(PopupEquipmentAction.None);
+        if (IsOpen || DBHelper.GetDBPlayerAlchemyFromDB(stone.m_Uid) is null) return Task.FromResult(PopupEquipmentAction.None);
 
-        if (row.onNew > 0)
-        {
-            row.onNew = 0;
-            DBHelper.AddNewItem(row);
-            TaskCreator.AddTaskUpdatePlayerAlchemyStoneItem(row);
-        }
+        Novelty.NoteSeen([stone.m_Uid]);
         var popup = Open();
         popup.Fill(stone, showActionBtn);
         popup.m_Answer = new(popup, fallback: PopupEquipmentAction.None);

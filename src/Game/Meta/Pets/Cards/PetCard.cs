@@ -4,6 +4,7 @@ using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Offers;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -51,13 +52,9 @@ public sealed class PetCard : Component
     /// <summary>Looking at a pet takes its "new" mark. Answers whether it is still there.</summary>
     public bool Show(PetModel pet)
     {
-        if (DBHelper.GetPlayerPetByUID(pet.m_Uid) is not { } row) return false;
-        if (row.onNew > 0)
-        {
-            row.onNew = 0;
-            DBHelper.AddNewItem(row);
-            TaskCreator.AddTaskUpdatePlayerPetItem(row);
-        }
+        if (DBHelper.GetPlayerPetByUID(pet.m_Uid) is null) return false;
+
+        Novelty.NoteSeen([pet.m_Uid]);
         m_LevelUpAnim.Object.Hide();
         Load(pet);
         return true;
