@@ -7,6 +7,7 @@ using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.Shop;
+using Gildrun.Startup;
 using Gildrun.UI;
 using static Gildrun.Meta.Home.SceneHome;
 
@@ -122,5 +123,19 @@ public sealed class DetourTests : HomeTest
         Assert.Equal(nameof(PopupInventory), Here);
         Escape();
         Assert.Equal(nameof(PopupMore), Here);
+    }
+
+    [Fact]
+    public void FromAnotherScenesHeaderBackLeadsToThatScene()
+    {
+        SceneEvent.Open("");
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
+        UIHeader.getInstance().goToShopGem();
+        PlayUntil(() => SceneHome.instance is not null && !Scenes.IsChanging, 20);
+        TurnOffersAway();
+        Seconds(0.6f);
+        Assert.Equal("Shop", Here);
+        Escape();
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
     }
 }

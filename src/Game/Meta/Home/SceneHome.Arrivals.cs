@@ -33,15 +33,15 @@ public sealed partial class SceneHome
     {
         switch (TO_TAB)
         {
-            case "guild_to_shop_gold": CheckShowShop(ShopCategory.Gold); break;
-            case "guild_to_shop_ruby": CheckShowShop(ShopCategory.Ruby); break;
+            case "guild_to_shop_gold": GoFromScene(() => CheckShowShop(ShopCategory.Gold)); break;
+            case "guild_to_shop_ruby": GoFromScene(() => CheckShowShop(ShopCategory.Ruby)); break;
             case "trials": GameFeaturesUtils.GoToFeature(ChallengeMode); break;
             case "arena": CheckEnterArena().Forget("Returning to the arena"); break;
             case "daily_challenge": GoIfOpen(DailyChallenge); break;
             case "guild_leave": GoIfOpen(Clan); break;
             case "daily_event": GoIfOpen(DailyEvent); break;
             case "event" when GameFeaturesUtils.IsUnlockedFeature(SeasonEvent): SeasonEventDoor.ToSeasonEventBattle(); break;
-            default: GoIfOpen(Enums.Named(TO_TAB, None)); break;
+            case not "": GoFromScene(() => GoIfOpen(Enums.Named(TO_TAB, None))); break;
         }
     }
 

@@ -1,3 +1,4 @@
+using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -10,7 +11,7 @@ public sealed partial class SceneHome
     /// <summary>Closes what is open and goes elsewhere. Who comes back finds his tab again, and each page that has a <see cref="Popup.Return"/>.</summary>
     public static void GoFromPopup(Action go)
     {
-        List<(Popup Popup, Action Open)> pages = [];
+        List<(Popup? Popup, Action Open)> pages = [];
         var marked = Focus.Selected;
         foreach (var popup in PopupManager.Dialogs)
         {
@@ -27,13 +28,21 @@ public sealed partial class SceneHome
         else go();
     }
 
-    void Go(Action go, List<(Popup Popup, Action Open)> pages, Pressable? marked)
+    /// <summary>Opens what a page of another scene has sent the player to. Back leads there again, but never into a battle that is over.</summary>
+    void GoFromScene(Action go)
+    {
+        string scene = FROM_SCENE;
+        if (ComesFromBattle) go();
+        else Go(go, [(null, () => SceneConfig.LoadScene(scene, showLoading: true))], marked: null);
+    }
+
+    void Go(Action go, List<(Popup? Popup, Action Open)> pages, Pressable? marked)
     {
         var (tab, before) = (m_CurHomeSubScreen, m_Detour);
         go();
 
         // A letter may lead to the mailbox itself.
-        pages.RemoveAll(static page => page.Popup.IsShowing());
+        pages.RemoveAll(static page => page.Popup is { } popup && popup.IsShowing());
         bool isPopup = m_PopupShowCount > 0, isSameTab = m_CurHomeSubScreen == tab;
         if (isPopup || !isSameTab || pages.Count > 0) m_Detour = new(tab, pages, marked, isPopup, before);
 
@@ -54,5 +63,5 @@ public sealed partial class SceneHome
     }
 
     /// <summary>A popup has been left when it is closed, a tab only by the way back.</summary>
-    sealed record Detour(HomeSubScreen Tab, List<(Popup Popup, Action Open)> Pages, Pressable? Marked, bool IsPopup, Detour? Before);
+    sealed record Detour(HomeSubScreen Tab, List<(Popup? Popup, Action Open)> Pages, Pressable? Marked, bool IsPopup, Detour? Before);
 }

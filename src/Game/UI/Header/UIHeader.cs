@@ -117,7 +117,7 @@ public sealed partial class UIHeader : Component
     static void GoToShop(ShopCategory category, string fromElsewhere)
     {
         if (Scenes.Current is SceneConfig.SCENE_HOME or SceneConfig.SCENE_SHOP or SceneConfig.SCENE_EQUIPMENT) ShopDoor.EnterFromPopup(category);
-        else SceneHome.Open("guild", fromElsewhere);
+        else SceneHome.Open(Scenes.Current, fromElsewhere);
     }
 
     void Refresh()
