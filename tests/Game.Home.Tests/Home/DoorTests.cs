@@ -218,6 +218,10 @@ public sealed class DoorTests : HomeTest
         Press("m_ToMainStoryBtn");
         Assert.Equal(["Start", "5"], Words(Shown("btnStart")?.Object));
         Press("m_ToDailyChallengeBtn");
+        Escape();
+        Assert.False(PopupMessage.IsOpen);
+        Assert.Equal(["Start", "5"], Words(Shown("btnStart")?.Object));
+        Press("m_ToDailyChallengeBtn");
         Assert.Equal(["Start", "7", "!"], Words(Shown("btnStart")?.Object));
 
         State.daily_challenge_play_time = tries;

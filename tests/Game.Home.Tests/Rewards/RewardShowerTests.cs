@@ -17,6 +17,24 @@ public sealed class RewardShowerTests : PointerTest
 
     static RewardType Find => Part<FindStage>("m_Stage").Cell.data.type;
 
+    [Fact]
+    public void TheBackKeyLeadsOnAndPassesNothingOver()
+    {
+        var shown = new RewardShower(Three).ShowReward(showAllItem: false);
+        Seconds(1);
+        foreach (var kind in (RewardType[])[RewardType.rune, RewardType.gold, RewardType.ruby])
+        {
+            Assert.Equal(kind, Find);
+            Tap(Key.Escape);
+        }
+        Assert.Equal(3, Page.Count);
+        Tap(Key.Escape);
+        Assert.False(shown.IsCompleted);
+        Seconds(0.5f);
+        Tap(Key.Escape);
+        Assert.Equal(OpenNextAction.None, Await(shown));
+    }
+
     [Theory]
     [InlineData("ChestSilver", "open_chest_1")]
     [InlineData("ChestGold", "open_chest_2")]

@@ -52,11 +52,12 @@ public sealed partial class SceneHome : MyScene
 
     public void ViewWorldScene() => SceneWorld.Open();
 
-    /// <summary>Leads back to where the player came from, else to the battle's tab, and only from there out of the game.</summary>
+    /// <summary>Leads back to where the player came from, else to the world on the battle's tab, and only from there out of the game.</summary>
     public void OnBackPress()
     {
         if (m_PopupShowCount > 0) return;
-        if (m_CurHomeSubScreen == HomeSubScreen.Battle) PopupMessage.ShowQuitGame();
+        if (ShowsWorld) PopupMessage.ShowQuitGame();
+        else if (m_CurHomeSubScreen == HomeSubScreen.Battle) OnClickToMainStory();
         else if (!IsTabMenuBlocked && !ComeBack()) OpenTab(HomeSubScreen.Battle);
     }
 

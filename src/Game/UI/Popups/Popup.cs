@@ -76,8 +76,8 @@ public abstract class Popup : Component
         Run(IEndRehearsal());
     }
 
-    /// <summary>What the back key does when the popup is topmost and has no button with <c>back="true"</c>.</summary>
-    public virtual void OnBackPress() { }
+    /// <summary>What the back key does when the popup is topmost and has no button with <c>back="true"</c>. Where any press leads on, it does, too.</summary>
+    public virtual void OnBackPress() => Object.GetInChildren<PressAnywhere>()?.GoOn();
 
     /// <summary>Closes it for good, so that whoever awaits its answer gets one.</summary>
     internal virtual void Discard() => Hide();

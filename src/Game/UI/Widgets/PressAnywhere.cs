@@ -1,6 +1,6 @@
 namespace Gildrun.UI;
 
-/// <summary>On the ground of a page with one way on: a press anywhere takes it, once the player has had a moment to see the page.</summary>
+/// <summary>On the ground of a page with one way on: a press anywhere or the back key takes it, once the player has had a moment to see the page.</summary>
 public sealed class PressAnywhere : Component
 {
     const float SecondsToSee = 0.4f;
@@ -8,6 +8,11 @@ public sealed class PressAnywhere : Component
     readonly List<Button> m_WaysOn = [];
     Button? m_WayOn;
     float m_SeenAt;
+
+    public void GoOn()
+    {
+        if (Clock.RealTime >= m_SeenAt) m_WayOn?.Press();
+    }
 
     protected override void OnCreate() => Object.GetOrAdd<PointerArea>().Click += GoOn;
 
@@ -24,10 +29,5 @@ public sealed class PressAnywhere : Component
 
         m_WayOn = wayOn;
         m_SeenAt = Clock.RealTime + SecondsToSee;
-    }
-
-    void GoOn()
-    {
-        if (Clock.RealTime >= m_SeenAt) m_WayOn?.Press();
     }
 }

@@ -49,6 +49,7 @@ public sealed partial class UIMissionComplete
             : OffersTokens ? btnDoubleToken : null;
         offer?.Object.Grow();
         btnContinue.Main = offer != btnDoubleGoldFree;
+        btnContinue.Back = offer is null;
         if (OffersGold)
         {
             m_GoldMultiplierManager.Object.Grow();
@@ -73,7 +74,7 @@ public sealed partial class UIMissionComplete
         btnDoubleGold.Hide();
         btnDoubleGoldFree.Hide();
         btnDoubleToken.Hide();
-        btnContinue.Main = true;
+        btnContinue.Main = btnContinue.Back = true;
     }
 
     void ReceiveBonusGold()
