@@ -2,6 +2,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
@@ -73,8 +74,15 @@ public sealed class PauseTests : ScreenTest
         RunData.SaveMission(isClearData: false, timePlayed: 10);
         Pause();
         Click("m_BtnExitBattle");
+        Assert.DoesNotContain("tries", PopupMessage.instance?.Message);
         Tap(Key.Escape);
         Assert.True(InGameManager.IS_ON_GAME && GameDataManager.IsSavedMission());
+
+        RunData.GoOnAs(GameMode.GoldRush);
+        Click("m_BtnExitBattle");
+        Assert.Contains("one of today's tries", PopupMessage.instance?.Message);
+        Tap(Key.Escape);
+        RunData.GoOnAs(GameMode.StoryMode);
 
         Click("m_BtnExitBattle");
         Click("m_BtnLeft");

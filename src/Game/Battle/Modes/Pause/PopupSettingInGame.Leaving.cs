@@ -11,7 +11,7 @@ public sealed partial class PopupSettingInGame
     public void OnClickExit()
     {
         PopupMessage.Show2Btns(
-            Texts.Of("Ingame/msg_quit_level"), Texts.Of("Ingame/title_quit_level"),
+            Texts.Of(RunData.Rules.SpendsTry ? "Ingame/msg_quit_level_try" : "Ingame/msg_quit_level"), Texts.Of("Ingame/title_quit_level"),
             Texts.Of("Ingame/exit_level"), DoExit, Texts.Of("Ingame/cancel"), null, ButtonPosition.Right, leaves: ButtonPosition.Left);
     }
 

@@ -19,6 +19,8 @@ public sealed class BossRaidRules : ModeRules
 
     public override bool CountsBosses => true;
 
+    public override bool SpendsTry => true;
+
     public override bool TemptsAtBoss => true;
 
     public override bool RoundsClockAtBoss => false;

@@ -18,6 +18,8 @@ public sealed class DailyChallengeRules : ModeRules
 
     public override bool AllowsEmergencyBlessings => true;
 
+    public override bool SpendsTry => true;
+
     public override bool TemptsNearEnd => true;
 
     public override bool HasFasterEnemies => HasHandicap(DailyChallengeDisadvantage.Challenge1) || HasStrongerEnemies;

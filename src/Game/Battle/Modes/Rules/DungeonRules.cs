@@ -15,6 +15,8 @@ public sealed class DungeonRules : ModeRules
 
     public override bool AllowsEmergencyBlessings => true;
 
+    public override bool SpendsTry => true;
+
     static DBEvent? Current => DBHelper.GetListEvents().Find(dungeon => dungeon.worldId == RunData.m_CurWorld);
 
     public override string Title(int world) => Current is { } dungeon ? Texts.Of($"Default/{dungeon.name_code}") : base.Title(world);

@@ -17,6 +17,10 @@ public sealed class EventRules : ModeRules
 
     public override bool HasTokens => true;
 
+    /// <summary>The worlds with nothing but their boss are open all day, and so is the rest while it asks for no ticket.</summary>
+    public override bool SpendsTry =>
+        RunData.m_GameplayType != PlayType.BossSlayer && SeasonEventUtils.GetSeasonEventBattleTicketPrice() > 0;
+
     public override float HeroAttackBonus => RunData.m_EventAttackBonus;
 
     public override string? EnemyTheme =>

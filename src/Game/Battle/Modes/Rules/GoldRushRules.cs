@@ -15,6 +15,8 @@ public sealed class GoldRushRules : ModeRules
 {
     public override bool AllowsEmergencyBlessings => true;
 
+    public override bool SpendsTry => true;
+
     public override bool EnemiesDropGold => true;
 
     public override bool OffersMoreGold => true;

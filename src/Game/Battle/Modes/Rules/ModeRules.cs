@@ -35,6 +35,9 @@ public class ModeRules
     /// <summary>The clock is set back to the full minute when a boss comes.</summary>
     public virtual bool RoundsClockAtBoss => true;
 
+    /// <summary>The start has spent one of the day's few tries, and whoever leaves does not get it back.</summary>
+    public virtual bool SpendsTry => false;
+
     public virtual int MaxReviveCount => 1;
 
     public virtual float HeroAttackBonus => 0;
