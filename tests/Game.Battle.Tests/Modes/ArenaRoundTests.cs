@@ -1,4 +1,5 @@
 using Gildrun.Battle.Characters;
+using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 
@@ -39,6 +40,21 @@ public sealed class ArenaRoundTests : ArenaMatchTest
 
         var left = Field().Except(before).ToList();
         Assert.True(left.Count == 0, string.Join("\n", left));
+    }
+
+    [Fact]
+    public void WhoeverPressesOnThroughThePerksPausesNoFight()
+    {
+        Open();
+        for (int press = 0; press < 20; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(0.5f);
+            Assert.False(PopupArenaPause.IsOpen);
+        }
+        Assert.False(InGameManager.IS_ENDED_PVP_ROUND || InGameManager.IS_PAUSE);
+        Tap(Key.Escape);
+        Assert.True(PopupArenaPause.IsOpen);
     }
 
     /// <summary>The paths of all that is drawn on the field.</summary>
