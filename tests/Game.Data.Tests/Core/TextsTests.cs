@@ -57,6 +57,7 @@ public sealed class TextsTests : GameTest
     {
         Assert.Equal(("4", "4.4", "4.8"), (NumberHelper.Stat(4), NumberHelper.Stat(4.4f), NumberHelper.Stat(4.8f)));
         Assert.Equal(("227", "1448", "120K"), (NumberHelper.Stat(227.4f), NumberHelper.Stat(1448.794f), NumberHelper.Stat(120_500)));
+        Assert.Equal(("62.4", "62"), (NumberHelper.Stat(62.4f), NumberHelper.Stat(62.4f, NumberHelper.WholeGearFrom)));
         Assert.Equal(("+0.4", "+54"), (NumberHelper.StatGain(4.4f, 4.8f), NumberHelper.StatGain(1395.9f, 1449.1f)));
     }
 

@@ -11,6 +11,9 @@ public static class NumberHelper
     const int ShownDigits = 7;
     const int WholeStatsFrom = 100;
 
+    /// <summary>From there on, each level of a piece of gear adds at least 1.</summary>
+    public const int WholeGearFrom = 30;
+
     static readonly string?[] s_Numbers = new string?[KeptNumbers];
     static readonly string?[] s_Clocks = new string?[LongestClock + 1];
 
@@ -28,10 +31,12 @@ public static class NumberHelper
     }
 
     /// <summary>A stat that grows by levels. One level may add less than 1 to a small one, and must show all the same.</summary>
-    public static string Stat(float value) => AbbrevationUtils.AbbreviateNumber(Seen(value));
+    /// <param name="wholeFrom">From there on it has no decimals.</param>
+    public static string Stat(float value, int wholeFrom = WholeStatsFrom) => AbbrevationUtils.AbbreviateNumber(Seen(value, wholeFrom));
 
     /// <summary>What a stat is seen to gain, such as "+0.4".</summary>
-    public static string StatGain(float before, float after) => $"+{Stat(Seen(after) - Seen(before))}";
+    public static string StatGain(float before, float after, int wholeFrom = WholeStatsFrom) =>
+        $"+{Stat(Seen(after, wholeFrom) - Seen(before, wholeFrom), wholeFrom)}";
 
     /// <summary>The text of 0 to 999; the empty text for any other number.</summary>
     public static string GetNumberOptimized(int number) =>
@@ -70,5 +75,5 @@ public static class NumberHelper
 
     public static string FPSToStringScientific(int current, int target) => $"{GetNumberOptimized(current)}/{GetNumberOptimized(target)}";
 
-    static float Seen(float stat) => stat < WholeStatsFrom ? MathF.Round(stat, 1) : MathF.Floor(stat);
+    static float Seen(float stat, int wholeFrom) => stat < wholeFrom ? MathF.Round(stat, 1) : MathF.Floor(stat);
 }

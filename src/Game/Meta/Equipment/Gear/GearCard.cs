@@ -18,11 +18,11 @@ public sealed class GearCard : Component
     [Child] Layout statHolder = null!;
 
     /// <summary>The main stat as the player reads it.</summary>
-    public static string MainStatOf(EquipmentModel gear) => NumberHelper.Stat(gear.CalcMainStat());
+    public static string MainStatOf(EquipmentModel gear) => NumberHelper.Stat(gear.CalcMainStat(), NumberHelper.WholeGearFrom);
 
     /// <summary>What the levels between two add to the main stat.</summary>
     public static string GainOf(EquipmentModel gear, int fromLevel, int toLevel) =>
-        NumberHelper.StatGain(StatAt(gear, fromLevel), StatAt(gear, toLevel));
+        NumberHelper.StatGain(StatAt(gear, fromLevel), StatAt(gear, toLevel), NumberHelper.WholeGearFrom);
 
     // Another weapon fights differently, which its numbers don't tell.
     static string WordsAbout(EquipmentModel gear)

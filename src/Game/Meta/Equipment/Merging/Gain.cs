@@ -15,8 +15,8 @@ public sealed class Gain : Component
     {
         m_Title.Term = titleTerm;
         m_Before.Icon = Assets.Find<Picture>(icon);
-        m_Before.Text = NumberHelper.Stat(before) + unit;
-        m_After.Text = NumberHelper.Stat(after) + unit;
+        m_Before.Text = NumberHelper.Stat(before, NumberHelper.WholeGearFrom) + unit;
+        m_After.Text = NumberHelper.Stat(after, NumberHelper.WholeGearFrom) + unit;
         m_After.SetActive(after > before);
     }
 

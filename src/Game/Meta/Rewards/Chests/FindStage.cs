@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Rewards;
@@ -92,7 +93,7 @@ public sealed class FindStage : Component
         if (DBHelper.GetFakeEquipment(find.e_name_code, find.rarity, find.level) is not { } gear) return;
 
         txtStat.Icon = Assets.Find<Picture>($"UI/icon_{gear.main_stat}");
-        txtStat.Text = $"+{NumberHelper.Stat(gear.CalcMainStat())} {LanguageUtils.GetLocalizeShort(gear.main_stat)}";
+        txtStat.Text = $"+{GearCard.MainStatOf(gear)} {LanguageUtils.GetLocalizeShort(gear.main_stat)}";
         m_Stat.Grow(2 * WordsAfter);
     }
 }
