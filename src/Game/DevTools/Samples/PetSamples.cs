@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Pets;
@@ -10,6 +11,7 @@ sealed class PetSamples : PopupSamples
     [
         Of<PopupPet>() with { World = 8, Prepare = () => Own(12), Seconds = 1 },
         Of<PopupPet>() with { Variant = "First" },
+        Of<PopupPet>() with { Variant = "Resting", World = 8, Prepare = RestBasket },
         Of<PopupPetDetails>(() => PopupPetDetails.OpenAsync(Pet("BabyDragon", ItemRarity.Legendary, 14), isEquipped: true, PetSlot.main))
             with { World = 8 },
         Of<PopupPetDetails>(() => PopupPetDetails.OpenAsync(Pet("Kitten", ItemRarity.Common, 10), isEquipped: false, PetSlot.none))
@@ -48,6 +50,13 @@ sealed class PetSamples : PopupSamples
 
         // Its announcement would lie over the sample.
         GameFeaturesUtils.SetUnlockFeature(GameFeature.TrainingPet);
+    }
+
+    static void RestBasket()
+    {
+        Own(12);
+        for (int left = PetUtils.GetFreeChestsLeft(); left > 0; left--) PetUtils.CountFreeChest();
+        DBHelper.SetChestTime(PetUtils.FreeChest, MyTimeManager.Now);
     }
 
     static PetModel Pet(string kind, ItemRarity rarity, int level)

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Shop;
 
@@ -12,6 +13,7 @@ sealed class ShopSamples : PopupSamples
     [
         Of<PopupShop>(popup => popup.Show(ShopCategory.Gold)) with { World = World },
         Of<PopupShop>(popup => popup.Show(ShopCategory.Chest)) with { World = World, Variant = "Chests" },
+        Of<PopupShop>(popup => popup.Show(ShopCategory.Chest)) with { World = World, Variant = "Resting", Prepare = RestChests },
         Of<PopupShop>(popup => popup.Show(ShopCategory.Daily)) with { World = World, Variant = "All" },
         Of<PopupShopIngame>() with { InBattle = true },
         Of<PopupShopInstant>(popup => popup.Show(rubyNeed: 300, nameof(PopupBuyRuby))),
@@ -26,6 +28,12 @@ sealed class ShopSamples : PopupSamples
         Of<PopupNotEnoughResource>(popup => popup.Show(40, RewardType.shard, name_code: "Ninja")) with { Variant = "NoWay" },
         Of<PopupChestSelectItem>(ShowGearChest) with { World = World },
     ];
+
+    static void RestChests()
+    {
+        foreach (var row in DBHelper.GetList<DBShopItem>().Where(row => row.data.sale_time > 0))
+            DBHelper.SetChestTime(row.name_code, MyTimeManager.Now);
+    }
 
     /// <summary>The two cells that no screen places.</summary>
     static void ShowLooseCells(PopupShopToken popup)
