@@ -60,6 +60,18 @@ public sealed class MergePageTests : HomeTest
     }
 
     [Fact]
+    public void ThePageAsksForWhatTheMergeLacksOnlyWhereThePlayerHasIt()
+    {
+        DBHelper.ReplaceItems([Piece(Gloves, Common), Piece(Gloves, Common), Piece("HunterBoots", Common)]);
+        var panel = PanelFuse.Open();
+        Seconds(1);
+        Choose<EquipmentModel>(0);
+        Assert.Contains("Now pick what goes with it", Words(panel.Object));
+        Choose<EquipmentModel>(1);
+        Assert.Contains("You have nothing yet that goes with it", Words(panel.Object));
+    }
+
+    [Fact]
     public void APadAloneMergesASet()
     {
         DBHelper.ReplaceItems(Enumerable.Range(0, 3).Select(_ => Piece(Gloves, Common)));

@@ -22,6 +22,16 @@ public abstract class GradePanel<TPanel, TItem> : MergePanel<TPanel, TItem> wher
     /// <summary>What the player has put into the first place.</summary>
     public TItem? m_InputItem { get; private set; }
 
+    /// <summary>The term that asks for the main thing.</summary>
+    protected abstract string MainGuide { get; }
+
+    /// <summary>The term that asks for what goes with it.</summary>
+    protected abstract string RestGuide { get; }
+
+    protected sealed override string Guide => m_InputItem is null ? MainGuide : HasMaterial ? RestGuide : "Equipment/merge_lacks";
+
+    bool HasMaterial => Listed().Exists(item => Selection.GetItemStatus(item) == ItemFuseStatus.Default);
+
     /// <summary>Takes up the main thing, and shows as many places and panels as it asks for.</summary>
     protected void ShowMain(TItem? main)
     {

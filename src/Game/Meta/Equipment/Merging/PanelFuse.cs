@@ -23,7 +23,9 @@ public sealed class PanelFuse : GradePanel<PanelFuse, EquipmentModel>
 
     protected override bool OffersMergeAll => m_HasLowSet && m_InputItem is null;
 
-    protected override string Guide => m_Selection.isListAny() ? "Equipment/select_merge_more" : "Equipment/select_merge";
+    protected override string MainGuide => "Equipment/select_merge";
+
+    protected override string RestGuide => "Equipment/select_merge_more";
 
     protected override void OnCreate()
     {

@@ -24,7 +24,9 @@ public sealed class PopupFusePet : GradePanel<PopupFusePet, PetModel>
 
     protected override bool OffersMergeAll => m_HasLowSet;
 
-    protected override string Guide => m_Selection.isListAny() ? "Pet/select_merge_pet_more" : "Pet/select_merge_pet";
+    protected override string MainGuide => "Pet/select_merge_pet";
+
+    protected override string RestGuide => "Pet/select_merge_pet_more";
 
     protected override string ReadyGuide => "Pet/merge_pet_start";
 
