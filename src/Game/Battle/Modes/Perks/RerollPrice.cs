@@ -28,7 +28,7 @@ public static class RerollPrice
         int price = After(count);
         new Sale(() => Price.Ruby(price), _ => OfflineLogic.DoRerollRuby(rerolls, price))
         {
-            Name = "Perk/reroll",
+            Name = "ConfirmRubyItem/reroll_perks",
             Changed = () =>
             {
                 GameDataManager.getInstance().m_RerollRuby += price;
