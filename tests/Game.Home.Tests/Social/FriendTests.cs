@@ -209,21 +209,26 @@ public sealed class FriendTests : HomeTest
     [Fact]
     public void TheHomeTellsWithinHalfAMinuteWhoWantsToBeAFriend()
     {
-        foreach (var player in Requests())
-        {
-            string request = Json.Write(new { type = 1, friends = new[] { new { player.id, player.friend_uid } } });
-            Ask<BaseFriendResponse>(answered => APIHelper.DeclineFriend(request, answered));
-        }
+        foreach (var player in Requests()) Ask<BaseFriendResponse>(answered => APIHelper.DeclineFriend(Only(player), answered));
         GoHome();
         TurnOffersAway();
         Seconds(1);
         Assert.Equal(0, State.friend_have_request);
-        string body = Json.Write(new { friend_uid = DBHelper.GetPlayerId() });
-        var address = new Uri("http://town/friend/add-friend?token=ann|secret");
-        Some(ServerLink.Current.Local).Answer(new Request("POST", address, [("hash", MyUtils.Md5Sum(body))], body, Clock.UtcNow));
+        LetAnnAsk();
         Seconds(30);
         Assert.Equal(1, State.friend_have_request);
         Assert.True(Shown("btnFriend", Scenes.Root)?.Object.GetInChildren<CountBadge>()?.IsLive);
+    }
+
+    [Fact]
+    public void AnOpenListShowsSoonWhoHasBecomeAFriend()
+    {
+        OpenList();
+        LetAnnAsk();
+        var ann = Requests().Single(player => player.friend_uid == "ann");
+        Ask<BaseFriendResponse>(answered => APIHelper.AcceptFriend(Only(ann), answered));
+        Seconds(12);
+        Assert.Contains("ann", Rows.Select(row => row.m_FriendUID));
     }
 
     /// <summary>An unreadable day is a missing one, and any other date is a new day.</summary>
@@ -254,6 +259,15 @@ public sealed class FriendTests : HomeTest
         PopupFriendInfo.OpenFromList(uid);
         Seconds(1);
         Assert.True(PopupFriendInfo.IsOpen);
+    }
+
+    static string Only(FriendData player) => Json.Write(new { type = 1, friends = new[] { new { player.id, player.friend_uid } } });
+
+    static void LetAnnAsk()
+    {
+        string body = Json.Write(new { friend_uid = DBHelper.GetPlayerId() });
+        var address = new Uri("http://town/friend/add-friend?token=ann|secret");
+        Some(ServerLink.Current.Local).Answer(new Request("POST", address, [("hash", MyUtils.Md5Sum(body))], body, Clock.UtcNow));
     }
 
     static void OpenList()

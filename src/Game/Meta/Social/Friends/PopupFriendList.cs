@@ -11,6 +11,9 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
 {
     const int UsualMostFriends = 20;
 
+    /// <summary>Somebody may say yes while the list is open.</summary>
+    const float LookEvery = 10;
+
     [Child] RecyclingList friendListAdapter = null!;
     [Child] Label m_TextFriendNum = null!;
     [Child] TimeLeft m_GiftTime = null!;
@@ -64,6 +67,24 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
         base.OnCreate();
         Heed(NotificationKey.OnFriendUpdate, InitPopup);
         Heed(NotificationKey.OnFriendCheckNotiStatus, CheckNotiFriendRequest);
+    }
+
+    protected override void OnEnable() => Run(IKeepUpToDate());
+
+    IEnumerator<Wait> IKeepUpToDate()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(LookEvery);
+            LookForNewFriends().Forget("Looking for new friends");
+        }
+    }
+
+    async Task LookForNewFriends()
+    {
+        var call = new ServerCall(this) { IsQuiet = true };
+        if (await call.Send<GetListFriendResponse>(APIHelper.GetListFriend) is not { data: { } friends }) return;
+        if (!friends.Select(friend => friend.friend_uid).ToHashSet().SetEquals(friendDatas.Select(friend => friend.friend_uid))) InitPopup();
     }
 
     void CheckNotiFriendRequest() => m_RequestBadge.SetCalling(DBHelper.State.friend_have_request > 0);
