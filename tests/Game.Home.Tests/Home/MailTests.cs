@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -51,6 +52,21 @@ public sealed class MailTests : HomeTest
         Assert.Equal((ruby + 50, null), (Data.ruby, CellOf(1)));
         var onServer = Await(APIService.Awaited<V2_GetMailResponse>(APIHelper.GetMail)).response?.data;
         Assert.DoesNotContain(Some(onServer), mail => mail.id == 1);
+    }
+
+    [Fact]
+    public void TheBoxAsksForLettersThatDidNotComeOnArrival()
+    {
+        MeetTheServer();
+        var server = Some(ServerLink.Current.Local);
+        server.Switches.Fault = request => request.Path.EndsWith("get_mail") ? new Fault(FaultKind.Status500) : null;
+        GoHome();
+        Seconds(1);
+        Assert.Equal(0, Badge);
+        server.Switches.Fault = null;
+        PopupMailbox.Open();
+        Seconds(1);
+        Assert.True(Badge > 0 && !Shows("m_LayoutMailEmpty"));
     }
 
     [Fact]

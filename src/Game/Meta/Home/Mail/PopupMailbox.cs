@@ -40,6 +40,9 @@ public sealed class PopupMailbox : SingletonPopup<PopupMailbox>
         Messages.Observe(this, GameEvent.MAIL_HIDE, RemovePopup);
         Messages.Observe(this, GameEvent.MAIL_RELOAD, UpdateMailList);
         Run(IKeepUpToDate());
+
+        // The answer to the home's question may have been lost.
+        SceneHome.CheckMail();
     }
 
     protected override void OnDisable() => Messages.Remove(this);
