@@ -131,6 +131,36 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
+    public void TheHomeTellsWithinHalfAMinuteThatALeaderHasLetThePlayerIn()
+    {
+        Begin();
+        const string Leader = "ann|secret";
+        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 1)).clan!.id;
+        PopupClanJoinInfo.getInstance().Show(clan);
+        Seconds(1);
+        Press("btnJoin");
+        ReadMessages();
+        Escape();
+        Seconds(30);
+        Assert.False(ClanManager.getInstance().IsLetIn);
+
+        LetSend(Leader, "admin-update-request-join-clan", new { type = 1, data = new { player_uid = DBHelper.GetPlayerId(), clan_id = clan } });
+        PlayUntil(() => Toast.IsOpen, 30);
+        Assert.Contains("Lanterns", Toast.instance?.Text);
+        Assert.True(Shown("btnClanMode", Scenes.Root)?.Object.GetInChildren<CountBadge>()?.IsLive);
+        VisitClan();
+        Assert.False(ClanManager.getInstance().IsLetIn);
+
+        // There he sees who comes and goes, on the lawn and on an open page.
+        Press("btnClan");
+        LetJoin("bob", clan);
+        LetSend(Leader, "admin-update-request-join-clan", new { type = 1, data = new { player_uid = "bob", clan_id = clan } });
+        Seconds(2);
+        Assert.Equal(3, PopupManager.Top!.Object.GetAllInChildren<ClanMemberInfo>().Count(row => row.IsLive));
+        Assert.Equal(3, Scenes.Root!.GetAllInChildren<ClanLawnHero>().Count(hero => hero.IsLive));
+    }
+
+    [Fact]
     public void RubiesLeaveOnlyWithTheServersYes()
     {
         Begin();

@@ -143,6 +143,7 @@ public sealed class SceneClan : MyScene
         chatNoticeAdapter.AddItemsAt(chatNoticeAdapter.Data.Count, lines);
         chatNoticeAdapter.ScrollToEnd();
         if (lines.Exists(line => line.IsOwnRemoval)) Leave(Texts.Of("Clan/was_removed", m_ClanName.Text));
+        else if (lines.Exists(line => line.TellsWhoIsIn)) LookWhoIsIn().Forget("Looking who has come or gone");
     }
 
     // The chat refuses whoever is no member any more or plays on another device, but also whoever talks too fast.
@@ -151,6 +152,16 @@ public sealed class SceneClan : MyScene
         var summary = await QuietCall.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo);
         if (!IsLive || AccountExit.TellOfOtherDevice()) return;
         if (summary is { data: not { clan_max_member: > 0 } }) Leave();
+    }
+
+    /// <summary>Unasked, so that nothing waits for it.</summary>
+    async Task LookWhoIsIn()
+    {
+        int id = m_ClanID;
+        if (await QuietCall.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(id, answered)) is not { data: { } detail }) return;
+
+        Show(detail);
+        if (PopupPlayerClanInfo.IsOpen) PopupPlayerClanInfo.instance!.Show(detail).Forget("Showing who has come or gone");
     }
 
     void Refresh() => InitClan().Forget("Loading the clan");
@@ -234,6 +245,7 @@ public sealed class SceneClan : MyScene
     async Task UpdateRequestNotice(GetClanDetailData detail)
     {
         var known = ClanManager.getInstance();
+        known.IsLetIn = false;
         await known.Take(detail);
         if (IsLive) m_NoticeBtnClan.SetCount(known.m_ClanRequestCount);
     }

@@ -29,6 +29,9 @@ public sealed class ChatMessageItemModel
     /// <summary>Whether it tells the player that the leader has removed him.</summary>
     public bool IsOwnRemoval => IsMine && type == ClanChatType.notif && Text == "clan_notice_kick";
 
+    /// <summary>Whether it tells that somebody is a member now, or no more.</summary>
+    public bool TellsWhoIsIn => type == ClanChatType.notif && Text is "clan_notice_join" or "clan_notice_leave" or "clan_notice_kick";
+
     /// <summary>When it was said, on the player's clock.</summary>
     public DateTime TimestampAsDateTime { get; private init; }
 

@@ -3,6 +3,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
 
@@ -21,6 +22,12 @@ public sealed class ClanManager : SingletonObject<ClanManager>
     /// <summary>1 when the expedition has a battle or a chest for the player. Not kept in the save.</summary>
     public int m_ClanBattleNotice { get; set; }
 
+    /// <summary>The player has asked a leader to let him in, and heard nothing yet.</summary>
+    public bool IsAsking { get; set; }
+
+    /// <summary>A leader has let the player in, who has not been to his clan since.</summary>
+    public bool IsLetIn { get; set; }
+
     static ServerCall Quiet => new() { IsQuiet = true };
 
     /// <summary>Refreshes membership, role, level and requests. A request without an answer changes nothing.</summary>
@@ -29,10 +36,11 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Clan)) LoadClan().Forget("Refreshing the clan");
     }
 
-    /// <summary>Refreshes the requests alone, which come at any moment.</summary>
+    /// <summary>Refreshes what comes at any moment: requests to a leader, and a leader's answer.</summary>
     public void UpdateRequests()
     {
-        if (m_JoinedClan > 0 && m_ClanRole == ClanRole.Leader && m_ClanRequestType > 0) LoadRequests().Forget("Counting who wants to join the clan");
+        if (IsAsking) UpdateDataClan();
+        else if (m_JoinedClan > 0 && m_ClanRole == ClanRole.Leader && m_ClanRequestType > 0) LoadRequests().Forget("Counting who wants to join the clan");
     }
 
     /// <summary>Refreshes whether the expedition calls.</summary>
@@ -92,12 +100,26 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         {
             m_JoinedClan = 0;
             m_ClanRequestCount = 0;
+            IsLetIn = false;
             UpdateGameData();
             return;
         }
 
         if (await Quiet.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(id, answered)) is not { data: { } detail }) return;
+        bool isNews = DBHelper.State.clan_data is not { is_joined_clan: > 0 };
         await Take(detail);
+        if (isNews) TellOfAdmission(detail.clan);
+    }
+
+    // Whoever joins by himself goes to his clan at once, and is known to be in it before he comes home.
+    void TellOfAdmission(ClanData? clan)
+    {
+        IsAsking = false;
+        if (SceneHome.instance is not { } home) return;
+
+        IsLetIn = true;
+        home.CheckGameFeaturesStatus();
+        Toast.Show(Texts.Of("Clan/let_in", Markup.Neutral(clan?.clan_name)));
     }
 
     async Task LoadBattleNotice()

@@ -69,6 +69,7 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
             PopupJoinClan.Welcome();
             return;
         }
+        ClanManager.getInstance().IsAsking = true;
         PopupMessage.Show(Texts.Of("Clan/clan_request_join_sent"));
         if (IsShowing()) Hide();
     }

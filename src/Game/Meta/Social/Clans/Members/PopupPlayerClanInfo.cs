@@ -29,6 +29,7 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
     {
         base.Show();
         m_ClanDesc.Text = "";
+        m_BtnManageTools.SetActive(ClanManager.getInstance().m_ClanRole == ClanRole.Leader);
         ShowTools(false);
         Load();
     }
@@ -55,6 +56,23 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
     internal static List<ClanMember> InOrder(List<ClanMember> members, string own) =>
         [.. members.OrderBy(member => member.player_uid == own ? 0 : ClanRoles.RoleOf(member) == ClanRole.Leader ? 1 : 2)];
 
+    public async Task Show(GetClanDetailData detail)
+    {
+        if (detail.clan is { } clan) ShowClan(clan);
+        if (ClanRoles.OwnRole(detail) is not { } role)
+        {
+            PopupMessage.Show(Texts.Of("Clan/player_not_in_clan"));
+            Messages.Post(NotificationKey.OnClanError, this);
+            return;
+        }
+
+        clanRole = role;
+        m_BtnManageTools.SetActive(role == ClanRole.Leader);
+        if (role != ClanRole.Leader) ShowTools(false);
+        UpdateClanMemberListItem(detail.clanMembers);
+        await UpdateRequestNotice(detail.clan);
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -73,21 +91,7 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
 
     async Task DoGetClanInfo()
     {
-        if (await ReadClan() is not { } detail) return;
-
-        if (detail.clan is { } clan) ShowClan(clan);
-        if (ClanRoles.OwnRole(detail) is not { } role)
-        {
-            PopupMessage.Show(Texts.Of("Clan/player_not_in_clan"));
-            Messages.Post(NotificationKey.OnClanError, this);
-            return;
-        }
-
-        clanRole = role;
-        m_BtnManageTools.SetActive(role == ClanRole.Leader);
-        if (role != ClanRole.Leader) ShowTools(false);
-        UpdateClanMemberListItem(detail.clanMembers);
-        await UpdateRequestNotice(detail.clan);
+        if (await ReadClan() is { } detail) await Show(detail);
     }
 
     void ShowClan(ClanData clan)
