@@ -37,7 +37,7 @@ static class SignIn
         if (call.Store.Accounts.Find(identity.Uid) is not { } bound)
             return own is null ? Reply.Refuse(Refusal.NoPlayer) : Bind(call, identity, own);
         if (bound.Uid == own?.Uid || choice == Choice.TakeThatAccount) return Bind(call, identity, bound);
-        if (choice != Choice.KeepThisDevice) return Reply.Refuse(Refusal.OnAnotherDevice, Summary(call.Store.ShelfOf(bound.Uid)));
+        if (choice != Choice.KeepThisDevice) return Reply.Refuse(Refusal.OnAnotherDevice, Summary(bound, call.Store.ShelfOf(bound.Uid)));
         if (own is null) return Reply.Refuse(Refusal.NoPlayer);
 
         // The device's rows carry its own player id, so the identity moves to them; the other player's devices are told to sign in again.
@@ -100,10 +100,10 @@ static class SignIn
         call.Store.Accounts.Remove(guest);
     }
 
-    static JsonObject Summary(Shelf records)
+    static JsonObject Summary(Account account, Shelf records)
     {
         var game = records.Get(SyncWrites.GameData);
         long level = Math.Max(1, game.Number("level"));
-        return new JsonObject { ["slevel"] = level, ["sexp"] = game.Number("exp"), ["sruby"] = game.Number("ruby") };
+        return new JsonObject { ["slevel"] = level, ["sexp"] = game.Number("exp"), ["sruby"] = game.Number("ruby"), ["sname"] = account.Name };
     }
 }

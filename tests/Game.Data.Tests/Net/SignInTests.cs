@@ -22,13 +22,16 @@ public sealed class SignInTests : SyncTest
     static int Kept(string reason) => Directory.GetFiles(Folders.Data, $"*{reason}*", SearchOption.AllDirectories).Length;
 
     [Theory]
-    [InlineData(LinkFBResult.None, 5, false, Own, "")]
-    [InlineData(LinkFBResult.SyncServer, 5, true, Theirs, "signed-in")]
-    [InlineData(LinkFBResult.OverrideServer, 5, true, Own, "replaced-account")]
-    [InlineData(LinkFBResult.None, 1, true, Theirs, "signed-in")]
-    public void ThePlayerDecidesWhoseProgressStaysAndTheOtherIsKeptAside(LinkFBResult choice, int level, bool succeeds, long gold, string kept)
+    [InlineData(LinkFBResult.None, 5, 1, false, Own, "")]
+    [InlineData(LinkFBResult.SyncServer, 5, 1, true, Theirs, "signed-in")]
+    [InlineData(LinkFBResult.OverrideServer, 5, 1, true, Own, "replaced-account")]
+    [InlineData(LinkFBResult.None, 1, 1, true, Theirs, "signed-in")]
+    [InlineData(LinkFBResult.None, 1, 2, false, Own, "")]
+    public void ThePlayerDecidesWhoseProgressStaysAndTheOtherIsKeptAside(
+        LinkFBResult choice, int level, int battles, bool succeeds, long gold, string kept)
     {
         MakeTwoPlayers(level);
+        Game.data.play_story_mode_count = battles;
         var answer = Await(SignIn(choice), 60);
         Assert.Equal(new LoginFirebaseResult(succeeds, NeedReload: gold == Theirs), answer);
         Assert.Equal(succeeds, LoginManager.GetLoginData() is not null);

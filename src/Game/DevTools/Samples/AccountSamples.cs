@@ -17,6 +17,6 @@ sealed class AccountSamples : PopupSamples
 
     Sample WhichStays(string reason) =>
         Of<PopupLinkFB>(popup => popup.Show(
-            new LinkFBInfo { slevel = 31, sruby = 620, url_avatar = "tiger", reason = Texts.Of(reason) }, _ => { })) with
+            new LinkFBInfo { slevel = 31, sruby = 620, url_avatar = "tiger", name = "Quillwort", reason = Texts.Of(reason) }, _ => { })) with
         { World = 8 };
 }

@@ -36,6 +36,7 @@ public sealed class FBLoginData
     public int slevel;
     public int sexp;
     public int sruby;
+    public string sname = "";
 }
 
 /// <summary>The answer to a sign-in with a social identity.</summary>

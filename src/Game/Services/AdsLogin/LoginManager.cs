@@ -30,6 +30,9 @@ public static class LoginManager
 
     static bool IsRegistered => APIHelper.IsLoggedIn() && !UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_CREATE_PLAYER);
 
+    /// <summary>Whoever is still in his first battle has nothing that he would keep.</summary>
+    static bool HasHardlyPlayed => DBHelper.GetGameData() is { level: < 2, data.play_story_mode_count: < 2 };
+
     static string FilePath => Path.Combine(Folders.Data, FileName);
 
     /// <summary>Keeps an accepted sign-in. The file holds a credential, so only its owner can read it.</summary>
@@ -110,7 +113,7 @@ public static class LoginManager
         var answer = await Ask(loginData);
         if (answer?.error_code != ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE) return Accept(asker, loginData, answer);
 
-        var choice = DBHelper.GetGameData() is { level: < 2 } ? LinkFBResult.SyncServer : await AskWhichStays(loginData, answer.data);
+        var choice = HasHardlyPlayed ? LinkFBResult.SyncServer : await AskWhichStays(loginData, answer.data);
         if (choice == LinkFBResult.None)
         {
             APIHelper.LeaveIdentity(loginData.ftoken, null);
@@ -180,6 +183,7 @@ public static class LoginManager
         sexp = theirs?.sexp ?? 0,
         sruby = theirs?.sruby ?? 0,
         url_avatar = loginData.avatar_url,
+        name = theirs?.sname ?? "",
         reason = Texts.Of("Settings/link_conflict_desc"),
     });
 

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.UI;
 
@@ -14,6 +15,9 @@ public sealed class LinkFBInfo
     public long sruby;
     public string url_avatar = "";
 
+    /// <summary>The name of its player.</summary>
+    public string name = "";
+
     /// <summary>Why there are two.</summary>
     public string reason = "";
 }
@@ -24,6 +28,8 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
     [Child] Label m_Reason = null!;
     [Child] Label txtLevel = null!;
     [Child] Label txtRuby = null!;
+    [Child] Label m_TheirName = null!;
+    [Child] Label m_OwnName = null!;
     [Child] Label m_OwnLevel = null!;
     [Child] Label m_OwnRuby = null!;
     [Child] Avatar m_ImgUserAvatar = null!;
@@ -46,6 +52,8 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
 
         var own = DBHelper.CurrentGameData;
         m_Reason.Text = fbInfo.reason;
+        m_TheirName.Text = Texts.PlayerName(fbInfo.name);
+        m_OwnName.Text = Texts.PlayerName(DBHelper.GetPlayer()?.username);
         txtLevel.SetNumber(fbInfo.slevel);
         txtRuby.SetNumber(fbInfo.sruby);
         m_OwnLevel.SetNumber(own.level);

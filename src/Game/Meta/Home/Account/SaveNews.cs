@@ -28,6 +28,7 @@ public static class SaveNews
             sexp = theirs.exp,
             sruby = theirs.ruby,
             url_avatar = rival.player?.avatar ?? "",
+            name = rival.player?.username ?? "",
             reason = Texts.Of("Settings/gone_apart_desc"),
         };
         PopupLinkFB.getInstance().Show(info, Choose);
