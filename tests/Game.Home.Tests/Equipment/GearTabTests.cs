@@ -236,6 +236,25 @@ public sealed class GearTabTests : HomeTest
         Assert.True(PopupAd.IsOpen);
     }
 
+    [Fact]
+    public void HammeredEnterOpensAPieceAndPaysForNoLevelUntilItWasSeenButThenEachPressCounts()
+    {
+        var sword = Own("OldSword");
+        Data.gold = 1_000_000;
+        State.material["weapon"] = 1000;
+        EquipmentUtils.FreeUpgrade.SetCumulativeNormalUpgrade(-99);
+        OpenTab();
+        Press("btnEquipBest");
+        Tap(Key.Down);
+        Focus.Selected = Shown("ItemOldSword");
+        Hammer(presses: 8, every: 0.3f);
+        Assert.Equal((true, 1), (PopupEquipmentDetail.IsOpen, sword.level));
+
+        Seconds(1);
+        Hammer(presses: 5, every: 0.15f);
+        Assert.Equal(6, sword.level);
+    }
+
     [Theory]
     [InlineData(Legendary, 1, "Scrap", true)]
     [InlineData(Rare, 4, "Reset level", true)]
@@ -429,6 +448,15 @@ public sealed class GearTabTests : HomeTest
 
         static List<string?> Marked() =>
             [.. Bag.Where(cell => cell.Object.Find("iconNewLb") is { ActiveSelf: true }).Select(cell => cell.equipmentModel?.m_NameCode)];
+    }
+
+    static void Hammer(int presses, float every)
+    {
+        for (int press = 0; press < presses; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(every);
+        }
     }
 
     static DBPlayerEquipmentItem Own(string name, ItemRarity rarity = Common, int level = 1)
