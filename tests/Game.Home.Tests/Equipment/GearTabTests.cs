@@ -255,6 +255,32 @@ public sealed class GearTabTests : HomeTest
         Assert.Equal(6, sword.level);
     }
 
+    [Fact]
+    public void WhoClosesAPieceGoesOnFromItsPlaceInTheBag()
+    {
+        DBHelper.AddNewItems(Enumerable.Range(0, 60).Select(_ => GearShare.NewPiece("TravelerBelt", Common)));
+        OpenTab();
+        Tap(Key.Down);
+        Focus.Selected = Bag[0].Get<Button>();
+        for (int taps = 0; taps < 11; taps++)
+        {
+            Tap(Key.Down);
+            Seconds(0.3f);
+        }
+        Seconds(1);
+        var (view, chosen) = (Some(Bag[0].Object.GetInParent<ScrollView>()), Marked());
+        float scrolled = view.Scrolled.Y;
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.True(PopupEquipmentDetail.IsOpen);
+        Escape();
+        Seconds(1);
+        Assert.Equal(chosen, Marked());
+        Assert.Equal(scrolled, view.Scrolled.Y, 1f);
+
+        static string? Marked() => Focus.Selected?.Get<BasicSlotItem>()?.equipmentModel?.m_Uid;
+    }
+
     [Theory]
     [InlineData(Legendary, 1, "Scrap", true)]
     [InlineData(Rare, 4, "Reset level", true)]

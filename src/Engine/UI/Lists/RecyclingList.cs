@@ -56,7 +56,6 @@ public sealed partial class RecyclingList : Control, IArranged
     public void SetItems(int count, Action<SceneObject, int> bind)
     {
         m_Bind = bind;
-        m_Lengths.Clear();
         Recount(count);
     }
 

@@ -46,6 +46,12 @@ public sealed partial class ScrollView
 
         var (area, view) = (item.CanvasArea, Rect.CanvasArea);
         float outside = MathF.Max(Vector2.Dot(view.Min - area.Min, Along), Vector2.Dot(area.Max - view.Max, Along));
-        if (outside > 0.5f) EaseTo(ScrolledFor(item));
+        var now = m_Goal ?? m_Scrolled;
+        var goal = outside > 0.5f ? ScrolledFor(item) : now;
+
+        // At an end that is so near, nothing stays half cut, as the heading over the first line.
+        if (Vector2.Distance(goal, Vector2.Zero) < Sliver) goal = Vector2.Zero;
+        else if (Vector2.Distance(goal, Range) < Sliver) goal = Range;
+        if (goal != now) EaseTo(goal);
     }
 }

@@ -5,6 +5,11 @@ public sealed partial class ScrollView : Mask, IDragHandler
 {
     internal const float WheelStep = 110;
 
+    /// <summary>Less than this out of view is a list's edge, and not worth a key.</summary>
+    internal const float Sliver = 40;
+
+    const float MarkRoom = 12;
+
     const float RestingSpeed = 1;
 
     // What is left of a speed after one second, and how fast what was pulled too far comes back.
@@ -51,6 +56,9 @@ public sealed partial class ScrollView : Mask, IDragHandler
     public Vector2 Velocity { get; set; }
 
     public bool IsDragging { get; private set; }
+
+    // Beside the list nothing can come into view but the keys' mark around what is as wide as the list.
+    private protected override Area Shown => new(Rect.Area.Min - (Vector2.One - Along) * MarkRoom, Rect.Area.Max + (Vector2.One - Along) * MarkRoom);
 
     Vector2 Along => Horizontal ? Vector2.UnitX : Vector2.UnitY;
 
