@@ -25,6 +25,20 @@ public sealed class DoorTests : HomeTest
         Assert.True(PopupInventory.IsOpen);
     }
 
+    [Fact]
+    public void TheArrowsKeepToTheColumnBelowThePortrait()
+    {
+        Clear(5);
+        GoHome();
+        TurnOffersAway();
+        Tap(Key.Down);
+        Focus.Selected = SceneObject.FindActive("BtnAvatar")?.Get<Button>();
+        Tap(Key.Up);
+        Assert.Equal("BtnAvatar", Focus.Selected?.Object.Name);
+        Tap(Key.Down);
+        Assert.Equal("m_LeftColumn", Focus.Selected?.Object.Parent?.Name);
+    }
+
     [Theory]
     [InlineData(Key.Q, Key.E)]
     [InlineData(Key.PadL, Key.PadR)]

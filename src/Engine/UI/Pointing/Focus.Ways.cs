@@ -9,9 +9,6 @@ public static partial class Focus
     // What stands beside the middle of a page is nearer than the header above it.
     const float OtherCanvasCost = 300;
 
-    // Less than this out of view is a list's edge, and not worth a key.
-    const float Sliver = 40;
-
     static readonly Vector2[] s_Ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
     static readonly List<Pressable> s_Found = [];
 
@@ -62,7 +59,7 @@ public static partial class Focus
         if (from.Object.GetInParent<ScrollView>() is not { } list) return null;
 
         var place = list.Rect.CanvasArea.Clamp(from.Rect.CanvasCenter);
-        return choices.FindAll(control => !control.Object.IsWithin(list.Object) && LiesAhead(place, control, way))
+        return choices.FindAll(control => !control.Object.IsWithin(list.Object) && LiesAhead(place, control.Rect.CanvasCenter, way))
             .MinBy(control => Vector2.Distance(control.Rect.CanvasCenter, place));
     }
 
@@ -74,6 +71,10 @@ public static partial class Focus
     }
 
     static Pressable? Main() => s_Found.FindLast(static control => control is Button { LeadsOn: true } && Canvas.Reaches(control.Rect));
+
+    static Pressable? Wanted(Pressable instead) => instead is Button { ComesFirst: true }
+        ? null
+        : s_Found.Find(static control => control is Button { ComesFirst: true } && Canvas.Reaches(control.Rect));
 
     // What is scrolled out of sight counts as reached when its list is.
     static bool CanBeReached(Pressable control) =>
@@ -97,7 +98,7 @@ public static partial class Focus
         var (before, behind) = (list.Scrolled, list.Range - list.Scrolled);
         float hidden = way.Y > 0 ? before.Y : way.Y < 0 ? behind.Y : way.X < 0 ? before.X : behind.X;
         bool staysInView = list.Rect.Contains(from.Rect.CanvasCenter - way * ScrollView.WheelStep);
-        return hidden > Sliver && staysInView ? list : null;
+        return hidden > ScrollView.Sliver && staysInView ? list : null;
     }
 
     static ScrollView? PageOfWords() => Canvas.TopDialog?.Object.GetAllInChildren<ScrollView>()
@@ -143,7 +144,7 @@ public static partial class Focus
     // before the list has ended.
     static Pressable? Neighbour(IEnumerable<Pressable> choices, Pressable from, Vector2 way)
     {
-        var ahead = choices.Where(control => LiesAhead(from.Rect.CanvasCenter, control, way)).ToList();
+        var ahead = choices.Where(control => LiesAhead(from.Rect.CanvasCenter, PlaceOf(control, from), way) && !IsAcross(control, from, way)).ToList();
         if (from.Object.GetInParent<ScrollView>() is { } list && list.Horizontal == (way.X != 0))
         {
             // While the list still glides, its next line may have no cells yet.
@@ -154,21 +155,38 @@ public static partial class Focus
     }
 
     // To the left and right, the same row comes before all that lies above or below it.
-    static bool IsBeside(Pressable control, Pressable from, Vector2 way)
+    static bool IsBeside(Pressable control, Pressable from, Vector2 way) => way.X != 0 && Share(control, from, Vector2.UnitY);
+
+    // What stands in the same row is not above or below, though its middle is. Nor is a list that stands above or below to the side.
+    static bool IsAcross(Pressable control, Pressable from, Vector2 way)
     {
-        var (row, area) = (from.Rect.CanvasArea, control.Rect.CanvasArea);
-        float shared = MathF.Min(row.Max.Y, area.Max.Y) - MathF.Max(row.Min.Y, area.Min.Y);
-        return way.X != 0 && shared > MathF.Min(row.Height, area.Height) / 4;
+        var along = Vector2.Abs(way);
+        return Share(control, from, along) && !Share(control, from, Vector2.One - along)
+            && (way.X == 0 || (control.Object.GetInParent<ScrollView>() is { } list && !from.Object.IsWithin(list.Object)));
+    }
+
+    // Whether they are in the same row (by Y) or column (by X).
+    static bool Share(Pressable control, Pressable from, Vector2 side)
+    {
+        var (one, other) = (from.Rect.CanvasArea, control.Rect.CanvasArea);
+        float shared = Vector2.Dot(Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min), side);
+        return shared > MathF.Min(Vector2.Dot(one.Size, side), Vector2.Dot(other.Size, side)) / 4;
     }
 
     // From outside, a list is entered by what shows of it: a cell that is scrolled away can lie right behind a button.
     static bool IsOutOfSight(Pressable control, Pressable from) =>
         control.Object.GetInParent<ScrollView>() != from.Object.GetInParent<ScrollView>() && !Canvas.Reaches(control.Rect);
 
+    // Seen from outside, what a list has scrolled away stands at its edge.
+    static Vector2 PlaceOf(Pressable control, Pressable from) =>
+        IsOutOfSight(control, from) && control.Object.GetInParent<ScrollView>() is { } list
+            ? list.Rect.CanvasArea.Clamp(control.Rect.CanvasCenter)
+            : control.Rect.CanvasCenter;
+
     // What lies a hair to the right, but at the other end of the screen, is not what an arrow to the right means.
-    static bool LiesAhead(Vector2 from, Pressable to, Vector2 way)
+    static bool LiesAhead(Vector2 from, Vector2 to, Vector2 way)
     {
-        var distance = to.Rect.CanvasCenter - from;
+        var distance = to - from;
         float ahead = Vector2.Dot(distance, way);
         return ahead > 1 && MathF.Abs(Vector2.Dot(distance, new Vector2(way.Y, way.X))) < ahead * MostSlant;
     }

@@ -133,7 +133,7 @@ public static partial class Focus
 
         FindUsable();
         if (marked is null) MarkFirst();
-        else if (Main() is { } main) Suggest(main, isNewHere: false);
+        else if ((Main() ?? Wanted(marked)) is { } wanted) Suggest(wanted, isNewHere: false);
     }
 
     // A key that steers may still be held when the steering ends, and its repeats must not choose buttons then.
@@ -150,7 +150,7 @@ public static partial class Focus
         if (First() is { } first and not Button { Spends: true, Main: false } && Canvas.Reaches(first.Rect)) Suggest(first, isNewHere: true);
     }
 
-    // The main button may come later than the rest, and then takes the mark over. What is free needs only to have been on the screen; of
+    // What comes first may also come later than the rest, and then takes the mark over. What is free needs only to have been on the screen; of
     // what takes something, the mark must have been seen, too.
     static void Suggest(Pressable control, bool isNewHere)
     {
