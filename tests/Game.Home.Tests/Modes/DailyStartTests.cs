@@ -2,6 +2,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Shop;
 using Gildrun.Rules;
 using static Gildrun.Data.DailyEventRunType;
 
@@ -70,6 +71,38 @@ public sealed class DailyStartTests : HomeTest
         Press("btnStart", card);
         Assert.Equal((GameMode.GoldRush, 1, true), (RunData.m_GameMode, State.gold_mine_play_time, InGameManager.IS_TO_GAME));
         Assert.InRange(RunData.m_CurWorld, 1, 3);
+    }
+
+    [Fact]
+    public void WhoIsSentToTheMineByKeysStartsThatAndOnlyAfterALook()
+    {
+        Data.level = 5;
+        Clear(worlds: 1);
+        foreach (var feature in GameFeaturesUtils.GetListNewFeatureUnlock()) GameFeaturesUtils.SetUnlockFeature(feature);
+        GoHome();
+        TurnOffersAway();
+        Tap(Key.Down);
+        PopupBuyGold.getInstance().Show(20_000);
+        Seconds(1);
+        for (int press = 0; press < 12; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(0.3f);
+        }
+        Assert.Equal((true, false), (PopupBuyGold.IsOpen, PopupDailyEvent.IsOpen));
+
+        Seconds(1);
+        for (int press = 0; press < 12; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(0.3f);
+        }
+        Assert.Equal((true, false), (PopupDailyEvent.IsOpen, InGameManager.IS_TO_GAME));
+
+        Seconds(1);
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Equal((GameMode.GoldRush, true), (RunData.m_GameMode, InGameManager.IS_TO_GAME));
     }
 
     static void Renew()

@@ -35,6 +35,7 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
     {
         base.Show();
         UpdateCards();
+        PutFirst(null);
         dailyEventScroll.Normalized = System.Numerics.Vector2.UnitY;
     }
 
@@ -55,10 +56,19 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
         if (RectOf(category) is { } card) dailyEventScroll.GlideTo(card, FocusSeconds);
     }
 
-    /// <summary>The same at once.</summary>
+    /// <summary>The same at once, for a player who was sent there: by keys, too, he begins with that card.</summary>
     public void ScrollToCategory(DailyEventCategory category)
     {
-        if (RectOf(category) is { } card) dailyEventScroll.JumpTo(card);
+        if (RectOf(category) is not { } card) return;
+
+        dailyEventScroll.JumpTo(card);
+        PutFirst(card.Object);
+    }
+
+    void PutFirst(SceneObject? chosen)
+    {
+        foreach (var button in dailyEventScroll.Object.GetAllInChildren<Button>())
+            button.ComesFirst = chosen is not null && button.Object.IsWithin(chosen) && button is { Costs.IsNone: false, Spends: false };
     }
 
     Rect? RectOf(DailyEventCategory category) =>
