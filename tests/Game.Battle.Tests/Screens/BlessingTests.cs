@@ -207,6 +207,11 @@ public sealed class BlessingTests : ScreenTest
         Assert.Equal(0, noAds.LocalScale.X);
 
         Seconds(0.8f);
+        foreach (var key in (Key[])[Key.A, Key.W, Key.W, Key.D, Key.W, Key.D, Key.W])
+        {
+            Strike(key);
+            Assert.NotEqual(noAds, Focus.Selected?.Object);
+        }
         Click("m_BtnNoAds");
         Assert.True(PopupPurchaseRemoveAd.IsOpen);
         Strike(Key.Escape);
