@@ -256,6 +256,24 @@ public sealed class GearTabTests : HomeTest
     }
 
     [Fact]
+    public void HammeredEnterPutsOnNothingWeakerAndThePageSaysThatItIs()
+    {
+        var (worn, weaker) = (Own("OldSword", Rare, 20), Own("OldSword", Epic));
+        OfflineLogic.DoEquip(DBHelper.GetPlayerEquipmentFromDB(worn)!);
+        OpenTab();
+        Tap(Key.Down);
+        Focus.Selected = Bag[0].Get<Button>();
+        Hammer(presses: 7, every: 0.7f);
+        Assert.Equal((worn.uid, 1), (DBHelper.GetPlayerEquipment().weapon, weaker.level));
+        Assert.Contains("Weaker than yours", Words(PopupEquipmentDetail.getInstance().Object));
+
+        Press("btnEquip");
+        Assert.Equal(weaker.uid, DBHelper.GetPlayerEquipment().weapon);
+        Press("ItemOldSword", Bag[0].Object.Parent);
+        Assert.DoesNotContain("Weaker than yours", Words(PopupEquipmentDetail.getInstance().Object));
+    }
+
+    [Fact]
     public void WhoClosesAPieceGoesOnFromItsPlaceInTheBag()
     {
         DBHelper.AddNewItems(Enumerable.Range(0, 60).Select(_ => GearShare.NewPiece("TravelerBelt", Common)));

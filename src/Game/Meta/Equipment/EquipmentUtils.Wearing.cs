@@ -69,6 +69,10 @@ public static partial class EquipmentUtils
         return stronger;
     }
 
+    /// <summary>Whether the hero would have less power with it on.</summary>
+    public static bool Weakens(EquipmentModel gear) =>
+        DBHelper.GetCurrentHero()?.CalcStats() is { } hero && GameUtils.CalcHeroPower(hero.With(gear)) < GameUtils.CalcHeroPower(hero);
+
     public static bool CanEquipSomeAlchemy()
     {
         var slots = DBHelper.GetPlayerEquipment();

@@ -24,7 +24,9 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     [Child] GearCard m_Card = null!;
     [Child] Label txtGain = null!;
     [Child] Rect m_WearButtons = null!;
-    [Child] SceneObject btnEquip = null!;
+    [Child] Button BtnClose = null!;
+    [Child] Button btnEquip = null!;
+    [Child] SceneObject m_Weaker = null!;
     [Child] SceneObject btnUnEquip = null!;
     [Child] Button btnUpgrade = null!;
     [Child] SceneObject btnMaxlevel = null!;
@@ -149,6 +151,17 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     {
         m_Card.Show(m_Gear);
         SetUpgradeValue();
+        WarnOfLoss();
+    }
+
+    // A better grade may have to grow first. He can still put it on, but not by a press that only opened the page.
+    void WarnOfLoss()
+    {
+        bool weakens = btnEquip.Object.ActiveSelf && EquipmentUtils.Weakens(m_Gear);
+        m_Weaker.SetActive(weakens);
+        btnEquip.Look = weakens ? "calm" : "go";
+        btnEquip.Costs = weakens ? new("power") : Toll.None;
+        BtnClose.ComesFirst = weakens;
     }
 
     void SetUpgradeValue()
