@@ -78,6 +78,24 @@ public sealed class GateTests : HomeTest
     }
 
     [Fact]
+    public void WhoIsShortReadsOfEverySmallShopThatHeCanEnter()
+    {
+        Reach(99, 40, won: 9);
+        foreach (var feature in GameFeaturesUtils.Announced) GameFeaturesUtils.SetUnlockFeature(feature);
+        Assert.Equal(["Pet wagon", "Arena shop"], Shops());
+
+        State.clan_data = new() { is_joined_clan = 1 };
+        Assert.Equal(["Pet wagon", "Clan shop", "Arena shop"], Shops());
+
+        static IEnumerable<string> Shops()
+        {
+            var popup = Meta.Shop.PopupNotEnoughResource.getInstance();
+            popup.Show(1, RewardType.pet_evolve_material);
+            return Words(popup.Object).Intersect(["Pet wagon", "Clan shop", "Arena shop", "Shop"]);
+        }
+    }
+
+    [Fact]
     public void AFeatureOpensByItsConditionOrIsAnnouncedSomewhere()
     {
         Reach(99, 40, won: 9);

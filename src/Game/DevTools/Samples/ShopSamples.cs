@@ -7,7 +7,7 @@ namespace Gildrun.DevTools;
 /// <summary>The shop's popups, and the help for who is short.</summary>
 sealed class ShopSamples : PopupSamples
 {
-    const int World = 12;
+    const int World = 12, LateWorld = 33;
 
     protected override Sample[] Samples =>
     [
@@ -26,6 +26,8 @@ sealed class ShopSamples : PopupSamples
         Of<PopupHomeAdsRuby>(),
         Of<PopupNotEnoughResource>(ShowFewMissing) with { World = World },
         Of<PopupNotEnoughResource>(popup => popup.Show(40, RewardType.shard, name_code: "Ninja")) with { Variant = "NoWay" },
+        Of<PopupNotEnoughResource>(popup => ShowAllWays(popup, RewardType.pet_evolve_material)) with { World = LateWorld, Variant = "Amber" },
+        Of<PopupNotEnoughResource>(popup => ShowAllWays(popup, RewardType.material)) with { World = LateWorld, Variant = "Most" },
         Of<PopupChestSelectItem>(ShowGearChest) with { World = World },
     ];
 
@@ -48,6 +50,12 @@ sealed class ShopSamples : PopupSamples
     }
 
     static void ShowFewMissing(PopupNotEnoughResource popup) => popup.Show(DBHelper.State.hero_material + 8, RewardType.hero_material);
+
+    static void ShowAllWays(PopupNotEnoughResource popup, RewardType type)
+    {
+        DBHelper.State.clan_data = new() { is_joined_clan = 1 };
+        popup.Show((int)PlayerResourcesUtils.GetCurrentResourceAmount(type, "weapon") + 1, type, name_code: type == RewardType.material ? "weapon" : "");
+    }
 
     static void ShowGearChest(PopupChestSelectItem popup) => popup.Show(
         ChestSelectItemType.Equipment, ItemRewardData.Vouchers(RewardType.equipment, DBHelper.State.chest_select_rarity).First(), canOpen: true);

@@ -78,6 +78,9 @@ public static partial class GachaManager
         s_Counters.ContainsKey(itemName) || s_Keys.ContainsKey(itemName) || s_Counted.Contains(itemName) || s_OtherKinds.Contains(itemName)
         || itemName.StartsWith(ShardPrefix) || itemName.StartsWith(BoostPrefix);
 
+    /// <summary>What an item name counts; null for a key, or for a thing of its own.</summary>
+    public static RewardType? TypeOf(string itemName) => s_Counters.TryGetValue(itemName, out var type) ? type : null;
+
     /// <summary>The bundle for an item name, or null for a name that is no item and so may be a box.</summary>
     /// <param name="tag">Which one: a name code, "random" or "select_item"; empty draws one now.</param>
     /// <param name="randomEach">Shards and elements are drawn one by one instead of all alike.</param>

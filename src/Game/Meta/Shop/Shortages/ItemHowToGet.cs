@@ -24,6 +24,7 @@ public sealed class ItemHowToGet : Component
         GameFeature.ScrapEquipment => HeroUtils.GetListEquipments(getPerkStat: false).Exists(piece => !piece.m_IsMergeMaterial),
         GameFeature.Monopoly or GameFeature.WhackAMole or GameFeature.BounceWick or GameFeature.Graveyard =>
             MiniEventUtils.CheckMiniEventAvailable(Enums.Named<MiniEventType>($"{feature}")),
+        GameFeature.Clan => DBHelper.State.clan_data is { is_joined_clan: > 0 },
         _ => true,
     };
 
@@ -31,7 +32,12 @@ public sealed class ItemHowToGet : Component
     {
         m_GameFeature = feature;
         m_OnClickGoTo = onClickGoTo;
-        m_LbFeatureName.Text = GameFeaturesUtils.GetFeatureName(feature);
+        m_LbFeatureName.Text = feature switch
+        {
+            GameFeature.Clan => Texts.Of("Clan/shop_title"),
+            GameFeature.Arena => Texts.Of("Arena/shop_title"),
+            _ => GameFeaturesUtils.GetFeatureName(feature),
+        };
         m_FeatureImage.Load(GameFeaturesUtils.GetFeatureImagePath(feature));
         m_FeatureImage.Object.LocalScale = new Vector2(feature == GameFeature.BossRaid ? -1 : 1, 1);
     }

@@ -10,6 +10,8 @@ namespace Gildrun.Meta.Shop;
 [Requires(typeof(ShopHelper))]
 public sealed class PopupNotEnoughResource : SingletonPopup<PopupNotEnoughResource>
 {
+    const int MostPlaces = 4;
+
     [Child] ItemReward m_ItemReward = null!;
     [Child] Image m_PetChest = null!;
     [Child] Label txtAmount = null!;
@@ -82,7 +84,10 @@ public sealed class PopupNotEnoughResource : SingletonPopup<PopupNotEnoughResour
 
     void ShowWays()
     {
-        var places = GameFeaturesUtils.FindFeatureToGetReward(m_RewardType).FindAll(ItemHowToGet.LeadsSomewhere);
+        List<GameFeature> places = [.. GameFeaturesUtils.FindFeatureToGetReward(m_RewardType)
+            .Union(Counters.Selling(m_RewardType, name_code))
+            .Where(ItemHowToGet.LeadsSomewhere)
+            .Take(MostPlaces)];
         m_PanelListItemHowToGet.SetItems(places, (ItemHowToGet row, GameFeature place) => row.SetData(place, m_OnGoTo));
         m_PanelListItemHowToGet.Object.SetActive(places.Count > 0);
 
