@@ -1,6 +1,6 @@
 namespace Gildrun.Core;
 
-/// <summary>What the player has seen or tried on the present day of the game's calendar, so that its mark calls him only once a day.</summary>
+/// <summary>What the player has seen or tried on this day of the game's calendar, so that it calls him only once a day.</summary>
 public static class SeenToday
 {
     public static bool Has(string thing) => GamePlayerPrefs.GetDate(KeyOf(thing))?.Date == MyTimeManager.Now.Date;

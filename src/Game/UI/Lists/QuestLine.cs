@@ -51,7 +51,7 @@ public sealed record QuestLine(string Text, long Progress, long Goal, bool IsCla
     /// On top what can be taken, its last first, and below it, the same way, what can be had again; then what is open and what is done,
     /// as given. So the next thing to take comes to where the last one was taken.
     /// </summary>
-    /// <param name="isOld">What was claimed before the page opened. It can be had again below what is open, which the player comes for.</param>
+    /// <param name="isOld">What was claimed before the page opened stands below what is open, for which the player comes.</param>
     public static List<T> InOrder<T>(IEnumerable<T> quests, Func<T, QuestLine> lineOf, Predicate<T>? isOld = null)
     {
         var byRank = quests.ToLookup(RankOf);

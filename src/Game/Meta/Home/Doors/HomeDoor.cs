@@ -14,7 +14,9 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     /// <summary>How many things wait behind it.</summary>
     public Func<int>? Badge { get; init; }
 
-    /// <summary>Whether it has something that only money, many ads or much stamina would put out. That calls once a day, until the player has looked.</summary>
+    /// <summary>
+    /// Whether it has something that only money, many ads or much stamina would put out. That calls once a day, until the player has looked.
+    /// </summary>
     public Func<bool>? Tempts { get; init; }
 
     /// <summary>A picture that says more than the badge's number, if there is one now.</summary>

@@ -25,7 +25,9 @@ public static class ExpeditionNotice
         DBHelper.GetListDBClanBattleReward(type.ToString(), difficulty);
 
     static bool CallsInStagePhase(PlayerClanChallengeModeData own) => (own.stage <= LastStage && !SeenToday.Has(Stage))
-        || RowsOf(ClanBattleRewardType.NormalBattle).Where((row, index) => row.goal < own.stage && !own.reward_phase2.chest_data.Contains(index)).Any();
+        || RowsOf(ClanBattleRewardType.NormalBattle)
+            .Where((row, index) => row.goal < own.stage && !own.reward_phase2.chest_data.Contains(index))
+            .Any();
 
     static bool CallsInBossPhase(ClanChallengeModeData clan, PlayerClanChallengeModeData own)
     {
