@@ -26,9 +26,9 @@ public sealed class BossSlayerTests : ScreenTest
         Assert.Equal("02:00", OnHud("m_LbTimer"));
 
         PlayChoosingPerks(() => Dragon.m_IsActive, 40);
-        Assert.Equal("x3", LivesLeft);
+        Assert.Equal("×3", LivesLeft);
         StrikeDown();
-        Assert.Equal(("x2", 1f, 2 / 3f), (LivesLeft, Scene.GetBossHPRatio(), Scene.BossFightLeft));
+        Assert.Equal(("×2", 1f, 2 / 3f), (LivesLeft, Scene.GetBossHPRatio(), Scene.BossFightLeft));
         StrikeDown();
         StrikeDown();
         SeeResult();

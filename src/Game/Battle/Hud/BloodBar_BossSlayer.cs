@@ -11,7 +11,7 @@ public sealed class BloodBar_BossSlayer : BloodBar
     [Child] Label m_TextLifeLeft = null!;
     int m_NextColor;
 
-    public void SetTextLives(int live) => m_TextLifeLeft.Text = $"x{live}";
+    public void SetTextLives(int live) => m_TextLifeLeft.Text = $"×{live}";
 
     public void ChangeColor()
     {

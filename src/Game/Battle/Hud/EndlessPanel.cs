@@ -46,7 +46,7 @@ public sealed class EndlessPanel : Component
         _ => m_LbCritDmgGem,
     }).Object.Parent?.PunchScale(Pulse, PulseSeconds);
 
-    static void Show(Label label, int gems) => label.Text = $"x{gems}";
+    static void Show(Label label, int gems) => label.Text = $"×{gems}";
 
     void HideBanner() => m_Banner.Hide();
 }

@@ -41,7 +41,7 @@ public sealed class EndlessMode : EventCard
     public override void UpdateUI()
     {
         EndlessUtils.CheckValidity();
-        txtBattleStamina.Text = $"×{GameConfigManager.getInstance().CF_ENDLESS_STAMINA}";
+        txtBattleStamina.Text = $"{GameConfigManager.getInstance().CF_ENDLESS_STAMINA}";
         m_LeaderboardBtn.SetActive(DBHelper.GetConfigInt("cf_show_leaderboard", 1) > 0 || GameUtils.IsTester());
         LoadListHeroDeploy();
         ShowRecord(Season.local_high_score.floor, rank: 0);

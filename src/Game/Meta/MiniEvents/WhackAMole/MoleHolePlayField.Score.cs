@@ -47,7 +47,7 @@ public sealed partial class MoleHolePlayField
     void MultiplyPoint(MoleHole hole, int multiplier)
     {
         currentScore = Amounts.Clamp((long)currentScore * multiplier);
-        StartPointFlyEffect(hole, $"x{multiplier}", s_Factor, line: 1);
+        StartPointFlyEffect(hole, $"×{multiplier}", s_Factor, line: 1);
     }
 
     void GetSpecialMoleReward()

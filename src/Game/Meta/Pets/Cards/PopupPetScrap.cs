@@ -34,7 +34,7 @@ public sealed class PopupPetScrap : ScrapPopup<PopupPetScrap, PetModel>
     protected override void ShowItem()
     {
         m_Cell.SetPetModel(Item);
-        m_TxtReceive.Text = $"x{PetUtils.GetPetMaxLevel(Item.m_Rarity)}";
+        m_TxtReceive.Text = $"{PetUtils.GetPetMaxLevel(Item.m_Rarity)}";
     }
 
     protected override OfferData Preview(ScrapType way) => way switch

@@ -94,7 +94,7 @@ public sealed class ShopOfferItem : Component, IShopItem
         txtName.Term = OfferTexts.NameOf(row);
         txtDesc.Text = OfferTexts.DescriptionOf(row);
         txtMultiple.Text = row.data.multiple > 1 && row.Category != ShopCategory.SeasonEventSpecialOffers
-            ? $"x{NumberHelper.Plain(row.data.multiple)}"
+            ? $"×{NumberHelper.Plain(row.data.multiple)}"
             : OfferTexts.WorthOf(row);
     }
 
