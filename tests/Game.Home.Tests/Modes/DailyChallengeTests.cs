@@ -21,14 +21,18 @@ public sealed class DailyChallengeTests : HomeTest
         DailyChallengeUtils.CheckDailyChallengeTime();
     }
 
-    [Fact]
-    public void TheRulesAreToldOnceADay()
+    [Theory]
+    [InlineData(Key.Left)]
+    [InlineData(Key.Escape)]
+    public void TheRulesAreToldOnceADayAndAnyKeyClosesOnlyThem(Key key)
     {
         GoHome();
         Press("m_ToDailyChallengeBtn");
         Seconds(3);
         Assert.IsType<PopupDailyChallengeRule>(PopupManager.Top);
-        Tap(Key.Left);
+        Controls.Press(key);
+        Seconds(0.1f);
+        Controls.Release(key);
         Seconds(1);
         Assert.Null(PopupManager.Top);
 

@@ -17,9 +17,11 @@ public abstract class RulesBriefing<T> : BriefingPopup<T> where T : RulesBriefin
         Run(IOfferWayOn());
     }
 
+    // The back key acts on its release, which would find the screen below if its press had closed this one.
     protected override void OnFrame()
     {
-        if (m_SkipText.Active && Controls.AnyKeyPressed) Hide();
+        bool isBack = Controls.Pressed(Key.Escape) || Controls.Pressed(Key.PadB);
+        if (m_SkipText.Active && Controls.AnyKeyPressed && !isBack) Hide();
     }
 
     IEnumerator<Wait> IOfferWayOn()
