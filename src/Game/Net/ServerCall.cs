@@ -130,8 +130,9 @@ public sealed record ServerCall
     {
         bool hasRetries = retries < GameConfigManager.instance.CF_MAX_RETRY_API;
         if (hasRetries && Retry == Retry.AtOnce) return true;
+        bool isSentAway = IsSentAway(errorCode);
         if (IsQuiet) return false;
-        if (IsSentAway(errorCode))
+        if (isSentAway)
         {
             // No try can help before the device signs in again.
             ErrorPresenter.Present(new ErrorNotice.SentAway());

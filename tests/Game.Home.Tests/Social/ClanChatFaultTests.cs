@@ -41,17 +41,22 @@ public sealed class ClanChatFaultTests : ClanTest
         Assert.Single(PopupManager.Top!.Object.GetInChildren<ChatMessageListAdapter>()!.Data, line => line.Text == "hello");
     }
 
-    [Fact]
-    public void WhoPlaysOnAnotherDeviceNowHearsSoInTheChat()
+    [Theory]
+    [InlineData(true, 5)]
+    [InlineData(false, 30)]
+    public void WhoPlaysOnAnotherDeviceNowHearsSoInTheChatAndWhileHeStandsAtHome(bool isInChat, int seconds)
     {
         Begin();
-        Found("Lanterns");
-        Press("btnChat");
+        if (isInChat)
+        {
+            Found("Lanterns");
+            Press("btnChat");
+        }
         var identity = Ask<IdentityResponse>(done => APIHelper.CreateIdentity("Mira", "seven wet bells", "fox", done)).data!.ToLoginData(LoginProvider.Facebook);
         Ask<FBLoginResponse>(done => APIHelper.LoginWithFirebase(identity, done));
         identity.update_type = 2;
         Ask<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(identity, done));
-        PlayUntil(() => PopupMessage.IsOpen, 5);
+        PlayUntil(() => PopupMessage.IsOpen, seconds);
         Assert.Equal(ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE), PopupMessage.instance?.Message);
     }
 

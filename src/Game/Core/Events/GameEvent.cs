@@ -53,6 +53,7 @@ public static class GameEvent
     public const string CLOSE_POPUP_NEW_WORLD = "OnClosePopupNewWorld";
     public const string UPDATE_STAMINA = "OnUpdateStamina";
     public const string EVENT_NEW_DAY = "OnNewDay";
+    public const string EVENT_SENT_AWAY = "OnSentAway";
     public const string EVENT_CLOSE_WEEKLY_GIFT = "OnCloseWeeklyGift";
     public const string UPDATE_GROWTH_FUND = "OnUpdateGrowthFund";
     public const string EVENT_SEASON_EVENT = "OnSeasonEventChanged";

@@ -28,7 +28,12 @@ public sealed partial class UpdateTaskMgr
     public bool IsSentAway
     {
         get => m_SentAway.Length > 0 && m_SentAway == APIHelper.GetPlayerToken();
-        set => m_SentAway = value ? APIHelper.GetPlayerToken() : "";
+        set
+        {
+            bool isNews = value && !IsSentAway;
+            m_SentAway = value ? APIHelper.GetPlayerToken() : "";
+            if (isNews) Messages.Post(GameEvent.EVENT_SENT_AWAY);
+        }
     }
 
     public bool hasTaskRunning => m_Sending.Count > 0 || m_IsComparing;
