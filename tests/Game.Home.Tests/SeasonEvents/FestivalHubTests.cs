@@ -129,12 +129,15 @@ public sealed class FestivalHubTests : HomeTest
     }
 
     [Fact]
-    public void WhatIsBoughtOutAtTheStallKeepsItsRowUntilTheTabOpensAgain()
+    public void TheStallCallsUntilItWasSeenAndWhatIsBoughtOutKeepsItsRowUntilItOpensAgain()
     {
         EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));
         Festival.season_event_coin = 9000;
+        PopupSeasonEventSpin.getInstance().UpdateNoti();
+        Assert.True(Calls());
         PopupSeasonEventSpin.getInstance().ShowTab(EventTab.Exchange);
         Seconds(1);
+        Assert.False(Calls());
         var before = Rows().ConvertAll(NameOf);
         for (int press = 0; press < 4; press++)
         {
@@ -148,6 +151,7 @@ public sealed class FestivalHubTests : HomeTest
         PopupSeasonEventSpin.getInstance().ShowTab(EventTab.Exchange);
         Assert.DoesNotContain("Sold out", Words(Rows()[1].Object));
 
+        static bool Calls() => PopupSeasonEventSpin.getInstance().Object.GetInChildren<ButtonTabHolder>()![(int)EventTab.Exchange].Badge.Count > 0;
         static string NameOf(SeasonEventExchangeItem row) => row.Object.FindBelow("m_Name")!.Get<Label>()!.Text;
         static List<SeasonEventExchangeItem> Rows() => SceneObject.FindAll<SeasonEventExchangeItem>().FindAll(row => row.IsLive);
     }
