@@ -78,6 +78,7 @@ public static partial class OfflineLogic
     static void SaveLevel(DBPlayerEquipmentItem row, int level)
     {
         row.level = level;
+        row.onNew = 0;
         DBHelper.AddNewItem(row);
         TaskCreator.AddTaskUpdatePlayerEquipmentItem(row);
         if (HeroUtils.IsEquipped(row.uid, DBHelper.GetPlayerEquipment())) GameUtils.CalcPowerHero(isNoti: true, doSaveGameData: false);

@@ -107,6 +107,7 @@ public static partial class OfflineLogic
     static void SavePetLevel(DBPlayerPetItem row, int level)
     {
         row.level = level;
+        row.onNew = 0;
         DBHelper.AddNewItem(row);
         TaskCreator.AddTaskUpdatePlayerPetItem(row);
     }

@@ -43,6 +43,7 @@ public static partial class OfflineLogic
         if (special_price > 0) DBHelper.DecreaseSpecialPetTrainingMaterial(gameData, special_price, "summon_trait");
         state.training_pet_material_spend.Increase(petID, price);
         state.training_times.Increase(petID, 1);
+        Novelty.NoteSeen([petID]);
         return answer;
     });
 
