@@ -272,6 +272,25 @@ public class PointerTests : CanvasTest
         Assert.Equal("3", Focus.Selected?.Object.Name);
     }
 
+    [Theory]
+    [InlineData(Key.Down, "More")]
+    [InlineData(Key.Right, "More")]
+    [InlineData(Key.Up, "Join")]
+    [InlineData(Key.Left, "Less")]
+    public void BesideAndBelowTheLastButtonsNoArrowLeapsBackIntoTheListAboveThem(Key key, string next)
+    {
+        Open($"""
+            <ScrollView size="420 200" y="200"><Column gap="10">
+              {string.Concat(Enumerable.Repeat("<Rect size='420 90'><Button name='Join' size='60' x='150'/></Rect>", 9))}
+            </Column></ScrollView>
+            <Button name="Less" size="200 80" x="-110"/><Button name="More" size="200 80" x="110"/>
+            """);
+        Tap(Key.Down);
+        Focus.Selected = Named<Button>("More");
+        Tap(key);
+        Assert.Equal(next, Focus.Selected?.Object.Name);
+    }
+
     [Fact]
     public void AKeyMeantForADialogThatLeavesByItselfStartsNothingBelow()
     {

@@ -155,20 +155,21 @@ public static partial class Focus
     }
 
     // To the left and right, the same row comes before all that lies above or below it.
-    static bool IsBeside(Pressable control, Pressable from, Vector2 way) => way.X != 0 && Share(control, from, Vector2.UnitY);
+    static bool IsBeside(Pressable control, Pressable from, Vector2 way) => way.X != 0 && Share(control.Rect.CanvasArea, from.Rect.CanvasArea, Vector2.UnitY);
 
     // What stands in the same row is not above or below, though its middle is. Nor is a list that stands above or below to the side.
     static bool IsAcross(Pressable control, Pressable from, Vector2 way)
     {
         var along = Vector2.Abs(way);
-        return Share(control, from, along) && !Share(control, from, Vector2.One - along)
-            && (way.X == 0 || (control.Object.GetInParent<ScrollView>() is { } list && !from.Object.IsWithin(list.Object)));
+        var list = control.Object.GetInParent<ScrollView>();
+        var (area, place) = ((list is not null && IsOutOfSight(control, from) ? list.Rect : control.Rect).CanvasArea, from.Rect.CanvasArea);
+        return Share(area, place, along) && !Share(area, place, Vector2.One - along)
+            && (way.X == 0 || (list is not null && !from.Object.IsWithin(list.Object)));
     }
 
     // Whether they are in the same row (by Y) or column (by X).
-    static bool Share(Pressable control, Pressable from, Vector2 side)
+    static bool Share(Area one, Area other, Vector2 side)
     {
-        var (one, other) = (from.Rect.CanvasArea, control.Rect.CanvasArea);
         float shared = Vector2.Dot(Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min), side);
         return shared > MathF.Min(Vector2.Dot(one.Size, side), Vector2.Dot(other.Size, side)) / 4;
     }
