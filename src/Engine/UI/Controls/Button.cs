@@ -64,8 +64,7 @@ public class Button : Pressable
     /// <summary>Its child called Caption, or else the first label on it.</summary>
     public Label? Caption => (Object.Find("Caption") ?? Object).GetInChildren<Label>(includeHidden: true);
 
-    private protected override float RestScale =>
-        LeadsOn ? 1 + Breath * (1 - MathF.Cos(Clock.RealTime / BreathSeconds * MathF.Tau)) / 2 : 1;
+    private protected override float RestScale => LeadsOn ? Breathing(Breath, BreathSeconds) : 1;
 
     public override void BeforePaint(Painter painter)
     {

@@ -7,7 +7,12 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     public const float LeastSize = 72;
 
     const float PressedScale = 0.9f, HoverScale = 1.04f, Seconds = 0.1f;
-    const float FocusGap = 2;
+
+    // Around a card, which is a picture of its own, a line is lost that is clear enough around a button.
+    const float FocusGap = 2, CardFocusGap = 5;
+
+    // What stands beside it may lie over the mark, so the marked one also moves.
+    const float MarkedSwell = 0.05f, MarkedSeconds = 1.4f;
 
     // A large card would jump if it changed by the same share as a button.
     const float FullyAnimatedUpTo = 240;
@@ -34,7 +39,13 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
     private protected virtual float RestScale => 1;
 
+    bool IsMarked => Focus.IsShown && ReferenceEquals(Focus.Selected, this);
+
+    bool IsCard => MathF.Min(Rect.Width, Rect.Height) > FullyAnimatedUpTo;
+
     bool FillsView => Rect.Width >= Canvas.ViewSize.X && Rect.Height >= Canvas.ViewSize.Y;
+
+    static float MarkedScale => Breathing(MarkedSwell, MarkedSeconds);
 
     /// <summary>Does what a click does, if it can be used.</summary>
     public void Press()
@@ -63,8 +74,8 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
         // Behind the control and outside its edge, so that it covers no tag or badge that reaches out. Of a page that any press closes,
         // only a line along the window's edges would show.
-        if (Focus.IsShown && ReferenceEquals(Focus.Selected, this) && !FillsView && Assets.Load<Picture>("Controls/focus") is { } mark)
-            painter.Stretch(mark, Rect.Area.Grown(FocusGap), Object.ToWorld, Color.White);
+        if (IsMarked && !FillsView && Assets.Load<Picture>("Controls/focus") is { } mark)
+            painter.Stretch(mark, Rect.Area.Grown(IsCard ? CardFocusGap : FocusGap), Object.ToWorld, Color.White);
     }
 
     public virtual void AfterPaint(Painter painter) { }
@@ -77,10 +88,13 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
     private protected abstract void Use();
 
+    private protected static float Breathing(float by, float seconds) =>
+        1 + by * (1 - MathF.Cos(Clock.RealTime / seconds * MathF.Tau)) / 2;
+
     void Swell(Painter painter)
     {
         bool hovered = Interactable && ReferenceEquals(Pointing.Hovered, Object);
-        float wanted = !Animated ? 1 : IsPressed ? PressedScale : hovered ? HoverScale : RestScale;
+        float wanted = !Animated ? 1 : IsPressed ? PressedScale : hovered ? HoverScale : IsMarked ? MarkedScale : RestScale;
         m_Scale = Maths.MoveTowards(m_Scale, wanted, (1 - PressedScale) * Clock.RealDelta / Seconds);
         if (m_Scale == 1) return;
 
