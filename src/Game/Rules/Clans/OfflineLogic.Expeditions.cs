@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Social;
 using Gildrun.Net;
 
 namespace Gildrun.Rules;
@@ -8,6 +7,9 @@ namespace Gildrun.Rules;
 // The expedition's chests. The server marks a chest first, and only then is it paid here.
 public static partial class OfflineLogic
 {
+    /// <summary>What <see cref="SeenToday"/> knows once a stage was tried.</summary>
+    public const string TriedClanStage = "expedition_stage";
+
     /// <summary>Notes that the server is about to be asked, so that a claim that it accepts just before the game ends is paid later.</summary>
     public static void NoteChestClaim(SentChestClaim claim) => Operation(gameData =>
     {
@@ -37,7 +39,7 @@ public static partial class OfflineLogic
     /// <summary>Counts a stage that begins.</summary>
     public static BaseResponse StartClanStage() => Operation(gameData =>
     {
-        SeenToday.Note(ExpeditionNotice.Stage);
+        SeenToday.Note(TriedClanStage);
         gameData.data.play_clan_battle_normal_count++;
         gameData.data.GetGamePlayCount(GameMode.ClanBattle_Normal, 0).m_PlayCount++;
         return Done<BaseResponse>();

@@ -1,15 +1,13 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.Social;
 
 /// <summary>Tells whether the expedition has something for the player to do.</summary>
 public static class ExpeditionNotice
 {
-    /// <summary>A stage may be fought as often as one likes, so it calls until the day's first try.</summary>
-    public const string Stage = "expedition_stage";
-
     const int LastStage = 5;
 
     /// <summary>1 for a battle to play or a chest to claim, else 0; null in no known phase.</summary>
@@ -24,7 +22,8 @@ public static class ExpeditionNotice
     static List<DBClanBattleReward> RowsOf(ClanBattleRewardType type, int? difficulty = null) =>
         DBHelper.GetListDBClanBattleReward(type.ToString(), difficulty);
 
-    static bool CallsInStagePhase(PlayerClanChallengeModeData own) => (own.stage <= LastStage && !SeenToday.Has(Stage))
+    // A stage may be fought as often as one likes, so it calls until the day's first try.
+    static bool CallsInStagePhase(PlayerClanChallengeModeData own) => (own.stage <= LastStage && !SeenToday.Has(OfflineLogic.TriedClanStage))
         || RowsOf(ClanBattleRewardType.NormalBattle)
             .Where((row, index) => row.goal < own.stage && !own.reward_phase2.chest_data.Contains(index))
             .Any();
