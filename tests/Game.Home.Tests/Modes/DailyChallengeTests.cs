@@ -1,4 +1,5 @@
 using Gildrun.Config;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
@@ -40,6 +41,17 @@ public sealed class DailyChallengeTests : HomeTest
         Press("m_ToDailyChallengeBtn");
         Seconds(3);
         Assert.Null(PopupManager.Top);
+    }
+
+    [Fact]
+    public void TheWorldOnTheOtherSideFollowsTheLanguage()
+    {
+        Today.first_show_in_day = true;
+        GoHome();
+        Press("m_ToDailyChallengeBtn");
+        LanguageUtils.SetLanguage("pt");
+        Escape();
+        Assert.Contains($"3. {Texts.Of("Home/WORLD_3")}", Words(Hub.Object.FindBelow("itemWorld")));
     }
 
     [Fact]

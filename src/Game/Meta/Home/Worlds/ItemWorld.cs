@@ -39,7 +39,13 @@ public sealed class ItemWorld : Component
 
     public void ShowLock(bool isLock) => img.Grey = isLock ? 1 : 0;
 
-    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, UpdateText);
+    protected override void OnEnable()
+    {
+        Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, UpdateText);
+
+        // The language may have changed while the card showed its back.
+        UpdateText();
+    }
 
     protected override void OnDisable() => Messages.Remove(this);
 
