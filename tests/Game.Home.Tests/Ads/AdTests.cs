@@ -105,7 +105,7 @@ public sealed class AdTests : GuestTest
             Clock.Fake(Clock.UtcNow.AddSeconds(seconds));
             QLAdUtils.ShowInterstitial("game_win", m_Answers.Add);
             Frames();
-            PopupPurchaseRemoveAd.Dismiss();
+            Assert.False(PopupPurchaseRemoveAd.IsOpen);
             Frames();
             PopupAd.instance?.ClickClose();
             PopupInterRewards.Dismiss();

@@ -45,6 +45,7 @@ public static partial class GamePlayerPrefs
         Preferences.Flush();
     }
 
+    /// <summary>For a short wait, by the device's clock.</summary>
     public static void SetLastTimeNow(string key) => SetDate(key, Clock.Now);
 
     /// <summary>Whole seconds since <see cref="SetLastTimeNow"/>, or -1 when it was never called for the key.</summary>

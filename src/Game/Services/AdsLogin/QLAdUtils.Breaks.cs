@@ -100,10 +100,10 @@ public static partial class QLAdUtils
         else onFinish?.Invoke(shown);
     }
 
-    // Offered once in a player's life, before the first such ad.
+    // Offered once in a player's life, before the first such ad that he sees as no beginner.
     static async Task<bool> BuysRemoval()
     {
-        if (!CheckShowWarningBeforeInterstitial()) return false;
+        if (!CheckShowWarningBeforeInterstitial() || !OfferMgr.MayAskForMoney) return false;
         if (await PopupPurchaseRemoveAd.ShowAsync("Interstitial")) return true;
 
         UserData.SetDataInt(WarnedKey, 1);

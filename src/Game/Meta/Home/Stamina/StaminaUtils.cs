@@ -11,7 +11,7 @@ public static class StaminaUtils
 
     const int MostRubyPacks = 1000, UsualAdPacks = 3, UsualWaitMinutes = 5;
 
-    /// <summary>The name of the stretch of time in which purchases are counted.</summary>
+    /// <summary>The name of the stretch of time in which purchases are counted, in UTC.</summary>
     public static string GetTimeFrameNow() => MyUtils.GetTimeFrameNow(DBHelper.GetConfigInt("stamina_time_frame"));
 
     /// <summary>How the pack sells now; only ads have a limit and a wait.</summary>
