@@ -9,8 +9,8 @@ sealed class Aim
     // The second click of a double click is quicker than the eye, and nobody pays for what he has not had the time to read.
     const float SecondsToSee = 0.3f, SecondsToRead = 1;
 
-    // Who presses his way through rewards and pages, some two times a second, does not read what a button has become.
-    const float SecondsOfPause = 0.6f;
+    // Who presses his way through rewards and pages, up to three times in two seconds, does not read what a button has become.
+    const float SecondsOfPause = 0.8f;
 
     float m_Since, m_RefusedAt;
     bool m_IsLed;
