@@ -32,6 +32,24 @@ public sealed class HeroPageTests : HomeTest
         Assert.Empty(SceneObject.FindAll<HeroController>());
     }
 
+    [Theory]
+    [InlineData("Knight")]
+    [InlineData("Ninja")]
+    public void HammeredEnterSendsNoOtherHeroIntoTheFight(string name)
+    {
+        DBHelper.SavePlayerHero(DBPlayerHero.New(DBHelper.GetPlayerId(), "Ninja"));
+        Data.gold = 0;
+        Tap(Key.Down);
+        var page = Open();
+        page.OnSelectHero(DBHelper.GetHeroByNameCode(name));
+        for (int press = 0; press < 8; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(0.4f);
+        }
+        Assert.Equal(name, Current.m_NameCode);
+    }
+
     [Fact]
     public void OnlyANewFigureMakesAnEntrance()
     {
