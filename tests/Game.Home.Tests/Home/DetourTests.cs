@@ -5,6 +5,7 @@ using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Pets;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.Shop;
 using Gildrun.Startup;
@@ -113,6 +114,25 @@ public sealed class DetourTests : HomeTest
         Assert.Equal((nameof(PopupHeroes), other.m_NameCode), (Here, PopupHeroes.getInstance().Selected.m_NameCode));
         Escape();
         Assert.Equal("Loadout", Here);
+    }
+
+    [Fact]
+    public void WhoLacksSomethingComesBackToThePetThatHeWasTraining()
+    {
+        Press("BtnLoadout");
+        GameFeaturesUtils.GoToFeature(GameFeature.Pet);
+        SeeThrough(() => PopupManager.Top is PopupPet);
+        var pet = PetUtils.GetListedPets().Last();
+        PetHelper.ClickPet(pet, isEquipped: false, PetSlot.none);
+        PopupPetTrait.getInstance().Show(pet);
+        Shortage.Show(Price.Of(RewardType.training_material, 99999));
+        Seconds(0.6f);
+        Press(PopupManager.Top!.Object.GetInChildren<ItemHowToGet>()!.Object.GetInChildren<Button>());
+        SeeThrough(() => PopupManager.Top is PopupGraveyard);
+        Escape();
+        Assert.Equal((nameof(PopupPetTrait), pet.m_Uid), (Here, PopupPetTrait.getInstance().Pet?.m_Uid));
+        Escape();
+        Assert.Equal(nameof(PopupPetDetails), Here);
     }
 
     [Fact]

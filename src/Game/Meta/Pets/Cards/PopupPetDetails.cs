@@ -17,6 +17,15 @@ public sealed class PopupPetDetails : SingletonPopup<PopupPetDetails>
     Answer<PopupEquipmentAction>? m_Answer;
     PetSlot m_EquipSlot;
 
+    public override Action Return
+    {
+        get
+        {
+            var (pet, isEquipped, slot) = (m_Card.Pet, btnUnEquip.ActiveSelf, m_EquipSlot);
+            return () => PetHelper.ClickPet(pet, isEquipped, slot);
+        }
+    }
+
     /// <summary>For a pet that is gone, the answer is None at once.</summary>
     /// <param name="slot">The place from which it was opened; none from a list.</param>
     public static Task<PopupEquipmentAction> OpenAsync(PetModel pet, bool isEquipped, PetSlot slot)

@@ -23,6 +23,15 @@ public sealed partial class PopupPetTrait : SingletonPopup<PopupPetTrait>
     /// <summary>The pet that trains; it stays chosen until another is.</summary>
     public PetModel? Pet { get; private set; }
 
+    public override Action Return
+    {
+        get
+        {
+            string? uid = Pet?.m_Uid;
+            return () => Open(uid);
+        }
+    }
+
     /// <summary>Of the two ways in, this one begins with a gift of weights.</summary>
     public override void Show()
     {
