@@ -182,7 +182,7 @@ public sealed class FriendTests : HomeTest
     }
 
     [Fact]
-    public void AFriendWhomASearchFindsIsNotAskedAgain()
+    public void WhomASearchFindsIsAskedOnce()
     {
         OpenList();
         var friend = Friends()[0];
@@ -191,6 +191,16 @@ public sealed class FriendTests : HomeTest
         Part<TextField>("m_SearchFriendInputField").Text = friend.username;
         Press("btnSearch");
         Assert.Null(Shown("btnAddFriend", Rows.Find(row => row.m_FriendUID == friend.friend_uid)?.Object));
+
+        // Nor is one who has yet to answer.
+        var stranger = Some(Ask<SearchFriendResponse>(answered => APIHelper.SearchFriend("", 20, 1, answered)).data).friends[0];
+        Part<TextField>("m_SearchFriendInputField").Text = stranger.username;
+        Press("btnSearch");
+        Press(Some(Shown("btnAddFriend", Row())));
+        Seconds(1);
+        Assert.Equal((null, true), (Shown("btnAddFriend", Row()), Words(Row()).Contains("Asked")));
+
+        SceneObject? Row() => Rows.Find(row => row.m_FriendUID == stranger.friend_uid)?.Object;
     }
 
     [Fact]

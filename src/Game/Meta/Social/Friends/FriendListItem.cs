@@ -24,6 +24,7 @@ public sealed class FriendListItem : Component
     [Child] SceneObject m_FriendMenu = null!;
     [Child] SceneObject m_RequestMenu = null!;
     [Child] SceneObject m_IsFriend = null!;
+    [Child] SceneObject m_IsAsked = null!;
     [Child] SceneObject m_ManageRequestMenu = null!;
     [Child] Button m_BtnClaimGift = null!;
     [Child] Button m_BtnSendGift = null!;
@@ -57,13 +58,15 @@ public sealed class FriendListItem : Component
         m_Sent.SetActive(!canSendGift);
     }
 
-    /// <param name="isFriend">Whom a search has found may be a friend already, who is not asked again.</param>
-    public void SetState(FriendListItemState state, bool isFriend = false)
+    /// <param name="found">Whom a search has found: one who is a friend already, or has been asked, is not asked again.</param>
+    public void SetState(FriendListItemState state, FriendData? found = null)
     {
+        bool isFriend = Friendship.AreFriends(found), isAsked = Friendship.IsAsked(found);
         currentState = state;
         m_FriendMenu.SetActive(state == FriendListItemState.Friend);
-        m_RequestMenu.SetActive(state == FriendListItemState.RequestFriend && !isFriend);
+        m_RequestMenu.SetActive(state == FriendListItemState.RequestFriend && !isFriend && !isAsked);
         m_IsFriend.SetActive(state == FriendListItemState.RequestFriend && isFriend);
+        m_IsAsked.SetActive(state == FriendListItemState.RequestFriend && isAsked);
         m_ManageRequestMenu.SetActive(state == FriendListItemState.RequestList);
     }
 

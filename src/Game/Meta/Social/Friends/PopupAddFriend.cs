@@ -104,7 +104,7 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
         {
             row.UpdateUI(player);
             row.m_OnClickRequestFriend = () => OnRequestAddFriend(player.friend_uid);
-            row.SetState(FriendListItemState.RequestFriend, Friendship.AreFriends(player));
+            row.SetState(FriendListItemState.RequestFriend, player);
         });
         m_NobodyFound.SetActive(players.Count == 0);
     }
