@@ -241,6 +241,16 @@ public sealed class FriendTests : HomeTest
         Assert.Contains("ann", Rows.Select(row => row.m_FriendUID));
     }
 
+    [Fact]
+    public void WhoAsksSomebodyThatHasAskedHimHearsThatTheyAreFriends()
+    {
+        OpenList();
+        LetAnnAsk();
+        Assert.True(Await(FriendCalls.AddFriend(PopupFriendList.getInstance(), "ann")));
+        Seconds(1);
+        Assert.Equal(("You're friends now.", true), (Toast.instance?.Text, Rows.Exists(row => row.m_FriendUID == "ann")));
+    }
+
     /// <summary>An unreadable day is a missing one, and any other date is a new day.</summary>
     [Theory]
     [InlineData("01/04/2027 00:00:00", false)]

@@ -10,13 +10,16 @@ public static class FriendCalls
     const int Several = 0, One = 1;
     const float ToastSeconds = 3;
 
-    /// <returns>Whether the request has been sent.</returns>
+    /// <returns>Whether the request has been sent, or accepted if the other has asked before.</returns>
     public static async Task<bool> AddFriend(Component screen, string uid)
     {
         string request = Json.Write(new { friend_uid = uid });
-        if (await Call(screen, TellFailure).Send<AddFriendResponse>(answered => APIHelper.AddFriend(request, answered)) is null) return false;
+        if (await Call(screen, TellFailure).Send<AddFriendResponse>(answered => APIHelper.AddFriend(request, answered)) is not { } answer) return false;
 
-        Toast.Show(Texts.Of("Friend/friend_sent_request"), ToastSeconds);
+        // Whoever asks somebody who has asked him says yes.
+        bool areFriends = Friendship.AreFriends(answer.data);
+        Toast.Show(Texts.Of(areFriends ? "Friend/friend_accepted" : "Friend/friend_sent_request"), ToastSeconds);
+        if (areFriends) Messages.Post(NotificationKey.OnFriendUpdate);
         return true;
     }
 
