@@ -38,6 +38,41 @@ public sealed class RowBlockTests : PointerTest
         Assert.Equal(done, string.Join(' ', m_Done));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoClaimsByOnePressTooManyIsNotThrownOutByTheNextQuest(bool byKeys)
+    {
+        var row = InDialog<QuestCell>("<QuestCell/>");
+        row.Show(new QuestLine("Claimed", 1, 1, false)
+        {
+            Claim = _ =>
+            {
+                Note("claim")();
+                row.Show(new QuestLine("Next", 0, 1, false) { Go = Note("go") });
+            },
+        });
+        Seconds(1);
+        var button = Assert.Single(row.Object.GetAllInChildren<Button>());
+        Controls.MovePointer(button.Rect.CanvasCenter);
+        Seconds(1);
+        if (byKeys) Tap(Key.Down);
+        for (int press = 0; press < 5; press++) Press(0.5f);
+        Assert.Equal(["claim"], m_Done);
+
+        Seconds(0.5f);
+        Press(0);
+        Assert.Equal(["claim", "go"], m_Done);
+
+        void Press(float rest)
+        {
+            if (byKeys) Tap(Key.Enter);
+            else Controls.Click(button.Rect.CanvasCenter);
+            Frames(2);
+            Seconds(rest);
+        }
+    }
+
     [Fact]
     public void KeysAloneShowAllThatAQuestPays()
     {
