@@ -68,10 +68,8 @@ public static partial class APIService
     /// <summary>On a path whose codes have meanings of their own, the status tells that the token is no good, and the body why.</summary>
     static void LearnOfOtherDevice(HttpResponse? reply)
     {
-        if (reply is not { Status: (int)HttpStatusCode.Unauthorized }) return;
-
-        int? why = Json.Read<BaseResponse>(reply.ReadText())?.error_code;
-        UpdateTaskMgr.getInstance().IsSentAway |= why == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
+        if (reply is { Status: (int)HttpStatusCode.Unauthorized })
+            UpdateTaskMgr.getInstance().LearnFrom(Json.Read<BaseResponse>(reply.ReadText())?.error_code);
     }
 
     static async Task Send<T>(HttpRequest request, Answered<T>? callback) where T : BaseResponse

@@ -153,7 +153,7 @@ public sealed record ServerCall
     bool IsSentAway(int errorCode)
     {
         var outbox = UpdateTaskMgr.getInstance();
-        outbox.IsSentAway |= Errors == ErrorTexts.Usual && errorCode == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
+        if (Errors == ErrorTexts.Usual) outbox.LearnFrom(errorCode);
         return outbox.IsSentAway;
     }
 

@@ -98,7 +98,7 @@ static class TaskRunner
     public static async Task<(bool ok, T? answer)> Post<T>(string token, string path, string body) where T : BaseResponse
     {
         var (ok, code, answer) = await APIService.Awaited<T>(done => APIService.V2_BaseUpdate(token, path, body, done));
-        UpdateTaskMgr.getInstance().IsSentAway |= code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
+        UpdateTaskMgr.getInstance().LearnFrom(code);
         return (ok, answer);
     }
 

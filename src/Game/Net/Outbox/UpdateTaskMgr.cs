@@ -64,6 +64,12 @@ public sealed partial class UpdateTaskMgr
 
     public void ClearCallback() => m_Listener = null;
 
+    /// <summary>Notes whether a refusal's code, in its usual meaning, says that the account plays on another device.</summary>
+    public void LearnFrom(int? errorCode)
+    {
+        if (errorCode == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE) IsSentAway = true;
+    }
+
     public void CheckTask()
     {
         if (hasTaskRunning || pauseTask) return;
@@ -117,7 +123,7 @@ public sealed partial class UpdateTaskMgr
         finally
         {
             m_IsComparing = false;
-            IsSentAway |= code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
+            LearnFrom(code);
             GoOn(code == ErrorCode.NONE);
         }
     }

@@ -18,7 +18,7 @@ public sealed class ReferFriendManager : SingletonObject<ReferFriendManager>
     public void GetReferredFriend(Action<bool, int> callback) => APIService.V2_GetRefList((ok, code, answer) =>
     {
         if (ok) m_CountReferredFriend = answer?.data?.number ?? 0;
-        UpdateTaskMgr.getInstance().IsSentAway |= code == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE;
+        UpdateTaskMgr.getInstance().LearnFrom(code);
         callback(ok, m_CountReferredFriend);
     });
 
