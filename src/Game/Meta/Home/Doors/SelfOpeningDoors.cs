@@ -70,7 +70,6 @@ public static class SelfOpeningDoors
         if (DBHelper.GetMinutesSincePopup(SeasonOffer) < pause) return false;
 
         DBHelper.GetSeasonEventData().show_first_offer = 1;
-        DBHelper.StampOfferPopup(SeasonOffer);
         door.Enter();
         return true;
     }
