@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Rules;
 using static Gildrun.Data.ItemRarity;
 using Counts = System.Collections.Generic.Dictionary<string, int>;
 
@@ -32,7 +33,7 @@ public static partial class EquipmentUtils
     public static List<EquipmentModel> MarkSpare(List<EquipmentModel> gear)
     {
         var worn = DBHelper.GetPlayerEquipment().GetWorn();
-        foreach (var piece in gear) piece.m_IsSpare = piece is { special: 0, m_Level: <= 1 } && !worn.Contains(piece.m_Uid);
+        foreach (var piece in gear) piece.m_IsSpare = Possession.Of(piece, worn).IsSpare;
         return gear;
     }
 

@@ -1,5 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
+using Gildrun.Rules;
 using Counts = System.Collections.Generic.Dictionary<string, int>;
 using Grades = System.Collections.Generic.Dictionary<int, int>;
 
@@ -54,9 +55,7 @@ public static partial class PetUtils
     public static List<PetModel> MarkSpare(List<PetModel> pets)
     {
         var along = DBHelper.GetPlayerEquipment().GetWorn();
-        var trained = DBHelper.State.pet_trait;
-        foreach (var pet in pets)
-            pet.m_IsSpare = pet is { special: 0, m_Level: <= 1 } && !along.Contains(pet.m_Uid) && !trained.ContainsKey(pet.m_Uid);
+        foreach (var pet in pets) pet.m_IsSpare = Possession.Of(pet, along).IsSpare;
         return pets;
     }
 
