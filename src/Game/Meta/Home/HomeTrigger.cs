@@ -48,6 +48,15 @@ public sealed class HomeTrigger : Component
     /// </summary>
     public static bool Offer(Func<bool> trigger, bool isForMoney) => MayOffer(isForMoney) && CountOffer(trigger());
 
+    /// <summary>The same for one that costs money and is due, which is then shown.</summary>
+    public static void OfferForMoney(Action show) => Offer(
+        () =>
+        {
+            show();
+            return true;
+        },
+        isForMoney: true);
+
     /// <summary>Shows the next popup that is due, and answers whether there was one.</summary>
     public bool TriggerHomeScene()
     {

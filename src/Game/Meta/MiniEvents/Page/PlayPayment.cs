@@ -52,15 +52,14 @@ sealed class PlayPayment(MiniEventType type, string adPlace)
 
         await Later.RealSeconds(SecondsToSee);
         bool isAtLeisure = page.IsLive && !isPlaying() && PopupManager.Top is { } top && page.Object.IsWithin(top.Object);
-        if (isAtLeisure && IsOfferDue) HomeTrigger.Offer(ShowOffers, isForMoney: true);
+        if (isAtLeisure && IsOfferDue) HomeTrigger.OfferForMoney(ShowOffers);
     }
 
-    bool ShowOffers()
+    void ShowOffers()
     {
         WasOffered = true;
         DBHelper.SaveGameData();
         PopupMiniEventOffer.getInstance().Show(type);
-        return true;
     }
 
     Deal AdDeal() => new(Price.Ad(adPlace)) { Left = Math.Min(AdPlays, PlaysLeft) };

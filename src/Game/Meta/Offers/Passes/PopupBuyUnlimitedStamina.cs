@@ -16,15 +16,14 @@ public sealed class PopupBuyUnlimitedStamina : PassPopup<PopupBuyUnlimitedStamin
     public static bool CheckShouldShow(string location)
     {
         if (DBHelper.GetGameData() is not { stamina.type: not DBStamina.Unlimited, data: var state }) return false;
-        if (state.count_buy_stamina_item >= DBHelper.GetConfigInt("step_show_unlimited_stamina", 3)) HomeTrigger.Offer(Begin, isForMoney: true);
+        if (state.count_buy_stamina_item >= DBHelper.GetConfigInt("step_show_unlimited_stamina", 3)) HomeTrigger.OfferForMoney(Begin);
         return true;
 
-        bool Begin()
+        void Begin()
         {
             state.count_buy_stamina_item = 0;
             DBHelper.SaveGameData();
             getInstance().Show(location);
-            return true;
         }
     }
 

@@ -27,16 +27,15 @@ public sealed class PopupPurchaseRemoveAd : SingletonPopup<PopupPurchaseRemoveAd
     public static bool CheckShouldShow(string location)
     {
         if (DBHelper.GetGameData()?.data is not { } state || QLAdUtils.CheckRemoveAds()) return false;
-        if (state.ad_watched_for_show_remove_ad >= AdsBetweenOffers()) HomeTrigger.Offer(Begin, isForMoney: true);
+        if (state.ad_watched_for_show_remove_ad >= AdsBetweenOffers()) HomeTrigger.OfferForMoney(Begin);
         return true;
 
-        bool Begin()
+        void Begin()
         {
             state.ad_watched_for_show_remove_ad = 0;
             state.total_remove_ads_show++;
             DBHelper.SaveGameData();
             getInstance().Show(location);
-            return true;
         }
     }
 

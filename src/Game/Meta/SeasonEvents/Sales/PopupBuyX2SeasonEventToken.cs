@@ -17,14 +17,9 @@ public sealed class PopupBuyX2SeasonEventToken : PassPopup<PopupBuyX2SeasonEvent
         if (SeasonEventUtils.IsBoughtX2SeasonEventToken()) return false;
 
         int battles = SeasonEventUtils.GetSeasonEventUserData().total_play_battle;
-        if (battles > 0 && IsDue(battles, "step_show_x2_season_event_token", 3)) HomeTrigger.Offer(Begin, isForMoney: true);
+        if (battles > 0 && IsDue(battles, "step_show_x2_season_event_token", 3))
+            HomeTrigger.OfferForMoney(() => getInstance().Show($"{battles}", onBuySuccess));
         return true;
-
-        bool Begin()
-        {
-            getInstance().Show($"{battles}", onBuySuccess);
-            return true;
-        }
     }
 
     protected override void Grant(DBGameData gameData) => SeasonEventUtils.GetSeasonEventUserData().buy_x2_token_battle = 1;
