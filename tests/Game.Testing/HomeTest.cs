@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Startup;
@@ -41,6 +42,17 @@ public abstract class HomeTest : PointerTest
     {
         UpdateTaskMgr.getInstance().Init();
         PlayUntil(() => APIHelper.GetPlayerToken() != "", 30);
+    }
+
+    /// <summary>What another player asks of the server, which must agree.</summary>
+    protected static T LetSend<T>(string token, string path, object request) where T : BaseResponse
+    {
+        string body = Json.Write(request);
+        var address = new Uri($"http://town/{path}?token={token}");
+        var post = new Request("POST", address, [("hash", MyUtils.Md5Sum(body))], body, Clock.UtcNow);
+        var answer = Json.Read<T>(Some(ServerLink.Current.Local).Answer(post).Body);
+        Assert.Equal(1, answer?.success);
+        return answer!;
     }
 
     /// <summary>Wins the next worlds, as if their announcements had been seen.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.Meta.Shop;
@@ -39,6 +40,26 @@ public abstract class PointerTest : GuestTest
     {
         Controls.Tap(key);
         Frames(2);
+    }
+
+    /// <summary>Presses Enter again and again, as somebody does who only wants to go on.</summary>
+    protected static void Hammer(int presses, float every)
+    {
+        for (int press = 0; press < presses; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(every);
+        }
+    }
+
+    /// <summary>The same by the pointer, which stays where it is.</summary>
+    protected static void Hammer(Vector2 place, int presses, float every)
+    {
+        for (int press = 0; press < presses; press++)
+        {
+            Controls.Click(place);
+            Seconds(every);
+        }
     }
 
     /// <summary>Clicks a button that costs an ad, and watches the ad to its end or leaves it early.</summary>

@@ -67,11 +67,7 @@ public sealed class PerkChoiceTests : ScreenTest
         }
         Assert.Equal(1000, Data.ruby);
 
-        for (int press = 0; press < 25; press++)
-        {
-            Controls.Click(reroll);
-            Seconds(0.2f);
-        }
+        Hammer(reroll, presses: 25, every: 0.2f);
         Assert.Equal(1000 - RerollPrice.After(0), Data.ruby);
     }
 
@@ -86,11 +82,7 @@ public sealed class PerkChoiceTests : ScreenTest
         LevelUp();
         Seconds(1);
         var reroll = Part<Button>(Free).Rect.CanvasCenter + new System.Numerics.Vector2(80, 0);
-        for (int press = 0; press < 25; press++)
-        {
-            Controls.Click(reroll);
-            Seconds(interval);
-        }
+        Hammer(reroll, presses: 25, interval);
         Assert.Equal((1, 1000), (RunData.m_CountFreeReroll, Data.ruby));
     }
 

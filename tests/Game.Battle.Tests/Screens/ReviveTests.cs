@@ -52,11 +52,7 @@ public sealed class ReviveTests : ScreenTest
         Data.revive = 1;
         if (!mayWatchAd) RunData.m_CountSaveByAd = 1;
         Die();
-        for (int press = 0; press < 30; press++)
-        {
-            Tap(Key.Enter);
-            Seconds(0.2f);
-        }
+        Hammer(presses: 30, every: 0.2f);
         Assert.Equal((1, true, false), (Data.revive, PopupRevive.IsOpen, PopupAd.IsOpen));
         if (!mayWatchAd) return;
 

@@ -494,15 +494,6 @@ public sealed class GearTabTests : HomeTest
             [.. Bag.Where(cell => cell.Object.Find("iconNewLb") is { ActiveSelf: true }).Select(cell => cell.equipmentModel?.m_NameCode)];
     }
 
-    static void Hammer(int presses, float every)
-    {
-        for (int press = 0; press < presses; press++)
-        {
-            Tap(Key.Enter);
-            Seconds(every);
-        }
-    }
-
     static DBPlayerEquipmentItem Own(string name, ItemRarity rarity = Common, int level = 1)
     {
         var row = GearShare.NewPiece(name, rarity, level);

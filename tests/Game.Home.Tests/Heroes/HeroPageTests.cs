@@ -42,11 +42,7 @@ public sealed class HeroPageTests : HomeTest
         Tap(Key.Down);
         var page = Open();
         page.OnSelectHero(DBHelper.GetHeroByNameCode(name));
-        for (int press = 0; press < 8; press++)
-        {
-            Tap(Key.Enter);
-            Seconds(0.4f);
-        }
+        Hammer(presses: 8, every: 0.4f);
         Assert.Equal(name, Current.m_NameCode);
     }
 

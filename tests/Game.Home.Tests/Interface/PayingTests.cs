@@ -72,11 +72,7 @@ public sealed class PayingTests : PointerTest
         foreach (var button in new[] { m_Button, other })
             button.Sell(new Sale(() => m_Deal, GrantOnce) { Present = _ => Task.CompletedTask });
         Click(m_Button);
-        for (int press = 0; press < 9; press++)
-        {
-            Controls.Click(m_Button.Button.Rect.CanvasCenter);
-            Seconds(0.2f);
-        }
+        Hammer(m_Button.Button.Rect.CanvasCenter, presses: 9, every: 0.2f);
         Assert.Equal(["rule"], m_Steps);
         Click(other);
         Assert.Equal(["rule", "rule"], m_Steps);

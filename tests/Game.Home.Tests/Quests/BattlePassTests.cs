@@ -193,12 +193,7 @@ public sealed class BattlePassTests : HomeTest
         OpenPass();
 
         // Whoever presses his way through the reward does not start the ad that would bring it again.
-        var place = Some(Box("boxRewardNormal")).Rect.CanvasCenter;
-        for (int press = 0; press < 20; press++)
-        {
-            Controls.Click(place);
-            Seconds(0.4f);
-        }
+        Hammer(Some(Box("boxRewardNormal")).Rect.CanvasCenter, presses: 20, every: 0.4f);
         Assert.True(IsClaim(Levels[4], BPRewardType.Normal) && PopupManager.Top is PopupBattlePass);
         Seconds(2);
 

@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.LocalServer;
@@ -107,16 +106,9 @@ public abstract class ClanTest : HomeTest
         return token;
     }
 
-    /// <summary>What another player asks of the server, which must agree.</summary>
-    protected static BaseClanData LetSend(string token, string path, object request)
-    {
-        string body = Json.Write(request);
-        var address = new Uri($"http://town/clan/{path}?token={token}");
-        string reply = Server.Answer(new Request("POST", address, [("hash", MyUtils.Md5Sum(body))], body, Clock.UtcNow)).Body;
-        var answer = Json.Read<BaseClanResponse>(reply);
-        Assert.Equal(1, answer?.success);
-        return answer!.data!;
-    }
+    /// <summary>The same for whatever concerns clans.</summary>
+    protected static BaseClanData LetSend(string token, string path, object request) =>
+        LetSend<BaseClanResponse>(token, $"clan/{path}", request).data!;
 
     /// <summary>Has the answers to so many requests of that path get lost on their way back.</summary>
     protected static void LoseReplies(string path, int count) =>

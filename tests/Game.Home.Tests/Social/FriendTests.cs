@@ -283,12 +283,7 @@ public sealed class FriendTests : HomeTest
 
     static string Only(FriendData player) => Json.Write(new { type = 1, friends = new[] { new { player.id, player.friend_uid } } });
 
-    static void LetAnnAsk()
-    {
-        string body = Json.Write(new { friend_uid = DBHelper.GetPlayerId() });
-        var address = new Uri("http://town/friend/add-friend?token=ann|secret");
-        Some(ServerLink.Current.Local).Answer(new Request("POST", address, [("hash", MyUtils.Md5Sum(body))], body, Clock.UtcNow));
-    }
+    static void LetAnnAsk() => LetSend<AddFriendResponse>("ann|secret", "friend/add-friend", new { friend_uid = DBHelper.GetPlayerId() });
 
     static void OpenList()
     {
