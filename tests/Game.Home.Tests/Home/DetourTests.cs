@@ -75,6 +75,8 @@ public sealed class DetourTests : HomeTest
         Escape();
         Assert.Equal((nameof(PopupMonopoly), true), (Here, PopupMonopoly.getInstance().IsShowingMissions));
         Escape();
+        Assert.Equal((nameof(PopupMonopoly), false), (Here, PopupMonopoly.getInstance().IsShowingMissions));
+        Escape();
         Assert.Equal(nameof(PopupDailyEvent), Here);
         Assert.True(Canvas.Reaches(Some(Shown("btnPlay", page.Object.GetInChildren<MiniEventMonopoly>()?.Object)).Rect));
         Escape();

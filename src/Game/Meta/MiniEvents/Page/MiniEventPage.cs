@@ -49,10 +49,11 @@ public abstract class MiniEventPage<T>(MiniEventType type) : SingletonPopup<T> w
 
     public override void OnBackPress() => ClickBack();
 
-    /// <summary>For the way back, and for Escape.</summary>
+    /// <summary>For the way back, and for Escape: from the quests to the game, and from there out.</summary>
     public virtual void ClickBack()
     {
-        if (MayGo()) Hide();
+        if (IsShowingMissions) ClickGame();
+        else if (MayGo()) Hide();
     }
 
     public void ClickMissions()

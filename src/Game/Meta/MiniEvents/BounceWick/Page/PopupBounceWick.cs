@@ -25,7 +25,7 @@ public sealed class PopupBounceWick() : MiniEventPage<PopupBounceWick>(MiniEvent
 
     public override void ClickBack()
     {
-        if (!Panel.bouncewickGameController.IsPlaying) Hide();
+        if (!Panel.bouncewickGameController.IsPlaying) base.ClickBack();
         else
         {
             PopupMessage.Show2Btns(
