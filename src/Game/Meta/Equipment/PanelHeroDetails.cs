@@ -14,7 +14,7 @@ public sealed class PanelHeroDetails : Component
     public void SetHero(HeroModel hero)
     {
         var stats = hero.CalcStats();
-        txtName.Text = hero.m_Name;
+        txtName.Text = hero.GetName();
         txtLevel.SetTerm("Common/level_of", hero.m_Level, DBHelper.CurrentGameData.level);
         txtAttack.Text = NumberHelper.Stat(stats.m_Dmg);
         txtHP.Text = NumberHelper.Stat(stats.m_HP);
