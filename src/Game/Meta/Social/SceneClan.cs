@@ -10,7 +10,7 @@ namespace Gildrun.Meta.Social;
 
 /// <summary>The clan's home, for whoever is in a clan. While it stands, the line to the clan's chat is open.</summary>
 [Requires(typeof(ClanGifts))]
-public sealed class SceneClan : MyScene
+public sealed partial class SceneClan : MyScene
 {
     const float ToastSeconds = 2;
 
@@ -29,10 +29,7 @@ public sealed class SceneClan : MyScene
     [Child] CountBadge m_NoticeBtnExpedition = null!;
     [Child] SceneObject m_BattleHolder = null!;
     [Child] SceneObject m_TestPhases = null!;
-    [Child] ChatNoticeListAdapter chatNoticeAdapter = null!;
 
-    // The newest line first, as the server sends them.
-    List<ClanChatMessageData> listChatData = [];
     int m_ClanID;
     ClanRole m_ClanRole;
 
@@ -67,14 +64,9 @@ public sealed class SceneClan : MyScene
     /// <summary>Looks again whether the expedition calls, as after a chest was claimed.</summary>
     public void UpdateBattleNotice() => UpdateBattleNotice(canPlayChallenge: true).Forget("Refreshing the expedition's badge");
 
-    static ClanChatSocketManager Line => ClanChatSocketManager.getInstance();
-
     protected override void OnCreate()
     {
-        Line.OnConnectSuccess += DoGetDataClanChat;
-        Line.OnChatToClanRoom += OnChatToClanRoom;
-        Line.OnReceiveRoleNotice += OnChatToClanRoom;
-        Line.OnGetChatClanRoom += OnGetChatClanRoom;
+        FollowChat();
         ApplicationManager.CheckBatteryStatusChange();
         SoundConfig.getInstance().PlayMusicHome();
         MyTimeManager.getInstance().LoadServerTime();
@@ -104,64 +96,13 @@ public sealed class SceneClan : MyScene
 
     protected override void OnDisable() => Messages.Remove(this);
 
-    protected override void OnDestroy()
-    {
-        Line.OnConnectSuccess -= DoGetDataClanChat;
-        Line.OnChatToClanRoom -= OnChatToClanRoom;
-        Line.OnReceiveRoleNotice -= OnChatToClanRoom;
-        Line.OnGetChatClanRoom -= OnGetChatClanRoom;
-        Line.Disconnect();
-    }
-
-    static void DoGetDataClanChat() => Line.EmitSocket("get_chat_clan_room");
+    protected override void OnDestroy() => LeaveChat();
 
     void Enter(Action open) => EnterOnTime(open).Forget("Opening a page of the clan");
 
     async Task EnterOnTime(Action open)
     {
         if (await ServerClock.IsKnown() && IsLive) open();
-    }
-
-    void OnGetChatClanRoom(ClanChatMessageResponse reply)
-    {
-        if (reply.data is not { } messages)
-        {
-            LookWhetherIn().Forget("Asking whether the player is still in his clan");
-            return;
-        }
-
-        listChatData = [.. messages];
-        chatNoticeAdapter.SetItems(ChatMessageItemModel.InOrder(messages));
-        chatNoticeAdapter.ScrollToEnd();
-    }
-
-    void OnChatToClanRoom(ClanChatMessageResponse reply)
-    {
-        if (reply.data is null) LookWhetherIn().Forget("Asking whether the player is still in his clan");
-        if (ChatMessageItemModel.TakeNew(listChatData, reply.data, m_ClanID) is not [_, ..] lines) return;
-
-        chatNoticeAdapter.AddItemsAt(chatNoticeAdapter.Data.Count, lines);
-        chatNoticeAdapter.ScrollToEnd();
-        if (lines.Exists(line => line.IsOwnRemoval)) Leave(Texts.Of("Clan/was_removed", m_ClanName.Text));
-        else if (lines.Exists(line => line.TellsWhoIsIn)) LookWhoIsIn().Forget("Looking who has come or gone");
-    }
-
-    // The chat refuses whoever is no member any more or plays on another device, but also whoever talks too fast.
-    async Task LookWhetherIn()
-    {
-        var summary = await QuietCall.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo);
-        if (!IsLive || AccountExit.TellOfOtherDevice()) return;
-        if (summary is { data: not { clan_max_member: > 0 } }) Leave();
-    }
-
-    /// <summary>Unasked, so that nothing waits for it.</summary>
-    async Task LookWhoIsIn()
-    {
-        int id = m_ClanID;
-        if (await QuietCall.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(id, answered)) is not { data: { } detail }) return;
-
-        Show(detail);
-        if (PopupPlayerClanInfo.IsOpen) PopupPlayerClanInfo.instance!.Show(detail).Forget("Showing who has come or gone");
     }
 
     void Refresh() => InitClan().Forget("Loading the clan");
