@@ -243,7 +243,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         await Await("the start", withBot: false, Patience, () =>
         {
             // A battle that was broken off is given up. Other notices are only read.
-            if (PopupMessage.IsOpen && Clock.Frame % 60 == 0 && !GiveUp()) Hand.GoBack();
+            if (PopupMessage.IsOpen && Clock.Frame % 60 == 0 && !PressRedButton()) Hand.GoBack();
             return Scenes.Current != SceneConfig.SCENE_SPLASH || PopupStoryIntro.IsOpen;
         });
         if (Scenes.Current == SceneConfig.SCENE_LOGIN)
@@ -258,7 +258,7 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         await Reach("result", () => UIMissionComplete.IsOpen, withBot: true, LongestRun);
     }
 
-    static bool GiveUp() =>
+    static bool PressRedButton() =>
         ReachableButtons().FirstOrDefault(button => button.Look == "leave") is { } leave && Hand.Use(leave) != Hand.Touch.OutOfReach;
 
     async Task Watch(PopupStoryIntro opening)
