@@ -87,13 +87,11 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
 
     async Task DoAddFriend()
     {
-        if (!await ServerClock.IsKnown() || !IsLive) return;
         if (await FriendCalls.AddFriend(this, opponentInfo.competitor_uid)) m_AddFriendBtn.Hide();
     }
 
     async Task DoUnfriend()
     {
-        if (!await ServerClock.IsKnown() || !IsLive) return;
         if (await FriendCalls.RemoveFriend(this, opponentInfo.competitor_uid, m_TextMemberName.Text)) Hide();
     }
 }

@@ -13,6 +13,8 @@ public static class FriendCalls
     /// <returns>Whether the request has been sent, or accepted if the other has asked before.</returns>
     public static async Task<bool> AddFriend(Component screen, string uid)
     {
+        if (!await MayAsk(screen)) return false;
+
         string request = Json.Write(new { friend_uid = uid });
         if (await Call(screen, TellFailure).Send<AddFriendResponse>(answered => APIHelper.AddFriend(request, answered)) is not { } answer) return false;
 
@@ -27,6 +29,7 @@ public static class FriendCalls
     /// <returns>Whether the two are friends no more. An open list of friends loads anew.</returns>
     public static async Task<bool> RemoveFriend(Component screen, string uid, string name)
     {
+        if (!await MayAsk(screen)) return false;
         if (!await PopupGiveUp.AskAsync(Texts.Of("Friend/ask_unfriend", name), Texts.Of("Friend/remove_friend"))) return false;
         if (await Call(screen).Send<BaseFriendResponse>(answered => APIHelper.RemoveFriend(uid, answered)) is null) return false;
 
@@ -52,6 +55,8 @@ public static class FriendCalls
         if (isDone || isRefused) Messages.Post(NotificationKey.OnFriendUpdate);
         return isDone || isRefused;
     }
+
+    static async Task<bool> MayAsk(Component screen) => await ServerClock.IsKnown() && screen.IsLive;
 
     static void TellFailure() => Messages.Post(NotificationKey.OnFriendError);
 

@@ -74,11 +74,11 @@ public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
 
     async Task DoUnfriend()
     {
-        if (await ServerClock.IsKnown() && await FriendCalls.RemoveFriend(this, playerID, m_TextMemberName.Text)) Hide();
+        if (await FriendCalls.RemoveFriend(this, playerID, m_TextMemberName.Text)) Hide();
     }
 
     async Task DoAddFriend()
     {
-        if (await ServerClock.IsKnown() && await FriendCalls.AddFriend(this, playerID)) m_AddFriendBtn.Hide();
+        if (await FriendCalls.AddFriend(this, playerID)) m_AddFriendBtn.Hide();
     }
 }

@@ -111,6 +111,6 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
 
     async Task DoAddFriend()
     {
-        if (await ServerClock.IsKnown() && await FriendCalls.AddFriend(this, playerID)) m_AddFriendBtn.Hide();
+        if (await FriendCalls.AddFriend(this, playerID)) m_AddFriendBtn.Hide();
     }
 }
