@@ -126,7 +126,7 @@ sealed class ChatHub
     static int ClanOf(ChatClient client, Store store) => store.Clans.MemberOf(client.Uid)?.ClanId ?? 0;
 
     static Func<ChatLine, bool> IsRemovalOf(ChatClient client) =>
-        line => line is { Kind: LineKind.Notice, Message: ClanPaths.Removal } && line.Uid == client.Uid;
+        line => line is { Kind: LineKind.Notice, Message: ClanHall.Removal } && line.Uid == client.Uid;
 
     static JsonNode? Content(JsonNode? argument) => argument is JsonObject message ? message["content"] as JsonObject : null;
 

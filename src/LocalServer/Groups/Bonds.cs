@@ -20,6 +20,6 @@ static class Bonds
         call.Store.Clans.RemoveRequestsBy(gone.Uid);
 
         var hall = new ClanHall(call.Store, call.Now);
-        if (hall.OwnOf(gone.Uid) is { } clan) hall.Leave(clan, clan.Find(gone.Uid)!, "clan_notice_leave", call.Now);
+        if (hall.OwnOf(gone.Uid) is { } clan) hall.Leave(clan, clan.Find(gone.Uid)!, call.Now);
     }
 }

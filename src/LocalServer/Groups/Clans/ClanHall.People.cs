@@ -37,13 +37,13 @@ sealed partial class ClanHall
     bool SeePeopleOff(LiveClan clan)
     {
         var retired = clan.Members.Where(member => member.Person is { IsRetired: true }).ToList();
-        foreach (var fellow in retired) Leave(clan, fellow, "clan_notice_leave", fellow.Person!.Leaves);
+        foreach (var fellow in retired) Leave(clan, fellow, fellow.Person!.Leaves);
         if (clan.Leader is not null) return retired.Count > 0;
 
         // A deputy, and rather a player.
         var heir = clan.Members.OrderByDescending(member => member.Role).ThenBy(member => member.Person is not null).FirstOrDefault();
         if (heir is null) Dissolve(clan);
-        else SetRole(clan, heir, ClanRole.Leader, "clan_notice_leader", now);
+        else SetRole(clan, heir, ClanRole.Leader, now);
         return true;
     }
 

@@ -9,6 +9,9 @@ namespace Gildrun.LocalServer.Groups;
 /// </summary>
 sealed partial class ClanHall(Store store, DateTime now)
 {
+    /// <summary>The notice of a member whom the leader has removed.</summary>
+    public const string Removal = "clan_notice_kick";
+
     ClanBook Book => store.Clans;
 
     /// <summary>The clan with that number, or null.</summary>
@@ -60,7 +63,7 @@ sealed partial class ClanHall(Store store, DateTime now)
     }
 
     /// <summary>Lets somebody go. What he gave to the clan stays with it.</summary>
-    public void Leave(LiveClan clan, Fellow fellow, string notice, DateTime moment)
+    public void Leave(LiveClan clan, Fellow fellow, DateTime moment, bool isRemoved = false)
     {
         if (fellow.Person is { } person)
         {
@@ -73,12 +76,18 @@ sealed partial class ClanHall(Store store, DateTime now)
         }
         Book.Remove(fellow.Row);
         clan.Members.Remove(fellow);
-        Tell(clan.Id, fellow, notice, moment);
+        Tell(clan.Id, fellow, isRemoved ? Removal : "clan_notice_leave", moment);
         NoteSize(clan);
     }
 
-    public void SetRole(LiveClan clan, Fellow fellow, ClanRole role, string notice, DateTime moment)
+    public void SetRole(LiveClan clan, Fellow fellow, ClanRole role, DateTime moment)
     {
+        string notice = role switch
+        {
+            ClanRole.Leader => "clan_notice_leader",
+            ClanRole.Deputy => "clan_notice_sub_leader",
+            _ => "clan_notice_member",
+        };
         fellow.Row.Role = role;
         Book.Save(fellow.Row);
         Tell(clan.Id, fellow, notice, moment, LineKind.RoleNotice);

@@ -8,9 +8,6 @@ static class ClanPaths
 {
     const int ShortestName = 3, LongestName = 20, LongestDesc = 120, HighestLevel = 200, PageSize = 10;
 
-    /// <summary>The notice of a member whom the leader has removed.</summary>
-    public const string Removal = "clan_notice_kick";
-
     static readonly string[] s_Emblems = [.. Clans.All.Select(clan => clan.Emblem).Distinct()];
 
     public static Route[] Routes { get; } =
@@ -183,7 +180,7 @@ static class ClanPaths
         var clan = Own(call, Paging.NumberIn(call, "clanId"));
         if (clan.Leader?.Uid == call.Account.Uid) throw Refused(ClanCode.LeaderStays);
 
-        Hall(call).Leave(clan, clan.Find(call.Account.Uid)!, "clan_notice_leave", call.Now);
+        Hall(call).Leave(clan, clan.Find(call.Account.Uid)!, call.Now);
         return Reply.Ok(new JsonObject { ["clan"] = ClanAnswers.Describe(clan) });
     }
 
@@ -200,7 +197,7 @@ static class ClanPaths
     {
         var clan = Named(Led(call), call.Body.Number("clan_id"));
         var member = Another(call, clan);
-        Hall(call).Leave(clan, member, Removal, call.Now);
+        Hall(call).Leave(clan, member, call.Now, isRemoved: true);
         var answer = ClanAnswers.WithMembers(clan, canFight: true);
         answer["slot_remain"] = clan.PlacesLeft;
         return Reply.Ok(answer);
@@ -274,14 +271,14 @@ static class ClanPaths
         if (member.Role == ClanRole.Deputy) return Answer(clan);
         if (clan.Deputies.Count() >= LiveClan.MostDeputies) throw Refused(ClanCode.EnoughDeputies);
 
-        Hall(call).SetRole(clan, member, ClanRole.Deputy, "clan_notice_sub_leader", call.Now);
+        Hall(call).SetRole(clan, member, ClanRole.Deputy, call.Now);
         return Answer(clan);
     }
 
     static Reply Demote(Call call)
     {
         var clan = Led(call);
-        Hall(call).SetRole(clan, ADeputy(call, clan), ClanRole.Member, "clan_notice_member", call.Now);
+        Hall(call).SetRole(clan, ADeputy(call, clan), ClanRole.Member, call.Now);
         return Answer(clan);
     }
 
@@ -292,7 +289,7 @@ static class ClanPaths
         var leader = clan.Leader!;
         leader.Row.Role = ClanRole.Deputy;
         call.Store.Clans.Save(leader.Row);
-        Hall(call).SetRole(clan, heir, ClanRole.Leader, "clan_notice_leader", call.Now);
+        Hall(call).SetRole(clan, heir, ClanRole.Leader, call.Now);
         return Reply.Ok(new JsonObject { ["clanAdmin"] = ClanAnswers.Describe(heir) });
     }
 
