@@ -36,7 +36,16 @@ public sealed class UpgradeEquipmentRequire
 public sealed record LevelDownEquipmentRequire(bool can_downgrade, int total_material, int total_gold, int error_code);
 
 /// <summary>What a merge takes besides its main item: so many of one rarity, with its name or else for its slot.</summary>
-public readonly record struct EquipmentMergeInputRequire(bool m_RequireSameNameCode, int m_NumberMaterial, ItemRarity m_ItemRarity);
+public readonly record struct EquipmentMergeInputRequire(bool m_RequireSameNameCode, int m_NumberMaterial, ItemRarity m_ItemRarity)
+{
+    /// <summary>Whether the player has enough of what fits, of which the main item may be one itself.</summary>
+    /// <param name="fitting">All of that name, or else the spare things of that slot.</param>
+    public bool IsMetBy(int fitting, int mainRarity, bool isMainSpare)
+    {
+        bool isAmongThem = (int)m_ItemRarity == mainRarity && (m_RequireSameNameCode || isMainSpare);
+        return fitting - (isAmongThem ? 1 : 0) >= m_NumberMaterial;
+    }
+}
 
 /// <summary>The ways to take a piece apart.</summary>
 public enum ScrapType { None = -1, scrap, leveldown, downgrade }

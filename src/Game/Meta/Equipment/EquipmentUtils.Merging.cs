@@ -47,8 +47,7 @@ public static partial class EquipmentUtils
         int fitting = rule.m_RequireSameNameCode
             ? GetEquipmentCountByNameCodeAndRarity(main, byName)
             : GetEquipmentCountBySlotAndRarity(main.m_Type, (int)rule.m_ItemRarity, bySlot);
-        bool isAmongThem = (int)rule.m_ItemRarity == main.m_Rarity && (rule.m_RequireSameNameCode || main.m_IsSpare);
-        return fitting - (isAmongThem ? 1 : 0) >= rule.m_NumberMaterial;
+        return rule.IsMetBy(fitting, main.m_Rarity, main.m_IsSpare);
     }
 
     /// <summary>The key of all counts here: a name code or a slot, and a rarity.</summary>

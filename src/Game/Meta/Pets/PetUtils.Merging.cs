@@ -68,8 +68,7 @@ public static partial class PetUtils
         int fitting = rule.m_RequireSameNameCode
             ? GetPetCountByNameCodeAndRarity(main, byName)
             : GetPetCountByRarity((int)rule.m_ItemRarity, byRarity);
-        bool isAmongThem = (int)rule.m_ItemRarity == main.m_Rarity && (rule.m_RequireSameNameCode || main.m_IsSpare);
-        return fitting - (isAmongThem ? 1 : 0) >= rule.m_NumberMaterial;
+        return rule.IsMetBy(fitting, main.m_Rarity, main.m_IsSpare);
     }
 
     public static (bool CanFuse, Counts Counts) GetPetCountAndCheckCanFuse_ForMergeAll(IEnumerable<PetModel> pets)
