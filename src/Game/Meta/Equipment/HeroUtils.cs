@@ -38,6 +38,9 @@ public static class HeroUtils
 
     public static List<EquipmentModel> GetListAlllEquipments() => DBHelper.GetListPlayerEquipmentItems();
 
+    /// <summary>Whether the player goes to battle with this hero.</summary>
+    public static bool Fights(HeroModel? hero) => hero?.m_IsUnlock == true && hero.m_NameCode == DBHelper.GetCurrentHero()?.m_NameCode;
+
     /// <summary>With what the player wears; 0 for a hero whom he does not own.</summary>
     public static float CalcCurrentPower(HeroModel hero)
     {

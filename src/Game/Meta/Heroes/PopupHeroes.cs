@@ -87,8 +87,6 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
 
     protected override void OnDisable() => Messages.Remove(this);
 
-    static bool Fights(HeroModel? hero) => hero?.m_IsUnlock == true && hero.m_NameCode == DBHelper.GetCurrentHero()?.m_NameCode;
-
     bool IsSelected(ItemHero card) => card.m_HeroData?.m_NameCode == Selected.m_NameCode;
 
     void Present(string nameCode)
@@ -125,7 +123,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
 
     void ClickHero(HeroModel hero)
     {
-        bool isNews = hero.m_NameCode != Selected.m_NameCode || hero.m_IsUnlock && !Fights(hero);
+        bool isNews = hero.m_NameCode != Selected.m_NameCode || hero.m_IsUnlock && !HeroUtils.Fights(hero);
         if (isNews && !m_IsBusy) OnSelectHero(hero);
     }
 
@@ -157,7 +155,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
 
             // Where no level can be had, a press by keys too many must not send another hero into the fight.
             card.Object.GetOrAdd<Button>().ComesFirst = IsSelected(card);
-            card.SetImgPatrol(Fights(card.m_HeroData));
+            card.SetImgPatrol(HeroUtils.Fights(card.m_HeroData));
         }
     }
 
@@ -169,8 +167,8 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
         m_TxtAttack.Text = NumberHelper.Stat(own[nameof(ItemStatType.atk)]);
         m_TxtHealth.Text = NumberHelper.Stat(own[nameof(ItemStatType.hp)]);
         m_Stars.Value = stats.m_IsUnlock ? stats.m_Evolve : 0;
-        m_FightsNow.SetActive(Fights(stats));
-        m_BtnChoose.SetActive(stats.m_IsUnlock && !Fights(stats));
+        m_FightsNow.SetActive(HeroUtils.Fights(stats));
+        m_BtnChoose.SetActive(stats.m_IsUnlock && !HeroUtils.Fights(stats));
     }
 
     void ShowBonuses()

@@ -114,7 +114,7 @@ public sealed class SceneEquipment : MyScene
     void ShowCard(ItemHero card, HeroModel hero)
     {
         bool isSelected = hero.m_NameCode == m_Selected?.m_NameCode;
-        bool fights = hero.m_IsUnlock && hero.m_NameCode == DBHelper.GetCurrentHero()?.m_NameCode;
+        bool fights = HeroUtils.Fights(hero);
         card.SetHeroData(hero);
         card.CheckNotice();
         card.SetSelected(isSelected);
