@@ -19,8 +19,7 @@ public sealed partial class SceneHome
     static readonly string[] s_Changes =
     [
         GameEvent.EVENT_CLOSE_OFFER, GameEvent.EVENT_SHOP_CLOSE, GameEvent.EVENT_GET_NEW_EQUIPMENTS, GameEvent.EVENT_GET_NEW_HEROES,
-        GameEvent.EVENT_UPDATE_OFFER_AD_HOME, GameEvent.UPDATE_STAMINA, GameEvent.EVENT_NEW_DAY,
-        GameEvent.EVENT_SENT_AWAY,
+        GameEvent.EVENT_UPDATE_OFFER_AD_HOME, GameEvent.UPDATE_STAMINA, GameEvent.EVENT_NEW_DAY, GameEvent.EVENT_SENT_AWAY,
     ];
 
     static int s_Holds;

@@ -52,7 +52,7 @@ public static class SelfOpeningDoors
         return true;
     }
 
-    /// <summary>Each of these opens its door if it is due, and answers whether it was.</summary>
+    /// <summary>Opens the door if that is due, and answers whether it was.</summary>
     public static bool OpenInvitation()
     {
         if (s_HasSeenPopup || HomeDoors.Of(GameFeature.InviteFriend) is not { IsReady: true } door) return false;

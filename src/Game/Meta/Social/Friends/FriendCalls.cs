@@ -13,7 +13,7 @@ public static class FriendCalls
     /// <returns>Whether the request has been sent, or accepted if the other has asked before.</returns>
     public static async Task<bool> AddFriend(Component screen, string uid)
     {
-        if (!await MayAsk(screen)) return false;
+        if (!await IsReady(screen)) return false;
 
         string request = Json.Write(new { friend_uid = uid });
         if (await Call(screen, TellFailure).Send<AddFriendResponse>(answered => APIHelper.AddFriend(request, answered)) is not { } answer) return false;
@@ -29,7 +29,7 @@ public static class FriendCalls
     /// <returns>Whether the two are friends no more. An open list of friends loads anew.</returns>
     public static async Task<bool> RemoveFriend(Component screen, string uid, string name)
     {
-        if (!await MayAsk(screen)) return false;
+        if (!await IsReady(screen)) return false;
         if (!await PopupGiveUp.AskAsync(Texts.Of("Friend/ask_unfriend", name), Texts.Of("Friend/remove_friend"))) return false;
         if (await Call(screen).Send<BaseFriendResponse>(answered => APIHelper.RemoveFriend(uid, answered)) is null) return false;
 
@@ -56,7 +56,7 @@ public static class FriendCalls
         return isDone || isRefused;
     }
 
-    static async Task<bool> MayAsk(Component screen) => await ServerClock.IsKnown() && screen.IsLive;
+    static async Task<bool> IsReady(Component screen) => await ServerClock.IsKnown() && screen.IsLive;
 
     static void TellFailure() => Messages.Post(NotificationKey.OnFriendError);
 
