@@ -123,15 +123,16 @@ public static partial class Focus
         bool isListed = control.Object.GetInParent<ScrollView>() is not null;
         return control switch
         {
-            _ when !Canvas.Reaches(control.Rect) => 7,
+            _ when !Canvas.Reaches(control.Rect) => 8,
             Button { ComesFirst: true } => -1,
-            Button { Back: true } => 5,
-            Button { Loses: true } => 6,
-            Button { Tells: true } or Button { Costs.IsNone: false } or Button { IsGrey: true } when isListed => 1,
+            Button { Back: true } => 6,
+            Button { Loses: true } => 7,
+            Button { Tells: true } or Button { IsGrey: true } when isListed => 2,
+            Button { Costs.IsNone: false } when isListed => 1,
             _ when isListed => 0,
-            Button { Spends: true } => 4,
-            Button { Tells: true } or Button { IsGrey: true } => 3,
-            _ => 2,
+            Button { Spends: true } => 5,
+            Button { Tells: true } or Button { IsGrey: true } => 4,
+            _ => 3,
         };
     }
 

@@ -66,6 +66,7 @@ public sealed partial class ItemPerk : PerkFace
     public float PlayAnimClick()
     {
         HideRerolls();
+        Object.ScaleTo(ChosenScale, FadeSeconds).Eased(Ease.OutBack).InRealTime();
         return Shine();
     }
 
@@ -76,7 +77,6 @@ public sealed partial class ItemPerk : PerkFace
         Tween.KillAll(m_AppliedStars.Object);
         m_AppliedStars.Opacity = 0;
         m_AppliedStars.FadeTo(1, StarSeconds * m_NewStars).InRealTime();
-        Object.ScaleTo(ChosenScale, FadeSeconds).Eased(Ease.OutBack).InRealTime();
         return StarSeconds * m_NewStars + RestSeconds;
     }
 
