@@ -93,9 +93,10 @@ public sealed class Sale
     /// Whether the player agrees to pay. Only many rubies are asked about, and whoever lacks them hears of that from the rule.
     /// </summary>
     /// <param name="name">What he gets, in plain words.</param>
-    public static Task<bool> Ask(Deal deal, string name, SceneObject? preview = null)
+    /// <param name="before">What he has just paid for the like of it.</param>
+    public static Task<bool> Ask(Deal deal, string name, SceneObject? preview = null, long before = 0)
     {
-        bool isDear = deal.Price is { Kind: PriceKind.Item, Item: RewardType.ruby, Amount: >= RubiesToAsk };
+        bool isDear = deal.Price is { Kind: PriceKind.Item, Item: RewardType.ruby } price && price.Amount + before >= RubiesToAsk;
         if (!isDear || deal.Missing > 0) return HasAsked(deal);
 
         return PopupConfirmRuby.ShowAsync(preview, new ConfirmItemData { ruby = int.CreateSaturating(deal.Price.Amount), text = name });
