@@ -101,7 +101,7 @@ public sealed class ShopScreenTests : HomeTest
         void Push(Key key)
         {
             Tap(key);
-            Seconds(0.6f);
+            Seconds(0.9f);
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class ButtonRewardedVideo : Component
         m_AdPanel.SetActive(!skips);
         m_NumTokenText.SetActive(skips);
         m_WhatAdsAre?.SetActive(!skips && DBHelper.State.ad_watched < AdsToKnowThem);
-        if (skips) m_NumTokenText.Text = QLAdUtils.CheckRemoveAds() ? "∞/1" : $"{QLAdUtils.GetSkipAdsToken()}/1";
+        if (skips) m_NumTokenText.Text = QLAdUtils.TokenWords ?? "";
         ShareRoom();
     }
 

@@ -28,6 +28,9 @@ public static partial class QLAdUtils
 
     public static int GetSkipAdsToken() => Math.Max(0, DBHelper.State.skip_ads_token);
 
+    /// <summary>"2/1", where a token pays in place of an ad and the player has two; null where he must see the ad.</summary>
+    public static string? TokenWords => CheckRemoveAds() ? "∞/1" : GetSkipAdsToken() > 0 ? $"{GetSkipAdsToken()}/1" : null;
+
     public static bool CheckCanUseSkipAdsToken() => CheckCanUseSkipAdsMultiple(1);
 
     public static bool CheckCanUseSkipAdsMultiple(int time) => GetSkipAdsToken() >= time || CheckRemoveAds();

@@ -118,7 +118,7 @@ public sealed class PriceButton : Component
     {
         PriceKind.Item => (RewardLook.Of(price.ToReward()).Icon, AbbrevationUtils.AbbreviateNumber(price.Amount)),
         PriceKind.Money => (null, PopupDemoStore.PriceText(price.Dollars)),
-        PriceKind.Ad => (AdIcon, FreeWords()),
+        PriceKind.Ad => (AdIcon, (Verb is "" or "Common/watch_ad" ? QLAdUtils.TokenWords : null) ?? FreeWords()),
         _ => (null, FreeWords()),
     };
 

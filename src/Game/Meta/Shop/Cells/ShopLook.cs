@@ -25,11 +25,7 @@ public static class ShopLook
     };
 
     /// <summary>"Free", or the skip tokens that are held over the one that it takes.</summary>
-    public static string AdPrice()
-    {
-        if (QLAdUtils.CheckRemoveAds()) return "∞/1";
-        return QLAdUtils.CheckCanUseSkipAdsToken() ? $"{QLAdUtils.GetSkipAdsToken()}/1" : Texts.Of("Common/free");
-    }
+    public static string AdPrice() => QLAdUtils.TokenWords ?? Texts.Of("Common/free");
 
     /// <summary>"2/1" for a price in keys, and null for any other.</summary>
     public static string? KeysOf(Deal deal) =>
