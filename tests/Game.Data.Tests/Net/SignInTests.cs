@@ -9,6 +9,7 @@ using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
@@ -48,6 +49,29 @@ public sealed class SignInTests : SyncTest
         MoveToDevice("first");
         Start();
         Assert.Equal(succeeds ? gold : Theirs, Game.gold);
+    }
+
+    [Theory]
+    [InlineData(5, "The account · Lv. 12")]
+    [InlineData(20, "This device · Lv. 20")]
+    public void TheFurtherGameIsNotDeletedByOnePress(int level, string further)
+    {
+        MakeTwoPlayers(level);
+        var answer = LoginManager.LoginToServer(Enter());
+        Await(Later.Until(() => PopupLinkFB.IsOpen));
+        var choice = PopupLinkFB.getInstance();
+        Action keepFurther = level < 12 ? choice.OnClickSyncServer : choice.OnClickOverrideServer;
+        Action keepLesser = level < 12 ? choice.OnClickOverrideServer : choice.OnClickSyncServer;
+
+        keepLesser();
+        Assert.Contains(further, PopupGiveUp.instance?.Message);
+        PopupGiveUp.instance!.OnClickRight();
+        Seconds(1);
+        Assert.Equal((false, true, false), (PopupGiveUp.IsOpen, PopupLinkFB.IsOpen, answer.IsCompleted));
+
+        keepFurther();
+        Assert.False(PopupGiveUp.IsOpen);
+        Assert.Equal(new LoginFirebaseResult(true, NeedReload: level < 12), Await(answer, 60));
     }
 
     [Theory]
@@ -208,6 +232,7 @@ public sealed class SignInTests : SyncTest
         if (choice == LinkFBResult.SyncServer) PopupLinkFB.instance?.OnClickSyncServer();
         else if (choice == LinkFBResult.OverrideServer) PopupLinkFB.instance?.OnClickOverrideServer();
         else PopupLinkFB.instance?.ClickClose();
+        if (PopupGiveUp.IsOpen) PopupGiveUp.instance!.OnClickLeft();
         return await answer;
     }
 }

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Meta.Home;
+using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
@@ -13,6 +14,7 @@ sealed class AccountSamples : PopupSamples
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Recover).Forget()) with { Variant = "Recover" },
         WhichStays("Settings/link_conflict_desc"),
         WhichStays("Settings/gone_apart_desc") with { Variant = "Apart" },
+        Of<PopupGiveUp>(() => PopupLinkFB.AskToDelete("Settings/this_device", "Quillwort", "26")) with { Variant = "Game" },
     ];
 
     Sample WhichStays(string reason) =>

@@ -80,7 +80,7 @@ public sealed class AccountSwitch : Switch
             {
                 line["conflict"] = true;
                 if (keep is null) PopupLinkFB.Dismiss();
-                else await tour.Press(keep == "device" ? "btnKeepOwn" : "btnKeepTheirs");
+                else await tour.GiveUp(keep == "device" ? "btnKeepOwn" : "btnKeepTheirs");
             }
         }
         if (!await entry) return;

@@ -72,11 +72,20 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         return answer.Task;
     }
 
-    public void OnClickSyncServer() => Choose(LinkFBResult.SyncServer);
+    public void OnClickSyncServer() =>
+        Choose(LinkFBResult.SyncServer, m_OwnIsFurther, "Settings/this_device", m_OwnName, m_OwnLevel).Forget("Keeping the account's game");
 
-    public void OnClickOverrideServer() => Choose(LinkFBResult.OverrideServer);
+    public void OnClickOverrideServer() =>
+        Choose(LinkFBResult.OverrideServer, m_TheirsIsFurther, "Settings/the_account", m_TheirName, txtLevel).Forget("Keeping this device's game");
 
     public void ClickClose() => RemovePopup();
+
+    /// <summary>The question before the further of the two games is deleted. Both may have the same name, so it says where that one is.</summary>
+    internal static Task<bool> AskToDelete(string place, string name, string level)
+    {
+        string game = $"<b>{name}</b>\n{Texts.Of(place)} · {Texts.Of("Common/level_number", level)}";
+        return PopupGiveUp.AskAsync($"{game}\n\n{Texts.Of("Settings/further_is_deleted")}", Texts.Of("Settings/clear_data_yes"));
+    }
 
     protected override void OnDisable()
     {
@@ -92,8 +101,11 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         keep.Look = isFurther ? "go" : "calm";
     }
 
-    void Choose(LinkFBResult choice)
+    /// <summary>Ends the choice, unless the player would rather not lose the other game, which the rest describes.</summary>
+    async Task Choose(LinkFBResult choice, SceneObject isFurther, string place, Label name, Label level)
     {
+        if (isFurther.ActiveSelf && !(await AskToDelete(place, name.Text, level.Text) && IsLive)) return;
+
         m_Choice = choice;
         RemovePopup();
     }
