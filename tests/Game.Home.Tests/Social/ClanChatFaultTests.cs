@@ -1,6 +1,7 @@
 using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.Services;
@@ -42,18 +43,26 @@ public sealed class ClanChatFaultTests : ClanTest
     }
 
     [Theory]
-    [InlineData(true, 5)]
-    [InlineData(false, 30)]
-    public void WhoPlaysOnAnotherDeviceNowHearsSoInTheChatAndWhileHeStandsAtHome(bool isInChat, int seconds)
+    [InlineData(true, true, 5)]
+    [InlineData(true, false, 30)]
+    [InlineData(false, false, 30)]
+    public void WhoPlaysOnAnotherDeviceNowHearsSoInTheChatAndWhileHeStandsAtHome(bool hasFriends, bool isInChat, int seconds)
     {
-        Begin();
+        if (hasFriends) Begin();
+        else
+        {
+            MeetTheServer();
+            Arrive();
+        }
+        Assert.Equal(hasFriends, GameFeaturesUtils.IsUnlockedFeature(GameFeature.Friends));
         if (isInChat)
         {
             Found("Lanterns");
             Press("btnChat");
         }
         var identity = Ask<IdentityResponse>(done => APIHelper.CreateIdentity("Mira", "seven wet bells", "fox", done)).data!.ToLoginData(LoginProvider.Facebook);
-        Ask<FBLoginResponse>(done => APIHelper.LoginWithFirebase(identity, done));
+        Assert.True(Await(LoginManager.LoginToServer(identity), 60).Success);
+        PlayUntil(HasSentAll, 60);
         identity.update_type = 2;
         Ask<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(identity, done));
         PlayUntil(() => PopupMessage.IsOpen, seconds);

@@ -29,7 +29,7 @@ public abstract class ClanTest : HomeTest
     }
 
     // What such a player has fills the outbox, and whatever he wins would wait behind it.
-    static bool HasSentAll()
+    protected static bool HasSentAll()
     {
         UpdateTaskMgr.getInstance().CheckTask();
         return Queued().Count == 0;
