@@ -160,4 +160,17 @@ public sealed class DetourTests : HomeTest
         Escape();
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
     }
+
+    [Fact]
+    public void FromThePageThatLedToAnotherSceneBackLeadsToThatPage()
+    {
+        PopupDailyQuest.Open(PopupDailyQuest.Tab.Weekly);
+        GoFromPopup(SceneWorld.Open);
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_WORLD && !Scenes.IsChanging, 20);
+        Seconds(1);
+        Escape();
+        PlayUntil(() => SceneHome.instance is not null && !Scenes.IsChanging, 20);
+        Seconds(0.6f);
+        Assert.Equal((nameof(PopupDailyQuest), PopupDailyQuest.Tab.Weekly), (Here, PopupDailyQuest.getInstance().currentTab));
+    }
 }

@@ -41,7 +41,8 @@ public sealed partial class SceneHome
             case "guild_leave": GoIfOpen(Clan); break;
             case "daily_event": GoIfOpen(DailyEvent); break;
             case "event" when GameFeaturesUtils.IsUnlockedFeature(SeasonEvent): SeasonEventDoor.ToSeasonEventBattle(); break;
-            case not "": GoFromScene(() => GoIfOpen(Enums.Named(TO_TAB, None))); break;
+            case "": ReturnFromScene(); break;
+            default: GoFromScene(() => GoIfOpen(Enums.Named(TO_TAB, None))); break;
         }
     }
 

@@ -6,6 +6,9 @@ namespace Gildrun.Meta.Home;
 // Back leads to where the player came from, also when a page has sent him there.
 public sealed partial class SceneHome
 {
+    // The way back from another scene, which outlives this one.
+    static Detour? s_FromScene;
+
     Detour? m_Detour;
 
     /// <summary>Closes what is open and goes elsewhere. Who comes back finds his tab again, and each page that has a <see cref="Popup.Return"/>.</summary>
@@ -46,8 +49,18 @@ public sealed partial class SceneHome
         bool isPopup = m_PopupShowCount > 0, isSameTab = m_CurHomeSubScreen == tab;
         if (isPopup || !isSameTab || pages.Count > 0) m_Detour = new(tab, pages, marked, isPopup, before);
 
+        s_FromScene = Scenes.IsChanging ? m_Detour : null;
+
         // From home there is no way back.
         if (!isPopup && m_CurHomeSubScreen == HomeSubScreen.Battle) m_Detour = null;
+    }
+
+    /// <summary>Opens again what led to the scene that the player comes from. A battle that he has fought there is a way of its own.</summary>
+    void ReturnFromScene()
+    {
+        m_Detour = ComesFromBattle ? null : s_FromScene;
+        s_FromScene = null;
+        ComeBack();
     }
 
     /// <summary>Ends the latest detour; answers whether there was one.</summary>

@@ -146,6 +146,7 @@ public sealed partial class SceneHome : MyScene
     static void Reset()
     {
         s_Instance = null;
+        s_FromScene = null;
         FROM_SCENE = "";
         TO_TAB = "";
         s_Holds = 0;
