@@ -144,7 +144,7 @@ public sealed partial class MoleHolePlayField : Component
 
         if (answer.success > 0)
         {
-            var seen = whackAMoleRewardShower.ShowShowAnimRevealAsync(score, answer.GetReward());
+            var seen = whackAMoleRewardShower.ShowShowAnimRevealAsync(score, currentMoleKill, answer.GetReward());
             Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT);
             yield return Wait.For(seen);
         }
