@@ -136,6 +136,25 @@ public sealed class PetScreenTests : HomeTest
     }
 
     [Fact]
+    public void WhereAllTraitsAreLockedTheButtonThatLocksThemOpensThemAgain()
+    {
+        var pet = Own("Kitten", ItemRarity.Legendary);
+        GoHome();
+        PopupPetTrait.getInstance().Show(DBHelper.GetPetModelByUid(pet)!);
+        Seconds(1);
+        Press("btnLock");
+        Assert.Equal((0, Texts.Of("Trait/nothing_to_lock")), (State.trait_locked.Count, Toast.instance?.Text));
+
+        State.SetTrait(0, "ATK_F", pet.uid);
+        State.SetTrait(1, "HP_S", pet.uid);
+        PopupPetTrait.getInstance().Show(DBHelper.GetPetModelByUid(pet)!);
+        Press("btnLock");
+        Assert.Contains("Unlock all", Words(Shown("btnLock")?.Object));
+        Press("btnLock");
+        Assert.Equal((0, true), (State.trait_locked.Count, Words(Shown("btnLock")?.Object).Contains("Lock all")));
+    }
+
+    [Fact]
     public void APlaceIsPaidAndCountedAtOnceAndNeverGivesTheNext()
     {
         GoHome();

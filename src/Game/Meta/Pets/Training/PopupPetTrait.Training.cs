@@ -11,6 +11,7 @@ public sealed partial class PopupPetTrait
 {
     [Child] Label txtPrice = null!;
     [Child] Label txtSpecialPrice = null!;
+    [Child] Button btnLock = null!;
     [Child] Button btnBuild = null!;
     [Child] SceneObject m_Price = null!;
     [Child] SceneObject btnMaxLv = null!;
@@ -23,7 +24,11 @@ public sealed partial class PopupPetTrait
 
     int Spent => DBHelper.State.training_pet_material_spend.GetValueOrDefault(Pet?.m_Uid ?? "");
 
+    int Traits => listTraitItem.Count(item => item.IsActive);
+
     int Locks => listTraitItem.Count(item => item.IsActive && item.IsLocked);
+
+    bool AreAllLocked => Traits > 0 && Locks == Traits;
 
     int ChangePrice => Pet is null ? 0 : TraitUtils.GetListTraitChangePrice(Pet.m_Uid).ElementAtOrDefault(Locks);
 
@@ -85,7 +90,9 @@ public sealed partial class PopupPetTrait
         if (!IsShowing()) return;
 
         ShowTraits();
-        m_OnlyLockedStay.SetActive(Array.Exists(listTraitItem, item => item.IsActive));
+        m_OnlyLockedStay.SetActive(Traits > 0);
+        btnLock.Caption?.Term = AreAllLocked ? "Trait/unlock_all" : "Trait/lock_all";
+        btnLock.Look = Traits > 0 ? "calm" : "off";
         ShowLevel();
         var state = DBHelper.State;
         int locks = Locks, price = ChangePrice;

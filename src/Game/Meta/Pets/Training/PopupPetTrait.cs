@@ -67,8 +67,12 @@ public sealed partial class PopupPetTrait : SingletonPopup<PopupPetTrait>
 
     public void OnClickLockedTrait() => Toast.Show(Texts.Of("Trait/locked_trait"), LockedToastSeconds);
 
-    /// <summary>Locks every place, for all pets alike.</summary>
-    public void OnClickConfirm() => SetLocks(true, listTraitItem);
+    /// <summary>Locks every place, for all pets alike, or opens them all again.</summary>
+    public void OnClickConfirm()
+    {
+        if (Traits > 0) SetLocks(!AreAllLocked, listTraitItem);
+        else Toast.Show(Texts.Of("Trait/nothing_to_lock"), ToastSeconds);
+    }
 
     protected override void OnCreate()
     {
