@@ -72,6 +72,37 @@ public sealed class MergePageTests : HomeTest
     }
 
     [Fact]
+    public void WhatDoesNotFitSaysWhy()
+    {
+        DBHelper.ReplaceItems([Piece("merge_material_gloves", Legendary), Piece(Gloves, Legendary_1), Piece(Gloves, Legendary_2),
+            Piece("MinerGloves", Epic_2), Piece(Gloves, Epic_2), Piece(Gloves, Epic_2)]);
+        var panel = PanelFuse.Open();
+        Seconds(1);
+
+        Assert.Contains("first pick what you want", Answer(Legendary), StringComparison.OrdinalIgnoreCase);
+        panel.OnSelectItem(PieceOf(Legendary_1));
+        Assert.Contains("exactly Legendary. This one is Legendary 2", Answer(Legendary_2));
+        Choose<EquipmentModel>(1);
+        Assert.True(panel.Selection.CheckCanMerge());
+        Assert.Contains("Free one first", Answer(Legendary_2));
+
+        panel.Selection.Clear();
+        panel.OnSelectItem(PieceOf(Epic_2));
+        Assert.Contains("its own kind goes with it: Hunter", Answer(Epic_2, "MinerGloves"));
+
+        static EquipmentModel PieceOf(ItemRarity rarity) => DBHelper.GetListPlayerEquipmentItems(Gloves, (int)rarity)[0];
+
+        static string? Answer(ItemRarity rarity, string? name = null)
+        {
+            Seconds(0.1f);
+            Press(Cells<EquipmentModel>()
+                .Find(cell => cell.Status == OnLock && cell.Item?.m_Rarity == (int)rarity && (name ?? cell.Item.m_NameCode) == cell.Item.m_NameCode)
+                ?.Get<Button>());
+            return Toast.instance?.Text;
+        }
+    }
+
+    [Fact]
     public void APadAloneMergesASet()
     {
         DBHelper.ReplaceItems(Enumerable.Range(0, 3).Select(_ => Piece(Gloves, Common)));

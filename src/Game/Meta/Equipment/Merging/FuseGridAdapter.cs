@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Equipment;
 
@@ -12,7 +13,13 @@ public abstract class FuseGridAdapter<T> : ListAdapter<T, FuseWrapper<T>> where 
     {
         cell.SetItem(model);
         cell.SetStatus(Selection.GetItemStatus(model), Selection.Suggests(model));
-        cell.ActionClick = Selection.Toggle;
+        cell.ActionClick = Choose;
+    }
+
+    void Choose(T model)
+    {
+        if (Selection.GetItemStatus(model) == ItemFuseStatus.OnLock) Toast.Show(Selection.WhyNot(model));
+        else Selection.Toggle(model);
     }
 }
 

@@ -4,7 +4,7 @@ using Gildrun.Meta.Rewards;
 
 namespace Gildrun.Meta.Equipment;
 
-/// <summary>Makes the cell on its object one to choose from: ticked when it is chosen, grey and deaf when it does not fit.</summary>
+/// <summary>Makes the cell on its object one to choose from: ticked when it is chosen, grey when it does not fit.</summary>
 public abstract class FuseWrapper<T> : Component where T : class
 {
     [Child] SceneObject img_check = null!;
@@ -14,6 +14,7 @@ public abstract class FuseWrapper<T> : Component where T : class
 
     public ItemFuseStatus Status { get; private set; }
 
+    /// <summary>A grey one calls it, too: whoever presses that wants to know why.</summary>
     public Action<T>? ActionClick { get; set; }
 
     public void SetItem(T item)
@@ -34,7 +35,7 @@ public abstract class FuseWrapper<T> : Component where T : class
 
     public void OnClick()
     {
-        if (Item is not null && Status != ItemFuseStatus.OnLock) ActionClick?.Invoke(Item);
+        if (Item is not null) ActionClick?.Invoke(Item);
     }
 
     protected abstract void Draw(T item);

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Rules;
 
@@ -18,8 +19,11 @@ public abstract class ListFuseSlot<T> where T : class
 
     public T? First => Array.Find(m_Places, item => item is not null);
 
+    /// <summary>What goes with the first.</summary>
+    public abstract EquipmentMergeInputRequire Rule { get; }
+
     /// <summary>How many of the places the merge needs.</summary>
-    public virtual int Count => m_Places.Length;
+    public int Count => 1 + Rule.m_NumberMaterial;
 
     public T? this[int place] => m_Places[place];
 
@@ -34,6 +38,18 @@ public abstract class ListFuseSlot<T> where T : class
     {
         if (isSelected(item) >= 0) return ItemFuseStatus.OnCheck;
         return !CheckCanMerge() && Fits(item) ? ItemFuseStatus.Default : ItemFuseStatus.OnLock;
+    }
+
+    /// <summary>Why it cannot be chosen now.</summary>
+    public string WhyNot(T item)
+    {
+        if (CheckCanMerge()) return Texts.Of("Equipment/merge_full");
+        if (First is not { } first) return Texts.Of("Equipment/merge_only_helps");
+
+        var (main, other) = (Describe(first), Describe(item));
+        return Rule.m_RequireSameNameCode && other.Name != main.Name
+            ? Texts.Of("Equipment/merge_other_kind", Texts.Of(main.Term))
+            : Texts.Of("Equipment/merge_other_grade", Texts.Of($"ItemRarity/{Rule.m_ItemRarity}"), Texts.Of($"ItemRarity/{(ItemRarity)other.Rarity}"));
     }
 
     /// <summary>What the player would miss after a merge of those.</summary>
@@ -61,6 +77,8 @@ public abstract class ListFuseSlot<T> where T : class
 
     protected abstract string UidOf(T item);
 
+    protected abstract Possession Describe(T item);
+
     /// <summary>Whether it goes with what has been chosen so far.</summary>
     protected abstract bool Fits(T item);
 }
@@ -69,10 +87,6 @@ public abstract class ListFuseSlot<T> where T : class
 public abstract class ListFuseSlotByRule<T> : ListFuseSlot<T> where T : class
 {
     public T? Main => this[0];
-
-    public abstract EquipmentMergeInputRequire Rule { get; }
-
-    public override int Count => 1 + Rule.m_NumberMaterial;
 
     /// <summary>First what can be merged, and then what nobody would miss.</summary>
     public override bool Suggests(T item) =>
@@ -99,6 +113,8 @@ public sealed class ListFuseSlotEquipment : ListFuseSlotByRule<EquipmentModel>
 
     protected override string UidOf(EquipmentModel item) => item.m_Uid;
 
+    protected override Possession Describe(EquipmentModel item) => Possession.Of(item, worn: []);
+
     protected override bool Fits(EquipmentModel item) =>
         Main is { } main ? EquipmentUtils.CheckIsMergeMaterialForEquipment(main, Rule, item) : EquipmentUtils.IsWearable(item);
 }
@@ -106,7 +122,11 @@ public sealed class ListFuseSlotEquipment : ListFuseSlotByRule<EquipmentModel>
 /// <summary>Three stones of one name and rarity.</summary>
 public sealed class ListFuseSlotAlchemy : ListFuseSlot<AlchemyStoneModel>
 {
+    public override EquipmentMergeInputRequire Rule => new(m_RequireSameNameCode: true, EquipmentUtils.SetSize - 1, (ItemRarity)(First?.m_Rarity ?? 0));
+
     protected override string UidOf(AlchemyStoneModel item) => item.m_Uid;
+
+    protected override Possession Describe(AlchemyStoneModel item) => Possession.Of(item, worn: []);
 
     protected override bool Fits(AlchemyStoneModel item) =>
         First is not { } first || (first.m_NameCode, first.m_Rarity) == (item.m_NameCode, item.m_Rarity);

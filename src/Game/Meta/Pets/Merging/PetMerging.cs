@@ -27,6 +27,8 @@ public sealed class ListFuseSlotPet : ListFuseSlotByRule<PetModel>
 
     protected override string UidOf(PetModel item) => item.m_Uid;
 
+    protected override Possession Describe(PetModel item) => Possession.Of(item, worn: []);
+
     protected override bool Fits(PetModel item) =>
         Main is { } main ? PetUtils.CheckIsMergeMaterialForPet(main, Rule, item) : PetUtils.CanGrow(item);
 }

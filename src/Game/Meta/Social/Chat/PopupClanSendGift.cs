@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Rules;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
 
@@ -55,6 +56,11 @@ public sealed class PopupClanSendGift : OneClanPopup<PopupClanSendGift>
 
     void OnSelectItem(EquipmentModel gear)
     {
+        if (StatusOf(gear) == ItemFuseStatus.OnLock)
+        {
+            Toast.Show(m_Hint.Text);
+            return;
+        }
         if (listSelectedEquipments.RemoveAll(picked => picked.m_Uid == gear.m_Uid) == 0) listSelectedEquipments.Add(gear);
         m_Grid.Rebind();
         ShowButton();
