@@ -103,6 +103,23 @@ public sealed class MergePageTests : HomeTest
     }
 
     [Fact]
+    public void WhatTheBadgeOfTheStonesCallsForIsMarkedOnTheirPage()
+    {
+        for (int count = 0; count < 3; count++) Own(Arrow, Epic);
+        Own("OrbStone", Epic);
+        PanelAlchemyFuse.Open();
+        Seconds(1);
+        Assert.Equal((true, null), (OfflineLogic.CanFuseAlchemy(), Shown("btnMergeAll")));
+        Assert.Equal([true, true, true, false], Marks());
+
+        Choose<AlchemyStoneModel>(0);
+        Assert.Equal([false, true, true, false], Marks());
+
+        static IEnumerable<bool> Marks() =>
+            Cells<AlchemyStoneModel>().Select(cell => cell.Object.FindBelow("icon_notice") is { ActiveSelf: true });
+    }
+
+    [Fact]
     public void APadAloneMergesASet()
     {
         DBHelper.ReplaceItems(Enumerable.Range(0, 3).Select(_ => Piece(Gloves, Common)));

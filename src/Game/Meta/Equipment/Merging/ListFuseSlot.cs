@@ -122,7 +122,13 @@ public sealed class ListFuseSlotEquipment : ListFuseSlotByRule<EquipmentModel>
 /// <summary>Three stones of one name and rarity.</summary>
 public sealed class ListFuseSlotAlchemy : ListFuseSlot<AlchemyStoneModel>
 {
+    /// <summary>How many the player has of each kind.</summary>
+    public Dictionary<string, int> Counts { get; set; } = [];
+
     public override EquipmentMergeInputRequire Rule => new(m_RequireSameNameCode: true, EquipmentUtils.SetSize - 1, (ItemRarity)(First?.m_Rarity ?? 0));
+
+    public override bool Suggests(AlchemyStoneModel item) =>
+        Counts.GetValueOrDefault(EquipmentUtils.CountKey(item.m_NameCode, item.m_Rarity)) >= EquipmentUtils.SetSize;
 
     protected override string UidOf(AlchemyStoneModel item) => item.m_Uid;
 

@@ -15,10 +15,11 @@ public sealed class PanelAlchemyFuse : MergePanel<PanelAlchemyFuse, AlchemyStone
     [Child] Label txtNewAbility = null!;
     [Child] SceneObject m_UIBlocker = null!;
 
+    readonly ListFuseSlotAlchemy m_Selection = new();
     List<AlchemyStoneModel> m_Stones = [];
     bool m_HasLowSet;
 
-    public override ListFuseSlot<AlchemyStoneModel> Selection { get; } = new ListFuseSlotAlchemy();
+    public override ListFuseSlot<AlchemyStoneModel> Selection => m_Selection;
 
     protected override FuseItemType Kind => FuseItemType.Alchemy;
 
@@ -37,6 +38,7 @@ public sealed class PanelAlchemyFuse : MergePanel<PanelAlchemyFuse, AlchemyStone
     {
         m_UIBlocker.Hide();
         m_Stones = MergeOrder.Stones(DBHelper.GetListPlayerAlchemyItems());
+        m_Selection.Counts = EquipmentUtils.GetAlchemyStoneCount(m_Stones);
         m_HasLowSet = OfflineLogic.CanFuseListAlchemy_ForMergeAll(m_Stones).CanFuse;
     }
 
