@@ -260,6 +260,12 @@ public sealed class MergePageTests : HomeTest
         Equip("SlotAlchemyATK2", row: 0);
         Assert.Equal([better, other, null, null, null, null], Circle);
 
+        // The list of all stones ticks those two.
+        Press("m_MyStonesBtn");
+        Seconds(1);
+        var ticked = SceneObject.FindAll<AlchemySlotItem>().Where(cell => cell.Object.FindBelow("iconIsEquipped") is { ActiveSelf: true });
+        Assert.Equal([better, other], ticked.Select(cell => cell.alchemyModel?.m_Uid));
+
         static void Equip(string socket, int row)
         {
             Press(SceneObject.FindActive(socket)?.GetInChildren<Button>());

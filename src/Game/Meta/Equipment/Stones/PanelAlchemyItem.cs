@@ -28,7 +28,9 @@ public sealed class PanelAlchemyItem : SingletonPopup<PanelAlchemyItem>
     void Fill()
     {
         txtSort.Term = m_SortType == EquipmentSortType.ERarity ? "Equipment/by_rarity" : "Equipment/by_slot";
-        m_AlchemyListAdapter.SetItems(Stones.Listed(m_SortType).Select(stone => new AlchemySlotItemModel(stone, ShowStone)));
+        var slots = DBHelper.GetPlayerEquipment();
+        m_AlchemyListAdapter.SetItems(Stones.Listed(m_SortType)
+            .Select(stone => new AlchemySlotItemModel(stone, ShowStone, HeroUtils.IsEquippedAlchemy(stone.m_Uid, slots))));
         m_Empty.SetActive(m_AlchemyListAdapter.Data.Count == 0);
     }
 

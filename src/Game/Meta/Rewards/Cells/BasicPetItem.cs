@@ -7,7 +7,6 @@ namespace Gildrun.Meta.Rewards;
 public sealed class BasicPetItem : SlotItem
 {
     [Child] SceneObject iconNewLb = null!;
-    [Child] SceneObject iconIsEquipped = null!;
 
     /// <summary>Its own copy.</summary>
     public PetModel? petModel { get; private set; }
@@ -37,13 +36,10 @@ public sealed class BasicPetItem : SlotItem
     public bool SetConfigPet(string nameCode, int rarity)
     {
         ShowNewNotice(false);
-        ShowIsEquipped(false);
         return Draw(RewardLook.Pet(nameCode, (ItemRarity)rarity), emptySlot: null);
     }
 
     public void ShowNewNotice(bool isShow) => iconNewLb.SetActive(isShow);
-
-    public void ShowIsEquipped(bool isShow) => iconIsEquipped.SetActive(isShow);
 
     public void ClickSlot()
     {

@@ -20,6 +20,7 @@ public abstract class SlotItem : Component
     [Child] SceneObject bgSelected = null!;
     [Child] SceneObject iconS = null!;
     [Child] SceneObject iconEquip = null!;
+    [Child] SceneObject iconIsEquipped = null!;
     [Child] SceneObject iconPowerUp = null!;
 
     public void ShowLevel(int level) => txtLevel.Text = level >= 1 ? RewardLook.LevelText(level) : "";
@@ -29,6 +30,9 @@ public abstract class SlotItem : Component
     public void ShowSTier(bool isShow) => iconS.SetActive(isShow);
 
     public void ShowCanEquip(bool isShow) => iconEquip.SetActive(isShow);
+
+    /// <summary>The tick of what is worn or comes along, in a list that has the rest, too.</summary>
+    public void ShowIsEquipped(bool isShow) => iconIsEquipped.SetActive(isShow);
 
     public void SetSelected(bool isSelected) => bgSelected.SetActive(isSelected);
 
@@ -45,6 +49,7 @@ public abstract class SlotItem : Component
         ShowLevel(0);
         ShowSTier(false);
         ShowCanEquip(false);
+        ShowIsEquipped(false);
         ShowPowerUp(false);
         return exists;
     }
