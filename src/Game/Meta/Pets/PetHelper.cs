@@ -24,9 +24,10 @@ public static class PetHelper
         else if (action == PopupEquipmentAction.UnEquip) DoUnEquip(stored);
     }
 
-    /// <summary>Takes the pet along, out of the place that it had; without a place, the player is asked for one.</summary>
+    /// <summary>Takes the pet along, out of the place that it had; without a place, who has several is asked for one.</summary>
     public static void DoEquip(PetModel pet, PetSlot slot)
     {
+        if (slot == PetSlot.none && PetUtils.GetAdditionalPetSlot() == 0) slot = PetSlot.main;
         if (slot == PetSlot.none) PopupPetEquip.getInstance().Show(pet);
         else ShowMoved(DBHelper.TryTogether(() =>
         {
