@@ -124,6 +124,19 @@ public sealed class PetTests : GuestTest
     }
 
     [Fact]
+    public void AMergeIsSaidToTakeOnlyWhatItsResultDoesNotKeep()
+    {
+        var (main, food, other) = (Own(level: 2), Own(level: 9), Own());
+        State.SetTrait(0, "HP_S", main.m_Uid);
+        APIHelper.DoEquipPet(main, PetSlot.main);
+        var missed = Assert.Single(Rules.OfflineLogic.MissedByFuse([main, food, other]));
+        Assert.Equal((main.m_Uid, 2, false, false), (missed.Uid, missed.Level, missed.IsTrained, missed.IsWorn));
+
+        State.SetTrait(0, "HP_A", other.m_Uid);
+        Assert.Equal([main.m_Uid, other.m_Uid], Rules.OfflineLogic.MissedByFuse([main, food, other]).Select(pet => pet.Uid));
+    }
+
+    [Fact]
     public void WhatIsShownForAPetIsWhatIsPaid()
     {
         Hold(0, 0, 0, 0);

@@ -93,6 +93,41 @@ public sealed class PetScreenTests : HomeTest
     }
 
     [Fact]
+    public void WhoHasOnePlaceIsNotAskedForIt()
+    {
+        var pet = Own("Kitten", ItemRarity.Rare);
+        GoHome();
+        PopupPet.Open();
+        Seconds(1);
+        Press("m_PetListBtn");
+        Press(Cell(pet));
+        Press("btnEquip");
+        Assert.Equal((false, pet.uid), (PopupPetEquip.IS_EQUIPPING_PET, Loadout.pet_main));
+    }
+
+    [Theory]
+    [InlineData("m_ScrapTab", true)]
+    [InlineData("m_LevelDownTab", false)]
+    [InlineData("m_DowngradeTab", false)]
+    public void TheQuestionNamesTrainingAndPlaceOnlyWhenTheyGoAndTheAmberThatIsLost(string way, bool losesAll)
+    {
+        var pet = DBHelper.GetPetModelByUid(Own("Kitten", ItemRarity.Epic_2, level: 11))!;
+        State.SetTrait(0, "HP_S", pet.m_Uid);
+        Rules.OfflineLogic.DoEquip(pet, PetSlot.main);
+        GoHome();
+        PetHelper.DoScap(pet).Forget("A test");
+        Seconds(1);
+        Click(way);
+        Press("m_BtnScrap");
+        string question = Some(PopupGiveUp.instance).Message;
+        Assert.Contains(Texts.Of("Pet/amber_lost", 2), question);
+        Assert.Equal((losesAll, losesAll), (question.Contains("Trained"), question.Contains("With you in battle")));
+
+        Press("m_BtnLeft");
+        Assert.Equal((losesAll, losesAll, 0), (State.pet_trait.Count == 0, Loadout.pet_main == "", State.pet_evolve_material));
+    }
+
+    [Fact]
     public void APetsPageShowsWhatItHasGainedInTraining()
     {
         var pet = DBHelper.GetPetModelByUid(Own("Kitten", ItemRarity.Legendary).uid)!;
@@ -256,9 +291,9 @@ public sealed class PetScreenTests : HomeTest
     static Pressable? Cell(DBPlayerPetItem pet) =>
         SceneObject.FindAll<BasicPetItem>().FirstOrDefault(cell => cell.IsLive && cell.petModel?.m_Uid == pet.uid)?.Get<Button>();
 
-    static DBPlayerPetItem Own(string kind, ItemRarity rarity)
+    static DBPlayerPetItem Own(string kind, ItemRarity rarity, int level = 1)
     {
-        var row = PetShare.NewPet(kind, (int)rarity);
+        var row = PetShare.NewPet(kind, (int)rarity, level);
         DBHelper.AddNewItem(row);
         return row;
     }

@@ -25,6 +25,9 @@ public static partial class PetUtils
         ? new() { gold = back.total_gold, pet_material = back.total_material }
         : new();
 
+    /// <summary>The amber that the pet's levels cost. None of it comes back.</summary>
+    public static int GetAmberSpent(PetModel pet) => DBHelper.GetListPetUpgrades().Take(pet.m_Level - 1).Sum(row => row.evolve_material);
+
     /// <summary>Every call rolls the rarity's box anew.</summary>
     public static OfferData GetOfferReward_Scrap(PetModel pet)
     {

@@ -35,10 +35,12 @@ sealed class Forge(DBGameData? gameData, string asset, IReadOnlyList<Possession>
     {
         var main = set[0];
         bool takesOnlyItsLike = EquipmentUtils.MergeRuleOf(main.Rarity).m_RequireSameNameCode;
-        var outdone = set.Where(thing => thing.IsRaised).OrderByDescending(thing => thing.Level).Skip(1)
-            .Concat(set.Where(thing => thing.IsTrained).Skip(1))
-            .ToList();
-        return set.Where(thing => outdone.Contains(thing) || thing != main && IsWasted(thing));
+        var outdone = set.Where(thing => thing.IsRaised).OrderByDescending(thing => thing.Level).Skip(1).ToList();
+        var untaught = set.Where(thing => thing.IsTrained).Skip(1).ToList();
+
+        // Its grade and level tell which one it is. A training or place that the result takes over is not named as lost.
+        return set.Where(thing => outdone.Contains(thing) || untaught.Contains(thing) || thing != main && IsWasted(thing))
+            .Select(thing => thing with { IsTrained = untaught.Contains(thing), IsWorn = thing.IsWorn && thing.Name != main.Name });
 
         bool IsWasted(Possession food) => food.IsSpecial && !takesOnlyItsLike
             || food.Name != main.Name && (food.IsWorn || food.IsRaised || food.IsTrained);

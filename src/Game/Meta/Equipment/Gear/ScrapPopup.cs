@@ -16,6 +16,7 @@ public abstract class ScrapPopup<TPopup, TItem> : SingletonPopup<TPopup> where T
     [Child] Label m_TxtDesc = null!;
     [Child] SceneObject m_Receive = null!;
     [Child] GachaBoxItem m_Preview = null!;
+    [Child] Label m_TxtLoss = null!;
     [Child] Label m_TxtWarning = null!;
     [Child] Button m_BtnScrap = null!;
     [Child] Label m_TxtScrap = null!;
@@ -59,6 +60,8 @@ public abstract class ScrapPopup<TPopup, TItem> : SingletonPopup<TPopup> where T
         m_Receive.SetActive(isOpen);
         m_TxtWarning.Object.SetActive(!isOpen);
         m_BtnScrap.Interactable = isOpen;
+        m_TxtLoss.Object.SetActive(Loss != "");
+        m_TxtLoss.Text = Loss;
         if (isOpen) m_Preview.ShowOfferData(Preview(m_Way));
     }
 
@@ -80,6 +83,9 @@ public abstract class ScrapPopup<TPopup, TItem> : SingletonPopup<TPopup> where T
 
     protected abstract float ReturnRateOf(ScrapType way);
 
+    /// <summary>Names what went into the item and comes back in no way; empty where there is none.</summary>
+    protected virtual string Loss => "";
+
     protected abstract void ShowItem();
 
     /// <summary>What would come back.</summary>
@@ -97,8 +103,10 @@ public abstract class ScrapPopup<TPopup, TItem> : SingletonPopup<TPopup> where T
 
     async Task Finish(ScrapType way)
     {
-        var item = Possession;
-        if (!await Farewell.AskAsync(item.IsDear ? [item] : [], m_TxtDesc.Text, m_TxtScrap.Text) || m_Answer is not { } answer) return;
+        // What stays itself keeps its place and its training.
+        var item = way == ScrapType.scrap ? Possession : Possession with { IsWorn = false, IsTrained = false };
+        string cost = Loss == "" ? m_TxtDesc.Text : $"{m_TxtDesc.Text}\n{Loss}";
+        if (!await Farewell.AskAsync(item.IsDear ? [item] : [], cost, m_TxtScrap.Text) || m_Answer is not { } answer) return;
 
         m_Answer = null;
         RemovePopup();

@@ -1,4 +1,5 @@
 using Gildrun.Config;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Rewards;
@@ -19,6 +20,8 @@ public sealed class PopupPetScrap : ScrapPopup<PopupPetScrap, PetModel>
     protected override bool CanLevelDown => Item.m_Level > 1;
 
     protected override Possession Possession => Possession.Of(Item, DBHelper.GetPlayerEquipment().GetWorn());
+
+    protected override string Loss => PetUtils.GetAmberSpent(Item) is > 0 and var amber ? Texts.Of("Pet/amber_lost", amber) : "";
 
     protected override string TermOf(ScrapType way) => way == ScrapType.scrap ? "Pet/scrap_pet" : base.TermOf(way);
 
