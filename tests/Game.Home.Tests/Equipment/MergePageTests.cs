@@ -79,16 +79,16 @@ public sealed class MergePageTests : HomeTest
         var panel = PanelFuse.Open();
         Seconds(1);
 
-        Assert.Contains("first pick what you want", Answer(Legendary), StringComparison.OrdinalIgnoreCase);
+        Assert.Contains("First pick what you want", Answer(Legendary));
         panel.OnSelectItem(PieceOf(Legendary_1));
-        Assert.Contains("exactly Legendary. This one is Legendary 2", Answer(Legendary_2));
+        Assert.Contains("takes Legendary, not Legendary 2", Answer(Legendary_2));
         Choose<EquipmentModel>(1);
         Assert.True(panel.Selection.CheckCanMerge());
         Assert.Contains("Free one first", Answer(Legendary_2));
 
         panel.Selection.Clear();
         panel.OnSelectItem(PieceOf(Epic_2));
-        Assert.Contains("its own kind goes with it: Hunter", Answer(Epic_2, "MinerGloves"));
+        Assert.Contains("the same fits: Hunter", Answer(Epic_2, "MinerGloves"));
 
         static EquipmentModel PieceOf(ItemRarity rarity) => DBHelper.GetListPlayerEquipmentItems(Gloves, (int)rarity)[0];
 
