@@ -188,6 +188,7 @@ public sealed class PassTests : HomeTest
         Press("m_BtnClaim");
         Assert.True(PopupChestOpen2.IsOpen);
         Assert.Equal((0, rubies + 300), (OfflineLogic.ClaimFirstPurchaseReward().success, Data.ruby));
+        Assert.Single(DBHelper.GetListPlayerEquipmentItems(getPerkStat: false), piece => piece.special > 0 && piece.m_Rarity == (int)ItemRarity.Epic);
     }
 
     [Fact]
