@@ -182,9 +182,17 @@ public sealed class PetScreenTests : HomeTest
 
         State.SetTrait(0, "ATK_F", pet.uid);
         State.SetTrait(1, "HP_S", pet.uid);
+        (State.training_material, State.training_special_material) = (10_000, 9);
         PopupPetTrait.getInstance().Show(DBHelper.GetPetModelByUid(pet)!);
         Press("btnLock");
         Assert.Contains("Unlock all", Words(Shown("btnLock")?.Object));
+
+        // The third place is still free.
+        Assert.Equal("go", Shown("btnBuild")?.Look);
+
+        State.SetTrait(2, "HP_F", pet.uid);
+        PopupPetTrait.getInstance().Show(DBHelper.GetPetModelByUid(pet)!);
+        Assert.Equal("off", Shown("btnBuild")?.Look);
         Press("btnLock");
         Assert.Equal((0, true), (State.trait_locked.Count, Words(Shown("btnLock")?.Object).Contains("Lock all")));
     }

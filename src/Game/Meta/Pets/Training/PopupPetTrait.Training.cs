@@ -28,6 +28,14 @@ public sealed partial class PopupPetTrait
 
     int Locks => listTraitItem.Count(item => item.IsActive && item.IsLocked);
 
+    /// <summary>The places that a training fills: all that are open and not locked.</summary>
+    List<int> FreePlaces =>
+    [
+        .. listTraitItem
+            .Where(item => Level >= TraitUtils.GetUnlockLevel(item.Index) && !(item.IsActive && item.IsLocked))
+            .Select(item => item.Index),
+    ];
+
     bool AreAllLocked => Traits > 0 && Locks == Traits;
 
     int ChangePrice => Pet is null ? 0 : TraitUtils.GetListTraitChangePrice(Pet.m_Uid).ElementAtOrDefault(Locks);
@@ -44,7 +52,7 @@ public sealed partial class PopupPetTrait
         int locks = Locks;
         if (state.training_material < ChangePrice) Shortage.Show(Price.Of(RewardType.training_material, ChangePrice), UpdateUI);
         else if (state.training_special_material < locks) Shortage.Show(Price.Of(RewardType.training_special_material, locks), UpdateUI);
-        else if (locks >= TraitUtils.Slots) Toast.Show(Texts.Of("Trait/all_trait_lock"), ToastSeconds);
+        else if (FreePlaces.Count == 0) Toast.Show(Texts.Of("Trait/all_trait_lock"), ToastSeconds);
         else TrainUnlessMissed(pet, locks).Forget("Training a pet");
     }
 
@@ -64,10 +72,7 @@ public sealed partial class PopupPetTrait
     void Train(PetModel pet, int locks)
     {
         int level = Level;
-        List<int> places = [.. listTraitItem
-            .Where(item => level >= TraitUtils.GetUnlockLevel(item.Index) && !(item.IsActive && item.IsLocked))
-            .Select(item => item.Index)];
-        var answer = OfflineLogic.DoSummonTrait(pet.m_Uid, places, [], [], [], locks, level, TraitUtils.Slots - locks);
+        var answer = OfflineLogic.DoSummonTrait(pet.m_Uid, FreePlaces, [], [], [], locks, level, TraitUtils.Slots - locks);
         if (answer.success < 1)
         {
             string? reason = answer.error_code switch
@@ -100,7 +105,7 @@ public sealed partial class PopupPetTrait
         txtSpecialPrice.Text = AbbrevationUtils.HeldOf(state.training_special_material, locks);
         txtSpecialPrice.Object.SetActive(locks > 0);
         bool isPaid = locks > 0 ? state.training_special_material >= locks : state.training_material >= price;
-        btnBuild.Look = isPaid && locks < TraitUtils.Slots ? "go" : "off";
+        btnBuild.Look = isPaid && FreePlaces.Count > 0 ? "go" : "off";
         btnBuild.Object.SetActive(!IsAtTop && Pet is not null);
         m_Price.SetActive(!IsAtTop && Pet is not null);
         btnMaxLv.SetActive(IsAtTop);
