@@ -8,10 +8,13 @@ public static class Dice
     public static void Seed(int seed) => s_Source = new Random(seed);
 
     /// <summary>Does something with dice of its own, so that the game rolls on as if it had not happened.</summary>
-    public static void Aside(Action action)
+    public static void Aside(Action action) => Aside(0, action);
+
+    /// <summary>The same, with the same luck for the same seed.</summary>
+    public static void Aside(int seed, Action action)
     {
         var source = s_Source;
-        s_Source = new Random(0);
+        s_Source = new Random(seed);
         try { action(); }
         finally { s_Source = source; }
     }

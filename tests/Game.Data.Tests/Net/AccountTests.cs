@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Shop;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.Services;
@@ -124,6 +125,28 @@ public sealed class AccountTests : SyncTest
         Start();
         Drain();
         Assert.Equal(chosen, Possessions());
+    }
+
+    [Fact]
+    public void BothDevicesOfAnAccountHaveTheSameDealsOfTheDay()
+    {
+        PlayOnTwoDevices();
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        Start();
+        string first = Deals();
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        Start();
+        string next = Deals();
+        MoveToDevice("second");
+        Start();
+        Assert.Equal(next, Deals());
+        Assert.NotEqual(first, next);
+
+        static string Deals()
+        {
+            ShopUtils.CheckNewDay();
+            return Json.Write(ShopUtils.GetRows(ShopCategory.Daily).Select(ShopUtils.GetDeal));
+        }
     }
 
     [Theory]

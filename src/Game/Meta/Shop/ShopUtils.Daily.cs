@@ -1,4 +1,5 @@
 using Gildrun.Config;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -30,18 +31,13 @@ public static partial class ShopUtils
     /// <summary>Draws today's deal of a row, with its goods settled so that they can be shown, and saves it.</summary>
     public static ShopDailyItem GenNewShopDailyItem(DBShopItem shop_item)
     {
-        var goods = GachaManager.OpenGachaBox(shop_item.box) ?? new OfferData();
-        if (goods.material.TryGetValue(OfflineLogic.AnyOne, out int draws)) goods.material = DBHelper.GetRandomMaterialEquipment(draws);
-        if (goods.equipments is [{ e_name_code: null or "" } first, ..])
-            goods.equipments = GachaManager.RandomEquipmentType("equipment", goods.equipments.Count, first.rarity).equipments;
-
-        var deal = new ShopDailyItem
+        var deal = new ShopDailyItem();
+        if (DBHelper.GetPlayer() is { auth_id.Length: > 0, uid: var player })
         {
-            name_code = shop_item.name_code,
-            reward_data = goods,
-            item_count = goods.hero_material > 0 ? goods.hero_material : Math.Max(1, goods.material.Values.Sum()),
-            sale = shop_item.data.price_unit is Free or Ad ? 0 : Dice.Pick(s_Sales),
-        };
+            // All devices of an account have the same.
+            Dice.Aside(SeedOf($"{player} {MyTimeManager.Now:yyyyMMdd} {shop_item.name_code}"), () => deal = DrawDeal(shop_item));
+        }
+        else deal = DrawDeal(shop_item);
         DBHelper.State.SaveShopDailyItem(deal.name_code, deal);
         DBHelper.SaveGameData();
         return deal;
@@ -71,4 +67,23 @@ public static partial class ShopUtils
         // In decimals, or 30 % off 60 would come to 41.
         return (float)((decimal)each * deal.item_count * (1 - (decimal)deal.sale));
     }
+
+    static ShopDailyItem DrawDeal(DBShopItem shop_item)
+    {
+        var goods = GachaManager.OpenGachaBox(shop_item.box) ?? new OfferData();
+        if (goods.material.TryGetValue(OfflineLogic.AnyOne, out int draws)) goods.material = DBHelper.GetRandomMaterialEquipment(draws);
+        if (goods.equipments is [{ e_name_code: null or "" } first, ..])
+            goods.equipments = GachaManager.RandomEquipmentType("equipment", goods.equipments.Count, first.rarity).equipments;
+
+        return new ShopDailyItem
+        {
+            name_code = shop_item.name_code,
+            reward_data = goods,
+            item_count = goods.hero_material > 0 ? goods.hero_material : Math.Max(1, goods.material.Values.Sum()),
+            sale = shop_item.data.price_unit is Free or Ad ? 0 : Dice.Pick(s_Sales),
+        };
+    }
+
+    // A text's own hash differs from run to run.
+    static int SeedOf(string text) => Convert.ToInt32(MyUtils.SHA256Sum(text)[..8], 16);
 }
