@@ -84,6 +84,7 @@ static class Players
         if (call.Store.Identities.OfPlayer(call.Account.Uid) is { } identity) call.Store.Identities.Remove(identity);
         call.Account.Wipe();
         call.Store.Accounts.Save(call.Account);
+        call.Store.Accounts.ForgetSentAway(call.Account);
         call.Store.Accounts.NoteWrite(call.Session);
         return Download(call);
     }

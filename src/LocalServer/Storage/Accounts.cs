@@ -107,6 +107,9 @@ sealed class Accounts(SQLiteConnection file)
     public void SendOthersAway(Account account, string token) =>
         file.Execute("update Session set IsSentAway = Digest <> ? where Uid = ?", Digest(token), account.Uid);
 
+    /// <summary>For an account that is no more: the devices that were sent away have nowhere to come back to.</summary>
+    public void ForgetSentAway(Account account) => file.Execute("delete from Session where Uid = ? and IsSentAway", account.Uid);
+
     /// <summary>Notes that a device wrote, so that the account's other devices download at their next login.</summary>
     public void NoteWrite(Session? writer) =>
         file.Execute("update Session set IsBehind = 1 where Uid = ? and Digest <> ?", writer?.Uid, writer?.Digest);

@@ -308,6 +308,23 @@ public sealed class AccountTests : SyncTest
     }
 
     [Fact]
+    public void WhoseAccountWasDeletedElsewhereDoesNotHearThatItPlaysThere()
+    {
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        Drain();
+        var elsewhere = Enter();
+        elsewhere.update_type = 2;
+        var other = Await(APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(elsewhere, done))).response!.data!.token;
+        var delete = new Request("POST", new Uri($"http://town/v2/player/clear_player_data?token={other}"), [], "", Clock.UtcNow);
+        Assert.Contains("\"success\":1", Server.Answer(delete).Body);
+
+        SetGold(5);
+        PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
+        Assert.True(AccountExit.TellOfOtherDevice());
+        Assert.Contains("deleted", PopupMessage.instance?.Message);
+    }
+
+    [Fact]
     public void AClansPageAlsoTellsThatTheAccountPlaysElsewhere()
     {
         Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);

@@ -74,7 +74,7 @@ static class SaveComparison
         string own = APIHelper.PlayerIdOf(APIHelper.GetPlayerToken());
         if (response?.data?.player is { uid.Length: > 0 } named && named.uid != own) return ErrorCode.ANSWER_REFUSED;
 
-        UpdateTaskMgr.getInstance().IsSentAway = false;
+        UpdateTaskMgr.getInstance().ForgetSentAway();
         SpareToken.Keep(APIHelper.GetPlayerToken());
         s_KnownFor = own;
         JointWrite.IsTaken = response?.data is { takes_together: true };

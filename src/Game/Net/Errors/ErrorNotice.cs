@@ -14,7 +14,7 @@ public abstract record ErrorNotice
 
     public sealed record Toast(string Text, float Seconds) : ErrorNotice;
 
-    /// <summary>The account plays on another device, and this one has to sign in again.</summary>
+    /// <summary>The server takes nothing more from this device, which has to sign in again.</summary>
     public sealed record SentAway : ErrorNotice;
 
     public sealed record BuyGold(int Needed, Action<BuyGoldResult>? Done) : ErrorNotice;

@@ -30,7 +30,7 @@ public static class ErrorPresenter
                 break;
             case ErrorNotice.SentAway when Shortage.IsInBattle:
                 // The way back to the account begins at home, where he is told again.
-                Open(ErrorMgr.Message(ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE), null));
+                Open(ErrorMgr.Message(ErrorMgr.getErrorCodeString(UpdateTaskMgr.getInstance().WhySentAway), null));
                 break;
             case ErrorNotice.SentAway:
                 AccountExit.TellOfOtherDevice();

@@ -23,18 +23,13 @@ public sealed partial class UpdateTaskMgr
     bool m_IsComparing;
     int m_Interval;
     string m_SentAway = "";
+    int m_WhySentAway;
 
-    /// <summary>The account plays on another device, and the server takes no change from this one until it signs in again.</summary>
-    public bool IsSentAway
-    {
-        get => m_SentAway.Length > 0 && m_SentAway == APIHelper.GetPlayerToken();
-        set
-        {
-            bool isNews = value && !IsSentAway;
-            m_SentAway = value ? APIHelper.GetPlayerToken() : "";
-            if (isNews) Messages.Post(GameEvent.EVENT_SENT_AWAY);
-        }
-    }
+    /// <summary>The server takes no change from this device until it signs in again.</summary>
+    public bool IsSentAway => m_SentAway.Length > 0 && m_SentAway == APIHelper.GetPlayerToken();
+
+    /// <summary>Why it does not: the account plays on another device, or the server does not know this one any more.</summary>
+    public int WhySentAway => IsSentAway ? m_WhySentAway : ErrorCode.NONE;
 
     public bool hasTaskRunning => m_Sending.Count > 0 || m_IsComparing;
 
@@ -64,11 +59,21 @@ public sealed partial class UpdateTaskMgr
 
     public void ClearCallback() => m_Listener = null;
 
-    /// <summary>Notes whether a refusal's code, in its usual meaning, says that the account plays on another device.</summary>
+    /// <summary>Notes whether a refusal's code, in its usual meaning, says that nothing more is taken from this device.</summary>
     public void LearnFrom(int? errorCode)
     {
-        if (errorCode == ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE) IsSentAway = true;
+        // An account may have been deleted elsewhere. A guest has no other device, and plays on.
+        bool isGone = errorCode == ErrorCode.TOKEN_INVALID && DBHelper.GetPlayer() is { auth_id.Length: > 0 };
+        if (errorCode != ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE && !isGone) return;
+
+        bool isNews = !IsSentAway;
+        m_SentAway = APIHelper.GetPlayerToken();
+        m_WhySentAway = errorCode.GetValueOrDefault();
+        if (isNews) Messages.Post(GameEvent.EVENT_SENT_AWAY);
     }
+
+    /// <summary>For a player who has been told, or whose device has signed in again.</summary>
+    public void ForgetSentAway() => m_SentAway = "";
 
     public void CheckTask()
     {

@@ -45,10 +45,9 @@ public static class AccountExit
         var outbox = UpdateTaskMgr.getInstance();
         if (!outbox.IsSentAway) return false;
 
-        outbox.IsSentAway = false;
         PopupMessage.Show(
-            ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE), Texts.Of("Common/notice"),
-            onClickMiddle: AccountEntry.GoToFlashScreen);
+            ErrorMgr.getErrorCodeString(outbox.WhySentAway), Texts.Of("Common/notice"), onClickMiddle: AccountEntry.GoToFlashScreen);
+        outbox.ForgetSentAway();
         return true;
     }
 
