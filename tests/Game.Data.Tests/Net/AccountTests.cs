@@ -128,6 +128,47 @@ public sealed class AccountTests : SyncTest
     }
 
     [Fact]
+    public void WhatTheRefusedGameGaveItsClanIsPaidByTheOneThatStays()
+    {
+        PlayOnTwoDevices();
+        Game.ruby = 1000;
+        SetGold(1);
+        Drain();
+        MoveToDevice("second");
+        Start();
+        Drain();
+
+        MoveToDevice("first");
+        Start();
+        var clan = new { clan_name = "Lanterns", clan_desc = "", request_type = 0, request_level = 0, create_fee = 300, clan_avatar_namecode = "clan_icon_owl" };
+        Assert.NotNull(Await(ClanDebts.Buy(new ServerCall { Errors = ErrorTexts.Clan }, ClanDebts.Founding, 300, clan)));
+        SetGold(2);
+        Drain();
+        Assert.Equal(700, OnServer().game_data?.ruby);
+
+        MoveToDevice("second");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        SetGold(5);
+        Start();
+        Assert.True(SaveNews.Tell());
+        PopupLinkFB.getInstance().OnClickOverrideServer();
+        Drain();
+        Assert.Equal((5, 700, 700), (Game.gold, Game.ruby, OnServer().game_data?.ruby));
+
+        // It is paid once, whichever of them stays the next time.
+        MoveToDevice("first");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        SetGold(6);
+        Start();
+        Assert.True(SaveNews.Tell());
+        PopupLinkFB.getInstance().OnClickOverrideServer();
+        Drain();
+        Assert.Equal((6, 700), (Game.gold, Game.ruby));
+    }
+
+    [Fact]
     public void BothDevicesOfAnAccountHaveTheSameDealsOfTheDay()
     {
         PlayOnTwoDevices();

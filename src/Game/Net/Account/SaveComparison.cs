@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Rules;
 
 namespace Gildrun.Net;
 
@@ -100,7 +101,13 @@ static class SaveComparison
     /// <summary>The player has chosen this device's save.</summary>
     public static void RefuseRival()
     {
-        if (Rival is { } server) KeepOwn(server, isAllKnown: true);
+        if (Rival is not { } server) return;
+
+        DBHelper.Together(() =>
+        {
+            if (server.game_data is { } refused) OfflineLogic.PayClanDebtOf(refused);
+            KeepOwn(server, isAllKnown: true);
+        });
     }
 
     /// <summary>Both, for a server that was away at the start.</summary>

@@ -30,7 +30,27 @@ public static partial class OfflineLogic
         if (gameData.data.clan_data?.debts.Find(noted => noted.id == id) is not { } debt) return Done<BaseResponse>();
 
         gameData.data.clan_data.debts.Remove(debt);
+        gameData.data.clan_data.rubies_paid += debt.rubies;
         DBHelper.DecreaseRuby(gameData, debt.rubies, debt.what);
+        return Done<BaseResponse>();
+    });
+
+    /// <summary>
+    /// What this game would have to pay if it took another's place: a clan keeps what that one gave it. Nobody pays more than he has.
+    /// </summary>
+    public static long GetClanDebtOf(DBGameData other)
+    {
+        long paid = DBHelper.State.clan_data?.rubies_paid ?? 0;
+        return Math.Clamp((other.data.clan_data?.rubies_paid ?? 0) - paid, 0, DBHelper.CurrentGameData.ruby);
+    }
+
+    /// <summary>Pays it.</summary>
+    public static BaseResponse PayClanDebtOf(DBGameData other) => Operation(gameData =>
+    {
+        if (GetClanDebtOf(other) is not (> 0 and var rubies)) return Done<BaseResponse>();
+
+        (gameData.data.clan_data ??= new PlayerClanData()).rubies_paid = other.data.clan_data!.rubies_paid;
+        DBHelper.DecreaseRuby(gameData, rubies, "refused_game");
         return Done<BaseResponse>();
     });
 

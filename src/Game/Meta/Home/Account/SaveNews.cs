@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -22,6 +23,8 @@ public static class SaveNews
         if (s_HasAsked || SaveComparison.Rival is not { game_data: { } theirs } rival) return false;
 
         s_HasAsked = true;
+        string reason = Texts.Of("Settings/gone_apart_desc");
+        if (OfflineLogic.GetClanDebtOf(theirs) is > 0 and var rubies) reason += $"\n{Texts.Of("Settings/pays_for_clan", rubies)}";
         var info = new LinkFBInfo
         {
             slevel = theirs.level,
@@ -29,7 +32,7 @@ public static class SaveNews
             sruby = theirs.ruby,
             url_avatar = rival.player?.avatar ?? "",
             name = rival.player?.username ?? "",
-            reason = Texts.Of("Settings/gone_apart_desc"),
+            reason = reason,
         };
         PopupLinkFB.getInstance().Show(info, Choose);
         return true;

@@ -21,6 +21,9 @@ public sealed class PlayerClanData
     /// <summary>What the clan's server has been asked for and costs rubies here, until they are paid or it has refused.</summary>
     public List<ClanDebt> debts = [];
 
+    /// <summary>All rubies that have been paid so.</summary>
+    public long rubies_paid;
+
     /// <summary>Gifts that the player has asked for and the server has not settled yet.</summary>
     public List<AskedClanGift> asked_gifts = [];
 
