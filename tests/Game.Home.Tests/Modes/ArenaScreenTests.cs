@@ -1,5 +1,6 @@
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.ArenaEndless;
@@ -37,6 +38,24 @@ public sealed class ArenaScreenTests : ArenaTest
         Seconds(2);
         Assert.NotEqual(first, Rivals);
         Assert.Equal((5, 0), (State.arena_ticket, State.arena_refresh_ads_count));
+    }
+
+    [Fact]
+    public void WhoPressesOnWhereTheLeaguesPageLedToItsRivalsPaysNothing()
+    {
+        Data.ruby = 5000;
+        Visit();
+        var place = Some(Shown("btnEnter")).Rect.CanvasCenter;
+        for (int burst = 0; burst < 5; burst++)
+        {
+            for (int press = 0; press < 4; press++)
+            {
+                Controls.Click(place);
+                Seconds(0.15f);
+            }
+            Seconds(1.5f);
+        }
+        Assert.Equal(("PopupArenaMatching", 5000, 0), (PopupManager.Top?.GetType().Name, Data.ruby, State.arena_refresh_ads_count));
     }
 
     [Theory]
