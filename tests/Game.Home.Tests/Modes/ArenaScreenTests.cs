@@ -58,6 +58,23 @@ public sealed class ArenaScreenTests : ArenaTest
         Assert.Equal(("PopupArenaMatching", 5000, 0), (PopupManager.Top?.GetType().Name, Data.ruby, State.arena_refresh_ads_count));
     }
 
+    [Fact]
+    public void TheMarkBeginsWithTheRivalWhoIsMostEven()
+    {
+        PopupArenaMatching.Open();
+        Seconds(2);
+        var rivals = Some(Await(APIHelper.ArenaGetListCompetitor()).response).data;
+        float weakest = rivals.Min(rival => rival.total_power);
+        Assert.NotEqual(weakest, rivals[0].total_power);
+        Data.total_power = (long)weakest;
+        PopupArenaMatching.Dismiss();
+        PopupArenaMatching.Open();
+        Seconds(2);
+        Controls.Tap(Key.Down);
+        Seconds(0.1f);
+        Assert.Equal(Texts.PlayerName(rivals.Find(rival => rival.total_power == weakest)?.username), Words(Some(Focus.Selected).Object.GetInParent<ArenaOpponentItem>()?.Object)[0]);
+    }
+
     [Theory]
     [InlineData(FaultKind.Silence)]
     [InlineData(FaultKind.LostReply)]

@@ -14,20 +14,22 @@ public sealed class ArenaOpponentItem : Component
     [Child] Avatar m_Avatar = null!;
     [Child] ItemHero itemHero = null!;
     [Child] SceneObject is_fought_panel = null!;
-    [Child] SceneObject m_BtnFight = null!;
+    [Child] Button m_BtnFight = null!;
     [Child] Group m_Person = null!;
 
     ArenaCompetitorData? opponentData;
 
     public Action<ArenaCompetitorData>? m_OnClickFight { get; set; }
 
-    public void PopulateData(ArenaCompetitorData rival)
+    /// <param name="isEven">Of all on offer, he is the one to fight first.</param>
+    public void PopulateData(ArenaCompetitorData rival, bool isEven)
     {
         opponentData = rival;
         bool isBeaten = rival.is_fought > 0;
         Object.GetOrAdd<Button>().Image.Picture = Assets.Load<Picture>(isBeaten ? "Controls/row/done" : "Controls/row/plain");
         is_fought_panel.SetActive(isBeaten);
         m_BtnFight.SetActive(!isBeaten);
+        m_BtnFight.ComesFirst = isEven;
         m_Person.Grey = isBeaten ? 1 : 0;
         m_Avatar.LoadAvatar(rival.avatar);
         m_PlayerName.Text = Texts.PlayerName(rival.username);

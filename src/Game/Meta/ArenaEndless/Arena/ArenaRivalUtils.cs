@@ -16,6 +16,11 @@ public static class ArenaRivalUtils
     /// <summary>Whether the game knows a hero of his.</summary>
     public static bool CanFight(ArenaCompetitorData rival) => LeadOf(rival) is not null;
 
+    /// <summary>Of those still to be beaten, the one whose power is nearest to the player's; null when there is none.</summary>
+    public static ArenaCompetitorData? MostEven(List<ArenaCompetitorData> rivals) => rivals
+        .Where(rival => rival.is_fought == 0 && CanFight(rival))
+        .MinBy(rival => Math.Abs(rival.total_power - DBHelper.CurrentGameData.total_power));
+
     /// <summary>The hero who fights for him, without gear.</summary>
     public static HeroModel? LeadOf(ArenaCompetitorData rival) =>
         GameUtils.GetListPlayerHeroFromString(rival.arena_heros) is [var first, ..] ? DBHelper.GetHeroFromPlayerHero(first) : null;

@@ -156,6 +156,7 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
     void PopulateData(List<ArenaCompetitorData> rivals)
     {
         m_NextRivals?.Cancel();
+        var even = ArenaRivalUtils.MostEven(rivals);
         foreach (var (place, row) in m_ListOpponentItems.Index())
         {
             var rival = rivals.ElementAtOrDefault(place);
@@ -163,7 +164,7 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
             row.SetActive(canFight);
             if (!canFight) continue;
 
-            row.PopulateData(rival!);
+            row.PopulateData(rival!, isEven: rival == even);
             row.m_OnClickFight = OnClickFight;
         }
     }
