@@ -102,6 +102,27 @@ public sealed class ClanLifeTests : ClanTest
         Assert.False(Await(APIService.Awaited<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(own, answered))).ok);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoBecomesADeputyIsToldSoAndFindsWhatItMeans(bool isInClan)
+    {
+        Begin();
+        const string Leader = "ann|secret";
+        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 0)).clan!.id;
+        Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = clan }), answered));
+        VisitClan();
+        if (!isInClan) Arrive();
+        LetSend(Leader, "admin-set-role-sub-leader", new { player_uid = DBHelper.GetPlayerId() });
+        if (!isInClan) GoHome();
+        PlayUntil(() => Toast.instance?.Text.Contains("deputy") == true, 5);
+
+        if (!isInClan) VisitClan();
+        Press("btnClan");
+        Press("m_BtnDeputy");
+        Assert.Contains("expedition", PopupMessage.instance?.Message);
+    }
+
     [Fact]
     public void WhoeverIsRemovedWhileHeTalksIsToldAndGoesHome()
     {

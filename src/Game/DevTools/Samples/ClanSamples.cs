@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.UI;
@@ -22,6 +23,7 @@ sealed class ClanSamples : PopupSamples
         AsLeader(Of<PopupClanSettings>(popup => popup.Show(s_ClanID))),
         AsLeader(Of<PopupClanRename>(popup => popup.Show(s_ClanID))),
         InTown(Of<PopupPlayerClanInfo>(popup => popup.Show(s_ClanID))),
+        InTown(Of<PopupPlayerClanInfo>(popup => ShowToDeputy(popup).Forget())) with { Variant = "Deputy" },
         AsLeader(Of<PopupPlayerClanInfo>(ShowTools)) with { Variant = "Tools", ClosedByGame = true },
         InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.Leader, ClanRole.Member))),
         InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.SubLeader, ClanRole.Leader))) with { Variant = "Deputy" },
@@ -94,6 +96,16 @@ sealed class ClanSamples : PopupSamples
     }
 
     static void Meet(BaseClanResponse? answer) => s_ClanID = answer?.data?.clan?.id ?? 0;
+
+    static async Task ShowToDeputy(PopupPlayerClanInfo popup)
+    {
+        popup.Show(s_ClanID);
+        var (_, _, detail) = await APIService.Awaited<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(s_ClanID, answered));
+        if (detail?.data is not { } clan) return;
+
+        clan.clanMembers.Find(member => member.player_uid == DBHelper.GetPlayerId())?.role = (int)ClanRole.SubLeader;
+        await popup.Show(clan);
+    }
 
     static void ShowTools(PopupPlayerClanInfo popup)
     {

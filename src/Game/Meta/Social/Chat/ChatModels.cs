@@ -29,8 +29,9 @@ public sealed class ChatMessageItemModel
     /// <summary>Whether it tells the player that the leader has removed him.</summary>
     public bool IsOwnRemoval => IsMine && type == ClanChatType.notif && Text == "clan_notice_kick";
 
-    /// <summary>Whether it tells that somebody is a member now, or no more.</summary>
-    public bool TellsWhoIsIn => type == ClanChatType.notif && Text is "clan_notice_join" or "clan_notice_leave" or "clan_notice_kick";
+    /// <summary>Whether it tells that somebody is a member now, or no more, or has another role.</summary>
+    public bool TellsWhoIsIn => type == ClanChatType.notif && Text is "clan_notice_join" or "clan_notice_leave" or "clan_notice_kick"
+        or "clan_notice_leader" or "clan_notice_sub_leader" or "clan_notice_member";
 
     /// <summary>When it was said, on the player's clock.</summary>
     public DateTime TimestampAsDateTime { get; private init; }

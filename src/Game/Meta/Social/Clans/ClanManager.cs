@@ -77,8 +77,18 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         m_ClanLevel = detail.clan?.clan_level ?? 0;
         m_ClanRequestType = detail.clan?.request_type ?? 0;
         m_ClanRole = ClanRoles.OwnRole(detail) ?? m_ClanRole;
+        TellOfRole();
         m_ClanRequestCount = await CountRequests(detail.clan, m_ClanRole);
         UpdateGameData();
+    }
+
+    // What a leader does with a member, that one would only find in the chat.
+    void TellOfRole()
+    {
+        if (DBHelper.State.clan_data is not { is_joined_clan: > 0, clan_role: var known } || known == (int)m_ClanRole) return;
+
+        if (m_ClanRole == ClanRole.Leader) Toast.Show(Texts.Of("Clan/now_leader"));
+        else if (m_ClanRole == ClanRole.SubLeader && known == (int)ClanRole.Member) Toast.Show(Texts.Of("Clan/now_deputy"));
     }
 
     static Task<GetListRequestJoinResponse?> AskForRequests() => Quiet.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest);

@@ -19,6 +19,7 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
     [Child] RecyclingList clanMemberInfoListAdapter = null!;
     [Child] SceneObject m_Body = null!;
     [Child] SceneObject m_BtnManageTools = null!;
+    [Child] SceneObject m_BtnDeputy = null!;
     [Child] SceneObject m_ClanManagementToolScreen = null!;
     [Child] CountBadge m_ToolsBadge = null!;
     [Child] CountBadge m_RequestBadge = null!;
@@ -29,7 +30,7 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
     {
         base.Show();
         m_ClanDesc.Text = "";
-        m_BtnManageTools.SetActive(ClanManager.getInstance().m_ClanRole == ClanRole.Leader);
+        ShowRole(ClanManager.getInstance().m_ClanRole);
         ShowTools(false);
         Load();
     }
@@ -45,6 +46,8 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
     public void OnClickClanContribute() => Enter(() => PopupClanContribute.getInstance().Show(m_ClanID));
 
     public void OnClickClanLevelPerk() => Enter(() => DoOpenClanLevelPerk().Forget("Loading the clan's level"));
+
+    public void OnClickDeputy() => PopupMessage.Show(Texts.Of("Clan/deputy_may"), Texts.Of("Clan/now_deputy"));
 
     public void OnClickLeaveBtn() => Enter(() => DoLeaveClan().Forget("Leaving the clan"));
 
@@ -67,7 +70,7 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
         }
 
         clanRole = role;
-        m_BtnManageTools.SetActive(role == ClanRole.Leader);
+        ShowRole(role);
         if (role != ClanRole.Leader) ShowTools(false);
         UpdateClanMemberListItem(detail.clanMembers);
         await UpdateRequestNotice(detail.clan);
@@ -79,6 +82,12 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
         Heed(NotificationKey.OnLeaveClan, Hide);
         Heed(NotificationKey.OnClanUpdateMember, Load);
         Heed(NotificationKey.OnTransferRoleSuccess, Load);
+    }
+
+    void ShowRole(ClanRole role)
+    {
+        m_BtnManageTools.SetActive(role == ClanRole.Leader);
+        m_BtnDeputy.SetActive(role == ClanRole.SubLeader);
     }
 
     void ShowTools(bool isShown)
