@@ -1,5 +1,4 @@
 using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.UI;
 
@@ -30,7 +29,7 @@ public sealed class OfferCard : Component
     public void ShowWorth(DBShopItem row)
     {
         m_Worth.Show();
-        txtMultiple.Text = row.data.multiple > 1 ? Texts.Of("Shop/worth", OfferTexts.WorthOf(row)) : OfferTexts.WorthOf(row);
+        txtMultiple.Text = OfferTexts.WorthOf(row);
     }
 
     /// <summary>An offer that has no end shows no time.</summary>

@@ -20,9 +20,9 @@ public static class OfferTexts
         return OfferFuseMgr.Of(row) is { } fuse ? Texts.Of(term, Texts.Of($"Equipment/{fuse.itemNameCode}")) : Texts.Of(term);
     }
 
-    /// <summary>"250%", or a loud word for a row that is worth no more than its price.</summary>
+    /// <summary>"250% value", or a loud word for a row that is worth no more than its price.</summary>
     public static string WorthOf(DBShopItem row) =>
-        row.data.multiple > 1 ? $"{(int)((decimal)row.data.multiple * 100)}%" : Texts.Of("Common/hot");
+        row.data.multiple > 1 ? Texts.Of("Shop/worth", $"{(int)((decimal)row.data.multiple * 100)}%") : Texts.Of("Common/hot");
 
     static string TermOf(DBShopItem row)
     {
