@@ -1,4 +1,5 @@
 using Gildrun.Battle.Modes;
+using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 
@@ -9,6 +10,7 @@ public sealed class PopupDailyChallengeRule : RulesBriefing<PopupDailyChallengeR
 {
     [Child] DailyChallengeRuleItem m_AdvantageItem = null!;
     [Child] DailyChallengeRuleItem m_DisadvantageItem = null!;
+    [Child] SceneObject m_Chests = null!;
 
     public void ShowPopup(Action? onHide)
     {
@@ -18,6 +20,7 @@ public sealed class PopupDailyChallengeRule : RulesBriefing<PopupDailyChallengeR
 
         m_AdvantageItem.ShowRule(isAtHome ? DailyChallengeUI.Advantage : RunData.m_DailyChallengeAdvantage);
         m_DisadvantageItem.ShowRule(isAtHome ? DailyChallengeUI.Disadvantage : RunData.m_DailyChallengeDisadvantage);
+        m_Chests.SetActive(GameConfigManager.getInstance().CF_DAILY_CHALLENGE_CHEST_RULE == DailyChallengeChestRule.Round);
         Tell([m_AdvantageItem.Object, m_DisadvantageItem.Object]);
     }
 }
