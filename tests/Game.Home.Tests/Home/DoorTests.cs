@@ -6,6 +6,7 @@ using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
 using Gildrun.Startup;
 using Gildrun.UI;
 using static Gildrun.Data.GameFeature;
@@ -182,6 +183,22 @@ public sealed class DoorTests : HomeTest
             Escape();
         }
         Assert.Equal(gold + refund, Data.gold);
+    }
+
+    [Fact]
+    public void ThePrizesForAdsKeepTheirPlaceWhileOneIsLeft()
+    {
+        GameFeaturesUtils.SetUnlockFeature(AdRewards);
+        TutorialMgr.SetTutorialOpened("AdRewards");
+        GoHome();
+        Press("btnAdRewads");
+        Escape();
+        Assert.Equal(0, HomeDoors.Of(AdRewards)?.CountWaiting());
+        Assert.NotNull(Shown("btnAdRewads"));
+
+        State.GetAdRewards().current_level = AdRewardsManager.GetDBAdRewards().Count + 1;
+        GoHome();
+        Assert.Null(Shown("btnAdRewads"));
     }
 
     [Fact]

@@ -57,6 +57,16 @@ public sealed class DoorYard : Component
             button.Object.SetActive(stands);
             moreCalls |= calls && !stands && button.Door?.Cell is not null;
         }
+
+        // What calls comes first.
+        foreach (var button in m_Buttons)
+        {
+            if (room > 0 && !button.Object.ActiveSelf && button.Door is { IsOpen: true, Stays: { } stays } && stays())
+            {
+                button.Object.Show();
+                room--;
+            }
+        }
         m_MoreBadge.SetCalling(moreCalls);
     }
 

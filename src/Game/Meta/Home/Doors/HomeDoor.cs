@@ -19,6 +19,11 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     /// </summary>
     public Func<bool>? Tempts { get; init; }
 
+    /// <summary>
+    /// Whether it keeps its place outside, though it does not call any more, as long as there is room: whoever has looked finds it again.
+    /// </summary>
+    public Func<bool>? Stays { get; init; }
+
     /// <summary>A picture that says more than the badge's number, if there is one now.</summary>
     public Func<string?>? Sign { get; init; }
 

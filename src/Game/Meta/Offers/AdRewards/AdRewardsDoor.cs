@@ -16,6 +16,7 @@ static class AdRewardsDoor
         Open = () => PopupAdRewards.Open(),
         Badge = HomeDoor.When(AdRewardsManager.IsChestReady),
         Tempts = AdRewardsManager.CanShowAdRewardsNoti,
+        Stays = AdRewardsManager.CanShowAdRewardsNoti,
         Logged = QLGameLogCode.ad_rewards_click_home,
     };
 }
