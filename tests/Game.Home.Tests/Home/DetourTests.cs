@@ -1,3 +1,4 @@
+using Gildrun.Battle.Modes;
 using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.Meta.ArenaEndless;
@@ -159,6 +160,29 @@ public sealed class DetourTests : HomeTest
         Assert.Equal("Shop", Here);
         Escape();
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
+    }
+
+    [Fact]
+    public void FromTheDungeonsAndFromABattleBackLeadsToTheirCardOnTheEventsPage()
+    {
+        Press("btnDailyEvent");
+        Press("btnEnterDungeons");
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
+        Seconds(1);
+        Escape();
+        SeeCard<DungeonMode>();
+
+        ModeRules.Of(GameMode.GoldRush).GoHome();
+        SeeCard<GoldMineMode>();
+
+        void SeeCard<T>() where T : EventCard
+        {
+            Seconds(1);
+            PlayUntil(() => !Scenes.IsChanging && PopupManager.Top is PopupDailyEvent, 20);
+            Seconds(0.6f);
+            var card = Some(PopupDailyEvent.getInstance().Object.GetInChildren<T>());
+            Assert.True(Canvas.Reaches(Some(card.Object.GetInChildren<Button>()).Rect));
+        }
     }
 
     [Fact]

@@ -39,7 +39,8 @@ public sealed partial class SceneHome
             case "arena": CheckEnterArena().Forget("Returning to the arena"); break;
             case "daily_challenge": GoIfOpen(DailyChallenge); break;
             case "guild_leave": GoIfOpen(Clan); break;
-            case "daily_event": GoIfOpen(DailyEvent); break;
+            case "daily_event" when !ReturnFromScene(): GoIfOpen(DailyEvent); break;
+            case "daily_event": break;
             case "event" when GameFeaturesUtils.IsUnlockedFeature(SeasonEvent): SeasonEventDoor.ToSeasonEventBattle(); break;
             case "": ReturnFromScene(); break;
             default: GoFromScene(() => GoIfOpen(Enums.Named(TO_TAB, None))); break;

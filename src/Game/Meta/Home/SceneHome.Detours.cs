@@ -56,11 +56,12 @@ public sealed partial class SceneHome
     }
 
     /// <summary>Opens again what led to the scene that the player comes from. A battle that he has fought there is a way of its own.</summary>
-    void ReturnFromScene()
+    /// <returns>Whether anything did.</returns>
+    bool ReturnFromScene()
     {
         m_Detour = ComesFromBattle ? null : s_FromScene;
         s_FromScene = null;
-        ComeBack();
+        return ComeBack();
     }
 
     /// <summary>Ends the latest detour; answers whether there was one.</summary>

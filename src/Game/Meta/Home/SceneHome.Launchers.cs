@@ -175,7 +175,7 @@ public sealed partial class SceneHome
     /// <summary>The dungeons' door.</summary>
     public void OnClickEvent()
     {
-        if (InternetHelper.CanPlayWithNoInternet(MyFirebase.EVENT_REQUIRE_INTERNET)) SceneEvent.Open("");
+        if (InternetHelper.CanPlayWithNoInternet(MyFirebase.EVENT_REQUIRE_INTERNET)) GoFromPopup(() => SceneEvent.Open(""));
         else Toast.ShowNoInternet();
     }
 

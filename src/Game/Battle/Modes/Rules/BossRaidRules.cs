@@ -54,5 +54,5 @@ public sealed class BossRaidRules : ModeRules
     public override void LogQuit() => LogDailyEventQuit(
         BossRaidUtils.GetBossRaidStartCountByType(RunData.m_DailyRunType), BossRaidUtils.GetBossRaidMaxStartCount());
 
-    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_BOSS_RAID_MODE, DailyEventsTab);
+    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_BOSS_RAID_MODE, nameof(GameFeature.BossRaid));
 }

@@ -34,5 +34,5 @@ public sealed class EndlessRules : ModeRules
         Toast.Show(Texts.Of("Endless/cannot_start"));
     }
 
-    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_ENDLESS, DailyEventsTab);
+    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_ENDLESS, nameof(GameFeature.EndlessMode));
 }

@@ -35,5 +35,5 @@ public sealed class GoldRushRules : ModeRules
     public override void LogQuit() => LogDailyEventQuit(
         GoldMineUtils.GetGoldMineStartCountByType(RunData.m_DailyRunType), GoldMineUtils.GetGoldMineMaxStartCount());
 
-    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_STORY_MODE, DailyEventsTab);
+    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_STORY_MODE, nameof(GameFeature.GoldMine));
 }

@@ -13,7 +13,6 @@ namespace Gildrun.Battle.Modes;
 /// <summary>What a mode decides for itself. The battle, its state and its screens ask here, and not which mode it is.</summary>
 public class ModeRules
 {
-    protected const string DailyEventsTab = "daily_event";
     protected const string Quit = "quit";
     protected const float BriefingDelay = 1;
     const float UsualTargetHealth = 100;
