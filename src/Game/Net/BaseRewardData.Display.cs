@@ -24,7 +24,7 @@ public partial class BaseRewardData
         .. Named(RewardType.hero_material, RewardType.pet_material, RewardType.pet_evolve_material),
         .. Named(RewardType.skip_ads_token, RewardType.hero_upgrade),
         .. heroes.Keys.Select(hero => Entry(RewardType.hero, 1, hero, "hero_")),
-        .. Named(RewardType.rune, RewardType.arena_ticket, RewardType.arena_point),
+        .. Named(RewardType.rune, RewardType.arena_token, RewardType.arena_ticket, RewardType.arena_point),
         .. material.Select(kind => Entry(RewardType.material, kind.Value, kind.Key, "m_")),
         .. Named(RewardType.medal),
         .. element.Select(ElementEntry),

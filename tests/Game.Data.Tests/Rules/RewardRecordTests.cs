@@ -26,14 +26,14 @@ public sealed class RewardRecordTests : GuestTest
     [Fact]
     public void TheDisplayListKeepsItsOrderAndGroupsNamelessItems()
     {
-        var reward = new BaseRewardData { ruby = 5, gold = 100, puzzle_piece = 4, skin_button_converted = 2 };
+        var reward = new BaseRewardData { ruby = 5, gold = 100, puzzle_piece = 4, arena_token = 34, skin_button_converted = 2 };
         reward.shards = new() { ["Ninja"] = 10, ["Witch"] = 0 };
         reward.equipments = [new() { rarity = 3 }, new() { e_name_code = "merge_material_belt", rarity = 3 }, new() { rarity = 3 }];
 
         var entries = BaseRewardData.GetListItemRewardData(reward, RewardResultType.Converted);
 
         Assert.Equal(
-            "shard 10, equipment 2, equipment 1 belt, gold 100, event_pieces 4, ruby 5, skin_button 2",
+            "shard 10, equipment 2, equipment 1 belt, arena_token 34, gold 100, event_pieces 4, ruby 5, skin_button 2",
             string.Join(", ", entries.Select(entry => $"{entry.type} {entry.count} {entry.e_slot_type}".Trim())));
     }
 
