@@ -3,6 +3,7 @@ using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.UI;
@@ -40,7 +41,9 @@ public sealed class FriendTests : HomeTest
         Controls.Click(all);
         Controls.Click(all);
         Seconds(1);
+        Assert.Equal((true, false), (PopupChestOpen2.IsOpen, Toast.IsOpen));
         SeeThrough(() => PopupManager.Top is PopupFriendList);
+        Assert.True(Toast.IsOpen);
         Assert.Equal(gifts * Each, Won);
         Assert.False(Part<Button>("m_BtnClaimAndSendAll").Interactable);
         Assert.Equal((0, 0, 0), (Gifts().Count, Live("m_BtnSendGift").Count(), Live("m_BtnClaimGift").Count()));
