@@ -138,6 +138,8 @@ public sealed class BlessingTests : ScreenTest
         PlayUntil(() => BattleRuns);
         Assert.False(enemy.IS_ALIVE);
 
+        enemy = Place(EnemyNameCode.act1_orc1, Hero.Position + new System.Numerics.Vector2(0, 3), health: 500);
+        enemy.m_MoveSpeed = 0;
         EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb_Boss);
         Seconds(29);
         Assert.True(bomb.IS_ACTIVE);
@@ -158,6 +160,20 @@ public sealed class BlessingTests : ScreenTest
         RunData.GoOnAs(GameMode.EndlessEvent);
         EmergencyBlessingManager.CheckAvailability();
         Assert.False(EmergencyBlessingManager.Available);
+    }
+
+    [Fact]
+    public void ABombOnOfferGoesSoonAfterTheLastMonsterInView()
+    {
+        var bomb = Scene.mainGameUI.m_BlessingBomb;
+        Disarm();
+        Place(EnemyNameCode.act1_orc1, Hero.Position + new System.Numerics.Vector2(0, 3), health: 500);
+        EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);
+        Seconds(0.5f);
+        Assert.True(bomb.IS_ACTIVE);
+        Scene.UseBomb();
+        Seconds(4);
+        Assert.False(bomb.IS_ACTIVE);
     }
 
     [Fact]

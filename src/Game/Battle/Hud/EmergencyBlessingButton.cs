@@ -9,6 +9,9 @@ public sealed class EmergencyBlessingButton : Component
 {
     const float RestSeconds = 15;
 
+    /// <summary>When the field is empty, a bomb is soon taken back.</summary>
+    const float SecondsWithoutTarget = 3;
+
     [Child] Label m_Does = null!;
     [Child] Label m_TxtTimer = null!;
 
@@ -21,6 +24,8 @@ public sealed class EmergencyBlessingButton : Component
     public bool Rests => Clock.Time < m_RestsUntil;
 
     public BlessingType m_BlessingType { get; private set; }
+
+    bool IsBomb => m_BlessingType is BlessingType.Bomb or BlessingType.Bomb_Boss;
 
     public void Activate(BlessingType blessing, float lifeTime)
     {
@@ -41,6 +46,7 @@ public sealed class EmergencyBlessingButton : Component
         if (InGameManager.IS_PAUSE) return;
 
         m_CurrentTime -= Clock.Delta;
+        if (IsBomb && InGameManager.Battle?.HasBombTarget() == false) m_CurrentTime = MathF.Min(m_CurrentTime, SecondsWithoutTarget);
         if (m_CurrentTime > 0)
         {
             ShowTime();

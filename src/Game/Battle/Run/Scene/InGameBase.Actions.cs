@@ -17,6 +17,16 @@ public abstract partial class InGameBase
 
     public virtual void UseBombWhenRevive() => Blast(hurtsBosses: false);
 
+    /// <summary>Whether a bomb would strike anybody in view.</summary>
+    public bool HasBombTarget()
+    {
+        foreach (var enemy in m_ListEnemies)
+        {
+            if (FeelsBombs(enemy) && m_CameraController.CheckPointInsideCamera(enemy.Position)) return true;
+        }
+        return false;
+    }
+
     public virtual void ForceKillAllZombies() => ForEachEnemy(enemy => enemy.DoDie(ForcedKill, DamType.Bullet, true));
 
     /// <summary>Kills mobs and elites, wherever they are.</summary>

@@ -51,7 +51,7 @@ public class EnemyWaveController : Component
     public virtual void StartWave()
     {
         Begin();
-        if (Type == WaveType.Big) EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);
+        if (Type == WaveType.Big) Run(IOfferBomb());
         BeginSpawn();
     }
 
@@ -98,6 +98,13 @@ public class EnemyWaveController : Component
 
         Battle?.PassOver(Object.Name);
         FinishWave();
+    }
+
+    // The wave begins out of sight, where a bomb would strike nobody.
+    static IEnumerator<Wait> IOfferBomb()
+    {
+        while (Battle is { } battle && !battle.HasBombTarget()) yield return Wait.NextFrame;
+        EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);
     }
 
     static IEnumerator<Wait> IAfter(float seconds, Action action)
