@@ -79,6 +79,8 @@ public sealed class MergePageTests : HomeTest
         var panel = PanelFuse.Open();
         Seconds(1);
 
+        Press(Shown("listFuseSlot"));
+        Assert.Equal(Texts.Of("Equipment/select_merge"), Toast.instance?.Text);
         Assert.Contains("First pick what you want", Answer(Legendary));
         panel.OnSelectItem(PieceOf(Legendary_1));
         Assert.Contains("takes Legendary, not Legendary 2", Answer(Legendary_2));

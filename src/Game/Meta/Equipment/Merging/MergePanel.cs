@@ -57,9 +57,12 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMerge
         ScrollToTop();
     }
 
+    /// <summary>An empty place says what it waits for.</summary>
     public void OnSelectItem(TItem? item)
     {
-        if (item is not null && !IsBusy) Selection.Toggle(item);
+        if (IsBusy) return;
+        if (item is null) Toast.Show(txtGuide.Text);
+        else Selection.Toggle(item);
     }
 
     public void ClickFuse()
