@@ -1,6 +1,8 @@
 using System.Text.RegularExpressions;
 using Gildrun.Data;
+using Gildrun.DevTools;
 using Gildrun.LocalServer;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Rewards;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
@@ -132,6 +134,21 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
         }
         SeeAllThrough();
         Assert.Equal((expected, 0), (Gear() - gear, Clan.asked_gifts.Count));
+    }
+
+    [Fact]
+    public void WhoHasPickedAllThatHeMayGiveHearsHowManyThatAre()
+    {
+        Begin();
+        Found("Lanterns");
+        DBHelper.ReplaceItems(Enumerable.Range(0, 6).Select(_ => GearShare.NewPiece("OldSword", ItemRarity.Common)));
+        PopupClanSendGift.getInstance().Show(Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id);
+        Seconds(1);
+        var cells = PopupManager.Top!.Object.GetAllInChildren<ItemSelectWrapper>().FindAll(cell => cell.IsLive);
+        foreach (var cell in cells.Take(5)) Press(cell.Get<Button>());
+
+        Assert.Equal(4, cells.Count(cell => cell.Status == ItemFuseStatus.OnCheck));
+        Assert.Equal("Choose up to 4 pieces.", Toast.instance?.Text);
     }
 
     static int Gear() => DBHelper.GetList<DBPlayerEquipmentItem>().Count;
