@@ -30,7 +30,7 @@ public sealed class EventRules : ModeRules
 
     public override EventDifficult Difficulty => RunData.IsDefense ? RunData.m_EventDifficult : base.Difficulty;
 
-    public override string Title(int world) => Texts.Of("GameFeatures/Event");
+    public override string Title(int world) => Texts.Of("GameFeatures/SeasonEvent");
 
     public override MapFile? LoadMap() =>
         GameUtils.LoadMapEventSpin(RunData.m_EventName, RunData.m_CurWorld, RunData.m_GameplayType);
