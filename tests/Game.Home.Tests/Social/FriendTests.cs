@@ -234,6 +234,21 @@ public sealed class FriendTests : HomeTest
     }
 
     [Fact]
+    public void StaminaOfOneWhoIsNoFriendAnyMoreCallsNobody()
+    {
+        OpenList();
+        LetAnnAsk();
+        var ann = Requests().Single(player => player.friend_uid == "ann");
+        Ask<BaseFriendResponse>(answered => APIHelper.AcceptFriend(Only(ann), answered));
+        LetSend<FriendGiveGiftResponse>("ann|secret", "friend/give-gift", new { friend_uid = DBHelper.GetPlayerId(), gift = "stamina" });
+        Ask<BaseFriendResponse>(answered => APIHelper.RemoveFriend("ann", answered));
+        foreach (var gift in Gifts().Where(gift => gift.sender != "ann")) State.friend_claim_gift_list.AddOnce(gift.sender);
+        FriendManager.getInstance().UpdateDataFriend();
+        Seconds(1);
+        Assert.Equal(0, State.friend_can_receive_gift);
+    }
+
+    [Fact]
     public void AnOpenListShowsSoonWhoHasBecomeAFriend()
     {
         OpenList();

@@ -85,8 +85,10 @@ public sealed class FriendManager : SingletonObject<FriendManager>
         // Who has no friends yet must hear of the first who asks.
         m_PendingFriendRequest = Flag((await AskForRequests())?.data?.friends.Count > 0);
 
+        // The list has no row for somebody who has sent some and is no friend any more.
         var gifts = friends.Count > 0 ? await Quiet.Send<FriendListGiftGivenResponse>(APIHelper.GetListGift) : null;
-        m_CanClaimGift = Flag(gifts?.data?.Exists(gift => !FriendGifts.WasTaken(gift.sender)));
+        m_CanClaimGift = Flag(gifts?.data?.Exists(gift =>
+            !FriendGifts.WasTaken(gift.sender) && friends.Exists(friend => friend.friend_uid == gift.sender)));
     }
 
     static Task<GetListFriendRequestResponse?> AskForRequests() =>
