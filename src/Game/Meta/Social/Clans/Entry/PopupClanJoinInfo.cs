@@ -14,6 +14,7 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
     [Child] Label m_ClanLevelRequired = null!;
     [Child] Label m_ClanMemberNum = null!;
     [Child] Label m_ClanLevelText = null!;
+    [Child] Button btnJoin = null!;
     [Child] ClanEmblem m_Emblem = null!;
     [Child] SceneObject m_Profile = null!;
     [Child] RecyclingList clanMemberInfoListAdapter = null!;
@@ -52,7 +53,8 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
         m_ClanLevelText.SetNumber(clan.clan_level);
         m_ClanRequestType.Term = clan.request_type == 0 ? "Clan/clan_request_free" : "Clan/clan_request_approval";
         m_ClanLevelRequired.Text = $"{Texts.Of("Clan/clan_level_require")}: {clan.request_level}";
-        m_ClanMemberNum.Text = $"{Texts.Of("Clan/clan_member_num")} ({clan.clan_current_member})";
+        m_ClanMemberNum.Text = $"{Texts.Of("Clan/members")}: {clan.clan_current_member}/{clan.clan_max_member}";
+        btnJoin.Look = clan.clan_current_member < clan.clan_max_member ? "go" : "off";
         m_Emblem.Show(clan);
     }
 
