@@ -138,6 +138,20 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
+    public void WhoeverIsRemovedWhileHeIsAwayHearsSoAtHome()
+    {
+        Begin();
+        const string Leader = "ann|secret";
+        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 0)).clan!.id;
+        Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = clan }), answered));
+        VisitClan();
+        Arrive();
+        LetSend(Leader, "admin-kick-member", new { clan_id = clan, player_uid = DBHelper.GetPlayerId() });
+        GoHome();
+        PlayUntil(() => PopupMessage.instance?.Message == Texts.Of("Clan/no_longer_in"), 10);
+    }
+
+    [Fact]
     public void TheHomeTellsWithinHalfAMinuteWhoWantsToJoin()
     {
         Begin();

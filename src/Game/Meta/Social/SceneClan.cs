@@ -125,6 +125,7 @@ public sealed partial class SceneClan : MyScene
 
     void Leave(string why)
     {
+        ClanManager.getInstance().ForgetClan();
         PopupMessage.Show(why);
         OnClickBackHome();
     }

@@ -28,6 +28,9 @@ public sealed class ClanManager : SingletonObject<ClanManager>
     /// <summary>A leader has let the player in, who has not been to his clan since.</summary>
     public bool IsLetIn { get; set; }
 
+    /// <summary>The player's clan has gone on without him, or is no more, and he has not heard of it.</summary>
+    bool m_IsLetGo;
+
     static ServerCall Quiet => new() { IsQuiet = true };
 
     /// <summary>Refreshes membership, role, level and requests. A request without an answer changes nothing.</summary>
@@ -91,6 +94,25 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         else if (m_ClanRole == ClanRole.SubLeader && known == (int)ClanRole.Member) Toast.Show(Texts.Of("Clan/now_deputy"));
     }
 
+    /// <summary>For a player who knows that he is in no clan any more.</summary>
+    public void ForgetClan()
+    {
+        m_JoinedClan = 0;
+        m_ClanRequestCount = 0;
+        IsLetIn = false;
+        UpdateGameData();
+    }
+
+    /// <summary>Whether there was news of a clan that has let the player go while he was away, which it then shows.</summary>
+    public bool TellOfRemoval()
+    {
+        if (!m_IsLetGo) return false;
+
+        m_IsLetGo = false;
+        PopupMessage.Show(Texts.Of("Clan/no_longer_in"), Texts.Of("Common/notice"));
+        return true;
+    }
+
     static Task<GetListRequestJoinResponse?> AskForRequests() => Quiet.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest);
 
     async Task LoadRequests()
@@ -108,10 +130,8 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         await ClanDebts.Settle(summary.data is { clan_max_member: > 0 } clan ? clan : null);
         if (summary.data is not { clan_max_member: > 0, id: var id })
         {
-            m_JoinedClan = 0;
-            m_ClanRequestCount = 0;
-            IsLetIn = false;
-            UpdateGameData();
+            m_IsLetGo |= DBHelper.State.clan_data is { is_joined_clan: > 0 };
+            ForgetClan();
             return;
         }
 

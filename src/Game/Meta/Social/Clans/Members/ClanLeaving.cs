@@ -78,6 +78,7 @@ static class ClanLeaving
 
     static void Tell(string words)
     {
+        ClanManager.getInstance().ForgetClan();
         Messages.Post(NotificationKey.OnLeaveClan);
         PopupMessage.Show(Texts.Of(words));
     }
