@@ -80,11 +80,16 @@ public static partial class ScreenFaults
         && Meet(SeenPart(label), Clipped(control.Rect.CanvasArea.Grown(MarkWidth), control.Object))
         && !Meet(SeenPart(label), Clipped(control.Rect.CanvasArea, control.Object));
 
+    // In a row or a list, the marked one is drawn last.
     static bool IsDrawnBefore(SceneObject part, SceneObject other)
     {
         var (one, two) = (Above(part).Reverse().ToList(), Above(other).Reverse().ToList());
         int fork = one.Zip(two).TakeWhile(static pair => pair.First == pair.Second).Count();
-        return fork < one.Count && fork < two.Count && one[fork].SiblingIndex < two[fork].SiblingIndex;
+        if (fork == 0 || fork >= one.Count || fork >= two.Count) return false;
+
+        bool isRaised = one[fork - 1].Get<Layout>() is { } layout && (two[fork] == other || layout.Pattern is not null)
+            || one[fork - 1].Parent?.Get<RecyclingList>() is not null;
+        return isRaised || one[fork].SiblingIndex < two[fork].SiblingIndex;
     }
 
     static bool NeedsArrows(Pressable control) =>

@@ -174,9 +174,15 @@ public static class Boxes
     static SKColor Dark(SKColor color, float shade, SKColor night) =>
         Style.Mix(Style.Shade(color, shade), night, night == Ui.Night ? 0.5f : 0.55f);
 
-    /// <summary>A shining frame, for the one of many that the keys stand on or that the player has chosen; its middle is empty.</summary>
-    public static PaintAction Frame(string glow, string line, string core) => (canvas, rect) =>
+    /// <summary>
+    /// A shining frame, for the one of many that the keys stand on or that the player has chosen; its middle is empty. One that stays inside
+    /// leaves the room around it to the other.
+    /// </summary>
+    public static PaintAction Frame(string glow, string line, string core, bool staysInside = false) => (canvas, rect) =>
     {
+        float inside = staysInside ? 6 : 0;
+        canvas.Save();
+        if (staysInside) canvas.ClipRoundRect(new SKRoundRect(rect, 20), antialias: true);
         void Line(float by, float width, string color, float blur = 0)
         {
             using var soft = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null;
@@ -188,11 +194,12 @@ public static class Boxes
                 Color = SKColor.Parse(color),
                 MaskFilter = soft
             };
-            canvas.DrawRoundRect(In(rect, by), 20 - by, 20 - by, paint);
+            canvas.DrawRoundRect(In(rect, by + inside), 20 - by - inside, 20 - by - inside, paint);
         }
         Line(-2, 15, glow, 5);
         Line(0, 12, Ui.Ink.ToString());
         Line(0, 8, line);
         Line(-1.8f, 2.5f, core);
+        canvas.Restore();
     };
 }

@@ -64,7 +64,7 @@ public static class Controls
         yield return Nine("field", 44, 44, new(18), Field);
         yield return Nine("header", 40, 120, default, (canvas, rect) => Box(canvas, rect, 0, Faint(Ui.Dusk, 0.82f), Faint(Ui.Dusk, 0)));
         yield return Nine("focus", 56, 56, new(24), Frame("D84FE3FF", "3FDCFF", "F0FEFF"), new(14));
-        yield return Nine("chosen", 56, 56, new(24), Frame("D8FFC23A", "FFD23F", "FFFBE0"), new(14));
+        yield return Nine("chosen", 56, 56, new(24), Frame("D8FFC23A", "FFD23F", "FFFBE0", staysInside: true));
     }
 
     /// <summary>A place for a perk: its kind is the colour around it.</summary>

@@ -16,6 +16,9 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
 
     public Area Grown(float margin) => new(Min - new Vector2(margin), Max + new Vector2(margin));
 
+    /// <summary>The smallest that holds both.</summary>
+    public Area With(in Area other) => new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
+
     /// <summary>Where the middle of a thing may be for it to stay inside. One that is too large stays on the middle.</summary>
     public Area RoomFor(Vector2 size) => Around(Center, Vector2.Max(Vector2.Zero, Size - size));
 

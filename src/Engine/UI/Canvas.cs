@@ -9,6 +9,7 @@ public sealed partial class Canvas : Overlay
 
     // The open ones, from the lowest to the topmost; among equals the newest lies on top.
     static readonly List<Canvas> s_Open = [];
+    static readonly List<SceneObject> s_Raised = [];
     static Vector2 s_LaidOutFor;
 
     /// <summary>Higher orders lie over lower ones.</summary>
@@ -93,6 +94,7 @@ public sealed partial class Canvas : Overlay
     protected internal override void Draw(Painter painter)
     {
         painter.View = Matrix3x2.CreateScale(PixelsPerUnit) * Matrix3x2.CreateTranslation(Screen.Size / 2);
+        NoteRaised();
         Paint(Object, painter);
     }
 
@@ -111,10 +113,14 @@ public sealed partial class Canvas : Overlay
         {
             if (components[i] is Drawable { IsLive: true } drawable) drawable.Paint(painter);
         }
+        SceneObject? raised = null;
         for (int i = 0; i < target.Children.Count; i++)
         {
-            if (IsOnSameLayer(target.Children[i])) Paint(target.Children[i], painter);
+            var child = target.Children[i];
+            if (s_Raised.Contains(child)) raised = child;
+            else if (IsOnSameLayer(child)) Paint(child, painter);
         }
+        if (raised is not null) Paint(raised, painter);
         for (int i = components.Count - 1; i >= 0; i--)
         {
             if (components[i] is IPaintEffect effect && components[i].IsLive) effect.AfterPaint(painter);
@@ -122,6 +128,20 @@ public sealed partial class Canvas : Overlay
         painter.View = view;
         painter.Tint = tint;
         painter.Grey = grey;
+    }
+
+    // In a row, and so with its cell in a list, neighbours stand so close that they would cover the keys' mark.
+    static void NoteRaised()
+    {
+        s_Raised.Clear();
+        if (!Focus.IsShown) return;
+
+        var marked = Focus.Selected?.Object;
+        for (var part = marked; part?.Parent is { } holder && part.Get<Canvas>() is null; part = holder)
+        {
+            bool isListed = holder.Get<Layout>() is { } layout && (part == marked || layout.Pattern is not null);
+            if ((isListed && part.Get<Rect>() is { Free: false }) || holder.Parent?.Get<RecyclingList>() is not null) s_Raised.Add(part);
+        }
     }
 
     static bool IsOnSameLayer(SceneObject child) => child.Active && child.Get<Canvas>() is not { IsLive: true };
@@ -143,5 +163,9 @@ public sealed partial class Canvas : Overlay
     }
 
     [OnReset]
-    static void Reset() => s_Open.Clear();
+    static void Reset()
+    {
+        s_Open.Clear();
+        s_Raised.Clear();
+    }
 }

@@ -40,6 +40,19 @@ public class Image : Graphic
     /// <summary>Drawn in place of the picture, as while a button is held.</summary>
     internal Picture? StandIn { get; set; }
 
+    /// <summary>Where its paint lies, which may reach beyond its rectangle: as the ornaments of a frame. A shadow does not count.</summary>
+    internal Area Painted
+    {
+        get
+        {
+            if (Picture is not { IsSliced: false } picture || !KeepsShape(picture)) return Rect.Area;
+
+            var shown = Scaled(picture, Rect.Area, MathF.Min);
+            var scale = shown.Size / picture.Size;
+            return new Area(shown.Min + (picture.Bounds.Min - picture.Box.Min) * scale, shown.Max + (picture.Bounds.Max - picture.Box.Max) * scale);
+        }
+    }
+
     LateAsset<Picture> Late => m_Late ??= new LateAsset<Picture>(this, picture => Picture = picture ?? Picture);
 
     /// <summary>Shows a picture once it has arrived, unless the image was given another meanwhile.</summary>

@@ -9,7 +9,7 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     const float PressedScale = 0.9f, HoverScale = 1.04f, Seconds = 0.1f;
 
     // Around a card, which is a picture of its own, a line is lost that is clear enough around a button.
-    const float FocusGap = 2, CardFocusGap = 5;
+    const float FocusGap = 2, CardFocusGap = 5, TipsOverMark = 5;
 
     // What stands beside it may lie over the mark, so the marked one also moves.
     const float MarkedSwell = 0.05f, MarkedSeconds = 1.4f;
@@ -74,8 +74,13 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
         // Behind the control and outside its edge, so that it covers no tag or badge that reaches out. Of a page that any press closes,
         // only a line along the window's edges would show.
-        if (IsMarked && !FillsView && Assets.Load<Picture>("Controls/focus") is { } mark)
-            painter.Stretch(mark, Rect.Area.Grown(IsCard ? CardFocusGap : FocusGap), Object.ToWorld, Color.White);
+        if (!IsMarked || FillsView || Assets.Load<Picture>("Controls/focus") is not { } mark) return;
+
+        // Also what is grey itself has a mark that shines.
+        float grey = painter.Grey;
+        painter.Grey = 0;
+        painter.Stretch(mark, WithFrame().Grown(IsCard ? CardFocusGap : FocusGap), Object.ToWorld, Color.White);
+        painter.Grey = grey;
     }
 
     public virtual void AfterPaint(Painter painter) { }
@@ -90,6 +95,18 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
     private protected static float Breathing(float by, float seconds) =>
         1 + by * (1 - MathF.Cos(Clock.RealTime / seconds * MathF.Tau)) / 2;
+
+    // A frame's ornaments would cover the mark; only their tips may reach over it, so that it stays clear of the neighbours' numbers.
+    Area WithFrame()
+    {
+        var area = Rect.Area;
+        for (int i = 0; i < Object.Children.Count; i++)
+        {
+            if (Object.Children[i].Get<Image>() is { IsLive: true } frame && frame.Rect.Size == Rect.Size)
+                area = area.With(frame.Painted.Grown(-TipsOverMark));
+        }
+        return area;
+    }
 
     void Swell(Painter painter)
     {
