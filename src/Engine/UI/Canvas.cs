@@ -29,6 +29,12 @@ public sealed partial class Canvas : Overlay
     /// <summary>What the back key does here when no back button answers it.</summary>
     public Action? OnBack { get; set; }
 
+    /// <summary>
+    /// Whether it is a dialog that only tells: an arrow that leads nowhere in it closes it and does its work on the page below, and so
+    /// does the key of a control there.
+    /// </summary>
+    public bool IsBubble { get; set; }
+
     /// <summary>When it was shown, in real time.</summary>
     internal float OpenedAt { get; private set; }
 

@@ -231,6 +231,38 @@ public class PointerTests : CanvasTest
         Assert.Equal((true, "Late", 2), (Focus.IsShown, Focus.Selected?.Object.Name, m_Clicks.Count));
     }
 
+    // A bubble that lists two things lies over the page, one of whose buttons answers a letter, too.
+    [Theory]
+    [InlineData("Right", "Second", "Chest")]
+    [InlineData("Right Right Enter", "Page", "Chest Page")]
+    [InlineData("Down", "Below", "Chest")]
+    [InlineData("E", "Chest", "Chest Page")]
+    [InlineData("Z", "First", "Chest")]
+    public void AKeyThatLeadsNowhereInABubbleDoesItsWorkOnThePageBelow(string keys, string marked, string used)
+    {
+        Listen(Open("""
+            <Button name="Chest" size="100"/><Button name="Page" size="100" x="200" keys="E"/><Button name="Below" size="100" y="-200"/>
+            """));
+        var bubble = Open("""
+            <Button name="Ground" anchor="View" back="true" focusable="false"/>
+            <Button name="First" size="100" x="-50" y="300"/><Button name="Second" size="100" x="60" y="300"/>
+            """, """role="Dialog" isBubble="true" """);
+        bubble.Hide();
+        Named<Button>("Chest").Click += bubble.Show;
+        Named<Button>("Ground").Click += bubble.Hide;
+        Tap(Key.Down, Key.Enter);
+        Seconds(0.5f);
+
+        foreach (string key in keys.Split(' '))
+        {
+            Tap(Enum.Parse<Key>(key));
+            Seconds(0.5f);
+        }
+
+        Assert.Equal(marked, Focus.Selected?.Object.Name);
+        Assert.Equal(used.Split(' '), m_Clicks);
+    }
+
     [Fact]
     public void WhoKeepsPressingEnterAfterAGiftBuysNothing()
     {

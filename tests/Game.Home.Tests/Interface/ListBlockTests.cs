@@ -71,6 +71,29 @@ public sealed class ListBlockTests : PointerTest
     }
 
     [Fact]
+    public void TheKeysStepThroughTheInnerTabsBeforeTheOuterOnes()
+    {
+        var screen = InDialog("""
+            <Tabs name="Outer"><Tab/><Tab/></Tabs>
+            <Tabs name="Inner" y="200"><Tab/><Tab/><Tab/><Tab/></Tabs>
+            """);
+        ButtonTabHolder outer = screen.Find("Outer")!.Get<ButtonTabHolder>()!, inner = screen.Find("Inner")!.Get<ButtonTabHolder>()!;
+        inner[1].SetLock("Tomorrow");
+        inner[3].Hide();
+        Frames();
+
+        List<(int, int)> steps = [];
+        foreach (var key in (Key[])[Key.E, Key.PadR, Key.Q, Key.PadL])
+        {
+            Controls.Tap(key);
+            Frames(2);
+            steps.Add((outer.selectedTab, inner.selectedTab));
+        }
+
+        Assert.Equal([(0, 2), (1, 2), (1, 0), (0, 0)], steps);
+    }
+
+    [Fact]
     public void TabsFromAListKeepTheirBadgesApartFromTheirCaptions()
     {
         var tabs = InDialog("""<Tabs><Tab active="false"/></Tabs>""").GetInChildren<ButtonTabHolder>()!;

@@ -83,6 +83,13 @@ public sealed class RowBlockTests : PointerTest
         foreach (var key in new[] { Key.Left, Key.Left, Key.Enter }) Tap(key);
 
         Assert.True(PopupTooltipItemReward.IsOpen);
+
+        // Past the second reward the bubble closes, and is still seen for a moment.
+        Seconds(0.5f);
+        Tap(Key.Right);
+        Tap(Key.Right);
+        Assert.False(PopupTooltipItemReward.IsOpen);
+        Assert.Equal("m_BtnMain", Focus.Selected?.Object.Name);
     }
 
     [Fact]

@@ -25,6 +25,9 @@ public class Toggle : Pressable
         set => Set(value, tell: true);
     }
 
+    /// <summary>Whether another one of its group is on.</summary>
+    internal bool IsOther => !m_IsOn && Group is not null;
+
     ToggleGroup? Group => Object.Parent?.GetInParent<ToggleGroup>();
 
     public void SetSilently(bool on) => Set(on, tell: false);

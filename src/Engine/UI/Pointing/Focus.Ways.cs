@@ -117,7 +117,8 @@ public static partial class Focus
             gone is null ? ReadingOrder(control) : (Vector2.Distance(control.Rect.CanvasCenter, gone.CanvasCenter), 0)));
     }
 
-    // A page begins with its list. Nobody begins out of sight, or with what pays or closes, let alone with what loses something.
+    // A page begins with its list, and a row of tabs with the open one. Nobody begins out of sight, or with what pays or closes, let alone
+    // with what loses something.
     static int Reluctance(Pressable control)
     {
         bool isListed = control.Object.GetInParent<ScrollView>() is not null;
@@ -131,7 +132,7 @@ public static partial class Focus
             Button { Costs.IsNone: false } when isListed => 1,
             _ when isListed => 0,
             Button { Spends: true } => 5,
-            Button { Tells: true } or Button { IsGrey: true } => 4,
+            Button { Tells: true } or Button { IsGrey: true } or Toggle { IsOther: true } => 4,
             _ => 3,
         };
     }

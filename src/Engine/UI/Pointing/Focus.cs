@@ -58,11 +58,7 @@ public static partial class Focus
     internal static void Dispatch()
     {
         if (!ReferenceEquals(s_Dialog, Canvas.TopDialog)) s_Last = null;
-        while (Selected is null && s_Places.TryPop(out var place))
-        {
-            s_Last = place;
-            Selected = place is Button { Main: true, IsGrey: true } ? null : place;
-        }
+        ReturnToPlace();
         if (Controls.PointerDelta != Vector2.Zero || Controls.PointerPressed) IsShown = s_PlaysByKeys = false;
         if (Controls.PointerPressed) s_ChoosesByPointer = true;
         if (Controls.Released(Key.Escape) || Controls.Released(Key.PadB))
@@ -86,13 +82,49 @@ public static partial class Focus
         }
 
         FindUsable();
-        if (s_Found.Find(static control => control.Keys.Any(Controls.Pressed) && Canvas.Reaches(control.Rect)) is { } called)
+        if (Called() is { } called)
         {
             if (IsMeant(called)) Use(called);
         }
         else if (IsPlaying) LeaveKeysToGame();
         else if (way != Vector2.Zero) Move(way);
         else if (IsConfirmed) Confirm();
+    }
+
+    static void ReturnToPlace()
+    {
+        // A dialog that has closed is still seen for a moment.
+        if (s_Dialog is { IsDestroyed: false, Role: not CanvasRole.Dialog } closed && Selected?.Object.IsWithin(closed.Object) == true)
+            Selected = null;
+        while (Selected is null && s_Places.TryPop(out var place))
+        {
+            s_Last = place;
+            Selected = place is Button { Main: true, IsGrey: true } ? null : place;
+        }
+    }
+
+    // Tabs within a page are written after those that lead to it, and their keys come first.
+    static Pressable? Called()
+    {
+        var called = s_Found.FindAll(static control => control.Keys.Any(Controls.Pressed));
+        if (called.Count > 0 && !called.Exists(IsOpen) && !IsConfirmed && LeaveBubble()) called.RemoveAll(static control => !control.IsUsable);
+        return called.FindLast(IsOpen);
+
+        static bool IsOpen(Pressable control) => Canvas.Reaches(control.Rect);
+    }
+
+    static bool LeaveBubble()
+    {
+        var bubble = Canvas.TopDialog;
+        if (bubble is not { IsBubble: true }) return false;
+
+        Canvas.GoBack();
+        if (ReferenceEquals(bubble, Canvas.TopDialog)) return false;
+
+        ReturnToPlace();
+        NoteDialog();
+        FindUsable();
+        return true;
     }
 
     static void Confirm()
@@ -181,7 +213,8 @@ public static partial class Focus
         }
         if ((from is null ? First() : Neighbour(Choices(), from, way)) is not { } next)
         {
-            ScrollOn(from, way);
+            if (LeaveBubble()) Move(way);
+            else ScrollOn(from, way);
             return;
         }
 

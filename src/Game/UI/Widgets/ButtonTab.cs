@@ -41,7 +41,17 @@ public sealed class ButtonTab : Component
         Object.GetOrAdd<SoundButton>().IsLocked = reason is not null;
         Object.Find("Off")?.Get<Image>()?.Picture = Assets.Load<Picture>(reason is null ? "Controls/tab/off" : "Controls/tab/locked");
         Object.Find("Lock")?.SetActive(reason is not null);
+        UpdateKeys();
     }
 
     protected override void OnCreate() => Toggle.Chosen += () => Object.GetInParent<ButtonTabHolder>()?.OnClickTab(this);
+
+    protected override void OnEnable() => UpdateKeys();
+
+    protected override void OnDisable() => UpdateKeys();
+
+    void UpdateKeys()
+    {
+        if (Object.GetInParent<ButtonTabHolder>() is { IsLive: true } holder) holder.UpdateKeys();
+    }
 }

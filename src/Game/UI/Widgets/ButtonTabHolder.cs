@@ -13,6 +13,8 @@ public sealed class ButtonTabHolder : Component
 
     public Action<int>? OnTabSelected;
 
+    int m_SteppedFrom;
+
     List<ButtonTab> Tabs => Own<ButtonTab>().FindAll(tab => !ReferenceEquals(tab.Object, Get<Layout>()?.Pattern));
 
     public ButtonTab this[int id] => Find(id) ?? throw new ArgumentOutOfRangeException(nameof(id), $"{Object} has no tab {id}");
@@ -39,7 +41,17 @@ public sealed class ButtonTabHolder : Component
         }
         chosen?.Page?.Show();
         Own<TabView>().ForEach(page => page.SetActive(page.tabId == id));
+        StepFrom(id);
     }
+
+    /// <summary>Has the keys that step through tabs lead to the neighbours of this one; usually that is the chosen one.</summary>
+    public void StepFrom(int id)
+    {
+        m_SteppedFrom = id;
+        TabKeys.Give(Tabs, Tabs.FindIndex(tab => IdOf(tab) == id), tab => tab.Toggle, static tab => tab is { IsLive: true, LockReason: null });
+    }
+
+    internal void UpdateKeys() => StepFrom(m_SteppedFrom);
 
     public void HideOtherTab(int tabShow) => Tabs.FindAll(tab => IdOf(tab) != tabShow).ForEach(tab => tab.Hide());
 

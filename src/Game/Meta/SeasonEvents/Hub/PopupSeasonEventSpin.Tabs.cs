@@ -41,15 +41,6 @@ public sealed partial class PopupSeasonEventSpin
         if (!IsSeasonEventMiniGamePlaying && (EventTab)tab != currentTab) ShowTab((EventTab)tab);
     }
 
-    /// <summary>For the keys that go through the tabs.</summary>
-    public void StepTab(int by)
-    {
-        int tabs = Enum.GetValues<EventTab>().Length;
-        int next = ((int)currentTab + by + tabs) % tabs;
-        if (next == (int)EventTab.Battle && !tabBattle.Object.ActiveSelf) next += by;
-        OnClickTab(next);
-    }
-
     public void ForceShowTabMiniGame() => ShowTab(EventTab.MiniGame);
 
     /// <summary>Shows a tab and hides the others; ignored while a game plays.</summary>
@@ -69,6 +60,7 @@ public sealed partial class PopupSeasonEventSpin
 
         // The missions lie below the panels, and their tab has no chosen look.
         m_Tabs.SetTab(panel is null ? NoTab : (int)tab);
+        m_Tabs.StepFrom((int)tab);
         m_Missions.SetActive(panel is null);
         btnLeaderBoard.SetActive(tab == EventTab.MiniGame && DBHelper.GetConfigInt("enable_season_event_leaderboard", 1) > 0);
         panel?.Show();
