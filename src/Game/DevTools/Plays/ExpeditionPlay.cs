@@ -16,7 +16,7 @@ public abstract class ExpeditionPlay : BattlePlay
     /// <summary>The days on which it can be fought, and the expedition's phase on them.</summary>
     protected abstract (int Phase, string Days) When { get; }
 
-    /// <summary>Joins a clan, and answers its number.</summary>
+    /// <summary>Joins a clan, for a player without one, and answers its number.</summary>
     protected abstract Task<int> Join();
 
     /// <summary>Brings the player as far as the command line says.</summary>
@@ -27,7 +27,8 @@ public abstract class ExpeditionPlay : BattlePlay
     protected sealed override async Task Launch()
     {
         await OpenHome();
-        m_ClanID = await Join();
+        var (_, _, own) = await APIService.Awaited<CheckClanInfoResponse>(APIHelper.CheckClanInfo);
+        m_ClanID = own?.data is { clan_max_member: > 0, id: var known } ? known : await Join();
         var (_, _, clan) = await APIService.Awaited<ClanChallengeModeResponse>(answered => APIHelper.GetCurrentClanChallengeMode(m_ClanID, answered));
         if (clan?.data?.phase != When.Phase) throw new UsageException($"This is fought from {When.Days}: name such a day with --date");
 
