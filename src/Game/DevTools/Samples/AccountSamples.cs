@@ -14,11 +14,20 @@ sealed class AccountSamples : PopupSamples
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Recover).Forget()) with { Variant = "Recover" },
         WhichStays("Settings/link_conflict_desc"),
         WhichStays("Settings/gone_apart_desc") with { Variant = "Apart" },
+        WhichStays("Settings/gone_apart_desc", clansRubies: 1200) with { Variant = "ApartInClan" },
         Of<PopupGiveUp>(() => PopupLinkFB.AskToDelete("Settings/this_device", "Quillwort", "26")) with { Variant = "Game" },
     ];
 
-    Sample WhichStays(string reason) =>
+    Sample WhichStays(string reason, int clansRubies = 0) =>
         Of<PopupLinkFB>(popup => popup.Show(
-            new LinkFBInfo { slevel = 31, sruby = 620, url_avatar = "tiger", name = "Quillwort", reason = Texts.Of(reason) }, _ => { })) with
+            new LinkFBInfo
+            {
+                slevel = 31,
+                sruby = 620,
+                url_avatar = "tiger",
+                name = "Quillwort",
+                reason = clansRubies > 0 ? $"{Texts.Of(reason)}\n{Texts.Of("Settings/pays_for_clan", clansRubies)}" : Texts.Of(reason),
+            },
+            _ => { })) with
         { World = 8 };
 }
