@@ -52,35 +52,6 @@ public class AimTests : CanvasTest
         if (next.Contains("look")) ExpectError("There is no Picture");
     }
 
-    [Fact]
-    public void WhoHammersInBurstsBuysNothingThatHasComeUnderHisHand()
-    {
-        Listen(Open("""<Button name="Next"/><Button name="Buy" costs="ruby" active="false"/>"""));
-        var (next, buy) = (Named<Button>("Next"), Named<Button>("Buy"));
-        next.Click += () =>
-        {
-            next.Hide();
-            buy.Show();
-        };
-        Controls.MovePointer(new Vector2(300, 500));
-        Seconds(2);
-        for (int burst = 0; burst < 4; burst++)
-        {
-            for (int press = 0; press < 4; press++)
-            {
-                Controls.Click(Vector2.Zero);
-                Seconds(0.15f);
-            }
-            Seconds(1.5f);
-        }
-        Assert.Equal(["Next"], m_Used);
-
-        Seconds(1);
-        Controls.Click(Vector2.Zero);
-        Frames();
-        Assert.Equal(["Next", "Buy"], m_Used);
-    }
-
     [Theory]
     [InlineData("ruby 20", "ruby 20", true)]
     [InlineData("ruby 20", "ruby 10", true)]

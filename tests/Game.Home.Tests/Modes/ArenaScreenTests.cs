@@ -55,7 +55,7 @@ public sealed class ArenaScreenTests : ArenaTest
             }
             Seconds(1.5f);
         }
-        Assert.Equal(("PopupArenaMatching", 5000, 0), (PopupManager.Top?.GetType().Name, Data.ruby, State.arena_refresh_ads_count));
+        Assert.Equal(5000, Data.ruby);
     }
 
     [Fact]

@@ -12,11 +12,7 @@ sealed class Aim
     // Who presses his way through rewards and pages, up to three times in two seconds, does not read what a button has become.
     const float SecondsOfPause = 0.8f;
 
-    // Who hammers on pauses now and then, and has still not read it.
-    const int MostPauses = 3;
-
     float m_Since, m_RefusedAt;
-    int m_Pauses;
     bool m_IsLed;
 
     public Aim() => Forget();
@@ -35,7 +31,7 @@ sealed class Aim
             if (m_IsLed && m_Since >= changed) return true;
 
             float now = Clock.RealTime, since = MathF.Max(m_Since, changed);
-            return Takes ? now >= since + SecondsToRead && now >= m_RefusedAt + m_Pauses * SecondsOfPause : now >= since + SecondsToSee;
+            return Takes ? now >= since + SecondsToRead && now >= m_RefusedAt + SecondsOfPause : now >= since + SecondsToSee;
         }
     }
 
@@ -53,12 +49,8 @@ sealed class Aim
     public bool Press()
     {
         bool isReady = IsReady;
-        if (isReady) return true;
-
-        bool isHammering = Clock.RealTime < m_RefusedAt + SecondsOfPause;
-        m_Pauses = isHammering ? Math.Min(m_Pauses + 1, MostPauses) : 1;
-        m_RefusedAt = Clock.RealTime;
-        return false;
+        if (!isReady) m_RefusedAt = Clock.RealTime;
+        return isReady;
     }
 
     public void Forget()
