@@ -72,9 +72,13 @@ public static partial class Focus
 
     static Pressable? Main() => s_Found.FindLast(static control => control is Button { LeadsOn: true } && Canvas.Reaches(control.Rect));
 
-    static Pressable? Wanted(Pressable instead) => instead is Button { ComesFirst: true }
-        ? null
-        : s_Found.Find(static control => control is Button { ComesFirst: true } && Canvas.Reaches(control.Rect));
+    // Where a list fills late, what only tells may have been there before what does something.
+    static Pressable? Wanted(Pressable instead) => instead switch
+    {
+        Button { ComesFirst: true } => null,
+        Button { Tells: true } when First() is { } first and not Button { Spends: true } && Reluctance(first) < Reluctance(instead) => first,
+        _ => s_Found.Find(static control => control is Button { ComesFirst: true } && Canvas.Reaches(control.Rect)),
+    };
 
     // What is scrolled out of sight counts as reached when its list is.
     static bool CanBeReached(Pressable control) =>

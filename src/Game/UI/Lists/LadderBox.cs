@@ -24,6 +24,8 @@ public sealed class LadderBox : Component
         button.Image.Picture = isPaid && state == ClaimState.Locked ? Assets.Load<Picture>("Controls/row/night") : state.Ground();
         button.Click = state == ClaimState.Ready || paysAgain ? claim : m_Reward.ClickItem;
         button.Costs = paysAgain ? new("ad") : Toll.None;
+        button.ComesFirst = state == ClaimState.Ready;
+        button.Tells = state != ClaimState.Ready && !paysAgain;
         m_Reward.SetData(reward.Clone());
         m_Reward.ShowChecked(state == ClaimState.Taken && !paysAgain);
         m_Lock.SetActive(state == ClaimState.Locked);

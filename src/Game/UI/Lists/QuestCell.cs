@@ -57,6 +57,8 @@ public class QuestCell : Component
         m_BtnSale.Verb = line.IsClaimed ? line.AgainVerb : line.ShortcutVerb;
         if (sale is not null) m_BtnSale.Sell(sale);
 
+        m_BtnMain.ComesFirst = line.State == ClaimState.Ready;
+
         // Who claims one after the other is not thrown out of the page by a press too many.
         m_BtnMain.Costs = line.State == ClaimState.Locked && line.Go is not null ? new("page") : Toll.None;
         if (line.State == ClaimState.Ready) SetMain("claim", "Common/claim", () => line.Claim?.Invoke(m_Buttons.CanvasCenter));
