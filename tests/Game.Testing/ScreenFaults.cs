@@ -87,8 +87,7 @@ public static partial class ScreenFaults
         int fork = one.Zip(two).TakeWhile(static pair => pair.First == pair.Second).Count();
         if (fork == 0 || fork >= one.Count || fork >= two.Count) return false;
 
-        bool isRaised = one[fork - 1].Get<Layout>() is { } layout && (two[fork] == other || layout.Pattern is not null)
-            || one[fork - 1].Parent?.Get<RecyclingList>() is not null;
+        bool isRaised = two[fork] == other && (other.Parent?.Get<Layout>() is not null || other.Parent?.Parent?.Get<RecyclingList>() is not null);
         return isRaised || one[fork].SiblingIndex < two[fork].SiblingIndex;
     }
 

@@ -9,8 +9,8 @@ public sealed partial class Canvas : Overlay
 
     // The open ones, from the lowest to the topmost; among equals the newest lies on top.
     static readonly List<Canvas> s_Open = [];
-    static readonly List<SceneObject> s_Raised = [];
     static Vector2 s_LaidOutFor;
+    static SceneObject? s_Raised;
 
     /// <summary>Higher orders lie over lower ones.</summary>
     public int Order
@@ -100,7 +100,7 @@ public sealed partial class Canvas : Overlay
     protected internal override void Draw(Painter painter)
     {
         painter.View = Matrix3x2.CreateScale(PixelsPerUnit) * Matrix3x2.CreateTranslation(Screen.Size / 2);
-        NoteRaised();
+        s_Raised = FindRaised();
         Paint(Object, painter);
     }
 
@@ -119,14 +119,14 @@ public sealed partial class Canvas : Overlay
         {
             if (components[i] is Drawable { IsLive: true } drawable) drawable.Paint(painter);
         }
-        SceneObject? raised = null;
+        bool hasRaised = false;
         for (int i = 0; i < target.Children.Count; i++)
         {
             var child = target.Children[i];
-            if (s_Raised.Contains(child)) raised = child;
+            if (ReferenceEquals(child, s_Raised)) hasRaised = true;
             else if (IsOnSameLayer(child)) Paint(child, painter);
         }
-        if (raised is not null) Paint(raised, painter);
+        if (hasRaised && s_Raised is { } raised) Paint(raised, painter);
         for (int i = components.Count - 1; i >= 0; i--)
         {
             if (components[i] is IPaintEffect effect && components[i].IsLive) effect.AfterPaint(painter);
@@ -136,19 +136,12 @@ public sealed partial class Canvas : Overlay
         painter.Grey = grey;
     }
 
-    // In a row, and so with its cell in a list, neighbours stand so close that they would cover the keys' mark.
-    static void NoteRaised()
-    {
-        s_Raised.Clear();
-        if (!Focus.IsShown) return;
-
-        var marked = Focus.Selected?.Object;
-        for (var part = marked; part?.Parent is { } holder && part.Get<Canvas>() is null; part = holder)
-        {
-            bool isListed = holder.Get<Layout>() is { } layout && (part == marked || layout.Pattern is not null);
-            if ((isListed && part.Get<Rect>() is { Free: false }) || holder.Parent?.Get<RecyclingList>() is not null) s_Raised.Add(part);
-        }
-    }
+    // In a row or a list of them, its neighbours stand so close that they would cover the keys' mark.
+    static SceneObject? FindRaised() =>
+        Focus.IsShown && Focus.Selected is { Rect.Free: false, Object: { Parent: { } holder } marked }
+            && (holder.Get<Layout>() is not null || holder.Parent?.Get<RecyclingList>() is not null)
+            ? marked
+            : null;
 
     static bool IsOnSameLayer(SceneObject child) => child.Active && child.Get<Canvas>() is not { IsLive: true };
 
@@ -172,6 +165,6 @@ public sealed partial class Canvas : Overlay
     static void Reset()
     {
         s_Open.Clear();
-        s_Raised.Clear();
+        s_Raised = null;
     }
 }

@@ -9,7 +9,7 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     const float PressedScale = 0.9f, HoverScale = 1.04f, Seconds = 0.1f;
 
     // Around a card, which is a picture of its own, a line is lost that is clear enough around a button.
-    const float FocusGap = 2, CardFocusGap = 5, TipsOverMark = 5;
+    const float FocusGap = 2, CardFocusGap = 5, FrameGap = 7, TipsOverMark = 5;
 
     // What stands beside it may lie over the mark, so the marked one also moves.
     const float MarkedSwell = 0.05f, MarkedSeconds = 1.4f;
@@ -96,14 +96,14 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     private protected static float Breathing(float by, float seconds) =>
         1 + by * (1 - MathF.Cos(Clock.RealTime / seconds * MathF.Tau)) / 2;
 
-    // A frame's ornaments would cover the mark; only their tips may reach over it, so that it stays clear of the neighbours' numbers.
+    // A frame's edge and ornaments would cover the mark; only their tips may reach over it, so that it stays clear of the neighbours' numbers.
     Area WithFrame()
     {
         var area = Rect.Area;
         for (int i = 0; i < Object.Children.Count; i++)
         {
-            if (Object.Children[i].Get<Image>() is { IsLive: true } frame && frame.Rect.Size == Rect.Size)
-                area = area.With(frame.Painted.Grown(-TipsOverMark));
+            if (Object.Children[i].Get<Image>() is not { IsLive: true, Color.A: > 0 } frame || frame.Rect.Size != Rect.Size) continue;
+            if (frame.Painted.Width > Rect.Width) area = Rect.Area.Grown(FrameGap).With(frame.Painted.Grown(-TipsOverMark));
         }
         return area;
     }
