@@ -86,7 +86,7 @@ static class SignIn
 
     /// <summary>
     /// The device's guest makes room for an account. One who was registered while the player was still about to sign in is nobody; another
-    /// stays, for the device goes on with him if it never hears the answer.
+    /// stays, unseen by others, for the device goes on with him if it never hears the answer.
     /// </summary>
     static void LeaveBehind(Call call, Account account)
     {
@@ -94,8 +94,12 @@ static class SignIn
         if (call.Store.Identities.OfPlayer(guest.Uid) is not null) return;
 
         Bonds.HandOn(call, guest, account);
-        if (guest.Level > 1 || call.Records.Get(SyncWrites.GameData).Number("exp") > 0 || guest.ReferredBy != "") return;
-
+        if (guest.Level > 1 || call.Records.Get(SyncWrites.GameData).Number("exp") > 0 || guest.ReferredBy != "")
+        {
+            guest.IsLeft = true;
+            call.Store.Accounts.Save(guest);
+            return;
+        }
         call.Records.Clear();
         call.Store.Accounts.Remove(guest);
     }

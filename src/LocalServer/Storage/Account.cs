@@ -43,6 +43,9 @@ sealed class Account
     /// <summary>Whether its owner chose the progress of another device over this account's.</summary>
     public bool IsReplaced { get; set; }
 
+    /// <summary>Whether its device has gone over to another account. A device that never heard so plays on, and ends it.</summary>
+    public bool IsLeft { get; set; }
+
     public void Merge(JsonObject changes)
     {
         var fields = ReadFields();
@@ -74,6 +77,7 @@ sealed class Account
     /// <summary>Takes over how far the player has come.</summary>
     public void NoteProgress(JsonNode gameData)
     {
+        IsLeft = false;
         Level = (int)Math.Clamp(gameData.Number("level"), 1, int.MaxValue);
         BestWorld = (int)Math.Clamp((gameData["data"]?["user_property"]).Number("best_world"), 1, int.MaxValue);
         Power = (long)Math.Clamp(gameData.Amount("total_power"), 0, int.MaxValue);

@@ -13,6 +13,9 @@ sealed class Accounts(SQLiteConnection file)
     const int SecretLength = 48;
     const int CodeLength = 8;
 
+    /// <summary>Of those whom nobody plays any more, others see nothing.</summary>
+    const string IsPlayed = "IsReplaced is not 1 and IsLeft is not 1";
+
     public static string Digest(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
     /// <summary>Whether a player can have that id; those of the made-up people are theirs.</summary>
@@ -39,16 +42,16 @@ sealed class Accounts(SQLiteConnection file)
 
     /// <summary>Others whose team can be fought: those who follow a player in the order of ids, round and round.</summary>
     public List<Account> NextWithTeam(string after, Account asker, int count) => file.Query<Account>(
-        "select * from Account where HasTeam = 1 and IsReplaced is not 1 and Uid <> ? order by Uid <= ?, Uid limit ?", asker.Uid, after, count);
+        $"select * from Account where HasTeam = 1 and {IsPlayed} and Uid <> ? order by Uid <= ?, Uid limit ?", asker.Uid, after, count);
 
     /// <summary>Others by a part of their name, by their id, or by the id that players tell one another.</summary>
     public List<Account> Search(string text, Account asker, int count) => file.Query<Account>(
-        "select * from Account where Uid <> ?1 and IsReplaced is not 1 and (instr(upper(Name), upper(?2)) > 0 or Uid = ?2 or GameId = ?2) "
+        $"select * from Account where Uid <> ?1 and {IsPlayed} and (instr(upper(Name), upper(?2)) > 0 or Uid = ?2 or GameId = ?2) "
         + "order by Name, Uid limit ?3", asker.Uid, text, count);
 
     /// <summary>Others who have come about as far.</summary>
     public List<Account> NearLevel(Account asker, int count) => file.Query<Account>(
-        "select * from Account where Uid <> ? and IsReplaced is not 1 order by abs(Level - ?), Uid limit ?", asker.Uid, asker.Level, count);
+        $"select * from Account where Uid <> ? and {IsPlayed} order by abs(Level - ?), Uid limit ?", asker.Uid, asker.Level, count);
 
     public int CountReferredBy(Account host) =>
         file.ExecuteScalar<int>("select count(*) from Account where ReferredBy = ?", host.ReferCode);

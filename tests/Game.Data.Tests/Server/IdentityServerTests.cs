@@ -98,6 +98,15 @@ public sealed class IdentityServerTests : ServerTest
         Data(First, idle, Proof(made));
         Assert.Equal("true", $"{Data(Login, idle)["need_upload"]}");
 
+        // Another has played, so he stays, but nobody finds him unless he plays on.
+        string newbie = Register("newbie");
+        Code("/v2/player/update_player_data", newbie, new { username = "Newbie" });
+        Code("/v2/game_data/update_game_data", newbie, new { level = 3 });
+        Data(SignIn, newbie, Proof(made, choice: 2));
+        Assert.Equal((0, false), (CountFound("Newbie"), Code("/friend/add-friend", first, new { friend_uid = "newbie" }) == 0));
+        Code("/v2/game_data/update_game_data", newbie, new { level = 4 });
+        Assert.Equal(1, CountFound("Newbie"));
+
         // The account's first player gives way to another, who gets his name.
         string second = Register("second");
         Code("/v2/game_data/update_game_data", second, new { level = 3 });
@@ -107,6 +116,8 @@ public sealed class IdentityServerTests : ServerTest
         Assert.Equal(0, Code("/v2/player/check_name?name=Quillwort", Register("third")));
 
         static string Name(JsonNode answer) => $"{answer["player"]!["username"]}";
+
+        int CountFound(string name) => Data($"/friend/search?text={name}&page=1&pageSize=20", idle)["friends"]!.AsArray().Count;
     }
 
     [Fact]
@@ -135,11 +146,23 @@ public sealed class IdentityServerTests : ServerTest
         second = $"{Data(SignIn, third, Proof(made, choice: 2))["token"]}";
         Assert.Equal(("second", "second"), Bonds());
 
+        // A clan that a guest leads is worth more than a place in another.
+        string fourth = Register("fourth");
+        Code("/v2/game_data/update_game_data", fourth, new { level = 3 });
+        int own = (int)Data("/clan/admin-create-clan", fourth, ClanFounding.Of("Outer Circle"))["clan"]!["id"]!;
+        Data("/clan/admin-set-role-sub-leader", second, new { player_uid = "friend" });
+        Data("/clan/admin-transfer-role", second, new { player_uid = "friend" });
+        second = $"{Data(SignIn, fourth, Proof(made, choice: 2))["token"]}";
+        Assert.Equal("second", LeaderOf(own));
+        Assert.Equal(("friend", "second"), Bonds());
+
         Code("/v2/player/clear_player_data", second, new { });
         Assert.Equal(("friend", ""), Bonds());
 
+        string LeaderOf(int clan) => $"{Data($"/clan/get-detail-clan?clanId={clan}", friend)["clanAdmin"]!["player_uid"]}";
+
         (string Leader, string Friends) Bonds() => (
-            $"{Data($"/clan/get-detail-clan?clanId={clan}", friend)["clanAdmin"]!["player_uid"]}",
+            LeaderOf(clan),
             string.Join(' ', Data("/friend/list", friend).AsArray().Select(row => $"{row!["friend_uid"]}").Intersect(["first", "second", "third"])));
     }
 

@@ -10,11 +10,11 @@ sealed record Someone(string Uid, string Name, string Avatar, int Level, int Bes
 
     public static Someone Of(Account account) => new(account.Uid, account.Name, account.Avatar, account.Level, account.BestWorld);
 
-    /// <summary>Null for an id that nobody has.</summary>
+    /// <summary>Null for an id that nobody has, or that nobody plays under any more.</summary>
     public static Someone? Find(Call call, string uid)
     {
         if (Town.Find(uid, call.Now) is { } person) return Of(person);
-        return call.Store.Accounts.Find(uid) is { } account ? Of(account) : null;
+        return call.Store.Accounts.Find(uid) is { IsReplaced: false, IsLeft: false } account ? Of(account) : null;
     }
 
     /// <param name="viewer">Who is shown the list.</param>
