@@ -484,10 +484,10 @@ public class PointerTests : CanvasTest
     }
 
     [Theory]
-    [InlineData(Key.D, Key.S)]
-    [InlineData(Key.Right, Key.Down)]
-    [InlineData(Key.PadRight, Key.PadDown)]
-    public void WhoStillSteersWhenAChoiceComesOverTheFightMovesNoMark(Key one, Key other)
+    [InlineData(Key.D, Key.S, 0.3f)]
+    [InlineData(Key.Right, Key.Down, 2)]
+    [InlineData(Key.PadRight, Key.PadDown, 2)]
+    public void WhoStillSteersWhenAChoiceComesOverTheFightMovesNoMark(Key one, Key other, float stretch)
     {
         Open("""<Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
         Controls.Press(one);
@@ -499,9 +499,9 @@ public class PointerTests : CanvasTest
 
         for (int turn = 0; turn < 4; turn++)
         {
-            Seconds(0.3f);
+            Seconds(stretch);
             Controls.Release(one);
-            Frames(2);
+            Seconds(0.3f);
             Controls.Press(other);
             Frames();
             Controls.Press(other);
@@ -511,7 +511,9 @@ public class PointerTests : CanvasTest
 
         Controls.Release(one);
         Seconds(0.5f);
+        Tap(other);
         Assert.Equal((true, "First"), (Focus.IsShown, Focus.Selected?.Object.Name));
+        Seconds(0.3f);
         Tap(Key.Right, Key.Enter);
         Assert.Equal(["Second"], m_Clicks);
     }

@@ -4,7 +4,7 @@ namespace Gildrun.Engine;
 public static partial class Focus
 {
     // Whoever steers does not see at once what has come over his game, and changes keys meanwhile. He has seen it when he rests.
-    const float SecondsToNotice = 0.5f, SecondsOfRest = 0.4f, MostSecondsToNotice = 5;
+    const float SecondsToNotice = 0.5f, SecondsOfRest = 0.4f, SecondsToSee = 0.3f, MostSecondsToNotice = 5;
 
     // A key that is still held from the fight repeats, and must not wander through the popup that has just come up.
     static readonly HashSet<Key> s_PressedInDialog = [];
@@ -12,7 +12,7 @@ public static partial class Focus
     static readonly Aim s_Called = new();
 
     static Canvas? s_Dialog;
-    static float s_DialogCame = float.MinValue, s_LastSteered = float.MinValue;
+    static float s_DialogCame = float.MinValue, s_LastSteered = float.MinValue, s_CameUnasked = float.MinValue;
 
     static void NoteDialog()
     {
@@ -45,13 +45,17 @@ public static partial class Focus
     // Until a mark tells him that the keys choose now.
     static bool StillSteers()
     {
-        if (IsShown || s_Dialog is null || !Stick.IsOnField || IsPlaying) return false;
+        if (s_Dialog is null || !Stick.IsOnField || IsPlaying) return false;
+        if (IsShown) return Clock.RealTime < s_CameUnasked + SecondsToSee;
 
         float now = Clock.RealTime;
-        bool rests = now >= s_LastSteered + SecondsOfRest || now >= s_DialogCame + MostSecondsToNotice;
-        if (Controls.Axis != Vector2.Zero) s_LastSteered = now;
+        bool rests = now >= s_LastSteered + SecondsOfRest;
+        if (Controls.Axis != Vector2.Zero && !IsDrifting(now)) s_LastSteered = now;
         return now < s_DialogCame + SecondsToNotice || !rests;
     }
+
+    // A worn pad's stick never comes to rest. A key does, however long it is held.
+    static bool IsDrifting(float now) => Controls.Axis == Controls.PadStick && now >= s_DialogCame + MostSecondsToNotice;
 
     // A letter stands for its control alone, but Enter goes to whatever there is.
     static bool IsMeant(Pressable called)

@@ -164,7 +164,11 @@ public static partial class Focus
         if (marked is not null && (marked != s_Suggested || marked is Button { LeadsOn: true })) return;
 
         FindUsable();
-        if (marked is null) MarkFirst();
+        if (marked is null)
+        {
+            MarkFirst();
+            s_CameUnasked = Clock.RealTime;
+        }
         else if ((Main() ?? Wanted(marked)) is { } wanted) Suggest(wanted, isNewHere: false);
     }
 
@@ -244,7 +248,7 @@ public static partial class Focus
         s_PlaysByKeys = s_ChoosesByPointer = false;
         s_Dialog = null;
         s_Aim.Forget();
-        s_DialogCame = s_LastSteered = s_UsedAt = float.MinValue;
+        s_DialogCame = s_LastSteered = s_CameUnasked = s_UsedAt = float.MinValue;
         s_NextLook = 0;
         s_PressedInDialog.Clear();
         s_Found.Clear();
