@@ -157,6 +157,19 @@ public sealed class FestivalHubTests : HomeTest
     }
 
     [Fact]
+    public void ADayThatIsClaimedWhileTheCalendarAppearsLeavesEveryPrizeItsSize()
+    {
+        EnterFestival(new DateTime(2026, 12, 28, 10, 0, 0));
+        PopupSeasonEventSpin.getInstance().ShowTab(EventTab.Checkin);
+        var calendar = Some(PopupSeasonEventSpin.getInstance().Object.GetInChildren<SeasonEventCheckinPanel>());
+        var prizes = calendar.Object.GetAllInChildren<SeasonEventCheckinItem>().ConvertAll(day => day.Object.FindBelow("itemReward")!);
+        Seconds(0.3f);
+        calendar.UpdateUI();
+        Seconds(1);
+        Assert.All(prizes, prize => Assert.InRange(prize.LocalScale.X, 0.5f, 1));
+    }
+
+    [Fact]
     public void NoTabStandsOutAboveTheMissionsAndNoDoubleTokensAreSoldWhereNoneArePaid()
     {
         EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));

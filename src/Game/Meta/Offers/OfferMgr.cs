@@ -35,7 +35,7 @@ public sealed partial class OfferMgr : Component
 
     /// <summary>The same with smaller cells.</summary>
     public static void Show(OfferData? data, SceneObject gridItemList, bool hide_text = false, Action<ItemReward>? clickItemAction = null) =>
-        ShowReturnList(data, gridItemList, hide_text, clickItemAction).ForEach(cell => cell.Object.Scale = new(SmallCell));
+        ShowReturnList(data, gridItemList, hide_text, clickItemAction).ForEach(cell => cell.Object.LocalScale = new(SmallCell));
 
     /// <summary>Shows a bundle's first entry in a cell that stands already.</summary>
     public static void ShowOneItem(OfferData? data, ItemReward item)

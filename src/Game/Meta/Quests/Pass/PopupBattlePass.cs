@@ -128,7 +128,7 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
         var season = DBHelper.GetBPSeason(currentSeason);
         txtTitle.SetTerm("BattlePass/bp_title", BattlePassUtils.GetShownNumber(currentSeason));
         txtName.Text = LanguageUtils.FindTerm($"BattlePass/bp_name_{season?.name_code}") ?? Texts.Of("GameFeatures/BattlePass");
-        m_Banner.Object.Scale = new Vector2(Math.Max(1, Canvas.ViewSize.X / BannerWidth));
+        m_Banner.Object.LocalScale = new Vector2(Math.Max(1, Canvas.ViewSize.X / BannerWidth));
         m_Banner.Picture = Assets.Find<Picture>($"Images/BattlePass/banner_{season?.name_code}")
             ?? Assets.Load<Picture>("Images/BattlePass/banner_meadow");
         m_ImgTop.LoadImageFromURL(season?.data.top_img);

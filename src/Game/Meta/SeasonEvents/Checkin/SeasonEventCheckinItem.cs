@@ -35,7 +35,7 @@ public sealed class SeasonEventCheckinItem : Component
         itemReward.ShowsAmount = !isMissed;
         m_AmountMissed.Text = isMissed ? itemReward.Amount : "";
         itemReward.Object.GetOrAdd<Group>().Grey = isClaimed ? 1 : 0;
-        itemReward.Object.Scale = new Vector2(isMissed ? RoomAboveButton : 1);
+        itemReward.Object.LocalScale = new Vector2(isMissed ? RoomAboveButton : 1);
         itemReward.Object.LocalPosition = isMissed ? s_AboveButton : new Vector2(0, UsualHeight);
         m_Hightlight.SetActive(isToday);
         m_ClaimedPanel.SetActive(isClaimed);
