@@ -28,11 +28,12 @@ public sealed class SignInTests : SyncTest
     [InlineData(LinkFBResult.OverrideServer, 5, 1, true, Own, "replaced-account")]
     [InlineData(LinkFBResult.None, 1, 1, true, Theirs, "signed-in")]
     [InlineData(LinkFBResult.None, 1, 2, false, Own, "")]
+    [InlineData(LinkFBResult.None, 1, 1, false, Own, "", 50)]
     public void ThePlayerDecidesWhoseProgressStaysAndTheOtherIsKeptAside(
-        LinkFBResult choice, int level, int battles, bool succeeds, long gold, string kept)
+        LinkFBResult choice, int level, int battles, bool succeeds, long gold, string kept, int exp = 0)
     {
         MakeTwoPlayers(level);
-        Game.data.play_story_mode_count = battles;
+        (Game.data.play_story_mode_count, Game.exp) = (battles, exp);
         var answer = Await(SignIn(choice), 60);
         Assert.Equal(new LoginFirebaseResult(succeeds, NeedReload: gold == Theirs), answer);
         Assert.Equal(succeeds, LoginManager.GetLoginData() is not null);
@@ -181,13 +182,13 @@ public sealed class SignInTests : SyncTest
         Assert.DoesNotContain(identity.ftoken, log.ToString());
     }
 
-    // A date's column keeps its time of day, but not that it was a local one.
+    // A date's column keeps its time of day, but not that it was a local one. The game notes that it has moved.
     static string[] Tables() => Array.ConvertAll<string, string>(
     [
         Json.Write(DBHelper.GetPlayer()), Json.Write(Game), Json.Write(DBHelper.GetPlayerEquipment()),
         Describe(DBHelper.GetListPlayerHeros()), Describe(DBHelper.GetList<DBPlayerEquipmentItem>()), Describe(DBHelper.GetList<DBPlayerUpgrade>()),
         Describe(DBHelper.GetList<DBPlayerAlchemyStoneItem>()), Describe(DBHelper.GetList<DBPlayerPetItem>()), Describe(DBHelper.GetList<DBPlayerStamina>()),
-    ], json => Regex.Replace(json, @"(?<=T[\d:.]+)[+-]\d\d:\d\d", ""));
+    ], json => Regex.Replace(json, @"(?<=T[\d:.]+)[+-]\d\d:\d\d|(?<=""origins"":\[)[\d,]+", ""));
 
     static void Copy(string from, string to)
     {

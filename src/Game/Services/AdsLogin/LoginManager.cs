@@ -30,8 +30,8 @@ public static class LoginManager
 
     static bool IsRegistered => APIHelper.IsLoggedIn() && !UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_CREATE_PLAYER);
 
-    /// <summary>Whoever is still in his first battle has nothing that he would keep.</summary>
-    static bool HasHardlyPlayed => DBHelper.GetGameData() is { level: < 2, data.play_story_mode_count: < 2 };
+    /// <summary>Whoever is still in his first battle has nothing that he would keep. Any battle's end brings experience.</summary>
+    static bool HasHardlyPlayed => DBHelper.GetGameData() is { level: < 2, exp: 0, data.play_story_mode_count: < 2 };
 
     static string FilePath => Path.Combine(Folders.Data, FileName);
 
