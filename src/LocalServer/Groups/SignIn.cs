@@ -108,6 +108,14 @@ static class SignIn
     {
         var game = records.Get(SyncWrites.GameData);
         long level = Math.Max(1, game.Number("level"));
-        return new JsonObject { ["slevel"] = level, ["sexp"] = game.Number("exp"), ["sruby"] = game.Number("ruby"), ["sname"] = account.Name };
+        return new JsonObject
+        {
+            ["slevel"] = level,
+            ["sexp"] = game.Number("exp"),
+            ["sruby"] = game.Number("ruby"),
+            ["sname"] = account.Name,
+            ["sgold"] = game.Number("gold"),
+            ["splayed_at"] = (game?["data"]).Number("played_at"),
+        };
     }
 }

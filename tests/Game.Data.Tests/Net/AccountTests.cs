@@ -222,6 +222,43 @@ public sealed class AccountTests : SyncTest
         Assert.Equal((119, 20), (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
         Assert.Equal(204, OnServer().game_data?.gold);
         Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
+
+        // Both have the same level and rubies.
+        Assert.Equal(("119, 204", "Played 7m ago, Played just now"), (Cards("Gold"), Cards("Rest")));
+
+        static string Cards(string what) => string.Join(", ", new[] { "m_Own", "m_Their" }.Select(side =>
+            PopupLinkFB.getInstance().Object.FindBelow(side + what)!.Get<Label>()!.Text.Split('\n')[^1]));
+    }
+
+    /// <summary>The server has taken a change, but its answer was lost, and the other device has gone on from there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoseGameIsOnlyTheEarlierStateOfTheOtherIsAskedNothing(bool playsOn)
+    {
+        PlayOnTwoDevices();
+        Server.Switches.Fault = request => request.Path.Contains("/update_") ? new Fault(FaultKind.LostReply) : null;
+        DBHelper.Together(() =>
+        {
+            Keep("bow");
+            SetGold(100);
+        });
+        Pass(10);
+
+        MoveToDevice("second");
+        Start();
+        Assert.Equal((100, 1), (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
+        if (playsOn)
+        {
+            for (int gold = 90; gold > 80; gold--) SetGold(gold);
+        }
+        DBHelper.ReportGameData();
+        Drain();
+
+        MoveToDevice("first");
+        Start();
+        Pass(30);
+        Assert.Equal((false, playsOn ? 81 : 100), (SaveNews.Tell(), Game.gold));
     }
 
     [Theory]
@@ -320,6 +357,23 @@ public sealed class AccountTests : SyncTest
         Server.Switches.Fault = null;
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_LOGIN);
         Assert.False(AccountExit.TellOfOtherDevice());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADeviceThatWasSentAwaySignsOutWithoutAQuestionUnlessSomethingIsLost(bool hasPlayed)
+    {
+        PlayOnTwoDevices();
+        var elsewhere = Enter();
+        elsewhere.update_type = 2;
+        Assert.True(Await(APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(elsewhere, done))).ok);
+        if (hasPlayed) SetGold(Game.gold + 5);
+
+        var exit = AccountExit.SignOut();
+        PlayUntil(() => exit.IsCompleted || PopupGiveUp.IsOpen);
+        Assert.Equal((!hasPlayed, hasPlayed), (AccountExit.HasKeptAll, PopupGiveUp.IsOpen));
+        if (hasPlayed) Assert.Contains("your account", PopupGiveUp.instance?.Message);
     }
 
     [Fact]

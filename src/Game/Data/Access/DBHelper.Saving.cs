@@ -18,6 +18,9 @@ public static partial class DBHelper
     static bool s_InTransaction;
     static int s_RowsWrittenInFrame = NoFrame;
 
+    /// <summary>What the last write stored; another game's purse is no news.</summary>
+    static (DBGameData? Of, string Purse) s_Written;
+
     /// <summary>The game data, for code that only runs once there is a player.</summary>
     public static DBGameData CurrentGameData => GetGameData() ?? throw new InvalidOperationException("There is no player yet");
 
@@ -92,7 +95,11 @@ public static partial class DBHelper
     public static DBGameData? GetGameDataForServer()
     {
         WritePending();
-        if (s_GameData is { data: var state } && state.server_revisions.AddOnce(state.revision)) PersitGameData();
+        if (s_GameData is { data: var state } && state.server_revisions.AddOnce(state.revision))
+        {
+            state.sent_purse = s_GameData.GetPurse();
+            PersitGameData();
+        }
         IsServerBehind = false;
         return GetGameData();
     }
@@ -265,6 +272,10 @@ public static partial class DBHelper
 
     static void WriteGameData(DBGameData gameData)
     {
+        string purse = gameData.GetPurse();
+        if (s_Written.Of == gameData && s_Written.Purse != purse) gameData.data.played_at = (long)MyUtils.GetCurrentTimeInSeconds();
+        s_Written = (gameData, purse);
+
         if (TryLoad<DBGameData>()) s_Cache.SaveItem(gameData);
         if (s_TellServer) TaskCreator.AddTaskUpdateGameData();
         Database.AddNewItem(gameData);

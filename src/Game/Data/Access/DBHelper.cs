@@ -146,5 +146,6 @@ public static partial class DBHelper
         s_TellServer = false;
         IsServerBehind = false;
         s_RowsWrittenInFrame = NoFrame;
+        s_Written = default;
     }
 }

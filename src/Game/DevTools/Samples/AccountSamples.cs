@@ -1,5 +1,7 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Net;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
@@ -13,17 +15,24 @@ sealed class AccountSamples : PopupSamples
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Create).Forget()) with { Variant = "New" },
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Recover).Forget()) with { Variant = "Recover" },
         WhichStays("Settings/link_conflict_desc"),
-        WhichStays("Settings/gone_apart_desc") with { Variant = "Apart" },
-        WhichStays("Settings/gone_apart_desc", clansRubies: 1200) with { Variant = "ApartInClan" },
+        WhichStays("Settings/gone_apart_desc", isOnePlayers: true) with { Variant = "Apart" },
+        WhichStays("Settings/gone_apart_desc", isOnePlayers: true, clansRubies: 1200) with { Variant = "ApartInClan" },
         Of<PopupGiveUp>(() => PopupLinkFB.AskToDelete("Settings/this_device", "Quillwort", "26")) with { Variant = "Game" },
     ];
 
-    Sample WhichStays(string reason, int clansRubies = 0) =>
+    Sample WhichStays(string reason, bool isOnePlayers = false, int clansRubies = 0) =>
         Of<PopupLinkFB>(popup => popup.Show(
             new LinkFBInfo
             {
                 slevel = 31,
                 sruby = 620,
+                gold = 24_860,
+                played_at = (long)MyUtils.GetCurrentTimeInSeconds() - 320,
+                holdings = !isOnePlayers ? null : new GearsData
+                {
+                    player_heros = [.. DBHelper.GetListPlayerHeros()],
+                    player_upgrades = [new DBPlayerUpgrade { level = 52 }],
+                },
                 url_avatar = "tiger",
                 name = "Quillwort",
                 reason = clansRubies > 0 ? $"{Texts.Of(reason)}\n{Texts.Of("Settings/pays_for_clan", clansRubies)}" : Texts.Of(reason),

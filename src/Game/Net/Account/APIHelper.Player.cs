@@ -8,6 +8,9 @@ public static partial class APIHelper
 {
     internal const string UpdatePlayerPath = "/v2/player/update_player_data";
 
+    /// <summary>A device that has been away for longer than so many moves of its game is taken for one that has gone its own way.</summary>
+    const int MostOrigins = 30;
+
     /// <summary>Changes fields of the player on the server. Without a token nothing happens, and nobody is called.</summary>
     public static void UpdatePlayerData(Dictionary<string, string> data, Answered<UpdatePlayerDataResponse>? callback = null)
     {
@@ -48,6 +51,7 @@ public static partial class APIHelper
         game.playerUid = player.uid;
         game.data.server_revisions = [game.data.revision];
         game.data.server_purse = game.GetPurse();
+        game.data.origins = [.. game.data.origins.Append(game.data.revision).TakeLast(MostOrigins)];
         if (LoginManager.GetLoginData() is { } signIn) game.data.login_provider = signIn.GetLoginProviderName();
 
         DBHelper.SavePlayer(player);

@@ -23,7 +23,7 @@ public sealed class DeviceLoginData
 public sealed class LoginResponse : DataResponse<DeviceLoginData>;
 
 /// <summary>
-/// The account that a sign-in led to; when the identity belongs to another account, that one's level, experience and rubies.
+/// The account that a sign-in led to; when the identity belongs to another account, how far that one is.
 /// </summary>
 public sealed class FBLoginData
 {
@@ -37,6 +37,12 @@ public sealed class FBLoginData
     public int sexp;
     public int sruby;
     public string sname = "";
+
+    /// <summary>Its gold. A server need not tell it.</summary>
+    public long? sgold;
+
+    /// <inheritdoc cref="DBUserProperty.played_at"/>
+    public long splayed_at;
 }
 
 /// <summary>The answer to a sign-in with a social identity.</summary>

@@ -34,12 +34,15 @@ static class SaveComparison
     /// <summary>No backup had the state, so there is nothing to play on with until the server answers.</summary>
     public static bool LacksState => Store.IsRestored && DBHelper.State.revision == 0;
 
+    /// <summary>Whether the player has earned or spent here what the server has never confirmed.</summary>
+    public static bool HasUnsentPlay => UpdateTaskMgr.HasUnsentItems(new GearsData())
+        || DBHelper.GetGameData() is { } device && device.GetPurse() != device.data.server_purse;
+
     static DBService Store => DBService.getInstance();
 
-    /// <summary>Whether the device has what the server has not confirmed, and more than comes of a start by itself.</summary>
-    static bool HasPlayedOn => DBHelper.GetGameData() is { data.revision: > 0 } device
-        && (UpdateTaskMgr.HasUnsentItems()
-            || (UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_UPDATE_GAME_DATA) && device.GetPurse() != device.data.server_purse));
+    /// <summary>Whether the device has what the server's later copy lacks, and more than comes of a start by itself.</summary>
+    static bool HasPlayedOn => s_Later is { } theirs && DBHelper.GetGameData() is { data.revision: > 0 } device
+        && (UpdateTaskMgr.HasUnsentItems(theirs) || (UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_UPDATE_GAME_DATA) && !KnowsPurse(theirs, device)));
 
     /// <summary>Forgets what is known, for a start.</summary>
     [OnReset]
@@ -117,6 +120,14 @@ static class SaveComparison
         if (code == ErrorCode.NONE && Store.IsRestored && DBHelper.GetGameData() is not null) code = await Compare();
         s_IsRefused = code is not (ErrorCode.NONE or ErrorCode.NO_ANSWER or ErrorCode.SERVER_ERROR);
         return code;
+    }
+
+    /// <summary>Whether the server's copy has the balances of this save, or has grown out of a state that had them.</summary>
+    static bool KnowsPurse(GearsData server, DBGameData device)
+    {
+        string purse = device.GetPurse();
+        return purse == device.data.server_purse || purse == server.game_data?.GetPurse()
+            || (purse == device.data.sent_purse && server.game_data?.data.origins.Contains(SentBy(device)[^1]) == true);
     }
 
     static void Judge(DeviceLoginData server)

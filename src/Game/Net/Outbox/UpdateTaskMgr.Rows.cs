@@ -5,12 +5,6 @@ namespace Gildrun.Net;
 
 public sealed partial class UpdateTaskMgr
 {
-    static readonly string[] s_Holdings =
-    [
-        TASK_ADD_PLAYER_EQUIPMENT_ITEM, TASK_ADD_PLAYER_ALCHEMY_STONE_ITEM, TASK_ADD_PLAYER_PET_ITEM, TASK_UPDATE_HERO_ID,
-        TASK_UPDATE_PLAYER_UPGRADE,
-    ];
-
     static DBService Store => DBService.getInstance();
 
     static DBUpdateTask? Registration => Store.GetPendingTaskByNameCode(TASK_CREATE_PLAYER, null, RetryLimit);
@@ -63,8 +57,27 @@ public sealed partial class UpdateTaskMgr
     /// <summary>Whether the server has heard of every change.</summary>
     public static bool IsAllSent() => Store.GetOldestPendingTask(int.MaxValue) is null;
 
-    /// <summary>Whether gear, stones, pets, heroes or talents have yet to reach the server, which may know already what they cost.</summary>
-    public static bool HasUnsentItems() => Array.Exists(s_Holdings, IsTaskExist);
+    /// <summary>
+    /// Whether gear, stones, pets, heroes or talents have yet to reach the server, which may know already what they cost. What its copy has as
+    /// it is here has arrived, though the answer was lost.
+    /// </summary>
+    public static bool HasUnsentItems(GearsData copy)
+    {
+        return Has(TASK_ADD_PLAYER_EQUIPMENT_ITEM, copy.equipment_items, item => item.uid)
+            || Has(TASK_ADD_PLAYER_ALCHEMY_STONE_ITEM, copy.player_alchemy_stone_item, stone => stone.uid)
+            || Has(TASK_ADD_PLAYER_PET_ITEM, copy.player_pet_items, pet => pet.uid)
+            || Has(TASK_UPDATE_HERO_ID, copy.player_heros, hero => hero.uid)
+            || Has(TASK_UPDATE_PLAYER_UPGRADE, copy.player_upgrades, talent => talent.upgrade_name);
+
+        static bool Has<T>(string name, List<T>? theirs, Func<T, string> key) where T : PlayerRow, CachableObject
+        {
+            if (!IsTaskExist(name)) return false;
+
+            var known = (theirs ?? []).Select(Json.Write).ToHashSet();
+            var waiting = GetPendingTask(retryLimit: 0).FindAll(row => row.name_code == name).Select(row => row.data).ToHashSet();
+            return DBHelper.GetList<T>().Exists(own => waiting.Contains(key(own)) && !known.Contains(Json.Write(own)));
+        }
+    }
 
     /// <summary>Calls off all that waits, for a save that is about to be replaced.</summary>
     public static void CallOffAll() => SetTaskComplete(GetPendingTask(retryLimit: 0));

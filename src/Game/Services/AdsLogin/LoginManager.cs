@@ -182,6 +182,8 @@ public static class LoginManager
         slevel = theirs?.slevel ?? 0,
         sexp = theirs?.sexp ?? 0,
         sruby = theirs?.sruby ?? 0,
+        gold = theirs?.sgold,
+        played_at = theirs?.splayed_at ?? 0,
         url_avatar = loginData.avatar_url,
         name = theirs?.sname ?? "",
         reason = Texts.Of("Settings/link_conflict_desc"),

@@ -15,6 +15,15 @@ public sealed partial class DBUserProperty
     /// <summary>The <see cref="DBGameData.GetPurse"/> of the state that the server last confirmed.</summary>
     public string server_purse = "";
 
+    /// <summary>When the purse last changed, in seconds since 1970.</summary>
+    public long played_at;
+
+    /// <summary>The purse of the last of <see cref="server_revisions"/>, whose answer may have been lost.</summary>
+    public string sent_purse = "";
+
+    /// <summary>The revisions at which this game has moved to another device, the latest last.</summary>
+    public List<long> origins = [];
+
     /// <summary>A name that the player chose and somebody else got, until he has been told.</summary>
     public string refused_name = "";
 

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Net;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -14,6 +15,15 @@ public sealed class LinkFBInfo
     public long sexp;
     public long sruby;
     public string url_avatar = "";
+
+    /// <summary>Null where the server does not tell it.</summary>
+    public long? gold;
+
+    /// <inheritdoc cref="DBUserProperty.played_at"/>
+    public long played_at;
+
+    /// <summary>All that it has, if both are one player's. Then the question needs an answer.</summary>
+    public GearsData? holdings;
 
     /// <summary>The name of its player.</summary>
     public string name = "";
@@ -32,6 +42,11 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
     [Child] Label m_OwnName = null!;
     [Child] Label m_OwnLevel = null!;
     [Child] Label m_OwnRuby = null!;
+    [Child] Label m_TheirGold = null!;
+    [Child] Label m_OwnGold = null!;
+    [Child] Label m_TheirRest = null!;
+    [Child] Label m_OwnRest = null!;
+    [Child] Button BtnClose = null!;
     [Child] Avatar m_ImgUserAvatar = null!;
     [Child] Avatar m_OwnAvatar = null!;
     [Child] Image m_Theirs = null!;
@@ -58,6 +73,14 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         txtRuby.SetNumber(fbInfo.sruby);
         m_OwnLevel.SetNumber(own.level);
         m_OwnRuby.SetNumber(own.ruby);
+        m_OwnGold.SetActive(fbInfo.gold is not null);
+        m_TheirGold.SetActive(fbInfo.gold is not null);
+        m_OwnGold.SetNumber(own.gold);
+        m_TheirGold.SetNumber(fbInfo.gold ?? 0);
+        var (ownRest, theirRest) = fbInfo.holdings is { } theirs ? TellApart(theirs) : ("", "");
+        m_OwnRest.Text = $"{ownRest}{WhenPlayed(own.data.played_at)}";
+        m_TheirRest.Text = $"{theirRest}{WhenPlayed(fbInfo.played_at)}";
+        BtnClose.SetActive(fbInfo.holdings is null);
         m_ImgUserAvatar.LoadAvatar(fbInfo.url_avatar);
         m_OwnAvatar.LoadAvatar(DBHelper.GetPlayer()?.avatar);
         int lead = (fbInfo.slevel, fbInfo.sexp).CompareTo((own.level, own.exp));
@@ -92,6 +115,27 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         var answer = ClickAction;
         ClickAction = null;
         answer?.Invoke(m_Choice);
+    }
+
+    /// <summary>A line for the first thing besides gold and rubies of which one has more.</summary>
+    static (string Own, string Theirs) TellApart(GearsData theirs)
+    {
+        (string Term, int Own, int Theirs)[] kinds =
+        [
+            ("Equipment/tab_heroes", DBHelper.GetListPlayerHeros().Count, theirs.player_heros?.Count ?? 0),
+            ("Home/menu_talent", DBHelper.GetListPlayerUpgrades().Sum(talent => talent.level), theirs.player_upgrades?.Sum(talent => talent.level) ?? 0),
+            ("Default/equipment", DBHelper.GetList<DBPlayerEquipmentItem>().Count, theirs.equipment_items?.Count ?? 0),
+            ("Pet/pet_title", DBHelper.GetList<DBPlayerPetItem>().Count, theirs.player_pet_items?.Count ?? 0),
+        ];
+        return Array.Find(kinds, kind => kind.Own != kind.Theirs) is { Term: { } term } kind
+            ? ($"{Texts.Of(term)}: {kind.Own}\n", $"{Texts.Of(term)}: {kind.Theirs}\n")
+            : ("", "");
+    }
+
+    static string WhenPlayed(long time)
+    {
+        int minutes = (int)((MyUtils.GetCurrentTimeInSeconds() - time) / 60);
+        return time == 0 ? "" : minutes < 1 ? Texts.Of("Settings/played_now") : Texts.Of("Settings/played_ago", MyUtils.FormatTimeDayOrHour(minutes));
     }
 
     static void Mark(bool isFurther, Image side, SceneObject word, Button keep)

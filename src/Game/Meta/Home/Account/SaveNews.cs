@@ -17,7 +17,10 @@ public static class SaveNews
     /// <summary>Whether a notice was due, which it then shows.</summary>
     public static bool Tell() => AskWhichStays() || TellOfLaterProgress() || TellOfBackup();
 
-    /// <summary>Here and elsewhere he has played, and neither knows of the other. Closed, it comes again with the next visit.</summary>
+    /// <summary>
+    /// Here and elsewhere he has played, and neither knows of the other. Nothing of this game is kept in the account meanwhile, so that the
+    /// question waits for an answer before he spends anything.
+    /// </summary>
     static bool AskWhichStays()
     {
         if (s_HasAsked || SaveComparison.Rival is not { game_data: { } theirs } rival) return false;
@@ -30,6 +33,9 @@ public static class SaveNews
             slevel = theirs.level,
             sexp = theirs.exp,
             sruby = theirs.ruby,
+            gold = theirs.gold,
+            played_at = theirs.data.played_at,
+            holdings = rival,
             url_avatar = rival.player?.avatar ?? "",
             name = rival.player?.username ?? "",
             reason = reason,
