@@ -20,6 +20,8 @@ public sealed class SceneLogin : MyScene
     public static bool IsDue => GamePlayerPrefs.GetInt(GamePlayerPrefs.CHOOSE_LOGIN_STATUS) != ChosePlay
         && (GamePlayerPrefs.GetFlag(GamePlayerPrefs.PREF_CLICK_LOGOUT) || ServerLink.Current.IsShared);
 
+    [Child] Label m_Kept = null!;
+
     public void ClickPlayNow()
     {
         GamePlayerPrefs.SetInt(GamePlayerPrefs.CHOOSE_LOGIN_STATUS, ChosePlay);
@@ -34,6 +36,12 @@ public sealed class SceneLogin : MyScene
     {
         GamePlayerPrefs.SetInt(GamePlayerPrefs.CHOOSE_LOGIN_STATUS, ChoseLogin);
         ClickLoginTask().Forget("Signing in");
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        m_Kept.SetActive(AccountExit.HasKeptAll);
     }
 
     async Task ClickLoginTask()

@@ -10,15 +10,22 @@ namespace Gildrun.Meta.Home;
 /// <summary>The two ways to leave an account; both end on the splash, with nothing of the account left on the device.</summary>
 public static class AccountExit
 {
+    /// <summary>Whether whoever has just signed out finds all of his game in his account.</summary>
+    public static bool HasKeptAll { get; private set; }
+
     /// <summary>Sends what the server has not heard of yet, and asks before any of it is lost, as a guest's progress would be.</summary>
     /// <param name="then">Called once the player is forgotten.</param>
     public static async Task SignOut(Action? then = null)
     {
         bool isSent = await SendEverything();
-        bool losesNothing = isSent && AccountEntry.IsSignedIn;
-        if (!losesNothing && !await PopupGiveUp.AskAsync(Texts.Of("Settings/logout_unsent"), Texts.Of("Settings/logout"))) return;
+
+        // After another device has taken over nothing more is taken from here, but there may be nothing more.
+        bool isKept = AccountEntry.IsSignedIn && (isSent || (UpdateTaskMgr.getInstance().IsSentAway && !SaveComparison.HasUnsentPlay));
+        string loss = AccountEntry.IsSignedIn ? "Settings/logout_unsaved" : "Settings/logout_unsent";
+        if (!isKept && !await PopupGiveUp.AskAsync(Texts.Of(loss), Texts.Of("Settings/logout"))) return;
 
         DoSignOut();
+        HasKeptAll = isKept;
         then?.Invoke();
     }
 
@@ -56,6 +63,7 @@ public static class AccountExit
     {
         // The plain load writes pending game data, so it goes first; the scene changes after this frame.
         SceneConfig.LoadScene(SceneConfig.SCENE_SPLASH);
+        HasKeptAll = false;
         LoginManager.ForgetLoginData();
         DBHelper.ClearAllPlayerData();
         APIHelper.ClearPlayerToken();
@@ -68,6 +76,9 @@ public static class AccountExit
         SoundManager.UpdateSoundMusicSetup();
         LanguageUtils.CheckLanguage();
     }
+
+    [OnReset]
+    static void Reset() => HasKeptAll = false;
 
     /// <summary>Whether the server has heard of everything, after another try.</summary>
     public static async Task<bool> SendEverything()
