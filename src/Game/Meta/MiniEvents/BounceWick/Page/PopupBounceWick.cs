@@ -30,9 +30,17 @@ public sealed class PopupBounceWick() : MiniEventPage<PopupBounceWick>(MiniEvent
         {
             PopupMessage.Show2Btns(
                 Texts.Of("MiniEvent/bouncewick_confirm_close"), Texts.Of("Common/notice"), Texts.Of("Common/exit_cancel"), null,
-                Texts.Of("Common/ok"), () => Panel.bouncewickGameController.EndGame(Hide), ButtonPosition.Right);
+                Texts.Of(Yes), () => Panel.bouncewickGameController.EndGame(Hide), ButtonPosition.Right);
         }
     }
+
+    // The back key says yes here, and nobody expects that of it.
+    static string Yes => Controls.Device switch
+    {
+        InputDevice.Keys => "MiniEvent/stop_by_keys",
+        InputDevice.Pad => "MiniEvent/stop_by_pad",
+        _ => "Common/ok",
+    };
 
     protected override void UpdateGame() => Panel.UpdateUI();
 }
