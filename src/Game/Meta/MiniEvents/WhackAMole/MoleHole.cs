@@ -172,7 +172,8 @@ public sealed class MoleHole : Component
 
     void UpdateUI()
     {
-        txtHealth.SetActive(Target is not null);
+        // Nobody is to be asked for a blow at the bomb.
+        txtHealth.SetActive(Target is { Type: not MoleHoleType.Boom });
         txtHealth.SetNumber(health);
     }
 }
