@@ -14,6 +14,9 @@ public static class NumberHelper
     /// <summary>From there on, each level of a piece of gear adds at least 1.</summary>
     public const int WholeGearFrom = 30;
 
+    /// <summary>Each level of a hero adds more than that at once.</summary>
+    public const int WholeHeroFrom = 0;
+
     static readonly string?[] s_Numbers = new string?[KeptNumbers];
     static readonly string?[] s_Clocks = new string?[LongestClock + 1];
 

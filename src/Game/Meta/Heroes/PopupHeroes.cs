@@ -164,8 +164,8 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
         var own = stats.GetStatHeroOnly();
         m_TxtName.Text = stats.GetName();
         m_TxtLevel.SetTerm("Common/level_of", stats.m_Level, DBHelper.CurrentGameData.level);
-        m_TxtAttack.Text = NumberHelper.Stat(own[nameof(ItemStatType.atk)]);
-        m_TxtHealth.Text = NumberHelper.Stat(own[nameof(ItemStatType.hp)]);
+        m_TxtAttack.Text = NumberHelper.Stat(own[nameof(ItemStatType.atk)], NumberHelper.WholeHeroFrom);
+        m_TxtHealth.Text = NumberHelper.Stat(own[nameof(ItemStatType.hp)], NumberHelper.WholeHeroFrom);
         m_Stars.Value = stats.m_IsUnlock ? stats.m_Evolve : 0;
         m_FightsNow.SetActive(HeroUtils.Fights(stats));
         m_BtnChoose.SetActive(stats.m_IsUnlock && !HeroUtils.Fights(stats));

@@ -91,8 +91,8 @@ public sealed class PopupHireHero : SingletonPopup<PopupHireHero>
         hero.m_Rarity = (ItemRarity)config.rarity;
         var own = hero.CalcStats().GetStatHeroOnly();
         txtHeroName.Text = hero.GetName();
-        txtATK.Text = NumberHelper.Stat(own[nameof(ItemStatType.atk)]);
-        txtHP.Text = NumberHelper.Stat(own[nameof(ItemStatType.hp)]);
+        txtATK.Text = NumberHelper.Stat(own[nameof(ItemStatType.atk)], NumberHelper.WholeHeroFrom);
+        txtHP.Text = NumberHelper.Stat(own[nameof(ItemStatType.hp)], NumberHelper.WholeHeroFrom);
         m_ItemHero.SetHeroData(hero);
     }
 

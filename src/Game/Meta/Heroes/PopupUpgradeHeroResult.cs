@@ -40,8 +40,8 @@ public sealed class PopupUpgradeHeroResult : SingletonPopup<PopupUpgradeHeroResu
 
     static void ShowGain(Label total, Label gain, float now, float before)
     {
-        total.Text = NumberHelper.Stat(now);
-        gain.Text = NumberHelper.StatGain(before, now);
+        total.Text = NumberHelper.Stat(now, NumberHelper.WholeHeroFrom);
+        gain.Text = NumberHelper.StatGain(before, now, NumberHelper.WholeHeroFrom);
         gain.SetActive(now > before);
     }
 }
