@@ -3,6 +3,7 @@ using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
+using Gildrun.Meta.Pets;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Rules;
@@ -62,6 +63,27 @@ public sealed class HomeOfferTests : OfferTest
 
         static bool AsksForMoney(Popup popup) =>
             popup.Object.GetAllInChildren<PriceButton>().Any(button => button.IsLive && button.Deal is { Price.Kind: PriceKind.Money });
+    }
+
+    [Fact]
+    public void ThePacksForPetsComeInTheHomeAndNeverOverTheMeadow()
+    {
+        foreach (var feature in new[] { GameFeature.Pet, GameFeature.EquipPet, GameFeature.TrainingPet }) GameFeaturesUtils.SetUnlockFeature(feature);
+        Tune("cf_max_home_popup_show", "99");
+        State.offer_popup_time[PetUtils.AnyOffer] = MyTimeManager.Now;
+        Visit(_ => { });
+        State.offer_popup_time.Remove(PetUtils.AnyOffer);
+        PopupPet.Open();
+        Seconds(1);
+        Assert.True(PopupManager.Top is PopupPet);
+        PopupPetList.getInstance().ShowPopup(PopupPetListAction.List, PetSlot.none);
+        Escape();
+        Seconds(1);
+        Assert.True(PopupManager.Top is PopupPet);
+
+        Escape();
+        Seconds(1);
+        Assert.Contains(Texts.Of(OfferTexts.NameOf(Some(DBHelper.GetShopByNameCode("PetHeroPack")))), Words(PopupOffer.instance?.Object));
     }
 
     [Fact]

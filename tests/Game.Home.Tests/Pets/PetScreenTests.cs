@@ -262,12 +262,8 @@ public sealed class PetScreenTests : HomeTest
     [Fact]
     public void AnOfferComesByItsDeedAtItsPaceAndNotAfterItWasBought()
     {
-        Tune("cf_max_home_popup_show", "9");
         State.offer_popup_time.Clear();
         Assert.Equal(["PetHeroPack"], PetOfferMgr.GetPetOffers().Select(row => row.name_code));
-        Data.level = 6;
-        Assert.False(PetOfferMgr.TriggerOffer());
-        Data.level = 7;
         Assert.True(PetOfferMgr.TriggerOffer());
         Assert.False(PetOfferMgr.TriggerOffer());
         State.shop_buy["PetHeroPack"] = 1;

@@ -78,7 +78,7 @@ public sealed partial class SceneHome
         if (TeachAfterChest()) yield break;
 
         if (!homeTrigger.TriggerHomeScene() && IsFree) PopupAchievementComplete.TellNews();
-        if (PopupPet.IsOpen && m_PopupShowCount == 1 && !IsHeld) PopupPet.instance?.CheckShowOffer();
+        if (PopupPet.IsOpen && m_PopupShowCount == 1 && !IsHeld) PopupPet.instance?.CheckGuide();
     }
 
     void OnChestClose()

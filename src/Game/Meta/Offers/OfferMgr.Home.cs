@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Pets;
 using Gildrun.Meta.Shop;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -98,6 +99,7 @@ public sealed partial class OfferMgr
         homeTrigger.AddOffer(OfferGoldUtils.Key, PopupOfferGold.TriggerOffer, isForMoney: true);
         homeTrigger.AddOffer(LimitedOfferMgr.Mark, LimitedOfferMgr.getInstance().TriggerOffer, isForMoney: true);
         homeTrigger.AddOffer(Mark, TriggerOffer, isForMoney: true);
+        homeTrigger.AddOffer(PetUtils.AnyOffer, PetOfferMgr.TriggerOffer, isForMoney: true);
         homeTrigger.AddOffer(SelfOpeningDoors.SeasonOffer, SelfOpeningDoors.OpenSeasonOffer, isForMoney: true);
         homeTrigger.AddOffer("ad_rewards", SelfOpeningDoors.CheckShowAdReward, isForMoney: false);
         homeTrigger.AddOffer(TimeTrialUtils.Key, RemindOfTrial, isForMoney: false);

@@ -18,11 +18,10 @@ public static class PetOfferMgr
     /// <summary>Those that stand on the meadow.</summary>
     public static List<DBShopItem> GetPetOffers() => [.. Specials.Take(1), .. ByDeed];
 
-    /// <summary>Opens the first that is due, and answers whether there was one.</summary>
-    public static bool TriggerOffer() => HomeTrigger.Offer(OpenNext, isForMoney: true);
-
-    static bool OpenNext()
+    /// <summary>Opens the first that is due, and answers whether there was one. It comes in the home, never over the meadow.</summary>
+    public static bool TriggerOffer()
     {
+        if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.EquipPet) || !GameFeaturesUtils.IsUnlockedFeature(GameFeature.TrainingPet)) return false;
         if (DBHelper.GetMinutesSincePopup(PetUtils.AnyOffer) <= DBHelper.GetConfigInt("minute_between_2_pet_offer", 5)) return false;
         if (OfferMgr.FirstDue(Specials.Concat(ByDeed)) is not { } offer) return false;
 

@@ -27,7 +27,7 @@ public sealed class PopupPet : SingletonPopup<PopupPet>
         m_PetChestManager.UpdateUI();
         LoadPlaces();
         UpdatePets();
-        if (!CheckPetTutorial() && !CheckTrainingTutorial()) PetOfferMgr.TriggerOffer();
+        if (!CheckPetTutorial()) CheckTrainingTutorial();
     }
 
     public void LoadCurrentSelectedPet()
@@ -50,13 +50,10 @@ public sealed class PopupPet : SingletonPopup<PopupPet>
         MyUtils.ShowNoticeOnObject(m_WagonBtn, PetUtils.CheckNotiPetPass() || PetUtils.CheckNotiPetWagonFreeOrAd());
     }
 
-    /// <summary>Opens an offer when nothing else speaks, and no guide is due; answers whether it was the moment for one.</summary>
-    public bool CheckShowOffer()
+    /// <summary>For a moment at which the player is back on the meadow: a guide may be due by now.</summary>
+    public void CheckGuide()
     {
-        if (PopupPetEquip.IS_EQUIPPING_PET || CheckPetTutorial() || !GameFeaturesUtils.IsUnlockedFeature(GameFeature.TrainingPet)) return false;
-
-        PetOfferMgr.TriggerOffer();
-        return true;
+        if (!PopupPetEquip.IS_EQUIPPING_PET) CheckPetTutorial();
     }
 
     /// <summary>The graveyard has given pets.</summary>
@@ -90,14 +87,14 @@ public sealed class PopupPet : SingletonPopup<PopupPet>
 
     static bool IsGuiding => PopupTutorialMask.m_IsTutShowing || PopupUnlockNewFeature.IS_WAITING_UNLOCK;
 
-    /// <summary>Announces how to take a pet along. True while something speaks, so that no offer does.</summary>
+    /// <summary>Announces how to take a pet along. True while something speaks, so that nothing else does.</summary>
     static bool CheckPetTutorial()
     {
         if (IsGuiding) return true;
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.EquipPet)) return false;
         if (DBHelper.GetPlayerEquipment().pet_main != "")
         {
-            // Who has found out by himself needs no guide, and is not to miss the offers.
+            // Who has found out by himself needs no guide.
             GameFeaturesUtils.SetUnlockFeature(GameFeature.EquipPet);
             return false;
         }
