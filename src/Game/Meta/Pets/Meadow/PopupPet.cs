@@ -132,7 +132,8 @@ public sealed class PopupPet : SingletonPopup<PopupPet>
     void UpdatePets()
     {
         var pets = DBHelper.GetListPlayerPet();
-        m_PetCount.Text = $"{Texts.Of("Pet/pet_count")}: {pets.Count}";
+        int wooden = pets.Count(pet => !PetUtils.IsListed(pet));
+        m_PetCount.Text = wooden > 0 ? Texts.Of("Pet/pet_count_wooden", pets.Count, wooden) : $"{Texts.Of("Pet/pet_count")}: {pets.Count}";
         btnTrainingPet.SetActive(GameFeaturesUtils.IsUnlockedFeature(GameFeature.Graveyard) && pets.Exists(PetUtils.IsListed));
         m_Meadow.UpdatePets();
         m_ListOfferItemHolder.SetItems(PetOfferMgr.GetPetOffers(), (OfferItem button, DBShopItem offer) => button.SetShopOffer(offer));
