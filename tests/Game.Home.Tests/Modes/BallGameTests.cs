@@ -83,6 +83,15 @@ public sealed class BallGameTests : PointerTest
         Seconds(3);
         Assert.Equal((ball, 0), (Game.bulletGroup.Children[0].Position, m_Results.Count));
 
+        Click("m_BtnLeft");
+        for (int press = 0; press < 6; press++)
+        {
+            Tap(Key.Escape);
+            Seconds(0.3f);
+        }
+        Assert.Empty(m_Results);
+        Seconds(1);
+
         // As with the button on the right: the round is paid, and the page closes.
         Tap(Key.Escape);
         Seconds(1);
