@@ -35,6 +35,9 @@ public sealed partial class Canvas : Overlay
     /// </summary>
     public bool IsBubble { get; set; }
 
+    /// <summary>Whether the back key closes it before it reaches any dialog, although it is an overlay itself.</summary>
+    public bool GoesFirst { get; set; }
+
     /// <summary>When it was shown, in real time.</summary>
     internal float OpenedAt { get; private set; }
 
@@ -63,10 +66,10 @@ public sealed partial class Canvas : Overlay
         Focus.Dispatch();
     }
 
-    /// <summary>Gives the back key to the topmost dialog or, without one, to the scene.</summary>
+    /// <summary>Gives the back key to an overlay that goes first, to the topmost dialog or, without one, to the scene.</summary>
     internal static void GoBack()
     {
-        if (TopDialog is { } dialog)
+        if ((s_Open.FindLast(static canvas => canvas is { GoesFirst: true, IsLive: true }) ?? TopDialog) is { } dialog)
         {
             dialog.AnswerBack();
             return;

@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.UI;
 using static Gildrun.Meta.SeasonEvents.PopupSeasonEventSpin;
@@ -126,6 +127,18 @@ public sealed class FestivalHubTests : HomeTest
             Escape();
             Assert.Equal((gold + 7000, 0), (Data.gold, Festival.season_event_token));
         }
+    }
+
+    [Fact]
+    public void EscapeClosesTheBubbleOfAWareBeforeTheFestival()
+    {
+        EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));
+        PopupSeasonEventSpin.getInstance().ShowTab(EventTab.Exchange);
+        Seconds(1);
+        Press(SceneObject.FindAll<SeasonEventExchangeItem>().First(row => row.IsLive).Object.GetInChildren<ItemReward>()!.Object.GetInChildren<Button>()!);
+        Assert.True(PopupTooltip.IsOpen);
+        Escape();
+        Assert.Equal((false, true), (PopupTooltip.IsOpen, PopupSeasonEventSpin.IsOpen));
     }
 
     [Fact]

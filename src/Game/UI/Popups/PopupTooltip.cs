@@ -18,9 +18,25 @@ public sealed class PopupTooltip : SingletonPopup<PopupTooltip>
 
     public void ShowInfo(string textInfo, Vector2 point) => Say(textInfo).PointAt(point);
 
+    /// <summary>The way back closes the words alone, and not the page below.</summary>
+    public override void OnBackPress() => RemovePopup();
+
+    public override void Show()
+    {
+        base.Show();
+        Canvas.GoesFirst = true;
+    }
+
+    public override void Hide()
+    {
+        Canvas.GoesFirst = false;
+        base.Hide();
+    }
+
     protected override void OnFrame()
     {
-        bool isDismissed = Controls.PointerPressed || Controls.AnyKeyPressed || !ReferenceEquals(m_Page, Canvas.TopDialog);
+        bool goesBack = Controls.Pressed(Key.Escape) || Controls.Pressed(Key.PadB);
+        bool isDismissed = Controls.PointerPressed || (Controls.AnyKeyPressed && !goesBack) || !ReferenceEquals(m_Page, Canvas.TopDialog);
         if (isDismissed && Clock.Frame > m_ShownInFrame) RemovePopup();
     }
 
