@@ -129,6 +129,38 @@ public sealed class FestivalHubTests : HomeTest
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverComesBackAtTheNextFestivalHearsOnceWhatBecameOfTokensAndCoins(bool hasReadTheDoor)
+    {
+        EnterFestival(new DateTime(2027, 1, 3, 10, 0, 0));
+        Escape();
+        (Festival.season_event_token, Festival.season_event_coin) = (7, 634);
+        long gold = Data.gold;
+        if (hasReadTheDoor)
+        {
+            TurnTo(new DateTime(2027, 1, 4, 10, 0, 0));
+            Press("_BtnSeasonEvent");
+            Assert.Contains(Texts.Of("SeasonEvent/left_coins"), PopupMessage.instance?.Message);
+            Escape();
+        }
+
+        TurnTo(new DateTime(2027, 1, 8, 10, 0, 0));
+        for (int visit = 0; visit < 2; visit++)
+        {
+            GoHome();
+            bool isTold = false;
+            for (int look = 0; look < 20; look++)
+            {
+                Seconds(4);
+                isTold |= PopupMessage.IsOpen && PopupMessage.instance!.Message.Contains(Texts.Of("SeasonEvent/left_coins"));
+                if (PopupManager.Top is not null) Escape();
+            }
+            Assert.Equal((visit == 0 && !hasReadTheDoor, gold + 7000, 0), (isTold, Data.gold, Festival.season_event_coin));
+        }
+    }
+
     [Fact]
     public void EscapeClosesTheBubbleOfAWareBeforeTheFestival()
     {

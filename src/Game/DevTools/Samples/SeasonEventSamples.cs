@@ -16,7 +16,7 @@ sealed class SeasonEventSamples : PopupSamples
         Hub("Quests", EventTab.DailyQuest),
         Hub("Checkin", EventTab.Checkin),
         Hub("Exchange", EventTab.Exchange),
-        Of<PopupSeasonEventSpin>(ShowSoldOut) with { World = World, Prepare = Open, Variant = "SoldOut" },
+        Of<PopupSeasonEventSpin>(ShowSoldOut) with { World = World, Prepare = () => FestivalStage.Open(day: 13), Variant = "SoldOut" },
         Hub("Battle", EventTab.Battle),
         Hub("Defense", EventTab.Battle) with { Prepare = () => Open("SlotMachine,Battle", "Defense") },
         Hub("Bosses", EventTab.Battle) with { Prepare = () => Open("Lottery,Battle", "BossSlayer") },

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Social;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -64,7 +65,7 @@ public sealed class HomeTrigger : Component
         if (!SceneHome.IsFree) return false;
 
         if (AccountExit.TellOfOtherDevice() || SaveNews.Tell() || PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
-        if (ClanManager.getInstance().TellOfRemoval()) return true;
+        if (ClanManager.getInstance().TellOfRemoval() || SeasonEventDoor.TellOfLeftovers()) return true;
         if (CountOffer(ShowOpeningAd()) || ShowWelcome() || CountOffer(AskForRating()) || CheckShowUnlockNewWorld()) return true;
         if (SelfOpeningDoors.OpenGift() || CheckNewFeaturesUnlock()) return true;
 

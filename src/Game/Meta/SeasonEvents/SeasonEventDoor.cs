@@ -48,6 +48,20 @@ static class SeasonEventDoor
         },
     }).Enter();
 
+    /// <summary>
+    /// Whether the player has come back too late for the closed festival's door, and had something left. It is settled as there, and told.
+    /// </summary>
+    public static bool TellOfLeftovers()
+    {
+        var data = DBHelper.State.season_event_data;
+        var (tokens, coins) = (data.left_token, data.left_coin);
+        if (tokens <= 0 && coins <= 0) return false;
+
+        Refund(tokens, () => data.left_token = data.left_coin = 0);
+        PopupMessage.Show(string.Join("\n\n", FateOf(tokens, coins)), Texts.Of("SeasonEvent/left_of_last"));
+        return true;
+    }
+
     static SeasonEventConfigModel? Event => SeasonEventUtils.GetSeasonEventConfigModel();
 
     static bool IsOn() => SeasonEventManager.CheckSeasonEventAvailableWithoutInternet();
@@ -75,8 +89,7 @@ static class SeasonEventDoor
     {
         bool isOver = MyTimeManager.Now > season._EndDate;
         string news = isOver ? "event_over" : "event_coming_soon";
-        if (isOver) Refund();
-        PopupMessage.Show(Words("msg"), Words("title"));
+        PopupMessage.Show(string.Join("\n\n", [Words("msg"), .. isOver ? Settle() : []]), Words("title"));
         QLGameLog.LogEvent(
             QLGameLogCode.season_event_click_home, ("event_code", season._EventCode), ("status", isOver ? "End" : "ComingSoon"));
 
@@ -92,14 +105,30 @@ static class SeasonEventDoor
     static void LogOffer() =>
         QLGameLog.LogEvent(QLGameLogCode.season_event_click_offer, ("event_code", Event?._EventCode), ("status", "Available"));
 
-    static void Refund()
+    /// <summary>Buys the tokens of the closed festival back, and answers what to tell of them and of the coins: once.</summary>
+    static List<string> Settle()
     {
         var data = DBHelper.GetSeasonEventData();
-        int gold = (int)Math.Min(int.MaxValue, (long)data.season_event_token * GoldForToken);
-        Claiming.Accept(OfflineLogic.Grant(new OfferData { gold = gold }, "refund_season_event_end", markClaimed: _ =>
+        var fate = FateOf(data.season_event_token, data.claimed_refund > 0 ? 0 : data.season_event_coin);
+        Refund(data.season_event_token, () =>
         {
             data.season_event_token = data.easy_defense_win_count = data.normal_defense_win_count = data.hard_defense_play_count = 0;
             data.easy_3_stars = data.normal_3_stars = data.hard_3_stars = 0;
-        }));
+            data.claimed_refund = 1;
+        });
+        return fate;
     }
+
+    static List<string> FateOf(int tokens, int coins)
+    {
+        List<string> fate = [];
+        if (tokens > 0) fate.Add(Texts.Of("SeasonEvent/left_tokens", string.Create(LanguageUtils.Numbers, $"{GoldFor(tokens):N0}")));
+        if (coins > 0) fate.Add(Texts.Of("SeasonEvent/left_coins"));
+        return fate;
+    }
+
+    static int GoldFor(int tokens) => int.CreateSaturating((long)tokens * GoldForToken);
+
+    static void Refund(int tokens, Action mark) => Claiming.Accept(
+        OfflineLogic.Grant(new OfferData { gold = GoldFor(tokens) }, "refund_season_event_end", markClaimed: _ => mark()));
 }

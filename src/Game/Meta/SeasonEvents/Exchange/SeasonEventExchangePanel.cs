@@ -11,6 +11,7 @@ public sealed class SeasonEventExchangePanel : SeasonEventPanel
     public const string Stall = "festival_stall";
 
     const float GlideSeconds = 0.5f;
+    const double SecondsToWarn = 3 * 24 * 3600;
 
     [Child] ScrollView m_ScrollRect = null!;
     [Child] Layout m_ItemsHolder = null!;
@@ -26,6 +27,9 @@ public sealed class SeasonEventExchangePanel : SeasonEventPanel
         SeenToday.Note(Stall);
         m_Rows.Renew();
         base.Show();
+
+        // Coins are worth nothing after the festival, which its last days say.
+        m_Time.Words = DBHelper.GetSeasonEventTimeRemainInSeconds() < SecondsToWarn ? "SeasonEvent/exchange_ends" : "";
         m_Time.Count(DBHelper.GetSeasonEventTimeRemainInSeconds);
         ScrollToClaimableItem();
     }
