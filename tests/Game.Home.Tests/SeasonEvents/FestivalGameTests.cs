@@ -119,6 +119,21 @@ public sealed class FestivalGameTests : HomeTest
         Assert.Single(till.Gains());
     }
 
+    [Theory]
+    [InlineData("SlotMachine", 0)]
+    [InlineData("Lottery", 2)]
+    public void ADayWithoutPlaysSaysSoAndSellsNothing(string game, int tokens)
+    {
+        OpenStall(game, "spin1", tokens);
+        Assert.NotEqual("off", Shown("btnPlay")!.Get<Button>()!.Look);
+        Festival.today_spin = 100;
+        Stall.UpdateUI();
+        Assert.Equal("off", Shown("btnPlay")!.Get<Button>()!.Look);
+        Press("btnPlay");
+        Assert.IsType<PopupSeasonEventSpin>(PopupManager.Top);
+        Assert.Equal((tokens, false), (Festival.season_event_token, Stall.IsSeasonEventMiniGamePlaying));
+    }
+
     [Fact]
     public void AMachineWhosePrizeIsGoneCanBePlayedAgain()
     {

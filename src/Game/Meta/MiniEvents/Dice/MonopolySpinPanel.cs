@@ -112,7 +112,7 @@ public sealed partial class MonopolySpinPanel : Component
         bool isForAd = m_Payment.IsForAd;
         txtPushToRoll.SetActive(!IsPlaying);
         txtSkip.SetActive(IsPlaying);
-        btnRoll.Look = isForAd && !IsPlaying ? "special" : "go";
+        btnRoll.Look = IsPlaying ? "go" : RollsLeft < 1 ? "off" : isForAd ? "special" : "go";
         btnRoll.Costs = isForAd && !IsPlaying ? new("ad") : Toll.None;
         rollPriceHolder.SetActive(!IsPlaying);
         rollPriceHolder.Icon = isForAd ? PriceButton.AdIcon : GameUtils.LoadImage("Images/UI/mini_event_monopoly_token");

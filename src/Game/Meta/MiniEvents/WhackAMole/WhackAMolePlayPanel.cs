@@ -53,7 +53,10 @@ public sealed class WhackAMolePlayPanel : Component
 
     protected override void OnCreate()
     {
-        btnPlay.Show(() => m_Payment.IsForAd ? Price.Ad(AdPlace) : Price.Of(RewardType.mini_event_whackamole_token, 1));
+        btnPlay.Show(() => new Deal(m_Payment.IsForAd ? Price.Ad(AdPlace) : Price.Of(RewardType.mini_event_whackamole_token, 1))
+        {
+            Locked = MiniEventUtils.GetPlaysLeft(Game) < 1 ? "MiniEvent/out_of_dice" : null,
+        });
         moleHolePlayField.onGameOver += _ =>
         {
             Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT);

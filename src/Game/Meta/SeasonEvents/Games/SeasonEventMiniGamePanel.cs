@@ -72,11 +72,11 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         UpdateButton();
     }
 
-    /// <summary>The main button: plays, skips, or sells what is missing.</summary>
+    /// <summary>The main button: plays, skips, or sells what is missing. On a day that has no plays left it sells nothing.</summary>
     public void OnClickPlay()
     {
         if (IsPlaying) Skip();
-        else if (State.season_event_token > 0 && PlaysLeft <= 0) Toast.Show(Texts.Of("SeasonEvent/max_spin_today"));
+        else if (PlaysLeft <= 0) Toast.Show(Texts.Of("SeasonEvent/max_spin_today"));
         else if (State.season_event_token >= mulRewardHolder.Amount) Play();
         else if (IsForAd) PlayAd().Forget("A play for an ad");
         else Hub.ShowBuyToken();
@@ -101,7 +101,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         txtDecreaseToken.SetActive(!IsPlaying);
         txtSkip.SetActive(IsPlaying);
         btnPlay.SetActive(CanPlay || IsPlaying);
-        btnPlay.Look = isForAd && !IsPlaying ? "special" : "go";
+        btnPlay.Look = IsPlaying ? "go" : PlaysLeft <= 0 ? "off" : isForAd ? "special" : "go";
         btnPlay.Costs = isForAd && !IsPlaying ? new("ad") : Toll.None;
         mulRewardHolder.SetActive(!isForAd && (CanPlay || IsPlaying));
         txtDecreaseToken.Text = $"{plays}";
