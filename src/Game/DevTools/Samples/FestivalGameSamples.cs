@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Rules;
 
@@ -15,6 +16,8 @@ sealed class FestivalGameSamples : PopupSamples
         Of<PopupSeasonEventSpin>() with { Variant = "SecondSpin", World = World, Prepare = () => Open("LuckyWheel,Battle", "spin2") },
         Of<PopupSeasonEventSpin>() with { Variant = "WheelOfFortune", World = World, Prepare = () => Open("WheelOfFortune,Battle") },
         Of<PopupSeasonEventSpin>() with { Variant = "SlotMachine", World = World, Prepare = () => Open("SlotMachine,Battle") },
+        Of<PopupSeasonEventSpin>() with { Variant = "NoPlaysLeft", World = World, Prepare = PlayAll },
+        Of<PopupConfirmRuby>(PlayForPair) with { Variant = "SlotMachine", World = World, Prepare = OpenWithPairs, Seconds = 6 },
         Of<PopupSeasonEventSpin>() with { Variant = "Lottery", World = World, Prepare = () => PlayLottery(plays: 8) },
         Of<PopupSeasonEventSpin>() with { Variant = "LotteryOver", World = World, Prepare = () => PlayLottery(ManyPlays) },
         Of<PopupSlotMachineRule>() with { World = World, Prepare = () => Open("SlotMachine,Battle") },
@@ -24,6 +27,25 @@ sealed class FestivalGameSamples : PopupSamples
     {
         FestivalStage.Open(games, activity: activity);
         FestivalStage.GiveMoney(tokens: 38, coins: 1260);
+    }
+
+    static void PlayAll()
+    {
+        Open("SlotMachine,Battle");
+        SeasonEventUtils.GetSeasonEventUserData().today_spin = DBHelper.GetConfigInt("se_max_daily_spin", 100);
+    }
+
+    static void OpenWithPairs()
+    {
+        Open("SlotMachine,Battle");
+        foreach (var row in DBHelper.GetListDBSeasonEventSlotMachineReward(SeasonEventUtils.GetSeasonEventConfigModel()?._EventCode))
+            row.data.spin_rate = row.item_id == "slot_pair_Acorn" ? 1 : 0;
+    }
+
+    static void PlayForPair()
+    {
+        PopupSeasonEventSpin.Open();
+        PopupSeasonEventSpin.getInstance().Object.GetInChildren<SeasonEventMiniGamePanel>()!.OnClickPlay();
     }
 
     static void PlayLottery(int plays)

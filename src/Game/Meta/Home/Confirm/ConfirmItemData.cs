@@ -17,6 +17,9 @@ public sealed class ConfirmItemData
     /// <summary>The same in plain words.</summary>
     public string text = "";
 
+    /// <summary>Whether the words stand below an item too, because it alone does not say what is asked.</summary>
+    public bool keepsText;
+
     /// <summary>Whether an ad can pay instead, and how many more times.</summary>
     public bool showConfirmAd;
 

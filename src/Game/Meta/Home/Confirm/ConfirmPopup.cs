@@ -43,9 +43,10 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
         txtQuantity.Object.SetActive(data.quantity >= 1);
         txtQuantity.Text = string.Create(LanguageUtils.Numbers, $"×{data.quantity:N0}");
         m_Preview.SetActive(item != null);
-        txtMsg.Object.SetActive(item == null);
+        bool hasText = item == null || data.keepsText;
+        txtMsg.Object.SetActive(hasText);
         if (item != null) Preview(item, data.bgColor);
-        else txtMsg.Text = data.text != "" ? data.text : Texts.Of($"ConfirmRubyItem/{data.text_code}", data.quantity);
+        if (hasText) txtMsg.Text = data.text != "" ? data.text : Texts.Of($"ConfirmRubyItem/{data.text_code}", data.quantity);
     }
 
     /// <summary>The caller goes on inside the answer, so the popup leaves first.</summary>

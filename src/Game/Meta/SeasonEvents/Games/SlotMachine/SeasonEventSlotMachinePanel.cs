@@ -23,6 +23,8 @@ public sealed class SeasonEventSlotMachinePanel : SeasonEventMiniGamePanel
     [Child] Figure m_AnimSlotMachine = null!;
     [Child] Figure m_AnimBlowEffect = null!;
     [Child] SceneObject m_Hint = null!;
+    [Child] SceneObject m_Asked = null!;
+    [Child] Image[] m_AskedSigns = [];
     [Child] Row m_Tray = null!;
 
     SeasonEventSlotMachineRewardData m_Line = new();
@@ -172,8 +174,16 @@ public sealed class SeasonEventSlotMachinePanel : SeasonEventMiniGamePanel
     /// <summary>Answers whether the last reel turns again. If it does not, the line that is shown stays the result.</summary>
     async Task<bool> ShowRerollPopup()
     {
-        var question = new ConfirmItemData { quantity = 1, ruby = OfflineLogic.SlotMachineRerollPrice, text_code = "buy_re_roll_slot_machine" };
-        return await PopupConfirmRuby.ShowAsync(item: null, question) && OnRerollLastColumn();
+        // The question covers the reels, so it shows what is on them.
+        foreach (var (place, sign) in new[] { m_Line.item1, m_Line.item2, m_Line.item3 }.Index())
+            m_AskedSigns[place].Picture = SlotSigns.PictureOf(sign);
+        var question = new ConfirmItemData
+        {
+            ruby = OfflineLogic.SlotMachineRerollPrice,
+            text_code = "buy_re_roll_slot_machine",
+            keepsText = true,
+        };
+        return await PopupConfirmRuby.ShowAsync(m_Asked, question) && OnRerollLastColumn();
     }
 
     bool OnRerollLastColumn()
