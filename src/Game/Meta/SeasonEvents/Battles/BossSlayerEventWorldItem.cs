@@ -21,7 +21,7 @@ public sealed class BossSlayerEventWorldItem : Component
         int goal = Math.Max(1, worldConfig.reward_goal), runs = Math.Min(playProgress, goal);
         animHolder.Show(worldConfig.name_code);
         progressBar.Value = (float)runs / goal;
-        progressBar.Caption?.Text = $"{runs}/{goal}";
+        progressBar.Caption?.SetTerm("SeasonEvent/boss_fights", $"{runs}/{goal}");
         itemReward.Show(worldConfig.rewards);
         itemReward.Object.GetOrAdd<Group>().Grey = runs == goal ? 1 : 0;
         m_Check.SetActive(runs == goal);
