@@ -26,6 +26,7 @@ public sealed class SeasonEventLotteryPanel : SeasonEventMiniGamePanel
     [Child] Grid m_Board = null!;
     [Child] SeasonEventLotteryRewardItem[] lotteryRewardItems = [];
     [Child] SceneObject btnClaimAll = null!;
+    [Child] Label m_Lines = null!;
 
     readonly List<SeasonEventLotteryTicketItem> m_FaceDown = [];
     List<SeasonEventLotteryTicketItem> lotteryItems = [];
@@ -175,6 +176,7 @@ public sealed class SeasonEventLotteryPanel : SeasonEventMiniGamePanel
 
         UpdateRewardItems();
         btnClaimAll.SetActive(IsRoundOver);
+        m_Lines.SetTerm("SeasonEvent/lottery_lines", $"{Board.list_completed_lottery_reward.Count}/{OfflineLogic.LinesInRound}");
         foreach (var ticket in lotteryItems) ticket.SetDisableTicket(IsRoundOver);
     }
 }
