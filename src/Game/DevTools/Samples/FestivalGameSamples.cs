@@ -42,10 +42,11 @@ sealed class FestivalGameSamples : PopupSamples
             row.data.spin_rate = row.item_id == "slot_pair_Acorn" ? 1 : 0;
     }
 
+    // A machine that has asked once still plays, and asks no more.
     static void PlayForPair()
     {
-        PopupSeasonEventSpin.Open();
-        PopupSeasonEventSpin.getInstance().Object.GetInChildren<SeasonEventMiniGamePanel>()!.OnClickPlay();
+        PopupSeasonEventSpin.instance?.ReleaseInstance();
+        PopupSeasonEventSpin.Open().Object.GetInChildren<SeasonEventMiniGamePanel>()!.OnClickPlay();
     }
 
     static void PlayLottery(int plays)
