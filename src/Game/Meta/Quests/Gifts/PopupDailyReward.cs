@@ -58,7 +58,7 @@ public sealed class PopupDailyReward : SingletonPopup<PopupDailyReward>
     TrackGoal ChestOf(int day)
     {
         var rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(DBHelper.GetDBDailyRewardChestByDay(day)?.rewards);
-        return new(day, rewards, DBHelper.IsDailyRewardChestClaimed(day), () => OnClickClaimChest(day)) { Words = "DailyReward/day_number" };
+        return new(day, rewards, DBHelper.IsDailyRewardChestClaimed(day), () => OnClickClaimChest(day)) { Words = "DailyReward/days_goal" };
     }
 
     // Each kind of claim is logged under the other's name, and those who read the log count on that.
