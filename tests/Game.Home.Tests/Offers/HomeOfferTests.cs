@@ -68,7 +68,7 @@ public sealed class HomeOfferTests : OfferTest
     [Fact]
     public void ThePacksForPetsComeInTheHomeAndNeverOverTheMeadow()
     {
-        foreach (var feature in new[] { GameFeature.Pet, GameFeature.EquipPet, GameFeature.TrainingPet }) GameFeaturesUtils.SetUnlockFeature(feature);
+        foreach (var feature in new[] { GameFeature.Pet, GameFeature.EquipPet }) GameFeaturesUtils.SetUnlockFeature(feature);
         Tune("cf_max_home_popup_show", "99");
         State.offer_popup_time[PetUtils.AnyOffer] = MyTimeManager.Now;
         Visit(_ => { });

@@ -21,7 +21,7 @@ public static class PetOfferMgr
     /// <summary>Opens the first that is due, and answers whether there was one. It comes in the home, never over the meadow.</summary>
     public static bool TriggerOffer()
     {
-        if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.EquipPet) || !GameFeaturesUtils.IsUnlockedFeature(GameFeature.TrainingPet)) return false;
+        if (!GameFeaturesUtils.IsUnlockedFeature(GameFeature.EquipPet)) return false;
         if (DBHelper.GetMinutesSincePopup(PetUtils.AnyOffer) <= DBHelper.GetConfigInt("minute_between_2_pet_offer", 5)) return false;
         if (OfferMgr.FirstDue(Specials.Concat(ByDeed)) is not { } offer) return false;
 
