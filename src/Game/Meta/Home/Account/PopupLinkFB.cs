@@ -143,6 +143,7 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         side.Picture = Assets.Load<Picture>(isFurther ? "Controls/row/claim" : "Controls/row/plain");
         word.SetActive(isFurther);
         keep.Look = isFurther ? "go" : "calm";
+        keep.Main = isFurther;
     }
 
     /// <summary>Ends the choice, unless the player would rather not lose the other game, which the rest describes.</summary>
