@@ -1,5 +1,6 @@
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
@@ -7,6 +8,7 @@ using Gildrun.Meta.SeasonEvents;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
@@ -101,6 +103,36 @@ public sealed class ResumeTests : ScreenTest
             Controls.Tap(Key.Enter);
             return false;
         }
+    }
+
+    [Theory]
+    [InlineData(false, false, 0)]
+    [InlineData(false, true, 2)]
+    [InlineData(true, true, 2)]
+    public void TheDaysChestsComeAtTheRunsEndAndWhoLeavesIsToldThatTheyGo(bool isKilled, bool fightsOn, int chests)
+    {
+        Launch("daily challenge");
+        PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } || SkipBriefing(), 60);
+        Scene.m_MissionController.PreStartLevel(2);
+        Scene.SaveRun();
+        if (isKilled)
+        {
+            KillAndStart();
+            ResumeFromSplash();
+        }
+        if (fightsOn)
+        {
+            Scene.DoMissionFail();
+            PlayUntil(() => UIMissionComplete.IsOpen, 30);
+        }
+        else
+        {
+            Scene.ShowSettings();
+            PopupSettingInGame.getInstance().OnClickExit();
+            Assert.Contains(PopupManager.Top!.Object.GetAllInChildren<Label>(), label => label.Text == Texts.Of("Ingame/msg_quit_level_chests"));
+            PopupSettingInGame.getInstance().DoExit();
+        }
+        Assert.Equal(chests, Enumerable.Range(1, DailyChallengeUtils.Chests).Count(number => DailyChallengeUtils.StepOf(number) == PrizeStep.Ready));
     }
 
     static void Climb()

@@ -29,6 +29,8 @@ sealed class BattleSamples : PopupSamples
         Of<PopupLuckyWheel>(ShowTheWheelToAMaster) with { Variant = "AllFull" },
         Of<PopupSettingInGame>(popup => popup.ShowSettings(isInGame: true)),
         Of<PopupSettingInGame>(PauseARaid) with { Variant = "Raid" },
+        Of<PopupSettingInGame>(PauseWithChests) with { Variant = "Chests" },
+        Of<PopupMessage>(LeaveChests) with { Variant = "LeaveChests" },
         Of<PopupTotalDmg>(),
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)) with { ClosedByGame = true },
         Of<PopupRevive>(OfferReviveInTower) with { Variant = "Tower" },
@@ -87,6 +89,19 @@ sealed class BattleSamples : PopupSamples
     {
         Run.GoOnAs(GameMode.BossRaid);
         popup.ShowSettings(isInGame: true);
+    }
+
+    static void PauseWithChests(PopupSettingInGame popup)
+    {
+        Run.GoOnAs(GameMode.DailyChallenge);
+        Run.m_CurRound = 2;
+        popup.ShowSettings(isInGame: true);
+    }
+
+    static void LeaveChests()
+    {
+        PauseWithChests(PopupSettingInGame.getInstance());
+        PopupSettingInGame.getInstance().OnClickExit();
     }
 
     static void ShowAClimb(UIMissionComplete popup)

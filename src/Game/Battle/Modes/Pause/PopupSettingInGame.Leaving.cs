@@ -8,10 +8,17 @@ namespace Gildrun.Battle.Modes;
 // Abandoning the run.
 public sealed partial class PopupSettingInGame
 {
+    static string Warning => RunData.Rules switch
+    {
+        { ChestsAtEnd: > 0 } => "Ingame/msg_quit_level_chests",
+        { SpendsTry: true } => "Ingame/msg_quit_level_try",
+        _ => "Ingame/msg_quit_level",
+    };
+
     public void OnClickExit()
     {
         PopupMessage.Show2Btns(
-            Texts.Of(RunData.Rules.SpendsTry ? "Ingame/msg_quit_level_try" : "Ingame/msg_quit_level"), Texts.Of("Ingame/title_quit_level"),
+            Texts.Of(Warning), Texts.Of("Ingame/title_quit_level"),
             Texts.Of("Ingame/exit_level"), DoExit, Texts.Of("Ingame/cancel"), null, ButtonPosition.Right, leaves: ButtonPosition.Left);
     }
 

@@ -14,6 +14,7 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     [Child] HeldPerks m_HeldPerks = null!;
     [Child] SceneObject m_ItemLootsContainer = null!;
     [Child] Label m_NoLoot = null!;
+    [Child] Label m_Chests = null!;
     [Child] Toggle m_ToggleMusic = null!;
     [Child] Toggle m_ToggleSound = null!;
     [Child] Toggle m_ToggleVibrate = null!;
@@ -37,6 +38,9 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
         m_HeldPerks.Refresh();
         m_NoLoot.Term = RunData.Rules.HasGold ? "Ingame/no_loot_yet" : "Ingame/loot_at_end";
         m_NoLoot.SetActive(OfferMgr.ShowReturnList(RunData.m_GameReward, m_ItemLootsContainer).Count == 0);
+        int chests = RunData.Rules.ChestsAtEnd;
+        m_Chests.SetActive(chests > 0);
+        m_Chests.SetTerm("Ingame/chests_at_end", chests);
         m_MagnetHint.SetActive(RunData.Rules.HasGems);
         m_SwapHint.SetActive(RunData.IsEndless);
         foreach (var hint in m_EmergencyHints) hint.SetActive(RunData.AllowsEmergencyBlessings);

@@ -20,6 +20,8 @@ public sealed class DailyChallengeRules : ModeRules
 
     public override bool SpendsTry => true;
 
+    public override int ChestsAtEnd => DailyChallengeUtils.CountNewChests(RunData.m_CurRound);
+
     public override bool TemptsNearEnd => true;
 
     public override bool HasFasterEnemies => HasHandicap(DailyChallengeDisadvantage.Challenge1) || HasStrongerEnemies;

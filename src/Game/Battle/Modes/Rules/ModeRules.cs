@@ -37,6 +37,9 @@ public class ModeRules
     /// <summary>The start has spent one of the day's few tries, and whoever leaves does not get it back.</summary>
     public virtual bool SpendsTry => false;
 
+    /// <summary>The chests that the rounds so far bring. They are won when the run is, or is lost, but not when it is left.</summary>
+    public virtual int ChestsAtEnd => 0;
+
     public virtual int MaxReviveCount => 1;
 
     public virtual float HeroAttackBonus => 0;

@@ -42,6 +42,11 @@ public static class DailyChallengeUtils
         return chest;
     }
 
+    /// <summary>How many chests a run with so many rounds beaten wins at its end, beside those that are won already.</summary>
+    public static int CountNewChests(int rounds) => Tuning.CF_DAILY_CHALLENGE_CHEST_RULE == DailyChallengeChestRule.Round
+        ? Enumerable.Range(1, Math.Min(rounds, Chests)).Count(number => ChestOf(number).m_IsComplete == 0)
+        : 0;
+
     static bool IsWon(int chestNumber) => Tuning.CF_DAILY_CHALLENGE_CHEST_RULE switch
     {
         DailyChallengeChestRule.Round => DBHelper.State.GetDailyChallengeData().roundCleared >= chestNumber || IsDailyChallengeCleared(),
