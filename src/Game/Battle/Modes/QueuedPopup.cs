@@ -85,7 +85,7 @@ public abstract class QueuedPopup<T> : BattlePopup<T> where T : QueuedPopup<T>
         if (!InGameManager.IS_SHOWING_POPUP_PERK) InGameManager.RunUpSpeed(SecondsToRunUp);
     }
 
-    // It stands where the pause button was, and must not take the press that was meant for that.
+    // Whoever was steering has a moment to see what has come under his pointer.
     void OfferNoAds()
     {
         m_BtnNoAds.Hide();

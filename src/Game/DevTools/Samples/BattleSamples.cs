@@ -21,6 +21,7 @@ sealed class BattleSamples : PopupSamples
         Of<PopupIngameTutorial>(popup => popup.Show(InGameManager.Hero!, null)) with { ClosedByGame = true },
         Of<PopupPerkStart>(popup => popup.Show(null)),
         Of<PopupPerkLevelUp>(popup => popup.Show(null)) with { Prepare = BecomeVeteran },
+        Of<PopupPerkLevelUp>(popup => popup.Show(null)) with { Variant = "NoAds", World = 8, Seconds = 2 },
         Of<PopupPerkInstant>(OfferThreePicks),
         Of<PopupPerkInstant>(OfferAClansPerks) with { Variant = "Clan" },
         Of<PopupLuckyWheel>(popup => popup.Show(null)),
