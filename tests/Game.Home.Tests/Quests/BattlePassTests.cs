@@ -135,6 +135,23 @@ public sealed class BattlePassTests : HomeTest
     }
 
     [Fact]
+    public void AFullPassOffersNoTasksAndTellsOfNone()
+    {
+        State.bp_token = GetLastRewardPoint(State.bp_season);
+        EndRun(kills: 20_000);
+        GoHome();
+        TurnOffersAway();
+        Assert.False(PopupAchievementComplete.IsOpen);
+        Assert.Equal(0, CountPendingTasks(State.bp_season));
+
+        var page = PopupBattlePass.Open();
+        page.ShowTab(PopupBattlePass.TasksTab);
+        Seconds(1);
+        Assert.Contains(Texts.Of("BattlePass/bp_full"), Words(page.Object));
+        Assert.Empty(page.Object.GetAllInChildren<BPTaskItem>());
+    }
+
+    [Fact]
     public void ALockedPassCountsInSilence()
     {
         State.list_features_unlock.Remove($"{GameFeature.BattlePass}");

@@ -11,6 +11,8 @@ sealed class BattlePassSamples : PopupSamples
     [
         Of<PopupBattlePass>() with { World = World },
         Of<PopupBattlePass>(ShowTasks) with { Variant = "Tasks", World = World },
+        Of<PopupBattlePass>(ShowTasks) with { Variant = "Held", World = World, Prepare = FinishTasksOfYesterday },
+        Of<PopupBattlePass>(ShowTasks) with { Variant = "Full", World = World, Prepare = Climb },
         Of<PopupBattlePass>() with { Variant = "Bought", World = World, Prepare = BuyAndClaim },
         Of<PopupBattlePass>() with { Variant = "Ended", World = World, Prepare = () => Clock.Fake(Clock.UtcNow.AddMonths(1)) },
         Of<PopupPurchaseBP>() with { World = World },
@@ -25,6 +27,15 @@ sealed class BattlePassSamples : PopupSamples
         popup.Show();
         popup.ShowTab(PopupBattlePass.TasksTab);
     }
+
+    static void FinishTasksOfYesterday()
+    {
+        BattlePassUtils.CheckAndResetBattlePass();
+        AchievementUtils.RecordAchievement(BattlePassTaskNameCode.PlayRun, 3);
+        DBHelper.State.bp_daily_frame = "";
+    }
+
+    static void Climb() => DBHelper.State.bp_token = BattlePassUtils.GetLastRewardPoint(DBHelper.State.bp_season);
 
     static void BuyAndClaim()
     {

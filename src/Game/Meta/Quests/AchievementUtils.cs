@@ -24,7 +24,7 @@ public static class AchievementUtils
             foreach (var task in open[taskName]) RecordAchievement(task, value);
             touched.AddRange(open[taskName]);
         }
-        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.BattlePass))
+        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.BattlePass) && !BattlePassUtils.IsFull)
             PopupAchievementComplete.Announce(touched.Where(BattlePassUtils.IsTaskWaiting).Select(task => task.action));
     }
 

@@ -26,6 +26,9 @@ public static partial class BattlePassUtils
 
     public static int GetLastRewardPoint(int season) => DBHelper.GetListBPReward(season).LastOrDefault()?.token ?? 0;
 
+    /// <summary>The player has reached the last level.</summary>
+    public static bool IsFull => State.bp_token >= GetLastRewardPoint(State.bp_season);
+
     /// <summary>The rubies that the points up to <paramref name="tokenNext"/> cost.</summary>
     public static int GetSkipPrice(int tokenNext) =>
         (int)(Math.Max(0, tokenNext - State.bp_token) * DBHelper.GetConfigFloat("bp_pass_pride", 4));

@@ -25,13 +25,12 @@ public static partial class BattlePassUtils
     public static bool IsTaskWaiting(DBBattlePassTask task) =>
         AchievementUtils.CheckAchievementSuccess(task.action) && !IsTaskClaimed(task);
 
-    public static bool CanClaimTask(DBBattlePassTask task) => IsTaskWaiting(task) && CanUnlockTask(task);
+    /// <summary>Never on the last level, where its points lead no further.</summary>
+    public static bool CanClaimTask(DBBattlePassTask task) => !IsFull && IsTaskWaiting(task) && CanUnlockTask(task);
 
     public static bool HasPendingTask(int season) => GetTasks(season).Exists(IsTaskWaiting);
 
-    /// <summary>None on the last level, where their points lead no further.</summary>
-    public static int CountPendingTasks(int season) =>
-        State.bp_token < GetLastRewardPoint(season) ? GetTasks(season).Count(CanClaimTask) : 0;
+    public static int CountPendingTasks(int season) => GetTasks(season).Count(CanClaimTask);
 
     /// <summary>The hours that one draw lasts; null where the configuration has it last for ever.</summary>
     public static TimeFrame? GetDailyFrame() => DBHelper.GetConfigInt("bp_daily_time_frame", 6) is > 0 and var hours

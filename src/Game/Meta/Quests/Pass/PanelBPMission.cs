@@ -5,10 +5,13 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Quests;
 
-/// <summary>The drawn tasks and those of the season, each list with the time until it has more.</summary>
+/// <summary>The drawn tasks and those of the season, each list with the time until it has more; or word that the pass is full.</summary>
 [Requires(typeof(ScrollView))]
 public sealed class PanelBPMission : Component
 {
+    [Child] Label m_Full = null!;
+    [Child] SceneObject[] m_Heads = [];
+    [Child] Label m_Held = null!;
     [Child] Layout listDailyMission = null!;
     [Child] Layout listSeasonMission = null!;
     [Child] TimeLeft txtTimeDaily = null!;
@@ -19,6 +22,8 @@ public sealed class PanelBPMission : Component
     public void LoadMissions(int season)
     {
         currentSeason = season;
+        m_Full.SetActive(BattlePassUtils.IsFull);
+        foreach (var head in m_Heads) head.SetActive(!BattlePassUtils.IsFull);
         LoadMissionType(BattlePassUtils.Daily, listDailyMission);
         LoadMissionType(BattlePassUtils.Season, listSeasonMission);
         UpdateTaskDaily();
@@ -41,7 +46,7 @@ public sealed class PanelBPMission : Component
     protected override void OnDisable() => Messages.Remove(this);
 
     void LoadMissionType(string type, Layout holder) =>
-        holder.SetItems(DBHelper.GetListBPTask(currentSeason, type), (BPTaskItem cell, DBBattlePassTask task) => cell.SetTask(task));
+        holder.SetItems(BattlePassUtils.IsFull ? [] : DBHelper.GetListBPTask(currentSeason, type), (BPTaskItem cell, DBBattlePassTask task) => cell.SetTask(task));
 
     // A finished task far down the list would hold back the next draw unseen.
     void LeadToFinished() => Later.Call(0, () =>
@@ -55,6 +60,7 @@ public sealed class PanelBPMission : Component
         var frame = BattlePassUtils.IsCurrent ? BattlePassUtils.GetDailyFrame() : null;
         bool counts = frame is not null && frame.Value.Name == DBHelper.State.bp_daily_frame;
         txtTimeDaily.SetActive(counts);
+        m_Held.SetActive(frame is not null && !counts);
         if (frame is { End: var end }) txtTimeDaily.Count(() => (end - Clock.UtcNow).TotalSeconds, PopupBattlePass.CatchUp);
     }
 

@@ -71,7 +71,7 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
         var levels = DBHelper.GetListBPReward(currentSeason);
         bpPoint.UpdateBPPoint();
         ShowTime();
-        m_Skip.SetActive(BattlePassUtils.IsCurrent && DBHelper.State.bp_token < BattlePassUtils.GetLastRewardPoint(currentSeason));
+        m_Skip.SetActive(BattlePassUtils.IsCurrent && !BattlePassUtils.IsFull);
         btnPass.Show(() => Price.Ruby(BattlePassUtils.GetSkipPrice(NextLevel?.token ?? 0)));
         m_Tabs[RewardsTab].Badge.SetCount(BattlePassUtils.CountPendingRewards(currentSeason));
         m_Tabs[TasksTab].Badge.SetCount(BattlePassUtils.CountPendingTasks(currentSeason));
