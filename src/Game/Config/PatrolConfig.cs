@@ -13,24 +13,23 @@ public sealed record PatrolConfig(int quick_patrol_level, IReadOnlyList<PatrolCo
 {
     public int max_patrol_level => list_config.Count;
 
-    /// <summary>How much a column grows from the first hour to the second.</summary>
-    public int Hourly(Func<PatrolConfigData, int> column) => list_config switch
+    /// <summary>What an hour pays of gold or experience: as much as the column grows from the first hour to the second.</summary>
+    public int Hourly(Func<PatrolConfigData, int> column, float bonusPatrolRate) => Earned(list_config switch
     {
         [var first, var second, ..] => column(second) - column(first),
         [var only] => column(only),
         _ => 0,
-    };
+    }, bonusPatrolRate);
 
     /// <summary>A new bundle with all that the hours pay; null for a level that has no row.</summary>
     public OfferData? GetPatrolReward(int level, float bonusPatrolRate)
     {
         if (list_config.ElementAtOrDefault(level - 1) is not { } row) return null;
 
-        float cardBonus = MonthlyCardUtils.GetBonusPatrolEarning();
         return new OfferData
         {
-            gold = Raise(Raise(row.patrol_gold, bonusPatrolRate), cardBonus),
-            exp = Raise(Raise(row.patrol_exp, bonusPatrolRate), cardBonus),
+            gold = Earned(row.patrol_gold, bonusPatrolRate),
+            exp = Earned(row.patrol_exp, bonusPatrolRate),
             material = { [OfflineLogic.AnyOne] = Raise(row.patrol_material, bonusPatrolRate) },
             hero_material = Raise(row.patrol_hero_material, bonusPatrolRate),
             equipments = row.patrol_equipment > 0 ? [new EquipmentItem { e_name_code = "", level = 1, rarity = 0 }] : [],
@@ -39,4 +38,7 @@ public sealed record PatrolConfig(int quick_patrol_level, IReadOnlyList<PatrolCo
 
     /// <summary>In single precision and cut off, so that 3000 and 30 % make 3899.</summary>
     public static int Raise(int amount, float bonus) => (int)((1 + Math.Max(0, bonus)) * amount);
+
+    // Monthly cards add to what the heroes have raised.
+    static int Earned(int amount, float bonusPatrolRate) => Raise(Raise(amount, bonusPatrolRate), MonthlyCardUtils.GetBonusPatrolEarning());
 }

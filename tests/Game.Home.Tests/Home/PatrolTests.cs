@@ -118,6 +118,14 @@ public sealed class PatrolTests : HomeTest
     }
 
     [Fact]
+    public void TheRateIsWhatAnHourPaysWithTheHeroesWhoWent()
+    {
+        OpenPatrol();
+        Assert.Contains("3300/h", Words(PopupPatrol.instance?.Object));
+        Assert.Equal(3300, PatrolUtils.GetWaitingReward()?.gold);
+    }
+
+    [Fact]
     public void AFullHourLightsTheDoorAndRemindsAPlayerWhoStaysAtHome()
     {
         Patrol.quick_patrol_time_ad = 1;

@@ -169,8 +169,9 @@ public sealed class PopupPatrol : SingletonPopup<PopupPatrol>
     void ShowGoldAndExp()
     {
         var table = PatrolUtils.GetPatrolConfig();
-        m_Gold.SetTerm("Patrol/per_hour", AbbrevationUtils.AbbreviateNumber(table.Hourly(row => row.patrol_gold)));
-        m_Exp.SetTerm("Patrol/per_hour", AbbrevationUtils.AbbreviateNumber(table.Hourly(row => row.patrol_exp)));
+        float bonus = DBHelper.GetPatrolBonusRate();
+        m_Gold.SetTerm("Patrol/per_hour", AbbrevationUtils.AbbreviateNumber(table.Hourly(row => row.patrol_gold, bonus)));
+        m_Exp.SetTerm("Patrol/per_hour", AbbrevationUtils.AbbreviateNumber(table.Hourly(row => row.patrol_exp, bonus)));
     }
 
     void ShowReward()
