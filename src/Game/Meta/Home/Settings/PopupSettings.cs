@@ -117,7 +117,7 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
         m_BtnLogin.SetActive(!AccountEntry.IsSignedIn);
         m_BtnLogout.SetActive(AccountEntry.IsSignedIn);
         m_AccountName.Object.SetActive(AccountEntry.IsSignedIn && !m_IsInGame);
-        m_AccountName.Text = Markup.Neutral(AccountEntry.Name);
+        m_AccountName.SetTerm("Settings/account_private", Markup.Neutral(AccountEntry.Name));
     }
 
     void ShowChoices()
