@@ -23,8 +23,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
     [Child] Label m_TxtLevel = null!;
     [Child] Label m_TxtAttack = null!;
     [Child] Label m_TxtHealth = null!;
-    [Child] Label m_TxtGold = null!;
-    [Child] Label m_TxtRuby = null!;
+    [Child] Purse m_Purse = null!;
     [Child] Rating m_Stars = null!;
     [Child] SceneObject m_FightsNow = null!;
     [Child] SceneObject m_BtnChoose = null!;
@@ -136,8 +135,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
 
     void UpdateUI()
     {
-        m_TxtGold.Text = AbbrevationUtils.AbbreviateNumber(DBHelper.CurrentGameData.gold);
-        m_TxtRuby.Text = AbbrevationUtils.AbbreviateNumber(DBHelper.CurrentGameData.ruby);
+        m_Purse.UpdateUI();
         ShowBonuses();
         ReloadListHeroes();
         UpdateUIHeroUpgradeStatus();
