@@ -4,6 +4,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Heroes;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Shop;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -30,6 +31,37 @@ public sealed class HeroPageTests : HomeTest
 
         Assert.Equal("Ninja", Current.m_NameCode);
         Assert.Empty(SceneObject.FindAll<HeroController>());
+    }
+
+    [Fact]
+    public void WhoOnlyLookedReadsThatAWeakerHeroFightsNow()
+    {
+        GoHome();
+        Press("BtnLoadout");
+        Raise(level: 9);
+        DBHelper.SavePlayerHero(DBPlayerHero.New(DBHelper.GetPlayerId(), "Ninja"));
+
+        Assert.Equal("Fighting for you now: Kumo, not Sir Bramble.", ReadAfter("Ninja"));
+        Assert.Null(ReadAfter("Witch"));
+        Assert.Null(ReadAfter("Knight"));
+
+        SceneEquipment.Open();
+        Seconds(1);
+        Press("ItemHeroNinja");
+        Assert.False(Toast.IsOpen);
+        Escape();
+        Seconds(0.5f);
+        Assert.Equal((true, true), (SceneHome.instance is not null, Toast.IsOpen));
+
+        static string? ReadAfter(string hero)
+        {
+            Toast.Dismiss();
+            var page = Open();
+            page.OnSelectHero(DBHelper.GetAllPlayersHeroModels().Find(model => model.m_NameCode == hero));
+            page.Hide();
+            Frames(2);
+            return Toast.IsOpen ? Toast.instance?.Text : null;
+        }
     }
 
     [Theory]

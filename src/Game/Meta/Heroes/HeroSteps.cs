@@ -1,6 +1,8 @@
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -9,6 +11,8 @@ namespace Gildrun.Meta.Heroes;
 /// <summary>How the heroes' page and the equipment scene both offer a level, a star or an unlocking.</summary>
 static class HeroSteps
 {
+    const float ChoiceSeconds = 4;
+
     /// <summary>Coloured and with a badge when the step can be taken. A grey button still takes a press, to say why not.</summary>
     public static void Offer(Button button, string look, bool isPossible)
     {
@@ -22,6 +26,21 @@ static class HeroSteps
         SoundConfig.getInstance().PlaySoundUpgradeEquipment();
         HeroUtils.PostChange(heroUid);
     }
+
+    /// <summary>
+    /// Touching a hero chooses him, and many only want to look. So whoever leaves such a page with a weaker one reads it once, where he has come to.
+    /// </summary>
+    /// <param name="before">Who fought when the page opened.</param>
+    public static void TellOfWeakerChoice(HeroModel? before) => Later.CallInRealTime(0, () =>
+    {
+        if (SceneHome.instance is null || DBHelper.GetCurrentHero() is not { } now || now.m_PlayerHeroUId == before?.m_PlayerHeroUId) return;
+
+        var old = DBHelper.GetHeroFromPlayerHeroId(before?.m_PlayerHeroUId);
+        if (old is not null && PowerOf(now) < PowerOf(old))
+            Toast.Show(Texts.Of("Hero/weaker_chosen", now.GetName(), old.GetName()), ChoiceSeconds);
+
+        static float PowerOf(HeroModel hero) => GameUtils.CalcHeroPower(hero.CalcStats());
+    });
 
     /// <summary>The last level of all has the same code as the player's own level, and other words.</summary>
     public static void TellWhyNoLevel(HeroModel hero, int errorCode) =>
