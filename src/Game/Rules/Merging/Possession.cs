@@ -26,8 +26,10 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
     /// <summary>Nobody would miss it in a merge.</summary>
     public bool IsSpare => !IsSpecial && !IsWorn && !IsTrained && !IsRaised;
 
-    /// <summary>Whether it took a while to come by, or is in use: nobody parts with such a thing by the way.</summary>
-    public bool IsDear => !IsSpare || Rarity >= (int)ItemRarity.Epic;
+    /// <summary>
+    /// Whether it took a while to come by, or is in use: nobody parts with such a thing by the way. Pets are far fewer than pieces of gear.
+    /// </summary>
+    public bool IsDear => !IsSpare || Rarity >= (int)(IsPet ? ItemRarity.UnCommon : ItemRarity.Epic);
 
     /// <param name="worn">The uids that stand in the player's slots.</param>
     public static Possession Of(EquipmentModel gear, ICollection<string> worn) => new(gear.m_Uid, gear.m_NameCode, gear.m_Rarity, gear.m_Level)
