@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Rewards;
@@ -138,6 +139,22 @@ public sealed class PetScreenTests : HomeTest
         Seconds(1);
         Press("m_BtnScrap");
         Assert.Equal((asks, asks), (PopupGiveUp.IsOpen, DBHelper.GetPlayerPetByUID(pet.m_Uid) is not null));
+    }
+
+    [Fact]
+    public void WhereAPetCanBeFedEachButtonOnTheWayToItCalls()
+    {
+        Rules.OfflineLogic.DoEquip(DBHelper.GetPetModelByUid(Own("Kitten", ItemRarity.Rare))!, PetSlot.main);
+        DBHelper.ReplaceItems<DBShopItem>([]);
+        while (PetUtils.GetFreeChestsLeft() > 0) PetUtils.CountFreeChest();
+
+        Assert.Equal((false, true), (CallsWith(food: 0), CallsWith(food: 1_000)));
+
+        bool CallsWith(int food)
+        {
+            (Data.gold, State.pet_material) = (100_000, food);
+            return LoadoutDoor.Calls(GameFeature.Pet);
+        }
     }
 
     [Fact]

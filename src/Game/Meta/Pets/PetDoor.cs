@@ -23,5 +23,5 @@ static class PetDoor
     static Action OverMeadow(Action<PopupPet> open) => LoadoutDoor.OverTab(() => open(PopupPet.Open()));
 
     static bool HasSomethingToDo() => PetUtils.CanEquipSome() || PetUtils.CheckCanFuse() || PetUtils.CheckNotiPetWagonFreeOrAd()
-        || PetUtils.CheckNotiPetPass() || PetUtils.CheckNotiFreeOrAdPetChest1();
+        || PetUtils.CheckNotiPetPass() || PetUtils.CheckNotiFreeOrAdPetChest1() || PetUtils.CanUpgradePet();
 }
