@@ -158,6 +158,26 @@ public sealed class PetScreenTests : HomeTest
     }
 
     [Fact]
+    public void ATrainingThatCannotBeReadYetIsNotPaidForAgain()
+    {
+        var pet = Own("Kitten", ItemRarity.Rare);
+        State.training_material = 10_000;
+        PopupPetTrait.getInstance().Show(DBHelper.GetPetModelByUid(pet)!);
+        Seconds(1);
+        PopupPetTrait.instance?.OnClickSummonTrait();
+        int left = State.training_material;
+        var rows = Some(PopupPetTrait.instance).Object.GetAllInChildren<CardTurn>();
+        float stillSince = 0;
+        for (int frame = 0; frame < 300 && State.training_material == left; frame++)
+        {
+            Frames(1);
+            stillSince = rows.All(row => row.Angle == 0) ? stillSince + 1 : 0;
+            PopupPetTrait.instance?.OnClickSummonTrait();
+        }
+        Assert.True(stillSince > 0 && State.training_material < left);
+    }
+
+    [Fact]
     public void APetsPageShowsWhatItHasGainedInTraining()
     {
         var pet = DBHelper.GetPetModelByUid(Own("Kitten", ItemRarity.Legendary).uid)!;

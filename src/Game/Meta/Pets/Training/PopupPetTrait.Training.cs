@@ -16,6 +16,7 @@ public sealed partial class PopupPetTrait
     [Child] SceneObject m_Price = null!;
     [Child] SceneObject btnMaxLv = null!;
     [Child] SceneObject m_OnlyLockedStay = null!;
+    [Child] SceneObject m_WhyDearer = null!;
     [Child] Label txtBuildLevel = null!;
     [Child] ProgressBar m_Progress = null!;
 
@@ -108,6 +109,7 @@ public sealed partial class PopupPetTrait
         btnBuild.Look = isPaid && FreePlaces.Count > 0 ? "go" : "off";
         btnBuild.Object.SetActive(!IsAtTop && Pet is not null);
         m_Price.SetActive(!IsAtTop && Pet is not null);
+        m_WhyDearer.SetActive(!IsAtTop && Traits > 0);
         btnMaxLv.SetActive(IsAtTop);
     }
 

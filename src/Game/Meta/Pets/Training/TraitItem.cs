@@ -31,7 +31,7 @@ public sealed class TraitItem : Component
 
     public bool IsLocked { get; private set; }
 
-    /// <summary>Its light is running; a training waits for that.</summary>
+    /// <summary>Its light is running, or it turns; the next training waits until it can be read.</summary>
     public bool IsPlaying { get; private set; }
 
     public static string Describe(TraitModel trait) => Texts.Of($"Trait/trait_desc_{trait.type}", MathF.Round(trait.value * 100));
@@ -101,12 +101,11 @@ public sealed class TraitItem : Component
 
     void Turn()
     {
-        IsPlaying = false;
         m_SkeletonAnimation.Object.Hide();
         m_Turn.TurnTo(90, TurnSeconds).Then(() =>
         {
             m_Turn.Angle = -90;
-            m_Turn.TurnTo(0, TurnSeconds);
+            m_Turn.TurnTo(0, TurnSeconds).Then(() => IsPlaying = false);
         });
     }
 }
