@@ -135,6 +135,8 @@ public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
             bgColor = Item.data.bg_color,
             quantity = Quantity(),
             text_code = "confirm_shop_item",
+            text = Preview is null ? "" : Texts.OrPlain(Name),
+            keepsText = true,
         });
     }
 

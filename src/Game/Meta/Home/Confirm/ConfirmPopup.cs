@@ -10,7 +10,7 @@ namespace Gildrun.Meta.Home;
 /// <summary>Shows what is bought and what it costs, and answers once. It neither looks at the balance nor spends anything.</summary>
 public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup<T>
 {
-    const float PreviewSize = 220, MostZoom = 1.7f;
+    const float PreviewSize = 220, MostZoom = 3;
 
     [Child] SceneObject m_Preview = null!;
     [Child] Image bg = null!;

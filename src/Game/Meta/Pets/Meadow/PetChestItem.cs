@@ -18,6 +18,7 @@ public sealed class PetChestItem : Component
     public PetChestType petChestType;
 
     [Child] SceneObject petChestImg = null!;
+    [Child] SceneObject m_Picture = null!;
     [Child] PriceButton m_BtnBuy = null!;
     [Child] TimeLeft txtFreeTime = null!;
 
@@ -75,7 +76,7 @@ public sealed class PetChestItem : Component
         _ => ShopWay.Price,
     })
     {
-        Preview = petChestImg,
+        Preview = m_Picture,
         UseAltKeys = petChestType == PetChestType.Ruby10,
         Location = "popup_pet",
     };
