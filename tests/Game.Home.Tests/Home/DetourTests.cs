@@ -9,6 +9,7 @@ using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.Shop;
+using Gildrun.Rules;
 using Gildrun.Startup;
 using Gildrun.UI;
 using static Gildrun.Meta.Home.SceneHome;
@@ -117,6 +118,33 @@ public sealed class DetourTests : HomeTest
         Assert.Equal((nameof(PopupHeroes), other.m_NameCode), (Here, PopupHeroes.getInstance().Selected.m_NameCode));
         Escape();
         Assert.Equal("Loadout", Here);
+    }
+
+    [Fact]
+    public void WhoLacksAMaterialIsLedToTheSparePieceWhoseLevelsGiveItBack()
+    {
+        var gloves = Some(DBHelper.GetEquipmentByNameCode("TravelerGloves"));
+        while (EquipmentUtils.FindSpareWith(gloves.type) is { } spare) OfflineLogic.DoScrap(spare);
+        string worn = HeroUtils.GetListEquipedEquipments().Single(piece => piece.GetTypeString() == gloves.type).m_Uid;
+        Assert.DoesNotContain("Scrap gear", WaysTo(RewardType.material, gloves.type));
+
+        Outfit.Wear(gloves, rarity: null);
+        Assert.Contains("Scrap gear", WaysTo(RewardType.material, gloves.type));
+        Press(PopupManager.Top!.Object.GetAllInChildren<ItemHowToGet>().Find(row => Words(row.Object).Contains("Scrap gear"))!
+            .Object.GetInChildren<Button>());
+        Assert.Equal(nameof(PopupEquipmentScrap), Here);
+        Assert.Equal(worn, EquipmentUtils.FindSpareWith(gloves.type)?.m_Uid);
+        Escape();
+        Assert.Equal("Battle", Here);
+
+        Assert.Contains("Alchemist's Chest", WaysTo(RewardType.alchemy_stone, ""));
+
+        static List<string> WaysTo(RewardType missing, string name)
+        {
+            Shortage.Show(Price.Of(missing, 99999, name));
+            Seconds(1.2f);
+            return Words(PopupManager.Top?.Object);
+        }
     }
 
     [Fact]

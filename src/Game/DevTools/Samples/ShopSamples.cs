@@ -26,6 +26,7 @@ sealed class ShopSamples : PopupSamples
         Of<PopupHomeAdsRuby>(),
         Of<PopupNotEnoughResource>(ShowFewMissing) with { World = World },
         Of<PopupNotEnoughResource>(popup => popup.Show(40, RewardType.shard, name_code: "Ninja")) with { Variant = "NoWay" },
+        Of<PopupNotEnoughResource>(popup => popup.Show(1, RewardType.alchemy_stone)) with { World = LateWorld, Variant = "Stone" },
         Of<PopupNotEnoughResource>(popup => ShowAllWays(popup, RewardType.pet_evolve_material)) with { World = LateWorld, Variant = "Amber" },
         Of<PopupNotEnoughResource>(popup => ShowAllWays(popup, RewardType.material)) with { World = LateWorld, Variant = "Most" },
         Of<PopupChestSelectItem>(ShowGearChest) with { World = World },

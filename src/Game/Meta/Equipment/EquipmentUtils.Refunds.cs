@@ -35,6 +35,11 @@ public static partial class EquipmentUtils
         ? new() { gold = back.total_gold, material = { [gear.GetTypeString()] = back.total_material } }
         : new();
 
+    /// <summary>The plainest spare piece whose levels give a material back, with the most levels of its kind; null when none does.</summary>
+    public static EquipmentModel? FindSpareWith(string material) => HeroUtils.GetListEquipments(getPerkStat: false)
+        .Where(piece => piece.m_Level > 1 && !piece.m_IsMergeMaterial && piece.GetTypeString() == material)
+        .MinBy(piece => (piece.m_Rarity, -piece.m_Level));
+
     /// <summary>Every call rolls the rarity's box anew.</summary>
     public static OfferData GetOfferReward_Scrap(EquipmentModel gear)
     {

@@ -16,6 +16,9 @@ public static class EquipmentHelper
         if (DBHelper.GetPlayerEquipmentItemByUid(gear?.m_Uid) is { } stored) OpenPage(stored, isEquipped).Forget("The page of a piece");
     }
 
+    /// <summary>Goes straight to the question of how a piece is to be taken apart.</summary>
+    public static void TakeApart(EquipmentModel gear) => AskToScrap(gear).Forget("Taking a piece apart");
+
     public static void DoEquip(EquipmentModel gear) => ShowWorn(APIHelper.DoEquip(gear));
 
     public static void DoEquipBest() => ShowWorn(OfflineLogic.DoEquipBest());
@@ -50,6 +53,12 @@ public static class EquipmentHelper
 
     internal static void LogChange(string kind, string nameCode, int level, int rarity) => QLGameLog.LogEvent(QLGameLogCode.item_upgrade,
         ("upgrade_type", kind), ("item_name", nameCode), ("item_level", level), ("item_rarity", rarity));
+
+    static async Task AskToScrap(EquipmentModel gear)
+    {
+        using var hold = SceneHome.HoldPopups();
+        await DoScap(gear);
+    }
 
     static async Task OpenPage(EquipmentModel gear, bool isEquipped)
     {

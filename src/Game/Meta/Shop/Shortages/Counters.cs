@@ -1,15 +1,17 @@
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Rules;
 
 namespace Gildrun.Meta.Shop;
 
-/// <summary>The smaller shops behind other features.</summary>
+/// <summary>The shops that sell what is missing.</summary>
 static class Counters
 {
     /// <summary>The features whose shops have such a thing among their wares.</summary>
     /// <param name="name">Which key, shard or material.</param>
     public static IEnumerable<GameFeature> Selling(RewardType type, string name)
     {
+        if (type == RewardType.alchemy_stone && GameFeaturesUtils.CanUnlockShopCategory(ShopCategory.Alchemy)) yield return GameFeature.Shop;
         if (ShopUtils.GetPetDeals().Exists(deal => DBHelper.GetListGachaBox(deal.box).Exists(ware => GachaManager.TypeOf(ware.item) == type)))
             yield return GameFeature.PetWagon;
         if (Sells<DBClanShopItem>(type, name)) yield return GameFeature.Clan;

@@ -16,6 +16,7 @@ public sealed class ItemHowToGet : Component
 
     GameFeature m_GameFeature;
     Action? m_OnClickGoTo;
+    Shortcut? m_Shortcut;
 
     /// <summary>Whether the player could go there now, and do it. Nothing leads out of a battle.</summary>
     public static bool LeadsSomewhere(GameFeature feature) => !Shortage.IsInBattle && HomeDoors.Of(feature) is { IsOpen: true } && feature switch
@@ -28,12 +29,16 @@ public sealed class ItemHowToGet : Component
         _ => true,
     };
 
-    public void SetData(GameFeature feature, Action? onClickGoTo = null)
+    public void SetData(GameFeature feature) => SetData(feature, null, null);
+
+    internal void SetData(GameFeature feature, Action? onClickGoTo, Shortcut? shortcut)
     {
+        m_Shortcut = shortcut;
         m_GameFeature = feature;
         m_OnClickGoTo = onClickGoTo;
         m_LbFeatureName.Text = feature switch
         {
+            _ when shortcut is not null => Texts.Of(shortcut.Name),
             GameFeature.Clan => Texts.Of("Clan/shop_title"),
             GameFeature.Arena => Texts.Of("Arena/shop_title"),
             _ => GameFeaturesUtils.GetFeatureName(feature),
@@ -54,7 +59,8 @@ public sealed class ItemHowToGet : Component
         m_OnClickGoTo?.Invoke();
         if (SceneHome.instance is not null)
         {
-            GameFeaturesUtils.GoFromPopup(m_GameFeature);
+            if (m_Shortcut is null) GameFeaturesUtils.GoFromPopup(m_GameFeature);
+            else SceneHome.GoFromPopup(m_Shortcut.Go);
             return;
         }
         PopupManager.CloseDialogs();

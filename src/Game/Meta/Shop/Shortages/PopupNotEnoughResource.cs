@@ -82,13 +82,17 @@ public sealed class PopupNotEnoughResource : SingletonPopup<PopupNotEnoughResour
         if (pack is not null) m_ItemResourceOffer.SetOffer(pack, OnClickBuyIAP);
     }
 
+    Shortcut? ShortcutTo(GameFeature place) => Shortcut.To(place, m_RewardType, name_code);
+
+    // Scrap pays little of any one material, unless a piece of that kind has levels to give back.
     void ShowWays()
     {
         List<GameFeature> places = [.. GameFeaturesUtils.FindFeatureToGetReward(m_RewardType)
             .Union(Counters.Selling(m_RewardType, name_code))
             .Where(ItemHowToGet.LeadsSomewhere)
+            .Where(place => place != GameFeature.ScrapEquipment || ShortcutTo(place) is not null)
             .Take(MostPlaces)];
-        m_PanelListItemHowToGet.SetItems(places, (ItemHowToGet row, GameFeature place) => row.SetData(place, m_OnGoTo));
+        m_PanelListItemHowToGet.SetItems(places, (ItemHowToGet row, GameFeature place) => row.SetData(place, m_OnGoTo, ShortcutTo(place)));
         m_PanelListItemHowToGet.Object.SetActive(places.Count > 0);
 
         bool hasAd = ResourceAdUtils.IsOffered(m_RewardType, Held, m_AmountNeed);
