@@ -48,6 +48,11 @@ public sealed class PerkOfferTests : RunStateTest
         Hold("RepeaterCrossbow:1 Axe:5 GiantBelt:1");
 
         Assert.Equal(offered, GameDataManager.GetRandomPerkForLevelUp()[0].m_PerkName == PerkType.RedChopper);
+        Assert.Equal(offered ? 0 : 7, RunData.FloorOfNextEvolution());
+
+        Hold("RepeaterCrossbow:1 RedChopper:1 Shroom:5 GiantBelt:5 QuickHands:5 HerbalTea:5 Hourglass:5");
+        Assert.Equal(11, RunData.FloorOfNextEvolution());
+
         Hold("RepeaterCrossbow:1 Axe:5 GiantBelt:5 QuickHands:5 HerbalTea:5 Hourglass:5 Shroom:5");
         Assert.False(GameDataManager.HasOtherPerks(GameDataManager.GetRandomPerkForLevelUp()));
     }

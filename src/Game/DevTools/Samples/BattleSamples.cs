@@ -22,16 +22,20 @@ sealed class BattleSamples : PopupSamples
         Of<PopupPerkStart>(popup => popup.Show(null)),
         Of<PopupPerkLevelUp>(popup => popup.Show(null)) with { Prepare = BecomeVeteran },
         Of<PopupPerkLevelUp>(popup => popup.Show(null)) with { Variant = "NoAds", World = 8, Seconds = 2 },
+        Of<PopupPerkLevelUp>(popup => ClimbWithOneEvolution(popup.Show)) with { Variant = "Tower" },
         Of<PopupPerkInstant>(OfferThreePicks),
         Of<PopupPerkInstant>(OfferAClansPerks) with { Variant = "Clan" },
         Of<PopupLuckyWheel>(popup => popup.Show(null)),
         Of<PopupLuckyWheel>(SpinTheWheel) with { Variant = "Spin" },
         Of<PopupLuckyWheel>(ShowWhatTheWheelBrings) with { Variant = "Results", Prepare = BecomeVeteran, Seconds = 3 },
         Of<PopupLuckyWheel>(ShowTheWheelToAMaster) with { Variant = "AllFull" },
+        Of<PopupLuckyWheel>(popup => ClimbWithOneEvolution(popup.Show)) with { Variant = "Tower" },
         Of<PopupSettingInGame>(popup => popup.ShowSettings(isInGame: true)),
         Of<PopupSettingInGame>(PauseARaid) with { Variant = "Raid" },
         Of<PopupSettingInGame>(PauseWithChests) with { Variant = "Chests" },
         Of<PopupMessage>(LeaveChests) with { Variant = "LeaveChests" },
+        Of<PopupMessage>(() => Leave(GameMode.StoryMode)) with { Variant = "LeaveChapter" },
+        Of<PopupMessage>(() => Leave(GameMode.Endless)) with { Variant = "LeaveTower" },
         Of<PopupTotalDmg>(),
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)) with { ClosedByGame = true },
         Of<PopupRevive>(OfferReviveInTower) with { Variant = "Tower" },
@@ -103,6 +107,23 @@ sealed class BattleSamples : PopupSamples
     {
         PauseWithChests(PopupSettingInGame.getInstance());
         PopupSettingInGame.getInstance().OnClickExit();
+    }
+
+    static void Leave(GameMode mode)
+    {
+        Run.GoOnAs(mode);
+        PopupSettingInGame.getInstance().ShowSettings(isInGame: true);
+        PopupSettingInGame.getInstance().OnClickExit();
+    }
+
+    // On the first floors only one perk may evolve.
+    static void ClimbWithOneEvolution(Action<Action?> show)
+    {
+        Run.GoOnAs(GameMode.Endless);
+        var perks = new HeldPerks();
+        perks.Prepare(new Arguments(["--perks", "RepeaterCrossbow,Axe:5,GiantBelt:5"]));
+        perks.Begin();
+        show(null);
     }
 
     static void ShowAClimb(UIMissionComplete popup)

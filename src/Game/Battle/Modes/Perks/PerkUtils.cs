@@ -57,6 +57,14 @@ public static class PerkUtils
         .Where(form => perk.m_ListUpgrade.Contains(form.m_PerkName) && form.world_unlock > UserData.GetBestWorld())
         .Min(form => (int?)form.world_unlock);
 
+    /// <summary>Names the floor that a finished perk waits for, and answers whether one does. Else the line stays as it is.</summary>
+    public static bool TellOfNextEvolution(Label line)
+    {
+        int floor = GameDataManager.getInstance().FloorOfNextEvolution();
+        if (floor > 0) line.SetTerm("Endless/next_evolution", floor);
+        return floor > 0;
+    }
+
     /// <summary>Shows the perks on a row of cards, in order, and hides the cards that are left over.</summary>
     public static void ShowPerks(IReadOnlyList<ItemPerk> cards, IReadOnlyList<PerkModel> perks)
     {

@@ -13,6 +13,7 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
 
     [Child] SceneObject m_Title = null!;
     [Child] HeldPerks m_HeldPerks = null!;
+    [Child] Label m_NextEvolution = null!;
     [Child] ItemPerk[] m_ListItemPerks = [];
 
     bool m_IsUndecided;
@@ -107,6 +108,7 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
         m_ListPerks = [.. offer.Take(m_ListItemPerks.Length)];
         PerkUtils.ShowPerks(m_ListItemPerks, m_ListPerks);
         m_HeldPerks.Refresh();
+        m_NextEvolution.SetActive(PerkUtils.TellOfNextEvolution(m_NextEvolution));
         OfferButtons();
     }
 

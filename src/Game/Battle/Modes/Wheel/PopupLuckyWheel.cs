@@ -15,7 +15,7 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
     [Child] SceneObject m_LbFullSpin = null!;
     [Child] SceneObject m_Ring = null!;
     [Child] LuckyWheelItem[] m_LuckyWheelItems = [];
-    [Child] SceneObject m_AllFull = null!;
+    [Child] Label m_Hint = null!;
     [Child] SceneObject m_ResultBG = null!;
     [Child] LuckyWheelResult[] m_LuckyWheelResults = [];
     [Child] Button m_ButtonSpin = null!;
@@ -50,7 +50,8 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
         var results = WheelDraw.GetResult(pool, filler);
         if (filler is not null && results.Exists(result => result.m_PerkName == filler.m_PerkName)) pool.Add(filler);
         Fill(pool, results, MakesOffers ? WheelDraw.MostResults : 1, isGoldWheel: false);
-        m_AllFull.SetActive(isAllFull);
+        m_Hint.Term = "Ingame/lucky_wheel_full";
+        m_Hint.SetActive(PerkUtils.TellOfNextEvolution(m_Hint) || isAllFull);
     }
 
     public void ShowGold(Action? onHide)
@@ -59,7 +60,7 @@ public sealed partial class PopupLuckyWheel : QueuedPopup<PopupLuckyWheel>
 
         var pool = GameDataManager.GetPerkForLuckyWheelGold();
         Fill(pool, WheelDraw.GetFiveResultGold(pool), WheelDraw.MostResults, isGoldWheel: true);
-        m_AllFull.Hide();
+        m_Hint.Hide();
     }
 
     /// <summary>Takes the free result, and the gold.</summary>

@@ -77,6 +77,16 @@ public sealed partial class GameDataManager
     public static bool HasOtherUpgradedPerks(IReadOnlyList<PerkModel> offer) =>
         WithHero() is { } run && run.EvolvedCandidates().Concat(run.PassivesOnOffer()).Except(offer).Any();
 
+    /// <summary>The floor that lets the next perk evolve, while one is ready and the tower still holds it back; else 0.</summary>
+    public int FloorOfNextEvolution()
+    {
+        int roundsEach = GameConfigManager.getInstance().CF_ENDLESS_SUPER_PERK_ROUND;
+        if (!HoldsEvolutionsBack || roundsEach <= 0 || ReadyEvolutions().Count == 0) return 0;
+
+        int round = Math.Max(roundsEach + 1, HeldEvolutions * roundsEach);
+        return round + 1;
+    }
+
     /// <summary>Every plain weapon but the one that the hero holds; null without a hero.</summary>
     public static List<PerkModel>? GetAllWeaponPerk()
     {
@@ -159,8 +169,11 @@ public sealed partial class GameDataManager
 
     bool IsUsedUp(PerkType type) => m_ListPerks.Exists(held => held.m_PerkCondition.Contains(type));
 
-    List<PerkModel> EarnedEvolutions() =>
-        IsEndless && m_ListPerks.Count(held => held.IsEvolved) >= EndlessEvolutions() ? [] : ReadyEvolutions();
+    int HeldEvolutions => m_ListPerks.Count(held => held.IsEvolved);
+
+    bool HoldsEvolutionsBack => IsEndless && HeldEvolutions >= EndlessEvolutions();
+
+    List<PerkModel> EarnedEvolutions() => HoldsEvolutionsBack ? [] : ReadyEvolutions();
 
     int EndlessEvolutions()
     {
