@@ -12,6 +12,8 @@ public sealed partial class PopupSettingInGame
     {
         { ChestsAtEnd: > 0 } => "Ingame/msg_quit_level_chests",
         { SpendsTry: true } => "Ingame/msg_quit_level_try",
+        { CanFinishEarly: true } => "Endless/msg_quit_level",
+        { SpendsStamina: true } => "Ingame/msg_quit_level_stamina",
         _ => "Ingame/msg_quit_level",
     };
 

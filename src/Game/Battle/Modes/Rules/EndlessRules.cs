@@ -12,6 +12,8 @@ namespace Gildrun.Battle.Modes;
 /// <summary>The tower, floor after floor.</summary>
 public sealed class EndlessRules : ModeRules
 {
+    public override bool CanFinishEarly => true;
+
     public override bool RoundsClockAtBoss => false;
 
     public override bool TemptsAtBoss => true;

@@ -10,6 +10,8 @@ public sealed class EventWorldRules : ModeRules
 {
     public override bool PlaysStoryWorld => true;
 
+    public override bool SpendsStamina => true;
+
     /// <summary>The event's long nights have to do without.</summary>
     public override bool AllowsEmergencyBlessings => RunData.m_GameMode != GameMode.EndlessEvent;
 

@@ -37,6 +37,12 @@ public class ModeRules
     /// <summary>The start has spent one of the day's few tries, and whoever leaves does not get it back.</summary>
     public virtual bool SpendsTry => false;
 
+    /// <summary>The start has cost stamina, and nothing else.</summary>
+    public virtual bool SpendsStamina => false;
+
+    /// <summary>A button on the field ends the run at any time and pays it out. Whoever leaves by the pause screen gets nothing.</summary>
+    public virtual bool CanFinishEarly => false;
+
     /// <summary>The chests that the rounds so far bring. They are won when the run is, or is lost, but not when it is left.</summary>
     public virtual int ChestsAtEnd => 0;
 

@@ -10,6 +10,8 @@ public sealed class StoryRules : ModeRules
 {
     public override bool PlaysStoryWorld => true;
 
+    public override bool SpendsStamina => true;
+
     public override bool AllowsEmergencyBlessings => true;
 
     public override bool OffersMoreGold => true;
