@@ -83,8 +83,11 @@ public sealed class BossSlayerTests : ScreenTest
     [InlineData("Isle4", "reef")]
     public void HeIsTheOneOfTheSeasonsIsle(string isle, string skin)
     {
+        DBHelper.ReplaceItems([new DBClanBossBattle { id = 1, battle_map_name = isle, battle_name = "clan_battle_reef" }]);
         Begin(lives: 1, seconds: 20, isle);
         Assert.Equal(skin, Dragon.m_SkeletonAnim.Skin);
+        PlayChoosingPerks(() => Dragon.m_IsActive, 40);
+        Assert.Equal("The Reef Isle", Scene.m_UIBossWarning.Object.FindBelow("m_Detail")?.Get<Label>()?.Text);
     }
 
     void SeeResult()

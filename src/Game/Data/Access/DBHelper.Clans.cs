@@ -12,6 +12,8 @@ public static partial class DBHelper
 
     public static DBClanBossBattle? GetClanBossBattle() => GetList<DBClanBossBattle>().FirstOrDefault();
 
+    public static DBClanBossBattle? GetClanBossBattle(string map) => First<DBClanBossBattle>(row => row.battle_map_name == map);
+
     /// <summary>How often a member may fight the clan's boss in one expedition.</summary>
     public static int GetMostClanBossPlays() => GetConfigInt("clan_max_phase3_play", 5);
 

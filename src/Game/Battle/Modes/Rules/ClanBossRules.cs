@@ -13,6 +13,10 @@ public sealed class ClanBossRules : ClanRules
 
     public override int PicksAtStart => DBHelper.GetConfigInt("boss_slayer_perk_select", 11);
 
+    /// <summary>He is called like his isle, as on the expedition's page. Two isles share each kind of dragon.</summary>
+    public override string BossTerm(BossNameCode boss) =>
+        DBHelper.GetClanBossBattle(RunData.m_ClanBossSlayerMapName) is { } isle ? $"Clan/{isle.battle_name}" : base.BossTerm(boss);
+
     public override MapFile? LoadMap() => GameUtils.LoadMapBossSlayer_ClanBattle(RunData.m_ClanBossSlayerMapName);
 
     public override float Progress(InGameBase battle) =>

@@ -123,6 +123,12 @@ public class ModeRules
     /// <summary>The word over the result.</summary>
     public virtual string Outcome(bool isWin, int round) => Texts.Of(isWin ? "Ingame/victory" : "Ingame/defeat");
 
+    /// <summary>The text that names a boss, in his warning and over his health.</summary>
+    public virtual string BossTerm(BossNameCode boss) => $"Enemy/{boss}";
+
+    /// <summary>What the result says in place of loot.</summary>
+    public virtual string NoLootTerm(bool isWin) => "Ingame/no_loot";
+
     /// <summary>What the run pays gold for, beside that which was picked up.</summary>
     public virtual string PrizeTerm(bool isWin) => isWin ? "Ingame/gold_for_win" : "Ingame/gold_for_try";
 

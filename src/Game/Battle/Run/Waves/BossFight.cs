@@ -21,7 +21,7 @@ public static class BossFight
 
     /// <summary>Shows the warning, with the name of the boss if there is just one.</summary>
     public static void Announce(BossNameCode boss) => InGameManager.Battle?.m_UIBossWarning.ShowWarningBoss(
-        boss == BossNameCode.None ? "" : LanguageUtils.GetLocalizeShort($"{boss}", "Enemy"));
+        boss == BossNameCode.None ? "" : Texts.Of(RunData.Rules.BossTerm(boss)));
 
     public static void Open()
     {
