@@ -39,7 +39,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     [Child] SceneObject m_GoldCountContainer = null!;
     [Child] SceneObject rewardHolder = null!;
     [Child] SceneObject listRewardHolder = null!;
-    [Child] SceneObject m_NoReward = null!;
+    [Child] Label m_NoReward = null!;
     [Child] Button m_Skip = null!;
     [Child] Button btnContinue = null!;
 
@@ -215,6 +215,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     {
         m_Skip.Hide();
         m_Cells = OfferMgr.ShowReturnList(m_Reward, listRewardHolder);
+        m_NoReward.Term = Rules.NoLootTerm(m_IsWin);
         m_NoReward.SetActive(m_Cells.Count == 0);
 
         // What can be multiplied must not lie out of sight.

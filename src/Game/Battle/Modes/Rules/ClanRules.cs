@@ -36,6 +36,9 @@ public class ClanRules : ModeRules
 
     public override string Title(int world) => Texts.Of("Ingame/clan_battle");
 
+    /// <summary>A stage pays by a chest, which its winner opens on the expedition's page.</summary>
+    public override string NoLootTerm(bool isWin) => isWin ? "Clan/chest_waits" : base.NoLootTerm(isWin);
+
     public override MapFile? LoadMap() => GameUtils.LoadMapBossRaid();
 
     public override float Progress(InGameBase battle) => ShareOfRounds(battle);
