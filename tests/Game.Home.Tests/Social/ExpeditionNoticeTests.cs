@@ -21,8 +21,8 @@ public sealed class ExpeditionNoticeTests : GuestTest
     [InlineData(2, 0, 0, 5, "", 1)]             // a stage to play
     [InlineData(2, 0, 0, 6, "0", 1)]            // a chest of a cleared stage
     [InlineData(2, 0, 0, 6, "0,1", 0)]
-    [InlineData(3, 0, 4, 6, "", 1)]             // a fight left
-    [InlineData(3, 0, 5, 6, "", 0)]
+    [InlineData(3, 0, 0, 6, "", 1)]             // the free fight
+    [InlineData(3, 0, 1, 6, "", 0)]             // those that are left cost rubies
     [InlineData(3, 10, 5, 6, "", 1)]            // medals enough for a chest
     [InlineData(3, 10, 5, 6, "0", 0)]
     [InlineData(3, 99, 0, 6, "0,1", 0)]         // all chests taken, whatever fights are left

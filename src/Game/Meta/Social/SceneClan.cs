@@ -201,7 +201,7 @@ public sealed partial class SceneClan : MyScene
         m_NoticeBtnExpedition.SetCalling(notice > 0);
     }
 
-    // A member whose own record does not come is called, since he has yet to begin.
+    // A member without a record of his own has yet to begin.
     async Task<int> FindBattleNotice()
     {
         int id = m_ClanID;
@@ -209,7 +209,7 @@ public sealed partial class SceneClan : MyScene
         if (clan?.data is not { } standing) return 0;
 
         var own = await QuietCall.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.GetCurrentPlayerClanChallengeMode(id, answered));
-        return own?.data is { } record ? ExpeditionNotice.Of(standing, record) ?? 0 : 1;
+        return ExpeditionNotice.Of(standing, own?.data ?? new PlayerClanChallengeModeData { stage = 1 }) ?? 0;
     }
 
     async Task GetClanToken()

@@ -10,7 +10,10 @@ public static class ExpeditionNotice
 {
     const int LastStage = 5;
 
-    /// <summary>1 for a battle to play or a chest to claim, else 0; null in no known phase.</summary>
+    /// <summary>Each further one costs rubies, and nothing calls for those.</summary>
+    const int FreeBossFights = 1;
+
+    /// <summary>1 for a battle to play for free or a chest to claim, else 0; null in no known phase.</summary>
     public static int? Of(ClanChallengeModeData clan, PlayerClanChallengeModeData own) => clan.phase switch
     {
         1 => 0,
@@ -35,6 +38,6 @@ public static class ExpeditionNotice
         if (claimed.Count >= rows.Count) return false;
 
         bool hasChest = rows.Where((row, index) => row.goal <= clan.total_medal && !claimed.Contains(index)).Any();
-        return hasChest || own.slot_remain_phase3 < DBHelper.GetMostClanBossPlays();
+        return hasChest || own.slot_remain_phase3 < FreeBossFights;
     }
 }

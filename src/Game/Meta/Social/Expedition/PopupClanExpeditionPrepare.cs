@@ -1,6 +1,8 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
 
@@ -13,6 +15,7 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
     [Child] Toggle m_EliteToggle = null!;
     [Child] SceneObject m_HeaderNonElite = null!;
     [Child] SceneObject m_HeaderElite = null!;
+    [Child] SceneObject m_Refusal = null!;
     [Child] Layout m_RewardContainer = null!;
 
     ClanRole m_ClanRole;
@@ -34,6 +37,7 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
         bool chooses = m_ClanRole != ClanRole.Member;
         m_Words.Term = chooses ? "Clan/expedition_desc" : "Clan/expedition_desc_member";
         foreach (var toggle in new[] { m_BeginnerToggle, m_NoviceToggle, m_EliteToggle }) toggle.Interactable = chooses;
+        m_Refusal.SetActive(!chooses);
         InitPopup().Forget("Loading the expedition's difficulty");
     }
 
@@ -42,6 +46,9 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
     public void OnToggleNovice(bool isOn) => Choose(isOn, ClanDifficulty.Normal);
 
     public void OnToggleElite(bool isOn) => Choose(isOn, ClanDifficulty.Hard);
+
+    /// <summary>A member has pressed where only others may choose.</summary>
+    public void OnClickRefused() => Toast.Show(Texts.Of("Clan/expedition_only_leader"));
 
     /// <summary>Begins the clan's record of the season.</summary>
     internal static Task<ClanChallengeModeResponse?> CreateChallengeBattleMode(ServerCall call)
