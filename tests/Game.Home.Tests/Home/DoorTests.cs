@@ -186,6 +186,38 @@ public sealed class DoorTests : HomeTest
     }
 
     [Fact]
+    public void ADoorStandsWhereItWasSeenUntilThePlayerComesHomeAnew()
+    {
+        string[] names = ["btnPiggyBank", "btnGrowthFund", "btnMonthlyCard"];
+        int calls = 1;
+        bool runs = true;
+        foreach (string name in names)
+        {
+            Change(HomeDoors.Named(name), door => door with { Ungated = true, NeedsClock = false, Open = Enter, Tempts = null, Runs = null, Badge = () => 1 });
+        }
+        Change(HomeDoors.Named(names[0]), door => door with { Badge = () => calls });
+        Change(HomeDoors.Named(names[2]), door => door with { Runs = () => runs });
+        GoHome();
+        var seen = Places();
+        Assert.DoesNotContain(null, seen);
+
+        calls = 0;
+        Hub.CheckGameFeaturesStatus();
+        Seconds(1);
+        Assert.Equal(seen, Places());
+
+        runs = false;
+        Hub.CheckGameFeaturesStatus();
+        Seconds(1);
+        Assert.Equal([seen[0], seen[1], null], Places());
+
+        GoHome();
+        Assert.Equal([null, seen[2], null], Places());
+
+        float?[] Places() => [.. names.Select(name => Shown(name)?.Object.Get<Rect>()?.CanvasCenter.Y)];
+    }
+
+    [Fact]
     public void ThePrizesForAdsKeepTheirPlaceWhileOneIsLeft()
     {
         GameFeaturesUtils.SetUnlockFeature(AdRewards);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Data;
 using Gildrun.UI;
 
@@ -8,7 +9,16 @@ public sealed class DoorYard : Component
 {
     const int ColumnLength = 5;
 
+    /// <summary>From one door of the right column to the next.</summary>
+    const float DoorStep = 104;
+
     readonly List<DoorButton> m_Buttons = [];
+
+    /// <summary>
+    /// Who stands in the right column, from the top. Whoever has seen a door finds it there until he comes home anew: none moves up into a
+    /// place that has become free, and only a new one takes it.
+    /// </summary>
+    readonly List<DoorButton?> m_Places = [];
 
     public Template m_ColumnDoor = null!;
     public Template m_TimedDoor = null!;
@@ -39,35 +49,11 @@ public sealed class DoorYard : Component
 
     public void Refresh()
     {
-        var taught = m_Buttons.FindAll(button => button.Door is { } door && AwaitsLesson(door));
-        int room = ColumnLength - taught.Count, offers = 0;
-        bool moreCalls = false;
+        var calling = m_Buttons.FindAll(button => button.Refresh() > 0);
+        FillColumn(calling);
         foreach (var button in m_Buttons)
-        {
-            bool calls = button.Refresh() > 0;
-            bool stands = button.Door switch
-            {
-                not { IsOpen: true } => false,
-                _ when taught.Contains(button) => true,
-                { Place: DoorPlace.Right } => room-- > 0,
-                { Place: DoorPlace.Offer } => offers++ == 0 && room-- > 0,
-                { Place: DoorPlace.More } => calls && room-- > 0,
-                _ => true,
-            };
-            button.Object.SetActive(stands);
-            moreCalls |= calls && !stands && button.Door?.Cell is not null;
-        }
-
-        // What calls comes first.
-        foreach (var button in m_Buttons)
-        {
-            if (room > 0 && !button.Object.ActiveSelf && button.Door is { IsOpen: true, Stays: { } stays } && stays())
-            {
-                button.Object.Show();
-                room--;
-            }
-        }
-        m_MoreBadge.SetCalling(moreCalls);
+            button.Object.SetActive(StandsInColumn(button) ? m_Places.Contains(button) : button.Door is { IsOpen: true });
+        m_MoreBadge.SetCalling(calling.Exists(button => !button.Object.ActiveSelf && button.Door?.Cell is not null));
     }
 
     /// <summary>Makes room for a door that is about to open, and answers where it will stand; one that sleeps, in More.</summary>
@@ -76,12 +62,53 @@ public sealed class DoorYard : Component
         if (m_Buttons.Find(button => button.Object.Name == name) is not { } found) return null;
         if (found.Door?.Place == DoorPlace.More) return btnMore;
 
+        if (StandsInColumn(found) && !m_Places.Contains(found)) Place(found);
         found.Object.Show();
         Layouts.Rebuild();
         return found.Get<Rect>();
     }
 
     public void ClickMore() => PopupMore.Open();
+
+    static bool StandsInColumn(DoorButton button) => button.Door?.Place is DoorPlace.Right or DoorPlace.Offer or DoorPlace.More;
+
+    /// <summary>It has no other way in, or a lesson is about to point at it.</summary>
+    static bool MustStand(DoorButton button) => button.Door is { } door && (door.Place == DoorPlace.Right || AwaitsLesson(door));
+
+    void FillColumn(List<DoorButton> calling)
+    {
+        for (int place = 0; place < m_Places.Count; place++)
+        {
+            if (m_Places[place]?.Door is not { IsOpen: true }) m_Places[place] = null;
+        }
+
+        var waiting = m_Buttons.FindAll(button => StandsInColumn(button) && button.Door is { IsOpen: true } && !m_Places.Contains(button));
+        var chosen = waiting.FindAll(MustStand);
+        int room = ColumnLength - m_Places.Count(place => place is not null) - chosen.Count;
+        var offer = m_Places.Exists(place => place?.Door?.Place == DoorPlace.Offer) ? null : waiting.Find(button => button.Door?.Place == DoorPlace.Offer);
+
+        // What calls comes first.
+        var rest = waiting.Except(chosen).ToList();
+        var wanted = rest.Where(button => button == offer || button.Door?.Place == DoorPlace.More && calling.Contains(button))
+            .Concat(rest.Where(button => button.Door?.Stays?.Invoke() == true)).Distinct();
+        chosen.AddRange(wanted.Take(Math.Max(0, room)));
+        foreach (var button in m_Buttons.Where(chosen.Contains)) Place(button);
+    }
+
+    /// <summary>Gives it the first free place. In a full column, the last door that has a cell in More makes way.</summary>
+    void Place(DoorButton button)
+    {
+        int place = m_Places.IndexOf(null);
+        if (place < 0 && m_Places.Count >= ColumnLength) place = m_Places.FindLastIndex(other => other is not null && !MustStand(other));
+        if (place < 0)
+        {
+            place = m_Places.Count;
+            m_Places.Add(null);
+        }
+        m_Places[place]?.Object.Hide();
+        m_Places[place] = button;
+        button.Get<Rect>()?.At = new Vector2(0, place * DoorStep);
+    }
 
     /// <summary>A lesson can only point at a door that stands, so such a one gets its place first, however crowded the column is.</summary>
     static bool AwaitsLesson(HomeDoor door) =>
