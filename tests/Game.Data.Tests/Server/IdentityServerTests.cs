@@ -146,14 +146,15 @@ public sealed class IdentityServerTests : ServerTest
         second = $"{Data(SignIn, third, Proof(made, choice: 2))["token"]}";
         Assert.Equal(("second", "second"), Bonds());
 
-        // A clan that a guest leads is worth more than a place in another.
-        string fourth = Register("fourth");
+        // A guest who leads a clan of his own does not take the account out of its clan, though it does not lead there.
+        string fourth = Register("fourth"), fellow = Register("fellow");
         Code("/v2/game_data/update_game_data", fourth, new { level = 3 });
         int own = (int)Data("/clan/admin-create-clan", fourth, ClanFounding.Of("Outer Circle"))["clan"]!["id"]!;
+        Data("/clan/request-join-clan", fellow, new { clan_id = own });
         Data("/clan/admin-set-role-sub-leader", second, new { player_uid = "friend" });
         Data("/clan/admin-transfer-role", second, new { player_uid = "friend" });
         second = $"{Data(SignIn, fourth, Proof(made, choice: 2))["token"]}";
-        Assert.Equal("second", LeaderOf(own));
+        Assert.Equal(("fellow", $"{clan}"), (LeaderOf(own), $"{Data("/clan/check-clan-info", second)["id"]}"));
         Assert.Equal(("friend", "second"), Bonds());
 
         Code("/v2/player/clear_player_data", second, new { });
