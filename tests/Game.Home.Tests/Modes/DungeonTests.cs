@@ -122,11 +122,13 @@ public sealed class DungeonTests : HomeTest
 
         var rules = RunData.Rules;
         OfflineLogic.FinishDungeon(dungeon, EventDifficult.Normal, isWin: false, rooms: 2, new OfferData { gold = 5 });
+        Assert.Equal("Ingame/rooms_pay_next", rules.HintTerm(isWin: false));
         int gold = (int)Data.gold;
         rules.GoHome();
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
         Seconds(2);
         Assert.Equal((true, 0), (Data.gold > gold, EventUtils.CheckEventAchievementSuccess(dungeon).Count));
+        Assert.All(SceneObject.FindAll<EventAchievement>(), room => Assert.NotEqual(0, room.Prize.Object.Get<Group>()?.Opacity));
 
         gold = (int)Data.gold;
         KillAndStart();

@@ -40,6 +40,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     [Child] SceneObject rewardHolder = null!;
     [Child] SceneObject listRewardHolder = null!;
     [Child] Label m_NoReward = null!;
+    [Child] Label m_Hint = null!;
     [Child] Button m_Skip = null!;
     [Child] Button btnContinue = null!;
 
@@ -72,6 +73,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         ResetLayout();
         ShowBanner(Rules.Outcome(isWin, currentRound));
         txtChapter.Text = Rules.Title(roomModel.m_WorldID);
+        m_Hint.Term = Rules.HintTerm(isWin);
         txtResult.Text = timeSurvived.NumberToStringScientific();
         txtBestTime.Text = Record(timeSurvived, roomModel.m_WorldID);
         m_Sequence = Run(ISequence());

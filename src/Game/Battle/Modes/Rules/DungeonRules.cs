@@ -35,6 +35,10 @@ public sealed class DungeonRules : ModeRules
         if (EventUtils.HasShardRun(dungeon)) reward.AddOffer(GachaManager.OpenGachaBox(dungeon.data.sh_gacha));
     }
 
+    /// <summary>Its page pays the rooms, and that is where the player arrives.</summary>
+    public override string HintTerm(bool isWin) =>
+        Current is { } dungeon && EventUtils.CheckEventAchievementSuccess(dungeon).Count > 0 ? "Ingame/rooms_pay_next" : base.HintTerm(isWin);
+
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) => Current is { } dungeon
         ? OfflineLogic.FinishDungeon(dungeon, RunData.m_EventDifficult, isWin, RoomsBehind(battle, isWin), reward)
         : null;

@@ -129,6 +129,9 @@ public class ModeRules
     /// <summary>What the result says in place of loot.</summary>
     public virtual string NoLootTerm(bool isWin) => "Ingame/no_loot";
 
+    /// <summary>The line below the loot; empty for none.</summary>
+    public virtual string HintTerm(bool isWin) => isWin ? "" : "Ingame/defeat_hint";
+
     /// <summary>What the run pays gold for, beside that which was picked up.</summary>
     public virtual string PrizeTerm(bool isWin) => isWin ? "Ingame/gold_for_win" : "Ingame/gold_for_try";
 

@@ -77,11 +77,13 @@ public sealed class ItemEvent : Component
         var paid = EventUtils.CheckEventAchievementSuccess(Dungeon).ConvertAll(room => room.achieveId);
         if (!Claiming.Accept(OfflineLogic.GetEventAchievement(EventUtils.CheckEventAchievementSuccess(Dungeon)))) return;
 
-        SetEventAchievement();
         List<ItemReward> coins = [];
         foreach (var room in achievementHolder.Object.GetAllInChildren<EventAchievement>())
             if (paid.Contains(room.GetAchievementId())) coins.Add(room.Prize);
         CountFXManager.ShowFXCountRewards(coins);
+
+        // A prize that has flown into the bag leaves its cell empty.
+        SetEventAchievement();
     }
 
     /// <summary>Tells whom the dungeon favours, if anybody.</summary>
