@@ -216,8 +216,10 @@ public sealed class HomeOfferTests : OfferTest
     {
         var pack = Some(DBHelper.GetShopByNameCode("HeroPack"));
         Assert.Equal(Texts.Of("Shop/HeroPack_desc"), OfferTexts.DescriptionOf(pack));
+        Assert.Equal((true, Texts.Of("Shop/HeroPack_desc_2")), (OfferTexts.TrialOf(pack) is not null, OfferTexts.LineOf(pack)));
         OfflineLogic.Grant(new OfferData { heroes = { ["Santa"] = 1 } }, "test");
         Assert.Equal(Texts.Of("Shop/hero_owned_desc"), OfferTexts.DescriptionOf(pack));
+        Assert.Equal((null, ""), (OfferTexts.TrialOf(pack), OfferTexts.LineOf(pack)));
     }
 
     [Fact]

@@ -19,6 +19,7 @@ sealed class OfferSamples : PopupSamples
     [
         Pack("StarterPack"),
         Pack("HeroPack") with { Variant = "Trial" },
+        Pack("HeroPack") with { Variant = "Owned", Prepare = OwnSanta },
         Pack("Hero_Puppeteer") with { Variant = "ShopHero" },
         Pack("FusePack") with { Variant = "Fuse", Prepare = HoldAPair },
         Of<PopupOffer>(popup => popup.Show(DBHelper.GetShopByNameCode("HeroPack"), ingame: true)) with { Variant = "AfterTrial" },
@@ -47,6 +48,8 @@ sealed class OfferSamples : PopupSamples
     {
         if (OfferMergeUtils.CheckShouldShow()) PopupOfferMerge.TryToShow();
     }
+
+    static void OwnSanta() => OfflineLogic.Grant(new OfferData { heroes = { ["Santa"] = 1 } }, "sample");
 
     static void HoldAPair()
     {

@@ -74,7 +74,7 @@ public sealed class HomePacksLeg : OfferTourLeg
         {
             await Enter<PopupHomeOffers>(tour, HomeOffersDoor.Row.Name);
             await tour.Open<PopupOffer>($"{nameof(OfferItem)}_{pack.name_code}");
-            if (DBHelper.GetOfferTrialByShopNamecode(pack.name_code) is null) await RefuseThenBuy(tour, pack);
+            if (OfferTexts.TrialOf(pack) is null) await RefuseThenBuy(tour, pack);
             else await TryThenBuy(tour, pack);
         }
     }

@@ -27,7 +27,7 @@ public sealed class OfferItem : Component
         Object.Name = $"{nameof(OfferItem)}_{offer.name_code}";
         Object.Show();
         txtName.Term = OfferTexts.NameOf(offer);
-        txtDesc?.Term = $"Shop/{offer.name_code}_desc_2";
+        txtDesc?.Text = OfferTexts.LineOf(offer);
         if (OfferFuseMgr.Of(offer) is { } fuse) offerImg.Picture = RewardLook.OfPiece(fuse.itemNameCode);
         else GameUtils.LoadHomeOfferIcon(offerImg.Object, offer.data.menu_icon is "" ? offer.name_code : offer.data.menu_icon);
         txtTime.Object.SetActive(double.IsFinite(ShopOfferUtils.GetSecondsLeft(offer)));

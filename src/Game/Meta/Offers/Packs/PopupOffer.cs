@@ -1,5 +1,4 @@
 using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
@@ -68,16 +67,16 @@ public sealed class PopupOffer : OfferPopup<PopupOffer>
 
     void UpdateUI(DBShopItem row, bool ingame)
     {
-        _offerTrial = DBHelper.GetOfferTrialByShopNamecode(row.name_code);
+        _offerTrial = ingame ? null : OfferTexts.TrialOf(row);
         m_Card.txtTitle.Term = OfferTexts.NameOf(row);
         m_Card.ShowArt(GameUtils.HasHomeOfferItemBG(row.name_code) ? row.name_code : row.data.bg_img);
         m_Card.ShowWorth(row);
         m_Card.CountDown(() => ingame ? double.PositiveInfinity : ShopOfferUtils.GetSecondsLeft(row), Hide);
         gachaBoxItem.ShowContents(row);
         txtDesc1.Text = OfferTexts.DescriptionOf(row);
-        txtDesc2.Text = ingame ? "" : LanguageUtils.FindTerm($"Shop/{row.name_code}_desc_2") ?? "";
+        txtDesc2.Text = ingame ? "" : OfferTexts.LineOf(row);
         m_EndOfTrialText.SetActive(ingame);
-        m_TrialButton.SetActive(_offerTrial is not null && !ingame);
+        m_TrialButton.SetActive(_offerTrial is not null);
     }
 
     void CloseAsBought(bool ingame)

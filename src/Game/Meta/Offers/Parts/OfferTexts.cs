@@ -20,6 +20,14 @@ public static class OfferTexts
         return OfferFuseMgr.Of(row) is { } fuse ? Texts.Of(term, Texts.Of($"Equipment/{fuse.itemNameCode}")) : Texts.Of(term);
     }
 
+    /// <summary>The round in which the player may try what the row sells; none for a hero whom he has.</summary>
+    public static DBOfferTrial? TrialOf(DBShopItem row) => OwnsItsHero(row) ? null : DBHelper.GetOfferTrialByShopNamecode(row.name_code);
+
+    /// <summary>The short line, which is that of the trial where there is one.</summary>
+    public static string LineOf(DBShopItem row) => TrialOf(row) == DBHelper.GetOfferTrialByShopNamecode(row.name_code)
+        ? LanguageUtils.FindTerm($"Shop/{row.name_code}_desc_2") ?? ""
+        : "";
+
     /// <summary>"250% value", or a loud word for a row that is worth no more than its price.</summary>
     public static string WorthOf(DBShopItem row) =>
         row.data.multiple > 1 ? Texts.Of("Shop/worth", $"{(int)((decimal)row.data.multiple * 100)}%") : Texts.Of("Common/hot");

@@ -40,7 +40,7 @@ public sealed class ShopOfferItem : Component, IShopItem
         iconPack.SetActive(!hasOwnPicture && shopItem.Category is not (ShopCategory.Hero or ShopCategory.WeaponS));
         ShowHero(shopItem.Category == ShopCategory.Hero ? OfferTexts.HeroIn(shopItem) : null);
         icBonus.SetActive(shopItem.Category != ShopCategory.WeaponS);
-        m_BtnTrial.SetActive(DBHelper.GetOfferTrialByShopNamecode(shopItem.name_code) is not null && SceneHome.instance is not null);
+        m_BtnTrial.SetActive(OfferTexts.TrialOf(shopItem) is not null && SceneHome.instance is not null);
         UpdateTime();
         UpdateStatus();
         UpdateUnlockAd();
