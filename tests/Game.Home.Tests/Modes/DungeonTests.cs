@@ -111,6 +111,23 @@ public sealed class DungeonTests : HomeTest
     }
 
     [Fact]
+    public void APaidPrizeIsStillSeenInItsRoom()
+    {
+        EventUtils.CheckResetEvent();
+        EventUtils.SetEventDiff(Dungeon, EventDifficult.Easy);
+        OfflineLogic.FinishDungeon(Dungeon, EventDifficult.Easy, isWin: false, rooms: 3, new OfferData { gold = 5 });
+        Assert.Equal(3, EventUtils.CheckEventAchievementSuccess(Dungeon).Count);
+        SceneEvent.Open("");
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
+        Seconds(2);
+
+        Assert.Empty(EventUtils.CheckEventAchievementSuccess(Dungeon));
+        var prizes = SceneObject.FindAll<EventAchievement>().ConvertAll(room => room.Prize.Object);
+        Assert.NotEmpty(prizes);
+        Assert.DoesNotContain(prizes, prize => prize.Get<Group>() is { Opacity: 0 });
+    }
+
+    [Fact]
     public void ClearedRoomsPayOnceWhenThePlayerComesBack()
     {
         Data.stamina.value = 10;
@@ -128,7 +145,6 @@ public sealed class DungeonTests : HomeTest
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
         Seconds(2);
         Assert.Equal((true, 0), (Data.gold > gold, EventUtils.CheckEventAchievementSuccess(dungeon).Count));
-        Assert.All(SceneObject.FindAll<EventAchievement>(), room => Assert.NotEqual(0, room.Prize.Object.Get<Group>()?.Opacity));
 
         gold = (int)Data.gold;
         KillAndStart();
