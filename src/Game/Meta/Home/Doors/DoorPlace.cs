@@ -18,7 +18,7 @@ public enum DoorPlace
     /// <summary>In its cell of More; the first that runs also stands in the right column.</summary>
     Offer,
 
-    /// <summary>In its cell of More, and in the right column while it calls.</summary>
+    /// <summary>In its cell of More. One that calls also stands in the right column, until the player comes home anew.</summary>
     More,
 
     /// <summary>Behind the door of its name; without a name, nowhere to be seen.</summary>
