@@ -9,9 +9,9 @@ public class AimTests : CanvasTest
     [Theory]
     [InlineData("", 0.1f, 0.4f)]
     [InlineData("", 0.5f, 0.5f)]
-    [InlineData("costs='ad'", 0.9f, 1.8f)]
-    [InlineData("costs='ad'", 0.65f, null)]
-    [InlineData("look='leave'", 0.9f, 1.8f)]
+    [InlineData("costs='ad'", 0.95f, 1.9f)]
+    [InlineData("costs='ad'", 0.85f, null)]
+    [InlineData("look='leave'", 0.95f, 1.9f)]
     [InlineData("look='leave' back='true'", 0.1f, 0.4f)]
     public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float? usedAfter)
     {

@@ -111,8 +111,8 @@ public class PointerTests : CanvasTest
               <CardTurn name="Card"><Button name="Front" size="100"/><Button name="Back" size="100"/></CardTurn>
             </Group>
             """));
-        Named<CardTurn>("Card").TurnTo(180, 1);
-        foreach (float seconds in (float[])[0.45f, 0.5f])
+        Named<CardTurn>("Card").TurnTo(180, 1.2f);
+        foreach (float seconds in (float[])[0.55f, 0.6f])
         {
             Seconds(seconds);
             Controls.Click(Vector2.Zero);
@@ -120,7 +120,7 @@ public class PointerTests : CanvasTest
         }
 
         Named<Group>("Group").FadeTo(0, 0.2f);
-        Seconds(0.6f);
+        Seconds(0.7f);
         Controls.Click(Vector2.Zero);
         Frames();
         Assert.Equal(["Front", "Back", "Behind"], m_Clicks);

@@ -7,10 +7,10 @@ namespace Gildrun.Engine;
 sealed class Aim
 {
     // The second click of a double click is quicker than the eye, and nobody pays for what he has not had the time to read.
-    const float SecondsToSee = 0.3f, SecondsToRead = 1;
+    const float SecondsToSee = 0.4f, SecondsToRead = 1;
 
     // Who presses his way through rewards and pages, up to three times in two seconds, does not read what a button has become.
-    const float SecondsOfPause = 0.8f;
+    const float SecondsOfPause = 0.95f;
 
     float m_Since, m_RefusedAt;
     bool m_IsLed;
