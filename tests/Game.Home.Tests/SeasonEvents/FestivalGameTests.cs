@@ -181,6 +181,28 @@ public sealed class FestivalGameTests : HomeTest
         Assert.NotNull(Shown("btnPlay"));
     }
 
+    [Fact]
+    public void EachPaidPlayOfTheLotteryTurnsATicket()
+    {
+        OpenStall("Lottery", "spin1", tokens: 100);
+        for (int press = 0; press < 4; press++) Press("m_BtnMore");
+        for (int board = 0; board < 3; board++)
+        {
+            // Where fewer tickets are left than were picked, only so many are played; a new board has room for all again.
+            while (Shown("btnClaimAll") is null)
+            {
+                int plays = Math.Min(15, OfflineLogic.SeasonEventLotteryTicketsLeft);
+                int tokens = Festival.season_event_token, turned = Festival.list_claimed_lottery_ticket.Count;
+                Press("btnPlay");
+                Escape();
+                SeeTheEnd();
+                Assert.Equal((tokens - plays, turned + plays), (Festival.season_event_token, Festival.list_claimed_lottery_ticket.Count));
+            }
+            Press("btnClaimAll");
+            SeeTheEnd();
+        }
+    }
+
     static void OpenStall(string game, string activity, int tokens)
     {
         FestivalStage.Open($"{game},Battle", activity: activity);

@@ -15,6 +15,10 @@ public static partial class OfflineLogic
 
     const int Lines = 12, NoTicket = -1;
 
+    /// <summary>The tickets that plays can still turn on this board.</summary>
+    public static int SeasonEventLotteryTicketsLeft =>
+        Festival.list_claimable_lottery_ticket.Count + (Festival.last_lottery_ticket_to_claim == NoTicket ? 0 : 1);
+
     public static SeasonEventLotteryPlayResponse PlaySeasonEventLottery() => PlayOneTicket(new(1, LotteryPlace));
 
     /// <inheritdoc cref="SpinSeasonEventByAd"/>

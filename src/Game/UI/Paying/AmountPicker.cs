@@ -9,7 +9,7 @@ public sealed class AmountPicker : Component
     [Child] Button m_BtnMore = null!;
 
     int[] m_Amounts = [];
-    int m_Least = 1, m_Step = 1;
+    int m_Least = 1, m_Step = 1, m_Wish = 1;
 
     /// <summary>Told after <see cref="Begin"/> and after every change.</summary>
     public event Action? Changed;
@@ -25,7 +25,15 @@ public sealed class AmountPicker : Component
         m_Least = Math.Max(1, least);
         m_Step = Math.Max(1, step);
         Most = Math.Max(m_Least, most);
+        m_Wish = amount;
         Set(amount);
+    }
+
+    /// <summary>Lets no more be picked for now. What the player picked comes back as soon as there is room for it.</summary>
+    public void Limit(int most)
+    {
+        Most = Math.Clamp(most, m_Least, m_Amounts is [.., int last] ? last : Math.Max(m_Least, most));
+        Set(m_Wish);
     }
 
     /// <summary>Offers only these amounts, in rising order, and begins with the first.</summary>
@@ -43,15 +51,17 @@ public sealed class AmountPicker : Component
 
     protected override void OnCreate() => Draw();
 
-    void Step(int by)
-    {
-        int place = Array.IndexOf(m_Amounts, Amount);
-        Pick(place < 0 ? Amount + by * m_Step : m_Amounts[Math.Clamp(place + by, 0, m_Amounts.Length - 1)]);
-    }
+    void Step(int by) => Pick(
+        m_Amounts.Length == 0 ? Amount + by * m_Step
+        : by > 0 ? m_Amounts.FirstOrDefault(amount => amount > Amount, Most)
+        : m_Amounts.LastOrDefault(amount => amount < Amount, m_Least));
 
     void Pick(int amount)
     {
-        if (Math.Clamp(amount, m_Least, Most) != Amount) Set(amount);
+        if (Math.Clamp(amount, m_Least, Most) == Amount) return;
+
+        m_Wish = amount;
+        Set(amount);
     }
 
     void Set(int amount)

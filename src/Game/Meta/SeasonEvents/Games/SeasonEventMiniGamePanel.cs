@@ -38,6 +38,9 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
     /// <summary>The amounts that can be played at once.</summary>
     protected virtual int[] Amounts => s_Amounts;
 
+    /// <summary>How many plays the game has room for just now.</summary>
+    protected virtual int Room => int.MaxValue;
+
     /// <summary>Where its ads are watched; null for a game that is not played for ads.</summary>
     protected virtual string? AdPlace => null;
 
@@ -69,6 +72,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         Hub.UpdateCurrency(coins: false);
         txtChancesCount.SetTerm("SeasonEvent/plays_left", Math.Max(0, PlaysLeft));
         m_Chest?.UpdateUI();
+        if (!IsPlaying) mulRewardHolder.Limit(Room);
         UpdateButton();
     }
 

@@ -34,6 +34,9 @@ public sealed class SeasonEventLotteryPanel : SeasonEventMiniGamePanel
 
     protected override int[] Amounts => s_Amounts;
 
+    // A play beyond the last ticket would turn none.
+    protected override int Room => OfflineLogic.SeasonEventLotteryTicketsLeft;
+
     protected override string AdPlace => "season_event_lottery_play_ad";
 
     protected override bool CanPlay => !IsRoundOver;
