@@ -1,6 +1,5 @@
 using Gildrun.Battle.Modes;
 using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Social;
 using Gildrun.Meta.Talents;
@@ -37,7 +36,7 @@ public sealed class GrowthInBattleTests : BattleTest
         HeroModel Ninja() => DBHelper.GetListHero().Single(hero => hero.m_NameCode == "Ninja");
         DBHelper.SetHeroShard("Ninja", 100);
         OfflineLogic.UnlockHero(OfflineLogic.CheckLevelUpStatus(Ninja()), Ninja());
-        GamePlayerPrefs.SaveCurHeroID(Ninja().m_PlayerHeroUId);
+        DBHelper.ChooseHero(Ninja().m_PlayerHeroUId);
 
         Begin(waves: false);
 

@@ -403,6 +403,38 @@ public sealed class AccountTests : SyncTest
     }
 
     [Fact]
+    public void TheChosenHeroGoesOnFightingOnEachDeviceAndAfterTheWordOfTheOther()
+    {
+        PlayOnTwoDevices();
+        Assert.Equal("Knight", Fighter());
+        MoveToDevice("second");
+        Start();
+        Acquire("Ninja", "Strength", level: 1);
+        Acquire("Witch", "Wisdom", level: 1);
+        DBHelper.ChooseHero("Ninja 1");
+        Drain();
+
+        MoveToDevice("first");
+        Start();
+        Assert.Equal("Ninja", Fighter());
+
+        // A row that is written again stands last in its table.
+        foreach (string hero in (string[])["Ninja", "Knight"]) DBHelper.SavePlayerHero(DBHelper.GetDBPlayerHeroByNameCode(hero));
+        var elsewhere = Enter();
+        elsewhere.update_type = 2;
+        Assert.True(Await(APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(elsewhere, done))).ok);
+        SetGold(5);
+        PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
+        Assert.True(AccountExit.TellOfOtherDevice());
+        PopupMessage.getInstance().OnClickMiddle();
+        Pass(1);
+        Start();
+        Assert.Equal(("Ninja", "Knight", 5), (Fighter(), DBHelper.GetListHero()[0].m_NameCode, Game.gold));
+
+        static string? Fighter() => DBHelper.GetCurrentHero()?.m_NameCode;
+    }
+
+    [Fact]
     public void WhoseAccountWasDeletedElsewhereDoesNotHearThatItPlaysThere()
     {
         Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);

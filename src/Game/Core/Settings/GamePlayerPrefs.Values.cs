@@ -1,5 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Net;
 
 namespace Gildrun.Core;
 
@@ -45,19 +44,5 @@ public static partial class GamePlayerPrefs
     {
         SetInt(PREF_SHOULD_RELOAD_PLAYER_DATA, value);
         if (value == 1) DBHelper.ClearCache();
-    }
-
-    public static string GetCurHeroID() =>
-        GetString(PREF_CUR_HERO) is { Length: > 0 } uid ? uid : DBHelper.GetGameData()?.data.current_hero ?? "";
-
-    /// <summary>Also notes the hero in the game data and tells the server, if it is another one than there.</summary>
-    public static void SaveCurHeroID(string uid)
-    {
-        SetString(PREF_CUR_HERO, uid);
-        if (DBHelper.GetGameData() is not { } gameData || gameData.data.current_hero == uid) return;
-
-        gameData.data.current_hero = uid;
-        DBHelper.SaveGameData(gameData);
-        TaskCreator.AddTaskUpdateGameData();
     }
 }

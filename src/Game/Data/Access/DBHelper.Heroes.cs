@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Gildrun.Core;
 using Gildrun.Net;
 
 namespace Gildrun.Data;
@@ -113,14 +112,27 @@ public static partial class DBHelper
         return BuildOwnedHeroes();
     }
 
-    /// <summary>The selected hero; when the selection names none, the first owned one becomes it.</summary>
+    /// <summary>The chosen hero; when the choice names none, the furthest of the owned ones becomes it.</summary>
     public static HeroModel? GetCurrentHero()
     {
-        if (GetHeroFromPlayerHeroId(GamePlayerPrefs.GetCurHeroID()) is { } selected) return selected;
+        if (GetHeroFromPlayerHeroId(GetChosenHero()) is { } chosen) return chosen;
 
-        var first = GetListUnlockedHero().FirstOrDefault();
-        GamePlayerPrefs.SaveCurHeroID(first?.m_PlayerHeroUId ?? "");
-        return first;
+        var furthest = GetListUnlockedHero().MaxBy(hero => (hero.m_Level, hero.m_Evolve));
+        ChooseHero(furthest?.m_PlayerHeroUId ?? "");
+        return furthest;
+    }
+
+    /// <summary>The uid of the hero that the player has chosen; it may be nobody's.</summary>
+    public static string GetChosenHero() => GetGameData()?.data.current_hero ?? "";
+
+    /// <summary>Also tells the server, if it is another one than before.</summary>
+    public static void ChooseHero(string uid)
+    {
+        if (GetGameData() is not { } gameData || gameData.data.current_hero == uid) return;
+
+        gameData.data.current_hero = uid;
+        SaveGameData(gameData);
+        TaskCreator.AddTaskUpdateGameData();
     }
 
     public static Picture? LoadIconHeroSkill(PerkType perk, int evolve) =>
@@ -130,8 +142,9 @@ public static partial class DBHelper
 
     static List<HeroModel> BuildLockedHeroes() => Models(GetListHeroConfigs(), GetHeroFromConfig);
 
+    // The rows stand as they were last written, which differs from one device to the next.
     static List<HeroModel> Roster(ICollection<HeroModel> owned, List<HeroModel> locked) =>
-        [.. owned, .. locked.ExceptBy(owned.Select(hero => hero.m_NameCode), hero => hero.m_NameCode)];
+        [.. owned.OrderBy(hero => hero.m_HeroConfigId), .. locked.ExceptBy(owned.Select(hero => hero.m_NameCode), hero => hero.m_NameCode)];
 
     static void RefreshHeroModel(DBPlayerHero row)
     {

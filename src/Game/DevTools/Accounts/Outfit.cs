@@ -1,5 +1,4 @@
 using Gildrun.Battle.Run;
-using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.DevTools;
@@ -76,6 +75,6 @@ public static class Outfit
         hero.level = level;
         hero.evolve = stars ?? hero.evolve;
         DBHelper.SavePlayerHero(hero);
-        GamePlayerPrefs.SaveCurHeroID(hero.uid);
+        DBHelper.ChooseHero(hero.uid);
     }
 }

@@ -56,7 +56,6 @@ public sealed class PopupTerm : SingletonPopup<PopupTerm>
     {
         UIHeader.ForceHide();
         GamePlayerPrefs.SetIsSaveOneSignalID(false);
-        GamePlayerPrefs.SaveCurHeroID("");
         SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_SPLASH);
         Hide();
     }
