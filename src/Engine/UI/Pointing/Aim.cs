@@ -10,7 +10,7 @@ sealed class Aim
     const float SecondsToSee = 0.4f, SecondsToRead = 1;
 
     // Who presses his way through rewards and pages, up to three times in two seconds, does not read what a button has become.
-    const float SecondsOfPause = 0.95f;
+    const float SecondsOfPause = 0.9f;
 
     float m_Since, m_RefusedAt;
     bool m_IsLed;
