@@ -226,6 +226,9 @@ public sealed class FestivalGameTests : HomeTest
         PlayUntil(() => !Stall.IsSeasonEventMiniGamePlaying, LongestPlay);
         Seconds(2);
         SeeThrough(() => PopupManager.Top is PopupSeasonEventSpin);
+
+        // Who has just pressed his way through the prizes does not pay with his next press.
+        Seconds(1);
     }
 
     static bool IsAt(SeasonEventSlotMachinePanel machine, SlotMachineState state)
