@@ -34,7 +34,7 @@ public sealed class DiceBoardTests : HomeTest
         GoHome();
         TurnOffersAway();
         int chosen = 0;
-        PopupChooseDice.getInstance().Show(face => chosen = face);
+        PopupChooseDice.getInstance().Show(MonopolyBoard.Lay()!, face => chosen = face);
         foreach (var key in (Key[])[Key.Up, Key.D4, Key.Enter])
         {
             Seconds(0.5f);

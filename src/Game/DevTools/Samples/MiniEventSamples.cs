@@ -71,7 +71,7 @@ sealed class MiniEventSamples : PopupSamples
 
     static void ChooseAFour(PopupChooseDice popup)
     {
-        popup.Show(_ => { });
+        popup.Show(MonopolyBoard.Lay()!, _ => { });
         popup.OnClickDice(4);
     }
 

@@ -60,9 +60,10 @@ public sealed partial class MonopolySpinPanel : Component
 
     public void OnClickOpenSelectDicePopup()
     {
+        if (m_Board is not { } board) return;
         if (RollsLeft < 1) Toast.Show(Texts.Of("MiniEvent/out_of_dice"), ToastSeconds);
         else if (IsPlaying) Toast.Show(Texts.Of("MiniEvent/player_moving_warning"), ToastSeconds);
-        else PopupChooseDice.getInstance().Show(OnClickChooseElectiveDice);
+        else PopupChooseDice.getInstance().Show(board, OnClickChooseElectiveDice);
     }
 
     public void OnClickChooseElectiveDice(int diceNumber)
