@@ -8,6 +8,7 @@ using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Quests;
+using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Shop;
 using Gildrun.Rules;
 using Gildrun.Startup;
@@ -202,15 +203,25 @@ public sealed class DetourTests : HomeTest
 
         ModeRules.Of(GameMode.GoldRush).GoHome();
         SeeCard<GoldMineMode>();
+    }
 
-        void SeeCard<T>() where T : EventCard
-        {
-            Seconds(1);
-            PlayUntil(() => !Scenes.IsChanging && PopupManager.Top is PopupDailyEvent, 20);
-            Seconds(0.6f);
-            var card = Some(PopupDailyEvent.getInstance().Object.GetInChildren<T>());
-            Assert.True(Canvas.Reaches(Some(card.Object.GetInChildren<Button>()).Rect));
-        }
+    [Fact]
+    public void TheQuestsOfAnEventLeadToTheirCardOnTheEventsPage()
+    {
+        Some(EventDeeds.Of(nameof(SeasonEventDailyQuestType.PlayGoldMine)).Way)();
+        SeeCard<GoldMineMode>();
+        Escape();
+        Some(EventDeeds.Of(nameof(SeasonEventDailyQuestType.PlayBossRaid)).Way)();
+        SeeCard<BossRaidMode>();
+    }
+
+    void SeeCard<T>() where T : EventCard
+    {
+        Seconds(1);
+        PlayUntil(() => !Scenes.IsChanging && PopupManager.Top is PopupDailyEvent, 20);
+        Seconds(0.6f);
+        var card = Some(PopupDailyEvent.getInstance().Object.GetInChildren<T>());
+        Assert.True(Canvas.Reaches(Some(card.Object.GetInChildren<Button>()).Rect));
     }
 
     [Fact]

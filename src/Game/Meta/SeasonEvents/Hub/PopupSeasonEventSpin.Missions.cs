@@ -36,7 +36,7 @@ public sealed partial class PopupSeasonEventSpin
         {
             SeasonEventQuestType.OpenChest => GameFeature.Shop,
             SeasonEventQuestType.QuickPatrol => GameFeature.QuickPatrol,
-            SeasonEventQuestType.PlayDailyEvent => GameFeature.DailyEvent,
+            SeasonEventQuestType.PlayDailyEvent => GameFeature.GoldMine,
             _ => GameFeature.None,
         });
     }
