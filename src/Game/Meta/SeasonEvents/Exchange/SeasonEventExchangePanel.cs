@@ -11,7 +11,6 @@ public sealed class SeasonEventExchangePanel : SeasonEventPanel
     public const string Stall = "festival_stall";
 
     const float GlideSeconds = 0.5f;
-    const double SecondsToWarn = 3 * 24 * 3600;
 
     [Child] ScrollView m_ScrollRect = null!;
     [Child] Layout m_ItemsHolder = null!;
@@ -28,8 +27,6 @@ public sealed class SeasonEventExchangePanel : SeasonEventPanel
         m_Rows.Renew();
         base.Show();
 
-        // Coins are worth nothing after the festival, which its last days say.
-        m_Time.Words = DBHelper.GetSeasonEventTimeRemainInSeconds() < SecondsToWarn ? "SeasonEvent/exchange_ends" : "";
         m_Time.Count(DBHelper.GetSeasonEventTimeRemainInSeconds);
         ScrollToClaimableItem();
     }
