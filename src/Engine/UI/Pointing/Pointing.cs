@@ -11,7 +11,8 @@ public static class Pointing
 
     const float LookAgainAfter = 0.1f;
 
-    static readonly Aim s_Aim = new();
+    // Some double-click slowly.
+    static readonly Aim s_Aim = new(secondsToSee: 0.4f);
 
     static SceneObject? s_Hit, s_Pressed, s_Dragged;
     static Vector2 s_AimedFrom;
