@@ -42,6 +42,22 @@ public sealed class ConfirmationTests : PointerTest
     }
 
     [Fact]
+    public void WhoGoesOnPressingWhereHeAskedForItDoesNotAgree()
+    {
+        PopupConfirmRuby.ShowAsync(null, Question);
+        Seconds(0.5f);
+        var place = Part<Button>("BtnRuby").Rect.CanvasCenter;
+        Click("BtnCancel");
+        Seconds(0.5f);
+
+        Controls.MovePointer(place);
+        Frames(2);
+        var answer = PopupConfirmRuby.ShowAsync(null, Question);
+        Hammer(place, presses: 3, every: 1.5f);
+        Assert.Equal((false, false), (Await(answer), PopupConfirmRuby.IsOpen));
+    }
+
+    [Fact]
     public void ThePreviewIsTheSameChestInTheNamedLightAndNoAdIsOfferedWhenNoneIsLeft()
     {
         var cell = Assert.IsType<ItemReward>(OfferMgr.CreateRewardItem(new SceneObject("Canvas").Add<Canvas>().Object));

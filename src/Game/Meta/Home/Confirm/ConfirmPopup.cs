@@ -18,6 +18,7 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
     [Child] Label txtRuby = null!;
     [Child] Label txtQuantity = null!;
     [Child] Label txtMsg = null!;
+    [Child] Button BtnRuby = null!;
 
     Answer<Payment>? m_Answer;
 
@@ -33,6 +34,7 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
         var popup = Open();
         var answer = popup.m_Answer = new Answer<Payment>(popup, fallback: default);
         popup.Fill(item, data);
+        popup.StepAside();
         return answer.Task;
     }
 
@@ -54,6 +56,15 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
     {
         RemovePopup();
         m_Answer?.Give(payment);
+    }
+
+    // Who still presses where he asked for it shall cancel, and not agree.
+    void StepAside()
+    {
+        if (Controls.Device != InputDevice.Mouse) return;
+
+        Layouts.Rebuild();
+        if (BtnRuby.Rect.Contains(Controls.Pointer)) BtnRuby.Object.SiblingIndex = 0;
     }
 
     void Preview(SceneObject item, string? light)
