@@ -89,6 +89,7 @@ public static partial class Controls
         }
 
         int key = (int)happened.Key;
+        if (happened.Kind is InputKind.PointerDown or InputKind.KeyDown) PressedAt = Clock.RealTime;
         if (happened.Kind == InputKind.PointerDown) Device = InputDevice.Mouse;
         else if (happened.Kind == InputKind.KeyDown) Device = DeviceOf(happened.Key);
         switch (happened.Kind)

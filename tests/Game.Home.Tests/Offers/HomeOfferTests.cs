@@ -41,6 +41,31 @@ public sealed class HomeOfferTests : OfferTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoStillPressesHisWayOnIsOfferedNothingUntilHeRests(bool goesOn)
+    {
+        MakeAllDue();
+        Tune("cf_max_home_popup_show", "1");
+        SceneHome.Open(SceneConfig.SCENE_STORY_MODE);
+        for (int press = 0; press < 12; press++)
+        {
+            Tap(Key.Shift);
+            Seconds(0.7f);
+            if (PopupManager.Top is { } gift and (PopupComebackGift or PopupDailyReward)) gift.Hide();
+        }
+        Assert.Null(PopupManager.Top);
+        if (goesOn)
+        {
+            Hub.ClickSettings();
+            Seconds(0.5f);
+            Escape();
+        }
+        Seconds(2);
+        Assert.Equal(goesOn, PopupManager.Top is null);
+    }
+
+    [Theory]
     [InlineData(6, false)]
     [InlineData(7, true)]
     public void NothingForMoneyOpensUnaskedForABeginner(int level, bool asksForMoney)

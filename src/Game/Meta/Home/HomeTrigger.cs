@@ -18,6 +18,9 @@ public sealed class HomeTrigger : Component
 {
     const int UsualMostOffers = 1, MostAnnounced = 2;
 
+    // Who presses his way home from a battle, or through his prizes, would press the offer that slides under his hand.
+    const float SecondsOfRest = 1.5f;
+
     static bool s_TriedOpeningAd;
 
     // Since the last battle or start, whatever other scenes the player has been to meanwhile.
@@ -59,7 +62,14 @@ public sealed class HomeTrigger : Component
         },
         isForMoney: true);
 
-    /// <summary>Shows the next popup that is due, and answers whether there was one.</summary>
+    /// <summary>Whether the player has stopped pressing his way on.</summary>
+    public static bool IsAtRest => Clock.RealTime >= Controls.PressedAt + SecondsOfRest;
+
+    /// <summary>Whether the player stands where an offer may open unasked.</summary>
+    public static bool IsPlaceForOffers =>
+        SceneHome.IsFree && SceneHome.instance is { m_CurHomeSubScreen: SceneHome.HomeSubScreen.Battle };
+
+    /// <summary>Shows the next news, prize or lesson that is due, and answers whether there was one.</summary>
     public bool TriggerHomeScene()
     {
         if (!SceneHome.IsFree) return false;
@@ -70,9 +80,23 @@ public sealed class HomeTrigger : Component
         if (SelfOpeningDoors.OpenGift() || CheckNewFeaturesUnlock()) return true;
 
         // On any other tab the player is in the middle of something.
-        if (SceneHome.instance?.m_CurHomeSubScreen != SceneHome.HomeSubScreen.Battle) return false;
-        return m_News.Exists(news => ShowOnce(news.Key, news.Trigger)) || ShowNextOffer();
+        return IsPlaceForOffers && m_News.Exists(news => ShowOnce(news.Key, news.Trigger));
     }
+
+    /// <summary>Shows the offer whose turn it is, if one is due.</summary>
+    public void ShowNextOffer()
+    {
+        foreach (var (key, trigger, isForMoney) in m_Offers.OrderBy(offer => DBHelper.GetOfferPopupTime(offer.Key) ?? DateTime.MinValue))
+        {
+            if (!Offer(() => ShowOnce(key, trigger), isForMoney)) continue;
+
+            DBHelper.StampOfferPopup(key);
+            return;
+        }
+    }
+
+    /// <summary>The player has gone on before an offer could come, and this return brings one less.</summary>
+    public static void PassOver() => s_Offered++;
 
     /// <summary>An offer that clears its mark is asked again in this visit.</summary>
     public void SetPopupShow(string key, bool isShow)
@@ -171,18 +195,6 @@ public sealed class HomeTrigger : Component
     static bool StandsInBattleTab(GameFeature feature) =>
         GameFeaturesUtils.IsFeatureOnMainScreen(feature)
         || HomeDoors.Of(feature) is { } door && HomeDoors.Named(door.Name)?.Place is not (DoorPlace.Tab or DoorPlace.Behind);
-
-    bool ShowNextOffer()
-    {
-        foreach (var (key, trigger, isForMoney) in m_Offers.OrderBy(offer => DBHelper.GetOfferPopupTime(offer.Key) ?? DateTime.MinValue))
-        {
-            if (!Offer(() => ShowOnce(key, trigger), isForMoney)) continue;
-
-            DBHelper.StampOfferPopup(key);
-            return true;
-        }
-        return false;
-    }
 
     bool ShowOnce(string key, Func<bool> trigger) => !HasShowPopup(key) && trigger() && m_Shown.Add(key);
 

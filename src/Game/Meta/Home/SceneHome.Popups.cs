@@ -79,6 +79,11 @@ public sealed partial class SceneHome
 
         if (!homeTrigger.TriggerHomeScene() && IsFree) PopupAchievementComplete.TellNews();
         if (PopupPet.IsOpen && m_PopupShowCount == 1 && !IsHeld) PopupPet.instance?.CheckGuide();
+        if (!HomeTrigger.IsPlaceForOffers) yield break;
+
+        if (!HomeTrigger.IsAtRest) yield return Wait.Until(static () => HomeTrigger.IsAtRest || !HomeTrigger.IsPlaceForOffers);
+        if (HomeTrigger.IsPlaceForOffers) homeTrigger.ShowNextOffer();
+        else HomeTrigger.PassOver();
     }
 
     void OnChestClose()
