@@ -3,6 +3,7 @@ using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Offers;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Rewards;
 using Gildrun.UI;
@@ -43,6 +44,20 @@ public sealed class PetScreenTests : HomeTest
             Clock.Fake(Clock.UtcNow.AddDays(1));
             Seconds(1);
         }
+    }
+
+    [Fact]
+    public void WhoClosesAWindowByOneClickTooManyOpensNoOfferBehindIt()
+    {
+        GoHome();
+        PopupPet.Open();
+        Seconds(1);
+        PopupPetList.getInstance().ShowPopup(PopupPetListAction.List, PetSlot.none);
+        Seconds(1);
+        var cross = Part<Button>("BtnClose").Rect.CanvasCenter;
+        Assert.Contains(Some(PopupPet.instance).Object.GetAllInChildren<OfferItem>(), offer => offer.Get<Rect>()?.Contains(cross) == true);
+        Hammer(cross, presses: 4, every: 0.8f);
+        Assert.IsType<PopupPet>(PopupManager.Top);
     }
 
     [Fact]

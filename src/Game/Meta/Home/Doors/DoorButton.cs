@@ -22,6 +22,7 @@ public sealed class DoorButton : Component
         Object.Name = door.Name;
         m_Icon.Picture = GameUtils.LoadImage(door.Icon);
         m_Name?.Term = door.Caption;
+        Get<Button>()?.Costs = door.Sells ? new("usd") : Toll.None;
     }
 
     /// <summary>Answers how many things wait behind the door.</summary>

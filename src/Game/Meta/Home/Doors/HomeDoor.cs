@@ -24,6 +24,9 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     /// </summary>
     public Func<bool>? Stays { get; init; }
 
+    /// <summary>It leads to something for money, and so not by a press that was meant for what lay over it.</summary>
+    public bool Sells { get; init; } = Place == DoorPlace.Offer;
+
     /// <summary>A picture that says more than the badge's number, if there is one now.</summary>
     public Func<string?>? Sign { get; init; }
 

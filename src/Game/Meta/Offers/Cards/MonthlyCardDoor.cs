@@ -10,6 +10,7 @@ static class MonthlyCardDoor
     public static HomeDoor Row => new(GameFeature.MonthlyCard, DoorPlace.More, "btnMonthlyCard")
     {
         Cell = 2,
+        Sells = true,
         Open = () => PopupMonthlyCard.Open(),
         Badge = HomeDoor.When(MonthlyCardUtils.HasDailyReward),
         Tempts = MonthlyCardUtils.ShouldShowNoti,

@@ -10,6 +10,7 @@ static class RemoveAdsDoor
     public static HomeDoor Row => new(GameFeature.RemoveAds, DoorPlace.More, "btnRemoveAds")
     {
         Cell = 11,
+        Sells = true,
         Ungated = true,
         NeedsClock = true,
         Runs = () => GameFeaturesUtils.CanUnlockFeature(GameFeature.RemoveAds) && !QLAdUtils.CheckRemoveAds(),

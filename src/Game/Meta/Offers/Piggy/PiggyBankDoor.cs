@@ -10,6 +10,7 @@ static class PiggyBankDoor
     public static HomeDoor Row => new(GameFeature.PiggyBank, DoorPlace.More, "btnPiggyBank")
     {
         Cell = 3,
+        Sells = true,
         Open = OnClickPiggyBank,
         Runs = DBHelper.HasPiggyBank,
         Tempts = IsFull,

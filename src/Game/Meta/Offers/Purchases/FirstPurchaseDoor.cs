@@ -9,6 +9,7 @@ static class FirstPurchaseDoor
     public static HomeDoor Row => new(GameFeature.FirstPurchaseReward, DoorPlace.More, "btnFirstPurchaseReward")
     {
         Cell = 9,
+        Sells = true,
         Open = () => PopupFirstTimePurchaseReward.Open(),
         Runs = () => !DBHelper.CheckHasClaimedFirstPurchaseReward(),
         Badge = HomeDoor.When(DBHelper.CheckCanClaimFirstPurchaseReward),
