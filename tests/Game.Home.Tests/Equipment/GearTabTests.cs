@@ -267,6 +267,22 @@ public sealed class GearTabTests : HomeTest
         Assert.Equal((worn.uid, 1), (DBHelper.GetPlayerEquipment().weapon, weaker.level));
         Assert.Contains("Weaker than yours", Words(PopupEquipmentDetail.getInstance().Object));
 
+        // Nor does all that he has go into it unasked.
+        Data.gold = 1_000_000;
+        State.material["weapon"] = 1000;
+        Messages.Post(GameEvent.UPDATE_MONEY);
+        foreach (string answer in (string[])["m_BtnRight", "m_BtnLeft"])
+        {
+            Assert.Equal(1, weaker.level);
+            Press("btnMaxlevel");
+            Assert.Contains("Weapon Grips ×", PopupGiveUp.instance?.Message);
+            Press(answer);
+        }
+        Assert.True(weaker.level > 1);
+        weaker.level = 1;
+        TurnOffersAway();
+        Press(Bag[0].Get<Button>());
+
         Press("btnEquip");
         Assert.Equal(weaker.uid, DBHelper.GetPlayerEquipment().weapon);
         Press("ItemOldSword", Bag[0].Object.Parent);

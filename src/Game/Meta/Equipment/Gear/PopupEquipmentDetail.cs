@@ -60,6 +60,8 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         GameFeaturesUtils.IsUnlockedFeature(GameFeature.Patrol) && GameFeaturesUtils.CanUnlockShopCategory(ShopCategory.Daily)
             ? "Equipment/material_from" : "Equipment/material_from_battles";
 
+    bool IsWeakerThanWorn => btnEquip.Object.ActiveSelf && EquipmentUtils.Weakens(m_Gear);
+
     DBEquipmentUpgrade LevelPrice => DBHelper.GetEquipmentUpgradeByLevel(m_Gear.m_Level);
 
     /// <summary>Looking at a piece takes its "new" mark. For one that is gone, the answer is None at once.</summary>
@@ -101,8 +103,9 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
 
     public void ClickUpgradeMax()
     {
-        if (m_UpgradeCheck.can_upgrade) ShowUpgrade(APIHelper.DoUpgradeMaxEquipment(m_UpgradeCheck, m_Gear));
-        else TellWhyNot();
+        if (!m_UpgradeCheck.can_upgrade) TellWhyNot();
+        else if (IsWeakerThanWorn) RaiseWeaker().Forget("Raising a weaker piece");
+        else ShowUpgrade(APIHelper.DoUpgradeMaxEquipment(m_UpgradeCheck, m_Gear));
     }
 
     public void ClickFreeAdUpgrade()
@@ -138,6 +141,22 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         ["item_rarity"] = gear.m_Rarity,
     };
 
+    // All that he has saved up would go into what he does not wear.
+    async Task RaiseWeaker()
+    {
+        var (check, gear) = (m_UpgradeCheck, m_Gear);
+        (string Name, int Amount)[] prices =
+        [
+            ("Currency/gold", check.max_need_gold), ("Currency/ruby", check.max_need_ruby),
+            ($"Equipment/m_{check.material_type}", check.max_need_material),
+        ];
+        var spent = prices.Where(price => price.Amount > 0)
+            .Select(price => $"{Texts.Of(price.Name)} ×{AbbrevationUtils.AbbreviateNumber(price.Amount)}");
+        string question = $"{string.Join('\n', spent)}\n\n{Texts.Of("Equipment/raise_weaker", gear.m_Level + check.maxlevelup)}";
+        bool isMeant = await PopupGiveUp.AskAsync(question, Texts.Of("Equipment/upgrade"), keep: Texts.Of("Common/cancel"));
+        if (isMeant && IsLive && ReferenceEquals(gear, m_Gear)) ShowUpgrade(APIHelper.DoUpgradeMaxEquipment(check, gear));
+    }
+
     // The page is gone before its answer is acted on, so that the next popup comes up alone.
     void Choose(PopupEquipmentAction action)
     {
@@ -157,7 +176,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     // A better grade may have to grow first. He can still put it on, but not by a press that only opened the page.
     void WarnOfLoss()
     {
-        bool weakens = btnEquip.Object.ActiveSelf && EquipmentUtils.Weakens(m_Gear);
+        bool weakens = IsWeakerThanWorn;
         m_Weaker.SetActive(weakens);
         btnEquip.Look = weakens ? "calm" : "go";
         btnEquip.Costs = weakens ? new("power") : Toll.None;
