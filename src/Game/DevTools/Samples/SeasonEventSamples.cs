@@ -14,6 +14,7 @@ sealed class SeasonEventSamples : PopupSamples
         Hub("", EventTab.MiniGame) with { Variant = null },
         Hub("Missions", EventTab.Missions),
         Hub("Quests", EventTab.DailyQuest),
+        Of<PopupSeasonEventSpin>(ShowHardQuests) with { World = World, Prepare = Open, Variant = "HardQuests" },
         Hub("Checkin", EventTab.Checkin),
         Hub("Exchange", EventTab.Exchange),
         Of<PopupSeasonEventSpin>(ShowSoldOut) with { World = World, Prepare = () => FestivalStage.Open(day: 13), Variant = "SoldOut" },
@@ -32,6 +33,17 @@ sealed class SeasonEventSamples : PopupSamples
     {
         popup.Show();
         popup.Object.FindBelow("m_Tabs")!.Get<ButtonTabHolder>()!.OnClickTab((int)PopupSeasonEventOffer.EventOfferTab.LimitedOffers);
+    }
+
+    // The second of them has been claimed.
+    static void ShowHardQuests(PopupSeasonEventSpin hub)
+    {
+        hub.Show();
+        hub.ShowTab(EventTab.DailyQuest);
+        SeasonQuestBook.Festival.Progress.ClaimDailyQuest(SeasonQuestBook.Festival.Today("hard")[1].questId);
+        var list = hub.Object.GetInChildren<EventQuestList>()!;
+        list.Show(SeasonQuestBook.Festival, changed: () => { });
+        list.Object.Get<ScrollView>()!.Normalized = System.Numerics.Vector2.Zero;
     }
 
     static void ShowSoldOut(PopupSeasonEventSpin hub)

@@ -44,8 +44,9 @@ public class QuestCell : Component
     {
         var sale = line.State switch { ClaimState.Locked => line.Shortcut, ClaimState.Taken => line.Again, _ => null };
         bool hasMain = line.State == ClaimState.Ready || (line.State == ClaimState.Locked && (line.Go is not null || sale is null));
-        bool hasBoth = hasMain && sale is not null;
-        m_Check.SetActive(!hasMain && sale is null);
+        bool keepsCheck = line is { IsClaimed: true, KeepsCheck: true };
+        bool hasBoth = sale is not null && (hasMain || keepsCheck);
+        m_Check.SetActive(!hasMain && (sale is null || keepsCheck));
         m_Buttons.Height = hasBoth ? TwoButtons : OneButton;
         m_Buttons.Width = sale is { Deal.Price.Kind: PriceKind.Item } ? WidthWithPrice : UsualWidth;
         m_BtnMain.Rect.Width = m_Buttons.Width;
@@ -54,6 +55,7 @@ public class QuestCell : Component
         m_BtnMain.Shape = hasBoth ? "s" : "m";
         m_BtnSale.Button.Shape = m_BtnMain.Shape;
         m_BtnSale.SetActive(sale is not null);
+        m_BtnSale.OpenLook = keepsCheck ? "off" : null;
         m_BtnSale.Verb = line.IsClaimed ? line.AgainVerb : line.ShortcutVerb;
         if (sale is not null) m_BtnSale.Sell(sale);
 

@@ -33,6 +33,9 @@ public sealed record QuestLine(string Text, long Progress, long Goal, bool IsCla
     /// <summary>What its button says.</summary>
     public string AgainVerb { get; init; } = "×2";
 
+    /// <summary>What is sold after the claim is no second reward, so the check stays, with a quiet button below it.</summary>
+    public bool KeepsCheck { get; init; }
+
     public ClaimState State => ClaimStates.Of(Progress >= Goal, IsClaimed);
 
     /// <summary>The line with a table's rewards, of which the tokens of a quests' track are shown apart.</summary>

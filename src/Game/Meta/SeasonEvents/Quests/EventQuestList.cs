@@ -58,7 +58,8 @@ public sealed class EventQuestList : Component
             Shortcut = ShortcutOf(book, quest, out string verb),
             ShortcutVerb = verb,
             Again = isClaimed && IsChangeable(book, quest) ? Change(book, quest) : null,
-            AgainVerb = "SeasonEvent/change",
+            AgainVerb = "SeasonEvent/another_quest",
+            KeepsCheck = true,
         };
     }
 
