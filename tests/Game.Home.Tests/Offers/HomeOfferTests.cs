@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
+using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Pets;
@@ -63,6 +64,23 @@ public sealed class HomeOfferTests : OfferTest
         }
         Seconds(2);
         Assert.Equal(goesOn, PopupManager.Top is null);
+    }
+
+    [Fact]
+    public void WhoLeavesThePageOfAFightComesHomeAndNotToAnOffer()
+    {
+        MakeAllDue();
+        GamePlayerPrefs.SetDate(GamePlayerPrefs.PREF_LAST_PLAY_TIME, MyTimeManager.Now);
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.DailyEvent);
+        Tune("cf_max_home_popup_show", "1");
+        Visit(_ => { });
+        SceneHome.Open(SceneConfig.SCENE_BOSS_RAID_MODE, "daily_event");
+        PlayUntil(() => PopupManager.Top is PopupDailyEvent);
+        Seconds(1);
+        Escape();
+        Assert.Null(PopupManager.Top);
+        Seconds(1.5f);
+        Assert.NotNull(PopupManager.Top);
     }
 
     [Theory]

@@ -33,7 +33,10 @@ public sealed class ShopBench : Switch
         line["redraw_ms"] = Median(UIShop.Shown!.UpdateUIAllShop);
         Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
         line["doors_ms"] = Median(Hub.CheckGameFeaturesUnlockStatus);
-        line["questions_ms"] = Median(() => Hub.homeTrigger.TriggerHomeScene());
+        line["questions_ms"] = Median(() =>
+        {
+            if (!Hub.homeTrigger.TriggerHomeScene()) Hub.homeTrigger.ShowNextOffer();
+        });
 
         // With a popup in the way the questions would not have been asked.
         return new Outcome(SceneHome.IsFree, line);
