@@ -115,6 +115,25 @@ public class AimTests : CanvasTest
         Assert.Equal(["Second"], m_Used);
     }
 
+    [Fact]
+    public void AKeyUsesNothingThatHasLeftTheSight()
+    {
+        Listen(Open("""
+            <ScrollView name="List" size="200 100"><Column gap="10">
+              <Button name="First" size="100 100"/><Button name="Second" size="100 100"/><Button name="Third" size="100 100"/>
+            </Column></ScrollView>
+            """));
+        Tap(Key.Down);
+        Named<ScrollView>("List").Scrolled = new Vector2(0, 110);
+        Tap(Key.Enter);
+        Assert.Empty(m_Used);
+
+        // The mark goes on with what is seen.
+        Seconds(1);
+        Tap(Key.Enter);
+        Assert.Equal(["Second"], m_Used);
+    }
+
     [Theory]
     [InlineData(false, 100, true)]
     [InlineData(true, 100, false)]

@@ -128,16 +128,17 @@ public static partial class Focus
         bool isListed = control.Object.GetInParent<ScrollView>() is not null;
         return control switch
         {
-            _ when !Canvas.Reaches(control.Rect) => 8,
+            _ when !Canvas.Reaches(control.Rect) => 9,
             Button { ComesFirst: true } => -1,
-            Button { Back: true } => 6,
-            Button { Loses: true } => 7,
-            Button { Tells: true } or Button { IsGrey: true } when isListed => 2,
+            Button { Back: true } => 7,
+            Button { Loses: true } => 8,
+            Button { Tells: true } or Button { IsGrey: true } when isListed => 3,
+            Button { Spends: true } when isListed => 2,
             Button { Costs.IsNone: false } when isListed => 1,
             _ when isListed => 0,
-            Button { Spends: true } => 5,
-            Button { Tells: true } or Button { IsGrey: true } or Toggle { IsOther: true } => 4,
-            _ => 3,
+            Button { Spends: true } => 6,
+            Button { Tells: true } or Button { IsGrey: true } or Toggle { IsOther: true } => 5,
+            _ => 4,
         };
     }
 

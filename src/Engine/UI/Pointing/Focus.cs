@@ -207,7 +207,10 @@ public static partial class Focus
         if (!wasWriting) Canvas.GoBack();
     }
 
-    static Pressable? Marked() => IsShown && Selected is { IsUsable: true } marked && CanBeReached(marked) ? marked : null;
+    // A key acts on what is seen. What an arrow has just chosen may still be on its way into view.
+    static Pressable? Marked() => IsShown && Selected is { IsUsable: true } marked && (Canvas.Reaches(marked.Rect) || IsComing(marked)) ? marked : null;
+
+    static bool IsComing(Pressable control) => control.Object.GetInParent<ScrollView>() is { IsEasing: true } && CanBeReached(control);
 
     static void Move(Vector2 way)
     {
