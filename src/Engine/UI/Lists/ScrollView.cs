@@ -57,8 +57,17 @@ public sealed partial class ScrollView : Mask, IDragHandler
 
     public bool IsDragging { get; private set; }
 
-    // Beside the list nothing can come into view but the keys' mark around what is as wide as the list.
-    private protected override Area Shown => new(Rect.Area.Min - (Vector2.One - Along) * MarkRoom, Rect.Area.Max + (Vector2.One - Along) * MarkRoom);
+    // Beside the list nothing can come into view but the keys' mark around what is as wide as the list, and before its first line only the
+    // mark around that.
+    private protected override Area Shown
+    {
+        get
+        {
+            var aside = (Vector2.One - Along) * MarkRoom;
+            var before = Vector2.Clamp(new Vector2(MarkRoom) - m_Scrolled, Vector2.Zero, new Vector2(MarkRoom)) * Along;
+            return new(Rect.Area.Min - aside - before * Vector2.UnitX, Rect.Area.Max + aside + before * Vector2.UnitY);
+        }
+    }
 
     Vector2 Along => Horizontal ? Vector2.UnitX : Vector2.UnitY;
 
