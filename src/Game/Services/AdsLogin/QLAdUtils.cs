@@ -31,6 +31,9 @@ public static partial class QLAdUtils
     /// <summary>"2/1", where a token pays in place of an ad and the player has two; null where he must see the ad.</summary>
     public static string? TokenWords => CheckRemoveAds() ? "∞/1" : GetSkipAdsToken() > 0 ? $"{GetSkipAdsToken()}/1" : null;
 
+    /// <summary>Whether an ad's button takes a token at once.</summary>
+    public static bool TakesToken => GetSkipAdsToken() > 0 && !CheckRemoveAds();
+
     public static bool CheckCanUseSkipAdsToken() => CheckCanUseSkipAdsMultiple(1);
 
     public static bool CheckCanUseSkipAdsMultiple(int time) => GetSkipAdsToken() >= time || CheckRemoveAds();

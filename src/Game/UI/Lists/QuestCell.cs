@@ -1,6 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Services;
 
 namespace Gildrun.UI;
 
@@ -48,7 +49,8 @@ public class QuestCell : Component
         bool hasBoth = sale is not null && (hasMain || keepsCheck);
         m_Check.SetActive(!hasMain && (sale is null || keepsCheck));
         m_Buttons.Height = hasBoth ? TwoButtons : OneButton;
-        m_Buttons.Width = sale is { Deal.Price.Kind: PriceKind.Item } ? WidthWithPrice : UsualWidth;
+        bool hasPrice = sale?.Deal.Price.Kind == PriceKind.Item || (sale?.Deal.Price.Kind == PriceKind.Ad && QLAdUtils.TokenWords is not null);
+        m_Buttons.Width = hasPrice ? WidthWithPrice : UsualWidth;
         m_BtnMain.Rect.Width = m_Buttons.Width;
         m_BtnSale.Button.Rect.Width = m_Buttons.Width;
         m_BtnMain.SetActive(hasMain);

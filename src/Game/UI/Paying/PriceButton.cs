@@ -69,7 +69,7 @@ public sealed class PriceButton : Component
         var deal = m_Deal();
         bool waits = deal is { Wait: > 0, IsSoldOut: false };
         var (icon, words) = deal.IsSoldOut ? (null, Texts.OrPlain(SoldOut)) : Face(deal.Price);
-        Button.Spends = HasAmount(deal.Price);
+        Button.Spends = HasAmount(deal.Price) || (deal.Price.Kind == PriceKind.Ad && QLAdUtils.TakesToken);
         Button.Costs = !deal.IsOpen ? Toll.None : deal.Price.Kind == PriceKind.Free && Uses != "" ? new(Uses) : deal.Price.Toll;
         string? ownLook = deal.Price.Kind == PriceKind.Ad ? null : OpenLook;
         Button.Look = deal.IsOpen ? ownLook ?? LookOf(deal.Price) : "off";
@@ -118,7 +118,7 @@ public sealed class PriceButton : Component
     {
         PriceKind.Item => (RewardLook.Of(price.ToReward()).Icon, AbbrevationUtils.AbbreviateNumber(price.Amount)),
         PriceKind.Money => (null, PopupDemoStore.PriceText(price.Dollars)),
-        PriceKind.Ad => (AdIcon, (Verb is "" or "Common/watch_ad" ? QLAdUtils.TokenWords : null) ?? FreeWords()),
+        PriceKind.Ad => (AdIcon, QLAdUtils.TokenWords is not { } tokens ? FreeWords() : Verb is "" or "Common/watch_ad" ? tokens : $"{tokens} {FreeWords()}"),
         _ => (null, FreeWords()),
     };
 
