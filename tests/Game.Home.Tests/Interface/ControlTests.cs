@@ -64,7 +64,11 @@ public class ControlTests : GameTest
         field.Submitted += told.Add;
         Canvas.TopDialog!.OnBack = () => told.Add("back");
 
+        // Enter leaves no empty field.
         Controls.Click(field);
+        Frames(2);
+        Controls.Tap(Key.Enter);
+        Frames(2);
         Controls.Type("1a2");
         Controls.Tap(Key.Left);
         Controls.Type("3456");
@@ -75,7 +79,7 @@ public class ControlTests : GameTest
         Controls.Tap(Key.Escape);
         Frames(2);
 
-        Assert.Equal(["132"], told);
+        Assert.Equal(["", "132"], told);
         Assert.Null(TextField.Editing);
     }
 

@@ -1,6 +1,9 @@
 namespace Gildrun.Engine;
 
-/// <summary>A text that the player can write. Enter submits it, Tab goes on to the next one; Escape or a click elsewhere only ends the writing.</summary>
+/// <summary>
+/// A text that the player can write. Enter submits it, and ends the writing unless it is empty; Tab goes on to the next one. Escape or a
+/// click elsewhere only ends the writing.
+/// </summary>
 public sealed class TextField : Pressable
 {
     const float BlinkSeconds = 0.5f, CaretWidth = 2;
@@ -80,7 +83,11 @@ public sealed class TextField : Pressable
         if (Controls.Struck(Key.End)) Change(m_Text, int.MaxValue);
         if (Controls.Typed is { Length: > 0 } typed) Insert(typed);
         if (Controls.Pressed(Key.Tab)) EditNext();
-        if (Controls.Pressed(Key.Enter) && EndEditingUnless(null)) Submitted?.Invoke(m_Text);
+        if (!Controls.Pressed(Key.Enter)) return;
+
+        // Many press Enter to begin, though the caret is there already.
+        if (m_Text != "") EndEditingUnless(null);
+        Submitted?.Invoke(m_Text);
     }
 
     private protected override void Use() => Edit();
