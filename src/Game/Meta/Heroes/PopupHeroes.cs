@@ -156,9 +156,6 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
             card.SetHeroData(heroes.Find(hero => hero.m_NameCode == card.m_HeroData?.m_NameCode));
             card.CheckNotice();
             card.SetSelected(IsSelected(card));
-
-            // Where no level can be had, a press by keys too many must not send another hero into the fight.
-            card.Object.GetOrAdd<Button>().ComesFirst = IsSelected(card);
             card.SetImgPatrol(HeroUtils.Fights(card.m_HeroData));
         }
     }

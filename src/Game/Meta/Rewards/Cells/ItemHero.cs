@@ -77,7 +77,12 @@ public sealed class ItemHero : AbstractItemUI
         MyUtils.ShowNoticeOnObject(Object, canUnlock || OfflineLogic.CheckEvolveStatus(hero).can_evolve);
     }
 
-    public void SetSelected(bool isSelected) => m_ImgSelected.SetActive(isSelected);
+    /// <summary>The keys begin a row with him, so that a press too many sends no other hero into the fight.</summary>
+    public void SetSelected(bool isSelected)
+    {
+        m_ImgSelected.SetActive(isSelected);
+        Get<Button>()?.ComesFirst = isSelected;
+    }
 
     /// <summary>An empty place that a hero can take.</summary>
     public void SetAddHero() => ShowEmpty(m_AddHeroBG, "row/night");
