@@ -4,6 +4,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Shop;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -104,6 +105,24 @@ public sealed class ArenaScreenTests : ArenaTest
         Press("m_BtnRefreshRuby");
         Assert.IsNotType<PopupArenaMatching>(PopupManager.Top);
         Assert.Equal(10, Data.ruby);
+    }
+
+    [Fact]
+    public void NewRivalsAskAsSoonAsTheyAddUpToManyRubies()
+    {
+        PopupArenaMatching.Open();
+        Seconds(2);
+        Data.ruby = 500;
+        for (int paid = 0; paid < 4; paid++)
+        {
+            Press("m_BtnRefreshRuby");
+            Seconds(2);
+        }
+        Assert.Equal((420, false), (Data.ruby, PopupConfirmRuby.IsOpen));
+
+        Press("m_BtnRefreshRuby");
+        Seconds(2);
+        Assert.Equal((420, true), (Data.ruby, PopupConfirmRuby.IsOpen));
     }
 
     [Fact]

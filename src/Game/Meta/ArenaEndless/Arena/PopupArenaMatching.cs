@@ -22,15 +22,18 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
     [Child] Label m_TxtAdRubyTime = null!;
     [Child] Label m_TxtPower = null!;
     [Child] Label m_TxtTicket = null!;
+    [Child] Label m_TxtRuby = null!;
     [Child] SceneObject m_AdRefreshBtn = null!;
 
     DelayedCall? m_NextRivals;
+    long m_PaidForRivals;
 
     static Price RerollPrice => Price.Ruby(DBHelper.GetConfigInt("arena_reroll_ruby_price", 200));
 
     public override void Show()
     {
         base.Show();
+        m_PaidForRivals = 0;
         CheckNewDay();
         LoadPlayerFormation();
         m_BtnRefreshRuby.Show(() => RerollPrice);
@@ -51,16 +54,19 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
     {
         Deal deal = RerollPrice;
         if (deal.Missing > 0) Toast.Show(Texts.Of("Arena/refresh_not_enough_ruby"), LongToast);
-        new Sale(() => RerollPrice, async _ => await GetRandomListOpponentsRuby(deal.Price)).Start(this);
+        new Sale(() => RerollPrice, async _ => await GetRandomListOpponentsRuby(deal.Price))
+        {
+            // Each of them is small, but press by press they add up.
+            Confirm = asked => Sale.Ask(asked, Texts.Of("Arena/new_rivals"), before: m_PaidForRivals),
+            Changed = () => m_PaidForRivals += deal.Price.Amount,
+        }.Start(this);
     }
-
-    public void OnBuyArenaTicket() => m_TxtTicket.Text = $"{ArenaTicketUtils.Held}/{DBHelper.GetDailyArenaTicketConfig()}";
 
     protected override void OnEnable()
     {
         Messages.Observe(this, GameEvent.EVENT_ADJUST_ARENA_HERO, LoadPlayerFormation);
-        Messages.Observe(this, GameEvent.EVENT_BUY_ARENA_TICKET, OnBuyArenaTicket);
-        Messages.Observe(this, GameEvent.UPDATE_MONEY, OnBuyArenaTicket);
+        Messages.Observe(this, GameEvent.EVENT_BUY_ARENA_TICKET, ShowBalances);
+        Messages.Observe(this, GameEvent.UPDATE_MONEY, ShowBalances);
     }
 
     protected override void OnDisable()
@@ -94,7 +100,13 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
         m_TxtAdRubyTime.SetActive(ArenaRivalUtils.AdsLeft > 0);
         m_AdRefreshBtn.SetActive(ArenaRivalUtils.AdsLeft > 0);
         m_TxtPower.Text = ArenaUtils.PowerText(DBHelper.CurrentGameData.total_power);
-        OnBuyArenaTicket();
+        ShowBalances();
+    }
+
+    void ShowBalances()
+    {
+        m_TxtTicket.Text = $"{ArenaTicketUtils.Held}/{DBHelper.GetDailyArenaTicketConfig()}";
+        m_TxtRuby.ShowOwned(DBHelper.CurrentGameData.ruby, RerollPrice.Amount);
     }
 
     void LoadPlayerFormation()
