@@ -86,7 +86,11 @@ public static partial class Focus
         FindUsable();
         if (Called() is { } called)
         {
-            if (IsMeant(called)) Use(called);
+            if (!IsMeant(called)) return;
+
+            // The mark on a tab would lead away from the one that he has opened now.
+            if (Selected is { } left && left != called && left.Object.Parent == called.Object.Parent) Selected = null;
+            Use(called);
         }
         else if (IsPlaying) LeaveKeysToGame();
         else if (way != Vector2.Zero) Move(way);
