@@ -59,7 +59,7 @@ public class ControlTests : GameTest
     public void AFieldTakesWhatIsAllowedAndKeepsEscapeFromItsDialog()
     {
         var field = InDialog<TextField>("""<TextField limit="4" numbersOnly="true"/>""");
-        Seconds(0.4f);
+        Seconds(0.6f);
         List<string> told = [];
         field.Submitted += told.Add;
         Canvas.TopDialog!.OnBack = () => told.Add("back");
@@ -88,7 +88,7 @@ public class ControlTests : GameTest
     {
         var dropdown = InDialog<Dropdown>("""<Dropdown y="-520" options="One, Two, Common/claim"/>""");
         Controls.Click(dropdown);
-        Seconds(0.4f);
+        Seconds(0.6f);
         Assert.True(Controls.Click(dropdown.Object.GetAllInChildren<Button>().Single(option => option.Caption?.Text == "Claim")));
         Frames();
         Assert.Equal((2, false), (dropdown.Value, dropdown.IsOpen));
