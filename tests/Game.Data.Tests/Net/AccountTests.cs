@@ -223,11 +223,17 @@ public sealed class AccountTests : SyncTest
         Assert.Equal(204, OnServer().game_data?.gold);
         Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
 
-        // Both have the same level and rubies.
-        Assert.Equal(("119, 204", "Played 7m ago, Played just now"), (Cards("Gold"), Cards("Rest")));
+        // Both have the same level and rubies, so that neither is further; and both are one player's, with the same friends.
+        Assert.Equal("119, 204", Cards("Gold"));
+        Assert.EndsWith(", Played just now", Cards("Rest"));
+        Assert.DoesNotContain("Played", On("m_OwnRest").Get<Label>()!.Text);
+        Assert.Equal((false, "The other one is deleted."), (IsShown("m_OwnIsFurther") || IsShown("m_TheirsIsFurther"), On("m_Fate").Get<Label>()!.Text));
+
+        static SceneObject On(string name) => PopupLinkFB.getInstance().Object.FindBelow(name)!;
+        static bool IsShown(string name) => On(name).ActiveSelf;
 
         static string Cards(string what) => string.Join(", ", new[] { "m_Own", "m_Their" }.Select(side =>
-            PopupLinkFB.getInstance().Object.FindBelow(side + what)!.Get<Label>()!.Text.Split('\n')[^1]));
+            On(side + what).Get<Label>()!.Text.Split('\n')[^1]));
     }
 
     /// <summary>The server has taken a change, but its answer was lost, and the other device has gone on from there.</summary>

@@ -114,6 +114,17 @@ public static partial class DBHelper
         PersitGameData();
     }
 
+    /// <summary>For what the player does without a change of his purse, as in his clan: keeps the time, to the minute.</summary>
+    public static void NotePlay()
+    {
+        const int Minute = 60;
+        long now = (long)MyUtils.GetCurrentTimeInSeconds();
+        if (GetGameData() is not { } gameData || Math.Abs(now - gameData.data.played_at) < Minute) return;
+
+        gameData.data.played_at = now;
+        SaveGameData(gameData);
+    }
+
     /// <summary>Notes one more change for the server; the count is stored with the next write.</summary>
     public static void CountRevision()
     {

@@ -180,7 +180,6 @@ public static class LoginManager
     static Task<LinkFBResult> AskWhichStays(LoginData loginData, FBLoginData? theirs) => PopupLinkFB.getInstance().ShowAsync(new LinkFBInfo
     {
         slevel = theirs?.slevel ?? 0,
-        sexp = theirs?.sexp ?? 0,
         sruby = theirs?.sruby ?? 0,
         gold = theirs?.sgold,
         played_at = theirs?.splayed_at ?? 0,

@@ -15,7 +15,7 @@ public sealed partial class DBUserProperty
     /// <summary>The <see cref="DBGameData.GetPurse"/> of the state that the server last confirmed.</summary>
     public string server_purse = "";
 
-    /// <summary>When the purse last changed, in seconds since 1970.</summary>
+    /// <summary>When the player last did something in this game, in seconds since 1970.</summary>
     public long played_at;
 
     /// <summary>The purse of the last of <see cref="server_revisions"/>, whose answer may have been lost.</summary>

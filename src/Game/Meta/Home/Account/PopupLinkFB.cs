@@ -12,7 +12,6 @@ public enum LinkFBResult { None, SyncServer, OverrideServer }
 public sealed class LinkFBInfo
 {
     public int slevel;
-    public long sexp;
     public long sruby;
     public string url_avatar = "";
 
@@ -46,6 +45,7 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
     [Child] Label m_OwnGold = null!;
     [Child] Label m_TheirRest = null!;
     [Child] Label m_OwnRest = null!;
+    [Child] Label m_Fate = null!;
     [Child] Button BtnClose = null!;
     [Child] Avatar m_ImgUserAvatar = null!;
     [Child] Avatar m_OwnAvatar = null!;
@@ -77,15 +77,25 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         m_TheirGold.SetActive(fbInfo.gold is not null);
         m_OwnGold.SetNumber(own.gold);
         m_TheirGold.SetNumber(fbInfo.gold ?? 0);
-        var (ownRest, theirRest) = fbInfo.holdings is { } theirs ? TellApart(theirs) : ("", "");
-        m_OwnRest.Text = $"{ownRest}{WhenPlayed(own.data.played_at)}";
-        m_TheirRest.Text = $"{theirRest}{WhenPlayed(fbInfo.played_at)}";
-        BtnClose.SetActive(fbInfo.holdings is null);
+        bool isOnePlayers = fbInfo.holdings is not null;
+        var (term, ownCount, theirCount) = TellApart(fbInfo.holdings);
+        string played = WhenPlayed(fbInfo.played_at);
+
+        // This one is in his hands, whenever he last played it. With as many lines, the buttons stand side by side.
+        m_OwnRest.Text = Count(ownCount) + (played == "" ? "" : Texts.Of("Settings/played_here"));
+        m_TheirRest.Text = Count(theirCount) + played;
+        m_Fate.Text = Texts.Of(isOnePlayers ? "Settings/other_is_deleted" : "Settings/other_leaves_friends");
+        BtnClose.SetActive(!isOnePlayers);
         m_ImgUserAvatar.LoadAvatar(fbInfo.url_avatar);
         m_OwnAvatar.LoadAvatar(DBHelper.GetPlayer()?.avatar);
-        int lead = (fbInfo.slevel, fbInfo.sexp).CompareTo((own.level, own.exp));
+
+        // Of two that are nearly equal neither is called further, nor one that has less of what the cards show.
+        int lead = Math.Sign(fbInfo.slevel - own.level);
+        if (Math.Sign(theirCount - ownCount) == -lead) lead = 0;
         Mark(isFurther: lead > 0, m_Theirs, m_TheirsIsFurther, btnKeepTheirs);
         Mark(isFurther: lead < 0, m_Own, m_OwnIsFurther, btnKeepOwn);
+
+        string Count(int count) => term == "" ? "" : $"{Texts.Of(term)}: {count}\n";
     }
 
     public Task<LinkFBResult> ShowAsync(LinkFBInfo fbInfo)
@@ -103,10 +113,10 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
 
     public void ClickClose() => RemovePopup();
 
-    /// <summary>The question before the further of the two games is deleted. Both may have the same name, so it says where that one is.</summary>
+    /// <summary>The question before the further of the two games is deleted. Both may have the same name, so it is called as on its card.</summary>
     internal static Task<bool> AskToDelete(string place, string name, string level)
     {
-        string game = $"<b>{name}</b>\n{Texts.Of(place)} · {Texts.Of("Common/level_number", level)}";
+        string game = $"<b>{Texts.Of(place)}</b>\n{name} · {Texts.Of("Common/level_number", level)}";
         return PopupGiveUp.AskAsync($"{game}\n\n{Texts.Of("Settings/further_is_deleted")}", Texts.Of("Settings/clear_data_yes"));
     }
 
@@ -117,9 +127,11 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         answer?.Invoke(m_Choice);
     }
 
-    /// <summary>A line for the first thing besides gold and rubies of which one has more.</summary>
-    static (string Own, string Theirs) TellApart(GearsData theirs)
+    /// <summary>The first thing besides gold and rubies of which one has more, if there is any.</summary>
+    static (string Term, int Own, int Theirs) TellApart(GearsData? theirs)
     {
+        if (theirs is null) return ("", 0, 0);
+
         (string Term, int Own, int Theirs)[] kinds =
         [
             ("Equipment/tab_heroes", DBHelper.GetListPlayerHeros().Count, theirs.player_heros?.Count ?? 0),
@@ -127,9 +139,7 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
             ("Default/equipment", DBHelper.GetList<DBPlayerEquipmentItem>().Count, theirs.equipment_items?.Count ?? 0),
             ("Pet/pet_title", DBHelper.GetList<DBPlayerPetItem>().Count, theirs.player_pet_items?.Count ?? 0),
         ];
-        return Array.Find(kinds, kind => kind.Own != kind.Theirs) is { Term: { } term } kind
-            ? ($"{Texts.Of(term)}: {kind.Own}\n", $"{Texts.Of(term)}: {kind.Theirs}\n")
-            : ("", "");
+        return kinds.FirstOrDefault(kind => kind.Own != kind.Theirs, (Term: "", Own: 0, Theirs: 0));
     }
 
     static string WhenPlayed(long time)

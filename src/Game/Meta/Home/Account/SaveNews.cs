@@ -31,7 +31,6 @@ public static class SaveNews
         var info = new LinkFBInfo
         {
             slevel = theirs.level,
-            sexp = theirs.exp,
             sruby = theirs.ruby,
             gold = theirs.gold,
             played_at = theirs.data.played_at,
