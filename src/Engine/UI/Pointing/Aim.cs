@@ -4,17 +4,18 @@ namespace Gildrun.Engine;
 /// Where the player's next press goes, by the pointer or by the keys. What has come there by itself, or takes more than before, has not
 /// been seen yet, and answers no press that was meant for what stood there.
 /// </summary>
-/// <param name="secondsToSee">The second press of a double one comes sooner, quicker than the eye.</param>
-sealed class Aim(float secondsToSee)
+sealed class Aim
 {
-    // Nobody pays for what he has not had the time to read.
-    const float SecondsToRead = 1;
+    // The second click of a double click is quicker than the eye, and nobody pays for what he has not had the time to read.
+    const float SecondsToSee = 0.3f, SecondsToRead = 1;
 
     // Who presses his way through rewards and pages, up to three times in two seconds, does not read what a button has become.
     const float SecondsOfPause = 0.9f;
 
-    float m_Since = float.MinValue, m_RefusedAt = float.MinValue;
+    float m_Since, m_RefusedAt;
     bool m_IsLed;
+
+    public Aim() => Forget();
 
     public SceneObject? Target { get; private set; }
 
@@ -30,7 +31,7 @@ sealed class Aim(float secondsToSee)
             if (m_IsLed && m_Since >= changed) return true;
 
             float now = Clock.RealTime, since = MathF.Max(m_Since, changed);
-            return Takes ? now >= since + SecondsToRead && now >= m_RefusedAt + SecondsOfPause : now >= since + secondsToSee;
+            return Takes ? now >= since + SecondsToRead && now >= m_RefusedAt + SecondsOfPause : now >= since + SecondsToSee;
         }
     }
 

@@ -9,7 +9,7 @@ public static partial class Focus
     // A key that is still held from the fight repeats, and must not wander through the popup that has just come up.
     static readonly HashSet<Key> s_PressedInDialog = [];
 
-    static readonly Aim s_Called = new(SecondsOfDoublePress);
+    static readonly Aim s_Called = new();
 
     static Canvas? s_Dialog;
     static float s_DialogCame = float.MinValue, s_LastSteered = float.MinValue, s_CameUnasked = float.MinValue;

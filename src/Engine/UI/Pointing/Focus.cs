@@ -6,12 +6,10 @@ public static partial class Focus
     // A popup needs about as long to come, and nobody shall use its first control by a key that was meant for what lay below.
     const float SecondsToArrive = 0.3f;
 
-    const float SecondsOfDoublePress = 0.3f;
-
     // Where the player stood when his keys went into a popup, so that he does not begin a long list anew after it.
     static readonly Stack<Pressable> s_Places = [];
 
-    static readonly Aim s_Aim = new(SecondsOfDoublePress);
+    static readonly Aim s_Aim = new();
 
     static float s_NextLook, s_UsedAt;
 

@@ -11,8 +11,7 @@ public static class Pointing
 
     const float LookAgainAfter = 0.1f;
 
-    // Some double-click slowly.
-    static readonly Aim s_Aim = new(secondsToSee: 0.4f);
+    static readonly Aim s_Aim = new();
 
     static SceneObject? s_Hit, s_Pressed, s_Dragged;
     static Vector2 s_AimedFrom;
