@@ -83,6 +83,19 @@ public sealed class VisitTests : HomeTest
     }
 
     [Fact]
+    public void WhatOpensUnaskedWaitsUntilALineHasBeenRead()
+    {
+        GoHome();
+        Hub.homeTrigger.AddNews("Test", () => PopupMore.Open().IsShowing());
+        Toast.Show("You lead your clan now.");
+        Hub.CheckGameFeaturesStatus();
+        Seconds(1.5f);
+        Assert.Equal((true, false), (Toast.IsOpen, PopupMore.IsOpen));
+        PlayUntil(() => PopupMore.IsOpen);
+        Assert.False(Toast.IsOpen);
+    }
+
+    [Fact]
     public void RemindersWaitForTheHubAndCallToNoShutDoor()
     {
         GoHome();

@@ -69,7 +69,9 @@ public sealed partial class SceneHome
     IEnumerator<Wait> ICheck(float settleSeconds)
     {
         if (settleSeconds > 0) yield return Wait.RealSeconds(settleSeconds);
-        yield return Wait.Until(() => !ScreenLoading.IS_SHOWING_LOADING_IMG && !PopupLoading.IsBlocking);
+
+        // What a line has to tell would fade away unread under an offer.
+        yield return Wait.Until(() => !ScreenLoading.IS_SHOWING_LOADING_IMG && !PopupLoading.IsBlocking && !Toast.IsOpen);
         if (InGameManager.IS_TO_GAME) yield break;
 
         if (IsFree && m_Detour is { IsPopup: true } && !IsTabMenuBlocked) ComeBack();
