@@ -116,6 +116,21 @@ public class AimTests : CanvasTest
     }
 
     [Fact]
+    public void WhatWasFreeIsChosenAnewByKeysBeforeItPays()
+    {
+        Listen(Open("""<Button name="Chest" size="100"/><Button name="Other" size="100" y="-200" back="true"/>"""));
+        var chest = Named<Button>("Chest");
+        chest.Click += () => chest.Spends = true;
+        Tap(Key.Down, Key.Enter);
+        Seconds(3);
+        Tap(Key.Enter);
+        Assert.Single(m_Used, "Chest");
+
+        Tap(Key.Down, Key.Up, Key.Enter, Key.Enter);
+        Assert.Equal(3, m_Used.Count(name => name == "Chest"));
+    }
+
+    [Fact]
     public void AKeyUsesNothingThatHasLeftTheSight()
     {
         Listen(Open("""

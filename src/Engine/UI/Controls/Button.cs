@@ -25,7 +25,15 @@ public class Button : Pressable
     public bool Main { get; set; }
 
     /// <summary>Pays something. Unless it is the way on, a player who goes by keys must choose it himself.</summary>
-    public bool Spends { get; set; }
+    public bool Spends
+    {
+        get;
+        set
+        {
+            if (value && !field) SpendsSince = Clock.RealTime;
+            field = value;
+        }
+    }
 
     /// <summary>What a press takes, be it only an ad: whoever goes by keys begins with a neighbour that is free.</summary>
     public Toll Costs
@@ -52,6 +60,8 @@ public class Button : Pressable
 
     /// <summary>Since when it has been there and taken no less.</summary>
     internal float ChangedAt { get; private set; }
+
+    internal float SpendsSince { get; private set; } = float.MinValue;
 
     /// <summary>Only says why not, or matters little.</summary>
     internal bool IsGrey => Look == OffLook;

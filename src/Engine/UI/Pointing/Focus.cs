@@ -210,7 +210,13 @@ public static partial class Focus
     }
 
     // A key acts on what is seen. What an arrow has just chosen may still be on its way into view.
-    static Pressable? Marked() => IsShown && Selected is { IsUsable: true } marked && (Canvas.Reaches(marked.Rect) || IsComing(marked)) ? marked : null;
+    static Pressable? Marked() =>
+        IsShown && Selected is { IsUsable: true } marked && !HasBegunToSpend(marked) && (Canvas.Reaches(marked.Rect) || IsComing(marked))
+            ? marked
+            : null;
+
+    // What was free when he pressed it, as the first of a day's chests, is chosen anew before it pays.
+    static bool HasBegunToSpend(Pressable marked) => marked is Button { Spends: true, Main: false } button && button.SpendsSince >= button.MarkedAt;
 
     static bool IsComing(Pressable control) => control.Object.GetInParent<ScrollView>() is { IsEasing: true } && CanBeReached(control);
 
@@ -238,6 +244,7 @@ public static partial class Focus
     {
         if (IsShown && isNewHere && Selected is { } left && left != s_Suggested) s_Places.Push(left);
         Selected = s_Last = next;
+        next.MarkedAt = Clock.RealTime;
         s_Suggested = null;
         IsShown = true;
         s_PlaysByKeys = s_ChoosesByPointer = false;

@@ -37,6 +37,9 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
     public bool IsUsable => IsLive && Interactable;
 
+    /// <summary>When the player's keys last chose or used it.</summary>
+    internal float MarkedAt { get; set; }
+
     private protected virtual float RestScale => 1;
 
     bool IsMarked => Focus.IsShown && ReferenceEquals(Focus.Selected, this);
