@@ -1,5 +1,6 @@
 using Gildrun.Battle.Modes;
 using Gildrun.Config;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Social;
 using Gildrun.Meta.Talents;
@@ -36,7 +37,7 @@ public sealed class GrowthInBattleTests : BattleTest
         HeroModel Ninja() => DBHelper.GetListHero().Single(hero => hero.m_NameCode == "Ninja");
         DBHelper.SetHeroShard("Ninja", 100);
         OfflineLogic.UnlockHero(OfflineLogic.CheckLevelUpStatus(Ninja()), Ninja());
-        DBHelper.ChooseHero(Ninja().m_PlayerHeroUId);
+        GamePlayerPrefs.SaveCurHeroID(Ninja().m_PlayerHeroUId);
 
         Begin(waves: false);
 

@@ -417,7 +417,7 @@ public sealed class AccountTests : SyncTest
         Start();
         Acquire("Ninja", "Strength", level: 1);
         Acquire("Witch", "Wisdom", level: 1);
-        DBHelper.ChooseHero("Ninja 1");
+        GamePlayerPrefs.SaveCurHeroID("Ninja 1");
         Drain();
 
         MoveToDevice("first");

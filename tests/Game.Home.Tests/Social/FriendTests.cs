@@ -213,7 +213,7 @@ public sealed class FriendTests : HomeTest
         var witch = DBPlayerHero.New(own, "Witch");
         DBHelper.SavePlayerHero(witch);
         TaskCreator.AddTaskUpdateHeroId(witch.uid);
-        DBHelper.ChooseHero(witch.uid);
+        GamePlayerPrefs.SaveCurHeroID(witch.uid);
         PlayUntil(() => Queued().Count == 0, 60);
         var profile = Ask<GetFriendDetailResponse>(answered => APIHelper.GetFriendDetail(own, answered)).data;
         Assert.Equal("Witch", profile?.playerCurrentHero?.hero_name_code);

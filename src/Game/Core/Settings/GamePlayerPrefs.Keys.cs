@@ -16,6 +16,7 @@ public static partial class GamePlayerPrefs
     public const string PREF_FB_NAME = "fb_name";
     public const string PREF_APPLE_ID = "apple_id";
     public const string PREF_APPLE_NAME = "apple_name";
+    public const string PREF_CUR_HERO = "cur_hero";
     public const string PREF_CUR_MISSION = "cur_mission";
     public const string PREF_CONFIG_FPS = "config_fps";
     public const string PREF_CONFIG_DISABLE_TEST_MODE = "config_disable_test_mode";

@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Net;
 
 namespace Gildrun.Core;
 
@@ -44,5 +45,22 @@ public static partial class GamePlayerPrefs
     {
         SetInt(PREF_SHOULD_RELOAD_PLAYER_DATA, value);
         if (value == 1) DBHelper.ClearCache();
+    }
+
+    public static string GetCurHeroID() =>
+        GetString(PREF_CUR_HERO) is { Length: > 0 } uid ? uid : DBHelper.GetGameData()?.data.current_hero ?? "";
+
+    /// <summary>
+    /// Also notes the hero in the game data and tells the server, if it is another one than there. An empty uid only forgets what this
+    /// device has noted: whoever fights in the loaded game goes on fighting.
+    /// </summary>
+    public static void SaveCurHeroID(string uid)
+    {
+        SetString(PREF_CUR_HERO, uid);
+        if (uid is "" || DBHelper.GetGameData() is not { } gameData || gameData.data.current_hero == uid) return;
+
+        gameData.data.current_hero = uid;
+        DBHelper.SaveGameData(gameData);
+        TaskCreator.AddTaskUpdateGameData();
     }
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Gildrun.Core;
 using Gildrun.Net;
 
 namespace Gildrun.Data;
@@ -112,27 +113,14 @@ public static partial class DBHelper
         return BuildOwnedHeroes();
     }
 
-    /// <summary>The chosen hero; when the choice names none, the furthest of the owned ones becomes it.</summary>
+    /// <summary>The selected hero; when the selection names none, the first owned one becomes it.</summary>
     public static HeroModel? GetCurrentHero()
     {
-        if (GetHeroFromPlayerHeroId(GetChosenHero()) is { } chosen) return chosen;
+        if (GetHeroFromPlayerHeroId(GamePlayerPrefs.GetCurHeroID()) is { } selected) return selected;
 
-        var furthest = GetListUnlockedHero().MaxBy(hero => (hero.m_Level, hero.m_Evolve));
-        ChooseHero(furthest?.m_PlayerHeroUId ?? "");
-        return furthest;
-    }
-
-    /// <summary>The uid of the hero that the player has chosen; it may be nobody's.</summary>
-    public static string GetChosenHero() => GetGameData()?.data.current_hero ?? "";
-
-    /// <summary>Also tells the server, if it is another one than before.</summary>
-    public static void ChooseHero(string uid)
-    {
-        if (GetGameData() is not { } gameData || gameData.data.current_hero == uid) return;
-
-        gameData.data.current_hero = uid;
-        SaveGameData(gameData);
-        TaskCreator.AddTaskUpdateGameData();
+        var first = GetListUnlockedHero().FirstOrDefault();
+        GamePlayerPrefs.SaveCurHeroID(first?.m_PlayerHeroUId ?? "");
+        return first;
     }
 
     public static Picture? LoadIconHeroSkill(PerkType perk, int evolve) =>

@@ -1,4 +1,5 @@
 using Gildrun.Battle.Run;
+using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.DevTools;
@@ -75,6 +76,6 @@ public static class Outfit
         hero.level = level;
         hero.evolve = stars ?? hero.evolve;
         DBHelper.SavePlayerHero(hero);
-        DBHelper.ChooseHero(hero.uid);
+        GamePlayerPrefs.SaveCurHeroID(hero.uid);
     }
 }

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Services;
 
@@ -56,6 +57,7 @@ public static partial class APIHelper
 
         DBHelper.SavePlayer(player);
         DBHelper.ReplaceGameData(game);
+        GamePlayerPrefs.SaveCurHeroID("");
         DBHelper.ReplacePlayerHeros(BestOfEach(gears.player_heros, hero => hero.hero_name_code, hero => (hero.evolve, hero.level)));
         if (gears.player_equipment is { } loadout) DBHelper.ReplaceItems([loadout]);
         DBHelper.ReplaceItems(gears.equipment_items);

@@ -34,7 +34,7 @@ public sealed partial class GameDataManager
     /// <summary>To be called as soon as a run has been paid for, and until its rounds save it.</summary>
     public void SaveStart()
     {
-        m_Hero_UID = DBHelper.GetChosenHero();
+        m_Hero_UID = GamePlayerPrefs.GetCurHeroID();
         m_RunID = "";
         GamePlayerPrefs.SaveCurMissionStats(IsResumable ? SavedRun.WriteStart(this) : "");
     }

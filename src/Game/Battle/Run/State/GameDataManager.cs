@@ -49,7 +49,7 @@ public sealed partial class GameDataManager : SingletonObject<GameDataManager>
     /// <summary>Has that one of the player's heroes fight from now on, whose power counts at once.</summary>
     public void ChooseHero(string uid, bool tells = true)
     {
-        DBHelper.ChooseHero(uid);
+        GamePlayerPrefs.SaveCurHeroID(uid);
         LoadHeroData(calcPower: true, doNotiPower: tells);
     }
 

@@ -83,7 +83,7 @@ public sealed class SceneEvent : MyScene
     void LoadListHeroes()
     {
         var heroes = DBHelper.GetAllPlayersHeroModels();
-        string chosen = DBHelper.GetChosenHero();
+        string chosen = GamePlayerPrefs.GetCurHeroID();
         if (!heroes.Exists(hero => hero.m_PlayerHeroUId == chosen) && HeroUtils.FindCurrentBestHero().Hero is { } best)
             chosen = best.m_PlayerHeroUId;
         m_GridHeroesList.SetItems(heroes, (ItemHero card, HeroModel hero) =>

@@ -89,7 +89,7 @@ public sealed class SceneEquipment : MyScene
         DBHelper.ReloadHeroCache();
         GameUtils.CalcPowerHero(isNoti: false);
         ShowPanel(isUpgrade: false);
-        LoadListHeroes(DBHelper.GetHeroFromPlayerHeroId(DBHelper.GetChosenHero())?.m_NameCode);
+        LoadListHeroes(DBHelper.GetHeroFromPlayerHeroId(GamePlayerPrefs.GetCurHeroID())?.m_NameCode);
         int place = DBHelper.GetAllPlayersHeroModels().FindIndex(hero => hero.m_NameCode == m_Selected?.m_NameCode);
         if (place >= 0) m_Cards.ScrollTo(place, offset: 0.5f, pivot: 0.5f);
     }

@@ -45,6 +45,7 @@ public static class AccountEntry
         SceneConfig.LoadScene(SceneConfig.SCENE_SPLASH);
         UIHeader.ForceHide();
         GamePlayerPrefs.SetReloadPlayerData(1);
+        GamePlayerPrefs.SaveCurHeroID("");
     }
 
     static async Task<bool> Enter(Action? beforeReload)

@@ -45,6 +45,7 @@ public sealed class PopupTerm : SingletonPopup<PopupTerm>
     {
         UpdateTaskMgr.getInstance().ClearCallback();
         GamePlayerPrefs.SetIsSaveOneSignalID(false);
+        GamePlayerPrefs.SaveCurHeroID("");
         PopupError.Dismiss();
         Hide();
         var next = m_Onward ?? DoGoToHome;
