@@ -18,6 +18,7 @@ sealed class PassSamples : PopupSamples
         Of<PopupAdRewards>() with { Variant = "Late", World = 8, Prepare = () => WatchAds(11) },
         Of<PopupBigAdRewardsGuide>() with { Prepare = () => WatchAds(7) },
         Of<PopupWatchAdReward>(() => WatchAdRewardUtils.AskWatchAdReward(Place, new OfferData { gold = 1500, ruby = 10 })),
+        Of<PopupWatchAdReward>(() => WatchAdRewardUtils.AskWatchAdReward(Place, new OfferData { ruby = 23 })) with { Variant = "Token", World = 8 },
         Of<PopupMonthlyCard>() with { Prepare = () => MonthlyCardUtils.UnlockCustomCard(nameof(MonthlyCardType.MonthlyCard)) },
         Of<PopupMonthlyCard>() with { Variant = "Claimed", Prepare = ClaimBothCards },
         Of<PopupMonthlyCard>(ShowPetPass) with { Variant = "Pets" },

@@ -8,6 +8,7 @@ namespace Gildrun.Meta.Offers;
 public sealed class PopupWatchAdReward : SingletonPopup<PopupWatchAdReward>
 {
     [Child] SceneObject m_RewardHolder = null!;
+    [Child] Label m_Words = null!;
 
     Action<bool>? m_Next;
     string m_Location = "";
@@ -22,6 +23,7 @@ public sealed class PopupWatchAdReward : SingletonPopup<PopupWatchAdReward>
         m_Next = next;
         m_Location = location;
         m_CanCloseAt = Clock.RealTime + MyFirebase.GetRemoteConfigFloat(MyFirebase.AD_CLOSE_WAIT, 1.5f);
+        m_Words.Term = QLAdUtils.TakesToken ? "Shop/token_for_ad" : "AdRewards/watch_ad_reward_desc";
         OfferMgr.ShowReturnList(offer, m_RewardHolder);
     }
 

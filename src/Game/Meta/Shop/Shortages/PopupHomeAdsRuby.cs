@@ -12,6 +12,7 @@ public sealed class PopupHomeAdsRuby : SingletonPopup<PopupHomeAdsRuby>
 {
     [Child] Label txtRuby = null!;
     [Child] PriceButton m_BtnWatch = null!;
+    [Child] Label m_Words = null!;
 
     public override void Show()
     {
@@ -19,6 +20,7 @@ public sealed class PopupHomeAdsRuby : SingletonPopup<PopupHomeAdsRuby>
         int level = DBHelper.CurrentGameData.level;
         int rubyCanClaim = (int)MyUtils.ParseConfigFunc("home_ads_ruby", "player_level*10", "player_level").Invoke(level);
         txtRuby.Text = $"×{rubyCanClaim}";
+        m_Words.Term = QLAdUtils.TakesToken ? "Shop/token_for_ad" : "Home/home_ads_ruby_desc";
         m_BtnWatch.Sell(new Sale(() => Price.Ad("home_ads"), _ => Claim(rubyCanClaim)) { Changed = RemovePopup });
         QLGameLog.LogEvent(QLGameLogCode.show_home_ads_ruby);
     }
