@@ -78,14 +78,7 @@ public sealed class AccountTests : SyncTest
         for (int gold = 100; gold < 120; gold++) SetGold(gold);
         Drain();
 
-        MoveToDevice("second");
-        Platform.Reachable = false;
-        Await(StartUp.MakeReady(), 60);
-        SetGold(5);
-        Start();
-        Assert.True(SaveNews.Tell());
-        PopupLinkFB.getInstance().OnClickOverrideServer();
-        Drain();
+        KeepWhatTheSecondDevicePlaysAlone(gold: 5);
 
         MoveToDevice("first");
         Start();
@@ -146,14 +139,7 @@ public sealed class AccountTests : SyncTest
         Drain();
         Assert.Equal(700, OnServer().game_data?.ruby);
 
-        MoveToDevice("second");
-        Platform.Reachable = false;
-        Await(StartUp.MakeReady(), 60);
-        SetGold(5);
-        Start();
-        Assert.True(SaveNews.Tell());
-        PopupLinkFB.getInstance().OnClickOverrideServer();
-        Drain();
+        KeepWhatTheSecondDevicePlaysAlone(gold: 5);
         Assert.Equal((5, 700, 700), (Game.gold, Game.ruby, OnServer().game_data?.ruby));
 
         // It is paid once, whichever of them stays the next time.
@@ -536,6 +522,18 @@ public sealed class AccountTests : SyncTest
         Drain();
         MoveToDevice("first");
         Start();
+        Drain();
+    }
+
+    void KeepWhatTheSecondDevicePlaysAlone(long gold)
+    {
+        MoveToDevice("second");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        SetGold(gold);
+        Start();
+        Assert.True(SaveNews.Tell());
+        PopupLinkFB.getInstance().OnClickOverrideServer();
         Drain();
     }
 }
