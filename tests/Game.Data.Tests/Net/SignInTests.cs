@@ -53,9 +53,9 @@ public sealed class SignInTests : SyncTest
     }
 
     [Theory]
-    [InlineData(5, "The account · Lv. 12")]
-    [InlineData(20, "This device · Lv. 20")]
-    public void TheFurtherGameIsNotDeletedByOnePress(int level, string further)
+    [InlineData(5, "The account", "Lv. 12")]
+    [InlineData(20, "This device", "Lv. 20")]
+    public void TheFurtherGameIsNotDeletedByOnePress(int level, string place, string further)
     {
         MakeTwoPlayers(level);
         var answer = LoginManager.LoginToServer(Enter());
@@ -65,6 +65,7 @@ public sealed class SignInTests : SyncTest
         Action keepLesser = level < 12 ? choice.OnClickOverrideServer : choice.OnClickSyncServer;
 
         keepLesser();
+        Assert.Contains(place, PopupGiveUp.instance?.Message);
         Assert.Contains(further, PopupGiveUp.instance?.Message);
         PopupGiveUp.instance!.OnClickRight();
         Seconds(1);
