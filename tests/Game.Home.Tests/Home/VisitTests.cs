@@ -83,10 +83,10 @@ public sealed class VisitTests : HomeTest
     }
 
     [Fact]
-    public void WhatOpensUnaskedWaitsUntilALineHasBeenRead()
+    public void AnUnaskedOfferWaitsUntilALineHasBeenRead()
     {
         GoHome();
-        Hub.homeTrigger.AddNews("Test", () => PopupMore.Open().IsShowing());
+        Hub.homeTrigger.AddOffer("test", () => PopupMore.Open().IsShowing(), isForMoney: false);
         Toast.Show("You lead your clan now.");
         Hub.CheckGameFeaturesStatus();
         Seconds(1.5f);

@@ -62,8 +62,8 @@ public sealed class HomeTrigger : Component
         },
         isForMoney: true);
 
-    /// <summary>Whether the player has stopped pressing his way on.</summary>
-    public static bool IsAtRest => Clock.RealTime >= Controls.PressedAt + SecondsOfRest;
+    /// <summary>Whether the player has stopped pressing his way on, and no line is left that would fade away unread under an offer.</summary>
+    public static bool IsAtRest => Clock.RealTime >= Controls.PressedAt + SecondsOfRest && !Toast.IsOpen;
 
     /// <summary>Whether the player stands where an offer may open unasked.</summary>
     public static bool IsPlaceForOffers =>

@@ -69,9 +69,7 @@ public sealed partial class SceneHome
     IEnumerator<Wait> ICheck(float settleSeconds)
     {
         if (settleSeconds > 0) yield return Wait.RealSeconds(settleSeconds);
-
-        // What a line has to tell would fade away unread under an offer.
-        yield return Wait.Until(() => !ScreenLoading.IS_SHOWING_LOADING_IMG && !PopupLoading.IsBlocking && !Toast.IsOpen);
+        yield return Wait.Until(() => !ScreenLoading.IS_SHOWING_LOADING_IMG && !PopupLoading.IsBlocking);
         if (InGameManager.IS_TO_GAME) yield break;
 
         if (IsFree && m_Detour is { IsPopup: true } && !IsTabMenuBlocked) ComeBack();
