@@ -357,9 +357,7 @@ public sealed class AccountTests : SyncTest
     public void ADeviceThatWasSentAwaySignsOutWithoutAQuestionUnlessSomethingIsLost(bool hasPlayed)
     {
         PlayOnTwoDevices();
-        var elsewhere = Enter();
-        elsewhere.update_type = 2;
-        Assert.True(Await(APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(elsewhere, done))).ok);
+        SignInElsewhere();
         if (hasPlayed) SetGold(Game.gold + 5);
 
         var exit = AccountExit.SignOut();
@@ -374,9 +372,7 @@ public sealed class AccountTests : SyncTest
         var identity = MakeIdentity();
         Assert.True(Await(LoginManager.LoginToServer(identity), 60).Success);
         Drain();
-        var elsewhere = Enter();
-        elsewhere.update_type = 2;
-        Assert.True(Await(APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(elsewhere, done))).ok);
+        SignInElsewhere();
 
         SetGold(5);
         PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
@@ -412,9 +408,7 @@ public sealed class AccountTests : SyncTest
 
         // A row that is written again stands last in its table.
         foreach (string hero in (string[])["Ninja", "Knight"]) DBHelper.SavePlayerHero(DBHelper.GetDBPlayerHeroByNameCode(hero));
-        var elsewhere = Enter();
-        elsewhere.update_type = 2;
-        Assert.True(Await(APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(elsewhere, done))).ok);
+        SignInElsewhere();
         SetGold(5);
         PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
         Assert.True(AccountExit.TellOfOtherDevice());
@@ -431,9 +425,7 @@ public sealed class AccountTests : SyncTest
     {
         Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
         Drain();
-        var elsewhere = Enter();
-        elsewhere.update_type = 2;
-        var other = Await(APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(elsewhere, done))).response!.data!.token;
+        string other = SignInElsewhere();
         var delete = new Request("POST", new Uri($"http://town/v2/player/clear_player_data?token={other}"), [], "", Clock.UtcNow);
         Assert.Contains("\"success\":1", Server.Answer(delete).Body);
 
@@ -448,9 +440,7 @@ public sealed class AccountTests : SyncTest
     {
         Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
         Drain();
-        var elsewhere = Enter();
-        elsewhere.update_type = 2;
-        Assert.True(Await(APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(elsewhere, done))).ok);
+        SignInElsewhere();
 
         var call = new ServerCall { Retry = Retry.Ask, Errors = ErrorTexts.Clan };
         Assert.Null(Await(call.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo)));
@@ -535,5 +525,15 @@ public sealed class AccountTests : SyncTest
         Assert.True(SaveNews.Tell());
         PopupLinkFB.getInstance().OnClickOverrideServer();
         Drain();
+    }
+
+    /// <summary>Sends this device away, and answers the other one's token.</summary>
+    string SignInElsewhere()
+    {
+        var elsewhere = Enter();
+        elsewhere.update_type = 2;
+        var (ok, _, response) = Await(APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(elsewhere, done)));
+        Assert.True(ok);
+        return response!.data!.token;
     }
 }

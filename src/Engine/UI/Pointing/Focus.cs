@@ -110,10 +110,13 @@ public static partial class Focus
     // Tabs within a page are written after those that lead to it, and their keys come first.
     static Pressable? Called()
     {
-        var called = s_Found.FindAll(static control => control.Keys.Any(Controls.Pressed));
-        if (called.Count > 0 && !called.Exists(IsOpen) && !IsConfirmed && LeaveBubble()) called.RemoveAll(static control => !control.IsUsable);
+        if (!s_Found.Exists(IsCalled)) return null;
+
+        var called = s_Found.FindAll(IsCalled);
+        if (!called.Exists(IsOpen) && !IsConfirmed && LeaveBubble()) called.RemoveAll(static control => !control.IsUsable);
         return called.FindLast(IsOpen);
 
+        static bool IsCalled(Pressable control) => control.Keys.Any(Controls.Pressed);
         static bool IsOpen(Pressable control) => Canvas.Reaches(control.Rect);
     }
 

@@ -29,7 +29,7 @@ public sealed class AmountPicker : Component
         Set(amount);
     }
 
-    /// <summary>Lets no more be picked for now. What the player picked comes back as soon as there is room for it.</summary>
+    /// <summary>Lets no more be picked until the next call. What the player picked comes back as soon as there is room for it.</summary>
     public void Limit(int most)
     {
         Most = Math.Clamp(most, m_Least, m_Amounts is [.., int last] ? last : Math.Max(m_Least, most));
