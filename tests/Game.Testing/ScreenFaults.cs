@@ -9,6 +9,9 @@ public static partial class ScreenFaults
 {
     const float SmallestLetters = 13, Slack = 2, MarkWidth = 9;
 
+    /// <summary>A badge is round, so its box may touch what it does not.</summary>
+    const float BadgeCorner = 5;
+
     // A line is higher than its letters, by about this share of their size above and below.
     const float Leading = 0.22f;
 
@@ -34,6 +37,10 @@ public static partial class ScreenFaults
                from control in controls
                where IsMarkedOver(label, control)
                select $"The keys' mark of {control.Object.Path} covers {Name(label)}",
+            .. from badge in screen.GetAllInChildren<Image>().FindAll(IsBadge)
+               from label in labels
+               where !label.Object.IsWithin(badge.Object) && Meet(SeenPart(label), badge.Rect.CanvasArea.Grown(-BadgeCorner))
+               select $"The badge of {badge.Object.Parent?.Name} covers {Name(label)}",
             .. from control in controls.Where(NeedsArrows).Except(Focus.Reachable()) select $"No key reaches {control.Object.Path}",
             .. from control in controls
                where control is { IsUsable: true, Keys.Length: > 0 } && !Canvas.Reaches(control.Rect)
@@ -98,6 +105,8 @@ public static partial class ScreenFaults
         label.IsLive && !string.IsNullOrWhiteSpace(label.Text) && label.Color.A > 0 && !IsFaded(label.Object);
 
     static bool IsFaded(SceneObject part) => part.Scale.X == 0 || Above(part).Any(owner => owner.Get<Engine.Group>() is { Opacity: 0 });
+
+    static bool IsBadge(Image image) => image is { IsLive: true, Picture.Name: "Controls/badge" } && !IsFaded(image.Object);
 
     static bool IsGround(Image? image) => image?.Picture is { } picture && s_Grounds.Any(picture.Name.StartsWith);
 

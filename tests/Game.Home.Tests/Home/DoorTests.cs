@@ -185,6 +185,31 @@ public sealed class DoorTests : HomeTest
         Assert.Equal(gold + refund, Data.gold);
     }
 
+    [Theory]
+    [InlineData("en", 47 * 3600 + 59 * 60 + 59)]
+    [InlineData("pt", 47 * 3600 + 59 * 60 + 59)]
+    [InlineData("en", 13 * 86400 + 23 * 3600 + 5)]
+    [InlineData("pt", 13 * 86400 + 23 * 3600 + 5)]
+    public void NothingCoversAWordHoweverMuchCallsAndCounts(string language, double secondsLeft)
+    {
+        LanguageUtils.SetLanguage(language);
+        foreach (var door in HomeDoors.All.ToList())
+        {
+            Change(door, static door => door with { Ungated = true, NeedsClock = false, Runs = null, Upkeep = null, Tempts = null, Sign = null, Badge = () => 99 });
+            if (door.TimeLeft is not null) Change(HomeDoors.Named(door.Name), timed => timed with { TimeLeft = () => secondsLeft });
+        }
+
+        // The right column has room for five of them at a time.
+        var column = HomeDoors.All.FindAll(static door => door.Place is DoorPlace.Right or DoorPlace.Offer or DoorPlace.More);
+        foreach (var shown in column.Chunk(5))
+        {
+            foreach (var door in column) Change(HomeDoors.Named(door.Name), other => other with { Runs = () => shown.Any(one => one.Name == door.Name) });
+            GoHome();
+            TurnOffersAway();
+            Assert.Equal([], ScreenFaults.Of(Hub.Object));
+        }
+    }
+
     [Fact]
     public void ADoorStandsWhereItWasSeenUntilThePlayerComesHomeAnew()
     {
