@@ -25,6 +25,20 @@ public sealed class EnemyExtrasTests : EmptyFieldTest
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(9)]
+    public void AGemHoldersWordsStandOverHisHeadAndWithinTheView(float x)
+    {
+        var runner = Place(EnemyNameCode.endless_orc_atk, Hero.Position + new Vector2(x, 0));
+        PlayUntil(() => SceneObject.FindAll<CharacterBubbleChat>().Count > 0, 4);
+
+        var words = SceneObject.FindAll<CharacterBubbleChat>()[0].Get<Rect>()!.CanvasArea;
+        var head = Canvas.FromPixels(Camera.Main!.WorldToScreen(runner.GetTextFXPosition()));
+        Assert.InRange(words.Min.Y, head.Y - 1, head.Y + 20);
+        Assert.InRange(words.Max.X, words.Min.X + 100, Canvas.ViewSize.X / 2);
+    }
+
+    [Theory]
     [InlineData(1, 1.1f, 1)]
     [InlineData(0, 0, 1)]
     [InlineData(1, 0, 0)]

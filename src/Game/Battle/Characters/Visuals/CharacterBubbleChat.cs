@@ -24,15 +24,17 @@ public sealed class CharacterBubbleChat : Component
 
     SceneObject? m_Speaker;
     TutorialItem? m_Hint;
-    float m_ReadAt;
+    float m_ReadAt, m_Height;
 
     Group Whole => field ??= Object.GetOrAdd<Group>();
 
     /// <summary>A new bubble that keeps over a place in the world.</summary>
-    public static CharacterBubbleChat? Over(SceneObject speaker)
+    /// <param name="height">How high above it, in the speaker's own measure: words must not hide who says them.</param>
+    public static CharacterBubbleChat? Over(SceneObject speaker, float height = 0)
     {
         var bubble = Template.Load(TemplatePath)?.Instantiate().GetInChildren<CharacterBubbleChat>();
         bubble?.m_Speaker = speaker;
+        bubble?.m_Height = height;
         return bubble;
     }
 
@@ -53,7 +55,8 @@ public sealed class CharacterBubbleChat : Component
     {
         MakeWay(GameDataManager.getInstance().IsKeptClear);
         if (m_Speaker is { IsDestroyed: true }) Object.Root.Destroy();
-        else if (m_Speaker is not null && Camera.Main is { } camera) PlaceAt(Canvas.FromPixels(camera.WorldToScreen(m_Speaker.Position)));
+        else if (m_Speaker?.ToWorldPoint(new Vector2(0, m_Height)) is { } place && Camera.Main is { } camera)
+            PlaceAt(Canvas.FromPixels(camera.WorldToScreen(place)));
     }
 
     // Words that were read already do not come back after a boss's entrance: they would seem to tell of something new.
@@ -79,6 +82,7 @@ public sealed class CharacterBubbleChat : Component
         m_BubbleText.Text = words;
         for (int i = 0; i < m_ItemImages.Length; i++) m_ItemImages[i].SetActive(i == (int?)item);
         this.Show();
+        Layouts.Rebuild();
         HideAfter(seconds);
     }
 

@@ -52,7 +52,7 @@ public class E_EndlessBuffHolder : E_Mover
 
     public void ShowTextBubbleTutorial(float timeLife)
     {
-        m_TutBubble ??= CharacterBubbleChat.Over(m_HitBox);
+        m_TutBubble ??= CharacterBubbleChat.Over(Object, Height);
         m_TutBubble?.ShowChatBubble(LanguageUtils.GetLocalizeShort("gem_holder_taunt", "Endless"), timeLife);
     }
 
