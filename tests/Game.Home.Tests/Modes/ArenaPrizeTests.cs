@@ -49,6 +49,34 @@ public sealed class ArenaPrizeTests : ArenaTest
     }
 
     [Fact]
+    public void TheDoorsTellOfADaysPrizeUntilItIsTaken()
+    {
+        Visit();
+        Fight(matches: 1, isWin: true);
+        Visit();
+        Assert.False(ArenaUtils.IsPrizeDue());
+
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        GoHome();
+        TurnOffersAway();
+        int waiting = Some(HomeDoors.Of(GameFeature.DailyEvent)).CountWaiting();
+        Press("btnDailyEvent");
+        Assert.Contains("!", Words(Shown("btnEnterArena")?.Object));
+        Press("btnEnterArena");
+        Seconds(3);
+        SeeThrough(() => PopupManager.Top is PopupArenaRanking);
+        Escape();
+        Assert.DoesNotContain("!", Words(Shown("btnEnterArena")?.Object));
+        Assert.Equal(waiting - 1, HomeDoors.Of(GameFeature.DailyEvent)?.CountWaiting());
+
+        // The next season still pays the place, and the one after it does not.
+        Clock.Fake(Clock.UtcNow.AddDays(7));
+        Assert.True(ArenaUtils.IsPrizeDue());
+        Clock.Fake(Clock.UtcNow.AddDays(7));
+        Assert.False(ArenaUtils.IsPrizeDue());
+    }
+
+    [Fact]
     public void AWindowClosedDuringThePresentationNeitherLosesNorDoublesAPrize()
     {
         Visit();

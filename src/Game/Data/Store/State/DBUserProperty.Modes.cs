@@ -35,6 +35,9 @@ public sealed partial class DBUserProperty
     /// <summary>The day's new rivals have not come yet.</summary>
     public bool arena_rivals_due;
 
+    /// <summary>Until then the player's last known place brings prizes: to the end of the season after its own.</summary>
+    public DateTime arena_place_pays_until;
+
     public PlayerChallengeMission? GetChallengeMission(int chapNumber, int missionNumber) =>
         challenge_missions.GetValueOrDefault(MissionKey(chapNumber, missionNumber));
 
@@ -74,6 +77,7 @@ public sealed partial class DBUserProperty
         ResetDailyArena();
         list_arena_shop_purchase = [];
         current_arena_season = seasonNumber;
+        arena_place_pays_until = default;
     }
 
     public void ResetDailyArena()

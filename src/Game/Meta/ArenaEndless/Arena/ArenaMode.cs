@@ -16,6 +16,7 @@ public sealed class ArenaMode : EventCard
     [Child] TimeLeft m_SeasonTimeLeft = null!;
     [Child] Label m_TxtRanking = null!;
     [Child] Label m_TxtPoints = null!;
+    [Child] CountBadge m_Badge = null!;
 
     public override DailyEventCategory? Category => DailyEventCategory.Arena;
 
@@ -25,8 +26,8 @@ public sealed class ArenaMode : EventCard
     {
         m_SeasonTimeLeft.Stop();
         foreach (var label in new[] { m_SeasonTimeLeft.Label, m_TxtRanking, m_TxtPoints }) label.Text = Unknown;
-        RunAPIPlayerArena().Forget("Asking for the place in the arena");
-        RunAPIGetCurrentSeason().Forget("Asking for the arena's season");
+        ShowBadge();
+        LoadStanding().Forget("Asking for the season and the place in the arena");
     }
 
     public void OnClickEnterArena() => Enter().Forget("Entering the arena");
@@ -46,27 +47,50 @@ public sealed class ArenaMode : EventCard
         ShopDoor.EnterFromPopup(ShopCategory.Hero);
     }
 
+    protected override void OnEnable() => PopupManager.Hidden += OnHidePopup;
+
+    protected override void OnDisable() => PopupManager.Hidden -= OnHidePopup;
+
+    // The ranking lay over it, and may have paid.
+    void OnHidePopup(Popup _) => ShowBadge();
+
+    void ShowBadge() => m_Badge.SetCalling(ArenaUtils.IsPrizeDue());
+
     async Task Enter()
     {
         if (await ServerClock.IsKnown() && IsLive) PopupArenaRanking.Open();
     }
 
-    async Task RunAPIPlayerArena()
+    async Task LoadStanding()
     {
-        if (await Ask(() => APIHelper.ArenaGetCurrentRanking(ArenaUtils.CurrentRanking)) is not { data: { } data }) return;
+        var (place, season) = (RunAPIPlayerArena(), RunAPIGetCurrentSeason());
+        await Task.WhenAll(place, season);
+        if (await place is not { } ranking || await season is not { } current) return;
 
-        ArenaUtils.TakeNote(data);
-        if (data.playerRanking is not [var own, ..]) return;
-        m_TxtPoints.Text = $"{own.total_point}";
-        m_TxtRanking.Text = Markup.Neutral(own.ranking);
+        ArenaUtils.NotePlace(current, ranking);
+        ShowBadge();
     }
 
-    async Task RunAPIGetCurrentSeason()
+    async Task<ArenaListRankingData?> RunAPIPlayerArena()
     {
-        if (await Ask(APIHelper.ArenaGetCurrentSeason) is not { data: { } season }) return;
+        if (await Ask(() => APIHelper.ArenaGetCurrentRanking(ArenaUtils.CurrentRanking)) is not { data: { } data }) return null;
+
+        ArenaUtils.TakeNote(data);
+        if (data.playerRanking is [var own, ..])
+        {
+            m_TxtPoints.Text = $"{own.total_point}";
+            m_TxtRanking.Text = Markup.Neutral(own.ranking);
+        }
+        return data;
+    }
+
+    async Task<GetArenaSeasonData?> RunAPIGetCurrentSeason()
+    {
+        if (await Ask(APIHelper.ArenaGetCurrentSeason) is not { data: { } season }) return null;
 
         m_SeasonTimeLeft.Format = ArenaUtils.SeasonLeft;
         m_SeasonTimeLeft.Until(Clock.ToLocal(season.to));
+        return season;
     }
 
     Task<T?> Ask<T>(Func<Task<(bool, int, T?)>> request) where T : BaseResponse =>

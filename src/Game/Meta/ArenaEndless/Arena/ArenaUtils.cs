@@ -25,6 +25,10 @@ public static class ArenaUtils
 
     public static bool CheckNewArenaDailyReward() => GetArenaDailyClaimDay().Date != MyTimeManager.Now.Date;
 
+    /// <summary>Whether the ranking has a prize for the player, who takes it by looking in.</summary>
+    public static bool IsPrizeDue() => GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)
+        && MyTimeManager.Now < DBHelper.State.arena_place_pays_until && CheckNewArenaDailyReward();
+
     /// <summary>At the day's first visit, renews the tickets and all that is counted by day, and has new rivals come.</summary>
     public static void CheckNewDay()
     {
@@ -68,5 +72,15 @@ public static class ArenaUtils
     {
         GameConfigManager.ARENA_CURRENT_POINT = ranking.playerRanking.FirstOrDefault()?.total_point ?? 0;
         if (ranking.ranking is [var league, ..]) Medals.Reach(league.name_code);
+    }
+
+    /// <summary>Keeps for how long a place of this season brings prizes, so that the doors to the arena know of them.</summary>
+    public static void NotePlace(GetArenaSeasonData season, ArenaListRankingData ranking)
+    {
+        var until = Clock.ToLocal(season.to + (season.to - season.from));
+        if (PlaceOf(ranking.playerRanking.FirstOrDefault()) < 1 || DBHelper.State.arena_place_pays_until == until) return;
+
+        DBHelper.State.arena_place_pays_until = until;
+        DBHelper.SaveGameData();
     }
 }

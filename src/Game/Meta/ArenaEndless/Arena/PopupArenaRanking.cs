@@ -94,6 +94,7 @@ public sealed class PopupArenaRanking : SingletonPopup<PopupArenaRanking>
         m_SeasonTimeLeft.Until(Clock.ToLocal(season.to), () => AskForNextSeason().Forget("Asking for the next season"));
         if (season_ended) AwaitNextSeason();
         ArenaUtils.TakeNote(data);
+        ArenaUtils.NotePlace(season, data);
         ShowLeague(data);
         ArenaPrizes.Settle(this, season, data).Forget("Settling the arena's prizes");
         return new Ranking(data.serverRanking.ConvertAll(EntryOf), OwnEntry(data.playerRanking.FirstOrDefault()));

@@ -36,5 +36,6 @@ static class DailyEventDoor
     // A raid for rubies does not call.
     static int CountCalls() => (GoldMineUtils.CanPlayGoldMine() ? 1 : 0)
         + (BossRaidUtils.CanPlayBossRaid() && BossRaidUtils.IsNextStartFree() ? 1 : 0)
+        + (ArenaUtils.IsPrizeDue() ? 1 : 0)
         + MiniEventUtils.Games.Count(game => GameFeaturesUtils.IsUnlockedFeature(MiniEventUtils.GetFeature(game)) && MiniEventUtils.Calls(game));
 }
