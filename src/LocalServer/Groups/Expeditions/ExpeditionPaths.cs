@@ -106,10 +106,15 @@ static class ExpeditionPaths
     static Fighter? PartOf(Call call, Expedition expedition, string uid, LiveClan clan) =>
         call.Store.Expeditions.Find(expedition.Number, uid) is { } fighter && fighter.ClanId == clan.Id ? fighter : null;
 
+    /// <summary>Who has yet to begin has no number, and the first stage before him.</summary>
     static Reply ShowOwn(Call call)
     {
         var clan = Own(call, call.Request.Query("clan_id"));
-        return Reply.Ok(Fighting(call, clan) is { } fighter ? Describe(fighter) : null);
+        if (Fighting(call, clan) is { } fighter) return Reply.Ok(Describe(fighter));
+
+        var newcomer = Describe(new Fighter { Season = Expedition.OfFight(call.Now).Number, Uid = call.Account.Uid, ClanId = clan.Id });
+        newcomer["id"] = 0;
+        return Reply.Ok(newcomer);
     }
 
     /// <summary>Again, he gets the same part. What he began for another clan, without a fight, goes on here.</summary>
