@@ -30,6 +30,8 @@ public sealed class ResumeTests : ScreenTest
 
     public static TheoryData<string> Runs => [.. s_Launchers.Keys];
 
+    static string Question => string.Join('\n', PopupManager.Top!.Object.GetAllInChildren<Label>().Select(label => label.Text));
+
     static SceneHome Hub => SceneHome.instance ?? throw new InvalidOperationException("The hub is not open");
 
     // The tower keeps the floor that was reached in place of a count.
@@ -83,6 +85,37 @@ public sealed class ResumeTests : ScreenTest
     }
 
     [Theory]
+    [MemberData(nameof(Runs))]
+    public void WhoLeavesIsToldWhatTheStartTookAlsoAfterAKill(string kind)
+    {
+        Prepare();
+        int stamina = Data.stamina.value;
+        s_Launchers[kind]();
+        string cost = Texts.Of("Ingame/loss_stamina", stamina - Data.stamina.value);
+        bool isCounted = kind is "gold mine" or "boss raid" or "daily challenge" or "dungeon" or "defence";
+        KillAndStart();
+        ResumeFromSplash();
+
+        PopupSettingInGame.getInstance().OnClickExit();
+        Assert.Equal(
+            (stamina > Data.stamina.value, isCounted, kind != "trial"),
+            (Question.Contains(cost), Question.Contains(Texts.Of("Ingame/loss_try")), Question.Contains(Texts.Of("Ingame/loss_loot"))));
+    }
+
+    [Fact]
+    public void WhatAnAdOrEndlessStaminaHasPaidIsNoLoss()
+    {
+        Prepare();
+        RunData.Begin(RunPlan.Plain(1) with { Mode = GameMode.Event, Play = PlayType.Defense, StartedBy = DailyEventRunType.Ad });
+        Assert.Equal((0, true), (RunData.Rules.Stamina, RunData.Rules.SpendsTry));
+
+        Data.stamina.type = DBStamina.Unlimited;
+        RunData.Begin(RunPlan.Plain(1));
+        PopupSettingInGame.getInstance().OnClickExit();
+        Assert.DoesNotContain(Texts.Of("Ingame/loss_stamina", RunData.Rules.Stamina), Question);
+    }
+
+    [Theory]
     [InlineData(30, true)]
     [InlineData(0, false)]
     public void TheDaysChallengeGoesOnUntilTheGamesOwnMidnight(int minutesAheadOfServer, bool goesOn)
@@ -129,7 +162,7 @@ public sealed class ResumeTests : ScreenTest
         {
             Scene.ShowSettings();
             PopupSettingInGame.getInstance().OnClickExit();
-            Assert.Contains(PopupManager.Top!.Object.GetAllInChildren<Label>(), label => label.Text == Texts.Of("Ingame/msg_quit_level_chests"));
+            Assert.Contains(Texts.Of("Ingame/loss_chests"), Question);
             PopupSettingInGame.getInstance().DoExit();
         }
         Assert.Equal(chests, Enumerable.Range(1, DailyChallengeUtils.Chests).Count(number => DailyChallengeUtils.StepOf(number) == PrizeStep.Ready));
@@ -143,11 +176,16 @@ public sealed class ResumeTests : ScreenTest
 
     void Launch(string kind)
     {
+        Prepare();
+        s_Launchers[kind]();
+    }
+
+    void Prepare()
+    {
         SceneHome.Open("");
         PlayUntil(() => IsHome && SceneHome.instance is not null, 30);
         GoldMineUtils.CheckGoldMineTime();
         BossRaidUtils.CheckBossRaidTime();
         DailyChallengeUtils.CheckDailyChallengeTime();
-        s_Launchers[kind]();
     }
 }

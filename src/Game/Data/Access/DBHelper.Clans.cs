@@ -17,6 +17,9 @@ public static partial class DBHelper
     /// <summary>How often a member may fight the clan's boss in one expedition.</summary>
     public static int GetMostClanBossPlays() => GetConfigInt("clan_max_phase3_play", 5);
 
+    /// <summary>The rubies for each fight after the free one.</summary>
+    public static int GetClanBossPrice() => GetConfigInt("clan_boss_battle_ruby_price", 200);
+
     public static List<DBClanBattleReward> GetListAllDBClanBattleReward() => GetList<DBClanBattleReward>();
 
     public static List<DBClanBattleReward> GetListDBClanBattleReward(string? type, int? difficulty = null) =>

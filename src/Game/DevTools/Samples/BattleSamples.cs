@@ -36,6 +36,7 @@ sealed class BattleSamples : PopupSamples
         Of<PopupMessage>(LeaveChests) with { Variant = "LeaveChests" },
         Of<PopupMessage>(() => Leave(GameMode.StoryMode)) with { Variant = "LeaveChapter" },
         Of<PopupMessage>(() => Leave(GameMode.Endless)) with { Variant = "LeaveTower" },
+        Of<PopupMessage>(() => Leave(GameMode.Event)) with { Variant = "LeaveFestival" },
         Of<PopupTotalDmg>(),
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)) with { ClosedByGame = true },
         Of<PopupRevive>(OfferReviveInTower) with { Variant = "Tower" },

@@ -1,5 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -8,19 +9,32 @@ namespace Gildrun.Battle.Modes;
 // Abandoning the run.
 public sealed partial class PopupSettingInGame
 {
-    static string Warning => RunData.Rules switch
+    /// <summary>Names all that does not come back, and how to keep what can still be kept.</summary>
+    static string Warning()
     {
-        { ChestsAtEnd: > 0 } => "Ingame/msg_quit_level_chests",
-        { SpendsTry: true } => "Ingame/msg_quit_level_try",
-        { CanFinishEarly: true } => "Endless/msg_quit_level",
-        { SpendsStamina: true } => "Ingame/msg_quit_level_stamina",
-        _ => "Ingame/msg_quit_level",
-    };
+        var rules = RunData.Rules;
+        List<string> losses = [];
+        if (rules.HasLootAtStake) losses.Add(Texts.Of("Ingame/loss_loot"));
+        if (rules.SpendsTry) losses.Add(Texts.Of("Ingame/loss_try"));
+        if (rules.Stamina > 0 && DBHelper.CurrentGameData.stamina.type == DBStamina.Regenerating)
+            losses.Add(Texts.Of("Ingame/loss_stamina", rules.Stamina));
+        if (rules.Rubies > 0) losses.Add(Texts.Of("Ingame/loss_rubies", rules.Rubies));
+        if (rules.ChestsAtEnd > 0) losses.Add(Texts.Of("Ingame/loss_chests"));
+        if (losses.Count == 0) return Texts.Of("Ingame/msg_quit_level");
+
+        string warning = $"{Texts.Of("Ingame/msg_quit_level_loses")}\n<b>{string.Join('\n', losses)}</b>";
+        return rules switch
+        {
+            { ChestsAtEnd: > 0 } => $"{warning}\n\n{Texts.Of("Ingame/keep_chests")}",
+            { CanFinishEarly: true } => $"{warning}\n\n{Texts.Of("Endless/keep_loot")}",
+            _ => warning,
+        };
+    }
 
     public void OnClickExit()
     {
         PopupMessage.Show2Btns(
-            Texts.Of(Warning), Texts.Of("Ingame/title_quit_level"),
+            Warning(), Texts.Of("Ingame/title_quit_level"),
             Texts.Of("Ingame/exit_level"), DoExit, Texts.Of("Ingame/cancel"), null, ButtonPosition.Right, leaves: ButtonPosition.Left);
     }
 

@@ -21,6 +21,8 @@ public sealed class BossRaidRules : ModeRules
 
     public override bool SpendsTry => true;
 
+    public override int Rubies => RunData.m_DailyRunType == DailyEventRunType.Ruby ? BossRaidUtils.GetRubyPrice() : 0;
+
     public override bool TemptsAtBoss => true;
 
     public override bool RoundsClockAtBoss => false;

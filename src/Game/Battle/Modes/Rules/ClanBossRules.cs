@@ -11,6 +11,10 @@ public sealed class ClanBossRules : ClanRules
 {
     public override bool TemptsAtBoss => true;
 
+    public override bool HasLootAtStake => true;
+
+    public override int Rubies => RunData.m_DailyRunType == DailyEventRunType.Ruby ? DBHelper.GetClanBossPrice() : 0;
+
     public override int PicksAtStart => DBHelper.GetConfigInt("boss_slayer_perk_select", 11);
 
     /// <summary>He is called like his isle, as on the expedition's page. Two isles share each kind of dragon.</summary>

@@ -18,6 +18,8 @@ public class ClanRules : ModeRules
 
     public override bool HasGold => false;
 
+    public override bool HasLootAtStake => false;
+
     public override bool CountsBosses => true;
 
     public override bool RoundsClockAtBoss => false;

@@ -20,6 +20,8 @@ public sealed class DailyChallengeRules : ModeRules
 
     public override bool SpendsTry => true;
 
+    public override int Stamina => APIHelper.DailyChallengeStamina;
+
     public override int ChestsAtEnd => DailyChallengeUtils.CountNewChests(RunData.m_CurRound);
 
     public override bool TemptsNearEnd => true;

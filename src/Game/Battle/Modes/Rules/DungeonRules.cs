@@ -17,6 +17,8 @@ public sealed class DungeonRules : ModeRules
 
     public override bool SpendsTry => true;
 
+    public override int Stamina => Current?.stamina ?? 0;
+
     static DBEvent? Current => DBHelper.GetListEvents().Find(dungeon => dungeon.worldId == RunData.m_CurWorld);
 
     public override string Title(int world) => Current is { } dungeon ? Texts.Of($"Default/{dungeon.name_code}") : base.Title(world);

@@ -14,6 +14,8 @@ public sealed class EndlessRules : ModeRules
 {
     public override bool CanFinishEarly => true;
 
+    public override int Stamina => Tuning.CF_ENDLESS_STAMINA;
+
     public override bool RoundsClockAtBoss => false;
 
     public override bool TemptsAtBoss => true;
@@ -32,7 +34,7 @@ public sealed class EndlessRules : ModeRules
 
     public override void GiveBack()
     {
-        OfflineLogic.Grant(new OfferData { stamina = Tuning.CF_ENDLESS_STAMINA }, "endless_refund");
+        OfflineLogic.Grant(new OfferData { stamina = Stamina }, "endless_refund");
         Toast.Show(Texts.Of("Endless/cannot_start"));
     }
 

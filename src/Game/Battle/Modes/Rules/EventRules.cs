@@ -19,7 +19,12 @@ public sealed class EventRules : ModeRules
 
     /// <summary>The worlds with nothing but their boss are open all day, and so is the rest while it asks for no ticket.</summary>
     public override bool SpendsTry =>
-        RunData.m_GameplayType != PlayType.BossSlayer && SeasonEventUtils.GetSeasonEventBattleTicketPrice() > 0;
+        IsByAd || RunData.m_GameplayType != PlayType.BossSlayer && SeasonEventUtils.GetSeasonEventBattleTicketPrice() > 0;
+
+    public override int Stamina =>
+        IsByAd ? 0 : RunData.IsDefense ? SeasonEventBattles.StaminaOf(RunData.m_EventDifficult) : Tuning.CF_EVENT_STAMINA;
+
+    static bool IsByAd => RunData.m_DailyRunType == DailyEventRunType.Ad;
 
     public override float HeroAttackBonus => RunData.m_EventAttackBonus;
 

@@ -2,6 +2,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
+using Gildrun.Net;
 
 namespace Gildrun.Battle.Modes;
 
@@ -10,7 +11,7 @@ public sealed class EventWorldRules : ModeRules
 {
     public override bool PlaysStoryWorld => true;
 
-    public override bool SpendsStamina => true;
+    public override int Stamina => APIHelper.PriceOf($"{DBHelper.GetWorldByIndex(RunData.m_CurWorld)?.type}_stamina");
 
     /// <summary>The event's long nights have to do without.</summary>
     public override bool AllowsEmergencyBlessings => RunData.m_GameMode != GameMode.EndlessEvent;

@@ -37,8 +37,14 @@ public class ModeRules
     /// <summary>The start has spent one of the day's few tries, and whoever leaves does not get it back.</summary>
     public virtual bool SpendsTry => false;
 
-    /// <summary>The start has cost stamina, and nothing else.</summary>
-    public virtual bool SpendsStamina => false;
+    /// <summary>What the start has cost in stamina, unless the player's has no end.</summary>
+    public virtual int Stamina => 0;
+
+    /// <summary>What it has cost in rubies.</summary>
+    public virtual int Rubies => 0;
+
+    /// <summary>Something is gathered in the run that only its end pays.</summary>
+    public virtual bool HasLootAtStake => PaysLoot;
 
     /// <summary>A button on the field ends the run at any time and pays it out. Whoever leaves by the pause screen gets nothing.</summary>
     public virtual bool CanFinishEarly => false;

@@ -1,6 +1,7 @@
 using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.Talents;
+using Gildrun.Net;
 using Gildrun.Rules;
 
 namespace Gildrun.Battle.Modes;
@@ -10,7 +11,7 @@ public sealed class StoryRules : ModeRules
 {
     public override bool PlaysStoryWorld => true;
 
-    public override bool SpendsStamina => true;
+    public override int Stamina => APIHelper.MissionStamina;
 
     public override bool AllowsEmergencyBlessings => true;
 

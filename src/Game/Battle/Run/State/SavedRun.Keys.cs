@@ -35,7 +35,7 @@ public static partial class SavedRun
         Plain("current_gem_type", run => ref run.currentEndlessGemType, InEndless),
         Many("used_gem_type", run => ref run.m_EndlessUsedGemType, InEndless) with { OnlyIf = run => run.m_EndlessUsedGemType.Count > 0 },
         Planned("daily_run_type", run => run.m_DailyRunType, (plan, by) => plan with { StartedBy = by },
-            run => run.m_GameMode is GameMode.BossRaid or GameMode.GoldRush),
+            run => run.m_GameMode is GameMode.BossRaid or GameMode.GoldRush or GameMode.Event),
         Flag("is_hiring_hero", run => ref run.m_IsUsingHiredHero) with { OnlyIf = HasHiredHero },
         Planned("hired_hero", run => run.m_HiredHeroNameCode, (plan, hero) => plan with { HiredHero = hero }, HasHiredHero),
         Planned("cur_act", run => run.m_CurWorld, (plan, world) => plan with { World = world }),

@@ -159,6 +159,7 @@ public static class SeasonEventBattles
             PerkScale = 1,
             Difficulty = run.Difficulty,
             Event = SeasonEventUtils.GetSeasonEventConfigModel()!.GetBattleMapName()!,
+            StartedBy = run.IsByAd ? DailyEventRunType.Ad : DailyEventRunType.Free,
             ClanBoost = run.Type == PlayType.BossSlayer ? 0 : DBHelper.GetOwnClanPrivilege(ClanPrivilege.StatBoost),
         });
 

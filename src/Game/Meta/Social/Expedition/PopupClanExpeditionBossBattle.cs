@@ -31,8 +31,6 @@ public sealed class PopupClanExpeditionBossBattle()
 
     int PlaysLeft => Math.Max(0, DBHelper.GetMostClanBossPlays() - m_PlayCount);
 
-    static int RubyPrice => DBHelper.GetConfigInt("clan_boss_battle_ruby_price", 200);
-
     public override void Show()
     {
         if (DBHelper.GetClanBossBattle() is not { } season) return;
@@ -40,7 +38,7 @@ public sealed class PopupClanExpeditionBossBattle()
         m_ClanBattleBuffMultiplier = 0;
         ClanIsle.ShowIn(m_BattleHolder);
         m_StageText.Term = $"Clan/{season.battle_name}";
-        m_BtnPlayRuby.Show(() => Price.Ruby(RubyPrice));
+        m_BtnPlayRuby.Show(() => Price.Ruby(DBHelper.GetClanBossPrice()));
         base.Show();
     }
 
@@ -83,7 +81,7 @@ public sealed class PopupClanExpeditionBossBattle()
 
     async Task Play(DailyEventRunType way)
     {
-        int price = way == DailyEventRunType.Ruby ? RubyPrice : 0;
+        int price = way == DailyEventRunType.Ruby ? DBHelper.GetClanBossPrice() : 0;
         if (PlaysLeft == 0)
         {
             Toast.Show(Texts.Of("DailyEvent/gold_mine_no_chance"), ToastSeconds);
