@@ -29,6 +29,7 @@ public sealed class BlessingTests : ScreenTest
         Assert.Equal((true, false, 0), (PopupSpeedUp.IsOpen, BattleRuns, State.count_speed_up_ad));
 
         Click("m_BtnSpeedUpRuby");
+        Assert.Equal("Double speed until this battle ends", Part<Label>("txtMsg").Text);
         Click("BtnRuby");
         Seconds(0.5f);
         Assert.False(BattleRuns);

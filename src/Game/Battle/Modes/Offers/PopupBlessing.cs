@@ -82,6 +82,7 @@ public sealed class PopupBlessing : BattlePopup<PopupBlessing>
 
     Sale SaleOf(int level) => new(() => DealOf(level), _ => Pay(level))
     {
+        Name = $"Blessing/{m_BlessingType}_desc",
         Changed = () => DoClaimBlessing(level),
         Present = _ => Task.CompletedTask,
     };

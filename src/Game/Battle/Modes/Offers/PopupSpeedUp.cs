@@ -81,6 +81,7 @@ public sealed class PopupSpeedUp : BattlePopup<PopupSpeedUp>
 
     Sale SaleOf(Func<Deal> deal, Func<BaseResponse> rule, bool byAds) => new(deal, _ => rule())
     {
+        Name = "Ingame/speed_up_bought",
         Present = _ => Task.CompletedTask,
         Changed = () => OnSpeedUpSuccess(byAds),
     };
