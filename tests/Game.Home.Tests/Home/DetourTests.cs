@@ -127,11 +127,11 @@ public sealed class DetourTests : HomeTest
         var gloves = Some(DBHelper.GetEquipmentByNameCode("TravelerGloves"));
         while (EquipmentUtils.FindSpareWith(gloves.type) is { } spare) OfflineLogic.DoScrap(spare);
         string worn = HeroUtils.GetListEquipedEquipments().Single(piece => piece.GetTypeString() == gloves.type).m_Uid;
-        Assert.DoesNotContain("Scrap gear", WaysTo(RewardType.material, gloves.type));
+        Assert.DoesNotContain("Refund gear", WaysTo(RewardType.material, gloves.type));
 
         Outfit.Wear(gloves, rarity: null);
-        Assert.Contains("Scrap gear", WaysTo(RewardType.material, gloves.type));
-        Press(PopupManager.Top!.Object.GetAllInChildren<ItemHowToGet>().Find(row => Words(row.Object).Contains("Scrap gear"))!
+        Assert.Contains("Refund gear", WaysTo(RewardType.material, gloves.type));
+        Press(PopupManager.Top!.Object.GetAllInChildren<ItemHowToGet>().Find(row => Words(row.Object).Contains("Refund gear"))!
             .Object.GetInChildren<Button>());
         Assert.Equal(nameof(PopupEquipmentScrap), Here);
         Assert.Equal(worn, EquipmentUtils.FindSpareWith(gloves.type)?.m_Uid);
