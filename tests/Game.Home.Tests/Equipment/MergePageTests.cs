@@ -243,6 +243,18 @@ public sealed class MergePageTests : HomeTest
     }
 
     [Fact]
+    public void TheChooserSaysWhatEachStoneDoesOrWillDo()
+    {
+        Own(Arrow, Rare);
+        Own(Arrow, Legendary);
+        PopupEquipAlchemyStone.getInstance().ShowItem(AlchemySlotType.ATK_Slot_1, "");
+        Seconds(1);
+        var words = Words(PopupEquipAlchemyStone.instance?.Object);
+        Assert.Contains("Compass arrows fly 20% faster\nCompass arrows: +1", words);
+        Assert.Contains("Epic: Compass arrows fly 20% faster", words);
+    }
+
+    [Fact]
     public void TheChooserLeavesWornStonesWhereTheyAreAndRefusesASecondOfAName()
     {
         string better = Own(Arrow, Epic).uid;

@@ -14,6 +14,7 @@ sealed class StoneSamples : PopupSamples
         Of<PopupAlchemy>() with { Variant = "Empty" },
         Of<PopupAlchemyStoneDetail>(() => PopupAlchemyStoneDetail.OpenAsync(Worn[0], showActionBtn: true)) with { Prepare = FillCircle },
         Of<PopupEquipAlchemyStone>(popup => popup.ShowItem(ATK_Slot_1, Worn[0].m_Uid)) with { World = 20, Prepare = FillCircle },
+        Of<PopupEquipAlchemyStone>(popup => popup.ShowItem(HP_Slot_3, Worn[^1].m_Uid)) with { Variant = "Lesser", Prepare = FillCircle },
         Of<PopupEquipAlchemyStone>(popup => popup.ShowItem(HP_Slot_1, "")) with { Variant = "Empty" },
         Of<PanelAlchemyItem>() with { World = 20, Prepare = FillCircle },
         Of<PanelAlchemyFuse>() with { World = 20 },

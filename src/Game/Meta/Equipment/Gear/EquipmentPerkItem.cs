@@ -8,7 +8,7 @@ namespace Gildrun.Meta.Equipment;
 /// <summary>One perk of a piece or a stone, behind the frame of the rarity that opens it; locked until then.</summary>
 public sealed class EquipmentPerkItem : Component
 {
-    const float LockedOpacity = 0.65f;
+    public const float LockedOpacity = 0.65f;
 
     static readonly ItemRarity[] s_Tiers = [.. Enum.GetValues<ItemRarity>().Select(Rarities.Tier).Distinct()];
     static readonly Color s_Beige = Color.Parse("#f5e1b6");

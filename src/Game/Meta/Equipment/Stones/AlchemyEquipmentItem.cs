@@ -25,6 +25,7 @@ public sealed class AlchemyEquipmentItem : Component
     [Child] AlchemySlotItem alchemySlotItem = null!;
     [Child] Label txtName = null!;
     [Child] Label txtMainStat = null!;
+    [Child] Label txtEffect = null!;
     [Child] Button m_EquipBtn = null!;
     [Child] SceneObject m_EquippedBG = null!;
     [Child] SceneObject m_EquippedText = null!;
@@ -36,6 +37,7 @@ public sealed class AlchemyEquipmentItem : Component
         alchemySlotItem.ActionClickAlchemyStone = AlchemyHelper.ShowStone;
         txtName.Term = Stones.NameTerm(stone);
         Stones.ShowMainStat(txtMainStat, stone);
+        Stones.ShowEffect(txtEffect, stone);
         SetEquipState(choice.IsEquipped);
         m_EquipBtn.Look = choice.IsBarred ? "off" : "go";
         m_EquipBtn.Click = choice.IsBarred ? OnClickCannotEquipItem : choice.Equip;

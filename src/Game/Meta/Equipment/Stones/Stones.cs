@@ -24,6 +24,15 @@ public static class Stones
         label.Text = NumberHelper.Plain(GameUtils.GetMainAlchemyStats(stone));
     }
 
+    /// <summary>What it does in battle, as on its page. A lesser stone tells, locked, what it will do, and from which grade on.</summary>
+    public static void ShowEffect(Label label, AlchemyStoneModel stone)
+    {
+        var perks = GameUtils.GetAlchemyPerksModel(stone);
+        label.Icon = perks.Count > 0 ? null : Assets.Load<Picture>("ui/lock");
+        label.Opacity = perks.Count > 0 ? 1 : EquipmentPerkItem.LockedOpacity;
+        label.Text = perks.Count > 0 ? string.Join('\n', perks.Select(line => EquipmentUtils.GetEquipmentPerkDesc(line.Perk))) : FirstEffectOf(stone);
+    }
+
     /// <summary>The player's stones up to mythical, the rarest first; by slot, the attack stones before all others.</summary>
     public static List<AlchemyStoneModel> Listed(EquipmentSortType order) =>
     [
@@ -34,4 +43,10 @@ public static class Stones
             .ThenBy(stone => stone.m_NameCode, StringComparer.Ordinal)
             .ThenBy(stone => stone.m_Uid, StringComparer.Ordinal),
     ];
+
+    static string FirstEffectOf(AlchemyStoneModel stone) => Enum.GetValues<ItemRarity>()
+        .Select(grade => (Grade: grade, Perk: stone.m_ListPerks?.GetEquipmentPerkModelByRarity((int)grade)))
+        .Where(step => GameUtils.VerifyAlchemyPerk(step.Perk))
+        .Select(step => $"{Texts.Of($"ItemRarity/{step.Grade}")}: {EquipmentUtils.GetEquipmentPerkDesc(step.Perk!)}")
+        .FirstOrDefault("");
 }
