@@ -39,6 +39,16 @@ public sealed class RewardCellTests : PointerTest
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    [Fact]
+    public void APrizeSaysWhoseShardsItIs()
+    {
+        LanguageUtils.SetLanguage("pt");
+        var shards = OfflineLogic.Grant(new OfferData { shards = { ["Puppeteer"] = 3 } }, "test").data;
+        new RewardShower(shards).ShowReward(showAllItem: false).Forget("Showing shards");
+        Seconds(4);
+        Assert.Equal("Fragmento de Herói: Pip e Trapo", PopupManager.Top?.Object.FindBelow("txtInfo")?.Get<Label>()?.Text);
+    }
+
     [Theory]
     [InlineData(RewardType.gold, null, 250, "×250", ItemRarity.Rare)]
     [InlineData(RewardType.ruby, null, 5, "×5", ItemRarity.Legendary)]

@@ -32,6 +32,7 @@ sealed class HomeSamples : PopupSamples
             Variant = "OneByOne",
             Seconds = 4,
         },
+        Of<PopupChestOpen2>(() => new RewardShower(Shards()).ShowReward(showAllItem: false)) with { Variant = "Shards", Seconds = 4 },
         Of<PopupTutorialDialog>(popup => popup.Show(Texts.Of("Home/welcome_msg"), canSkip: true)) with { Seconds = 3 },
         Of<PopupTutorialMask>(popup => popup.ShowDelay(FirstWords(), isNewScene: false)) with { Seconds = 3, ClosedByGame = true },
         Of<PopupTutorialMask2>(PointAtMore) with { ClosedByGame = true },
@@ -45,6 +46,8 @@ sealed class HomeSamples : PopupSamples
     static OfferData PayOf(int level) => OfflineLogic.CheckLevelUp(level - 1, DBHelper.GetXPLevel(level - 1)).rewards;
 
     static BaseRewardData Loot() => OfflineLogic.GetRewardGacha("FirstDrop", "sample").data!;
+
+    static BaseRewardData Shards() => OfflineLogic.Grant(new OfferData { shards = { ["Puppeteer"] = 20 } }, "sample").data!;
 
     static DBTutorialAction FirstWords() => DBHelper.GetList<DBTutorialAction>().First(step => step.action == TutorialMgr.Speak);
 

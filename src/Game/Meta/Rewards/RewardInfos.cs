@@ -19,8 +19,8 @@ static class RewardInfos
         string code = reward.e_name_code ?? "";
         return reward.type switch
         {
-            shard => $"{Texts.Of("Info_Item/info_hero_shard")} {DBHelper.GetHeroByNameCode(reward.HeroCode)?.m_Name}".TrimEnd(),
-            hero => DBHelper.GetHeroByNameCode(reward.HeroCode)?.m_Name ?? LanguageUtils.GetLocalizeShort("Equipment/hero"),
+            shard => $"{Texts.Of("Info_Item/info_hero_shard")} {DBHelper.GetHeroByNameCode(reward.HeroCode)?.GetName()}".TrimEnd(),
+            hero => DBHelper.GetHeroByNameCode(reward.HeroCode)?.GetName() ?? LanguageUtils.GetLocalizeShort("Equipment/hero"),
             equipment or alchemy_stone or pet when code != "" => reward.GetRewardName(),
             equipment or alchemy_stone or pet =>
                 Texts.Of($"Info_Item/info_{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}")

@@ -95,6 +95,11 @@ public class ItemRewardData
     /// <summary>The name in the player's language; empty for kinds that have none.</summary>
     public string GetRewardName() => RewardNames.Of(this);
 
+    /// <summary>Its name, and of a hero's shards also whose they are.</summary>
+    public string GetFullName() => type == RewardType.shard && DBHelper.GetHeroByNameCode(HeroCode) is { } hero
+        ? $"{GetRewardName()}: {hero.GetName()}"
+        : GetRewardName();
+
     /// <summary>The kinds that display entries and configured rewards convert alike.</summary>
     private protected OfferData ToBundle(bool asConfigured)
     {

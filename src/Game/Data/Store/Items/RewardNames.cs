@@ -18,7 +18,7 @@ static class RewardNames
         string code = reward.e_name_code ?? "";
         return reward.type switch
         {
-            hero => DBHelper.GetHeroByNameCode(code)?.m_Name ?? Texts.Of("Equipment/new_hero"),
+            hero => DBHelper.GetHeroByNameCode(code)?.GetName() ?? Texts.Of("Equipment/new_hero"),
             equipment => Texts.Of(code.Length > 0 ? $"Equipment/{code}" : Unnamed(reward)),
             pet => Texts.Of($"Pet/{(code.Length > 0 ? code : Unnamed(reward))}"),
             alchemy_stone => Texts.Of($"Alchemy/{(code.Length > 0 ? code : nameof(alchemy_stone))}"),

@@ -55,7 +55,7 @@ public sealed class FindStage : Component
         bool isGraded = find.type is RewardType.equipment or RewardType.alchemy_stone or RewardType.pet or RewardType.hero;
         m_Ribbon.Picture = Assets.Load<Picture>($"ribbon/{(isGraded ? ribbon : "calm")}");
         txtRarity.Text = isGraded ? LanguageUtils.GetLocalizeShort($"ItemRarity/{grade}").ToUpperInvariant() : Texts.Of("Common/you_got");
-        txtInfo.Text = m_Find.GetNameTitle();
+        txtInfo.Text = find.GetFullName();
         m_Ribbon.Object.Grow(WordsAfter);
         txtInfo.Object.Grow(WordsAfter);
         ShowStat(find);

@@ -55,7 +55,7 @@ public sealed class PopupChestSelectItem : SingletonPopup<PopupChestSelectItem>
     void ShowMark()
     {
         m_BtnSelect.SetActive(m_CanOpen && m_Marked is not null);
-        m_Message.Text = m_Marked?.GetRewardName() ?? Texts.Of(m_Kind switch
+        m_Message.Text = m_Marked?.GetFullName() ?? Texts.Of(m_Kind switch
         {
             ChestSelectItemType.Equipment => "Common/select_an_equipment",
             ChestSelectItemType.AlchemyStone => "Common/select_an_alchemy_stone",

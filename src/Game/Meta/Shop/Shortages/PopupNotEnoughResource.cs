@@ -74,7 +74,7 @@ public sealed class PopupNotEnoughResource : SingletonPopup<PopupNotEnoughResour
         m_ItemReward.Object.SetActive(m_RewardType != RewardType.pet);
         m_PetChest.Object.SetActive(m_RewardType == RewardType.pet);
         txtAmount.SetNumber(missing.amount);
-        txtName.Text = missing.GetRewardName();
+        txtName.Text = missing.GetFullName();
         ShowWays();
 
         var pack = DBHelper.GetShopByNameCode($"{m_RewardType}_resource_offer");
