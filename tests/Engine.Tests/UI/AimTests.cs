@@ -99,6 +99,36 @@ public class AimTests : CanvasTest
         Assert.Equal(["On", "Start"], m_Used);
     }
 
+    // Each use opens a window over the button, and the same hand presses it away.
+    [Theory]
+    [InlineData("gold", true)]
+    [InlineData("gold 5000", false)]
+    [InlineData("ruby 20", false)]
+    [InlineData("token", false)]
+    public void OnlyAnUpgradeGoesOnUnderAHandThatPressesAWindowAway(string costs, bool goesOn)
+    {
+        foreach (bool byKeys in (bool[])[false, true])
+        {
+            var page = Listen(Open($"""<Button name="Step" size="100" main="true" costs="{costs}"/>"""));
+            Named<Button>("Step").Click += () =>
+            {
+                var praise = Open("""<Button name="Praise" size="900" main="true" back="true"/>""", """role="Dialog" """);
+                Named<Button>("Praise").Click += praise.Destroy;
+            };
+            Seconds(2);
+            for (int press = 0; press < 20; press++)
+            {
+                if (byKeys) Controls.Tap(Key.Enter);
+                else Controls.Click(Vector2.Zero);
+                Seconds(0.2f);
+            }
+            Assert.InRange(m_Used.Count, goesOn ? 4 : 1, goesOn ? 20 : 1);
+            page.Destroy();
+            Canvas.TopDialog?.Object.Destroy();
+            m_Used.Clear();
+        }
+    }
+
     [Fact]
     public void AListThatIsScrolledBringsWhatIsMeant()
     {

@@ -8,6 +8,7 @@ public class Button : Pressable
     const float Breath = 0.03f, BreathSeconds = 2;
 
     Picture? m_Down, m_Off;
+    float m_UsedAt = float.MinValue;
 
     /// <summary>The listeners; setting it replaces them all, which a reused cell wants.</summary>
     public Action? Click { get; set; }
@@ -55,8 +56,8 @@ public class Button : Pressable
     /// <summary>Red, as whatever leaves or gives something up.</summary>
     internal bool Loses => Look == LosingLook;
 
-    /// <summary>A press that was not meant would cost the player something.</summary>
-    internal bool Takes => !Costs.IsNone || Loses && !Back;
+    /// <summary>A press that was not meant would cost the player something, and he has not begun to pay it.</summary>
+    internal bool Takes => !Costs.IsNone && !HasBegun || Loses && !Back;
 
     /// <summary>Since when it has been there and taken no less.</summary>
     internal float ChangedAt { get; private set; }
@@ -74,6 +75,9 @@ public class Button : Pressable
     /// <summary>Its child called Caption, or else the first label on it.</summary>
     public Label? Caption => (Object.Find("Caption") ?? Object).GetInChildren<Label>(includeHidden: true);
 
+    // Whoever has paid an upgrade here goes on, also after a window that praised him for it.
+    bool HasBegun => Costs.Climbs && m_UsedAt >= ChangedAt;
+
     private protected override float RestScale => LeadsOn ? Breathing(Breath, BreathSeconds) : 1;
 
     public override void BeforePaint(Painter painter)
@@ -84,7 +88,11 @@ public class Button : Pressable
 
     protected override void OnEnable() => ChangedAt = Clock.RealTime;
 
-    private protected override void Use() => Click?.Invoke();
+    private protected override void Use()
+    {
+        m_UsedAt = Clock.RealTime;
+        Click?.Invoke();
+    }
 
     void Restyle(ref string setting, string value)
     {
