@@ -129,6 +129,28 @@ public class AimTests : CanvasTest
         }
     }
 
+    [Theory]
+    [InlineData("", 0.5f, false)]
+    [InlineData("", 0.8f, true)]
+    [InlineData("shape='round' back='true'", 0.5f, true)]
+    public void ASlowDoubleClickOnAnArrowThatLeavesAPageOpensNothingBelowIt(string below, float interval, bool isUsed)
+    {
+        Listen(Open($"""<Button name="Below" size="100" {below.Replace('\'', '"')}/><Button name="Beside" size="100" x="200"/>"""));
+        var page = Open("""<Image anchor="View" blocks="true"/><Button name="Arrow" size="80" shape="round" back="true"/>""", """role="Dialog" """);
+        Named<Button>("Arrow").Click += page.Destroy;
+        Seconds(2);
+        Controls.Click(Vector2.Zero);
+        Seconds(interval);
+        Controls.Click(Vector2.Zero);
+        Frames();
+        Assert.Equal(isUsed ? ["Below"] : [], m_Used);
+
+        // Where he goes himself, he is answered at once.
+        Controls.Click(new Vector2(200, 0));
+        Frames();
+        Assert.Equal("Beside", m_Used[^1]);
+    }
+
     [Fact]
     public void AListThatIsScrolledBringsWhatIsMeant()
     {

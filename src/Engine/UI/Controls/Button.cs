@@ -59,6 +59,9 @@ public class Button : Pressable
     /// <summary>A press that was not meant would cost the player something, and he has not begun to pay it.</summary>
     internal bool Takes => !Costs.IsNone && !HasBegun || Loses && !Back;
 
+    /// <summary>The arrow or the cross that leaves a page.</summary>
+    internal bool Leaves => Back && Shape == RoundShape;
+
     /// <summary>Since when it has been there and taken no less.</summary>
     internal float ChangedAt { get; private set; }
 
