@@ -175,8 +175,8 @@ public static class Boxes
         Style.Mix(Style.Shade(color, shade), night, night == Ui.Night ? 0.5f : 0.55f);
 
     /// <summary>
-    /// A shining frame, for the one of many that the keys stand on or that the player has chosen; its middle is empty. One that stays inside
-    /// leaves the room around it to the other.
+    /// A shining frame, for the one of many that the keys stand on or that the player has chosen; its middle is empty, and its dark edge
+    /// keeps it clear on a bright ground. One that stays inside leaves the room around it to the other.
     /// </summary>
     public static PaintAction Frame(string glow, string line, string core, bool staysInside = false) => (canvas, rect) =>
     {
@@ -197,9 +197,9 @@ public static class Boxes
             canvas.DrawRoundRect(In(rect, by + inside), 20 - by - inside, 20 - by - inside, paint);
         }
         Line(-2, 15, glow, 5);
-        Line(0, 12, Ui.Ink.ToString());
-        Line(0, 8, line);
-        Line(-1.8f, 2.5f, core);
+        Line(0, 14, Ui.Ink.ToString());
+        Line(0.75f, 8, line);
+        Line(-0.5f, 2.5f, core);
         canvas.Restore();
     };
 }

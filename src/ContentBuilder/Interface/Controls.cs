@@ -63,7 +63,7 @@ public static class Controls
             yield return Nine("tile/" + name, 56, 60, new(24), (canvas, rect) => Tile(canvas, rect, color), s_Lit);
         yield return Nine("field", 44, 44, new(18), Field);
         yield return Nine("header", 40, 120, default, (canvas, rect) => Box(canvas, rect, 0, Faint(Ui.Dusk, 0.82f), Faint(Ui.Dusk, 0)));
-        yield return Nine("focus", 56, 56, new(24), Frame("D84FE3FF", "3FDCFF", "F0FEFF"), new(14));
+        yield return Nine("focus", 56, 56, new(24), Frame("902A1836", "2AD4FF", "E8FDFF"), new(14));
         yield return Nine("chosen", 56, 56, new(24), Frame("D8FFC23A", "FFD23F", "FFFBE0", staysInside: true));
     }
 

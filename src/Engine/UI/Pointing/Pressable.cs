@@ -9,7 +9,7 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     const float PressedScale = 0.9f, HoverScale = 1.04f, Seconds = 0.1f;
 
     // Around a card, which is a picture of its own, a line is lost that is clear enough around a button.
-    const float FocusGap = 2, CardFocusGap = 5, FrameGap = 7, TipsOverMark = 5;
+    const float FocusGap = 2, CardFocusGap = 5, CardFocusThickness = 1.5f, FrameGap = 7, TipsOverMark = 5;
 
     // What stands beside it may lie over the mark, so the marked one also moves.
     const float MarkedSwell = 0.05f, MarkedSeconds = 1.4f;
@@ -32,6 +32,9 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
     /// <summary>Keys that use it while nothing covers it.</summary>
     public Key[] Keys { get; set; } = [];
+
+    /// <summary>What it stands on, where that is larger than itself: the keys' mark lies around it while it is seen.</summary>
+    public Rect? Ground { get; set; }
 
     public bool IsPressed { get; private set; }
 
@@ -82,7 +85,9 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
         // Also what is grey itself has a mark that shines.
         float grey = painter.Grey;
         painter.Grey = 0;
-        painter.Stretch(mark, WithFrame().Grown(IsCard ? CardFocusGap : FocusGap), Object.ToWorld, Color.White);
+        var (gap, thickness) = IsCard ? (CardFocusGap, CardFocusThickness) : (FocusGap, 1);
+        var area = WithFrame().Grown(gap);
+        painter.Stretch(mark, new Area(area.Min / thickness, area.Max / thickness), Matrix3x2.CreateScale(thickness) * Object.ToWorld, Color.White);
         painter.Grey = grey;
     }
 
@@ -103,6 +108,11 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     Area WithFrame()
     {
         var area = Rect.Area;
+        if (Ground is { IsLive: true } ground)
+        {
+            var (place, toOwn) = (ground.CanvasArea, area.Center - Rect.CanvasCenter);
+            return area.With(new(place.Min + toOwn, place.Max + toOwn));
+        }
         for (int i = 0; i < Object.Children.Count; i++)
         {
             if (Object.Children[i].Get<Image>() is not { IsLive: true, Color.A: > 0 } frame || frame.Rect.Size != Rect.Size) continue;

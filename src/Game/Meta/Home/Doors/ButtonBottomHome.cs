@@ -35,6 +35,7 @@ public sealed class ButtonBottomHome : Component
     void Shape(float share)
     {
         m_Share = m_Chosen.Opacity = share;
+        Get<Button>()?.Ground = share > 0 ? m_Chosen.Get<Rect>() : null;
         Get<Rect>()?.Grow = float.Lerp(1, ChosenWidth, share);
         m_Icon.Y = float.Lerp(IconY, ChosenIconY, share);
         m_Icon.Object.LocalScale = new Vector2(float.Lerp(1, ChosenIconScale, share));

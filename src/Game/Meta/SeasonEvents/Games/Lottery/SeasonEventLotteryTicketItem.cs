@@ -27,6 +27,7 @@ public sealed class SeasonEventLotteryTicketItem : Component
     {
         m_Panel = panel;
         lotteryTicketModel = ticket;
+        btnBuy.Ground = backLottery.Get<Rect>();
         SetOpenLottery(ticket.is_claimed);
         SeasonEventArt.Show(backLottery, SeasonEventUtils.GetSeasonEventConfigModel()?._LotteryTicketIc);
         UpdateReward();
