@@ -205,6 +205,28 @@ public class PointerTests : CanvasTest
         Assert.Equal(["Train", "Boots", "Weapon"], m_Clicks);
     }
 
+    // As on a hero's page: the way back in a corner, a purse in the other, a row of heroes, and one large button below.
+    [Theory]
+    [InlineData("Up", Key.Left, "Up")]
+    [InlineData("Up", Key.Right, "Up")]
+    [InlineData("Third", Key.Right, "Third")]
+    [InlineData("Back", Key.Right, "More")]
+    [InlineData("Purse", Key.Right, "Purse")]
+    [InlineData("Up", Key.Up, "Second")]
+    public void AnArrowToTheSideLeapsToNoCorner(string from, Key key, string next)
+    {
+        Open("""
+            <Button name="Back" size="80" x="-270" y="520" back="true"/><Button name="More" size="60" x="290" y="520"/>
+            <Button name="Purse" size="60" x="240" y="300"/>
+            <Button name="First" size="120" x="-130" y="20"/><Button name="Second" size="120" y="20"/><Button name="Third" size="120" x="130" y="20"/>
+            <Button name="Up" size="320 100" y="-480"/>
+            """);
+        Tap(Key.Down);
+        Focus.Selected = Named<Button>(from);
+        Tap(key);
+        Assert.Equal(next, Focus.Selected?.Object.Name);
+    }
+
     [Fact]
     public void WhoGoesByKeysSeesWhatEnterWillUseOnEveryScreenThatComes()
     {

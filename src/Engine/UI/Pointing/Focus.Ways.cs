@@ -6,6 +6,9 @@ public static partial class Focus
     // A neighbour straight ahead wins over a nearer one off to the side.
     const float SidewaysCost = 2.5f, MostSlant = 20;
 
+    // Of another row, an arrow to the side means only what lies more to the side than above or below.
+    const float MostSlantToSide = 1;
+
     // What stands beside the middle of a page is nearer than the header above it.
     const float OtherCanvasCost = 300;
 
@@ -149,16 +152,31 @@ public static partial class Focus
 
     // Along a list its next line comes first: out of sight, that lies no nearer than the buttons at the list's edge. Nothing else comes
     // before the list has ended.
-    static Pressable? Neighbour(IEnumerable<Pressable> choices, Pressable from, Vector2 way)
+    static Pressable? Neighbour(List<Pressable> choices, Pressable from, Vector2 way)
     {
-        var ahead = choices.Where(control => LiesAhead(from.Rect.CanvasCenter, PlaceOf(control, from), way) && !IsAcross(control, from, way)).ToList();
+        var ahead = choices.FindAll(control => IsAhead(control, from, way) && !IsAcross(control, from, way));
         if (from.Object.GetInParent<ScrollView>() is { } list && list.Horizontal == (way.X != 0))
         {
             // While the list still glides, its next line may have no cells yet.
             var inList = ahead.FindAll(control => control.Object.GetInParent<ScrollView>() == list);
             if (inList.Count > 0 || list.IsEasing || ListAhead(from, way) is not null) ahead = inList;
         }
+        if (way.X != 0) ahead.RemoveAll(control => !IsBeside(control, from, way) && !IsPassedOver(choices, control, from));
         return ahead.MinBy(control => (IsOutOfSight(control, from), !IsBeside(control, from, way), Cost(from, control, way)));
+    }
+
+    static bool IsAhead(Pressable control, Pressable from, Vector2 way)
+    {
+        float mostSlant = way.X == 0 || IsBeside(control, from, way) ? MostSlant : MostSlantToSide;
+        return LiesAhead(from.Rect.CanvasCenter, PlaceOf(control, from), way, mostSlant);
+    }
+
+    // An arrow to the side leads into another row only where none up or down leads there.
+    static bool IsPassedOver(List<Pressable> choices, Pressable control, Pressable from)
+    {
+        var way = new Vector2(0, MathF.Sign(control.Rect.CanvasCenter.Y - from.Rect.CanvasCenter.Y));
+        if (Neighbour(choices, from, way) is not { } next) return true;
+        return IsBeside(control, next, Vector2.UnitX) ? next is Slider : Ahead(from, next, way) > Ahead(from, control, way);
     }
 
     // To the left and right, the same row comes before all that lies above or below it.
@@ -192,11 +210,11 @@ public static partial class Focus
             : control.Rect.CanvasCenter;
 
     // What lies a hair to the right, but at the other end of the screen, is not what an arrow to the right means.
-    static bool LiesAhead(Vector2 from, Vector2 to, Vector2 way)
+    static bool LiesAhead(Vector2 from, Vector2 to, Vector2 way, float mostSlant = MostSlant)
     {
         var distance = to - from;
         float ahead = Vector2.Dot(distance, way);
-        return ahead > 1 && MathF.Abs(Vector2.Dot(distance, new Vector2(way.Y, way.X))) < ahead * MostSlant;
+        return ahead > 1 && MathF.Abs(Vector2.Dot(distance, new Vector2(way.Y, way.X))) < ahead * mostSlant;
     }
 
     // In a row, a control also stands for the free place up to its neighbours and to the row's ends.

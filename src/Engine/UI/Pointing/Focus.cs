@@ -231,7 +231,7 @@ public static partial class Focus
             Log.Guard("Moving a slider by a key", slider.Nudge, way.X);
             return;
         }
-        if ((from is null ? First() : Neighbour(Choices(), from, way)) is not { } next)
+        if ((from is null ? First() : Neighbour([.. Choices()], from, way)) is not { } next)
         {
             if (LeaveBubble()) Move(way);
             else ScrollOn(from, way);
