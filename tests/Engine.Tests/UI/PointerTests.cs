@@ -228,6 +228,28 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void ThePageIsMarkedAtOnceAndTheMarkMovesOnToAListThatFillsLaterButNeverToWhatPays()
+    {
+        Listen(Open("""<Button name="Door" size="100"/>"""));
+        Tap(Key.Down, Key.Enter);
+        Listen(Open("""
+            <Image anchor="View" blocks="true"/><Button name="Back" size="80" x="-270" y="520" back="true"/>
+            <ScrollView size="420 300"><Column gap="10">
+              <Button name="Pays" size="400 90" spends="true" active="false"/><Button name="Late" size="400 90" active="false"/>
+            </Column></ScrollView>
+            """, """role="Dialog" """));
+        Frames(1);
+        Assert.Equal("Back", Focus.Selected?.Object.Name);
+
+        Seconds(1);
+        Named<Button>("Pays").Show();
+        Named<Button>("Late").Show();
+        Seconds(0.35f);
+        Assert.Equal("Late", Focus.Selected?.Object.Name);
+        Assert.Equal(["Door"], m_Clicks);
+    }
+
+    [Fact]
     public void WhoGoesByKeysSeesWhatEnterWillUseOnEveryScreenThatComes()
     {
         Listen(Open("""<Button name="Start" size="100" main="true"/><Button name="Shop" size="100" y="-200"/>"""));
@@ -235,10 +257,11 @@ public class PointerTests : CanvasTest
 
         const string Cover = """<Image anchor="View" blocks="true"/>""";
         var box = Listen(Open(Cover + """<Button name="No" size="100" x="-200"/><Button name="Yes" size="100" x="200"/>""", """role="Dialog" """));
-        Tap(Key.Enter);
-        Assert.Equal("Shop", Focus.Selected?.Object.Name);
-        Frames(30);
+        Frames(1);
         Assert.Equal("No", Focus.Selected?.Object.Name);
+        Tap(Key.Enter);
+        Assert.Equal(["Shop"], m_Clicks);
+        Frames(30);
         Tap(Key.Enter);
         box.Destroy();
         Frames(30);

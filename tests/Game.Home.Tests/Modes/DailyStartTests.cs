@@ -83,7 +83,7 @@ public sealed class DailyStartTests : HomeTest
         TurnOffersAway();
         Tap(Key.Down);
         PopupBuyGold.getInstance().Show(20_000);
-        Seconds(1);
+        Seconds(0.7f);
         Hammer(presses: 12, every: 0.3f);
         Assert.Equal((true, false), (PopupBuyGold.IsOpen, PopupDailyEvent.IsOpen));
 

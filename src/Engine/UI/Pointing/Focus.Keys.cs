@@ -25,7 +25,7 @@ public static partial class Focus
 
         s_PressedInDialog.Clear();
         s_Aim.Meet(null, s_DialogCame = Clock.RealTime);
-        s_NextLook = Clock.RealTime + SecondsToArrive;
+        s_LookedAt = float.MinValue;
         s_Dialog = Canvas.TopDialog;
     }
 

@@ -75,13 +75,14 @@ public static partial class Focus
 
     static Pressable? Main() => s_Found.FindLast(static control => control is Button { LeadsOn: true } && Canvas.Reaches(control.Rect));
 
-    // Where a list fills late, what only tells may have been there before what does something.
-    static Pressable? Wanted(Pressable instead) => instead switch
+    // While a screen arrives, and where its list fills late, the mark may stand on something that is no place to begin.
+    static Pressable? Wanted(Pressable instead)
     {
-        Button { ComesFirst: true } => null,
-        Button { Tells: true } when First() is { } first and not Button { Spends: true } && Reluctance(first) < Reluctance(instead) => first,
-        _ => s_Found.Find(static control => control is Button { ComesFirst: true } && Canvas.Reaches(control.Rect)),
-    };
+        if (instead is Button { ComesFirst: true }) return null;
+        if ((IsArriving || instead is Button { Tells: true } or Button { Back: true })
+            && FirstFree() is { } first && Reluctance(first) < Reluctance(instead)) return first;
+        return s_Found.Find(static control => control is Button { ComesFirst: true } && Canvas.Reaches(control.Rect));
+    }
 
     // What is scrolled out of sight counts as reached when its list is.
     static bool CanBeReached(Pressable control) =>
@@ -114,12 +115,19 @@ public static partial class Focus
     static IEnumerable<Pressable> Choices() => s_Found.Where(control => control.Focusable && CanBeReached(control));
 
     // Where the marked control has gone from a page that stays, the player goes on from there.
-    static Pressable? First()
-    {
-        if (Main() is { } main) return main;
+    static Pressable? First() => Main() ?? FirstOf(Choices());
 
-        var gone = s_Last is { IsDestroyed: false, IsLive: false, Object.Parent.Active: true } ? s_Last.Rect : null;
-        return Choices().MinBy(control => (
+    // Nobody finds himself on what pays without an arrow of his own, nor closes an offer by an Enter that was meant for a gift before it.
+    static Pressable? FirstFree()
+    {
+        var first = Main() ?? FirstOf(Choices().Where(static control => control is not Button { Spends: true } && Canvas.Reaches(control.Rect)));
+        return first is Button { Back: true } && First() != first ? null : first;
+    }
+
+    static Pressable? FirstOf(IEnumerable<Pressable> choices)
+    {
+        var gone = s_Last is { IsDestroyed: false, Object.Parent.Active: true } last && (!last.IsLive || HasBegunToSpend(last)) ? last.Rect : null;
+        return choices.MinBy(control => (
             Reluctance(control),
             gone is null ? ReadingOrder(control) : (Vector2.Distance(control.Rect.CanvasCenter, gone.CanvasCenter), 0)));
     }

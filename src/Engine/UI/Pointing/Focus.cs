@@ -3,15 +3,16 @@ namespace Gildrun.Engine;
 /// <summary>The interface by keys and pad: arrows or W A S D choose a control, Enter or A uses it, Escape or B goes back.</summary>
 public static partial class Focus
 {
-    // A popup needs about as long to come, and nobody shall use its first control by a key that was meant for what lay below.
-    const float SecondsToArrive = 0.3f;
+    // The mark comes at once, and moves on to what a screen begins with if that comes a moment after the rest. Presses that were meant for
+    // what lay below are the business of the aim.
+    const float SecondsToArrive = 0.3f, SecondsBetweenLooks = 0.3f, SecondsWithoutMark = 0.05f;
 
     // Where the player stood when his keys went into a popup, so that he does not begin a long list anew after it.
     static readonly Stack<Pressable> s_Places = [];
 
     static readonly Aim s_Aim = new();
 
-    static float s_NextLook, s_UsedAt;
+    static float s_LookedAt, s_UsedAt;
 
     // A mark that the player did not set.
     static Pressable? s_Suggested;
@@ -77,7 +78,7 @@ public static partial class Focus
         if (way == Vector2.Zero && !Controls.AnyKeyPressed)
         {
             bool isWanted = IsShown || (s_PlaysByKeys && !s_ChoosesByPointer && Canvas.TopDialog is not null);
-            if (isWanted && Clock.RealTime >= s_NextLook && !StillSteers()) MarkUnasked();
+            if (isWanted && IsTimeToLook && !StillSteers()) MarkUnasked();
             return;
         }
 
@@ -158,10 +159,15 @@ public static partial class Focus
         if (!ReferenceEquals(s_Aim.Target, control.Object)) s_Aim.Meet(control.Object, since);
     }
 
+    static bool IsArriving => Clock.RealTime < s_CameUnasked + SecondsToArrive;
+
+    static bool IsTimeToLook =>
+        Clock.RealTime >= s_LookedAt + (Selected is null || IsArriving ? SecondsWithoutMark : SecondsBetweenLooks);
+
     // Whoever goes by keys sees what Enter will use, also on a screen that has just come, or where the marked control has gone.
     static void MarkUnasked()
     {
-        s_NextLook = Clock.RealTime + SecondsToArrive;
+        s_LookedAt = Clock.RealTime;
         if (IsPlaying)
         {
             LeaveKeysToGame();
@@ -174,7 +180,7 @@ public static partial class Focus
         if (marked is null)
         {
             MarkFirst();
-            s_CameUnasked = Clock.RealTime;
+            if (Marked() is not null) s_CameUnasked = Clock.RealTime;
         }
         else if ((Main() ?? Wanted(marked)) is { } wanted) Suggest(wanted, isNewHere: false);
     }
@@ -190,7 +196,7 @@ public static partial class Focus
     // No page moves under a player who has pressed no arrow.
     static void MarkFirst()
     {
-        if (First() is { } first and not Button { Spends: true, Main: false } && Canvas.Reaches(first.Rect)) Suggest(first, isNewHere: true);
+        if (FirstFree() is { } first) Suggest(first, isNewHere: true);
     }
 
     // What comes first may also come later than the rest, and then takes the mark over. What is free needs only to have been on the screen; of
@@ -265,8 +271,7 @@ public static partial class Focus
         s_PlaysByKeys = s_ChoosesByPointer = false;
         s_Dialog = null;
         s_Aim.Forget();
-        s_DialogCame = s_LastSteered = s_CameUnasked = s_UsedAt = float.MinValue;
-        s_NextLook = 0;
+        s_DialogCame = s_LastSteered = s_CameUnasked = s_UsedAt = s_LookedAt = float.MinValue;
         s_PressedInDialog.Clear();
         s_Found.Clear();
         s_Places.Clear();
