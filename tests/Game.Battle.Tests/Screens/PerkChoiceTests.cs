@@ -116,7 +116,6 @@ public sealed class PerkChoiceTests : ScreenTest
         WatchAd(Ad);
         Seconds(1);
         Click(Ruby);
-        Click("BtnRuby");
         Seconds(1);
         Assert.Equal((20, 80, 1), (Data.ruby, RunData.m_RerollRuby, RunData.m_CountRerollAd));
         Assert.False(Shows(Ruby) || Shows(Ad));

@@ -165,7 +165,7 @@ public sealed class PayingTests : PointerTest
         {
             Confirm = deal => deal.Price.Kind == PriceKind.Money
                 ? Task.FromResult(true)
-                : PopupConfirmRuby.ShowAsync(m_Button.Object, new ConfirmItemData { ruby = 10 }),
+                : PopupConfirmRuby.ShowAsync(m_Button.Object, new ConfirmItemData { deal = deal }),
         });
         foreach (var deal in new[] { m_Deal, Price.Money("pack", 2) })
         {

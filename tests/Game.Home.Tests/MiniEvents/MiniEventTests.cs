@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
@@ -113,6 +114,38 @@ public sealed class MiniEventTests : HomeTest
 
         int bought = MiniEventUtils.GetTokens(MiniEventType.WhackAMole) - tokens;
         Assert.Equal((1, 1), (bought, MiniEventUtils.GetRecord(MiniEventType.WhackAMole)!.offer_buy_count["Mole_Free"]));
+    }
+
+    [Fact]
+    public void AnotherQuestAsksWhenTheRubiesAddUpOrWhenProgressWouldBeLost()
+    {
+        Begin(MiniEventType.Monopoly);
+        var book = MiniEventQuestBook.Of(MiniEventType.Monopoly);
+        (Data.ruby, long price) = (1000, book.ChangePrice("hard"));
+        var page = PopupMonopoly.Open();
+        page.ClickMissions();
+        Seconds(1);
+        ChangeFirst();
+        Assert.Equal((1000 - price, false), (Data.ruby, PopupConfirmRuby.IsOpen));
+        ChangeFirst();
+        Assert.Equal((1000 - price, true), (Data.ruby, PopupConfirmRuby.IsOpen));
+        Escape();
+
+        page.Hide();
+        var quest = book.Today("hard")[0];
+        book.Progress.SetDailyQuest(quest.questId, 1);
+        (page = PopupMonopoly.Open()).ClickMissions();
+        Seconds(1);
+        ChangeFirst();
+        Assert.Contains(Words(PopupManager.Top?.Object), words => words.Contains($"1/{quest.value}"));
+        Press("BtnRuby");
+        Assert.Equal(1000 - 2 * price, Data.ruby);
+
+        void ChangeFirst()
+        {
+            page.Object.GetInChildren<EventQuestList>()!.Get<ScrollView>()!.Normalized = Vector2.Zero;
+            Press(page.Object.FindBelow("hardQuestContain")!.GetInChildren<PriceButton>()!.Button);
+        }
     }
 
     [Fact]

@@ -187,11 +187,18 @@ public sealed class FestivalHubTests : HomeTest
         for (int press = 0; press < 4; press++)
         {
             Press(Rows()[1].Object.GetInChildren<PriceButton>()!.Button);
+            Assert.Equal(press < 2, PopupConfirmRuby.IsOpen);
+            if (PopupConfirmRuby.IsOpen) Press("BtnRuby");
             SeeThrough(() => PopupManager.Top is PopupSeasonEventSpin);
         }
         Assert.Equal(9000 - 2 * 900, Festival.season_event_coin);
         Assert.Equal(before, Rows().ConvertAll(NameOf));
         Assert.Contains("Sold out", Words(Rows()[1].Object));
+
+        // A trifle is bought at one press.
+        Press(Rows()[4].Object.GetInChildren<PriceButton>()!.Button);
+        Assert.Equal(9000 - 2 * 900 - 80, Festival.season_event_coin);
+        SeeThrough(() => PopupManager.Top is PopupSeasonEventSpin);
 
         PopupSeasonEventSpin.getInstance().ShowTab(EventTab.Exchange);
         Assert.DoesNotContain("Sold out", Words(Rows()[1].Object));

@@ -39,7 +39,7 @@ sealed class HomeSamples : PopupSamples
     ];
 
     static ConfirmItemData Question =>
-        new() { ruby = 120, quantity = 1, text_code = "buy_lottery_ticket", showConfirmAd = true, ads_left = 2 };
+        new() { deal = Price.Ruby(120), quantity = 1, text_code = "buy_lottery_ticket", showConfirmAd = true, ads_left = 2 };
 
     static void WinFirstWorld() => UserData.SetWorldLevelComplete(1, 180, isComplete: true);
 

@@ -1,3 +1,4 @@
+using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -18,6 +19,8 @@ sealed class SeasonEventSamples : PopupSamples
         Hub("Checkin", EventTab.Checkin),
         Hub("Exchange", EventTab.Exchange),
         Of<PopupSeasonEventSpin>(ShowSoldOut) with { World = World, Prepare = () => FestivalStage.Open(day: 13), Variant = "SoldOut" },
+        Of<PopupConfirmRuby>(AskForSpecialGear) with { World = World, Prepare = Open, Variant = "Stall" },
+        Of<PopupConfirmRuby>(AskForAnotherQuest) with { World = World, Prepare = Open, Variant = "Quest" },
         Hub("Battle", EventTab.Battle),
         Hub("Defense", EventTab.Battle) with { Prepare = () => Open("SlotMachine,Battle", "Defense") },
         Hub("Bosses", EventTab.Battle) with { Prepare = () => Open("Lottery,Battle", "BossSlayer") },
@@ -58,6 +61,24 @@ sealed class SeasonEventSamples : PopupSamples
         }
         FestivalStage.GiveMoney(tokens: 38, coins: 1260);
         hub.Object.GetInChildren<SeasonEventExchangePanel>()!.UpdateUI();
+    }
+
+    static void AskForSpecialGear()
+    {
+        FestivalStage.GiveMoney(tokens: 38, coins: 3041);
+        var hub = PopupSeasonEventSpin.Open();
+        hub.ShowTab(EventTab.Exchange);
+        hub.Object.GetInChildren<SeasonEventExchangeItem>()!.Object.GetInChildren<PriceButton>()!.Button.Click?.Invoke();
+    }
+
+    static void AskForAnotherQuest()
+    {
+        var quest = SeasonQuestBook.Festival.Today("hard").MaxBy(row => row.value)!;
+        SeasonQuestBook.Festival.Progress.SetDailyQuest(quest.questId, quest.value - 1);
+        var hub = PopupSeasonEventSpin.Open();
+        hub.ShowTab(EventTab.DailyQuest);
+        int place = SeasonQuestBook.Festival.Today("hard").ToList().IndexOf(quest);
+        hub.Object.FindBelow("hardQuestContain")!.GetAllInChildren<QuestCell>()[place].Object.GetInChildren<PriceButton>()!.Button.Click?.Invoke();
     }
 
     static void Open() => Open("LuckyWheel,Battle", "Standard");

@@ -30,7 +30,7 @@ public sealed class ListControls : Component
         Quest("Claim a patrol", 1, 1) with { IsClaimed = true, Again = Costs(Price.Ad("sheet")) },
         Quest("Play 3 battles", 5, 3),
         Quest("Level up a hero twice", 0, 2) with { Go = Nothing, Shortcut = Costs(Price.Ad("sheet")) },
-        Quest("Merge gear", 1, 4) with { Icon = null, Go = Nothing, Shortcut = Costs(Price.Ruby(30)), ShortcutVerb = "MiniEvent/change" },
+        Quest("Merge gear", 1, 4) with { Icon = null, Go = Nothing, Shortcut = Costs(Price.Ruby(30)), ShortcutVerb = "SeasonEvent/another_quest" },
     ];
 
     protected override void OnStart()

@@ -131,7 +131,7 @@ public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
 
         return PopupConfirmRuby.ShowAsync(Preview, new ConfirmItemData
         {
-            ruby = int.CreateSaturating(deal.Price.Amount),
+            deal = deal,
             bgColor = Item.data.bg_color,
             quantity = Quantity(),
             text_code = "confirm_shop_item",

@@ -12,8 +12,11 @@ namespace Gildrun.UI;
 /// </summary>
 public sealed class Sale
 {
-    /// <summary>From so many rubies on, a purchase asks.</summary>
+    /// <summary>From so many rubies on, a purchase asks; small ones count together while their page is open.</summary>
     public const int RubiesToAsk = 100;
+
+    /// <summary>The same for coins that only one shop takes, which are earned slowly: a chest's key is below it, a piece of gear above.</summary>
+    public const int CoinsToAsk = 500;
 
     /// <summary>For a page that is itself the question, and shows what is bought and what it costs.</summary>
     public static readonly Func<Deal, Task<bool>> HasAsked = _ => Task.FromResult(true);
@@ -37,17 +40,20 @@ public sealed class Sale
     }
 
     /// <summary>
-    /// What the store calls it, and the question before many rubies, as a term or in plain words. That question else names the page.
+    /// What the store calls it, and the question before a high price, as a term or in plain words. That question else names the page.
     /// </summary>
     public string Name { get; init; } = "";
 
-    /// <summary>Stands in that question in place of a name.</summary>
+    /// <summary>Stands in that question above the name, or in place of the page's.</summary>
     public SceneObject? Preview { get; set; }
+
+    /// <summary>That question comes at any price, because something is lost besides.</summary>
+    public bool AlwaysAsks { get; init; }
 
     /// <summary>What the log notes beside its ad.</summary>
     public Dictionary<string, object>? AdDetails { get; init; }
 
-    /// <summary>A question that must be answered with yes before the rule runs. It takes the place of the one before many rubies.</summary>
+    /// <summary>A question that must be answered with yes before the rule runs. It takes the place of the one before a high price.</summary>
     public Func<Deal, Task<bool>>? Confirm { get; init; }
 
     /// <summary>Redraws or closes the screen when the rule has granted, before the reward shows; not if it has closed meanwhile.</summary>
@@ -90,19 +96,23 @@ public sealed class Sale
     }
 
     /// <summary>
-    /// Whether the player agrees to pay. Only many rubies are asked about, and whoever lacks them hears of that from the rule.
+    /// Whether the player agrees to pay. Only a high price is asked about, and whoever lacks it hears of that from the rule.
     /// </summary>
     /// <param name="name">What he gets, in plain words.</param>
-    /// <param name="before">What he has just paid for the like of it.</param>
-    public static Task<bool> Ask(Deal deal, string name, SceneObject? preview = null, long before = 0)
-    {
-        bool isDear = deal.Price is { Kind: PriceKind.Item, Item: RewardType.ruby } price && price.Amount + before >= RubiesToAsk;
-        if (!isDear || deal.Missing > 0) return HasAsked(deal);
-
-        return PopupConfirmRuby.ShowAsync(preview, new ConfirmItemData { ruby = int.CreateSaturating(deal.Price.Amount), text = name });
-    }
+    public static Task<bool> Ask(Deal deal, string name) =>
+        IsDear(deal.Price, before: 0) && deal.Missing == 0
+            ? PopupConfirmRuby.ShowAsync(null, new ConfirmItemData { deal = deal, text = name })
+            : HasAsked(deal);
 
     static SceneObject RootOf(Component screen) => screen.Object.GetInParent<Canvas>()?.Object ?? screen.Object;
+
+    /// <param name="before">The rubies that the page has taken already.</param>
+    static bool IsDear(Price price, long before) => price.Kind == PriceKind.Item && price.Item switch
+    {
+        RewardType.ruby => price.Amount + before >= RubiesToAsk,
+        RewardType.season_event_coin or RewardType.arena_token or RewardType.clan_token => price.Amount >= CoinsToAsk,
+        _ => false,
+    };
 
     static bool Admits(Deal deal)
     {
@@ -118,7 +128,8 @@ public sealed class Sale
         var deal = Deal;
         var price = deal.Price;
         if (!Admits(deal)) return null;
-        if (!await (Confirm?.Invoke(deal) ?? Ask(deal, NameOn(root), Preview))) return null;
+        var tally = root.GetOrAdd<RubyTally>();
+        if (!await (Confirm?.Invoke(deal) ?? Ask(deal, root, tally.Paid))) return null;
         if (price.Kind == PriceKind.Ad && !await QLAdUtils.ShowRewardedVideoAsync(price.Code, AdDetails)) return null;
 
         PurchaseItemData? purchase = null;
@@ -130,11 +141,24 @@ public sealed class Sale
         if (!StillSellsAt(price)) return null;
 
         var answer = await m_Rule(purchase);
-        if (price.Kind == PriceKind.Item && answer is { success: > 0 }) SoundConfig.getInstance().PlaySoundBuy();
+        if (price.Kind != PriceKind.Item || answer is not { success: > 0 }) return answer;
+
+        SoundConfig.getInstance().PlaySoundBuy();
+        if (price.Item == RewardType.ruby) tally.Paid += price.Amount;
         return answer;
     }
 
-    string NameOn(SceneObject page) => Name != "" ? Texts.OrPlain(Name) : page.FindBelow("Title")?.Get<Label>()?.Text ?? "";
+    Task<bool> Ask(Deal deal, SceneObject page, long before)
+    {
+        if (!AlwaysAsks && !IsDear(deal.Price, before)) return HasAsked(deal);
+
+        return PopupConfirmRuby.ShowAsync(Preview, new ConfirmItemData
+        {
+            deal = deal,
+            text = Name != "" ? Texts.OrPlain(Name) : page.FindBelow("Title")?.Get<Label>()?.Text ?? "",
+            keepsText = Name != "",
+        });
+    }
 
     // A day can end during an ad, and nobody is to pay a price that he has not seen.
     bool StillSellsAt(Price agreed)

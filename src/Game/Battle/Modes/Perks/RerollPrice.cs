@@ -26,12 +26,9 @@ public static class RerollPrice
     public static void Pay(Component popup, int count, int rerolls, Action reroll)
     {
         int price = After(count);
-
-        // Each of the first is small, but press by press they add up.
-        int before = Enumerable.Range(0, count).Sum(After);
         new Sale(() => Price.Ruby(price), _ => OfflineLogic.DoRerollRuby(rerolls, price))
         {
-            Confirm = deal => Sale.Ask(deal, Texts.Of("ConfirmRubyItem/reroll_perks"), before: before),
+            Name = "ConfirmRubyItem/reroll_perks",
             Changed = () =>
             {
                 GameDataManager.getInstance().m_RerollRuby += price;

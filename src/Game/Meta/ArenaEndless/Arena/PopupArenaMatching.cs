@@ -26,14 +26,12 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
     [Child] SceneObject m_AdRefreshBtn = null!;
 
     DelayedCall? m_NextRivals;
-    long m_PaidForRivals;
 
     static Price RerollPrice => Price.Ruby(DBHelper.GetConfigInt("arena_reroll_ruby_price", 200));
 
     public override void Show()
     {
         base.Show();
-        m_PaidForRivals = 0;
         CheckNewDay();
         LoadPlayerFormation();
         m_BtnRefreshRuby.Show(() => RerollPrice);
@@ -56,9 +54,7 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
         if (deal.Missing > 0) Toast.Show(Texts.Of("Arena/refresh_not_enough_ruby"), LongToast);
         new Sale(() => RerollPrice, async _ => await GetRandomListOpponentsRuby(deal.Price))
         {
-            // Each of them is small, but press by press they add up.
-            Confirm = asked => Sale.Ask(asked, Texts.Of("Arena/new_rivals"), before: m_PaidForRivals),
-            Changed = () => m_PaidForRivals += deal.Price.Amount,
+            Name = "Arena/new_rivals",
         }.Start(this);
     }
 

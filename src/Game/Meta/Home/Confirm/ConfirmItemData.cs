@@ -1,9 +1,13 @@
+using Gildrun.Data;
+using Gildrun.UI;
+
 namespace Gildrun.Meta.Home;
 
-/// <summary>What a question before paying rubies says.</summary>
+/// <summary>What a question before paying says.</summary>
 public sealed class ConfirmItemData
 {
-    public int ruby;
+    /// <summary>What is paid: rubies, or coins of any kind.</summary>
+    public Deal deal = Price.Ruby(0);
 
     /// <summary>Not shown below 1.</summary>
     public int quantity;

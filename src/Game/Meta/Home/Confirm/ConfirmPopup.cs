@@ -15,6 +15,7 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
     [Child] SceneObject m_Preview = null!;
     [Child] Image bg = null!;
     [Child] Rect objectHolder = null!;
+    [Child] Label Title = null!;
     [Child] Label txtRuby = null!;
     [Child] Label txtQuantity = null!;
     [Child] Label txtMsg = null!;
@@ -40,8 +41,12 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
 
     private protected virtual void Fill(SceneObject? item, ConfirmItemData data)
     {
-        txtRuby.SetNumber(data.ruby);
-        txtRuby.Color = MyUtils.GetPriceColor(DBHelper.GetGameData()?.ruby >= data.ruby);
+        var price = data.deal.Price;
+        Title.Term = price.Item == RewardType.ruby ? "ConfirmRubyItem/confirm_ruby_title" : "ConfirmRubyItem/confirm_coins_title";
+        BtnRuby.Costs = price.Toll;
+        txtRuby.Icon = RewardLook.Of(price.ToReward()).Icon;
+        txtRuby.SetNumber(price.Amount);
+        txtRuby.Color = MyUtils.GetPriceColor(data.deal.Missing == 0);
         txtQuantity.Object.SetActive(data.quantity >= 1);
         txtQuantity.Text = string.Create(LanguageUtils.Numbers, $"×{data.quantity:N0}");
         m_Preview.SetActive(item != null);

@@ -62,7 +62,7 @@ static class PassSales
         int price = BattlePassUtils.GetSkipPrice(level.token);
         var question = new ConfirmItemData
         {
-            ruby = price,
+            deal = Price.Ruby(price),
             quantity = points,
             text_code = "buy_bp_point",
             showConfirmAd = offersAd,

@@ -26,7 +26,12 @@ public sealed class SeasonEventExchangeItem : Component
         m_RewardHolder.SetItems(rewards, (ItemReward cell, ItemRewardData reward) => cell.SetData(reward));
         m_Name.Text = rewards.FirstOrDefault()?.GetRewardName() ?? "";
         m_LbChanceRemain.SetTerm("SeasonEvent/exchange_left", $"{OfflineLogic.ExchangesLeft(row)}/{row.max_buy}");
-        m_BtnExchange.Sell(new Sale(() => DealOf(row), _ => OfflineLogic.ExchangeSeasonEventItem(row)) { Changed = onExchanged });
+        m_BtnExchange.Sell(new Sale(() => DealOf(row), _ => OfflineLogic.ExchangeSeasonEventItem(row))
+        {
+            Name = m_Name.Text,
+            Preview = m_RewardHolder.Object,
+            Changed = onExchanged,
+        });
         ShowAds(row, onExchanged);
     }
 

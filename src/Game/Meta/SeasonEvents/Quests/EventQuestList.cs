@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
@@ -80,7 +81,7 @@ public sealed class EventQuestList : Component
     Sale ShortcutOf(EventQuestBook book, EventDailyQuestRow quest, out string verb)
     {
         bool isAdQuest = EventDeeds.IsAd(quest);
-        verb = isAdQuest ? "Common/watch_ad" : IsChangeable(book, quest) ? "SeasonEvent/change" : "Common/skip";
+        verb = isAdQuest ? "Common/watch_ad" : IsChangeable(book, quest) ? "SeasonEvent/another_quest" : "Common/skip";
         if (isAdQuest) return ForAd($"{book.Prefix}_daily_quest_watch_ad", () => OfflineLogic.AdvanceEventQuestByAd(book, quest));
         return IsChangeable(book, quest)
             ? Change(book, quest)
@@ -93,11 +94,21 @@ public sealed class EventQuestList : Component
 
     Sale ForAd(string place, Func<BaseResponse> rule) => new(() => Price.Ad(place), _ => rule()) { Changed = UpdateUI };
 
-    Sale Change(EventQuestBook book, EventDailyQuestRow quest) => new(
-        () => new Deal(Price.Ruby(book.ChangePrice(quest.difficult)))
+    Sale Change(EventQuestBook book, EventDailyQuestRow quest)
+    {
+        long done = book.Progress.GetDailyQuestPoint(quest.questId);
+        bool isBegun = done > 0 && !book.Progress.IsDailyQuestClaimed(quest.questId);
+        string words = QuestSign.Words(book.WordsOf(quest), quest.value);
+        return new Sale(
+            () => new Deal(Price.Ruby(book.ChangePrice(quest.difficult)))
+            {
+                Locked = book.HasSpare(quest.difficult) ? null : "SeasonEvent/daily_quest_reset_limited",
+            },
+            _ => OfflineLogic.ChangeEventQuest(book, quest))
         {
-            Locked = book.HasSpare(quest.difficult) ? null : "SeasonEvent/daily_quest_reset_limited",
-        },
-        _ => OfflineLogic.ChangeEventQuest(book, quest))
-    { Changed = UpdateUI };
+            Name = Texts.Of(isBegun ? "SeasonEvent/change_begun_quest" : "SeasonEvent/change_quest", words, $"{done}/{quest.value}"),
+            AlwaysAsks = isBegun,
+            Changed = UpdateUI,
+        };
+    }
 }

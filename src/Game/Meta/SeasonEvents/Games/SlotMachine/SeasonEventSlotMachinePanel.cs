@@ -179,7 +179,7 @@ public sealed class SeasonEventSlotMachinePanel : SeasonEventMiniGamePanel
             m_AskedSigns[place].Picture = SlotSigns.PictureOf(sign);
         var question = new ConfirmItemData
         {
-            ruby = OfflineLogic.SlotMachineRerollPrice,
+            deal = Price.Ruby(OfflineLogic.SlotMachineRerollPrice),
             text_code = "buy_re_roll_slot_machine",
             keepsText = true,
         };
