@@ -23,6 +23,16 @@ public sealed class RewardRecordTests : GuestTest
         Assert.All(items, item => Assert.Equal((name, rarityAfter, grade, 1), (item.e_name_code, item.rarity, item.special, item.level)));
     }
 
+    [Theory]
+    [InlineData("equipment_special", "Epic S Gear")]
+    [InlineData("pet_special", "Epic S Pet")]
+    public void ADrawnItemOfTheSGradeHasAName(string kind, string name)
+    {
+        var row = new ItemRewardDataConfig { item_type = kind, amount = 1 };
+        row.Normalize();
+        Assert.Equal((name, 1), (row.GetRewardName(), row.special));
+    }
+
     [Fact]
     public void TheDisplayListKeepsItsOrderAndGroupsNamelessItems()
     {

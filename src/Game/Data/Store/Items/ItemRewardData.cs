@@ -60,9 +60,17 @@ public class ItemRewardData
         value = drop.value;
     }
 
-    /// <summary>Makes grade and rarity agree: an S item is at least epic, and merge material has neither grade nor level.</summary>
+    /// <summary>
+    /// Makes kind, grade and rarity agree: what a table calls special is gear or a pet of the S grade, such an item is at least epic, and merge
+    /// material has neither grade nor level.
+    /// </summary>
     public virtual void Normalize()
     {
+        if (type is RewardType.equipment_special or RewardType.pet_special)
+        {
+            type = type == RewardType.pet_special ? RewardType.pet : RewardType.equipment;
+            special = 1;
+        }
         if (special < 1 && type == RewardType.equipment && EquipmentRow() is { special: > 0 } row) special = row.special;
         if (special >= 1) rarity = Math.Max(rarity, (int)ItemRarity.Epic);
         if (is_merge_material)
@@ -106,11 +114,11 @@ public class ItemRewardData
         var bundle = new OfferData();
         switch (type)
         {
-            case RewardType.equipment or RewardType.equipment_special:
+            case RewardType.equipment:
                 level = Math.Max(level, 1);
-                bundle.equipments = GachaManager.Repeat(count, () => ToEquipment(asConfigured && type == RewardType.equipment));
+                bundle.equipments = GachaManager.Repeat(count, () => ToEquipment(asConfigured));
                 break;
-            case RewardType.pet or RewardType.pet_special:
+            case RewardType.pet:
                 level = Math.Max(level, 1);
                 bundle.pets = GachaManager.Repeat(count, ToPet);
                 break;
@@ -138,7 +146,7 @@ public class ItemRewardData
         level = level,
         rarity = rarity,
         select_item = select_item,
-        special = type == RewardType.equipment_special ? 1 : special,
+        special = special,
         is_merge_material = withSlot && is_merge_material,
         slot_type = withSlot ? e_slot_type : null,
     };
@@ -149,7 +157,7 @@ public class ItemRewardData
         level = level,
         rarity = rarity,
         select_item = select_item,
-        special = type == RewardType.pet_special ? 1 : special,
+        special = special,
         is_merge_material = is_merge_material,
     };
 

@@ -59,7 +59,7 @@ public sealed class ItemReward : Component
         if (data.type == RewardType.chest) chestAnim.ShowAnim(data.chestType);
         txtCount.Text = look.IsCounted && !data.hide_count ? Amount(data.count) : "";
         txtLevel.Text = !look.IsCounted && data.level > 1 ? RewardLook.LevelText(data.level) : "";
-        typeS.SetActive(data.special > 0 || data.type is RewardType.equipment_special or RewardType.pet_special);
+        typeS.SetActive(data.special > 0);
         icCanSelectItem.SetActive(data.select_item);
     }
 
