@@ -87,6 +87,28 @@ public sealed class MailTests : HomeTest
     }
 
     [Fact]
+    public void LettersKeepTheirPlacesUntilTheBoxIsOpenedAgain()
+    {
+        DBHelper.AddNewItems([Letter(1), Letter(2, DBMail.GiftType), Letter(3, DBMail.GiftType)]);
+        GoHome();
+        OpenLetter(3);
+        Press("btnAction");
+        SeeThrough(() => PopupManager.Top is PopupMailContent);
+        Escape();
+        DBHelper.AddNewItem(Letter(4));
+        Messages.Post(GameEvent.MAIL_RELOAD);
+        Seconds(0.1f);
+        Assert.Equal([4, 3, 2, 1], Shown());
+
+        Escape();
+        Press("btnMail");
+        Assert.Equal([4, 2, 1, 3], Shown());
+
+        static List<int> Shown() => [.. SceneObject.FindAll<ItemMail>().Where(cell => cell.IsLive)
+            .OrderByDescending(cell => cell.Object.Position.Y).Select(cell => cell.Mail?.id ?? 0)];
+    }
+
+    [Fact]
     public void AGiftThatCannotBeReadHasNoButton()
     {
         var letter = Letter(1, DBMail.GiftType);

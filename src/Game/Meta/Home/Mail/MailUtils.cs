@@ -17,8 +17,9 @@ public static class MailUtils
         else done();
     }
 
-    /// <summary>What the mailbox lists: first those that still call for the player, and among equals the newest.</summary>
-    public static List<DBMail> GetShownMails() => [.. InBox().OrderByDescending(CanNotice).ThenByDescending(mail => mail.id)];
+    /// <summary>What the mailbox lists: first those that call for the player, and among equals the newest.</summary>
+    public static List<DBMail> GetShownMails(Func<DBMail, bool>? calls = null) =>
+        [.. InBox().OrderByDescending(calls ?? CanNotice).ThenByDescending(mail => mail.id)];
 
     public static int CountNotices() => InBox().Count(CanNotice);
 

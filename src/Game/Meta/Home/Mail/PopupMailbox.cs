@@ -14,11 +14,14 @@ public sealed class PopupMailbox : SingletonPopup<PopupMailbox>
     [Child] RecyclingList listMailItem = null!;
     [Child] SceneObject m_LayoutMailEmpty = null!;
 
+    // A letter that has been read or taken stays where it was: else the next press would open another one than the player sees there.
+    readonly Dictionary<int, bool> m_CalledAtFirst = [];
+
     public override Action Return => () => Open();
 
     public void UpdateMailList()
     {
-        var mails = MailUtils.GetShownMails();
+        var mails = MailUtils.GetShownMails(CalledAtFirst);
         listMailItem.SetItems(mails, (ItemMail cell, DBMail mail) => cell.SetMail(mail, ClickMail));
         m_LayoutMailEmpty.SetActive(mails.Count == 0);
     }
@@ -37,6 +40,7 @@ public sealed class PopupMailbox : SingletonPopup<PopupMailbox>
 
     protected override void OnEnable()
     {
+        m_CalledAtFirst.Clear();
         Messages.Observe(this, GameEvent.MAIL_HIDE, RemovePopup);
         Messages.Observe(this, GameEvent.MAIL_RELOAD, UpdateMailList);
         Run(IKeepUpToDate());
@@ -46,6 +50,12 @@ public sealed class PopupMailbox : SingletonPopup<PopupMailbox>
     }
 
     protected override void OnDisable() => Messages.Remove(this);
+
+    bool CalledAtFirst(DBMail mail)
+    {
+        if (!m_CalledAtFirst.ContainsKey(mail.id)) m_CalledAtFirst[mail.id] = MailUtils.CanNotice(mail);
+        return m_CalledAtFirst[mail.id];
+    }
 
     IEnumerator<Wait> IKeepUpToDate()
     {
