@@ -15,6 +15,7 @@ sealed class GearSamples : PopupSamples
             with { Variant = "Top" },
         Of<PopupEquipmentDetail>(() => PopupEquipmentDetail.OpenAsync(Piece(ItemRarity.Epic, 33), isEquipped: false))
             with { Variant = "Free", Prepare = () => EquipmentUtils.FreeUpgrade.SetCumulativeNormalUpgrade(99) },
+        Of<PopupEquipmentDetail>(OpenWeaker) with { World = 8, Variant = "Weaker" },
         Of<PopupEquipmentScrap>(() => PopupEquipmentScrap.OpenAsync(Piece(ItemRarity.Rare, 1))),
         Of<PopupEquipmentScrap>(() => PopupEquipmentScrap.OpenAsync(Piece(ItemRarity.Rare, 12))) with { Variant = "Reset" },
         Of<PopupEquipmentScrap>(() => PopupEquipmentScrap.OpenAsync(Piece(ItemRarity.Epic_2, 12))) with { Variant = "Split" },
@@ -23,6 +24,12 @@ sealed class GearSamples : PopupSamples
         Of<PopupChestReview>(),
         Of<PopupPowerDelicate>(popup => popup.OnUpdatePower(11_900, 12_480)) with { ClosedByGame = true },
     ];
+
+    static Task OpenWeaker()
+    {
+        OfflineLogic.DoEquip(Piece(ItemRarity.Legendary, 40));
+        return PopupEquipmentDetail.OpenAsync(Piece(ItemRarity.Epic, 1), isEquipped: false);
+    }
 
     static void AskForWornGear() => Farewell.AskAsync(
         [Worn("GuardianGloves"), Worn("BlazingDragonBlade")], Texts.Of("Equipment/merge_cost"), Texts.Of("Equipment/merge"));

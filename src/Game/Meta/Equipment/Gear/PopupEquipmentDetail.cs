@@ -17,7 +17,7 @@ public enum PopupEquipmentAction { None, Equip, UnEquip, Scrap, Replace }
 public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
 {
     const string AdPlace = "free_ad_upgrade_equipment";
-    const float BesideUpgrades = -215;
+    const float BesideUpgrades = -215, AboveWarning = 12;
 
     static readonly string[] s_Changes = [GameEvent.EVENT_SHOP_CLOSE, GameEvent.EVENT_BUY_MORE_GOLD, GameEvent.UPDATE_MONEY];
 
@@ -178,6 +178,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     {
         bool weakens = IsWeakerThanWorn;
         m_Weaker.SetActive(weakens);
+        btnEquip.Caption?.Rect.Y = weakens ? AboveWarning : 0;
         btnEquip.Look = weakens ? "calm" : "go";
         btnEquip.Costs = weakens ? new("power") : Toll.None;
         BtnClose.ComesFirst = weakens;
