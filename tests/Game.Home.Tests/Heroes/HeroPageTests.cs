@@ -42,6 +42,12 @@ public sealed class HeroPageTests : HomeTest
         DBHelper.SavePlayerHero(DBPlayerHero.New(DBHelper.GetPlayerId(), "Ninja"));
 
         Assert.Equal("Fighting for you now: Kumo, not Sir Bramble.", ReadAfter("Ninja"));
+        Open().OnSelectHero(DBHelper.GetAllPlayersHeroModels().Find(model => model.m_NameCode == "Knight"));
+        Frames(2);
+        Assert.False(Toast.IsOpen);
+        PopupHeroes.getInstance().Hide();
+
+        Assert.NotNull(ReadAfter("Ninja"));
         Assert.Null(ReadAfter("Witch"));
         Assert.Null(ReadAfter("Knight"));
 

@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -36,8 +37,10 @@ static class HeroSteps
         if (SceneHome.instance is null || DBHelper.GetCurrentHero() is not { } now || now.m_PlayerHeroUId == before?.m_PlayerHeroUId) return;
 
         var old = DBHelper.GetHeroFromPlayerHeroId(before?.m_PlayerHeroUId);
-        if (old is not null && PowerOf(now) < PowerOf(old))
-            Toast.Show(Texts.Of("Hero/weaker_chosen", now.GetName(), old.GetName()), ChoiceSeconds);
+        if (old is null || PowerOf(now) >= PowerOf(old)) return;
+
+        string words = Texts.Of("Hero/weaker_chosen", now.GetName(), old.GetName());
+        Toast.ShowWhile(() => GameDataManager.getInstance().m_Hero_UID == now.m_PlayerHeroUId, words, ChoiceSeconds);
 
         static float PowerOf(HeroModel hero) => GameUtils.CalcHeroPower(hero.CalcStats());
     });
