@@ -2,11 +2,15 @@ namespace Gildrun.Engine;
 
 public sealed partial class Canvas
 {
+    /// <summary>Whether what is asked now is how it will be when a wait is over.</summary>
+    internal static bool LooksPastWaits { get; set; }
+
     /// <summary>The topmost object under a point that takes or blocks the pointer.</summary>
     public static SceneObject? TopAt(Vector2 point)
     {
         for (int i = s_Open.Count - 1; i >= 0; i--)
         {
+            if (LooksPastWaits && s_Open[i].IsWait) continue;
             if (s_Open[i].IsLive && TopAt(s_Open[i].Object, point) is { } hit) return hit;
         }
         return null;

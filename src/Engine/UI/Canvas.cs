@@ -35,6 +35,9 @@ public sealed partial class Canvas : Overlay
     /// </summary>
     public bool IsBubble { get; set; }
 
+    /// <summary>Whether it only holds all presses back while something is awaited: the keys' mark is set on what lies below already.</summary>
+    public bool IsWait { get; set; }
+
     /// <summary>Whether the back key closes it before it reaches any dialog, although it is an overlay itself.</summary>
     public bool GoesFirst { get; set; }
 
@@ -169,5 +172,6 @@ public sealed partial class Canvas : Overlay
     {
         s_Open.Clear();
         s_Raised = null;
+        LooksPastWaits = false;
     }
 }

@@ -250,6 +250,28 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void APageThatWaitsForAnAnswerIsMarkedAlreadyButTakesNoKey()
+    {
+        Listen(Open("""<Button name="Door" size="100"/>"""));
+        Tap(Key.Down, Key.Enter);
+        Listen(Open("""<Image anchor="View" blocks="true"/><Button name="One" size="100"/><Button name="Two" size="100" x="200"/>""", """role="Dialog" """));
+        var wait = Open("""<Image anchor="View" blocks="true"/>""", """role="Dialog" isWait="true" """);
+        Frames(1);
+        Assert.Equal("One", Focus.Selected?.Object.Name);
+
+        Seconds(1);
+        Tap(Key.Right, Key.Enter);
+        Assert.Equal(("One", 1), (Focus.Selected?.Object.Name, m_Clicks.Count));
+
+        wait.Hide();
+        Tap(Key.Enter);
+        Assert.Equal(["Door"], m_Clicks);
+        Seconds(0.4f);
+        Tap(Key.Enter);
+        Assert.Equal(["Door", "One"], m_Clicks);
+    }
+
+    [Fact]
     public void WhoGoesByKeysSeesWhatEnterWillUseOnEveryScreenThatComes()
     {
         Listen(Open("""<Button name="Start" size="100" main="true"/><Button name="Shop" size="100" y="-200"/>"""));

@@ -78,7 +78,11 @@ public static partial class Focus
         if (way == Vector2.Zero && !Controls.AnyKeyPressed)
         {
             bool isWanted = IsShown || (s_PlaysByKeys && !s_ChoosesByPointer && Canvas.TopDialog is not null);
-            if (isWanted && IsTimeToLook && !StillSteers()) MarkUnasked();
+            if (!isWanted || !IsTimeToLook || StillSteers()) return;
+
+            Canvas.LooksPastWaits = true;
+            MarkUnasked();
+            Canvas.LooksPastWaits = false;
             return;
         }
 
