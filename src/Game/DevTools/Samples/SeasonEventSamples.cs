@@ -63,10 +63,17 @@ sealed class SeasonEventSamples : PopupSamples
         hub.Object.GetInChildren<SeasonEventExchangePanel>()!.UpdateUI();
     }
 
+    // A hub that still waits for an answer sells nothing else.
+    static PopupSeasonEventSpin OpenAnew()
+    {
+        PopupSeasonEventSpin.instance?.ReleaseInstance();
+        return PopupSeasonEventSpin.Open();
+    }
+
     static void AskForSpecialGear()
     {
         FestivalStage.GiveMoney(tokens: 38, coins: 3041);
-        var hub = PopupSeasonEventSpin.Open();
+        var hub = OpenAnew();
         hub.ShowTab(EventTab.Exchange);
         hub.Object.GetInChildren<SeasonEventExchangeItem>()!.Object.GetInChildren<PriceButton>()!.Button.Click?.Invoke();
     }
@@ -75,7 +82,7 @@ sealed class SeasonEventSamples : PopupSamples
     {
         var quest = SeasonQuestBook.Festival.Today("hard").MaxBy(row => row.value)!;
         SeasonQuestBook.Festival.Progress.SetDailyQuest(quest.questId, quest.value - 1);
-        var hub = PopupSeasonEventSpin.Open();
+        var hub = OpenAnew();
         hub.ShowTab(EventTab.DailyQuest);
         int place = SeasonQuestBook.Festival.Today("hard").ToList().IndexOf(quest);
         hub.Object.FindBelow("hardQuestContain")!.GetAllInChildren<QuestCell>()[place].Object.GetInChildren<PriceButton>()!.Button.Click?.Invoke();

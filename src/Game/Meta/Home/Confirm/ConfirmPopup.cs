@@ -77,6 +77,7 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
         bg.Color = ShopLook.LightOf(light) ?? MyUtils.ParseColor(light);
         var copy = item.Copy(objectHolder.Object);
         copy.Show();
+        foreach (var control in copy.GetAllInChildren<Pressable>()) control.Focusable = false;
         if (copy.Get<Rect>() is { } rect)
         {
             rect.Anchor = Anchor.Center;
