@@ -12,6 +12,10 @@ public sealed partial class Canvas : Overlay
     static Vector2 s_LaidOutFor;
     static SceneObject? s_Raised;
 
+    // Where the back key goes.
+    static readonly Aim s_Back = new();
+    static float s_WentBackAt = float.MinValue;
+
     /// <summary>Higher orders lie over lower ones.</summary>
     public int Order
     {
@@ -72,15 +76,14 @@ public sealed partial class Canvas : Overlay
     /// <summary>Gives the back key to an overlay that goes first, to the topmost dialog or, without one, to the scene.</summary>
     internal static void GoBack()
     {
-        if ((s_Open.FindLast(static canvas => canvas is { GoesFirst: true, IsLive: true }) ?? TopDialog) is { } dialog)
-        {
-            dialog.AnswerBack();
-            return;
-        }
-        foreach (var canvas in s_Open.Where(canvas => canvas is { Role: CanvasRole.Scene, IsLive: true }).Reverse())
-        {
-            if (canvas.AnswerBack()) return;
-        }
+        var dialog = s_Open.FindLast(static canvas => canvas is { GoesFirst: true, IsLive: true }) ?? TopDialog;
+
+        // Two quick presses close one window, and do not ask whether to leave the game.
+        if (dialog is null && Clock.RealTime < s_WentBackAt + Aim.SecondsOfDouble) return;
+
+        bool isAnswered = dialog?.AnswerBack()
+            ?? s_Open.Where(static canvas => canvas is { Role: CanvasRole.Scene, IsLive: true }).Reverse().Any(static canvas => canvas.AnswerBack());
+        if (isAnswered) s_WentBackAt = Clock.RealTime;
     }
 
     protected override void OnCreate()
@@ -163,6 +166,11 @@ public sealed partial class Canvas : Overlay
     bool AnswerBack()
     {
         var button = Object.GetAllInChildren<Button>().FindLast(button => button is { Back: true, IsUsable: true });
+        if (button is { Takes: true })
+        {
+            s_Back.Meet(button.Object, button.ChangedAt);
+            if (!s_Back.Press()) return true;
+        }
         Log.Guard("Going back", button is null ? OnBack : button.Press);
         return button is not null || OnBack is not null;
     }
@@ -173,5 +181,7 @@ public sealed partial class Canvas : Overlay
         s_Open.Clear();
         s_Raised = null;
         LooksPastWaits = false;
+        s_WentBackAt = float.MinValue;
+        s_Back.Forget();
     }
 }

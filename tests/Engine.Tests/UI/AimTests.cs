@@ -7,13 +7,14 @@ public class AimTests : CanvasTest
 
     // "Take" is used, and after that the other button lies in its place. He presses there again and again, at such intervals.
     [Theory]
-    [InlineData("", 0.1f, 0.4f)]
-    [InlineData("", 0.5f, 0.5f)]
-    [InlineData("costs='ad'", 0.95f, 1.9f)]
-    [InlineData("costs='ad'", 0.85f, null)]
-    [InlineData("look='leave'", 0.95f, 1.9f)]
-    [InlineData("look='leave' back='true'", 0.1f, 0.4f)]
-    public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float? usedAfter)
+    [InlineData("", 0.1f, 0.4f, 0.7f)]
+    [InlineData("", 0.6f, 0.6f, 1.2f)]
+    [InlineData("", 0.7f, 0.7f, 0.7f)]
+    [InlineData("costs='ad'", 0.95f, 1.9f, 1.9f)]
+    [InlineData("costs='ad'", 0.6f, 3, 3)]
+    [InlineData("look='leave'", 0.95f, 1.9f, 1.9f)]
+    [InlineData("look='leave' back='true'", 0.1f, 0.4f, 0.7f)]
+    public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float usedByKeys, float usedByPointer)
     {
         foreach (bool byKeys in (bool[])[false, true])
         {
@@ -29,14 +30,14 @@ public class AimTests : CanvasTest
             Seconds(2);
             Press();
             float began = Clock.RealTime;
-            while (m_Used.Count < 2 && Clock.RealTime < began + 3)
+            while (m_Used.Count < 2 && Clock.RealTime < began + 4)
             {
                 Seconds(interval);
                 Press();
             }
 
-            Assert.Equal(usedAfter is null ? ["Take"] : ["Take", "Next"], m_Used);
-            if (usedAfter is { } seconds) Assert.Equal(seconds, Clock.RealTime - began, 0.11f);
+            Assert.Equal(["Take", "Next"], m_Used);
+            Assert.Equal(byKeys ? usedByKeys : usedByPointer, Clock.RealTime - began, 0.11f);
             canvas.Destroy();
             m_Used.Clear();
 
@@ -116,13 +117,13 @@ public class AimTests : CanvasTest
                 Named<Button>("Praise").Click += praise.Destroy;
             };
             Seconds(2);
-            for (int press = 0; press < 20; press++)
+            for (int press = 0; press < 13; press++)
             {
                 if (byKeys) Controls.Tap(Key.Enter);
                 else Controls.Click(Vector2.Zero);
                 Seconds(0.2f);
             }
-            Assert.InRange(m_Used.Count, goesOn ? 4 : 1, goesOn ? 20 : 1);
+            Assert.InRange(m_Used.Count, goesOn ? 3 : 1, goesOn ? 13 : 1);
             page.Destroy();
             Canvas.TopDialog?.Object.Destroy();
             m_Used.Clear();
@@ -130,14 +131,13 @@ public class AimTests : CanvasTest
     }
 
     [Theory]
-    [InlineData("", 0.5f, false)]
-    [InlineData("", 0.8f, true)]
-    [InlineData("shape='round' back='true'", 0.5f, true)]
-    public void ASlowDoubleClickOnAnArrowThatLeavesAPageOpensNothingBelowIt(string below, float interval, bool isUsed)
+    [InlineData(0.6f, false)]
+    [InlineData(0.7f, true)]
+    public void ASlowDoubleClickThatClosesAWindowOpensNothingBelowIt(float interval, bool isUsed)
     {
-        Listen(Open($"""<Button name="Below" size="100" {below.Replace('\'', '"')}/><Button name="Beside" size="100" x="200"/>"""));
-        var page = Open("""<Image anchor="View" blocks="true"/><Button name="Arrow" size="80" shape="round" back="true"/>""", """role="Dialog" """);
-        Named<Button>("Arrow").Click += page.Destroy;
+        Listen(Open("""<Button name="Below" size="100"/><Button name="Beside" size="100" x="200"/>"""));
+        var page = Open("""<Image anchor="View" blocks="true"/><Button name="Equip" size="80"/>""", """role="Dialog" """);
+        Named<Button>("Equip").Click += page.Destroy;
         Seconds(2);
         Controls.Click(Vector2.Zero);
         Seconds(interval);

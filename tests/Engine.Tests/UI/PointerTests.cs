@@ -112,7 +112,7 @@ public class PointerTests : CanvasTest
             </Group>
             """));
         Named<CardTurn>("Card").TurnTo(180, 1.2f);
-        foreach (float seconds in (float[])[0.55f, 0.6f])
+        foreach (float seconds in (float[])[0.55f, 0.7f])
         {
             Seconds(seconds);
             Controls.Click(Vector2.Zero);
@@ -174,6 +174,11 @@ public class PointerTests : CanvasTest
         box.Destroy();
         Tap(Key.PadB);
         shop.Hide();
+
+        // Two quick presses close one window.
+        Tap(Key.Escape);
+        Assert.Equal(["Box", "Shop"], m_Clicks);
+        Seconds(0.7f);
         Tap(Key.Escape);
         Assert.Equal(["Box", "Shop", "Home"], m_Clicks);
     }

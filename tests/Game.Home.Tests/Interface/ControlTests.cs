@@ -88,7 +88,7 @@ public class ControlTests : GameTest
     {
         var dropdown = InDialog<Dropdown>("""<Dropdown y="-520" options="One, Two, Common/claim"/>""");
         Controls.Click(dropdown);
-        Seconds(0.6f);
+        Seconds(0.7f);
         Assert.True(Controls.Click(dropdown.Object.GetAllInChildren<Button>().Single(option => option.Caption?.Text == "Claim")));
         Frames();
         Assert.Equal((2, false), (dropdown.Value, dropdown.IsOpen));

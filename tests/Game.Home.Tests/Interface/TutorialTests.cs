@@ -128,7 +128,7 @@ public sealed class TutorialTests : PointerTest
         {
             Assert.True(TutorialMgr.IsRunning);
             Controls.Click(m_Door.Rect.CanvasCenter);
-            Seconds(0.5f);
+            Seconds(0.7f);
         }
         Assert.Equal((1, false), (m_Pressed.Count, TutorialMgr.IsRunning));
     }

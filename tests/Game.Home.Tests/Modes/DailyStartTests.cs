@@ -84,11 +84,11 @@ public sealed class DailyStartTests : HomeTest
         Tap(Key.Down);
         PopupBuyGold.getInstance().Show(20_000);
         Seconds(0.7f);
-        Hammer(presses: 12, every: 0.3f);
+        Hammer(presses: 5, every: 0.3f);
         Assert.Equal((true, false), (PopupBuyGold.IsOpen, PopupDailyEvent.IsOpen));
 
         Seconds(1);
-        Hammer(presses: 12, every: 0.3f);
+        Hammer(presses: 5, every: 0.3f);
         Assert.Equal((true, false), (PopupDailyEvent.IsOpen, InGameManager.IS_TO_GAME));
 
         Seconds(1);

@@ -210,7 +210,7 @@ public sealed class BattlePassTests : HomeTest
         OpenPass();
 
         // Whoever presses his way through the reward does not start the ad that would bring it again.
-        Hammer(Some(Box("boxRewardNormal")).Rect.CanvasCenter, presses: 20, every: 0.4f);
+        Hammer(Some(Box("boxRewardNormal")).Rect.CanvasCenter, presses: 8, every: 0.4f);
         Assert.True(IsClaim(Levels[4], BPRewardType.Normal) && PopupManager.Top is PopupBattlePass);
         Seconds(2);
 

@@ -59,8 +59,8 @@ public class Button : Pressable
     /// <summary>A press that was not meant would cost the player something, and he has not begun to pay it.</summary>
     internal bool Takes => !Costs.IsNone && !HasBegun || Loses && !Back;
 
-    /// <summary>The arrow or the cross that leaves a page.</summary>
-    internal bool Leaves => Back && Shape == RoundShape;
+    /// <summary>Whoever has paid an upgrade here goes on, also after a window that praised him for it.</summary>
+    internal bool HasBegun => Costs.Climbs && m_UsedAt >= ChangedAt;
 
     /// <summary>Since when it has been there and taken no less.</summary>
     internal float ChangedAt { get; private set; }
@@ -77,9 +77,6 @@ public class Button : Pressable
 
     /// <summary>Its child called Caption, or else the first label on it.</summary>
     public Label? Caption => (Object.Find("Caption") ?? Object).GetInChildren<Label>(includeHidden: true);
-
-    // Whoever has paid an upgrade here goes on, also after a window that praised him for it.
-    bool HasBegun => Costs.Climbs && m_UsedAt >= ChangedAt;
 
     private protected override float RestScale => LeadsOn ? Breathing(Breath, BreathSeconds) : 1;
 

@@ -4,18 +4,21 @@ namespace Gildrun.Engine;
 /// Where the player's next press goes, by the pointer or by the keys. What has come there by itself, or takes more than before, has not
 /// been seen yet, and answers no press that was meant for what stood there.
 /// </summary>
-sealed class Aim
+/// <param name="secondsOfDouble">So soon after a press, the next one is a part of it, and means nothing that has come to light meanwhile.</param>
+sealed class Aim(float secondsOfDouble = 0)
 {
-    // The second click of a double click is quicker than the eye, and nobody pays for what he has not had the time to read.
+    /// <summary>Some double-click slowly. Whoever claims one prize after the other does so on purpose every 0.7 s.</summary>
+    public const float SecondsOfDouble = 0.65f;
+
+    // Nobody pays for what he has not had the time to read.
     const float SecondsToSee = 0.3f, SecondsToRead = 1;
 
-    // Who presses his way through rewards and pages, up to three times in two seconds, does not read what a button has become.
-    const float SecondsOfPause = 0.9f;
+    // Who presses his way through rewards and pages, up to three times in two seconds, does not read what a button has become. Whoever
+    // still presses after the longer time wants it.
+    const float SecondsOfPause = 0.9f, MostSecondsToRead = 2.5f;
 
-    float m_Since, m_RefusedAt;
+    float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue;
     bool m_IsLed;
-
-    public Aim() => Forget();
 
     public SceneObject? Target { get; private set; }
 
@@ -27,11 +30,15 @@ sealed class Aim
     {
         get
         {
-            float changed = Target?.Get<Button>()?.ChangedAt ?? float.MinValue;
+            var button = Target?.Get<Button>();
+            float changed = button?.ChangedAt ?? float.MinValue;
             if (m_IsLed && m_Since >= changed) return true;
 
             float now = Clock.RealTime, since = MathF.Max(m_Since, changed);
-            return Takes ? now >= since + SecondsToRead && now >= m_RefusedAt + SecondsOfPause : now >= since + SecondsToSee;
+            if (Takes) return now >= since + SecondsToRead && (now >= m_RefusedAt + SecondsOfPause || now >= since + MostSecondsToRead);
+
+            bool isDouble = since >= m_PressedAt && now < m_PressedAt + secondsOfDouble && button is not { HasBegun: true };
+            return now >= since + SecondsToSee && !isDouble;
         }
     }
 
@@ -49,13 +56,14 @@ sealed class Aim
     public bool Press()
     {
         bool isReady = IsReady;
-        if (!isReady) m_RefusedAt = Clock.RealTime;
+        if (isReady) m_PressedAt = Clock.RealTime;
+        else m_RefusedAt = Clock.RealTime;
         return isReady;
     }
 
     public void Forget()
     {
-        m_RefusedAt = float.MinValue;
+        m_PressedAt = m_RefusedAt = float.MinValue;
         Meet(null, float.MinValue);
     }
 

@@ -11,15 +11,11 @@ public static class Pointing
 
     const float LookAgainAfter = 0.1f;
 
-    // Some double-click slowly, and an arrow that leaves a page lies over a control of the page below. What follows a button in its place
-    // otherwise, as the next prize of a list, is pressed on purpose sooner than that.
-    const float SecondsToLeave = 0.4f;
-
-    static readonly Aim s_Aim = new();
+    static readonly Aim s_Aim = new(Aim.SecondsOfDouble);
 
     static SceneObject? s_Hit, s_Pressed, s_Dragged;
     static Vector2 s_AimedFrom;
-    static float s_LookedAt, s_LeftAt;
+    static float s_LookedAt;
     static bool s_IsMeant;
 
     /// <summary>The object that a press would go to.</summary>
@@ -100,7 +96,6 @@ public static class Pointing
         bool clicked = dragged is null && ReferenceEquals(pressed, released) && s_IsMeant && s_Aim.IsReady && !IsStroke();
         s_Hit = s_Dragged = null;
         LetGo();
-        if (clicked && pressed?.Get<Button>() is { Leaves: true }) s_LeftAt = Clock.RealTime;
         if (clicked) Tell<IPressHandler>(pressed, static handler => handler.OnPointerClick());
         Tell<IDragHandler>(dragged, static handler => handler.OnDragEnd());
     }
@@ -118,15 +113,10 @@ public static class Pointing
         {
             bool isLed = isScrolled || point != s_AimedFrom && !ReferenceEquals(target, PressTarget(Canvas.TopAt(s_AimedFrom)));
             if (isLed) s_Aim.Lead(target);
-            else s_Aim.Meet(target, CameAt(target));
+            else s_Aim.Meet(target, Clock.RealTime);
         }
         s_AimedFrom = point;
     }
-
-    // The arrow of the page below is pressed on purpose, and what takes something waits longer anyway.
-    static float CameAt(SceneObject? target) => target?.Get<Button>() is { Leaves: true } or { Takes: true }
-        ? Clock.RealTime
-        : MathF.Max(Clock.RealTime, s_LeftAt + SecondsToLeave);
 
     static void LetGo()
     {
@@ -165,6 +155,5 @@ public static class Pointing
         s_AimedFrom = Vector2.Zero;
         s_IsMeant = false;
         s_LookedAt = 0;
-        s_LeftAt = float.MinValue;
     }
 }

@@ -11,10 +11,12 @@ public sealed class PopupMessage : MessageBox<PopupMessage>
         getInstance().ShowWithMsg(msg, title, lbMiddle ?? GetLocalizeShort("ok"), onClickMiddle, disableHide);
 
     /// <summary>A question. The button that <paramref name="leaves"/> or gives something up is red.</summary>
+    /// <param name="costs">What the right button takes.</param>
     public static void Show2Btns(
         string msg, string? title, string lbLeft, Action? onClickLeft, string lbRight, Action? onClickRight,
-        ButtonPosition backPressPosition = ButtonPosition.Left, bool disableHide = false, ButtonPosition leaves = ButtonPosition.None) =>
-        getInstance().ShowWith2Btns(msg, title, (lbLeft, onClickLeft), (lbRight, onClickRight), backPressPosition, disableHide, leaves);
+        ButtonPosition backPressPosition = ButtonPosition.Left, bool disableHide = false, ButtonPosition leaves = ButtonPosition.None,
+        Toll costs = default) =>
+        getInstance().ShowWith2Btns(msg, title, (lbLeft, onClickLeft), (lbRight, onClickRight), backPressPosition, disableHide, leaves, costs);
 
     public static void Show2Btns(
         string msg, string lbLeft, Action? onClickLeft, string lbRight, Action? onClickRight,

@@ -9,8 +9,6 @@ public sealed class PopupBounceWick() : MiniEventPage<PopupBounceWick>(MiniEvent
 {
     public const string SeenKey = "is_first_time_open_BounceWick";
 
-    const float SecondsToRead = 1;
-
     [Child] UIBouncewick bouncewickPlayPanel = null!;
 
     public UIBouncewick Panel => bouncewickPlayPanel;
@@ -28,7 +26,9 @@ public sealed class PopupBounceWick() : MiniEventPage<PopupBounceWick>(MiniEvent
     public override void ClickBack()
     {
         if (!Panel.bouncewickGameController.IsPlaying) base.ClickBack();
-        else Ask();
+        else PopupMessage.Show2Btns(
+            Texts.Of("MiniEvent/bouncewick_confirm_close"), Texts.Of("Common/notice"), Texts.Of("Common/exit_cancel"), null,
+            Texts.Of(Yes), () => Panel.bouncewickGameController.EndGame(Hide), ButtonPosition.Right, costs: new("round"));
     }
 
     // The back key says yes here, and nobody expects that of it.
@@ -38,22 +38,6 @@ public sealed class PopupBounceWick() : MiniEventPage<PopupBounceWick>(MiniEvent
         InputDevice.Pad => "MiniEvent/stop_by_pad",
         _ => "Common/ok",
     };
-
-    void Ask()
-    {
-        float canBeReadAt = Clock.RealTime + SecondsToRead;
-        PopupMessage.Show2Btns(
-            Texts.Of("MiniEvent/bouncewick_confirm_close"), Texts.Of("Common/notice"), Texts.Of("Common/exit_cancel"), null,
-            Texts.Of(Yes), Stop, ButtonPosition.Right);
-
-        // Who hammers that key has not read yet what it would say.
-        void Stop()
-        {
-            bool isByBackKey = Controls.Released(Key.Escape) || Controls.Released(Key.PadB);
-            if (isByBackKey && Clock.RealTime < canBeReadAt) Ask();
-            else Panel.bouncewickGameController.EndGame(Hide);
-        }
-    }
 
     protected override void UpdateGame() => Panel.UpdateUI();
 }
