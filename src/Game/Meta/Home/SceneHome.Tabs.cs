@@ -65,7 +65,13 @@ public sealed partial class SceneHome
 
     void FurnishDoors()
     {
-        foreach (var (tab, door) in panelBottom.listBtn.Zip(HomeDoors.Tabs)) tab.Door.SetDoor(door);
+        foreach (var (tab, door) in panelBottom.listBtn.Zip(HomeDoors.Tabs))
+        {
+            tab.Door.SetDoor(door);
+
+            // They lie below the button that takes a prize, and whoever hammers it stays where he is.
+            tab.Get<Button>()?.Costs = new("page");
+        }
         panelBattle.Furnish();
         CountFXManager.getInstance().Bag = panelBottom.listBtn[(int)HomeSubScreen.Loadout].Icon;
     }
