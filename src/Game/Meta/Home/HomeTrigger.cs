@@ -26,6 +26,9 @@ public sealed class HomeTrigger : Component
     // Since the last battle or start, whatever other scenes the player has been to meanwhile.
     static int s_Announced, s_Offered;
 
+    // He has come by an account's game, and not to rest from a battle.
+    static bool s_HasChangedGames;
+
     // He has just lost, and has read that a stronger hero makes the next try easier.
     static bool s_WantsToTryAgain;
 
@@ -38,6 +41,7 @@ public sealed class HomeTrigger : Component
         if (!SceneHome.ComesFromBattle && SceneHome.FROM_SCENE != SceneConfig.SCENE_SPLASH) return;
 
         s_Announced = s_Offered = 0;
+        s_HasChangedGames = AccountEntry.TakeChange() && !SceneHome.ComesFromBattle;
         s_WantsToTryAgain = SceneHome.FROM_SCENE == SceneConfig.SCENE_STORY_MODE && DBHelper.State.count_seri_lose == 1;
     }
 
@@ -116,7 +120,7 @@ public sealed class HomeTrigger : Component
     }
 
     static bool MayOffer(bool isForMoney) =>
-        s_Offered < DBHelper.GetConfigInt("cf_max_home_popup_show", UsualMostOffers) && (!isForMoney || OfferMgr.MayAskForMoney);
+        !s_HasChangedGames && s_Offered < DBHelper.GetConfigInt("cf_max_home_popup_show", UsualMostOffers) && (!isForMoney || OfferMgr.MayAskForMoney);
 
     static bool CountOffer(bool hasShown)
     {
@@ -136,7 +140,7 @@ public sealed class HomeTrigger : Component
 
     static bool ShowOpeningAd()
     {
-        if (s_TriedOpeningAd || !QLAdUtils.CheckShowAdInterstitial(AdInterPlace.open_game)) return false;
+        if (s_TriedOpeningAd || s_HasChangedGames || !QLAdUtils.CheckShowAdInterstitial(AdInterPlace.open_game)) return false;
 
         s_TriedOpeningAd = true;
         QLAdUtils.ShowInterstitial(nameof(AdInterPlace.open_game));
@@ -145,7 +149,8 @@ public sealed class HomeTrigger : Component
 
     static bool ShowWelcome()
     {
-        if (GamePlayerPrefs.GetFlag(GamePlayerPrefs.SHOW_WELCOME)) return false;
+        // Whoever has begun a second battle has been at home, on whichever device.
+        if (GamePlayerPrefs.GetFlag(GamePlayerPrefs.SHOW_WELCOME) || DBHelper.State.play_story_mode_count > 1) return false;
 
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
         PopupWelcome.Open();
@@ -203,6 +208,6 @@ public sealed class HomeTrigger : Component
     {
         s_TriedOpeningAd = false;
         s_Announced = s_Offered = 0;
-        s_WantsToTryAgain = false;
+        s_HasChangedGames = s_WantsToTryAgain = false;
     }
 }
