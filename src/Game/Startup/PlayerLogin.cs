@@ -133,7 +133,9 @@ sealed class PlayerLogin(Action? nextPhase)
         return false;
     }
 
-    /// <summary>The identity brings a new token. A save of its player is then compared with the server's copy; another makes room.</summary>
+    /// <summary>
+    /// The identity brings a new token. A save of its player is then compared with the server's copy; another makes room, if the player agrees.
+    /// </summary>
     static async Task<int> SignInAgain(LoginData identity)
     {
         identity.update_type = TakeServersProgress;
@@ -141,6 +143,13 @@ sealed class PlayerLogin(Action? nextPhase)
 
         var (ok, code, response) = await APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(identity, done));
         if (!ok || response?.data?.token is not { Length: > 0 } token) return ErrorMgr.FailureOf(code);
+
+        if (APIHelper.PlayerIdOf(token) != DBHelper.GetPlayerId() && HasLocalPlayer)
+        {
+            var claim = await LoginManager.ClaimBack(identity);
+            if (claim.ErrorCode != ErrorCode.NONE) return claim.ErrorCode;
+            if (claim.Success) token = APIHelper.GetPlayerToken();
+        }
 
         // In this order, a crash in between cannot send the old player's changes under the new token.
         if (APIHelper.PlayerIdOf(token) == DBHelper.GetPlayerId() && HasLocalPlayer)

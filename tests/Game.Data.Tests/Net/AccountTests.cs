@@ -5,6 +5,7 @@ using Gildrun.Meta.Home;
 using Gildrun.Meta.Shop;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -152,6 +153,75 @@ public sealed class AccountTests : SyncTest
         PopupLinkFB.getInstance().OnClickOverrideServer();
         Drain();
         Assert.Equal((6, 700), (Game.gold, Game.ruby));
+    }
+
+    /// <summary>Whoever signs out of one device, plays anew there and keeps that, may still have his old game on the other.</summary>
+    [Theory]
+    [InlineData(LinkFBResult.OverrideServer)]
+    [InlineData(LinkFBResult.SyncServer)]
+    public void ADeviceAsksBeforeAnotherGameThanItsOwnTakesItsPlace(LinkFBResult choice)
+    {
+        PlayOnTwoDevices();
+        (Game.level, Game.ruby) = (25, 1000);
+        Acquire("Ninja", "Strength", level: 1);
+        var clan = new { clan_name = "Lanterns", clan_desc = "", request_type = 0, request_level = 0, create_fee = 300, clan_avatar_namecode = "clan_icon_owl" };
+        Assert.NotNull(Await(ClanDebts.Buy(new ServerCall { Errors = ErrorTexts.Clan }, ClanDebts.Founding, 300, clan)));
+        Drain();
+        string old = DBHelper.GetPlayerId();
+
+        // The old game goes on a little on the second device, and only the server has that.
+        MoveToDevice("second");
+        Start();
+        Acquire("Wizard", "Wisdom", level: 3);
+        Drain();
+        string further = Possessions();
+        MoveToDevice("third");
+        OfflineMgr.InitData("");
+        Game.level = 2;
+        Acquire("Witch", "Luck", level: 1);
+        Drain();
+        var signIn = LoginManager.LoginToServer(Enter());
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        Choose(LinkFBResult.OverrideServer, deletesFurther: true);
+        Assert.True(Await(signIn, 60).Success);
+        Drain();
+        string small = Possessions();
+
+        MoveToDevice("first");
+        var start = StartUp.MakeReady();
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        Controls.Tap(Key.Escape);
+        Pass(1);
+        Assert.Equal((true, false, old), (PopupLinkFB.IsOpen, start.IsCompleted, DBHelper.GetPlayerId()));
+        Choose(choice, deletesFurther: choice == LinkFBResult.SyncServer);
+        Await(start, 60);
+        Drain();
+        AssertChosen();
+
+        // The small game's device is asked in its turn, and then both have the same.
+        MoveToDevice("third");
+        start = StartUp.MakeReady();
+        PlayUntil(() => PopupLinkFB.IsOpen || start.IsCompleted);
+        Assert.Equal(choice == LinkFBResult.OverrideServer, PopupLinkFB.IsOpen);
+        if (PopupLinkFB.IsOpen) Choose(LinkFBResult.SyncServer, deletesFurther: false);
+        Await(start, 60);
+        AssertChosen();
+
+        void AssertChosen()
+        {
+            bool isOld = choice == LinkFBResult.OverrideServer;
+            Assert.Equal((isOld, isOld ? further : small), (DBHelper.GetPlayerId() == old, Possessions()));
+            Assert.Equal((Game.gold, Game.level), (OnServer().game_data?.gold, OnServer().game_data?.level));
+            Assert.Equal("Lanterns", Await(APIService.Awaited<CheckClanInfoResponse>(APIHelper.CheckClanInfo)).response?.data?.clan_name);
+        }
+
+        static void Choose(LinkFBResult choice, bool deletesFurther)
+        {
+            if (choice == LinkFBResult.OverrideServer) PopupLinkFB.getInstance().OnClickOverrideServer();
+            else PopupLinkFB.getInstance().OnClickSyncServer();
+            Assert.Equal(deletesFurther, PopupGiveUp.IsOpen);
+            if (deletesFurther) PopupGiveUp.instance!.OnClickLeft();
+        }
     }
 
     [Fact]
@@ -364,6 +434,25 @@ public sealed class AccountTests : SyncTest
         PlayUntil(() => exit.IsCompleted || PopupGiveUp.IsOpen);
         Assert.Equal((!hasPlayed, hasPlayed), (AccountExit.HasKeptAll, PopupGiveUp.IsOpen));
         if (hasPlayed) Assert.Contains("your account", PopupGiveUp.instance?.Message);
+    }
+
+    [Fact]
+    public void WhoseGameIsOnlyHereAnyMoreIsAskedBeforeHeSignsOut()
+    {
+        PlayOnTwoDevices();
+        MoveToDevice("third");
+        OfflineMgr.InitData("");
+        Drain();
+        var newer = Enter();
+        newer.update_type = 1;
+        Assert.True(Some(Await(APIHelper.LoginWithFirebaseAsync(newer))).success == 1);
+
+        MoveToDevice("first");
+        UpdateTaskMgr.getInstance().Init();
+        PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
+        var exit = AccountExit.SignOut();
+        PlayUntil(() => exit.IsCompleted || PopupGiveUp.IsOpen);
+        Assert.True(PopupGiveUp.IsOpen);
     }
 
     [Fact]

@@ -46,9 +46,14 @@ public sealed class SignInTests : SyncTest
         Drain();
         Assert.Equal(gold, OnServer().game_data?.gold);
 
-        // On its first device the account goes on with whatever was chosen.
+        // On its first device the account goes on with whatever was chosen, which is asked about where the further game would go.
         MoveToDevice("first");
-        Start();
+        var start = StartUp.MakeReady();
+        PlayUntil(() => start.IsCompleted || PopupLinkFB.IsOpen);
+        Assert.Equal(choice == LinkFBResult.OverrideServer, PopupLinkFB.IsOpen);
+        PopupLinkFB.instance?.OnClickSyncServer();
+        PopupGiveUp.instance?.OnClickLeft();
+        Await(start, 60);
         Assert.Equal(succeeds ? gold : Theirs, Game.gold);
     }
 

@@ -33,6 +33,7 @@ sealed class AccountSamples : PopupSamples
                     player_heros = [.. DBHelper.GetListPlayerHeros()],
                     player_upgrades = [new DBPlayerUpgrade { level = 52 }],
                 },
+                mustAnswer = isOnePlayers,
                 url_avatar = "tiger",
                 name = "Quillwort",
                 reason = clansRubies > 0 ? $"{Texts.Of(reason)}\n{Texts.Of("Settings/pays_for_clan", clansRubies)}" : Texts.Of(reason),

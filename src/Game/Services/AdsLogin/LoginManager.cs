@@ -125,6 +125,43 @@ public static class LoginManager
         return Accept(asker, loginData, await Ask(loginData));
     }
 
+    /// <summary>
+    /// For a device whose game has lost its place in the account to one from elsewhere, which the proof opens now. Here may be the last copy
+    /// of what was played for weeks, so that the player decides anew which one stays.
+    /// </summary>
+    /// <returns>Whether the account has this device's game again. No success and no error: it makes room.</returns>
+    public static async Task<LoginFirebaseResult> ClaimBack(LoginData loginData)
+    {
+        if (HasHardlyPlayed) return new LoginFirebaseResult(false);
+        if (await FetchTheirs(loginData) is not { game_data: { } game } theirs) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
+
+        var choice = await PopupLinkFB.getInstance().ShowAsync(new LinkFBInfo
+        {
+            slevel = game.level,
+            sruby = game.ruby,
+            gold = game.gold,
+            played_at = game.data.played_at,
+            url_avatar = theirs.player?.avatar ?? "",
+            name = theirs.player?.username ?? "",
+            reason = Texts.Of("Settings/other_game_desc"),
+            mustAnswer = true,
+        });
+        if (choice == LinkFBResult.SyncServer) return new LoginFirebaseResult(false);
+        if (choice == LinkFBResult.None || !KeepAside(theirs)) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
+
+        loginData.update_type = Overwrite;
+        var answer = await Ask(loginData);
+
+        // What the server still has of this game may be the later copy, and is compared first.
+        loginData.update_type = 0;
+        var result = Accept(DBHelper.GetPlayerId(), loginData, answer);
+        return result.Success ? result : new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
+    }
+
+    /// <summary>Whether the account of this device still has its game, and not another one from elsewhere.</summary>
+    public static async Task<bool> HasOwnGame() =>
+        GetLoginData() is { } identity && (await FetchTheirs(identity))?.player?.uid == DBHelper.GetPlayerId();
+
     /// <summary>Signs in a device that has nothing to keep.</summary>
     public static async Task<LoginFirebaseResult> LoginToServerFirst(LoginData loginData)
     {
@@ -163,12 +200,16 @@ public static class LoginManager
     }
 
     /// <summary>Keeps a copy of the account's progress, which this device's is about to replace.</summary>
-    static async Task<bool> KeepTheirs(LoginData loginData)
+    static async Task<bool> KeepTheirs(LoginData loginData) => await FetchTheirs(loginData) is { } theirs && KeepAside(theirs);
+
+    static bool KeepAside(GearsData theirs) =>
+        DatabaseFile.Attempt("Keeping the account's progress", () => DBService.getInstance().KeepAside("replaced-account", theirs));
+
+    static async Task<GearsData?> FetchTheirs(LoginData loginData)
     {
         using var wait = PopupLoading.BeginWait();
         var (ok, _, answer) = await APIService.Awaited<LoadAllGearsResponse>(done => APIHelper.FetchIdentityProgress(loginData.ftoken, done));
-        return ok && answer?.data is { } theirs
-            && DatabaseFile.Attempt("Keeping the account's progress", () => DBService.getInstance().KeepAside("replaced-account", theirs));
+        return ok ? answer?.data : null;
     }
 
     static async Task<FBLoginResponse?> Ask(LoginData loginData)

@@ -21,8 +21,11 @@ public sealed class LinkFBInfo
     /// <inheritdoc cref="DBUserProperty.played_at"/>
     public long played_at;
 
-    /// <summary>All that it has, if both are one player's. Then the question needs an answer.</summary>
+    /// <summary>All that it has, if both are one player's.</summary>
     public GearsData? holdings;
+
+    /// <summary>Neither can go on before the choice.</summary>
+    public bool mustAnswer;
 
     /// <summary>The name of its player.</summary>
     public string name = "";
@@ -85,7 +88,7 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         m_OwnRest.Text = Count(ownCount) + (played == "" ? "" : Texts.Of("Settings/played_here"));
         m_TheirRest.Text = Count(theirCount) + played;
         m_Fate.Text = Texts.Of(isOnePlayers ? "Settings/other_is_deleted" : "Settings/other_leaves_friends");
-        BtnClose.SetActive(!isOnePlayers);
+        BtnClose.SetActive(!fbInfo.mustAnswer);
         m_ImgUserAvatar.LoadAvatar(fbInfo.url_avatar);
         m_OwnAvatar.LoadAvatar(DBHelper.GetPlayer()?.avatar);
 

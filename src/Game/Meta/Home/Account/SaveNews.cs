@@ -35,6 +35,7 @@ public static class SaveNews
             gold = theirs.gold,
             played_at = theirs.data.played_at,
             holdings = rival,
+            mustAnswer = true,
             url_avatar = rival.player?.avatar ?? "",
             name = rival.player?.username ?? "",
             reason = reason,

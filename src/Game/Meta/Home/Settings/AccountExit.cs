@@ -20,7 +20,8 @@ public static class AccountExit
         bool isSent = await SendEverything();
 
         // After another device has taken over nothing more is taken from here, but there may be nothing more.
-        bool isKept = AccountEntry.IsSignedIn && (isSent || (UpdateTaskMgr.getInstance().IsSentAway && !SaveComparison.HasUnsentPlay));
+        bool isKept = AccountEntry.IsSignedIn
+            && (isSent || (UpdateTaskMgr.getInstance().IsSentAway && !SaveComparison.HasUnsentPlay && await LoginManager.HasOwnGame()));
         string loss = AccountEntry.IsSignedIn ? "Settings/logout_unsaved" : "Settings/logout_unsent";
         if (!isKept && !await PopupGiveUp.AskAsync(Texts.Of(loss), Texts.Of("Settings/logout"))) return;
 
