@@ -82,6 +82,31 @@ public sealed class ProfileTests : HomeTest
     }
 
     [Fact]
+    public void WhoAsksForAnAccountThatIsNoneYetIsLedToANewOneThatKeepsHisGame()
+    {
+        MeetTheServer();
+        string player = DBHelper.GetPlayerId();
+        PopupUserProfile.Open();
+        Press("m_BtnLogin");
+        Press("btnFB");
+        Write("m_Name", "Hazelnut");
+        Write("m_Password", "seven wet bells");
+        Press("m_BtnSubmit");
+        PlayUntil(() => Words(PopupAccount.instance?.Object).Exists(word => word.Contains("don't match")));
+
+        Press("btnMakeNew");
+        Assert.Contains("It keeps the game you play here safe.", Words(PopupAccount.instance?.Object));
+        Press("m_BtnSubmit");
+        PlayUntil(() => Shown("btnCodeKept") is not null);
+        Press("btnCodeKept");
+        PlayUntil(() => AccountEntry.IsSignedIn);
+        Assert.Equal((player, "Hazelnut"), (DBHelper.GetPlayerId(), AccountEntry.Name));
+
+        static void Write(string field, string text) =>
+            PopupAccount.getInstance().Object.FindBelow(field)!.Get<TextField>()!.Text = text;
+    }
+
+    [Fact]
     public void TheWelcomeLeavesByItself()
     {
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, false);

@@ -26,6 +26,8 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
     [Child] SceneObject m_AvatarRow = null!;
     [Child] Avatar m_Avatar = null!;
     [Child] Button m_BtnSubmit = null!;
+    [Child] SceneObject m_Promise = null!;
+    [Child] SceneObject m_NewRow = null!;
     [Child] SceneObject m_CodePage = null!;
     [Child] Label m_Code = null!;
 
@@ -48,6 +50,17 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
     }
 
     public void OnClickNextAvatar() => ShowAvatar(m_AvatarNumber + 1);
+
+    /// <summary>For whoever has typed a new name where a known one is asked for. It goes along, and so does the password.</summary>
+    public void OnClickNew()
+    {
+        if (m_IsAsking) return;
+
+        string name = m_Name.Text;
+        m_Kind = AccountForm.Create;
+        Fill();
+        if (name != MyFacebookUtil.GetFBUserInfo().m_FBName) m_Name.Text = name;
+    }
 
     public void OnClickSubmit() => Submit().Forget("Proving an identity");
 
@@ -80,6 +93,8 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         m_Password.SetActive(m_Kind != AccountForm.Recover);
         m_RecoveryCode.SetActive(m_Kind == AccountForm.Recover);
         m_AvatarRow.SetActive(m_Kind == AccountForm.Create);
+        m_Promise.SetActive(m_Kind == AccountForm.Create);
+        m_NewRow.SetActive(m_Kind == AccountForm.SignIn);
         m_Name.Text = m_Kind == AccountForm.Create ? "" : MyFacebookUtil.GetFBUserInfo().m_FBName;
         m_Problem.Text = "";
         ShowAvatar(m_AvatarNumber);
