@@ -40,11 +40,13 @@ public sealed class AccountSwitch : Switch
 
         async Task Go()
         {
-            await StartUp.MakeReady();
+            var tour = new Tour(arguments, _ => { });
+            string? keep = arguments.Text("keep");
             try
             {
+                await Begin(tour, keep, line);
                 if (leaves) await SignOut(line);
-                else await SignIn(new Tour(arguments, _ => { }), s_Ways[way], name, secret, arguments.Text("keep"), line);
+                else await SignIn(tour, s_Ways[way], name, secret, keep, line);
             }
             catch (Tour.StuckException stuck)
             {
@@ -76,17 +78,30 @@ public sealed class AccountSwitch : Switch
                 line["recovery_code"] = code;
                 await tour.Press("btnCodeKept");
             }
-            else if (PopupLinkFB.IsOpen)
-            {
-                line["conflict"] = true;
-                if (keep is null) PopupLinkFB.Dismiss();
-                else await tour.GiveUp(keep == "device" ? "btnKeepOwn" : "btnKeepTheirs");
-            }
+            else if (PopupLinkFB.IsOpen) await Decide(tour, keep, line);
         }
         if (!await entry) return;
 
         if (DBHelper.GetGameData() is null) await StartAgain();
         if (!await AccountExit.SendEverything()) line["error"] = "Not everything has reached the server";
+    }
+
+    /// <summary>The start asks too, if the account has got another game since.</summary>
+    static async Task Begin(Tour tour, string? keep, LastLine line)
+    {
+        var start = StartUp.MakeReady();
+        for (; !start.IsCompleted; await Later.NextFrame())
+        {
+            if (PopupLinkFB.IsOpen) await Decide(tour, keep, line);
+        }
+        await start;
+    }
+
+    static async Task Decide(Tour tour, string? keep, LastLine line)
+    {
+        line["conflict"] = true;
+        if (keep is null) PopupLinkFB.Dismiss();
+        else await tour.GiveUp(keep == "device" ? "btnKeepOwn" : "btnKeepTheirs");
     }
 
     static async Task SignOut(LastLine line)
