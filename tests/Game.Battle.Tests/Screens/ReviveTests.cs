@@ -52,13 +52,11 @@ public sealed class ReviveTests : ScreenTest
         Data.revive = 1;
         if (!mayWatchAd) RunData.m_CountSaveByAd = 1;
         Die();
-        Hammer(presses: 30, every: 0.2f);
+        Hammer(presses: 10, every: 0.2f);
         Assert.Equal((1, true, false), (Data.revive, PopupRevive.IsOpen, PopupAd.IsOpen));
-        if (!mayWatchAd) return;
 
-        Seconds(1);
-        Tap(Key.Enter);
-        Assert.True(PopupAd.IsOpen);
+        Hammer(presses: 20, every: 0.2f);
+        Assert.Equal((1, true, mayWatchAd), (Data.revive, PopupRevive.IsOpen, PopupAd.IsOpen));
     }
 
     [Fact]

@@ -14,7 +14,7 @@ sealed class Aim(float secondsOfDouble = 0)
     const float SecondsToSee = 0.3f, SecondsToRead = 1;
 
     // Who presses his way through rewards and pages, up to three times in two seconds, does not read what a button has become. Whoever
-    // still presses after the longer time wants it.
+    // still presses after the longer time wants it, but pays nothing so.
     const float SecondsOfPause = 0.9f, MostSecondsToRead = 2.5f;
 
     float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue;
@@ -35,7 +35,11 @@ sealed class Aim(float secondsOfDouble = 0)
             if (m_IsLed && m_Since >= changed) return true;
 
             float now = Clock.RealTime, since = MathF.Max(m_Since, changed);
-            if (Takes) return now >= since + SecondsToRead && (now >= m_RefusedAt + SecondsOfPause || now >= since + MostSecondsToRead);
+            if (Takes)
+            {
+                bool isWanted = button is { Spends: false } && now >= since + MostSecondsToRead;
+                return now >= since + SecondsToRead && (isWanted || now >= m_RefusedAt + SecondsOfPause);
+            }
 
             bool isDouble = since >= m_PressedAt && now < m_PressedAt + secondsOfDouble && button is not { HasBegun: true };
             return now >= since + SecondsToSee && !isDouble;
