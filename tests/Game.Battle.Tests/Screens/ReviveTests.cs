@@ -52,7 +52,7 @@ public sealed class ReviveTests : ScreenTest
         Data.revive = 1;
         if (!mayWatchAd) RunData.m_CountSaveByAd = 1;
         Die();
-        Hammer(presses: 10, every: 0.2f);
+        Hammer(presses: 6, every: 0.2f);
         Assert.Equal((1, true, false), (Data.revive, PopupRevive.IsOpen, PopupAd.IsOpen));
 
         Hammer(presses: 20, every: 0.2f);
