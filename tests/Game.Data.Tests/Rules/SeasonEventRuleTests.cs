@@ -159,6 +159,46 @@ public sealed class SeasonEventRuleTests : GuestTest
         Assert.Equal((0, 3), (State.skip_ads_token, DBHelper.GetSeasonEventExchangeCount(row.item_id)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AClosedFestivalPaysOnceWhatWasEarnedAndNotPickedUp(bool hasNextBegun)
+    {
+        FestivalStage.Open("Lottery,Battle", day: 14);
+        int missionStep = DBHelper.GetDBSeasonEventQuestByType(Code, SeasonEventQuestType.OpenChest)!.value;
+        var season = Festival;
+        (season.season_event_token, season.total_spin_time, season.get_event_chest) = (4, 530, 3);
+        (season.list_lottery_reward[0], season.list_lottery_reward[1], season.list_lottery_reward[2]) = ("line_5", "line_11", "line_4");
+        season.list_completed_lottery_reward = [0, 1, 2];
+        season.list_claimed_lottery_reward = [0];
+        season.UpdateQuestPoint(SeasonEventQuestType.OpenChest, 3 * missionStep + 1);
+        season.UpdateQuestClaim(SeasonEventQuestType.OpenChest, missionStep);
+        season.UpdateQuestClaim(SeasonEventQuestType.Login, season.GetQuestPoint(SeasonEventQuestType.Login));
+        if (hasNextBegun)
+        {
+            var next = Json.Clone(DBHelper.GetList<DBSeasonEventConfig>()[0]);
+            next.season_number++;
+            DBHelper.SaveConfigs([next]);
+            SeasonEventUtils.ReloadSeasonEventData();
+            Assert.Equal(0, Festival.total_spin_time);
+        }
+        DBHelper.SaveGameData();
+        (long ruby, long gold) = (Data.ruby, Data.gold);
+
+        var end = Settle();
+        Assert.Equal((2, 1, 0, true, 8000), (end.chests, end.lines, end.days, end.had_coins, end.gold_for_tokens));
+        Assert.Equal((ruby + 2 * 50 + 25, gold + 8000), (Data.ruby, Data.gold));
+        Assert.Equal(2, end.data!.equipments.Count);
+        string books = Books();
+        KillAndStart();
+        Assert.Equal(books, Books());
+        end = Settle();
+        Assert.Equal((0, 0, 0), (end.chests, end.lines, end.gold_for_tokens));
+        Assert.Equal(books, Books());
+
+        FestivalEndResponse Settle() => hasNextBegun ? OfflineLogic.SettleEarlierFestivals() : OfflineLogic.SettleFestival();
+    }
+
     [Fact]
     public void WhatWasEarnedUnderAnOldRowIsKeptForTheNextFestival()
     {

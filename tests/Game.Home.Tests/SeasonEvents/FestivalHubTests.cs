@@ -11,6 +11,9 @@ namespace Gildrun.Tests;
 
 public sealed class FestivalHubTests : HomeTest
 {
+    // For seven tokens that are held, and three that the mission for the visit still owes.
+    const long GoldLeft = 10_000;
+
     static SeasonEventData Festival => SeasonEventUtils.GetSeasonEventUserData();
 
     [Theory]
@@ -125,8 +128,25 @@ public sealed class FestivalHubTests : HomeTest
             Press("_BtnSeasonEvent");
             Assert.IsType<PopupMessage>(PopupManager.Top);
             Escape();
-            Assert.Equal((gold + 7000, 0), (Data.gold, Festival.season_event_token));
+            Assert.Equal((gold + GoldLeft, 0), (Data.gold, Festival.season_event_token));
         }
+    }
+
+    [Fact]
+    public void AChestThatWasNotOpenedIsToldOfAndShownAfterTheFestival()
+    {
+        EnterFestival(new DateTime(2027, 1, 3, 10, 0, 0));
+        Escape();
+        Festival.total_spin_time = 101;
+        DBHelper.SaveGameData();
+        long ruby = Data.ruby;
+        TurnTo(new DateTime(2027, 1, 8, 10, 0, 0));
+        GoHome();
+        PlayUntil(() => PopupMessage.IsOpen);
+        Assert.Contains(Texts.Of("SeasonEvent/left_chest", 1), PopupMessage.instance!.Message);
+        Assert.Equal(ruby + 50, Data.ruby);
+        Escape();
+        PlayUntil(() => PopupManager.Top is PopupChestOpen2);
     }
 
     [Theory]
@@ -157,7 +177,7 @@ public sealed class FestivalHubTests : HomeTest
                 isTold |= PopupMessage.IsOpen && PopupMessage.instance!.Message.Contains(Texts.Of("SeasonEvent/left_coins"));
                 if (PopupManager.Top is not null) Escape();
             }
-            Assert.Equal((visit == 0 && !hasReadTheDoor, gold + 7000, 0), (isTold, Data.gold, Festival.season_event_coin));
+            Assert.Equal((visit == 0 && !hasReadTheDoor, gold + GoldLeft, 0), (isTold, Data.gold, Festival.season_event_coin));
         }
     }
 

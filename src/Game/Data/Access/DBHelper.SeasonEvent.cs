@@ -71,7 +71,7 @@ public static partial class DBHelper
         // What was earned before there was any event belongs to the first.
         if (!forceReset && stored.event_code == "") (stored.event_code, stored.event_number) = (running!.event_code, running.season_number);
         else State.season_event_data = FreshSeason(running);
-        if (!forceReset && SeasonState != stored) SeasonState.TakeLeftovers(stored);
+        if (!forceReset && SeasonState != stored) SeasonState.earlier = stored;
         SaveGameData();
         return SeasonState;
     }

@@ -1,3 +1,4 @@
+using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Rules;
@@ -29,6 +30,7 @@ sealed class SeasonEventSamples : PopupSamples
         Of<PopupSeasonEventLeaderboard>() with { World = World, Prepare = Open, Seconds = 2 },
         Of<PopupSeasonEventSpinBuyToken>() with { World = World, Prepare = Open },
         Of<PopupBuySeasonEventBattleTicket>() with { World = World, Prepare = Open },
+        Of<PopupMessage>(MissTheEnd) with { World = World, Prepare = Open, Variant = "FestivalOver" },
         Of<PopupBuyX2SeasonEventToken>(popup => popup.Show("0")) with { World = World, Prepare = Open },
     ];
 
@@ -86,6 +88,22 @@ sealed class SeasonEventSamples : PopupSamples
         hub.ShowTab(EventTab.DailyQuest);
         int place = SeasonQuestBook.Festival.Today("hard").ToList().IndexOf(quest);
         hub.Object.FindBelow("hardQuestContain")!.GetAllInChildren<QuestCell>()[place].Object.GetInChildren<PriceButton>()!.Button.Click?.Invoke();
+    }
+
+    // Of the festival before, a chest, two lines and some money are left.
+    static void MissTheEnd()
+    {
+        var season = SeasonEventUtils.GetSeasonEventUserData();
+        season.earlier = new SeasonEventData
+        {
+            event_code = season.event_code,
+            season_event_token = 7,
+            season_event_coin = 634,
+            total_spin_time = 101,
+            list_lottery_reward = { [0] = "line_5", [1] = "line_2" },
+            list_completed_lottery_reward = [0, 1],
+        };
+        SeasonEventDoor.TellOfLeftovers();
     }
 
     static void Open() => Open("LuckyWheel,Battle", "Standard");

@@ -2,17 +2,17 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.SeasonEvents;
 
-/// <summary>The festival's door stands from before its start until after its end, and then buys the unspent tokens back.</summary>
+/// <summary>The festival's door stands from before its start until after its end, and then settles what the player has left there.</summary>
 static class SeasonEventDoor
 {
-    const int GoldForToken = 1000;
-
     public static HomeDoor Row => new(GameFeature.SeasonEvent, DoorPlace.Right, "_BtnSeasonEvent")
     {
         Look = "Prefabs/UI/SeasonEvent/ButtonSeasonEvent",
@@ -53,12 +53,12 @@ static class SeasonEventDoor
     /// </summary>
     public static bool TellOfLeftovers()
     {
-        var data = DBHelper.State.season_event_data;
-        var (tokens, coins) = (data.left_token, data.left_coin);
-        if (tokens <= 0 && coins <= 0) return false;
+        if (DBHelper.State.season_event_data.earlier is null) return false;
 
-        Refund(tokens, () => data.left_token = data.left_coin = 0);
-        PopupMessage.Show(string.Join("\n\n", FateOf(tokens, coins)), Texts.Of("SeasonEvent/left_of_last"));
+        var end = OfflineLogic.SettleEarlierFestivals();
+        if (end.success <= 0 || FateOf(end) is not [_, ..] fate) return false;
+
+        Tell(fate, Texts.Of("SeasonEvent/left_of_last"), end);
         return true;
     }
 
@@ -89,7 +89,8 @@ static class SeasonEventDoor
     {
         bool isOver = MyTimeManager.Now > season._EndDate;
         string news = isOver ? "event_over" : "event_coming_soon";
-        PopupMessage.Show(string.Join("\n\n", [Words("msg"), .. isOver ? Settle() : []]), Words("title"));
+        var end = isOver ? OfflineLogic.SettleFestival() : null;
+        Tell([Words("msg"), .. FateOf(end)], Words("title"), end);
         QLGameLog.LogEvent(
             QLGameLogCode.season_event_click_home, ("event_code", season._EventCode), ("status", isOver ? "End" : "ComingSoon"));
 
@@ -105,30 +106,28 @@ static class SeasonEventDoor
     static void LogOffer() =>
         QLGameLog.LogEvent(QLGameLogCode.season_event_click_offer, ("event_code", Event?._EventCode), ("status", "Available"));
 
-    /// <summary>Buys the tokens of the closed festival back, and answers what to tell of them and of the coins: once.</summary>
-    static List<string> Settle()
-    {
-        var data = DBHelper.GetSeasonEventData();
-        var fate = FateOf(data.season_event_token, data.claimed_refund > 0 ? 0 : data.season_event_coin);
-        Refund(data.season_event_token, () =>
-        {
-            data.season_event_token = data.easy_defense_win_count = data.normal_defense_win_count = data.hard_defense_play_count = 0;
-            data.easy_3_stars = data.normal_3_stars = data.hard_3_stars = 0;
-            data.claimed_refund = 1;
-        });
-        return fate;
-    }
-
-    static List<string> FateOf(int tokens, int coins)
+    /// <summary>What became of what the player had left at a closed festival.</summary>
+    static List<string> FateOf(FestivalEndResponse? end)
     {
         List<string> fate = [];
-        if (tokens > 0) fate.Add(Texts.Of("SeasonEvent/left_tokens", string.Create(LanguageUtils.Numbers, $"{GoldFor(tokens):N0}")));
-        if (coins > 0) fate.Add(Texts.Of("SeasonEvent/left_coins"));
+        if (end is null) return fate;
+
+        var prizes = new[] { ("left_chest", end.chests), ("left_line", end.lines), ("left_days", end.days) }
+            .Where(prize => prize.Item2 > 0).Select(prize => Texts.Of($"SeasonEvent/{prize.Item1}", prize.Item2)).ToList();
+        if (prizes.Count > 0) fate.Add(Texts.Of("SeasonEvent/left_prizes", string.Join(", ", prizes)));
+        if (end.gold_for_tokens > 0)
+            fate.Add(Texts.Of("SeasonEvent/left_tokens", string.Create(LanguageUtils.Numbers, $"{end.gold_for_tokens:N0}")));
+        if (end.had_coins) fate.Add(Texts.Of("SeasonEvent/left_coins"));
         return fate;
     }
 
-    static int GoldFor(int tokens) => int.CreateSaturating((long)tokens * GoldForToken);
-
-    static void Refund(int tokens, Action mark) => Claiming.Accept(
-        OfflineLogic.Grant(new OfferData { gold = GoldFor(tokens) }, "refund_season_event_end", markClaimed: _ => mark()));
+    /// <summary>Tells it, and then shows the prizes. Gold for tokens alone needs no page.</summary>
+    static void Tell(List<string> news, string title, FestivalEndResponse? end)
+    {
+        if (end is not null) Claiming.Accept(end);
+        bool hasPrizes = end is { chests: > 0 } or { lines: > 0 } or { days: > 0 };
+        PopupMessage.Show(
+            string.Join("\n\n", news), title,
+            onClickMiddle: hasPrizes ? () => new RewardShower(end!.data).ShowReward().Forget("Showing what the festival owed") : null);
+    }
 }

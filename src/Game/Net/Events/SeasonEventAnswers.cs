@@ -50,3 +50,15 @@ public sealed class SeasonEventClaimLotteryReward : DataResponse<BaseRewardData>
 
 /// <summary>The answer to claiming every finished line of the lottery.</summary>
 public sealed class SeasonEventClaimAllLotteryRewards : DataResponse<BaseRewardData>;
+
+/// <summary>The answer to closing the books of a festival, with what it has paid for.</summary>
+public sealed class FestivalEndResponse : DataResponse<BaseRewardData>
+{
+    public int gold_for_tokens;
+    public bool had_coins;
+    public int chests;
+    public int lines;
+
+    /// <summary>Prizes for a number of days in the guest book.</summary>
+    public int days;
+}

@@ -17,7 +17,7 @@ public static partial class OfflineLogic
     public static int FestivalChestGoal => Math.Max(1, DBHelper.GetConfigInt("se_spin_reward_goal", UsualChestGoal));
 
     /// <summary>The plays since the last chest was earned; with more than one goal, the next is ready too.</summary>
-    public static long FestivalChestProgress => Festival.total_spin_time - (long)Festival.get_event_chest * FestivalChestGoal;
+    public static long FestivalChestProgress => PlaysSinceChest(Festival);
 
     /// <summary>Pays a repeating mission for having come this far, which is always a multiple of its step.</summary>
     public static BaseRewardResponse ClaimSeasonEventQuest(int quest_type, int point) => Operation(gameData =>
@@ -61,7 +61,7 @@ public static partial class OfflineLogic
 
     /// <summary>Pays for the number of days that have been claimed.</summary>
     public static BaseRewardResponse ClaimSeasonEventCheckinSum(DBSeasonEventCheckin sum) => ClaimVisit(
-        () => Festival.list_claimed_checkin_daily.Count >= sum.day && !Festival.list_claimed_checkin_sum.Contains(sum.day),
+        () => IsSumDue(Festival, sum),
         gameData =>
         {
             Festival.ClaimCheckinSum(sum.day);
@@ -71,6 +71,12 @@ public static partial class OfflineLogic
 
     static BaseRewardResponse ClaimVisit(Func<bool> isDue, Func<DBGameData, BaseRewardResponse> claim) =>
         ClaimEventDay(SeasonQuestBook.Festival, isDue, claim);
+
+    static long PlaysSinceChest(SeasonEventData season) =>
+        season.total_spin_time - (long)season.get_event_chest * FestivalChestGoal;
+
+    static bool IsSumDue(SeasonEventData season, DBSeasonEventCheckin sum) =>
+        season.list_claimed_checkin_daily.Count >= sum.day && !season.list_claimed_checkin_sum.Contains(sum.day);
 
     static bool IsDue(DBSeasonEventCheckin day) =>
         day.event_code == FestivalCode && !Festival.list_claimed_checkin_daily.Contains(day.day);

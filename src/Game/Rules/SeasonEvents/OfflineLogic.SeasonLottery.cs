@@ -48,10 +48,10 @@ public static partial class OfflineLogic
     /// <summary>Pays a line whose five tickets are turned. The round ends with the third, unless another waits.</summary>
     public static SeasonEventClaimLotteryReward ClaimSeasonEventLotteryReward(int reward_slot_id) => Operation(gameData =>
     {
-        if (!IsLineDue(reward_slot_id)) return Refuse<SeasonEventClaimLotteryReward>(ErrorCode.NONE);
+        if (!IsLineDue(Festival, reward_slot_id)) return Refuse<SeasonEventClaimLotteryReward>(ErrorCode.NONE);
 
-        var prize = PrizeOfLine(reward_slot_id);
         var season = Festival;
+        var prize = PrizeOfLine(season, reward_slot_id);
         season.list_claimed_lottery_reward.Add(reward_slot_id);
         int claimed = season.list_claimed_lottery_reward.Count;
         bool isOver = claimed >= LinesInRound && claimed >= season.list_completed_lottery_reward.Count;
@@ -64,7 +64,7 @@ public static partial class OfflineLogic
     public static SeasonEventClaimAllLotteryRewards ClaimAllSeasonEventLotteryRewards() => Operation(gameData =>
     {
         var prizes = new OfferData();
-        foreach (int line in Festival.list_completed_lottery_reward.Where(IsLineDue)) prizes.AddOffer(PrizeOfLine(line));
+        TakeLines(Festival).ForEach(prizes.AddOffer);
         ClearLottery();
         QLGameLog.LogEvent(LotteryPlace, ("location", LotteryPlace));
         return new SeasonEventClaimAllLotteryRewards { success = 1, data = Keep(prizes, gameData, LotteryPlace) };
@@ -129,11 +129,11 @@ public static partial class OfflineLogic
         others.Remove(Festival.last_lottery_ticket_to_claim);
     }
 
-    static bool IsLineDue(int line) =>
-        Festival.IsLotteryRewardComplete(line) && !Festival.IsLotteryRewardClaim(line) && Festival.list_lottery_reward.ContainsKey(line);
+    static bool IsLineDue(SeasonEventData season, int line) =>
+        season.IsLotteryRewardComplete(line) && !season.IsLotteryRewardClaim(line) && season.list_lottery_reward.ContainsKey(line);
 
-    static OfferData PrizeOfLine(int line) =>
-        DBHelper.GetDBSeasonEventLotteryRewardByNamecode(FestivalCode, Festival.list_lottery_reward[line]) is { } row ? PrizeOf(row) : new();
+    static OfferData PrizeOfLine(SeasonEventData season, int line) =>
+        DBHelper.GetDBSeasonEventLotteryRewardByNamecode(season.event_code, season.list_lottery_reward[line]) is { } row ? PrizeOf(row) : new();
 
     static void ClearLottery()
     {

@@ -29,8 +29,8 @@ public sealed class SeasonEventData : EventProgress
     /// <summary>Set when the player has heard at the closed festival what became of his tokens and coins.</summary>
     public int claimed_refund;
 
-    /// <summary>The tokens and coins that earlier festivals have left over, until the player hears what became of them.</summary>
-    public int left_token, left_coin;
+    /// <summary>The festival before this one, until what it owes the player is paid.</summary>
+    public SeasonEventData? earlier;
 
     /// <summary>Spins by ad that are left today.</summary>
     public int season_event_spin_ad = 3;
@@ -71,13 +71,6 @@ public sealed class SeasonEventData : EventProgress
     {
         today_spin = today_play_battle = today_play_battle_ad = 0;
         season_event_spin_ad = SeasonEventUtils.GetDailySeasonEventSpinAdCount();
-    }
-
-    /// <summary>Takes over what the player has not heard of in an earlier festival's record.</summary>
-    public void TakeLeftovers(SeasonEventData earlier)
-    {
-        left_token = Amounts.Add(earlier.left_token, earlier.season_event_token);
-        left_coin = earlier.claimed_refund > 0 ? earlier.left_coin : Amounts.Add(earlier.left_coin, earlier.season_event_coin);
     }
 
     public int GetQuestPoint(SeasonEventQuestType quest) => quest_progress.GetValueOrDefault(quest);
