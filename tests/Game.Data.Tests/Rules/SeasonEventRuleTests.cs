@@ -127,6 +127,28 @@ public sealed class SeasonEventRuleTests : GuestTest
     }
 
     [Fact]
+    public void AClaimedQuestThatMakesWayForAnotherStillCountsTowardThePrizeForAll()
+    {
+        FestivalStage.Open();
+        Data.ruby = 1000;
+        var book = SeasonQuestBook.Festival;
+        List<EventDailyQuestRow> quests = [.. book.Today("easy"), .. book.Today("hard")];
+        foreach (var quest in quests.Skip(1))
+        {
+            Festival.SetDailyQuest(quest.questId, quest.value);
+            OfflineLogic.ClaimEventQuest(book, quest);
+        }
+        Assert.Equal(1, OfflineLogic.ChangeEventQuest(book, quests[^1]).success);
+        Assert.Equal((quests.Count - 1, quests.Count), (book.ClaimedCount, book.ShownCount));
+        Assert.Equal(0, OfflineLogic.ClaimEventSpecial(book).success);
+
+        Festival.SetDailyQuest(quests[0].questId, quests[0].value);
+        Assert.Equal(1, OfflineLogic.ClaimEventQuest(book, quests[0]).success);
+        Assert.True(DBHelper.HasUnclaimedSeasonEventDailyQuest());
+        Assert.Equal((1, 0), (OfflineLogic.ClaimEventSpecial(book).success, OfflineLogic.ClaimEventSpecial(book).success));
+    }
+
+    [Fact]
     public void ADayIsPaidOnceAndAMissedOneForItsPrice()
     {
         FestivalStage.Open(day: 4);

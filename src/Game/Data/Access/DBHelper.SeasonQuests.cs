@@ -71,7 +71,9 @@ public static partial class DBHelper
         List<string> shown = [.. state.list_showed_easy_quest, .. state.list_showed_hard_quest];
         var finished = shown.FindAll(questId => state.daily_quest_progress_n.TryGetValue(questId, out int points)
             && points >= GetDBSeasonEventDailyQuestByNamecode(code, questId, rows)?.value);
-        return !finished.TrueForAll(state.IsDailyQuestClaimed) || finished.Count == shown.Count && !state.is_claimed_special_achievement;
+        int replaced = state.list_daily_quest_claimed.Except(shown).Count();
+        return !finished.TrueForAll(state.IsDailyQuestClaimed)
+            || !state.is_claimed_special_achievement && finished.Count + replaced >= shown.Count;
     }
 
     static List<SeasonEventDailyQuestModel> DrawSeasonQuests(

@@ -28,7 +28,13 @@ public abstract class EventQuestBook
     /// <summary>The error with which every claim is refused; none while the event runs.</summary>
     public virtual int Refusal => ErrorCode.NONE;
 
-    public bool IsAllClaimed => Progress.GetShownQuests().Any() && Progress.GetShownQuests().All(Progress.IsDailyQuestClaimed);
+    public bool IsAllClaimed => ShownCount > 0 && ClaimedCount == ShownCount;
+
+    /// <summary>How many quests the day has.</summary>
+    public int ShownCount => Progress.GetShownQuests().Count();
+
+    /// <summary>How many of them have been claimed. One that has made way for another since still counts.</summary>
+    public int ClaimedCount => Math.Min(Progress.list_daily_quest_claimed.Count, ShownCount);
 
     /// <summary>What an ad is that was watched for one of its quests.</summary>
     public abstract Deed AdDeed { get; }

@@ -64,19 +64,15 @@ public sealed class EventQuestList : Component
         };
     }
 
-    QuestLine LineOfAll(EventQuestBook book, EventDailyQuestRow special)
+    QuestLine LineOfAll(EventQuestBook book, EventDailyQuestRow special) => new(
+        QuestSign.Words(book.WordsOf(special), book.ShownCount), book.ClaimedCount, book.ShownCount,
+        book.Progress.is_claimed_special_achievement)
     {
-        var today = book.Progress.GetShownQuests().ToList();
-        return new QuestLine(
-            QuestSign.Words(book.WordsOf(special), today.Count), today.Count(book.Progress.IsDailyQuestClaimed), today.Count,
-            book.Progress.is_claimed_special_achievement)
-        {
-            Icon = GameFeaturesUtils.GetFeatureImagePath(GameFeature.DailyReward),
-            Rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(special.rewards.Take(1)),
-            Tokens = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(special.rewards.Skip(1)),
-            Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimEventSpecial(book), UpdateUI),
-        };
-    }
+        Icon = GameFeaturesUtils.GetFeatureImagePath(GameFeature.DailyReward),
+        Rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(special.rewards.Take(1)),
+        Tokens = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(special.rewards.Skip(1)),
+        Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimEventSpecial(book), UpdateUI),
+    };
 
     Sale ShortcutOf(EventQuestBook book, EventDailyQuestRow quest, out string verb)
     {
