@@ -57,7 +57,7 @@ public class QuestCell : Component
         m_BtnMain.Shape = hasBoth ? "s" : "m";
         m_BtnSale.Button.Shape = m_BtnMain.Shape;
         m_BtnSale.SetActive(sale is not null);
-        m_BtnSale.OpenLook = keepsCheck ? "off" : null;
+        m_BtnSale.OpenLook = keepsCheck ? "calm" : null;
         m_BtnSale.Verb = line.IsClaimed ? line.AgainVerb : line.ShortcutVerb;
         if (sale is not null) m_BtnSale.Sell(sale);
 
