@@ -54,7 +54,13 @@ public sealed class ConfirmationTests : PointerTest
         Frames(2);
         var answer = PopupConfirmRuby.ShowAsync(null, Question);
         Hammer(place, presses: 3, every: 1.5f);
-        Assert.Equal((false, false), (Await(answer), PopupConfirmRuby.IsOpen));
+        Assert.Equal((false, true), (answer.IsCompleted, PopupConfirmRuby.IsOpen));
+
+        // The answers keep their order, and all of the page is seen.
+        Assert.True(Part<Button>("BtnCancel").Rect.CanvasCenter.X < Part<Button>("BtnRuby").Rect.CanvasCenter.X);
+        Assert.InRange(Part<Rect>("m_Page").CanvasArea.Min.Y, -Canvas.ViewSize.Y / 2, 0);
+        Click("BtnRuby");
+        Assert.True(Await(answer));
     }
 
     [Fact]

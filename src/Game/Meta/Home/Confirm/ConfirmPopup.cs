@@ -10,8 +10,9 @@ namespace Gildrun.Meta.Home;
 /// <summary>Shows what is bought and what it costs, and answers once. It neither looks at the balance nor spends anything.</summary>
 public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup<T>
 {
-    const float PreviewSize = 220, MostZoom = 3;
+    const float PreviewSize = 220, MostZoom = 3, Clearance = 16;
 
+    [Child] Rect m_Page = null!;
     [Child] SceneObject m_Preview = null!;
     [Child] Image bg = null!;
     [Child] Rect objectHolder = null!;
@@ -63,13 +64,16 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
         m_Answer?.Give(payment);
     }
 
-    // Who still presses where he asked for it shall cancel, and not agree.
+    // Who still presses where he asked for it shall not agree: then the page lies lower, with its words under the pointer.
     void StepAside()
     {
         if (Controls.Device != InputDevice.Mouse) return;
 
         Layouts.Rebuild();
-        if (BtnRuby.Rect.Contains(Controls.Pointer)) BtnRuby.Object.SiblingIndex = 0;
+        var paying = Object.GetAllInChildren<Button>().FindAll(button => !button.Costs.IsNone);
+        if (!paying.Exists(button => button.Rect.Contains(Controls.Pointer))) return;
+
+        m_Page.Y -= paying.Max(button => button.Rect.CanvasArea.Max.Y) + Clearance - Controls.Pointer.Y;
     }
 
     void Preview(SceneObject item, string? light)
