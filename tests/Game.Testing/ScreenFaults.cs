@@ -136,6 +136,7 @@ public static partial class ScreenFaults
     [GeneratedRegex(@"\{\w+\}|\[VALUE\]")]
     private static partial Regex Gap();
 
-    [GeneratedRegex(@"(?<![\d.])\d+\.\d+(?![\d.])")]
+    // Three digits are thousands.
+    [GeneratedRegex(@"(?<![\d.])\d+\.(?!\d{3}(?!\d))\d+(?![\d.])")]
     private static partial Regex Decimal();
 }
