@@ -659,6 +659,26 @@ public class PointerTests : CanvasTest
         Assert.Equal((true, false, 3f), (a.IsOn, b.IsOn, slider.Value));
     }
 
+    [Fact]
+    public void ASliderIsTakenByTheMiddleOfItsKnobAtBothEnds()
+    {
+        Open("""<Slider name="Slider" size="200 30" max="10" wholeNumbers="true"><Image name="Knob" size="56"/></Slider>""");
+        var (slider, knob) = (Named<Slider>("Slider"), Named<Image>("Knob").Rect);
+        foreach (int end in new[] { 0, 10 })
+        {
+            slider.Value = end;
+            Layouts.Rebuild();
+            Controls.PressPointer(knob.CanvasCenter);
+            Frames(2);
+            Assert.Equal((true, end), (slider.IsPressed, slider.Value));
+            Controls.MovePointer(Vector2.Zero);
+            Frames(2);
+            Assert.Equal(5, slider.Value);
+            Controls.ReleaseAll();
+            Frames(2);
+        }
+    }
+
     SceneObject Listen(SceneObject canvas)
     {
         foreach (var button in canvas.GetAllInChildren<Button>(includeHidden: true)) button.Click += () => m_Clicks.Add(button.Object.Name);

@@ -49,7 +49,11 @@ public sealed class Slider : Pressable, IDragHandler
 
     void FollowPointer()
     {
-        if (Interactable) Value = Maths.Lerp(Min, Max, Rect.Area.ShareAt(Object.ToLocal(Controls.Pointer)).X);
+        if (!Interactable) return;
+
+        float half = (m_Knob?.Width ?? 0) / 2;
+        var way = Rect.Area;
+        Value = Maths.Lerp(Min, Max, Maths.InverseLerp(way.Min.X + half, way.Max.X - half, Object.ToLocal(Controls.Pointer).X));
     }
 
     void Set(float value, bool tell)
@@ -66,5 +70,8 @@ public sealed class Slider : Pressable, IDragHandler
         Get<ProgressBar>()?.Value = share;
         m_Knob?.AnchorMin = new Vector2(share, 0.5f);
         m_Knob?.AnchorMax = new Vector2(share, 0.5f);
+
+        // All of the knob stays on the bar, and can be taken hold of.
+        m_Knob?.Pivot = new Vector2(share, 0.5f);
     }
 }
