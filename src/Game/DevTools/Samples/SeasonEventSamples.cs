@@ -29,6 +29,7 @@ sealed class SeasonEventSamples : PopupSamples
         Of<PopupSeasonEventOffer>(ShowLimited) with { World = World, Prepare = Open, Variant = "Limited" },
         Of<PopupSeasonEventLeaderboard>() with { World = World, Prepare = Open, Seconds = 2 },
         Of<PopupSeasonEventSpinBuyToken>() with { World = World, Prepare = Open },
+        Of<PopupConfirmRuby>(AskForTokens) with { World = World, Prepare = Open, Variant = "Tokens" },
         Of<PopupBuySeasonEventBattleTicket>() with { World = World, Prepare = Open },
         Of<PopupMessage>(MissTheEnd) with { World = World, Prepare = Open, Variant = "FestivalOver" },
         Of<PopupBuyX2SeasonEventToken>(popup => popup.Show("0")) with { World = World, Prepare = Open },
@@ -78,6 +79,14 @@ sealed class SeasonEventSamples : PopupSamples
         var hub = OpenAnew();
         hub.ShowTab(EventTab.Exchange);
         hub.Object.GetInChildren<SeasonEventExchangeItem>()!.Object.GetInChildren<PriceButton>()!.Button.Click?.Invoke();
+    }
+
+    static void AskForTokens()
+    {
+        PopupSeasonEventSpinBuyToken.instance?.ReleaseInstance();
+        var page = PopupSeasonEventSpinBuyToken.getInstance();
+        page.Show(missing: 22);
+        page.Object.FindBelow("m_BtnBuy")!.Get<Button>()!.Click?.Invoke();
     }
 
     static void AskForAnotherQuest()

@@ -44,6 +44,9 @@ public sealed class Sale
     /// </summary>
     public string Name { get; init; } = "";
 
+    /// <summary>How many are bought, for that question, where the player chooses it.</summary>
+    public Func<int>? Amount { get; init; }
+
     /// <summary>Stands in that question above the name, or in place of the page's.</summary>
     public SceneObject? Preview { get; set; }
 
@@ -155,7 +158,8 @@ public sealed class Sale
         return PopupConfirmRuby.ShowAsync(Preview, new ConfirmItemData
         {
             deal = deal,
-            text = Name != "" ? Texts.OrPlain(Name) : page.FindBelow("Title")?.Get<Label>()?.Text ?? "",
+            text = Name == "" ? page.FindBelow("Title")?.Get<Label>()?.Text ?? ""
+                : Amount is null ? Texts.OrPlain(Name) : string.Create(LanguageUtils.Numbers, $"{Texts.OrPlain(Name)} ×{Amount():N0}"),
             keepsText = Name != "",
         });
     }

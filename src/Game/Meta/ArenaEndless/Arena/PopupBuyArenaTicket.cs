@@ -93,6 +93,8 @@ public sealed class PopupBuyArenaTicketByRuby : RubySale<PopupBuyArenaTicketByRu
 
     protected override int Most => DBHelper.GetMaxDailyBuyTicket();
 
+    protected override string Ware => "Currency/arena_ticket";
+
     protected override BaseResponse Buy(int count, int price) => PopupBuyArenaTicket.Tell(OfflineLogic.BuyArenaTicket(count, price));
 
     protected override void OnBought() => Hide();

@@ -48,7 +48,11 @@ public sealed class ItemEvent : Component
         txtName.Term = $"Default/{dungeon.name_code}";
         txtDesc.Term = $"Default/{dungeon.name_code}_desc";
         txtStamina.SetNumber(dungeon.stamina);
-        m_BtnRecharge.Sell(new Sale(() => Price.Ruby(dungeon.recharge_price), _ => OfflineLogic.RechargeEvent(dungeon)) { Changed = UpdateDailyCap });
+        m_BtnRecharge.Sell(new Sale(() => Price.Ruby(dungeon.recharge_price), _ => OfflineLogic.RechargeEvent(dungeon))
+        {
+            Name = txtName.Term,
+            Changed = UpdateDailyCap,
+        });
         UpdateHeroType();
         UpdateTimeStart();
         UpdateEventDiff();

@@ -60,6 +60,7 @@ public sealed class SeasonEventCheckinItem : Component
             () => isForAd ? Price.Ad("recheckin_season_event") : Price.Ruby(OfflineLogic.RecheckPrice),
             _ => OfflineLogic.RecheckSeasonEvent(row, watchedAd: isForAd))
         {
+            Name = Texts.Of("SeasonEvent/day_missed", row.day),
             Changed = onClaimed,
         };
     }

@@ -12,6 +12,8 @@ public sealed class PopupBuySeasonEventBattleTicket : RubySale<PopupBuySeasonEve
 
     protected override int Most => SeasonEventManager.GetMaxDailyBattleChance();
 
+    protected override string Ware => "SeasonEvent/battle";
+
     public override void Show()
     {
         base.Show();

@@ -15,6 +15,8 @@ public sealed class PopupSeasonEventSpinBuyToken : RubySale<PopupSeasonEventSpin
 
     protected override int Most => DBHelper.GetConfigInt("buy_season_event_token_limit", 100);
 
+    protected override string Ware => "Currency/season_event_token";
+
     public override void Show()
     {
         base.Show();

@@ -27,7 +27,7 @@ public sealed class PopupClanContribute : OneClanPopup<PopupClanContribute>
 
     async Task DoBuy()
     {
-        if (await IsOnline()) await new Sale(Cost, _ => Contribute()).Run(this);
+        if (await IsOnline()) await new Sale(Cost, _ => Contribute()) { Name = "Currency/clan_exp", Amount = () => m_Picker.Amount }.Run(this);
     }
 
     async Task<BaseResponse?> Contribute()
