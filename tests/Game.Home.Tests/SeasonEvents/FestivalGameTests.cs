@@ -203,6 +203,22 @@ public sealed class FestivalGameTests : HomeTest
         }
     }
 
+    [Fact]
+    public void ThePlaysFallToWhatCanBePaidAndTheSaleBeginsWithWhatIsMissing()
+    {
+        OpenStall("SlotMachine", "spin1", tokens: 12);
+        var picker = Some(Stall.Object.GetInChildren<AmountPicker>());
+        for (int press = 0; press < 3; press++) Press("m_BtnMore");
+        Assert.Equal(10, picker.Amount);
+        Press("btnPlay");
+        SeeTheEnd();
+        Assert.Equal((2, 2), (Festival.season_event_token, picker.Amount));
+
+        for (int press = 0; press < 2; press++) Press("m_BtnMore");
+        Press("btnPlay");
+        Assert.Equal((5, 3), (picker.Amount, PopupSeasonEventSpinBuyToken.instance!.Object.GetInChildren<AmountPicker>()!.Amount));
+    }
+
     static void OpenStall(string game, string activity, int tokens)
     {
         FestivalStage.Open($"{game},Battle", activity: activity);

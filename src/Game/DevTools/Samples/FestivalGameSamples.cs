@@ -2,6 +2,7 @@ using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Rules;
+using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
@@ -20,6 +21,8 @@ sealed class FestivalGameSamples : PopupSamples
         Of<PopupConfirmRuby>(PlayForPair) with { Variant = "SlotMachine", World = World, Prepare = OpenWithPairs, Seconds = 6 },
         Of<PopupSeasonEventSpin>() with { Variant = "Lottery", World = World, Prepare = () => PlayLottery(plays: 8) },
         Of<PopupSeasonEventSpin>() with { Variant = "LotteryOver", World = World, Prepare = () => PlayLottery(ManyPlays) },
+        Of<PopupSeasonEventSpin>(PickMost) with { Variant = "LotteryMost", World = World, Prepare = () => Open("Lottery,Battle") },
+        Of<PopupSeasonEventSpin>(PickMost) with { Variant = "SlotMachineMost", World = World, Prepare = () => Open("SlotMachine,Battle") },
         Of<PopupSlotMachineRule>() with { World = World, Prepare = () => Open("SlotMachine,Battle") },
     ];
 
@@ -27,6 +30,14 @@ sealed class FestivalGameSamples : PopupSamples
     {
         FestivalStage.Open(games, activity: activity);
         FestivalStage.GiveMoney(tokens: 38, coins: 1260);
+    }
+
+    // Lottery tickets for which he has the money, and plays for which he lacks some.
+    static void PickMost(PopupSeasonEventSpin hub)
+    {
+        hub.Show();
+        var picker = hub.Object.GetInChildren<AmountPicker>()!;
+        while (picker.Amount < picker.Most) picker.OnClickIncrease();
     }
 
     static void PlayAll()

@@ -36,6 +36,14 @@ public sealed class AmountPicker : Component
         Set(m_Wish);
     }
 
+    /// <summary>
+    /// Goes down to what the player can pay, until he can pay what he picked. He may go up again, and is sold what he lacks.
+    /// </summary>
+    public void Afford(int most)
+    {
+        if (Amount > most) Set(most);
+    }
+
     /// <summary>Offers only these amounts, in rising order, and begins with the first.</summary>
     public void Offer(int[] amounts)
     {

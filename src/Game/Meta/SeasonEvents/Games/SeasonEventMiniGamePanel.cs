@@ -12,6 +12,7 @@ namespace Gildrun.Meta.SeasonEvents;
 public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
 {
     const int UsualMostPlays = 100;
+    const float Inset = 22, Gap = 14;
 
     static readonly int[] s_Amounts = [1, 3, 5, 10, 20, 50];
     static readonly Color s_TooDear = new(1, 0, 0);
@@ -72,7 +73,11 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         Hub.UpdateCurrency(coins: false);
         txtChancesCount.SetTerm("SeasonEvent/plays_left", Math.Max(0, PlaysLeft));
         m_Chest?.UpdateUI();
-        if (!IsPlaying) mulRewardHolder.Limit(Room);
+        if (!IsPlaying)
+        {
+            mulRewardHolder.Limit(Room);
+            mulRewardHolder.Afford(State.season_event_token);
+        }
         UpdateButton();
     }
 
@@ -83,7 +88,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         else if (PlaysLeft <= 0) Toast.Show(Texts.Of("SeasonEvent/max_spin_today"));
         else if (State.season_event_token >= mulRewardHolder.Amount) Play();
         else if (IsForAd) PlayAd().Forget("A play for an ad");
-        else Hub.ShowBuyToken();
+        else Hub.SellTokens(mulRewardHolder.Amount - State.season_event_token);
     }
 
     /// <summary>Goes at once to where the motion would have ended.</summary>
@@ -111,6 +116,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         txtDecreaseToken.Text = $"{plays}";
         txtDecreaseToken.Color = isForAd || State.season_event_token >= plays ? Color.White : s_TooDear;
         txtDecreaseToken.Icon = isForAd ? PriceButton.AdIcon : SeasonEventArt.Token;
+        txtPushToSpin.Room = btnPlay.Rect.Width - 2 * Inset - Gap - txtDecreaseToken.Measure().X;
     }
 
     /// <summary>Has the rule decide, pay and count so many plays.</summary>

@@ -68,9 +68,12 @@ public sealed partial class PopupSeasonEventSpin : SingletonPopup<PopupSeasonEve
 
     public void UpdateUI() => panelMiniGame?.UpdateUI();
 
-    public void ShowBuyToken()
+    public void ShowBuyToken() => SellTokens(1);
+
+    /// <summary>Opens the sale of tokens with so many picked.</summary>
+    public void SellTokens(int missing)
     {
-        if (!IsSeasonEventMiniGamePlaying) PopupSeasonEventSpinBuyToken.Open();
+        if (!IsSeasonEventMiniGamePlaying) PopupSeasonEventSpinBuyToken.getInstance().Show(missing);
     }
 
     public void OnClickOpenSeasonEventLeaderBoard()
