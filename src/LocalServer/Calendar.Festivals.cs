@@ -32,6 +32,7 @@ static partial class Calendar
         row["event_activity"] = stalls[stall].Text("event_activity");
         row["data"]!["token_ic"] = names[Mod(number, names.Count)].Text("token_ic");
         row["data"]!["mini_games"] = stalls[stall].Text("mini_games");
+        row["data"]!["next_start"] = Write(announced.AddDays(FestivalPeriod + 1));
         row["data"]!["battle_mode"] = stalls[stall].Text("battle_mode");
         return (number * VersionsInPeriod + stall + 1, row);
     }

@@ -9,6 +9,9 @@ public sealed class SeasonEventConfigModel
     public string? _EventActivity, _EventName;
     public int _EventNumber;
     public DateTime _StartDate, _EndDate, _ShowDate, _HideDate;
+
+    /// <summary>The start of the festival after this one; null while it is not known.</summary>
+    public DateTime? _NextStart;
     public string? _TokenIc, _TokenImg, _X2TokenIc, _LotteryTicketIc, _HomeIc, _CoinImg;
     public string? _CenterBarImg, _OfferHeaderImg, _TopBgImg, _BotBgImg, _PopupBGImg;
     public string? _BattleMap, _BattleMode, _SpinBG, _PerkSkin, _EnemySkin;

@@ -126,7 +126,7 @@ public sealed class FestivalHubTests : HomeTest
         for (int press = 0; press < 2; press++)
         {
             Press("_BtnSeasonEvent");
-            Assert.IsType<PopupMessage>(PopupManager.Top);
+            Assert.Contains("06/01/2027", Assert.IsType<PopupMessage>(PopupManager.Top).Message);
             Escape();
             Assert.Equal((gold + GoldLeft, 0), (Data.gold, Festival.season_event_token));
         }

@@ -33,6 +33,7 @@ public static partial class DBHelper
         _EndDate = ReadDate(row.end_date) ?? default,
         _ShowDate = ReadDate(row.show_date) ?? default,
         _HideDate = ReadDate(row.hide_date) ?? default,
+        _NextStart = ReadDate(row.data.next_start),
         _CustomMinigameTheme = row.data.custom_minigame_theme > 0,
         _TokenIc = row.data.token_ic,
         _TokenImg = row.data.token_img,

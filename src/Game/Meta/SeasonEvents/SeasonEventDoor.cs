@@ -88,14 +88,15 @@ static class SeasonEventDoor
     static void TellOfOtherTimes(SeasonEventConfigModel season)
     {
         bool isOver = MyTimeManager.Now > season._EndDate;
+        var start = isOver ? season._NextStart : season._StartDate;
         string news = isOver ? "event_over" : "event_coming_soon";
         var end = isOver ? OfflineLogic.SettleFestival() : null;
-        Tell([Words("msg"), .. FateOf(end)], Words("title"), end);
+        Tell([Words(isOver && season._NextStart is not null ? "next" : "msg"), .. FateOf(end)], Words("title"), end);
         QLGameLog.LogEvent(
             QLGameLogCode.season_event_click_home, ("event_code", season._EventCode), ("status", isOver ? "End" : "ComingSoon"));
 
         string Words(string part) =>
-            Texts.Of($"SeasonEvent/{news}_{part}", SeasonEventUtils.GetWords("season_event_spin_title"), $"{season._StartDate:dd/MM/yyyy HH:mm}");
+            Texts.Of($"SeasonEvent/{news}_{part}", SeasonEventUtils.GetWords("season_event_spin_title"), $"{start:dd/MM/yyyy HH:mm}");
     }
 
     static void LogOffline()

@@ -22,5 +22,8 @@ public sealed class SeasonEventConfigData
     public string spin_bg = "";
     public string enemy_skin = "";
     public string perk_skin = "";
+
+    /// <summary>When the festival after this one starts; empty while that is open.</summary>
+    public string next_start = "";
     public SeasonEventBattleDefendConfig? battle_defend_config;
 }
