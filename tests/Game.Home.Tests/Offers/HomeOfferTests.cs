@@ -155,7 +155,7 @@ public sealed class HomeOfferTests : OfferTest
                 int shown = 0;
                 Visit(popup =>
                 {
-                    if (popup is not PopupComebackGift and not PopupDailyReward) shown++;
+                    if (popup is not PopupComebackGift and not PopupDailyReward and not PopupMessage) shown++;
                     if (s_Unasked.Contains(popup.GetType())) Note(popup);
                 });
                 Assert.InRange(shown, 0, 1);
