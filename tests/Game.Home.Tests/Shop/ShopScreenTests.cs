@@ -106,6 +106,19 @@ public sealed class ShopScreenTests : HomeTest
     }
 
     [Fact]
+    public void WhoHammersAtAChestUsesHisKeysAndNoRubies()
+    {
+        State.keys["silver"] = 5;
+        Press("BtnShop");
+        var cell = Some(UIShop.Shown).Object.GetAllInChildren<ShopChestItem>().First(cell => cell.GetNameCode() == "Chest1");
+        var chest = Some(Shown("ButtonRuby", below: cell.Object));
+        chest.Object.GetInParent<ScrollView>()?.Reveal(chest.Rect);
+        Seconds(2);
+        Hammer(chest.Rect.CanvasCenter, presses: 50, every: 0.6f);
+        Assert.Equal((0, 1000, 5), (DBHelper.GetKey("silver"), Data.ruby, Receipts));
+    }
+
+    [Fact]
     public void OnlyTheTopmostHostAnswersACell()
     {
         Press("BtnShop");
