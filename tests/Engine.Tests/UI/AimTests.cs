@@ -11,7 +11,7 @@ public class AimTests : CanvasTest
     [InlineData("", 0.6f, 0.6f, 1.2f)]
     [InlineData("", 0.7f, 0.7f, 0.7f)]
     [InlineData("costs='ad'", 0.95f, 1.9f, 1.9f)]
-    [InlineData("costs='ad'", 0.6f, 3, 3)]
+    [InlineData("costs='ad' endsSoon='true'", 0.6f, 3, 3)]
     [InlineData("look='leave'", 0.95f, 1.9f, 1.9f)]
     [InlineData("look='leave' back='true'", 0.1f, 0.4f, 0.7f)]
     public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float usedByKeys, float usedByPointer)

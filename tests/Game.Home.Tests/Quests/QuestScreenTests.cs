@@ -55,6 +55,20 @@ public sealed class QuestScreenTests : HomeTest
         Assert.Equal(toItsEnd ? 1 : 0, DBHelper.GetChallengeQuestPoint(ChallengeQuestType.WATCH_AD));
     }
 
+    [Theory]
+    [InlineData(0, 0.5f)]
+    [InlineData(3, 0.6f)]
+    [InlineData(3, 0.7f)]
+    public void WhoHammersAtClaimWatchesNoAdAndSpendsNoTokenWhenTheLastIsTaken(int tokens, float every)
+    {
+        ComeHome(GameFeature.DailyMission);
+        State.skip_ads_token = tokens;
+        Press("btnQuest");
+        Hammer(Some(Shown("m_BtnMain")).Rect.CanvasCenter, presses: 20, every);
+        Assert.True(QuestBook.Daily.Tokens > 0);
+        Assert.Equal((tokens, 0, false), (State.skip_ads_token, State.ad_watched, PopupAd.IsOpen));
+    }
+
     [Fact]
     public void ByKeysOneClaimLeadsToTheNextAndNotToAnAd()
     {

@@ -47,6 +47,9 @@ public class Button : Pressable
         }
     }
 
+    /// <summary>It is lost unless it is pressed in time, and takes nothing that the player owns: hammering at it counts at last.</summary>
+    public bool EndsSoon { get; set; }
+
     /// <summary>Only tells more: whoever goes by keys begins with a neighbour that does something.</summary>
     public bool Tells { get; set; }
 

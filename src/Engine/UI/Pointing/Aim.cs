@@ -13,8 +13,8 @@ sealed class Aim(float secondsOfDouble = 0)
     // Nobody pays for what he has not had the time to read.
     const float SecondsToSee = 0.3f, SecondsToRead = 1;
 
-    // Who presses his way through rewards and pages, up to three times in two seconds, does not read what a button has become. Whoever
-    // still presses after the longer time wants it, but pays nothing so.
+    // Who presses his way through rewards and pages, up to three times in two seconds, does not read what a button has become. Only what is
+    // about to go takes him at his word after the longer time.
     const float SecondsOfPause = 0.9f, MostSecondsToRead = 2.5f;
 
     float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue;
@@ -37,7 +37,7 @@ sealed class Aim(float secondsOfDouble = 0)
             float now = Clock.RealTime, since = MathF.Max(m_Since, changed);
             if (Takes)
             {
-                bool isWanted = button is { Spends: false } && now >= since + MostSecondsToRead;
+                bool isWanted = button is { EndsSoon: true } && now >= since + MostSecondsToRead;
                 return now >= since + SecondsToRead && (isWanted || now >= m_RefusedAt + SecondsOfPause);
             }
 

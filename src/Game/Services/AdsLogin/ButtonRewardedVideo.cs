@@ -11,6 +11,8 @@ public sealed class ButtonRewardedVideo : Component
 
     public bool m_AllowUseSkipAds = true;
 
+    bool m_AlwaysSpends;
+
     [Child] Rect m_AdPanel = null!;
     [Child] Label m_NumTokenText = null!;
     [Child("Caption")] Label? m_Caption = null;
@@ -20,12 +22,15 @@ public sealed class ButtonRewardedVideo : Component
     {
         bool skips = m_AllowUseSkipAds && QLAdUtils.CheckCanUseSkipAdsToken();
         Object.GetOrAdd<Group>().Grey = skips || AdMediationMgr.IsRewardedVideoReady() ? 0 : 1;
+        Object.Get<Button>()?.Spends = m_AlwaysSpends || (m_AllowUseSkipAds && QLAdUtils.TakesToken);
         m_AdPanel.SetActive(!skips);
         m_NumTokenText.SetActive(skips);
         m_WhatAdsAre?.SetActive(!skips && DBHelper.State.ad_watched < AdsToKnowThem);
         if (skips) m_NumTokenText.Text = QLAdUtils.TokenWords ?? "";
         ShareRoom();
     }
+
+    protected override void OnCreate() => m_AlwaysSpends = Object.Get<Button>() is { Spends: true };
 
     protected override void OnEnable()
     {
