@@ -154,6 +154,27 @@ public sealed class MergeTests : GuestTest
             .Order();
     }
 
+    // The few levels of a piece that lies in the bag are no reason to keep what is worn from growing.
+    [Theory]
+    [InlineData(Plain, 7, true)]
+    [InlineData(Plain, 40, false)]
+    [InlineData(Special, 1, false)]
+    public void WhatIsWornIsMarkedWhenAnOldPieceCanFeedIt(string food, int level, bool isMarked)
+    {
+        var worn = Own(Gloves, Legendary_2, level: 74);
+        APIHelper.DoEquip(worn);
+        Own(food, Legendary, level);
+
+        var list = MergeOrder.Overview(DBHelper.GetListPlayerEquipmentItems());
+        Assert.Equal((worn.m_Uid, isMarked, false), (list[0].m_Uid, list[0].m_CanMerge, list[1].m_CanMerge));
+        Assert.Equal(isMarked, OfflineLogic.CanFuseEquipment());
+
+        var slots = new ListFuseSlotEquipment();
+        slots.Toggle(list[0]);
+        Assert.Equal(isMarked, slots.Suggests(list[1]));
+        Assert.NotEmpty(slots.MissedBy(list.ToArray()));
+    }
+
     [Fact]
     public void OfAllThatMergeAllTakesOnlyTheLevelsOfASecondRaisedPieceAreMissed()
     {

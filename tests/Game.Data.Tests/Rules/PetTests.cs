@@ -201,6 +201,20 @@ public sealed class PetTests : GuestTest
         Assert.Equal((true, false, true), Badges);
     }
 
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(12, false)]
+    public void APetThatComesAlongIsMarkedWhenOneOfFewLevelsCanFeedIt(int level, bool isMarked)
+    {
+        var companion = Own(Kitten, Epic, level: 20);
+        APIHelper.DoEquipPet(companion, PetSlot.main);
+        Own(Puppy, Epic, level);
+
+        var marked = PetMergeOrder.Overview(DBHelper.GetListPlayerPetModels()).Where(pet => pet.m_CanMerge).Select(pet => pet.m_Uid);
+        Assert.Equal(isMarked ? [companion.m_Uid] : [], marked);
+        Assert.Equal(isMarked, PetUtils.CheckCanFuse());
+    }
+
     static (bool, bool, bool) Badges => (PetUtils.CanEquipSome(), PetUtils.CanUpgradePet(), PetUtils.CheckCanFuse());
 
     static void Hold(int gold, int ruby, int food, int special)

@@ -15,7 +15,7 @@ public sealed partial class PetModel
     public bool m_OnNew;
     public bool m_CanMerge;
 
-    /// <summary>Nobody would miss it.</summary>
+    /// <summary>Nobody would miss it, or not much.</summary>
     public bool m_IsSpare;
 
     public bool m_IsMergeMaterial;

@@ -60,10 +60,13 @@ public sealed class DailyPlayer(Tour tour)
         return true;
     }
 
-    /// <summary>Merges all on a page, also where he is asked about the levels of a second raised thing.</summary>
-    public async Task MergeAll<TPage>() where TPage : Popup
+    /// <summary>Merges all on a page.</summary>
+    public Task MergeAll<TPage>() where TPage : Popup => Merge<TPage>("btnMergeAll");
+
+    /// <summary>Merges also where he is asked about the levels of a second raised thing.</summary>
+    public async Task Merge<TPage>(string button) where TPage : Popup
     {
-        if (!await PressFirst<TPage>(control => control.Object.Name == "btnMergeAll")) return;
+        if (!await PressFirst<TPage>(control => control.Object.Name == button)) return;
 
         if (PopupGiveUp.IsOpen) await tour.Press("m_BtnLeft");
         await ComeBackTo<TPage>();

@@ -47,7 +47,7 @@ public sealed class MergeHabit() : LoadoutHabit<PanelFuse>("btnMerge")
             while (!selection.CheckCanMerge() && await player.TryPress<PanelFuse>(IsSpare)) { }
             if (!selection.CheckCanMerge()) break;
 
-            await player.TryPress<PanelFuse>("btnFuse");
+            await player.Merge<PanelFuse>("btnFuse");
             m_Merges++;
         }
     }

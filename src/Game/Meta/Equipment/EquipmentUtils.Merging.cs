@@ -29,11 +29,12 @@ public static partial class EquipmentUtils
         return OneOfEachKind(all.OrderBy(gear => gear.m_IsSpare)).Any(gear => CheckCanFuse(gear, byName, bySlot));
     }
 
-    /// <summary>Notes of each piece whether any merge of its slot may take it unasked.</summary>
+    /// <summary>Notes of each piece whether a merge may be offered for its sake.</summary>
     public static List<EquipmentModel> MarkSpare(List<EquipmentModel> gear)
     {
         var worn = DBHelper.GetPlayerEquipment().GetWorn();
-        foreach (var piece in gear) piece.m_IsSpare = Possession.Of(piece, worn).IsSpare;
+        var levels = gear.Where(piece => worn.Contains(piece.m_Uid)).ToDictionary(piece => piece.m_Type, piece => piece.m_Level);
+        foreach (var piece in gear) piece.m_IsSpare = Possession.Of(piece, worn).IsSpareBeside(levels.GetValueOrDefault(piece.m_Type));
         return gear;
     }
 

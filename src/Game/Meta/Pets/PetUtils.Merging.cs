@@ -51,11 +51,12 @@ public static partial class PetUtils
             .Any(pet => CheckCanFuse(pet, byName, byRarity));
     }
 
-    /// <summary>Notes of each pet whether any merge of its grade may take it unasked.</summary>
+    /// <summary>Notes of each pet whether a merge may be offered for its sake.</summary>
     public static List<PetModel> MarkSpare(List<PetModel> pets)
     {
         var along = DBHelper.GetPlayerEquipment().GetWorn();
-        foreach (var pet in pets) pet.m_IsSpare = Possession.Of(pet, along).IsSpare;
+        int level = pets.Where(pet => along.Contains(pet.m_Uid)).Select(pet => pet.m_Level).DefaultIfEmpty().Max();
+        foreach (var pet in pets) pet.m_IsSpare = Possession.Of(pet, along).IsSpareBeside(level);
         return pets;
     }
 

@@ -5,6 +5,8 @@ namespace Gildrun.Rules;
 /// <summary>A piece of gear, a stone or a pet, as far as merging and parting with it care. A stone has no level.</summary>
 public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
 {
+    const int FarAhead = 4;
+
     public (string Name, int Rarity) Kind => (Name, Rarity);
 
     /// <summary>The term of its name.</summary>
@@ -24,12 +26,15 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
     public bool IsRaised => Level > 1;
 
     /// <summary>Nobody would miss it in a merge.</summary>
-    public bool IsSpare => !IsSpecial && !IsWorn && !IsTrained && !IsRaised;
+    public bool IsSpare => IsSpareBeside(0);
 
     /// <summary>
     /// Whether it took a while to come by, or is in use: nobody parts with such a thing by the way. Pets are far fewer than pieces of gear.
     /// </summary>
     public bool IsDear => !IsSpare || Rarity >= (int)(IsPet ? ItemRarity.UnCommon : ItemRarity.Epic);
+
+    /// <summary>The same, where the few levels of an old thing hardly count beside those of what is worn now.</summary>
+    public bool IsSpareBeside(int wornLevel) => !IsSpecial && !IsWorn && !IsTrained && (!IsRaised || Level * FarAhead <= wornLevel);
 
     /// <param name="worn">The uids that stand in the player's slots.</param>
     public static Possession Of(EquipmentModel gear, ICollection<string> worn) => new(gear.m_Uid, gear.m_NameCode, gear.m_Rarity, gear.m_Level)

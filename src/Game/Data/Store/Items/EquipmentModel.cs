@@ -18,7 +18,7 @@ public sealed class EquipmentModel : OwnedItemModel
 
     public bool m_CanMerge;
 
-    /// <summary>Nobody would miss it.</summary>
+    /// <summary>Nobody would miss it, or not much.</summary>
     public bool m_IsSpare;
 
     public float m_BasePower;

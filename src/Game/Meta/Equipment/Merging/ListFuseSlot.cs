@@ -88,11 +88,13 @@ public abstract class ListFuseSlotByRule<T> : ListFuseSlot<T> where T : class
 {
     public T? Main => this[0];
 
-    /// <summary>First what can be merged, and then what nobody would miss.</summary>
+    /// <summary>First what can be merged, and then what is spare or lives on in the result.</summary>
     public override bool Suggests(T item) =>
-        Main is null ? CanMerge(item) : MissedBy([.. Selected, item]).Count == MissedBy(Selected).Count;
+        Main is null ? CanMerge(item) : IsSpare(item) || MissedBy([.. Selected, item]).Count == MissedBy(Selected).Count;
 
     protected abstract bool CanMerge(T item);
+
+    protected abstract bool IsSpare(T item);
 
     /// <summary>The materials leave with their main thing.</summary>
     public override void Toggle(T item)
@@ -110,6 +112,8 @@ public sealed class ListFuseSlotEquipment : ListFuseSlotByRule<EquipmentModel>
     public override List<Possession> MissedBy(EquipmentModel?[] set) => OfflineLogic.MissedByFuse(set);
 
     protected override bool CanMerge(EquipmentModel item) => item.m_CanMerge;
+
+    protected override bool IsSpare(EquipmentModel item) => item.m_IsSpare;
 
     protected override string UidOf(EquipmentModel item) => item.m_Uid;
 

@@ -28,13 +28,14 @@ public static class MergeOrder
         return BestFirst(all.Where(gear => gear.m_Type == main.m_Type)
             .OrderByDescending(gear => gear.m_Uid == main.m_Uid)
             .ThenBy(gear => PlaceOf(
-                EquipmentUtils.CheckIsMergeMaterialForEquipment(main, rule, gear), () => OfflineLogic.MissedByFuse([main, gear])))
+                EquipmentUtils.CheckIsMergeMaterialForEquipment(main, rule, gear), gear.m_IsSpare, () => OfflineLogic.MissedByFuse([main, gear])))
             .ThenByDescending(gear => gear.m_Rarity)
             .ThenBy(gear => gear.m_IsMergeMaterial));
     }
 
-    /// <summary>Food comes first, what the player would miss after it, and then what does not fit.</summary>
-    public static int PlaceOf(bool fits, Func<List<Possession>> missed) => !fits ? 2 : missed().Count > 0 ? 1 : 0;
+    /// <summary>Food comes first, then what has a few levels, what is dear, and what does not fit.</summary>
+    public static int PlaceOf(bool fits, bool isSpare, Func<List<Possession>> missed) =>
+        !fits ? 3 : missed().Count == 0 ? 0 : isSpare ? 1 : 2;
 
     /// <summary>The stones that can still grow, the most numerous kind first.</summary>
     public static List<AlchemyStoneModel> Stones(List<AlchemyStoneModel> all) =>

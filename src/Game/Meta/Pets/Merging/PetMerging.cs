@@ -25,6 +25,8 @@ public sealed class ListFuseSlotPet : ListFuseSlotByRule<PetModel>
 
     protected override bool CanMerge(PetModel item) => item.m_CanMerge;
 
+    protected override bool IsSpare(PetModel item) => item.m_IsSpare;
+
     protected override string UidOf(PetModel item) => item.m_Uid;
 
     protected override Possession Describe(PetModel item) => Possession.Of(item, worn: []);
@@ -57,7 +59,7 @@ public static class PetMergeOrder
         return BestFirst(all
             .OrderByDescending(pet => pet.m_Uid == main.m_Uid)
             .ThenBy(pet => MergeOrder.PlaceOf(
-                PetUtils.CheckIsMergeMaterialForPet(main, rule, pet), () => OfflineLogic.MissedByFuse([main, pet])))
+                PetUtils.CheckIsMergeMaterialForPet(main, rule, pet), pet.m_IsSpare, () => OfflineLogic.MissedByFuse([main, pet])))
             .ThenByDescending(pet => pet.m_Rarity)
             .ThenBy(pet => pet.m_IsMergeMaterial));
     }
