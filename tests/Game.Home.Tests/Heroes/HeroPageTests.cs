@@ -166,6 +166,26 @@ public sealed class HeroPageTests : HomeTest
     }
 
     [Fact]
+    public void TokensForAHeroGoWhenThePlayerAgreesAndOpenNoShop()
+    {
+        int missing = OfflineLogic.GetMissingHeroAds(Ninja);
+        State.skip_ads_token = 3;
+        Open();
+        Press("ItemHeroNinja");
+        Assert.Equal($"0/{missing}", Part<Label>("m_TxtAdCount").Text);
+
+        Press("m_BtnUnlockByAd");
+        Assert.Contains($"3 of the {missing} ads", PopupGiveUp.instance?.Message);
+        Press("m_BtnRight");
+        Assert.Equal(3, State.skip_ads_token);
+
+        Press("m_BtnUnlockByAd");
+        Press("m_BtnLeft");
+        Assert.Equal((0, $"3/{missing}"), (State.skip_ads_token, Part<Label>("m_TxtAdCount").Text));
+        Assert.False(PopupShopSkipAds.IsOpen);
+    }
+
+    [Fact]
     public void EveryHeroCanBeReadOnBothTabsAtEveryStepOfHisSkill()
     {
         var page = Open();

@@ -44,21 +44,25 @@ public sealed class AdOfferTests : OfferTest
     }
 
     [Theory]
+    [InlineData(1, false, 0, 1, 1)]
     [InlineData(2, false, 0, 2, 2)]
     [InlineData(25, false, 5, 0, 20)]
     [InlineData(3, true, 3, 0, 1)]
-    public void TokensStandInForAdsAndNeverFallBelowNone(int tokens, bool doesWithoutAds, int left, int watched, int countedToday)
+    public void TokensStandInForAdsAndNoTwoGoUnasked(int tokens, bool doesWithoutAds, int left, int watched, int countedToday)
     {
         State.skip_ads_token = tokens;
         QLAdUtils.SetRemoveAds(doesWithoutAds);
         int pieces = Pieces;
         Opened<PopupOfferAd>();
         Click(Watch);
+        Assert.Equal(tokens > 1 && !doesWithoutAds, PopupGiveUp.IsOpen);
         if (PopupGiveUp.IsOpen)
         {
             Assert.Equal(tokens, State.skip_ads_token);
             Click("m_BtnLeft");
         }
+        Assert.Equal(watched == 0 ? "" : $"Ads so far: {watched} of 20", Toast.instance?.Text ?? "");
+        Assert.False(PopupShopSkipAds.IsOpen);
         Assert.Equal((left, watched, countedToday), (State.skip_ads_token, Watched, State.GetAdRewards().ad_watched_today));
         Assert.Equal(watched == 0 ? pieces + 1 : pieces, Pieces);
     }
@@ -118,7 +122,7 @@ public sealed class AdOfferTests : OfferTest
         cell.SetShopItem(row);
         Seconds(0.5f);
         int needed = GameConfigManager.getInstance().CF_CLAIM_WEAPON_S_AD_TIME;
-        Assert.Contains($"60/{needed}", Words(cell.Object));
+        Assert.Contains($"0/{needed}", Words(cell.Object));
         Press("btnClaimFreeAd", cell.Object);
         Assert.Contains($"{needed} Skip Tokens", PopupGiveUp.instance?.Message);
         Tap(Key.Enter);

@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Shop;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -74,9 +73,7 @@ public sealed partial class PopupHeroes
     void ShowAds(int needed)
     {
         int missing = OfflineLogic.GetMissingHeroAds(Selected);
-        bool skips = QLAdUtils.CheckCanUseSkipAdsToken();
-        string tokens = QLAdUtils.CheckRemoveAds() ? "∞" : $"{QLAdUtils.GetSkipAdsToken()}";
-        m_TxtAdCount.Text = skips ? $"{tokens}/{missing}" : $"{needed - missing}/{needed}";
+        m_TxtAdCount.Text = $"{needed - missing}/{needed}";
         m_TxtAdCount.Icon = PriceButton.AdIcon;
         m_TxtAdCount.SetActive(missing > 0);
         m_TxtUnlockNow.SetActive(missing == 0);
@@ -95,9 +92,12 @@ public sealed partial class PopupHeroes
         var consent = skips ? QLAdUtils.MaySkip(missing) : QLAdUtils.ShowRewardedVideoAsync(Place, new() { ["item_namecode"] = Selected.m_NameCode });
         if (!await consent) return false;
         if (!Claiming.Accept(skips ? OfflineLogic.SkipHeroAds(Selected) : OfflineLogic.CountHeroAd(Selected))) return false;
-        if (OfflineLogic.GetMissingHeroAds(Selected) == 0) return true;
 
-        if (skips) PopupShopSkipAds.Show(Place);
+        missing = OfflineLogic.GetMissingHeroAds(Selected);
+        if (missing == 0) return true;
+
+        int needed = OfflineLogic.CheckLevelUpStatus(Selected).shard_require;
+        if (skips) QLAdUtils.TellProgress(needed - missing, needed);
         return false;
     }
 

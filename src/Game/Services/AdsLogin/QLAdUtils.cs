@@ -14,9 +14,6 @@ public static partial class QLAdUtils
 {
     const string RemoveAdKey = "remove_ad";
 
-    /// <summary>From so many tokens on, which are had for 100 rubies, a press that takes them at once asks.</summary>
-    const int TokensToAsk = 10;
-
     public static bool CheckRemoveAds() => UserData.GetDataInt(RemoveAdKey) > 0;
 
     public static void SetRemoveAds(bool isRemoveAds)
@@ -38,15 +35,18 @@ public static partial class QLAdUtils
 
     public static bool CheckCanUseSkipAdsMultiple(int time) => GetSkipAdsToken() >= time || CheckRemoveAds();
 
-    /// <summary>Whether the player agrees to pay for so many ads at once, or for as many as he has tokens.</summary>
+    /// <summary>Whether the player agrees to pay for so many ads at once, or for as many as he has tokens. A single token needs no question.</summary>
     public static Task<bool> MaySkip(int ads)
     {
         int tokens = Math.Min(ads, GetSkipAdsToken());
-        if (CheckRemoveAds() || tokens < TokensToAsk) return Task.FromResult(true);
+        if (CheckRemoveAds() || tokens <= 1) return Task.FromResult(true);
 
-        string question = Texts.Of(tokens < ads ? "Shop/use_tokens_for_some" : "Shop/use_tokens", tokens, ads - tokens);
-        return PopupGiveUp.AskAsync(question, Texts.Of("Common/use"));
+        string question = Texts.Of(tokens < ads ? "Shop/use_tokens_for_some" : "Shop/use_tokens", tokens, ads);
+        return PopupGiveUp.AskAsync(question, Texts.Of("Common/skip"));
     }
+
+    /// <summary>For tokens that were too few: how far they have brought the player.</summary>
+    public static void TellProgress(int watched, int needed) => Toast.Show(Texts.Of("Shop/ads_so_far", watched, needed));
 
     /// <summary>The caller has checked that there are enough.</summary>
     public static void ConsumeSkipAdsToken(string location, int token = 1)

@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Shop;
 using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.UI;
@@ -14,7 +13,7 @@ public sealed record AdGoal(string Place, int Needed, Func<int> Watched, Func<bo
     /// <summary>What is earned, for the event log.</summary>
     public string? Item { get; init; }
 
-    /// <summary>A press spends as many tokens as are held or needed, and opens their shop if those were too few.</summary>
+    /// <summary>A press spends as many tokens as are held or needed, and tells how far they have led if those were too few.</summary>
     public bool TakesAllTokens { get; init; }
 
     /// <summary>Whether it is still the one on offer.</summary>
@@ -37,7 +36,7 @@ public sealed record AdGoal(string Place, int Needed, Func<int> Watched, Func<bo
             AdDetails = Item is null ? null : new() { ["item_namecode"] = Item },
             Confirm = SpendsTokens ? _ => QLAdUtils.MaySkip(Remaining) : null,
             Changed = Tell,
-            Done = fallsShort ? () => PopupShopSkipAds.Show(Place) : null,
+            Done = fallsShort ? () => QLAdUtils.TellProgress(Watched(), Needed) : null,
         };
     }
 

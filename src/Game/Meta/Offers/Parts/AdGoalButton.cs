@@ -5,7 +5,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Offers;
 
-/// <summary>The button of a prize for several ads: it counts them, or the tokens that will pay, and at the end it claims.</summary>
+/// <summary>The button of a prize for several ads: it counts those that are done, and at the end it claims.</summary>
 [Requires(typeof(Button))]
 public sealed class AdGoalButton : Component
 {
@@ -41,12 +41,6 @@ public sealed class AdGoalButton : Component
 
     protected override void OnDisable() => Messages.Remove(this);
 
-    static string CountOf(AdGoal goal)
-    {
-        if (!goal.SpendsTokens) return $"{goal.Watched()}/{goal.Needed}";
-        return $"{(QLAdUtils.CheckRemoveAds() ? "∞" : QLAdUtils.GetSkipAdsToken())}/{goal.Remaining}";
-    }
-
     void UpdateUI()
     {
         if (m_Goal is not { } goal) return;
@@ -60,9 +54,9 @@ public sealed class AdGoalButton : Component
         button.Costs = isEarned ? Toll.None : Price.Ad(goal.Place).Toll;
         m_IconAd.SetActive(!isEarned && !skips);
         m_IconSkipAds.SetActive(!isEarned && skips);
-        m_Verb.Term = isEarned ? "Common/claim" : goal.SpendsTokens ? "Common/use" : Verb;
+        m_Verb.Term = isEarned ? "Common/claim" : goal.SpendsTokens ? "Common/skip" : Verb;
         txtWatchtime.Object.SetActive(!isEarned);
-        txtWatchtime.Text = CountOf(goal);
+        txtWatchtime.Text = $"{goal.Watched()}/{goal.Needed}";
         m_Badge.SetCalling(isEarned);
         Bar?.Value = isEarned ? 1 : (float)goal.Watched() / goal.Needed;
         Bar?.Caption?.Text = $"{Math.Min(goal.Watched(), goal.Needed)}/{goal.Needed}";
