@@ -93,17 +93,19 @@ public sealed class PassTests : HomeTest
     public void ARungWithAPriceTakesItAndTheBoughtRefreshKeepsTheChests()
     {
         DBHelper.IsNewDailyAdRewards();
-        (Ladder.current_level, Ladder.current_level_big_reward, Ladder.ad_watched_today) = (11, 3, 9);
+        (Ladder.current_level, Ladder.current_level_big_reward, Ladder.ad_watched_today) = (11, 3, 19);
         var rung = AdRewardsManager.GetDBAdRewards()[10];
         (rung.data.price_ruby, Data.ruby) = (40, 39);
         Assert.Equal(1, OfflineLogic.ClimbAdLadder(rung).ruby_need);
         Data.ruby = 40;
         Assert.Equal((1, 0), (OfflineLogic.ClimbAdLadder(rung).success, Data.ruby));
 
+        // More ads than the chest wants make its bar no fuller than full.
         Open<PopupAdRewards>();
+        Assert.Contains("10/10", Words(PopupAdRewards.instance?.Object));
         Buy("m_BtnRefresh");
         KillAndStart();
-        Assert.Equal((1, 3, 9), (Ladder.current_level, Ladder.current_level_big_reward, Ladder.ad_watched_today));
+        Assert.Equal((1, 3, 19), (Ladder.current_level, Ladder.current_level_big_reward, Ladder.ad_watched_today));
     }
 
     [Fact]

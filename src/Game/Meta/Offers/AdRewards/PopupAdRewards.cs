@@ -101,7 +101,7 @@ public sealed class PopupAdRewards : SingletonPopup<PopupAdRewards>
         bool isReady = watched >= chest?.goal;
         OfferMgr.ShowReturnList(chest is null ? null : AdRewardsManager.GetBundle(chest), m_ChestRewards);
         m_ChestProgress.Value = chest is null || isReady ? 1 : (float)watched / chest.goal;
-        m_ChestProgress.Caption?.Text = $"{watched}/{chest?.goal.ToString() ?? Texts.Of("Common/max")}";
+        m_ChestProgress.Caption?.Text = chest is null ? $"{watched}/{Texts.Of("Common/max")}" : $"{Math.Min(watched, chest.goal)}/{chest.goal}";
         m_AllTaken.SetActive(chest is null);
         m_BtnChest.SetActive(chest is not null);
         m_ChestGlow.SetActive(isReady);
