@@ -4,6 +4,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Quests;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -113,17 +114,22 @@ public sealed class VisitTests : HomeTest
         }
     }
 
-    [Fact]
-    public void AnUnaskedOfferWaitsUntilALineHasBeenRead()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnUnaskedOfferWaitsUntilALineHasBeenRead(bool isTask)
     {
         GoHome();
         Hub.homeTrigger.AddOffer("test", () => PopupMore.Open().IsShowing(), isForMoney: false);
-        Toast.Show("You lead your clan now.");
+        if (isTask) PopupAchievementComplete.getInstance().Show(["PassDaily_KillEnemy_500"]);
+        else Toast.Show("You lead your clan now.");
         Hub.CheckGameFeaturesStatus();
-        Seconds(1.5f);
-        Assert.Equal((true, false), (Toast.IsOpen, PopupMore.IsOpen));
+        Seconds(1.7f);
+        Assert.Equal((true, false), (IsLineUp(), PopupMore.IsOpen));
         PlayUntil(() => PopupMore.IsOpen);
-        Assert.False(Toast.IsOpen);
+        Assert.False(IsLineUp());
+
+        bool IsLineUp() => isTask ? PopupAchievementComplete.IsOpen : Toast.IsOpen;
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
+using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Social;
 using Gildrun.Rules;
@@ -66,8 +67,9 @@ public sealed class HomeTrigger : Component
         },
         isForMoney: true);
 
-    /// <summary>Whether the player has stopped pressing his way on, and no line is left that would fade away unread under an offer.</summary>
-    public static bool IsAtRest => Clock.RealTime >= Controls.PressedAt + SecondsOfRest && !Toast.IsOpen;
+    /// <summary>Whether the player has stopped pressing his way on, and no line is left that an offer would lie under, or over.</summary>
+    public static bool IsAtRest =>
+        Clock.RealTime >= Controls.PressedAt + SecondsOfRest && !Toast.IsOpen && !PopupAchievementComplete.IsOpen;
 
     /// <summary>Whether the player stands where an offer may open unasked.</summary>
     public static bool IsPlaceForOffers =>
