@@ -69,7 +69,7 @@ public sealed class SeasonEventLotteryPanel : SeasonEventMiniGamePanel
         int price = SeasonEventUtils.GetSeasonEventLotteryTicketPrice();
         new Sale(() => Price.Ruby(price), _ => OfflineLogic.ClaimSeasonEventLotteryTicket(ticket.Slot))
         {
-            Confirm = deal => PopupConfirmRuby.ShowAsync(null, new() { quantity = 1, deal = deal, text_code = "buy_lottery_ticket" }),
+            Confirm = deal => PopupConfirmRuby.ShowAsync(null, new() { deal = deal, text_code = "buy_lottery_ticket" }),
             Changed = () =>
             {
                 Turn(ticket.Slot);
