@@ -182,6 +182,36 @@ public class AimTests : CanvasTest
         Assert.Equal(3, m_Used.Count(name => name == "Chest"));
     }
 
+    // The last ticket has been played, and the next play would take something else.
+    [Theory]
+    [InlineData("""spends="true" """)]
+    [InlineData("""main="true" """)]
+    public void AnotherCurrencyIsChosenAnewByKeysBeforeItIsTaken(string kind)
+    {
+        Listen(Open($"""<Button name="Play" size="100" {kind}/><Button name="Other" size="100" y="-200"/>"""));
+        var play = Named<Button>("Play");
+        play.Costs = new("token", 0);
+        int tokens = 3;
+        play.Click += () =>
+        {
+            play.Costs = Toll.None;
+            play.Costs = --tokens > 0 ? new("token", 0) : new("ad");
+        };
+        Seconds(1);
+        Tap(Key.Down, Key.Up);
+        for (int press = 0; press < 4; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(3);
+        }
+        Assert.Equal(["Play", "Play", "Play", "Other"], m_Used);
+
+        Tap(Key.Up, Key.Enter);
+        Seconds(3);
+        Tap(Key.Enter);
+        Assert.Equal(["Play", "Play"], m_Used[4..]);
+    }
+
     [Fact]
     public void AKeyUsesNothingThatHasLeftTheSight()
     {

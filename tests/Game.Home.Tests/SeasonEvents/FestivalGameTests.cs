@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
@@ -29,6 +30,7 @@ public sealed class FestivalGameTests : HomeTest
     public void WhatIsShownAtRestIsWhatWasGranted(string game, string activity)
     {
         OpenStall(game, activity, tokens: 8);
+        GoToPlay();
         for (int play = 1; play <= 8; play++)
         {
             var till = new Till();
@@ -42,6 +44,34 @@ public sealed class FestivalGameTests : HomeTest
             Assert.Equal(KeyOf(shown), Assert.Single(till.Gains()));
         }
         Assert.Equal((0, 8), (Festival.season_event_token, Festival.today_spin));
+    }
+
+    // By hasty presses alone, and more of them than he has tokens.
+    [Theory]
+    [InlineData("LuckyWheel", "spin1")]
+    [InlineData("SlotMachine", "spin1")]
+    [InlineData("Lottery", "spin1")]
+    public void WhoGoesByKeysPlaysOnlyWhatHeHasChosenToPay(string game, string activity)
+    {
+        OpenStall(game, activity, tokens: 2);
+        State.skip_ads_token = 5;
+        for (int press = 0; press < 4; press++) PressEnter();
+        Assert.Equal((2, 0), (Festival.season_event_token, Festival.today_spin));
+
+        GoToPlay();
+        for (int press = 0; press < 6; press++) PressEnter();
+        Assert.Equal((0, 2, 5), (Festival.season_event_token, Festival.today_spin, State.skip_ads_token));
+
+        GoToPlay();
+        PressEnter();
+        Assert.Equal((4, 3), (State.skip_ads_token, Festival.today_spin));
+
+        void PressEnter()
+        {
+            Tap(Key.Enter);
+            if (Stall.IsSeasonEventMiniGamePlaying) SeeTheEnd();
+            Seconds(1);
+        }
     }
 
     [Theory]
@@ -225,6 +255,15 @@ public sealed class FestivalGameTests : HomeTest
         FestivalStage.GiveMoney(tokens, coins: 0);
         PopupSeasonEventSpin.Open();
         Seconds(1);
+    }
+
+    static void GoToPlay()
+    {
+        while (Canvas.TopDialog is { IsBubble: true }) Escape();
+        var play = Some(Shown("btnPlay")?.Get<Button>());
+        for (int step = 0; step < 5 && Focus.WayTo(play) is { } way && way != Vector2.Zero; step++)
+            Tap(way.X > 0 ? Key.Right : way.X < 0 ? Key.Left : way.Y > 0 ? Key.Up : Key.Down);
+        Assert.Equal(play, Focus.Selected);
     }
 
     static void OpenSlotMachineWithAPair()

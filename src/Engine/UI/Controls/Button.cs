@@ -9,6 +9,7 @@ public class Button : Pressable
 
     Picture? m_Down, m_Off;
     float m_UsedAt = float.MinValue;
+    string? m_Currency, m_PaidWith;
 
     /// <summary>The listeners; setting it replaces them all, which a reused cell wants.</summary>
     public Action? Click { get; set; }
@@ -44,6 +45,9 @@ public class Button : Pressable
         {
             if (value.IsMoreThan(field)) ChangedAt = Clock.RealTime;
             field = value;
+            if (value.Currency is null || value.Currency == m_Currency) return;
+            m_Currency = value.Currency;
+            TakesOtherSince = m_PaidWith is null || m_PaidWith == m_Currency ? float.MinValue : Clock.RealTime;
         }
     }
 
@@ -70,6 +74,9 @@ public class Button : Pressable
 
     internal float SpendsSince { get; private set; } = float.MinValue;
 
+    /// <summary>Since when it has taken another currency than the one that the player paid here, as a skip token after the last ticket.</summary>
+    internal float TakesOtherSince { get; private set; } = float.MinValue;
+
     /// <summary>Only says why not, or matters little.</summary>
     internal bool IsGrey => Look == OffLook;
 
@@ -94,6 +101,7 @@ public class Button : Pressable
     private protected override void Use()
     {
         m_UsedAt = Clock.RealTime;
+        m_PaidWith = m_Currency;
         Click?.Invoke();
     }
 

@@ -73,7 +73,7 @@ public static partial class Focus
         s_Found.RemoveAll(static control => !control.IsUsable);
     }
 
-    static Pressable? Main() => s_Found.FindLast(static control => control is Button { LeadsOn: true } && Canvas.Reaches(control.Rect));
+    static Pressable? Main() => s_Found.FindLast(static control => control is Button { LeadsOn: true } && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect));
 
     // While a screen arrives, and where its list fills late, the mark may stand on something that is no place to begin.
     static Pressable? Wanted(Pressable instead)
@@ -120,7 +120,8 @@ public static partial class Focus
     // Nobody finds himself on what pays without an arrow of his own, nor closes an offer by an Enter that was meant for a gift before it.
     static Pressable? FirstFree()
     {
-        var first = Main() ?? FirstOf(Choices().Where(static control => control is not Button { Spends: true } && Canvas.Reaches(control.Rect)));
+        var first = Main() ?? FirstOf(Choices().Where(static control =>
+            control is not Button { Spends: true } && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect)));
         return first is Button { Back: true } && First() != first ? null : first;
     }
 

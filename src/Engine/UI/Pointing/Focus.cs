@@ -228,8 +228,9 @@ public static partial class Focus
             ? marked
             : null;
 
-    // What was free when he pressed it, as the first of a day's chests, is chosen anew before it pays.
-    static bool HasBegunToSpend(Pressable marked) => marked is Button { Spends: true, Main: false } button && button.SpendsSince >= button.MarkedAt;
+    // What was free when he pressed it, as the first of a day's chests, is chosen anew before it pays, and so is what takes another currency.
+    static bool HasBegunToSpend(Pressable marked) => marked is Button button
+        && (button.TakesOtherSince >= button.MarkedAt || button is { Spends: true, Main: false } && button.SpendsSince >= button.MarkedAt);
 
     static bool IsComing(Pressable control) => control.Object.GetInParent<ScrollView>() is { IsEasing: true } && CanBeReached(control);
 

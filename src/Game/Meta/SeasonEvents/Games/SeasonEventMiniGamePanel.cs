@@ -111,7 +111,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         txtSkip.SetActive(IsPlaying);
         btnPlay.SetActive(CanPlay || IsPlaying);
         btnPlay.Look = IsPlaying ? "go" : PlaysLeft <= 0 ? "off" : isForAd ? "special" : "go";
-        btnPlay.Costs = isForAd && !IsPlaying ? new("ad") : Toll.None;
+        btnPlay.Costs = IsPlaying ? Toll.None : isForAd ? new("ad") : new("token", 0);
         mulRewardHolder.SetActive(!isForAd && (CanPlay || IsPlaying));
         txtDecreaseToken.Text = $"{plays}";
         txtDecreaseToken.Color = isForAd || State.season_event_token >= plays ? Color.White : s_TooDear;

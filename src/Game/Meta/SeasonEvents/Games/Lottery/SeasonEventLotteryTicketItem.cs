@@ -47,6 +47,7 @@ public sealed class SeasonEventLotteryTicketItem : Component
         if (IsOpen) return;
 
         IsOpen = true;
+        btnBuy.Spends = false;
         btnBuy.Interactable = true;
         model.TurnTo(FaceUp, SecondsToTurn);
     }
@@ -67,6 +68,7 @@ public sealed class SeasonEventLotteryTicketItem : Component
     void SetOpenLottery(bool isOpen)
     {
         IsOpen = isOpen;
+        btnBuy.Spends = !isOpen;
         Tween.KillAll(model.Object);
         model.Angle = isOpen ? FaceUp : FaceDown;
     }
