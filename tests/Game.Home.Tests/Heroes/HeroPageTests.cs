@@ -85,6 +85,21 @@ public sealed class HeroPageTests : HomeTest
     }
 
     [Fact]
+    public void ASlowDoubleClickOnEvolveShowsTheNewStarAndNoShortage()
+    {
+        var page = Open();
+        int before = Current.m_Evolve;
+        DBHelper.SetHeroShard(Current.m_NameCode, OfflineLogic.CheckEvolveStatus(Current).need_shard);
+        page.ClickTabEvolve();
+        Seconds(1);
+        Hammer(Some(Shown("m_BtnEvolve")).Rect.CanvasCenter, presses: 2, every: 0.6f);
+        Assert.Equal((before + 1, page), (Current.m_Evolve, PopupManager.Top));
+
+        Press("m_BtnEvolve");
+        Assert.IsType<PopupNotEnoughResource>(PopupManager.Top);
+    }
+
+    [Fact]
     public void OnlyANewFigureMakesAnEntrance()
     {
         var page = Open();

@@ -35,14 +35,8 @@ public static class ErrorPresenter
             case ErrorNotice.SentAway:
                 AccountExit.TellOfOtherDevice();
                 break;
-            case ErrorNotice.BuyGold gold:
-                Shortage.Answer(gold);
-                break;
-            case ErrorNotice.BuyRuby ruby:
-                Shortage.Answer(ruby);
-                break;
-            case ErrorNotice.NotEnough item:
-                Shortage.Answer(item);
+            case ErrorNotice.BuyGold or ErrorNotice.BuyRuby or ErrorNotice.NotEnough:
+                Shortage.Answer(notice);
                 break;
         }
     }

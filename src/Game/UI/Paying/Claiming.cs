@@ -10,6 +10,9 @@ namespace Gildrun.UI;
 /// <summary>The one step from a rule's answer to its error, or to the header, the reward and the badges.</summary>
 public static class Claiming
 {
+    /// <summary>When the player was last granted something, in real time.</summary>
+    internal static float SucceededAt { get; private set; } = float.MinValue;
+
     /// <summary>A claim that costs nothing, for a click handler; a second press does nothing until it is over.</summary>
     /// <param name="changed">Redraws the screen, before the reward shows.</param>
     public static void Start(Component screen, Func<BaseResponse> rule, Action? changed = null) =>
@@ -30,7 +33,11 @@ public static class Claiming
     /// <summary>For an answer without a reward: shows its error, or has the balances follow. Answers whether it was a success.</summary>
     public static bool Accept(BaseResponse answer)
     {
-        if (answer.success > 0) Messages.Post(GameEvent.UPDATE_MONEY);
+        if (answer.success > 0)
+        {
+            SucceededAt = Clock.RealTime;
+            Messages.Post(GameEvent.UPDATE_MONEY);
+        }
         else if (answer.error_code != ErrorCode.NONE) ErrorMgr.ShowError(answer, inGame: Shortage.IsInBattle);
         return answer.success > 0;
     }
@@ -48,4 +55,7 @@ public static class Claiming
         await (present?.Invoke(answer) ?? new RewardShower(answer.GetReward()).ShowReward());
         return true;
     }
+
+    [OnReset]
+    static void Reset() => SucceededAt = float.MinValue;
 }

@@ -10,6 +10,8 @@ namespace Gildrun.UI;
 /// <summary>The one place that answers when the player holds too little, whether a screen noticed it or a rule.</summary>
 public static class Shortage
 {
+    const float SecondsOfDouble = 0.65f;
+
     internal static bool IsInBattle => Scenes.Root?.Get<InGameBase>() is not null;
 
     /// <param name="deal">With the whole price, not the missing part.</param>
@@ -30,11 +32,17 @@ public static class Shortage
         });
     }
 
-    internal static void Answer(ErrorNotice.BuyGold gold) => PopupBuyGold.getInstance().Show(gold.Needed, gold.Done);
+    internal static void Answer(ErrorNotice notice)
+    {
+        // The second click of a double click does not cover what the first has bought.
+        if (Clock.RealTime < Claiming.SucceededAt + SecondsOfDouble) return;
 
-    internal static void Answer(ErrorNotice.BuyRuby ruby) => PopupBuyRuby.getInstance().Show(ruby.Needed, ruby.InGame, ruby.Done);
+        if (notice is ErrorNotice.BuyGold gold) PopupBuyGold.getInstance().Show(gold.Needed, gold.Done);
+        else if (notice is ErrorNotice.BuyRuby ruby) PopupBuyRuby.getInstance().Show(ruby.Needed, ruby.InGame, ruby.Done);
+        else if (notice is ErrorNotice.NotEnough item) Answer(item);
+    }
 
-    internal static void Answer(ErrorNotice.NotEnough item)
+    static void Answer(ErrorNotice.NotEnough item)
     {
         if (item.Resource == RewardType.stamina) PopupStamina.getInstance().Show("not_enough", item.Obtained);
         else if (item.Resource == RewardType.arena_token) Tell("Arena/not_enough_arena_token");
