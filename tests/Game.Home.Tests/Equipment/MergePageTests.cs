@@ -124,20 +124,35 @@ public sealed class MergePageTests : HomeTest
     [Fact]
     public void APadAloneMergesASet()
     {
-        DBHelper.ReplaceItems(Enumerable.Range(0, 3).Select(_ => Piece(Gloves, Common)));
+        DBHelper.ReplaceItems([Piece("HunterBoots", Epic), .. Enumerable.Range(0, 3).Select(_ => Piece(Gloves, Common))]);
         PanelFuse.Open();
         Seconds(1);
 
-        // The first piece is marked at once.
-        Key[] keys = [Key.PadUp, Key.PadA, Key.PadRight, Key.PadA, Key.PadRight, Key.PadA, Key.PadDown, Key.PadA];
-        foreach (var key in keys) Tap(key);
-        Assert.Equal(((int)UnCommon, true), (Assert.Single(Gear).rarity, PopupFusionResult.IsOpen));
+        // The first piece is marked at once, and then what goes with it, wherever that lies.
+        Tap(Key.PadUp);
+        PressFourTimes();
+        Assert.Equal(((int)UnCommon, true), (Gear.Single(piece => piece.e_name_code == Gloves).rarity, PopupFusionResult.IsOpen));
 
         Seconds(1);
         Tap(Key.PadA);
         Assert.IsType<PanelFuse>(PopupManager.Top);
         Seconds(1);
-        Assert.Equal(Cells<EquipmentModel>().Single().Object, Focus.Selected?.Object);
+        Assert.Contains(Focus.Selected?.Object, Cells<EquipmentModel>().Select(cell => cell.Object));
+
+        foreach (string stone in new[] { "OrbStone", Arrow, Arrow, Arrow }) Own(stone, Epic);
+        PanelAlchemyFuse.Open();
+        Seconds(1);
+        PressFourTimes();
+        PlayUntil(() => PopupFusionAlchemyResult.IsOpen);
+
+        static void PressFourTimes()
+        {
+            for (int press = 0; press < 4; press++)
+            {
+                Tap(Key.PadA);
+                Seconds(0.5f);
+            }
+        }
     }
 
     [Theory]

@@ -9,6 +9,20 @@ public abstract class FuseGridAdapter<T> : ListAdapter<T, FuseWrapper<T>> where 
     /// <summary>Says how each cell stands, and takes its click.</summary>
     public ListFuseSlot<T> Selection { get; set; } = null!;
 
+    /// <summary>Told of each thing that was put into a place or taken out again by its cell.</summary>
+    public Action<T>? Chosen { get; set; }
+
+    /// <summary>Has the player's keys go on with this one, wherever the list has sorted it.</summary>
+    public void Mark(T model)
+    {
+        int index = Data.ToList().IndexOf(model);
+        if (List.CellAt(index) is null) List.ScrollTo(index);
+        if (List.CellAt(index)?.GetInChildren<Pressable>() is not { } cell) return;
+
+        Focus.Selected = cell;
+        List.View.Reveal(cell.Rect);
+    }
+
     protected override void Bind(FuseWrapper<T> cell, T model)
     {
         cell.SetItem(model);
@@ -19,7 +33,11 @@ public abstract class FuseGridAdapter<T> : ListAdapter<T, FuseWrapper<T>> where 
     void Choose(T model)
     {
         if (Selection.GetItemStatus(model) == ItemFuseStatus.OnLock) Toast.Show(Selection.WhyNot(model));
-        else Selection.Toggle(model);
+        else
+        {
+            Selection.Toggle(model);
+            Chosen?.Invoke(model);
+        }
     }
 }
 

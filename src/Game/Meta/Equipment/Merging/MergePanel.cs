@@ -45,6 +45,7 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMerge
     {
         base.Show();
         m_Grid.Selection = Selection;
+        m_Grid.Chosen = MarkNext;
         Selection.OnListUpdate = OnListChange;
         ResetFuse();
     }
@@ -133,6 +134,19 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMerge
         m_Grid.SetItems(Listed());
         m_Empty.SetActive(m_Grid.Data.Count == 0);
         UpdateButtonStatus();
+    }
+
+    // Each choice sorts the list anew, and by keys he goes on with what fits, the least missed first.
+    void MarkNext(TItem chosen)
+    {
+        if (!Focus.IsShown) return;
+        if (Selection.CheckCanMerge()) Focus.Selected = btnFuse;
+        else if (Selection.isSelected(chosen) < 0) m_Grid.Mark(chosen);
+        else
+        {
+            var fitting = m_Grid.Data.Where(item => Selection.GetItemStatus(item) == ItemFuseStatus.Default).ToList();
+            m_Grid.Mark(fitting.Find(Selection.Suggests) ?? fitting.FirstOrDefault(chosen));
+        }
     }
 
     void UpdateButtonStatus()
