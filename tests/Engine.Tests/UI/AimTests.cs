@@ -278,6 +278,35 @@ public class AimTests : CanvasTest
         Assert.Equal((true, "Card"), (Focus.IsShown, Focus.Selected?.Object.Name));
     }
 
+    [Theory]
+    [InlineData(0.1f, false)]
+    [InlineData(0.6f, false)]
+    [InlineData(0.1f, true)]
+    public void WhoSteersAndHammersEnterPaysNothingInAChoiceOverHisFight(float rest, bool byArrows)
+    {
+        Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Listen(Open("""
+            <Image anchor="View" blocks="true"/>
+            <Button name="Card" size="100" x="-110"/><Button name="Other" size="100"/>
+            <Button name="All" size="100" y="-200" costs="ad"/><Button name="Reroll" size="100" y="300" spends="true"/>
+            """, """role="Dialog" """));
+        var (up, down, right) = byArrows ? (Key.Up, Key.Down, Key.Right) : (Key.W, Key.S, Key.D);
+        foreach (var key in (Key[])[down, right, down, up, up, right, down, down, up])
+        {
+            Controls.Press(key);
+            Seconds(0.3f);
+            Controls.Release(key);
+            Seconds(rest);
+            Tap(Key.Enter);
+        }
+        Assert.DoesNotContain(m_Used, name => name is "All" or "Reroll");
+
+        // An arrow leads there when he has come to rest.
+        Seconds(1);
+        Tap(Key.Down, Key.Down, Key.Enter);
+        Assert.Equal("All", m_Used[^1]);
+    }
+
     SceneObject Listen(SceneObject canvas)
     {
         foreach (var button in canvas.GetAllInChildren<Button>(includeHidden: true)) button.Click += () => m_Used.Add(button.Object.Name);

@@ -9,6 +9,8 @@ public static partial class Focus
     // A key that is still held from the fight repeats, and must not wander through the popup that has just come up.
     static readonly HashSet<Key> s_PressedInDialog = [];
 
+    static readonly Key[] s_Letters = [Key.W, Key.A, Key.S, Key.D];
+
     static readonly Aim s_Called = new();
 
     static Canvas? s_Dialog;
@@ -31,6 +33,15 @@ public static partial class Focus
 
     // Letters write, and left and right move the caret.
     static bool LeavesField(Vector2 way) => way.Y != 0 && !Controls.Struck(Key.W) && !Controls.Struck(Key.S);
+
+    // Who steers a fight by letters goes on with them before he has seen what came over it. To what takes something there, only arrows lead.
+    static List<Pressable> ChoicesOfKey()
+    {
+        List<Pressable> choices = [.. Choices()];
+        bool steers = Stick.IsOnField && s_Dialog is not null && Array.Exists(s_Letters, Controls.Struck);
+        if (steers) choices.RemoveAll(static control => control is Button { Spends: true } or Button { Takes: true });
+        return choices;
+    }
 
     static Vector2 Way()
     {

@@ -144,7 +144,7 @@ public static partial class Focus
         var marked = Marked();
         if ((marked ?? Main()) is not { } chosen)
         {
-            if (!IsShown) MarkFirst();
+            if (!IsShown && !StillSteers()) MarkFirst();
             return;
         }
 
@@ -242,7 +242,7 @@ public static partial class Focus
             Log.Guard("Moving a slider by a key", slider.Nudge, way.X);
             return;
         }
-        if ((from is null ? First() : Neighbour([.. Choices()], from, way)) is not { } next)
+        if ((from is null ? First() : Neighbour(ChoicesOfKey(), from, way)) is not { } next)
         {
             if (LeaveBubble()) Move(way);
             else ScrollOn(from, way);
