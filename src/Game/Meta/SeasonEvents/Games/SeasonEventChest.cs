@@ -20,7 +20,7 @@ public sealed class SeasonEventChest : Component
         int goal = OfflineLogic.FestivalChestGoal;
         m_Contents ??= LookInto();
         spinFillbar.Value = Math.Clamp((float)plays / goal, 0, 1);
-        spinFillbar.Caption?.Text = $"{plays}/{goal}";
+        spinFillbar.Caption?.Text = $"{Math.Min(plays, goal)}/{goal}";
         btnClaimChest.Show(new TrackGoal(goal, m_Contents, IsTaken: false, OnClickClaimChest) { Chest = Look }, plays);
     }
 
