@@ -100,6 +100,21 @@ public sealed class HeroPageTests : HomeTest
     }
 
     [Fact]
+    public void ACallBeyondTheRowsEndLeadsToWhoCalls()
+    {
+        Open().Hide();
+        var last = DBHelper.GetAllPlayersHeroModels().Last();
+        DBHelper.SetHeroShard(last.m_NameCode, DBHelper.GetHeroShardUnlock(last.m_Rarity));
+        Open();
+
+        Press("m_CallBehind");
+        Seconds(0.5f);
+        Press($"ItemHero{last.m_NameCode}");
+        Assert.Equal(last.m_NameCode, PopupHeroes.getInstance().Selected.m_NameCode);
+        Assert.Null(Shown("m_CallBehind"));
+    }
+
+    [Fact]
     public void OnlyANewFigureMakesAnEntrance()
     {
         var page = Open();

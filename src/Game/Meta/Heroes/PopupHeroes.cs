@@ -108,7 +108,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
         UpdateHeroUIDetail(stats);
         UpdateUI();
         ShowNextLevelBonus();
-        if (m_Cards.Find(IsSelected)?.Object.Parent?.Get<Rect>() is { } place) m_CardList.Reveal(place);
+        if (m_Cards.Find(IsSelected) is { } card) m_CardList.Reveal(PlaceOf(card));
     }
 
     void LoadListHeroes()
@@ -158,6 +158,8 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
             card.SetSelected(IsSelected(card));
             card.SetImgPatrol(HeroUtils.Fights(card.m_HeroData));
         }
+        Layouts.Rebuild();
+        ShowCalls();
     }
 
     void UpdateHeroUIDetail(HeroModel stats)

@@ -18,6 +18,9 @@ public sealed class ItemHero : AbstractItemUI
     /// <summary>Also told of a tap on an empty place.</summary>
     public Action<ItemHero>? m_OnClickHeroItem;
 
+    /// <summary>He has the red badge.</summary>
+    public bool IsCalling { get; private set; }
+
     [Child] SceneObject m_HeroAvaHolder = null!;
     [Child] Image avatarHeroImg = null!;
     [Child] Label txtName = null!;
@@ -74,7 +77,8 @@ public sealed class ItemHero : AbstractItemUI
         var levelUp = OfflineLogic.CheckLevelUpStatus(hero);
         bool canUnlock = levelUp.can_upgrade && !hero.m_IsUnlock;
         iconLevelUp.SetActive(levelUp.can_upgrade && hero.m_IsUnlock);
-        MyUtils.ShowNoticeOnObject(Object, canUnlock || OfflineLogic.CheckEvolveStatus(hero).can_evolve);
+        IsCalling = canUnlock || OfflineLogic.CheckEvolveStatus(hero).can_evolve;
+        MyUtils.ShowNoticeOnObject(Object, IsCalling);
     }
 
     /// <summary>The keys begin a row with him, so that a press too many sends no other hero into the fight.</summary>
