@@ -60,6 +60,21 @@ public sealed class ArenaScreenTests : ArenaTest
     }
 
     [Fact]
+    public void AnEnterForEachPageAfterAPrizeTakesNoTicketUntilFightIsChosen()
+    {
+        Fight(matches: 1, isWin: true);
+        PopupArenaRanking.Open();
+        Seconds(3);
+        Hammer(presses: 8, every: 1.5f);
+        Assert.Equal((DBHelper.GetDailyArenaTicketConfig(), true), (State.arena_ticket, PopupArenaMatching.IsOpen));
+
+        Escape();
+        Seconds(1);
+        Tap(Key.Right);
+        Assert.Equal("m_BtnFight", Focus.Selected?.Object.Name);
+    }
+
+    [Fact]
     public void TheMarkBeginsWithTheRivalWhoIsMostEven()
     {
         PopupArenaMatching.Open();

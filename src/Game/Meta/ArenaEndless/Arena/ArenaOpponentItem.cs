@@ -14,7 +14,7 @@ public sealed class ArenaOpponentItem : Component
     [Child] Avatar m_Avatar = null!;
     [Child] ItemHero itemHero = null!;
     [Child] SceneObject is_fought_panel = null!;
-    [Child] Button m_BtnFight = null!;
+    [Child] SceneObject m_BtnFight = null!;
     [Child] Group m_Person = null!;
 
     ArenaCompetitorData? opponentData;
@@ -26,10 +26,13 @@ public sealed class ArenaOpponentItem : Component
     {
         opponentData = rival;
         bool isBeaten = rival.is_fought > 0;
-        Object.GetOrAdd<Button>().Image.Picture = Assets.Load<Picture>(isBeaten ? "Controls/row/done" : "Controls/row/plain");
+        var row = Object.GetOrAdd<Button>();
+        row.Image.Picture = Assets.Load<Picture>(isBeaten ? "Controls/row/done" : "Controls/row/plain");
+
+        // Not his "Fight": an Enter that was meant for the pages before would take a ticket.
+        row.ComesFirst = isEven;
         is_fought_panel.SetActive(isBeaten);
         m_BtnFight.SetActive(!isBeaten);
-        m_BtnFight.ComesFirst = isEven;
         m_Person.Grey = isBeaten ? 1 : 0;
         m_Avatar.LoadAvatar(rival.avatar);
         m_PlayerName.Text = Texts.PlayerName(rival.username);
