@@ -84,6 +84,28 @@ public class ControlTests : GameTest
     }
 
     [Fact]
+    public void LettersWriteInAMarkedFieldWhetherOrNotItHasTheCaret()
+    {
+        var column = InDialog<Column>("""<Column><Button size="200 80"/><TextField/></Column>""");
+        var field = column.Object.GetInChildren<TextField>()!;
+        Seconds(0.6f);
+        foreach (var key in new[] { Key.Down, Key.Down, Key.Up, Key.Down })
+        {
+            Controls.Tap(key);
+            Seconds(0.1f);
+        }
+        Assert.Equal((field, null), (Focus.Selected, TextField.Editing));
+        foreach (string part in new[] { "as", "d" })
+        {
+            Controls.Type(part);
+            Frames(4);
+            Controls.Tap(Key.Enter);
+            Frames(2);
+        }
+        Assert.Equal(("asd", field), (field.Text, Focus.Selected));
+    }
+
+    [Fact]
     public void ADropdownOpensInViewAndClosesOnAChoiceOrOnEscape()
     {
         var dropdown = InDialog<Dropdown>("""<Dropdown y="-520" options="One, Two, Common/claim"/>""");

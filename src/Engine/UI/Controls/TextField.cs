@@ -59,6 +59,14 @@ public sealed class TextField : Pressable
         painter.Fill(Area.Around(m_Shown.PenAfter(m_Caret), new Vector2(CaretWidth, style.Size * 1.1f)), m_Shown.Object.ToWorld, style.Top);
     }
 
+    /// <summary>Takes the keyboard with what was typed in this frame.</summary>
+    internal void Write(string letters)
+    {
+        Edit();
+        m_FirstFrame = Clock.Frame + 1;
+        Insert(letters);
+    }
+
     /// <summary>Ends the writing, unless it happens on that object. Answers whether it did.</summary>
     internal static bool EndEditingUnless(SceneObject? kept)
     {
