@@ -20,6 +20,7 @@ public sealed class SlotAlchemy : Component
     {
         m_SlotItem.SetAlchemyStoneModel(stone, Stones.KindOf(m_SlotType));
         m_SlotItem.Object.LocalScale = new Vector2(stone is null ? EmptyScale : 1);
+        m_SlotItem.Get<Button>()?.ComesFirst = stone is null && hasBetter;
         m_Plus.SetActive(stone is null);
         MyUtils.ShowNoticeOnObject(Object, hasBetter);
     }
