@@ -136,9 +136,12 @@ public sealed class HeroPageTests : HomeTest
         State.hero_material = price.material;
         float health = Current.CalcStats().m_HP;
         var page = Open();
+        float own = Current.GetStatHeroOnly()["hp"];
+        string gain = page.Object.GetAllInChildren<Label>().Find(label => label.Object.Name == "m_TxtHealthGain")!.Text;
 
         page.ClickLevelUp();
         Assert.Contains($"+{(int)Current.CalcStats().m_HP - (int)health}", Words(PopupUpgradeHeroResult.instance?.Object));
+        Assert.Equal($"+{(int)Current.GetStatHeroOnly()["hp"] - (int)own}", gain);
         page.ClickLevelUp();
 
         Assert.Equal((5, 0, 0), (Current.m_Level, Data.gold, State.hero_material));

@@ -33,13 +33,24 @@ public sealed partial class HeroModel
     }
 
     /// <summary>"atk" and "hp" without talents, equipment and percentages.</summary>
-    public Dictionary<string, float> GetStatHeroOnly()
+    /// <param name="heroes">Null means the player's own.</param>
+    public Dictionary<string, float> GetStatHeroOnly(List<DBPlayerHero>? heroes = null)
     {
         var hero = Bare(DBHelper.GetHeroConfigById(m_HeroConfigId));
-        DBHelper.GetHeroLevelBonusStat(m_NameCode).ForEach(hero.ApplyStat);
-        DBHelper.GetHeroEvolveBonusStat(m_NameCode).stats.ForEach(hero.ApplyStat);
+        DBHelper.GetHeroLevelBonusStat(m_NameCode, heroes).ForEach(hero.ApplyStat);
+        DBHelper.GetHeroEvolveBonusStat(m_NameCode, heroes).stats.ForEach(hero.ApplyStat);
         hero.Boost(ClanBoost);
         return new() { [nameof(ItemStatType.atk)] = hero.m_Dmg, [nameof(ItemStatType.hp)] = hero.m_HP };
+    }
+
+    /// <summary>The same after his next level, with the bonus that may come with it.</summary>
+    public Dictionary<string, float> GetNextStatHeroOnly()
+    {
+        var next = Clone();
+        next.m_Level++;
+        return next.GetStatHeroOnly(DBHelper.GetListPlayerHeros().ConvertAll(row => row.hero_name_code == m_NameCode
+            ? new DBPlayerHero { hero_name_code = m_NameCode, level = next.m_Level, evolve = row.evolve }
+            : row));
     }
 
     /// <summary>The same hero as the configuration has him: not owned, and without levels.</summary>

@@ -12,6 +12,8 @@ namespace Gildrun.Meta.Heroes;
 public sealed partial class PopupHeroes
 {
     [Child] SceneObject m_LevelUpPanel = null!;
+    [Child] Label m_TxtAttackGain = null!;
+    [Child] Label m_TxtHealthGain = null!;
     [Child] SceneObject m_LevelPrice = null!;
     [Child] Label m_TxtGoldRequire = null!;
     [Child] Label m_TxtRubyRequire = null!;
@@ -84,6 +86,7 @@ public sealed partial class PopupHeroes
         m_LevelUpPanel.SetActive(isOwned && m_Tabs.selectedTab == HeroTab);
         m_EvolvePanel.SetActive(isOwned && m_Tabs.selectedTab == EvolveTab);
         m_UnlockPanel.SetActive(!isOwned);
+        ShowGains(m_LevelUpPanel.ActiveSelf && levelUp.error_code != ErrorCode.HERO_LEVEL_MAX);
         m_Tabs[HeroTab].Badge.SetCalling(isOwned && levelUp.can_upgrade);
         m_Tabs[EvolveTab].Badge.SetCalling(isOwned ? evolve.can_evolve : levelUp.can_upgrade);
         if (isOwned)
@@ -92,6 +95,20 @@ public sealed partial class PopupHeroes
             ShowEvolve(evolve);
         }
         else ShowUnlock(levelUp);
+    }
+
+    // What the next level adds, beside what it is added to.
+    void ShowGains(bool canGrow)
+    {
+        m_TxtAttackGain.SetActive(canGrow);
+        m_TxtHealthGain.SetActive(canGrow);
+        if (!canGrow) return;
+
+        var (now, next) = (Selected.GetStatHeroOnly(), Selected.GetNextStatHeroOnly());
+        m_TxtAttackGain.Text = GainOf(nameof(ItemStatType.atk));
+        m_TxtHealthGain.Text = GainOf(nameof(ItemStatType.hp));
+
+        string GainOf(string stat) => NumberHelper.StatGain(now[stat], next[stat], NumberHelper.WholeHeroFrom);
     }
 
     void ShowLevelUp(HeroLevelUpStatus status)
