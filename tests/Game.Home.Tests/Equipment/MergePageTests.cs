@@ -326,6 +326,23 @@ public sealed class MergePageTests : HomeTest
     }
 
     [Fact]
+    public void ByKeysEachPressFillsTheNextPlaceOfTheCircleAndNoneIsLostOnARow()
+    {
+        foreach (string stone in new[] { Arrow, "OrbStone" }) Own(stone, Epic);
+        PopupAlchemy.Open();
+        Seconds(1);
+
+        // The first one only shows the mark.
+        for (int press = 0; press < 5; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(1);
+        }
+        Assert.Equal(2, Circle.Count(stone => stone is not null));
+        Assert.DoesNotContain(Focus.Reachable(), control => control.Object.Get<AlchemyPerkItem>() is not null);
+    }
+
+    [Fact]
     public void AHundredVisitsLeaveNothingBehind()
     {
         Own(Arrow, Rare);
