@@ -213,6 +213,22 @@ public sealed class PetScreenTests : HomeTest
     }
 
     [Fact]
+    public void APetsPageTellsBeforehandWhatFeedingAdds()
+    {
+        var pet = DBHelper.GetPetModelByUid(Own("Kitten", ItemRarity.Legendary).uid)!;
+        (Data.gold, State.pet_material) = (100_000, 1000);
+        GoHome();
+        _ = PopupPetDetails.OpenAsync(pet, isEquipped: false, PetSlot.none);
+        Seconds(0.5f);
+
+        float before = pet.CalcStat()!.m_HP;
+        string gain = PopupPetDetails.instance!.Object.FindBelow("txtHPGain")!.Get<Label>()!.Text;
+        Press("btnUpgrade");
+        Assert.Equal(NumberHelper.StatGain(before, pet.CalcStat()!.m_HP), gain);
+        Assert.NotEqual("+0", gain);
+    }
+
+    [Fact]
     public void AStrongTraitIsTrainedAwayOnlyWhenThePlayerSaysSo()
     {
         var pet = Own("Kitten", ItemRarity.Legendary);

@@ -39,6 +39,15 @@ public sealed partial class PetModel
     /// <summary>This pet beside the hero who is chosen now.</summary>
     public PetModel? CalcStat() => DBHelper.GetCurrentHero()?.CalcStats() is { } hero ? CalcStat(hero.m_HP, hero.m_Dmg) : null;
 
+    /// <summary>The same after its next level.</summary>
+    public PetModel? CalcNextStat()
+    {
+        if (DBHelper.GetPlayerPetByUID(m_Uid) is not { } row || DBHelper.GetCurrentHero()?.CalcStats() is not { } hero) return null;
+
+        var next = new DBPlayerPetItem { uid = m_Uid, playerUid = row.playerUid, name_code = row.name_code, rarity = row.rarity, level = row.level + 1 };
+        return CalcStat(next, hero.m_HP, hero.m_Dmg);
+    }
+
     public void ResetBonusStat() => m_BonusHPPercent = m_BonusATKPercent = m_BonusATKSpeed = 0;
 
     /// <summary>Adds the perks of all grades that the pet has reached, and multiplies its stats.</summary>

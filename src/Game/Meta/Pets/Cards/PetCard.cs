@@ -24,6 +24,8 @@ public sealed class PetCard : Component
     [Child] Label txtLevel = null!;
     [Child] Label txtATK = null!;
     [Child] Label txtHP = null!;
+    [Child] Label txtATKGain = null!;
+    [Child] Label txtHPGain = null!;
     [Child] Image imgPetSkill = null!;
     [Child] Label txtSkillDesc = null!;
     [Child] Layout statHolder = null!;
@@ -108,6 +110,19 @@ public sealed class PetCard : Component
         txtSkillDesc.Term = $"Pet/{Pet.m_Namecode}_skill_desc";
         EquipmentPerkItem.ShowAll(statHolder, Pet.m_ListPerks, Pet.m_Rarity, ItemRarity.Mythical);
         SetUpgradeValue();
+        ShowGains();
+    }
+
+    // What the next level adds, under what it is added to.
+    void ShowGains()
+    {
+        var next = m_UpgradeCheck.error_code == UpgradeEquipmentRequire.AtMaxLevel ? null : Pet.CalcNextStat();
+        txtATKGain.SetActive(next is not null);
+        txtHPGain.SetActive(next is not null);
+        if (next is null) return;
+
+        txtATKGain.Text = NumberHelper.StatGain(Pet.m_ATK, next.m_ATK);
+        txtHPGain.Text = NumberHelper.StatGain(Pet.m_HP, next.m_HP);
     }
 
     void SetUpgradeValue()
