@@ -44,7 +44,14 @@ public sealed partial class PetModel
     {
         if (DBHelper.GetPlayerPetByUID(m_Uid) is not { } row || DBHelper.GetCurrentHero()?.CalcStats() is not { } hero) return null;
 
-        var next = new DBPlayerPetItem { uid = m_Uid, playerUid = row.playerUid, name_code = row.name_code, rarity = row.rarity, level = row.level + 1 };
+        var next = new DBPlayerPetItem
+        {
+            uid = m_Uid,
+            playerUid = row.playerUid,
+            name_code = row.name_code,
+            rarity = row.rarity,
+            level = row.level + 1,
+        };
         return CalcStat(next, hero.m_HP, hero.m_Dmg);
     }
 
