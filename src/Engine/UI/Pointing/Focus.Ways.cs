@@ -59,7 +59,7 @@ public static partial class Focus
     // The last line of a list comes into view before the arrows lead on from it, unless they begin there.
     static Pressable? BehindList(List<Pressable> choices, Pressable from, Vector2 way)
     {
-        if (from.Object.GetInParent<ScrollView>() is not { } list) return null;
+        if (from.Object.GetInParent<ScrollView>() is not { } list || list.Horizontal != (way.X != 0)) return null;
 
         var place = list.Rect.CanvasArea.Clamp(from.Rect.CanvasCenter);
         return choices.FindAll(control => !control.Object.IsWithin(list.Object) && LiesAhead(place, control.Rect.CanvasCenter, way))
