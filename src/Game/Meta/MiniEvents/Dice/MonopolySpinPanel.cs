@@ -114,6 +114,7 @@ public sealed partial class MonopolySpinPanel : Component
         txtPushToRoll.SetActive(!IsPlaying);
         txtSkip.SetActive(IsPlaying);
         btnRoll.Look = IsPlaying ? "go" : RollsLeft < 1 ? "off" : isForAd ? "special" : "go";
+        btnRoll.Main = IsPlaying;
         btnRoll.Costs = IsPlaying ? Toll.None : isForAd ? new("ad") : new("token", 0);
         rollPriceHolder.SetActive(!IsPlaying);
         rollPriceHolder.Icon = isForAd ? PriceButton.AdIcon : GameUtils.LoadImage("Images/UI/mini_event_monopoly_token");
