@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.MiniEvents;
+using Gildrun.Rules;
 
 namespace Gildrun.Tests;
 
@@ -39,9 +40,11 @@ public sealed class EventQueryTests : PlayerTest
         Assert.Empty(DBHelper.GetListSeasonEventDailyQuestModel(Code, "Hard", 5));
 
         foreach (var quest in easy) Progress.ClaimDailyQuest(quest.namecode);
-        Assert.False(DBHelper.HasUnclaimedSeasonEventDailyQuest());
-        foreach (var quest in easy) Progress.SetDailyQuest(quest.namecode, quest.goal);
-        Assert.True(DBHelper.HasUnclaimedSeasonEventDailyQuest());
+        Progress.is_claimed_special_achievement = true;
+        Assert.False(SeasonQuestBook.Festival.HasUnclaimed);
+        Progress.list_daily_quest_claimed.Remove(easy[0].namecode);
+        Progress.SetDailyQuest(easy[0].namecode, easy[0].goal);
+        Assert.True(SeasonQuestBook.Festival.HasUnclaimed);
     }
 
     [Fact]

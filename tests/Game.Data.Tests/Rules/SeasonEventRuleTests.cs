@@ -142,9 +142,10 @@ public sealed class SeasonEventRuleTests : GuestTest
         Assert.Equal((quests.Count - 1, quests.Count), (book.ClaimedCount, book.ShownCount));
         Assert.Equal(0, OfflineLogic.ClaimEventSpecial(book).success);
 
-        Festival.SetDailyQuest(quests[0].questId, quests[0].value);
-        Assert.Equal(1, OfflineLogic.ClaimEventQuest(book, quests[0]).success);
-        Assert.True(DBHelper.HasUnclaimedSeasonEventDailyQuest());
+        // Nor need it be done, if an ad has stood for it.
+        Assert.False(book.HasUnclaimed);
+        Assert.Equal(1, OfflineLogic.SkipEventQuest(book, quests[0]).success);
+        Assert.True(book.HasUnclaimed);
         Assert.Equal((1, 0), (OfflineLogic.ClaimEventSpecial(book).success, OfflineLogic.ClaimEventSpecial(book).success));
     }
 
@@ -182,21 +183,24 @@ public sealed class SeasonEventRuleTests : GuestTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AClosedFestivalPaysOnceWhatWasEarnedAndNotPickedUp(bool hasNextBegun)
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void AClosedFestivalPaysOnceWhatWasEarnedAndNotPickedUp(int begunSince)
     {
         FestivalStage.Open("Lottery,Battle", day: 14);
         int missionStep = DBHelper.GetDBSeasonEventQuestByType(Code, SeasonEventQuestType.OpenChest)!.value;
         var season = Festival;
-        (season.season_event_token, season.total_spin_time, season.get_event_chest) = (4, 530, 3);
+        (season.total_spin_time, season.get_event_chest) = (530, 3);
+        Assert.True(OfflineLogic.OwesFestival);
+        season.season_event_token = 4;
         (season.list_lottery_reward[0], season.list_lottery_reward[1], season.list_lottery_reward[2]) = ("line_5", "line_11", "line_4");
         season.list_completed_lottery_reward = [0, 1, 2];
         season.list_claimed_lottery_reward = [0];
         season.UpdateQuestPoint(SeasonEventQuestType.OpenChest, 3 * missionStep + 1);
         season.UpdateQuestClaim(SeasonEventQuestType.OpenChest, missionStep);
         season.UpdateQuestClaim(SeasonEventQuestType.Login, season.GetQuestPoint(SeasonEventQuestType.Login));
-        if (hasNextBegun)
+        for (int begun = 0; begun < begunSince; begun++)
         {
             var next = Json.Clone(DBHelper.GetList<DBSeasonEventConfig>()[0]);
             next.season_number++;
@@ -216,9 +220,9 @@ public sealed class SeasonEventRuleTests : GuestTest
         Assert.Equal(books, Books());
         end = Settle();
         Assert.Equal((0, 0, 0), (end.chests, end.lines, end.gold_for_tokens));
-        Assert.Equal(books, Books());
+        Assert.Equal((books, false), (Books(), OfflineLogic.OwesFestival));
 
-        FestivalEndResponse Settle() => hasNextBegun ? OfflineLogic.SettleEarlierFestivals() : OfflineLogic.SettleFestival();
+        FestivalEndResponse Settle() => begunSince > 0 ? OfflineLogic.SettleEarlierFestivals() : OfflineLogic.SettleFestival();
     }
 
     [Fact]

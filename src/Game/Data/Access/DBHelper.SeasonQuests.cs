@@ -61,21 +61,6 @@ public static partial class DBHelper
             ? (true, GetSeasonEventDailyQuestModelByNamecode(eventCode, questId))
             : (false, null);
 
-    /// <summary>True while a finished quest, or the prize for finishing them all, waits to be claimed.</summary>
-    public static bool HasUnclaimedSeasonEventDailyQuest()
-    {
-        if (GetGameData() is null || RunningEventCode is not { } code) return false;
-
-        var state = SeasonState;
-        var rows = GetListDBSeasonEventDailyQuest(code);
-        List<string> shown = [.. state.list_showed_easy_quest, .. state.list_showed_hard_quest];
-        var finished = shown.FindAll(questId => state.daily_quest_progress_n.TryGetValue(questId, out int points)
-            && points >= GetDBSeasonEventDailyQuestByNamecode(code, questId, rows)?.value);
-        int replaced = state.list_daily_quest_claimed.Except(shown).Count();
-        return !finished.TrueForAll(state.IsDailyQuestClaimed)
-            || !state.is_claimed_special_achievement && finished.Count + replaced >= shown.Count;
-    }
-
     static List<SeasonEventDailyQuestModel> DrawSeasonQuests(
         SeasonEventData state, string eventCode, string difficulty, int count, List<string>? avoided)
     {

@@ -58,13 +58,7 @@ public static partial class MiniEventUtils
     }
 
     /// <summary>Whether one of today's quests can be claimed, or the prize for all of them.</summary>
-    public static bool CanClaimAnyQuest(MiniEventType type)
-    {
-        if (!CheckMiniEventAvailable(type)) return false;
-
-        var book = MiniEventQuestBook.Of(type);
-        return book.Rows.Any(book.CanClaim) || book.CanClaimSpecial;
-    }
+    public static bool CanClaimAnyQuest(MiniEventType type) => CheckMiniEventAvailable(type) && MiniEventQuestBook.Of(type).HasUnclaimed;
 
     static IEnumerable<string> VariablesOfToday(MiniEventType type)
     {

@@ -75,9 +75,8 @@ static class SeasonEventDoor
     }
 
     static bool Calls() => IsOn()
-        ? DBHelper.HasSeasonEventSpinToken() || DBHelper.HasUnclaimedSeasonEventDailyQuest() || DBHelper.IsHasUnclaimEventCheckin()
-            || SeasonEventManager.ShouldShowNotiBattle()
-        : DBHelper.GetUserEventToken() > 0;
+        ? Enum.GetValues<PopupSeasonEventSpin.EventTab>().Any(PopupSeasonEventSpin.Calls)
+        : OfflineLogic.OwesFestival;
 
     static void OnclickSeasonEventBtn()
     {

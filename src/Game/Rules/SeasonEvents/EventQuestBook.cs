@@ -25,6 +25,9 @@ public abstract class EventQuestBook
 
     public bool CanClaimSpecial => SpecialRow is not null && !Progress.is_claimed_special_achievement && IsAllClaimed;
 
+    /// <summary>Whether one of today's quests can be claimed, or the prize for all of them.</summary>
+    public bool HasUnclaimed => Rows.Any(CanClaim) || CanClaimSpecial;
+
     /// <summary>The error with which every claim is refused; none while the event runs.</summary>
     public virtual int Refusal => ErrorCode.NONE;
 

@@ -9,11 +9,18 @@ public static partial class OfflineLogic
 {
     const int GoldForToken = 1000;
 
+    /// <summary>Whether <see cref="SettleFestival"/> would pay anything.</summary>
+    public static bool OwesFestival => Festival.season_event_token > 0 || DBHelper.HasUnclaimedSeasonEventQuest() || HasPrizesLeft(Festival);
+
     /// <summary>Closes the books of the festival that is over, and of those before it.</summary>
     public static FestivalEndResponse SettleFestival() => SettleFestivals(() => Festival);
 
     /// <summary>The same when the next festival has taken its place already.</summary>
     public static FestivalEndResponse SettleEarlierFestivals() => SettleFestivals(() => Festival.earlier);
+
+    static bool HasPrizesLeft(SeasonEventData season) => PlaysSinceChest(season) >= FestivalChestGoal
+        || season.list_completed_lottery_reward.Exists(line => IsLineDue(season, line))
+        || DBHelper.GetListDBSeasonEventCheckinSum(season.event_code).Exists(sum => IsSumDue(season, sum));
 
     static FestivalEndResponse SettleFestivals(Func<SeasonEventData?> last) => Operation(gameData =>
     {

@@ -36,6 +36,19 @@ public sealed partial class PopupSeasonEventSpin
 
     SeasonEventMiniGamePanel? panelMiniGame => m_Panels.GetValueOrDefault(EventTab.MiniGame) as SeasonEventMiniGamePanel;
 
+    /// <summary>Whether something waits behind a tab, apart from the chest that some of the games have.</summary>
+    public static bool Calls(EventTab tab) => tab switch
+    {
+        EventTab.Missions => DBHelper.HasUnclaimedSeasonEventQuest(),
+        EventTab.Battle => SeasonEventManager.ShouldShowNotiBattle(),
+        EventTab.DailyQuest => SeasonQuestBook.Festival.HasUnclaimed,
+        EventTab.Checkin => DBHelper.IsHasUnclaimEventCheckin(),
+
+        // Who saves his coins for something dear has seen the rest.
+        EventTab.Exchange => DBHelper.HasItemCanExchange() && !SeenToday.Has(SeasonEventExchangePanel.Stall),
+        _ => DBHelper.HasSeasonEventSpinToken(),
+    };
+
     public void OnClickTab(int tab)
     {
         if (!IsSeasonEventMiniGamePlaying && (EventTab)tab != currentTab) ShowTab((EventTab)tab);
@@ -77,15 +90,9 @@ public sealed partial class PopupSeasonEventSpin
     /// <summary>Marks the tabs behind which something waits.</summary>
     public void UpdateNoti()
     {
-        Mark(EventTab.Missions, DBHelper.HasUnclaimedSeasonEventQuest());
-        Mark(EventTab.Battle, SeasonEventManager.ShouldShowNotiBattle());
-        Mark(EventTab.DailyQuest, DBHelper.HasUnclaimedSeasonEventDailyQuest());
-        Mark(EventTab.Checkin, DBHelper.IsHasUnclaimEventCheckin());
-
-        // Who saves his coins for something dear has seen the rest.
-        Mark(EventTab.Exchange, DBHelper.HasItemCanExchange() && !SeenToday.Has(SeasonEventExchangePanel.Stall));
         bool hasChest = panelMiniGame is { HasChest: true } && OfflineLogic.FestivalChestProgress >= OfflineLogic.FestivalChestGoal;
-        Mark(EventTab.MiniGame, hasChest || DBHelper.HasSeasonEventSpinToken());
+        foreach (var tab in Enum.GetValues<EventTab>())
+            m_Tabs[(int)tab].Badge.SetCalling(Calls(tab) || (tab == EventTab.MiniGame && hasChest));
     }
 
     static string PathOf(EventTab tab)
@@ -101,8 +108,6 @@ public sealed partial class PopupSeasonEventSpin
     }
 
     void OnBuyX2TokenSuccess(bool isBought) => UpdateUIBattle();
-
-    void Mark(EventTab tab, bool calls) => m_Tabs[(int)tab].Badge.SetCalling(calls);
 
     /// <summary>The tab's panel, made on the first call; null when the game has no template for it.</summary>
     SeasonEventPanel? PanelOf(EventTab tab)
