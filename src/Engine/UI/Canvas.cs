@@ -79,7 +79,7 @@ public sealed partial class Canvas : Overlay
         var dialog = s_Open.FindLast(static canvas => canvas is { GoesFirst: true, IsLive: true }) ?? TopDialog;
 
         // Two quick presses close one window, and do not ask whether to leave the game.
-        if (dialog is null && Clock.RealTime < s_WentBackAt + Aim.SecondsOfDouble) return;
+        if (dialog is null && Clock.RealTime < s_WentBackAt + Pointing.SecondsOfDouble) return;
 
         bool isAnswered = dialog?.AnswerBack()
             ?? s_Open.Where(static canvas => canvas is { Role: CanvasRole.Scene, IsLive: true }).Reverse().Any(static canvas => canvas.AnswerBack());

@@ -7,9 +7,6 @@ namespace Gildrun.Engine;
 /// <param name="secondsOfDouble">So soon after a press, the next one is a part of it, and means nothing that has come to light meanwhile.</param>
 sealed class Aim(float secondsOfDouble = 0)
 {
-    /// <summary>Some double-click slowly. Whoever claims one prize after the other does so on purpose every 0.7 s.</summary>
-    public const float SecondsOfDouble = 0.65f;
-
     // Nobody pays for what he has not had the time to read.
     const float SecondsToSee = 0.3f, SecondsToRead = 1;
 

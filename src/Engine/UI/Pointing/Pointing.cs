@@ -6,12 +6,18 @@ public static class Pointing
     /// <summary>A press that moves further than this is a drag.</summary>
     public const float DragDistance = 10;
 
+    /// <summary>
+    /// So soon after a press, the next one is a part of it. Some double-click slowly, and whoever claims one prize after the other does so on
+    /// purpose every 0.7 s.
+    /// </summary>
+    public const float SecondsOfDouble = 0.65f;
+
     // A hasty click moves a little, too, but a hand that steers moves further.
     const float StrokeDistance = 30;
 
     const float LookAgainAfter = 0.1f;
 
-    static readonly Aim s_Aim = new(Aim.SecondsOfDouble);
+    static readonly Aim s_Aim = new(SecondsOfDouble);
 
     static SceneObject? s_Hit, s_Pressed, s_Dragged;
     static Vector2 s_AimedFrom;

@@ -10,8 +10,6 @@ namespace Gildrun.UI;
 /// <summary>The one place that answers when the player holds too little, whether a screen noticed it or a rule.</summary>
 public static class Shortage
 {
-    const float SecondsOfDouble = 0.65f;
-
     internal static bool IsInBattle => Scenes.Root?.Get<InGameBase>() is not null;
 
     /// <param name="deal">With the whole price, not the missing part.</param>
@@ -35,7 +33,7 @@ public static class Shortage
     internal static void Answer(ErrorNotice notice)
     {
         // The second click of a double click does not cover what the first has bought.
-        if (Clock.RealTime < Claiming.SucceededAt + SecondsOfDouble) return;
+        if (Clock.RealTime < Claiming.SucceededAt + Pointing.SecondsOfDouble) return;
 
         if (notice is ErrorNotice.BuyGold gold) PopupBuyGold.getInstance().Show(gold.Needed, gold.Done);
         else if (notice is ErrorNotice.BuyRuby ruby) PopupBuyRuby.getInstance().Show(ruby.Needed, ruby.InGame, ruby.Done);
