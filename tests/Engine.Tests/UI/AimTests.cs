@@ -307,6 +307,22 @@ public class AimTests : CanvasTest
         Assert.Equal("All", m_Used[^1]);
     }
 
+    [Theory]
+    [InlineData(Key.W, false)]
+    [InlineData(Key.S, false)]
+    [InlineData(Key.Down, true)]
+    public void OnlyAnArrowLeadsToThePriceInAnOfferOverAFight(Key key, bool leads)
+    {
+        Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Listen(Open("""
+            <Image anchor="View" blocks="true"/>
+            <Button name="Buy" size="100" spends="true" costs="ruby 20"/><Button name="Close" size="80" x="250" y="500" back="true"/>
+            """, """role="Dialog" """));
+        Seconds(1);
+        Tap(key, Key.Enter);
+        Assert.Equal(leads ? ["Buy"] : [], m_Used);
+    }
+
     SceneObject Listen(SceneObject canvas)
     {
         foreach (var button in canvas.GetAllInChildren<Button>(includeHidden: true)) button.Click += () => m_Used.Add(button.Object.Name);

@@ -35,13 +35,8 @@ public static partial class Focus
     static bool LeavesField(Vector2 way) => way.Y != 0 && !Controls.Struck(Key.W) && !Controls.Struck(Key.S);
 
     // Who steers a fight by letters goes on with them before he has seen what came over it. To what takes something there, only arrows lead.
-    static List<Pressable> ChoicesOfKey()
-    {
-        List<Pressable> choices = [.. Choices()];
-        bool steers = Stick.IsOnField && s_Dialog is not null && Array.Exists(s_Letters, Controls.Struck);
-        if (steers) choices.RemoveAll(static control => control is Button { Spends: true } or Button { Takes: true });
-        return choices;
-    }
+    static bool KeyLeadsTo(Pressable control) => control is not (Button { Spends: true } or Button { Takes: true })
+        || !Stick.IsOnField || s_Dialog is null || !Array.Exists(s_Letters, Controls.Struck);
 
     static Vector2 Way()
     {

@@ -245,7 +245,8 @@ public static partial class Focus
             Log.Guard("Moving a slider by a key", slider.Nudge, way.X);
             return;
         }
-        if ((from is null ? First() : Neighbour(ChoicesOfKey(), from, way)) is not { } next)
+        var next = from is null ? First() : Neighbour([.. Choices().Where(KeyLeadsTo)], from, way);
+        if (next is null || !KeyLeadsTo(next))
         {
             if (LeaveBubble()) Move(way);
             else ScrollOn(from, way);
