@@ -106,6 +106,22 @@ public class ControlTests : GameTest
     }
 
     [Fact]
+    public void ALetterThatIsHeldToGoDownAPageWritesInNoFieldOnTheWay()
+    {
+        var column = InDialog<Column>("""<Column><Button size="200 80"/><TextField/><Button name="Last" size="200 80"/></Column>""");
+        Seconds(0.6f);
+        Controls.Tap(Key.Down);
+        Frames(2);
+        for (int repeat = 0; repeat < 4; repeat++)
+        {
+            Controls.Press(Key.S);
+            Controls.Type("s");
+            Seconds(0.1f);
+        }
+        Assert.Equal(("", "Last"), (column.Object.GetInChildren<TextField>()!.Text, Focus.Selected?.Object.Name));
+    }
+
+    [Fact]
     public void ADropdownOpensInViewAndClosesOnAChoiceOrOnEscape()
     {
         var dropdown = InDialog<Dropdown>("""<Dropdown y="-520" options="One, Two, Common/claim"/>""");

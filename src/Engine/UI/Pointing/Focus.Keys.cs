@@ -31,6 +31,9 @@ public static partial class Focus
         s_Dialog = Canvas.TopDialog;
     }
 
+    // A letter that is held to go down a page passes through its fields.
+    static bool IsLedByLetter => Array.Exists(s_Letters, static key => Controls.Struck(key) && !Controls.Pressed(key));
+
     // Letters write, and left and right move the caret.
     static bool LeavesField(Vector2 way) => way.Y != 0 && !Controls.Struck(Key.W) && !Controls.Struck(Key.S);
 

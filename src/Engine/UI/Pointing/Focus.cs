@@ -72,7 +72,8 @@ public static partial class Focus
         if (LeavesField(way)) TextField.EndEditingUnless(null);
 
         // Letters write wherever a field is marked: in some the caret stands unasked, and nobody looks for it.
-        if (TextField.Editing is null && Controls.Typed.Trim() is { Length: > 0 } letters && Marked() is TextField marked) marked.Write(letters);
+        if (TextField.Editing is null && Controls.Typed.Trim() is { Length: > 0 } letters && !IsLedByLetter && Marked() is TextField marked)
+            marked.Write(letters);
         if (TextField.Editing is { } field)
         {
             if (IsShown && !ReferenceEquals(Selected, field)) Mark(field, isNewHere: Marked() is null);
