@@ -74,8 +74,15 @@ public class Button : Pressable
 
     internal float SpendsSince { get; private set; } = float.MinValue;
 
-    /// <summary>Since when it has taken another currency than the one that the player paid here, as a skip token after the last ticket.</summary>
-    internal float TakesOtherSince { get; private set; } = float.MinValue;
+    /// <summary>
+    /// Since when it has taken another currency than the one that the player paid here, as a skip token after the last ticket. A page that
+    /// opens again begins anew.
+    /// </summary>
+    internal float TakesOtherSince
+    {
+        get => m_UsedAt >= Object.GetInParent<Canvas>()?.OpenedAt ? field : float.MinValue;
+        private set;
+    } = float.MinValue;
 
     /// <summary>Only says why not, or matters little.</summary>
     internal bool IsGrey => Look == OffLook;
