@@ -86,6 +86,9 @@ public sealed partial class Canvas : Overlay
         if (isAnswered) s_WentBackAt = Clock.RealTime;
     }
 
+    /// <summary>Whether the back key has just come too early to a control that takes something.</summary>
+    internal static bool Refuses(Pressable control) => s_Back.Refuses(control);
+
     protected override void OnCreate()
     {
         var rect = Object.GetOrAdd<Rect>();

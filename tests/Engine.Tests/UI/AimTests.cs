@@ -237,6 +237,20 @@ public class AimTests : CanvasTest
     }
 
     [Fact]
+    public void TheBackKeySaysYesToNoPriceUnseen()
+    {
+        Listen(Open("""<Button name="Stop" size="100" back="true" costs="round"/>""", """role="Dialog" """));
+        Seconds(0.2f);
+        Tap(Key.Escape);
+        Assert.True(Canvas.Refuses(Named<Button>("Stop")));
+        Seconds(1);
+        Assert.False(Canvas.Refuses(Named<Button>("Stop")));
+        Assert.Empty(m_Used);
+        Tap(Key.Escape);
+        Assert.Equal(["Stop"], m_Used);
+    }
+
+    [Fact]
     public void AKeyUsesNothingThatHasLeftTheSight()
     {
         Listen(Open("""
