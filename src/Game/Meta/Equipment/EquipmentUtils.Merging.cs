@@ -33,8 +33,8 @@ public static partial class EquipmentUtils
     public static List<EquipmentModel> MarkSpare(List<EquipmentModel> gear)
     {
         var worn = DBHelper.GetPlayerEquipment().GetWorn();
-        var levels = gear.Where(piece => worn.Contains(piece.m_Uid)).ToDictionary(piece => piece.m_Type, piece => piece.m_Level);
-        foreach (var piece in gear) piece.m_IsSpare = Possession.Of(piece, worn).IsSpareBeside(levels.GetValueOrDefault(piece.m_Type));
+        var levels = gear.Where(piece => worn.Contains(piece.m_Uid)).ToLookup(piece => piece.m_Type, piece => piece.m_Level);
+        foreach (var piece in gear) piece.m_IsSpare = Possession.Of(piece, worn).IsSpareBeside(levels[piece.m_Type].FirstOrDefault());
         return gear;
     }
 
