@@ -135,17 +135,7 @@ public static class LoginManager
         if (HasHardlyPlayed) return new LoginFirebaseResult(false);
         if (await FetchTheirs(loginData) is not { game_data: { } game } theirs) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
 
-        var choice = await PopupLinkFB.getInstance().ShowAsync(new LinkFBInfo
-        {
-            slevel = game.level,
-            sruby = game.ruby,
-            gold = game.gold,
-            played_at = game.data.played_at,
-            url_avatar = theirs.player?.avatar ?? "",
-            name = theirs.player?.username ?? "",
-            reason = Texts.Of("Settings/other_game_desc"),
-            mustAnswer = true,
-        });
+        var choice = await PopupLinkFB.getInstance().ShowAsync(LinkFBInfo.Of(theirs, game, Texts.Of("Settings/other_game_desc")));
         if (choice == LinkFBResult.SyncServer) return new LoginFirebaseResult(false);
         if (choice == LinkFBResult.None || !KeepAside(theirs)) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
 

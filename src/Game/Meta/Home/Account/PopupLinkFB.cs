@@ -32,6 +32,19 @@ public sealed class LinkFBInfo
 
     /// <summary>Why there are two.</summary>
     public string reason = "";
+
+    /// <summary>For a game that the server has shown whole, when neither can go on before the choice.</summary>
+    public static LinkFBInfo Of(GearsData theirs, DBGameData game, string reason) => new()
+    {
+        slevel = game.level,
+        sruby = game.ruby,
+        gold = game.gold,
+        played_at = game.data.played_at,
+        mustAnswer = true,
+        url_avatar = theirs.player?.avatar ?? "",
+        name = theirs.player?.username ?? "",
+        reason = reason,
+    };
 }
 
 /// <summary>Shows the device's progress beside the account's and lets the player keep one. Closed, nothing changes.</summary>

@@ -28,18 +28,8 @@ public static class SaveNews
         s_HasAsked = true;
         string reason = Texts.Of("Settings/gone_apart_desc");
         if (OfflineLogic.GetClanDebtOf(theirs) is > 0 and var rubies) reason += $"\n{Texts.Of("Settings/pays_for_clan", rubies)}";
-        var info = new LinkFBInfo
-        {
-            slevel = theirs.level,
-            sruby = theirs.ruby,
-            gold = theirs.gold,
-            played_at = theirs.data.played_at,
-            holdings = rival,
-            mustAnswer = true,
-            url_avatar = rival.player?.avatar ?? "",
-            name = rival.player?.username ?? "",
-            reason = reason,
-        };
+        var info = LinkFBInfo.Of(rival, theirs, reason);
+        info.holdings = rival;
         PopupLinkFB.getInstance().Show(info, Choose);
         return true;
     }
