@@ -202,10 +202,7 @@ public sealed class SeasonEventRuleTests : GuestTest
         season.UpdateQuestClaim(SeasonEventQuestType.Login, season.GetQuestPoint(SeasonEventQuestType.Login));
         for (int begun = 0; begun < begunSince; begun++)
         {
-            var next = Json.Clone(DBHelper.GetList<DBSeasonEventConfig>()[0]);
-            next.season_number++;
-            DBHelper.SaveConfigs([next]);
-            SeasonEventUtils.ReloadSeasonEventData();
+            GoOnBy(festivals: 1);
             Assert.Equal(0, Festival.total_spin_time);
         }
         DBHelper.SaveGameData();
@@ -223,6 +220,26 @@ public sealed class SeasonEventRuleTests : GuestTest
         Assert.Equal((books, false), (Books(), OfflineLogic.OwesFestival));
 
         FestivalEndResponse Settle() => begunSince > 0 ? OfflineLogic.SettleEarlierFestivals() : OfflineLogic.SettleFestival();
+    }
+
+    [Theory]
+    [InlineData(-20)]
+    [InlineData(2)]
+    public void AFestivalThatAWrongClockHadEndedGoesOn(int festivals)
+    {
+        FestivalStage.Open("SlotMachine,Battle", day: 5);
+        Festival.season_event_coin = 2000;
+        Festival.slot_machine_play = new SlotMachinePlay { last = new OfferData { ruby = 7 } };
+        (long ruby, long gold) = (Data.ruby, Data.gold);
+
+        GoOnBy(festivals);
+        int paid = OfflineLogic.SettleEarlierFestivals().gold_for_tokens;
+        Assert.Equal((0, 1), (Festival.season_event_coin, OfflineLogic.GrantSlotMachinePrize().success));
+        KillAndStart();
+        GoOnBy(-festivals);
+        Assert.Equal((2000, 5, 0), (Festival.season_event_coin, Festival.last_day_login, OfflineLogic.GrantSlotMachinePrize().success));
+        Assert.Equal((0, true), (OfflineLogic.SettleEarlierFestivals().gold_for_tokens, OfflineLogic.SettleFestival().had_coins));
+        Assert.Equal((ruby + 7, gold + paid), (Data.ruby, Data.gold));
     }
 
     [Fact]
@@ -286,6 +303,14 @@ public sealed class SeasonEventRuleTests : GuestTest
             if (Festival.GetDailyQuestPoint(quest.questId) < quest.value) Festival.SetDailyQuest(quest.questId, quest.value);
             return OfflineLogic.ClaimEventQuest(book, quest);
         }
+    }
+
+    static void GoOnBy(int festivals)
+    {
+        var row = Json.Clone(DBHelper.GetList<DBSeasonEventConfig>()[0]);
+        row.season_number += festivals;
+        DBHelper.SaveConfigs([row]);
+        SeasonEventUtils.ReloadSeasonEventData();
     }
 
     static string Books() => Json.Write(new object[]

@@ -69,10 +69,10 @@ public static partial class DBHelper
         // Until the server's tables have come, the packaged event serves, which may be over for years, or not be announced yet.
         if (!forceReset && !IsUp(running!)) return stored;
 
-        // What was earned before there was any event belongs to the first.
-        if (!forceReset && stored.event_code == "") (stored.event_code, stored.event_number) = (running!.event_code, running.season_number);
-        else State.season_event_data = FreshSeason(running);
-        if (!forceReset && SeasonState != stored) SeasonState.earlier = stored;
+        // What was earned before there was any event belongs to the first. One that a wrong clock had ended goes on.
+        if (forceReset) State.season_event_data = FreshSeason(running);
+        else if (stored.event_code == "") (stored.event_code, stored.event_number) = (running!.event_code, running.season_number);
+        else Succeed(stored, stored.TakeBack(running!.event_code, running.season_number) ?? FreshSeason(running));
         SaveGameData();
         return SeasonState;
     }
@@ -183,14 +183,20 @@ public static partial class DBHelper
     static bool IsUp(DBSeasonEventConfig season) =>
         ReadDate(season.show_date) <= MyTimeManager.Now && MyTimeManager.Now <= ReadDate(season.hide_date);
 
-    // A prize that is still owed is kept.
     static SeasonEventData FreshSeason(DBSeasonEventConfig? running) => new()
     {
         event_code = running?.event_code ?? "",
         event_number = running?.season_number ?? 0,
         last_day_login = -1,
-        slot_machine_play = running is null ? null : SeasonState.slot_machine_play,
     };
+
+    // A prize that is still owed moves on.
+    static void Succeed(SeasonEventData last, SeasonEventData next)
+    {
+        (next.earlier, next.has_settled_earlier) = (last, false);
+        (next.slot_machine_play, last.slot_machine_play) = (last.slot_machine_play, null);
+        State.season_event_data = next;
+    }
 
     static string? RunningEventCode => SeasonEventUtils.GetSeasonEventConfigModel()?._EventCode;
 

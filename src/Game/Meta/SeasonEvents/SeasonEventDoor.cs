@@ -53,7 +53,7 @@ static class SeasonEventDoor
     /// </summary>
     public static bool TellOfLeftovers()
     {
-        if (DBHelper.State.season_event_data.earlier is null) return false;
+        if (DBHelper.State.season_event_data is { earlier: null } or { has_settled_earlier: true }) return false;
 
         var end = OfflineLogic.SettleEarlierFestivals();
         if (end.success <= 0 || FateOf(end) is not [_, ..] fate) return false;

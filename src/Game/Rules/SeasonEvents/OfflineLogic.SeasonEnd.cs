@@ -39,7 +39,8 @@ public static partial class OfflineLogic
             season.easy_3_stars = season.normal_3_stars = season.hard_3_stars = 0;
             season.claimed_refund = 1;
         }
-        Festival.earlier = null;
+        Festival.has_settled_earlier = true;
+        Festival.earlier?.earlier = null;
 
         // A prize can itself be money of the festival.
         tokens = Amounts.Add(tokens, owed.season_event_token);

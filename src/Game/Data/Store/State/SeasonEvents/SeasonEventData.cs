@@ -29,8 +29,11 @@ public sealed class SeasonEventData : EventProgress
     /// <summary>Set when the player has heard at the closed festival what became of his tokens and coins.</summary>
     public int claimed_refund;
 
-    /// <summary>The festival before this one, until what it owes the player is paid.</summary>
+    /// <summary>The festival before this one. A wrong clock may have ended it too soon, and then it comes back.</summary>
     public SeasonEventData? earlier;
+
+    /// <summary>What the earlier ones owed the player is paid.</summary>
+    public bool has_settled_earlier;
 
     /// <summary>Spins by ad that are left today.</summary>
     public int season_event_spin_ad = 3;
@@ -71,6 +74,17 @@ public sealed class SeasonEventData : EventProgress
     {
         today_spin = today_play_battle = today_play_battle_ad = 0;
         season_event_spin_ad = SeasonEventUtils.GetDailySeasonEventSpinAdCount();
+    }
+
+    /// <summary>Takes the record of a festival out of the earlier ones, to go on with it; null when none of them is that.</summary>
+    public SeasonEventData? TakeBack(string code, int number)
+    {
+        if (earlier is not { } found) return null;
+        if (found.event_code != code || found.event_number != number) return found.TakeBack(code, number);
+
+        earlier = found.earlier;
+        found.claimed_refund = 0;
+        return found;
     }
 
     public int GetQuestPoint(SeasonEventQuestType quest) => quest_progress.GetValueOrDefault(quest);
