@@ -103,6 +103,7 @@ sealed class SeasonEventSamples : PopupSamples
     static void MissTheEnd()
     {
         var season = SeasonEventUtils.GetSeasonEventUserData();
+        season.has_settled_earlier = false;
         season.earlier = new SeasonEventData
         {
             event_code = season.event_code,

@@ -33,7 +33,7 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
     /// </summary>
     public bool IsDear => !IsSpare || Rarity >= (int)(IsPet ? ItemRarity.UnCommon : ItemRarity.Epic);
 
-    /// <summary>The same, where the few levels of an old thing hardly count beside those of what is worn now.</summary>
+    /// <summary>Whether it is spare where the few levels of an old thing hardly count, beside those of what is worn now.</summary>
     public bool IsSpareBeside(int wornLevel) => !IsSpecial && !IsWorn && !IsTrained && (!IsRaised || Level * FarAhead <= wornLevel);
 
     /// <param name="worn">The uids that stand in the player's slots.</param>
