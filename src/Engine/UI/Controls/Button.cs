@@ -51,6 +51,9 @@ public class Button : Pressable
         }
     }
 
+    /// <summary>An upgrade that is wanted again and again: its price climbs, names no amount here, and stops nobody who has begun to pay it.</summary>
+    public bool Climbs { get; set; }
+
     /// <summary>It is lost unless it is pressed in time, and takes nothing that the player owns: hammering at it counts at last.</summary>
     public bool EndsSoon { get; set; }
 
@@ -67,7 +70,7 @@ public class Button : Pressable
     internal bool Takes => !Costs.IsNone && !HasBegun || Loses && !Back;
 
     /// <summary>Whoever has paid an upgrade here goes on, also after a window that praised him for it.</summary>
-    internal bool HasBegun => Costs.Climbs && m_UsedAt >= ChangedAt;
+    internal bool HasBegun => Climbs && m_UsedAt >= ChangedAt;
 
     /// <summary>Since when it has been there and taken no less.</summary>
     internal float ChangedAt { get; private set; }

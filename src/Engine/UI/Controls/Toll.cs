@@ -11,9 +11,6 @@ public readonly record struct Toll(string Currency, long Amount = 1)
 
     public bool IsNone => Amount <= 0;
 
-    /// <summary>Gold without an amount: the price of an upgrade that is wanted again and again.</summary>
-    public bool Climbs => this == new Toll("gold");
-
     /// <summary>Reads "ad" or "stamina 5".</summary>
     public static Toll Parse(string text) => text.Split(' ') switch
     {
