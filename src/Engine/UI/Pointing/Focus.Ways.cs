@@ -73,7 +73,8 @@ public static partial class Focus
         s_Found.RemoveAll(static control => !control.IsUsable);
     }
 
-    static Pressable? Main() => s_Found.FindLast(static control => control is Button { LeadsOn: true } && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect));
+    static Pressable? Main() => s_Found.FindLast(static control =>
+        control is Button { LeadsOn: true } && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect));
 
     // While a screen arrives, and where its list fills late, the mark may stand on something that is no place to begin.
     static Pressable? Wanted(Pressable instead)

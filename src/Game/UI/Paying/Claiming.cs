@@ -10,7 +10,7 @@ namespace Gildrun.UI;
 /// <summary>The one step from a rule's answer to its error, or to the header, the reward and the badges.</summary>
 public static class Claiming
 {
-    /// <summary>When the player was last granted something, in real time.</summary>
+    /// <summary>When a rule last did what the player had asked for, whether or not it gave him anything. In real time.</summary>
     internal static float SucceededAt { get; private set; } = float.MinValue;
 
     /// <summary>A claim that costs nothing, for a click handler; a second press does nothing until it is over.</summary>
