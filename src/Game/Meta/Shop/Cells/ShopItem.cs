@@ -51,7 +51,7 @@ public sealed class ShopItem : Component, IShopItem
 
     public string GetNameCode() => _dbShopItem.name_code;
 
-    public void ClickBuy() => ShopHelper.Request(_dbShopItem, iconImg.Object);
+    public void ClickBuy() => ShopHelper.Request(_dbShopItem, IsDailyDeal ? itemReward.Object : iconImg.Object);
 
     public void ShowDeal(Deal deal)
     {
