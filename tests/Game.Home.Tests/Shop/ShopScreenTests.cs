@@ -2,6 +2,7 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
 using Gildrun.Meta.Shop;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -53,6 +54,23 @@ public sealed class ShopScreenTests : HomeTest
         var tab = Some(UIShop.Shown).Object;
         Assert.Equal(11, tab.GetAllInChildren<ShopSection>().Count(section => section.IsLive));
         Assert.Empty(ScreenFaults.Of(tab));
+    }
+
+    [Fact]
+    public void DailyDealsAskOnceTheirRubiesAddUp()
+    {
+        Press("BtnShop");
+        var deal = ShopUtils.GetDeal(Row("DailyKey"));
+        (deal.item_count, deal.sale, long before) = (1, 0, Data.ruby);
+        for (int press = 0; press < 2; press++)
+        {
+            Press(Some(Some(UIShop.Shown).Object.FindBelow("DailyKey")?.GetInChildren<PriceButton>()).Button);
+            Assert.Equal((before - 60, press == 1), (Data.ruby, PopupConfirmRuby.IsOpen));
+            if (press == 0) SeeThrough(() => PopupManager.Top is null);
+        }
+        Assert.True(PopupManager.Top?.Object.FindBelow("objectHolder")?.GetInChildren<ItemReward>()?.IsLive);
+        Press("BtnRuby");
+        Assert.Equal(before - 120, Data.ruby);
     }
 
     [Fact]

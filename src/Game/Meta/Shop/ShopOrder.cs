@@ -78,6 +78,7 @@ public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
         return new Sale(() => Deal, purchase => Buy(paid = Deal.Price, purchase))
         {
             Name = Name,
+            Preview = Preview,
             Confirm = Confirm,
             Changed = Changed,
             Present = ThanksOnly ? _ => PopupDemoStore.Thank() : Present,
@@ -122,12 +123,13 @@ public sealed record ShopOrder(DBShopItem Item, ShopWay Way = ShopWay.Usual)
 
     static Deal AsBought(Deal deal) => deal with { Left = 0, Locked = "Shop/bought_daily_shop_item" };
 
-    Task<bool> Confirm(Deal deal)
+    // All but the small daily deals ask at any price in rubies.
+    Task<bool>? Confirm(Deal deal)
     {
         QLGameLog.LogShopItemClick(Item);
         Clicked?.Invoke();
-        long asksFrom = IsDailyDeal ? Sale.RubiesToAsk : 0;
-        if (deal.Price is not { Kind: PriceKind.Item, Item: RewardType.ruby } || deal.Price.Amount < asksFrom) return Sale.HasAsked(deal);
+        if (IsDailyDeal) return null;
+        if (deal.Price is not { Kind: PriceKind.Item, Item: RewardType.ruby }) return Sale.HasAsked(deal);
 
         return PopupConfirmRuby.ShowAsync(Preview, new ConfirmItemData
         {

@@ -56,8 +56,10 @@ public sealed class Sale
     /// <summary>What the log notes beside its ad.</summary>
     public Dictionary<string, object>? AdDetails { get; init; }
 
-    /// <summary>A question that must be answered with yes before the rule runs. It takes the place of the one before a high price.</summary>
-    public Func<Deal, Task<bool>>? Confirm { get; init; }
+    /// <summary>
+    /// A question that must be answered with yes before the rule runs. It takes the place of the one before a high price, unless it answers null.
+    /// </summary>
+    public Func<Deal, Task<bool>?>? Confirm { get; init; }
 
     /// <summary>Redraws or closes the screen when the rule has granted, before the reward shows; not if it has closed meanwhile.</summary>
     public Action? Changed { get; init; }
