@@ -82,6 +82,8 @@ public static partial class Controls
 
     static void Apply(in InputEvent happened)
     {
+        if (happened.Kind is InputKind.PointerDown or InputKind.KeyDown || happened.Kind == InputKind.Move && happened.Point != Pointer)
+            StirredAt = Clock.RealTime;
         if (happened.Kind is InputKind.Move or InputKind.PointerDown or InputKind.PointerUp)
         {
             PointerDelta += happened.Point - Pointer;
@@ -89,7 +91,6 @@ public static partial class Controls
         }
 
         int key = (int)happened.Key;
-        if (happened.Kind is InputKind.PointerDown or InputKind.KeyDown) PressedAt = Clock.RealTime;
         if (happened.Kind == InputKind.PointerDown) Device = InputDevice.Mouse;
         else if (happened.Kind == InputKind.KeyDown) Device = DeviceOf(happened.Key);
         switch (happened.Kind)

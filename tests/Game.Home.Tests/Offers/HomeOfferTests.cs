@@ -44,14 +44,15 @@ public sealed class HomeOfferTests : OfferTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoStillPressesHisWayOnIsOfferedNothingUntilHeRests(bool goesOn)
+    public void WhoseHandIsStillOnTheWayIsOfferedNothingUntilItRests(bool goesOn)
     {
         MakeAllDue();
         Tune("cf_max_home_popup_show", "1");
         SceneHome.Open(SceneConfig.SCENE_STORY_MODE);
         for (int press = 0; press < 12; press++)
         {
-            Tap(Key.Shift);
+            if (press < 6) Tap(Key.Shift);
+            else Controls.MovePointer(new(press, 0));
             Seconds(0.7f);
             if (PopupManager.Top is { } gift and (PopupComebackGift or PopupDailyReward)) gift.Hide();
         }

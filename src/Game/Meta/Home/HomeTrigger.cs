@@ -19,7 +19,7 @@ public sealed class HomeTrigger : Component
 {
     const int UsualMostOffers = 1, MostAnnounced = 2;
 
-    // Who presses his way home from a battle, or through his prizes, would press the offer that slides under his hand.
+    // Who presses his way home from a battle, or is on his way to a door, would press the offer that slides under his hand.
     const float SecondsOfRest = 1.5f;
 
     static bool s_TriedOpeningAd;
@@ -67,9 +67,9 @@ public sealed class HomeTrigger : Component
         },
         isForMoney: true);
 
-    /// <summary>Whether the player has stopped pressing his way on, and no line is left that an offer would lie under, or over.</summary>
+    /// <summary>Whether the player's hands rest, and no line is left that an offer would lie under, or over.</summary>
     public static bool IsAtRest =>
-        Clock.RealTime >= Controls.PressedAt + SecondsOfRest && !Toast.IsOpen && !PopupAchievementComplete.IsOpen;
+        Clock.RealTime >= Controls.StirredAt + SecondsOfRest && !Toast.IsOpen && !PopupAchievementComplete.IsOpen;
 
     /// <summary>Whether the player stands where an offer may open unasked.</summary>
     public static bool IsPlaceForOffers =>
