@@ -45,7 +45,7 @@ public sealed class ItemMail : Component
     }
 
     static string Preview(string content) =>
-        content == "" ? "" : $"{string.Concat(content.ReplaceLineEndings(" ").EnumerateRunes().Take(PreviewLetters)).TrimEnd()}...";
+        content == "" ? "" : $"{string.Concat(content.ReplaceLineEndings(" ").EnumerateRunes().Take(PreviewLetters)).TrimEnd(' ', '.')}...";
 
     void ShowTimeLeft(TimeSpan left)
     {
