@@ -60,6 +60,23 @@ public sealed class ReviveTests : ScreenTest
     }
 
     [Fact]
+    public void AnEnterThatIsHammeredOverADeathSwitchesNoHelpOfTheHud()
+    {
+        Data.level = 30;
+        Begin(waves: false);
+        RunData.m_SpeedUpAdWatched = true;
+        Tap(Key.Tab);
+        Assert.True(Scene.IS_X2_SPEED);
+
+        KillHero();
+        for (int press = 0; press < 8; press++)
+        {
+            Hammer(presses: 1, every: 0.2f);
+            Assert.Equal((true, false), (Scene.IS_X2_SPEED, PopupBlessing.IsOpen));
+        }
+    }
+
+    [Fact]
     public void WhoFellBeforeABossRisesAtItsSide()
     {
         Data.revive = 1;

@@ -74,11 +74,13 @@ public abstract partial class InGameBase
     /// <summary>Switches double speed, or offers it to who does not have it in this run.</summary>
     public void OnClickSpeedUp()
     {
+        if (!TakesPresses) return;
+
         if (RunData.CanUseBlessing_SpeedUp())
         {
             UpdateSwitchX2SpeedState();
         }
-        else if (TakesPresses)
+        else
         {
             InGameManager.PauseGame();
             PopupSpeedUp.getInstance().Show(UnlockDoubleSpeed, onSpeedUpFail: null, onSpeedUpSkip: () => InGameManager.ResumeGame());
