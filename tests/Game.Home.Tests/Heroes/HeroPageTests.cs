@@ -34,39 +34,52 @@ public sealed class HeroPageTests : HomeTest
     }
 
     [Fact]
-    public void WhoOnlyLookedReadsThatAWeakerHeroFightsNow()
+    public void WhoLeavesWithAWeakerHeroIsAskedOnceWhoShallFight()
     {
         GoHome();
         Press("BtnLoadout");
         Raise(level: 9);
         DBHelper.SavePlayerHero(DBPlayerHero.New(DBHelper.GetPlayerId(), "Ninja"));
 
-        Assert.Equal("Fighting for you now: Kumo, not Sir Bramble.", ReadAfter("Ninja"));
-        Open().OnSelectHero(DBHelper.GetAllPlayersHeroModels().Find(model => model.m_NameCode == "Knight"));
-        Frames(2);
-        Assert.False(Toast.IsOpen);
-        PopupHeroes.getInstance().Hide();
+        LeaveWith("Ninja");
+        string question = Some(PopupGiveUp.instance).Message;
+        Assert.Matches(@"^Kumo .* [\d.]+ K\. Sir Bramble has [\d.]+ K\.$", question);
+        Seconds(1);
+        Tap(Key.Enter);
+        Assert.Equal(("Knight", false), (Current.m_NameCode, PopupGiveUp.IsOpen));
 
-        Assert.NotNull(ReadAfter("Ninja"));
-        Assert.Null(ReadAfter("Witch"));
-        Assert.Null(ReadAfter("Knight"));
+        LeaveWith("Witch");
+        LeaveWith("Knight");
+        Assert.False(PopupGiveUp.IsOpen);
 
+        // Also from the scene of his own, and by a way to elsewhere.
         SceneEquipment.Open();
         Seconds(1);
         Press("ItemHeroNinja");
-        Assert.False(Toast.IsOpen);
+        Assert.False(PopupGiveUp.IsOpen);
         Escape();
+        PlayUntil(() => PopupGiveUp.IsOpen, 5);
         Seconds(0.5f);
-        Assert.Equal((true, true), (SceneHome.instance is not null, Toast.IsOpen));
+        Escape();
+        Assert.Equal(("Knight", true), (Current.m_NameCode, SceneHome.instance is not null));
 
-        static string? ReadAfter(string hero)
+        Choose("Ninja");
+        GameFeaturesUtils.GoFromPopup(GameFeature.Shop);
+        Seconds(0.6f);
+        Press("m_BtnLeft");
+        Assert.Equal("Ninja", Current.m_NameCode);
+
+        LeaveWith("Knight");
+        LeaveWith("Ninja");
+        Assert.Equal(("Ninja", false), (Current.m_NameCode, PopupGiveUp.IsOpen));
+
+        static void Choose(string hero) => Open().OnSelectHero(DBHelper.GetAllPlayersHeroModels().Find(model => model.m_NameCode == hero));
+
+        static void LeaveWith(string hero)
         {
-            Toast.Dismiss();
-            var page = Open();
-            page.OnSelectHero(DBHelper.GetAllPlayersHeroModels().Find(model => model.m_NameCode == hero));
-            page.Hide();
-            Frames(2);
-            return Toast.IsOpen ? Toast.instance?.Text : null;
+            Choose(hero);
+            Escape();
+            Frames(3);
         }
     }
 

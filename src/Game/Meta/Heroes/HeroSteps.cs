@@ -12,7 +12,7 @@ namespace Gildrun.Meta.Heroes;
 /// <summary>How the heroes' page and the equipment scene both offer a level, a star or an unlocking.</summary>
 static class HeroSteps
 {
-    const float ChoiceSeconds = 4;
+    static readonly HashSet<string> s_Confirmed = [];
 
     /// <summary>Coloured and with a badge when the step can be taken. A grey button still takes a press, to say why not.</summary>
     public static void Offer(Button button, string look, bool isPossible)
@@ -29,21 +29,42 @@ static class HeroSteps
     }
 
     /// <summary>
-    /// Touching a hero chooses him, and many only want to look. So whoever leaves such a page with a weaker one reads it once, where he has come to.
+    /// Touching a hero chooses him, and many only want to look. So whoever leaves such a page with a weaker one than he came with is asked
+    /// who shall fight, wherever he has gone; about each hero only until he has confirmed him.
     /// </summary>
     /// <param name="before">Who fought when the page opened.</param>
-    public static void TellOfWeakerChoice(HeroModel? before) => Later.CallInRealTime(0, () =>
+    public static void AskAboutWeakerChoice(HeroModel? before) => AskWhoFights(before?.m_PlayerHeroUId).Forget("Asking who shall fight");
+
+    static async Task AskWhoFights(string? before)
     {
-        if (SceneHome.instance is null || DBHelper.GetCurrentHero() is not { } now || now.m_PlayerHeroUId == before?.m_PlayerHeroUId) return;
+        await Later.RealSeconds(0);
+        await Later.Until(() => !Scenes.IsChanging);
+        if (InGameManager.Battle is not null) return;
+        if (DBHelper.GetCurrentHero() is not { } now || DBHelper.GetHeroFromPlayerHeroId(before) is not { } old) return;
+        if (PowerOf(now) >= PowerOf(old) || s_Confirmed.Contains(now.m_PlayerHeroUId)) return;
 
-        var old = DBHelper.GetHeroFromPlayerHeroId(before?.m_PlayerHeroUId);
-        if (old is null || PowerOf(now) >= PowerOf(old)) return;
+        if (await PreferWeaker(now, old))
+        {
+            s_Confirmed.Add(now.m_PlayerHeroUId);
+            return;
+        }
+        GameDataManager.getInstance().ChooseHero(old.m_PlayerHeroUId);
+        HeroUtils.PostChange(old.m_PlayerHeroUId);
+    }
 
-        string words = Texts.Of("Hero/weaker_chosen", now.GetName(), old.GetName());
-        Toast.ShowWhile(() => GameDataManager.getInstance().m_Hero_UID == now.m_PlayerHeroUId, words, ChoiceSeconds);
+    /// <summary>Asks which of the two shall fight; the stronger one is the main answer.</summary>
+    public static Task<bool> PreferWeaker(HeroModel weaker, HeroModel stronger)
+    {
+        var (name, other) = (weaker.GetName(), stronger.GetName());
+        string question = Texts.Of(
+            "Hero/weaker_chosen", name, PowerOf(weaker).ToStringScientific(), other, PowerOf(stronger).ToStringScientific());
+        return PopupGiveUp.AskAsync(question, name, other, Texts.Of("Hero/who_fights"));
+    }
 
-        static float PowerOf(HeroModel hero) => GameUtils.CalcHeroPower(hero.CalcStats());
-    });
+    static float PowerOf(HeroModel hero) => GameUtils.CalcHeroPower(hero.CalcStats(DBHelper.GetOwnClanPrivilege(ClanPrivilege.StatBoost)));
+
+    [OnReset]
+    static void Reset() => s_Confirmed.Clear();
 
     /// <summary>The last level of all has the same code as the player's own level, and other words.</summary>
     public static void TellWhyNoLevel(HeroModel hero, int errorCode) =>

@@ -89,7 +89,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
     protected override void OnDisable()
     {
         Messages.Remove(this);
-        HeroSteps.TellOfWeakerChoice(m_FoughtBefore);
+        HeroSteps.AskAboutWeakerChoice(m_FoughtBefore);
     }
 
     bool IsSelected(ItemHero card) => card.m_HeroData?.m_NameCode == Selected.m_NameCode;

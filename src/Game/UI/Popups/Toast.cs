@@ -15,18 +15,9 @@ public sealed class Toast : SingletonPopup<Toast>
     [Child] Group mainTextHolder = null!;
     [Child] Label txt = null!;
 
-    Func<bool>? m_IsTrue;
-
     public string Text => txt.Text;
 
     public static void Show(string text, float seconds = UsualSeconds) => getInstance().showToast(text, seconds);
-
-    /// <summary>Takes the line back as soon as it is no longer true. The question is asked every frame.</summary>
-    public static void ShowWhile(Func<bool> isTrue, string text, float seconds)
-    {
-        Show(text, seconds);
-        getInstance().m_IsTrue = isTrue;
-    }
 
     public static void ShowComingSoon() => Show(GetLocalizeShort("Common/coming_soon").ToUpperInvariant(), ShortSeconds);
 
@@ -38,7 +29,6 @@ public sealed class Toast : SingletonPopup<Toast>
     {
         Show();
         txt.Text = text;
-        m_IsTrue = null;
 
         var holder = mainTextHolder.Object;
         Tween.KillAll(holder);
@@ -55,11 +45,6 @@ public sealed class Toast : SingletonPopup<Toast>
     }
 
     public void forceHideToast() => RemovePopup();
-
-    protected override void OnFrame()
-    {
-        if (m_IsTrue?.Invoke() == false) RemovePopup();
-    }
 
     /// <summary>The top dialog, or else the scene, can name the place where it covers the least.</summary>
     static Vector2 FindPlace() =>
