@@ -81,7 +81,11 @@ static class Players
     {
         Bonds.End(call, call.Account);
         call.Records.Clear();
-        if (call.Store.Identities.OfPlayer(call.Account.Uid) is { } identity) call.Store.Identities.Remove(identity);
+        if (call.Store.Identities.OfPlayer(call.Account.Uid) is { } identity)
+        {
+            call.Store.Identities.Remove(identity);
+            call.Store.Accounts.FreeNames(identity.Id);
+        }
         call.Account.Wipe();
         call.Store.Accounts.Save(call.Account);
         call.Store.Accounts.ForgetSentAway(call.Account);

@@ -42,11 +42,12 @@ static class SignIn
 
         // The device's rows carry its own player id, so the identity moves to them; the other player's devices are told to sign in again.
         Bonds.HandOn(call, bound, own);
-        string name = bound.Name;
         bound.IsReplaced = true;
-        bound.Name = Account.GuestName;
         call.Store.Accounts.Save(bound);
-        if (own.Name == Account.GuestName) call.Store.Accounts.TryName(own, name);
+
+        // The other game keeps its name and may come back with it. Only one that never had any goes by the account's.
+        own.OpenBy(identity.Id);
+        if (own is { Name: Account.GuestName, IsReplaced: false }) call.Store.Accounts.TryName(own, bound.Name);
         return Bind(call, identity, own);
     }
 
@@ -55,11 +56,11 @@ static class SignIn
         // A player has one identity; an earlier one stays without progress.
         if (call.Store.Identities.OfPlayer(account.Uid) is { } former && former.Id != identity.Id)
         {
-            former.Uid = "";
+            former.Uid = former.Avatar = "";
             call.Store.Identities.Save(former);
         }
-        // A picture that he has chosen since stays.
-        string avatar = identity.Uid == account.Uid ? "" : identity.Avatar;
+        // The picture was chosen for the player who made the identity. Any other keeps his own.
+        string avatar = identity.Uid == "" ? identity.Avatar : "";
         identity.Uid = account.Uid;
         call.Store.Identities.Save(identity);
         call.Store.Identities.Accept(call.Body.Text("ftoken"));
@@ -67,7 +68,7 @@ static class SignIn
         account.Merge(new JsonObject { ["email"] = call.Body.Text("email"), ["avatar"] = avatar });
         account.OpenBy(identity.Id);
         account.IsClaimed = true;
-        account.IsReplaced = false;
+        call.Store.Accounts.BringBack(account);
         call.Store.Accounts.Save(account);
 
         bool isOwn = call.Session?.Uid == account.Uid;
@@ -114,6 +115,7 @@ static class SignIn
             ["sexp"] = game.Number("exp"),
             ["sruby"] = game.Number("ruby"),
             ["sname"] = account.Name,
+            ["savatar"] = account.Avatar,
             ["sgold"] = game.Number("gold"),
             ["splayed_at"] = (game?["data"]).Number("played_at"),
         };

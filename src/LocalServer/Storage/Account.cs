@@ -46,6 +46,9 @@ sealed class Account
     /// <summary>Whether its device has gone over to another account. A device that never heard so plays on, and ends it.</summary>
     public bool IsLeft { get; set; }
 
+    /// <summary>The identity that opens this account; empty for a guest's.</summary>
+    [Ignore] public string OpenedBy => ReadFields().Text("auth_id");
+
     public void Merge(JsonObject changes)
     {
         var fields = ReadFields();

@@ -27,8 +27,10 @@ sealed class Accounts(SQLiteConnection file)
 
     public Account? FindByCode(string code) => file.Find<Account>(account => account.ReferCode == code);
 
-    public bool IsNameTaken(string name, Account asker) =>
-        Names.Contains(name) || file.ExecuteScalar<int>("select count(*) from Account where Name = ? and Uid <> ?", name, asker.Uid) > 0;
+    /// <summary>A game that has lost its place in an account keeps its name, which meanwhile only the account's own game can take.</summary>
+    public bool IsNameTaken(string name, Account asker) => Names.Contains(name) || file.ExecuteScalar<int>(
+        "select count(*) from Account where Name = ? and Uid <> ? and not (IsReplaced is 1 and json_extract(Fields, '$.auth_id') is ?)",
+        name, asker.Uid, asker.OpenedBy) > 0;
 
     /// <summary>Gives the account a name that is sound and free, without saving it. With any other it keeps the one it has.</summary>
     public bool TryName(Account account, string wish)
@@ -109,6 +111,17 @@ sealed class Accounts(SQLiteConnection file)
     /// <summary>After a sign-in, the account's other devices must sign in again.</summary>
     public void SendOthersAway(Account account, string token) =>
         file.Execute("update Session set IsSentAway = Digest <> ? where Uid = ?", Digest(token), account.Uid);
+
+    /// <summary>For a game that others see again. Should somebody have its name, it has none.</summary>
+    public void BringBack(Account account)
+    {
+        if (account.IsReplaced && IsNameTaken(account.Name, account)) account.Name = Account.GuestName;
+        account.IsReplaced = false;
+    }
+
+    /// <summary>Once an identity is no more, the games that had lost their place in it cannot come back.</summary>
+    public void FreeNames(string identity) => file.Execute(
+        "update Account set Name = ? where IsReplaced is 1 and json_extract(Fields, '$.auth_id') is ?", Account.GuestName, identity);
 
     /// <summary>For an account that is no more: the devices that were sent away have nowhere to come back to.</summary>
     public void ForgetSentAway(Account account) => file.Execute("delete from Session where Uid = ? and IsSentAway", account.Uid);

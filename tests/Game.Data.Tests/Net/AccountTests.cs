@@ -225,6 +225,63 @@ public sealed class AccountTests : SyncTest
     }
 
     [Fact]
+    public void AGameThatComesBackToItsAccountHasItsOwnNameAndFace()
+    {
+        BeCalled("Anton", level: 39);
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        Drain();
+        Assert.Equal(("Anton", "fox"), Own());
+
+        // A friend's game takes its place.
+        MoveToDevice("second");
+        OfflineMgr.InitData("");
+        BeCalled("Berta", level: 60);
+        var signIn = LoginManager.LoginToServer(Enter());
+        KeepOwn("Berta", "Anton");
+        Assert.True(Await(signIn, 60).Success);
+        Drain();
+        Assert.Equal(("Berta", ""), Own());
+
+        foreach (var (device, own, other) in (IEnumerable<(string, string, string)>)[("first", "Anton", "Berta"), ("second", "Berta", "Anton")])
+        {
+            MoveToDevice(device);
+            var start = StartUp.MakeReady();
+            KeepOwn(own, other);
+            Await(start, 60);
+            Drain();
+            Assert.Equal((own, own == "Anton" ? "fox" : ""), Own());
+        }
+
+        static void BeCalled(string name, int level)
+        {
+            var player = DBHelper.GetPlayer()!;
+            player.username = name;
+            DBHelper.SavePlayer(player);
+            Game.level = level;
+            SetGold(level);
+            Drain();
+        }
+
+        (string?, string?) Own()
+        {
+            var (here, there) = (DBHelper.GetPlayer(), OnServer().player);
+            Assert.Equal((here?.username, here?.avatar), (there?.username, there?.avatar));
+            return (here?.username, here?.avatar);
+        }
+
+        void KeepOwn(string own, string other)
+        {
+            PlayUntil(() => PopupLinkFB.IsOpen);
+            var question = PopupLinkFB.getInstance();
+            Assert.Equal((own, other), (NameOn("m_OwnName"), NameOn("m_TheirName")));
+            question.OnClickOverrideServer();
+            PopupGiveUp.instance?.OnClickLeft();
+
+            string? NameOn(string label) => question.Object.FindBelow(label)?.Get<Label>()?.Text;
+        }
+    }
+
+    [Fact]
     public void BothDevicesOfAnAccountHaveTheSameDealsOfTheDay()
     {
         PlayOnTwoDevices();

@@ -72,7 +72,7 @@ public sealed class IdentityServerTests : ServerTest
         Assert.Equal(123, Code(SignIn, second, new { f_user_id = $"{made["f_user_id"]}", ftoken = "forged", update_type = 2 }));
         var again = Data("/identity/enter", "", new { name = "Mira", password = Password });
         Assert.Equal(3, Code(SignIn, second, Proof(again)));
-        Assert.Equal("""{"slevel":12,"sexp":5,"sruby":340,"sname":"Guest","sgold":0,"splayed_at":0}""", Data(SignIn, second, Proof(again)).ToJsonString());
+        Assert.Equal("""{"slevel":12,"sexp":5,"sruby":340,"sname":"Guest","savatar":"fox","sgold":0,"splayed_at":0}""", Data(SignIn, second, Proof(again)).ToJsonString());
 
         string shared = $"{Data(SignIn, second, Proof(again, choice: 2))["token"]}";
         Assert.StartsWith("first|", shared);
@@ -112,8 +112,15 @@ public sealed class IdentityServerTests : ServerTest
         Code("/v2/game_data/update_game_data", second, new { level = 3 });
         Assert.Equal("Quillwort", Name(Data(SignIn, second, Proof(made, choice: 1))));
 
-        Code("/v2/player/clear_player_data", second, new { });
-        Assert.Equal(0, Code("/v2/player/check_name?name=Quillwort", Register("third")));
+        // A third has a name of his own, and the first one's is kept for the account alone.
+        string third = Register("third"), stranger = Register("stranger");
+        Code("/v2/player/update_player_data", third, new { username = "Bramble" });
+        Assert.Equal("Bramble", Name(Data(SignIn, third, Proof(made, choice: 1))));
+        Assert.Equal([27, 0], new[] { stranger, third }.Select(who => Code("/v2/player/check_name?name=Quillwort", who)));
+        Assert.Equal("Quillwort", Name(Data(SignIn, first, Proof(made, choice: 1))));
+
+        Code("/v2/player/clear_player_data", first, new { });
+        Assert.All(["Quillwort", "Bramble"], name => Assert.Equal(0, Code($"/v2/player/check_name?name={name}", stranger)));
 
         static string Name(JsonNode answer) => $"{answer["player"]!["username"]}";
 

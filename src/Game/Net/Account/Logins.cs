@@ -37,6 +37,7 @@ public sealed class FBLoginData
     public int sexp;
     public int sruby;
     public string sname = "";
+    public string savatar = "";
 
     /// <summary>Its gold. A server need not tell it.</summary>
     public long? sgold;

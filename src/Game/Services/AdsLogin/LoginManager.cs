@@ -113,7 +113,7 @@ public static class LoginManager
         var answer = await Ask(loginData);
         if (answer?.error_code != ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE) return Accept(asker, loginData, answer);
 
-        var choice = HasHardlyPlayed ? LinkFBResult.SyncServer : await AskWhichStays(loginData, answer.data);
+        var choice = HasHardlyPlayed ? LinkFBResult.SyncServer : await AskWhichStays(answer.data);
         if (choice == LinkFBResult.None)
         {
             APIHelper.LeaveIdentity(loginData.ftoken, null);
@@ -208,13 +208,13 @@ public static class LoginManager
         return await APIHelper.LoginWithFirebaseAsync(loginData);
     }
 
-    static Task<LinkFBResult> AskWhichStays(LoginData loginData, FBLoginData? theirs) => PopupLinkFB.getInstance().ShowAsync(new LinkFBInfo
+    static Task<LinkFBResult> AskWhichStays(FBLoginData? theirs) => PopupLinkFB.getInstance().ShowAsync(new LinkFBInfo
     {
         slevel = theirs?.slevel ?? 0,
         sruby = theirs?.sruby ?? 0,
         gold = theirs?.sgold,
         played_at = theirs?.splayed_at ?? 0,
-        url_avatar = loginData.avatar_url,
+        url_avatar = theirs?.savatar ?? "",
         name = theirs?.sname ?? "",
         reason = Texts.Of("Settings/link_conflict_desc"),
     });

@@ -7,7 +7,8 @@ namespace Gildrun.UI;
 [Requires(typeof(Image))]
 public sealed class Avatar : Component
 {
-    const string Newcomer = "knight";
+    /// <summary>Of whoever has not chosen any.</summary>
+    public const string Newcomer = "knight";
 
     /// <param name="url">An address, or the name of a picture of the game's own, such as "fox".</param>
     public void LoadAvatar(string? url)

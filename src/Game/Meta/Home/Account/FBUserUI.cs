@@ -1,3 +1,4 @@
+using Gildrun.Data;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -16,7 +17,7 @@ public sealed class FBUserUI : Component
         m_Signed.SetActive(AccountEntry.IsSignedIn);
         m_BtnLogin.SetActive(!AccountEntry.IsSignedIn);
         m_LbUserName.Text = Markup.Neutral(AccountEntry.Name);
-        m_ImgAvatar.LoadAvatar(LoginManager.GetLoginData()?.avatar_url);
+        m_ImgAvatar.LoadAvatar(DBHelper.GetPlayer()?.avatar);
     }
 
     public void OnClickLogin()
@@ -29,6 +30,9 @@ public sealed class FBUserUI : Component
 
     async Task Login()
     {
-        if (await AccountEntry.SignIn() && IsLive) LoadFBUserInfoFromCache();
+        if (!await AccountEntry.SignIn() || !IsLive) return;
+
+        LoadFBUserInfoFromCache();
+        PopupUserProfile.instance?.ShowPlayer();
     }
 }

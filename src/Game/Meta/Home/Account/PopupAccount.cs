@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.UI;
@@ -13,7 +14,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
 {
     static readonly string[] s_Avatars =
     [
-        "fox", "bear", "cat", "rabbit", "frog", "owl", "panda", "tiger", "penguin", "dragon", "dog", "monkey", "wolf", "pig", "mouse", "raccoon",
+        Avatar.Newcomer, "fox", "bear", "cat", "rabbit", "frog", "owl", "panda", "tiger", "penguin", "dragon", "dog", "monkey", "wolf", "pig", "mouse", "raccoon",
         "sheep", "hedgehog", "duck", "lion", "bat", "turtle", "goat", "otter",
     ];
 
@@ -32,6 +33,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
     [Child] Label m_Code = null!;
 
     AccountForm m_Kind;
+    string[] m_Choice = [];
     int m_AvatarNumber;
     Answer<IdentityData?> m_Answer = new();
     IdentityData? m_Identity;
@@ -44,6 +46,11 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         m_Answer = new Answer<IdentityData?>();
         m_Kind = kind;
         m_Identity = null;
+
+        // Whoever picks no other keeps the face that he has.
+        string face = DBHelper.GetPlayer() is { avatar.Length: > 0 } player ? player.avatar : Avatar.Newcomer;
+        m_Choice = [face, .. s_Avatars.Where(avatar => avatar != face)];
+        m_AvatarNumber = 0;
         Show();
         Fill();
         return await m_Answer;
@@ -103,8 +110,8 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
 
     void ShowAvatar(int number)
     {
-        m_AvatarNumber = number % s_Avatars.Length;
-        m_Avatar.LoadAvatar(s_Avatars[m_AvatarNumber]);
+        m_AvatarNumber = number % m_Choice.Length;
+        m_Avatar.LoadAvatar(m_Choice[m_AvatarNumber]);
     }
 
     async Task Submit()
@@ -149,7 +156,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         {
             AccountForm.Recover => await MyAppleUtil.Prove(name, m_RecoveryCode.Text),
             AccountForm.Create =>
-                await LoginManager.DoLoginTask(answered => APIHelper.CreateIdentity(name, password, s_Avatars[m_AvatarNumber], answered)),
+                await LoginManager.DoLoginTask(answered => APIHelper.CreateIdentity(name, password, m_Choice[m_AvatarNumber], answered)),
             _ => await LoginManager.DoLoginTask(answered => APIHelper.EnterIdentity(name, password, answered)),
         };
     }

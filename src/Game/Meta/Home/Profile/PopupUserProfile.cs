@@ -29,7 +29,10 @@ public sealed class PopupUserProfile : SingletonPopup<PopupUserProfile>
         });
     }
 
-    public void OnClickUpdate() => PopupChangeName.getInstance().Show(m_Info.UpdateUI);
+    public void OnClickUpdate() => PopupChangeName.getInstance().Show(ShowPlayer);
+
+    /// <summary>For whoever has got another name or face.</summary>
+    public void ShowPlayer() => m_Info.UpdateUI();
 
     public void OnClickLogOut() => AccountExit.SignOut(then: AssetBundleManager.ClearCaches).Forget("Signing out from the profile");
 
