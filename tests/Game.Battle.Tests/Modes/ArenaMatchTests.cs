@@ -95,6 +95,25 @@ public sealed class ArenaMatchTests : ArenaMatchTest
         PlayUntil(() => InGameManager.Battle is null, 10);
     }
 
+    [Fact]
+    public void WhoStillClicksFromTheFightSeesHowItEndedAndThenLeaves()
+    {
+        Open();
+        AwaitFight();
+        Match.ShowSettings();
+        Frames(2);
+        Click("m_BtnForfeit");
+        Seconds(0.5f);
+        Click("m_BtnLeft");
+        PlayUntil(() => UIArenaMatchComplete.IsOpen, 5);
+
+        var place = Part<Rect>("btnContinue").CanvasCenter;
+        Hammer(place, presses: 15, every: 0.1f);
+        Assert.True(UIArenaMatchComplete.IsOpen);
+        Hammer(place, presses: 10, every: 0.1f);
+        Assert.False(UIArenaMatchComplete.IsOpen);
+    }
+
     [Theory]
     [InlineData(Step.Versus)]
     [InlineData(Step.Banner)]

@@ -60,6 +60,21 @@ public sealed class ArenaScreenTests : ArenaTest
     }
 
     [Fact]
+    public void WhereTheWayOnFromAMatchWasLiesNothingThatTakesATicketOrRubies()
+    {
+        PopupArenaMatching.Open();
+        Seconds(2);
+        var buttons = PopupArenaMatching.getInstance().Object.GetAllInChildren<Button>().Where(button => button.IsLive).ToList();
+        var wayOn = Assert.Single(UIArenaMatchComplete.getInstance().Object.GetAllInChildren<Button>(includeHidden: true),
+            button => button.Object.Name == "btnContinue");
+        Assert.NotEqual(0, wayOn.Rect.CanvasArea.Size.X);
+        Assert.Equal(
+            [], buttons.Where(button => button.Rect.CanvasArea.Overlaps(wayOn.Rect.CanvasArea)).Select(button => button.Object.Name)
+                .Intersect(["m_BtnFight", "m_BtnRefreshRuby", "m_AdRefreshBtn"]));
+        Assert.Equal(5, buttons.Count(button => button.Object.Name == "m_BtnFight"));
+    }
+
+    [Fact]
     public void AnEnterForEachPageAfterAPrizeTakesNoTicketUntilFightIsChosen()
     {
         Fight(matches: 1, isWin: true);

@@ -9,7 +9,7 @@ namespace Gildrun.Battle.Modes;
 /// <summary>The result of a match. What it paid is on the account already.</summary>
 public sealed class UIArenaMatchComplete : BattlePopup<UIArenaMatchComplete>
 {
-    const float BannerSeconds = 1;
+    const float BannerSeconds = 1, SecondsToRead = 0.6f;
 
     static readonly Color s_Up = Color.Parse("#2e8b2e"), s_Down = Color.Parse("#d23c3c");
 
@@ -23,6 +23,7 @@ public sealed class UIArenaMatchComplete : BattlePopup<UIArenaMatchComplete>
     [Child] Label m_ScoreOriginal = null!;
     [Child] Label m_ScoreAfter = null!;
     [Child] Label m_ScoreBonus = null!;
+    [Child] SceneObject btnContinue = null!;
 
     /// <summary>The way home; empty until the banner has been seen.</summary>
     Action? OnClick;
@@ -49,6 +50,7 @@ public sealed class UIArenaMatchComplete : BattlePopup<UIArenaMatchComplete>
     void ShowBanner(bool isWin)
     {
         OnClick = null;
+        btnContinue.Hide();
         m_Title.Term = isWin ? "Ingame/victory" : "Ingame/defeat";
         m_Banner.Skin = isWin ? "win" : "lose";
         m_Banner.Rest();
@@ -57,7 +59,12 @@ public sealed class UIArenaMatchComplete : BattlePopup<UIArenaMatchComplete>
         Later.CallInRealTime(BannerSeconds, OnAppearComplete, Object);
     }
 
-    void OnAppearComplete() => OnClick = GoHome;
+    // Whoever still clicks from the fight sees first how it ended.
+    void OnAppearComplete()
+    {
+        OnClick = GoHome;
+        btnContinue.Grow(SecondsToRead);
+    }
 
     void ShowScore(bool isWin, OfferData? rewards)
     {
