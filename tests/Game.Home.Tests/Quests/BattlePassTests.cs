@@ -187,7 +187,7 @@ public sealed class BattlePassTests : HomeTest
         Seconds(2);
         Assert.Equal(march, State.bp_season);
         Assert.Contains("First flowers", Words(PopupManager.Top?.Object));
-        Assert.Contains(Texts.Of("BattlePass/bp_ended"), Words(PopupManager.Top?.Object));
+        Assert.Contains(Texts.Of("BattlePass/bp_settled"), Words(PopupManager.Top?.Object));
         Assert.True(Shown("btnPass") is null && Shown("m_BtnBuy") is null);
         Assert.Equal(0, OfflineLogic.PurchaseBPPremium(new PurchaseItemData(), BPRewardType.Premium).success);
         Assert.Equal(0, OfflineLogic.ByPassBP(1, 60, 120).success);
@@ -200,6 +200,30 @@ public sealed class BattlePassTests : HomeTest
         Assert.False(OwnsTrack(BPRewardType.Premium2));
         Assert.Contains("Puddle season", Words(PopupManager.Top?.Object));
         Assert.NotNull(Shown("btnPass"));
+    }
+
+    [Fact]
+    public void AnEndedSeasonFirstCountsItsFinishedTasksOnceAndKeepsThePrizesThatTheyReach()
+    {
+        int march = State.bp_season;
+        EndRun(kills: 500);
+        int earned = GetTasks(march).Where(CanClaimTask).Sum(GetTokenCount);
+        State.bp_token = Levels[1].token - 1;
+        OfflineLogic.ClaimBPReward(Levels[0], BPRewardType.Normal);
+
+        KillAndStart();
+        Clock.Fake(s_March.AddMonths(2));
+        for (int look = 0; look < 2; look++) CheckAndResetBattlePass();
+        Assert.True(earned > 0);
+        Assert.Equal((march, Levels[1].token - 1 + earned, 0), (State.bp_season, State.bp_token, CountPendingTasks(march)));
+
+        while (State.bp_season == march)
+        {
+            var next = Some(Levels.Find(level => CanClaim(level, BPRewardType.Normal)));
+            Assert.Equal(1, OfflineLogic.ClaimBPReward(next, BPRewardType.Normal).success);
+            CheckAndResetBattlePass();
+        }
+        Assert.Equal((march + 2, 0, 0), (State.bp_season, State.bp_token, CountPendingTasks(State.bp_season)));
     }
 
     [Fact]

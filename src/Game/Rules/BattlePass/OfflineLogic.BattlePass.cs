@@ -18,6 +18,19 @@ public static partial class OfflineLogic
         return new ClaimBPTaskResponse { success = 1, data = new BaseRewardData { bp_token = tokens } };
     });
 
+    /// <summary>Counts the finished tasks of a season that has ended, also in a month without a pass, when no other points count.</summary>
+    public static BaseResponse CountFinishedBPTasks() => Operation(gameData =>
+    {
+        foreach (var task in BattlePassUtils.GetTasks(gameData.data.bp_season))
+        {
+            if (BattlePassUtils.IsFull || !BattlePassUtils.IsTaskWaiting(task)) continue;
+
+            gameData.data.bp_token = Amounts.Add(gameData.data.bp_token, BattlePassUtils.GetTokenCount(task));
+            AchievementUtils.SetAchievementComplete(task.action);
+        }
+        return Done<BaseResponse>();
+    });
+
     public static BaseRewardResponse ClaimBPReward(DBBattlePassReward bpReward, BPRewardType type) => Operation(gameData =>
     {
         if (BattlePassUtils.IsClaim(bpReward, type)) return Refuse<BaseRewardResponse>(ErrorCode.NONE);

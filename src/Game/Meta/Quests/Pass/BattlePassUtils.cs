@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.Quests;
 
@@ -50,8 +51,7 @@ public static partial class BattlePassUtils
     public static void CheckAndResetBattlePass()
     {
         var (isRunning, season) = GetRunningSeason();
-        if (State.bp_season != season && (State.bp_season == NoSeason || !HasPendingReward(State.bp_season)))
-            ResetBP(DBHelper.CurrentGameData, season);
+        if (State.bp_season != season && IsSettled()) ResetBP(DBHelper.CurrentGameData, season);
 
         if (isRunning && State.bp_season == season)
         {
@@ -93,6 +93,15 @@ public static partial class BattlePassUtils
         .. State.bp_boost.Where(boost => boost.Value > 0 && Enum.IsDefined(typeof(ItemStatType), boost.Key))
             .Select(boost => new EquipmentStat { m_StatType = Enum.Parse<ItemStatType>(boost.Key), value = boost.Value }),
     ];
+
+    /// <summary>Whether the ended season owes the player nothing. Its finished tasks count first, and can reach further prizes.</summary>
+    static bool IsSettled()
+    {
+        if (State.bp_season == NoSeason) return true;
+        if (!IsFull && HasPendingTask(State.bp_season) && OfflineLogic.CountFinishedBPTasks().success <= 0) return false;
+
+        return !HasPendingReward(State.bp_season);
+    }
 
     static bool RunsAt(DBBattlePassSeason row, DateTime time) => row.show > 0 && row.start_date <= time && time < row.end_date;
 }
