@@ -68,6 +68,29 @@ public sealed class FestivalHubTests : HomeTest
     }
 
     [Fact]
+    public void AHastyPlayerPaysForOneNewQuestAndThenReadsIt()
+    {
+        EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));
+        Data.ruby = 1000;
+        var hub = PopupSeasonEventSpin.getInstance();
+        hub.ShowTab(EventTab.DailyQuest);
+        Seconds(2);
+        var rows = hub.Object.FindBelow("hardQuestContain")!.GetAllInChildren<QuestCell>();
+        var button = rows.Select(row => row.Object.GetInChildren<PriceButton>()).First(sale => sale is { Deal.Price.Kind: PriceKind.Item })!.Button;
+        hub.Object.GetInChildren<ScrollView>()!.Reveal(button.Rect);
+        Seconds(2);
+        long price = button.Costs.Amount;
+        Controls.MovePointer(button.Rect.CanvasCenter);
+        Seconds(0.5f);
+
+        Hammer(button.Rect.CanvasCenter, presses: 5, every: 0.4f);
+        Assert.Equal(1000 - price, Data.ruby);
+        Seconds(1);
+        Hammer(button.Rect.CanvasCenter, presses: 1, every: 1);
+        Assert.Equal(1000 - 2 * price, Data.ruby);
+    }
+
+    [Fact]
     public void ADayThatIsNoticedBeforeTheServersTimeBeginsWithIt()
     {
         EnterFestival(new DateTime(2026, 12, 23, 12, 0, 0));

@@ -43,7 +43,7 @@ public class Button : Pressable
         get;
         set
         {
-            if (value.IsMoreThan(field)) ChangedAt = Clock.RealTime;
+            if (value.IsMoreThan(field)) OfferAnew();
             field = value;
             if (value.Currency is null || value.Currency == m_Currency) return;
             m_Currency = value.Currency;
@@ -100,13 +100,16 @@ public class Button : Pressable
 
     private protected override float RestScale => LeadsOn ? Breathing(Breath, BreathSeconds) : 1;
 
+    /// <summary>It offers another thing from now on, which the player has to see before he pays for it.</summary>
+    public void OfferAnew() => ChangedAt = Clock.RealTime;
+
     public override void BeforePaint(Painter painter)
     {
         base.BeforePaint(painter);
         Image.StandIn = !Interactable ? m_Off : IsPressed ? m_Down : null;
     }
 
-    protected override void OnEnable() => ChangedAt = Clock.RealTime;
+    protected override void OnEnable() => OfferAnew();
 
     private protected override void Use()
     {
@@ -119,7 +122,7 @@ public class Button : Pressable
     {
         if (setting == value) return;
         setting = value;
-        if (Loses) ChangedAt = Clock.RealTime;
+        if (Loses) OfferAnew();
         if (Look == "") m_Down = m_Off = null;
         else
         {

@@ -27,6 +27,7 @@ public class QuestCell : Component
         Object.GetOrAdd<Image>().Picture = line.State.Ground();
         m_Well.SetActive(line.Icon is not null);
         m_Icon.Picture = line.Icon is null ? null : GameUtils.LoadImage(line.Icon);
+        if (m_Words.Text != line.Text) m_BtnSale.Button.OfferAnew();
         m_Words.Text = line.Text;
         m_Reward.Show(line.Rewards);
         m_Tokens.Show(line.Tokens);

@@ -44,6 +44,7 @@ public sealed class OfferCell : Component
 
     public void Show(Ware ware)
     {
+        if (m_Title.Term != ware.Title) m_BtnBuy.Button.OfferAnew();
         m_Title.Term = ware.Title;
         m_Rewards.SetItems(ware.Rewards.Take(MostRewards), (ItemReward cell, ItemRewardData reward) => cell.SetData(reward));
         m_TagGround.SetActive(ware.Tag != "");

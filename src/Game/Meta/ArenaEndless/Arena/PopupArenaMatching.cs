@@ -23,7 +23,7 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
     [Child] Label m_TxtPower = null!;
     [Child] Label m_TxtTicket = null!;
     [Child] Label m_TxtRuby = null!;
-    [Child] SceneObject m_AdRefreshBtn = null!;
+    [Child] Button m_AdRefreshBtn = null!;
 
     DelayedCall? m_NextRivals;
 
@@ -94,7 +94,7 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
     {
         m_TxtAdRubyTime.Text = Texts.Of("Arena/refreshes_left", $"{ArenaRivalUtils.AdsLeft}/{ArenaRivalUtils.MostAds}");
         m_TxtAdRubyTime.SetActive(ArenaRivalUtils.AdsLeft > 0);
-        m_AdRefreshBtn.SetActive(ArenaRivalUtils.AdsLeft > 0);
+        m_AdRefreshBtn.Object.SetActive(ArenaRivalUtils.AdsLeft > 0);
         m_TxtPower.Text = ArenaUtils.PowerText(DBHelper.CurrentGameData.total_power);
         ShowBalances();
     }
@@ -164,6 +164,8 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
     void PopulateData(List<ArenaCompetitorData> rivals)
     {
         m_NextRivals?.Cancel();
+        m_BtnRefreshRuby.Button.OfferAnew();
+        m_AdRefreshBtn.OfferAnew();
         var even = ArenaRivalUtils.MostEven(rivals);
         foreach (var (place, row) in m_ListOpponentItems.Index())
         {
