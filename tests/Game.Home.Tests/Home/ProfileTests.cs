@@ -48,6 +48,24 @@ public sealed class ProfileTests : HomeTest
         Assert.Equal(("Ada", 99), (Name, Data.ruby));
     }
 
+    [Fact]
+    public void ATypedNameTakesThePlaceOfTheOldOneAndIsNamedBeforeItIsPaid()
+    {
+        Data.ruby = 250;
+        Data.name_change_count = 1;
+        Some(DBHelper.GetPlayer()).username = "Berta";
+        PopupUserProfile.Open();
+        Press("btnUpdate");
+        Controls.Click(Part<TextField>("txtName"));
+        Frames(2);
+        Controls.Type("Cl");
+        Frames(2);
+        Controls.Type("ara");
+        Frames(2);
+        Press("btnUpdate");
+        Assert.Contains("New name: Clara", Words(PopupConfirmRuby.instance?.Object));
+    }
+
     [Theory]
     [InlineData(0, 250)]
     [InlineData(1, 250)]

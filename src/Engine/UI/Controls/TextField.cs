@@ -6,7 +6,7 @@ namespace Gildrun.Engine;
 /// </summary>
 public sealed class TextField : Pressable
 {
-    const float BlinkSeconds = 0.5f, CaretWidth = 2;
+    const float BlinkSeconds = 0.5f, CaretWidth = 2, MarkOpacity = 0.3f;
 
     [Child("Text")] Label m_Shown = null!;
     [Child("Hint")] Label? m_Hint = null;
@@ -14,6 +14,9 @@ public sealed class TextField : Pressable
     string m_Text = "";
     int m_Caret, m_FirstFrame;
     float m_ChangedAt;
+
+    /// <summary>The whole text goes with the next letter.</summary>
+    bool m_IsMarked;
 
     public TextField() => Animated = false;
 
@@ -33,10 +36,17 @@ public sealed class TextField : Pressable
     /// <summary>Shows dots in place of the letters.</summary>
     public bool Secret { get; set; }
 
+    /// <summary>What code has put here is marked: the first letter takes its place, and an arrow keeps it.</summary>
+    public bool Replaces { get; set; }
+
     public string Text
     {
         get => m_Text;
-        set => Change(Allowed(value, Limit > 0 ? Limit : int.MaxValue), int.MaxValue);
+        set
+        {
+            Change(Allowed(value, Limit > 0 ? Limit : int.MaxValue), int.MaxValue);
+            m_IsMarked = Replaces;
+        }
     }
 
     /// <summary>Takes the keyboard.</summary>
@@ -53,10 +63,14 @@ public sealed class TextField : Pressable
 
     public override void AfterPaint(Painter painter)
     {
-        if (!ReferenceEquals(Editing, this) || (Clock.RealTime - m_ChangedAt) % (2 * BlinkSeconds) > BlinkSeconds) return;
+        if (!ReferenceEquals(Editing, this)) return;
 
         var style = Lettering.Named(m_Shown.Lettering);
-        painter.Fill(Area.Around(m_Shown.PenAfter(m_Caret), new Vector2(CaretWidth, style.Size * 1.1f)), m_Shown.Object.ToWorld, style.Top);
+        var caret = Area.Around(m_Shown.PenAfter(m_Caret), new Vector2(CaretWidth, style.Size * 1.1f));
+        if (m_IsMarked && m_Text != "")
+            painter.Fill(caret with { Min = new Vector2(m_Shown.PenAfter(0).X, caret.Min.Y) }, m_Shown.Object.ToWorld, style.Top.WithAlpha(MarkOpacity));
+        else if ((Clock.RealTime - m_ChangedAt) % (2 * BlinkSeconds) <= BlinkSeconds)
+            painter.Fill(caret, m_Shown.Object.ToWorld, style.Top);
     }
 
     /// <summary>Takes the keyboard with what was typed in this frame.</summary>
@@ -83,6 +97,7 @@ public sealed class TextField : Pressable
 
         if (Controls.Held(Key.Control) && Controls.Struck(Key.V)) Insert(Platform.Clipboard);
         if (Controls.Held(Key.Control) && Controls.Struck(Key.C) && !Secret) Platform.Clipboard = m_Text;
+        if (m_IsMarked && (Controls.Struck(Key.Backspace) || Controls.Struck(Key.Delete))) Change("", 0);
         if (Controls.Struck(Key.Backspace) && m_Caret > 0) Change(m_Text.Remove(m_Caret - 1, 1), m_Caret - 1);
         if (Controls.Struck(Key.Delete) && m_Caret < m_Text.Length) Change(m_Text.Remove(m_Caret, 1), m_Caret);
         if (Controls.Struck(Key.Left)) Change(m_Text, m_Caret - 1);
@@ -113,6 +128,7 @@ public sealed class TextField : Pressable
 
     void Insert(string letters)
     {
+        if (m_IsMarked && Allowed(letters, 1) != "") Change("", 0);
         letters = Allowed(letters, Limit > 0 ? Limit - m_Text.Length : int.MaxValue);
         Change(m_Text.Insert(m_Caret, letters), m_Caret + letters.Length);
     }
@@ -120,6 +136,7 @@ public sealed class TextField : Pressable
     void Change(string text, int caret)
     {
         bool changed = text != m_Text;
+        m_IsMarked = false;
         m_Text = text;
         m_Caret = Math.Clamp(caret, 0, text.Length);
         m_ChangedAt = Clock.RealTime;

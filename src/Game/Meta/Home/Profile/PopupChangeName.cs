@@ -33,7 +33,7 @@ public sealed class PopupChangeName : SingletonPopup<PopupChangeName>
     {
         string name = txtName.Text.Trim();
         if (name == CurrentName) RemovePopup();
-        else if (name != "") new Sale(Cost, _ => Rename(name)) { Present = _ => Task.CompletedTask }.Start(this);
+        else if (name != "") SaleOf(name).Start(this);
     }
 
     /// <summary>Whether the player had yet to hear that he did not get a name, which he then does.</summary>
@@ -50,6 +50,12 @@ public sealed class PopupChangeName : SingletonPopup<PopupChangeName>
     }
 
     static Deal Cost() => Rubies > 0 ? Price.Ruby(Rubies) : Price.Free;
+
+    Sale SaleOf(string name) => new(Cost, _ => Rename(name))
+    {
+        Name = $"{Texts.Of("Settings/name_change_title")}: {Markup.Neutral(name)}",
+        Present = _ => Task.CompletedTask,
+    };
 
     async Task<BaseResponse?> Rename(string name)
     {
