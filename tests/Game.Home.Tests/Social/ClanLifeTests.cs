@@ -203,8 +203,8 @@ public sealed class ClanLifeTests : ClanTest
         Press("btnClanMode");
         Press("btnCreate");
         Part<TextField>("m_ClanName").Text = "ab";
-        Pay("m_BtnCreate");
-        Assert.True(PopupMessage.IsOpen);
+        Press("m_BtnCreate");
+        Assert.Equal((false, Texts.Of("ErrorCode/Clan_6")), (PopupConfirmRuby.IsOpen, PopupMessage.instance?.Message));
         ReadMessages();
         Assert.Equal((rubies, true), (Data.ruby, PopupCreateClan.IsOpen));
 

@@ -51,7 +51,7 @@ public sealed class PopupClanRename : OneClanPopup<PopupClanRename>
         if (!await IsOnline()) return;
 
         if (DBHelper.CurrentGameData.ruby < m_RenameClanPrice) Toast.Show(Texts.Of("Clan/rename_clan_not_enough_ruby"), ToastSeconds);
-        await new Sale(Cost, _ => Rename()).Run(this);
+        await ClanNaming.Of("Clan/rename_clan_title", m_InputName.Text, Cost, Rename).Run(this);
     }
 
     async Task<BaseResponse?> Rename()
