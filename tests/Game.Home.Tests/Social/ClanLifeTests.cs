@@ -1,3 +1,4 @@
+using Gildrun.Battle.Modes;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.LocalServer;
@@ -121,6 +122,20 @@ public sealed class ClanLifeTests : ClanTest
         Press("btnClan");
         Press("m_BtnDeputy");
         Assert.Contains("expedition", PopupMessage.instance?.Message);
+    }
+
+    [Fact]
+    public void ABattleOfTheExpeditionLeadsBackToItsPageAndFromThereToTheClan()
+    {
+        Begin(Stages);
+        Join();
+        ModeRules.Of(GameMode.ClanBattle_Normal).GoHome();
+        PlayUntil(() => PopupClanExpeditionNormalBattle.IsOpen, 20);
+
+        Seconds(1);
+        Escape();
+        Seconds(3);
+        Assert.Equal((SceneConfig.SCENE_GUILD, null), (Scenes.Current, PopupManager.Top));
     }
 
     [Fact]

@@ -3,7 +3,6 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
-using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.UI;
 

@@ -30,6 +30,8 @@ public sealed partial class SceneClan : MyScene
     [Child] SceneObject m_BattleHolder = null!;
     [Child] SceneObject m_TestPhases = null!;
 
+    static bool s_ComesFromBattle;
+
     int m_ClanID;
     ClanRole m_ClanRole;
 
@@ -37,11 +39,12 @@ public sealed partial class SceneClan : MyScene
 
     ServerCall QuietCall => new(this) { IsQuiet = true };
 
-    /// <param name="fromScene">A battle is left behind the loading screen.</param>
+    /// <param name="fromScene">A battle is left behind the loading screen, and leads back to the expedition that it belongs to.</param>
     public static void Open(string fromScene)
     {
         QLAdUtils.HideBanner();
-        if (s_BattleScenes.Contains(fromScene)) SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_GUILD);
+        s_ComesFromBattle = s_BattleScenes.Contains(fromScene);
+        if (s_ComesFromBattle) SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_GUILD);
         else SceneConfig.LoadScene(SceneConfig.SCENE_GUILD, showLoading: true);
     }
 
@@ -117,8 +120,17 @@ public sealed partial class SceneClan : MyScene
         }
 
         m_ClanID = id;
-        if (!await ServerClock.IsKnown()) OnClickBackHome();
-        else if (await Call.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(id, answered)) is { data: { } detail }) Show(detail);
+        if (!await ServerClock.IsKnown())
+        {
+            OnClickBackHome();
+            return;
+        }
+        if (await Call.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(id, answered)) is not { data: { } detail }) return;
+
+        Show(detail);
+        if (!s_ComesFromBattle || !IsLive) return;
+        s_ComesFromBattle = false;
+        OnClickClanExpedition();
     }
 
     void Leave() => Leave(Texts.Of("Clan/player_not_in_clan"));
@@ -218,4 +230,7 @@ public sealed partial class SceneClan : MyScene
         var answer = await call.Send<PlayerClanResponse>(APIHelper.GetPlayerClanTokenData);
         if (IsLive) UIHeader.instance?.UpdateClanTokenText(answer?.data?.clan_token ?? 0);
     }
+
+    [OnReset]
+    static void Reset() => s_ComesFromBattle = false;
 }
