@@ -31,7 +31,7 @@ public sealed class BossRaidMode : DailyStartCard
         btnStart.SetActive(BossRaidUtils.IsNextStartFree());
         groupButtonPlay.SetActive(!BossRaidUtils.IsNextStartFree());
         ShowCounts(State.boss_raid_play_time, State.boss_raid_ad_play_time);
-        txtPlayTimeRuby.Text = TriesLeft(State.boss_raid_play_time);
+        txtPlayTimeRuby.SetTerm("Common/paid_tries", State.boss_raid_play_time);
         txtPlayTimeStart.SetTerm("Common/free_tries", 1);
     }
 

@@ -62,7 +62,7 @@ public sealed class PopupClanExpeditionBossBattle()
         m_DifficultyText.Term = TierOf(m_Clan.difficulty);
         m_BtnPlayFree.SetActive(m_PlayCount < 1);
         m_BtnPlayRuby.SetActive(m_PlayCount > 0);
-        txtBattleChanceRemain.Text = m_PlayCount < 1 ? Texts.Of("Common/free_tries", 1) : $"{Texts.Of("Common/time_left")}: {PlaysLeft}";
+        txtBattleChanceRemain.Text = m_PlayCount < 1 ? Texts.Of("Common/free_tries", 1) : Texts.Of("Common/paid_tries", PlaysLeft);
         m_TxtBuffGuide.Text = Texts.Of("Clan/clan_boss_battle_buff_guide").Replace("{x}", $"{NumberHelper.Plain(m_ClanBattleBuffMultiplier * 100)}%");
 
         var chests = Chests();
