@@ -39,6 +39,8 @@ sealed class BattleSamples : PopupSamples
         Of<PopupMessage>(() => Leave(GameMode.Event)) with { Variant = "LeaveFestival" },
         Of<PopupTotalDmg>(),
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)) with { ClosedByGame = true },
+        Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0))
+            with { Variant = "Token", ClosedByGame = true, Prepare = () => DBHelper.State.skip_ads_token = 2 },
         Of<PopupRevive>(OfferReviveInTower) with { Variant = "Tower" },
         Of<PopupConfirmRevive>(() => PopupConfirmRevive.ShowPopups(Texts.Of("Ingame/msg_quit_level"), () => { }, () => { })),
         Of<UIGameOver>(),

@@ -11,7 +11,11 @@ public sealed class ButtonRewardedVideo : Component
 
     public bool m_AllowUseSkipAds = true;
 
+    /// <summary>What it reads where a skip token pays, since that is not free; empty for a button that never says it is.</summary>
+    public string TokenText = "";
+
     bool m_AlwaysSpends;
+    string? m_UsualText;
 
     [Child] Rect m_AdPanel = null!;
     [Child] Label m_NumTokenText = null!;
@@ -27,10 +31,15 @@ public sealed class ButtonRewardedVideo : Component
         m_NumTokenText.SetActive(skips);
         m_WhatAdsAre?.SetActive(!skips && DBHelper.State.ad_watched < AdsToKnowThem);
         if (skips) m_NumTokenText.Text = QLAdUtils.TokenWords ?? "";
+        if (TokenText != "") m_Caption?.Term = m_AllowUseSkipAds && QLAdUtils.TakesToken ? TokenText : m_UsualText;
         ShareRoom();
     }
 
-    protected override void OnCreate() => m_AlwaysSpends = Object.Get<Button>() is { Spends: true };
+    protected override void OnCreate()
+    {
+        m_AlwaysSpends = Object.Get<Button>() is { Spends: true };
+        m_UsualText = m_Caption?.Term;
+    }
 
     protected override void OnEnable()
     {
