@@ -257,6 +257,30 @@ public sealed class FriendTests : HomeTest
         Ask<BaseFriendResponse>(answered => APIHelper.AcceptFriend(Only(ann), answered));
         Seconds(12);
         Assert.Contains("ann", Rows.Select(row => row.m_FriendUID));
+
+        // And what he sends.
+        int waiting = Live("m_BtnClaimGift").Count();
+        LetSend<FriendGiveGiftResponse>("ann|secret", "friend/give-gift", new { friend_uid = DBHelper.GetPlayerId(), gift = "stamina" });
+        Seconds(12);
+        Assert.Equal(waiting + 1, Live("m_BtnClaimGift").Count());
+    }
+
+    [Fact]
+    public void AnOpenPageShowsWithinHalfAMinuteWhoWantsToBeAFriend()
+    {
+        foreach (var player in Requests()) Ask<BaseFriendResponse>(answered => APIHelper.DeclineFriend(Only(player), answered));
+        GoHome();
+        TurnOffersAway();
+        OpenList();
+        PopupAddFriend.Open();
+        PopupAddFriend.getInstance().ShowPanelRequest();
+        Seconds(1);
+        Assert.DoesNotContain("ann", Live<FriendListItem>().Select(row => row.m_FriendUID));
+        LetAnnAsk();
+        Seconds(30);
+        Assert.Contains("ann", Live<FriendListItem>().Select(row => row.m_FriendUID));
+
+        static IEnumerable<T> Live<T>() where T : Component => SceneObject.FindAll<T>().Where(part => part.IsLive);
     }
 
     [Fact]

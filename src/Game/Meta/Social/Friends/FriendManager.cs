@@ -51,6 +51,7 @@ public sealed class FriendManager : SingletonObject<FriendManager>
         DBHelper.SaveGameData();
         SceneHome.instance?.CheckGameFeaturesStatus();
         TaskCreator.AddTaskUpdateGameData();
+        Messages.Post(NotificationKey.OnFriendCheckNotiStatus);
     }
 
     static int Flag(bool? isSet) => isSet == true ? 1 : 0;

@@ -78,6 +78,19 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
 
     public void OnRejectAllFriend() => AnswerAll(isYes: false);
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Heed(NotificationKey.OnFriendCheckNotiStatus, TakeNews);
+    }
+
+    void TakeNews()
+    {
+        CheckNotiFriendRequest();
+        bool isFirst = currentTab == AddFriendTab.Request && m_NobodyAsks.Active && DBHelper.State.friend_have_request > 0;
+        if (isFirst) LoadPage(1);
+    }
+
     void ShowFriendNum() => m_txtCurrentFriend.Text = $"{Texts.Of("Friend/friend_num")}: {currentFriendNum}/{PopupFriendList.MostFriends}";
 
     void CheckNotiFriendRequest() => m_Tabs[(int)AddFriendTab.Request].Badge.SetCalling(DBHelper.State.friend_have_request > 0);
@@ -116,8 +129,8 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
         var answer = await Asking.Send<GetListFriendRequestResponse>(answered => APIHelper.GetListFriendRequest(m_PageSize, page, answered));
         if (answer?.data is not { } asking || !IsPage(asking, page)) return;
 
-        if (page == 1) NoteRequests(asking.friends.Count > 0);
         UpdateFriendRequestListItem(asking.friends);
+        if (page == 1) NoteRequests(asking.friends.Count > 0);
         m_BtnShowMoreRequest.SetActive(totalPage > 1);
     }
 

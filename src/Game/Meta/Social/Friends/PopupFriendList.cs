@@ -11,7 +11,7 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
 {
     const int UsualMostFriends = 20;
 
-    /// <summary>Somebody may say yes while the list is open.</summary>
+    /// <summary>Somebody may say yes, or send stamina, while the list is open.</summary>
     const float LookEvery = 10;
 
     [Child] RecyclingList friendListAdapter = null!;
@@ -76,15 +76,21 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
         while (true)
         {
             yield return Wait.RealSeconds(LookEvery);
-            LookForNewFriends().Forget("Looking for new friends");
+            LookForNews().Forget("Looking for new friends and gifts");
         }
     }
 
-    async Task LookForNewFriends()
+    async Task LookForNews()
     {
         var call = new ServerCall(this) { IsQuiet = true };
         if (await call.Send<GetListFriendResponse>(APIHelper.GetListFriend) is not { data: { } friends }) return;
-        if (!friends.Select(friend => friend.friend_uid).ToHashSet().SetEquals(friendDatas.Select(friend => friend.friend_uid))) InitPopup();
+        bool isNews = !friends.Select(friend => friend.friend_uid).ToHashSet().SetEquals(friendDatas.Select(friend => friend.friend_uid));
+        if (!isNews && friends.Count > 0)
+        {
+            var gifts = await call.Send<FriendListGiftGivenResponse>(APIHelper.GetListGift);
+            isNews = gifts?.data?.Exists(gift => !listGift.Exists(known => known.id == gift.id)) == true;
+        }
+        if (isNews) InitPopup();
     }
 
     void CheckNotiFriendRequest() => m_RequestBadge.SetCalling(DBHelper.State.friend_have_request > 0);
