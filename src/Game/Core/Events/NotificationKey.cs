@@ -30,6 +30,7 @@ public static class NotificationKey
     public const string OnJoinClanSuccessful = nameof(OnJoinClanSuccessful);
     public const string OnClanError = nameof(OnClanError);
     public const string OnClanUpdateMember = nameof(OnClanUpdateMember);
+    public const string OnClanRequests = nameof(OnClanRequests);
     public const string OnLeaveClan = nameof(OnLeaveClan);
     public const string OnChooseClanAvatar = nameof(OnChooseClanAvatar);
     public const string OnClaimClanChallengeChest = nameof(OnClaimClanChallengeChest);

@@ -1,6 +1,9 @@
 namespace Gildrun.Meta.Social;
 
-/// <summary>Tells a player who stays at home that somebody wants to be his friend or to join his clan, or has let him into one: within half a minute.</summary>
+/// <summary>
+/// Tells a player who stays at home, or in his clan's, that somebody wants to be his friend or to join his clan, or has answered his own
+/// wish to join one: within half a minute.
+/// </summary>
 public sealed class RequestWatch : Component
 {
     const float AskEvery = 25;

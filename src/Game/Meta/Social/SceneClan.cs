@@ -10,6 +10,7 @@ namespace Gildrun.Meta.Social;
 
 /// <summary>The clan's home, for whoever is in a clan. While it stands, the line to the clan's chat is open.</summary>
 [Requires(typeof(ClanGifts))]
+[Requires(typeof(RequestWatch))]
 public sealed partial class SceneClan : MyScene
 {
     const float ToastSeconds = 2;
@@ -95,6 +96,7 @@ public sealed partial class SceneClan : MyScene
         Messages.Observe(this, NotificationKey.OnClanError, OnClickBackHome);
         Messages.Observe(this, NotificationKey.OnLeaveClan, () => SceneHome.Open("guild", "guild_leave"));
         Messages.Observe(this, NotificationKey.OnClanUpdateMember, Refresh);
+        Messages.Observe(this, NotificationKey.OnClanRequests, ShowRequests);
     }
 
     protected override void OnDisable() => Messages.Remove(this);
@@ -201,8 +203,10 @@ public sealed partial class SceneClan : MyScene
         var known = ClanManager.getInstance();
         known.IsLetIn = false;
         await known.Take(detail);
-        if (IsLive) m_NoticeBtnClan.SetCount(known.m_ClanRequestCount);
+        if (IsLive) ShowRequests();
     }
+
+    void ShowRequests() => m_NoticeBtnClan.SetCount(ClanManager.getInstance().m_ClanRequestCount);
 
     async Task UpdateBattleNotice(bool canPlayChallenge)
     {

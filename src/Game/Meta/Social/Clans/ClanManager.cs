@@ -121,6 +121,7 @@ public sealed class ClanManager : SingletonObject<ClanManager>
 
         m_ClanRequestCount = count;
         UpdateGameData();
+        Messages.Post(NotificationKey.OnClanRequests);
     }
 
     async Task LoadClan()

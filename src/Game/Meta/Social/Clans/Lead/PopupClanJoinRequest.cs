@@ -19,21 +19,35 @@ public sealed class PopupClanJoinRequest : OneClanPopup<PopupClanJoinRequest>
         m_Nobody.Hide();
         m_Answers.Hide();
         clanJoinRequestListAdapter.Clear();
-        DoAPIGetListRequest().Forget("Loading the requests to join");
+        Load(Reading);
     }
 
     public void OnClickAcceptAllRequest() => AnswerAll(Accept).Forget("Accepting all requests");
 
     public void OnClickRejectAllRequest() => AnswerAll(Reject).Forget("Rejecting all requests");
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Heed(NotificationKey.OnClanRequests, LookForMore);
+    }
+
+    // Unasked, so that nothing waits for it.
+    void LookForMore()
+    {
+        if (clanJoinRequestListAdapter.Count != ClanManager.getInstance().m_ClanRequestCount) Load(new ServerCall(this) { IsQuiet = true });
+    }
+
+    void Load(ServerCall call) => DoAPIGetListRequest(call).Forget("Loading the requests to join");
+
     void OnClickAcceptRequest(string playerUID) => AnswerOne(playerUID, Accept).Forget("Accepting a request");
 
     void OnClickRejectRequest(string playerUID) => AnswerOne(playerUID, Reject).Forget("Rejecting a request");
 
-    async Task DoAPIGetListRequest()
+    async Task DoAPIGetListRequest(ServerCall call)
     {
         if (!await IsOnline()) return;
-        if (await Reading.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) is not { data.listRequestJoin: { } requests }) return;
+        if (await call.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) is not { data.listRequestJoin: { } requests }) return;
 
         clanJoinRequestListAdapter.SetItems(requests, (ClanJoinRequest row, ClanMember player) =>
             row.SetData(player, () => OnClickAcceptRequest(player.player_uid), () => OnClickRejectRequest(player.player_uid)));
@@ -71,7 +85,7 @@ public sealed class PopupClanJoinRequest : OneClanPopup<PopupClanJoinRequest>
 
     void Reload()
     {
-        if (IsShowing()) DoAPIGetListRequest().Forget("Loading the requests to join");
+        if (IsShowing()) Load(Reading);
         Messages.Post(NotificationKey.OnClanUpdateMember, this);
     }
 }

@@ -82,6 +82,7 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
         Heed(NotificationKey.OnLeaveClan, Hide);
         Heed(NotificationKey.OnClanUpdateMember, Load);
         Heed(NotificationKey.OnTransferRoleSuccess, Load);
+        Heed(NotificationKey.OnClanRequests, () => ShowRequests(ClanManager.getInstance().m_ClanRequestCount));
     }
 
     void ShowRole(ClanRole role)
@@ -125,8 +126,11 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
     async Task UpdateRequestNotice(ClanData? clan)
     {
         int waiting = await ClanManager.CountRequests(clan, clanRole);
-        if (!IsShowing()) return;
+        if (IsShowing()) ShowRequests(waiting);
+    }
 
+    void ShowRequests(int waiting)
+    {
         m_ToolsBadge.SetCount(waiting);
         m_RequestBadge.SetCount(waiting);
     }
