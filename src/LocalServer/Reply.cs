@@ -13,6 +13,9 @@ public sealed record Reply(int Status, string Body, float Delay = 0)
 
     internal static Reply Ok(JsonNode? data = null) => Envelope(1, 0, data);
 
+    /// <summary>With something beside the data, under a name of its own.</summary>
+    internal static Reply Ok(JsonNode? data, string name, JsonNode more) => Envelope(1, 0, data, (name, more));
+
     internal static Reply Refuse(Refusal why, JsonNode? data = null) => Envelope(0, (int)why, data);
 
     internal static Reply Refuse(int code) => Envelope(0, code, null);
@@ -22,6 +25,10 @@ public sealed record Reply(int Status, string Body, float Delay = 0)
     /// </summary>
     internal static Reply Fail(HttpStatusCode status) => new((int)status, "");
 
-    static Reply Envelope(int success, int code, JsonNode? data) =>
-        new((int)HttpStatusCode.OK, new JsonObject { ["success"] = success, ["error_code"] = code, ["data"] = data }.ToJsonString());
+    static Reply Envelope(int success, int code, JsonNode? data, params ReadOnlySpan<(string Name, JsonNode Value)> more)
+    {
+        var answer = new JsonObject { ["success"] = success, ["error_code"] = code, ["data"] = data };
+        foreach (var (name, value) in more) answer[name] = value;
+        return new((int)HttpStatusCode.OK, answer.ToJsonString());
+    }
 }

@@ -181,6 +181,59 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
+    public void TheClansPagesTellWithinHalfAMinuteWhoWantsToJoin()
+    {
+        Begin();
+        int clan = Ask<BaseClanResponse>(answered => APIHelper.CreateNewClan(Json.Write(Founding(asksFirst: 1)), answered)).data!.clan!.id;
+        VisitClan();
+        Press("btnClan");
+        Press("m_BtnManageTools");
+        int waiting = Part<CountBadge>("m_RequestBadge").Count;
+        LetJoin("ann", clan);
+        Seconds(30);
+        Assert.True(Part<CountBadge>("m_RequestBadge").Count > waiting);
+        Assert.True(Shown("btnClan", Scenes.Root)?.Object.GetInChildren<CountBadge>()?.IsLive);
+
+        Press("m_BtnRequestList");
+        int rows = Rows();
+        LetJoin("bob", clan);
+        Seconds(30);
+        Assert.True(Rows() > rows);
+
+        static int Rows() => PopupClanJoinRequest.instance!.Object.GetAllInChildren<ClanJoinRequest>().Count(row => row.IsLive);
+    }
+
+    [Fact]
+    public void WhoAsksSeesThatHeHasAndHearsThatHeIsDeclinedEvenAfterARestart()
+    {
+        Begin();
+        const string Leader = "ann|secret";
+        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 1)).clan!.id;
+        Look();
+        Press("btnJoin");
+        ReadMessages();
+        Look();
+        Assert.Equal("Request sent", Shown("btnJoin")?.Caption?.Text);
+        TurnOffersAway();
+        Restart();
+        Seconds(30);
+        Assert.False(PopupMessage.IsOpen);
+
+        LetSend(Leader, "admin-update-request-join-clan", new { type = 0, data = new { player_uid = DBHelper.GetPlayerId(), clan_id = clan } });
+        PlayUntil(() => PopupMessage.IsOpen, 40);
+        Assert.Contains("Lanterns can't take you in", PopupMessage.instance?.Message);
+        ReadMessages();
+        Look();
+        Assert.Equal("Join", Shown("btnJoin")?.Caption?.Text);
+
+        void Look()
+        {
+            PopupClanJoinInfo.getInstance().Show(clan);
+            Seconds(1);
+        }
+    }
+
+    [Fact]
     public void TheHomeTellsWithinHalfAMinuteThatALeaderHasLetThePlayerIn()
     {
         Begin();

@@ -35,7 +35,11 @@ public class BaseClanData
 public sealed class BaseClanResponse : DataResponse<BaseClanData>;
 
 /// <summary>The player's clan: there is one when the data is present and has room for members.</summary>
-public sealed class CheckClanInfoResponse : DataResponse<ClanData>;
+public sealed class CheckClanInfoResponse : DataResponse<ClanData>
+{
+    /// <summary>The clans that have yet to answer the player, who has asked to join. Not every server tells.</summary>
+    public List<int>? asked_clans;
+}
 
 /// <summary>A clan with its members and its leader.</summary>
 public sealed class GetClanDetailData : BaseClanData

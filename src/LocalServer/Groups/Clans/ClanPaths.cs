@@ -60,8 +60,13 @@ static partial class ClanPaths
 
     static LiveClan Named(LiveClan own, long named) => own.Id == named ? own : throw Refused(ClanCode.NoMember);
 
-    static Reply ShowOwn(Call call) =>
-        Reply.Ok(OwnOf(call) is { } clan ? ClanAnswers.Describe(clan, ExpeditionPaths.MayFight(call, clan)) : null);
+    /// <summary>Whoever has none also hears which clans have yet to answer him.</summary>
+    static Reply ShowOwn(Call call)
+    {
+        var own = OwnOf(call) is { } clan ? ClanAnswers.Describe(clan, ExpeditionPaths.MayFight(call, clan)) : null;
+        var asked = call.Store.Clans.RequestsBy(call.Account.Uid).Select(request => (JsonNode)request.ClanId);
+        return Reply.Ok(own, "asked_clans", asked.ToJsonArray());
+    }
 
     static Reply Search(Call call)
     {

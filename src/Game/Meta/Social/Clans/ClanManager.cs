@@ -22,14 +22,13 @@ public sealed class ClanManager : SingletonObject<ClanManager>
     /// <summary>1 when the expedition has a battle or a chest for the player. Not kept in the save.</summary>
     public int m_ClanBattleNotice { get; set; }
 
-    /// <summary>The player has asked a leader to let him in, and heard nothing yet.</summary>
-    public bool IsAsking { get; set; }
-
     /// <summary>A leader has let the player in, who has not been to his clan since.</summary>
     public bool IsLetIn { get; set; }
 
-    /// <summary>The player's clan has gone on without him, or is no more, and he has not heard of it.</summary>
-    bool m_IsLetGo;
+    /// <summary>What the player has yet to hear at home: that his clan has gone on without him, or that one does not take him in.</summary>
+    readonly Queue<string> m_News = [];
+
+    static Dictionary<int, string> Asked => DBHelper.State.clan_data?.asked_clans ?? [];
 
     static ServerCall Quiet => new() { IsQuiet = true };
 
@@ -42,8 +41,18 @@ public sealed class ClanManager : SingletonObject<ClanManager>
     /// <summary>Refreshes what comes at any moment: requests to a leader, and a leader's answer.</summary>
     public void UpdateRequests()
     {
-        if (IsAsking) UpdateDataClan();
+        if (Asked.Count > 0) UpdateDataClan();
         else if (m_JoinedClan > 0 && m_ClanRole == ClanRole.Leader && m_ClanRequestType > 0) LoadRequests().Forget("Counting who wants to join the clan");
+    }
+
+    /// <summary>Whether the player has asked a clan to let him in, and heard nothing yet.</summary>
+    public static bool HasAsked(int clan) => Asked.ContainsKey(clan);
+
+    /// <summary>Notes that he has, so that he hears the answer.</summary>
+    public static void NoteAsked(ClanData clan)
+    {
+        (DBHelper.State.clan_data ??= new PlayerClanData()).asked_clans[clan.id] = clan.clan_name;
+        DBHelper.SaveGameData();
     }
 
     /// <summary>Refreshes whether the expedition calls.</summary>
@@ -76,6 +85,7 @@ public sealed class ClanManager : SingletonObject<ClanManager>
     /// <summary>Keeps what the server has just told of the player's clan.</summary>
     public async Task Take(GetClanDetailData detail)
     {
+        ForgetAsked();
         m_JoinedClan = 1;
         m_ClanLevel = detail.clan?.clan_level ?? 0;
         m_ClanRequestType = detail.clan?.request_type ?? 0;
@@ -103,13 +113,12 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         UpdateGameData();
     }
 
-    /// <summary>Whether there was news of a clan that has let the player go while he was away, which it then shows.</summary>
+    /// <summary>Whether there was news of a clan that has let the player go while he was away, or does not let him in, which it then shows.</summary>
     public bool TellOfRemoval()
     {
-        if (!m_IsLetGo) return false;
+        if (!m_News.TryDequeue(out string? news)) return false;
 
-        m_IsLetGo = false;
-        PopupMessage.Show(Texts.Of("Clan/no_longer_in"), Texts.Of("Common/notice"));
+        PopupMessage.Show(news, Texts.Of("Common/notice"));
         return true;
     }
 
@@ -126,12 +135,14 @@ public sealed class ClanManager : SingletonObject<ClanManager>
 
     async Task LoadClan()
     {
+        var asked = Asked.Keys.ToList();
         if (await Quiet.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not { } summary) return;
 
         await ClanDebts.Settle(summary.data is { clan_max_member: > 0 } clan ? clan : null);
         if (summary.data is not { clan_max_member: > 0, id: var id })
         {
-            m_IsLetGo |= DBHelper.State.clan_data is { is_joined_clan: > 0 };
+            if (DBHelper.State.clan_data is { is_joined_clan: > 0 }) m_News.Enqueue(Texts.Of("Clan/no_longer_in"));
+            if (summary.asked_clans is { } waiting) HearRefusals(asked.Except(waiting));
             ForgetClan();
             return;
         }
@@ -142,10 +153,29 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         if (isNews) TellOfAdmission(detail.clan);
     }
 
+    static void ForgetAsked()
+    {
+        if (Asked.Count == 0) return;
+
+        Asked.Clear();
+        DBHelper.SaveGameData();
+    }
+
+    void HearRefusals(IEnumerable<int> clans)
+    {
+        foreach (int clan in clans)
+        {
+            if (!Asked.Remove(clan, out string? name)) continue;
+
+            m_News.Enqueue(Texts.Of("Clan/is_refused", Markup.Neutral(name)));
+            DBHelper.SaveGameData();
+            SceneHome.instance?.CheckGameFeaturesStatus();
+        }
+    }
+
     // Whoever joins by himself goes to his clan at once, and is known to be in it before he comes home.
     void TellOfAdmission(ClanData? clan)
     {
-        IsAsking = false;
         if (SceneHome.instance is not { } home) return;
 
         IsLetIn = true;

@@ -54,7 +54,9 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
         m_ClanRequestType.Term = clan.request_type == 0 ? "Clan/clan_request_free" : "Clan/clan_request_approval";
         m_ClanLevelRequired.Text = $"{Texts.Of("Clan/clan_level_require")}: {clan.request_level}";
         m_ClanMemberNum.Text = $"{Texts.Of("Clan/members")}: {clan.clan_current_member}/{clan.clan_max_member}";
-        btnJoin.Look = clan.clan_current_member < clan.clan_max_member ? "go" : "off";
+        bool hasAsked = ClanManager.HasAsked(clan.id);
+        btnJoin.Look = !hasAsked && clan.clan_current_member < clan.clan_max_member ? "go" : "off";
+        btnJoin.Caption?.Term = hasAsked ? "Clan/request_sent" : "Clan/join";
         m_Emblem.Show(clan);
     }
 
@@ -71,7 +73,7 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
             PopupJoinClan.Welcome();
             return;
         }
-        ClanManager.getInstance().IsAsking = true;
+        ClanManager.NoteAsked(clan);
         PopupMessage.Show(Texts.Of("Clan/clan_request_join_sent"));
         if (IsShowing()) Hide();
     }
