@@ -90,6 +90,27 @@ public sealed class PauseTests : ScreenTest
         Assert.Equal((false, false, 1), (InGameManager.IS_ON_GAME, GameDataManager.IsSavedMission(), Clock.Scale));
     }
 
+    [Fact]
+    public void WhoHasManyGiftsToPickMayLeaveBeforeTheLast()
+    {
+        RunData.m_InstantPerkTimes = 10;
+        RunData.EnqueueOrder(PopupPerkType.PerkInstant);
+        Seconds(1.5f);
+        Tap(Key.Escape);
+        Seconds(0.5f);
+        Assert.True(PopupSettingInGame.IsOpen);
+        Click("m_BtnResume");
+        Seconds(1);
+        Assert.True(PopupPerkInstant.getInstance().CanChoose && !BattleRuns);
+
+        Tap(Key.P);
+        Seconds(0.5f);
+        Click("m_BtnExitBattle");
+        Click("m_BtnLeft");
+        PlayUntil(() => IsHome);
+        Assert.Equal((false, false), (PopupPerkInstant.IsOpen, InGameManager.IS_SHOWING_POPUP_PERK));
+    }
+
     static void Pause()
     {
         Scene.ShowSettings();

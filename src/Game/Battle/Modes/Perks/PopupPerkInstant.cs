@@ -9,6 +9,8 @@ public sealed class PopupPerkInstant : PopupPerk<PopupPerkInstant>
 {
     [Child] Label lbGuide = null!;
 
+    public void OnClickPause() => InGameManager.Battle?.ShowSettings();
+
     protected override List<PerkModel> DrawPerks(IReadOnlyList<PerkModel> seen) =>
         RunData.HasFullPerks ? GameDataManager.GetRandomUpgradedPerk(seen) : base.DrawPerks(seen);
 
