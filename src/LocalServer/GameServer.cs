@@ -186,7 +186,8 @@ public sealed partial class GameServer(string file) : IDisposable
         var call = new Call(request, Store, Switches);
         if (route.Access == Access.Anybody) return route.Handle(call);
         if (call.Session is null) return TurnAway(route, call.Token.Length == 0 ? Refusal.NoToken : Refusal.WrongToken);
-        return call.Account.IsReplaced || call.Session.IsSentAway ? TurnAway(route, Refusal.OnAnotherDevice) : Repeats.ServeOnce(route, call);
+        if (call.Account.IsReplaced) return TurnAway(route, Refusal.OtherGameHasAccount);
+        return call.Session.IsSentAway ? TurnAway(route, Refusal.OnAnotherDevice) : Repeats.ServeOnce(route, call);
     }
 
     static Reply TurnAway(Route route, Refusal why) =>

@@ -16,6 +16,7 @@ enum Refusal
     TooManyTries = 2201,
     OddIdentityName = 2202,
     OddPassword = 2203,
+    OtherGameHasAccount = 2204,
     UnknownGiftCode = 1400,
     UsedGiftCode = 1401,
     NoRival = 2003,

@@ -43,6 +43,9 @@ public static class ErrorCode
     public const int FB_TOKEN_INVALID = 123;
     public const int FB_ALREADY_LOGIN = 124;
 
+    /// <summary>On another device, the account has got another game than this one.</summary>
+    public const int OTHER_GAME_HAS_ACCOUNT = 2204;
+
     public const int MISSION_NOT_FOUND = 201;
     public const int ACT_NOT_FOUND = 202;
     public const int MISSION_NOT_STARTED = 203;

@@ -17,6 +17,7 @@ static class SignIn
     [
         Route.Post("/auth/login_firebase", Enter, Access.Anybody),
         Route.Post("/auth/login_firebase_first", EnterFirst, Access.Anybody),
+        Route.Post("/auth/go_alone", GoAlone, Access.Anybody),
     ];
 
     static Identity? ProvenBy(Call call) => call.Store.Identities.ProvenBy(call.Body.Text("ftoken"), call.Now);
@@ -49,6 +50,23 @@ static class SignIn
         own.OpenBy(identity.Id);
         if (own is { Name: Account.GuestName, IsReplaced: false }) call.Store.Accounts.TryName(own, bound.Name);
         return Bind(call, identity, own);
+    }
+
+    /// <summary>For a device whose game has lost its place in the account: it goes on as a guest's, and the account keeps the other one.</summary>
+    static Reply GoAlone(Call call)
+    {
+        if (call.Session is null) return Reply.Refuse(Refusal.WrongToken);
+
+        call.Store.Identities.TakeBack(call.Body.Text("ftoken"));
+        var own = call.Account;
+        if (own.IsReplaced)
+        {
+            own.OpenBy("");
+            call.Store.Accounts.BringBack(own);
+            call.Store.Accounts.Save(own);
+            call.Store.Accounts.SendOthersAway(own, call.Token);
+        }
+        return Reply.Ok(new JsonObject { ["player"] = own.ToPlayer() });
     }
 
     static Reply Bind(Call call, Identity identity, Account account)

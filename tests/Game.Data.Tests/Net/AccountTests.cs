@@ -227,21 +227,8 @@ public sealed class AccountTests : SyncTest
     [Fact]
     public void AGameThatComesBackToItsAccountHasItsOwnNameAndFace()
     {
-        BeCalled("Anton", level: 39);
-        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
-        Drain();
-        Assert.Equal(("Anton", "fox"), Own());
-
-        // A friend's game takes its place.
-        MoveToDevice("second");
-        OfflineMgr.InitData("");
-        BeCalled("Berta", level: 60);
-        var signIn = LoginManager.LoginToServer(Enter());
-        KeepOwn("Berta", "Anton");
-        Assert.True(Await(signIn, 60).Success);
-        Drain();
+        LetAFriendTakeTheAccount();
         Assert.Equal(("Berta", ""), Own());
-
         foreach (var (device, own, other) in (IEnumerable<(string, string, string)>)[("first", "Anton", "Berta"), ("second", "Berta", "Anton")])
         {
             MoveToDevice(device);
@@ -252,32 +239,47 @@ public sealed class AccountTests : SyncTest
             Assert.Equal((own, own == "Anton" ? "fox" : ""), Own());
         }
 
-        static void BeCalled(string name, int level)
-        {
-            var player = DBHelper.GetPlayer()!;
-            player.username = name;
-            DBHelper.SavePlayer(player);
-            Game.level = level;
-            SetGold(level);
-            Drain();
-        }
-
         (string?, string?) Own()
         {
             var (here, there) = (DBHelper.GetPlayer(), OnServer().player);
             Assert.Equal((here?.username, here?.avatar), (there?.username, there?.avatar));
             return (here?.username, here?.avatar);
         }
+    }
 
-        void KeepOwn(string own, string other)
+    [Theory]
+    [InlineData(39)]
+    [InlineData(40)]
+    public void WhoseAccountGotAnotherGameCanGoOnWithHisOwnWithoutIt(int gold)
+    {
+        LetAFriendTakeTheAccount();
+        MoveToDevice("first");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        Platform.Reachable = true;
+        if (gold != Game.gold) SetGold(gold);
+        UpdateTaskMgr.getInstance().Init();
+        PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
+        Assert.True(AccountExit.TellOfOtherDevice());
+        Assert.Contains("a different game", PopupMessage.instance?.Message);
+
+        var start = StartUp.MakeReady();
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        PopupLinkFB.getInstance().OnClickKeepBoth();
+        Await(start, 60);
+        Drain();
+        AssertAlone();
+        Start();
+        AssertAlone();
+
+        MoveToDevice("second");
+        Start();
+        Assert.Equal(("Berta", 60, true), (DBHelper.GetPlayer()?.username, Game.gold, AccountEntry.IsSignedIn));
+
+        void AssertAlone()
         {
-            PlayUntil(() => PopupLinkFB.IsOpen);
-            var question = PopupLinkFB.getInstance();
-            Assert.Equal((own, other), (NameOn("m_OwnName"), NameOn("m_TheirName")));
-            question.OnClickOverrideServer();
-            PopupGiveUp.instance?.OnClickLeft();
-
-            string? NameOn(string label) => question.Object.FindBelow(label)?.Get<Label>()?.Text;
+            Assert.Equal(("Anton", gold, false, ""), (DBHelper.GetPlayer()?.username, Game.gold, AccountEntry.IsSignedIn, Game.data.login_provider));
+            Assert.Equal(("Anton", gold), (OnServer().player?.username, OnServer().game_data?.gold));
         }
     }
 
@@ -659,6 +661,43 @@ public sealed class AccountTests : SyncTest
         MoveToDevice("first");
         Start();
         Drain();
+    }
+
+    /// <summary>Anton's account, on the first device, gets Berta's game on the second.</summary>
+    void LetAFriendTakeTheAccount()
+    {
+        BeCalled("Anton", level: 39);
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        Drain();
+
+        MoveToDevice("second");
+        OfflineMgr.InitData("");
+        BeCalled("Berta", level: 60);
+        var signIn = LoginManager.LoginToServer(Enter());
+        KeepOwn("Berta", "Anton");
+        Assert.True(Await(signIn, 60).Success);
+        Drain();
+
+        static void BeCalled(string name, int level)
+        {
+            var player = DBHelper.GetPlayer()!;
+            player.username = name;
+            DBHelper.SavePlayer(player);
+            Game.level = level;
+            SetGold(level);
+            Drain();
+        }
+    }
+
+    void KeepOwn(string own, string other)
+    {
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        var question = PopupLinkFB.getInstance();
+        Assert.Equal((own, other), (NameOn("m_OwnName"), NameOn("m_TheirName")));
+        question.OnClickOverrideServer();
+        PopupGiveUp.instance?.OnClickLeft();
+
+        string? NameOn(string label) => question.Object.FindBelow(label)?.Get<Label>()?.Text;
     }
 
     void KeepWhatTheSecondDevicePlaysAlone(long gold)

@@ -15,12 +15,13 @@ sealed class AccountSamples : PopupSamples
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Create).Forget()) with { Variant = "New" },
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Recover).Forget()) with { Variant = "Recover" },
         WhichStays("Settings/link_conflict_desc"),
+        WhichStays("Settings/other_game_desc", canKeepBoth: true) with { Variant = "Both" },
         WhichStays("Settings/gone_apart_desc", isOnePlayers: true) with { Variant = "Apart" },
         WhichStays("Settings/gone_apart_desc", isOnePlayers: true, clansRubies: 1200) with { Variant = "ApartInClan" },
         Of<PopupGiveUp>(() => PopupLinkFB.AskToDelete("Settings/this_device", "Quillwort", "26")) with { Variant = "Game" },
     ];
 
-    Sample WhichStays(string reason, bool isOnePlayers = false, int clansRubies = 0) =>
+    Sample WhichStays(string reason, bool isOnePlayers = false, int clansRubies = 0, bool canKeepBoth = false) =>
         Of<PopupLinkFB>(popup => popup.Show(
             new LinkFBInfo
             {
@@ -33,7 +34,8 @@ sealed class AccountSamples : PopupSamples
                     player_heros = [.. DBHelper.GetListPlayerHeros()],
                     player_upgrades = [new DBPlayerUpgrade { level = 52 }],
                 },
-                mustAnswer = isOnePlayers,
+                mustAnswer = isOnePlayers || canKeepBoth,
+                canKeepBoth = canKeepBoth,
                 url_avatar = "tiger",
                 name = "Quillwort",
                 reason = clansRubies > 0 ? $"{Texts.Of(reason)}\n{Texts.Of("Settings/pays_for_clan", clansRubies)}" : Texts.Of(reason),

@@ -53,7 +53,7 @@ public static partial class APIHelper
         game.data.server_revisions = [game.data.revision];
         game.data.server_purse = game.GetPurse();
         game.data.origins = [.. game.data.origins.Append(game.data.revision).TakeLast(MostOrigins)];
-        if (LoginManager.GetLoginData() is { } signIn) game.data.login_provider = signIn.GetLoginProviderName();
+        game.data.login_provider = LoginManager.GetLoginData()?.GetLoginProviderName() ?? "";
 
         DBHelper.SavePlayer(player);
         DBHelper.ReplaceGameData(game);

@@ -53,7 +53,7 @@ public static class ErrorMgr
         (type, code) is (RewardType.rune, UPGRADE_NOT_ENOUGH_RUNE) or (RewardType.key or RewardType.skip_ads_token, SHOP_NOT_ENOUGH_KEY);
 
     public static bool ShouldLogout(int code) =>
-        code is AUTHENTICATION_ERROR or ALREADY_LOGIN_ANOTHER_DEVICE or TOKEN_INVALID or PLAYER_NOT_FOUND;
+        code is AUTHENTICATION_ERROR or ALREADY_LOGIN_ANOTHER_DEVICE or OTHER_GAME_HAS_ACCOUNT or TOKEN_INVALID or PLAYER_NOT_FOUND;
 
     /// <summary>Why a request failed. An answer that lacks what was asked for is as good as none.</summary>
     internal static int FailureOf(int code) => code == NONE ? NO_ANSWER : code;

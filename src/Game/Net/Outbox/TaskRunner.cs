@@ -139,8 +139,7 @@ static class TaskRunner
         APIHelper.KeepPlayer(account.player);
 
         // A server that has lost the player may have given the name away that he had chosen.
-        bool hadName = guest.username != Texts.GuestName && DBHelper.GetGameData() is { name_change_count: > 0 };
-        if (hadName && DBHelper.GetPlayer() is { username: Texts.GuestName }) OfflineLogic.TakeNameBack(guest.username, Texts.GuestName);
+        OfflineLogic.MissName(guest.username);
         return true;
     }
 

@@ -64,7 +64,7 @@ public sealed partial class UpdateTaskMgr
     {
         // An account may have been deleted elsewhere. A guest has no other device, and plays on.
         bool isGone = errorCode == ErrorCode.TOKEN_INVALID && DBHelper.GetPlayer() is { auth_id.Length: > 0 };
-        if (errorCode != ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE && !isGone) return;
+        if (errorCode is not (ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE or ErrorCode.OTHER_GAME_HAS_ACCOUNT) && !isGone) return;
 
         bool isNews = !IsSentAway;
         m_SentAway = APIHelper.GetPlayerToken();

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
 
@@ -35,6 +36,13 @@ public static partial class OfflineLogic
         gameData.data.refused_name = name;
         return Done<BaseResponse>();
     });
+
+    /// <summary>For a player whom the server has just taken in. Who has no name there any more, because somebody got it, is paid back.</summary>
+    public static void MissName(string name)
+    {
+        bool hadName = name != Texts.GuestName && DBHelper.GetGameData() is { name_change_count: > 0 };
+        if (hadName && DBHelper.GetPlayer() is { username: Texts.GuestName }) TakeNameBack(name, Texts.GuestName);
+    }
 
     /// <summary>The rubies that the player's next change of name costs.</summary>
     public static int RenamePrice(DBGameData gameData) =>

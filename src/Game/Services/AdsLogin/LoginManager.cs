@@ -3,6 +3,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Services;
@@ -56,6 +57,11 @@ public static class LoginManager
     public static void ForgetLoginData()
     {
         if (GetLoginData() is { } known) APIHelper.LeaveIdentity(known.ftoken, null);
+        DropLoginData();
+    }
+
+    static void DropLoginData()
+    {
         m_LoginData = null;
         if (File.Exists(FilePath)) Log.Guard("Forgetting the sign-in", () => File.Delete(FilePath));
     }
@@ -129,14 +135,17 @@ public static class LoginManager
     /// For a device whose game has lost its place in the account to one from elsewhere, which the proof opens now. Here may be the last copy
     /// of what was played for weeks, so that the player decides anew which one stays.
     /// </summary>
-    /// <returns>Whether the account has this device's game again. No success and no error: it makes room.</returns>
+    /// <returns>Whether this device's game goes on, in the account or without it. No success and no error: it makes room.</returns>
     public static async Task<LoginFirebaseResult> ClaimBack(LoginData loginData)
     {
         if (HasHardlyPlayed) return new LoginFirebaseResult(false);
         if (await FetchTheirs(loginData) is not { game_data: { } game } theirs) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
 
-        var choice = await PopupLinkFB.getInstance().ShowAsync(LinkFBInfo.Of(theirs, game, Texts.Of("Settings/other_game_desc")));
+        var question = LinkFBInfo.Of(theirs, game, Texts.Of("Settings/other_game_desc"));
+        question.canKeepBoth = true;
+        var choice = await PopupLinkFB.getInstance().ShowAsync(question);
         if (choice == LinkFBResult.SyncServer) return new LoginFirebaseResult(false);
+        if (choice == LinkFBResult.KeepBoth) return await GoAlone(loginData);
         if (choice == LinkFBResult.None || !KeepAside(theirs)) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
 
         loginData.update_type = Overwrite;
@@ -146,6 +155,25 @@ public static class LoginManager
         loginData.update_type = 0;
         var result = Accept(DBHelper.GetPlayerId(), loginData, answer);
         return result.Success ? result : new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
+    }
+
+    static async Task<LoginFirebaseResult> GoAlone(LoginData loginData)
+    {
+        string name = DBHelper.GetPlayer()?.username ?? "";
+        using var wait = PopupLoading.BeginWait();
+        var (ok, _, answer) = await APIService.Awaited<FBLoginResponse>(done => APIHelper.GoAlone(loginData.ftoken, done));
+        if (!ok || answer?.data?.player is not { } guest || guest.uid != DBHelper.GetPlayerId()) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
+
+        DropLoginData();
+        DBHelper.SavePlayer(guest);
+        DBHelper.State.login_provider = "";
+
+        // The clan has stayed with the account, as he was told.
+        DBHelper.State.clan_data.is_joined_clan = 0;
+        DBHelper.SaveGameData();
+        TaskCreator.AddTaskUpdateGameData();
+        OfflineLogic.MissName(name);
+        return new LoginFirebaseResult(true);
     }
 
     /// <summary>Whether the account of this device still has its game, and not another one from elsewhere.</summary>

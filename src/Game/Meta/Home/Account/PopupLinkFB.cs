@@ -5,8 +5,8 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>Which of two players' progress stays.</summary>
-public enum LinkFBResult { None, SyncServer, OverrideServer }
+/// <summary>Which of two players' progress stays in the account. With both, this device goes on without it.</summary>
+public enum LinkFBResult { None, SyncServer, OverrideServer, KeepBoth }
 
 /// <summary>How far the account is that the player signs in to.</summary>
 public sealed class LinkFBInfo
@@ -26,6 +26,9 @@ public sealed class LinkFBInfo
 
     /// <summary>Neither can go on before the choice.</summary>
     public bool mustAnswer;
+
+    /// <summary>This device can also go on with its own game and leave the account to the other.</summary>
+    public bool canKeepBoth;
 
     /// <summary>The name of its player.</summary>
     public string name = "";
@@ -71,6 +74,7 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
     [Child] SceneObject m_OwnIsFurther = null!;
     [Child] Button btnKeepTheirs = null!;
     [Child] Button btnKeepOwn = null!;
+    [Child] SceneObject m_Both = null!;
 
     Action<LinkFBResult>? ClickAction;
     LinkFBResult m_Choice;
@@ -101,6 +105,7 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         m_OwnRest.Text = Count(ownCount) + (played == "" ? "" : Texts.Of("Settings/played_here"));
         m_TheirRest.Text = Count(theirCount) + played;
         m_Fate.Text = Texts.Of(isOnePlayers ? "Settings/other_is_deleted" : "Settings/other_leaves_friends");
+        m_Both.SetActive(fbInfo.canKeepBoth);
         BtnClose.SetActive(!fbInfo.mustAnswer);
         m_ImgUserAvatar.LoadAvatar(fbInfo.url_avatar);
         m_OwnAvatar.LoadAvatar(DBHelper.GetPlayer()?.avatar);
@@ -126,6 +131,8 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
 
     public void OnClickOverrideServer() =>
         Choose(LinkFBResult.OverrideServer, m_TheirsIsFurther, "Settings/the_account", m_TheirName, txtLevel).Forget("Keeping this device's game");
+
+    public void OnClickKeepBoth() => End(LinkFBResult.KeepBoth);
 
     public void ClickClose() => RemovePopup();
 
@@ -177,6 +184,11 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
     {
         if (isFurther.ActiveSelf && !(await AskToDelete(place, name.Text, level.Text) && IsLive)) return;
 
+        End(choice);
+    }
+
+    void End(LinkFBResult choice)
+    {
         m_Choice = choice;
         RemovePopup();
     }
