@@ -135,6 +135,16 @@ public sealed class MergeTests : GuestTest
     }
 
     [Fact]
+    public void MergeMaterialIsOfferedAfterOtherFoodAndMissed()
+    {
+        var (main, material, food) = (Own(Gloves, Epic_1), Own(Practice, Epic), Own(Plain, Epic));
+
+        var list = MergeOrder.Around(main, DBHelper.GetListPlayerEquipmentItems());
+        Assert.Equal([main.m_Uid, food.m_Uid, material.m_Uid], list.Select(gear => gear.m_Uid));
+        Assert.Equal([material.m_Uid], OfflineLogic.MissedByFuse([main, food, material]).Select(thing => thing.Uid));
+    }
+
+    [Fact]
     public void NoBadgeCallsForAMergeThatOnlyADearPieceWouldFeed()
     {
         Own(Gloves, Epic);

@@ -179,6 +179,16 @@ public sealed class PetTests : GuestTest
     }
 
     [Fact]
+    public void AWoodenPetJoinsAMergeLastAndIsMissed()
+    {
+        var (main, wooden, other) = (Own(Kitten, Epic_1), Own(Wood, Epic), Own(Puppy, Epic));
+
+        var list = PetMergeOrder.Around(main, DBHelper.GetListPlayerPetModels());
+        Assert.Equal([main.m_Uid, other.m_Uid, wooden.m_Uid], list.Select(pet => pet.m_Uid));
+        Assert.Equal([wooden.m_Uid], Rules.OfflineLogic.MissedByFuse([main, other, wooden]).Select(thing => thing.Uid));
+    }
+
+    [Fact]
     public void ABadgeGoesOutWhenItsThingIsDone()
     {
         Hold(0, 0, 0, 0);

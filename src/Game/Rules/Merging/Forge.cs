@@ -29,7 +29,7 @@ sealed class Forge(DBGameData? gameData, string asset, IReadOnlyList<Possession>
 
     /// <summary>
     /// Of a set, what the player will miss. A thing of the main one's name lives on in the result, but of all levels and trainings only
-    /// the best and the first do; an S where any other would do is wasted.
+    /// the best and the first do; an S where any other would do is wasted, and merge material is rare.
     /// </summary>
     public static IEnumerable<Possession> MissedIn(IReadOnlyList<Possession> set)
     {
@@ -42,7 +42,8 @@ sealed class Forge(DBGameData? gameData, string asset, IReadOnlyList<Possession>
         return set.Where(thing => outdone.Contains(thing) || untaught.Contains(thing) || thing != main && IsWasted(thing))
             .Select(thing => thing with { IsTrained = untaught.Contains(thing), IsWorn = thing.IsWorn && thing.Name != main.Name });
 
-        bool IsWasted(Possession food) => food.IsSpecial && !takesOnlyItsLike
+        bool IsWasted(Possession food) => food.IsMergeMaterial
+            || food.IsSpecial && !takesOnlyItsLike
             || food.Name != main.Name && (food.IsWorn || food.IsRaised || food.IsTrained);
     }
 

@@ -23,9 +23,12 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
     /// <summary>A pet that has learnt traits.</summary>
     public bool IsTrained { get; init; }
 
+    /// <summary>It goes with any main thing of its grade. Only a split gives one or two.</summary>
+    public bool IsMergeMaterial { get; init; }
+
     public bool IsRaised => Level > 1;
 
-    /// <summary>Nobody would miss it in a merge.</summary>
+    /// <summary>A merge may be offered for its sake.</summary>
     public bool IsSpare => IsSpareBeside(0);
 
     /// <summary>
@@ -41,6 +44,7 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
     {
         Term = $"Equipment/{gear.m_NameCode}",
         IsSpecial = gear.special > 0,
+        IsMergeMaterial = gear.m_IsMergeMaterial,
         IsWorn = worn.Contains(gear.m_Uid),
     };
 
@@ -57,6 +61,7 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
         Term = $"Pet/{pet.m_Namecode}",
         IsPet = true,
         IsSpecial = pet.special > 0,
+        IsMergeMaterial = pet.m_IsMergeMaterial,
         IsWorn = worn.Contains(pet.m_Uid),
         IsTrained = DBHelper.State.pet_trait.GetValueOrDefault(pet.m_Uid) is { Count: > 0 },
     };
