@@ -68,7 +68,7 @@ public sealed class MergePageTests : HomeTest
         Choose<EquipmentModel>(0);
         Assert.Contains("Now pick what goes with it", Words(panel.Object));
         Choose<EquipmentModel>(1);
-        Assert.Contains("You have nothing yet that goes with it", Words(panel.Object));
+        Assert.Contains("Nothing goes with it yet", Words(panel.Object));
     }
 
     [Fact]
