@@ -267,10 +267,8 @@ public sealed class GearTabTests : HomeTest
         Assert.Equal((worn.uid, 1), (DBHelper.GetPlayerEquipment().weapon, weaker.level));
         Assert.Contains("Weaker than yours", Words(PopupEquipmentDetail.getInstance().Object));
 
-        // Nor does all that he has go into it unasked.
-        Data.gold = 1_000_000;
-        State.material["weapon"] = 1000;
-        Messages.Post(GameEvent.UPDATE_MONEY);
+        // Nor does all that he has go into it unasked, unless that makes it the better one.
+        Earn(grips: 10);
         foreach (string answer in (string[])["m_BtnRight", "m_BtnLeft"])
         {
             Assert.Equal(1, weaker.level);
@@ -278,7 +276,12 @@ public sealed class GearTabTests : HomeTest
             Assert.Contains("Weapon Grips ×", PopupGiveUp.instance?.Message);
             Press(answer);
         }
-        Assert.True(weaker.level > 1);
+        int level = weaker.level;
+        Assert.True(level > 1);
+        while (PopupManager.Top is not PopupEquipmentDetail) Escape();
+        Earn(grips: 1000);
+        Press("btnMaxlevel");
+        Assert.Equal((false, true), (PopupGiveUp.IsOpen, weaker.level > level));
         weaker.level = 1;
         TurnOffersAway();
         Press(Bag[0].Get<Button>());
@@ -287,6 +290,13 @@ public sealed class GearTabTests : HomeTest
         Assert.Equal(weaker.uid, DBHelper.GetPlayerEquipment().weapon);
         Press("ItemOldSword", Bag[0].Object.Parent);
         Assert.DoesNotContain("Weaker than yours", Words(PopupEquipmentDetail.getInstance().Object));
+
+        void Earn(int grips)
+        {
+            Data.gold = 1_000_000;
+            State.material["weapon"] = grips;
+            Messages.Post(GameEvent.UPDATE_MONEY);
+        }
     }
 
     [Fact]

@@ -66,11 +66,13 @@ public sealed partial class HeroModel
     }
 
     /// <summary>His stats if he wore that piece as well, which the player owns.</summary>
-    public HeroModel With(EquipmentModel gear)
+    /// <param name="levels">So many more than it has.</param>
+    public HeroModel With(EquipmentModel gear, int levels = 0)
     {
         var copy = Clone();
         copy.m_ForceEquipment = true;
         var piece = DBHelper.GetPlayerEquipmentItemByUid(gear.m_Uid);
+        piece?.m_Level += levels;
         switch (gear.m_Type)
         {
             case EquipmentType.weapon: copy.m_WornWeapon = WeaponOf(piece); break;

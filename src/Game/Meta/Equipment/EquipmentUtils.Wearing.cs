@@ -69,9 +69,9 @@ public static partial class EquipmentUtils
         return stronger;
     }
 
-    /// <summary>Whether the hero would have less power with it on.</summary>
-    public static bool Weakens(EquipmentModel gear) =>
-        DBHelper.GetCurrentHero()?.CalcStats() is { } hero && GameUtils.CalcHeroPower(hero.With(gear)) < GameUtils.CalcHeroPower(hero);
+    /// <summary>Whether the hero would have less power with it on, also after so many more levels.</summary>
+    public static bool Weakens(EquipmentModel gear, int levels = 0) =>
+        DBHelper.GetCurrentHero()?.CalcStats() is { } hero && GameUtils.CalcHeroPower(hero.With(gear, levels)) < GameUtils.CalcHeroPower(hero);
 
     public static bool CanEquipSomeAlchemy()
     {

@@ -60,7 +60,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         GameFeaturesUtils.IsUnlockedFeature(GameFeature.Patrol) && GameFeaturesUtils.CanUnlockShopCategory(ShopCategory.Daily)
             ? "Equipment/material_from" : "Equipment/material_from_battles";
 
-    bool IsWeakerThanWorn => btnEquip.Object.ActiveSelf && EquipmentUtils.Weakens(m_Gear);
+    bool IsWeakerThanWorn => StaysWeakerAfter(levels: 0);
 
     DBEquipmentUpgrade LevelPrice => DBHelper.GetEquipmentUpgradeByLevel(m_Gear.m_Level);
 
@@ -104,7 +104,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     public void ClickUpgradeMax()
     {
         if (!m_UpgradeCheck.can_upgrade) TellWhyNot();
-        else if (IsWeakerThanWorn) RaiseWeaker().Forget("Raising a weaker piece");
+        else if (StaysWeakerAfter(m_UpgradeCheck.maxlevelup)) RaiseWeaker().Forget("Raising a weaker piece");
         else ShowUpgrade(APIHelper.DoUpgradeMaxEquipment(m_UpgradeCheck, m_Gear));
     }
 
@@ -140,6 +140,8 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         ["item_level"] = gear.m_Level,
         ["item_rarity"] = gear.m_Rarity,
     };
+
+    bool StaysWeakerAfter(int levels) => btnEquip.Object.ActiveSelf && EquipmentUtils.Weakens(m_Gear, levels);
 
     // All that he has saved up would go into what he does not wear.
     async Task RaiseWeaker()
