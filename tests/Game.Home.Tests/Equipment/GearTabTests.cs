@@ -329,7 +329,7 @@ public sealed class GearTabTests : HomeTest
     [InlineData(Legendary, 1, "Scrap", true)]
     [InlineData(Rare, 4, "Reset level", true)]
     [InlineData(Epic_2, 4, "Split", false)]
-    public void TheScrapPopupOpensOnTheGentlestWayAndEscapeChangesNothing(ItemRarity rarity, int level, string way, bool splitIsShut)
+    public void TheScrapPopupOpensOnTheGentlestWayAndEscapeLeadsBackToThePiece(ItemRarity rarity, int level, string way, bool splitIsShut)
     {
         var sword = Own("OldSword", rarity, level);
         OpenTab();
@@ -342,6 +342,8 @@ public sealed class GearTabTests : HomeTest
         Escape();
 
         Assert.Equal(level, DBHelper.GetDBPlayerEquipmentFromDB(sword.uid)?.level);
+        Assert.IsType<PopupEquipmentDetail>(PopupManager.Top);
+        Escape();
         Assert.True(SceneHome.IsFree);
     }
 
@@ -423,6 +425,7 @@ public sealed class GearTabTests : HomeTest
         {
             Press("ItemOldSword");
             Press("btnScrap");
+            Escape();
             Escape();
             Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
             Press("BtnLoadout");

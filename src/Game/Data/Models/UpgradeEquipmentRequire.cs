@@ -47,5 +47,5 @@ public readonly record struct EquipmentMergeInputRequire(bool m_RequireSameNameC
     }
 }
 
-/// <summary>The ways to take a piece apart.</summary>
-public enum ScrapType { None = -1, scrap, leveldown, downgrade }
+/// <summary>The ways to take a piece apart; or the player went back to its page, or was led elsewhere.</summary>
+public enum ScrapType { Back = -2, None, scrap, leveldown, downgrade }

@@ -44,7 +44,7 @@ public static class PetHelper
         if (DBHelper.GetPetModelByUid(model.m_Uid) is not { } pet) return ScrapType.None;
 
         var way = await PopupPetScrap.OpenAsync(pet);
-        if (way == ScrapType.None) return way;
+        if (way < ScrapType.scrap) return way;
 
         bool wasAlong = DBHelper.CheckPlayerEquipping(pet.m_Uid);
         BaseResponse answer = way switch
@@ -73,7 +73,9 @@ public static class PetHelper
             case PopupEquipmentAction.None: Messages.Post(GameEvent.EVENT_POPUP_DETAIL_CLOSE); break;
             case PopupEquipmentAction.Equip: DoEquip(pet, slot); break;
             case PopupEquipmentAction.UnEquip: DoUnEquip(pet); break;
-            case PopupEquipmentAction.Scrap: await DoScap(pet); break;
+            case PopupEquipmentAction.Scrap:
+                if (await DoScap(pet) == ScrapType.Back) ClickPet(pet, isEquipped, slot);
+                break;
         }
     }
 

@@ -31,7 +31,7 @@ public static class EquipmentHelper
         if (DBHelper.GetPlayerEquipmentItemByUid(model.m_Uid) is not { } gear) return ScrapType.None;
 
         var way = await PopupEquipmentScrap.OpenAsync(gear);
-        if (way == ScrapType.None) return way;
+        if (way < ScrapType.scrap) return way;
 
         BaseResponse answer = way switch
         {
@@ -68,7 +68,9 @@ public static class EquipmentHelper
             case PopupEquipmentAction.None: Messages.Post(GameEvent.EVENT_POPUP_DETAIL_CLOSE); break;
             case PopupEquipmentAction.Equip: DoEquip(gear); break;
             case PopupEquipmentAction.UnEquip: DoUnEquip(gear); break;
-            case PopupEquipmentAction.Scrap: await DoScap(gear); break;
+            case PopupEquipmentAction.Scrap:
+                if (await DoScap(gear) == ScrapType.Back) ClickEquipment(gear, isEquipped);
+                break;
         }
     }
 

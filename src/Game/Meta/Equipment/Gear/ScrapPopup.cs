@@ -67,7 +67,8 @@ public abstract class ScrapPopup<TPopup, TItem> : SingletonPopup<TPopup> where T
 
     public void ClickScrap() => Finish(m_Way).Forget("Taking something apart");
 
-    public void ClickClose() => RemovePopup();
+    /// <summary>The player goes back; whatever else closes it leaves the answer None.</summary>
+    public void ClickClose() => Choose(ScrapType.Back);
 
     protected virtual string LowestGrade => "Equipment/lowest_grade";
 
@@ -106,11 +107,15 @@ public abstract class ScrapPopup<TPopup, TItem> : SingletonPopup<TPopup> where T
         // What stays itself keeps its place and its training.
         var item = way == ScrapType.scrap ? Possession : Possession with { IsWorn = false, IsTrained = false };
         string cost = Loss == "" ? m_TxtDesc.Text : $"{m_TxtDesc.Text}\n{Loss}";
-        if (!await Farewell.AskAsync(item.IsDear ? [item] : [], cost, m_TxtScrap.Text) || m_Answer is not { } answer) return;
+        if (await Farewell.AskAsync(item.IsDear ? [item] : [], cost, m_TxtScrap.Text)) Choose(way);
+    }
 
+    void Choose(ScrapType way)
+    {
+        var answer = m_Answer;
         m_Answer = null;
         RemovePopup();
-        answer.Give(way);
+        answer?.Give(way);
     }
 
     void Begin(TItem item)
