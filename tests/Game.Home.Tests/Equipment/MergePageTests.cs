@@ -233,6 +233,10 @@ public sealed class MergePageTests : HomeTest
 
         Seconds(0.5f);
         if (cutShort) Escape();
+        PlayUntil(() => PopupChestOpen2.IsOpen);
+        Seconds(0.3f);
+        Hammer(presses: 4, every: 0.2f);
+        Assert.True(PopupChestOpen2.IsOpen);
         Seconds(3);
         SeeThrough(() => PopupManager.Top is PanelFuse);
         Assert.Equal((1, null), (pages, Shown("btnMergeAll")));

@@ -23,6 +23,9 @@ public sealed class RewardShower(BaseRewardData? data)
     /// <summary>The chest that they come out of, such as "ChestGold"; empty for none.</summary>
     public string animChest { get; set; } = "";
 
+    /// <summary>For so long its page cannot be pressed away.</summary>
+    public float SecondsToSee { get; init; }
+
     /// <summary>Ends when the player has closed the last popup. A reward that comes during another waits until that is over.</summary>
     /// <param name="showAllItem">All on one page, rather than one after the other.</param>
     public async Task<OpenNextAction> ShowReward(bool showAllItem = true) =>
@@ -51,7 +54,7 @@ public sealed class RewardShower(BaseRewardData? data)
         bool goesOn = reward.is_next_level || reward.unlock_heros.Count > 0;
         if (reward.is_next_level) UIHeader.instance?.HoldBack(reward.level_up_rewards);
         if (From is { } place) await FlyHome(reward, place, goesOn);
-        var next = disableChest ? OpenNextAction.None : await PopupChestOpen2.ShowAnimRevealAsync(reward, showAllItem, animChest, goesOn);
+        var next = disableChest ? OpenNextAction.None : await PopupChestOpen2.ShowAnimRevealAsync(reward, showAllItem, animChest, goesOn, SecondsToSee);
         if (reward.is_next_level) await PopupPlayerLevelUp.OpenAsync(DBHelper.CurrentGameData.level, reward.level_up_rewards);
         if (reward.unlock_heros.Count > 0) await PopupUnlockHero2.ShowAsync(PopupUnlockHero2.PopupType.UnlockHero, reward.unlock_heros);
         return next;

@@ -12,7 +12,7 @@ public enum FuseItemType { Equipment, Alchemy, Pet }
 /// <summary>The show of a merge-all, before the page of what it made. That is stored, so a press may cut it short.</summary>
 public sealed class PopupFusionAll : SingletonPopup<PopupFusionAll>
 {
-    const float StartsAfter = 0.25f;
+    const float StartsAfter = 0.25f, SecondsToSee = 1;
 
     static readonly Dictionary<FuseItemType, string> s_Clips = new()
     {
@@ -83,6 +83,6 @@ public sealed class PopupFusionAll : SingletonPopup<PopupFusionAll>
         if (m_Unshown is not { } reward) return;
 
         m_Unshown = null;
-        new RewardShower(reward).ShowReward().Forget("Showing what was merged");
+        new RewardShower(reward) { SecondsToSee = SecondsToSee }.ShowReward().Forget("Showing what was merged");
     }
 }

@@ -32,13 +32,16 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
     Answer<OpenNextAction>? m_Answer;
     List<ItemRewardData> m_All = [];
     Queue<ItemRewardData> m_Unseen = [];
+    float m_SecondsToSee;
     bool m_OpensChest, m_ShowsAll, m_SeesThemLand, m_IsLeaving;
 
     bool HasChest => m_ChestMover.Active;
 
     /// <summary>Ends when the popup has closed; at once for an empty reward. <see cref="RewardShower"/> keeps the turns.</summary>
     /// <param name="seesThemLand">It stays until the things have flown home, so that they do not cross the popup that follows.</param>
-    internal static Task<OpenNextAction> ShowAnimRevealAsync(BaseRewardData data, bool showAllItem, string animChest, bool seesThemLand)
+    /// <param name="secondsToSee">The button that closes it comes so much later.</param>
+    internal static Task<OpenNextAction> ShowAnimRevealAsync(
+        BaseRewardData data, bool showAllItem, string animChest, bool seesThemLand, float secondsToSee)
     {
         var all = BaseRewardData.GetListItemRewardData(data, RewardResultType.Converted);
         if (all.Count == 0) return Task.FromResult(OpenNextAction.None);
@@ -46,6 +49,7 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
         var popup = getInstance();
         popup.m_All = all;
         popup.m_ShowsAll = showAllItem;
+        popup.m_SecondsToSee = secondsToSee;
         popup.m_SeesThemLand = seesThemLand || PopupRate.IsNext;
         popup.m_Unseen = new(showAllItem ? all : BaseRewardData.GetListItemRewardData(data));
         var answer = popup.m_Answer = new Answer<OpenNextAction>(popup, fallback: OpenNextAction.None);
@@ -159,7 +163,8 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
 
     void ShowButtons(bool canClose)
     {
-        btnOk.Object.SetActive(canClose);
+        btnOk.Object.SetActive(canClose && m_SecondsToSee == 0);
+        if (canClose && m_SecondsToSee > 0) Later.CallInRealTime(m_SecondsToSee, () => btnOk.Object.Grow(), Object);
         btnNext.Object.SetActive(!canClose);
         btnSkipAll.Object.SetActive(!canClose);
     }
