@@ -34,6 +34,19 @@ static class HeroSteps
     /// <param name="before">Who fought when the page opened.</param>
     public static void AskAboutWeakerChoice(HeroModel? before) => AskWhoFights(before?.m_PlayerHeroUId).Forget("Asking who shall fight");
 
+    /// <summary>Asks which of the two shall fight; the stronger one is the main answer.</summary>
+    public static Task<bool> PreferWeaker(HeroModel weaker, HeroModel stronger)
+    {
+        var (name, other) = (weaker.GetName(), stronger.GetName());
+        string question = Texts.Of(
+            "Hero/weaker_chosen", name, PowerOf(weaker).ToStringScientific(), other, PowerOf(stronger).ToStringScientific());
+        return PopupGiveUp.AskAsync(question, name, other, Texts.Of("Hero/who_fights"));
+    }
+
+    /// <summary>The last level of all has the same code as the player's own level, and other words.</summary>
+    public static void TellWhyNoLevel(HeroModel hero, int errorCode) =>
+        Toast.Show(DBHelper.GetHeroUpgradeAt(hero.m_Level) is null ? Texts.Of("Hero/last_level") : ErrorMgr.getErrorCodeString(errorCode));
+
     static async Task AskWhoFights(string? before)
     {
         await Later.RealSeconds(0);
@@ -51,21 +64,8 @@ static class HeroSteps
         HeroUtils.PostChange(old.m_PlayerHeroUId);
     }
 
-    /// <summary>Asks which of the two shall fight; the stronger one is the main answer.</summary>
-    public static Task<bool> PreferWeaker(HeroModel weaker, HeroModel stronger)
-    {
-        var (name, other) = (weaker.GetName(), stronger.GetName());
-        string question = Texts.Of(
-            "Hero/weaker_chosen", name, PowerOf(weaker).ToStringScientific(), other, PowerOf(stronger).ToStringScientific());
-        return PopupGiveUp.AskAsync(question, name, other, Texts.Of("Hero/who_fights"));
-    }
-
     static float PowerOf(HeroModel hero) => GameUtils.CalcHeroPower(hero.CalcStats(DBHelper.GetOwnClanPrivilege(ClanPrivilege.StatBoost)));
 
     [OnReset]
     static void Reset() => s_Confirmed.Clear();
-
-    /// <summary>The last level of all has the same code as the player's own level, and other words.</summary>
-    public static void TellWhyNoLevel(HeroModel hero, int errorCode) =>
-        Toast.Show(DBHelper.GetHeroUpgradeAt(hero.m_Level) is null ? Texts.Of("Hero/last_level") : ErrorMgr.getErrorCodeString(errorCode));
 }
