@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Talents;
@@ -34,8 +35,11 @@ sealed class HeroSamples : PopupSamples
 
     Sample Page(string hero, bool stars = false) => Of<PopupHeroes>(popup =>
     {
+        // He who fights already is no weaker choice, about which the page would ask when it closes.
+        var shown = DBHelper.GetListHero().Find(model => model.m_NameCode == hero);
+        if (shown is { m_IsUnlock: true }) GameDataManager.getInstance().ChooseHero(shown.m_PlayerHeroUId);
         popup.Show();
-        popup.OnSelectHero(DBHelper.GetListHero().Find(model => model.m_NameCode == hero));
+        popup.OnSelectHero(shown);
         if (stars) popup.ClickTabEvolve();
     }) with
     { World = 20, Seconds = 2.5f };
