@@ -57,6 +57,20 @@ public sealed class AdSupplyTests : PointerTest
         Assert.InRange(labels.Sum(label => label.TextSize.X), width / 2, width - 30);
     }
 
+    [Fact]
+    public void AnAdButtonCallsItselfFreeOnlyWhileNoTokenPays()
+    {
+        State.skip_ads_token = 1;
+        var button = InDialog<Button>("<AdButton text=\"Common/free\" tokenText=\"Ingame/revive_free\"/>");
+        var caption = button.Object.FindBelow("Caption")?.Get<Label>();
+        Assert.Equal("Rise", caption?.Text);
+
+        QLAdUtils.ConsumeSkipAdsToken("test");
+        Assert.Equal("Free", caption?.Text);
+        QLAdUtils.SetRemoveAds(true);
+        Assert.Equal("Free", caption?.Text);
+    }
+
     [Theory]
     [InlineData("due", true)]
     [InlineData("switched off", false)]
