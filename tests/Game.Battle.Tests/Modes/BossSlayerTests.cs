@@ -49,6 +49,7 @@ public sealed class BossSlayerTests : ScreenTest
         SeeResult();
 
         Assert.Equal((false, 2), (Shows("m_WinPanel"), Medals));
+        Assert.StartsWith("Time ran out", Part<Label>("m_Hint").Text);
         Assert.StartsWith("40 | lose | ClanBattle_Boss | 1 | ", $"{LastEvent(UserProperty.MATCH_END)["run_info"]}");
         Assert.InRange(Scene.GetTimer(), 14.9f, 15.2f);
     }

@@ -67,6 +67,7 @@ public sealed class DefenceTests : ScreenTest
         Assert.False(Scene.TakesPresses);
         PlayUntil(() => UIMissionComplete.IsOpen, 5);
         Assert.False(Shows("m_WinPanel"));
+        Assert.Contains("eggs broke", Part<Label>("m_Hint").Text);
         Assert.Equal(0, State.season_event_data.season_event_token);
     }
 

@@ -73,7 +73,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         ResetLayout();
         ShowBanner(Rules.Outcome(isWin, currentRound));
         txtChapter.Text = Rules.Title(roomModel.m_WorldID);
-        m_Hint.Term = Rules.HintTerm(isWin);
+        m_Hint.Term = !isWin && InGameManager.Battle is { LossTerm: not "" } lost ? lost.LossTerm : Rules.HintTerm(isWin);
         txtResult.Text = timeSurvived.NumberToStringScientific();
         txtBestTime.Text = Record(timeSurvived, roomModel.m_WorldID);
         m_Sequence = Run(ISequence());

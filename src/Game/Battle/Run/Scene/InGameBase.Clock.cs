@@ -22,6 +22,9 @@ public abstract partial class InGameBase
     /// <summary>No revive can help any more: the run is about to be lost.</summary>
     protected bool IsDoomed { get; private set; }
 
+    /// <summary>The text that says why a run is lost whose hero was still on his feet; else empty.</summary>
+    public string LossTerm { get; private set; } = "";
+
     public float GetTimer() => m_Timer;
 
     public float GetTotalMapTime() => m_TotalMapTime;
@@ -55,12 +58,13 @@ public abstract partial class InGameBase
     /// <summary>The time is up: the hero stops where he stands, and a moment later the run is lost.</summary>
     public void DoTimeOut()
     {
-        if (!IS_ENDED_GAME && !IsDoomed) Doom();
+        if (!IS_ENDED_GAME && !IsDoomed) Doom("Ingame/lost_by_time");
     }
 
-    protected void Doom()
+    protected void Doom(string reason)
     {
         IsDoomed = true;
+        LossTerm = reason;
 
         // As after a death: ending the program is no way around a defeat.
         RunData.ClearMissionData();

@@ -108,6 +108,6 @@ public abstract partial class InGameBase
     {
         InGameManager.IS_DEFENSE_FALLEN = true;
         foreach (var target in m_ListDefenseTargets) target.Die();
-        Doom();
+        Doom("Ingame/lost_by_eggs");
     }
 }
