@@ -92,14 +92,16 @@ public sealed class BallGameTests : PointerTest
         Assert.Empty(m_Results);
         Seconds(1);
 
-        // As with the button on the right: the round is paid, and the page closes.
+        // As with the button on the right: the round is paid, and the page closes with its reward.
         Tap(Key.Escape);
         Seconds(1);
         Assert.Equal(1, Assert.Single(m_Results).Level);
-        Assert.False(PopupBounceWick.IsOpen);
+        Assert.Equal((true, true), (PopupMiniEventReward1.IsOpen, PopupBounceWick.IsOpen));
         Assert.Equal(1, Clock.Scale);
 
-        PopupMiniEventReward1.Dismiss();
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Equal((false, false), (PopupMiniEventReward1.IsOpen, PopupBounceWick.IsOpen));
         PopupBounceWick.Open();
         Seconds(2);
         Assert.Equal((1, BouncewickGameState.Ready), (m_Results.Count, Game.CurrentState));

@@ -11,24 +11,24 @@ public sealed partial class BouncewickGameController
     /// <summary>Told of each play that has ended, with the round that is paid and what was won.</summary>
     public event Action<BouncewickResult>? Ended;
 
-    void PayOut(bool isWatched)
+    async Task PayOut(bool isWatched, Action? onDone)
     {
         var answer = OfflineLogic.GetMiniEventBouncewickReward(Level, totalMobKills);
         if (answer.success <= 0)
         {
             ErrorMgr.ShowErrorCode(answer.error_code);
+            onDone?.Invoke();
             return;
         }
         var won = BundleOf(answer.GetReward());
-        if (isWatched)
-        {
-            string title = Texts.Of("MiniEvent/bouncewick_reward_title");
-            string kills = Texts.Of("MiniEvent/bouncewick_reward_sub_title", totalMobKills);
-            PopupMiniEventReward1.ShowRewardAsync(won, title, kills).Forget("The ball game's reward");
-        }
+        string title = Texts.Of("MiniEvent/bouncewick_reward_title");
+        string kills = Texts.Of("MiniEvent/bouncewick_reward_sub_title", totalMobKills);
+        var seen = isWatched ? PopupMiniEventReward1.ShowRewardAsync(won, title, kills) : Task.CompletedTask;
         MiniEventRanking.Of(MiniEventType.BounceWick).Add(totalMobKills);
         Messages.Post(GameEvent.EVENT_UPDATE_MINI_EVENT);
         Ended?.Invoke(new BouncewickResult(Level, totalMobKills, LongestVolleySeconds, won));
+        await seen;
+        onDone?.Invoke();
     }
 
     static OfferData BundleOf(BaseRewardData? reward)

@@ -99,7 +99,8 @@ public sealed partial class BouncewickGameController : Component
     }
 
     /// <summary>Ends the play at once and pays for the round that was reached. Without a play there is nothing to end.</summary>
-    /// <param name="isWatched">Whether the player sees his reward, as he does unless the page closes under him.</param>
+    /// <param name="onDone">Called when the player has seen his reward.</param>
+    /// <param name="isWatched">Whether he sees it, as he does unless the page closes under him.</param>
     public void EndGame(Action? onDone = null, bool isWatched = true)
     {
         if (!IsPlaying) return;
@@ -107,8 +108,7 @@ public sealed partial class BouncewickGameController : Component
         IsPlaying = false;
         NormalizeBoard();
         if (IsBossBeaten) Level = BOSS_ROUND + 1;
-        PayOut(isWatched);
-        onDone?.Invoke();
+        PayOut(isWatched, onDone).Forget("The ball game's reward");
         CurrentState = BouncewickGameState.EndGame;
         UpdatePhase(BouncewickGameState.Ready);
     }
