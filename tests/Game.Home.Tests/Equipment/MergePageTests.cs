@@ -330,6 +330,22 @@ public sealed class MergePageTests : HomeTest
     }
 
     [Fact]
+    public void BackFromTheChoiceOfAnotherStoneLeadsToTheOneInTheCircle()
+    {
+        var stone = Own(Arrow, Epic);
+        APIHelper.DoEquip(Some(DBHelper.GetPlayerAlchemyStoneFromDB(stone)), AlchemySlotType.ATK_Slot_1);
+        PopupAlchemy.Open();
+        Seconds(1);
+        Press(SceneObject.FindActive("SlotAlchemyATK1")?.GetInChildren<Button>());
+        Press("btnReplace");
+        Assert.IsType<PopupEquipAlchemyStone>(PopupManager.Top);
+        Escape();
+        Assert.IsType<PopupAlchemyStoneDetail>(PopupManager.Top);
+        Escape();
+        Assert.IsType<PopupAlchemy>(PopupManager.Top);
+    }
+
+    [Fact]
     public void ByKeysEachPressFillsTheNextPlaceOfTheCircleAndNoneIsLostOnARow()
     {
         foreach (string stone in new[] { Arrow, "OrbStone" }) Own(stone, Epic);

@@ -28,5 +28,6 @@ public static class AlchemyHelper
     public static void DoUnEquip(AlchemyStoneModel stone) => EquipmentHelper.ShowWorn(APIHelper.DoUnEquip(stone));
 
     public static void DoReplace(AlchemyStoneModel stone, AlchemySlotType slot) =>
-        PopupEquipAlchemyStone.getInstance().ShowItem(slot, stone.m_Uid);
+        PopupEquipAlchemyStone.getInstance().ShowItem(
+            slot, stone.m_Uid, goBack: () => ClickAlchemyItem(stone, slot).Forget("The page of a stone"));
 }

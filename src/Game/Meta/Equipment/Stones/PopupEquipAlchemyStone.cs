@@ -9,10 +9,14 @@ public sealed class PopupEquipAlchemyStone : SingletonPopup<PopupEquipAlchemySto
     [Child] AlchemyEquipItemAdapter m_AlchemyEquipAdapter = null!;
     [Child] SceneObject m_Empty = null!;
 
+    Action? m_GoBack;
+
     /// <param name="currentUid">Empty for an empty socket.</param>
-    public void ShowItem(AlchemySlotType slot, string currentUid)
+    /// <param name="goBack">Opens the page again from which the player came, when he chooses nothing.</param>
+    public void ShowItem(AlchemySlotType slot, string currentUid, Action? goBack = null)
     {
         Show();
+        m_GoBack = goBack;
         var elsewhere = DBHelper.GetListEquippedAlchemyStonesWithoutNull().FindAll(stone => stone.m_Uid != currentUid);
         m_AlchemyEquipAdapter.SetItems(Stones.Listed(EquipmentSortType.ERarity)
             .Where(stone => stone.m_EquipType == Stones.KindOf(slot) && !elsewhere.Exists(worn => worn.m_Uid == stone.m_Uid))
@@ -28,7 +32,11 @@ public sealed class PopupEquipAlchemyStone : SingletonPopup<PopupEquipAlchemySto
 
     public void OnClickGetMoreStone() => Shortage.Show(Price.Of(RewardType.alchemy_stone, 1));
 
-    public void ClickClose() => RemovePopup();
+    public void ClickClose()
+    {
+        RemovePopup();
+        m_GoBack?.Invoke();
+    }
 
     void Equip(AlchemyStoneModel stone, AlchemySlotType slot)
     {
