@@ -11,10 +11,8 @@ public sealed record Reply(int Status, string Body, float Delay = 0)
     /// <summary>The body, where it is a file and no text.</summary>
     public Content? Content { get; init; }
 
-    internal static Reply Ok(JsonNode? data = null) => Envelope(1, 0, data);
-
-    /// <summary>With something beside the data, under a name of its own.</summary>
-    internal static Reply Ok(JsonNode? data, string name, JsonNode more) => Envelope(1, 0, data, (name, more));
+    /// <param name="more">What stands beside the data, under names of its own.</param>
+    internal static Reply Ok(JsonNode? data = null, params ReadOnlySpan<(string Name, JsonNode Value)> more) => Envelope(1, 0, data, more);
 
     internal static Reply Refuse(Refusal why, JsonNode? data = null) => Envelope(0, (int)why, data);
 

@@ -48,7 +48,10 @@ sealed class ClanBook(SQLiteConnection file)
 
     public void Save(MemberRow member)
     {
-        if (file.Update(member) == 0) file.Insert(member);
+        if (file.Update(member) > 0) return;
+
+        file.Insert(member);
+        file.Execute("update Account set HasLeftClan = 0 where Uid = ?", member.Uid);
     }
 
     public void Remove(MemberRow member) => file.Delete(member);

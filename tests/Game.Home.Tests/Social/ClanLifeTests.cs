@@ -152,18 +152,34 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Contains("Lanterns", PopupMessage.instance?.Message);
     }
 
-    [Fact]
-    public void WhoeverIsRemovedWhileHeIsAwayHearsSoAtHome()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverIsRemovedWhileHeIsAwayHearsSoAtHomeButNotWhoHasLeftByHimself(bool isRemoved)
     {
         Begin();
         const string Leader = "ann|secret";
         int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 0)).clan!.id;
         Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = clan }), answered));
+        if (isRemoved)
+        {
+            // What he once left does not count.
+            Leave();
+            Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = clan }), answered));
+        }
         VisitClan();
         Arrive();
-        LetSend(Leader, "admin-kick-member", new { clan_id = clan, player_uid = DBHelper.GetPlayerId() });
+        if (isRemoved) LetSend(Leader, "admin-kick-member", new { clan_id = clan, player_uid = DBHelper.GetPlayerId() });
+        else Leave();
+
+        // The save still has the clan, as on another device of his.
+        Assert.Equal(1, Clan.is_joined_clan);
         GoHome();
-        PlayUntil(() => PopupMessage.instance?.Message == Texts.Of("Clan/no_longer_in"), 10);
+        PlayUntil(() => Clan.is_joined_clan == 0, 10);
+        Seconds(2);
+        Assert.Equal(isRemoved, PopupMessage.instance?.Message == Texts.Of("Clan/no_longer_in"));
+
+        void Leave() => Ask<BaseClanResponse>(answered => APIHelper.PlayerLeaveClan(clan, answered));
     }
 
     [Fact]

@@ -39,6 +39,9 @@ public sealed class CheckClanInfoResponse : DataResponse<ClanData>
 {
     /// <summary>The clans that have yet to answer the player, who has asked to join. Not every server tells.</summary>
     public List<int>? asked_clans;
+
+    /// <summary>The player has left his last clan by himself, be it on another device.</summary>
+    public bool has_left;
 }
 
 /// <summary>A clan with its members and its leader.</summary>

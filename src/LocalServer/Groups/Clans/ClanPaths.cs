@@ -60,12 +60,12 @@ static partial class ClanPaths
 
     static LiveClan Named(LiveClan own, long named) => own.Id == named ? own : throw Refused(ClanCode.NoMember);
 
-    /// <summary>Whoever has none also hears which clans have yet to answer him.</summary>
+    /// <summary>Whoever has none also hears which clans have yet to answer him, and whether he has left his last one by himself.</summary>
     static Reply ShowOwn(Call call)
     {
         var own = OwnOf(call) is { } clan ? ClanAnswers.Describe(clan, ExpeditionPaths.MayFight(call, clan)) : null;
         var asked = call.Store.Clans.RequestsBy(call.Account.Uid).Select(request => (JsonNode)request.ClanId);
-        return Reply.Ok(own, "asked_clans", asked.ToJsonArray());
+        return Reply.Ok(own, ("asked_clans", asked.ToJsonArray()), ("has_left", call.Account.HasLeftClan));
     }
 
     static Reply Search(Call call)
@@ -187,6 +187,7 @@ static partial class ClanPaths
         if (clan.Leader?.Uid == call.Account.Uid) throw Refused(ClanCode.LeaderStays);
 
         Hall(call).Leave(clan, clan.Find(call.Account.Uid)!, call.Now);
+        NoteLeft(call);
         return Reply.Ok(new JsonObject { ["clan"] = ClanAnswers.Describe(clan) });
     }
 
@@ -196,7 +197,14 @@ static partial class ClanPaths
         if (clan.Members.Count(member => member.Person is null) > 1) throw Refused(ClanCode.HasMembers);
 
         Hall(call).Dissolve(clan);
+        NoteLeft(call);
         return Reply.Ok(new JsonObject { ["clan"] = ClanAnswers.Describe(clan) });
+    }
+
+    static void NoteLeft(Call call)
+    {
+        call.Account.HasLeftClan = true;
+        call.Store.Accounts.Save(call.Account);
     }
 
     static JsonObject Purse(Call call) => new()

@@ -26,7 +26,7 @@ public sealed class ClanManager : SingletonObject<ClanManager>
     public bool IsLetIn { get; set; }
 
     /// <summary>What the player has yet to hear at home: that his clan has gone on without him, or that one does not take him in.</summary>
-    readonly Queue<string> m_News = [];
+    readonly Queue<(string Player, string Words)> m_News = [];
 
     static Dictionary<int, string> Asked => DBHelper.State.clan_data?.asked_clans ?? [];
 
@@ -116,11 +116,18 @@ public sealed class ClanManager : SingletonObject<ClanManager>
     /// <summary>Whether there was news of a clan that has let the player go while he was away, or does not let him in, which it then shows.</summary>
     public bool TellOfRemoval()
     {
-        if (!m_News.TryDequeue(out string? news)) return false;
+        while (m_News.TryDequeue(out var news))
+        {
+            // The game may have started again for another account.
+            if (news.Player != DBHelper.GetPlayerId()) continue;
 
-        PopupMessage.Show(news, Texts.Of("Common/notice"));
-        return true;
+            PopupMessage.Show(news.Words, Texts.Of("Common/notice"));
+            return true;
+        }
+        return false;
     }
+
+    void AddNews(string words) => m_News.Enqueue((DBHelper.GetPlayerId(), words));
 
     static Task<GetListRequestJoinResponse?> AskForRequests() => Quiet.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest);
 
@@ -141,7 +148,7 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         await ClanDebts.Settle(summary.data is { clan_max_member: > 0 } clan ? clan : null);
         if (summary.data is not { clan_max_member: > 0, id: var id })
         {
-            if (DBHelper.State.clan_data is { is_joined_clan: > 0 }) m_News.Enqueue(Texts.Of("Clan/no_longer_in"));
+            if (!summary.has_left && DBHelper.State.clan_data is { is_joined_clan: > 0 }) AddNews(Texts.Of("Clan/no_longer_in"));
             if (summary.asked_clans is { } waiting) HearRefusals(asked.Except(waiting));
             ForgetClan();
             return;
@@ -167,7 +174,7 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         {
             if (!Asked.Remove(clan, out string? name)) continue;
 
-            m_News.Enqueue(Texts.Of("Clan/is_refused", Markup.Neutral(name)));
+            AddNews(Texts.Of("Clan/is_refused", Markup.Neutral(name)));
             DBHelper.SaveGameData();
             SceneHome.instance?.CheckGameFeaturesStatus();
         }
