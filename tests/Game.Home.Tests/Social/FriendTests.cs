@@ -58,6 +58,19 @@ public sealed class FriendTests : HomeTest
         Assert.Single(State.friend_send_gift_list);
     }
 
+    [Theory]
+    [InlineData("m_BtnClaimAndSendAll")]
+    [InlineData("m_BtnClaimGift")]
+    public void ASlowServerPutsNoBusySignOverTheStaminaThatHasCome(string button)
+    {
+        OpenList();
+        m_Server.Fault = request => request.Path.EndsWith("claim-gift") ? null : new Fault(FaultKind.Delay, 3);
+        Press(Live(button).First());
+        PlayUntil(() => PopupChestOpen2.IsOpen, 10);
+        Seconds(1);
+        Assert.False(PopupLoading.IsBlocking);
+    }
+
     /// <summary>The second try is answered; or none, and the next visit settles it, even if the game was killed before.</summary>
     [Theory]
     [InlineData(1, false)]

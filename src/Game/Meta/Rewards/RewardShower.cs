@@ -11,9 +11,6 @@ public sealed class RewardShower(BaseRewardData? data)
 {
     static Task s_Last = Task.CompletedTask;
 
-    /// <summary>Is complete when the player has closed all that has been presented so far.</summary>
-    public static Task AllSeen => s_Last;
-
     /// <summary>Leaves out the things themselves, for a screen that has shown them already.</summary>
     public bool disableChest { get; set; }
 

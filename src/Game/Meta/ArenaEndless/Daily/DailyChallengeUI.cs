@@ -74,8 +74,12 @@ public sealed class DailyChallengeUI : Component
     static async Task TellRules()
     {
         using (SceneHome.HoldPopups())
-        using (PopupLoading.BeginWait())
-            await Later.RealSeconds(WaitForRules);
+        {
+            using (PopupLoading.BeginWait()) await Later.RealSeconds(WaitForRules);
+
+            // The busy sign leaves a moment later, and would stand over the rules.
+            await Later.Until(() => !PopupLoading.IsBlocking);
+        }
 
         if (SceneHome.instance is not null) PopupDailyChallengeRule.getInstance().ShowPopup(null);
     }

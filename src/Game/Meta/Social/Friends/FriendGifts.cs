@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -61,15 +60,8 @@ static class FriendGifts
 
         foreach (string friend in friends) DBHelper.State.friend_send_gift_list.AddOnce(friend);
         DBHelper.SaveGameData();
-        Tell().Forget("Telling that stamina was sent");
-        return true;
-    }
-
-    // One press takes and sends, and what was taken shows first.
-    static async Task Tell()
-    {
-        await RewardShower.AllSeen;
         Toast.Show(Texts.Of("Friend/friend_sent_gift"), ToastSeconds);
+        return true;
     }
 
     static ServerCall Call(Func<BaseResponse?, bool> refused) => new()

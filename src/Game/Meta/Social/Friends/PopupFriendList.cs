@@ -137,19 +137,19 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
     List<FriendGiftData> GiftsOf(FriendData friend) =>
         FriendGifts.WasTaken(friend.friend_uid) ? [] : listGift.FindAll(gift => gift.sender == friend.friend_uid);
 
-    void OnClickReceiveGift(List<FriendGiftData> gifts) => DoReceiveGift(gifts, InitPopup);
+    void OnClickReceiveGift(List<FriendGiftData> gifts) => DoReceiveGift(gifts, Reload);
 
     void OnClickSendGift(string friendUID) => DoSendGift(friendUID).Forget("Sending stamina");
 
     async Task DoSendGift(string friendUID)
     {
-        if (friendUID != "" && await IsOnline() && await FriendGifts.Send(friendUID) && IsShowing()) InitPopup();
+        if (friendUID != "" && await IsOnline() && await FriendGifts.Send(friendUID)) Reload();
     }
 
-    /// <param name="next">Follows while the popup is open, before the stamina is shown.</param>
+    /// <param name="next">Asks the server, so it follows when the stamina has been seen: the busy sign would stand over it.</param>
     void DoReceiveGift(List<FriendGiftData> gifts, Action next) => new Sale(() => Price.Free, async _ =>
         gifts.Count > 0 && await IsOnline() ? await FriendGifts.Take(gifts) : null)
-    { Changed = next }.Start(this);
+    { Changed = UpdateFriendListItem, Done = next }.Start(this);
 
     async Task ClaimAll()
     {
@@ -165,7 +165,12 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
     {
         var friends = friendDatas.Select(friend => friend.friend_uid).Where(friend => !FriendGifts.WasSent(friend)).ToList();
         bool isSent = friends.Count > 0 && await FriendGifts.SendAll(friends);
-        if ((isSent || reload) && IsShowing()) InitPopup();
+        if (isSent || reload) Reload();
+    }
+
+    void Reload()
+    {
+        if (IsShowing()) InitPopup();
     }
 
     async Task OpenSearch()
