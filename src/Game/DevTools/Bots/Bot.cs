@@ -4,6 +4,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Social;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
@@ -98,13 +99,17 @@ public sealed class Bot
         };
     }
 
-    /// <summary>Games go on for as long as anything can be sold, and some rules begin anew after their last leaf.</summary>
+    /// <summary>
+    /// Games go on for as long as anything can be sold, some rules begin anew after their last leaf, and a battle of the expedition leads
+    /// back to the page that offers the next.
+    /// </summary>
     bool PassesOver(Canvas dialog) => dialog.Get<Popup>() switch
     {
         PopupSeasonEventSpin festival => !festival.IsSeasonEventMiniGamePlaying,
         PopupMonopoly dice => !Plays && !dice.monopolySpinPanel.IsPlaying,
         PopupWhackAMole thieves => !Plays && !thieves.whackAMolePlayPanel.IsPlaying,
         PopupBounceWick balls => !Plays && !balls.Panel.bouncewickGameController.IsPlaying,
+        PopupClanExpeditionNormalBattle or PopupClanExpeditionBossBattle => true,
         _ => dialog.Object.GetAllInChildren<RulesPage>().Count > 0,
     };
 
