@@ -59,6 +59,18 @@ public sealed class ReviveTests : ScreenTest
         Assert.Equal((1, true, mayWatchAd), (Data.revive, PopupRevive.IsOpen, PopupAd.IsOpen));
     }
 
+    // A run that was lost weighs more than a token.
+    [Fact]
+    public void WhoHammersEnterRisesByATokenBeforeTheTimeIsUp()
+    {
+        State.skip_ads_token = 1;
+        Data.revive = 1;
+        Die();
+        Hammer(presses: 10, every: 0.35f);
+        AwaitRise();
+        Assert.Equal((0, 1), (State.skip_ads_token, Data.revive));
+    }
+
     [Fact]
     public void AnEnterThatIsHammeredOverADeathSwitchesNoHelpOfTheHud()
     {

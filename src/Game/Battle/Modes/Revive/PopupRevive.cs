@@ -110,7 +110,6 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
         m_BtnRevive.Object.SetActive(byTicket);
         m_BtnRuby.Object.SetActive(!byTicket);
         m_BtnReviveAds.Object.SetActive(byAd);
-        m_BtnReviveAds.EndsSoon = !QLAdUtils.TakesToken;
         m_LbMsg.Term = byTicket ? "Default/revive_ticket" : "Default/save_me_desc_ruby";
         m_LbReviveTicket.ShowOwned(DBHelper.CurrentGameData.revive, price: 1);
         ShowPrice();
