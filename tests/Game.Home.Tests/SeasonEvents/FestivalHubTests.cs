@@ -91,6 +91,23 @@ public sealed class FestivalHubTests : HomeTest
     }
 
     [Fact]
+    public void QAndEStepThroughTheTabs()
+    {
+        EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));
+        Escape();
+        PopupSeasonEventSpin.Open();
+        Seconds(1);
+        List<EventTab> seen = [];
+        foreach (var key in (Key[])[Key.Q, Key.Q, Key.Q, Key.Q, Key.Q, Key.E])
+        {
+            Tap(key);
+            Seconds(0.5f);
+            seen.Add(PopupSeasonEventSpin.getInstance().currentTab);
+        }
+        Assert.Equal([EventTab.Exchange, EventTab.Checkin, EventTab.DailyQuest, EventTab.Battle, EventTab.Missions, EventTab.Battle], seen);
+    }
+
+    [Fact]
     public void ADayThatIsNoticedBeforeTheServersTimeBeginsWithIt()
     {
         EnterFestival(new DateTime(2026, 12, 23, 12, 0, 0));

@@ -9,6 +9,8 @@ public sealed class ButtonTab : Component
 {
     internal const int ByPlace = -1;
 
+    [Child] SceneObject? m_Key = null;
+
     /// <summary>Without one, its number is its place among the tabs.</summary>
     public int tabId = ByPlace;
 
@@ -24,7 +26,7 @@ public sealed class ButtonTab : Component
     internal Toggle Toggle => Object.GetOrAdd<Toggle>();
 
     List<Label> Captions =>
-        Object.GetAllInChildren<Label>(includeHidden: true).FindAll(label => label.Object.GetInParent<CountBadge>() is null);
+        Object.GetAllInChildren<Label>(includeHidden: true).FindAll(label => label.Object.GetInParent<CountBadge>() is null && label.Get<KeyName>() is null);
 
     public void SetValue(string text, int id)
     {
@@ -49,6 +51,9 @@ public sealed class ButtonTab : Component
     protected override void OnEnable() => UpdateKeys();
 
     protected override void OnDisable() => UpdateKeys();
+
+    // Only who goes by keys or pad is told which one leads to the next tab.
+    protected override void OnFrame() => m_Key?.SetActive(Focus.IsShown && Toggle.Keys.Length > 0);
 
     void UpdateKeys()
     {

@@ -61,13 +61,21 @@ public sealed class ButtonTabHolder : Component
 
     internal void OnClickTab(ButtonTab tab) => OnClickTab(IdOf(tab));
 
-    protected override void OnEnable() => SetTab(selectedTab);
+    protected override void OnEnable() => ShowChosen();
 
     protected override void OnStart()
     {
         // Tabs that come from a list are there only now.
-        SetTab(selectedTab);
+        ShowChosen();
         if (clickOnStart) OnTabSelected?.Invoke(selectedTab);
+    }
+
+    // A screen may show a page whose tab has no chosen look, and step on from there.
+    void ShowChosen()
+    {
+        int steppedFrom = m_SteppedFrom;
+        SetTab(selectedTab);
+        if (Find(selectedTab) is null) StepFrom(steppedFrom);
     }
 
     int IdOf(ButtonTab tab) => tab.tabId == ButtonTab.ByPlace ? Tabs.IndexOf(tab) : tab.tabId;
