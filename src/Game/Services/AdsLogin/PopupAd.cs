@@ -17,6 +17,7 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
     [Child] Label m_LbTip = null!;
     [Child] ProgressBar m_Wait = null!;
     [Child] Button m_BtnTake = null!;
+    [Child] Button BtnClose = null!;
 
     Action<bool>? m_Answer;
     float m_SecondsLeft;
@@ -99,6 +100,9 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
     {
         m_Wait.SetActive(!IsWatched);
         m_BtnTake.SetActive(IsWatched);
+
+        // Who leaves early gives the prize up, so no mark leads there unasked.
+        BtnClose.Costs = IsWatched ? Toll.None : new("prize");
         m_Wait.Value = 1 - m_SecondsLeft / Seconds;
 
         int seconds = (int)MathF.Ceiling(m_SecondsLeft);
