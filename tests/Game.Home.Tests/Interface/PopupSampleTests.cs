@@ -44,6 +44,31 @@ public sealed class PopupSampleTests : GameTest
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct()));
     }
 
+    // A price may be marked only where it is what the page is for, and then waits until it has been read.
+    [Theory]
+    [MemberData(nameof(Wanted))]
+    public void TheKeysBeginOnNoPriceAndOnNothingThatOnlyShowsATip(string name)
+    {
+        var sample = PopupSamples.Find(name)!;
+        Await(sample.SetStage(), LongestStart);
+        PopupMessage.Show("Whoever has used a window by keys finds a mark on the next one");
+        Seconds(1);
+        Controls.Tap(Key.Down);
+        Frames(2);
+        PopupMessage.Dismiss();
+        Seconds(Leaving);
+        Await(sample.Show("en"), sample.Seconds + 1);
+        Seconds(1);
+        if (!Focus.IsShown || Focus.Selected is not { } marked || sample.Shown is not { } popup || !marked.Object.IsWithin(popup.Object)) return;
+
+        Assert.False(marked is Button { Costs.IsNone: false, Main: false, ComesFirst: false }, $"{marked.Object} is marked, and has a price");
+        if (Canvas.TopDialog is { IsBubble: true }) return;
+
+        Controls.Tap(Key.Enter);
+        Seconds(Leaving);
+        Assert.False(Canvas.TopDialog is { IsBubble: true }, $"{marked.Object} is marked, and only shows a tip");
+    }
+
     [Theory]
     [InlineData("""<Label text="Left"/><Label x="30" text="Right"/>""", "lies over")]
     [InlineData("""<Label x="310" text="At the edge"/>""", "is cut off")]

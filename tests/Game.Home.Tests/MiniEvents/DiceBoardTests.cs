@@ -45,6 +45,25 @@ public sealed class DiceBoardTests : HomeTest
     }
 
     [Fact]
+    public void EnterRollsAfterALookAndNotForAnAd()
+    {
+        Dice.mini_event_monopoly_token = 2;
+        GoHome();
+        TurnOffersAway();
+        Tap(Key.Down);
+        PopupMonopoly.Open();
+        Hammer(presses: 10, every: 0.2f);
+        Assert.Equal(2, Dice.mini_event_monopoly_token);
+
+        for (int press = 0; press < 20; press++)
+        {
+            Seconds(1);
+            Tap(Key.Enter);
+        }
+        Assert.Equal((0, 0), (Dice.mini_event_monopoly_token, State.ad_watched));
+    }
+
+    [Fact]
     public void ARollEndsAlsoWhereOnlyJackpotsAreInReach()
     {
         DBHelper.ReplaceItems<DBMiniEventMonopolySpin>(

@@ -87,6 +87,21 @@ public sealed class QuestScreenTests : HomeTest
         Assert.False(PopupAd.IsOpen);
     }
 
+    [Fact]
+    public void AfterTheLastClaimByKeysEnterStartsNothing()
+    {
+        ComeHome(GameFeature.DailyMission);
+        PopupDailyQuest.Open(PopupDailyQuest.Tab.Daily);
+        for (int press = 0; press < 20; press++)
+        {
+            Seconds(1.5f);
+            Controls.Tap(Key.Enter);
+        }
+        Assert.True(QuestBook.Daily.Tokens > 0);
+        Assert.Equal((0, false, true), (State.ad_watched, PopupAd.IsOpen, PopupManager.Top is PopupDailyQuest));
+        Assert.False(Focus.Selected is Button { Costs.IsNone: false });
+    }
+
     [Theory]
     [InlineData("weekly quest", "m_BtnSale")]
     [InlineData("first week", "m_BtnSale")]

@@ -51,14 +51,16 @@ public sealed class FestivalGameTests : HomeTest
     [InlineData("LuckyWheel", "spin1")]
     [InlineData("SlotMachine", "spin1")]
     [InlineData("Lottery", "spin1")]
-    public void WhoGoesByKeysPlaysOnlyWhatHeHasChosenToPay(string game, string activity)
+    public void WhoGoesByKeysPlaysHisTokensAfterALookAndNothingElseUnasked(string game, string activity)
     {
         OpenStall(game, activity, tokens: 2);
         State.skip_ads_token = 5;
-        for (int press = 0; press < 4; press++) PressEnter();
+        Escape();
+        PopupSeasonEventSpin.Open();
+        Hammer(presses: 20, every: 0.2f);
         Assert.Equal((2, 0), (Festival.season_event_token, Festival.today_spin));
 
-        GoToPlay();
+        Seconds(1);
         for (int press = 0; press < 6; press++) PressEnter();
         Assert.Equal((0, 2, 5), (Festival.season_event_token, Festival.today_spin, State.skip_ads_token));
 
@@ -261,7 +263,7 @@ public sealed class FestivalGameTests : HomeTest
     {
         while (Canvas.TopDialog is { IsBubble: true }) Escape();
         var play = Some(Shown("btnPlay")?.Get<Button>());
-        for (int step = 0; step < 5 && Focus.WayTo(play) is { } way && way != Vector2.Zero; step++)
+        for (int step = 0; step < 12 && Focus.WayTo(play) is { } way && way != Vector2.Zero; step++)
             Tap(way.X > 0 ? Key.Right : way.X < 0 ? Key.Left : way.Y > 0 ? Key.Up : Key.Down);
         Assert.Equal(play, Focus.Selected);
     }

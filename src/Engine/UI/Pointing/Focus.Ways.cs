@@ -118,17 +118,27 @@ public static partial class Focus
     // Where the marked control has gone from a page that stays, the player goes on from there.
     static Pressable? First() => Main() ?? FirstOf(Choices());
 
-    // Nobody finds himself on what pays without an arrow of his own, nor closes an offer by an Enter that was meant for a gift before it.
+    // Nobody finds himself without an arrow of his own on what takes something, leads away or shows only a tip, nor closes an offer by an
+    // Enter that was meant for a gift before it.
     static Pressable? FirstFree()
     {
         var first = Main() ?? FirstOf(Choices().Where(static control =>
-            control is not Button { Spends: true } && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect)));
+            IsFree(control) && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect)));
         return first is Button { Back: true } && First() != first ? null : first;
     }
 
+    static bool IsFree(Pressable control) => control switch
+    {
+        Button { ComesFirst: true } => true,
+        Button { Tells: true } => Canvas.TopDialog is { IsBubble: true },
+        _ => control is not (Button { Spends: true } or Button { Takes: true }),
+    };
+
     static Pressable? FirstOf(IEnumerable<Pressable> choices)
     {
-        var gone = s_Last is { IsDestroyed: false, Object.Parent.Active: true } last && (!last.IsLive || HasBegunToSpend(last)) ? last.Rect : null;
+        var gone = s_Last is { IsDestroyed: false, Object.Parent.Active: true } last && (!last.IsLive || HasBegunToSpend(last) || !IsFree(last))
+            ? last.Rect
+            : null;
         return choices.MinBy(control => (
             Reluctance(control),
             gone is null ? ReadingOrder(control) : (Vector2.Distance(control.Rect.CanvasCenter, gone.CanvasCenter), 0)));
@@ -141,16 +151,17 @@ public static partial class Focus
         bool isListed = control.Object.GetInParent<ScrollView>() is not null;
         return control switch
         {
-            _ when !Canvas.Reaches(control.Rect) => 9,
+            _ when !Canvas.Reaches(control.Rect) => 10,
             Button { ComesFirst: true } => -1,
             Button { Back: true } => 7,
-            Button { Loses: true } => 8,
-            Button { Tells: true } or Button { IsGrey: true } when isListed => 3,
+            Button { Tells: true } => 8,
+            Button { Loses: true } => 9,
+            Button { IsGrey: true } when isListed => 3,
             Button { Spends: true } when isListed => 2,
             Button { Costs.IsNone: false } when isListed => 1,
             _ when isListed => 0,
             Button { Spends: true } => 6,
-            Button { Tells: true } or Button { IsGrey: true } or Toggle { IsOther: true } => 5,
+            Button { IsGrey: true } or Toggle { IsOther: true } => 5,
             _ => 4,
         };
     }

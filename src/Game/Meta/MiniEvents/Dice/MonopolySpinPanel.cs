@@ -114,8 +114,10 @@ public sealed partial class MonopolySpinPanel : Component
         txtPushToRoll.SetActive(!IsPlaying);
         txtSkip.SetActive(IsPlaying);
         btnRoll.Look = IsPlaying ? "go" : RollsLeft < 1 ? "off" : isForAd ? "special" : "go";
-        btnRoll.Main = IsPlaying;
-        btnRoll.Costs = IsPlaying ? Toll.None : isForAd ? new("ad") : new("token", 0);
+
+        // It keeps its price while it skips, so that one roll leads to the next.
+        btnRoll.Main = IsPlaying || (RollsLeft > 0 && !isForAd);
+        if (!IsPlaying) btnRoll.Costs = new(isForAd ? "ad" : "token");
         rollPriceHolder.SetActive(!IsPlaying);
         rollPriceHolder.Icon = isForAd ? PriceButton.AdIcon : GameUtils.LoadImage("Images/UI/mini_event_monopoly_token");
     }

@@ -111,7 +111,10 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         txtSkip.SetActive(IsPlaying);
         btnPlay.SetActive(CanPlay || IsPlaying);
         btnPlay.Look = IsPlaying ? "go" : PlaysLeft <= 0 ? "off" : isForAd ? "special" : "go";
-        btnPlay.Costs = IsPlaying ? Toll.None : isForAd ? new("ad") : new("token", 0);
+
+        // It keeps its price while it skips, so that one play leads to the next.
+        btnPlay.Main = IsPlaying || (PlaysLeft > 0 && !isForAd && State.season_event_token >= plays);
+        if (!IsPlaying) btnPlay.Costs = isForAd ? new("ad") : new("token", plays);
         mulRewardHolder.SetActive(!isForAd && (CanPlay || IsPlaying));
         txtDecreaseToken.Text = $"{plays}";
         txtDecreaseToken.Color = isForAd || State.season_event_token >= plays ? Color.White : s_TooDear;
