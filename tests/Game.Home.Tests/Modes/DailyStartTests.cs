@@ -97,6 +97,22 @@ public sealed class DailyStartTests : HomeTest
         Assert.Equal((GameMode.GoldRush, true), (RunData.m_GameMode, InGameManager.IS_TO_GAME));
     }
 
+    [Fact]
+    public void WhoComesBackFromTheDaysRaidByKeysFindsAMark()
+    {
+        Clear(worlds: 12);
+        foreach (var feature in GameFeaturesUtils.GetListNewFeatureUnlock()) GameFeaturesUtils.SetUnlockFeature(feature);
+        Renew();
+        State.boss_raid_play_time--;
+        GoHome();
+        TurnOffersAway();
+        Tap(Key.Down);
+        DailyEventDoor.GoTo(DailyEventCategory.BossRaid);
+        Seconds(2);
+        Assert.True(Focus.IsShown);
+        Assert.False(Focus.Selected is null or Button { Costs.Currency: "ad" } or Button { Spends: true }, $"{Focus.Selected}");
+    }
+
     static void Renew()
     {
         GoldMineUtils.CheckGoldMineTime();

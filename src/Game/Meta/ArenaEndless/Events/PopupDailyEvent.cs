@@ -65,10 +65,14 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
         PutFirst(card.Object);
     }
 
+    // Where that card has no free try left, as after the day's raid, the others in view have their turn.
     void PutFirst(SceneObject? chosen)
     {
-        foreach (var button in dailyEventScroll.Object.GetAllInChildren<Button>())
-            button.ComesFirst = chosen is not null && button.Object.IsWithin(chosen) && button is { Costs.IsNone: false, Spends: false };
+        var buttons = dailyEventScroll.Object.GetAllInChildren<Button>();
+        bool hasTry = chosen is not null && buttons.Exists(button => IsTry(button) && button.Object.IsWithin(chosen));
+        foreach (var button in buttons) button.ComesFirst = chosen is not null && IsTry(button) && (!hasTry || button.Object.IsWithin(chosen));
+
+        static bool IsTry(Button button) => button.Costs is { IsNone: false, Currency: not "ad" } && !button.Spends;
     }
 
     Rect? RectOf(DailyEventCategory category) =>
