@@ -48,6 +48,8 @@ public sealed class SeasonEventCheckinItem : Component
         var button = Object.GetOrAdd<Button>();
         button.Image.Picture = ClaimStates.Of(isToday, isClaimed).Ground();
         button.Image.Color = isClaimed ? Color.White : row.day % DaysOfWeek == 0 ? s_Sunday : isToday ? s_Today : Color.White;
+        button.ComesFirst = isToday;
+        button.Tells = !isToday;
         button.Click = isToday
             ? () => Claiming.Start(this, () => OfflineLogic.ClaimSeasonEventCheckin(row), onClaimed)
             : itemReward.ClickRewards;
