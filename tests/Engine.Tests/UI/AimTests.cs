@@ -360,6 +360,41 @@ public class AimTests : CanvasTest
         Assert.Equal(leads ? ["Buy"] : [], m_Used);
     }
 
+    [Fact]
+    public void TheLettersThatStillSteerLeadFromTheWayOnToNoPrize()
+    {
+        Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Listen(Open("""
+            <Image anchor="View" blocks="true"/>
+            <Button name="Prize" size="100" y="200" tells="true"/><Button name="On" size="100" main="true"/>
+            """, """role="Dialog" """));
+        Seconds(1);
+        Tap(Key.Enter, Key.W, Key.W, Key.Enter);
+        Assert.DoesNotContain("Prize", m_Used);
+        Tap(Key.Up, Key.Enter);
+        Assert.Equal("Prize", m_Used[^1]);
+    }
+
+    // The last gift is taken, and beside it are only what costs and what explains.
+    [Theory]
+    [InlineData("costs='ad'", false)]
+    [InlineData("costs='page'", false)]
+    [InlineData("tells='true'", false)]
+    [InlineData("", true)]
+    public void AfterTheLastGiftEnterGoesOnOnlyToWhatIsFreeAndDoesSomething(string other, bool isUsed)
+    {
+        Listen(Open($"""<Button name="Gift" size="100" comesFirst="true"/><Button name="Other" size="100" y="-200" {other.Replace('\'', '"')}/>"""));
+        var gift = Named<Button>("Gift");
+        gift.Click += gift.Hide;
+        Seconds(1);
+        for (int press = 0; press < 4; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(2);
+        }
+        Assert.Equal(isUsed, m_Used.Contains("Other"));
+    }
+
     SceneObject Listen(SceneObject canvas)
     {
         foreach (var button in canvas.GetAllInChildren<Button>(includeHidden: true)) button.Click += () => m_Used.Add(button.Object.Name);

@@ -37,7 +37,8 @@ public static partial class Focus
     // Letters write, and left and right move the caret.
     static bool LeavesField(Vector2 way) => way.Y != 0 && !Controls.Struck(Key.W) && !Controls.Struck(Key.S);
 
-    // Who steers a fight by letters goes on with them before he has seen what came over it. To what takes something there or shows only a tip, arrows alone lead.
+    // Who steers a fight by letters goes on with them before he has seen what came over it. To what takes something there or shows only a
+    // tip, arrows alone lead.
     static bool KeyLeadsTo(Pressable control) => control is not (Button { Spends: true } or Button { Takes: true } or Button { Tells: true })
         || !Stick.IsOnField || s_Dialog is null || !Array.Exists(s_Letters, Controls.Struck);
 

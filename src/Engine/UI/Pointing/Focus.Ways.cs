@@ -124,7 +124,9 @@ public static partial class Focus
     {
         var first = Main() ?? FirstOf(Choices().Where(static control =>
             IsFree(control) && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect)));
-        return first is Button { Back: true } && First() != first ? null : first;
+        return first is Button { Back: true } && Choices().Any(static control => control is not (Button { Back: true } or Button { Tells: true }))
+            ? null
+            : first;
     }
 
     static bool IsFree(Pressable control) => control switch
@@ -151,17 +153,16 @@ public static partial class Focus
         bool isListed = control.Object.GetInParent<ScrollView>() is not null;
         return control switch
         {
-            _ when !Canvas.Reaches(control.Rect) => 10,
+            _ when !Canvas.Reaches(control.Rect) => 9,
             Button { ComesFirst: true } => -1,
             Button { Back: true } => 7,
-            Button { Tells: true } => 8,
-            Button { Loses: true } => 9,
-            Button { IsGrey: true } when isListed => 3,
+            Button { Loses: true } => 8,
+            Button { Tells: true } or Button { IsGrey: true } when isListed => 3,
             Button { Spends: true } when isListed => 2,
             Button { Costs.IsNone: false } when isListed => 1,
             _ when isListed => 0,
             Button { Spends: true } => 6,
-            Button { IsGrey: true } or Toggle { IsOther: true } => 5,
+            Button { Tells: true } or Button { IsGrey: true } or Toggle { IsOther: true } => 5,
             _ => 4,
         };
     }
@@ -188,8 +189,11 @@ public static partial class Focus
 
     static bool IsAhead(Pressable control, Pressable from, Vector2 way)
     {
-        float mostSlant = way.X == 0 || IsBeside(control, from, way) ? MostSlant : MostSlantToSide;
-        return LiesAhead(from.Rect.CanvasCenter, PlaceOf(control, from), way, mostSlant);
+        // What stands on a large picture lies in one direction only, or it would keep the arrows from what is behind the picture.
+        var place = PlaceOf(control, from);
+        bool isOnIt = from.Rect.CanvasArea.Contains(place);
+        float mostSlant = isOnIt ? 1 : way.X == 0 || IsBeside(control, from, way) ? MostSlant : MostSlantToSide;
+        return LiesAhead(from.Rect.CanvasCenter, place, way, mostSlant);
     }
 
     // An arrow to the side leads into another row only where none up or down leads there.
