@@ -8,7 +8,7 @@ public static partial class Focus
     const float SecondsToArrive = 0.3f, SecondsBetweenLooks = 0.3f, SecondsWithoutMark = 0.05f;
 
     // Where the player stood when his keys went into a popup, so that he does not begin a long list anew after it.
-    static readonly Stack<(Pressable Control, bool IsOwn)> s_Places = [];
+    static readonly Stack<Pressable> s_Places = [];
 
     static readonly Aim s_Aim = new();
 
@@ -111,11 +111,8 @@ public static partial class Focus
             Selected = null;
         while (Selected is null && s_Places.TryPop(out var place))
         {
-            s_Last = place.Control;
-            if (place.IsOwn) Selected = place.Control is Button { Main: true, IsGrey: true } ? null : place.Control;
-
-            // Of what was only suggested there, he goes on with the nearest.
-            else if (place.Control is { IsDestroyed: false, Object.Parent.Active: true }) return;
+            s_Last = place;
+            Selected = place is Button { Main: true, IsGrey: true } ? null : place;
         }
     }
 
@@ -264,7 +261,7 @@ public static partial class Focus
 
     static void Mark(Pressable next, bool isNewHere)
     {
-        if (IsShown && isNewHere && Selected is { } left) s_Places.Push((left, left != s_Suggested));
+        if (IsShown && isNewHere && Selected is { } left && left != s_Suggested) s_Places.Push(left);
         Selected = s_Last = next;
         next.MarkedAt = Clock.RealTime;
         s_Suggested = null;
