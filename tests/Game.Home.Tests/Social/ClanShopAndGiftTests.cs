@@ -83,17 +83,18 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
 
     [Theory]
     [InlineData("first", 1)]
+    [InlineData("first", 1, "merge_material_gloves")]
     [InlineData("second", 0)]
     [InlineData("a server that names no taker", 1)]
     [InlineData("a break before the reply", 1)]
     [InlineData("a break before the request", 1)]
-    public void AGiftComesToTheFirstWhoReachesForIt(string who, int expected)
+    public void AGiftComesToTheFirstWhoReachesForIt(string who, int expected, string piece = "Crossbow")
     {
         Begin();
         Found("Lanterns");
         int clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
         var giver = Newcomer(clan);
-        var gifts = new { player_uid = "x", name_code = "Crossbow", rarity = 2, level = 1, item_id = "spare", is_received_gift = 0 };
+        var gifts = new { player_uid = "x", name_code = piece, rarity = 2, level = 1, item_id = "spare", is_received_gift = 0 };
         Server.Hear(giver, "chat_to_clan_room", Json.Write(new { clan_id = clan, content = new { type = "gift", gifts } }), Clock.UtcNow);
         Press("btnChat");
         Seconds(1);

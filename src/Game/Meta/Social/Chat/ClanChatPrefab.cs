@@ -52,7 +52,7 @@ public sealed class ClanChatPrefab : Component
 
     void ShowGift(ChatMessageItemModel model)
     {
-        var gear = model is { type: ClanChatType.gift, Gift: { } gift } ? DBHelper.GetFakeEquipment(gift.name_code, gift.rarity, gift.level) : null;
+        var gear = model is { type: ClanChatType.gift, Gift: { } gift } ? ClanGifts.PieceOf(gift.name_code, gift.rarity, gift.level) : null;
         giftContainer.SetActive(gear is not null);
         if (gear is null) return;
 

@@ -21,6 +21,10 @@ public sealed class ClanGifts : Component
     /// <summary>Whether the server's answer is due.</summary>
     public static bool IsAsked(int messageID) => s_Due.Contains(messageID);
 
+    /// <summary>The piece that is given away, a merge material like any other; null for one that this game does not know.</summary>
+    public static EquipmentModel? PieceOf(string nameCode, int rarity, int level) =>
+        DBHelper.GetPlayerEquipmentFromDB(new DBPlayerEquipmentItem { e_name_code = nameCode, rarity = rarity, level = level }, getPerkStat: true);
+
     /// <summary>Asks the server for a gift. While the answer is due, asking again does nothing.</summary>
     public static void Ask(int messageID, string nameCode, int rarity, int level)
     {

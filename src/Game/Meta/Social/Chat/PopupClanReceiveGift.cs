@@ -70,7 +70,7 @@ public sealed class PopupClanReceiveGift : ClanPopup<PopupClanReceiveGift>
 
     void Bind(ItemSelectWrapper cell, ClanChatMessageReceiveGiftData gift)
     {
-        if (DBHelper.GetFakeEquipment(gift.name_code, gift.rarity, gift.level) is { } gear) cell.SetItem(gear);
+        if (ClanGifts.PieceOf(gift.name_code, gift.rarity, gift.level) is { } gear) cell.SetItem(gear);
         cell.SetStatus(m_Selected is null ? ItemFuseStatus.Default : m_Selected == gift ? ItemFuseStatus.OnCheck : ItemFuseStatus.OnLock);
         cell.ActionClick = _ => Choose(m_Selected == gift ? null : gift);
     }
