@@ -61,22 +61,23 @@ static class Arena
         if (!ArenaRivals.Fight(call, rival, isWin)) return Reply.Refuse(Refusal.NoRival);
 
         ArenaRecords.LetTownAttack(call);
-        Count(call, isWin ? points : -points);
-        ArenaRecords.Add(call, rival, points, isWin);
+        ArenaRecords.Add(call, rival, Math.Abs(Count(call, isWin ? points : -points)), isWin);
         return Reply.Ok();
     }
 
     /// <summary>Who reaches a total first stands before those who reach the same one later.</summary>
-    static void Count(Call call, long points)
+    /// <returns>By how much the total has changed, for nobody has less than nothing.</returns>
+    static long Count(Call call, long points)
     {
         var season = ArenaSeason.At(call.Now);
         int league = LeagueOf(call);
-        if (!Calendar.Enter(call.Records, ArenaSeason.Contest, season.Span)) return;
+        if (!Calendar.Enter(call.Records, ArenaSeason.Contest, season.Span)) return 0;
 
         var entry = call.Store.Entries.FindOrNew(season.Board(league), call.Account.Uid, call.Now);
-        long total = Math.Max(0, entry.Points + points);
-        if (entry.Tie == 0 || total != entry.Points) (entry.Points, entry.Tie, entry.Changed) = (total, call.Now.Ticks, call.Now);
+        long total = Math.Max(0, entry.Points + points), change = total - entry.Points;
+        if (entry.Tie == 0 || change != 0) (entry.Points, entry.Tie, entry.Changed) = (total, call.Now.Ticks, call.Now);
         call.Store.Entries.Save(entry);
+        return change;
     }
 
     static Reply Rank(Call call, ArenaSeason season)

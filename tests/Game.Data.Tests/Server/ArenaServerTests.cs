@@ -43,6 +43,7 @@ public sealed class ArenaServerTests : ServerTest
         Draw(bob);
         Assert.Equal(0, Fight(bob, "ann", isWin: false));
         Assert.Equal(0, Own(bob)?.total_point);
+        Assert.Equal(0, (int?)Data(History, bob)["list_attack"]!.AsArray().Single()!["point"]);
         Assert.True(int.Parse(Own(bob)!.ranking) > int.Parse(Own(ann)!.ranking));
     }
 

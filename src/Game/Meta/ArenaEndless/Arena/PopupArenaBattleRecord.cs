@@ -53,7 +53,7 @@ public sealed class ArenaRecordItem : Component
         m_Avatar.LoadAvatar(record.avatar);
         m_IconATK.SetActive(isAttack);
         m_IconDef.SetActive(!isAttack);
-        m_ScoreOBJ.SetActive(isAttack);
+        m_ScoreOBJ.SetActive(isAttack && record.point != 0);
         m_TxtScore.Text = isWin ? $"(+{record.point})" : $"(-{record.point})";
         m_TxtScore.Lettering = isWin ? "good" : "bad";
         m_ResultBattle.Term = isWin ? "Arena/win" : "Arena/lose";
