@@ -250,6 +250,16 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
+    public void WhoeverComesToAClanWithoutHavingAskedItIsNotLetIn()
+    {
+        Begin();
+        Join();
+        ClanManager.getInstance().UpdateDataClan();
+        PlayUntil(() => ClanManager.getInstance().m_JoinedClan > 0, 10);
+        Assert.Equal((false, false), (ClanManager.getInstance().IsLetIn, Toast.IsOpen));
+    }
+
+    [Fact]
     public void TheHomeTellsWithinHalfAMinuteThatALeaderHasLetThePlayerIn()
     {
         Begin();

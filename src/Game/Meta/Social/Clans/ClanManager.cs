@@ -155,9 +155,9 @@ public sealed class ClanManager : SingletonObject<ClanManager>
         }
 
         if (await Quiet.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(id, answered)) is not { data: { } detail }) return;
-        bool isNews = DBHelper.State.clan_data is not { is_joined_clan: > 0 };
+        bool isAnswer = asked.Contains(id) && DBHelper.State.clan_data is not { is_joined_clan: > 0 };
         await Take(detail);
-        if (isNews) TellOfAdmission(detail.clan);
+        if (isAnswer) TellOfAdmission(detail.clan);
     }
 
     static void ForgetAsked()
