@@ -164,7 +164,7 @@ public sealed class BlessingTests : ScreenTest
     }
 
     [Fact]
-    public void ABombOnOfferGoesSoonAfterTheLastMonsterInView()
+    public void ABombOnOfferGoesSoonAfterTheLastMonsterInViewAndWaitsForABoss()
     {
         var bomb = Scene.mainGameUI.m_BlessingBomb;
         Disarm();
@@ -173,6 +173,10 @@ public sealed class BlessingTests : ScreenTest
         Seconds(0.5f);
         Assert.True(bomb.IS_ACTIVE);
         Scene.UseBomb();
+        Scene.m_IsFightingBoss = true;
+        Seconds(4);
+        Assert.True(bomb.IS_ACTIVE);
+        Scene.m_IsFightingBoss = false;
         Seconds(4);
         Assert.False(bomb.IS_ACTIVE);
     }

@@ -9,13 +9,13 @@ public sealed class EmergencyBlessingButton : Component
 {
     const float RestSeconds = 15;
 
-    /// <summary>When the field is empty, a bomb is soon taken back.</summary>
+    /// <summary>After so long on an empty field a bomb is taken back.</summary>
     const float SecondsWithoutTarget = 3;
 
     [Child] Label m_Does = null!;
     [Child] Label m_TxtTimer = null!;
 
-    float m_CurrentTime, m_RestsUntil;
+    float m_CurrentTime, m_RestsUntil, m_EmptySeconds;
     int m_SecondsShown;
 
     public bool IS_ACTIVE => Object.ActiveSelf;
@@ -31,6 +31,7 @@ public sealed class EmergencyBlessingButton : Component
     {
         m_BlessingType = blessing;
         m_CurrentTime = lifeTime;
+        m_EmptySeconds = 0;
         if (blessing is BlessingType.Potion or BlessingType.Potion_Boss) ShowHealing();
         m_SecondsShown = -1;
         ShowTime();
@@ -46,8 +47,8 @@ public sealed class EmergencyBlessingButton : Component
         if (InGameManager.IS_PAUSE) return;
 
         m_CurrentTime -= Clock.Delta;
-        if (IsBomb && InGameManager.Battle?.HasBombTarget() == false) m_CurrentTime = MathF.Min(m_CurrentTime, SecondsWithoutTarget);
-        if (m_CurrentTime > 0)
+        m_EmptySeconds = IsBomb && InGameManager.Battle is { m_IsFightingBoss: false } battle && !battle.HasBombTarget() ? m_EmptySeconds + Clock.Delta : 0;
+        if (m_CurrentTime > 0 && m_EmptySeconds < SecondsWithoutTarget)
         {
             ShowTime();
             return;
