@@ -44,6 +44,16 @@ public sealed class ReviveTests : ScreenTest
         Assert.Equal((1, 100 - 32, 32), (Data.revive, Data.ruby, RunData.m_ReviveRuby));
     }
 
+    [Fact]
+    public void WhereNewPerksAreAskedForNoReviveIsPaid()
+    {
+        Die();
+        var asks = PopupPerkLevelUp.getInstance().Object.GetAllInChildren<Button>(includeHidden: true)
+            .Where(button => button.Object.Name is "btnFreeReroll" or "btnClaimRubyRight").Select(button => button.Rect.CanvasArea).ToList();
+        Assert.Equal(2, asks.Count(area => area.Size.X > 0));
+        Assert.DoesNotContain(asks, area => area.Overlaps(Part<Rect>(Ticket).CanvasArea) || area.Overlaps(Part<Rect>(Ruby).CanvasArea));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
