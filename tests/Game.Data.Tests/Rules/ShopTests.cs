@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Shop;
@@ -143,6 +144,18 @@ public sealed class ShopTests : GuestTest
         Pass(TimeSpan.FromDays(1));
         ShopUtils.CheckShopDaily();
         Assert.Equal(1, OfflineLogic.BuyShopDailyItem(row, ShopUtils.GetShopDailyStatus(row)).success);
+    }
+
+    [Fact]
+    public void TheTabBeginsWhereItsMarkCalls()
+    {
+        State.play_story_mode_count = 3;
+        Assert.Equal(ShopCategory.Chest, ShopUtils.FirstSection());
+        ShopUtils.GetRows(ShopCategory.Chest).ForEach(chest => DBHelper.SetChestTime(chest.name_code, MyTimeManager.Now));
+        ShopUtils.GetRows(ShopCategory.Gold).ForEach(pack => DBHelper.SetShopItemFree(pack.name_code, 1));
+        Assert.Equal(ShopCategory.Gold, ShopUtils.FirstSection());
+        ShopUtils.GetRows(ShopCategory.Gold).ForEach(pack => DBHelper.SetShopItemFree(pack.name_code, 9));
+        Assert.Equal(ShopCategory.Daily, ShopUtils.FirstSection());
     }
 
     [Fact]

@@ -10,7 +10,7 @@ static class ShopDoor
     public static HomeDoor Row => new(GameFeature.Shop, DoorPlace.Tab, "BtnShop")
     {
         Caption = "Home/menu_shop",
-        Open = () => OnClickShop(ShopCategory.Chest),
+        Open = () => OnClickShop(ShopUtils.FirstSection()),
         Upkeep = () => ShopUtils.CheckNewDay(),
         Badge = HomeDoor.When(ShopUtils.HasFreeOrAdsItem),
     };

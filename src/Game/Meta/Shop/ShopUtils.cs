@@ -87,6 +87,13 @@ public static partial class ShopUtils
     public static bool HasFreeOrAdsChest() => CanShowShopCategory(ShopCategory.Chest)
         && GetRows(ShopCategory.Chest).Concat(GetRows(ShopCategory.Gold)).Any(IsFreeToOpen);
 
+    /// <summary>Where the tab begins: at the chests, unless its mark calls for another section.</summary>
+    public static ShopCategory FirstSection()
+    {
+        if (!HasFreeOrAdsChest()) return HasFreeOrAdsDaily() ? ShopCategory.Daily : ShopCategory.Chest;
+        return GetRows(ShopCategory.Chest).Exists(IsFreeToOpen) ? ShopCategory.Chest : ShopCategory.Gold;
+    }
+
     /// <summary>Whether an ad or keys that the player holds can pay for it now.</summary>
     public static bool IsFreeToOpen(DBShopItem row) => GetChestStatus(row).ads_available || OpensByKey(row);
 
