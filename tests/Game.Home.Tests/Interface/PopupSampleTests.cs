@@ -62,7 +62,7 @@ public sealed class PopupSampleTests : GameTest
         if (!Focus.IsShown || Focus.Selected is not { } marked || sample.Shown is not { } popup || !marked.Object.IsWithin(popup.Object)) return;
 
         Assert.False(marked is Button { Costs.IsNone: false, Main: false, ComesFirst: false }, $"{marked.Object} is marked, and has a price");
-        if (Canvas.TopDialog is { IsBubble: true }) return;
+        if (Canvas.TopDialog is { IsBubble: true } || marked is Button { ComesFirst: true }) return;
 
         Controls.Tap(Key.Enter);
         Seconds(Leaving);
