@@ -194,6 +194,17 @@ public sealed class BlessingTests : ScreenTest
     }
 
     [Fact]
+    public void ThePauseShowsOnlyTheKeysOfWhatIsOnOfferBright()
+    {
+        EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Potion);
+        Scene.ShowSettings();
+        Assert.Equal((true, false), (IsBright("Blessing/gives_potion"), IsBright("Blessing/gives_bomb")));
+
+        static bool IsBright(string term) => PopupSettingInGame.instance!.Object.GetAllInChildren<Group>()
+            .Single(hint => hint.Object.GetInChildren<Label>()?.Term == term).Opacity == 1;
+    }
+
+    [Fact]
     public void AWonBattleTakesItsHelpsAwayAndOffersNoMore()
     {
         var hud = Scene.mainGameUI;

@@ -41,6 +41,10 @@ public sealed class MainGameUI : Component
     [Child] BloodBar m_BossBloodBar = null!;
     [Child] Label m_LbBossName = null!;
 
+    public bool OffersDoubleSpeed => m_X2SpeedButton.Object.ActiveSelf;
+
+    public bool OffersMagnet => m_BlessingBtn.Any(button => button.Object.ActiveSelf);
+
     public void ShowTime(float seconds) => m_LbTimer.Text = seconds.NumberToStringScientific();
 
     public void ShowKills(int kills) => m_KillCount.SetNumber(kills);

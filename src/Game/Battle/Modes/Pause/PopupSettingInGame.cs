@@ -11,6 +11,8 @@ namespace Gildrun.Battle.Modes;
 /// <summary>The pause screen: what the hero has, what he has found, how the game sounds, and the way out.</summary>
 public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
 {
+    const float Idle = 0.35f;
+
     [Child] HeldPerks m_HeldPerks = null!;
     [Child] SceneObject m_ItemLootsContainer = null!;
     [Child] Label m_NoLoot = null!;
@@ -22,9 +24,10 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     [Child] SceneObject m_BtnLogin = null!;
     [Child] SceneObject[] m_Links = [];
     [Child] Button m_BtnExitBattle = null!;
-    [Child] SceneObject m_MagnetHint = null!;
+    [Child] Group m_SpeedHint = null!;
+    [Child] Group m_MagnetHint = null!;
     [Child] SceneObject m_SwapHint = null!;
-    [Child] SceneObject[] m_EmergencyHints = [];
+    [Child] Group[] m_EmergencyHints = [];
 
     public static bool CanShowSetting() => !IsOpen;
 
@@ -41,9 +44,7 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
         int chests = RunData.Rules.ChestsAtEnd;
         m_Chests.SetActive(chests > 0);
         m_Chests.SetTerm("Ingame/chests_at_end", chests);
-        m_MagnetHint.SetActive(RunData.Rules.HasGems);
-        m_SwapHint.SetActive(RunData.IsEndless);
-        foreach (var hint in m_EmergencyHints) hint.SetActive(RunData.AllowsEmergencyBlessings);
+        ShowKeys();
         UpdateOntutorial(isOnTut: false);
         Sounds.PlaySoundPopupSetting();
         if (isInGame) InGameManager.PauseGame();
@@ -82,6 +83,22 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
         InGameManager.Battle?.SaveRun();
         MyUtils.CopyToClipboard(GamePlayerPrefs.GetCurMissionStats());
         Toast.Show(Texts.Of("Common/copied"));
+    }
+
+    // A key whose button is not on the HUD now does nothing, and is pale.
+    void ShowKeys()
+    {
+        m_MagnetHint.SetActive(RunData.Rules.HasGems);
+        m_SwapHint.SetActive(RunData.IsEndless);
+        foreach (var hint in m_EmergencyHints) hint.SetActive(RunData.AllowsEmergencyBlessings);
+        if (InGameManager.Battle?.mainGameUI is not { } hud) return;
+
+        bool[] offered =
+        [
+            hud.OffersDoubleSpeed, hud.OffersMagnet, hud.m_BlessingMagnet.IS_ACTIVE, hud.m_BlessingBomb.IS_ACTIVE, hud.m_BlessingPotion.IS_ACTIVE,
+        ];
+        foreach (var (hint, isOffered) in new[] { m_SpeedHint, m_MagnetHint }.Concat(m_EmergencyHints).Zip(offered))
+            hint.Opacity = isOffered ? 1 : Idle;
     }
 
     // The run goes on, unless other progress takes its place.
