@@ -130,7 +130,7 @@ public sealed class MergePageTests : HomeTest
 
         // The first piece is marked at once, and then what goes with it, wherever that lies.
         Tap(Key.PadUp);
-        PressFourTimes();
+        LayThreeInAndMerge();
         Assert.Equal(((int)UnCommon, true), (Gear.Single(piece => piece.e_name_code == Gloves).rarity, PopupFusionResult.IsOpen));
 
         Seconds(1);
@@ -142,15 +142,15 @@ public sealed class MergePageTests : HomeTest
         foreach (string stone in new[] { "OrbStone", Arrow, Arrow, Arrow }) Own(stone, Epic);
         PanelAlchemyFuse.Open();
         Seconds(1);
-        PressFourTimes();
+        LayThreeInAndMerge();
         PlayUntil(() => PopupFusionAlchemyResult.IsOpen);
 
-        static void PressFourTimes()
+        static void LayThreeInAndMerge()
         {
             for (int press = 0; press < 4; press++)
             {
                 Tap(Key.PadA);
-                Seconds(0.5f);
+                Seconds(press == 2 ? 1 : 0.5f);
             }
         }
     }
@@ -179,6 +179,21 @@ public sealed class MergePageTests : HomeTest
         Seconds(0.6f);
         Assert.Equal(Gear[0].uid, DBHelper.GetPlayerEquipment().gloves);
         Assert.Equal((true, 0), (PopupPowerDelicate.IsOpen, PopupPowerDelicate.instance?.Object.FindBelow("imgArrow")?.Rotation));
+    }
+
+    [Fact]
+    public void HammeredEnterLaysPiecesInButOnlyWhoHasSeenTheMergeMakesIt()
+    {
+        DBHelper.ReplaceItems(Enumerable.Range(0, 2).Select(_ => Piece(Gloves, Epic)));
+        PanelFuse.Open();
+        Seconds(1);
+        Tap(Key.Down);
+        Hammer(presses: 20, every: 0.3f);
+        Assert.Equal(2, Gear.Count);
+        Seconds(1);
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Single(Gear);
     }
 
     [Fact]
