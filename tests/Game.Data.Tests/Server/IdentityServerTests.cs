@@ -175,6 +175,22 @@ public sealed class IdentityServerTests : ServerTest
     }
 
     [Fact]
+    public void TheClanOfAGameThatGivesWayEndsWithItsLastMember()
+    {
+        string ann = Register("ann"), bob = Register("bob");
+        int clan = Found(ann, "Annas Home");
+        Found(bob, "Bobs Den");
+        var made = Make("Mira");
+        Data(SignIn, ann, Proof(made));
+        Now += TimeSpan.FromHours(5);
+        Data(SignIn, bob, Proof(made, choice: 1));
+        Assert.Empty(Data("/clan/search?clan_name=Annas&request_type=1", bob)["clan"]!.AsArray());
+        Now += TimeSpan.FromDays(2);
+        Assert.Equal(1, Code($"/clan/get-detail-clan?clanId={clan}", bob));
+        Found(Register("cid"), "Annas Home");
+    }
+
+    [Fact]
     public void AProofLapsesUnusedAndEndsWithSigningOutOrWithTheData()
     {
         string ann = Register("ann");
@@ -193,6 +209,9 @@ public sealed class IdentityServerTests : ServerTest
         Code("/v2/player/clear_player_data", ann, new { });
         Assert.Equal(2200, Enter("Mira", Password));
     }
+
+    int Found(string leader, string name) =>
+        (int)Data("/clan/admin-create-clan", leader, ClanFounding.Of(name, askFirst: 1))["clan"]!["id"]!;
 
     static object Proof(JsonNode made, int choice = 0) => new { f_user_id = "", ftoken = $"{made["ftoken"]}", update_type = choice };
 

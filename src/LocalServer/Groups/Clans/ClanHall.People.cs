@@ -50,6 +50,9 @@ sealed partial class ClanHall
     /// <summary>Some of those without a clan find this one, the first of them soon after it was founded.</summary>
     bool LetVisitorsIn(LiveClan clan)
     {
+        // It has just ended, and must not be stored again.
+        if (clan.Members.Count == 0) return false;
+
         var row = clan.Row;
 
         // A clock that ran ahead would keep them away until then.

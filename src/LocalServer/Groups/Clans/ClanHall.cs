@@ -62,7 +62,7 @@ sealed partial class ClanHall(Store store, DateTime now)
         NoteSize(clan);
     }
 
-    /// <summary>Lets somebody go. What he gave to the clan stays with it.</summary>
+    /// <summary>Lets somebody go. What he gave to the clan stays with it, and with the last one it ends.</summary>
     public void Leave(LiveClan clan, Fellow fellow, DateTime moment, bool isRemoved = false)
     {
         if (fellow.Person is { } person)
@@ -76,6 +76,11 @@ sealed partial class ClanHall(Store store, DateTime now)
         }
         Book.Remove(fellow.Row);
         clan.Members.Remove(fellow);
+        if (clan.Members.Count == 0)
+        {
+            Dissolve(clan);
+            return;
+        }
         Tell(clan.Id, fellow, isRemoved ? Removal : "clan_notice_leave", moment);
         NoteSize(clan);
     }
