@@ -119,9 +119,11 @@ static class IdentityPaths
     static Reply ShowProgress(Call call)
     {
         if (call.Store.Identities.ProvenBy(call.Body.Text("ftoken"), call.Now) is not { } identity) return Reply.Refuse(Refusal.WrongIdentity);
-        return call.Store.Accounts.Find(identity.Uid) is { } account
-            ? Reply.Ok(Players.ProgressOf(call.Store, account))
-            : Reply.Refuse(Refusal.UnknownIdentity);
+        if (call.Store.Accounts.Find(identity.Uid) is not { } account) return Reply.Refuse(Refusal.UnknownIdentity);
+
+        var progress = Players.ProgressOf(call.Store, account);
+        progress["clans"] = Bonds.CountClans(call, account);
+        return Reply.Ok(progress);
     }
 
     /// <summary>Signing out takes this device's proof away; others keep theirs.</summary>

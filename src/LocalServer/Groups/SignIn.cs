@@ -38,10 +38,11 @@ static class SignIn
         if (call.Store.Accounts.Find(identity.Uid) is not { } bound)
             return own is null ? Reply.Refuse(Refusal.NoPlayer) : Bind(call, identity, own);
         if (bound.Uid == own?.Uid || choice == Choice.TakeThatAccount) return Bind(call, identity, bound);
-        if (choice != Choice.KeepThisDevice) return Reply.Refuse(Refusal.OnAnotherDevice, Summary(bound, call.Store.ShelfOf(bound.Uid)));
+        if (choice != Choice.KeepThisDevice) return Reply.Refuse(Refusal.OnAnotherDevice, Summary(call, bound));
         if (own is null) return Reply.Refuse(Refusal.NoPlayer);
 
         // The device's rows carry its own player id, so the identity moves to them; the other player's devices are told to sign in again.
+        Bonds.TakeBack(call, own);
         Bonds.HandOn(call, bound, own);
         bound.IsReplaced = true;
         call.Store.Accounts.Save(bound);
@@ -65,6 +66,7 @@ static class SignIn
             call.Store.Accounts.BringBack(own);
             call.Store.Accounts.Save(own);
             call.Store.Accounts.SendOthersAway(own, call.Token);
+            Bonds.TakeBack(call, own);
         }
         return Reply.Ok(new JsonObject { ["player"] = own.ToPlayer() });
     }
@@ -123,9 +125,9 @@ static class SignIn
         call.Store.Accounts.Remove(guest);
     }
 
-    static JsonObject Summary(Account account, Shelf records)
+    static JsonObject Summary(Call call, Account account)
     {
-        var game = records.Get(SyncWrites.GameData);
+        var game = call.Store.ShelfOf(account.Uid).Get(SyncWrites.GameData);
         long level = Math.Max(1, game.Number("level"));
         return new JsonObject
         {
@@ -136,6 +138,7 @@ static class SignIn
             ["savatar"] = account.Avatar,
             ["sgold"] = game.Number("gold"),
             ["splayed_at"] = (game?["data"]).Number("played_at"),
+            ["clans"] = Bonds.CountClans(call, account),
         };
     }
 }

@@ -72,7 +72,7 @@ public sealed class IdentityServerTests : ServerTest
         Assert.Equal(123, Code(SignIn, second, new { f_user_id = $"{made["f_user_id"]}", ftoken = "forged", update_type = 2 }));
         var again = Data("/identity/enter", "", new { name = "Mira", password = Password });
         Assert.Equal(3, Code(SignIn, second, Proof(again)));
-        Assert.Equal("""{"slevel":12,"sexp":5,"sruby":340,"sname":"Guest","savatar":"fox","sgold":0,"splayed_at":0}""", Data(SignIn, second, Proof(again)).ToJsonString());
+        Assert.Equal("""{"slevel":12,"sexp":5,"sruby":340,"sname":"Guest","savatar":"fox","sgold":0,"splayed_at":0,"clans":0}""", Data(SignIn, second, Proof(again)).ToJsonString());
 
         string shared = $"{Data(SignIn, second, Proof(again, choice: 2))["token"]}";
         Assert.StartsWith("first|", shared);
@@ -191,6 +191,28 @@ public sealed class IdentityServerTests : ServerTest
     }
 
     [Fact]
+    public void AGameThatComesBackHasItsOwnClan()
+    {
+        string ann = Register("ann"), bob = Register("bob");
+        int home = Found(ann, "Annas Home"), den = Found(bob, "Bobs Den", askFirst: 0);
+        var made = Make("Mira");
+        Data(SignIn, ann, Proof(made));
+        Now += TimeSpan.FromHours(1);
+        Assert.Equal(2, (int?)Data(SignIn, bob, Proof(made))["clans"]);
+        Data(SignIn, bob, Proof(made, choice: 1));
+        Assert.Equal(2, (int?)Data("/identity/progress", ann, Proof(made))["clans"]);
+
+        // The one ended with its only member; the other goes on with those of the people who had found it.
+        Data(SignIn, ann, Proof(made, choice: 1));
+        Assert.Equal("ann", LeaderOf(home));
+        Assert.StartsWith("town", LeaderOf(den));
+        Data("/auth/go_alone", bob, Proof(made));
+        Assert.Equal(("ann", "bob"), (LeaderOf(home), LeaderOf(den)));
+
+        string LeaderOf(int clan) => $"{Data($"/clan/get-detail-clan?clanId={clan}", ann)["clanAdmin"]?["player_uid"]}";
+    }
+
+    [Fact]
     public void AProofLapsesUnusedAndEndsWithSigningOutOrWithTheData()
     {
         string ann = Register("ann");
@@ -210,8 +232,8 @@ public sealed class IdentityServerTests : ServerTest
         Assert.Equal(2200, Enter("Mira", Password));
     }
 
-    int Found(string leader, string name) =>
-        (int)Data("/clan/admin-create-clan", leader, ClanFounding.Of(name, askFirst: 1))["clan"]!["id"]!;
+    int Found(string leader, string name, int askFirst = 1) =>
+        (int)Data("/clan/admin-create-clan", leader, ClanFounding.Of(name, askFirst))["clan"]!["id"]!;
 
     static object Proof(JsonNode made, int choice = 0) => new { f_user_id = "", ftoken = $"{made["ftoken"]}", update_type = choice };
 

@@ -44,6 +44,9 @@ public sealed class FBLoginData
 
     /// <inheritdoc cref="DBUserProperty.played_at"/>
     public long splayed_at;
+
+    /// <inheritdoc cref="GearsData.clans"/>
+    public int clans;
 }
 
 /// <summary>The answer to a sign-in with a social identity.</summary>

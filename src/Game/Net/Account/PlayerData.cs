@@ -37,6 +37,9 @@ public sealed class GearsData
     public List<DBPlayerStamina>? player_staminas;
     public List<DBPlayerAlchemyStoneItem>? player_alchemy_stone_item;
     public List<DBPlayerPetItem>? player_pet_items;
+
+    /// <summary>How many clans this game and the asking device's have between them. Only a server that compares the two tells it.</summary>
+    public int clans;
 }
 
 /// <summary>The answer to downloading or wiping the player's data.</summary>

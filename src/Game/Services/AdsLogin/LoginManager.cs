@@ -242,6 +242,7 @@ public static class LoginManager
         sruby = theirs?.sruby ?? 0,
         gold = theirs?.sgold,
         played_at = theirs?.splayed_at ?? 0,
+        clans = theirs?.clans ?? 0,
         url_avatar = theirs?.savatar ?? "",
         name = theirs?.sname ?? "",
         reason = Texts.Of("Settings/link_conflict_desc"),

@@ -53,14 +53,7 @@ sealed partial class ClanHall(Store store, DateTime now)
     }
 
     /// <summary>Takes somebody in, who then asks nobody else any more.</summary>
-    public void Join(LiveClan clan, string uid, DateTime moment)
-    {
-        if (Recognise(Enter(clan.Id, uid, moment, ClanRole.Member)) is not { } fellow) return;
-
-        clan.Members.Add(fellow);
-        Tell(clan.Id, fellow, "clan_notice_join", moment);
-        NoteSize(clan);
-    }
+    public void Join(LiveClan clan, string uid, DateTime moment) => Welcome(clan, Enter(clan.Id, uid, moment, ClanRole.Member), moment);
 
     /// <summary>Lets somebody go. What he gave to the clan stays with it, and with the last one it ends.</summary>
     public void Leave(LiveClan clan, Fellow fellow, DateTime moment, bool isRemoved = false)
@@ -83,6 +76,25 @@ sealed partial class ClanHall(Store store, DateTime now)
         }
         Tell(clan.Id, fellow, isRemoved ? Removal : "clan_notice_leave", moment);
         NoteSize(clan);
+    }
+
+    /// <summary>Takes somebody in again. A clan that ended with him goes on, unless another has its name by now.</summary>
+    public void TakeBack(FormerPlace former)
+    {
+        var place = former.Place;
+        if (former.Ended is { } ended && !Book.IsNameTaken(ended.Name, ended.Id)) Book.Save(ended);
+        if (Book.MemberOf(place.Uid) is not null || Load(place.ClanId) is not { PlacesLeft: > 0 } clan) return;
+
+        // He leads it again if only one of the people has done so meanwhile.
+        if (place.Role != ClanRole.Leader || clan.Leader is { Person: null }) place.Role = ClanRole.Member;
+        else if (clan.Leader is { } deputy)
+        {
+            deputy.Row.Role = ClanRole.Member;
+            Book.Save(deputy.Row);
+        }
+        Book.RemoveRequestsBy(place.Uid);
+        Book.Save(place);
+        Welcome(clan, place, now);
     }
 
     public void SetRole(LiveClan clan, Fellow fellow, ClanRole role, DateTime moment)
@@ -122,6 +134,15 @@ sealed partial class ClanHall(Store store, DateTime now)
         Book.Save(fellow.Row);
         clan.Row.Medals += medals;
         Book.Save(clan.Row);
+    }
+
+    void Welcome(LiveClan clan, MemberRow place, DateTime moment)
+    {
+        if (Recognise(place) is not { } fellow) return;
+
+        clan.Members.Add(fellow);
+        Tell(clan.Id, fellow, "clan_notice_join", moment);
+        NoteSize(clan);
     }
 
     LiveClan? Load(int id)

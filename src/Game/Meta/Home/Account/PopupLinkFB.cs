@@ -21,6 +21,9 @@ public sealed class LinkFBInfo
     /// <inheritdoc cref="DBUserProperty.played_at"/>
     public long played_at;
 
+    /// <inheritdoc cref="GearsData.clans"/>
+    public int clans;
+
     /// <summary>All that it has, if both are one player's.</summary>
     public GearsData? holdings;
 
@@ -43,6 +46,7 @@ public sealed class LinkFBInfo
         sruby = game.ruby,
         gold = game.gold,
         played_at = game.data.played_at,
+        clans = theirs.clans,
         mustAnswer = true,
         url_avatar = theirs.player?.avatar ?? "",
         name = theirs.player?.username ?? "",
@@ -104,7 +108,12 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         // This one is in his hands, whenever he last played it. With as many lines, the buttons stand side by side.
         m_OwnRest.Text = Count(ownCount) + (played == "" ? "" : Texts.Of("Settings/played_here"));
         m_TheirRest.Text = Count(theirCount) + played;
-        m_Fate.Text = Texts.Of(isOnePlayers ? "Settings/other_is_deleted" : "Settings/other_leaves_friends");
+        m_Fate.Text = Texts.Of(isOnePlayers ? "Settings/other_is_deleted" : fbInfo.clans switch
+        {
+            0 => "Settings/other_leaves_friends",
+            1 => "Settings/other_leaves_clan",
+            _ => "Settings/other_quits_clan",
+        });
         m_Both.SetActive(fbInfo.canKeepBoth);
         BtnClose.SetActive(!fbInfo.mustAnswer);
         m_ImgUserAvatar.LoadAvatar(fbInfo.url_avatar);
