@@ -13,7 +13,7 @@ namespace Gildrun.Meta.Social;
 public sealed class PopupClanExpeditionNormalBattle()
     : ExpeditionBattlePopup<PopupClanExpeditionNormalBattle>(ClanBattleRewardType.NormalBattle, chestsShown: 3)
 {
-    static readonly Vector2 s_Room = new(3.2f, 2.4f);
+    static readonly Vector2 s_Room = new(3.2f, 2.1f);
 
     [Child] Label m_DifficultyText = null!;
     [Child] Label m_StageText = null!;
