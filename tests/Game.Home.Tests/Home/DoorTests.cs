@@ -122,6 +122,33 @@ public sealed class DoorTests : HomeTest
     }
 
     [Fact]
+    public void DoorsThatStayKeepTheirOrderAndANewOneComesWhereAnotherHasGone()
+    {
+        HashSet<GameFeature> running = [MonthlyCard, PiggyBank, GrowthFund];
+        foreach (var feature in running.Append(DailyReward).Append(BeginnerChallenge).ToList())
+        {
+            Build(feature);
+            Change(HomeDoors.Of(feature), door => door with { Runs = () => running.Contains(feature), TimeLeft = null, Badge = () => 1 });
+        }
+        GoHome();
+        running.Add(DailyReward);
+        Hub.CheckGameFeaturesStatus();
+        Seconds(1);
+        string[] seen = ["btnMonthlyCard", "btnPiggyBank", "btnGrowthFund", "btnDailyReward"];
+        Assert.Equal(seen, RightColumn().Intersect(seen));
+        GoHome();
+        Assert.Equal(seen, RightColumn().Intersect(seen));
+
+        running.Remove(PiggyBank);
+        running.Add(BeginnerChallenge);
+        GoHome();
+        Assert.Equal(["btnMonthlyCard", "btnBeginnerChallenge", "btnGrowthFund", "btnDailyReward"], RightColumn().Take(4));
+
+        static IEnumerable<string> RightColumn() => SceneObject.FindActive("m_RightColumn")!.Children
+            .Where(door => door.Active).OrderByDescending(door => door.Get<Rect>()!.CanvasCenter.Y).Select(door => door.Name);
+    }
+
+    [Fact]
     public void TheGiftOpensByItselfOnceAndThePrizesAfterEverySecondBattle()
     {
         Build(DailyReward);
