@@ -212,7 +212,7 @@ public sealed class AccountTests : SyncTest
             bool isOld = choice == LinkFBResult.OverrideServer;
             Assert.Equal((isOld, isOld ? further : small), (DBHelper.GetPlayerId() == old, Possessions()));
             Assert.Equal((Game.gold, Game.level), (OnServer().game_data?.gold, OnServer().game_data?.level));
-            Assert.Equal("Lanterns", Await(APIService.Awaited<CheckClanInfoResponse>(APIHelper.CheckClanInfo)).response?.data?.clan_name);
+            Assert.Equal("Lanterns", OwnClan());
         }
 
         static void Choose(LinkFBResult choice, bool deletesFurther)
@@ -225,7 +225,7 @@ public sealed class AccountTests : SyncTest
     }
 
     [Fact]
-    public void AGameThatComesBackToItsAccountHasItsOwnNameAndFace()
+    public void AGameThatComesBackToItsAccountHasItsOwnNameFaceAndClan()
     {
         LetAFriendTakeTheAccount();
         Assert.Equal(("Berta", ""), Own());
@@ -243,6 +243,7 @@ public sealed class AccountTests : SyncTest
         {
             var (here, there) = (DBHelper.GetPlayer(), OnServer().player);
             Assert.Equal((here?.username, here?.avatar), (there?.username, there?.avatar));
+            Assert.Equal($"{here?.username}s Den", OwnClan());
             return (here?.username, here?.avatar);
         }
     }
@@ -279,7 +280,7 @@ public sealed class AccountTests : SyncTest
         void AssertAlone()
         {
             Assert.Equal(("Anton", gold, false, ""), (DBHelper.GetPlayer()?.username, Game.gold, AccountEntry.IsSignedIn, Game.data.login_provider));
-            Assert.Equal(("Anton", gold), (OnServer().player?.username, OnServer().game_data?.gold));
+            Assert.Equal(("Anton", gold, "Antons Den"), (OnServer().player?.username, OnServer().game_data?.gold, OwnClan()));
         }
     }
 
@@ -678,7 +679,7 @@ public sealed class AccountTests : SyncTest
         Assert.True(Await(signIn, 60).Success);
         Drain();
 
-        static void BeCalled(string name, int level)
+        void BeCalled(string name, int level)
         {
             var player = DBHelper.GetPlayer()!;
             player.username = name;
@@ -686,14 +687,19 @@ public sealed class AccountTests : SyncTest
             Game.level = level;
             SetGold(level);
             Drain();
+            string clan = Json.Write(new { clan_name = $"{name}s Den", request_type = 1, request_level = 0, create_fee = 0, clan_avatar_namecode = "clan_icon_owl" });
+            Assert.True(Await(APIService.Awaited<BaseClanResponse>(done => APIHelper.CreateNewClan(clan, done))).Item1);
         }
     }
+
+    string? OwnClan() => Await(APIService.Awaited<CheckClanInfoResponse>(APIHelper.CheckClanInfo)).response?.data?.clan_name;
 
     void KeepOwn(string own, string other)
     {
         PlayUntil(() => PopupLinkFB.IsOpen);
         var question = PopupLinkFB.getInstance();
         Assert.Equal((own, other), (NameOn("m_OwnName"), NameOn("m_TheirName")));
+        Assert.Contains("leaves its clan", question.Object.FindBelow("m_Fate")?.Get<Label>()?.Text);
         question.OnClickOverrideServer();
         PopupGiveUp.instance?.OnClickLeft();
 

@@ -88,13 +88,13 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
     [InlineData("a server that names no taker", 1)]
     [InlineData("a break before the reply", 1)]
     [InlineData("a break before the request", 1)]
-    public void AGiftComesToTheFirstWhoReachesForIt(string who, int expected, string piece = "Crossbow")
+    public void AGiftComesToTheFirstWhoReachesForIt(string who, int expected, string piece = "SwordOfLight")
     {
         Begin();
         Found("Lanterns");
         int clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
         var giver = Newcomer(clan);
-        var gifts = new { player_uid = "x", name_code = piece, rarity = 2, level = 1, item_id = "spare", is_received_gift = 0 };
+        var gifts = new { player_uid = "x", name_code = piece, rarity = 2, level = 23, item_id = "spare", is_received_gift = 0 };
         Server.Hear(giver, "chat_to_clan_room", Json.Write(new { clan_id = clan, content = new { type = "gift", gifts } }), Clock.UtcNow);
         Press("btnChat");
         Seconds(1);
@@ -135,6 +135,7 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
         }
         SeeAllThrough();
         Assert.Equal((expected, 0), (Gear() - gear, Clan.asked_gifts.Count));
+        Assert.Equal(expected, DBHelper.GetList<DBPlayerEquipmentItem>().Count(row => (row.e_name_code, row.rarity, row.level) == (piece, 2, 23)));
     }
 
     [Fact]
