@@ -89,6 +89,17 @@ public sealed class PopupTests : GuestTest
     }
 
     [Fact]
+    public void ByKeysTheQuestionBeforeTheGameClosesIsAnsweredByStaying()
+    {
+        Controls.Tap(Key.Down);
+        PopupMessage.ShowQuitGame();
+        Seconds(1);
+        Controls.Tap(Key.Enter);
+        Seconds(1);
+        Assert.False(PopupMessage.IsOpen);
+    }
+
+    [Fact]
     public void TheBattleResumesOnlyWhenTheLastPopupThatHoldsItHasClosed()
     {
         InGameManager.PauseGame();

@@ -119,12 +119,12 @@ public static partial class Focus
     static Pressable? First() => Main() ?? FirstOf(Choices());
 
     // Nobody finds himself without an arrow of his own on what takes something, leads away or shows only a tip, nor closes an offer by an
-    // Enter that was meant for a gift before it.
+    // Enter that was meant for a gift before it. Where the only other answer loses something, the way back is what he is to find.
     static Pressable? FirstFree()
     {
         var first = Main() ?? FirstOf(Choices().Where(static control =>
             IsFree(control) && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect)));
-        return first is Button { Back: true } && Choices().Any(static control => control is not (Button { Back: true } or Button { Tells: true }))
+        return first is Button { Back: true } && Choices().Any(static control => control is not (Button { Back: true } or Button { Tells: true } or Button { Loses: true }))
             ? null
             : first;
     }
