@@ -345,17 +345,18 @@ public class AimTests : CanvasTest
     }
 
     [Theory]
-    [InlineData(Key.W, false)]
-    [InlineData(Key.S, false)]
-    [InlineData(Key.Down, true)]
-    public void OnlyAnArrowLeadsToThePriceInAnOfferOverAFight(Key key, bool leads)
+    [InlineData(Key.W, 1, false)]
+    [InlineData(Key.S, 1, false)]
+    [InlineData(Key.S, 6, true)]
+    [InlineData(Key.Down, 1, true)]
+    public void WhoHasJustSteeredByLettersComesByAnArrowAloneToThePriceOfAnOffer(Key key, float seconds, bool leads)
     {
         Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
         Listen(Open("""
             <Image anchor="View" blocks="true"/>
             <Button name="Buy" size="100" spends="true" costs="ruby 20"/><Button name="Close" size="80" x="250" y="500" back="true"/>
             """, """role="Dialog" """));
-        Seconds(1);
+        Seconds(seconds);
         Tap(key, Key.Enter);
         Assert.Equal(leads ? ["Buy"] : [], m_Used);
     }

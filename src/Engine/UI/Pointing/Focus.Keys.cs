@@ -38,9 +38,10 @@ public static partial class Focus
     static bool LeavesField(Vector2 way) => way.Y != 0 && !Controls.Struck(Key.W) && !Controls.Struck(Key.S);
 
     // Who steers a fight by letters goes on with them before he has seen what came over it. To what takes something there or shows only a
-    // tip, arrows alone lead.
+    // tip, arrows alone lead, unless he has looked for long at an offer that has nothing else.
     static bool KeyLeadsTo(Pressable control) => control is not (Button { Spends: true } or Button { Takes: true } or Button { Tells: true })
-        || !Stick.IsOnField || s_Dialog is null || !Array.Exists(s_Letters, Controls.Struck);
+        || !Stick.IsOnField || s_Dialog is null || !Array.Exists(s_Letters, Controls.Struck)
+        || (!IsShown && Clock.RealTime >= s_DialogCame + MostSecondsToNotice);
 
     static Vector2 Way()
     {

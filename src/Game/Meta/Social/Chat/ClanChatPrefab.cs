@@ -1,5 +1,4 @@
 using Gildrun.Core;
-using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.UI;
 

@@ -1,4 +1,3 @@
-using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Net;
 
